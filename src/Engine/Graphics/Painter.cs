@@ -1,0 +1,24 @@
+namespace Yorunami.Engine;
+
+/// <summary>Takes the frame's triangles in drawing order. No texture means plain white.</summary>
+public abstract class Painter
+{
+    /// <summary>Window pixels for one screen unit.</summary>
+    public abstract float PixelScale { get; }
+
+    /// <summary>The material of all that follows; none is texture times colour.</summary>
+    public abstract Material? Material { get; set; }
+
+    /// <summary>Set while drawing what covers everything behind it: blending is the costly part without a display card.</summary>
+    public abstract bool Opaque { get; set; }
+
+    /// <summary>Four vertices a quad: lower left, upper left, upper right, lower right.</summary>
+    public abstract void Quads(Texture? texture, ReadOnlySpan<Vertex> vertices);
+
+    public abstract void Triangles(Texture? texture, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices);
+
+    /// <summary>Limits drawing to a screen rectangle, within the limits already pushed.</summary>
+    public abstract void PushClip(Rect screenRect);
+
+    public abstract void PopClip();
+}
