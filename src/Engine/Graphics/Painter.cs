@@ -12,6 +12,8 @@ public abstract class Painter
     /// <summary>Set while drawing what covers everything behind it: blending is the costly part without a display card.</summary>
     public abstract bool Opaque { get; set; }
 
+    internal GlyphCache Glyphs { get; } = new();
+
     /// <summary>Four vertices a quad: lower left, upper left, upper right, lower right.</summary>
     public abstract void Quads(Texture? texture, ReadOnlySpan<Vertex> vertices);
 

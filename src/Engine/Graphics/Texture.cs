@@ -9,5 +9,22 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     public int Width => width;
     public int Height => height;
 
+    /// <summary>Tiles the picture where texture places go beyond 0 to 1.</summary>
+    public bool Repeat { get; set; }
+
+    /// <summary>Keeps smaller copies, for a picture that is seen much smaller or at a slant.</summary>
+    public bool Mipmaps { get; set; }
+
+    /// <summary>The rows that have changed since a painter last took them.</summary>
+    internal (int From, int To) ChangedRows { get; set; }
+
     public byte[] ReadPixels() => readPixels();
+
+    /// <summary>For a texture that keeps its pixels: hands them out for writing into some rows.</summary>
+    internal byte[] ChangeRows(int first, int count)
+    {
+        var (from, to) = ChangedRows;
+        ChangedRows = from == to ? (first, first + count) : (Math.Min(from, first), Math.Max(to, first + count));
+        return readPixels();
+    }
 }

@@ -1,0 +1,41 @@
+using SkiaSharp;
+
+namespace Yorunami.Engine;
+
+/// <summary>Between picture files and textures.</summary>
+public static class Pictures
+{
+    private const int LongestSide = 8192;
+
+    /// <summary>A texture from PNG, JPEG or WebP bytes, or none if they are no picture. Only the header is read now.</summary>
+    public static Texture? Decode(byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec?.Info is not { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide } info) return null;
+        return new Texture(info.Width, info.Height, () => DecodePixels(file, Format(info.Width, info.Height)));
+    }
+
+    public static byte[] EncodePng(this Texture texture) => Encode(texture, SKEncodedImageFormat.Png, 100);
+
+    public static byte[] EncodeJpeg(this Texture texture, int quality = 75) => Encode(texture, SKEncodedImageFormat.Jpeg, quality);
+
+    internal static SKImageInfo Format(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+
+    /// <summary>A file that breaks off gives the rows that it has.</summary>
+    private static byte[] DecodePixels(byte[] file, SKImageInfo format)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        var pixels = new byte[format.BytesSize];
+        codec.GetPixels(format, pixels);
+        return pixels;
+    }
+
+    private static byte[] Encode(Texture texture, SKEncodedImageFormat format, int quality)
+    {
+        using var image = SKImage.FromPixelCopy(Format(texture.Width, texture.Height), texture.ReadPixels());
+        using var data = image.Encode(format, quality);
+        return data.ToArray();
+    }
+}

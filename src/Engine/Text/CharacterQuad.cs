@@ -1,0 +1,4 @@
+namespace Yorunami.Engine;
+
+/// <summary>The place and fill of one character: as wide as its advance, as high as its size. Its glyph follows the box.</summary>
+public record struct CharacterQuad(Rect Box, Color Top, Color Foot);

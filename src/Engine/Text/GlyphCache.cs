@@ -1,0 +1,86 @@
+using SkiaSharp;
+
+namespace Yorunami.Engine;
+
+/// <summary>White pictures of glyphs, drawn when first needed and shelved on texture pages.</summary>
+internal sealed class GlyphCache
+{
+    private const int PageSize = 1024, MostPages = 6;
+
+    private readonly Dictionary<GlyphLook, GlyphPicture> pictures = [];
+    private readonly List<Texture> pages = [];
+    private int shelfX, shelfY, shelfHeight;
+
+    public GlyphPicture PictureOf(in GlyphLook look)
+    {
+        if (!pictures.TryGetValue(look, out var picture)) pictures[look] = picture = Rasterise(look);
+        return picture;
+    }
+
+    /// <summary>Between frames: starts afresh once the cache has grown large. What is still shown comes back by itself.</summary>
+    public void Trim()
+    {
+        if (pages.Count > MostPages) Clear();
+    }
+
+    public void Clear()
+    {
+        foreach (var page in pages) page.Release();
+        pages.Clear();
+        pictures.Clear();
+    }
+
+    private unsafe GlyphPicture Rasterise(in GlyphLook look)
+    {
+        using var font = Font.Sized(look.Glyph.Face, look.Size);
+        font.SkewX = -look.Slant;
+        font.MeasureText([look.Glyph.Id], out var ink);
+        if (ink.IsEmpty) return default;
+        // One clear pixel all round keeps neighbours on the page from bleeding in.
+        var margin = look.Stroke / 2 + 1;
+        var bounds = SKRectI.Ceiling(SKRect.Inflate(ink, margin, margin), outwards: true);
+        if (bounds.Width > PageSize || bounds.Height > PageSize) return default;
+
+        var (page, x, y) = Shelve(bounds.Width, bounds.Height);
+        fixed (byte* pixels = &page.ChangeRows(y, bounds.Height)[(y * PageSize + x) * 4])
+        {
+            using var surface = SKSurface.Create(Pictures.Format(bounds.Width, bounds.Height), (nint)pixels, PageSize * 4);
+            Paint(surface.Canvas, font, look, new SKPoint(look.Shift - bounds.Left, -bounds.Top));
+        }
+        var uv = Rect.Between(new Vector2(x, y) / PageSize, new Vector2(x + bounds.Width, y + bounds.Height) / PageSize);
+        return new GlyphPicture(page, uv, new Rect(bounds.Left, -bounds.Bottom, bounds.Width, bounds.Height));
+    }
+
+    private static void Paint(SKCanvas canvas, SKFont font, in GlyphLook look, SKPoint origin)
+    {
+        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+        canvas.Translate(origin);
+        // Outlines, unlike Skia's own glyph masks, aren't tuned to one text colour; emoji have none.
+        using var outline = font.GetGlyphPath(look.Glyph.Id);
+        if (outline is { IsEmpty: false })
+        {
+            canvas.DrawPath(outline, paint);
+            (paint.Style, paint.StrokeWidth) = (SKPaintStyle.Stroke, look.Stroke);
+            if (look.Stroke > 0) canvas.DrawPath(outline, paint);
+            return;
+        }
+        using var builder = new SKTextBlobBuilder();
+        builder.AddRun([look.Glyph.Id], font);
+        using var blob = builder.Build();
+        canvas.DrawText(blob, 0, 0, paint);
+    }
+
+    private (Texture Page, int X, int Y) Shelve(int width, int height)
+    {
+        if (shelfX + width > PageSize) (shelfX, shelfY, shelfHeight) = (0, shelfY + shelfHeight, 0);
+        if (pages.Count == 0 || shelfY + height > PageSize)
+        {
+            var pixels = new byte[PageSize * PageSize * 4];
+            pages.Add(new Texture(PageSize, PageSize, () => pixels) { Name = "Glyphs" });
+            (shelfX, shelfY, shelfHeight) = (0, 0, 0);
+        }
+        shelfX += width;
+        shelfHeight = Math.Max(shelfHeight, height);
+        return (pages[^1], shelfX - width, shelfY);
+    }
+}

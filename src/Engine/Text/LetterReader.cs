@@ -1,0 +1,81 @@
+using System.Globalization;
+using System.Text;
+
+namespace Yorunami.Engine;
+
+/// <summary>Turns a text into one letter for each of its characters, following its colour, size and quad tags.</summary>
+internal sealed class LetterReader
+{
+    private const float LargestSize = 500;
+
+    private readonly Stack<Color> colors = [];
+    private readonly Stack<float> sizes = [];
+    private TextStyle style = TextStyle.Default;
+
+    private float Size => sizes.TryPeek(out var size) ? size : style.Size;
+    private Color? Tint => colors.TryPeek(out var color) ? color : null;
+
+    public void Read(ReadOnlySpan<char> text, TextStyle textStyle, List<Letter> letters)
+    {
+        style = textStyle;
+        colors.Clear();
+        sizes.Clear();
+        letters.Clear();
+        while (!text.IsEmpty)
+        {
+            if (!TryReadTag(text, out var letter, out var length)) letter = ReadCharacter(text, out length);
+            letters.Add(letter);
+            for (var i = 1; i < length; i++) letters.Add(default);
+            text = text[length..];
+        }
+    }
+
+    private Letter ReadCharacter(ReadOnlySpan<char> text, out int length)
+    {
+        Rune.DecodeFromUtf16(text, out var rune, out length);
+        if (rune.Value == '\n') return new Letter('\n', null, Size, 0, Tint);
+        if (rune.Value == '\t') rune = new Rune(' ');
+        if (HasNoShape(rune)) return default;
+        var glyph = Font.Of(style.Bold).GlyphOf(rune.Value);
+        return new Letter(rune.Value, Rune.IsWhiteSpace(rune) ? null : glyph, Size, glyph.Advance * Size, Tint);
+    }
+
+    private static bool HasNoShape(Rune rune) =>
+        Rune.GetUnicodeCategory(rune) is UnicodeCategory.Control or UnicodeCategory.Format
+        || rune.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF); // Variation selectors.
+
+    private bool TryReadTag(ReadOnlySpan<char> text, out Letter letter, out int length)
+    {
+        letter = default;
+        length = style.Markup && text[0] == '<' ? text.IndexOf('>') + 1 : 0;
+        if (length == 0) return false;
+        var tag = text[1..(length - 1)];
+        if (!tag.StartsWith("quad ")) return TryFollow(tag);
+        var size = NumberAfter(tag, " size=") ?? Size;
+        letter = new Letter(Letter.Room, null, size, size * (NumberAfter(tag, " width=") ?? 1), Tint);
+        return true;
+    }
+
+    private bool TryFollow(ReadOnlySpan<char> tag)
+    {
+        if (tag is "/color") return colors.TryPop(out _);
+        if (tag is "/size") return sizes.TryPop(out _);
+        if (tag.StartsWith("color=") && Color.TryParse(Unquoted(tag["color=".Length..]), out var color)) colors.Push(color);
+        else if (tag.StartsWith("size=") && NumberAfter(tag, "size=") is { } size) sizes.Push(size);
+        else return false;
+        return true;
+    }
+
+    private static float? NumberAfter(ReadOnlySpan<char> tag, string name)
+    {
+        var at = tag.IndexOf(name);
+        if (at < 0) return null;
+        var value = tag[(at + name.Length)..];
+        if (value.IndexOfAny(' ', '/') is >= 0 and var end) value = value[..end];
+        return float.TryParse(Unquoted(value), CultureInfo.InvariantCulture, out var number) && number is > 0 and <= LargestSize
+            ? number
+            : null;
+    }
+
+    private static ReadOnlySpan<char> Unquoted(ReadOnlySpan<char> value) => value.Trim("\"' ");
+}

@@ -1,0 +1,9 @@
+namespace Yorunami.Engine;
+
+/// <summary>Where a text sits in its box.</summary>
+public enum TextAlignment
+{
+    UpperLeft, UpperCentre, UpperRight,
+    Left, Centre, Right,
+    LowerLeft, LowerCentre, LowerRight,
+}

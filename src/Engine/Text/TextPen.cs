@@ -1,0 +1,88 @@
+namespace Yorunami.Engine;
+
+/// <summary>Draws one arranged text in layers: shadow, outer rim, rim, fill.</summary>
+internal readonly struct TextPen
+{
+    /// <summary>The share of a character's height at its top and foot in which a gradient doesn't change.</summary>
+    private const float GradientMargin = 0.09f;
+
+    private readonly TextLayout layout;
+    private readonly Painter painter;
+    private readonly Matrix3x2 toScreen;
+    private readonly Color tint;
+    private readonly float pixelsPerUnit;
+    private readonly bool standsOnPixels;
+
+    public TextPen(TextLayout layout, Painter painter, Matrix3x2 toScreen, Color tint)
+    {
+        (this.layout, this.painter, this.toScreen, this.tint) = (layout, painter, toScreen, tint);
+        // Few sizes are rasterised, or a text that grows in a tween would fill the cache.
+        var zoom = new Vector2(toScreen.M21, toScreen.M22).Length();
+        var rasterZoom = zoom switch { < 0.6f => 0.5f, < 1.2f => 1, _ => 2 };
+        pixelsPerUnit = painter.PixelScale * rasterZoom;
+        standsOnPixels = Math.Abs(toScreen.M11 - rasterZoom) + Math.Abs(toScreen.M22 - rasterZoom) + Math.Abs(toScreen.M12) < 0.001f;
+    }
+
+    public void Draw()
+    {
+        var style = layout.Style;
+        var outermost = style.OuterRim > 0 ? style.OuterRimColor : style.RimColor;
+        if (style.Shadow != 0) DrawLayer(Math.Max(style.Rim, style.OuterRim), outermost, style.Shadow);
+        if (style.OuterRim > 0) DrawLayer(style.OuterRim, style.OuterRimColor, 0);
+        if (style.Rim > 0) DrawLayer(style.Rim, style.RimColor, 0);
+        DrawLayer(0, null, 0);
+    }
+
+    private void DrawLayer(float stroke, Color? ink, float drop)
+    {
+        var quads = layout.Quads;
+        var letters = layout.Letters;
+        for (var i = 0; i < quads.Length; i++)
+        {
+            var quad = quads[i];
+            if (letters[i].Glyph is null || quad.Box.Height <= 0 || quad.Top.A + quad.Foot.A <= 0) continue;
+            if (ink is { } color) quad.Top = quad.Foot = color.WithAlpha(color.A * quad.Top.A);
+            quad.Box = quad.Box with { Y = quad.Box.Y - drop };
+            DrawLetter(letters[i], quad, stroke);
+        }
+    }
+
+    private void DrawLetter(in Letter letter, in CharacterQuad quad, float stroke)
+    {
+        var (box, size) = (quad.Box, letter.Size * layout.Scale);
+        var origin = Vector2.Transform(new Vector2(box.X, box.Y + TextLayout.Baseline * box.Height), toScreen);
+        var shift = standsOnPixels ? SnapToPixel(ref origin) : 0;
+        var picture = painter.Glyphs.PictureOf(
+            new GlyphLook(letter.Glyph!, size * pixelsPerUnit, stroke * pixelsPerUnit, layout.Style.Slant, shift));
+        if (picture.Texture is null) return;
+
+        var stretch = new Vector2(letter.Advance > 0 ? box.Width / (letter.Advance * layout.Scale) : 1, box.Height / size);
+        var right = new Vector2(toScreen.M11, toScreen.M12) * (stretch.X / pixelsPerUnit);
+        var up = new Vector2(toScreen.M21, toScreen.M22) * (stretch.Y / pixelsPerUnit);
+        var (min, max, uv) = (picture.Bounds.Min, picture.Bounds.Max, picture.Uv);
+        var (foot, top) = (FillAt(quad, min.Y / (size * pixelsPerUnit)), FillAt(quad, max.Y / (size * pixelsPerUnit)));
+        painter.Quads(picture.Texture,
+        [
+            new Vertex(origin + right * min.X + up * min.Y, new Vector2(uv.X, uv.Max.Y), foot),
+            new Vertex(origin + right * min.X + up * max.Y, uv.Min, top),
+            new Vertex(origin + right * max.X + up * max.Y, new Vector2(uv.Max.X, uv.Y), top),
+            new Vertex(origin + right * max.X + up * min.Y, uv.Max, foot),
+        ]);
+    }
+
+    /// <summary>Moves a point onto a window pixel, which keeps glyphs sharp, and returns what was lost to the right in thirds.</summary>
+    private float SnapToPixel(ref Vector2 point)
+    {
+        var pixel = point * painter.PixelScale;
+        var thirds = MathF.Floor(pixel.X * 3 + 0.5f);
+        var whole = MathF.Floor(thirds / 3);
+        point = new Vector2(whole, MathF.Floor(pixel.Y + 0.49f)) / painter.PixelScale;
+        return (thirds - whole * 3) / 3;
+    }
+
+    private uint FillAt(in CharacterQuad quad, float aboveBaseline)
+    {
+        var share = (aboveBaseline + TextLayout.Baseline - GradientMargin) / (1 - 2 * GradientMargin);
+        return (Color.Lerp(quad.Foot, quad.Top, Math.Clamp(share, 0, 1)) * tint).Packed();
+    }
+}
