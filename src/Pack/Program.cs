@@ -1,1 +1,16 @@
-return 0;
+using Yorunami.Pack;
+
+if (args is not [var contentFolder, var outputFolder])
+{
+    Console.Error.WriteLine("usage: Pack CONTENT-FOLDER OUTPUT-FOLDER");
+    return 2;
+}
+
+PackStep[] steps =
+[
+    new ArtStep(),
+    new TemplateStep(),
+    new PlainFileStep(),
+];
+
+return new Packer(new ContentTree(contentFolder), PackCache.OfUser(), Console.Out).Run(steps, outputFolder) ? 0 : 1;

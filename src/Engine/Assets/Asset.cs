@@ -5,12 +5,15 @@ public abstract class Asset : EngineObject
 {
     public string Name { get; set; } = "";
 
+    public event Action? Released;
+
     /// <summary>Gives the asset back: it frees what it holds and reads as none.</summary>
     public void Release()
     {
         if (IsGone) return;
         IsGone = true;
         OnReleased();
+        Released?.Invoke();
     }
 
     protected virtual void OnReleased() { }

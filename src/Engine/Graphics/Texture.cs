@@ -4,8 +4,10 @@ namespace Yorunami.Engine;
 /// Premultiplied RGBA pixels, top row first. They are asked for only when the texture is first drawn,
 /// so a headless host never decodes them.
 /// </summary>
-public sealed class Texture(int width, int height, Func<byte[]> readPixels) : Asset
+public sealed class Texture(int width, int height, Func<byte[]> readPixels) : Asset, IAssetKind<Texture>
 {
+    public static string Extension => ".png";
+
     public int Width => width;
     public int Height => height;
 
@@ -17,6 +19,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
 
     /// <summary>The rows that have changed since a painter last took them.</summary>
     internal (int From, int To) ChangedRows { get; set; }
+
+    public static Texture Read(AssetSource source) => Pictures.Decode(source.Bytes) ?? throw new InvalidDataException("no picture");
 
     public byte[] ReadPixels() => readPixels();
 

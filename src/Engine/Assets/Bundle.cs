@@ -1,0 +1,142 @@
+using System.IO.Compression;
+using System.IO.Hashing;
+
+namespace Yorunami.Engine;
+
+/// <summary>
+/// One file of assets: a zip archive whose entries are named after the asset and its kind, as in "tap.ogg".
+/// Names ignore letter case. An entry "name@2x" takes the place of "name" at a pixel scale of 2.
+/// </summary>
+public sealed class Bundle : EngineObject
+{
+    public const string DoubleScaleMark = "@2x";
+
+    private readonly ZipArchive archive;
+    private readonly Resources resources;
+    private readonly Dictionary<string, ZipArchiveEntry> entries = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<ZipArchiveEntry, WeakReference<Asset>> taken = [];
+
+    private Bundle(string name, ZipArchive archive, Resources resources)
+    {
+        Name = name;
+        this.archive = archive;
+        this.resources = resources;
+        foreach (var entry in archive.Entries) entries.TryAdd(entry.FullName, entry);
+    }
+
+    public string Name { get; }
+
+    /// <summary>The names of all entries, with their extensions, in the bundle's order.</summary>
+    public IEnumerable<string> Entries => archive.Entries.Select(entry => entry.FullName);
+
+    /// <summary>Opens a bundle file. One that is missing or unreadable gives none and a log line.</summary>
+    public static Bundle? Open(string file)
+    {
+        FileStream? stream = null;
+        try
+        {
+            stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+            var bundle = new Bundle(Path.GetFileNameWithoutExtension(file), new ZipArchive(stream), Resources.Current);
+            bundle.resources.OpenBundles.Add(bundle);
+            return bundle;
+        }
+        catch (Exception error) when (IsUnreadable(error))
+        {
+            stream?.Dispose();
+            Console.Error.WriteLine($"{file}: the bundle can't be opened: {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Whether a file is a bundle whose every entry still has its checksum. Any thread may ask.</summary>
+    public static bool IsIntact(string file)
+    {
+        try
+        {
+            using var archive = ZipFile.OpenRead(file);
+            return archive.Entries.All(HasItsChecksum);
+        }
+        catch (Exception error) when (IsUnreadable(error))
+        {
+            return false;
+        }
+    }
+
+    /// <summary>The asset of that kind and name, or none. An extension on the name is ignored.</summary>
+    public T? Load<T>(string name) where T : Asset, IAssetKind<T>
+    {
+        if (IsGone) return null;
+        if (Find(name, T.Extension) is { } entry) return Take<T>(entry, name);
+        return Path.HasExtension(name) ? Load<T>(Path.ChangeExtension(name, null)) : null;
+    }
+
+    /// <summary>All readable assets of a kind, in the bundle's order, each read when its turn comes.</summary>
+    public IEnumerable<T> LoadAll<T>() where T : Asset, IAssetKind<T> => NamesOf<T>().Select(Load<T>).OfType<T>();
+
+    public List<string> NamesOf<T>() where T : Asset, IAssetKind<T> => IsGone ? [] :
+    [
+        .. Entries
+            .Where(entry => entry.EndsWith(T.Extension, StringComparison.OrdinalIgnoreCase))
+            .Select(entry => entry[..^T.Extension.Length])
+            .Where(name => !name.EndsWith(DoubleScaleMark, StringComparison.Ordinal)),
+    ];
+
+    /// <summary>Closes the file. What was taken from it either goes too, and reads as none, or stays usable.</summary>
+    public void Close(bool withObjects)
+    {
+        if (IsGone) return;
+        IsGone = true;
+        archive.Dispose();
+        resources.OpenBundles.Remove(this);
+        if (!withObjects) return;
+        foreach (var reference in taken.Values)
+            if (reference.TryGetTarget(out var asset)) asset.Release();
+    }
+
+    private ZipArchiveEntry? Find(string name, string extension) =>
+        (resources.Scale > 1 ? entries.GetValueOrDefault(name + DoubleScaleMark + extension) : null)
+        ?? entries.GetValueOrDefault(name + extension);
+
+    private T? Take<T>(ZipArchiveEntry entry, string name) where T : Asset, IAssetKind<T>
+    {
+        var asset = taken.TryGetValue(entry, out var known) && known.TryGetTarget(out var held) && IsAlive(held)
+            ? held as T
+            : Read<T>(entry, entry.FullName[..name.Length]);
+        if (asset is not null) resources.RecentlyUsed.Add(asset);
+        return asset;
+    }
+
+    private T? Read<T>(ZipArchiveEntry entry, string name) where T : Asset, IAssetKind<T>
+    {
+        try
+        {
+            var asset = T.Read(new AssetSource(this, name, BytesOf(entry)));
+            asset.Name = name[(name.LastIndexOf('/') + 1)..];
+            taken[entry] = new WeakReference<Asset>(asset);
+            return asset;
+        }
+        catch (Exception error)
+        {
+            Console.Error.WriteLine($"{Name}/{entry.FullName}: {error.Message}");
+            return null;
+        }
+    }
+
+    private static byte[] BytesOf(ZipArchiveEntry entry)
+    {
+        using var stream = entry.Open();
+        var bytes = new byte[entry.Length];
+        stream.ReadExactly(bytes);
+        return Crc32.HashToUInt32(bytes) == entry.Crc32 ? bytes : throw new InvalidDataException("the entry is damaged");
+    }
+
+    private static bool HasItsChecksum(ZipArchiveEntry entry)
+    {
+        using var stream = entry.Open();
+        var checksum = new Crc32();
+        checksum.Append(stream);
+        return checksum.GetCurrentHashAsUInt32() == entry.Crc32;
+    }
+
+    private static bool IsUnreadable(Exception error) => error is IOException or InvalidDataException or UnauthorizedAccessException;
+}

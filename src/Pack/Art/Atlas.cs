@@ -1,0 +1,75 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Yorunami.Pack;
+
+/// <summary>Lays pictures out on sheets and renders these at the canvas's size and at twice that.</summary>
+public static class Atlas
+{
+    private const int SheetSize = 1024, Gap = 4;
+
+    /// <summary>The sprites "folder/name" and their sheets, which are named after <paramref name="sheetName"/>.</summary>
+    public static IEnumerable<PackedAsset> Pack(string folder, IEnumerable<Picture> pictures, string sheetName = "sheet") =>
+        Shelve(pictures).SelectMany((sheet, index) => Render(folder, $"{sheetName}-{index}", sheet));
+
+    /// <summary>A sprite with a texture of its own, of the same name.</summary>
+    public static IEnumerable<PackedAsset> Single(string folder, Picture picture) =>
+        Render(folder, picture.Name, [(picture, new Rect(0, 0, picture.Size.X, picture.Size.Y))]);
+
+    private static List<List<(Picture Picture, Rect Place)>> Shelve(IEnumerable<Picture> pictures)
+    {
+        List<List<(Picture, Rect)>> sheets = [];
+        float x = 0, y = SheetSize, shelfHeight = 0;
+        foreach (var picture in pictures.OrderByDescending(each => each.Size.Y).ThenBy(each => each.Name, StringComparer.Ordinal))
+        {
+            var room = new Vector2(MathF.Ceiling(picture.Size.X), MathF.Ceiling(picture.Size.Y));
+            if (x + room.X > SheetSize) (x, y, shelfHeight) = (0, y + shelfHeight, 0);
+            if (y + room.Y > SheetSize)
+            {
+                sheets.Add([]);
+                (x, y, shelfHeight) = (0, 0, 0);
+            }
+            sheets[^1].Add((picture, new Rect(x, y, picture.Size.X, picture.Size.Y)));
+            x += room.X + Gap;
+            shelfHeight = Math.Max(shelfHeight, room.Y + Gap);
+        }
+        return sheets;
+    }
+
+    private static IEnumerable<PackedAsset> Render(string folder, string sheetName, List<(Picture Picture, Rect Place)> sheet)
+    {
+        var width = (int)MathF.Ceiling(sheet.Max(each => each.Place.Max.X));
+        var height = (int)MathF.Ceiling(sheet.Max(each => each.Place.Max.Y));
+        var prefix = folder == "" ? "" : folder + "/";
+        foreach (var (scale, mark) in new[] { (1, ""), (2, Bundle.DoubleScaleMark) })
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(width * scale, height * scale));
+            foreach (var (picture, place) in sheet) Stamp(surface.Canvas, picture, place, scale);
+            yield return new PackedAsset(prefix + sheetName + mark + Texture.Extension, Png(surface));
+        }
+        foreach (var (picture, place) in sheet)
+            yield return PackedAsset.Json(prefix + picture.Name + Sprite.Extension, new SpriteEntry(sheetName, width, place, picture.Border));
+    }
+
+    // The outermost pixels are repeated once, so that a stretched sprite doesn't fade into the gap around it.
+    private static void Stamp(SKCanvas sheet, Picture picture, Rect place, int scale)
+    {
+        var pixels = new SKImageInfo((int)MathF.Ceiling(place.Width * scale), (int)MathF.Ceiling(place.Height * scale));
+        using var surface = SKSurface.Create(pixels);
+        surface.Canvas.Scale(scale);
+        picture.Draw(surface.Canvas);
+
+        var corner = place.Min * scale;
+        using var image = surface.Snapshot();
+        using var shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation(corner.X, corner.Y));
+        using var paint = new SKPaint { Shader = shader };
+        sheet.DrawRect(corner.X - 1, corner.Y - 1, pixels.Width + 2, pixels.Height + 2, paint);
+    }
+
+    private static byte[] Png(SKSurface surface)
+    {
+        using var pixels = surface.PeekPixels();
+        using var data = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub | SKPngEncoderFilterFlags.Up, 4));
+        return data!.ToArray();
+    }
+}

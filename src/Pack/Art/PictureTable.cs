@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Yorunami.Pack;
+
+/// <summary>All sprites of the art folder: one for each drawing, and those that "pictures.txt" adds or describes.</summary>
+internal sealed class PictureTable(ContentTree content)
+{
+    private const string Folder = "Art/", File = Folder + "pictures.txt", Svg = ".svg";
+
+    public IEnumerable<PictureOrder> Read()
+    {
+        var orders = content.Files(Folder, "*" + Svg)
+            .Select(file => new PictureOrder(PathOf(file[Folder.Length..^Svg.Length]), file))
+            .ToDictionary(order => order.Path);
+        foreach (var (line, cells) in content.Rows(File))
+        {
+            var order = ReadRow(line, cells);
+            orders[order.Path] = order;
+        }
+        return orders.Values;
+    }
+
+    private string PathOf(string name) => content.Delivery.IsListedBuiltIn(name) ? name : "Game/" + name;
+
+    private PictureOrder ReadRow(int line, string[] cells)
+    {
+        var order = new PictureOrder(PathOf(cells[0]), Folder + cells[0] + Svg);
+        foreach (var cell in cells[1..])
+        {
+            order = cell.Split('=') switch
+            {
+                [var drawing] => order with { Source = Folder + drawing + Svg },
+                ["size", var size] when Numbers(size, 'x') is [> 0 and var width, > 0 and var height] =>
+                    order with { Size = new Vector2(width, height) },
+                ["margins", var margins] when Numbers(margins, '/') is [>= 0 and var left, >= 0 and var top, >= 0 and var right, >= 0 and var bottom] =>
+                    order with { Border = new Margins(left, top, right, bottom) },
+                _ => throw new ContentException(File, line, $"'{cell}' is neither a drawing, size=WxH nor margins=L/T/R/B"),
+            };
+        }
+        return content.Exists(order.Source) ? order : throw new ContentException(File, line, $"there is no {order.Source}");
+    }
+
+    private static float[] Numbers(string text, char separator) =>
+        [.. text.Split(separator).Select(part => float.TryParse(part, out var number) ? number : float.NaN)];
+}

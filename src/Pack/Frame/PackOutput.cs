@@ -1,0 +1,90 @@
+using System.IO.Compression;
+using System.IO.Hashing;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Yorunami.Pack;
+
+/// <summary>The output folder: "builtin" ships with the client, "server" is the tree that the server hands out.</summary>
+internal sealed class PackOutput(string folder, PackCache cache, Delivery delivery)
+{
+    private const string BuiltInFile = "builtin/" + Resources.BuiltInFile, VersionFile = "server/version.txt";
+    private const string Downloads = "server/" + ResourcePaths.ServerFolder;
+    private const string ManifestFile = Downloads + "AssetBundle/" + ResourcePaths.Manifest;
+    private static readonly DateTimeOffset Epoch = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    private readonly OutputLedger ledger = new(folder);
+
+    /// <summary>Returns the files that had to be written.</summary>
+    public List<string> Write(IEnumerable<CachedAsset> assets)
+    {
+        var rows = new List<string>();
+        foreach (var place in assets.OrderBy(asset => asset.Path, StringComparer.Ordinal).GroupBy(PlaceOf))
+        {
+            if (place.Key == PackedAsset.Served) WriteServed(place);
+            else if (place.Key == PackedAsset.BuiltIn) WriteBundle(BuiltInFile, place, asset => asset.Path);
+            else rows.Add(WriteDownload(place.Key, place));
+        }
+        WriteManifest(string.Join('\n', [ResourcePaths.ManifestHeader, .. rows, ""]));
+        return ledger.Finish();
+    }
+
+    private string PlaceOf(CachedAsset asset) => asset.Place != ""
+        ? asset.Place
+        : delivery.PlaceOf(Path.ChangeExtension(asset.Path, null).Replace(Bundle.DoubleScaleMark, ""));
+
+    private void WriteServed(IEnumerable<CachedAsset> assets)
+    {
+        foreach (var asset in assets) ledger.Keep("server/" + asset.Path, asset.Hash, draft => File.WriteAllBytes(draft, cache.Read(asset)));
+    }
+
+    // A row's id comes from its key and its hash covers the key, so no row depends on another or equals one.
+    private string WriteDownload(string key, IEnumerable<CachedAsset> assets)
+    {
+        var file = Downloads + ResourcePaths.OnDisk(ResourcePaths.BundleFile(key));
+        var hash = WriteBundle(file, assets, asset => ResourcePaths.NameOf(asset.Path));
+        var id = Crc32.HashToUInt32(Encoding.UTF8.GetBytes(key)) >> 1;
+        var size = new FileInfo(Path.Combine(folder, file)).Length;
+        var type = ResourcePaths.TypeOf(key) ?? ResourceType.CONTENTS;
+        return $"{id},{key},{size},{Flag(delivery.IsLoadedAtStartUp(key))},1,{Flag(delivery.IsNeededByTutorial(key))},{(int)type},{hash}";
+    }
+
+    private string WriteBundle(string file, IEnumerable<CachedAsset> assets, Func<CachedAsset, string> nameOf)
+    {
+        if (assets.GroupBy(nameOf, StringComparer.OrdinalIgnoreCase).FirstOrDefault(same => same.Count() > 1) is { } twice)
+            throw new InvalidDataException($"{twice.First().Path} is made twice");
+        var contents = string.Join('\n', [file, .. assets.Select(asset => $"{nameOf(asset)} {asset.Hash}")]);
+        var hash = Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(contents)));
+        ledger.Keep(file, hash, draft =>
+        {
+            using var archive = ZipFile.Open(draft, ZipArchiveMode.Create);
+            foreach (var asset in assets) AddEntry(archive, nameOf(asset), cache.Read(asset));
+        });
+        return hash;
+    }
+
+    private static void AddEntry(ZipArchive archive, string name, byte[] bytes)
+    {
+        var entry = archive.CreateEntry(name, CompressionLevel.NoCompression);
+        entry.LastWriteTime = Epoch;
+        using var stream = entry.Open();
+        stream.Write(bytes);
+    }
+
+    private void WriteManifest(string manifest)
+    {
+        var hash = Fingerprint.Of([manifest]);
+        ledger.Keep(ManifestFile, hash, draft => File.WriteAllText(draft, manifest));
+        ledger.Keep(VersionFile, hash, draft => File.WriteAllText(draft, $"{NextVersion()}"));
+    }
+
+    // Counted from the clock, so that it still rises after the output folder was deleted.
+    private long NextVersion()
+    {
+        var file = Path.Combine(folder, VersionFile);
+        var last = File.Exists(file) && long.TryParse(File.ReadAllText(file), out var stored) ? stored : 0;
+        return Math.Max(last + 1, (long)(DateTimeOffset.UtcNow - Epoch).TotalSeconds);
+    }
+
+    private static int Flag(bool set) => set ? 1 : 0;
+}

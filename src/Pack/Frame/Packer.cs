@@ -1,0 +1,58 @@
+using System.Collections.Concurrent;
+
+namespace Yorunami.Pack;
+
+/// <summary>Runs the jobs whose results the cache lacks, then brings the output folder up to date.</summary>
+public sealed class Packer(ContentTree content, PackCache cache, TextWriter report)
+{
+    private readonly ConcurrentQueue<string> faults = [];
+    private int jobsRun;
+
+    /// <summary>False when a source has a fault; the output then stays as it was.</summary>
+    public bool Run(IEnumerable<PackStep> steps, string outputFolder)
+    {
+        var jobs = steps.AsParallel().SelectMany(step => Guarded(step.GetType().Name, () => Plan(step))).ToList();
+        var assets = Partitioner.Create(jobs, loadBalance: true).AsParallel()
+            .SelectMany(planned => Guarded(planned.Job.Name, () => ResultOf(planned.Job, planned.CodeHash)))
+            .ToList();
+        var written = faults.IsEmpty ? Guarded("output", () => new PackOutput(outputFolder, cache, content.Delivery).Write(assets)) : [];
+
+        foreach (var fault in faults.Order()) report.WriteLine(fault);
+        if (jobsRun + written.Count > 0) report.WriteLine($"Ran {jobsRun} of {jobs.Count} jobs, wrote {written.Count} files.");
+        return faults.IsEmpty;
+    }
+
+    private List<(PackJob Job, string CodeHash)> Plan(PackStep step)
+    {
+        var codeHash = Fingerprint.Of(step.Code.Select(code => content.HashOf("../" + code)));
+        return [.. step.Plan(content).Select(job => (job, codeHash))];
+    }
+
+    private List<CachedAsset> ResultOf(PackJob job, string codeHash)
+    {
+        var sources = job.Sources.SelectMany(source => new[] { source, content.HashOf(source) });
+        var hash = Fingerprint.Of([codeHash, job.Name, job.Settings, .. sources]);
+        if (cache.Find(hash) is { } known) return known;
+        Interlocked.Increment(ref jobsRun);
+        return cache.Store(hash, job.Make());
+    }
+
+    // Faults are worded as the compiler's are, so that the build shows them and an editor jumps there.
+    private List<T> Guarded<T>(string work, Func<List<T>> run)
+    {
+        try
+        {
+            return run();
+        }
+        catch (ContentException fault)
+        {
+            faults.Enqueue($"{content.FullPath(fault.File)}({fault.Line}): error PACK: {fault.Message}");
+        }
+        catch (Exception error)
+        {
+            var origin = error.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains(nameof(Yorunami)))?.Trim();
+            faults.Enqueue($"Pack: error PACK: {work}: {error.Message} {origin}");
+        }
+        return [];
+    }
+}

@@ -1,0 +1,28 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Yorunami.Pack;
+
+/// <summary>Templates are packed as they are written, so that a fault found later can name its line.</summary>
+public sealed class TemplateStep : PackStep
+{
+    private const string Folder = "Templates/";
+
+    public override string[] Code => ["Pack/Plain/TemplateStep.cs"];
+
+    public override IEnumerable<PackJob> Plan(ContentTree content) =>
+        content.Files(Folder, "*.xml").Select(file => new PackJob(file, [file], () => [Read(content, file)]));
+
+    private static PackedAsset Read(ContentTree content, string file)
+    {
+        try
+        {
+            XDocument.Load(content.FullPath(file));
+        }
+        catch (XmlException fault)
+        {
+            throw new ContentException(file, fault.LineNumber, fault.Message);
+        }
+        return new PackedAsset(ResourcePaths.FromDisk(file[Folder.Length..]), content.ReadBytes(file));
+    }
+}

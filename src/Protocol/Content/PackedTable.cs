@@ -1,0 +1,30 @@
+using System.IO.Compression;
+using System.Text.Json;
+
+namespace Yorunami.Protocol;
+
+/// <summary>One table as it lies in the master bundle; its content is scrambled with the file name as password.</summary>
+public sealed record PackedTable(string FileName, bool IsInitLoad, bool IsTutorial, byte[] Content)
+{
+    public const string Extension = ".table";
+
+    public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this);
+
+    public static PackedTable FromBytes(byte[] bytes) => Whole(JsonSerializer.Deserialize<PackedTable>(bytes));
+
+    /// <summary>Reads a master bundle without the engine, as the server does.</summary>
+    public static List<PackedTable> ReadAll(string bundleFile)
+    {
+        using var bundle = ZipFile.OpenRead(bundleFile);
+        return [.. bundle.Entries.Where(entry => entry.Name.EndsWith(Extension, StringComparison.Ordinal)).Select(Read)];
+    }
+
+    private static PackedTable Read(ZipArchiveEntry entry)
+    {
+        using var stream = entry.Open();
+        return Whole(JsonSerializer.Deserialize<PackedTable>(stream));
+    }
+
+    private static PackedTable Whole(PackedTable? table) =>
+        table is { FileName: not null, Content: not null } ? table : throw new InvalidDataException("a table without name or content");
+}

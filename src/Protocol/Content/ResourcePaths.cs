@@ -1,0 +1,46 @@
+namespace Yorunami.Protocol;
+
+/// <summary>Which bundle holds a resource and where that bundle lies: the rules that packing and loading share.</summary>
+public static class ResourcePaths
+{
+    /// <summary>The folder of the resource server that all downloads lie in.</summary>
+    public const string ServerFolder = "androidResource/";
+
+    public const string Manifest = "MasterCsvs/ResFileVersionInfo.csv";
+    public const string ManifestHeader = "Id,FileName,Size,InitLoad,IsAssetBundle,IsTutorial,Type,HashCode";
+    public const string MasterBundle = "MasterCsvs";
+
+    // These differ from another folder by case alone, and would be one folder with it on many disks.
+    private static readonly string[] CaseTwins = ["Game/mission", "Game/Mypage"];
+
+    public static string BundleFile(string key) => $"AssetBundle/{key}.assetbundle";
+
+    /// <summary>The name that a file or folder has on a disk, where names may not differ by case alone.</summary>
+    public static string OnDisk(string path) => CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "/", twin + "_/"));
+
+    public static string FromDisk(string path) => CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "_/", twin + "/"));
+
+    /// <summary>The type that a path's first segment names, or none.</summary>
+    public static ResourceType? TypeOf(string path)
+    {
+        var first = path.Split('/', 2)[0];
+        return Enum.TryParse<ResourceType>(first, out var type) && Enum.GetName(type) == first ? type : null;
+    }
+
+    public static string BundleKey(ResourceType type, string path) => type switch
+    {
+        ResourceType.Game when FolderOf(path).EndsWith("TipsIcon", StringComparison.Ordinal) => path.Replace("/TipsIcon/", "/"),
+        ResourceType.Game => FolderOf(path),
+        ResourceType.Units when path.Split("UM_") is [_, var unit, ..] => $"{path.Split('/')[0]}/UM_{unit.Split('/')[0]}",
+        _ => string.Join('/', path.Split('/').Take(2)),
+    };
+
+    public static string FolderOf(string path) => path[..Math.Max(path.LastIndexOf('/'), 0)];
+
+    public static string NameOf(string path) => path[(path.LastIndexOf('/') + 1)..];
+
+    /// <summary>Whether a path that came from outside stays within the folder that it is joined to, on every system.</summary>
+    public static bool StaysInside(string path) =>
+        !path.Any(letter => letter is '\\' or ':' || char.IsControl(letter))
+        && path.Split('/').All(segment => segment.Trim('.', ' ') != "");
+}
