@@ -10,6 +10,7 @@ PackStep[] steps =
 [
     new ArtStep(),
     new TemplateStep(),
+    new SoundStep(),
     new PlainFileStep(),
 ];
 

@@ -1,0 +1,34 @@
+namespace Yorunami.Pack;
+
+/// <summary>Rendered music, effects and voices are packed as they are.</summary>
+public sealed class SoundStep : PackStep
+{
+    private const string Folder = "Sound/", Ogg = ".ogg";
+
+    public override string[] Code => ["Pack/Plain/SoundStep.cs"];
+
+    public override IEnumerable<PackJob> Plan(ContentTree content)
+    {
+        var packedAs = content.Rows(Folder + "packed-as.txt").ToDictionary(row => row.Cells[0], row => row.Cells[1..]);
+        var clips = content.Files(Folder, "*" + Ogg).SelectMany(file => PathsOf(file, packedAs).Select(path => (File: file, Path: path)));
+        return clips.GroupBy(clip => OwnBundleOf(clip.Path) ?? ResourcePaths.BundleKey(ResourceType.Sound, clip.Path))
+            .Select(bundle => new PackJob(bundle.Key, bundle.Select(clip => clip.File), () =>
+                bundle.Select(clip => new PackedAsset(clip.Path + Ogg, content.ReadBytes(clip.File)) { Place = OwnBundleOf(clip.Path) })));
+    }
+
+    private static string[] PathsOf(string file, Dictionary<string, string[]> packedAs) => file[..^Ogg.Length].Split('/') switch
+    {
+        [_, "music" or "effects", var name] => packedAs.GetValueOrDefault(name) ?? [$"Sound/{name}"],
+        [_, "voices", var speaker, var line] => [$"Sound/{speaker}/{line}"],
+        [_, "voices", var speaker, "story", var line] => [$"NovraVoice/Voice/{speaker}/{line}"],
+        _ => throw new ContentException(file, 1, "a sound belongs in music/, effects/ or a speaker's folder of voices/"),
+    };
+
+    // Story scenes have rules of their own: a bundle for each speaker, and one for each piece of music.
+    private static string? OwnBundleOf(string path) => ResourcePaths.TypeOf(path) switch
+    {
+        ResourceType.NovraVoice => ResourcePaths.FolderOf(path),
+        ResourceType.NovraSound => path,
+        _ => null,
+    };
+}
