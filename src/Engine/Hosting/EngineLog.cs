@@ -1,0 +1,32 @@
+namespace Yorunami.Engine;
+
+/// <summary>Where all log lines go: to the current host, or to the console where there is none.</summary>
+public static class EngineLog
+{
+    public static void Info(string text) => Write(new LogEntry(LogLevel.Info, text));
+
+    public static void Warning(string text) => Write(new LogEntry(LogLevel.Warning, text));
+
+    public static void Error(string text) => Write(new LogEntry(LogLevel.Error, text));
+
+    public static void Exception(Exception error, object? place) => Write(new LogEntry(LogLevel.Error, $"In {place}", error));
+
+    /// <summary>Runs a callback; an exception is logged with the place and ends only that call.</summary>
+    public static void Guard(Action? callback, object? place)
+    {
+        try
+        {
+            callback?.Invoke();
+        }
+        catch (Exception error)
+        {
+            Exception(error, place);
+        }
+    }
+
+    private static void Write(LogEntry entry)
+    {
+        if (Host.CurrentOrNone is { } host) host.Write(entry);
+        else entry.WriteToConsole();
+    }
+}

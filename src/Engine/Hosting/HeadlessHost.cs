@@ -1,0 +1,65 @@
+namespace Yorunami.Engine;
+
+/// <summary>A host without display or sound device. All its clocks, the date included, move only when it is stepped.</summary>
+public sealed class HeadlessHost : Host
+{
+    public const double FrameLength = 1.0 / 60;
+    private const int KeptLogEntries = 500;
+
+    private readonly Queue<LogEntry> log = new();
+    private readonly bool ownsDataFolder;
+
+    /// <summary>A host with an empty data folder of its own, which goes with it.</summary>
+    public HeadlessHost(string builtInFolder = "")
+        : this(new HostOptions { DataFolder = Directory.CreateTempSubdirectory("host-").FullName, BuiltInFolder = builtInFolder }) =>
+        ownsDataFolder = true;
+
+    public HeadlessHost(HostOptions options) : base(options) => Chance.Seed(1);
+
+    /// <summary>The date at time 0; set it to let the device's clock jump.</summary>
+    public DateTime StartDate { get; set; } = new(2026, 4, 1, 10, 0, 0, DateTimeKind.Utc);
+
+    public override DateTime UtcNow => StartDate.AddSeconds(Clock.RealTime);
+
+    /// <summary>The latest log entries.</summary>
+    public IReadOnlyCollection<LogEntry> Log => log;
+
+    /// <summary>Every entry of level error, exceptions in hooks and callbacks among them.</summary>
+    public List<LogEntry> Errors { get; } = [];
+
+    /// <summary>Runs one frame of exactly that length.</summary>
+    public void Step(double seconds = FrameLength) => RunFrame(seconds);
+
+    public void StepFrames(int frames)
+    {
+        for (var i = 0; i < frames; i++) Step();
+    }
+
+    /// <summary>Runs ordinary frames for that long.</summary>
+    public void Run(double seconds) => StepFrames((int)Math.Ceiling(seconds / FrameLength - FrameClock.Tolerance));
+
+    /// <summary>Steps until the condition holds and says whether it came to that. Real I/O needs a pause between frames.</summary>
+    public bool RunUntil(Func<bool> condition, int frames = 600, bool realIo = false)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            if (condition()) return true;
+            if (realIo) Thread.Sleep(TimeSpan.FromSeconds(FrameLength));
+            Step();
+        }
+        return condition();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        if (ownsDataFolder && Directory.Exists(Options.DataFolder)) Directory.Delete(Options.DataFolder, recursive: true);
+    }
+
+    protected internal override void Write(LogEntry entry)
+    {
+        if (entry.Level == LogLevel.Error) Errors.Add(entry);
+        if (log.Count == KeptLogEntries) log.Dequeue();
+        log.Enqueue(entry);
+    }
+}

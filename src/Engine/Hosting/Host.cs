@@ -1,0 +1,118 @@
+using System.Collections.Concurrent;
+using System.Collections.Immutable;
+
+namespace Yorunami.Engine;
+
+/// <summary>Runs frames. A window host follows real time; a headless one is stepped by its caller, with the same code.</summary>
+public abstract class Host : IDisposable
+{
+    private static Host? current;
+
+    private readonly Dictionary<Type, object> services = [];
+    private readonly ImmutableArray<Action>[] phases = [.. Enum.GetValues<FramePhase>().Select(_ => ImmutableArray<Action>.Empty)];
+    private readonly ConcurrentQueue<Action> posted = new();
+
+    protected Host(HostOptions options)
+    {
+        current = this;
+        Options = options;
+        Steps = new ComponentSteps(Clock);
+        DelayedCalls = new DelayedCalls(Clock);
+        Scenes = new SceneSwitcher(this);
+    }
+
+    public static Host Current => current ?? throw new InvalidOperationException("No host is running");
+
+    public HostOptions Options { get; }
+
+    /// <summary>Window pixels for one screen unit.</summary>
+    public float PixelScale { get; protected set; } = 1;
+
+    /// <summary>False once the program was asked to quit.</summary>
+    public bool IsPlaying { get; private set; } = true;
+
+    public abstract DateTime UtcNow { get; }
+
+    internal static Host? CurrentOrNone => current;
+    internal FrameClock Clock { get; } = new();
+    internal ComponentSteps Steps { get; }
+    internal RoutineRunner Routines { get; } = new();
+    internal DelayedCalls DelayedCalls { get; }
+    internal SceneSwitcher Scenes { get; }
+
+    /// <summary>The current host's service of that class, made on first use.</summary>
+    public static T Service<T>() where T : HostService, new() => Provided<T>() ?? Current.Provide(new T());
+
+    /// <summary>What was provided under that type, if anything.</summary>
+    public static T? Provided<T>() where T : class => (T?)Current.services.GetValueOrDefault(typeof(T));
+
+    /// <summary>Sets what answers for a type from now on: this is how a test puts its own network in place.</summary>
+    public T Provide<T>(T service) where T : class
+    {
+        services[typeof(T)] = service;
+        return service;
+    }
+
+    /// <summary>Runs the action in the next frame. The only member that other threads may call.</summary>
+    public void Post(Action action) => posted.Enqueue(action);
+
+    public void Quit() => IsPlaying = false;
+
+    /// <summary>Tells the running components, in the next frame, that the application was put away or came back.</summary>
+    public void SetPaused(bool paused) => Post(() =>
+    {
+        foreach (var component in Scenes.Roots.SelectMany(root => root.GetAllInTree<Component>()).ToList())
+            if (component.IsRunning) component.Call(paused ? Hook.Paused : Hook.Resumed);
+    });
+
+    public virtual void Dispose()
+    {
+        if (current != this) return;
+        IsPlaying = false;
+        foreach (var root in Scenes.Roots.ToList()) root.Destroy();
+        Steps.RunRemoval();
+        foreach (var service in services.Values.OfType<IDisposable>().Reverse().ToList()) service.Dispose();
+        current = null;
+        GC.SuppressFinalize(this);
+    }
+
+    protected internal virtual void Write(LogEntry entry) => entry.WriteToConsole();
+
+    internal void Join(FramePhase phase, Action work) => phases[(int)phase] = phases[(int)phase].Add(work);
+
+    /// <summary>One frame. Screens depend on this order.</summary>
+    protected void RunFrame(double seconds, double longestFrame = double.MaxValue)
+    {
+        Clock.Advance(seconds, longestFrame);
+        Run(FramePhase.Input);
+        RunPosted();
+        Steps.RunStarts();
+        while (Clock.TakeFixedStep()) Steps.RunFixedStep();
+        Steps.RunFrame();
+        Run(FramePhase.UiEvents);
+        Routines.RunDue(endOfFrame: false);
+        DelayedCalls.RunDue();
+        Run(FramePhase.Tweens);
+        Run(FramePhase.Animation);
+        Steps.RunLateFrame();
+        Run(FramePhase.Scrolling);
+        Steps.RunRemoval();
+        Run(FramePhase.Layout);
+        Run(FramePhase.Drawing);
+        Routines.RunDue(endOfFrame: true);
+        Steps.RunRemoval();
+        Scenes.RunEndOfFrame();
+        Run(FramePhase.Housekeeping);
+    }
+
+    private void Run(FramePhase phase)
+    {
+        foreach (var work in phases[(int)phase]) EngineLog.Guard(work, work.Target);
+    }
+
+    private void RunPosted()
+    {
+        for (var count = posted.Count; count > 0 && posted.TryDequeue(out var action); count--)
+            EngineLog.Guard(action, "a posted action");
+    }
+}

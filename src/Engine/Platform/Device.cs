@@ -1,0 +1,42 @@
+namespace Yorunami.Engine;
+
+/// <summary>The machine that the program runs on.</summary>
+public static class Device
+{
+    public static string DataFolder => Host.Current.Options.DataFolder;
+    public static Vector2 ScreenSize => Host.Current.Options.ScreenSize;
+    public static bool IsPlaying => Host.Current.IsPlaying;
+    public static string PlatformName => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
+    public static bool IsNetworkReachable => Desktop.IsNetworkReachable;
+
+    public static string Clipboard { get => Desktop.Clipboard; set => Desktop.Clipboard = value; }
+
+    /// <summary>Stays the same for a data folder.</summary>
+    public static string Id
+    {
+        get
+        {
+            var path = Path.Combine(DataFolder, "device-id");
+            if (!File.Exists(path)) SafeFile.Write(path, Guid.NewGuid().ToString("N"));
+            return File.ReadAllText(path);
+        }
+    }
+
+    private static Desktop Desktop => Host.Service<Desktop>();
+
+    public static void Quit() => Host.Current.Quit();
+
+    /// <summary>Opens a web or mail address outside the program; anything else could start a program and is refused.</summary>
+    public static void OpenAddress(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" or "mailto") Desktop.Open(uri);
+        else EngineLog.Warning($"Not an address that may be opened: {address}");
+    }
+
+    public static void Notify(int id, string title, string text, double inSeconds) =>
+        EngineLog.Info($"Notification {id} in {inSeconds:0} s: {title}: {text}");
+
+    public static void CancelNotification(int id) => EngineLog.Info($"Notification {id} cancelled");
+
+    public static void PlayFilm(string path) => EngineLog.Info($"Film: {path}");
+}

@@ -1,0 +1,85 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Yorunami.Engine;
+
+/// <summary>Small values that outlive the program. A missing key, or one of another kind, gives the default.</summary>
+public static partial class Preferences
+{
+    private static Store Values => Host.Service<Store>();
+
+    public static bool Has(string key) => Values.Entries.ContainsKey(key);
+
+    public static int GetInt(string key, int fallback = 0) => Values.Entries.GetValueOrDefault(key)?.Int ?? fallback;
+
+    public static float GetFloat(string key, float fallback = 0) => Values.Entries.GetValueOrDefault(key)?.Float ?? fallback;
+
+    public static string GetText(string key, string fallback = "") => Values.Entries.GetValueOrDefault(key)?.Text ?? fallback;
+
+    public static void SetInt(string key, int value) => Values.Set(key, new Entry(Int: value));
+
+    public static void SetFloat(string key, float value) => Values.Set(key, new Entry(Float: value));
+
+    public static void SetText(string key, string value) => Values.Set(key, new Entry(Text: value));
+
+    public static void Delete(string key) => Values.Changed |= Values.Entries.Remove(key);
+
+    public static void DeleteAll()
+    {
+        Values.Entries.Clear();
+        Values.Changed = true;
+    }
+
+    /// <summary>Writes at once what would else be written at the end of the frame.</summary>
+    public static void Save() => Values.Save();
+
+    private sealed record Entry(int? Int = null, float? Float = null, string? Text = null);
+
+    [JsonSourceGenerationOptions(DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull, WriteIndented = true)]
+    [JsonSerializable(typeof(Dictionary<string, Entry>), TypeInfoPropertyName = "Entries")]
+    private sealed partial class Format : JsonSerializerContext;
+
+    private sealed class Store : HostService
+    {
+        public Store()
+        {
+            Entries = Read();
+            RunIn(FramePhase.Housekeeping, Save);
+        }
+
+        public Dictionary<string, Entry> Entries { get; }
+        public bool Changed { get; set; }
+
+        private string FilePath => Path.Combine(Host.Options.DataFolder, "preferences.json");
+
+        public void Set(string key, Entry entry)
+        {
+            Changed |= Entries.GetValueOrDefault(key) != entry;
+            Entries[key] = entry;
+        }
+
+        public void Save()
+        {
+            if (!Changed) return;
+            Changed = false;
+            SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Entries, Format.Default.Entries));
+        }
+
+        public override void Dispose() => EngineLog.Guard(Save, FilePath);
+
+        private Dictionary<string, Entry> Read()
+        {
+            if (!File.Exists(FilePath)) return [];
+            try
+            {
+                return JsonSerializer.Deserialize(File.ReadAllBytes(FilePath), Format.Default.Entries) ?? [];
+            }
+            catch (JsonException error)
+            {
+                EngineLog.Error($"{FilePath} is damaged and is set aside: {error.Message}");
+                File.Move(FilePath, FilePath + ".damaged", overwrite: true);
+                return [];
+            }
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Yorunami.Engine;
+
+/// <summary>Turns in degrees, applied about z, then x, then y.</summary>
+public static class Angles
+{
+    /// <summary>The same direction from 0 to below 360.</summary>
+    public static float Wrap(float degrees)
+    {
+        var wrapped = degrees - 360 * MathF.Floor(degrees / 360);
+        return wrapped >= 360 ? 0 : wrapped;
+    }
+
+    /// <summary>The short way round. A tie of 180 keeps its sign, and a difference of whole turns is one full turn.</summary>
+    public static float ShortWay(float from, float to)
+    {
+        var difference = to - from;
+        var rest = difference % 360;
+        if (rest == 0) return 360 * MathF.Sign(difference);
+        return MathF.Abs(rest) > 180 ? rest - 360 * MathF.Sign(rest) : rest;
+    }
+
+    public static Matrix4x4 ToMatrix(Vector3 degrees)
+    {
+        var radians = Vector3.DegreesToRadians(degrees);
+        return Matrix4x4.CreateFromYawPitchRoll(radians.Y, radians.X, radians.Z);
+    }
+
+    public static Vector3 Of(Quaternion rotation)
+    {
+        var m = Matrix4x4.CreateFromQuaternion(rotation);
+        var radians = new Vector3(MathF.Asin(Math.Clamp(-m.M32, -1, 1)), MathF.Atan2(m.M31, m.M33), MathF.Atan2(m.M12, m.M22));
+        return Vector3.RadiansToDegrees(radians);
+    }
+}

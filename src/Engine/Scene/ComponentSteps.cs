@@ -1,0 +1,104 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace Yorunami.Engine;
+
+/// <summary>Keeps the running components in their order and takes them through start, steps and removal.</summary>
+internal sealed class ComponentSteps(FrameClock clock)
+{
+    private static readonly Comparer<Component> RunOrder = Comparer<Component>.Create(
+        (a, b) => (a.Order, a.FirstActivation).CompareTo((b.Order, b.FirstActivation)));
+
+    private readonly StepList fixedSteps = new(Hook.FixedStep), frames = new(Hook.Frame), lateFrames = new(Hook.LateFrame);
+    private readonly Queue<Component> graveyard = new();
+    private List<Component> unstarted = [], starting = [];
+    private long activations;
+    private bool anyRemoved;
+
+    public void Activate(Component component)
+    {
+        if (component.FirstActivation == 0) component.FirstActivation = ++activations;
+        component.RunningSinceFrame = clock.FrameCount;
+        if (!component.HasStarted) AwaitStart(component);
+    }
+
+    public void RunStarts()
+    {
+        if (unstarted.Count == 0) return;
+        (starting, unstarted) = (unstarted, starting);
+        starting.Sort(RunOrder);
+        foreach (var component in starting)
+        {
+            component.AwaitsStart = false;
+            if (!component.IsRunning) continue;
+            if (component.RunningSinceFrame == clock.FrameCount) AwaitStart(component);
+            else Start(component);
+        }
+        starting.Clear();
+    }
+
+    public void RunFixedStep() => fixedSteps.Run();
+
+    public void RunFrame() => frames.Run();
+
+    public void RunLateFrame() => lateFrames.Run();
+
+    public void Bury(IEnumerable<Component> components)
+    {
+        foreach (var component in components) graveyard.Enqueue(component);
+    }
+
+    public void NoteRemoval() => anyRemoved = true;
+
+    public void RunRemoval()
+    {
+        while (graveyard.TryDequeue(out var component)) component.RunLastHooks();
+        if (!anyRemoved) return;
+        anyRemoved = false;
+        fixedSteps.DropDestroyed();
+        frames.DropDestroyed();
+        lateFrames.DropDestroyed();
+    }
+
+    private void AwaitStart(Component component)
+    {
+        if (!component.AwaitsStart) unstarted.Add(component);
+        component.AwaitsStart = true;
+    }
+
+    private void Start(Component component)
+    {
+        component.HasStarted = true;
+        fixedSteps.Offer(component);
+        frames.Offer(component);
+        lateFrames.Offer(component);
+        component.Call(Hook.Started);
+    }
+
+    /// <summary>The components whose class overrides one of the step hooks; all others cost nothing in that phase.</summary>
+    private sealed class StepList(Hook hook)
+    {
+        private readonly List<Component> members = [];
+        private readonly Dictionary<Type, bool> overrides = [];
+
+        public void Offer(Component component)
+        {
+            if (Overrides(component.GetType())) members.Insert(~members.BinarySearch(component, RunOrder), component);
+        }
+
+        public void Run()
+        {
+            foreach (var component in CollectionsMarshal.AsSpan(members))
+                if (component.IsRunning) component.Call(hook);
+        }
+
+        public void DropDestroyed() => members.RemoveAll(component => component.IsGone);
+
+        private bool Overrides(Type type)
+        {
+            if (overrides.TryGetValue(type, out var known)) return known;
+            var method = type.GetMethod("On" + hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, []);
+            return overrides[type] = method!.DeclaringType != typeof(Component);
+        }
+    }
+}

@@ -1,0 +1,196 @@
+using System.Collections.Immutable;
+
+namespace Yorunami.Engine;
+
+/// <summary>A node of the scene: a name, a transform, ordered children and components.</summary>
+public sealed partial class SceneObject : EngineObject
+{
+    private bool isDraft;
+
+    /// <summary>Makes an active, empty object.</summary>
+    public SceneObject(string name, SceneObject? parent = null) : this(name, parent, parent is { isDraft: true }) { }
+
+    private SceneObject(string name, SceneObject? parent, bool draft)
+    {
+        Name = name;
+        isDraft = draft;
+        Transform = new Transform(this);
+        Layer = parent?.Layer ?? 0;
+        Attach(parent == null ? null : parent);
+        IsActive = !draft && (Parent?.IsActive ?? true);
+    }
+
+    public string Name { get; set; }
+    public Transform Transform { get; }
+
+    /// <summary>The drawing layer, 0 to 31.</summary>
+    public int Layer { get; set; }
+
+    public SceneObject? Parent { get; private set; }
+
+    /// <summary>A snapshot: children may be moved or destroyed inside a loop over it.</summary>
+    public ImmutableArray<SceneObject> Children { get; private set; } = [];
+
+    public ImmutableArray<Component> Components { get; private set; } = [];
+
+    /// <summary>The object's own flag.</summary>
+    public bool ActiveSelf { get; private set; } = true;
+
+    /// <summary>The flag is set on the object and on all its ancestors.</summary>
+    public bool IsActive { get; private set; }
+
+    public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
+
+    internal Host Host { get; } = Host.Current;
+    internal bool IsKept { get; private set; }
+
+    /// <summary>The place among its parent's children; later ones draw on top.</summary>
+    public int SiblingIndex
+    {
+        get => Parent?.Children.IndexOf(this) ?? 0;
+        set
+        {
+            if (RefuseWhenGone() || Parent is null) return;
+            var others = Parent.Children.Remove(this);
+            Parent.Children = others.Insert(Math.Clamp(value, 0, others.Length), this);
+        }
+    }
+
+    /// <summary>
+    /// Starts a tree whose components get no hook until <see cref="Wake"/>, so that a template can fill in all values first.
+    /// Objects made below a draft belong to it.
+    /// </summary>
+    public static SceneObject Draft(string name, SceneObject? parent = null) => new(name, parent, draft: true);
+
+    /// <summary>Runs all created hooks of a draft, parents first, and then the enabled hooks.</summary>
+    public SceneObject Wake()
+    {
+        var tree = SelfAndDescendants().ToList();
+        foreach (var member in tree) member.isDraft = false;
+        SpreadActivity();
+        var components = tree.SelectMany(member => member.Components).ToList();
+        foreach (var component in components) component.Create();
+        foreach (var component in components) component.RefreshRunning();
+        return this;
+    }
+
+    /// <summary>Copies the tree with its present values; references within it point into the copy.</summary>
+    public SceneObject Copy(SceneObject? parent = null) => TreeCopy.Of(this, parent);
+
+    public void SetActive(bool active)
+    {
+        if (RefuseWhenGone() || ActiveSelf == active) return;
+        ActiveSelf = active;
+        RefreshActivity();
+    }
+
+    /// <summary>Makes the object the last child of the parent, or a root. Local values stay unless the placement is kept.</summary>
+    public void SetParent(SceneObject? parent, bool keepPlacement = false)
+    {
+        if (RefuseWhenGone() || (parent is not null && parent.RefuseWhenGone())) return;
+        if (parent is not null && parent.IsWithin(this)) throw new InvalidOperationException($"{Path} cannot move below itself");
+        var placement = Transform.WorldMatrix;
+        var size = Transform.Size;
+        Detach();
+        Attach(parent);
+        Transform.Invalidate();
+        if (keepPlacement) Transform.Place(placement, size);
+        RefreshActivity();
+    }
+
+    public void BringToFront() => SiblingIndex = int.MaxValue;
+
+    /// <summary>Lets a root object survive every scene switch.</summary>
+    public void Keep() => IsKept = true;
+
+    public T Add<T>() where T : Component, new() => Adopt(new T());
+
+    public Component Add(Type type) => Adopt((Component)Activator.CreateInstance(type)!);
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <summary>Takes the tree out of the scene at once; its last hooks follow in the frame's removal phase.</summary>
+    public void Destroy() => Host.Steps.Bury(TakeDown());
+
+    public void DestroyNow()
+    {
+        foreach (var component in TakeDown()) component.RunLastHooks();
+    }
+
+    public override string ToString() => Path;
+
+    internal void Remove(Component component) => Components = Components.Remove(component);
+
+    private T Adopt<T>(T component) where T : Component
+    {
+        component.Owner = this;
+        if (RefuseWhenGone())
+        {
+            component.MarkGone();
+            return component;
+        }
+        Components = Components.Add(component);
+        if (isDraft) return component;
+        component.Create();
+        component.RefreshRunning();
+        return component;
+    }
+
+    private void Attach(SceneObject? parent)
+    {
+        Parent = parent;
+        if (parent is null) Host.Scenes.Roots.Add(this);
+        else parent.Children = parent.Children.Add(this);
+    }
+
+    private void Detach()
+    {
+        if (Parent is null) Host.Scenes.Roots.Remove(this);
+        else Parent.Children = Parent.Children.Remove(this);
+    }
+
+    private void RefreshActivity()
+    {
+        if (SpreadActivity()) RefreshComponents();
+    }
+
+    // All flags are right before the first hook runs, so a hook may look at any part of the tree.
+    private bool SpreadActivity()
+    {
+        var active = ActiveSelf && !isDraft && (Parent?.IsActive ?? true);
+        if (active == IsActive) return false;
+        IsActive = active;
+        foreach (var child in Children) child.SpreadActivity();
+        return true;
+    }
+
+    private void RefreshComponents()
+    {
+        foreach (var component in Components) component.RefreshRunning();
+        foreach (var child in Children) child.RefreshComponents();
+    }
+
+    private List<Component> TakeDown()
+    {
+        var components = new List<Component>();
+        if (IsGone) return components;
+        Detach();
+        foreach (var member in SelfAndDescendants().ToList())
+        {
+            components.AddRange(member.Components);
+            member.IsGone = true;
+            member.IsActive = false;
+            member.Children = [];
+            member.Components = [];
+            member.Transform.MarkGone();
+        }
+        foreach (var component in components) component.MarkGone();
+        return components;
+    }
+
+    private bool RefuseWhenGone()
+    {
+        if (IsGone) EngineLog.Warning($"{Path} is destroyed; the change is ignored");
+        return IsGone;
+    }
+}

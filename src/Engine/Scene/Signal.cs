@@ -1,0 +1,43 @@
+namespace Yorunami.Engine;
+
+/// <summary>A list of listeners, walked as a snapshot: changes count from the next dispatch.</summary>
+public sealed class Signal : SignalBase
+{
+    private Action? listeners;
+
+    public void Add(Action listener) => listeners += listener;
+
+    public void Remove(Action listener) => listeners -= listener;
+
+    /// <summary>Removes the listeners added at run time; handlers bound in the template stay.</summary>
+    public void RemoveAll() => listeners = null;
+
+    public void Invoke()
+    {
+        var snapshot = listeners;
+        CallBindings<object?>(null);
+        snapshot?.Invoke();
+    }
+}
+
+/// <inheritdoc cref="Signal"/>
+public sealed class Signal<T> : SignalBase
+{
+    private Action<T>? listeners;
+
+    public override Type ValueType => typeof(T);
+
+    public void Add(Action<T> listener) => listeners += listener;
+
+    public void Remove(Action<T> listener) => listeners -= listener;
+
+    /// <inheritdoc cref="Signal.RemoveAll"/>
+    public void RemoveAll() => listeners = null;
+
+    public void Invoke(T value)
+    {
+        var snapshot = listeners;
+        CallBindings(value);
+        snapshot?.Invoke(value);
+    }
+}

@@ -1,0 +1,144 @@
+namespace Yorunami.Engine;
+
+/// <summary>
+/// Where an object stands and, on a canvas, the rectangle it covers. Anchors, pivot, anchored position and size delta are
+/// the truth and all else follows from them; for an object without size they come down to a plain position.
+/// </summary>
+public sealed class Transform : EngineObject
+{
+    private Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), sizeDelta, size;
+    private Vector3 anchored, angles, scale = Vector3.One, localPosition;
+    private Matrix4x4 world;
+    private bool stale = true;
+    private int version;
+
+    internal Transform(SceneObject owner) => Owner = owner;
+
+    public SceneObject Owner { get; }
+    public Transform? Parent => Owner.Parent?.Transform;
+
+    /// <summary>Shares of the parent's rectangle, from its lower left.</summary>
+    public Vector2 AnchorMin { get => anchorMin; set => Change(ref anchorMin, value); }
+
+    public Vector2 AnchorMax { get => anchorMax; set => Change(ref anchorMax, value); }
+    public Vector2 Pivot { get => pivot; set => Change(ref pivot, value); }
+
+    /// <summary>How much larger the rectangle is than the span of its anchors.</summary>
+    public Vector2 SizeDelta { get => sizeDelta; set => Change(ref sizeDelta, value); }
+
+    public Vector2 AnchoredPosition { get => anchored.AsVector2(); set => Change(ref anchored, new Vector3(value, anchored.Z)); }
+    public Vector3 LocalScale { get => scale; set => Change(ref scale, value); }
+
+    /// <summary>Degrees, applied about z, then x, then y. They read back from 0 to below 360.</summary>
+    public Vector3 LocalAngles
+    {
+        get => angles;
+        set => Change(ref angles, new Vector3(Angles.Wrap(value.X), Angles.Wrap(value.Y), Angles.Wrap(value.Z)));
+    }
+
+    /// <summary>The pivot, seen from the parent's pivot.</summary>
+    public Vector3 LocalPosition
+    {
+        get => Fresh().localPosition;
+        set => Change(ref anchored, value - new Vector3(AnchorPoint, 0));
+    }
+
+    public Vector3 Position
+    {
+        get => WorldMatrix.Translation;
+        set => LocalPosition = Parent?.ToLocal(value) ?? value;
+    }
+
+    public Vector2 Size { get => Fresh().size; set => SizeDelta = value - AnchorSpan; }
+    public float Width { get => Size.X; set => Size = Size with { X = value }; }
+    public float Height { get => Size.Y; set => Size = Size with { Y = value }; }
+
+    /// <summary>The rectangle in the object's own space, whose origin is the pivot.</summary>
+    public Rect Rect => Rect.Between(-pivot * Size, (Vector2.One - pivot) * Size);
+
+    /// <summary>The lower left corner, seen from the lower left anchor.</summary>
+    public Vector2 OffsetMin { get => AnchoredPosition - sizeDelta * pivot; set => SetOffsets(value, OffsetMax); }
+
+    /// <summary>The upper right corner, seen from the upper right anchor.</summary>
+    public Vector2 OffsetMax { get => OffsetMin + sizeDelta; set => SetOffsets(OffsetMin, value); }
+
+    public Matrix4x4 WorldMatrix => Fresh().world;
+
+    /// <summary>Rises whenever the placement or size may have changed, here or above: a cheap test for caches.</summary>
+    public int Version => Fresh().version;
+
+    private Rect ParentRect => Parent?.Rect ?? default;
+    private Vector2 AnchorSpan => ParentRect.Size * (anchorMax - anchorMin);
+    private Vector2 AnchorPoint => ParentRect.Min + ParentRect.Size * Vector2.Lerp(anchorMin, anchorMax, pivot);
+
+    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, WorldMatrix);
+
+    public Vector3 ToLocal(Vector3 point) =>
+        Matrix4x4.Invert(Unflattened(WorldMatrix), out var inverse) ? Vector3.Transform(point, inverse) : Vector3.Zero;
+
+    public void SetOffsets(Vector2 min, Vector2 max)
+    {
+        SizeDelta = max - min;
+        AnchoredPosition = min + sizeDelta * pivot;
+    }
+
+    /// <summary>Stretches the rectangle over its parent's.</summary>
+    public void FillParent()
+    {
+        AnchorMin = Vector2.Zero;
+        AnchorMax = Vector2.One;
+        SetOffsets(Vector2.Zero, Vector2.Zero);
+    }
+
+    public void CopyFrom(Transform other)
+    {
+        (anchorMin, anchorMax, pivot, sizeDelta) = (other.anchorMin, other.anchorMax, other.pivot, other.sizeDelta);
+        (anchored, angles, scale) = (other.anchored, other.angles, other.scale);
+        Invalidate();
+    }
+
+    internal void MarkGone() => IsGone = true;
+
+    // A stale transform has only stale children, so the walk can stop there.
+    internal void Invalidate()
+    {
+        if (stale) return;
+        stale = true;
+        foreach (var child in Owner.Children) child.Transform.Invalidate();
+    }
+
+    internal void Place(Matrix4x4 placement, Vector2 wantedSize)
+    {
+        Size = wantedSize;
+        if (!Matrix4x4.Invert(Unflattened(Parent?.WorldMatrix ?? Matrix4x4.Identity), out var toParent)) return;
+        var local = placement * toParent;
+        LocalPosition = local.Translation;
+        if (!Matrix4x4.Decompose(local, out var localScale, out var rotation, out _)) return;
+        LocalScale = localScale;
+        LocalAngles = Angles.Of(rotation);
+    }
+
+    // Flat things are often scaled with z = 0, which must not make points on them unreachable.
+    private static Matrix4x4 Unflattened(Matrix4x4 matrix) => matrix is { M31: 0, M32: 0, M33: 0 } ? matrix with { M33 = 1 } : matrix;
+
+    private void Change<T>(ref T field, T value) where T : IEquatable<T>
+    {
+        if (field.Equals(value)) return;
+        field = value;
+        Invalidate();
+    }
+
+    private Transform Fresh()
+    {
+        if (!stale) return this;
+        size = AnchorSpan + sizeDelta;
+        localPosition = anchored + new Vector3(AnchorPoint, 0);
+        var local = Matrix4x4.CreateScale(scale);
+        if (angles != Vector3.Zero) local *= Angles.ToMatrix(angles);
+        local.Translation = localPosition;
+        world = Parent is { } parent ? local * parent.WorldMatrix : local;
+        stale = false;
+        version++;
+        return this;
+    }
+}

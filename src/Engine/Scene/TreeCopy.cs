@@ -1,0 +1,74 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Yorunami.Engine;
+
+/// <summary>Copies a live tree: what a template could have set (public fields and properties, bound handlers) and no more.</summary>
+internal sealed class TreeCopy
+{
+    private static readonly ConcurrentDictionary<Type, Member[]> MembersByType = new();
+
+    private readonly Dictionary<EngineObject, EngineObject> twins = [];
+    private readonly List<(Component Original, Component Copy)> components = [];
+
+    public static SceneObject Of(SceneObject original, SceneObject? parent)
+    {
+        var copy = new TreeCopy();
+        var children = original.Children;
+        var root = SceneObject.Draft(original.Name + "(Clone)", parent);
+        copy.Mirror(original, root, children);
+        foreach (var (from, to) in copy.components) copy.Fill(from, to);
+        return root.Wake();
+    }
+
+    private void Mirror(SceneObject original, SceneObject copy, IEnumerable<SceneObject> children)
+    {
+        twins[original] = copy;
+        twins[original.Transform] = copy.Transform;
+        copy.Layer = original.Layer;
+        copy.SetActive(original.ActiveSelf);
+        copy.Transform.CopyFrom(original.Transform);
+        foreach (var component in original.Components)
+        {
+            var twin = copy.Add(component.GetType());
+            twins[component] = twin;
+            components.Add((component, twin));
+        }
+        foreach (var child in children) Mirror(child, new SceneObject(child.Name, copy), child.Children);
+    }
+
+    private void Fill(Component original, Component copy)
+    {
+        foreach (var member in MembersByType.GetOrAdd(original.GetType(), MembersOf))
+        {
+            var value = member.Get(original);
+            if (value is SignalBase signal) ((SignalBase)member.Get(copy)!).CopyBindings(signal, target => (Component)Twin(target)!);
+            else if (value is not (Delegate or Tween or Routine)) member.Set?.Invoke(copy, Twin(value));
+        }
+        copy.CopyStateFrom(original);
+    }
+
+    private object? Twin(object? value)
+    {
+        if (value is EngineObject thing) return twins.GetValueOrDefault(thing, thing);
+        if (value is not IList list || !(value is Array || IsPlainList(value.GetType()))) return value;
+        var twin = (IList)(value is Array array ? array.Clone() : Activator.CreateInstance(value.GetType(), value)!);
+        for (var i = 0; i < list.Count; i++) twin[i] = Twin(list[i]);
+        return twin;
+    }
+
+    private static bool IsPlainList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
+
+    private static Member[] MembersOf(Type type) =>
+    [
+        .. type.GetFields(BindingFlags.Instance | BindingFlags.Public)
+            .Select(field => new Member(field.GetValue, field.IsInitOnly ? null : field.SetValue)),
+        .. type.GetProperties(BindingFlags.Instance | BindingFlags.Public)
+            .Where(property => property.CanRead && property.GetIndexParameters().Length == 0)
+            .Where(property => property.GetSetMethod() != null || property.PropertyType.IsAssignableTo(typeof(SignalBase)))
+            .Select(property => new Member(property.GetValue, property.CanWrite ? property.SetValue : null)),
+    ];
+
+    private sealed record Member(Func<object, object?> Get, Action<object, object?>? Set);
+}

@@ -1,0 +1,5 @@
+namespace Yorunami.Engine;
+
+/// <summary>Marks a field that the component's template must fill; the lint reports a template that leaves it empty.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class WiredAttribute : Attribute;

@@ -1,0 +1,37 @@
+namespace Yorunami.Engine;
+
+/// <summary>Calls waiting for their scaled time, ordered by due time, then by adding.</summary>
+internal sealed class DelayedCalls(FrameClock clock)
+{
+    private readonly List<Call> calls = [];
+    private long added;
+
+    public void Add(Component owner, Action action, float seconds)
+    {
+        if (owner.IsGone) return;
+        var call = new Call(owner, action, clock.Time + Math.Max(seconds, 0), added++);
+        var place = calls.Count;
+        while (place > 0 && calls[place - 1].Due > call.Due) place--;
+        calls.Insert(place, call);
+    }
+
+    public void Cancel(Component owner, Action? action) => calls.RemoveAll(call => call.Matches(owner, action));
+
+    public bool IsPending(Component owner, Action action) => calls.Exists(call => call.Matches(owner, action));
+
+    public void RunDue()
+    {
+        var addedBeforeThisTurn = added;
+        while (calls is [var call, ..] && call.Due <= clock.Time + FrameClock.Tolerance && call.Number < addedBeforeThisTurn)
+        {
+            calls.RemoveAt(0);
+            if (!call.Owner.IsGone) EngineLog.Guard(call.Action, call.Owner);
+        }
+        calls.RemoveAll(call => call.Owner.IsGone);
+    }
+
+    private readonly record struct Call(Component Owner, Action Action, double Due, long Number)
+    {
+        public bool Matches(Component owner, Action? action) => ReferenceEquals(Owner, owner) && (action is null || action == Action);
+    }
+}

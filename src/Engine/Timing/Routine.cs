@@ -1,0 +1,89 @@
+namespace Yorunami.Engine;
+
+/// <summary>Work that spans frames, on a host component. It rests while the host's object is inactive and ends with the host.</summary>
+public sealed class Routine : ICompletion
+{
+    private readonly IEnumerator<Wait> steps;
+    private Wait wait;
+    private double dueTime;
+    private long waitingSinceFrame;
+    private bool inStretch;
+
+    internal Routine(Component host, IEnumerable<Wait> steps)
+    {
+        Host = host;
+        this.steps = steps.GetEnumerator();
+    }
+
+    public bool IsDone { get; private set; }
+
+    /// <summary>An exception ended it.</summary>
+    public bool Failed { get; private set; }
+
+    internal Component Host { get; }
+    internal object? Awaited => wait.Subject;
+    internal bool WaitsForEndOfFrame => wait.Kind == WaitKind.EndOfFrame;
+
+    private FrameClock Clock => Host.Owner.Host.Clock;
+
+    /// <summary>Ends the routine together with the one it waits for. A stretch already running finishes.</summary>
+    public void Stop()
+    {
+        if (IsDone) return;
+        IsDone = true;
+        (wait.Subject as Routine)?.Stop();
+    }
+
+    internal void RunFirstStretch() => Run(first: true);
+
+    internal void ResumeIfDue()
+    {
+        if (Host.IsGone) IsDone = true;
+        if (!IsDone && !inStretch && Host.Owner.IsActive) Run(first: false);
+    }
+
+    private void Run(bool first)
+    {
+        inStretch = true;
+        try
+        {
+            if (first || IsDue()) Advance();
+        }
+        catch (Exception error)
+        {
+            IsDone = Failed = true;
+            EngineLog.Exception(error, Host);
+        }
+        inStretch = false;
+        if (IsDone && !first) Host.Owner.Host.Routines.ResumeThoseWaitingFor(this);
+    }
+
+    private void Advance()
+    {
+        do
+        {
+            if (!steps.MoveNext() || Host.IsGone) IsDone = true;
+            if (IsDone) return;
+            Begin(steps.Current);
+        }
+        while (!IsDone && Host.Owner.IsActive && !WaitsForEndOfFrame && IsDue());
+    }
+
+    private void Begin(Wait next)
+    {
+        wait = next.Kind == WaitKind.Steps ? Wait.For(Host.StartRoutine((IEnumerable<Wait>)next.Subject!)) : next;
+        waitingSinceFrame = Clock.FrameCount;
+        dueTime = wait.Length + (wait.Kind == WaitKind.UnscaledTime ? Clock.UnscaledTime : Clock.Time) - FrameClock.Tolerance;
+    }
+
+    private bool IsDue() => wait.Kind switch
+    {
+        WaitKind.EndOfFrame => true,
+        WaitKind.Condition => ((Func<bool>)wait.Subject!)(),
+        WaitKind.Completion => ((ICompletion)wait.Subject!).IsDone,
+        _ when Clock.FrameCount == waitingSinceFrame => false,
+        WaitKind.ScaledTime => Clock.Time >= dueTime,
+        WaitKind.UnscaledTime => Clock.UnscaledTime >= dueTime,
+        _ => true,
+    };
+}

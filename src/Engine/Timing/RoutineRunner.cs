@@ -1,0 +1,35 @@
+namespace Yorunami.Engine;
+
+/// <summary>All waiting routines of a host, oldest first.</summary>
+internal sealed class RoutineRunner
+{
+    private readonly List<Routine> routines = [];
+
+    public Routine Start(Component host, IEnumerable<Wait> steps)
+    {
+        var routine = new Routine(host, steps);
+        routines.Add(routine);
+        routine.RunFirstStretch();
+        return routine;
+    }
+
+    public void StopAllOf(Component host)
+    {
+        foreach (var routine in routines)
+            if (ReferenceEquals(routine.Host, host)) routine.Stop();
+    }
+
+    public void RunDue(bool endOfFrame)
+    {
+        if (routines.Count == 0) return;
+        for (int i = 0, count = routines.Count; i < count; i++)
+            if (routines[i].WaitsForEndOfFrame == endOfFrame) routines[i].ResumeIfDue();
+        routines.RemoveAll(routine => routine.IsDone);
+    }
+
+    public void ResumeThoseWaitingFor(ICompletion work)
+    {
+        for (int i = 0, count = routines.Count; i < count; i++)
+            if (ReferenceEquals(routines[i].Awaited, work)) routines[i].ResumeIfDue();
+    }
+}

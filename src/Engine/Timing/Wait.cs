@@ -1,0 +1,38 @@
+namespace Yorunami.Engine;
+
+/// <summary>What a routine yields to say when it goes on.</summary>
+public readonly struct Wait
+{
+    private Wait(WaitKind kind, float seconds = 0, object? subject = null) => (Kind, Length, Subject) = (kind, seconds, subject);
+
+    public static Wait NextFrame => default;
+    public static Wait EndOfFrame => new(WaitKind.EndOfFrame);
+
+    internal WaitKind Kind { get; }
+    internal float Length { get; }
+    internal object? Subject { get; }
+
+    public static Wait Seconds(float seconds) => new(WaitKind.ScaledTime, seconds);
+
+    public static Wait UnscaledSeconds(float seconds) => new(WaitKind.UnscaledTime, seconds);
+
+    /// <summary>Passes at once when the condition already holds.</summary>
+    public static Wait Until(Func<bool> condition) => new(WaitKind.Condition, subject: condition);
+
+    /// <summary>Waits for a routine, a request or a scene load.</summary>
+    public static Wait For(ICompletion work) => new(WaitKind.Completion, subject: work);
+
+    /// <summary>Runs the steps as a routine on the same component and waits for it.</summary>
+    public static Wait For(IEnumerable<Wait> steps) => new(WaitKind.Steps, subject: steps);
+}
+
+internal enum WaitKind
+{
+    NextFrame,
+    EndOfFrame,
+    ScaledTime,
+    UnscaledTime,
+    Condition,
+    Completion,
+    Steps,
+}

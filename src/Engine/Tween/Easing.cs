@@ -1,0 +1,48 @@
+namespace Yorunami.Engine;
+
+public static class Easing
+{
+    /// <summary>The eased share at time share t; exactly 0 and 1 at the ends.</summary>
+    public static float At(this Ease ease, float t)
+    {
+        if (t <= 0) return 0;
+        if (t >= 1) return 1;
+        if (ease == Ease.Linear) return t;
+
+        // The eases come in threes, and "out" and "in-out" are mirror images of "in".
+        var form = ((int)ease - 1) % 3;
+        var family = ease - form;
+        return form switch
+        {
+            0 => In(family, t),
+            1 => 1 - In(family, 1 - t),
+            _ => t < 0.5f ? In(family, 2 * t) / 2 : 1 - In(family, 2 - 2 * t) / 2,
+        };
+    }
+
+    private static float In(Ease family, float t) => family switch
+    {
+        Ease.InSine => 1 - MathF.Cos(t * MathF.PI / 2),
+        Ease.InQuad => t * t,
+        Ease.InCubic => t * t * t,
+        Ease.InQuart => t * t * t * t,
+        Ease.InQuint => t * t * t * t * t,
+        Ease.InExpo => MathF.Pow(2, 10 * t - 10),
+        Ease.InCirc => 1 - MathF.Sqrt(1 - t * t),
+        Ease.InBack => t * t * (2.70158f * t - 1.70158f),
+        Ease.InElastic => -MathF.Pow(2, 10 * t - 10) * MathF.Sin((10 * t - 10.75f) * MathF.Tau / 3),
+        _ => 1 - Bounce(1 - t),
+    };
+
+    private static float Bounce(float t)
+    {
+        var (centre, floor) = (t * 2.75f) switch
+        {
+            < 1 => (0, 0),
+            < 2 => (1.5f, 0.75f),
+            < 2.5f => (2.25f, 0.9375f),
+            _ => (2.625f, 0.984375f),
+        };
+        return MathF.Pow(t * 2.75f - centre, 2) + floor;
+    }
+}

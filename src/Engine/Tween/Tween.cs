@@ -1,0 +1,171 @@
+namespace Yorunami.Engine;
+
+/// <summary>A value on its way, bound to an object with which it ends. Its first update comes in the next tween phase.</summary>
+public abstract class Tween : ICompletion
+{
+    public const int Endless = -1;
+
+    private readonly EngineObject owner;
+    private readonly TweenRunner runner = Host.Service<TweenRunner>();
+    private Action? onStart, onStep, onPass, onComplete;
+    private Ease ease = Ease.OutQuad;
+    private float delay;
+    private int passes = 1, passesDone;
+    private bool backAndForth, unscaled, hasStartValue, started, updatedBefore;
+    private double elapsed;
+
+    private protected Tween(EngineObject owner, float duration)
+    {
+        this.owner = owner;
+        Duration = Math.Max(duration, 0);
+        runner.Enlist(this);
+    }
+
+    /// <summary>Completed or killed.</summary>
+    public bool IsDone { get; private set; }
+
+    /// <summary>Seconds for one pass.</summary>
+    public float Duration { get; private protected set; }
+
+    internal bool IsListed { get; set; }
+    internal bool IsInSequence { get; set; }
+    internal float TotalLength => delay + Duration * Math.Max(passes, 1);
+
+    public static Tween To(EngineObject owner, Func<float> get, Action<float> set, float end, float seconds) =>
+        new ValueTween<float>(owner, get, set, end, seconds, (a, b, t) => a + (b - a) * t);
+
+    public static Tween To(EngineObject owner, Func<Vector2> get, Action<Vector2> set, Vector2 end, float seconds) =>
+        new ValueTween<Vector2>(owner, get, set, end, seconds, (a, b, t) => a + (b - a) * t);
+
+    public static Tween To(EngineObject owner, Func<Vector3> get, Action<Vector3> set, Vector3 end, float seconds) =>
+        new ValueTween<Vector3>(owner, get, set, end, seconds, (a, b, t) => a + (b - a) * t);
+
+    public static Tween To(EngineObject owner, Func<Color> get, Action<Color> set, Color end, float seconds) =>
+        new ValueTween<Color>(owner, get, set, end, seconds, Color.Lerp);
+
+    /// <summary>A number that goes from start to end and is handed to the setter.</summary>
+    public static Tween Number(EngineObject owner, float start, float end, float seconds, Action<float> set) =>
+        To(owner, () => start, set, end, seconds);
+
+    /// <summary>Kills every tween bound to the object.</summary>
+    public static void KillAllOf(EngineObject owner) => Host.Service<TweenRunner>().KillWhere(tween => ReferenceEquals(tween.owner, owner));
+
+    public Tween Eased(Ease value) => With(() => ease = value);
+
+    public Tween Delayed(float seconds) => With(() => delay = seconds);
+
+    public Tween Unscaled(bool value = true) => With(() => unscaled = value);
+
+    /// <summary>Counts single passes: two back-and-forth passes go there and back.</summary>
+    public Tween Looped(int count = Endless, bool backAndForth = false) =>
+        With(() => (passes, this.backAndForth) = (count == 0 ? 1 : count, backAndForth));
+
+    public Tween OnStart(Action callback) => With(() => onStart = callback);
+
+    public Tween OnStep(Action callback) => With(() => onStep = callback);
+
+    public Tween OnPass(Action callback) => With(() => onPass = callback);
+
+    public Tween OnComplete(Action callback) => With(() => onComplete = callback);
+
+    /// <summary>Turns the tween round: it jumps to the given value now and ends at the one held before.</summary>
+    public Tween From() => With(() =>
+    {
+        TurnRound();
+        hasStartValue = true;
+    });
+
+    /// <summary>Stops in place, without a callback.</summary>
+    public void Kill() => IsDone = true;
+
+    /// <summary>Jumps to the end and runs the completion inside this call.</summary>
+    public void Complete()
+    {
+        if (IsDone || owner.IsGone) return;
+        Begin();
+        Finish();
+    }
+
+    /// <summary>Runs it again from its first start value, also when it is over.</summary>
+    public void Restart()
+    {
+        Rewind();
+        runner.Enlist(this);
+    }
+
+    public override string ToString() => $"a tween of {owner}";
+
+    internal void Rewind()
+    {
+        (IsDone, started, updatedBefore, elapsed, passesDone) = (false, false, false, 0, 0);
+        OnRewound();
+    }
+
+    internal void Update(FrameClock clock)
+    {
+        if (updatedBefore) elapsed += unscaled ? clock.UnscaledDelta : clock.Delta;
+        updatedBefore = true;
+        Seek(elapsed);
+    }
+
+    internal void Seek(double time)
+    {
+        if (owner.IsGone) Kill();
+        time += FrameClock.Tolerance - delay;
+        if (IsDone || time < 0) return;
+        Begin();
+        if (IsDone) return;
+        var pass = Duration > 0 ? (int)(time / Duration) : int.MaxValue;
+        if (Duration <= 0 || (passes != Endless && pass >= passes)) Finish();
+        else Advance(pass, (float)((time - FrameClock.Tolerance) / Duration - pass));
+    }
+
+    private protected virtual void ReadStartValue() { }
+
+    private protected virtual void TurnRound() { }
+
+    private protected virtual void OnPassEnded() { }
+
+    private protected virtual void OnRewound() { }
+
+    /// <summary>Shows the tween at an eased share of one pass.</summary>
+    private protected abstract void Show(float share);
+
+    private void Begin()
+    {
+        if (!hasStartValue) ReadStartValue();
+        hasStartValue = true;
+        if (started) return;
+        started = true;
+        EngineLog.Guard(onStart, this);
+    }
+
+    private void Advance(int pass, float share)
+    {
+        for (; passesDone < pass && !IsDone; passesDone++)
+        {
+            OnPassEnded();
+            EngineLog.Guard(onPass, this);
+        }
+        if (IsDone) return;
+        Show(ease.At(IsBackward(pass) ? 1 - share : share));
+        EngineLog.Guard(onStep, this);
+    }
+
+    private void Finish()
+    {
+        IsDone = true;
+        Show(passes != Endless && IsBackward(passes - 1) ? 0 : 1);
+        EngineLog.Guard(onStep, this);
+        EngineLog.Guard(onPass, this);
+        EngineLog.Guard(onComplete, this);
+    }
+
+    private bool IsBackward(int pass) => backAndForth && pass % 2 == 1;
+
+    private Tween With(Action change)
+    {
+        change();
+        return this;
+    }
+}

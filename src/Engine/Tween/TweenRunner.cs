@@ -1,0 +1,37 @@
+namespace Yorunami.Engine;
+
+/// <summary>Updates the tweens in order of creation, so that of several on one value the youngest wins.</summary>
+internal sealed class TweenRunner : HostService
+{
+    private readonly List<Tween> tweens = [];
+
+    public TweenRunner() => RunIn(FramePhase.Tweens, Update);
+
+    public void Enlist(Tween tween)
+    {
+        if (!tween.IsListed) tweens.Add(tween);
+        tween.IsListed = true;
+    }
+
+    public void KillWhere(Predicate<Tween> condition) => tweens.FindAll(condition).ForEach(tween => tween.Kill());
+
+    private void Update()
+    {
+        for (int i = 0, count = tweens.Count; i < count; i++)
+            if (!tweens[i].IsInSequence) Update(tweens[i]);
+        tweens.RemoveAll(tween => !(tween.IsListed = !tween.IsDone && !tween.IsInSequence));
+    }
+
+    private void Update(Tween tween)
+    {
+        try
+        {
+            tween.Update(Host.Clock);
+        }
+        catch (Exception error)
+        {
+            tween.Kill();
+            EngineLog.Exception(error, tween);
+        }
+    }
+}
