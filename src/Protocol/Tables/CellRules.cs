@@ -1,0 +1,90 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Yorunami.Protocol;
+
+/// <summary>How the cells of the current row become values. A cell that breaks its rule is a <see cref="TableException"/>.</summary>
+public static class CellRules
+{
+    private static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
+
+    extension(TableReader row)
+    {
+        public bool IsEmpty(int column) => row[column].Length == 0;
+
+        public int Int(int column) =>
+            int.TryParse(row[column], NumberStyles.Integer, Invariant, out int value)
+                ? value
+                : throw row.Broken(column, "a whole number");
+
+        public int Int(string header) => row.Int(row.Column(header));
+
+        /// <summary>An empty cell gives 0.</summary>
+        public int OptionalInt(int column) => row.IsEmpty(column) ? 0 : row.Int(column);
+
+        public int OptionalInt(string header) => row.OptionalInt(row.Column(header));
+
+        public float Float(int column) => row.FloatOf(column, row[column]);
+
+        public float Float(string header) => row.Float(row.Column(header));
+
+        public float OptionalFloat(int column, float whenEmpty = 0) => row.IsEmpty(column) ? whenEmpty : row.Float(column);
+
+        /// <summary>True only for the text "1"; never fails.</summary>
+        public bool TextFlag(int column) => row[column] == "1";
+
+        public bool NumberFlag(int column) => row.Int(column) == 1;
+
+        public bool OptionalNumberFlag(int column) => row.OptionalInt(column) == 1;
+
+        /// <summary>A member's exact name, or a number.</summary>
+        public T Enum<T>(int column) where T : struct, Enum =>
+            Enum.TryParse(row[column], out T value) ? value : throw row.Broken(column, $"a {typeof(T).Name}");
+
+        /// <summary>The text with every backslash-n turned into a line break.</summary>
+        public string Lines(int column) => row[column].Replace("\\n", "\n");
+
+        /// <summary>The items between the commas; an empty cell is one empty item.</summary>
+        public string[] List(int column) => row[column].Split(',');
+
+        /// <summary>Items of the form key^value between commas.</summary>
+        public Dictionary<string, string> Pairs(int column)
+        {
+            var pairs = new Dictionary<string, string>();
+            foreach (string item in row.IsEmpty(column) ? [] : row.List(column))
+            {
+                if (item.Split('^') is not [var key, var value, ..] || !pairs.TryAdd(key, value))
+                    throw row.Broken(column, "a list of key^value pairs with distinct keys");
+            }
+
+            return pairs;
+        }
+
+        /// <summary>An empty cell gives the zero date, which stands for "not set".</summary>
+        public DateTime Date(int column)
+        {
+            if (row.IsEmpty(column))
+                return default;
+            return DateTime.TryParse(row[column], Invariant, out var date) ? date : throw row.Broken(column, "a date");
+        }
+
+        public DateTime Date(string header) => row.Date(row.Column(header));
+
+        /// <summary>Three decimal numbers in one cell.</summary>
+        public Vector3 Triple(int column, char separator = ',') =>
+            row[column].Split(separator) is [var x, var y, var z, ..]
+                ? new Vector3(row.FloatOf(column, x), row.FloatOf(column, y), row.FloatOf(column, z))
+                : throw row.Broken(column, $"three numbers joined by '{separator}'");
+
+        /// <summary>Three decimal numbers in neighbouring cells.</summary>
+        public Vector3 Point(int firstColumn) =>
+            new(row.Float(firstColumn), row.Float(firstColumn + 1), row.Float(firstColumn + 2));
+
+        /// <summary>A decimal number that is a piece of the given cell.</summary>
+        public float FloatOf(int column, string piece) =>
+            float.TryParse(piece, NumberStyles.Float, Invariant, out float value) ? value : throw row.Broken(column, "a number");
+
+        public TableException Broken(int column, string expected) =>
+            row.Error($"column {column} ({row.Headers[column]}) holds \"{row[column]}\", not {expected}");
+    }
+}

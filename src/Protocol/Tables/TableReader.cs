@@ -1,0 +1,97 @@
+using System.Globalization;
+using CsvHelper;
+using CsvHelper.Configuration;
+
+namespace Yorunami.Protocol;
+
+/// <summary>
+/// Walks the rows of a CSV table that has a header row. Empty lines and lines that begin with '#' are skipped, unquoted
+/// cells are trimmed, and every row must be as wide as the header. Cells are typed by <see cref="CellRules"/>.
+/// </summary>
+public sealed class TableReader : IDisposable
+{
+    private readonly CsvParser parser;
+    private readonly Dictionary<string, int> columns = new(StringComparer.OrdinalIgnoreCase);
+    private readonly string[] headers;
+    private bool repeatRow;
+
+    public TableReader(string text)
+    {
+        ArgumentNullException.ThrowIfNull(text);
+        text = text.TrimStart('\uFEFF') + "\n";
+        parser = new CsvParser(new StringReader(text), new CsvConfiguration(CultureInfo.InvariantCulture)
+        {
+            AllowComments = true,
+            TrimOptions = TrimOptions.Trim,
+            WhiteSpaceChars = [' ', '\t'],
+            BadDataFound = null,
+            // The parser loses its place in a comment that crosses the end of its buffer.
+            BufferSize = text.Length + 1,
+        });
+        headers = parser.Read() ? parser.Record! : [];
+        IndexHeaders();
+    }
+
+    public IReadOnlyList<string> Headers => headers;
+
+    public int ColumnCount => headers.Length;
+
+    /// <summary>The line of the text, from 1, on which the current row ends.</summary>
+    public int Line => parser.RawRow;
+
+    public string this[int column] =>
+        column < headers.Length ? parser[column] : throw Error($"the table has no column {column}");
+
+    public string this[string header] => this[Column(header)];
+
+    public bool HasColumn(string header) => columns.ContainsKey(header);
+
+    public int Column(string header) =>
+        columns.TryGetValue(header, out int column) ? column : throw Error($"the table has no column \"{header}\"");
+
+    /// <summary>Moves to the next row; false at the end of the table.</summary>
+    public bool Read()
+    {
+        if (repeatRow)
+        {
+            repeatRow = false;
+            return true;
+        }
+
+        if (!parser.Read())
+            return false;
+        if (parser.Count != headers.Length)
+            throw Error($"the row has {parser.Count} cells, the header {headers.Length}");
+        return true;
+    }
+
+    /// <summary>Makes the next <see cref="Read"/> give the current row again.</summary>
+    public void StepBack() => repeatRow = true;
+
+    /// <summary>Moves to the next row when it continues the current record, which its empty first cell says.</summary>
+    public bool ReadContinuation()
+    {
+        if (!Read())
+            return false;
+        if (this[0].Length == 0)
+            return true;
+        StepBack();
+        return false;
+    }
+
+    /// <summary>An error located at the current row.</summary>
+    public TableException Error(string problem, Exception? cause = null) => new(Line, problem, cause);
+
+    public void Dispose() => parser.Dispose();
+
+    private void IndexHeaders()
+    {
+        for (int column = 0; column < headers.Length; column++)
+        {
+            if (string.IsNullOrWhiteSpace(headers[column]))
+                headers[column] = $"Column{column}";
+            if (!columns.TryAdd(headers[column], column))
+                throw Error($"CSV Repeat Column :{headers[column]}");
+        }
+    }
+}
