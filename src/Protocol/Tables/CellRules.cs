@@ -38,7 +38,7 @@ public static class CellRules
         public bool OptionalNumberFlag(int column) => row.OptionalInt(column) == 1;
 
         /// <summary>A member's exact name, or a number.</summary>
-        public T Enum<T>(int column) where T : struct, Enum =>
+        public T Member<T>(int column) where T : struct, Enum =>
             Enum.TryParse(row[column], out T value) ? value : throw row.Broken(column, $"a {typeof(T).Name}");
 
         /// <summary>The text with every backslash-n turned into a line break.</summary>
