@@ -33,8 +33,8 @@ public static class Device
         else EngineLog.Warning($"Not an address that may be opened: {address}");
     }
 
-    public static void Notify(int id, string title, string text, double inSeconds) =>
-        EngineLog.Info($"Notification {id} in {inSeconds:0} s: {title}: {text}");
+    public static void Notify(int id, string text, int inSeconds) =>
+        EngineLog.Info($"Notification {id} in {inSeconds} s: {text}");
 
     public static void CancelNotification(int id) => EngineLog.Info($"Notification {id} cancelled");
 

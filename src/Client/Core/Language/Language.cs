@@ -1,0 +1,16 @@
+namespace Yorunami.Client;
+
+/// <summary>The table from keys to texts. The first row of a key wins.</summary>
+public sealed class Language
+{
+    private readonly Dictionary<string, string> textTable = [];
+
+    public void Add(string key, string value) => textTable.TryAdd(key, value.Replace("\\n", "\n"));
+
+    public string Get(string key)
+    {
+        if (textTable.TryGetValue(key, out var text)) return text;
+        EngineLog.Error("Language not find " + key);
+        return "no find!" + key;
+    }
+}

@@ -1,0 +1,23 @@
+using System.Globalization;
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>Every text that the game shows, by its key. Until a table is loaded, a key stands for itself.</summary>
+public static class LanguageManager
+{
+    internal static Language? language { get; set; }
+
+    /// <summary>Replaces the table; one that cannot be read leaves the old one in place.</summary>
+    public static void Init(string csv)
+    {
+        using var row = new TableReader(csv);
+        var table = new Language();
+        while (row.Read()) table.Add(row["Key"], row["Japanese"]);
+        language = table;
+    }
+
+    public static string Get(string key) => language?.Get(key) ?? key;
+
+    public static string Get(string key, params object?[] values) => string.Format(CultureInfo.InvariantCulture, Get(key), values);
+}

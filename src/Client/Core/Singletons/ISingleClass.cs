@@ -1,0 +1,6 @@
+namespace Yorunami.Client;
+
+public interface ISingleClass
+{
+    void Destroy();
+}

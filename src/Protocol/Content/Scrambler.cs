@@ -1,0 +1,34 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Yorunami.Protocol;
+
+/// <summary>
+/// The light scrambling of packed tables: a format byte, then each byte XOR-ed with a key. It keeps idle eyes out and
+/// protects nothing.
+/// </summary>
+public static class Scrambler
+{
+    private const byte FixedByteForm = 1, KeyedForm = 2;
+    private const int KeyLength = 16;
+
+    private static ReadOnlySpan<byte> FileConstant => [0x5B];
+
+    public static byte[] Scramble(string text, string password) => [KeyedForm, .. Xor(Encoding.UTF8.GetBytes(text), KeyOf(password))];
+
+    public static byte[] Unscramble(ReadOnlySpan<byte> data, string password) => data switch
+    {
+        [KeyedForm, .. var body] => Xor(body, KeyOf(password)),
+        [FixedByteForm, .. var body] => Xor(body, FileConstant),
+        _ => Xor(data, FileConstant),
+    };
+
+    private static ReadOnlySpan<byte> KeyOf(string password) => SHA1.HashData(Encoding.UTF8.GetBytes(password)).AsSpan(0, KeyLength);
+
+    private static byte[] Xor(ReadOnlySpan<byte> data, ReadOnlySpan<byte> key)
+    {
+        var result = new byte[data.Length];
+        for (var i = 0; i < data.Length; i++) result[i] = (byte)(data[i] ^ key[i % key.Length]);
+        return result;
+    }
+}
