@@ -1,0 +1,77 @@
+using Raylib_cs;
+
+namespace Yorunami.Engine;
+
+/// <summary>Draws into the open window: one vertex buffer, one blend mode, no depth buffer.</summary>
+internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
+{
+    private readonly GlShader?[] shaders = new GlShader[Enum.GetValues<ShaderKind>().Length];
+    private readonly GlTextures textures = new();
+    private readonly uint vertexArray, vertexBuffer, indexBuffer;
+
+    public GlRasteriser()
+    {
+        vertexArray = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(vertexArray);
+        vertexBuffer = Rlgl.LoadVertexBuffer(null, BatchingPainter.MostVertices * sizeof(Vertex), true);
+        Describe(0, 2, Rlgl.FLOAT, offset: 0);
+        Describe(1, 2, Rlgl.FLOAT, offset: 8);
+        Describe(2, 4, Rlgl.UNSIGNED_BYTE, offset: 16);
+        Describe(3, 1, Rlgl.FLOAT, offset: 20);
+        indexBuffer = Rlgl.LoadVertexBufferElement(null, BatchingPainter.MostIndices * sizeof(ushort), true);
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableBackfaceCulling();
+    }
+
+    /// <summary>The window's pixels that show the screen, from its lower left.</summary>
+    public Rect Viewport { get; set; }
+
+    public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<Batch> batches, float pixelScale)
+    {
+        Rlgl.EnableVertexArray(vertexArray);
+        fixed (Vertex* data = vertices) Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(Vertex), 0);
+        fixed (ushort* data = indices) Rlgl.UpdateVertexBufferElements(indexBuffer, data, indices.Length * sizeof(ushort), 0);
+        Rlgl.Viewport((int)Viewport.X, (int)Viewport.Y, (int)Viewport.Width, (int)Viewport.Height);
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.EnableScissorTest();
+        var view = new Vector4(new Vector2(2 * pixelScale) / Viewport.Size, 1 / pixelScale, 0);
+        for (var i = 0; i < batches.Length; i++)
+        {
+            ref readonly var batch = ref batches[i];
+            if (i == 0 || batch.Shading != batches[i - 1].Shading) ShaderOf(batch.Shading.Kind).Use(view, batch.Shading);
+            Draw(batch);
+        }
+        Rlgl.DisableScissorTest();
+        Rlgl.EnableColorBlend();
+        Rlgl.DisableVertexArray();
+    }
+
+    public void EndFrame() => textures.Sweep();
+
+    public void Dispose()
+    {
+        foreach (var shader in shaders) shader?.Dispose();
+        textures.Dispose();
+        Rlgl.UnloadVertexBuffer(vertexBuffer);
+        Rlgl.UnloadVertexBuffer(indexBuffer);
+        Rlgl.UnloadVertexArray(vertexArray);
+    }
+
+    private GlShader ShaderOf(ShaderKind kind) => shaders[(int)kind] ??= new GlShader(kind);
+
+    private void Draw(in Batch batch)
+    {
+        if (batch.Opaque) Rlgl.DisableColorBlend();
+        else Rlgl.EnableColorBlend();
+        var corner = Viewport.Min + batch.Clip.Min;
+        Rlgl.Scissor((int)corner.X, (int)corner.Y, (int)batch.Clip.Width, (int)batch.Clip.Height);
+        Rlgl.EnableTexture(textures.IdOf(batch.Texture));
+        Rlgl.DrawVertexArrayElements(batch.FirstIndex, batch.IndexCount, null);
+    }
+
+    private static void Describe(uint attribute, int count, int type, int offset)
+    {
+        Rlgl.SetVertexAttribute(attribute, count, type, type == Rlgl.UNSIGNED_BYTE, sizeof(Vertex), offset);
+        Rlgl.EnableVertexAttribute(attribute);
+    }
+}

@@ -1,0 +1,81 @@
+using Raylib_cs;
+
+namespace Yorunami.Engine;
+
+/// <summary>One compiled shader of the display card.</summary>
+internal sealed class GlShader : IDisposable
+{
+    private const string VertexSource = """
+        #version 330
+        layout(location = 0) in vec2 position;
+        layout(location = 1) in vec2 place;
+        layout(location = 2) in vec4 color;
+        layout(location = 3) in float depth;
+        uniform vec4 view; // Screen units to clip space, and screen units for one pixel.
+        out vec2 uv;
+        out vec4 tint;
+        void main() {
+            uv = place;
+            tint = color;
+            gl_Position = vec4((position * view.xy - 1.0) * depth, 0.0, depth);
+        }
+        """;
+
+    private const string FragmentHead = """
+        #version 330
+        in vec2 uv;
+        in vec4 tint;
+        uniform sampler2D picture;
+        uniform vec4 view, values, region;
+        out vec4 result;
+
+        """;
+
+    private const string Plain = "void main() { result = texture(picture, uv) * tint; }";
+
+    private const string Figure = """
+        void main() {
+            vec4 texel = texture(picture, uv);
+            vec3 rgb = mix(texel.rgb, vec3(dot(texel.rgb, vec3(0.299, 0.587, 0.114))), values.z);
+            vec2 cell = fract(mat2(0.7071, 0.7071, -0.7071, 0.7071) * gl_FragCoord.xy * view.z / 6.0) - 0.5;
+            float dots = clamp((values.y * 1.25 - length(cell) * 1.42) * 5.0, 0.0, 1.0);
+            result = vec4(mix(rgb, vec3(texel.a), values.x), texel.a) * tint * dots;
+        }
+        """;
+
+    private const string Shine = """
+        void main() {
+            vec2 at = (uv - region.xy) / region.zw;
+            float band = 1.0 - abs(dot(values.xy, vec2(at.x, 1.0 - at.y)) - values.z) * 2.0 / max(values.w, 0.001);
+            vec4 texel = texture(picture, uv) * tint;
+            result = vec4(mix(texel.rgb, vec3(texel.a), 0.8 * clamp(band, 0.0, 1.0)), texel.a);
+        }
+        """;
+
+    private readonly Shader shader;
+    private readonly int view, values, region;
+
+    public GlShader(ShaderKind kind)
+    {
+        var body = kind switch { ShaderKind.Figure => Figure, ShaderKind.Shine => Shine, _ => Plain };
+        shader = Raylib.LoadShaderFromMemory(VertexSource, FragmentHead + body);
+        view = Raylib.GetShaderLocation(shader, "view");
+        values = Raylib.GetShaderLocation(shader, "values");
+        region = Raylib.GetShaderLocation(shader, "region");
+    }
+
+    public void Use(Vector4 viewValues, in Shading shading)
+    {
+        Rlgl.EnableShader(shader.Id);
+        Set(view, viewValues);
+        Set(values, shading.Values);
+        Set(region, shading.Region);
+    }
+
+    public void Dispose() => Raylib.UnloadShader(shader);
+
+    private static unsafe void Set(int location, Vector4 value)
+    {
+        if (location >= 0) Rlgl.SetUniform(location, &value, (int)ShaderUniformDataType.Vec4, 1);
+    }
+}

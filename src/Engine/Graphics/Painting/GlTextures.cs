@@ -1,0 +1,63 @@
+using System.Runtime.CompilerServices;
+using Raylib_cs;
+
+namespace Yorunami.Engine;
+
+/// <summary>The textures on the display card: each goes there when first drawn, and leaves once released or forgotten.</summary>
+internal sealed unsafe class GlTextures : IDisposable
+{
+    private const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
+
+    private readonly ConditionalWeakTable<Texture, Upload> byTexture = [];
+    private readonly List<Upload> uploads = [];
+
+    public uint IdOf(Texture? texture)
+    {
+        if (texture is null) return Rlgl.GetTextureIdDefault();
+        if (!byTexture.TryGetValue(texture, out var upload))
+        {
+            upload = new Upload(new WeakReference<Texture>(texture), Load(texture));
+            byTexture.Add(texture, upload);
+            uploads.Add(upload);
+        }
+        else if (texture.ChangedRows is var (from, to) && to > from)
+        {
+            fixed (byte* rows = &texture.ReadPixels()[from * texture.Width * 4])
+                Rlgl.UpdateTexture(upload.Id, 0, from, texture.Width, to - from, Format, rows);
+        }
+        texture.ChangedRows = default;
+        return upload.Id;
+    }
+
+    public void Sweep()
+    {
+        for (var i = uploads.Count - 1; i >= 0; i--)
+        {
+            if (uploads[i].Texture.TryGetTarget(out var texture) && !texture.IsGone) continue;
+            Rlgl.UnloadTexture(uploads[i].Id);
+            uploads.RemoveAt(i);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var upload in uploads) Rlgl.UnloadTexture(upload.Id);
+    }
+
+    private static uint Load(Texture texture)
+    {
+        uint id;
+        int levels;
+        fixed (byte* pixels = texture.PixelsToDraw()) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, Format, 1);
+        if (texture.Mipmaps) Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, Format, &levels);
+        var wrap = texture.Repeat ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
+        var shrink = texture.Mipmaps ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR;
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, shrink);
+        return id;
+    }
+
+    private sealed record Upload(WeakReference<Texture> Texture, uint Id);
+}

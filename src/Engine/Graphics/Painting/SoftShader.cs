@@ -1,0 +1,32 @@
+namespace Yorunami.Engine;
+
+/// <summary>The shaders of <see cref="GlShader"/>, for the processor.</summary>
+internal static class SoftShader
+{
+    private static readonly Vector3 Luminance = new(0.299f, 0.587f, 0.114f);
+
+    public static Vector4 Shade(in Shading shading, Vector4 texel, Vector4 tint, Vector2 uv, Vector2 onScreen) => shading.Kind switch
+    {
+        ShaderKind.Figure => Figure(shading.Values, texel, onScreen) * tint,
+        ShaderKind.Shine => Shine(shading.Values, shading.Region, texel * tint, uv),
+        _ => texel * tint,
+    };
+
+    private static Vector4 Figure(Vector4 values, Vector4 texel, Vector2 onScreen)
+    {
+        var grey = new Vector4(new Vector3(Vector3.Dot(texel.AsVector3(), Luminance)), texel.W);
+        var turned = new Vector2(onScreen.X - onScreen.Y, onScreen.X + onScreen.Y) * (0.7071f / 6);
+        var cell = turned - Vector2.Round(turned, MidpointRounding.ToNegativeInfinity) - new Vector2(0.5f);
+        var dots = Math.Clamp((values.Y * 1.25f - cell.Length() * 1.42f) * 5, 0, 1);
+        return Whiten(Vector4.Lerp(texel, grey, values.Z), values.X) * dots;
+    }
+
+    private static Vector4 Shine(Vector4 values, Vector4 region, Vector4 texel, Vector2 uv)
+    {
+        var at = (uv - region.AsVector2()) / new Vector2(region.Z, region.W);
+        var band = 1 - Math.Abs(values.X * at.X + values.Y * (1 - at.Y) - values.Z) * 2 / Math.Max(values.W, 0.001f);
+        return Whiten(texel, 0.8f * Math.Clamp(band, 0, 1));
+    }
+
+    private static Vector4 Whiten(Vector4 texel, float share) => Vector4.Lerp(texel, new Vector4(texel.W), share);
+}

@@ -1,0 +1,16 @@
+namespace Yorunami.Engine;
+
+/// <summary>The shaders that a <see cref="Material"/> can name. Any other name draws as texture times colour.</summary>
+public static class Shaders
+{
+    /// <summary>Takes the colour out.</summary>
+    public const string Grey = "Grey";
+
+    /// <summary>Flashes by "White", pales by "Grey" (both 0 unless set) and dissolves into dots as "Fade" falls from 1 to 0.</summary>
+    public const string Figure = "Figure";
+
+    /// <summary>
+    /// A band of light, "_Width" wide, where "_X" · x + "_Y" · y equals "_StartPoint"; x and y run from 0 to 1 across what is drawn.
+    /// </summary>
+    public const string Shine = "QVM/UI/Default";
+}
