@@ -7,6 +7,8 @@ public sealed class Material(string shader)
 
     public string Shader => shader;
 
+    public float Get(string name, float otherwise = 0) => Values.TryGetValue(name, out var value) ? value.X : otherwise;
+
     public void Set(string name, float value) => Values[name] = new Vector4(value);
 
     public void Set(string name, Color value) => Values[name] = new Vector4(value.R, value.G, value.B, value.A);

@@ -19,6 +19,14 @@ public abstract class Painter
 
     public abstract void Triangles(Texture? texture, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices);
 
+    public void Fill(Rect screenRect, Color color)
+    {
+        var (min, max, packed) = (screenRect.Min, screenRect.Max, color.Packed());
+        Quads(null, [Corner(min.X, min.Y), Corner(min.X, max.Y), Corner(max.X, max.Y), Corner(max.X, min.Y)]);
+
+        Vertex Corner(float x, float y) => new(new Vector2(x, y), Vector2.Zero, packed);
+    }
+
     /// <summary>Limits drawing to a screen rectangle, within the limits already pushed.</summary>
     public abstract void PushClip(Rect screenRect);
 

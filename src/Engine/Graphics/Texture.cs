@@ -24,6 +24,21 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
 
     public byte[] ReadPixels() => readPixels();
 
+    /// <summary>A picture that can't be read is logged and stays clear; the frame goes on.</summary>
+    internal byte[] PixelsToDraw()
+    {
+        try
+        {
+            var pixels = readPixels();
+            return pixels.Length >= width * height * 4 ? pixels : throw new InvalidDataException("too few pixels");
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception(error, $"picture {Name}");
+            return new byte[width * height * 4];
+        }
+    }
+
     /// <summary>For a texture that keeps its pixels: hands them out for writing into some rows.</summary>
     internal byte[] ChangeRows(int first, int count)
     {

@@ -1,0 +1,49 @@
+namespace Yorunami.Engine;
+
+/// <summary>Sums the voices into stereo samples. Where the sum would clip, it is turned down for a moment.</summary>
+internal sealed class Mixer
+{
+    public const int SampleRate = 44100, Channels = 2;
+
+    private const float Ceiling = 0.98f;
+    private const float RecoveryStep = 1 / (0.25f * SampleRate);
+
+    private readonly Lock gate = new();
+    private readonly List<Voice> voices = [];
+    private float limiterGain = 1;
+
+    public SoundRecording? Recording { get; set; }
+
+    public void Add(Voice voice)
+    {
+        lock (gate) voices.Add(voice);
+    }
+
+    public void WaitForDecoding()
+    {
+        lock (gate) Task.WaitAll(voices.Select(voice => voice.Samples));
+    }
+
+    public void Render(Span<float> mix)
+    {
+        mix.Clear();
+        lock (gate)
+        {
+            for (var i = voices.Count - 1; i >= 0; i--)
+                if (!voices[i].MixInto(mix)) voices.RemoveAt(i);
+        }
+        Limit(mix);
+        Recording?.Append(mix);
+    }
+
+    private void Limit(Span<float> mix)
+    {
+        for (var i = 0; i < mix.Length; i += Channels)
+        {
+            var peak = Math.Max(Math.Abs(mix[i]), Math.Abs(mix[i + 1]));
+            limiterGain = Math.Min(Math.Min(1, limiterGain + RecoveryStep), Ceiling / peak);
+            mix[i] *= limiterGain;
+            mix[i + 1] *= limiterGain;
+        }
+    }
+}

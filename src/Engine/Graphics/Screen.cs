@@ -1,0 +1,8 @@
+namespace Yorunami.Engine;
+
+/// <summary>The picture as the client sees it, whatever the window's size: origin bottom left, y up.</summary>
+public static class Screen
+{
+    public static Vector2 Size => Host.Current.Options.ScreenSize;
+    public static Rect Rect => Rect.Between(Vector2.Zero, Size);
+}

@@ -1,0 +1,53 @@
+namespace Yorunami.Engine;
+
+/// <summary>The order of a picture: cameras by rising depth, the main canvas at its depth among them, overlay canvases last.</summary>
+internal sealed class SceneDrawing : HostService
+{
+    private readonly List<Renderer> renderers = [];
+    private readonly List<Turn> cameraTurns = [], rendererTurns = [];
+
+    public List<Camera> Cameras { get; } = [];
+
+    public void Draw(Painter painter)
+    {
+        renderers.Clear();
+        cameraTurns.Clear();
+        for (var i = 0; i < Cameras.Count; i++)
+            if (Cameras[i].IsRunning) cameraTurns.Add(new Turn(0, Cameras[i].Depth, i));
+        cameraTurns.Sort();
+        if (cameraTurns.Count > 0)
+            foreach (var root in Host.Scenes.Roots) Collect(root);
+
+        foreach (var turn in cameraTurns)
+            if (turn.Place <= Camera.UiDepth) Draw(Cameras[turn.Index], painter);
+        //MAIN
+        foreach (var turn in cameraTurns)
+            if (turn.Place > Camera.UiDepth) Draw(Cameras[turn.Index], painter);
+        //OVERLAYS
+    }
+
+    private void Collect(SceneObject thing)
+    {
+        if (!thing.IsActive) return;
+        foreach (var component in thing.Components)
+            if (component is Renderer { IsRunning: true } renderer) renderers.Add(renderer);
+        foreach (var child in thing.Children) Collect(child);
+    }
+
+    private void Draw(Camera camera, Painter painter)
+    {
+        if (camera.Background is { } background) painter.Fill(Screen.Rect, background);
+        var view = camera.Projection;
+        rendererTurns.Clear();
+        for (var i = 0; i < renderers.Count; i++)
+            if (camera.Shows(renderers[i].Owner))
+                rendererTurns.Add(new Turn(renderers[i].SortingOrder, -view.DistanceOf(renderers[i].SortingPoint), i));
+        rendererTurns.Sort();
+        foreach (var turn in rendererTurns) renderers[turn.Index].DrawGuarded(painter, view, 1);
+    }
+
+    private readonly record struct Turn(int Order, float Place, int Index) : IComparable<Turn>
+    {
+        public int CompareTo(Turn other) => (Order, Place, Index).CompareTo((other.Order, other.Place, other.Index));
+    }
+}
