@@ -65,6 +65,16 @@ public abstract class Host : IDisposable
             if (component.IsRunning) component.Call(paused ? Hook.Paused : Hook.Resumed);
     });
 
+    /// <summary>The scene as it stands now.</summary>
+    public abstract Texture TakePicture();
+
+    /// <summary>Saves the scene as it stands now as a PNG file.</summary>
+    public void TakePicture(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        File.WriteAllBytes(path, TakePicture().EncodePng());
+    }
+
     public virtual void Dispose()
     {
         if (current != this) return;

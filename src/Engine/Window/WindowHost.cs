@@ -11,7 +11,6 @@ public sealed class WindowHost : Host
     private readonly WindowOptions window;
     private readonly GlRasteriser rasteriser;
     private readonly BatchingPainter painter;
-    private readonly WindowInput input = new();
     private readonly Action<Painter> drawScene;
     private readonly Stopwatch watch = new();
     private double lastFrame, nextFrame;
@@ -51,6 +50,7 @@ public sealed class WindowHost : Host
         var wasMinimised = isMinimised;
         isMinimised = Raylib.IsWindowMinimized();
         if (isMinimised != wasMinimised) SetPaused(isMinimised);
+        Service<SoundOutput>().IsMuted = isMinimised;
         if (!(isMinimised && wasMinimised))
         {
             var now = watch.Elapsed.TotalSeconds;
@@ -91,7 +91,6 @@ public sealed class WindowHost : Host
         while (true)
         {
             Raylib.PollInputEvents();
-            input.Read(Letterbox);
             if (Raylib.WindowShouldClose()) Quit();
             if (!window.KeepsFrameRate || watch.Elapsed.TotalSeconds >= nextFrame) return;
             Thread.Sleep(isMinimised ? 50 : 1);

@@ -20,10 +20,8 @@ internal sealed class SceneDrawing : HostService
 
         foreach (var turn in cameraTurns)
             if (turn.Place <= Camera.UiDepth) Draw(Cameras[turn.Index], painter);
-        //MAIN
         foreach (var turn in cameraTurns)
             if (turn.Place > Camera.UiDepth) Draw(Cameras[turn.Index], painter);
-        //OVERLAYS
     }
 
     private void Collect(SceneObject thing)
