@@ -1,0 +1,35 @@
+namespace Yorunami.Engine.Tests;
+
+public sealed class StorageTests : IDisposable
+{
+    private readonly HostOptions options = new() { DataFolder = Directory.CreateTempSubdirectory("storage-").FullName };
+
+    public void Dispose() => Directory.Delete(options.DataFolder, recursive: true);
+
+    [Fact]
+    public void PreferencesAndSecretsOutliveTheHost()
+    {
+        using (new HeadlessHost(options))
+        {
+            Preferences.SetInt("count", 3);
+            Preferences.SetText("code", Secrets.Protect("open sesame"));
+        }
+        using var host = new HeadlessHost(options);
+
+        Assert.Equal((3, "other kind"), (Preferences.GetInt("count"), Preferences.GetText("count", "other kind")));
+        Assert.Equal("open sesame", Secrets.Unprotect(Preferences.GetText("code")));
+        Assert.Null(Secrets.Unprotect("open sesame"));
+        Assert.DoesNotContain(Directory.GetFiles(options.DataFolder), file => File.ReadAllText(file).Contains("sesame"));
+    }
+
+    [Fact]
+    public void DamagedPreferencesAreSetAsideNotOverwritten()
+    {
+        var file = Path.Combine(options.DataFolder, "preferences.json");
+        File.WriteAllText(file, "{ \"half");
+        using var host = new HeadlessHost(options);
+
+        Assert.Equal(7, Preferences.GetInt("count", 7));
+        Assert.Equal("{ \"half", File.ReadAllText(file + ".damaged"));
+    }
+}

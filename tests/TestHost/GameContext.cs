@@ -1,0 +1,52 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Runtime.Loader;
+
+namespace Yorunami.TestHost;
+
+/// <summary>
+/// A load context with its own copy of engine, client and test code, so that a game in it starts with fresh statics and
+/// several games play in one process. Server, protocol and all libraries are shared: only their types can cross the border.
+/// </summary>
+public sealed class GameContext : AssemblyLoadContext
+{
+    private const BindingFlags AllFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
+    private static readonly string[] Shared = ["Yorunami.Server", "Yorunami.Protocol"];
+
+    /// <summary>Runs the lambda inside this context. It sees copies of the variables that it captured.</summary>
+    public void Run(Action work) => Invoke(work);
+
+    /// <inheritdoc cref="Run"/>
+    public T Get<T>(Func<T> question) => (T)Invoke(question)!;
+
+    protected override Assembly? Load(AssemblyName name) =>
+        IsIsolated(name) ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, name.Name + ".dll")) : null;
+
+    private static bool IsIsolated(AssemblyName name) => name.Name!.StartsWith("Yorunami.") && !Shared.Contains(name.Name);
+
+    private object? Invoke(Delegate work)
+    {
+        var method = Twin(work.Method.Module).ResolveMethod(work.Method.MetadataToken)!;
+        return method.Invoke(Carry(work.Target), BindingFlags.DoNotWrapExceptions, null, null, null);
+    }
+
+    private Module Twin(Module module) => LoadFromAssemblyName(module.Assembly.GetName()).ManifestModule;
+
+    /// <summary>Rebuilds a value of an isolated type from its fields. A captured <see cref="GameContext"/> stays behind.</summary>
+    private object? Carry(object? value)
+    {
+        if (value is null || !IsIsolated(value.GetType().Assembly.GetName())) return value;
+        if (value is GameContext) return null;
+        var type = Twin(value.GetType().Module).ResolveType(value.GetType().MetadataToken);
+        if (value is Enum) return Enum.ToObject(type, value);
+        var twin = RuntimeHelpers.GetUninitializedObject(type);
+        foreach (var field in value.GetType().GetFields(AllFields))
+        {
+            var target = type.GetField(field.Name, AllFields)!;
+            var carried = Carry(field.GetValue(value));
+            if (target.FieldType.IsInstanceOfType(carried)) target.SetValue(twin, carried);
+        }
+        return twin;
+    }
+}
