@@ -17,7 +17,9 @@ public sealed class AssetSource(Bundle bundle, string name, byte[] bytes)
     /// <summary>The entry's name without extension; among the built-in resources that is its whole path.</summary>
     public string Name => name;
 
-    public string BundleName => bundle.Name;
+    /// <summary>Where the entry lies, for messages.</summary>
+    public string Path => bundle.PathOf(name);
+
     public byte[] Bytes => bytes;
     public string Text => Encoding.UTF8.GetString(bytes);
 

@@ -30,20 +30,20 @@ public sealed class Bundle : EngineObject
     public IEnumerable<string> Entries => archive.Entries.Select(entry => entry.FullName);
 
     /// <summary>Opens a bundle file. One that is missing or unreadable gives none and a log line.</summary>
-    public static Bundle? Open(string file)
+    public static Bundle? Open(string file, string? name = null)
     {
         FileStream? stream = null;
         try
         {
             stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-            var bundle = new Bundle(Path.GetFileNameWithoutExtension(file), new ZipArchive(stream), Resources.Current);
+            var bundle = new Bundle(name ?? Path.GetFileNameWithoutExtension(file), new ZipArchive(stream), Resources.Current);
             bundle.resources.OpenBundles.Add(bundle);
             return bundle;
         }
         catch (Exception error) when (IsUnreadable(error))
         {
             stream?.Dispose();
-            Console.Error.WriteLine($"{file}: the bundle can't be opened: {error.Message}");
+            EngineLog.Error($"{file}: the bundle can't be opened: {error.Message}");
             return null;
         }
     }
@@ -93,6 +93,8 @@ public sealed class Bundle : EngineObject
             if (reference.TryGetTarget(out var asset)) asset.Release();
     }
 
+    internal string PathOf(string entryName) => Name == "" ? entryName : $"{Name}/{entryName}";
+
     private ZipArchiveEntry? Find(string name, string extension) =>
         (resources.Scale > 1 ? entries.GetValueOrDefault(name + DoubleScaleMark + extension) : null)
         ?? entries.GetValueOrDefault(name + extension);
@@ -117,7 +119,7 @@ public sealed class Bundle : EngineObject
         }
         catch (Exception error)
         {
-            Console.Error.WriteLine($"{Name}/{entry.FullName}: {error.Message}");
+            EngineLog.Error($"{PathOf(entry.FullName)}: {error.Message}");
             return null;
         }
     }

@@ -1,17 +1,24 @@
 namespace Yorunami.Engine;
 
 /// <summary>The resources that ship inside the program, and the way to all others.</summary>
-public sealed class Resources
+public sealed class Resources : HostService
 {
     public const string BuiltInFile = "builtin.assetbundle";
 
-    private Bundle? builtIn;
-    private bool isBuiltInOpened;
+    private readonly Lazy<Bundle?> builtIn;
+    private IAssetFinder? finder;
+
+    public Resources()
+    {
+        var folder = Host.Options.BuiltInFolder is { Length: > 0 } chosen ? chosen : Path.Combine(ContentFolder, "builtin");
+        builtIn = new Lazy<Bundle?>(() => Bundle.Open(Path.Combine(folder, BuiltInFile), name: ""));
+        Scale = Host.PixelScale > 1 ? 2 : 1;
+    }
 
     /// <summary>Where the build packs the content, seen from a program that the build made.</summary>
     public static string ContentFolder => Path.GetFullPath("../../../content", AppContext.BaseDirectory);
 
-    /// <summary>1 or 2: the pixels a canvas unit of pictures that are loaded from now on.</summary>
+    /// <summary>1 or 2: the pixels a canvas unit of the pictures that are loaded. The window's size at the start chooses.</summary>
     public static int PixelScale
     {
         get => Current.Scale;
@@ -25,18 +32,19 @@ public sealed class Resources
         set => Current.finder = value;
     }
 
-    private IAssetFinder? finder;
+    /// <summary>A glaring picture that takes the place of a missing one on a development build; otherwise none.</summary>
+    public static Sprite? StandIn => Host.Current.Options.IsDevelopment ? MissingPicture.Make() : null;
 
-    internal static Resources Current { get; } = new();
+    internal static Resources Current => Host.Service<Resources>();
 
-    internal int Scale { get; private set; } = 1;
+    internal int Scale { get; private set; }
     internal HashSet<Bundle> OpenBundles { get; } = [];
 
     /// <summary>Keeps assets in memory until the next <see cref="ReleaseUnused"/>, whoever else refers to them.</summary>
     internal HashSet<Asset> RecentlyUsed { get; } = [];
 
     /// <summary>A built-in resource by its path without extension, or none.</summary>
-    public static T? BuiltIn<T>(string path) where T : Asset, IAssetKind<T> => Current.OpenBuiltIn()?.Load<T>(path);
+    public static T? BuiltIn<T>(string path) where T : Asset, IAssetKind<T> => Current.builtIn.Value?.Load<T>(path);
 
     /// <summary>A built-in or downloaded resource, or none. This is how templates get what they name.</summary>
     public static T? Find<T>(string path) where T : Asset, IAssetKind<T> => BuiltIn<T>(path) ?? Downloaded?.Find<T>(path);
@@ -44,10 +52,9 @@ public sealed class Resources
     /// <summary>Leaves every asset that nothing refers to any more to the garbage collector.</summary>
     public static void ReleaseUnused() => Current.RecentlyUsed.Clear();
 
-    private Bundle? OpenBuiltIn()
+    public override void Dispose()
     {
-        if (isBuiltInOpened) return builtIn;
-        isBuiltInOpened = true;
-        return builtIn = Bundle.Open(Path.Combine(ContentFolder, "builtin", BuiltInFile));
+        foreach (var bundle in OpenBundles.ToList()) bundle.Close(withObjects: false);
+        base.Dispose();
     }
 }

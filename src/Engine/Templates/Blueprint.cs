@@ -1,0 +1,42 @@
+namespace Yorunami.Engine;
+
+/// <summary>A template with every name looked up and every value parsed: all that is left to do is to make objects and fill them.</summary>
+internal sealed class Blueprint
+{
+    private readonly List<ObjectPlan> objects;
+    private readonly List<(Origin Origin, Action<SceneObject[]> Run)> steps;
+
+    public Blueprint(Template template)
+    {
+        Root = new TemplateReader(Faults).Read(template);
+        objects = [.. Root.SelfAndDescendants()];
+        foreach (var (index, plan) in objects.Index()) plan.Index = index;
+        steps = [.. objects.SelectMany(plan => new Filler(plan, Faults).Steps())];
+    }
+
+    public Faults Faults { get; } = new();
+    public ObjectPlan Root { get; }
+
+    /// <summary>A draft: no hook has run yet.</summary>
+    public SceneObject Build(string name, SceneObject? parent)
+    {
+        var made = new SceneObject[objects.Count];
+        foreach (var plan in objects)
+        {
+            var thing = plan.Parent is null ? SceneObject.Draft(name, parent) : new SceneObject(plan.Name, made[plan.Parent.Index]);
+            plan.ApplyTo(made[plan.Index] = thing);
+        }
+        foreach (var (origin, run) in steps)
+        {
+            try
+            {
+                run(made);
+            }
+            catch (Exception error)
+            {
+                Faults.Add(origin, error.GetBaseException().Message);
+            }
+        }
+        return made[0];
+    }
+}

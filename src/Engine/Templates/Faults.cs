@@ -1,0 +1,28 @@
+namespace Yorunami.Engine;
+
+/// <summary>What is wrong with one template. Each fault is logged once, however many copies are made.</summary>
+internal sealed class Faults
+{
+    private readonly HashSet<string> all = [];
+
+    public IReadOnlyCollection<string> All => all;
+
+    public void Add(Origin origin, string what)
+    {
+        var fault = $"{origin}: {what}";
+        if (all.Add(fault)) EngineLog.Error(fault);
+    }
+
+    /// <summary>Runs one piece of the work; if it fails, that is a fault of the given place and the rest goes on.</summary>
+    public void Guard(Origin origin, Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception error)
+        {
+            Add(origin, error.GetBaseException().Message);
+        }
+    }
+}

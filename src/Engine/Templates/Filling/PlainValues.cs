@@ -1,0 +1,43 @@
+using System.Globalization;
+
+namespace Yorunami.Engine;
+
+/// <summary>Values that are the same in every copy: numbers, flags, choices, colours, vectors.</summary>
+internal static class PlainValues
+{
+    public static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+
+    public static float[] Numbers(string text) => [.. Words(text).Select(Parse<float>)];
+
+    public static T Parse<T>(string text) => (T)Parse(text, typeof(T));
+
+    public static bool IsMadeOfNumbers(Type type) =>
+        type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4) || type == typeof(Rect) || type == typeof(Margins);
+
+    public static object Parse(string text, Type type)
+    {
+        if (type == typeof(Color)) return Color.Parse(text is ['#', var r, var g, var b] ? $"#{r}{r}{g}{g}{b}{b}" : text);
+        if (type.IsEnum) return Choice(text, type);
+        if (IsMadeOfNumbers(type)) return OfNumbers(Numbers(text), type) ?? throw new FormatException($"'{text}' is no {type.Name}");
+        if (!type.IsAssignableTo(typeof(IConvertible))) throw new FormatException($"a template can't hold a {type.Name}");
+        return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+    }
+
+    private static object Choice(string text, Type type) => Enum.TryParse(type, text, ignoreCase: true, out var choice)
+        ? choice
+        : throw new FormatException($"'{text}' is none of {string.Join(", ", Enum.GetNames(type))}");
+
+    private static object? OfNumbers(float[] numbers, Type type) => (type.Name, numbers) switch
+    {
+        (nameof(Vector2), [var all]) => new Vector2(all),
+        (nameof(Vector2), [_, _]) => new Vector2(numbers),
+        (nameof(Vector3), [var all]) => new Vector3(all),
+        (nameof(Vector3), [var x, var y]) => new Vector3(x, y, 0),
+        (nameof(Vector3), [_, _, _]) => new Vector3(numbers),
+        (nameof(Vector4), [_, _, _, _]) => new Vector4(numbers),
+        (nameof(Rect), [var x, var y, var width, var height]) => new Rect(x, y, width, height),
+        (nameof(Margins), [var all]) => new Margins(all, all, all, all),
+        (nameof(Margins), [var left, var top, var right, var bottom]) => new Margins(left, top, right, bottom),
+        _ => null,
+    };
+}

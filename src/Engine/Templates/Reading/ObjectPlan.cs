@@ -1,0 +1,74 @@
+namespace Yorunami.Engine;
+
+/// <summary>One object of a template, with nested templates and styles already worked in.</summary>
+internal sealed class ObjectPlan
+{
+    public ObjectPlan(string name, ObjectPlan? parent)
+    {
+        Name = name;
+        Parent = parent;
+        parent?.Children.Add(this);
+    }
+
+    public string Name { get; set; }
+    public ObjectPlan? Parent { get; }
+    public List<ObjectPlan> Children { get; } = [];
+    public List<ComponentPlan> Components { get; } = [];
+    public Placement Placement { get; } = new();
+    public bool Active { get; set; } = true;
+    public int? Layer { get; set; }
+
+    /// <summary>The place of its object among those of a copy.</summary>
+    public int Index { get; set; }
+
+    /// <summary>The size that places are written against: a root's parent is taken to be the screen.</summary>
+    public Vector2 ParentSize => Parent?.Placement.SizeWithin(Parent.ParentSize) ?? Placement.Screen;
+
+    public ComponentPlan GetOrAdd(Type type, Origin origin)
+    {
+        if (Get(type) is { } known) return known;
+        Components.Add(new ComponentPlan(this, type, origin));
+        return Components[^1];
+    }
+
+    public ComponentPlan? Get(Type type) => Components.Find(component => component.Type.IsAssignableTo(type));
+
+    public IEnumerable<ObjectPlan> SelfAndDescendants() => Children.SelectMany(child => child.SelfAndDescendants()).Prepend(this);
+
+    public IEnumerable<ObjectPlan> SelfAndAncestors() => (Parent?.SelfAndAncestors() ?? []).Prepend(this);
+
+    /// <summary>The objects below this one, the nearest first.</summary>
+    public IEnumerable<ObjectPlan> Descendants()
+    {
+        for (var level = Children; level.Count > 0; level = [.. level.SelectMany(plan => plan.Children)])
+            foreach (var plan in level) yield return plan;
+    }
+
+    /// <summary>"a/b" is the nearest "a" at any depth below that has a child "b"; "." is this object, ".." its parent.</summary>
+    public ObjectPlan? FindBelow(string path)
+    {
+        var segments = path.Split('/');
+        var starts = segments[0] is "." or ".." ? [this] : Descendants().Prepend(this);
+        return starts.Select(start => segments.Aggregate((ObjectPlan?)start, Step)).FirstOrDefault(found => found is not null);
+    }
+
+    /// <summary>Looks below this object first, then ever further out.</summary>
+    public ObjectPlan Find(string path) =>
+        SelfAndAncestors().Select(scope => scope.FindBelow(path) ?? (scope.Name == path ? scope : null)).FirstOrDefault(found => found is not null)
+        ?? throw new FormatException($"there is no object '{path}'");
+
+    public void ApplyTo(SceneObject thing)
+    {
+        Placement.ApplyTo(thing.Transform);
+        thing.SetActive(Active);
+        if (Layer is { } layer) thing.Layer = layer;
+        foreach (var component in Components) thing.Add(component.Type);
+    }
+
+    private static ObjectPlan? Step(ObjectPlan? from, string segment) => segment switch
+    {
+        "." => from,
+        ".." => from?.Parent,
+        _ => from?.Children.Find(child => child.Name == segment),
+    };
+}

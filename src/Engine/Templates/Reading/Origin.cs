@@ -1,0 +1,12 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Yorunami.Engine;
+
+/// <summary>The place in a template's file that something was written at.</summary>
+internal readonly record struct Origin(string File, int Line)
+{
+    public static Origin Of(Template template, XObject node) => new(template.File, ((IXmlLineInfo)node).LineNumber);
+
+    public override string ToString() => $"{File}({Line})";
+}

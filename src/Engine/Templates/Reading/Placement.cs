@@ -1,0 +1,71 @@
+namespace Yorunami.Engine;
+
+/// <summary>Turns places as a designer writes them, from the upper left with y down, into the values of a transform.</summary>
+internal sealed class Placement
+{
+    public static readonly Vector2 Screen = new(1136, 640);
+    private static readonly Vector2 Middle = new(0.5f), UpperLeft = new(0, 1);
+
+    // The offsets are those of the lower left and upper right corner from their anchors.
+    private Vector2 anchorMin = Middle, anchorMax = Middle, pivot = Middle, offsetMin, offsetMax;
+
+    public Vector3? Position { get; set; }
+    public Vector3 Angles { get; set; }
+    public Vector3 Scale { get; set; } = Vector3.One;
+
+    public Vector2 SizeWithin(Vector2 parent) => parent * (anchorMax - anchorMin) + offsetMax - offsetMin;
+
+    public void SetPlace(string text)
+    {
+        var fills = text.StartsWith("fill", StringComparison.Ordinal);
+        (anchorMin, anchorMax, offsetMin, offsetMax) = (fills, PlainValues.Numbers(fills ? text["fill".Length..] : text)) switch
+        {
+            (true, []) => (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero),
+            (true, [var inset]) => (Vector2.Zero, Vector2.One, new Vector2(inset), new Vector2(-inset)),
+            (true, [var left, var top, var right, var bottom]) => (Vector2.Zero, Vector2.One, new(left, bottom), new(-right, -top)),
+            (false, [var width, var height]) => (Middle, Middle, new Vector2(width, height) / -2, new Vector2(width, height) / 2),
+            (false, [var x, var y, var width, var height]) => (UpperLeft, UpperLeft, new Vector2(x, -y - height), new Vector2(x + width, -y)),
+            _ => throw new FormatException("a place is 'x y width height', 'width height', or 'fill' with 0, 1 or 4 insets"),
+        };
+    }
+
+    /// <summary>Changes which edges of the parent the rectangle follows; it stays where it is.</summary>
+    public void SetAnchors(string text, Vector2 parent)
+    {
+        var (min, max) = Span(text, anchorMin, anchorMax);
+        offsetMin += parent * (anchorMin - min);
+        offsetMax += parent * (anchorMax - max);
+        (anchorMin, anchorMax) = (min, max);
+    }
+
+    public void SetPivot(string text) =>
+        pivot = char.IsLetter(text.FirstOrDefault()) ? Span(text, Middle, Middle).Min : PlainValues.Parse<Vector2>(text);
+
+    public void ApplyTo(Transform transform)
+    {
+        (transform.AnchorMin, transform.AnchorMax, transform.Pivot) = (anchorMin, anchorMax, pivot);
+        transform.SetOffsets(offsetMin, offsetMax);
+        (transform.LocalAngles, transform.LocalScale) = (Angles, Scale);
+        if (Position is { } position) transform.LocalPosition = position;
+    }
+
+    private static (Vector2 Min, Vector2 Max) Span(string words, Vector2 min, Vector2 max)
+    {
+        foreach (var word in PlainValues.Words(words))
+        {
+            (min.X, max.X, min.Y, max.Y) = word switch
+            {
+                "left" => (0, 0, min.Y, max.Y),
+                "centre" => (0.5f, 0.5f, min.Y, max.Y),
+                "right" => (1, 1, min.Y, max.Y),
+                "wide" => (0, 1, min.Y, max.Y),
+                "top" => (min.X, max.X, 1, 1),
+                "middle" => (min.X, max.X, 0.5f, 0.5f),
+                "bottom" => (min.X, max.X, 0, 0),
+                "tall" => (min.X, max.X, 0f, 1f),
+                _ => throw new FormatException($"'{word}' is none of left, centre, right, wide, top, middle, bottom, tall"),
+            };
+        }
+        return (min, max);
+    }
+}

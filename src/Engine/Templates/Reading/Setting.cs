@@ -1,0 +1,4 @@
+namespace Yorunami.Engine;
+
+/// <summary>One attribute of a template.</summary>
+internal sealed record Setting(string Name, string Value, Origin Origin);

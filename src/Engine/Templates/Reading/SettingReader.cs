@@ -1,0 +1,76 @@
+namespace Yorunami.Engine;
+
+/// <summary>Finds out what an attribute is meant for: the object itself, one of its components, or an object below it.</summary>
+internal static class SettingReader
+{
+    /// <summary>Components must exist before their members are set, and a place before it is anchored.</summary>
+    public static int Turn(Setting setting) => setting.Name[(setting.Name.LastIndexOf('.') + 1)..] is "with" or "at" ? 0 : 1;
+
+    public static Type ComponentNamed(string name) =>
+        Host.Service<TemplateVocabulary>().ComponentNamed(name) ?? throw new FormatException($"there is no component {name}");
+
+    public static void Read(ObjectPlan plan, Setting setting) => Read(plan, setting, scope: plan);
+
+    private static void Read(ObjectPlan plan, Setting setting, ObjectPlan scope)
+    {
+        if (setting.Name.Split('.', 2) is not [var prefix, var rest])
+        {
+            if (!ReadOwn(plan, setting)) ReadMember(plan.Components, setting, scope);
+        }
+        else if (char.IsUpper(prefix[0]) && Host.Service<TemplateVocabulary>().ComponentNamed(prefix) is { } type)
+        {
+            ReadMember([plan.GetOrAdd(type, setting.Origin)], setting with { Name = rest }, scope);
+        }
+        else
+        {
+            var below = plan.FindBelow(prefix) ?? throw new FormatException($"'{prefix}' is neither a component nor an object below");
+            Read(below, setting with { Name = rest }, scope);
+        }
+    }
+
+    private static bool ReadOwn(ObjectPlan plan, Setting setting)
+    {
+        var value = setting.Value;
+        switch (setting.Name)
+        {
+            case "name": plan.Name = value; break;
+            case "active": plan.Active = PlainValues.Parse<bool>(value); break;
+            case "layer": plan.Layer = PlainValues.Parse<int>(value); break;
+            case "at": plan.Placement.SetPlace(value); break;
+            case "anchor": plan.Placement.SetAnchors(value, plan.ParentSize); break;
+            case "pivot": plan.Placement.SetPivot(value); break;
+            case "position": plan.Placement.Position = PlainValues.Parse<Vector3>(value); break;
+            case "rotation": plan.Placement.Angles = Rotation(value); break;
+            case "scale": plan.Placement.Scale = Scale(value); break;
+            case "with": AddComponents(plan, setting); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    private static void AddComponents(ObjectPlan plan, Setting setting)
+    {
+        foreach (var name in PlainValues.Words(setting.Value)) plan.GetOrAdd(ComponentNamed(name), setting.Origin);
+    }
+
+    private static void ReadMember(List<ComponentPlan> components, Setting setting, ObjectPlan scope)
+    {
+        foreach (var component in components)
+        {
+            var meant = setting is { Name: "key" } && Member.Of(component.Type, "key") is null
+                ? setting with { Name = "text", Value = Values.KeyMark + setting.Value }
+                : setting;
+            if (Member.Of(component.Type, meant.Name) is not { } member) continue;
+            component.Settings[member] = (meant, scope);
+            return;
+        }
+        var classes = string.Join(" or ", components.Select(component => component.Type.Name).DefaultIfEmpty("an empty object"));
+        throw new FormatException($"'{setting.Name}' is no member of {classes}");
+    }
+
+    private static Vector3 Rotation(string text) =>
+        PlainValues.Numbers(text) is [var z] ? new Vector3(0, 0, z) : PlainValues.Parse<Vector3>(text);
+
+    private static Vector3 Scale(string text) =>
+        PlainValues.Numbers(text) is [var x, var y] ? new Vector3(x, y, 1) : PlainValues.Parse<Vector3>(text);
+}

@@ -1,0 +1,78 @@
+using System.Xml.Linq;
+
+namespace Yorunami.Engine;
+
+/// <summary>Reads the elements of a template, and of those nested in it, into plans.</summary>
+internal sealed class TemplateReader(Faults faults)
+{
+    private readonly List<Template> nesting = [];
+
+    public ObjectPlan Read(Template template)
+    {
+        var root = new ObjectPlan(template.Name, null);
+        ReadInto(root, template);
+        return root;
+    }
+
+    private void ReadInto(ObjectPlan plan, Template template)
+    {
+        if (nesting.Exists(outer => outer.File == template.File)) throw new FormatException($"{template.File} contains itself");
+        nesting.Add(template);
+        ReadObject(plan, template, template.Root);
+        nesting.Remove(template);
+    }
+
+    private void ReadObject(ObjectPlan plan, Template template, XElement element)
+    {
+        var origin = Origin.Of(template, element);
+        try
+        {
+            ReadTag(plan, element, origin);
+        }
+        catch (FormatException error)
+        {
+            faults.Add(origin, error.Message);
+        }
+        ReadContents(plan, template, element);
+    }
+
+    private void ReadTag(ObjectPlan plan, XElement element, Origin origin)
+    {
+        var tag = element.Name.LocalName;
+        if (tag == "Use" || tag.Contains('.'))
+        {
+            var path = tag == "Use" ? Required(element, "template") : tag.Replace('.', '/');
+            ReadInto(plan, Resources.Find<Template>(path) ?? throw new FormatException($"there is no template '{path}'"));
+        }
+        else if (tag != "Object") plan.GetOrAdd(SettingReader.ComponentNamed(tag), origin);
+    }
+
+    private void ReadContents(ObjectPlan plan, Template template, XElement element)
+    {
+        var ownAttribute = element.Name.LocalName switch { "Use" => "template", "Set" => "path", _ => null };
+        var settings = new StyleSheet(template).SettingsOf(element, faults).Where(setting => setting.Name != ownAttribute);
+        foreach (var setting in settings.OrderBy(SettingReader.Turn))
+            faults.Guard(setting.Origin, () => SettingReader.Read(plan, setting));
+        foreach (var child in element.Elements())
+            faults.Guard(Origin.Of(template, child), () => ReadChild(plan, template, child));
+    }
+
+    private void ReadChild(ObjectPlan parent, Template template, XElement element)
+    {
+        switch (element.Name.LocalName)
+        {
+            case StyleSheet.Tag:
+                break;
+            case "Set":
+                var path = Required(element, "path");
+                ReadContents(parent.FindBelow(path) ?? throw new FormatException($"there is no object '{path}'"), template, element);
+                break;
+            case var tag:
+                ReadObject(new ObjectPlan(tag, parent), template, element);
+                break;
+        }
+    }
+
+    internal static string Required(XElement element, string attribute) =>
+        element.Attribute(attribute)?.Value ?? throw new FormatException($"{element.Name} needs '{attribute}'");
+}

@@ -1,0 +1,56 @@
+using System.Xml.Linq;
+
+namespace Yorunami.Engine;
+
+/// <summary>
+/// A tree of objects as data; the README of the content teaches the format. It is worked out once, at the first copy.
+/// What is wrong in it is logged with file and line and left out, and the rest is still built.
+/// </summary>
+public sealed class Template : Asset, IAssetKind<Template>
+{
+    private Blueprint? blueprint;
+
+    public Template(string file, string xml)
+    {
+        File = file;
+        Name = Path.GetFileNameWithoutExtension(file);
+        Root = XElement.Parse(xml, LoadOptions.SetLineInfo);
+    }
+
+    public static string Extension => ".xml";
+
+    /// <summary>Gives the text of a language key, or none for an unknown key. Without it, keys stand for themselves.</summary>
+    public static Func<string, string?>? Language
+    {
+        get => Host.Service<TemplateVocabulary>().Language;
+        set => Host.Service<TemplateVocabulary>().Language = value;
+    }
+
+    internal string File { get; }
+    internal XElement Root { get; }
+
+    private Blueprint Blueprint => blueprint ??= new Blueprint(this);
+
+    public static Template Read(AssetSource source) => new(source.Path + Extension, source.Text);
+
+    /// <summary>Builds the objects below the parent, or as a root. All values are in place before the first hook runs.</summary>
+    public SceneObject Copy(SceneObject? parent = null) => Blueprint.Build(Name + "(Clone)", parent).Wake();
+
+    /// <summary>Builds a scene: the children of the template's root become root objects.</summary>
+    public void CopyAsScene()
+    {
+        var holder = Copy();
+        foreach (var child in holder.Children) child.SetParent(null);
+        holder.Destroy();
+    }
+
+    /// <summary>Whether a copy's root would have such a component.</summary>
+    public bool Has<T>() => Blueprint.Root.Components.Any(component => component.Type.IsAssignableTo(typeof(T)));
+
+    /// <summary>Fills a copy without running any hook, and returns all that is wrong, each as "file(line): what".</summary>
+    public IReadOnlyCollection<string> Check()
+    {
+        Blueprint.Build(Name, null).Destroy();
+        return Blueprint.Faults.All;
+    }
+}
