@@ -2,7 +2,9 @@ namespace Yorunami.Engine.Tests;
 
 public sealed class TimingTests : HostTest
 {
-    private readonly StepCounter host = new SceneObject("host").Add<StepCounter>();
+    private readonly StepCounter host;
+
+    public TimingTests() => host = new SceneObject("host").Add<StepCounter>();
 
     [Fact]
     public void ARoutineOnADestroyedComponentRunsItsFirstStretchOnly()

@@ -2,8 +2,10 @@ namespace Yorunami.Engine.Tests;
 
 public sealed class TweenTests : HostTest
 {
-    private readonly Transform thing = new SceneObject("thing").Transform;
+    private readonly Transform thing;
     private float value = 1;
+
+    public TweenTests() => thing = new SceneObject("thing").Transform;
 
     [Fact]
     public void ToReadsItsStartValueWhenItsDelayIsOver()
