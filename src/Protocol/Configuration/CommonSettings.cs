@@ -1,0 +1,25 @@
+namespace Yorunami.Protocol;
+
+/// <summary>What holds in every environment. Times are seconds.</summary>
+public sealed class CommonSettings
+{
+    public required double ConnectTimeout { get; init; }
+
+    /// <summary>The silence after which a connection is probed.</summary>
+    public required double KeepAliveInterval { get; init; }
+
+    /// <summary>How long a probe may go unanswered before the connection counts as lost.</summary>
+    public required double KeepAliveTimeout { get; init; }
+
+    public required int BufferSize { get; init; }
+
+    /// <summary>Eight ASCII characters.</summary>
+    public required string CipherKey { get; init; }
+
+    public required string DownloadUser { get; init; }
+    public required string DownloadPassword { get; init; }
+
+    /// <summary>The value of the "Authorization" header for files and documents.</summary>
+    public string BasicAuthorization() =>
+        "Basic " + Convert.ToBase64String(System.Text.Encoding.ASCII.GetBytes($"{DownloadUser}:{DownloadPassword}"));
+}

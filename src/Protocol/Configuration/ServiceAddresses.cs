@@ -1,0 +1,45 @@
+using System.Text.Json.Serialization;
+
+namespace Yorunami.Protocol;
+
+/// <summary>Where the servers of one environment are.</summary>
+public sealed record ServiceAddresses
+{
+    public required ServiceItem ServiceIp { get; init; }
+    public required ServiceItem Main { get; init; }
+    public required ServiceItem Chat { get; init; }
+    public required ServiceItem Pvp { get; init; }
+    public required string ResourcesUrlHead { get; init; }
+
+    [JsonPropertyName("android_maintainUrl")]
+    public required string MaintainUrl { get; init; }
+
+    public required string DebugUserUrl { get; init; }
+
+    /// <summary>What the relative links of the tables start from.</summary>
+    public required string WebViewUrl { get; init; }
+
+    [JsonIgnore]
+    public Uri Web => new(ResourcesUrlHead);
+
+    [JsonIgnore]
+    public IEnumerable<ServiceItem> Connections => [ServiceIp, Main, Chat, Pvp];
+
+    /// <summary>The same servers with HTTP on <paramref name="port"/> and the four connections on the ports after it.</summary>
+    public ServiceAddresses MovedTo(int port)
+    {
+        return new ServiceAddresses
+        {
+            ServiceIp = ServiceIp with { port = port + 1 },
+            Main = Main with { port = port + 2 },
+            Chat = Chat with { port = port + 3 },
+            Pvp = Pvp with { port = port + 4 },
+            ResourcesUrlHead = Moved(ResourcesUrlHead),
+            MaintainUrl = Moved(MaintainUrl),
+            DebugUserUrl = Moved(DebugUserUrl),
+            WebViewUrl = Moved(WebViewUrl),
+        };
+
+        string Moved(string url) => new UriBuilder(url) { Port = port }.Uri.AbsoluteUri;
+    }
+}

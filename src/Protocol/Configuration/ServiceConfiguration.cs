@@ -1,0 +1,41 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Yorunami.Protocol;
+
+/// <summary>The service configuration. The built-in one (service.json) points to this machine; the local server reads it too.</summary>
+public sealed record ServiceConfiguration
+{
+    private const string ProductionName = "Pro";
+
+    private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web) { RespectNullableAnnotations = true };
+
+    public static ServiceConfiguration BuiltIn { get; } = ReadBuiltIn();
+
+    public required CommonSettings Common { get; init; }
+    public required IReadOnlyDictionary<string, ServiceAddresses> Environments { get; init; }
+
+    [JsonIgnore]
+    public ServiceAddresses Production => Environments[ProductionName];
+
+    /// <exception cref="JsonException">The document is no service configuration.</exception>
+    public static ServiceConfiguration Read(Stream json)
+    {
+        var configuration = JsonSerializer.Deserialize<ServiceConfiguration>(json, Format);
+        return configuration is not null && configuration.Environments.ContainsKey(ProductionName)
+            ? configuration
+            : throw new JsonException($"The environment \"{ProductionName}\" is missing.");
+    }
+
+    /// <summary>An environment without a section of its own uses production's.</summary>
+    public ServiceAddresses AddressesOf(string environment) => Environments.GetValueOrDefault(environment, Production);
+
+    public ServiceConfiguration MovedTo(int port) =>
+        this with { Environments = Environments.ToDictionary(each => each.Key, each => each.Value.MovedTo(port)) };
+
+    private static ServiceConfiguration ReadBuiltIn()
+    {
+        using var json = typeof(ServiceConfiguration).Assembly.GetManifestResourceStream("service.json")!;
+        return Read(json);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Buffers.Binary;
+using System.Diagnostics.CodeAnalysis;
+
+namespace Yorunami.Protocol;
+
+/// <summary>
+/// One end of a connection: texts go out as frames, and bytes that arrive in any pieces come back as texts.
+/// Probes are answered and consumed here. Read until nothing is left before feeding more.
+/// </summary>
+public sealed class WireChannel(string key, Action<byte[]> write) : IDisposable
+{
+    private readonly FrameCodec codec = new(key);
+    private byte[] buffer = [];
+    private int start;
+    private int end;
+
+    private ReadOnlySpan<byte> Unread => buffer.AsSpan(start..end);
+
+    /// <exception cref="WireException">The text does not fit a frame; nothing was written.</exception>
+    public void Send(string text) => Send(Encode(text));
+
+    /// <summary>For a sender who must know that a text fits before it commits to sending it.</summary>
+    public byte[] Encode(string text) => codec.Encode(text);
+
+    public void Send(byte[] frame) => write(frame);
+
+    public void SendProbe() => write(Wire.Probe.ToArray());
+
+    public void Feed(ReadOnlySpan<byte> bytes)
+    {
+        var kept = Unread;
+        var needed = kept.Length + bytes.Length;
+        if (needed > buffer.Length)
+        {
+            buffer = new byte[Math.Max(needed, 2 * buffer.Length)];
+        }
+
+        kept.CopyTo(buffer);
+        bytes.CopyTo(buffer.AsSpan(kept.Length));
+        (start, end) = (0, needed);
+    }
+
+    /// <exception cref="WireException">The peer sent something else than frames and probes: close the connection.</exception>
+    public bool TryRead([NotNullWhen(true)] out string? text)
+    {
+        text = null;
+        while (!Unread.IsEmpty && Unread[0] != Wire.FrameHead)
+        {
+            if (!TryConsumeProbe())
+            {
+                return false;
+            }
+        }
+
+        if (Unread.Length < Wire.HeaderLength)
+        {
+            return false;
+        }
+
+        var length = Wire.HeaderLength + BinaryPrimitives.ReadUInt16BigEndian(Unread[1..]);
+        if (Unread.Length < length)
+        {
+            return false;
+        }
+
+        text = codec.Decode(Unread[Wire.HeaderLength..length]);
+        start += length;
+        return true;
+    }
+
+    public void Dispose() => codec.Dispose();
+
+    private bool TryConsumeProbe()
+    {
+        var seen = Unread[..Math.Min(Unread.Length, Wire.Probe.Length)];
+        if (!Wire.Probe.StartsWith(seen) && !Wire.ProbeAnswer.StartsWith(seen))
+        {
+            throw new WireException($"Neither a frame nor a probe begins with {Convert.ToHexString(seen)}.");
+        }
+
+        if (seen.Length < Wire.Probe.Length)
+        {
+            return false;
+        }
+
+        start += seen.Length;
+        if (seen.SequenceEqual(Wire.Probe))
+        {
+            write(Wire.ProbeAnswer.ToArray());
+        }
+
+        return true;
+    }
+}

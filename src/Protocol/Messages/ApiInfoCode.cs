@@ -1,0 +1,33 @@
+namespace Yorunami.Protocol;
+
+/// <summary>Result codes of a reply's model. Unless a request handles one itself, the language text of that key is shown.</summary>
+public static class ApiInfoCode
+{
+    public const string SUCCESS = "000";
+    public const string CODE_004 = "004"; // The name is taken.
+    public const string CODE_024 = "024"; // The SNS account is bound to another player.
+    public const string CODE_026 = "026"; // The SNS account could not be bound.
+    public const string CODE_081 = "081"; // No such take-over code.
+    public const string CODE_082 = "082"; // The take-over password is wrong.
+    public const string CODE_083 = "083"; // A take-over code is of no use on the device that issued it.
+    public const string CODE_088 = "088";
+    public const string CODE_098 = "098"; // No account for this SNS login.
+    public const string CODE_099 = "099"; // The account has moved to another device.
+    public const string CODE_401 = "401"; // The guild name is taken.
+    public const string CODE_404 = "404"; // Already in a guild.
+    public const string CODE_405 = "405"; // The guild is full.
+    public const string CODE_408 = "408"; // No longer in the guild.
+    public const string CODE_409 = "409"; // Left a guild too recently.
+    public const string CODE_410 = "410"; // The guild is being disbanded.
+    public const string CODE_412 = "412"; // Has become the master of the guild.
+    public const string CODE_551 = "551"; // The other player is busy.
+    public const string CODE_991 = "991"; // The purchase was refused.
+    public const string CODE_992 = "992"; // The purchase was refused.
+    public const string CODE_993 = "993"; // The purchase was credited before.
+
+    public const string NotOffered = "900";
+    public const string BadRequest = "901";
+    public const string NotAllowed = "902";
+    public const string ServerFailure = "903";
+    public const string UnusableText = "905";
+}

@@ -1,0 +1,7 @@
+namespace Yorunami.Protocol;
+
+public enum QVMMode
+{
+    DEBUG = 1,
+    RELEASE = 2,
+}

@@ -1,0 +1,34 @@
+using System.Text.Json.Serialization;
+
+namespace Yorunami.Protocol;
+
+/// <summary>The envelope of a reply or a push.</summary>
+public sealed class QVMResponse
+{
+    /// <summary>Tells whether the request arrived as one; what became of it is in the model.</summary>
+    public string Code { get; init; } = ApiInfoCode.SUCCESS;
+
+    /// <summary>Unix milliseconds.</summary>
+    public long ServerTime { get; init; }
+
+    public QVMDataType DataType { get; init; } = QVMDataType.TEXT;
+
+    /// <summary>JSON, as text.</summary>
+    public string? Model { get; init; }
+
+    public string? Exp { get; init; }
+
+    /// <summary>The received text. It may hold credentials: never log it.</summary>
+    [JsonIgnore]
+    public string Source { get; private set; } = "";
+
+    /// <exception cref="WireException">The text is no reply.</exception>
+    public static QVMResponse Parse(string text)
+    {
+        var response = WireJson.ReadEnvelope<QVMResponse>(text);
+        response.Source = text;
+        return response;
+    }
+
+    public string ToJson() => WireJson.WriteEnvelope(this);
+}
