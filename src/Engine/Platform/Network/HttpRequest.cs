@@ -1,0 +1,115 @@
+using System.Collections.ObjectModel;
+using System.Text;
+
+namespace Yorunami.Engine;
+
+/// <summary>A GET under way or over. Disposing aborts it.</summary>
+public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
+{
+    private const int MaxBytesInMemory = 64 * 1024 * 1024;
+
+    private readonly Lock state = new();
+    private readonly CancellationTokenSource ended = new();
+    private readonly string? file;
+    private Stream? body;
+    private volatile bool isDone;
+
+    internal HttpRequest(string url, IReadOnlyDictionary<string, string>? headers, double timeout, string? file)
+    {
+        Url = url;
+        Headers = headers ?? ReadOnlyDictionary<string, string>.Empty;
+        Timeout = TimeSpan.FromSeconds(timeout);
+        this.file = file;
+    }
+
+    public string Url { get; }
+    public IReadOnlyDictionary<string, string> Headers { get; }
+    public TimeSpan Timeout { get; }
+
+    public bool IsDone => isDone;
+
+    /// <summary>0 until the server has answered.</summary>
+    public int Status { get; private set; }
+
+    public HttpFailure Failure { get; private set; }
+
+    /// <summary>None unless it failed.</summary>
+    public string? Error { get; private set; }
+
+    public long ReceivedBytes { get; private set; }
+
+    /// <summary>The announced length, or -1.</summary>
+    public long TotalBytes { get; private set; } = -1;
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress => IsDone && Error is null ? 1 : TotalBytes > 0 ? (float)ReceivedBytes / TotalBytes : 0;
+
+    /// <summary>The body; empty until it is complete, and when it went to a file.</summary>
+    public byte[] Bytes { get; private set; } = [];
+
+    public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
+
+    CancellationToken IHttpReceiver.Ended => ended.Token;
+
+    public void Abort() => UnlessDone(() => Finish(HttpFailure.Aborted, "Aborted."));
+
+    public void Dispose() => Abort();
+
+    void IHttpReceiver.Begin(int status, long? length) => UnlessDone(() =>
+    {
+        Status = status;
+        TotalBytes = length ?? -1;
+        if (status is < 200 or > 299) Finish(HttpFailure.Status, $"Status {status}.");
+        else body = file is null ? new MemoryStream() : Create(file);
+    });
+
+    void IHttpReceiver.Write(ReadOnlyMemory<byte> bytes) => UnlessDone(() =>
+    {
+        ReceivedBytes += bytes.Length;
+        if (file is null && ReceivedBytes > MaxBytesInMemory) Finish(HttpFailure.Storage, "The body is too large.");
+        else body!.Write(bytes.Span);
+    });
+
+    void IHttpReceiver.End() => UnlessDone(() =>
+    {
+        if (ReceivedBytes < TotalBytes) Finish(HttpFailure.Transport, $"The body ended at {ReceivedBytes} of {TotalBytes} bytes.");
+        else Finish(HttpFailure.None, null);
+    });
+
+    void IHttpReceiver.Fail(HttpFailure failure, string error) => UnlessDone(() => Finish(failure, error));
+
+    // Unbuffered, so that a full disk fails a write and never the closing.
+    private static FileStream Create(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        return new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Delete, bufferSize: 0);
+    }
+
+    private void UnlessDone(Action step)
+    {
+        lock (state)
+        {
+            try
+            {
+                if (!isDone) step();
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Finish(HttpFailure.Storage, error.Message);
+            }
+        }
+
+        if (isDone) ended.Cancel();
+    }
+
+    private void Finish(HttpFailure failure, string? error)
+    {
+        var written = body;
+        body = null;
+        written?.Dispose();
+        if (error is null && written is MemoryStream memory) Bytes = memory.ToArray();
+        if (error is not null && written is FileStream partial) File.Delete(partial.Name);
+        (Failure, Error) = (failure, error);
+        isDone = true;
+    }
+}

@@ -1,0 +1,67 @@
+using System.Buffers;
+
+namespace Yorunami.Engine;
+
+/// <summary>The machine's real network. Whatever is under way ends with the host.</summary>
+internal sealed class SystemNetwork : HostService, ITcpDriver, IHttpDriver
+{
+    private const int PieceLength = 256 * 1024;
+
+    private readonly CancellationTokenSource hostEnded = new();
+
+    // The local server must be reached directly, whatever proxy the machine names.
+    private readonly HttpClient direct = new(new SocketsHttpHandler { UseProxy = false });
+    private readonly HttpClient proxied = new();
+
+    public SystemNetwork() => direct.Timeout = proxied.Timeout = Timeout.InfiniteTimeSpan;
+
+    public ITcpConnection Connect(string host, int port, TimeSpan timeout) =>
+        new SocketConnection(host, port, timeout, hostEnded.Token);
+
+    public void Fetch(HttpRequest request, IHttpReceiver receiver) => Task.Run(async () =>
+    {
+        using var silence = CancellationTokenSource.CreateLinkedTokenSource(hostEnded.Token, receiver.Ended);
+        try
+        {
+            await Transfer(request, receiver, silence);
+        }
+        catch (Exception) when (silence.IsCancellationRequested)
+        {
+            receiver.Fail(HttpFailure.TimedOut, $"No data for {request.Timeout.TotalSeconds} s.");
+        }
+        catch (Exception error)
+        {
+            receiver.Fail(HttpFailure.Transport, error.Message);
+        }
+    });
+
+    public override void Dispose()
+    {
+        hostEnded.Cancel();
+        direct.Dispose();
+        proxied.Dispose();
+        base.Dispose();
+    }
+
+    private async Task Transfer(HttpRequest request, IHttpReceiver receiver, CancellationTokenSource silence)
+    {
+        var address = new Uri(request.Url);
+        using var message = new HttpRequestMessage(HttpMethod.Get, address);
+        foreach (var (name, value) in request.Headers) message.Headers.Add(name, value);
+
+        silence.CancelAfter(request.Timeout);
+        var client = address.IsLoopback ? direct : proxied;
+        using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, silence.Token);
+        receiver.Begin((int)response.StatusCode, response.Content.Headers.ContentLength);
+
+        await using var body = await response.Content.ReadAsStreamAsync(silence.Token);
+        using var piece = MemoryPool<byte>.Shared.Rent(PieceLength);
+        while (await body.ReadAsync(piece.Memory, silence.Token) is > 0 and var length)
+        {
+            receiver.Write(piece.Memory[..length]);
+            silence.CancelAfter(request.Timeout);
+        }
+
+        receiver.End();
+    }
+}

@@ -1,0 +1,65 @@
+namespace Yorunami.Server;
+
+/// <summary>Moves an account to another device with a code and a password.</summary>
+internal sealed class HandoverRequests(PlayerStore players, Sessions sessions) : IFeature
+{
+    private const int CodeLength = 12;
+    private static readonly TimeSpan Validity = TimeSpan.FromDays(7);
+
+    public void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.GET_CHANGE_MOBILE_LEADCODE, Show);
+        routes.Add(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, Issue);
+        routes.AddOpen(ApiPaths.DEVICE_CHANGE_VERIFY, Verify);
+    }
+
+    private static void Issue(Call call)
+    {
+        var password = call.Text("leadPass");
+        Refusal.Unless(password.Length is >= 4 and <= 12, ApiInfoCode.BadRequest);
+        call.Player.Account.Handover = new Handover(
+            Secrecy.NewCode(CodeLength),
+            Secrecy.HashPassword(password),
+            Secrecy.Seal(password, call.Login.AccountCode),
+            call.Now + (long)Validity.TotalMilliseconds);
+        Show(call);
+    }
+
+    private static void Show(Call call)
+    {
+        var handover = ValidHandover(call.Player, call.Now);
+        call.Answer["record"] = handover is not null && Secrecy.Unseal(handover.SealedPassword, call.Login.AccountCode) is { } password
+            ? new JsonObject { ["leadCode"] = handover.Code, ["leadPass"] = password, ["leadEffectiveTime"] = handover.ValidUntil }
+            : null;
+    }
+
+    private void Verify(Call call)
+    {
+        var device = call.Text("deviceToken", Account.MaxTokenLength);
+        var player = players.FindByLeadCode(call.Text("leadCode").ToUpperInvariant()) ?? throw new Refusal(ApiInfoCode.CODE_081);
+        var handover = ValidHandover(player, call.Now) ?? throw new Refusal(ApiInfoCode.CODE_081);
+        Refusal.Unless(Secrecy.IsPassword(call.Text("leadPass"), handover.PasswordHash), ApiInfoCode.CODE_082);
+        Refusal.Unless(device != player.Account.DeviceToken, ApiInfoCode.CODE_083);
+
+        call.Answer["verifyInfo"] = new JsonObject
+        {
+            ["playerId"] = player.Id,
+            ["name"] = player.Name,
+            ["rank"] = player.Rank,
+            ["verificationCode"] = call.Flag("queryFlag") ? "" : Move(player, device, call),
+        };
+    }
+
+    private string Move(Player player, string device, Call call)
+    {
+        call.Afterwards.Add(() => sessions.Of(player.Id).ForEach(session =>
+        {
+            session.Login = null;
+            session.Send(Push.AccountMoved, call.Now);
+        }));
+        return player.Account.MoveTo(device);
+    }
+
+    private static Handover? ValidHandover(Player player, long now) =>
+        player.Account.Handover is { } handover && now < handover.ValidUntil ? handover : null;
+}

@@ -1,0 +1,33 @@
+namespace Yorunami.Server;
+
+/// <summary>What a new player owns.</summary>
+internal static class StartingState
+{
+    private const int Minamo = 200711;
+    private const int Hokuto = 101111;
+    private const int Chirin = 301111;
+    private const int WaterOtama = 200111;
+    private const int ChopstickGuitar = 20001;
+    private const int FirstChapter = 1;
+
+    public static void Give(Player player, PlayerStore players, long now)
+    {
+        player.Created = now;
+        player.Gold = 10000;
+        player.FreeCrystals = 300;
+        player.UnitBoxSize = 50;
+        player.Stamina = new Energy(20, now);
+        player.ArenaEnergy = new Energy(10, now);
+        player.RaidEnergy = new Energy(5, now);
+        player.Progress.Add(new QuestProgress { ChapterId = FirstChapter, OpenChapters = [FirstChapter] });
+        player.Discs.Add(new OwnedDisc { Id = players.NewDiscId(), MasterId = ChopstickGuitar, Created = now });
+
+        // The order counts: the tutorial feeds the fourth unit to the first.
+        int[] units = [Minamo, Hokuto, Chirin, WaterOtama, WaterOtama, WaterOtama];
+        player.Units.AddRange(units.Select(master => new OwnedUnit { Id = players.NewUnitId(), MasterId = master }));
+
+        var band = player.Units.Take(3).Select(unit => unit.Id).ToList();
+        player.MainUnitId = band[0];
+        player.Teams.AddRange(Enum.GetValues<TeamKind>().Select(kind => new Team(players.NewTeamId(), kind, 0, true, [.. band])));
+    }
+}

@@ -1,0 +1,66 @@
+using System.IO.Pipelines;
+using System.Threading.Channels;
+using Microsoft.AspNetCore.Connections;
+
+namespace Yorunami.Server;
+
+/// <summary>Carries the bytes between a TCP connection and its <see cref="Session"/>.</summary>
+internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandler
+{
+    // A peer that asks and never reads must not fill the memory.
+    private const int MaxWaitingFrames = 1024;
+
+    public override async Task OnConnectedAsync(ConnectionContext connection)
+    {
+        var outbox = Channel.CreateBounded<byte[]>(MaxWaitingFrames);
+        var sending = Send(outbox.Reader, connection.Transport.Output);
+        using (var session = server.Accept(Enqueue))
+        {
+            await Receive(connection.Transport.Input, session);
+        }
+
+        outbox.Writer.Complete();
+        connection.Transport.Output.CancelPendingFlush();
+        await sending;
+
+        void Enqueue(byte[] frame)
+        {
+            if (!outbox.Writer.TryWrite(frame))
+            {
+                connection.Abort(new ConnectionAbortedException("The peer does not read what it is sent."));
+            }
+        }
+    }
+
+    private static async Task Receive(PipeReader input, Session session)
+    {
+        try
+        {
+            while (await input.ReadAsync() is { Buffer.IsEmpty: false } read)
+            {
+                var piece = read.Buffer.First;
+                var isSound = session.Receive(piece.Span);
+                input.AdvanceTo(read.Buffer.GetPosition(piece.Length));
+                if (!isSound)
+                {
+                    return;
+                }
+            }
+        }
+        catch (Exception e) when (e is IOException or OperationCanceledException)
+        {
+            // The peer is gone; that ends a connection like any other close.
+        }
+    }
+
+    private static async Task Send(ChannelReader<byte[]> outbox, PipeWriter output)
+    {
+        await foreach (var frame in outbox.ReadAllAsync())
+        {
+            if (await output.WriteAsync(frame) is { IsCompleted: true } or { IsCanceled: true })
+            {
+                return;
+            }
+        }
+    }
+}

@@ -1,0 +1,45 @@
+namespace Yorunami.Server;
+
+/// <summary>The numbers that the server tunes without a new client.</summary>
+internal static class SystemParameters
+{
+    public const int StaminaSecondsPerPoint = 180;
+    public const int FillStaminaCost = 50;
+    public const int ReviveCost = 50;
+    public const int DiscBoxSize = 200;
+
+    /// <summary>A day of logins and likes begins this long after midnight, when the night programme is over.</summary>
+    public const int DayStartMinutes = 4 * 60;
+
+    private const int TimeZoneHour = 9;
+
+    /// <summary>The number of the game's day on which that moment lies.</summary>
+    public static long DayOf(long time) =>
+        (long)(TimeSpan.FromMilliseconds(time) + TimeSpan.FromHours(TimeZoneHour, -DayStartMinutes)).TotalDays;
+
+    /// <summary>A reply's SYSTEM_INFO. It replaces all parameters, and the client refuses it when a key is missing.</summary>
+    public static JsonObject ToBlock() => new()
+    {
+        ["sysParameter"] = new JsonObject
+        {
+            ["missionEnRecoveryTimesPerPoint"] = StaminaSecondsPerPoint,
+            ["arenaEnRecoveryTimesPerPoint"] = 1800,
+            ["raidBossEnRecoveryTimesPerPoint"] = 1200,
+            ["fillMissionEnCost"] = FillStaminaCost,
+            ["fillRaidBossEnCost"] = 50,
+            ["reviveCostCoin"] = ReviveCost,
+            ["discGridBaseNum"] = DiscBoxSize,
+            ["maxUnitNum"] = 300,
+            ["luckyComposeRate"] = 10,
+            ["loginBounsMinutes"] = DayStartMinutes,
+            ["friendAttentionIntervalTimes"] = DayStartMinutes,
+            ["friendNpcHelpIntervalTimes"] = 3600,
+            ["maxFriendNum"] = 50,
+            ["maxFriendApplicationNum"] = 50,
+            ["discountShopRefreshCost"] = 20,
+            ["discountShopKeepTime"] = 6,
+            ["createSocietyCostGold"] = 50000,
+            ["arenaWaveInitSecond"] = 99,
+        },
+    };
+}

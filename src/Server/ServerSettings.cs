@@ -1,0 +1,6 @@
+namespace Yorunami.Server;
+
+/// <param name="Service">Addresses, cipher key and download account: the same as the client's.</param>
+/// <param name="ContentFolder">What the server hands out, as the packer wrote it.</param>
+/// <param name="DataFolder">Where the players are stored.</param>
+public sealed record ServerSettings(ServiceConfiguration Service, string ContentFolder, string DataFolder);

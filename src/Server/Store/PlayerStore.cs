@@ -1,0 +1,81 @@
+using System.Text.Json;
+
+namespace Yorunami.Server;
+
+/// <summary>
+/// The players, each one JSON document. Whoever was found or added during a request is saved at its end if changed, so a
+/// new property of <see cref="Player"/> needs nothing here.
+/// </summary>
+internal sealed class PlayerStore(Database database)
+{
+    private const int FirstPlayerId = 100001;
+
+    // Lower ids belong to the enemies of a battle, and the tutorial's own units lie just under 100,000.
+    private const int FirstUnitId = 100001;
+
+    private static readonly JsonSerializerOptions Format = new() { IgnoreReadOnlyProperties = true };
+
+    private readonly Dictionary<int, (Player Player, string? Stored)> loaded = [];
+
+    public Player? Find(int id)
+    {
+        if (loaded.TryGetValue(id, out var known))
+        {
+            return known.Player;
+        }
+
+        if (database.Scalar("SELECT state FROM players WHERE id = $1", id) is not string state)
+        {
+            return null;
+        }
+
+        var player = JsonSerializer.Deserialize<Player>(state, Format)!;
+        loaded[id] = (player, state);
+        return player;
+    }
+
+    public Player? FindByName(string name) => FindBy("SELECT id FROM players WHERE name = $1", name);
+
+    public Player? FindBySns(SnsLink link) => FindBy("SELECT id FROM players WHERE sns = $1", link.Digest);
+
+    public Player? FindByLeadCode(string code) => FindBy("SELECT id FROM players WHERE lead_code = $1", code);
+
+    public Player Add(string name)
+    {
+        var player = new Player { Id = Next("player", FirstPlayerId), Name = name };
+        loaded[player.Id] = (player, null);
+        return player;
+    }
+
+    /// <summary>Unique over all players: a battle between two of them tells units apart by id alone.</summary>
+    public int NewUnitId() => Next("unit", FirstUnitId);
+
+    public int NewDiscId() => Next("disc", 1);
+
+    public int NewTeamId() => Next("team", 1);
+
+    /// <returns>The id of a player who had changed, or none.</returns>
+    public int? SaveLoaded()
+    {
+        int? changed = null;
+        foreach (var (player, stored) in loaded.Values)
+        {
+            var state = JsonSerializer.Serialize(player, Format);
+            if (state != stored)
+            {
+                database.Execute(
+                    "INSERT INTO players (id, state) VALUES ($1, $2) ON CONFLICT (id) DO UPDATE SET state = $2", player.Id, state);
+                changed ??= player.Id;
+            }
+        }
+
+        return changed;
+    }
+
+    public void ForgetLoaded() => loaded.Clear();
+
+    private Player? FindBy(string sql, string value) => database.Scalar(sql, value) is long id ? Find((int)id) : null;
+
+    private int Next(string counter, int first) => (int)(long)database.Scalar(
+        "INSERT INTO counters VALUES ($1, $2) ON CONFLICT (name) DO UPDATE SET last = last + 1 RETURNING last", counter, first)!;
+}

@@ -1,0 +1,62 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Yorunami.Server;
+
+/// <summary>The forms in which credentials are stored.</summary>
+internal static class Secrecy
+{
+    // No 0, O, 1 and I: people copy these codes by hand.
+    private const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+    private const int SaltLength = 16;
+    private const int PasswordRounds = 100_000;
+    private const int NonceLength = 12;
+    private const int TagLength = 16;
+
+    public static string NewCode(int length) => RandomNumberGenerator.GetString(CodeLetters, length);
+
+    /// <summary>For long random codes and identifiers; what a person chose needs <see cref="HashPassword"/>.</summary>
+    public static string Digest(string code) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(code)));
+
+    public static string HashPassword(string password) =>
+        Convert.ToBase64String(Salted(password, RandomNumberGenerator.GetBytes(SaltLength)));
+
+    public static bool IsPassword(string password, string hash)
+    {
+        var stored = Convert.FromBase64String(hash);
+        return CryptographicOperations.FixedTimeEquals(stored, Salted(password, stored[..SaltLength]));
+    }
+
+    /// <summary>Encrypts a text so that only the holder of the (long, random) <paramref name="secret"/> can read it.</summary>
+    public static string Seal(string text, string secret)
+    {
+        var plain = Encoding.UTF8.GetBytes(text);
+        var box = new byte[NonceLength + TagLength + plain.Length].AsSpan();
+        RandomNumberGenerator.Fill(box[..NonceLength]);
+        using var cipher = CipherOf(secret);
+        cipher.Encrypt(box[..NonceLength], plain, box[(NonceLength + TagLength)..], box.Slice(NonceLength, TagLength));
+        return Convert.ToBase64String(box);
+    }
+
+    /// <returns>None when it was sealed with another secret.</returns>
+    public static string? Unseal(string sealedText, string secret)
+    {
+        var box = Convert.FromBase64String(sealedText).AsSpan();
+        var plain = new byte[box.Length - NonceLength - TagLength];
+        using var cipher = CipherOf(secret);
+        try
+        {
+            cipher.Decrypt(box[..NonceLength], box[(NonceLength + TagLength)..], box.Slice(NonceLength, TagLength), plain);
+            return Encoding.UTF8.GetString(plain);
+        }
+        catch (AuthenticationTagMismatchException)
+        {
+            return null;
+        }
+    }
+
+    private static byte[] Salted(string password, byte[] salt) =>
+        [.. salt, .. Rfc2898DeriveBytes.Pbkdf2(password, salt, PasswordRounds, HashAlgorithmName.SHA512, 32)];
+
+    private static AesGcm CipherOf(string secret) => new(HMACSHA256.HashData("seal"u8, Encoding.UTF8.GetBytes(secret)), TagLength);
+}

@@ -1,0 +1,13 @@
+namespace Yorunami.Server;
+
+/// <summary>The maintenance setting, as clients learn it from the maintenance document.</summary>
+public sealed record Maintenance
+{
+    public bool InForce { get; init; }
+    public string Message { get; init; } = "ただいまメンテナンス中です。";
+    public DateTimeOffset? Start { get; init; }
+    public DateTimeOffset? End { get; init; }
+
+    /// <summary>The ids of the players who may play all the same, joined by ",".</summary>
+    public string DebugPlayers { get; init; } = "";
+}

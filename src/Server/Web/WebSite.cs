@@ -1,0 +1,65 @@
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Yorunami.Server;
+
+/// <summary>What the server hands out over HTTP: the maintenance document, the debug list, and the content folder.</summary>
+public sealed class WebSite(ServerSettings settings)
+{
+    private const int ApplicationVersion = 121;
+    private const string PagesFolder = "/pages/";
+
+    private static readonly HashSet<string> OpenFiles =
+        [.. StartUpBundles.Keys.Select(key => $"/androidResource/AssetBundle/{key}.assetbundle")];
+
+    private readonly string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(settings.ContentFolder));
+    private readonly byte[] expectedAuthorization = Encoding.UTF8.GetBytes(settings.Service.Common.BasicAuthorization());
+    private readonly string maintenancePath = new Uri(settings.Service.Production.MaintainUrl).AbsolutePath;
+    private readonly string debugListPath = new Uri(settings.Service.Production.DebugUserUrl).AbsolutePath;
+
+    public Maintenance Maintenance { get; internal set; } = new();
+
+    /// <param name="path">Unescaped, without the query.</param>
+    public WebAnswer Get(string path, string? authorization)
+    {
+        if (path.Split('/', '\\').Contains("..") || path.Any(char.IsControl))
+        {
+            return new WebAnswer(HttpStatusCode.NotFound);
+        }
+
+        if (!IsOpen(path) && !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(authorization ?? ""), expectedAuthorization))
+        {
+            return new WebAnswer(HttpStatusCode.Unauthorized);
+        }
+
+        return path == maintenancePath ? new WebAnswer(HttpStatusCode.OK, MaintenanceDocument(Maintenance))
+            : path == debugListPath ? new WebAnswer(HttpStatusCode.OK, Maintenance.DebugPlayers.Replace(" ", ""))
+            : FileAt(path);
+    }
+
+    private static bool IsOpen(string path) => path.StartsWith(PagesFolder, StringComparison.Ordinal) || OpenFiles.Contains(path);
+
+    private WebAnswer FileAt(string path)
+    {
+        var file = Path.Join(root, path);
+        return File.Exists(file) ? new WebAnswer(HttpStatusCode.OK, File: file) : new WebAnswer(HttpStatusCode.NotFound);
+    }
+
+    private string MaintenanceDocument(Maintenance maintenance) => WireJson.Write(new JsonObject
+    {
+        ["is_maintenance"] = maintenance.InForce ? 1 : 0,
+        ["is_debug"] = maintenance.DebugPlayers == "" ? 0 : 1,
+        ["maintenanceStr"] = maintenance.Message,
+        ["startTime"] = maintenance.Start?.ToUnixTimeMilliseconds() ?? 0,
+        ["endTime"] = maintenance.End?.ToUnixTimeMilliseconds() ?? 0,
+        ["version"] = $"{ApplicationVersion}.{ResourceVersion()}",
+    });
+
+    // Read every time: the content may be packed anew while the server runs.
+    private string ResourceVersion()
+    {
+        var file = Path.Combine(root, "version.txt");
+        return File.Exists(file) ? File.ReadAllText(file).Trim() : "0";
+    }
+}
