@@ -1,1 +1,22 @@
+using System.Text.Json;
+using Yorunami.Game;
+
+GameSettings settings;
+try
+{
+    settings = new GameSettings(args);
+}
+catch (Exception error) when (error is FormatException or IOException or InvalidDataException or InvalidOperationException or JsonException)
+{
+    Console.Error.WriteLine($"The settings cannot be used: {error.Message}");
+    return 2;
+}
+
+if (settings.IsServer)
+{
+    return await ServerProgram.Run(settings);
+}
+
+using var server = new LocalServer(settings);
+server.WaitUntilReady();
 return 0;

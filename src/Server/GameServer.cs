@@ -26,6 +26,8 @@ public sealed class GameServer : IDisposable
 
     public WebSite Web { get; }
 
+    public bool HasClients => sessions.Count > 0;
+
     internal ILogger Log { get; }
 
     private long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();

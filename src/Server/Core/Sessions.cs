@@ -5,6 +5,8 @@ internal sealed class Sessions
 {
     private readonly HashSet<Session> open = [];
 
+    public int Count => open.Count;
+
     public List<Session> SignedIn => [.. open.Where(session => session.Login is not null)];
 
     public List<Session> Of(int playerId) => [.. open.Where(session => session.Login?.PlayerId == playerId)];

@@ -11,7 +11,7 @@ public sealed class WebSite(ServerSettings settings)
     private const string PagesFolder = "/pages/";
 
     private static readonly HashSet<string> OpenFiles =
-        [.. StartUpBundles.Keys.Select(key => $"/androidResource/AssetBundle/{key}.assetbundle")];
+        [.. StartUpBundles.Keys.Select(key => "/" + ResourcePaths.ServerFolder + ResourcePaths.BundleFile(key))];
 
     private readonly string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(settings.ContentFolder));
     private readonly byte[] expectedAuthorization = Encoding.UTF8.GetBytes(settings.Service.Common.BasicAuthorization());
@@ -42,7 +42,7 @@ public sealed class WebSite(ServerSettings settings)
 
     private WebAnswer FileAt(string path)
     {
-        var file = Path.Join(root, path);
+        var file = Path.Join(root, ResourcePaths.OnDisk(path));
         return File.Exists(file) ? new WebAnswer(HttpStatusCode.OK, File: file) : new WebAnswer(HttpStatusCode.NotFound);
     }
 

@@ -4,9 +4,11 @@ namespace Yorunami.Server;
 internal static class StartingState
 {
     private const int Minamo = 200711;
-    private const int Hokuto = 101111;
+    private const int Hokuto = 101011;
     private const int Chirin = 301111;
     private const int WaterOtama = 200111;
+    private const int FireOtama = 100111;
+    private const int WindOtama = 300111;
     private const int ChopstickGuitar = 20001;
     private const int FirstChapter = 1;
 
@@ -23,7 +25,7 @@ internal static class StartingState
         player.Discs.Add(new OwnedDisc { Id = players.NewDiscId(), MasterId = ChopstickGuitar, Created = now });
 
         // The order counts: the tutorial feeds the fourth unit to the first.
-        int[] units = [Minamo, Hokuto, Chirin, WaterOtama, WaterOtama, WaterOtama];
+        int[] units = [Minamo, Hokuto, Chirin, WaterOtama, FireOtama, WindOtama];
         player.Units.AddRange(units.Select(master => new OwnedUnit { Id = players.NewUnitId(), MasterId = master }));
 
         var band = player.Units.Take(3).Select(unit => unit.Id).ToList();

@@ -1,0 +1,81 @@
+using System.Text.RegularExpressions;
+using Microsoft.Extensions.Configuration;
+using Microsoft.Extensions.FileProviders;
+using Microsoft.Extensions.Primitives;
+
+namespace Yorunami.Game;
+
+/// <summary>
+/// A setting comes from the command line (--port 28000), else from the environment (YORUNAMI_PORT), else from
+/// settings.json in the data folder.
+/// </summary>
+internal sealed partial class GameSettings
+{
+    private const string ServerFlag = "--server";
+
+    private readonly IConfiguration values;
+
+    public GameSettings(string[] arguments)
+    {
+        Arguments = [.. arguments.Where(argument => argument != ServerFlag)];
+        IsServer = arguments.Contains(ServerFlag);
+
+        var given = new ConfigurationBuilder().AddEnvironmentVariables("YORUNAMI_").AddCommandLine(Arguments).Build();
+        DataFolder = Directory.CreateDirectory(given["data"] ?? UsersDataFolder).FullName;
+
+        // Polled: a watcher on this folder would wake at every write of the server's store.
+        var folder = new PhysicalFileProvider(DataFolder) { UsePollingFileWatcher = true, UseActivePolling = true };
+        values = new ConfigurationBuilder()
+            .AddJsonFile(folder, "settings.json", optional: true, reloadOnChange: IsServer)
+            .AddConfiguration(given)
+            .Build();
+
+        var profile = values["profile"] ?? "default";
+        ProfileFolder = ProfileName().IsMatch(profile)
+            ? Path.Combine(DataFolder, "profiles", profile)
+            : throw new FormatException("A profile's name has only letters, digits, '-' and '_'.");
+        Service = ReadService();
+    }
+
+    public bool IsServer { get; }
+
+    /// <summary>A server that a game started leaves when it is no longer needed.</summary>
+    public bool IsAttended => values.GetValue<bool>("attended");
+
+    public string DataFolder { get; }
+
+    /// <summary>One player's preferences, cache and downloads.</summary>
+    public string ProfileFolder { get; }
+
+    public string BuiltInFolder => Path.Combine(ContentFolder, "builtin");
+
+    public ServiceConfiguration Service { get; }
+
+    public bool PointsToLocalServer => Service.Production.Web.IsLoopback;
+
+    public ServerSettings Server => new(Service, Path.Combine(ContentFolder, "server"), Path.Combine(DataFolder, "server"));
+
+    public Maintenance Maintenance => values.GetSection("maintenance").Get<Maintenance>() ?? new Maintenance();
+
+    public string[] ServerArguments => [ServerFlag, "--attended", "true", .. Arguments];
+
+    private string[] Arguments { get; }
+
+    private string ContentFolder => Path.GetFullPath(values["content"] ?? Path.Combine(AppContext.BaseDirectory, "../../../content"));
+
+    private static string UsersDataFolder => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Yorunami");
+
+    /// <summary>Calls back whenever settings.json was edited.</summary>
+    public IDisposable Watch(Action changed) => ChangeToken.OnChange(values.GetReloadToken, changed);
+
+    [GeneratedRegex(@"^[\w-]+\z")]
+    private static partial Regex ProfileName();
+
+    private ServiceConfiguration ReadService()
+    {
+        using var file = values["service"] is { } path ? File.OpenRead(path) : null;
+        var service = file is null ? ServiceConfiguration.BuiltIn : ServiceConfiguration.Read(file);
+        return values.GetValue<ushort?>("port") is { } port ? service.MovedTo(port) : service;
+    }
+}

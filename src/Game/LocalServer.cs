@@ -1,0 +1,75 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Yorunami.Game;
+
+/// <summary>Keeps a server running beside the game: starts one as a child process whenever nobody answers on its port.</summary>
+internal sealed class LocalServer : IDisposable
+{
+    private static readonly TimeSpan CheckInterval = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan LongestStart = TimeSpan.FromSeconds(15);
+
+    private readonly GameSettings settings;
+    private readonly CancellationTokenSource gameEnded = new();
+    private readonly Task keeping;
+
+    public LocalServer(GameSettings settings)
+    {
+        this.settings = settings;
+        keeping = settings.PointsToLocalServer ? Task.Run(Keep) : Task.CompletedTask;
+    }
+
+    /// <summary>Gives up in the end: the game has its own box for a server that cannot be reached.</summary>
+    public void WaitUntilReady()
+    {
+        var waited = Stopwatch.StartNew();
+        while (!keeping.IsCompleted && !Answers() && waited.Elapsed < LongestStart)
+        {
+            Thread.Sleep(10);
+        }
+    }
+
+    public void Dispose()
+    {
+        gameEnded.Cancel();
+        Task.WaitAny(keeping);
+        gameEnded.Dispose();
+    }
+
+    private async Task Keep()
+    {
+        while (true)
+        {
+            if (!Answers())
+            {
+                using var child = Process.Start(ChildCommand())!;
+                await using var lifeline = child.StandardInput;
+                await child.WaitForExitAsync(gameEnded.Token);
+            }
+
+            await Task.Delay(CheckInterval, gameEnded.Token);
+        }
+    }
+
+    private ProcessStartInfo ChildCommand()
+    {
+        var program = Environment.ProcessPath!;
+        string[] assembly = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [typeof(LocalServer).Assembly.Location] : [];
+        return new ProcessStartInfo(program, [.. assembly, .. settings.ServerArguments]) { RedirectStandardInput = true };
+    }
+
+    private bool Answers()
+    {
+        try
+        {
+            using var probe = new TcpClient();
+            probe.Connect(IPAddress.Loopback, settings.Service.Production.Web.Port);
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using Microsoft.Extensions.Logging;
+
+namespace Yorunami.Game;
+
+/// <summary>The process in its role as the local server.</summary>
+internal static class ServerProgram
+{
+    public static async Task<int> Run(GameSettings settings)
+    {
+        using var logging = LoggerFactory.Create(builder => builder.AddSimpleConsole(console => console.SingleLine = true));
+        var log = logging.CreateLogger("Server");
+        await using var host = new ServerHost(settings.Server, log);
+        AnnounceMaintenance();
+        using var watching = settings.Watch(AnnounceMaintenance);
+        try
+        {
+            await host.StartAsync();
+        }
+        catch (IOException error)
+        {
+            log.LogError("{Reason} Choose other ports with --port.", error.Message);
+            return 1;
+        }
+
+        log.LogInformation("Listening on {Address}", settings.Service.Production.Web);
+        await host.WaitForShutdownAsync(settings.IsAttended ? WhenUnneeded(host.Server) : CancellationToken.None);
+        return 0;
+
+        void AnnounceMaintenance()
+        {
+            try
+            {
+                host.Server.Announce(settings.Maintenance);
+            }
+            catch (InvalidOperationException error)
+            {
+                log.LogError("The maintenance setting is ignored: {Reason}", error.Message);
+            }
+        }
+    }
+
+    // The standard input ends with the game that started us, however it ends. Another profile may still be playing.
+    private static CancellationToken WhenUnneeded(GameServer server)
+    {
+        var unneeded = new CancellationTokenSource();
+        Task.Run(async () =>
+        {
+            await Console.OpenStandardInput().CopyToAsync(Stream.Null);
+            while (server.HasClients)
+            {
+                await Task.Delay(100);
+            }
+
+            unneeded.Cancel();
+        });
+        return unneeded.Token;
+    }
+}
