@@ -12,6 +12,7 @@ PackStep[] steps =
     new TemplateStep(),
     new SoundStep(),
     new PlainFileStep(),
+    new PageStep(),
 ];
 
 return new Packer(new ContentTree(contentFolder), PackCache.OfUser(), Console.Out).Run(steps, outputFolder) ? 0 : 1;
