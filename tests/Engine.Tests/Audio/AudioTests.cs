@@ -1,0 +1,92 @@
+namespace Yorunami.Engine.Tests;
+
+public sealed class AudioTests : IDisposable
+{
+    private readonly HeadlessHost host = new();
+    private readonly byte[] file = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Audio", "coin.ogg"));
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public async Task TheLengthIsKnownWithoutDecodingAndRubbishIsRefused()
+    {
+        var clip = AudioClip.FromOgg(file);
+
+        Assert.Equal((await clip.DecodeAsync()).Length / 2f / SoundRecording.SampleRate, clip.Length, 0.0001);
+        Assert.Throws<InvalidDataException>(() => AudioClip.FromOgg(file[..100]));
+        Assert.Throws<InvalidDataException>(() => AudioClip.FromOgg([]));
+    }
+
+    [Fact]
+    public void PlayingEndsByRealTimeAndIsHeldWhileDisabled()
+    {
+        var source = Play();
+        Clock.Scale = 0;
+        host.Step(source.Clip!.Length - 0.02);
+        source.Enabled = false;
+        host.Step(5);
+        Assert.False(source.IsPlaying);
+
+        source.Enabled = true;
+        host.Step(0.01);
+        Assert.True(source.IsPlaying);
+
+        host.Step(0.02);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public async Task ALoopGoesOnFromItsLastSampleToItsFirstUntilItIsLetGo()
+    {
+        var recording = SoundRecording.Start();
+        var source = Play(volume: 0.5f, loop: true);
+        var pass = (await source.Clip!.DecodeAsync()).Select(sample => sample * 0.5f / 32768).ToArray();
+
+        host.Run(source.Clip.Length * 2.5);
+        source.Loop = false;
+        Assert.True(source.IsPlaying);
+        host.Run(source.Clip.Length);
+
+        Assert.False(source.IsPlaying);
+        Assert.Equal([.. pass, .. pass, .. pass], recording.Samples[..(pass.Length * 3)]);
+        Assert.All(recording.Samples[(pass.Length * 3)..], sample => Assert.Equal(0, sample));
+    }
+
+    [Fact]
+    public void ManySoundsAtOnceNeverClip()
+    {
+        var recording = SoundRecording.Start();
+        for (var i = 0; i < 20; i++) Play();
+
+        host.Run(0.5);
+
+        Assert.InRange(recording.Samples.Max(Math.Abs), 0.9f, 0.99f);
+    }
+
+    [Theory]
+    [InlineData("destroyed")]
+    [InlineData("hidden")]
+    [InlineData("released")]
+    public void ASourceFallsSilentWithItsObjectOrItsClip(string fate)
+    {
+        var recording = SoundRecording.Start();
+        var source = Play(loop: true);
+        host.Run(0.1);
+
+        if (fate == "destroyed") source.Owner.Destroy();
+        else if (fate == "hidden") source.Owner.SetActive(false);
+        else source.Clip!.Release();
+        host.Run(0.5);
+
+        Assert.False(source.IsPlaying);
+        Assert.InRange(Array.FindLastIndex(recording.Samples, sample => sample != 0) / 2f / SoundRecording.SampleRate, 0.1f, 0.13f);
+    }
+
+    private AudioSource Play(float volume = 1, bool loop = false)
+    {
+        var source = new SceneObject("sound").Add<AudioSource>();
+        (source.Clip, source.Volume, source.Loop) = (AudioClip.FromOgg(file), volume, loop);
+        source.Play();
+        return source;
+    }
+}

@@ -1,0 +1,109 @@
+namespace Yorunami.Engine.Tests;
+
+public class PainterTests
+{
+    private static readonly Rect Whole = new(0, 0, 64, 64);
+    private static readonly Color Red = new(1, 0, 0);
+
+    [Fact]
+    public void ASeeThroughQuadHasNoSeamAndLightAdds()
+    {
+        var picture = Paint(painter =>
+        {
+            painter.Fill(Whole, Red.WithAlpha(0.5f));
+            Sketch.Quad(painter, null, Whole, new Color(0, 1, 0).Packed(additive: true));
+        });
+
+        Assert.All(Enumerable.Range(0, 64 * 64), i => Assert.Equal(0x80FF00, picture.RgbAt(i % 64, i / 64)));
+    }
+
+    [Fact]
+    public void ClipsNestAndAreGivenBack()
+    {
+        var picture = Paint(painter =>
+        {
+            painter.PushClip(new Rect(0, 0, 20, 64));
+            painter.PushClip(new Rect(10, 0, 54, 10));
+            painter.Fill(Whole, Red);
+            painter.PopClip();
+            painter.Fill(new Rect(0, 30, 64, 10), Color.White);
+        });
+
+        int[] found = [picture.RgbAt(9, 5), picture.RgbAt(10, 5), picture.RgbAt(20, 5), picture.RgbAt(0, 35), picture.RgbAt(20, 35)];
+        Assert.Equal([0, 0xFF0000, 0, 0xFFFFFF, 0], found);
+    }
+
+    [Fact]
+    public void AMaterialCountsWithTheValuesItHadWhenItWasSet()
+    {
+        var (flash, red) = (new Material(Shaders.Figure), Sketch.Solid(255, 0, 0));
+        var picture = Paint(painter =>
+        {
+            painter.Material = flash;
+            Sketch.Quad(painter, red, new Rect(0, 0, 10, 10));
+            flash.Set("White", 1);
+            painter.Material = flash;
+            Sketch.Quad(painter, red, new Rect(10, 0, 10, 10));
+            painter.Material = new Material(Shaders.Grey);
+            Sketch.Quad(painter, red, new Rect(20, 0, 10, 10));
+        });
+
+        Assert.Equal([0xFF0000, 0xFFFFFF, 0x4C4C4C], [picture.RgbAt(5, 5), picture.RgbAt(15, 5), picture.RgbAt(25, 5)]);
+    }
+
+    [Fact]
+    public void MoreQuadsThanTheBufferHoldsKeepTheirOrder()
+    {
+        var picture = Paint(painter =>
+        {
+            for (var i = 0; i < 40_000; i++) painter.Fill(new Rect(i / 10_000, 0, 1, 1), i % 10_000 == 9_999 ? Color.White : Red);
+        });
+
+        Assert.All(Enumerable.Range(0, 4), x => Assert.Equal(0xFFFFFF, picture.RgbAt(x, 0)));
+    }
+
+    [Fact]
+    public void ReleasedAndUnreadablePicturesDrawNothing()
+    {
+        using var host = new HeadlessHost();
+        var released = Sketch.Solid(255, 0, 0);
+        released.Release();
+
+        var picture = Paint(painter =>
+        {
+            Sketch.Quad(painter, released, Whole);
+            Sketch.Quad(painter, new Texture(4, 4, () => throw new IOException()) { Name = "torn" }, Whole);
+        });
+
+        Assert.Equal(0, picture.RgbAt(5, 5));
+        Assert.Contains("torn", Assert.Single(host.Errors).Text);
+    }
+
+    [Fact]
+    public void PicturesSurviveEncodingAndRubbishIsNoPicture()
+    {
+        var picture = Paint(painter => painter.Fill(new Rect(0, 32, 64, 32), Color.White));
+
+        Assert.Equal(picture.ReadPixels(), Pictures.Decode(picture.EncodePng())!.ReadPixels());
+        Assert.Equal(0xFFFFFF, Pictures.Decode(picture.EncodeJpeg())!.RgbAt(8, 56));
+        Assert.Null(Pictures.Decode([1, 2, 3]));
+        Assert.Null(Pictures.Decode([]));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TextLiesOverItsRimAndShadow(int scale)
+    {
+        var layout = new TextLayout();
+        layout.Set("■", new TextStyle { Size = 40, Alignment = TextAlignment.Centre, Rim = 6, RimColor = Red, Shadow = 6 });
+        layout.Arrange(Whole);
+
+        var picture = SoftRasteriser.Paint(Whole.Size, scale, painter => layout.Draw(painter, Matrix3x2.Identity, Color.White));
+
+        int[] heights = [4, 9, 32, 49, 54];
+        Assert.Equal([0, 0xFF0000, 0xFFFFFF, 0xFF0000, 0], heights.Select(y => picture.RgbAt(32 * scale, y * scale)));
+    }
+
+    private static Texture Paint(Action<Painter> draw) => SoftRasteriser.Paint(Whole.Size, 1, draw);
+}

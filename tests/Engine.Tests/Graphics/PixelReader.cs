@@ -1,0 +1,11 @@
+namespace Yorunami.Engine.Tests;
+
+internal static class PixelReader
+{
+    /// <summary>0xRRGGBB of a pixel counted from the lower left, as the screen is.</summary>
+    public static int RgbAt(this Texture picture, int x, int y)
+    {
+        var pixel = picture.ReadPixels().AsSpan(((picture.Height - 1 - y) * picture.Width + x) * 4);
+        return pixel[0] << 16 | pixel[1] << 8 | pixel[2];
+    }
+}

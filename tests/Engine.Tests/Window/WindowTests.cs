@@ -1,0 +1,79 @@
+using System.Diagnostics;
+
+namespace Yorunami.Engine.Tests;
+
+public sealed class WindowTests : IDisposable
+{
+    private const string Title = "WindowTests";
+
+    private readonly HostOptions options = new() { DataFolder = Directory.CreateTempSubdirectory("window-").FullName };
+
+    public void Dispose() => Directory.Delete(options.DataFolder, recursive: true);
+
+    [WindowFact]
+    public void AWindowShowsWhatAHeadlessPictureShows()
+    {
+        var shown = PictureOf(Open(options.ScreenSize)).ReadPixels();
+        var headless = PictureOf(new HeadlessHost(options)).ReadPixels();
+
+        Assert.InRange(shown.Zip(headless).Count(pair => Math.Abs(pair.First - pair.Second) > 8), 0, 40);
+    }
+
+    [WindowFact]
+    public void AWindowOfAnyShapeKeepsTheProportionAndTheFrameRate()
+    {
+        using var host = Open(options.ScreenSize);
+        new SceneObject("camera").Add<Camera>().Background = Color.White;
+
+        Xdotool(host, $"search --name {Title} windowsize 568 600");
+        var picture = host.TakePicture();
+        var watch = Stopwatch.StartNew();
+        for (var i = 0; i < 31; i++) host.Step();
+
+        Assert.True(watch.Elapsed.TotalSeconds > 0.49);
+        Assert.Equal((568, 600, options.ScreenSize), (picture.Width, picture.Height, Screen.Size));
+        Assert.Equal([0, 0xFFFFFF, 0xFFFFFF, 0], new[] { 139, 140, 459, 460 }.Select(y => picture.RgbAt(567, y)));
+    }
+
+    private WindowHost Open(Vector2 size) => new(options, new WindowOptions(Title) { Size = size });
+
+    private static void Xdotool(WindowHost host, string commands)
+    {
+        using var process = Process.Start("xdotool", commands);
+        while (!process.HasExited) host.Step();
+        for (var i = 0; i < 6; i++) host.Step();
+    }
+
+    private static Texture PictureOf(Host host)
+    {
+        using (host)
+        {
+            new SceneObject("camera").Add<Camera>().Background = Color.FromRgb(0x43358F);
+            new SceneObject("sketch").Add<Sketch>().Strokes = DrawOneOfEverything;
+            return host.TakePicture();
+        }
+    }
+
+    private static void DrawOneOfEverything(Painter painter)
+    {
+        var tile = new Texture(2, 2, () => [255, 0, 0, 255, 0, 128, 0, 128, 0, 0, 255, 255, 255, 255, 0, 255]) { Repeat = true };
+        var (figure, shine) = (new Material(Shaders.Figure), new Material(Shaders.Shine));
+        foreach (var name in new[] { "White", "Fade", "Grey" }) figure.Set(name, 0.4f);
+        foreach (var name in new[] { "_X", "_Y", "_StartPoint", "_Width" }) shine.Set(name, 0.5f);
+        foreach (var (index, material) in new[] { figure, shine, new Material(Shaders.Grey), null }.Index())
+        {
+            (painter.Material, painter.Opaque) = (material, index == 2);
+            Sketch.Quad(painter, tile, new Rect(20 + index * 220, 420, 200, 200), tiles: 2);
+        }
+
+        Vertex near = new(new(20, 20), new(0, 4), uint.MaxValue), far = new(new(200, 300), new(0, 0), 0x00808080, Distance: 3);
+        painter.Triangles(tile, [near, far, near with { Position = new(500, 20), Uv = new(4, 4) }], [0, 1, 2]);
+
+        var text = new TextLayout();
+        text.Set("ヨルナミ 1,280", new TextStyle { Size = 56, Rim = 8, Shadow = 3, Slant = 0.15f, FootColor = Color.FromRgb(0xFFC83D) });
+        text.Arrange(new Rect(600, 100, 400, 100));
+        painter.PushClip(new Rect(620, 0, 300, 640));
+        text.Draw(painter, Matrix3x2.Identity, Color.White);
+        text.Draw(painter, Matrix3x2.CreateRotation(0.2f), Color.White);
+    }
+}
