@@ -21,6 +21,7 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         indexBuffer = Rlgl.LoadVertexBufferElement(null, BatchingPainter.MostIndices * sizeof(ushort), true);
         Rlgl.DisableVertexArray();
         Rlgl.DisableBackfaceCulling();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
     }
 
     /// <summary>The window's pixels that show the screen, from its lower left.</summary>
@@ -32,7 +33,6 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         fixed (Vertex* data = vertices) Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(Vertex), 0);
         fixed (ushort* data = indices) Rlgl.UpdateVertexBufferElements(indexBuffer, data, indices.Length * sizeof(ushort), 0);
         Rlgl.Viewport((int)Viewport.X, (int)Viewport.Y, (int)Viewport.Width, (int)Viewport.Height);
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableScissorTest();
         var view = new Vector4(new Vector2(2 * pixelScale) / Viewport.Size, 1 / pixelScale, 0);
         for (var i = 0; i < batches.Length; i++)
@@ -55,6 +55,8 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         Rlgl.UnloadVertexBuffer(vertexBuffer);
         Rlgl.UnloadVertexBuffer(indexBuffer);
         Rlgl.UnloadVertexArray(vertexArray);
+        // The library remembers the mode beyond the window's end, and would not set it for the next one.
+        Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
     private GlShader ShaderOf(ShaderKind kind) => shaders[(int)kind] ??= new GlShader(kind);

@@ -1,0 +1,27 @@
+using Raylib_cs;
+
+namespace Yorunami.Bench;
+
+/// <summary>Windows of 1136 × 640 that draw as fast as they can.</summary>
+public static class Windows
+{
+    private const int Width = 1136, Height = 640;
+
+    public static WindowHost OpenHost() => new(
+        new HostOptions { DataFolder = Path.GetFullPath("../../../bench-data", AppContext.BaseDirectory) },
+        new WindowOptions("Bench") { Size = new Vector2(Width, Height), HasSound = false, KeepsFrameRate = false });
+
+    public static void OpenBare()
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Raylib.InitWindow(Width, Height, "Bench");
+    }
+
+    public static void BareFrame(Action? draw = null)
+    {
+        Raylib.BeginDrawing();
+        Raylib.ClearBackground(Raylib_cs.Color.Black);
+        draw?.Invoke();
+        Raylib.EndDrawing();
+    }
+}
