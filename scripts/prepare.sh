@@ -19,6 +19,7 @@ missing_for_checks() {
   missing_for_game
   command -v xvfb-run >/dev/null || echo xvfb
   command -v xauth >/dev/null || echo xauth
+  command -v xdotool >/dev/null || echo xdotool
 }
 
 # install_missing LISTER: installs the packages that LISTER prints, or names the command that does.
@@ -40,5 +41,7 @@ install_missing() {
 
 build() { dotnet build "$@" --nologo --verbosity quiet -consoleLoggerParameters:NoSummary; }
 
+program() { echo "artifacts/bin/$1/release/Yorunami.$1.dll"; }
+
 # run PROJECT ARGUMENTS: starts a built program of the solution.
-run() { dotnet "artifacts/bin/$1/release/Yorunami.$1.dll" "${@:2}"; }
+run() { dotnet "$(program "$1")" "${@:2}"; }
