@@ -60,7 +60,8 @@ internal static class SettingReader
             var meant = setting is { Name: "key" } && Member.Of(component.Type, "key") is null
                 ? setting with { Name = "text", Value = Values.KeyMark + setting.Value }
                 : setting;
-            if (Member.Of(component.Type, meant.Name) is not { } member) continue;
+            var name = meant.Name == "text" && component.Type.IsAssignableTo(typeof(Text)) ? nameof(Text.Value) : meant.Name;
+            if (Member.Of(component.Type, name) is not { } member) continue;
             component.Settings[member] = (meant, scope);
             return;
         }

@@ -1,0 +1,6 @@
+namespace Yorunami.Engine;
+
+internal sealed class AnimatorRunner : RunningSet<AnimatorBase>
+{
+    public AnimatorRunner() => RunIn(FramePhase.Animation, () => ForEach(animator => animator.Step()));
+}

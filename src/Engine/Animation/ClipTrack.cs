@@ -1,0 +1,50 @@
+namespace Yorunami.Engine;
+
+/// <summary>The keys of one property of one object. The path starts at the animator's object, which the empty path names.</summary>
+public sealed class ClipTrack(string objectPath, ClipProperty property, IEnumerable<ClipKey> keys)
+{
+    private readonly ClipKey[] keys = [.. keys.OrderBy(key => key.Time)];
+
+    public string ObjectPath => objectPath;
+    public ClipProperty Property => property;
+
+    internal void Apply(SceneObject target, float time)
+    {
+        if (keys.Length == 0) return;
+        var value = ValueAt(time);
+        var transform = target.Transform;
+        switch (property)
+        {
+            case ClipProperty.X: transform.AnchoredPosition = transform.AnchoredPosition with { X = value.X }; break;
+            case ClipProperty.Y: transform.AnchoredPosition = transform.AnchoredPosition with { Y = value.X }; break;
+            case ClipProperty.Z: transform.LocalPosition = transform.LocalPosition with { Z = value.X }; break;
+            case ClipProperty.ScaleX: transform.LocalScale = transform.LocalScale with { X = value.X }; break;
+            case ClipProperty.ScaleY: transform.LocalScale = transform.LocalScale with { Y = value.X }; break;
+            case ClipProperty.Scale: transform.LocalScale = new Vector3(value.X); break;
+            case ClipProperty.Rotation: transform.LocalAngles = transform.LocalAngles with { Z = value.X }; break;
+            case ClipProperty.Width: transform.Width = value.X; break;
+            case ClipProperty.Height: transform.Height = value.X; break;
+            case ClipProperty.Alpha: SetAlpha(target, value.X); break;
+            case ClipProperty.Color: target.Get<Graphic>()?.Color = new Color(value.X, value.Y, value.Z, value.W); break;
+            case ClipProperty.Fill: target.Get<Image>()?.Fill = value.X; break;
+            case ClipProperty.Active: target.SetActive(value.X != 0); break;
+        }
+    }
+
+    private static void SetAlpha(SceneObject target, float alpha)
+    {
+        if (target.Get<AlphaGroup>() is null && target.Get<Graphic>() is { } graphic) graphic.Alpha = alpha;
+        else target.GetOrAdd<AlphaGroup>().Alpha = alpha;
+    }
+
+    private Vector4 ValueAt(float time)
+    {
+        var next = 0;
+        while (next < keys.Length && keys[next].Time <= time) next++;
+        if (next == 0) return keys[0].Value;
+        var from = keys[next - 1];
+        if (next == keys.Length || property == ClipProperty.Active) return from.Value;
+        var to = keys[next];
+        return Vector4.Lerp(from.Value, to.Value, to.Ease.At((time - from.Time) / (to.Time - from.Time)));
+    }
+}

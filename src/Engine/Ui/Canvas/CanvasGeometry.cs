@@ -1,0 +1,43 @@
+namespace Yorunami.Engine;
+
+/// <summary>The way between the screen and rectangles on a canvas. A canvas is seen straight on, so z plays no part.</summary>
+public static class CanvasGeometry
+{
+    extension(Transform transform)
+    {
+        /// <summary>The upright rectangle on the screen that encloses this one.</summary>
+        public Rect ScreenRect => transform.Rect.Through(transform.FlatMatrix * Canvas.WorldToScreen);
+
+        internal Matrix3x2 FlatMatrix
+        {
+            get
+            {
+                var world = transform.WorldMatrix;
+                return new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42);
+            }
+        }
+
+        public Vector2 LocalToScreen(Vector2 point) => Vector2.Transform(point, transform.FlatMatrix * Canvas.WorldToScreen);
+
+        /// <summary>The pivot, for a rectangle that is scaled to nothing.</summary>
+        public Vector2 ScreenToLocal(Vector2 point) =>
+            Matrix3x2.Invert(transform.FlatMatrix * Canvas.WorldToScreen, out var inverse) ? Vector2.Transform(point, inverse) : default;
+
+        public bool ContainsScreenPoint(Vector2 point, float margin = 0) =>
+            Matrix3x2.Invert(transform.FlatMatrix * Canvas.WorldToScreen, out var inverse)
+            && transform.Rect.Grown(margin).Contains(Vector2.Transform(point, inverse));
+    }
+
+    extension(Rect rect)
+    {
+        public Rect Grown(float margin) => Rect.Between(rect.Min - new Vector2(margin), rect.Max + new Vector2(margin));
+
+        /// <summary>The upright rectangle that encloses this one after the transformation.</summary>
+        public Rect Through(Matrix3x2 matrix)
+        {
+            var centre = Vector2.Transform(rect.Centre, matrix);
+            var reach = (Vector2.Abs(matrix.X * rect.Width) + Vector2.Abs(matrix.Y * rect.Height)) / 2;
+            return Rect.Between(centre - reach, centre + reach);
+        }
+    }
+}

@@ -1,0 +1,77 @@
+namespace Yorunami.Engine;
+
+/// <summary>The running canvases from bottom to top, and the two walks over their trees: drawing and finding what is touched.</summary>
+internal sealed class CanvasStack : HostService
+{
+    private readonly List<Canvas> canvases = [];
+
+    public void Add(Canvas canvas) => canvases.Add(canvas);
+
+    public void Remove(Canvas canvas) => canvases.Remove(canvas);
+
+    public void Draw(Painter painter, bool overlays)
+    {
+        Sort();
+        foreach (var canvas in canvases)
+            if (canvas.IsRunning && canvas.IsOverlay == overlays) Draw(canvas.Owner, new Brush(painter), canvas);
+    }
+
+    public Graphic? GraphicAt(Vector2 point)
+    {
+        Sort();
+        for (var i = canvases.Count - 1; i >= 0; i--)
+            if (canvases[i] is { IsRunning: true, TakesTouches: true } canvas && GraphicAt(canvas.Owner, point, canvas) is { } hit)
+                return hit;
+        return null;
+    }
+
+    private void Sort() => canvases.Sort(
+        (a, b) => (a.IsOverlay, a.SortOrder, a.FirstActivation).CompareTo((b.IsOverlay, b.SortOrder, b.FirstActivation)));
+
+    private static void Draw(SceneObject node, Brush brush, Canvas canvas)
+    {
+        var outerClip = brush.Clip;
+        foreach (var component in node.Components)
+        {
+            if (component is Canvas && !ReferenceEquals(component, canvas)) return;
+            if (component.IsRunning && component is CanvasGroupStyle style) style.Apply(ref brush);
+        }
+        if (brush.Tint.A <= 0 || brush.Clip.Width <= 0 || brush.Clip.Height <= 0) return;
+
+        var clips = brush.Clip != outerClip;
+        if (clips) brush.Painter.PushClip(brush.Clip);
+        foreach (var component in node.Components)
+            if (component.IsRunning) Draw(component, brush);
+        foreach (var child in node.Children)
+            if (child.IsActive) Draw(child, brush, canvas);
+        if (clips) brush.Painter.PopClip();
+    }
+
+    private static void Draw(Component component, in Brush brush)
+    {
+        try
+        {
+            if (component is Graphic graphic) graphic.DrawIfSeen(brush);
+            else if (component is ICanvasDrawable guest) guest.DrawOnCanvas(brush.Painter, new Matrix4x4(brush.WorldToScreen), brush.Tint.A);
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception(error, component);
+        }
+    }
+
+    private static Graphic? GraphicAt(SceneObject node, Vector2 point, Canvas canvas)
+    {
+        Graphic? own = null;
+        foreach (var component in node.Components)
+        {
+            if (component is Canvas && !ReferenceEquals(component, canvas)) return null;
+            if (!component.IsRunning) continue;
+            if (component is Mask && !node.Transform.ContainsScreenPoint(point)) return null;
+            if (component is Graphic { Touchable: true } graphic) own = graphic;
+        }
+        for (var i = node.Children.Length - 1; i >= 0; i--)
+            if (node.Children[i].IsActive && GraphicAt(node.Children[i], point, canvas) is { } hit) return hit;
+        return own is not null && node.Transform.ContainsScreenPoint(point, own.TouchMargin) ? own : null;
+    }
+}

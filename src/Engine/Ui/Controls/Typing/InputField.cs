@@ -1,0 +1,173 @@
+namespace Yorunami.Engine;
+
+/// <summary>One line that the player types into. A click gives it the focus.</summary>
+public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
+{
+    private const char MaskCharacter = '●';
+
+    private readonly LineEditor editor = new();
+    private bool isReporting;
+
+    public InputField() => ShowsFeedback = false;
+
+    /// <summary>A listener may write the text back; that raises no further event.</summary>
+    public Signal<string> Changed { get; } = new();
+
+    public Signal<EditEnd> EditEnded { get; } = new();
+
+    public FieldText? Label { get; set; }
+
+    /// <summary>Active while the field is empty.</summary>
+    public SceneObject? Placeholder { get; set; }
+
+    /// <summary>Active while the field has the focus.</summary>
+    public SceneObject? FocusMark { get; set; }
+
+    /// <summary>0 is no limit.</summary>
+    public int MaxLength { get; set; }
+
+    /// <summary>Shows dots for the characters, and lets nothing be copied.</summary>
+    public bool IsSecret { get; set; }
+
+    public string Text
+    {
+        get => editor.Text;
+        set
+        {
+            var before = Text;
+            SetSilently(value);
+            Report(before);
+        }
+    }
+
+    public string SelectedText => editor.Selected;
+    public int CaretIndex => editor.Caret;
+    public bool IsFocused => ReferenceEquals(Keyboard.Focus, this);
+
+    private static InputState Keyboard => Host.Service<InputState>();
+
+    public void SetSilently(string? text)
+    {
+        editor.Set(LineEditor.Cleaned(text ?? "", MaxLength));
+        Show();
+    }
+
+    /// <summary>Takes the keyboard, with the caret behind the text.</summary>
+    public void Focus()
+    {
+        if (IsFocused || !IsRunning || !Interactable) return;
+        Keyboard.Focus?.Unfocus();
+        Keyboard.Focus = this;
+        Select(Text.Length, Text.Length);
+    }
+
+    public void Unfocus() => EndEdit(byEnter: false);
+
+    public void Select(int anchor, int caret)
+    {
+        editor.Select(anchor, caret);
+        Show();
+    }
+
+    public void SelectAll() => Select(0, Text.Length);
+
+    public override void OnPress(PointerEvent pointer)
+    {
+        if (IsFocused) MoveCaret(pointer.Position, extend: Input.IsHeld(Key.Shift));
+    }
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        if (IsFocused) MoveCaret(pointer.Position, extend: true);
+    }
+
+    public virtual void OnClick(PointerEvent pointer)
+    {
+        if (IsFocused) return;
+        Focus();
+        if (IsFocused) MoveCaret(pointer.Position, extend: false);
+    }
+
+    void IKeyboardFocus.Take(Keystroke stroke)
+    {
+        if (!Interactable || stroke.Key is Key.Enter or Key.Escape)
+        {
+            EndEdit(byEnter: Interactable && stroke.Key == Key.Enter);
+            return;
+        }
+        var before = Text;
+        Edit(stroke);
+        Show();
+        Report(before);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Show();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Unfocus();
+    }
+
+    private void Edit(Keystroke stroke)
+    {
+        switch (stroke)
+        {
+            case { Key: null }: editor.Insert(stroke.Text, MaxLength); break;
+            case { Key: Key.Backspace or Key.Delete }: editor.Erase(forwards: stroke.Key == Key.Delete); break;
+            case { Key: Key.Left }: editor.StepLeft(stroke.Shift); break;
+            case { Key: Key.Right }: editor.StepRight(stroke.Shift); break;
+            case { Key: Key.Home }: editor.MoveTo(0, stroke.Shift); break;
+            case { Key: Key.End }: editor.MoveTo(Text.Length, stroke.Shift); break;
+            case { Key: Key.A, Control: true }: editor.Select(0, Text.Length); break;
+            case { Key: Key.V, Control: true }: editor.Insert(Device.Clipboard, MaxLength); break;
+            case { Key: Key.C or Key.X, Control: true } when !IsSecret && SelectedText != "":
+                Device.Clipboard = SelectedText;
+                if (stroke.Key == Key.X) editor.Insert("", 0);
+                break;
+        }
+    }
+
+    private void MoveCaret(Vector2 screenPoint, bool extend)
+    {
+        if (Label != null) editor.MoveTo(Label.IndexAt(screenPoint), extend);
+        Show();
+    }
+
+    private void EndEdit(bool byEnter)
+    {
+        if (!IsFocused) return;
+        Keyboard.Focus = null;
+        if (IsGone) return;
+        Show();
+        EditEnded.Invoke(new EditEnd(Text, byEnter));
+    }
+
+    private void Report(string before)
+    {
+        if (!IsReady || isReporting || Text == before) return;
+        isReporting = true;
+        try
+        {
+            Changed.Invoke(Text);
+        }
+        finally
+        {
+            isReporting = false;
+        }
+    }
+
+    private void Show()
+    {
+        if (!IsReady) return;
+        if (Placeholder != null) Placeholder.SetActive(Text == "");
+        if (FocusMark != null) FocusMark.SetActive(IsFocused);
+        if (Label == null) return;
+        Label.Value = IsSecret ? new string(MaskCharacter, Text.Length) : Text;
+        Label.ShowSelection(IsFocused ? (editor.Anchor, editor.Caret) : null);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace Yorunami.Engine;
+
+/// <summary>One line of text with a caret and a selection. It never cuts through what reads as one character.</summary>
+internal sealed class LineEditor
+{
+    public string Text { get; private set; } = "";
+    public int Caret { get; private set; }
+
+    /// <summary>The other end of the selection.</summary>
+    public int Anchor { get; private set; }
+
+    public int Start => Math.Min(Caret, Anchor);
+    public int End => Math.Max(Caret, Anchor);
+    public string Selected => Text[Start..End];
+
+    /// <summary>The text without control characters, and no longer than the limit (0: none).</summary>
+    public static string Cleaned(string text, int limit)
+    {
+        text = string.Concat(text.Where(character => !char.IsControl(character)));
+        return limit > 0 ? text[..BoundaryUpTo(text, limit)] : text;
+    }
+
+    public void Set(string text)
+    {
+        var shift = Caret == Anchor ? text.Length - Text.Length : 0;
+        Text = text;
+        Select(Anchor + shift, Caret + shift);
+    }
+
+    public void Select(int anchor, int caret) => (Anchor, Caret) = (BoundaryUpTo(Text, anchor), BoundaryUpTo(Text, caret));
+
+    public void MoveTo(int index, bool extend) => Select(extend ? Anchor : index, index);
+
+    public void StepLeft(bool extend) => MoveTo(extend || Start == End ? Caret - 1 : Start, extend);
+
+    public void StepRight(bool extend) => MoveTo(extend || Start == End ? After(Caret) : End, extend);
+
+    /// <summary>Replaces the selection with as much of the text as the limit leaves room for.</summary>
+    public void Insert(string text, int limit)
+    {
+        var rest = Text.Remove(Start, End - Start);
+        var added = limit > 0 && rest.Length >= limit ? "" : Cleaned(text, limit > 0 ? limit - rest.Length : 0);
+        Text = rest.Insert(Start, added);
+        Caret = Anchor = Start + added.Length;
+    }
+
+    /// <summary>Removes the selection, or else the character beside the caret.</summary>
+    public void Erase(bool forwards)
+    {
+        if (Start == End) MoveTo(forwards ? After(Caret) : Caret - 1, extend: true);
+        Insert("", 0);
+    }
+
+    private int After(int index) => index + StringInfo.GetNextTextElementLength(Text, index);
+
+    private static int BoundaryUpTo(string text, int index)
+    {
+        var boundary = 0;
+        while (boundary < text.Length)
+        {
+            var next = boundary + StringInfo.GetNextTextElementLength(text, boundary);
+            if (next > index) break;
+            boundary = next;
+        }
+        return boundary;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Yorunami.Engine;
+
+public enum Axis
+{
+    Horizontal,
+    Vertical,
+}

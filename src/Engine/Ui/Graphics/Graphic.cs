@@ -1,0 +1,37 @@
+namespace Yorunami.Engine;
+
+/// <summary>Something on a canvas that is drawn and can be touched, however transparent it is.</summary>
+public abstract class Graphic : Component
+{
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>The alpha of <see cref="Color"/>.</summary>
+    public float Alpha { get => Color.A; set => Color = Color.WithAlpha(value); }
+
+    /// <summary>A second alpha, for hiding the graphic without disturbing whoever animates its colour.</summary>
+    public float RendererAlpha { get; set; } = 1;
+
+    public bool Touchable { get; set; } = true;
+
+    /// <summary>How far beyond its rectangle the graphic takes touches.</summary>
+    public float TouchMargin { get; set; }
+
+    /// <summary>What the drawing may cover, in the object's own space.</summary>
+    protected virtual Rect Bounds => Transform.Rect;
+
+    public Tween TweenColor(Color end, float seconds) => Tween.To(this, () => Color, value => Color = value, end, seconds);
+
+    public Tween TweenAlpha(float end, float seconds) => Tween.To(this, () => Alpha, value => Alpha = value, end, seconds);
+
+    internal void DrawIfSeen(Brush brush)
+    {
+        if (Color.A * RendererAlpha <= 0) return;
+        var toScreen = brush.ToScreen(Transform);
+        if (Bounds.Through(toScreen).Intersect(brush.Clip) is not { Width: > 0, Height: > 0 }) return;
+        brush.Tint = brush.Tint.WithAlpha(brush.Tint.A * RendererAlpha);
+        Draw(brush, toScreen);
+    }
+
+    /// <summary>The brush's tint holds every alpha but that of <see cref="Color"/>.</summary>
+    protected abstract void Draw(in Brush brush, in Matrix3x2 toScreen);
+}

@@ -1,0 +1,133 @@
+namespace Yorunami.Engine;
+
+/// <summary>Cuts an image into patches, cuts those to its fill, and hands them to the painter.</summary>
+internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScreen, Color start, Color end, bool additive)
+{
+    private const int MostTiles = 4096;
+
+    private readonly Rect area = AreaOf(image);
+    private readonly uint flatColor = start.Packed(additive);
+
+    public void Draw()
+    {
+        if (area.Width <= 0 || area.Height <= 0) return;
+        if (image.Sprite is not { } sprite) Patch(area, default);
+        else if (image.Mode == ImageMode.Tiled) Tiles(sprite);
+        else if (image.Mode == ImageMode.Sliced && sprite.Border != default) Slices(sprite);
+        else Patch(area, new Rect(0, 0, 1, 1));
+    }
+
+    private static Rect AreaOf(Image image)
+    {
+        var rect = image.Transform.Rect;
+        if (image is not { Mode: ImageMode.Fitted, Sprite: { } sprite }) return rect;
+        var half = sprite.Size * Math.Min(rect.Width / sprite.Size.X, rect.Height / sprite.Size.Y) / 2;
+        return Rect.Between(rect.Centre - half, rect.Centre + half);
+    }
+
+    private void Slices(Sprite sprite)
+    {
+        var low = new Vector2(sprite.Border.Left, sprite.Border.Bottom);
+        var high = new Vector2(sprite.Border.Right, sprite.Border.Top);
+        var room = area.Size / Vector2.Max(low + high, Vector2.One);
+        var scale = Math.Min(image.SliceScale, Math.Min(room.X, room.Y));
+        ReadOnlySpan<Vector2> places = [area.Min, area.Min + low * scale, area.Max - high * scale, area.Max];
+        ReadOnlySpan<Vector2> shares = [Vector2.Zero, low / sprite.Size, Vector2.One - high / sprite.Size, Vector2.One];
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+                Patch(Cell(places, column, row), Cell(shares, column, row));
+    }
+
+    private static Rect Cell(ReadOnlySpan<Vector2> lines, int column, int row) =>
+        Rect.Between(new(lines[column].X, lines[row].Y), new(lines[column + 1].X, lines[row + 1].Y));
+
+    private void Tiles(Sprite sprite)
+    {
+        var tile = sprite.Size * image.SliceScale;
+        if (tile.X <= 0 || tile.Y <= 0 || area.Width / tile.X * (area.Height / tile.Y) > MostTiles) return;
+        for (var y = area.Max.Y - tile.Y; y + tile.Y > area.Y; y -= tile.Y)
+            for (var x = area.X; x < area.Max.X; x += tile.X)
+                Patch(new Rect(x, y, tile.X, tile.Y), new Rect(0, 0, 1, 1));
+    }
+
+    /// <param name="place">Where the patch lies in the object's space.</param>
+    /// <param name="source">The part of the sprite that it shows, in shares from the lower left.</param>
+    private void Patch(Rect place, Rect source)
+    {
+        var isRound = image is { Fill: < 1, FillMode: FillMode.Clockwise or FillMode.CounterClockwise };
+        var shown = place.Intersect(isRound ? area : Filled());
+        if (shown.Width <= 0 || shown.Height <= 0) return;
+        ReadOnlySpan<Vector2> corners = [shown.Min, new(shown.X, shown.Max.Y), shown.Max, new(shown.Max.X, shown.Y)];
+        if (isRound)
+        {
+            Sector(corners, place, source);
+            return;
+        }
+        painter.Quads(image.Sprite?.Texture,
+        [
+            VertexAt(corners[0], place, source), VertexAt(corners[1], place, source),
+            VertexAt(corners[2], place, source), VertexAt(corners[3], place, source),
+        ]);
+    }
+
+    private Rect Filled() => image.FillMode switch
+    {
+        _ when image.Fill >= 1 => area,
+        FillMode.FromLeft => area with { Width = area.Width * image.Fill },
+        FillMode.FromRight => area with { X = area.Max.X - area.Width * image.Fill, Width = area.Width * image.Fill },
+        FillMode.FromBottom => area with { Height = area.Height * image.Fill },
+        _ => area with { Y = area.Max.Y - area.Height * image.Fill, Height = area.Height * image.Fill },
+    };
+
+    // Each half turn of the sector is convex, so two straight cuts make it out of the patch.
+    private void Sector(ReadOnlySpan<Vector2> corners, Rect place, Rect source)
+    {
+        ReadOnlySpan<ushort> fan = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5];
+        Span<Vector2> once = stackalloc Vector2[8], twice = stackalloc Vector2[8];
+        Span<Vertex> vertices = stackalloc Vertex[6];
+        for (var from = 0f; from < image.Fill; from += 0.5f)
+        {
+            var count = Cut(corners, Onward(from), once);
+            count = Math.Min(Cut(once[..count], -Onward(Math.Min(image.Fill, from + 0.5f)), twice), vertices.Length);
+            for (var i = 0; i < count; i++) vertices[i] = VertexAt(twice[i], place, source);
+            if (count >= 3) painter.Triangles(image.Sprite?.Texture, vertices[..count], fan[..((count - 2) * 3)]);
+        }
+    }
+
+    /// <summary>The direction in which the fill's edge moves after that share of a turn.</summary>
+    private Vector2 Onward(float turns)
+    {
+        var (sin, cos) = float.SinCosPi(2 * turns);
+        return new Vector2(image.FillMode == FillMode.Clockwise ? cos : -cos, -sin);
+    }
+
+    /// <summary>Keeps what lies on the normal's side of a line through the centre.</summary>
+    private int Cut(ReadOnlySpan<Vector2> polygon, Vector2 normal, Span<Vector2> kept)
+    {
+        var count = 0;
+        for (var i = 0; i < polygon.Length; i++)
+        {
+            var (a, b) = (polygon[i], polygon[(i + 1) % polygon.Length]);
+            var (sideA, sideB) = (Vector2.Dot(a - area.Centre, normal), Vector2.Dot(b - area.Centre, normal));
+            if (sideA >= 0) kept[count++] = a;
+            if (sideA * sideB < 0) kept[count++] = Vector2.Lerp(a, b, sideA / (sideA - sideB));
+        }
+        return count;
+    }
+
+    private Vertex VertexAt(Vector2 point, Rect place, Rect source)
+    {
+        var share = source.Min + (point - place.Min) / place.Size * source.Size;
+        return new Vertex(Vector2.Transform(point, toScreen), UvAt(share), start == end ? flatColor : GradientAt(point));
+    }
+
+    private Vector2 UvAt(Vector2 share) => image.Sprite is { } sprite
+        ? (sprite.Region.Min + sprite.Region.Size * new Vector2(share.X, 1 - share.Y)) / new Vector2(sprite.Texture.Width, sprite.Texture.Height)
+        : Vector2.Zero;
+
+    private uint GradientAt(Vector2 point)
+    {
+        var share = (point - area.Min) / area.Size;
+        return Color.Lerp(start, end, image.GradientAxis == Axis.Horizontal ? share.X : 1 - share.Y).Packed(additive);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Yorunami.Engine;
+
+/// <summary>A text in a rectangle. Unlike an image it lets touches through unless it is made touchable.</summary>
+public class Text : Graphic, ILayoutSource
+{
+    private string setText = "";
+    private TextStyle? setStyle;
+    private Rect? arrangedIn;
+    private Rect inkBounds;
+    private (float Width, float Height)? measured;
+
+    public Text() => Touchable = false;
+
+    public virtual string Value { get; set => field = value ?? ""; } = "";
+
+    /// <summary>The fill is <see cref="Graphic.Color"/>, whose alpha fades the rims too; a style with a new colour sets it.</summary>
+    public TextStyle Style
+    {
+        get;
+        set
+        {
+            if (value.Color != field.Color) Color = value.Color;
+            field = value;
+        }
+    } = TextStyle.Default;
+
+    public float FontSize { get => Style.Size; set => Style = Style with { Size = value }; }
+
+    /// <summary>The width of the longest line when nothing is wrapped.</summary>
+    public float PreferredWidth => Typeset().PreferredWidth;
+
+    /// <summary>The height needed at the present width.</summary>
+    public float PreferredHeight
+    {
+        get
+        {
+            var layout = Typeset();
+            if (measured?.Width != Transform.Width) measured = (Transform.Width, layout.PreferredHeight(Transform.Width));
+            return measured!.Value.Height;
+        }
+    }
+
+    /// <summary>What is set in type, for a subclass that shows something other than its value.</summary>
+    protected virtual string Shown => Value;
+
+    protected override Rect Bounds
+    {
+        get
+        {
+            Arranged();
+            return inkBounds;
+        }
+    }
+
+    private TextLayout Letters { get; } = new();
+
+    public virtual float PreferredSize(Axis axis) => axis == Axis.Horizontal ? PreferredWidth : PreferredHeight;
+
+    /// <summary>Has the characters placed anew, and <see cref="OnArranged"/> called, before the next drawing.</summary>
+    public void Rearrange() => arrangedIn = null;
+
+    /// <summary>The hook for moving and colouring characters: one quad for each of <see cref="Shown"/>, markup as empty ones.</summary>
+    protected virtual void OnArranged(Span<CharacterQuad> quads) { }
+
+    /// <summary>The characters at their places in the present rectangle.</summary>
+    protected TextLayout Arranged()
+    {
+        var layout = Typeset();
+        if (arrangedIn == Transform.Rect) return layout;
+        arrangedIn = Transform.Rect;
+        layout.Arrange(Transform.Rect);
+        OnArranged(layout.Quads);
+        var (min, max) = (Transform.Rect.Min, Transform.Rect.Max);
+        foreach (var quad in layout.Quads) (min, max) = (Vector2.Min(min, quad.Box.Min), Vector2.Max(max, quad.Box.Max));
+        inkBounds = Rect.Between(min, max).Grown(Style.Size / 2);
+        return layout;
+    }
+
+    protected override void Draw(in Brush brush, in Matrix3x2 toScreen) =>
+        Arranged().Draw(brush.Painter, toScreen, brush.Tint.WithAlpha(brush.Tint.A * Alpha));
+
+    private TextLayout Typeset()
+    {
+        var (shown, fill) = (Shown, Color.WithAlpha(1));
+        if (ReferenceEquals(setStyle, Style) && shown == setText && Letters.Style.Color == fill) return Letters;
+        (setText, setStyle, arrangedIn, measured) = (shown, Style, null, null);
+        Letters.Set(shown, Style.Color == fill ? Style : Style with { Color = fill });
+        return Letters;
+    }
+}

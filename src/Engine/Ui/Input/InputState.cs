@@ -1,0 +1,107 @@
+namespace Yorunami.Engine;
+
+/// <summary>Collects what is fed between frames and turns it into one steady state a frame.</summary>
+internal sealed class InputState : HostService
+{
+    private readonly Queue<(PointerAction Action, Vector2 Point)> pointerActions = new();
+    private List<Keystroke> fedStrokes = [];
+    private int fedKeys, heldKeys, newKeys, mutedKeys;
+    private float fedWheel;
+
+    public InputState()
+    {
+        var router = new PointerRouter(this);
+        RunIn(FramePhase.Input, BeginFrame);
+        RunIn(FramePhase.UiEvents, router.Route);
+        RunIn(FramePhase.UiEvents, RouteKeys);
+        RunIn(FramePhase.Scrolling, router.ReleaseHidden);
+    }
+
+    public Touch? Touch { get; private set; }
+    public Vector2 Position { get; private set; }
+    public bool HasPointer { get; private set; }
+    public float Wheel { get; private set; }
+
+    /// <summary>Who takes the keyboard.</summary>
+    public IKeyboardFocus? Focus { get; set; }
+
+    private List<Keystroke> Strokes { get; set; } = [];
+
+    public bool IsHeld(Key key) => (heldKeys & Bit(key)) != 0;
+
+    public bool WentDown(Key key) => (newKeys & Bit(key)) != 0;
+
+    public void Enqueue(PointerAction action, Vector2 point = default) => pointerActions.Enqueue((action, point));
+
+    public void AddWheel(float notches) => fedWheel += notches;
+
+    public void PressKey(Key key)
+    {
+        fedKeys |= Bit(key);
+        fedStrokes.Add(new Keystroke(key, "", (fedKeys & Bit(Key.Shift)) != 0, (fedKeys & Bit(Key.Control)) != 0));
+    }
+
+    public void ReleaseKey(Key key) => fedKeys &= ~Bit(key);
+
+    public void Type(string text) => fedStrokes.Add(new Keystroke(null, text, false, false));
+
+    private static int Bit(Key key) => 1 << (int)key;
+
+    private void BeginFrame()
+    {
+        (Wheel, fedWheel) = (fedWheel, 0);
+        TakeKeys();
+        TakePointer();
+    }
+
+    private void TakeKeys()
+    {
+        (Strokes, fedStrokes) = (fedStrokes, Strokes);
+        fedStrokes.Clear();
+        var held = fedKeys;
+        foreach (var stroke in Strokes)
+            if (stroke.Key is { } key) held |= Bit(key);
+
+        // Escape leaves a field that is being edited; it must not also leave the screen.
+        mutedKeys = held & (Focus is null ? mutedKeys : mutedKeys | Bit(Key.Escape));
+        held &= ~mutedKeys;
+        (heldKeys, newKeys) = (held, held & ~heldKeys);
+    }
+
+    // A frame takes one press or release at most, so that even the shortest tap is seen to begin and to end.
+    private void TakePointer()
+    {
+        var before = Position;
+        var wasDown = Touch is { Phase: not TouchPhase.Ended };
+        var isDown = wasDown;
+        while (isDown == wasDown && pointerActions.TryDequeue(out var next))
+        {
+            HasPointer = next.Action != PointerAction.Lose;
+            if (next.Action == PointerAction.Move) Position = next.Point;
+            else isDown = next.Action == PointerAction.Press;
+        }
+
+        if (wasDown)
+        {
+            var phase = !isDown ? TouchPhase.Ended : Position == before ? TouchPhase.Stationary : TouchPhase.Moved;
+            Touch = Touch!.Value with { Phase = phase, Position = Position, Delta = Position - before };
+        }
+        else
+        {
+            Touch = isDown ? new Touch(TouchPhase.Began, Position, Vector2.Zero, Position, Input.GraphicAt(Position) != null) : null;
+        }
+    }
+
+    private void RouteKeys()
+    {
+        foreach (var stroke in Strokes) Focus?.Take(stroke);
+    }
+}
+
+internal enum PointerAction
+{
+    Move,
+    Press,
+    Release,
+    Lose,
+}

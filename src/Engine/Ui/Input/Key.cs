@@ -1,0 +1,20 @@
+namespace Yorunami.Engine;
+
+/// <summary>The keys that the engine listens to. Letters arrive as typed text; the four here are for shortcuts.</summary>
+public enum Key
+{
+    Escape,
+    Enter,
+    Backspace,
+    Delete,
+    Left,
+    Right,
+    Home,
+    End,
+    Shift,
+    Control,
+    A,
+    C,
+    V,
+    X,
+}

@@ -1,0 +1,9 @@
+namespace Yorunami.Engine;
+
+public enum TouchPhase
+{
+    Began,
+    Moved,
+    Stationary,
+    Ended,
+}

@@ -1,0 +1,11 @@
+namespace Yorunami.Engine;
+
+/// <summary>A component that sets sizes or places in every frame: all widths first, then all heights, parents before children.</summary>
+public abstract class LayoutRule : Component
+{
+    public abstract void Arrange(Axis axis);
+
+    protected override void OnEnabled() => Host.Service<LayoutRunner>().Add(this);
+
+    protected override void OnDisabled() => Host.Service<LayoutRunner>().Remove(this);
+}

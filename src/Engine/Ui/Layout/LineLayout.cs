@@ -1,0 +1,61 @@
+namespace Yorunami.Engine;
+
+/// <summary>Children one after the other, in a row or a column.</summary>
+public abstract class LineLayout(Axis direction) : LayoutGroup
+{
+    public float Spacing { get; set; }
+    public ChildSize ChildWidth { get; set; }
+    public ChildSize ChildHeight { get; set; }
+
+    public override void Arrange(Axis axis)
+    {
+        if (axis == direction) ArrangeAlong(axis);
+        else ArrangeAcross(axis);
+    }
+
+    protected override float ContentSize(Axis axis)
+    {
+        var (sum, largest, count) = (0f, 0f, 0);
+        foreach (var child in Owner.Children)
+        {
+            if (!IsItem(child)) continue;
+            var size = SizeOf(child, axis);
+            (sum, largest, count) = (sum + size, Math.Max(largest, size), count + 1);
+        }
+        return axis == direction ? sum + Spacing * Math.Max(count - 1, 0) : largest;
+    }
+
+    private void ArrangeAlong(Axis axis)
+    {
+        var content = ContentSize(axis);
+        var spare = Sizing(axis) == ChildSize.Stretched ? Math.Max(Room(axis) - content, 0) : 0;
+        var extra = spare / Math.Max(ItemCount, 1);
+        var start = StartOf(content + spare, axis);
+        foreach (var child in Owner.Children)
+        {
+            if (!IsItem(child)) continue;
+            var size = SizeOf(child, axis) + extra;
+            Place(child.Transform, axis, start, size);
+            start += size + Spacing;
+        }
+    }
+
+    private void ArrangeAcross(Axis axis)
+    {
+        foreach (var child in Owner.Children)
+        {
+            if (!IsItem(child)) continue;
+            var size = Sizing(axis) == ChildSize.Stretched ? Room(axis) : SizeOf(child, axis);
+            Place(child.Transform, axis, StartOf(size, axis), size);
+        }
+    }
+
+    private ChildSize Sizing(Axis axis) => axis == Axis.Horizontal ? ChildWidth : ChildHeight;
+
+    private float SizeOf(SceneObject child, Axis axis)
+    {
+        if (Sizing(axis) != ChildSize.Own || child.Get<SizeFitter>()?.Fits(axis) == true) return child.PreferredSize(axis);
+        var hint = LayoutHint.Of(child);
+        return Math.Max(hint?.Preferred(axis) ?? child.Transform.Size[(int)axis], hint?.Minimum(axis) ?? 0);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Yorunami.Engine;
+
+public interface IClickHandler
+{
+    /// <summary>Pressed and released over this object.</summary>
+    void OnClick(PointerEvent pointer);
+}

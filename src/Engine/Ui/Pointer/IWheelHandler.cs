@@ -1,0 +1,6 @@
+namespace Yorunami.Engine;
+
+public interface IWheelHandler
+{
+    void OnWheel(PointerEvent pointer);
+}

@@ -1,0 +1,92 @@
+namespace Yorunami.Engine;
+
+/// <summary>Turns the touch into presses, clicks and drags on the objects under it.</summary>
+internal sealed class PointerRouter(InputState input)
+{
+    private const float DragThreshold = 10;
+
+    // Things move under a resting pointer too, but seldom: looking now and then is enough.
+    private const int FramesBetweenHoverChecks = 6;
+
+    private SceneObject? pressed, clickable, draggable, hovered;
+    private bool isDragging;
+    private PointerEvent pointer;
+
+    public void Route()
+    {
+        var moved = pointer.Position != input.Position;
+        pointer = new PointerEvent(input.Position, input.Touch?.StartPosition ?? input.Position, input.Touch?.Delta ?? default, input.Wheel);
+        ReleaseHidden();
+        if (moved || Clock.FrameCount % FramesBetweenHoverChecks == 0) Hover();
+        if (input.Wheel != 0) Receivers.Send<IWheelHandler>(Under<IWheelHandler>(), pointer, (handler, e) => handler.OnWheel(e));
+
+        var phase = input.Touch?.Phase;
+        if (phase == TouchPhase.Began) Press();
+        if (pointer.Delta != Vector2.Zero) Drag();
+        if (phase == TouchPhase.Ended) Lift();
+    }
+
+    public void ReleaseHidden()
+    {
+        if (clickable is { IsActive: false }) clickable = null;
+        if (pressed is { IsActive: false }) CancelPress();
+    }
+
+    private SceneObject? Under<THandler>() => input.HasPointer ? Input.ReceiverAt<THandler>(pointer.Position) : null;
+
+    private void Hover()
+    {
+        var now = isDragging ? null : Under<IHoverHandler>();
+        if (ReferenceEquals(now, hovered)) return;
+        Receivers.Send<IHoverHandler>(hovered, pointer, (handler, e) => handler.OnExit(e));
+        hovered = now;
+        Receivers.Send<IHoverHandler>(hovered, pointer, (handler, e) => handler.OnEnter(e));
+    }
+
+    private void Press()
+    {
+        var target = Input.GraphicAt(pointer.Position)?.Owner;
+        if (input.Focus is { } focus && target?.IsWithin(focus.Owner) != true) EngineLog.Guard(focus.Unfocus, focus);
+        pressed = Receivers.Nearest<IPressHandler>(target);
+        clickable = Receivers.Nearest<IClickHandler>(target);
+        draggable = Receivers.Nearest<IDragHandler>(target);
+        Receivers.Send<IPressHandler>(pressed, pointer, (handler, e) => handler.OnPress(e));
+    }
+
+    private void Drag()
+    {
+        if (draggable is not { IsActive: true }) return;
+        if (!isDragging)
+        {
+            if (Vector2.Distance(pointer.Position, pointer.PressPosition) < DragThreshold * Canvas.ScreenScale) return;
+            isDragging = true;
+            if (!ReferenceEquals(draggable, clickable)) clickable = null;
+            if (!ReferenceEquals(draggable, pressed)) Release();
+            Receivers.Send<IDragHandler>(draggable, pointer, (handler, e) => handler.OnDragBegin(e));
+        }
+        Receivers.Send<IDragHandler>(draggable, pointer, (handler, e) => handler.OnDrag(e));
+    }
+
+    private void Lift()
+    {
+        var clicked = ReferenceEquals(clickable, Under<IClickHandler>()) ? clickable : null;
+        var dragged = isDragging ? draggable : null;
+        (draggable, isDragging) = (null, false);
+        CancelPress();
+        if (clicked is { IsActive: true }) Receivers.Send<IClickHandler>(clicked, pointer, (handler, e) => handler.OnClick(e));
+        Receivers.Send<IDragHandler>(dragged, pointer, (handler, e) => handler.OnDragEnd(e));
+    }
+
+    private void CancelPress()
+    {
+        clickable = null;
+        Release();
+    }
+
+    private void Release()
+    {
+        var released = pressed;
+        pressed = null;
+        Receivers.Send<IPressHandler>(released, pointer, (handler, e) => handler.OnRelease(e));
+    }
+}

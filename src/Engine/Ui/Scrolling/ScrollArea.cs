@@ -1,0 +1,226 @@
+namespace Yorunami.Engine;
+
+/// <summary>Lets the player move a content behind a viewport, by dragging, by the wheel or by scroll bars.</summary>
+public class ScrollArea : Component, IDragHandler, IWheelHandler
+{
+    private const float RestSpeed = 1, RestDistance = 0.1f, SmallestHandle = 0.08f, RubberStiffness = 0.55f;
+
+    private Vector2 dragPointer, dragOrigin, lastPosition, wheelLeft;
+    private (Rect Content, Vector2 ViewSize) reported;
+    private bool isDragging, isSettingBars;
+
+    /// <summary>Comes with <see cref="Value"/> in every frame in which the content moved or changed size, whoever did it.</summary>
+    public Signal<Vector2> Changed { get; } = new();
+
+    public Transform? Content { get; set; }
+
+    /// <summary>The window on the content; the area's own rectangle if none is given. It needs a mask to clip.</summary>
+    public Transform? Viewport { get; set; }
+
+    public bool Horizontal { get; set; }
+    public bool Vertical { get; set; } = true;
+    public ScrollMovement Movement { get; set; } = ScrollMovement.Elastic;
+
+    /// <summary>About the seconds in which overstretched content springs back; 0 returns it at once.</summary>
+    public float Elasticity { get; set; } = 0.1f;
+
+    public bool Inertia { get; set; } = true;
+
+    /// <summary>The share of its speed that a thrown content still has after a second.</summary>
+    public float Deceleration { get; set; } = 0.135f;
+
+    /// <summary>The way of one notch of the wheel; 0 turns the wheel off.</summary>
+    public float WheelStep { get; set; } = 80;
+
+    public ScrollBar? HorizontalBar { get; set => Rewire(ref field, value, OnHorizontalBar); }
+    public ScrollBar? VerticalBar { get; set => Rewire(ref field, value, OnVerticalBar); }
+
+    /// <summary>A bar is shown only while the content is larger than the viewport.</summary>
+    public bool HidesIdleBars { get; set; } = true;
+
+    public Vector2 Velocity { get; private set; }
+
+    /// <summary>From (0, 0) at the lower left to (1, 1) at the upper right; beyond that while overstretched.</summary>
+    public Vector2 Value => new(ValueAlong(0), ValueAlong(1));
+
+    private Transform View => Viewport ?? Transform;
+    private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+    private Vector2 Position { get => Content!.AnchoredPosition; set => Content!.AnchoredPosition = value; }
+
+    /// <summary>The content in the viewport's space; if smaller than the viewport, grown to its size around its pivot.</summary>
+    private Rect Bounds
+    {
+        get
+        {
+            var toView = Matrix3x2.Identity;
+            for (var part = Content; part is not null && part != View; part = part.Parent)
+                toView *= Matrix3x2.CreateScale(part.LocalScale.AsVector2()) * Matrix3x2.CreateTranslation(part.LocalPosition.AsVector2());
+            var bounds = Content!.Rect.Through(toView);
+            var missing = Vector2.Max(View.Size - bounds.Size, Vector2.Zero);
+            return Rect.Between(bounds.Min - missing * Content.Pivot, bounds.Max + missing * (Vector2.One - Content.Pivot));
+        }
+    }
+
+    /// <summary>Jumps to a value; vertically 1 is the top and 0 the bottom.</summary>
+    public void ScrollTo(Axis axis, float value)
+    {
+        if (Content == null) return;
+        Content.Owner.LayoutNow();
+        StopMovement();
+        var (i, bounds) = ((int)axis, Bounds);
+        var wantedMin = View.Rect.Min[i] - value * (bounds.Size[i] - View.Size[i]);
+        Position = Position.WithElement(i, Position[i] + wantedMin - bounds.Min[i]);
+    }
+
+    public void StopMovement() => Velocity = wheelLeft = Vector2.Zero;
+
+    public virtual void OnDragBegin(PointerEvent pointer)
+    {
+        if (Content == null) return;
+        StopMovement();
+        isDragging = true;
+        dragPointer = View.ScreenToLocal(pointer.Position - pointer.Delta);
+        dragOrigin = lastPosition = Position;
+    }
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        if (!isDragging || Content == null) return;
+        var way = (dragOrigin + View.ScreenToLocal(pointer.Position) - dragPointer - Position) * Axes;
+        var back = WayBack(way);
+        Position += way + back - (Movement == ScrollMovement.Elastic ? Rubber(back) : Vector2.Zero);
+    }
+
+    public virtual void OnDragEnd(PointerEvent pointer) => isDragging = false;
+
+    public virtual void OnWheel(PointerEvent pointer)
+    {
+        if (Content == null || isDragging) return;
+        var way = wheelLeft + pointer.Wheel * WheelStep * (Vertical ? -Vector2.UnitY : Vector2.UnitX) * Axes;
+        Velocity = Vector2.Zero;
+        wheelLeft = way + WayBack(way);
+    }
+
+    protected override void OnEnabled() => Host.Service<ScrollRunner>().Add(this);
+
+    protected override void OnDisabled()
+    {
+        Host.Service<ScrollRunner>().Remove(this);
+        isDragging = false;
+        StopMovement();
+    }
+
+    internal void Step(float seconds)
+    {
+        if (Content == null) return;
+        if (seconds > 0 && isDragging) MeasureSpeed(seconds);
+        else if (seconds > 0) Coast(seconds);
+        lastPosition = Position;
+        Report();
+    }
+
+    private void MeasureSpeed(float seconds) =>
+        Velocity = Inertia ? Vector2.Lerp(Velocity, (Position - lastPosition) / seconds, Math.Min(seconds * 20, 1)) : Vector2.Zero;
+
+    private void Coast(float seconds)
+    {
+        var wheelWay = wheelLeft.Length() < 1 ? wheelLeft : wheelLeft * Math.Min(seconds * 18, 1);
+        wheelLeft -= wheelWay;
+        var back = WayBack(Vector2.Zero);
+        var way = wheelWay + new Vector2(Coast(0, back.X, seconds), Coast(1, back.Y, seconds));
+        if (Movement == ScrollMovement.Clamped || Elasticity <= 0)
+        {
+            var excess = WayBack(way);
+            way += excess;
+            Velocity *= new Vector2(excess.X == 0 ? 1 : 0, excess.Y == 0 ? 1 : 0);
+        }
+        Position += way;
+    }
+
+    /// <summary>This frame's way along one axis: a critically damped spring beyond the ends, fading speed between them.</summary>
+    private float Coast(int axis, float back, float seconds)
+    {
+        var speed = Velocity[axis];
+        float way;
+        if (back != 0 && Movement == ScrollMovement.Elastic && Elasticity > 0)
+        {
+            var rate = 2 / Elasticity;
+            var (drive, decay) = ((speed - rate * back) * seconds, MathF.Exp(-rate * seconds));
+            way = back + (drive - back) * decay;
+            speed = (speed - rate * drive) * decay;
+            if (Math.Abs(back - way) < RestDistance) (way, speed) = (back, 0);
+        }
+        else
+        {
+            speed = Inertia && Math.Abs(speed) >= RestSpeed ? speed * MathF.Pow(Deceleration, seconds) : 0;
+            way = speed * seconds;
+        }
+        Velocity = Velocity.WithElement(axis, speed);
+        return way;
+    }
+
+    /// <summary>What would bring the content back within its ends after it went that way.</summary>
+    private Vector2 WayBack(Vector2 way)
+    {
+        if (Movement == ScrollMovement.Free) return Vector2.Zero;
+        var (bounds, view) = (Bounds, View.Rect);
+        var back = Vector2.Min(view.Min - bounds.Min - way, Vector2.Zero) + Vector2.Max(view.Max - bounds.Max - way, Vector2.Zero);
+        return new Vector2(Horizontal && Math.Abs(back.X) > 0.001f ? back.X : 0, Vertical && Math.Abs(back.Y) > 0.001f ? back.Y : 0);
+    }
+
+    /// <summary>How far the content follows a pull beyond its end: ever less, and never by a whole viewport.</summary>
+    private Vector2 Rubber(Vector2 pull) =>
+        pull * RubberStiffness / (Vector2.One + Vector2.Abs(pull) * RubberStiffness / Vector2.Max(View.Size, Vector2.One));
+
+    // Content that fits is at its start: the left, or the top.
+    private float ValueAlong(int axis)
+    {
+        if (Content == null) return axis;
+        var bounds = Bounds;
+        var hidden = bounds.Size[axis] - View.Size[axis];
+        return hidden > 0.01f ? (View.Rect.Min[axis] - bounds.Min[axis]) / hidden : axis;
+    }
+
+    private void Report()
+    {
+        var now = (Bounds, View.Size);
+        if (now == reported) return;
+        reported = now;
+        ShowOn(HorizontalBar, 0);
+        ShowOn(VerticalBar, 1);
+        Changed.Invoke(Value);
+    }
+
+    private void ShowOn(ScrollBar? bar, int axis)
+    {
+        if (bar == null) return;
+        var (content, view) = (reported.Content.Size[axis], View.Size[axis]);
+        if (HidesIdleBars) bar.Owner.SetActive(content > view + 0.01f);
+        bar.Size = Math.Max((view - Math.Abs(WayBack(Vector2.Zero)[axis])) / Math.Max(content, 1), SmallestHandle);
+        isSettingBars = true;
+        try
+        {
+            bar.Value = ValueAlong(axis);
+        }
+        finally
+        {
+            isSettingBars = false;
+        }
+    }
+
+    private static void Rewire(ref ScrollBar? held, ScrollBar? bar, Action<float> listener)
+    {
+        held?.Changed.Remove(listener);
+        held = bar;
+        held?.Changed.Add(listener);
+    }
+
+    private void OnHorizontalBar(float value) => FollowBar(Axis.Horizontal, value);
+
+    private void OnVerticalBar(float value) => FollowBar(Axis.Vertical, value);
+
+    private void FollowBar(Axis axis, float value)
+    {
+        if (!isSettingBars) ScrollTo(axis, value);
+    }
+}
