@@ -12,6 +12,7 @@ PackStep[] steps =
     new TemplateStep(),
     new SoundStep(),
     new PlainFileStep(),
+    new TableStep(),
     new PageStep(),
 ];
 

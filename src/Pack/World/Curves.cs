@@ -1,0 +1,56 @@
+namespace Yorunami.Pack;
+
+/// <summary>Every number that grows with a level or a chapter. The game is balanced here.</summary>
+public static class Curves
+{
+    public const int Hit = 95, Resistance = 10;
+    public const int HardLevels = 12, HardRewards = 2;
+    public const double HardEnergy = 1.5;
+    public const int RaidLevel = 30, RareRaidLevel = 60, RaidHpFactor = 10, RaidSeconds = 120;
+    public const int HighestRank = 100;
+
+    /// <summary>The share of its first level's value that a stat gains with each level.</summary>
+    public const double Growth = 0.06, GuardGrowth = 0.025;
+
+    public static readonly Stats Unit = new(Hp: 500, Power: 100, Guard: 100, Speed: 100, Luck: 15);
+
+    public static Stats Enemy(EnemyRank rank, int level, int chapter)
+    {
+        var first = rank switch
+        {
+            EnemyRank.Small => new Stats(Hp: 360, Power: 130, Guard: 90, Speed: 85, Luck: 8),
+            EnemyRank.SubBoss => new Stats(Hp: 900, Power: 140, Guard: 100, Speed: 90, Luck: 10),
+            _ => new Stats(Hp: 3200, Power: 145, Guard: 115, Speed: 95, Luck: 12),
+        };
+        var grown = 1 + Growth * (level - 1);
+        return first with
+        {
+            Hp = Whole(first.Hp * grown),
+            Power = Whole(first.Power * grown * (0.8 + 0.28 * chapter)),
+            Guard = Whole(first.Guard * (1 + GuardGrowth * (level - 1))),
+        };
+    }
+
+    public static int EnemyExperience(EnemyRank rank, int level) => (10 + 4 * level) * Worth(rank);
+
+    public static int EnemyGold(EnemyRank rank, int level) => (1000 + 50 * level) * Worth(rank);
+
+    /// <summary>The total experience with which a unit leaves a level.</summary>
+    public static int UnitExperience(int level) => 20 * level * level + 80 * level;
+
+    /// <summary>The total experience with which a player leaves a rank.</summary>
+    public static int PlayerExperience(int rank) => 15 * rank * rank + 35 * rank;
+
+    public static int PlayerExperienceOfQuest(int energy) => 10 * energy;
+
+    public static int MostEnergy(int rank) => 29 + rank;
+
+    /// <summary>Each further wave has one enemy more, up to <see cref="MostEnemies"/>.</summary>
+    public static int FirstWaveEnemies(int chapter, int quest) => (chapter == 1 ? 1 : 2) + (quest >= 5 ? 1 : 0);
+
+    public static int MostEnemies(int chapter) => chapter < 3 ? 3 : 4;
+
+    public static int Whole(double number) => (int)Math.Round(number);
+
+    private static int Worth(EnemyRank rank) => rank switch { EnemyRank.Small => 1, EnemyRank.SubBoss => 2, _ => 5 };
+}

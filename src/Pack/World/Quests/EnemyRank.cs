@@ -1,0 +1,8 @@
+namespace Yorunami.Pack;
+
+public enum EnemyRank
+{
+    Small,
+    SubBoss,
+    Boss,
+}

@@ -1,0 +1,108 @@
+using System.Text.RegularExpressions;
+
+namespace Yorunami.Pack;
+
+/// <summary>The discs that players collect, and those that carry the units' own skills.</summary>
+internal sealed partial class DiscTable
+{
+    private const int StatDisc = 1, Remix = 2, ActiveDisc = 3, PassiveDisc = 4;
+    private const int PerCent = 1, Points = 2;
+    private const int Wait = 8, Power = 9, Targets = 10, AddedGain = 11, AddedHarm = 12, AddedElement = 13;
+    private const int PassiveGenre = 8, GoldAStar = 300;
+
+    private static readonly Dictionary<string, int> StatTargets =
+        new() { ["HP"] = 1, ["攻撃"] = 2, ["防御"] = 3, ["魔力"] = 4, ["速度"] = 5, ["運"] = 6, ["命中"] = 15 };
+
+    private readonly SkillTables skills;
+    private readonly BuffTables buffs;
+
+    public DiscTable(WorldSources world, SkillTables skills, BuffTables buffs)
+    {
+        this.skills = skills;
+        this.buffs = buffs;
+        foreach (var disc in world["discs"])
+        {
+            var genre = disc.Among(world.Table("Master/m_disc_system"), "memo", disc["genre"]).Int("id");
+            Add(disc.Int("id"), disc["name"], $"{disc["effect"]}。{disc["description"]}", WorkOf(disc), disc.Int("stars"), genre);
+        }
+    }
+
+    public DerivedTable Table { get; } = new("Master/m_disc");
+
+    /// <summary>Adds a unit's skill and the disc that carries it, both under one id.</summary>
+    public int AddOwnActive(int id, string name, SkillPlan plan, UnitForm unit, SkillUse use)
+    {
+        skills.AddActive(id, name, plan, unit.AsUser, use);
+        var genre = plan.Kind switch { SkillKind.Attack => 1, SkillKind.Gain => 3, SkillKind.Harm => 4, _ => 2 };
+        return Add(id, name, plan.Text, new(ActiveDisc, Skill: id), unit.Stars, genre);
+    }
+
+    public int AddOwnPassive(int id, string name, SkillPlan plan, UnitForm unit)
+    {
+        skills.AddPassive(id, name, plan, unit.Element);
+        return Add(id, name, plan.Text, new(PassiveDisc, Skill: id), unit.Stars, PassiveGenre);
+    }
+
+    private int Add(int id, string name, string description, Work work, int stars, int genre)
+    {
+        Table.Add(new
+        {
+            id, name, description, type = work.Type, m_skill_id = work.Skill,
+            value = work.Value, value_type = work.ValueType, value_target = work.Target,
+            sell_price = GoldAStar * stars, rarity = stars, m_buff_id = 0, image_resource_name = "", m_disc_system_id = genre,
+        });
+        return id;
+    }
+
+    private Work WorkOf(SourceRow disc) => disc["kind"] switch
+    {
+        "ベスト盤" => StatWork(disc),
+        "リミックス盤" => RemixWork(disc),
+        "シングル盤" => ActiveWork(disc),
+        "カップリング盤" => PassiveWork(disc),
+        var other => throw disc.Fault($"'{other}' is no kind of disc"),
+    };
+
+    private static Work StatWork(SourceRow disc) => StatText().Match(disc["effect"]) is { Success: true, Groups: var found }
+        ? new(StatDisc, 0, int.Parse(found[2].Value), found[3].Value == "%" ? PerCent : Points, StatTargets[found[1].Value])
+        : throw disc.Fault($"'{disc["effect"]}' raises no stat");
+
+    private Work RemixWork(SourceRow disc)
+    {
+        var found = RemixText().Match(disc["effect"]).Groups.Values.Skip(1).FirstOrDefault(group => group.Success);
+        return found?.Name switch
+        {
+            "wait" => new(Remix, 0, -int.Parse(found.Value), PerCent, Wait),
+            "power" => new(Remix, 0, 100 + int.Parse(found.Value), PerCent, Power),
+            "targets" => new(Remix, 0, int.Parse(found.Value), Points, Targets),
+            "element" => new(Remix, 0, (int)disc.ElementOf(found.Value), Points, AddedElement),
+            "effect" => AddedEffect(EffectText.Parse(found.Value, disc).OnTargets.Single(), disc),
+            _ => throw disc.Fault($"'{disc["effect"]}' is nothing that a remix can do"),
+        };
+    }
+
+    private Work AddedEffect(LaidEffect effect, SourceRow disc) =>
+        new(Remix, 0, buffs.Timed(effect, disc), Points, buffs.KindOf(effect.Word, disc).IsGain ? AddedGain : AddedHarm);
+
+    private Work ActiveWork(SourceRow disc)
+    {
+        var plan = EffectText.Parse(disc["effect"].Replace("スキル：", ""), disc);
+        skills.AddActive(disc.Int("id"), disc["name"], plan, SkillUser.Anybody, SkillUse.Of(plan));
+        return new(ActiveDisc, disc.Int("id"));
+    }
+
+    private Work PassiveWork(SourceRow disc)
+    {
+        skills.AddPassive(disc.Int("id"), disc["name"], EffectText.Parse(disc["effect"], disc), Element.None);
+        return new(PassiveDisc, disc.Int("id"));
+    }
+
+    [GeneratedRegex(@"^(HP|攻撃|防御|魔力|速度|運|命中)\+(\d+)(%?)$")]
+    private static partial Regex StatText();
+
+    [GeneratedRegex(@"^つながったスキル(?:の待ち時間-(?<wait>\d+)%|の威力\+(?<power>\d+)%|の対象が(?<targets>\d)体になる"
+        + "|に(?<element>.)属性を追加|に「(?<effect>[^。]+)」を追加)$")]
+    private static partial Regex RemixText();
+
+    private sealed record Work(int Type, int Skill, int Value = 0, int ValueType = 0, int Target = 0);
+}

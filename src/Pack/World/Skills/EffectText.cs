@@ -1,0 +1,104 @@
+using System.Text.RegularExpressions;
+
+namespace Yorunami.Pack;
+
+/// <summary>
+/// The grammar of effect texts. A skill's rows are made from the very text that the player reads, so the two can't differ.
+/// Phrases end at 。 and go "[targets] [n%で] what [（n秒）]"; a phrase without targets takes those of the one before.
+/// </summary>
+public static partial class EffectText
+{
+    public const string AllHarms = "弱体";
+    private const string LeaderMark = "リーダー：";
+
+    private static readonly Dictionary<string, int> DamageSizes = new() { [""] = 100, ["小"] = 80, ["中"] = 130, ["大"] = 180, ["特大"] = 250 };
+    private static readonly Dictionary<string, int> HealingSizes = new() { ["小"] = 40, ["中"] = 60, ["大"] = 120 };
+
+    private static readonly (Regex Form, Func<Match, LaidEffect> Read)[] EffectForms =
+    [
+        (Form(@"(攻撃|魔力|防御|速度|運|命中)([+-])(\d+)(%?)"), found => new(found.Text(1) + (found.Text(2) == "+" ? "UP" : "DOWN"))
+        {
+            Value = found.Int(3), InPoints = found.Text(4) == "",
+        }),
+        (Form(@"シールド（最大HPの(\d+)%、(\d+)秒）"), found => new("シールド") { Value = found.Int(1), Seconds = found.Int(2) }),
+        (Form(@"(\d+)秒ごとにHPを(\d+)%回復"), found => new("自動回復") { Every = found.Int(1), Value = found.Int(2) }),
+        (Form("(強化|弱体)をすべて解除"), found => new(found.Text(1) + "解除")),
+        (Form("強化と弱体をすべて解除"), _ => new("リセット")),
+        (Form(@"HP(\d+)%で復活"), found => new("復活") { Value = found.Int(1) }),
+        (Form(@"ダウンしても、ウェーブごとに1回、HP(\d+)%でアンコール"), found => new("アンコール") { Value = found.Int(1) }),
+        (Form("ウェーブごとに1回、HPが0になる攻撃をふんばる"), _ => new("ふんばり")),
+        (Form(@"攻撃を受けると、(\d+)%でカウンター"), found => new("カウンター") { ReactionChance = found.Int(1) }),
+        (Form(@"受けたダメージの(\d+)%をハウリングで返す"), found => new("ハウリング") { Value = found.Int(1) }),
+        (Form("(.+?)(?:しない|にならない)"), found => new("弱体無効") { Refuses = found.Text(1) }),
+    ];
+
+    public static SkillPlan Parse(string text, SourceRow source)
+    {
+        var plan = new SkillPlan { Source = source, Text = text, IsLeader = text.StartsWith(LeaderMark, StringComparison.Ordinal) };
+        Aim? aim = null;
+        foreach (var phrase in text[(plan.IsLeader ? LeaderMark.Length : 0)..].Split('。').Select(each => Phrase().Match(each)))
+        {
+            var isFirst = aim is null;
+            aim = AimOf(phrase.Groups["targets"].Value) ?? aim ?? Aim.Self;
+            if (isFirst) plan.Aim = aim;
+            ReadPhrase(plan, aim, phrase);
+        }
+        return plan;
+    }
+
+    private static void ReadPhrase(SkillPlan plan, Aim aim, Match phrase)
+    {
+        var what = phrase.Groups["what"].Value;
+        var strength = Strength().Match(what);
+        var chance = phrase.Groups["chance"];
+        if ((strength.Success || chance.Success) && aim != plan.Aim)
+            throw plan.Source.Fault($"'{phrase.Value}': damage, healing and a chance are for the skill's first targets only");
+        if (chance.Success && plan.OnTargets.Any())
+            throw plan.Source.Fault($"'{phrase.Value}': a chance holds for all effects on the targets, so it stands before the first");
+        if (chance.Success) plan.Chance = int.Parse(chance.Value);
+
+        if (strength.Success) ReadStrength(plan, strength);
+        else plan.Effects.Add((aim, EffectOf(what, phrase.Groups["seconds"]) with { Only = aim.Only }));
+    }
+
+    private static void ReadStrength(SkillPlan plan, Match strength)
+    {
+        if (plan.Factor > 0) throw plan.Source.Fault("a skill has one damage or one healing");
+        plan.Element = Elements.Find(strength.Groups["element"].Value) ?? Element.None;
+        if (strength.Groups["healing"].Success) plan.Healing = HealingSizes[strength.Groups["healing"].Value];
+        else plan.Damage = DamageSizes[strength.Groups["damage"].Value];
+    }
+
+    // What no form matches is the plain name of a state, such as 睡眠; the buff table knows which there are.
+    private static LaidEffect EffectOf(string what, Group seconds)
+    {
+        var effect = EffectForms.Where(each => each.Form.IsMatch(what)).Select(each => each.Read(each.Form.Match(what))).FirstOrDefault()
+            ?? new LaidEffect(what);
+        return seconds.Success ? effect with { Seconds = int.Parse(seconds.Value) } : effect;
+    }
+
+    private static Aim? AimOf(string targets) => targets switch
+    {
+        "" => null,
+        "自分" => Aim.Self,
+        "敵全体" => new(Side.Rivals, Aim.Everybody),
+        "味方全体" => new(Side.Friends, Aim.Everybody),
+        "味方1人" => new(Side.Friends, 1),
+        "ダウンした味方1人" => new(Side.Fallen, 1),
+        ['敵', var count, '体'] => new(Side.Rivals, count - '0'),
+        _ => new(Side.Friends, Aim.Everybody, Elements.Find(targets[..1]) ?? Element.None),
+    };
+
+    private static Regex Form(string pattern) => new($"^{pattern}$");
+
+    private static string Text(this Match found, int group) => found.Groups[group].Value;
+
+    private static int Int(this Match found, int group) => int.Parse(found.Text(group));
+
+    [GeneratedRegex(@"^(?:(?<targets>自分|敵全体|敵[1-9]体|味方全体|味方1人|ダウンした味方1人|[火水風光闇]属性の味方)[のにをは、])?"
+        + @"(?:(?<chance>\d+)%で)?(?<what>.*?)(?:（(?<seconds>\d+)秒）)?$")]
+    private static partial Regex Phrase();
+
+    [GeneratedRegex("^(?:(?:(?<element>[火水風光闇])の)?(?<damage>小|中|大|特大)?ダメージ|HPを(?<healing>小|中|大)回復)$")]
+    private static partial Regex Strength();
+}

@@ -1,0 +1,79 @@
+namespace Yorunami.Pack;
+
+/// <summary>The rows of active and passive skills, for whoever has them: units, enemies and discs.</summary>
+internal sealed class SkillTables(BuffTables buffs)
+{
+    public const int FromAttack = 2, FromMagic = 4;
+    private const int Always = 1, AsLeader = 2;
+    private const int WhenSomebodyIsDown = 1, WhenHpIsBelow = 2, HealBelowPerCent = 70, WholeNumber = 2;
+    private const int InCycle = 2;
+
+    private readonly DerivedTable actives = new("Skill/m_active_skill"), passives = new("Skill/m_passive_skill");
+
+    public DerivedTable[] Tables => [actives, passives];
+
+    public void AddActive(int id, string name, SkillPlan plan, SkillUser user, SkillUse use)
+    {
+        var look = SkillLook.Of(plan, user, use.IsOrdinary);
+        var icon = SkillIcons.Name(plan.Element == Element.None ? user.Element : plan.Element, look.Glyph);
+        var buffIds = plan.OnTargets.Select(effect => buffs.Timed(effect, plan.Source)).ToList();
+        actives.Add(
+            new
+            {
+                id, name, description = plan.Text, image_resource_name = icon,
+                priority = 0, wait_time = use.WaitSeconds * 1000, m_elemental_id = plan.Element,
+                m_effect_id = look.EffectList, m_effect_range = 0,
+                target_type = plan.Aim.Side, skill_range = plan.Aim.Count, movement_type = look.Movement,
+                m_attach_buff_id = buffIds.FirstOrDefault(), m_attach_buff_rate = plan.Chance, m_is_mutex = 0,
+                sound = use.IsOrdinary ? "" : user.Voice, skill_type = plan.Kind, skill_factor = plan.Factor,
+                depend_value = user.UsesMagic || plan.Kind == SkillKind.Healing ? FromMagic : FromAttack,
+                combination_energy = use.Gauge,
+            },
+            ConditionOf(plan.Kind),
+            new
+            {
+                action_attack = look.Clip, attack_jitter_time = look.ShakeMilliseconds, damage_show_num = 1,
+                skill_action_type = use.Cycle > 0 ? InCycle : 0, skill_action_type_value = use.Cycle,
+            });
+        AddFurtherBuffs(buffIds);
+        foreach (var others in plan.OnOthers) AddChild(others.Key, [.. others.Select(effect => buffs.Timed(effect, plan.Source))]);
+    }
+
+    public void AddPassive(int id, string name, SkillPlan plan, Element element)
+    {
+        if (plan is not { Effects: [var (aim, effect)], Factor: 0, Chance: 100 } || aim.Side != (plan.IsLeader ? Side.Friends : Side.Self))
+            throw plan.Source.Fault($"'{plan.Text}': a passive lays one effect on its owner or, after リーダー：, on the team");
+        passives.Add(new
+        {
+            id, name, description = plan.Text, m_elemental_id = 0,
+            image_resource_name = SkillIcons.Name(element, plan.IsLeader ? "leader" : "passive"),
+            trigger_type = plan.IsLeader ? AsLeader : Always, m_effect_id = 0, m_effect_range = 0,
+            target_type = aim.Side, skill_range = aim.Count, m_attach_buff_id = buffs.IdOf(effect, plan.Source),
+            sound = "", passive_skill_type = 0, is_leader = plan.IsLeader,
+        });
+    }
+
+    // The automatic choice doesn't heal the healthy or revive the living.
+    private static object ConditionOf(SkillKind kind) => new
+    {
+        condition_value = kind == SkillKind.Healing ? HealBelowPerCent : 0,
+        condition_value_type = WholeNumber,
+        condition_type = kind switch { SkillKind.Healing => WhenHpIsBelow, SkillKind.Revival => WhenSomebodyIsDown, _ => 0 },
+    };
+
+    private void AddChild(Aim aim, List<int> buffIds)
+    {
+        actives.Add(new
+        {
+            wait_time = 0, m_elemental_id = 0, m_effect_id = 0, m_effect_range = 0,
+            target_type = aim.Side, skill_range = aim.Count, movement_type = 1, m_attach_buff_id = buffIds[0], m_is_mutex = 0,
+            skill_type = SkillPlan.KindFor(aim), skill_factor = 0, depend_value = 0, combination_energy = 0,
+        });
+        AddFurtherBuffs(buffIds);
+    }
+
+    private void AddFurtherBuffs(List<int> buffIds)
+    {
+        foreach (var buffId in buffIds.Skip(1)) actives.Add(new { m_attach_buff_id = buffId });
+    }
+}

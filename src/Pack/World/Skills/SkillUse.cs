@@ -1,0 +1,17 @@
+namespace Yorunami.Pack;
+
+/// <summary>When a skill may be used, and what a use gives to the union gauge.</summary>
+/// <param name="Cycle">A boss uses it at every n-th choice, and never in between.</param>
+public sealed record SkillUse(int WaitSeconds, int Gauge, bool IsOrdinary = false, int Cycle = 0)
+{
+    public static readonly SkillUse Ordinary = new(WaitSeconds: 0, Gauge: 2, IsOrdinary: true);
+
+    public static SkillUse Of(SkillPlan plan, int secondsSooner = 0) => new(WaitOf(plan) - secondsSooner, Gauge: 4);
+
+    private static int WaitOf(SkillPlan plan) => plan switch
+    {
+        { Kind: SkillKind.Revival } => 40,
+        { Damage: >= 250 } or { Damage: >= 180, Aim.Count: Aim.Everybody } => 20,
+        _ => 15,
+    };
+}

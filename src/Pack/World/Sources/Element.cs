@@ -1,0 +1,11 @@
+namespace Yorunami.Pack;
+
+public enum Element
+{
+    None,
+    Fire,
+    Water,
+    Wind,
+    Light,
+    Dark,
+}

@@ -1,0 +1,29 @@
+using System.Text;
+
+namespace Yorunami.Pack;
+
+/// <summary>The tables become the master bundle. A plain copy of each lies beside the downloads, for reading.</summary>
+public sealed class TableStep : PackStep
+{
+    private const string StartUpFolder = "InitLoad/";
+    private const string HelpTable = StartUpFolder + "m_game_help";
+
+    public override string[] Code => ["Pack/World", "Protocol/Content"];
+
+    public override IEnumerable<PackJob> Plan(ContentTree content) =>
+    [
+        new("tables", [WorldSources.Folder, MasterTables.HandWrittenFolder],
+            () => MasterTables.Make(content).SelectMany(table => AssetsOf(table.Key, table.Value))),
+    ];
+
+    private static IEnumerable<PackedAsset> AssetsOf(string name, string csv)
+    {
+        var path = $"{ResourcePaths.MasterBundle}/{name}";
+        var atStartUp = name.StartsWith(StartUpFolder, StringComparison.Ordinal);
+        var packed = new PackedTable(path, atStartUp, IsTutorial: false, Scrambler.Scramble(csv, path));
+
+        yield return new PackedAsset(path + PackedTable.Extension, packed.ToBytes()) { Place = ResourcePaths.MasterBundle };
+        yield return new PackedAsset($"tables/{name}.csv", Encoding.UTF8.GetBytes(csv)) { Place = PackedAsset.Served };
+        if (atStartUp && name != HelpTable) yield return PackedAsset.Text(path, csv) with { Place = PackedAsset.BuiltIn };
+    }
+}

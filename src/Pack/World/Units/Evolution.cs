@@ -1,0 +1,9 @@
+namespace Yorunami.Pack;
+
+/// <summary>Which of its three looks and names a unit has.</summary>
+public enum Evolution
+{
+    First,
+    Evolved,
+    Awakened,
+}

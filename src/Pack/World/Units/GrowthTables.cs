@@ -1,0 +1,69 @@
+namespace Yorunami.Pack;
+
+/// <summary>How units and players grow: rarities, levels, ranks, and the disc slots of each type.</summary>
+internal static class GrowthTables
+{
+    private const int FoodAStar = 100;
+
+    /// <summary>A helper has a rarity of its own, because that is where its worth as food or at a sale is kept.</summary>
+    public static int RarityOf(SourceRow helper) => 10 + helper.Int("number");
+
+    public static int SlotPatternOf(SourceRow type, int stars) => type.Int("id") * 10 + stars;
+
+    public static DerivedTable[] Derive(WorldSources world) => [Rarities(world), Levels(world), Ranks(), Types(world), Slots(world)];
+
+    private static DerivedTable Rarities(WorldSources world)
+    {
+        var table = new DerivedTable("Unit/m_unit_rarity");
+        foreach (var stars in world["stars"]) Add(stars.Int("stars"), stars, stars.Int("sell_price"), FoodAStar * stars.Int("stars"));
+        foreach (var helper in world["helpers"])
+            Add(RarityOf(helper), helper.Among(world["stars"], "stars", helper["stars"]), helper.Int("sell_price"), helper.Int("food"));
+        return table;
+
+        void Add(int id, SourceRow stars, int price, int food) => table.Add(new
+        {
+            id, name = "★" + stars["stars"], max_level = stars.Int("max_level"), sell_price = price,
+            base_training_cost = stars.Int("training_cost"), training_acquired_exp = food, stars = stars.Int("stars"),
+        });
+    }
+
+    private static DerivedTable Levels(WorldSources world)
+    {
+        var table = new DerivedTable("Unit/m_unit_level");
+        foreach (var level in Enumerable.Range(1, world["stars"].Max(stars => stars.Int("max_level"))))
+            table.Add(new { id = level, level, exp = Curves.UnitExperience(level) });
+        return table;
+    }
+
+    private static DerivedTable Ranks()
+    {
+        var table = new DerivedTable("Master/m_player_rank");
+        foreach (var rank in Enumerable.Range(1, Curves.HighestRank))
+            table.Add(new { rank, exp = Curves.PlayerExperience(rank), mission_en = Curves.MostEnergy(rank) });
+        return table;
+    }
+
+    private static DerivedTable Types(WorldSources world)
+    {
+        var table = new DerivedTable("Unit/m_unit_type");
+        foreach (var type in world["types"])
+            table.Add(new { id = type.Int("id"), name = type["name"], description = type["description"], image_resource_name = type["icon"] });
+        return table;
+    }
+
+    // The centre is always open; each star after the first opens one slot of the ring.
+    private static DerivedTable Slots(WorldSources world)
+    {
+        var table = new DerivedTable("Unit/m_unit_slot_pattern");
+        foreach (var type in world["types"])
+        {
+            if (type.Words("links") is not [.. { Length: 5 } ring, var centre]) throw type.Fault("links: six numbers");
+            foreach (var stars in Enumerable.Range(1, Roster.MostStars))
+            {
+                var slots = ring.Select((link, place) => DerivedTable.Cell($"slot_{place + 1}", place < stars - 1 ? link : "0"));
+                table.Add(new { id = SlotPatternOf(type, stars) }, slots, new { centre });
+            }
+        }
+        return table;
+    }
+}
