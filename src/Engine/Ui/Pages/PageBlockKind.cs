@@ -1,0 +1,3 @@
+namespace Yorunami.Engine;
+
+internal enum PageBlockKind { Paragraph, Title, Heading, Picture, Rule }
