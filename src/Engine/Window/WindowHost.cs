@@ -11,6 +11,7 @@ public sealed class WindowHost : Host
     private readonly WindowOptions window;
     private readonly GlRasteriser rasteriser;
     private readonly BatchingPainter painter;
+    private readonly WindowInput input = new();
     private readonly Action<Painter> drawScene;
     private readonly Stopwatch watch = new();
     private double lastFrame, nextFrame;
@@ -91,6 +92,7 @@ public sealed class WindowHost : Host
         while (true)
         {
             Raylib.PollInputEvents();
+            input.Read(Letterbox);
             if (Raylib.WindowShouldClose()) Quit();
             if (!window.KeepsFrameRate || watch.Elapsed.TotalSeconds >= nextFrame) return;
             Thread.Sleep(isMinimised ? 50 : 1);

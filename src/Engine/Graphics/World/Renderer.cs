@@ -4,7 +4,7 @@ namespace Yorunami.Engine;
 /// Something flat in the world. Cameras draw renderers by sorting order and then from far to near, without a depth buffer;
 /// inside a canvas it is drawn at its place in the tree instead.
 /// </summary>
-public abstract class Renderer : Component
+public abstract class Renderer : Component, ICanvasDrawable
 {
     /// <summary>Higher orders draw over lower ones, whatever their distance.</summary>
     public int SortingOrder { get; set; }

@@ -20,13 +20,15 @@ internal sealed class SceneDrawing : HostService
 
         foreach (var turn in cameraTurns)
             if (turn.Place <= Camera.UiDepth) Draw(Cameras[turn.Index], painter);
+        Canvas.DrawMain(painter);
         foreach (var turn in cameraTurns)
             if (turn.Place > Camera.UiDepth) Draw(Cameras[turn.Index], painter);
+        Canvas.DrawOverlays(painter);
     }
 
     private void Collect(SceneObject thing)
     {
-        if (!thing.IsActive) return;
+        if (!thing.IsActive || thing.Get<Canvas>() != null) return;
         foreach (var component in thing.Components)
             if (component is Renderer { IsRunning: true } renderer) renderers.Add(renderer);
         foreach (var child in thing.Children) Collect(child);

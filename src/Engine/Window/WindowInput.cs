@@ -1,0 +1,65 @@
+using Raylib_cs;
+
+namespace Yorunami.Engine;
+
+/// <summary>Hands what the window has heard to the engine's input.</summary>
+internal sealed class WindowInput
+{
+    private static readonly (KeyboardKey Real, Key Key)[] Keys =
+    [
+        (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift),
+        (KeyboardKey.LeftControl, Key.Control), (KeyboardKey.RightControl, Key.Control),
+        (KeyboardKey.LeftSuper, Key.Control), (KeyboardKey.RightSuper, Key.Control),
+        (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter),
+        (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete),
+        (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End),
+        (KeyboardKey.A, Key.A), (KeyboardKey.C, Key.C), (KeyboardKey.V, Key.V), (KeyboardKey.X, Key.X),
+    ];
+
+    private readonly bool[] isHeld = new bool[Keys.Length];
+    private Vector2 pointer;
+    private bool hadFocus;
+
+    /// <summary>Once after every poll of the window, which forgets what the poll before it brought.</summary>
+    public void Read(Letterbox letterbox)
+    {
+        ReadMouse(letterbox);
+        while (Raylib.GetCharPressed() is > 0 and var character) InputFeed.Type(char.ConvertFromUtf32(character));
+        ReadKeys();
+    }
+
+    private void ReadMouse(Letterbox letterbox)
+    {
+        bool hasFocus = Raylib.IsWindowFocused();
+        if (hadFocus && !hasFocus) InputFeed.LosePointer();
+        hadFocus = hasFocus;
+
+        var position = letterbox.ToScreen(Raylib.GetMousePosition());
+        bool isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left);
+        if (position != pointer || isPressed) InputFeed.MovePointer(pointer = position);
+        if (isPressed && Screen.Rect.Contains(position)) InputFeed.Press();
+        if (Raylib.IsMouseButtonReleased(MouseButton.Left)) InputFeed.Release();
+        if (Raylib.GetMouseWheelMove() is not 0 and var notches) InputFeed.Scroll(notches);
+    }
+
+    private void ReadKeys()
+    {
+        // The queue also has the keys that went down and up again between two polls.
+        while (Raylib.GetKeyPressed() is > 0 and var pressed)
+            for (var i = 0; i < Keys.Length; i++)
+                if (Keys[i].Real == (KeyboardKey)pressed) Press(i);
+        for (var i = 0; i < Keys.Length; i++)
+        {
+            if (Raylib.IsKeyPressedRepeat(Keys[i].Real)) Press(i);
+            if (!isHeld[i] || Raylib.IsKeyDown(Keys[i].Real)) continue;
+            isHeld[i] = false;
+            InputFeed.ReleaseKey(Keys[i].Key);
+        }
+    }
+
+    private void Press(int index)
+    {
+        isHeld[index] = true;
+        InputFeed.PressKey(Keys[index].Key);
+    }
+}
