@@ -9,6 +9,10 @@ if (args is not [var contentFolder, var outputFolder])
 PackStep[] steps =
 [
     new ArtStep(),
+    new RigStep(),
+    new FigureStep(),
+    new EffectStep(),
+    new StageStep(),
     new TemplateStep(),
     new SoundStep(),
     new PlainFileStep(),

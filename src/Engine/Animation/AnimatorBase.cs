@@ -25,6 +25,9 @@ public abstract class AnimatorBase : Component
     /// <summary>Seconds into the present pass.</summary>
     public float Time { get; private set; }
 
+    /// <summary>The speed of this step.</summary>
+    protected virtual float Pace => Speed;
+
     public bool HasState(string state) => FindClip(state) is not null;
 
     /// <summary>0 for an unknown state.</summary>
@@ -96,7 +99,7 @@ public abstract class AnimatorBase : Component
     internal void Step()
     {
         if (beginsAnew) Restart();
-        var seconds = (Unscaled ? Clock.UnscaledDelta : Clock.Delta) * Math.Max(Speed, 0);
+        var seconds = (Unscaled ? Clock.UnscaledDelta : Clock.Delta) * Math.Max(Pace, 0);
         if (CurrentClip is { } clip && !isHeld) Advance(clip, seconds);
         if (!IsGone) OnStepped(seconds);
     }

@@ -1,0 +1,85 @@
+using System.Text.Json;
+
+namespace Yorunami.Engine;
+
+/// <summary>One piece of an effect. Its whole life follows from its age, so all showings of an effect share their particles.</summary>
+internal sealed class Particle
+{
+    private const float GoldenAngle = 2.39996f;
+
+    private readonly Color[] colours;
+    private readonly Complex start, launch;
+    private readonly float turn, orbitAngle;
+    private readonly float? aim;
+
+    /// <summary>Pieces are spread by irrational steps: pure chance makes clumps.</summary>
+    public Particle(EffectRecipe.Emitter emitter, int index, EffectPalette palette, Random looks)
+    {
+        Emitter = emitter;
+        colours = [.. emitter.Colour.Select(palette.Resolve)];
+        var (angleShare, speedShare) = ((index * 0.618034f + 0.3f) % 1, (index * 0.754878f + 0.5f) % 1);
+        var heading = float.DegreesToRadians(float.Lerp(emitter.Angle.X, emitter.Angle.Y, angleShare));
+        var radius = emitter.Radius * MathF.Sqrt((index + 0.5f) / emitter.Count);
+
+        // Pieces that fly all round start on their own ray, others on a flat patch.
+        var isAllRound = emitter.Angle.Y - emitter.Angle.X > 300;
+        var (sin, cos) = MathF.SinCos(isAllRound ? heading : index * GoldenAngle);
+        start = new Complex(emitter.Offset.X + cos * radius, emitter.Offset.Y + sin * radius * (isAllRound ? 1 : 0.35f));
+        launch = Complex.FromPolarCoordinates(float.Lerp(emitter.Speed.X, emitter.Speed.Y, speedShare), heading);
+        orbitAngle = MathF.Tau * index / emitter.Count;
+        Birth = emitter.Delay + emitter.Over * index / emitter.Count;
+        Life = float.Lerp(emitter.Life.X, emitter.Life.Y, speedShare);
+
+        if (emitter.Turn.ValueKind == JsonValueKind.Number) turn = emitter.Turn.GetSingle();
+        else if (emitter.Turn.ValueEquals("any")) turn = looks.NextSingle() * 360;
+        else aim = emitter.Turn.ValueEquals("along") ? -MathF.PI / 2 : MathF.PI / 2;
+    }
+
+    public EffectRecipe.Emitter Emitter { get; }
+    public float Birth { get; }
+    public float Life { get; }
+
+    /// <summary>From the middle of a sprite of width 1 (y up) to the effect's plane.</summary>
+    public Matrix3x2 PlacementAt(float age)
+    {
+        var (position, velocity) = Emitter.Orbit is { } orbit ? (Circle(orbit, age), Complex.One) : Fly(age);
+        var radians = aim + (float)velocity.Phase ?? float.DegreesToRadians(turn + Emitter.Spin * age);
+        var (from, to, share) = Between(Emitter.Size, age / Life);
+        return Matrix3x2.CreateScale(float.Lerp(from, to, share)) * Matrix3x2.CreateRotation(radians)
+            * Matrix3x2.CreateScale(Emitter.Mirror ? -1 : 1, 1)
+            * Matrix3x2.CreateTranslation((float)position.Real, (float)position.Imaginary);
+    }
+
+    public Color ColourAt(float age)
+    {
+        var lived = age / Life;
+        var (fadeIn, fadeOut) = (Emitter.Fade.X > 0 ? lived / Emitter.Fade.X : 1, Emitter.Fade.Y > 0 ? (1 - lived) / Emitter.Fade.Y : 1);
+        var (from, to, share) = Between(colours, lived);
+        return Color.Lerp(from, to, share).WithAlpha(Math.Min(1, Math.Min(fadeIn, fadeOut)));
+    }
+
+    private static (T From, T To, float Share) Between<T>(T[] curve, float lived)
+    {
+        var place = lived * (curve.Length - 1);
+        var index = Math.Min((int)place, curve.Length - 1);
+        return (curve[index], curve[Math.Min(index + 1, curve.Length - 1)], place - index);
+    }
+
+    private Complex Circle(Vector2 radii, float age)
+    {
+        var (sin, cos) = MathF.SinCos(orbitAngle + float.DegreesToRadians(Emitter.Swirl * age));
+        return start + new Complex(cos * radii.X, sin * radii.Y);
+    }
+
+    /// <summary>In the complex plane drag and swirl are one rate, and v' = rate · v + gravity can be solved outright.</summary>
+    private (Complex Position, Complex Velocity) Fly(float age)
+    {
+        var rate = new Complex(-Emitter.Drag, float.DegreesToRadians(Emitter.Swirl));
+        var gravity = new Complex(0, -Emitter.Gravity);
+        if (rate == Complex.Zero) return (start + launch * age + gravity * (age * age / 2), launch + gravity * age);
+
+        var terminal = -gravity / rate;
+        var decay = Complex.Exp(rate * age);
+        return (start + terminal * age + (launch - terminal) * (decay - 1) / rate, terminal + (launch - terminal) * decay);
+    }
+}

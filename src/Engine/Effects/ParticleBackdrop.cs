@@ -1,0 +1,12 @@
+namespace Yorunami.Engine;
+
+/// <summary>Draws the pieces of the effect beside it that belong behind a figure.</summary>
+internal sealed class ParticleBackdrop : Renderer
+{
+    public override Vector3 SortingPoint => Transform.Position + ParticleEffect.LayerGap;
+
+    public override void Draw(Painter painter, in Projection view, float alpha)
+    {
+        if (Get<ParticleEffect>() is { IsRunning: true } effect) effect.DrawLayer(painter, view, alpha, behind: true);
+    }
+}

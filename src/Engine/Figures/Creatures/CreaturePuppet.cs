@@ -1,0 +1,85 @@
+using static Yorunami.Engine.PoseField;
+
+namespace Yorunami.Engine;
+
+/// <summary>A cut-out that bends from its foot while its parts swing about their pivots.</summary>
+internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose) : Puppet(pose, blinkLength: 0.12f)
+{
+    private static readonly Color LightColor = new(1, 0.72f, 0.6f, 0.5f);
+
+    private readonly float phase = Random.Shared.NextSingle() * MathF.Tau;
+    private readonly Matrix3x2[] turns = new Matrix3x2[build.Parts.Length];
+    private Spring trail;
+    private float wayBefore;
+    private float bend;
+
+    public override Matrix4x4 Stand
+    {
+        get
+        {
+            var crouch = Math.Clamp((-Pose[HipY] - 34) / 420, -0.1f, 0.16f);
+            var breath = MathF.Sin(Clock * 2.6f + phase) * 0.014f;
+            return StandOn(build.Foot, unit, Pose[Squash] + crouch + breath, Mirror);
+        }
+    }
+
+    private int Mirror => build.Looks == 0 ? 1 : build.Looks * Facing;
+
+    public override Vector2? Point(string name)
+    {
+        var own = name switch { "hand" or "fist" => "shot", "over" => "head", _ => name };
+        return build.Points.TryGetValue(own, out var point) ? Bend(point) : null;
+    }
+
+    public override void AddLight(CutoutAtlas atlas, Color tint, float aura)
+    {
+        FlatMesh.Shared.Color = (LightColor * tint).Packed(additive: true);
+        foreach (var light in build.Lights)
+            FlatMesh.Shared.AddRigid(atlas.Pieces["glow"], FxSquare.At(Bend(new Vector2(light.X, light.Y)), new Vector2(light.Z * 2.2f)));
+    }
+
+    public override void AddPieces(Dictionary<string, Cutout> layer)
+    {
+        for (var i = 0; i < turns.Length; i++)
+        {
+            var placement = turns[i];
+            for (var above = build.Parts[i].Parent; above >= 0; above = build.Parts[above].Parent) placement *= turns[above];
+            FlatMesh.Shared.AddWarped(layer[build.Parts[i].Name], 3, 4, new PartWarp(this, placement));
+        }
+    }
+
+    protected override void Move(float seconds)
+    {
+        var way = Pose[BodyX] + Way;
+        if (seconds > 0)
+        {
+            trail.Follow(Math.Clamp((wayBefore - way) / seconds * 0.0004f, -0.3f, 0.3f), stiffness: 160, damping: 10, seconds);
+            wayBefore = way;
+        }
+        bend = float.DegreesToRadians(Pose[Lean] - 8) * 0.55f + MathF.Sin(Clock * 1.7f + phase) * 0.03f + trail.Value / 2;
+        for (var i = 0; i < turns.Length; i++) turns[i] = TurnOf(build.Parts[i], delay: i * 0.8f);
+    }
+
+    private Matrix3x2 TurnOf(CreatureBuild.Part part, float delay)
+    {
+        if (part.Name == "eye")
+        {
+            var opening = IsBlinking ? 0.12f : Pose.Choices.Face is "hurt" or "closed" or "sleep" ? 0.5f : 1;
+            return Matrix3x2.CreateScale(1, opening, part.Pivot);
+        }
+        var swing = (MathF.Sin(Clock * 2.4f + phase - delay) + trail.Value * 14) * part.Swing;
+        return Matrix3x2.CreateRotation(float.DegreesToRadians(swing) + Clock * part.Spin, part.Pivot);
+    }
+
+    /// <summary>Lean and sway grow with the square of the height.</summary>
+    private Vector2 Bend(Vector2 point)
+    {
+        var height = build.Foot.Y - point.Y;
+        return point with { X = point.X + Facing * Mirror * bend * 0.6f * height * height / build.Span };
+    }
+
+    private readonly struct PartWarp(CreaturePuppet creature, Matrix3x2 placement) : IWarp
+    {
+        public Vector2 Move(Vector2 point) => creature.Bend(Vector2.Transform(point, placement));
+    }
+}

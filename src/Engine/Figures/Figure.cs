@@ -1,0 +1,130 @@
+namespace Yorunami.Engine;
+
+/// <summary>
+/// A flat stand with a white sticker rim, hero or creature, moved by its <see cref="FigureAnimator"/>.
+/// Like any model it looks along z: turned by 180° about the vertical axis it stands as drawn, unturned it shows its back.
+/// </summary>
+public sealed class Figure : Renderer
+{
+    private const float Unnoticeable = 0.004f;
+
+    private static readonly Matrix4x4 FromFront = Matrix4x4.CreateScale(-1, 1, 1);
+
+    private readonly Material special = new(Shaders.Figure);
+    private Puppet? puppet;
+    private Vector3? lastPosition;
+    private int sizeStep;
+
+    public FigureArt? Art { get; set; }
+    public Rig? Rig { get; set; }
+
+    /// <summary>1 while the enemy stands to the right, −1 to the left.</summary>
+    public int Facing { get; set; } = 1;
+
+    public Color Tint { get; set; } = Color.White;
+
+    /// <summary>From 1 down to 0 the figure dissolves into dots. Never by alpha: its parts would shine through each other.</summary>
+    public float Fade { get; set; } = 1;
+
+    /// <summary>From 0 to 1 the figure flashes white, or loses its colours.</summary>
+    public float White { get; set; }
+
+    public float Grey { get; set; }
+
+    /// <summary>How much shows of the aura, for a figure that has one.</summary>
+    public float Aura { get; set; } = 1;
+
+    public FigureAnimator Animator => Owner.GetOrAdd<FigureAnimator>();
+
+    /// <summary>The size in the world, as it stands.</summary>
+    public float Height => (Art?.Sheet.Height ?? 0) * WorldScale;
+
+    public float HalfWidth => (Art?.Sheet.HalfWidth ?? 0) * WorldScale;
+
+    internal Pose Pose { get; } = new();
+    internal bool HasMoved => lastPosition != null;
+    internal float ShownFade => Fade * Pose[PoseField.Fade];
+
+    /// <summary>The stand's foot in the world, wherever the clip has carried it.</summary>
+    internal Vector3 Foot => Vector3.Transform(Puppet?.Shift ?? default, ToWorld);
+
+    private float WorldScale => Vector3.TransformNormal(Vector3.UnitY, Transform.WorldMatrix).Length();
+    private Matrix4x4 ToWorld => FromFront * Transform.WorldMatrix;
+
+    private Puppet? Puppet
+    {
+        get
+        {
+            if (Art == null || Rig == null) return null;
+            if (puppet == null) (puppet = Art.NewPuppet(Rig, Pose)).Step(0, 0);
+            puppet.Facing = Facing;
+            return puppet;
+        }
+    }
+
+    /// <summary>Where a point of the rig ("hand", "chest", "over", ...) is in the world; any other name gives the foot.</summary>
+    public Vector3 Point(string name) =>
+        Puppet?.Point(name) is { } point ? Vector3.Transform(new Vector3(point, 0), Puppet.Stand * ToWorld) : Foot;
+
+    /// <summary>Paints the figure now for the largest size it will have, so that showing it costs no frame.</summary>
+    /// <param name="heroHeight">The height on the screen that a hero would have in its place and scale.</param>
+    public void Prepare(float heroHeight, float windowScale)
+    {
+        sizeStep = Math.Max(sizeStep, FigureArt.StepFor(heroHeight));
+        AtlasFor(windowScale);
+    }
+
+    public override void Draw(Painter painter, in Projection view, float alpha)
+    {
+        var fade = ShownFade * alpha;
+        if (fade < Unnoticeable || Puppet is not { } body) return;
+        sizeStep = Math.Max(sizeStep, FigureArt.StepFor(HeroHeightOnScreen(view)));
+        var atlas = AtlasFor(painter.PixelScale)!;
+        var mesh = FlatMesh.Shared;
+        mesh.View = view.For(body.Stand * ToWorld);
+
+        body.AddLight(atlas, Tint.WithAlpha(Tint.A * fade * (1 - Grey)), Aura);
+        mesh.Flush(painter, atlas.Texture);
+
+        painter.Material = MaterialFor(fade);
+        mesh.Color = Tint.Packed();
+        body.AddPieces(atlas.Rims);
+        body.AddPieces(atlas.Pieces);
+        mesh.Flush(painter, atlas.Texture);
+    }
+
+    internal CutoutAtlas? AtlasFor(float windowScale) => Art == null ? null : Art.AtlasFor(sizeStep, windowScale);
+
+    /// <summary>Lets bones and springs follow the pose, and the way that the object has come.</summary>
+    internal void Follow(float seconds)
+    {
+        var travelled = 0f;
+        if (seconds > 0 && WorldScale > 0)
+        {
+            travelled = (Transform.Position - (lastPosition ?? Transform.Position)).X / WorldScale;
+            lastPosition = Transform.Position;
+        }
+        Puppet?.Step(seconds, travelled);
+    }
+
+    protected override void OnCreated() => Owner.GetOrAdd<FigureAnimator>();
+
+    protected override void OnDisabled() => lastPosition = null;
+
+    private float HeroHeightOnScreen(in Projection view)
+    {
+        var own = view.For(Transform.WorldMatrix);
+        return Vector2.Distance(own.Project(Vector3.Zero, default, 0).Position, own.Project(Vector3.UnitY, default, 0).Position);
+    }
+
+    /// <summary>Only a figure that flashes, pales or fades pays for the dearer shader.</summary>
+    private Material? MaterialFor(float fade)
+    {
+        var white = Math.Max(White, Pose[PoseField.White]);
+        if (white < Unnoticeable && Grey < Unnoticeable && fade > 1 - Unnoticeable) return Material;
+        special.Set("White", white);
+        special.Set("Grey", Grey);
+        special.Set("Fade", fade);
+        return special;
+    }
+}

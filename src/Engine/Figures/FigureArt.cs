@@ -1,0 +1,45 @@
+namespace Yorunami.Engine;
+
+/// <summary>The pictures of one figure, painted once for each size that it is shown at.</summary>
+public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
+{
+    /// <summary>The smallest painting serves a hero up to this height on the screen: the stage's front row with room to spare.</summary>
+    private const float SmallestHeight = 226;
+
+    private const float SmallestRim = 2.2f;
+    private const int LargestStep = 4;
+
+    private readonly Dictionary<(int Step, float PixelScale), CutoutAtlas> atlases = [];
+
+    public static string Extension => ".figure";
+
+    public FigureSheet Sheet => sheet;
+
+    /// <summary>World units for one unit of the figure's canvas.</summary>
+    private float Unit => sheet.Creature is { } creature ? sheet.Height / creature.Span : Puppet.HeroUnit;
+
+    public static FigureArt Read(AssetSource source) => new(ArtJson.Read<FigureSheet>(source.Bytes));
+
+    /// <summary>Sizes go up in steps of √2, and each may be shown a tenth larger than it was painted.</summary>
+    internal static int StepFor(float heroHeight) =>
+        (int)Math.Clamp(MathF.Ceiling(2 * MathF.Log2(MathF.Max(1, heroHeight / (SmallestHeight * 1.1f)))), 0, LargestStep);
+
+    internal Puppet NewPuppet(Rig rig, Pose pose) =>
+        sheet.Creature is { } creature ? new CreaturePuppet(creature, Unit, pose) : new HeroPuppet(rig, sheet.Hero!, pose);
+
+    internal CutoutAtlas AtlasFor(int step, float windowScale)
+    {
+        var pixelScale = Raster.SteppedScale(windowScale);
+        if (atlases.TryGetValue((step, pixelScale), out var atlas)) return atlas;
+        var growth = MathF.Pow(2, step / 2f);
+        var scale = SmallestHeight * growth * Unit * pixelScale;
+        var rim = SmallestRim * MathF.Pow(growth, 0.45f) * pixelScale;
+        return atlases[(step, pixelScale)] = new CutoutAtlas(sheet.Pieces, sheet.Rims, scale, rim);
+    }
+
+    protected override void OnReleased()
+    {
+        foreach (var atlas in atlases.Values) atlas.Texture.Release();
+        atlases.Clear();
+    }
+}

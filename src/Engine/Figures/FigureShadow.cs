@@ -1,0 +1,28 @@
+namespace Yorunami.Engine;
+
+/// <summary>A soft spot on the floor under a figure; it shrinks and pales as the figure leaves the ground.</summary>
+public sealed class FigureShadow : Renderer
+{
+    private const float GoneAtHeight = 0.51f;
+    private const float RadiusByHalfWidth = 1.7f;
+
+    private static readonly Color Shade = Color.FromRgb(0x0D082E, 0.75f);
+
+    public FigureShadow() => SortingOrder = StageOrder.Shadows;
+
+    public Figure? Figure { get; set; }
+
+    public override void Draw(Painter painter, in Projection view, float alpha)
+    {
+        if (Figure == null || !Figure.IsRunning || Figure.ShownFade <= 0 || Figure.AtlasFor(painter.PixelScale) is not { } atlas) return;
+        var (foot, floor) = (Figure.Foot, Transform.Position.Y);
+        var height = Math.Clamp((foot.Y - floor) / GoneAtHeight, 0, 1);
+        var width = 2 * RadiusByHalfWidth * Figure.HalfWidth * (1 - height / 3);
+
+        var mesh = FlatMesh.Shared;
+        mesh.View = view.For(Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(foot with { Y = floor }));
+        mesh.Color = Shade.WithAlpha(Shade.A * (1 - height) * Figure.ShownFade * alpha).Packed();
+        mesh.AddRigid(atlas.Pieces["glow"], FxSquare.At(Vector2.Zero, new Vector2(width, width * 0.8f)));
+        mesh.Flush(painter, atlas.Texture);
+    }
+}

@@ -1,0 +1,148 @@
+using static Yorunami.Engine.PoseField;
+
+namespace Yorunami.Engine;
+
+/// <summary>Lays a hero's pieces along the skeleton. The same code lays the rims, where a piece has one.</summary>
+internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skeleton skeleton, HeroSprings springs)
+{
+    /// <summary>Front hair, hats and the rim follow the face only so far, so that the outline stays.</summary>
+    private const float OutlineSlide = 0.6f;
+
+    private const int TrunkRows = 9, HairRows = 8;
+
+    /// <summary>Shares of a limb's length at which its strip has a row; the outer two are cut to the picture.</summary>
+    private static readonly float[] LimbRows = [-9, 0.2f, 0.32f, 0.42f, 0.5f, 0.58f, 0.68f, 0.8f, 9];
+
+    private readonly FlatMesh mesh = FlatMesh.Shared;
+    private Dictionary<string, Cutout> pieces = [];
+
+    public void Add(Dictionary<string, Cutout> layer, HeroBuild.Face face)
+    {
+        pieces = layer;
+        foreach (var slot in rig.Draw)
+        {
+            switch (slot)
+            {
+                case "hair-back": AddBack(); break;
+                case "arms -1": AddArms(-1); break;
+                case "arms 0": AddArms(0); break;
+                case "arms 1": AddArms(1); break;
+                case "leg F": AddLeg(skeleton.LegF, FootFTurn, toe: 1); break;
+                case "leg B": AddLeg(skeleton.LegB, FootBTurn, pose.Choices.ToeB); break;
+                case "trunk": AddTrunk(pieces[slot]); break;
+                case "head": AddOnHead(slot, 5, 5, pieces[slot].IsRim ? OutlineSlide : 1); break;
+                case "eyes": AddOnHead(face.Eyes, 5, 1); break;
+                case "mouth": AddOnHead(face.Mouth, 1, 1); break;
+                case "brows": AddOnHead(face.Brows, 4, 1); break;
+                case "glasses": AddOnHead(slot, 6, 1); break;
+                case "hair-front": AddOnHead(slot, 5, 4, OutlineSlide); break;
+                case "wear": AddOnHead(slot, 4, 3, OutlineSlide); break;
+            }
+        }
+    }
+
+    private void AddOnHead(string piece, int columns, int rows, float slide = 1) =>
+        mesh.AddWarped(pieces.GetValueOrDefault(piece), columns, rows, new HeadWarp(skeleton, slide));
+
+    private void AddBack()
+    {
+        mesh.AddRigid(pieces.GetValueOrDefault("ground-back"), Matrix3x2.Identity);
+        mesh.AddWarped(pieces.GetValueOrDefault("trunk-back"), 6, 14, new TrunkWarp(skeleton));
+        AddOnHead("head-back", 2, 2, slide: 0);
+        for (var strip = build.Hair.Length - 1; strip >= 0; strip--) AddHair(build.Hair[strip], springs.Swing(strip));
+    }
+
+    private void AddTrunk(Cutout trunk)
+    {
+        for (var row = 0f; row <= TrunkRows; row++)
+        {
+            var down = row / TrunkRows;
+            var (left, right) = trunk.Coverage.Span((row - 1) / TrunkRows, (row + 1) / TrunkRows);
+            mesh.Add(skeleton.OnTrunk(trunk.PointAt(left, down)), trunk.UvAt(left, down));
+            mesh.Add(skeleton.OnTrunk(trunk.PointAt(right, down)), trunk.UvAt(right, down));
+        }
+        mesh.JoinGrid(1, TrunkRows);
+    }
+
+    private void AddHair(HeroBuild.HairStrip strip, float swing)
+    {
+        var hair = pieces[strip.Piece];
+        var headAngle = pose.Radians(HeadAngle);
+        var middle = strip.Middle - pose[Turn] * 10;
+        var (hanging, hangingY) = (Vector2.Transform(new Vector2(middle, strip.From), skeleton.Head), strip.From);
+        for (var row = 0f; row <= HairRows; row++)
+        {
+            var down = row / HairRows;
+            var y = hair.PointAt(0, down).Y;
+            var looseness = Math.Clamp((y - strip.From) / (strip.To - strip.From), 0, 1.2f);
+            var lifted = springs.Lift * looseness * strip.Soft;
+            var (sin, cos) = MathF.SinCos(headAngle * (1 - 0.75f * MathF.Min(1, looseness)) + swing * looseness);
+            if (y > strip.From) (hanging, hangingY) = (hanging + new Vector2(-sin, cos) * (y - hangingY) * (1 - 0.6f * lifted), y);
+
+            var centre = y > strip.From ? hanging : Vector2.Transform(new Vector2(middle, y), skeleton.Head);
+            var across = new Vector2(cos, sin) * (1 + 0.35f * lifted);
+            var (left, right) = hair.Coverage.Span((row - 1) / HairRows, (row + 1) / HairRows);
+            mesh.Add(skeleton.AboveFloor(centre + across * (hair.PointAt(left, 0).X - strip.Middle), -1), hair.UvAt(left, down));
+            mesh.Add(skeleton.AboveFloor(centre + across * (hair.PointAt(right, 0).X - strip.Middle), 1), hair.UvAt(right, down));
+        }
+        mesh.JoinGrid(1, HairRows);
+    }
+
+    private void AddArms(int level)
+    {
+        if (pose.Choices.LevelF == level) AddArm(skeleton.ArmF, pose.Choices.HandF, pose[ArmFReach], HandFTurn);
+        if (pose.Choices.LevelB == level) AddArm(skeleton.ArmB, pose.Choices.HandB, pose[ArmBReach], HandBTurn);
+    }
+
+    /// <summary>The hand goes first, under the sleeve. It grows as the arm stretches: that is the punch.</summary>
+    private void AddArm(Limb arm, string hand, float reach, PoseField turn)
+    {
+        var forearm = arm.End - arm.Joint;
+        var size = new Vector2(MathF.Max(1, 0.3f + 0.7f * reach));
+        AddEnd(pieces[hand], build.Hand, arm, size, MathF.Atan2(-forearm.X, forearm.Y) - pose.Radians(turn));
+        AddLimb(pieces["arm"], build.Arm, arm);
+    }
+
+    private void AddLeg(Limb leg, PoseField turn, int toe)
+    {
+        AddLimb(pieces["leg"], build.Leg, leg);
+        AddEnd(pieces["foot"], build.Foot, leg, new Vector2(toe, 1), pose.Radians(turn));
+    }
+
+    private void AddEnd(Cutout piece, HeroBuild.Pin pin, Limb limb, Vector2 size, float angle) => mesh.AddRigid(
+        piece,
+        Matrix3x2.CreateTranslation(-pin.At) * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(angle)
+            * Matrix3x2.CreateTranslation(limb.End));
+
+    private void AddLimb(Cutout piece, HeroBuild.Pin pin, Limb limb)
+    {
+        for (var row = 0; row < LimbRows.Length; row++)
+        {
+            var down = RowOf(row);
+            var share = (piece.PointAt(0, down).Y - pin.At.Y) / limb.Length;
+            var (centre, direction) = limb.At(share, pin.Corner);
+            direction = Vector2.Normalize(direction + new Vector2(0, 2 * pin.Hang * Math.Clamp(share, 0, 1)));
+            var across = new Vector2(direction.Y, -direction.X);
+            var (left, right) = piece.Coverage.Span(RowOf(row - 1), RowOf(row + 1));
+            mesh.Add(centre + across * (piece.PointAt(left, 0).X - pin.At.X), piece.UvAt(left, down));
+            mesh.Add(centre + across * (piece.PointAt(right, 0).X - pin.At.X), piece.UvAt(right, down));
+        }
+        mesh.JoinGrid(1, LimbRows.Length - 1);
+
+        float RowOf(int row)
+        {
+            var y = pin.At.Y + LimbRows[Math.Clamp(row, 0, LimbRows.Length - 1)] * limb.Length;
+            return Math.Clamp((y - piece.Bounds.Y) / piece.Bounds.Height, 0, 1);
+        }
+    }
+
+    private readonly struct HeadWarp(Skeleton skeleton, float slide) : IWarp
+    {
+        public Vector2 Move(Vector2 point) => skeleton.OnHead(point, slide);
+    }
+
+    private readonly struct TrunkWarp(Skeleton skeleton) : IWarp
+    {
+        public Vector2 Move(Vector2 point) => skeleton.OnTrunk(point);
+    }
+}

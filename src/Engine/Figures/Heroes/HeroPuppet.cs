@@ -1,0 +1,69 @@
+using static Yorunami.Engine.PoseField;
+
+namespace Yorunami.Engine;
+
+/// <summary>A jointed figure.</summary>
+internal sealed class HeroPuppet : Puppet
+{
+    private const float AuraDegreesPerSecond = 6;
+
+    private static readonly Vector2 AuraCentre = new(305, 400), AuraSize = new(720, 900);
+    private static readonly Vector2 RingCentre = new(305, 420), RingRadius = new(310, 360);
+    private static readonly float[] RingSizes = [1, 0.7f, 0.85f, 0.6f];
+
+    private readonly Rig rig;
+    private readonly HeroBuild build;
+    private readonly Skeleton skeleton;
+    private readonly HeroSprings springs;
+    private readonly HeroMesh mesh;
+
+    public HeroPuppet(Rig rig, HeroBuild build, Pose pose) : base(pose, blinkLength: 0.09f)
+    {
+        (this.rig, this.build) = (rig, build);
+        skeleton = new Skeleton(rig.Layout, pose);
+        springs = new HeroSprings(rig.Layout.Spring, build.Hair);
+        mesh = new HeroMesh(rig.Layout, build, pose, skeleton, springs);
+    }
+
+    public override Matrix4x4 Stand => StandOn(rig.Layout.Ground, HeroUnit, Pose[Squash], Facing);
+
+    public override Vector2? Point(string name) => !rig.Points.TryGetValue(name, out var point) ? null : point.Bone switch
+    {
+        "armF" => skeleton.ArmF.End,
+        "armB" => skeleton.ArmB.End,
+        "footF" => skeleton.LegF.End,
+        "footB" => skeleton.LegB.End,
+        "trunk" => skeleton.OnTrunk(point.At),
+        "head" => skeleton.OnHead(point.At, slide: 0),
+        _ => point.At,
+    };
+
+    public override void AddLight(CutoutAtlas atlas, Color tint, float aura)
+    {
+        if (build.Aura is not { } ring || aura <= 0) return;
+        FlatMesh.Shared.Color = tint.WithAlpha(tint.A * aura).Packed();
+        FlatMesh.Shared.AddRigid(atlas.Pieces["aura"], FxSquare.At(AuraCentre, AuraSize));
+        for (var i = 0; i < ring.Count; i++)
+        {
+            var degrees = i * 360f / ring.Count + (i % 2 == 0 ? -9 : 9) + Clock * AuraDegreesPerSecond;
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+            var size = new Vector2(FxSquare.Size * ring.Size * RingSizes[i % RingSizes.Length]);
+            var place = FxSquare.At(RingCentre + RingRadius * new Vector2(cos, sin), size, float.DegreesToRadians(i * 47 % 40 - 20));
+            FlatMesh.Shared.AddRigid(atlas.Pieces["aura-piece"], place);
+        }
+    }
+
+    public override void AddPieces(Dictionary<string, Cutout> layer)
+    {
+        var face = Pose.Choices.Face;
+        mesh.Add(layer, build.Faces[IsBlinking && face == PoseChoices.NormalFace ? "blink" : face]);
+    }
+
+    protected override void Move(float seconds)
+    {
+        skeleton.Solve();
+        var body = new Vector2(Pose[BodyX] + Way, -Pose[BodyY]);
+        springs.Step(skeleton.OnHead(rig.Layout.Head.Centre, slide: 0) + body, skeleton.Hips + body, Clock, seconds);
+        skeleton.SkirtSwing = springs.Skirt;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Yorunami.Engine;
+
+/// <summary>Hair and skirt trail behind the figure's movement.</summary>
+internal sealed class HeroSprings(RigLayout.Springs tuning, HeroBuild.HairStrip[] hair)
+{
+    private readonly Spring[] swings = new Spring[hair.Length];
+    private Spring lift, skirt;
+    private (Vector2 Head, Vector2 Hips)? before;
+
+    /// <summary>How far a fall lifts the hair.</summary>
+    public float Lift => lift.Value;
+
+    public float Skirt => skirt.Value;
+
+    public float Swing(int strip) => swings[strip].Value;
+
+    public void Step(Vector2 head, Vector2 hips, float clock, float seconds)
+    {
+        if (seconds <= 0) return;
+        var headSpeed = (head - (before?.Head ?? head)) / seconds;
+        var hipSpeed = (hips - (before?.Hips ?? hips)) / seconds;
+        before = (head, hips);
+
+        for (var i = 0; i < hair.Length; i++)
+        {
+            var sway = MathF.Sin(clock * 2.1f - i * 0.9f) * 0.03f;
+            var wanted = Drag(headSpeed.X * hair[i].Soft, tuning.Hair) + sway * hair[i].Soft;
+            swings[i].Follow(wanted, tuning.Hair.Stiff / MathF.Max(0.6f, hair[i].Soft), tuning.Hair.Damp, seconds);
+        }
+        lift.Follow(Math.Clamp(headSpeed.Y * tuning.Hair.Lift, -0.12f, 0.7f), stiffness: 150, damping: 14, seconds);
+        skirt.Follow(Drag(hipSpeed.X, tuning.Skirt), tuning.Skirt.Stiff, tuning.Skirt.Damp, seconds);
+    }
+
+    private static float Drag(float speed, RigLayout.SpringTuning spring) => Math.Clamp(speed * spring.Drag, -spring.Max, spring.Max);
+}

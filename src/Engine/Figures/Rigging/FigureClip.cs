@@ -1,0 +1,97 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Engine;
+
+/// <summary>A movement that heroes and creatures alike can play: poses at moments, and events between them.</summary>
+internal sealed class FigureClip : Clip
+{
+    private const float DefaultBlend = 0.1f;
+
+    private readonly List<Key> keys = [];
+
+    public FigureClip(string name, JsonObject clip, Dictionary<string, Pose> poses)
+        : base(name, (float)clip["length"]!, (bool?)clip["loop"] ?? false, (clip["events"]?.AsArray() ?? []).Select(EventOf))
+    {
+        Blend = (float?)clip["blend"] ?? DefaultBlend;
+
+        var pose = poses["guard"];
+        foreach (var key in clip["keys"]!.AsArray().Select(key => key!.AsObject()))
+        {
+            pose = ((string?)key["pose"] is { } start ? poses[start] : pose).With(key);
+            keys.Add(new Key((float)key["t"]!, Enum.Parse<Approach>((string?)key["ease"] ?? "soft", ignoreCase: true), pose));
+        }
+        if (keys.Count < 2) throw new InvalidDataException($"the clip {name} needs two keys");
+    }
+
+    /// <summary>How a key is reached.</summary>
+    private enum Approach { Soft, Line, In, Out, Back, Flow }
+
+    /// <summary>Seconds over which the pose before gives way to this clip.</summary>
+    public float Blend { get; }
+
+    public static float Smooth(float u) => u * u * (3 - 2 * u);
+
+    /// <param name="lags">Seconds by which each field follows the clip: the body leads, arms and head come after.</param>
+    public void Sample(float time, float[] lags, Pose pose)
+    {
+        for (var field = 0; field < Pose.FieldCount; field++)
+            pose[(PoseField)field] = ValueAt(Wrap(time - lags[field]), (PoseField)field);
+        var now = Wrap(time);
+        pose.Choices = (now >= keys[^1].Time ? keys[^1] : keys[KeyBefore(now)]).Pose.Choices;
+    }
+
+    private static ClipEvent EventOf(JsonNode? entry) => new((float)entry![0]!, (string)entry[1]!);
+
+    private float Wrap(float time) => Loop ? time - Length * MathF.Floor(time / Length) : Math.Clamp(time, 0, Length);
+
+    private int KeyBefore(float time)
+    {
+        var index = 0;
+        while (index < keys.Count - 2 && time >= keys[index + 1].Time) index++;
+        return index;
+    }
+
+    private float ValueAt(float time, PoseField field)
+    {
+        var index = KeyBefore(time);
+        var (from, to) = (keys[index], keys[index + 1]);
+        var u = Math.Clamp((time - from.Time) / (to.Time - from.Time), 0, 1);
+        if (to.Approach == Approach.Flow) return Flow(index, field, u);
+        var rest = u - 1;
+        var share = to.Approach switch
+        {
+            Approach.Line => u,
+            Approach.In => u * u * u,
+            Approach.Out => 1 + rest * rest * rest,
+            Approach.Back => 1 + 2.7f * rest * rest * rest + 1.7f * rest * rest,
+            _ => Smooth(u),
+        };
+        return float.Lerp(from.Pose[field], to.Pose[field], share);
+    }
+
+    /// <summary>A cubic through the neighbour keys, for movement that never stops.</summary>
+    private float Flow(int index, PoseField field, float u)
+    {
+        var span = keys[index + 1].Time - keys[index].Time;
+        var (u2, u3) = (u * u, u * u * u);
+        return float.Lerp(keys[index].Pose[field], keys[index + 1].Pose[field], Smooth(u))
+            + (u3 - 2 * u2 + u) * span * Slope(index, field)
+            + (u3 - u2) * span * Slope(index + 1, field);
+    }
+
+    private float Slope(int index, PoseField field)
+    {
+        var (before, after) = (KeyAround(index - 1), KeyAround(index + 1));
+        return (after.Pose[field] - before.Pose[field]) / (after.Time - before.Time);
+    }
+
+    /// <summary>Beyond its ends a loop goes round; another clip stands still.</summary>
+    private Key KeyAround(int index)
+    {
+        if (index < 0) return Loop ? keys[^2] with { Time = keys[^2].Time - Length } : keys[0] with { Time = -keys[1].Time };
+        if (index < keys.Count) return keys[index];
+        return Loop ? keys[1] with { Time = keys[1].Time + Length } : keys[^1] with { Time = 2 * Length - keys[^2].Time };
+    }
+
+    private readonly record struct Key(float Time, Approach Approach, Pose Pose);
+}

@@ -1,0 +1,72 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Engine;
+
+/// <summary>How a figure stands at one moment.</summary>
+internal sealed class Pose
+{
+    public const int FieldCount = (int)PoseField.Fade + 1;
+
+    /// <summary>Where the numbers of a key's field begin.</summary>
+    private static readonly Dictionary<string, PoseField> FieldsByName = new()
+    {
+        ["body"] = PoseField.BodyX, ["yaw"] = PoseField.Yaw, ["tilt"] = PoseField.Tilt, ["squash"] = PoseField.Squash,
+        ["skew"] = PoseField.Skew, ["hip"] = PoseField.HipX, ["lean"] = PoseField.Lean, ["puff"] = PoseField.Puff,
+        ["head"] = PoseField.HeadAngle, ["turn"] = PoseField.Turn, ["nod"] = PoseField.Nod,
+        ["armF"] = PoseField.ArmFAngle, ["armB"] = PoseField.ArmBAngle, ["footF"] = PoseField.FootFX,
+        ["footB"] = PoseField.FootBX, ["white"] = PoseField.White, ["fade"] = PoseField.Fade,
+    };
+
+    private readonly float[] values = new float[FieldCount];
+
+    public Pose() => this[PoseField.Fade] = this[PoseField.ArmFReach] = this[PoseField.ArmBReach] = 1;
+
+    public PoseChoices Choices { get; set; } = PoseChoices.Default;
+
+    public ref float this[PoseField field] => ref values[(int)field];
+
+    public float Radians(PoseField field) => float.DegreesToRadians(this[field]);
+
+    public void CopyFrom(Pose other)
+    {
+        other.values.CopyTo(values, 0);
+        Choices = other.Choices;
+    }
+
+    /// <summary>Keeps only a share of the way from an earlier pose to this one.</summary>
+    public void BlendFrom(Pose earlier, float share)
+    {
+        for (var i = 0; i < FieldCount; i++) values[i] = float.Lerp(earlier.values[i], values[i], share);
+    }
+
+    /// <summary>A copy with the changes that a key names.</summary>
+    public Pose With(JsonObject key)
+    {
+        var pose = new Pose();
+        pose.CopyFrom(this);
+        foreach (var (name, value) in key)
+        {
+            if (name is "t" or "ease" or "pose" || value == null) continue;
+            if (FieldsByName.TryGetValue(name, out var first)) pose.Set(first, value);
+            else pose.Choices = Choose(pose.Choices, name, value);
+        }
+        return pose;
+    }
+
+    private void Set(PoseField first, JsonNode value)
+    {
+        if (value is not JsonArray numbers) this[first] = (float)value;
+        else for (var i = 0; i < numbers.Count; i++) this[first + i] = (float)numbers[i]!;
+    }
+
+    private static PoseChoices Choose(PoseChoices choices, string name, JsonNode value) => name switch
+    {
+        "face" => choices with { Face = (string)value! },
+        "handF" => choices with { HandF = $"hand-{value}" },
+        "handB" => choices with { HandB = $"hand-{value}" },
+        "levelF" => choices with { LevelF = (int)value },
+        "levelB" => choices with { LevelB = (int)value },
+        "toeB" => choices with { ToeB = (int)value },
+        _ => throw new InvalidDataException($"a pose has no field '{name}'"),
+    };
+}

@@ -1,0 +1,49 @@
+using System.Text.Json.Nodes;
+using static Yorunami.Engine.PoseField;
+
+namespace Yorunami.Engine;
+
+/// <summary>The skeleton and the clips that all figures share.</summary>
+public sealed class Rig : Asset, IAssetKind<Rig>
+{
+    private static readonly Dictionary<string, string> SecondNames = new() { ["Stand"] = "Idle", ["Onattacked"] = "Hit", ["Stun"] = "Dizzy" };
+
+    private static readonly Dictionary<string, PoseField[]> LaggingFields = new()
+    {
+        ["lean"] = [Lean],
+        ["turn"] = [Turn],
+        ["head"] = [HeadAngle, HeadX, HeadY],
+        ["arm"] = [ArmFAngle, ArmFReach, ArmBAngle, ArmBReach],
+        ["hand"] = [HandFTurn, HandBTurn],
+    };
+
+    private readonly Dictionary<string, FigureClip> clips;
+
+    public Rig(RigLayout layout)
+    {
+        Layout = layout;
+        var poses = layout.Poses.ToDictionary(pose => pose.Key, pose => new Pose().With(pose.Value));
+        clips = layout.Clips.ToDictionary(clip => clip.Key, clip => new FigureClip(clip.Key, clip.Value, poses));
+        Clips = [.. clips.Values];
+        Points = layout.Points.ToDictionary(point => point.Key, point => PointOf(point.Value));
+        foreach (var (name, seconds) in layout.Lag)
+            foreach (var field in LaggingFields[name]) Lags[(int)field] = seconds;
+    }
+
+    public static string Extension => ".rig";
+
+    public IReadOnlyList<Clip> Clips { get; }
+
+    internal RigLayout Layout { get; }
+    internal float[] Lags { get; } = new float[Pose.FieldCount];
+
+    /// <summary>Places for effects, bars and numbers: the end of a limb, or a canvas point that goes with a bone.</summary>
+    internal Dictionary<string, (string Bone, Vector2 At)> Points { get; }
+
+    public static Rig Read(AssetSource source) => new(ArtJson.Read<RigLayout>(source.Bytes));
+
+    internal FigureClip? FindClip(string name) => clips.GetValueOrDefault(SecondNames.GetValueOrDefault(name, name));
+
+    private static (string, Vector2) PointOf(JsonArray entry) =>
+        ((string)entry[0]!, entry.Count > 2 ? new Vector2((float)entry[1]!, (float)entry[2]!) : default);
+}

@@ -1,0 +1,105 @@
+namespace Yorunami.Engine;
+
+/// <summary>A real floor between flat layers, for a camera fitted by <see cref="StageLens"/>. Its origin is the middle of the front row.</summary>
+public sealed class Stage : Renderer
+{
+    private const float FarEdge = 6.55f, NearEdge = -3.3f, HalfWidth = 4.9f, TileWidth = 1.6f;
+    private const int FloorColumns = 10, FloorRows = 8;
+
+    /// <summary>The upright layers are this much wider than the screen, which hides their edges while the camera moves.</summary>
+    private const float Overhang = 1.03f;
+
+    private const float BackdropShare = 0.3f;
+
+    /// <summary>Shares of its height by which the backdrop's edges are drawn out, for when the camera shakes.</summary>
+    private const float BackdropSlack = 0.05f;
+
+    public Stage() => SortingOrder = StageOrder.Scenery;
+
+    public StageArt? Art { get; set; }
+    public Color Tint { get; set; } = Color.White;
+
+    public override void Draw(Painter painter, in Projection view, float alpha)
+    {
+        if (Art == null) return;
+        var layers = Art.PaintedFor(painter.PixelScale);
+        painter.Opaque = true;
+        DrawBackdrop(painter, view, layers.Backdrop);
+        DrawFloor(painter, view, layers.Floor);
+        painter.Opaque = false;
+        DrawUpright(painter, view, layers.Middle, share: 1);
+    }
+
+    /// <summary>Draws, row by row, only the runs of cells that have something in them.</summary>
+    /// <param name="share">How much of the camera's move the layer takes; the floor's far edge takes 1.</param>
+    internal void DrawUpright(Painter painter, in Projection view, StageArt.Layer layer, float share)
+    {
+        const float cell = 1f / Coverage.Cells;
+        Begin(view, share);
+        for (var row = 0; row < Coverage.Cells; row++)
+        {
+            for (ulong cells = layer.Cutout.Coverage.Row(row); cells != 0;)
+            {
+                var from = BitOperations.TrailingZeroCount(cells);
+                var to = from + BitOperations.TrailingZeroCount(~(cells >> from));
+                AddPatch(layer.Cutout, new Vector2(from, row) * cell, new Vector2(to, row + 1) * cell);
+                cells &= ulong.MaxValue << to;
+            }
+        }
+        FlatMesh.Shared.Flush(painter, layer.Texture);
+    }
+
+    protected override void OnCreated() => Owner.GetOrAdd<StageForeground>();
+
+    protected override void OnDestroyed() => Art?.Unpaint();
+
+    private static void AddPatch(Cutout picture, Vector2 from, Vector2 to)
+    {
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var (across, down) = (corner % 2 == 0 ? from.X : to.X, corner < 2 ? from.Y : to.Y);
+            FlatMesh.Shared.Add(picture.PointAt(across, down), new Vector2(across, down));
+        }
+        FlatMesh.Shared.JoinGrid(1, 1);
+    }
+
+    private void DrawBackdrop(Painter painter, in Projection view, StageArt.Layer layer)
+    {
+        Begin(view, BackdropShare);
+        AddPatch(layer.Cutout, new Vector2(0, -BackdropSlack), new Vector2(1, 1 + BackdropSlack));
+        FlatMesh.Shared.Flush(painter, layer.Texture);
+    }
+
+    private void DrawFloor(Painter painter, in Projection view, StageArt.Layer layer)
+    {
+        var mesh = FlatMesh.Shared;
+        mesh.View = view.For(Transform.WorldMatrix);
+        for (var row = 0f; row <= FloorRows; row++)
+        {
+            for (var column = 0f; column <= FloorColumns; column++)
+            {
+                var (x, z) = (float.Lerp(-HalfWidth, HalfWidth, column / FloorColumns), float.Lerp(FarEdge, NearEdge, row / FloorRows));
+                var light = Math.Clamp(1.12f - 0.42f * (x * x / 24 + (z - 1.3f) * (z - 1.3f) / 27), 0.42f, 1);
+                mesh.Color = (new Color(light, light * 0.97f, Math.Min(1, light * 1.06f)) * Tint).WithAlpha(1).Packed();
+                mesh.Add(new Vector3(x, 0, z), new Vector2(x, -z) / TileWidth);
+            }
+        }
+        mesh.JoinGrid(FloorColumns, FloorRows);
+        mesh.Flush(painter, layer.Texture);
+    }
+
+    /// <summary>Lays a layer's canvas on the screen, moved and scaled by its share of what the camera does to the far edge.</summary>
+    private void Begin(in Projection view, float share)
+    {
+        var own = view.For(Transform.WorldMatrix);
+        var level = StageLens.RestPosition with { Z = FarEdge };
+        var seen = own.Project(level, default, 0).Position;
+        var growth = (own.Project(level + Vector3.UnitX, default, 0).Position.X - seen.X) / StageLens.ScaleAt(FarEdge);
+        var (scale, vanishing) = (float.Lerp(1, growth, share), StageLens.VanishingPoint);
+        var toScreen = Matrix3x2.CreateScale(1, -1) * Matrix3x2.CreateTranslation(0, Screen.Size.Y)
+            * Matrix3x2.CreateScale(scale * Overhang, scale, vanishing)
+            * Matrix3x2.CreateTranslation((seen - vanishing) * new Vector2(share, Math.Min(1, share)));
+        FlatMesh.Shared.View = new Projection(new Matrix4x4(toScreen));
+        FlatMesh.Shared.Color = Tint.WithAlpha(1).Packed();
+    }
+}

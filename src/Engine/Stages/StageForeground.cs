@@ -1,0 +1,32 @@
+namespace Yorunami.Engine;
+
+/// <summary>What the stage beside it lays over the figures: the things that drift through its air, and its nearest layer.</summary>
+internal sealed class StageForeground : Renderer
+{
+    private const int MoteCount = 14;
+    private const float NearShare = 1.8f;
+
+    public StageForeground() => SortingOrder = StageOrder.Foreground;
+
+    public override void Draw(Painter painter, in Projection view, float alpha)
+    {
+        if (Get<Stage>() is not { IsRunning: true } stage || stage.Art == null) return;
+        var layers = stage.Art.PaintedFor(painter.PixelScale);
+        for (var i = 0; i < MoteCount; i++) AddMote(i, stage.Art.Layers.Air, layers.Mote.Cutout, view.For(Transform.WorldMatrix));
+        FlatMesh.Shared.Flush(painter, layers.Mote.Texture);
+        stage.DrawUpright(painter, view, layers.Near, NearShare);
+    }
+
+    private static void AddMote(int index, StageLayers.Mote air, Cutout picture, in Projection view)
+    {
+        var fallen = (float)((index * 0.618 + Clock.Time * 0.05) % 1);
+        var blown = (float)((index * 0.754 + Clock.Time * 0.03) % 1);
+        var place = new Vector3(3.8f - blown * 8, 1.9f * (1 - fallen), 5.6f - index * 0.37f % 1 * 7);
+        var turn = (float)((Clock.Time * 1.5 + index) % Math.Tau);
+
+        var mesh = FlatMesh.Shared;
+        mesh.View = view.For(Matrix4x4.CreateScale(air.Size / 100) * Matrix4x4.CreateTranslation(place));
+        mesh.Color = air.Colour.WithAlpha(MathF.Sin(fallen * MathF.PI) * (air.IsLight ? 0.8f : 1)).Packed(air.IsLight);
+        mesh.AddRigid(picture, FxSquare.Upright * Matrix3x2.CreateRotation(turn));
+    }
+}

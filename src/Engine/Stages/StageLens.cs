@@ -1,0 +1,38 @@
+namespace Yorunami.Engine;
+
+/// <summary>
+/// The camera that stages are drawn for: level, with its lens shifted up, so that uprights stay upright and figures undistorted.
+/// </summary>
+public static class StageLens
+{
+    /// <summary>Screen units that a thing of size 1 covers at distance 1.</summary>
+    private const float Zoom = 2500;
+
+    /// <summary>From the upper edge of the screen.</summary>
+    private const float Horizon = 20;
+
+    /// <summary>Where the camera rests, seen from the middle of the stage's front row.</summary>
+    public static readonly Vector3 RestPosition = new(0, 2.64f, -13.52f);
+
+    /// <summary>A hero's height on the screen in the front row.</summary>
+    public static float HeroHeight => Zoom / -RestPosition.Z;
+
+    internal static Vector2 VanishingPoint => new(Screen.Size.X / 2, Screen.Size.Y - Horizon);
+
+    public static void Fit(Camera camera)
+    {
+        camera.Orthographic = false;
+        camera.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(Screen.Size.Y / 2 / Zoom));
+        camera.LensShift = VanishingPoint - Screen.Size / 2;
+        camera.Transform.LocalPosition = RestPosition;
+    }
+
+    /// <summary>The place on the floor that the resting camera shows at a point of the picture (from its upper left).</summary>
+    public static Vector3 FloorAt(float x, float y)
+    {
+        var scale = (y - Horizon) / RestPosition.Y;
+        return new Vector3((x - VanishingPoint.X) / scale, 0, RestPosition.Z + Zoom / scale);
+    }
+
+    internal static float ScaleAt(float depth) => Zoom / (depth - RestPosition.Z);
+}

@@ -1,0 +1,82 @@
+namespace Yorunami.Engine;
+
+/// <summary>Collects the triangles of flat pictures that stand in space, and hands them to the painter in one piece.</summary>
+internal sealed class FlatMesh
+{
+    private Vertex[] vertices = new Vertex[2048];
+    private ushort[] indices = new ushort[8192];
+    private int vertexCount, indexCount;
+
+    /// <summary>Everything draws on the main thread and flushes before it returns, so one mesh serves all.</summary>
+    public static FlatMesh Shared { get; } = new();
+
+    /// <summary>From the plane of the points that follow to the screen.</summary>
+    public Projection View { get; set; }
+
+    /// <summary>The packed colour of the points that follow.</summary>
+    public uint Color { get; set; }
+
+    public void Add(Vector2 point, Vector2 uv) => Add(new Vector3(point, 0), uv);
+
+    public void Add(Vector3 point, Vector2 uv)
+    {
+        if (vertexCount == vertices.Length) Array.Resize(ref vertices, vertexCount * 2);
+        vertices[vertexCount++] = View.Project(point, uv, Color);
+    }
+
+    /// <summary>Joins the points added last, row by row, into a grid of so many cells.</summary>
+    public void JoinGrid(int columns, int rows, Cutout? onlyWhereShown = null)
+    {
+        var first = vertexCount - (columns + 1) * (rows + 1);
+        for (var row = 0; row < rows; row++)
+        {
+            for (var column = 0; column < columns; column++)
+            {
+                if (onlyWhereShown?.Coverage.Shows(column, row, columns, rows, onlyWhereShown.IsRim) ?? true)
+                    JoinCell(first + row * (columns + 1) + column, columns + 1);
+            }
+        }
+    }
+
+    /// <summary>The whole picture, moved as one.</summary>
+    public void AddRigid(Cutout? cutout, in Matrix3x2 placement)
+    {
+        if (cutout == null) return;
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var (across, down) = (corner % 2, corner / 2);
+            Add(Vector2.Transform(cutout.PointAt(across, down), placement), cutout.UvAt(across, down));
+        }
+        JoinGrid(1, 1);
+    }
+
+    /// <summary>The picture on a grid whose points are moved one by one.</summary>
+    public void AddWarped<TWarp>(Cutout? cutout, int columns, int rows, in TWarp warp) where TWarp : struct, IWarp
+    {
+        if (cutout == null) return;
+        for (var row = 0; row <= rows; row++)
+        {
+            for (var column = 0; column <= columns; column++)
+            {
+                var (across, down) = ((float)column / columns, (float)row / rows);
+                Add(warp.Move(cutout.PointAt(across, down)), cutout.UvAt(across, down));
+            }
+        }
+        JoinGrid(columns, rows, cutout);
+    }
+
+    public void Flush(Painter painter, Texture texture)
+    {
+        if (indexCount > 0) painter.Triangles(texture, vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount));
+        vertexCount = indexCount = 0;
+    }
+
+    private void JoinCell(int corner, int stride)
+    {
+        if (indexCount + 6 > indices.Length) Array.Resize(ref indices, indices.Length * 2);
+        var (top, bottom) = ((ushort)corner, (ushort)(corner + stride));
+        ReadOnlySpan<ushort> cell = [top, bottom, (ushort)(top + 1), (ushort)(top + 1), bottom, (ushort)(bottom + 1)];
+        cell.CopyTo(indices.AsSpan(indexCount));
+        indexCount += cell.Length;
+    }
+}

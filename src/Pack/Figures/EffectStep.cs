@@ -1,0 +1,43 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Pack;
+
+/// <summary>The book of effects with a template for each, and their sprites once more as pictures for the screens.</summary>
+public sealed class EffectStep : PackStep
+{
+    private const string File = FigureSources.Fx + "/effects.json";
+    private const string BookPath = "Figures/effects";
+
+    public override string[] Code => [.. FigureSources.Code, "Engine/Effects/EffectRecipe.cs", "Pack/Art"];
+
+    public override IEnumerable<PackJob> Plan(ContentTree content)
+    {
+        var sources = new FigureSources(content);
+        var sprites = content.Files(FigureSources.Fx, "*.svg");
+        yield return new PackJob("effects", [File, .. sprites], () => Book(sources));
+        yield return new PackJob("effect sprites", sprites, () => Atlas.Pack(
+            "Game/Fx", sprites.Select(file => Picture.FromSvg(Path.GetFileNameWithoutExtension(file), content.ReadText(file)))));
+    }
+
+    private static IEnumerable<PackedAsset> Book(FigureSources sources)
+    {
+        var book = sources.Json(File);
+        foreach (var emitter in book["effects"]!.AsObject().SelectMany(effect => effect.Value!["emit"]!.AsArray()))
+            FillIn(emitter!.AsObject(), book["defaults"]!.AsObject());
+
+        var effects = book["effects"].Deserialize<Dictionary<string, EffectRecipe>>(ArtJson.Options)!;
+        var palettes = book["colours"].Deserialize<Dictionary<string, EffectPalette>>(ArtJson.Options)!;
+        var sprites = effects.Values.SelectMany(effect => effect.Emit).Select(emitter => emitter.Sprite).Distinct();
+        var pages = new EffectBook.Pages(palettes, effects, sprites.ToDictionary(name => name, sources.FxPiece));
+        yield return new PackedAsset(BookPath + EffectBook.Extension, ArtJson.Write(pages));
+
+        foreach (var name in effects.Keys)
+            yield return OneObjectTemplate.Of($"Effects/Battle/ef_{name}", $"""<ParticleEffect Book="{BookPath}" Effect="{name}"/>""");
+    }
+
+    private static void FillIn(JsonObject emitter, JsonObject defaults)
+    {
+        foreach (var (field, value) in defaults) emitter.TryAdd(field, value?.DeepClone());
+    }
+}

@@ -1,0 +1,84 @@
+using System.Collections.Concurrent;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Yorunami.Pack;
+
+/// <summary>Records SVG text and drawing calls as the vector pictures that the engine paints when it needs them.</summary>
+public static class Recorder
+{
+    private const float MeasuringScale = 0.5f;
+
+    /// <summary>What a piece may cover: wings and banners reach beyond the canvas of 600 × 900, bosses have one of 1200 × 1000.</summary>
+    private static readonly SKRect Reach = new(-150, -150, 1350, 1100);
+
+    /// <summary>Forms share most pieces with their unit, and parsing is the slow part.</summary>
+    private static readonly ConcurrentDictionary<string, Lazy<VectorPicture>> Pieces = [];
+
+    /// <summary>The elements of an SVG file, without the element around them.</summary>
+    public static string Inside(string svg) => svg[(svg.IndexOf('>') + 1)..svg.LastIndexOf("</svg>", StringComparison.Ordinal)];
+
+    /// <summary>The elements of an SVG file, of its outermost groups only the named ones.</summary>
+    public static string Groups(string svg, params string[] ids) => string.Concat(XElement.Parse(svg).Elements()
+        .Where(element => element.Name.LocalName != "g" || ids.Contains((string?)element.Attribute("id"))));
+
+    /// <summary>A picture cut to what its elements cover.</summary>
+    public static VectorPicture Piece(string elements) => Pieces.GetOrAdd(elements, _ => new Lazy<VectorPicture>(() =>
+    {
+        using var picture = Parse(elements, Reach);
+        return VectorPicture.Of(Measure(picture), Save(picture));
+    })).Value;
+
+    public static VectorPicture Framed(string elements, Rect frame)
+    {
+        using var picture = Parse(elements, SKRect.Create(frame.X, frame.Y, frame.Width, frame.Height));
+        return VectorPicture.Of(frame, Save(picture));
+    }
+
+    public static VectorPicture Record(float width, float height, Action<SKCanvas> draw)
+    {
+        using var recorder = new SKPictureRecorder();
+        draw(recorder.BeginRecording(SKRect.Create(width, height)));
+        using var picture = recorder.EndRecording();
+        return VectorPicture.Of(new Rect(0, 0, width, height), Save(picture));
+    }
+
+    private static SKPicture Parse(string elements, SKRect box)
+    {
+        using var svg = new SKSvg();
+        svg.FromSvg($"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="{box.Left} {box.Top} {box.Width} {box.Height}">{elements}</svg>""");
+        using var recorder = new SKPictureRecorder();
+        recorder.BeginRecording(box).DrawPicture(svg.Picture ?? throw new InvalidDataException("a drawing is empty"), box.Left, box.Top);
+        return recorder.EndRecording();
+    }
+
+    private static byte[] Save(SKPicture picture)
+    {
+        using var data = picture.Serialize();
+        return data.ToArray();
+    }
+
+    private static Rect Measure(SKPicture picture)
+    {
+        var format = new SKImageInfo((int)(Reach.Width * MeasuringScale), (int)(Reach.Height * MeasuringScale), SKColorType.Alpha8);
+        using var bitmap = new SKBitmap(format);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        canvas.Scale(MeasuringScale);
+        canvas.DrawPicture(picture, -Reach.Left, -Reach.Top);
+
+        var (left, top, right, bottom) = (format.Width, format.Height, 0, 0);
+        for (var y = 0; y < format.Height; y++)
+        {
+            var row = bitmap.GetPixelSpan().Slice(y * bitmap.RowBytes, format.Width);
+            if (row.IndexOfAnyExcept((byte)0) is not (>= 0 and var first)) continue;
+            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept((byte)0) + 1));
+            (top, bottom) = (Math.Min(top, y), y + 1);
+        }
+        if (right == 0) throw new InvalidDataException("a piece shows nothing");
+        return new Rect(
+            Reach.Left + left / MeasuringScale, Reach.Top + top / MeasuringScale,
+            (right - left) / MeasuringScale, (bottom - top) / MeasuringScale);
+    }
+}

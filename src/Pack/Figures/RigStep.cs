@@ -1,0 +1,26 @@
+namespace Yorunami.Pack;
+
+/// <summary>The rig and its clips, which all figures share, as one built-in asset.</summary>
+public sealed class RigStep : PackStep
+{
+    public const string Path = "Figures/rig";
+    public const string LayoutFile = FigureSources.Rig + "/rig.json";
+
+    private const string ClipsFile = FigureSources.Rig + "/clips.json";
+
+    public override string[] Code => FigureSources.Code;
+
+    public override IEnumerable<PackJob> Plan(ContentTree content) =>
+        [new PackJob("rig", [LayoutFile, ClipsFile], () => [Join(new FigureSources(content))])];
+
+    private static PackedAsset Join(FigureSources sources)
+    {
+        var rig = sources.Json(LayoutFile);
+        rig["clips"] = sources.Json(ClipsFile);
+        var bytes = ArtJson.Write(rig);
+
+        // Reading it once shows a faulty clip at build time.
+        _ = new Rig(ArtJson.Read<RigLayout>(bytes));
+        return new PackedAsset(Path + Rig.Extension, bytes);
+    }
+}

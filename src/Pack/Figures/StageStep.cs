@@ -1,0 +1,40 @@
+using System.Text.Json;
+
+namespace Yorunami.Pack;
+
+/// <summary>The battle maps: each a drawing cut into its layers, and a template that shows them.</summary>
+public sealed class StageStep : PackStep
+{
+    private const string File = FigureSources.Stages + "/stages.json";
+
+    private static readonly Rect Whole = new(0, 0, 1136, 640), AboveFloor = new(0, 0, 1136, 352), FloorTile = new(0, 704, 512, 512);
+    private static readonly string[] BackdropLayers = ["sky", "far", "landmark"];
+
+    public override string[] Code => [.. FigureSources.Code, "Engine/Stages/StageLayers.cs"];
+
+    public override IEnumerable<PackJob> Plan(ContentTree content)
+    {
+        var sources = new FigureSources(content);
+        return sources.Json(File).Deserialize<Dictionary<string, Entry>>(ArtJson.Options)!.Select(map => new PackJob(
+            map.Key,
+            [File, $"{FigureSources.Stages}/{map.Value.Drawing}.svg", $"{FigureSources.Fx}/{map.Value.Air.Sprite}.svg"],
+            () => Map(sources, $"Maps/{map.Key}/{map.Key}_Map", map.Value)));
+    }
+
+    private static PackedAsset[] Map(FigureSources sources, string path, Entry entry)
+    {
+        var svg = sources.Svg(FigureSources.Stages, entry.Drawing);
+        var layers = new StageLayers(
+            Recorder.Framed(Recorder.Groups(svg, [.. BackdropLayers.Where(layer => layer != entry.Without)]), AboveFloor),
+            Recorder.Framed(Recorder.Groups(svg, "mid"), AboveFloor),
+            Recorder.Framed(Recorder.Groups(svg, "near"), Whole),
+            Recorder.Framed(Recorder.Groups(svg, "floor"), FloorTile),
+            new StageLayers.Mote(sources.FxPiece(entry.Air.Sprite), entry.Air.Colour, entry.Air.Size, IsLight: entry.Air.Sprite == "glow"),
+            entry.BlowLight);
+        return [new PackedAsset(path + StageArt.Extension, ArtJson.Write(layers)), OneObjectTemplate.Of(path, $"""<Stage Art="{path}"/>""")];
+    }
+
+    private sealed record Entry(string Drawing, string? Without, float BlowLight, Air Air);
+
+    private sealed record Air(string Sprite, Color Colour, float Size);
+}
