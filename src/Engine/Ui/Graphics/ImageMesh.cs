@@ -29,9 +29,12 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     {
         var low = new Vector2(sprite.Border.Left, sprite.Border.Bottom);
         var high = new Vector2(sprite.Border.Right, sprite.Border.Top);
-        var room = area.Size / Vector2.Max(low + high, Vector2.One);
+
+        // A bar keeps its rounded end: the slices shrink with a straight fill instead of being cut by it.
+        var frame = Filled();
+        var room = frame.Size / Vector2.Max(low + high, Vector2.One);
         var scale = Math.Min(image.SliceScale, Math.Min(room.X, room.Y));
-        ReadOnlySpan<Vector2> places = [area.Min, area.Min + low * scale, area.Max - high * scale, area.Max];
+        ReadOnlySpan<Vector2> places = [frame.Min, frame.Min + low * scale, frame.Max - high * scale, frame.Max];
         ReadOnlySpan<Vector2> shares = [Vector2.Zero, low / sprite.Size, Vector2.One - high / sprite.Size, Vector2.One];
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
@@ -54,11 +57,10 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     /// <param name="source">The part of the sprite that it shows, in shares from the lower left.</param>
     private void Patch(Rect place, Rect source)
     {
-        var isRound = image is { Fill: < 1, FillMode: FillMode.Clockwise or FillMode.CounterClockwise };
-        var shown = place.Intersect(isRound ? area : Filled());
+        var shown = place.Intersect(Filled());
         if (shown.Width <= 0 || shown.Height <= 0) return;
         ReadOnlySpan<Vector2> corners = [shown.Min, new(shown.X, shown.Max.Y), shown.Max, new(shown.Max.X, shown.Y)];
-        if (isRound)
+        if (image is { Fill: < 1, FillMode: FillMode.Clockwise or FillMode.CounterClockwise })
         {
             Sector(corners, place, source);
             return;
@@ -76,7 +78,8 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         FillMode.FromLeft => area with { Width = area.Width * image.Fill },
         FillMode.FromRight => area with { X = area.Max.X - area.Width * image.Fill, Width = area.Width * image.Fill },
         FillMode.FromBottom => area with { Height = area.Height * image.Fill },
-        _ => area with { Y = area.Max.Y - area.Height * image.Fill, Height = area.Height * image.Fill },
+        FillMode.FromTop => area with { Y = area.Max.Y - area.Height * image.Fill, Height = area.Height * image.Fill },
+        _ => area,
     };
 
     // Each half turn of the sector is convex, so two straight cuts make it out of the patch.
