@@ -61,12 +61,14 @@ internal readonly struct TextPen
         var up = new Vector2(toScreen.M21, toScreen.M22) * (stretch.Y / pixelsPerUnit);
         var (min, max, uv) = (picture.Bounds.Min, picture.Bounds.Max, picture.Uv);
         var (foot, top) = (FillAt(quad, min.Y / (size * pixelsPerUnit)), FillAt(quad, max.Y / (size * pixelsPerUnit)));
+        var (start, end) = quad.RunsAcross ? ((quad.Top * tint).Packed(), (quad.Foot * tint).Packed()) : default;
+        var (lowerLeft, upperLeft, upperRight, lowerRight) = quad.RunsAcross ? (start, start, end, end) : (foot, top, top, foot);
         painter.Quads(picture.Texture,
         [
-            new Vertex(origin + right * min.X + up * min.Y, new Vector2(uv.X, uv.Max.Y), foot),
-            new Vertex(origin + right * min.X + up * max.Y, uv.Min, top),
-            new Vertex(origin + right * max.X + up * max.Y, new Vector2(uv.Max.X, uv.Y), top),
-            new Vertex(origin + right * max.X + up * min.Y, uv.Max, foot),
+            new Vertex(origin + right * min.X + up * min.Y, new Vector2(uv.X, uv.Max.Y), lowerLeft),
+            new Vertex(origin + right * min.X + up * max.Y, uv.Min, upperLeft),
+            new Vertex(origin + right * max.X + up * max.Y, new Vector2(uv.Max.X, uv.Y), upperRight),
+            new Vertex(origin + right * max.X + up * min.Y, uv.Max, lowerRight),
         ]);
     }
 

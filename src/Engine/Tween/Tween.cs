@@ -24,6 +24,9 @@ public abstract class Tween : ICompletion
     /// <summary>Completed or killed.</summary>
     public bool IsDone { get; private set; }
 
+    /// <summary>A paused tween keeps its place, and goes on from there.</summary>
+    public bool IsPaused { get; set; }
+
     /// <summary>Seconds for one pass.</summary>
     public float Duration { get; private protected set; }
 
@@ -103,6 +106,7 @@ public abstract class Tween : ICompletion
 
     internal void Update(FrameClock clock)
     {
+        if (IsPaused && !owner.IsGone) return;
         if (updatedBefore) elapsed += unscaled ? clock.UnscaledDelta : clock.Delta;
         updatedBefore = true;
         Seek(elapsed);

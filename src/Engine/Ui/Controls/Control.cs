@@ -13,7 +13,18 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
     private Glide hover, press;
 
     /// <summary>A control that is not interactable still takes the touch, and does nothing with it.</summary>
-    public bool Interactable { get; set; } = true;
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            InteractableChanged.Invoke(value);
+        }
+    } = true;
+
+    public Signal<bool> InteractableChanged { get; } = new();
 
     /// <summary>Off for what is touched but should not look it, such as the dimmed screen behind a dialog.</summary>
     public bool ShowsFeedback { get; set; } = true;

@@ -1,0 +1,9 @@
+namespace Yorunami.Client;
+
+public class Hpbar : Component
+{
+    [Wired] public Image image = null!;
+
+    /// <summary>From 0 to 1.</summary>
+    public float hpValue { get => image.Fill; set => image.Fill = value; }
+}

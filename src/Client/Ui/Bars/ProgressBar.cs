@@ -1,0 +1,84 @@
+namespace Yorunami.Client;
+
+/// <summary>The loading bar. It never jumps: values queue up, and it grows to one after the other.</summary>
+public class ProgressBar : Component
+{
+    [Wired] public Transform rectTransform = null!;
+
+    /// <summary>The bar's length at 100 %.</summary>
+    public int maxSize;
+
+    public bool vertical;
+
+    /// <summary>Seconds for a move over the whole bar.</summary>
+    public float velocity = 1;
+
+    [Wired] public Text loadProgressText = null!;
+    [Wired] public Text downLoadProgressText = null!;
+    public Action? OnCompleteCallBack;
+
+    private readonly Queue<float> progressList = new();
+    private float m_progress = 1;
+    private Tween? move;
+
+    private float Length
+    {
+        get => rectTransform.SizeDelta[vertical ? 1 : 0];
+        set => rectTransform.SizeDelta = rectTransform.SizeDelta.WithElement(vertical ? 1 : 0, value);
+    }
+
+    public void Reset()
+    {
+        move?.Kill();
+        OnCompleteCallBack = null;
+        m_progress = 0;
+        progressList.Clear();
+        Length = 0;
+    }
+
+    public void SetValue(float value)
+    {
+        progressList.Enqueue(Math.Min(value, 1));
+        if (progressList.Count == 1) MoveToNext();
+    }
+
+    public void SetText(string? text)
+    {
+        if (!string.IsNullOrEmpty(text)) downLoadProgressText.Value = text;
+    }
+
+    /// <summary>Runs the completion callback, if the bar is bound for its end and has one.</summary>
+    public bool IsComplete()
+    {
+        if (m_progress < 1 || OnCompleteCallBack is null) return false;
+        OnCompleteCallBack();
+        return true;
+    }
+
+    /// <summary>The bar goes on moving unseen.</summary>
+    public void Hide() => Transform.LocalScale = Vector3.Zero;
+
+    public void Show(bool isDownload)
+    {
+        Transform.LocalScale = Vector3.One;
+        downLoadProgressText.Owner.SetActive(isDownload);
+        loadProgressText.Owner.SetActive(!isDownload);
+    }
+
+    private void MoveToNext()
+    {
+        if (!progressList.TryPeek(out var target)) return;
+        var seconds = velocity * Math.Abs(m_progress - target);
+        m_progress = target;
+        move = Tween.To(this, () => Length, length => Length = length, target * maxSize, seconds)
+            .Eased(Ease.Linear).Unscaled().OnStep(ShowPercentage).OnComplete(Arrive);
+    }
+
+    private void ShowPercentage() => loadProgressText.Value = LanguageManager.Get("jiazaizhong", (int)Length * 100 / Math.Max(maxSize, 1));
+
+    private void Arrive()
+    {
+        progressList.Dequeue();
+        if (!IsComplete()) MoveToNext();
+    }
+}

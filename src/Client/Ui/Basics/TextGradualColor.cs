@@ -1,0 +1,43 @@
+namespace Yorunami.Client;
+
+/// <summary>A text filled with a gradient, within each glyph or across the whole of it. Of its own colour only the alpha counts.</summary>
+public class TextGradualColor : Text
+{
+    public Color m_startColor { get; set => Change(ref field, value); } = Color.White;
+    public Color m_endColor { get; set => Change(ref field, value); } = Color.White;
+
+    /// <summary>From left to right; otherwise from top to bottom.</summary>
+    public bool m_gradualDirX { get; set => Change(ref field, value); } = true;
+
+    /// <summary>Within each glyph.</summary>
+    public bool m_wordMode { get; set => Change(ref field, value); } = true;
+
+    /// <summary>Shifts the whole-text gradient towards the start colour.</summary>
+    public float m_gradualLimit { get; set => Change(ref field, value); }
+
+    protected override void OnArranged(Span<CharacterQuad> quads)
+    {
+        if (quads.IsEmpty) return;
+        var (first, last) = (quads[0].Box, quads[^1].Box);
+        var (from, to) = m_gradualDirX ? (first.X, last.Max.X) : (first.Max.Y, last.Y);
+        foreach (ref var quad in quads)
+        {
+            var (near, far) = m_gradualDirX ? (quad.Box.X, quad.Box.Max.X) : (quad.Box.Max.Y, quad.Box.Y);
+            quad.Top = m_wordMode ? m_startColor : ColorAt(near, from, to);
+            quad.Foot = m_wordMode ? m_endColor : ColorAt(far, from, to);
+            quad.RunsAcross = m_gradualDirX;
+        }
+    }
+
+    private Color ColorAt(float place, float from, float to)
+    {
+        var share = 1 - m_gradualLimit - Math.Abs(place - to) / Math.Max(Math.Abs(to - from), 1);
+        return Color.Lerp(m_startColor, m_endColor, Math.Clamp(share, 0, 1));
+    }
+
+    private void Change<T>(ref T setting, T value)
+    {
+        setting = value;
+        Rearrange();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Yorunami.Client;
+
+/// <summary>A label that opens a list of choices.</summary>
+public class UIDropdown : Component
+{
+    private const string SelectedEvent = EngineEventType.UI_DROPDOWN_LIST_SELECTED_EVENT;
+
+    /// <summary>The sizes of the list's background, closed and open.</summary>
+    public Vector2 initWH, openWH;
+
+    [Wired] public Image listBg = null!;
+    [Wired] public Text Label = null!;
+    [Wired] public SceneObject childListCont = null!;
+    public List<UIDropdownListButton> childBtnList = [];
+
+    public bool isOpen { get; private set; }
+
+    public void OpenOrCloseListEvent() => ShowList(!isOpen);
+
+    protected override void OnCreated() => ShowList(false);
+
+    protected override void OnStarted()
+    {
+        if (childBtnList.Count > 0) Label.Value = childBtnList[0].text;
+        EngineEventManager.GetInstance().AddEventListener(SelectedEvent, OnSelected);
+    }
+
+    protected override void OnDestroyed() => EngineEventManager.GetInstance().RemoveEventListener(SelectedEvent, OnSelected);
+
+    private void ShowList(bool open)
+    {
+        isOpen = open;
+        childListCont.SetActive(open);
+        listBg.Transform.Size = open ? openWH : initWH;
+    }
+
+    // Every dropdown hears the buttons of all dropdowns.
+    private void OnSelected(EngineEvent selected)
+    {
+        if (selected.eventParams is not UIDropdownListButton choice || !childBtnList.Contains(choice)) return;
+        Label.Value = choice.text;
+        OpenOrCloseListEvent();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Yorunami.Client;
+
+public class UIDropdownListButton : Component
+{
+    public int index;
+    [Wired] public Text label = null!;
+
+    /// <summary>The highlight under the pointer.</summary>
+    public Image? ChooseBg;
+
+    public string text { get => label.Value; set => label.Value = value; }
+
+    public void OnClickEvent()
+    {
+        OnMouseMoveOut();
+        EngineEventManager.Post(EngineEventType.UI_DROPDOWN_LIST_SELECTED_EVENT, this);
+    }
+
+    public void OnMouseMoveIn() => ChooseBg?.Owner.SetActive(true);
+
+    public void OnMouseMoveOut() => ChooseBg?.Owner.SetActive(false);
+
+    protected override void OnCreated() => OnMouseMoveOut();
+}
