@@ -1,0 +1,31 @@
+namespace Yorunami.Gallery;
+
+/// <summary>One picture through each shader.</summary>
+internal sealed class MaterialsPage : GalleryPage
+{
+    private static readonly TextStyle Caption = new() { Size = 17, Alignment = TextAlignment.Centre };
+
+    public override void Build(SceneObject canvas)
+    {
+        (string Name, Material? Material)[] samples =
+        [
+            ("plain", null),
+            ("grey", new Material(Shaders.Grey)),
+            ("flash", Make(Shaders.Figure, ("White", 0.6f))),
+            ("fade", Make(Shaders.Figure, ("Fade", 0.55f))),
+            ("shine", Make(Shaders.Shine, ("_X", -1), ("_Y", -0.5f), ("_StartPoint", -0.75f), ("_Width", 0.3f))),
+        ];
+        foreach (var (column, (name, material)) in samples.Index())
+        {
+            canvas.AddImage("icon/box-4", new Rect(40 + column * 216, 200, 192, 192)).Material = material;
+            canvas.AddText(name, new Rect(40 + column * 216, 400, 192, 32), Caption);
+        }
+    }
+
+    private static Material Make(string shader, params (string Name, float Value)[] values)
+    {
+        var material = new Material(shader);
+        foreach (var (name, value) in values) material.Set(name, value);
+        return material;
+    }
+}

@@ -1,0 +1,30 @@
+using Yorunami.Gallery;
+
+// [--shots] [NAME]: all pages, or those with NAME in their name; to leaf through, or saved as pictures.
+var takesShots = args is ["--shots", ..];
+var filter = args.Skip(takesShots ? 1 : 0).FirstOrDefault() ?? "";
+
+var options = new HostOptions { DataFolder = Path.Combine(Folders.Artifacts, "gallery-data"), IsDevelopment = true };
+using var host = new WindowHost(options, new WindowOptions("Gallery") { HasSound = !takesShots });
+var book = new Book(filter);
+if (book.Pages.Count == 0)
+{
+    Console.Error.WriteLine($"No page has '{filter}' in its name");
+    return 1;
+}
+
+if (takesShots)
+{
+    foreach (var page in book.Pages)
+    {
+        book.Open(page);
+        host.Step();
+        for (var end = Clock.Time + page.ShotTime; Clock.Time < end;) host.Step();
+        host.TakePicture(Path.Combine(Folders.Shots, "gallery", $"{page.Name}.png"));
+    }
+    return 0;
+}
+
+PageTurner.Start(book);
+host.Run();
+return 0;

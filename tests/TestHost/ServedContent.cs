@@ -1,0 +1,29 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.TestHost;
+
+/// <summary>Reads the downloadable content where the build has put it, for what shows content without starting the game.</summary>
+public sealed class ServedContent : IAssetFinder
+{
+    private readonly Dictionary<string, Bundle?> bundles = [];
+
+    public static string Folder { get; } = Path.Combine(Folders.Content, "server");
+
+    /// <summary>Lets the current host's templates reach all content and the texts of the language table.</summary>
+    public static void Connect()
+    {
+        Resources.Downloaded = new ServedContent();
+        LanguageManager.Init(Resources.BuiltIn<TextAsset>("MasterCsvs/InitLoad/M_Language")!.Text);
+        Template.Language = LanguageManager.Get;
+    }
+
+    public T? Find<T>(string path) where T : Asset, IAssetKind<T> =>
+        ResourcePaths.TypeOf(path) is { } type ? BundleOf(ResourcePaths.BundleKey(type, path))?.Load<T>(ResourcePaths.NameOf(path)) : null;
+
+    private Bundle? BundleOf(string key)
+    {
+        if (bundles.TryGetValue(key, out var bundle)) return bundle;
+        var file = Path.Combine(Folder, ResourcePaths.OnDisk(ResourcePaths.ServerFolder + ResourcePaths.BundleFile(key)));
+        return bundles[key] = File.Exists(file) ? Bundle.Open(file, key) : null;
+    }
+}
