@@ -3,4 +3,8 @@ namespace Yorunami.Server;
 /// <param name="Service">Addresses, cipher key and download account: the same as the client's.</param>
 /// <param name="ContentFolder">What the server hands out, as the packer wrote it.</param>
 /// <param name="DataFolder">Where the players are stored.</param>
-public sealed record ServerSettings(ServiceConfiguration Service, string ContentFolder, string DataFolder);
+public sealed record ServerSettings(ServiceConfiguration Service, string ContentFolder, string DataFolder)
+{
+    /// <summary>Makes waves and drops repeatable.</summary>
+    public int? Seed { get; init; }
+}

@@ -30,4 +30,11 @@ public static class ApiInfoCode
     public const string NotAllowed = "902";
     public const string ServerFailure = "903";
     public const string UnusableText = "905";
+    public const string TooLittleStamina = "910";
+    public const string TooFewCrystals = "911";
+    public const string QuestClosed = "912";
+    public const string NoBattle = "913";
+    public const string BoxFull = "914";
+    public const string StaminaFull = "915";
+    public const string DiscNotForSale = "916";
 }

@@ -5,14 +5,16 @@ internal static class Features
 {
     public static Routes RoutesFor(ServerSettings settings, PlayerStore players, Sessions sessions)
     {
+        var tables = new GameTables(settings.ContentFolder);
         IFeature[] features =
         [
             new StartUpRequests(settings.Service.Production.Main),
-            new RegistrationRequests(players),
+            new RegistrationRequests(players, tables),
             new LoginRequests(players),
             new HandoverRequests(players, sessions),
             new SnsRequests(players),
             new TutorialRequests(),
+            new QuestRequests(tables, new Economy(tables, players), settings.Seed is { } seed ? new Random(seed) : Random.Shared),
         ];
 
         var routes = new Routes();

@@ -8,4 +8,16 @@ internal sealed class OwnedUnit
     public int Experience { get; set; }
     public bool IsEvolved { get; set; }
     public bool IsLocked { get; set; }
+
+    /// <summary>As its owner's client reads it, which knows the unit's discs.</summary>
+    public JsonObject ToJson() => new()
+    {
+        ["unitId"] = Id,
+        ["mUnitId"] = MasterId,
+        ["lv"] = Level,
+        ["exp"] = Experience,
+        ["isLeader"] = 0,
+        ["isEvolution"] = IsEvolved ? 1 : 0,
+        ["isLocked"] = IsLocked ? 1 : 0,
+    };
 }

@@ -42,6 +42,8 @@ internal sealed class Player
 
     public List<Team> Teams { get; init; } = [];
     public List<QuestProgress> Progress { get; init; } = [];
+    public List<DungeonProgress> Dungeons { get; init; } = [];
+    public RunningBattle? Battle { get; set; }
     public TutorialProgress Tutorial { get; init; } = new();
 
     public int Crystals => FreeCrystals + PaidCrystals;

@@ -6,9 +6,8 @@ internal sealed class QuestProgress
     public bool IsHard { get; init; }
     public int ChapterId { get; set; }
     public int QuestIndex { get; set; }
-
-    /// <summary>0 while none is cleared.</summary>
     public int QuestId { get; set; }
 
+    /// <summary>The chapters in which a quest was cleared.</summary>
     public List<int> OpenChapters { get; init; } = [];
 }

@@ -8,6 +8,9 @@ internal static class SystemParameters
     public const int ReviveCost = 50;
     public const int DiscBoxSize = 200;
 
+    /// <summary>The quest that opens the special stages.</summary>
+    public const int DungeonsOpenAfter = 110110;
+
     /// <summary>A day of logins and likes begins this long after midnight, when the night programme is over.</summary>
     public const int DayStartMinutes = 4 * 60;
 
@@ -17,6 +20,9 @@ internal static class SystemParameters
     public static long DayOf(long time) =>
         (long)(TimeSpan.FromMilliseconds(time) + TimeSpan.FromHours(TimeZoneHour, -DayStartMinutes)).TotalDays;
 
+    /// <summary>By the calendar, as the client counts it for the weekday stages.</summary>
+    public static DayOfWeek WeekdayOf(long time) => DateTimeOffset.FromUnixTimeMilliseconds(time).AddHours(TimeZoneHour).DayOfWeek;
+
     /// <summary>A reply's SYSTEM_INFO. It replaces all parameters, and the client refuses it when a key is missing.</summary>
     public static JsonObject ToBlock() => new()
     {
@@ -24,7 +30,7 @@ internal static class SystemParameters
         {
             ["missionEnRecoveryTimesPerPoint"] = StaminaSecondsPerPoint,
             ["arenaEnRecoveryTimesPerPoint"] = 1800,
-            ["raidBossEnRecoveryTimesPerPoint"] = 1200,
+            ["raidBossEnRecoveryTimesPerPoint"] = 360,
             ["fillMissionEnCost"] = FillStaminaCost,
             ["fillRaidBossEnCost"] = 50,
             ["reviveCostCoin"] = ReviveCost,
@@ -39,6 +45,7 @@ internal static class SystemParameters
             ["discountShopRefreshCost"] = 20,
             ["discountShopKeepTime"] = 6,
             ["createSocietyCostGold"] = 50000,
+            ["specialDungeonCondition"] = $"0-{DungeonsOpenAfter}",
             ["arenaWaveInitSecond"] = 99,
         },
     };

@@ -11,6 +11,8 @@ internal static class UpdateBlock
         (Changed.Items, "playerItems", player => ListOf(player.Items, item => Fields(item.Key, item.Key, item.Value))),
         (Changed.Teams, "unitTeams", player => ListOf(player.Teams, team => TeamRecord(player, team))),
         (Changed.Progress, "npcBattleProcess", player => ListOf(player.Progress, ProgressRecord)),
+        (Changed.Progress, "dungeonProcess", player => DungeonRecords(player, Dungeon.ByWeekday)),
+        (Changed.Progress, "dungeonChallengeProcess", player => DungeonRecords(player, Dungeon.Challenge)),
         (Changed.Arena, "arenaLog", _ => null),
     ];
 
@@ -58,6 +60,10 @@ internal static class UpdateBlock
         ["mQuestId"] = progress.QuestId,
         ["unlockChapters"] = string.Join(',', progress.OpenChapters),
     };
+
+    private static JsonArray DungeonRecords(Player player, int kind) => ListOf(
+        player.Dungeons.Where(progress => progress.Kind == kind),
+        progress => new JsonObject { ["mDungeonId"] = progress.DungeonId, ["mDungeonQuestId"] = progress.QuestId });
 
     private static string Fields(params long?[] fields) => string.Join('^', fields);
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-internal sealed class RegistrationRequests(PlayerStore players) : IFeature
+internal sealed class RegistrationRequests(PlayerStore players, GameTables tables) : IFeature
 {
     private const int MaxNameLength = 10;
 
@@ -27,7 +27,7 @@ internal sealed class RegistrationRequests(PlayerStore players) : IFeature
             Refusal.Unless(IsPlain(player.IconUrl), ApiInfoCode.UnusableText);
         }
 
-        StartingState.Give(player, players, call.Now);
+        StartingState.Give(player, players, tables, call.Now);
         call.LogIn(player, player.Account.IssueCode());
         call.Update(Changed.Player);
     }

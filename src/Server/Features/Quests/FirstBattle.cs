@@ -1,0 +1,33 @@
+namespace Yorunami.Server;
+
+/// <summary>The tutorial's battle. Nothing is won in it: its treasures show what every new player owns already.</summary>
+internal static class FirstBattle
+{
+    private const int QuestId = 110101, FirstUnitId = 99991;
+    private const int Cone = 60001, FirstPigeon = 60002, Pigeon = 60003, VendingMachine = 60004;
+    private const int ThreeColourSession = 10001;
+
+    public static JsonObject Describe(GameTables tables)
+    {
+        List<Wave> waves = [WaveOf(WaveKind.Ordinary, Cone), WaveOf(WaveKind.Ordinary, FirstPigeon, Pigeon, Pigeon), WaveOf(WaveKind.Boss, VendingMachine)];
+        var band = StartingState.Band.Select((master, place) => new OwnedUnit { Id = FirstUnitId + place, MasterId = master }).ToList();
+        Treasure[] treasures =
+        [
+            .. StartingState.Food.Take(2).Select((master, place) => new Treasure(place + 1, new Gift(GiftKind.Unit, master, 1))),
+            new Treasure(3, new Gift(GiftKind.Disc, StartingState.ChopstickGuitar, 1)),
+        ];
+        return new JsonObject
+        {
+            ["quest"] = new RunningBattle(QuestId, [], waves).ToJson(tables.Quests[QuestId]),
+            ["units"] = new JsonArray([.. band.Select(unit => JsonValue.Create(unit.ToJson().ToJsonString()))]),
+            ["combinedSkill"] = new JsonObject
+            {
+                ["showUnitId"] = string.Join(',', band.Select(unit => unit.Id)),
+                ["skillDataId"] = $"{ThreeColourSession}",
+            },
+            ["battleResultData"] = new JsonArray([.. treasures.Select(treasure => treasure.ToJson())]),
+        };
+    }
+
+    private static Wave WaveOf(WaveKind kind, params int[] enemies) => new(kind, [.. enemies.Select(id => new Enemy(id, 0, 0))], null);
+}

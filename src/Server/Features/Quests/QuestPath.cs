@@ -1,0 +1,51 @@
+namespace Yorunami.Server;
+
+/// <summary>Which quests a player has cleared and may start. Ids rise along the story and within a dungeon.</summary>
+internal sealed class QuestPath(GameTables tables)
+{
+    public bool IsOpen(Player player, Quest quest, long now) => quest.Kind switch
+    {
+        QuestKind.Normal => FollowsCleared(player, quest),
+        QuestKind.Hard => quest.Index > 1 ? FollowsCleared(player, quest) : IsHardOpen(player, quest.Group),
+        _ => IsCleared(player, tables.Quests[SystemParameters.DungeonsOpenAfter])
+            && tables.Dungeons[quest.Group].IsOpenOn(SystemParameters.WeekdayOf(now))
+            && FollowsCleared(player, quest),
+    };
+
+    public static bool IsCleared(Player player, Quest quest) => quest.Id <= (quest.Kind == QuestKind.Dungeon
+        ? player.Dungeons.Find(progress => progress.DungeonId == quest.Group)?.QuestId
+        : StoryProgress(player, quest)?.QuestId);
+
+    public void Advance(Player player, Quest quest)
+    {
+        if (quest.Kind == QuestKind.Dungeon)
+        {
+            player.Dungeons.RemoveAll(progress => progress.DungeonId == quest.Group);
+            player.Dungeons.Add(new DungeonProgress(quest.Group, tables.Dungeons[quest.Group].Kind, quest.Id));
+            return;
+        }
+
+        if (StoryProgress(player, quest) is not { } story)
+        {
+            player.Progress.Add(story = new QuestProgress { IsHard = quest.Kind == QuestKind.Hard });
+        }
+
+        (story.ChapterId, story.QuestIndex, story.QuestId) = (quest.Group, quest.Index, quest.Id);
+        if (!story.OpenChapters.Contains(quest.Group))
+        {
+            story.OpenChapters.Add(quest.Group);
+        }
+    }
+
+    private static QuestProgress? StoryProgress(Player player, Quest quest) => quest.Kind == QuestKind.Hard
+        ? player.Progress.Find(progress => progress.IsHard && progress.ChapterId == quest.Group)
+        : player.Progress.Find(progress => !progress.IsHard);
+
+    private bool FollowsCleared(Player player, Quest quest) =>
+        tables.Quests.Values.Where(before => before.NextId == quest.Id).All(before => IsCleared(player, before));
+
+    // A chapter's hard quests open with its last normal one, once those of the chapter before were begun.
+    private bool IsHardOpen(Player player, int chapter) => tables.Quests.Values
+        .Where(quest => quest.Kind == QuestKind.Normal ? quest.Group == chapter : quest is { Kind: QuestKind.Hard, Index: 1 } && quest.Group == chapter - 1)
+        .All(quest => IsCleared(player, quest));
+}

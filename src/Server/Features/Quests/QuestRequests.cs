@@ -1,0 +1,82 @@
+namespace Yorunami.Server;
+
+/// <summary>The start and the end of story and dungeon battles, and what crystals can buy around them.</summary>
+internal sealed class QuestRequests(GameTables tables, Economy economy, Random random) : IFeature
+{
+    private const int TeamSize = 4;
+
+    private readonly QuestPath path = new(tables);
+
+    public void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.BATTLE_START_NPC, StartStory);
+        routes.Add(ApiPaths.BATTLE_START_SPECIAL, StartDungeon);
+        routes.Add(ApiPaths.BATTLE_VICTORY_NPC, call => End(call, inDungeon: false).Win(path));
+        routes.Add(ApiPaths.BATTLE_VICTORY_SPECIAL, call => End(call, inDungeon: true).Win(path));
+        routes.Add(ApiPaths.BATTLE_DEFEAT_NPC, call => End(call, inDungeon: false).Lose());
+        routes.Add(ApiPaths.BATTLE_DEFEAT_SPECIAL, call => End(call, inDungeon: true).Lose());
+        routes.Add(ApiPaths.BATTLE_RELIVE, Revive);
+        routes.Add(ApiPaths.FILL_MISSION_EN, FillStamina);
+        routes.Add(ApiPaths.DISK_SALE, SellDisc);
+        routes.Add(ApiPaths.GET_TUTORIAL_JSON, call => call.Answer["beginnerQuest"] = FirstBattle.Describe(tables).ToJsonString());
+    }
+
+    private void StartStory(Call call) =>
+        Start(call, quest => quest.Kind != QuestKind.Dungeon && (int)quest.Kind == call.Int("difficulty"));
+
+    private void StartDungeon(Call call) =>
+        Start(call, quest => quest.Kind == QuestKind.Dungeon && tables.Dungeons[quest.Group].Kind == call.Int("dungeonType"));
+
+    // A battle that was never ended is given up by the next start.
+    private void Start(Call call, Func<Quest, bool> fitsRequest)
+    {
+        var player = call.Player;
+        var quest = tables.Quests.GetValueOrDefault(call.Int("questId"));
+        Refusal.Unless(quest is not null && fitsRequest(quest), ApiInfoCode.BadRequest);
+        Refusal.Unless(path.IsOpen(player, quest, call.Now), ApiInfoCode.QuestClosed);
+        Refusal.Unless(player.Units.Count <= player.UnitBoxSize && player.Discs.Count <= SystemParameters.DiscBoxSize, ApiInfoCode.BoxFull);
+        economy.PayStamina(call, quest.Stamina);
+
+        player.Battle = new RunningBattle(quest.Id, TeamOf(call), new WaveComposer(tables, random).Compose(quest));
+        call.Answer["quest"] = player.Battle.ToJson(quest);
+    }
+
+    private static List<int> TeamOf(Call call)
+    {
+        var ids = call.Ids("units");
+        var owned = call.Player.Units.Count(unit => ids.Contains(unit.Id));
+        Refusal.Unless(ids.Count is > 0 and <= TeamSize && owned == ids.Count, ApiInfoCode.BadRequest);
+        return ids;
+    }
+
+    private Settlement End(Call call, bool inDungeon)
+    {
+        var battle = call.Player.Battle ?? throw new Refusal(ApiInfoCode.NoBattle);
+        var quest = tables.Quests[battle.QuestId];
+        Refusal.Unless(inDungeon == (quest.Kind == QuestKind.Dungeon), ApiInfoCode.NoBattle);
+        call.Player.Battle = null;
+        return new Settlement(call, quest, battle, tables, economy);
+    }
+
+    private static void Revive(Call call)
+    {
+        Refusal.Unless(call.Player.Battle is not null, ApiInfoCode.NoBattle);
+        Economy.PayCrystals(call, SystemParameters.ReviveCost);
+    }
+
+    private void FillStamina(Call call)
+    {
+        Refusal.Unless(economy.FillStamina(call), ApiInfoCode.StaminaFull);
+        Economy.PayCrystals(call, SystemParameters.FillStaminaCost);
+    }
+
+    private void SellDisc(Call call)
+    {
+        var disc = call.Player.Discs.Find(each => each.Id == call.Int("discId"));
+        Refusal.Unless(disc is { UnitId: null }, ApiInfoCode.DiscNotForSale);
+        call.Player.Discs.Remove(disc);
+        economy.Give(call, new Gift(GiftKind.Gold, 0, tables.DiscPrices[disc.MasterId]));
+        call.Answer["removed"] = disc.Id;
+        call.Update(Changed.Discs);
+    }
+}

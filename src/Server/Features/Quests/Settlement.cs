@@ -1,0 +1,85 @@
+namespace Yorunami.Server;
+
+/// <summary>Hands out what a battle has earned and tells it in the reply's "battleEnd".</summary>
+internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, GameTables tables, Economy economy)
+{
+    private readonly JsonObject before = new() { ["rank"] = call.Player.Rank, ["exp"] = call.Player.Experience };
+    private readonly List<Gift> given = [];
+    private readonly JsonArray boxes = [];
+    private JsonArray? firstClear;
+
+    public void Win(QuestPath path)
+    {
+        var enemies = battle.Waves.SelectMany(wave => wave.Enemies).ToList();
+        var gold = enemies.Sum(enemy => enemy.Gold) * quest.Bonus;
+        Give(new Gift(GiftKind.Gold, 0, gold));
+        Give(new Gift(GiftKind.Experience, 0, quest.PlayerExperience));
+        GiveReward(quest.ClearRewardId);
+        foreach (var treasure in battle.Waves.Select(wave => wave.Treasure).OfType<Treasure>())
+        {
+            boxes.Add(treasure.ToJson(Give(treasure.Gift)));
+        }
+
+        if (!QuestPath.IsCleared(call.Player, quest))
+        {
+            path.Advance(call.Player, quest);
+            firstClear = [.. GiveReward(quest.FirstClearRewardId).Select(FirstClearJson)];
+            call.Update(Changed.Progress);
+        }
+
+        Finish(enemies, gold);
+    }
+
+    /// <summary>The drops are lost; what the units have learned from the calmed enemies stays.</summary>
+    public void Lose()
+    {
+        var reported = call.Text("killDetail").Split(',');
+        var calmed = battle.Waves.SelectMany((wave, number) => wave.Enemies.Where((_, place) => reported.Contains($"{number + 1}:{place + 1}")));
+        Finish([.. calmed], gold: 0);
+    }
+
+    private void Finish(List<Enemy> calmed, int gold)
+    {
+        var experience = calmed.Sum(enemy => enemy.Experience) * quest.Bonus;
+        var team = battle.UnitIds.SelectMany(id => call.Player.Units.Where(unit => unit.Id == id));
+        var items = given.Where(gift => gift.Kind == GiftKind.Item).Select(gift => gift.MasterId).Distinct();
+        call.Answer["battleEnd"] = new JsonObject
+        {
+            ["playerBefor"] = before,
+            ["playerExp"] = given.Where(gift => gift.Kind == GiftKind.Experience).Sum(gift => gift.Amount),
+            ["unitExp"] = experience,
+            ["updatedUnits"] = new JsonArray([.. team.Select(unit => Train(unit, experience))]),
+            ["updatedItems"] = new JsonArray([.. items.Select(ItemJson)]),
+            ["drop"] = new JsonObject { ["dropGold"] = gold },
+            ["treasureBoxs"] = boxes,
+            ["firstClearRewards"] = firstClear,
+        };
+        call.Update(Changed.Player);
+    }
+
+    private int Give(Gift gift)
+    {
+        given.Add(gift);
+        return economy.Give(call, gift);
+    }
+
+    private List<Gift> GiveReward(int rewardId)
+    {
+        var gifts = tables.Rewards[rewardId].ToList();
+        gifts.ForEach(gift => Give(gift));
+        return gifts;
+    }
+
+    private JsonObject Train(OwnedUnit unit, int experience)
+    {
+        var record = new JsonObject { ["beforeLv"] = unit.Level, ["beforeExp"] = unit.Experience };
+        economy.Train(call, unit, experience);
+        record["unit"] = unit.ToJson();
+        return record;
+    }
+
+    private JsonObject ItemJson(int id) => new() { ["itemId"] = id, ["mItemId"] = id, ["amount"] = call.Player.Items[id] };
+
+    private static JsonObject FirstClearJson(Gift gift) =>
+        new() { ["type"] = (int)gift.Kind, ["mId"] = gift.MasterId, ["num"] = gift.Amount, ["isRare"] = 0 };
+}

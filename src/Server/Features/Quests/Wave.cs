@@ -1,0 +1,28 @@
+namespace Yorunami.Server;
+
+/// <param name="Enemies">In the order of their places. A sub-boss stands in the middle, a boss alone.</param>
+internal sealed record Wave(WaveKind Kind, List<Enemy> Enemies, Treasure? Treasure)
+{
+    /// <param name="number">From 1.</param>
+    public JsonObject ToJson(int number, Quest quest) => new()
+    {
+        ["index"] = number,
+        ["enemys"] = Kind == WaveKind.Ordinary ? Numbered(from: 1) : null,
+        ["subBosses"] = Kind == WaveKind.SubBoss ? Numbered(from: 0) : null,
+        ["boss"] = Kind == WaveKind.Boss ? BossJson(quest) : null,
+        ["treasureBox"] = Treasure?.ToJson(),
+    };
+
+    private JsonArray Numbered(int from) => [.. Enemies.Select((enemy, place) => EnemyJson(enemy, from + place))];
+
+    private JsonObject BossJson(Quest quest)
+    {
+        var boss = EnemyJson(Enemies[0], 1);
+        boss["isGreatBoss"] = quest.IsGreatBoss ? 1 : 0;
+        boss["isShowWarning"] = quest.ShowsWarning ? 1 : 0;
+        return boss;
+    }
+
+    private static JsonObject EnemyJson(Enemy enemy, int index) =>
+        new() { ["index"] = index, ["mEnemyId"] = enemy.Id, ["dropGold"] = enemy.Gold, ["killExp"] = enemy.Experience };
+}

@@ -1,0 +1,40 @@
+namespace Yorunami.Server;
+
+/// <summary>Draws who comes in each wave of a quest, and which treasure it leaves.</summary>
+internal sealed class WaveComposer(GameTables tables, Random random)
+{
+    public List<Wave> Compose(Quest quest) => [.. Enumerable.Range(1, quest.Waves).Select(number => WaveOf(quest, number))];
+
+    private Wave WaveOf(Quest quest, int number)
+    {
+        var isLast = number == quest.Waves;
+        var treasure = (isLast ? Roll([quest.LastBox]) : null) ?? Roll(quest.Boxes);
+        if (isLast && quest.BossId != 0)
+        {
+            return new Wave(WaveKind.Boss, [tables.Enemies[quest.BossId]], treasure);
+        }
+
+        var count = Math.Min(quest.FewestEnemies + number - 1, quest.MostEnemies);
+        var enemies = Enumerable.Range(0, count).Select(_ => tables.Enemies[Draw(quest.Candidates)]).ToList();
+        if (number != quest.SubBossWave)
+        {
+            return new Wave(WaveKind.Ordinary, enemies, treasure);
+        }
+
+        enemies[count / 2] = tables.Enemies[quest.SubBossId];
+        return new Wave(WaveKind.SubBoss, enemies, treasure);
+    }
+
+    // What the rates leave of a hundred is the chance of no box.
+    private Treasure? Roll(List<(int Box, int Rate)> boxes)
+    {
+        var box = Draw([.. boxes, (0, Math.Max(0, 100 - boxes.Sum(each => each.Rate)))]);
+        return box == 0 ? null : Draw([.. tables.Boxes[box]]);
+    }
+
+    private T Draw<T>(List<(T Choice, int Weight)> choices)
+    {
+        var rest = random.Next(choices.Sum(each => each.Weight));
+        return choices.First(each => (rest -= each.Weight) < 0).Choice;
+    }
+}

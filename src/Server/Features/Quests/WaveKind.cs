@@ -1,0 +1,8 @@
+namespace Yorunami.Server;
+
+internal enum WaveKind
+{
+    Ordinary,
+    SubBoss,
+    Boss,
+}

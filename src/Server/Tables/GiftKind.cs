@@ -1,0 +1,13 @@
+namespace Yorunami.Server;
+
+/// <summary>The resource types that quests hand out.</summary>
+internal enum GiftKind
+{
+    Unit = 10,
+    Disc = 20,
+    Item = 30,
+    Gold = 64,
+    Experience = 66,
+    GachaPoints = 67,
+    FreeCrystals = 79,
+}
