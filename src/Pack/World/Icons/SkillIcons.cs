@@ -17,7 +17,7 @@ internal static class SkillIcons
     public static IEnumerable<ComposedIcon> All =>
     [
         .. Enum.GetValues<Element>().SelectMany(element => Set(element.Key(), Colours[(int)element], Bursts[(int)element])),
-        .. Set("union", UnionColour, "fx/firework"),
+        .. Set("union", UnionColour, "fx/bolt"),
     ];
 
     /// <param name="glyph">"burst" for the element's own sign, or one of the common ones.</param>
