@@ -57,7 +57,7 @@ public sealed partial class PlayerData
                 continue;
             str = kind == OpenLimiteType.lv ? $"{value}" : RequiredQuest(kind, value).name;
             if (!string.IsNullOrEmpty(autoMsg))
-                MessageBoxManage.GetInstance().ShowOneBtnPopup(Explanation(kind, value, autoMsg), null, "ok");
+                MessageBoxManage.ShowOneBtnPopup(Explanation(kind, value, autoMsg), null, "ok");
             return false;
         }
 
