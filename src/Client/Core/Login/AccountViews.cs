@@ -6,15 +6,15 @@ internal static class AccountViews
     public static void OpenDeviceChange()
     {
         DataManage.GetInstance().startUpType = StartUpType.Account;
-        InstantiateController.Open<ChangeMobileControl>("Game/Setting/UIPrefab/SettingChangeMobile");
+        InstantiateController.Open<GameView>("Game/Setting/UIPrefab/SettingChangeMobile");
         UiSound.Tap();
     }
 
     public static void OpenSupport()
     {
-        InstantiateController.Open<ConsultationControl>("Game/Setting/UIPrefab/SettingConsultation");
+        InstantiateController.Open<GameView>("Game/Setting/UIPrefab/SettingConsultation");
         UiSound.Tap();
     }
 
-    public static void OpenClearResources() => InstantiateController.Open<ClearResourcePanel>("Game/Setting/UIPrefab/ClearResourcePanel");
+    public static void OpenClearResources() => InstantiateController.Open<GameView>("Game/Setting/UIPrefab/ClearResourcePanel");
 }
