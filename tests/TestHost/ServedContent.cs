@@ -14,7 +14,7 @@ public sealed class ServedContent : IAssetFinder
     {
         Resources.Downloaded = new ServedContent();
         LanguageManager.Init(Resources.BuiltIn<TextAsset>("MasterCsvs/InitLoad/M_Language")!.Text);
-        Template.Language = LanguageManager.Get;
+        Template.Language = LanguageManager.Find;
     }
 
     public T? Find<T>(string path) where T : Asset, IAssetKind<T> =>

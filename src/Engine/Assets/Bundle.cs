@@ -24,6 +24,9 @@ public sealed class Bundle : EngineObject
         foreach (var entry in archive.Entries) entries.TryAdd(entry.FullName, entry);
     }
 
+    /// <summary>An entry can't be read or has lost its checksum: the file has suffered since it was written.</summary>
+    public event Action? Damaged;
+
     public string Name { get; }
 
     /// <summary>The names of all entries, with their extensions, in the bundle's order.</summary>
@@ -124,12 +127,20 @@ public sealed class Bundle : EngineObject
         }
     }
 
-    private static byte[] BytesOf(ZipArchiveEntry entry)
+    private byte[] BytesOf(ZipArchiveEntry entry)
     {
-        using var stream = entry.Open();
-        var bytes = new byte[entry.Length];
-        stream.ReadExactly(bytes);
-        return Crc32.HashToUInt32(bytes) == entry.Crc32 ? bytes : throw new InvalidDataException("the entry is damaged");
+        try
+        {
+            using var stream = entry.Open();
+            var bytes = new byte[entry.Length];
+            stream.ReadExactly(bytes);
+            return Crc32.HashToUInt32(bytes) == entry.Crc32 ? bytes : throw new InvalidDataException("the entry is damaged");
+        }
+        catch (Exception error) when (IsUnreadable(error))
+        {
+            Damaged?.Invoke();
+            throw;
+        }
     }
 
     private static bool HasItsChecksum(ZipArchiveEntry entry)

@@ -7,6 +7,8 @@ public sealed class Language
 
     public void Add(string key, string value) => textTable.TryAdd(key, value.Replace("\\n", "\n"));
 
+    public string? Find(string key) => textTable.GetValueOrDefault(key);
+
     public string Get(string key)
     {
         if (textTable.TryGetValue(key, out var text)) return text;

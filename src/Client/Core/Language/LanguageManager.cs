@@ -17,6 +17,9 @@ public static class LanguageManager
         language = table;
     }
 
+    /// <summary>As <see cref="Get(string)"/>, but an unknown key gives none and no log line.</summary>
+    public static string? Find(string key) => language is null ? key : language.Find(key);
+
     public static string Get(string key) => language?.Get(key) ?? key;
 
     public static string Get(string key, params object?[] values) => string.Format(CultureInfo.InvariantCulture, Get(key), values);

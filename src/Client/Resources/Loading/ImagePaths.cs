@@ -1,0 +1,9 @@
+namespace Yorunami.Client;
+
+/// <summary>The beginnings of disc pictures' names; a type number follows.</summary>
+public static class ImagePaths
+{
+    public const string DISK_PACK_ICON = "disk_thumb_";
+    public const string DISK_EMQUIPED_ICON = "Game/Disk/DiskIcon/EmquipedIcon/disk_";
+    public const string DISK_TYPE_ICON = "Game/Disk/DiskIcon/TypeIcon/enhancement_";
+}

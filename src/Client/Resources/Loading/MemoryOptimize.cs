@@ -1,0 +1,50 @@
+using System.Text.Json;
+
+namespace Yorunami.Client;
+
+/// <summary>Counts which bundles the living views and unit models need, and releases each with its last user.</summary>
+public sealed class MemoryOptimize : AbsSingleBase<MemoryOptimize>
+{
+    private const string Table = "MemoryOptimize/MemoryOptimizeData";
+
+    private readonly Dictionary<string, int> assetBundleData = [];
+
+    public MemoryOptimize() => EngineLog.Guard(ReadTable, Table);
+
+    /// <summary>For a view's name, its bundles' keys without "Game/".</summary>
+    internal Dictionary<string, string[]> memoryOptimizeData { get; private set; } = [];
+
+    public void AddGameView(string viewName)
+    {
+        foreach (var name in memoryOptimizeData.GetValueOrDefault(viewName, [])) Add(name);
+    }
+
+    public void RemoveGameView(string viewName)
+    {
+        foreach (var name in memoryOptimizeData.GetValueOrDefault(viewName, [])) Remove(name, ResourceType.Game, $"Game/{name}");
+    }
+
+    public void AddUnit(string modelPath) => Add(FolderOfModel(modelPath));
+
+    public void RemoveUnit(string modelPath) =>
+        Remove(FolderOfModel(modelPath), ResourceType.Units, ResoucesManage.GetAssetBundleKey(ResourceType.Units, modelPath));
+
+    public void AddUnitAnimation(string path) => Add(path);
+
+    public void RemoveUnitAnimation(string path) =>
+        Remove(path, ResourceType.UnitAnimations, ResoucesManage.GetAssetBundleKey(ResourceType.UnitAnimations, path));
+
+    private static string FolderOfModel(string modelPath) => modelPath.Split("/FBX/")[0];
+
+    private void ReadTable() =>
+        memoryOptimizeData = JsonSerializer.Deserialize<Dictionary<string, string[]>>(ResoucesManage.LoadText(Table) ?? "{}") ?? [];
+
+    private void Add(string name) => assetBundleData[name] = assetBundleData.GetValueOrDefault(name) + 1;
+
+    private void Remove(string name, ResourceType type, string bundleKey)
+    {
+        if (!assetBundleData.ContainsKey(name) || --assetBundleData[name] > 0) return;
+        assetBundleData.Remove(name);
+        AssetPool.Dispose(type, bundleKey, unloadAllLoadedObjects: true);
+    }
+}

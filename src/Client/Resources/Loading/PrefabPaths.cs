@@ -1,0 +1,225 @@
+namespace Yorunami.Client;
+
+/// <summary>The resource paths of templates. One that ends in "/" or "_" is completed by its user.</summary>
+public static class PrefabPaths
+{
+    // Battle
+    public const string BATTLE_GROUND = "Game/Battle/Prefab/Battleground";
+    public const string BATTLE_ENEMY_FORMATION = "Game/Battle/Prefab/";
+    public const string BATTLE_FRIEND_FORMATION = "Game/Battle/Prefab/";
+    public const string UNIT_SHADOW_PATH = "Game/Battle/Prefab/unit_shadow";
+    public const string BATTLE_NIGHTMAP = "Maps/B06/B06_Map";
+    public const string BATTLE_ARENA_SCENE = "Maps/A01/A01_Map";
+    public const string HPBAR = "Game/Battle/UIPrefab/HpBar";
+    public const string BATTLE_HEAD_TOP_SKILL = "Game/Battle/UIPrefab/HeadTopSkill";
+    public const string BATTLE_UI_PATH = "Game/Battle/UIPrefab/BattleUI";
+    public const string BATTLE_BUFF = "Game/Battle/UIPrefab/Buff";
+    public const string BATTLE_DAMAGE_TEXT = "Game/Battle/UIPrefab/DamageText";
+    public const string BATTLE_SKILL_NAME_SHOW_TEXT = "Game/Battle/UIPrefab/SkillNameText";
+    public const string BATTLE_COMBINEDSKILL_EFFECT = "Game/Battle/UIPrefab/CombinedSkillEffect";
+    public const string BATTLE_COMBINEDSKILL_ITEM_PATH = "Game/Battle/UIPrefab/CombinedSkillItem";
+    public const string BATTLE_PVP_TIME_NUM_PATH = "Game/Battle/UIPrefab/PvpTimeNum";
+    public const string BATTLE_STORY_MENU_UI_PATH = "Game/Battle/UIPrefab/BattleStoryMenu";
+    public const string BATTLE_RESULT_PATH = "Game/Battle/UIPrefab/BattleResultWin";
+    public const string BATTLE_RESULT_REWARD_ITEM_PATH = "Game/Battle/UIPrefab/ResultRewardItemPanel";
+    public const string RESULT_HEAD_ITEM_PATH = "Game/Battle/UIPrefab/ResultHeadItem";
+    public const string BATTLE_RESULT_RANK_UP_ANIMA_PATH = "Game/Battle/UIPrefab/RankUpAnima";
+    public const string BATTLE_RESULT_FIRST_CLEAR_ANIMA_PATH = "Game/Battle/UIPrefab/FirstClearRewardAnima";
+
+    // Shared by all screens
+    public const string MESSAGEBOX_PATH = "Game/Battle/UIPrefab/MessageBox";
+    public const string SIMPLE_MESSAGEBOX_PATH = "Game/Battle/UIPrefab/SimpleMessageBox";
+    public const string TIPS_PATH = "Game/Tips/UIPrefab/Tips";
+    public const string NOTICE_SCROLL_PATH = "Game/UIControls/UIPrefab/NoticeScroll";
+    public const string CHANGE_SCENE_LOADING_PREFAB_PATH = "Game/Common/Loading/Prefab/ChangeSceneLoading";
+    public const string COMMON_WEB_VIEW_PATH = "Game/CommonWebView/CommonWebView";
+    public const string NORMAL_ITEM_PATH = "Game/Mission/UIPrefab/ItemNormal";
+    public const string MATERIAL_DECOLORATION = "Material/DecolorationMaterial";
+    public const string LANGUAGE_PATH = "MasterCsvs/M_Language";
+
+    // Start-up
+    public const string LOGIN_UI_PATH = "Game/Login/UIPrefab/LoginUI";
+    public const string TREAT_PATH = "Game/Login/UIPrefab/Treaty";
+    public const string ALERT_PATH = "Game/Login/UIPrefab/Alert";
+    public const string OUT_SERVICE_PATH = "Game/Login/UIPrefab/OutServicePanel";
+    public const string ADVERTISEMENT_PATH = "Game/Login/UIPrefab/Advertisement";
+    public const string START_UP_SELECT_PATH = "Game/Login/UIPrefab/StartUpSelect";
+    public const string START_UP_SELECT_NEW_PATH = "Game/Login/UIPrefab/StartUpSelect_new";
+    public const string MAINTAIN_MESSAGE_POPUP = "Game/Login/UIPrefab/MaintainMessageBox";
+    public const string AB_LOADLEVEL_POPUP = "Game/Login/UIPrefab/AbPreLoadPopup";
+    public const string START_UP_DATA_MIGRATION = "Game/Login/UIPrefab/DataMigration";
+
+    // Home, missions and bonuses
+    public const string MYPAGE_UI_PATH = "Game/MyPage/UIPrefab/MyPagePanel";
+    public const string MYPAGE_ADVERT_ITEM_PATH = "Game/MyPage/UIPrefab/AdvertItem";
+    public const string MYPAGE_TOGGLE_BTN_PATH = "Game/MyPage/UIPrefab/ToggleBtn";
+    public const string MYPAGEBOX_PRESENT_MAILITEM = "Game/MyPage/UIPrefab/MailListItem";
+    public const string MYPAGEBOX_PRESENT_PRESENTITEM = "Game/MyPage/UIPrefab/PresentListItem";
+    public const string MYPAGE_REWARDBOX_ITEM = "Game/MyPage/UIPrefab/PropRewardItem";
+    public const string MYPAGE_PRESENT_BOX_PATH = "Game/MyPage/UIPrefab/PresentBox";
+    public const string MYPAGE_PROPREWARD_BOX_PATH = "Game/Mypage/UIPrefab/PropRewardBox";
+    public const string MISSION = "Game/Mission/UIPrefab/Mission";
+    public const string MISSION_ITEM = "Game/mission/UIPrefab/MissionItem";
+    public const string MISSION_DIALOGUE = "Game/mission/UIPrefab/MissionDialogue";
+    public const string LOGIN_BONUS = "Game/LoginBonus/UIPrefab/LoginBonus";
+    public const string LOGIN_BONUS_ITEM_SMALL = "Game/LoginBonus/UIPrefab/bonusItem";
+    public const string LOGIN_BONUS_SPECAIL = "Game/LoginBonus/UIPrefab/LoginBonusSpecial";
+    public const string LOGIN_BONUS_ITEM_SPECAIL = "Game/LoginBonus/UIPrefab/bonusItemSpecail";
+
+    // Settings
+    public const string SETTING_PANEL_PATH = "Game/Setting/UIPrefab/SettingPanel";
+    public const string SETTING_CRYSTAL_PANEL = "Game/Setting/UIPrefab/SettingCrystalPanel";
+    public const string SETTING_CONSULTATION = "Game/Setting/UIPrefab/SettingConsultation";
+    public const string SETTING_CHANGE_MOBILE = "Game/Setting/UIPrefab/SettingChangeMobile";
+    public const string SETTING_SNS_PANEL = "Game/Setting/UIPrefab/SNSpanel";
+    public const string SETTING_SNS_UNBUNDING = "Game/Setting/UIPrefab/SNSsetting";
+    public const string SETTING_SNS_CHECK_PANEL = "Game/Setting/UIPrefab/SNSCheckPanel";
+    public const string SETTING_CLEAR_ALL_RESOURCE = "Game/Setting/UIPrefab/ClearResourcePanel";
+    public const string SETTING_SUCCESSDLG_PATH = "Game/Setting/UIPrefab/SuccessDlg";
+    public const string SETTING_ROLE_HEAD_SETTING_PANEL_PATH = "Game/Setting/UIPrefab/PlayerHeadSettingPanel";
+    public const string SETTING_ROLE_HEAD_ITEM_PATH = "Game/Setting/UIPrefab/RoleHeadItem";
+
+    // Units, teams and discs
+    public const string UNIT_COMBINED_SKILL_PANEL_PATH = "Game/Unit/UIPrefab/UnitCombinedSkillPanel";
+    public const string UNIT_COMBINED_SKILL_ITEM_PATH = "Game/Unit/UIPrefab/UnitCombinedSkillItem";
+    public const string UNIT_UNITITEM_PATH = "Game/Unit/UIPrefab/UnitItem";
+    public const string UNIT_UNITNULLBOX_PATH = "Game/Unit/UIPrefab/UnitNullItem";
+    public const string UNIT_UNITADDBTN_PATH = "Game/Unit/UIPrefab/UnitAddBtn";
+    public const string UNIT_UI_PATH = "Game/Unit/UIPrefab/UnitUI";
+    public const string UNIT_UI_NEW_PATH = "Game/Unit/UIPrefab/UnitTeam/UnitTeamUI";
+    public const string UNIT_ATTRIBUTE_UI_PATE = "Game/Unit/UIPrefab/UnitAttributeUI";
+    public const string UNIT_ATTRIBUTE_MINIUI_PATH = "Game/Unit/UIPrefab/UnitAttributeMiniUI";
+    public const string UNIT_BEFORE_BATTLE_UI_PATH = "Game/Unit/UIPrefab/UnitBeforeBattleUI";
+    public const string UNIT_BEFORE_BATTLE_GROUP_ITEM_PATH = "Game/Unit/UIPrefab/UnitBeforeBattleGroupItem";
+    public const string UNIT_STANDBY_UI_PATH = "Game/Unit/UIPrefab/Standby/StandbyUI";
+    public const string UNIT_EVOLUTION_UI_PATH = "Game/Unit/UIPrefab/UnitEvolutionUI";
+    public const string UNIT_AWAKE_UI_PATH = "Game/Unit/UIPrefab/UnitAwakeUI";
+    public const string UNIT_COMPOSE_UI_PATH = "Game/Unit/UIPrefab/UnitComposeUI";
+    public const string UNIT_INDEX_PANEL_PATH = "Game/Unit/UIPrefab/UnitIndexPanel";
+    public const string UNIT_MODEL_EFFECT_PATH = "Game/Unit/UIPrefab/UI_01_all/UI_ef_01/UI_01_";
+    public const string DISK_ITEM_PATH = "Game/Disk/UIPrefab/DiskItem";
+    public const string DISK_PATH = "Game/Disk/UIPrefab/Disk";
+    public const string DISK_INFO_COMMON_PATH = "Game/Disk/UIPrefab/DiskInfoCommon";
+
+    // Maps and quests
+    public const string QUEST_SELECT_PANEL_PATH = "Game/Quest/prefab/QuestSelectPanel";
+    public const string QUEST_SELECT_ITEM_PATH = "Game/Quest/prefab/QuestSelectItem";
+    public const string MAPWORLD_QUEST_SCRIPT_PATH = "Game/Quest/prefab/MapWorldQuest";
+    public const string MAPWORLD_ITEM_PATH = "Game/Quest/prefab/MapWorldItem";
+    public const string MAPWORLD_ITEM_STAGE_PATH = "Game/Quest/prefab/MapWorldItemStage";
+    public const string MAPWORLD_ITEM_ARENA_PATH = "Game/Quest/prefab/MapWorldItemArena";
+    public const string MAPSPECIAL_QUEST_PATH = "Game/Quest/prefab/MapSpecialQuest";
+    public const string MAPSPECIAL_QUEST_ITEM_PATH = "Game/Quest/prefab/MapSpecialQuestItem";
+    public const string MAPSPECIAL_QUEST_SELECT_PANEL_PATH = "Game/Quest/prefab/MapSpecialQuestSelectPanel";
+    public const string MAPSPECIAL_QUEST_COMPLETE_PATH = "Game/Quest/prefab/MapSpecialQuestComplete";
+    public const string MAPSPECIAL_TITLE_LIST_ITEM = "Game/Quest/prefab/SpecialMapListTitleItem";
+    public const string MAPSPECIAL_QUEST_LIST_ITEM = "Game/Quest/prefab/SpecialMapQuestListItem";
+
+    // Gacha and shops
+    public const string GACHA_UI_PATH = "Game/Gacha/UIPrefab/GachaUI";
+    public const string GACHA_RESULE_UI_PATH = "Game/Gacha/UIPrefab/GachaResultsShowUI";
+    public const string GACHA_MODEL_ITEM_PATH = "Game/Gacha/UIPrefab/GachaModelItem";
+    public const string GACHA_PROBABILITY_PANEL_PATH = "Game/Gacha/UIPrefab/GachaProbabilityPanel";
+    public const string GACHA_PROBABILITY_LIST_ITEM_PATH = "Game/Gacha/UIPrefab/GachaProbabilityListItem";
+    public const string SHOP_COMMON_UI_PATH = "Game/Shop/prefab/CommonShopUI";
+    public const string SHOP_PANEL_PATH = "Game/Shop/prefab/shopPanel";
+    public const string DISCOUNT_SHOP_PANEL_PATH = "Game/Shop/prefab/DiscountShopPanel";
+    public const string DISCOUNT_SHOP_ITEM_PATH = "Game/Shop/prefab/DiscountShopItem";
+    public const string SHOP_ITEM_PANEL_PATH = "Game/Shop/prefab/ShopItemPanel";
+    public const string AGE_CHECK_BOX_PATH = "Game/Shop/prefab/AgeCheckBox";
+    public const string SHOP_PACKAGE_DETAIL_PATH = "Game/Shop/prefab/ShopPackageDetail";
+    public const string SHOP_PACKAGE_DETAIL_ITEM_PATH = "Game/Shop/prefab/ShopPackageDetailItem";
+    public const string PVP_SHOP_UI_PATH = "Game/Shop/prefab/PVPShopUI";
+    public const string PVP_SHOP_ITEM_PATH = "Game/Shop/prefab/PVPShopItem";
+    public const string DROP_EVENT_SHOP_ITEM_PATH = "Game/Shop/prefab/DropEventShopItem";
+    public const string DROP_EVENT_SHOP_BUY_PANEL_PATH = "Game/Shop/prefab/DropEventShopBuyPanel";
+    public const string SHOP_ITEM_ICON_PATH = "Game/Shop/ShopIcon/";
+
+    // Guilds, friends and chat
+    public const string GUILD_CONTROL_PATH = "Game/Guild/Prefab/Guild";
+    public const string GUILD_INFO_ENTER_PANEL_PATH = "Game/Guild/Prefab/GuildInfoPanel";
+    public const string GUILD_INFO_NOT_ENTER_PANEL_PATH = "Game/Guild/Prefab/GuildNotEnterInfoPanel";
+    public const string GUILD_CREATE_PANEL_PATH = "Game/Guild/Prefab/GuildCreatPanel";
+    public const string GUILD_SEARCH_PANEL_PATH = "Game/Guild/Prefab/GuildSearchPanel";
+    public const string GUILD_MASTER_MEMBER_LIST_PANEL_PATH = "Game/Guild/Prefab/GuildMasterMemberListPanel";
+    public const string GUILD_MEMBER_MEMBER_LIST_PANEL_PATH = "Game/Guild/Prefab/GuildMemberMemberListPanel";
+    public const string GUILD_APPLY_PANEL_PATH = "Game/Guild/Prefab/GuildMasterApplicationPanel";
+    public const string GUILD_INFO_ITEM_PATH = "Game/Guild/Prefab/GuildInfoItem";
+    public const string GUILD_INFO_ITEM_DETAIL_PATH = "Game/Guild/Prefab/GuildItemDetailDlg";
+    public const string GUILD_MEMBER_NORMAL_ITEM_PATH = "Game/Guild/Prefab/GuildMemberNormal";
+    public const string GUILD_CREATE_SELECTICON_PATH = "Game/Guild/Prefab/GuildIconSelectPopup";
+    public const string GUILD_INFO_EDITDLG_PATH = "Game/Guild/Prefab/GuildInfoEditorDlg";
+    public const string GUILD_MEMBERLIST_CHATLOG_OTHERITEM = "Game/Guild/Prefab/GuildChatLogOtherItem";
+    public const string GUILD_MEMBERLIST_CHATLOG_MINEITEM = "Game/Guild/Prefab/GuildChatLogMineItem";
+    public const string GUILD_MASTER_APPLYING_MEMBER_ITEM = "Game/Guild/Prefab/GuildMemberApply";
+    public const string GUILD_MASTER_MEMBER_ITEM_PATH = "Game/Guild/Prefab/GuildMasterShowMemberItem";
+    public const string GUILD_MEMBERLIST_MEMBER_ITEM_DETAIL_PATH = "Game/Guild/Prefab/GuildMemberMemberItemDetail";
+    public const string GUILD_ACTIVITY = "Game/Guild/Prefab/GuildActivityPanel";
+    public const string FRIEND_LIST_ITEM_PATH = "Game/FriendPanel/FriendListItem";
+    public const string FRIEND_ADD_ITEM_PATH = "Game/FriendPanel/FriendAddItem";
+    public const string FRIEND_PANEL_PATH = "Game/FriendPanel/FriendPanel";
+    public const string FRIEND_MESSAGE_BOX_CHECK_FRIEND_PATH = "Game/FriendPanel/messageBoxCheckFriend";
+    public const string CHAT_TEXT_ITEM_PATH = "Game/Chat/SettingTextItem";
+    public const string CHAT_STAMP_PATH = "Game/Chat/Stamp";
+    public const string CHAT_IMAGE_LABLE_PATH = "Game/Chat/ImageLable";
+    public const string CHAT_PATH = "Game/Chat/Chat";
+    public const string CHAT_PLAYER_INFO_POPUP_PATH = "Game/Chat/PlayerInfoPopup";
+    public const string CHAT_FRIEND_LIST_PATH = "Game/Chat/ChatFriendList";
+    public const string CHAT_FRIEND_ITEM_PATH = "Game/Chat/FriendItem";
+    public const string CHAT_MINI_PATH = "Game/MyPage/UIPrefab/MiniChat";
+
+    // Arena and PVP
+    public const string BATTLE_MODE_SELECT_UI_NEW_PATH = "Game/BattleModeSelect/UIPrefab/BattleModelSelectedUI";
+    public const string BATTLE_SELECT_PANEL = "Game/BattleSelect/BattleSelectPanel";
+    public const string BATTLE_SELECT_1VS1 = "Game/BattleSelect/BattleSelectOneToOne";
+    public const string BATTLE_SELECT_WAIT = "Game/BattleSelect/ConnectingPage";
+    public const string BATTLE_SELECT_OPEN_1VS1 = "Game/BattleSelect/PvpOpenPanel1v1";
+    public const string ARENA_STANDBY_UI_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaStandbyUI";
+    public const string ARENA_UNIT_TEAM_UI_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaTeamUI";
+    public const string ARENA_BATTLE_RESULT_UI_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaResultUI";
+    public const string ARENA_RANK_LIST_ITEN_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaRankListItem";
+    public const string ARENA_BATTLE_LOG_LIST_ITEM_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaBattleLogListItem";
+    public const string ARENA_VIEW_PLAYER_UI_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaViewPlayerUI";
+    public const string ARENA_REWARD_LIST_ITEM_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaRewardListItem";
+    public const string PVP_CAMP_SELECTED_UI_PATH = "Game/PVPUI/UIPrefab/PVPCampSelectedUI";
+    public const string PVP_2V2_STANDBY_UI_PATH = "Game/PVPUI/UIPrefab/2v2/PVPUI2v2StandbyUI";
+    public const string PVP_RW_END_REWARD_UI_PATH = "Game/PVPUI/UIPrefab/2v2/PVPRWEndRewardUI";
+    public const string PVP_2V2_BATTLE_RESULT_UI_PATH = "Game/PVPUI/UIPrefab/2v2/PVPUI2v2BattleResultUI";
+    public const string PVP_WAITING_UI_PATH = "Game/PVPUI/UIPrefab/PVPWaitingPanel";
+    public const string PVP_COMBINED_SKILL_SELECT_UI_PATH = "Game/PVPUI/UIPrefab/PVPCombinedSkillSelectUI";
+    public const string PVP_PLAYER_INFO_ITEM_PATH = "Game/PVPUI/UIPrefab/2v2/PlayerInfoItem";
+    public const string PVP_PLAYER_INFO_PANEL_PATH = "Game/PVPUI/UIPrefab/2v2/PVPPlayerInfoPanel";
+    public const string PVP_REWARD_LIST_ITEM_PATH = "Game/PVPUI/UIPrefab/2v2/PVPRewardListItem";
+
+    // Raids
+    public const string RAIDEVENTVIEW = "Game/RaidEventView/RaidEventView";
+    public const string RAID_MYPAGE_PANAL = "Game/RaidEventView/RaidEventMypage";
+    public const string RAID_WORLDMAP = "Game/RaidEventView/RaidWorldMap";
+    public const string RAID_RANKBATTLE_RESULT = "Game/RaidEventView/RaidBattleResult";
+    public const string RAID_RANKBATTLE_TRIGGER = "Game/RaidEventView/RaidBattleTrigger";
+    public const string RAID_RANK_VIEW = "Game/RaidEventView/RaidRankView";
+    public const string RAID_AWARDBOX = "Game/RaidEventView/AwardBox";
+    public const string BATTLE_RAID_MENU = "Game/RaidEventView/BattleRaidMenu";
+    public const string RAID_AWARD_VIEW = "Game/RaidEventView/AwardListView";
+    public const string RAID_PERSENALAWARD_VIEW = "Game/RaidEventView/RaidPersenalAwardView";
+    public const string RAID_ENPANEL = "Game/RaidEventView/RaidEnPanel";
+    public const string RAID_PLAYERICON = "Game/RaidEventView/PlayerIcon";
+
+    // Story, tutorial and music
+    public const string NOVRA_VIEW_PATH = "Game/NovraView/NovraView";
+    public const string STORY_LOG_PATH = "Game/StoryLog/UIPrefab/StoryLog";
+    public const string STORY_ITEM_CHAPTER_PATH = "Game/StoryLog/UIPrefab/StoryItemChapter";
+    public const string STORY_ITEM_SECTION_PATH = "Game/StoryLog/UIPrefab/StoryItemSection";
+    public const string STORY_ROLE_HEAD_PATH = "Game/StoryLog/UIPrefab/RoleItem";
+    public const string TUTORIAL_TUTORIALMAIN_PATH = "Game/Tutorial/Prefab/TutorialMain";
+    public const string TUTORIAL_HANDLEEFFECT_PATH = "Game/Tutorial/Prefab/HandleEffect";
+    public const string TUTORIAL_CIRCLEEFFECT_PATH = "Game/Tutorial/Prefab/CircleEffect";
+    public const string TUTORIAL_GUIDE_IMAGE_PANEL_PATH = "Game/Tutorial/Prefab/TutorialGuideImage";
+    public const string TUTORIAL_TUTORIALView_PATH = "Game/Tutorial/Prefab/TutorialView";
+    public const string TUTORIAL_Splash_Flash = "Game/Tutorial/Prefab/SplashFlash";
+    public const string MUSIC_STYLE_PANEL = "Game/Music/MusicStylePanel";
+    public const string MUSIC_LIST_ITEM = "Game/Music/MusicItem";
+    public const string MUSIC_MENU_FIRST = "Game/Music/MusicItemMenuFirst";
+    public const string MUSIC_MENU_SECOND = "Game/Music/MusicItemMenuSecound";
+    public const string MUSIC_PANEL = "Game/Music/MusicPanel";
+}

@@ -1,0 +1,105 @@
+namespace Yorunami.Client;
+
+/// <summary>Finds an asset by its path: among the built-in resources, else in its downloaded bundle, which is pooled.</summary>
+public static partial class ResoucesManage
+{
+    /// <summary>Lets templates reach downloaded assets and the language table.</summary>
+    public static void Connect()
+    {
+        Resources.Downloaded = new DownloadedAssets();
+        Template.Language = LanguageManager.Find;
+    }
+
+    public static string GetAssetBundleKey(ResourceType resourceType, string path) => ResourcePaths.BundleKey(resourceType, path);
+
+    public static string GetAssetBundlePath(string fileName) => ResourcePaths.BundleFile(fileName);
+
+    /// <summary>A path that begins with no resource type can only be built in.</summary>
+    public static T? Load<T>(string path) where T : Asset, IAssetKind<T> =>
+        ResourcePaths.TypeOf(path) is { } type ? Load<T>(type, GetAssetBundleKey(type, path), path) : Resources.BuiltIn<T>(path);
+
+    public static T? Load<T>(ResourceType resourceType, string assetBundleKey, string key) where T : Asset, IAssetKind<T> =>
+        Resources.BuiltIn<T>(key.Split('.')[0]) ?? OpenPooled(resourceType, assetBundleKey)?.LoadAsset<T>(ResourcePaths.NameOf(key));
+
+    /// <summary>A copy of the template below the parent, at its centre and full size unless told otherwise.</summary>
+    public static SceneObject? LoadPrefab(string prefabPath, SceneObject? parent, Vector3 localPosition = default, Vector3? localScale = null)
+    {
+        if (Load<Template>(prefabPath) is not { } template)
+        {
+            EngineLog.Error("资源加载失败，没有找到对应资源 :" + prefabPath);
+            return null;
+        }
+        var copy = template.Copy(parent);
+        copy.Transform.LocalPosition = localPosition;
+        copy.Transform.LocalScale = localScale ?? Vector3.One;
+        copy.Transform.LocalAngles = Vector3.Zero;
+        return copy;
+    }
+
+    public static T? LoadPrefab<T>(string prefabPath, SceneObject? parent, Vector3 localPosition = default, Vector3? localScale = null)
+        where T : class
+    {
+        var copy = LoadPrefab(prefabPath, parent, localPosition, localScale);
+        copy?.Name = ResourcePaths.NameOf(prefabPath);
+        return copy?.Get<T>();
+    }
+
+    public static Sprite? LoadSprite(string path) => Load<Sprite>(path);
+
+    public static AudioClip? LoadAudioClip(string path) => Resources.BuiltIn<AudioClip>(path);
+
+    public static string? LoadText(string path)
+    {
+        var text = Resources.BuiltIn<TextAsset>(path)?.Text;
+        if (text is null) EngineLog.Error("csv no find!  --> " + path);
+        return text;
+    }
+
+    /// <summary>A material of the caller's own. Its resource is a text that names the shader.</summary>
+    public static Material? LoadUnitMaterial(string path)
+    {
+        if (Load<TextAsset>(path) is { } shader) return new Material(shader.Text.Trim());
+        EngineLog.Error(path);
+        return null;
+    }
+
+    /// <summary>Opens the downloaded bundle of a key. One that is lost or damaged is marked to be fetched again.</summary>
+    public static Bundle? LoadAssetBundle(string path)
+    {
+        var file = LocalResources.PathOf(GetAssetBundlePath(path));
+        var exists = ResourcePaths.StaysInside(path) && FileManage.Exists(file);
+        if (!exists) EngineLog.Error("not find file " + file);
+        var bundle = exists ? Bundle.Open(file, path) : null;
+        return bundle;
+    }
+
+    public static void DestroySprite(string spritePath, Sprite? sprite)
+    {
+        if (Device.IsPlaying) UnloadAsset(spritePath, sprite);
+    }
+
+    public static void UnloadAsset(string spritePath, Asset? obj)
+    {
+        if (obj is not null && ResourcePaths.TypeOf(spritePath) is { } type)
+            AssetPool.Get(type, GetAssetBundleKey(type, spritePath))?.UnloadAsset(obj);
+    }
+
+    /// <summary>Unloads the pooled bundle of a key with all that was taken from it.</summary>
+    public static void Dispose(string assetbunldePath)
+    {
+        if (ResourcePaths.TypeOf(assetbunldePath) is { } type) AssetPool.Dispose(type, assetbunldePath, unloadAllLoadedObjects: true);
+    }
+
+    private static GameAssetBundle? OpenPooled(ResourceType type, string key)
+    {
+        if (AssetPool.Get(type, key) is { IsNull: false } open) return open;
+        return LoadAssetBundle(key) is { } bundle ? AssetPool.AddAssetBundle(type, key, bundle) : null;
+    }
+
+    /// <summary>Templates may leave "Game/" out, so that a drawing has one name wherever it is delivered.</summary>
+    private sealed class DownloadedAssets : IAssetFinder
+    {
+        public T? Find<T>(string path) where T : Asset, IAssetKind<T> =>
+            Load<T>(ResourcePaths.TypeOf(path) is null ? $"{ResourceType.Game}/{path}" : path);
+    }
+}

@@ -1,0 +1,125 @@
+namespace Yorunami.Client;
+
+/// <summary>The sound player: starts cues by the rules of the sound table and keeps the list of what plays.</summary>
+public sealed partial class SoundControll : AbsSingleBase<SoundControll>
+{
+    public const float FadeOutTime = 0.5f;
+
+    private readonly Dictionary<string, AudioClip?> audioClips = [];
+    private string oldBgSoundName = "null";
+
+    /// <summary>What plays, by cue name. A sound that went with its scene or its bundle is not listed.</summary>
+    internal Dictionary<string, SoundControllLocal> playingList
+    {
+        get
+        {
+            foreach (var (key, sound) in field)
+            {
+                if (sound.IsAlive) continue;
+                sound.DestroySound();
+                field.Remove(key);
+            }
+            return field;
+        }
+    } = [];
+
+    /// <summary>Plays a cue. A name that the table lacks is silent.</summary>
+    public void CreateSound(string? name, bool isInGraualy = false)
+    {
+        if (string.IsNullOrEmpty(name) || SoundDto.GetInstance().SoundList is not { } table || !table.TryGetValue(name, out var cue))
+            return;
+        var isMusic = cue.MyLayer == SoundType.BGM;
+        if (isMusic && MusicManager.GetInstance().playerStatus == MusicPlayerStatus.Play) return;
+        if (isMusic && oldBgSoundName != name) DeleteFromPlayinglist(oldBgSoundName);
+        if (MakeRoomFor(cue) is { } key) Register(key, cue, isInGraualy);
+        QuitOtherLayers(cue);
+        if (isMusic) oldBgSoundName = name;
+    }
+
+    /// <summary>Plays a unit's voice by its clip name, unless it is playing already.</summary>
+    public void PlayerUnitSound(string? name)
+    {
+        EngineLog.Warning("播放魔灵声音:" + name);
+        if (name is null or "" or "0" || playingList.ContainsKey(name)) return;
+        if (LoadClip(name) is not { } clip)
+        {
+            EngineLog.Warning("魔灵声音加载失败:" + name);
+            return;
+        }
+        var voice = new SoundData(0, name, [name], PlayVariationSingle.QUIT_AND_START, PlayVariationMulti.NONE, 1, SoundType.SE, [0], 1, false);
+        playingList[name] = new SoundControllLocal(clip, voice, isInGraualy: false);
+    }
+
+    /// <summary>Fades a sound out, or with no time ends it at once.</summary>
+    public void DeleteFromPlayinglist(string key, float time = FadeOutTime)
+    {
+        if (!playingList.Remove(key, out var sound)) return;
+        if (time == 0) sound.DestroySound();
+        else sound.FadeOutAndDestroy(time);
+    }
+
+    /// <summary>Switches the music on or off while a story scene plays its own.</summary>
+    public void DisabledBgm(bool isOn)
+    {
+        foreach (var sound in SoundsOf(SoundType.BGM))
+        {
+            if (isOn) sound.Play();
+            else sound.Stop();
+        }
+    }
+
+    /// <summary>A clip has ended: only that very instance leaves the list, under whatever key.</summary>
+    internal void EndOfClip(GameAudioSource source) => DeleteWhere(sound => sound.audioSource == source);
+
+    private static AudioClip? LoadClip(string name) => ResoucesManage.Load<AudioClip>("Sound/" + name);
+
+    /// <summary>Applies the cue's start mode, and gives the key to start it under or none.</summary>
+    private string? MakeRoomFor(SoundData cue)
+    {
+        var isListed = playingList.ContainsKey(cue.Name);
+        switch (cue.PlayModeSingle)
+        {
+            case PlayVariationSingle.ONE when !isListed:
+                return cue.Name;
+            case PlayVariationSingle.MULTIPLE:
+                return FreeKey(cue.Name);
+            case PlayVariationSingle.QUIT_AND_START when !isListed || cue.MyLayer != SoundType.BGM:
+                DeleteFromPlayinglist(cue.Name);
+                return cue.Name;
+            case PlayVariationSingle.QUITALL_AND_START:
+                DeleteWhere(sound => sound.myLayer == cue.MyLayer);
+                return cue.Name;
+            default:
+                return null;
+        }
+    }
+
+    private string FreeKey(string key)
+    {
+        for (var counter = 1; playingList.ContainsKey(key); counter++) key += counter;
+        return key;
+    }
+
+    private void QuitOtherLayers(SoundData cue)
+    {
+        if (cue.PlayModeMulti == PlayVariationMulti.QUIT_ALL) DeleteWhere(sound => sound.myLayer != cue.MyLayer);
+        else if (cue is { PlayModeMulti: PlayVariationMulti.QUIT_SELECTED, TargetLayer: [var target, ..] } && target != cue.MyLayer)
+            DeleteWhere(sound => sound.myLayer == target);
+    }
+
+    private void Register(string key, SoundData cue, bool isInGraualy)
+    {
+        var name = Chance.Pick(cue.SoundName);
+        if (audioClips.GetValueOrDefault(name) == null) audioClips[name] = LoadClip(name);
+        if (audioClips[name] is not { } clip) return;
+        playingList[key] = new SoundControllLocal(clip, cue, isInGraualy);
+        if (cue.MyLayer == SoundType.BGM) MusicManager.GetInstance().Paused();
+    }
+
+    private void DeleteWhere(Func<SoundControllLocal, bool> condition)
+    {
+        foreach (var (key, _) in playingList.Where(entry => condition(entry.Value)).ToList()) DeleteFromPlayinglist(key);
+    }
+
+    private IEnumerable<SoundControllLocal> SoundsOf(SoundType layer) => playingList.Values.Where(sound => sound.myLayer == layer);
+}

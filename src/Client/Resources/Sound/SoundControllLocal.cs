@@ -1,0 +1,52 @@
+namespace Yorunami.Client;
+
+/// <summary>One playing sound: a root object of the current scene, which takes it along when it goes.</summary>
+public sealed class SoundControllLocal
+{
+    private readonly SceneObject soundObj;
+    private readonly SoundData soundData;
+
+    public SoundControllLocal(AudioClip clip, SoundData soundData, bool isInGraualy)
+    {
+        this.soundData = soundData;
+        soundObj = new SceneObject(clip.Name + "_sound");
+        audioSource = soundObj.Add<GameAudioSource>();
+        audioSource.volume = 0;
+        RestoreSoundVolume();
+        audioSource.clip = clip;
+        audioSource.loop = soundData.Loop;
+        audioSource.isInGraualy = isInGraualy;
+        audioSource.Play();
+    }
+
+    public GameAudioSource audioSource { get; }
+    public SoundType myLayer => soundData.MyLayer;
+    public bool isPlaying => audioSource.isPlaying;
+
+    /// <summary>Both its object and its clip are still there.</summary>
+    public bool IsAlive => soundObj != null && audioSource.clip != null;
+
+    public void Play() => audioSource.audioSource.Enabled = true;
+
+    public void Stop() => audioSource.audioSource.Enabled = false;
+
+    /// <summary>Sets the volume even while all sound is switched off.</summary>
+    public void SetSoundVolume(float volume) => audioSource.volume = soundData.VolumeReductionRate * volume;
+
+    public void DisableSoundVolume() => audioSource.volume = 0;
+
+    /// <summary>Takes the volume that the preferences give it.</summary>
+    public void RestoreSoundVolume()
+    {
+        var player = SoundControll.GetInstance();
+        if (player.GetSoundVolume(SoundVolumeType.SOUND_ON) < 1) DisableSoundVolume();
+        else if (Enum.IsDefined(myLayer)) SetSoundVolume(player.GetSoundVolume(myLayer, soundData.DefaultVolume));
+    }
+
+    public void DestroySound() => soundObj.Destroy();
+
+    public void FadeOutAndDestroy(float seconds)
+    {
+        if (soundObj != null) soundObj.Add<MFadeOutHelper>().Init(audioSource.audioSource, seconds, DestroySound);
+    }
+}

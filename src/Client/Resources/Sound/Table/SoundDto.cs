@@ -1,0 +1,42 @@
+using static Yorunami.Client.SoundMeta;
+
+namespace Yorunami.Client;
+
+/// <summary>The sound table: every cue by its name.</summary>
+public sealed class SoundDto : AbsSingleBase<SoundDto>
+{
+    /// <summary>None until the table is loaded.</summary>
+    public Dictionary<string, SoundData>? SoundList { get; private set; }
+
+    /// <summary>Replaces the table. A row without id adds a clip to the cue above it.</summary>
+    /// <exception cref="TableException">At a bad row; the rows before it stay.</exception>
+    public void Init(string text)
+    {
+        SoundList = [];
+        using var row = new TableReader(text);
+        var cue = default(SoundData) with { SoundName = [], TargetLayer = [] };
+        while (row.Read())
+        {
+            if (row.IsEmpty(ID_INT))
+            {
+                cue.SoundName.Add(row[SOUNDNAME_STRING]);
+                cue.TargetLayer.Add((SoundType)row.Int(TARGETLAYER_INT));
+                continue;
+            }
+            cue = ReadCue(row);
+            if (!SoundList.TryAdd(cue.Name, cue)) throw row.Error($"the cue {cue.Name} stands there twice");
+        }
+    }
+
+    private static SoundData ReadCue(TableReader row) => new(
+        row.Int(ID_INT),
+        row[NAME_STRING],
+        [row[SOUNDNAME_STRING]],
+        (PlayVariationSingle)row.Int(PLAYMODESINGLE_INT),
+        (PlayVariationMulti)row.Int(PLAYMODEMULTI_INT),
+        row.Float(DEFAULTVOLUME_INT),
+        (SoundType)row.Int(MYLAYER_INT),
+        [(SoundType)row.Int(TARGETLAYER_INT)],
+        row.Float(VOLUMEREDUCTIONRATE_FLOAT),
+        bool.TryParse(row[LOOP_BOOL], out var loop) ? loop : throw row.Broken(LOOP_BOOL, "True or False"));
+}
