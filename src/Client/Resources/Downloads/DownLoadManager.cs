@@ -70,7 +70,9 @@ public sealed class DownLoadManager : Component
 
     private bool Ask(long voiceSize)
     {
-        var msgBox = InstantiateController.GetInstance().InstantiateStackView<AbPreLoadPopup>(PrefabPaths.AB_LOADLEVEL_POPUP);
+        // Among the system dialogs, since the loading screen covers the ordinary views.
+        var msgBox = InstantiateController.GetInstance()
+            .InstantiateStackView<AbPreLoadPopup>(PrefabPaths.AB_LOADLEVEL_POPUP, parent: SceneConstant.systemDlgCont);
         if (msgBox == null) return false;
         msgBox.SetData(totalSizeBM >> BitsOfMebibyte, (totalSizeBM - voiceSize) >> BitsOfMebibyte, OnAnswer);
         msgBox.Open();
@@ -81,7 +83,7 @@ public sealed class DownLoadManager : Component
     private void OnAnswer(int answer)
     {
         var wantsVoices = answer == AbPreLoadPopup.WithVoices;
-        ResFileVersionInfoManage.SetDownloadNovraSound(wantsVoices ? 1 : 0);
+        ResFileVersionInfoManage.SetDownloadNovraSound(wantsVoices);
         if (!wantsVoices)
         {
             RemoveDownloadFileInfo(filterType);

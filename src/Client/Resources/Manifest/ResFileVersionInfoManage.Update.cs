@@ -58,13 +58,12 @@ public sealed partial class ResFileVersionInfoManage
         return [.. resFileVersionInfoOldHash.Values.Where(row => row.isInitLoad)];
     }
 
-    private void OfferRetry() => new MessageBoxData
+    private void OfferRetry()
     {
-        type = MessageBoxType.SingleButton,
-        title = LanguageManager.Get("zhuyi"),
-        msg = LanguageManager.Get("wangluocuowu"),
-        enterCallBack = CheckResFileVersionFileErrorCallBack,
-    }.Show();
+        var box = MessageBoxData.NetworkError(CheckResFileVersionFileErrorCallBack);
+        box.title = LanguageManager.Get("zhuyi");
+        box.Show();
+    }
 
     private DownloadFileInfo Describe(MResFileVersionInfo row) => new()
     {

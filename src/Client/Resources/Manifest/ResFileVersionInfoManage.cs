@@ -31,10 +31,9 @@ public sealed partial class ResFileVersionInfoManage
 
     public static bool IsDownloadNovraSound() => Preferences.GetInt(VoicePreference, NotAsked) > 0;
 
-    /// <summary>1: story voices are wanted; 0: they are not.</summary>
-    public static void SetDownloadNovraSound(int value)
+    public static void SetDownloadNovraSound(bool isWanted)
     {
-        Preferences.SetInt(VoicePreference, value);
+        Preferences.SetInt(VoicePreference, isWanted ? 1 : 0);
         Preferences.Save();
     }
 
