@@ -1,11 +1,9 @@
-using Yorunami.TestHost;
-
 namespace Yorunami.Client.Tests;
 
 /// <summary>A test with a headless host of its own; singletons and listeners go with it.</summary>
 public abstract class ClientTest : IDisposable
 {
-    protected HeadlessHost Host { get; } = new(Folders.Content);
+    protected HeadlessHost Host { get; } = new();
 
     public virtual void Dispose()
     {

@@ -12,7 +12,7 @@ public sealed class GameContext : AssemblyLoadContext
 {
     private const BindingFlags AllFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    private static readonly string[] Shared = ["Yorunami.Server", "Yorunami.Protocol"];
+    private static readonly string[] Shared = ["Yorunami.Server", "Yorunami.ServerRig", "Yorunami.Protocol"];
 
     /// <summary>Runs the lambda inside this context. It sees copies of the variables that it captured.</summary>
     public void Run(Action work) => Invoke(work);

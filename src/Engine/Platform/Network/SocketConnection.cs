@@ -8,9 +8,10 @@ namespace Yorunami.Engine;
 /// <summary>A real TCP connection; its I/O runs on pool threads.</summary>
 internal sealed class SocketConnection : ITcpConnection
 {
+    private const int MaxWaitingSends = 4096;
     private static readonly TimeSpan Linger = TimeSpan.FromSeconds(1);
 
-    private readonly Channel<byte[]> outbox = Channel.CreateUnbounded<byte[]>();
+    private readonly Channel<byte[]> outbox = Channel.CreateBounded<byte[]>(MaxWaitingSends);
 
     // Reading pauses while this is full, so a peer cannot fill the memory.
     private readonly Pipe inbox = new(new PipeOptions(pauseWriterThreshold: 256 * 1024, useSynchronizationContext: false));
@@ -30,7 +31,11 @@ internal sealed class SocketConnection : ITcpConnection
 
     public string? Error => State == TcpState.Lost ? error : null;
 
-    public void Send(byte[] bytes) => outbox.Writer.TryWrite(bytes);
+    /// <summary>A peer that stops reading loses the connection.</summary>
+    public void Send(byte[] bytes)
+    {
+        if (!outbox.Writer.TryWrite(bytes) && finalState is null) ending.Cancel();
+    }
 
     public int Receive(Span<byte> buffer)
     {

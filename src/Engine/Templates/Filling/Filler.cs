@@ -19,6 +19,8 @@ internal sealed partial class Filler(ObjectPlan plan, Faults faults)
             foreach (var (member, (setting, scope)) in component.Settings)
                 faults.Guard(setting.Origin, () => AddSetting(component, member, setting, scope));
         }
+        foreach (var clip in plan.Clips.Values)
+            steps.Add((clip.Origin, copy => copy[plan.Index].Get<Animator>()!.Clips.Add(clip.For(copy, faults))));
         return steps;
     }
 

@@ -14,6 +14,7 @@ internal sealed class ObjectPlan
     public ObjectPlan? Parent { get; }
     public List<ObjectPlan> Children { get; } = [];
     public List<ComponentPlan> Components { get; } = [];
+    public OrderedDictionary<string, ClipPlan> Clips { get; } = [];
     public Placement Placement { get; } = new();
     public bool Active { get; set; } = true;
     public int? Layer { get; set; }
@@ -52,10 +53,11 @@ internal sealed class ObjectPlan
         return starts.Select(start => segments.Aggregate((ObjectPlan?)start, Step)).FirstOrDefault(found => found is not null);
     }
 
+    public ObjectPlan RequiredBelow(string path) => FindBelow(path) ?? throw new FormatException($"there is no object '{path}'");
+
     /// <summary>Looks below this object first, then ever further out.</summary>
     public ObjectPlan Find(string path) =>
-        SelfAndAncestors().Select(scope => scope.FindBelow(path) ?? (scope.Name == path ? scope : null)).FirstOrDefault(found => found is not null)
-        ?? throw new FormatException($"there is no object '{path}'");
+        FindBelow(path) ?? (Name == path ? this : Parent?.Find(path) ?? RequiredBelow(path));
 
     public void ApplyTo(SceneObject thing)
     {

@@ -25,14 +25,7 @@ internal sealed class TemplateReader(Faults faults)
     private void ReadObject(ObjectPlan plan, Template template, XElement element)
     {
         var origin = Origin.Of(template, element);
-        try
-        {
-            ReadTag(plan, element, origin);
-        }
-        catch (FormatException error)
-        {
-            faults.Add(origin, error.Message);
-        }
+        faults.Guard(origin, () => ReadTag(plan, element, origin));
         ReadContents(plan, template, element);
     }
 
@@ -41,7 +34,7 @@ internal sealed class TemplateReader(Faults faults)
         var tag = element.Name.LocalName;
         if (tag == "Use" || tag.Contains('.'))
         {
-            var path = tag == "Use" ? Required(element, "template") : tag.Replace('.', '/');
+            var path = tag == "Use" ? element.Required("template") : tag.Replace('.', '/');
             ReadInto(plan, Resources.Find<Template>(path) ?? throw new FormatException($"there is no template '{path}'"));
         }
         else if (tag != "Object") plan.GetOrAdd(SettingReader.ComponentNamed(tag), origin);
@@ -64,15 +57,16 @@ internal sealed class TemplateReader(Faults faults)
             case StyleSheet.Tag:
                 break;
             case "Set":
-                var path = Required(element, "path");
-                ReadContents(parent.FindBelow(path) ?? throw new FormatException($"there is no object '{path}'"), template, element);
+                ReadContents(parent.RequiredBelow(element.Required("path")), template, element);
+                break;
+            case ClipPlan.Tag:
+                var clip = new ClipPlan(parent, template, element);
+                parent.GetOrAdd(typeof(Animator), clip.Origin);
+                parent.Clips[clip.Name] = clip;
                 break;
             case var tag:
                 ReadObject(new ObjectPlan(tag, parent), template, element);
                 break;
         }
     }
-
-    internal static string Required(XElement element, string attribute) =>
-        element.Attribute(attribute)?.Value ?? throw new FormatException($"{element.Name} needs '{attribute}'");
 }

@@ -1,0 +1,6 @@
+namespace Yorunami.Client;
+
+public static class QVMRequestConfig
+{
+    public static QVMRequest InitQVMConfig() => new() { Client = Device.PlatformName };
+}

@@ -1,0 +1,7 @@
+namespace Yorunami.Client;
+
+public enum EPushType
+{
+    UNKNOW = 0,
+    PVP_INVITATION = 1,
+}

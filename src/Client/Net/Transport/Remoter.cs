@@ -1,0 +1,158 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// One connection, from its opening to its end; a reconnection makes a new one. Replies pair with requests by order alone.
+/// Everything here runs on the main thread, where the engine's connection is polled.
+/// </summary>
+public sealed class Remoter
+{
+    // Reading pauses at these limits, so that a flooding peer can neither fill the memory nor hold up a frame.
+    private const int MaxWaitingPushes = 16;
+    private const int MaxReadsAFrame = 16;
+
+    private readonly CommonSettings settings = ServiceConfigUtil.Common;
+    private readonly Queue<ReadFuture> unanswered = new();
+    private readonly Queue<ReadFuture> answered = new();
+    private readonly string label;
+    private readonly ITcpConnection connection;
+    private readonly WireChannel channel;
+    private readonly byte[] buffer;
+    private double lastHeard = Clock.RealTime;
+    private double? probedAt;
+    private bool hasOpened;
+
+    public Remoter(string name, ServiceItem address)
+    {
+        label = $"{name} ({address})";
+        connection = Tcp.Connect(address.ip, address.port, TimeSpan.FromSeconds(settings.ConnectTimeout));
+        channel = new WireChannel(settings.CipherKey, connection.Send);
+        buffer = new byte[settings.BufferSize];
+    }
+
+    public event Action? Connected;
+
+    /// <summary>It never opened; with the reason.</summary>
+    public event Action<string>? ConnectFailed;
+
+    /// <summary>It was open and has ended without <see cref="Stop"/>; with the reason.</summary>
+    public event Action<string>? Lost;
+
+    /// <summary>Open, or on its way there: what is sent meanwhile leaves once it is.</summary>
+    public bool IsAvailable { get; private set; } = true;
+
+    /// <summary>The models of the pushes, oldest first.</summary>
+    public Queue<string> MessageQueue { get; } = new();
+
+    /// <param name="callback">Runs in the network controller's poll; none for a request that is never answered.</param>
+    /// <exception cref="CommunicationException">Nothing was sent.</exception>
+    public void AsyncRemote(QVMRequest request, Action<ReadFuture>? callback)
+    {
+        if (!IsAvailable) throw new CommunicationException(CommunicationException.Unavailable);
+        try
+        {
+            channel.Send(request.ToJson());
+        }
+        catch (WireException error)
+        {
+            throw new CommunicationException(error.Message, error);
+        }
+
+        if (callback is not null) unanswered.Enqueue(new ReadFuture(callback));
+    }
+
+    /// <summary>Closes the connection and drops its replies and pushes.</summary>
+    public void Stop()
+    {
+        Close();
+        answered.Clear();
+        MessageQueue.Clear();
+    }
+
+    /// <summary>Takes in what has arrived and reports what became of the connection.</summary>
+    internal void Poll()
+    {
+        if (!IsAvailable || connection.State == TcpState.Connecting) return;
+        if (!hasOpened && connection.State == TcpState.Open)
+        {
+            hasOpened = true;
+            lastHeard = Clock.RealTime;
+            Connected?.Invoke();
+            return;
+        }
+
+        if (Read() is not { } reason) return;
+        Close();
+        (hasOpened ? Lost : ConnectFailed)?.Invoke($"{label}: {reason}");
+    }
+
+    internal void RunOldestReply()
+    {
+        if (answered.TryDequeue(out var future)) future.Callback(future);
+    }
+
+    /// <returns>Why the connection has to end, or none.</returns>
+    private string? Read()
+    {
+        try
+        {
+            ReadMessages();
+        }
+        catch (WireException error)
+        {
+            return error.Message;
+        }
+
+        return connection.State == TcpState.Lost ? connection.Error ?? "lost" : CheckSilence();
+    }
+
+    private void ReadMessages()
+    {
+        var reads = 0;
+        while (MessageQueue.Count < MaxWaitingPushes)
+        {
+            if (channel.TryRead(out var text)) File(QVMResponse.Parse(text));
+            else if (reads++ < MaxReadsAFrame && connection.Receive(buffer) is > 0 and var length) Feed(length);
+            else return;
+        }
+    }
+
+    private void Feed(int length)
+    {
+        channel.Feed(buffer.AsSpan(0, length));
+        lastHeard = Clock.RealTime;
+        probedAt = null;
+    }
+
+    private void File(QVMResponse response)
+    {
+        if (response.DataType == QVMDataType.MESSAGE)
+        {
+            MessageQueue.Enqueue(response.Model ?? "");
+            return;
+        }
+
+        if (!unanswered.TryDequeue(out var future)) throw new WireException("A reply came that answers no request.");
+        future.Message = response;
+        answered.Enqueue(future);
+    }
+
+    private string? CheckSilence()
+    {
+        if (probedAt is { } then) return Clock.RealTime - then > settings.KeepAliveTimeout ? "The probe was not answered." : null;
+        if (Clock.RealTime - lastHeard > settings.KeepAliveInterval)
+        {
+            channel.SendProbe();
+            probedAt = Clock.RealTime;
+        }
+
+        return null;
+    }
+
+    private void Close()
+    {
+        IsAvailable = false;
+        unanswered.Clear();
+        connection.Dispose();
+        channel.Dispose();
+    }
+}

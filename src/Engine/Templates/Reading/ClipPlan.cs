@@ -1,0 +1,68 @@
+using System.Xml.Linq;
+
+namespace Yorunami.Engine;
+
+/// <summary>A Clip element: tracks of keys written as "time: value ease", and events.</summary>
+internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement element)
+{
+    public const string Tag = "Clip";
+
+    private AnimationClip? clip;
+
+    public string Name { get; } = element.Required("name");
+    public Origin Origin => Origin.Of(template, element);
+
+    /// <summary>Made once, from the first copy: moves are written from where an object is placed.</summary>
+    public AnimationClip For(SceneObject[] copy, Faults faults)
+    {
+        if (clip is not null) return clip;
+        List<ClipTrack> tracks = [];
+        List<ClipEvent> events = [];
+        List<float> times = [0];
+        foreach (var child in element.Elements())
+        {
+            faults.Guard(Origin.Of(template, child), () =>
+            {
+                if (child.Name == "Event") events.Add(ReadEvent(child));
+                else tracks.AddRange(ReadTracks(child, copy, times));
+            });
+        }
+        var length = element.Attribute("length") is { } given ? (float)given : times.Concat(events.Select(each => each.Time)).Max();
+        return clip = new AnimationClip(Name, length, (bool?)element.Attribute("loop") ?? false, tracks, events);
+    }
+
+    private static ClipEvent ReadEvent(XElement written) =>
+        new(PlainValues.Parse<float>(written.Required("time")), written.Required("call"), (string?)written.Attribute("text"));
+
+    private IEnumerable<ClipTrack> ReadTracks(XElement track, SceneObject[] copy, List<float> times)
+    {
+        if (track.Name != "Track") throw new FormatException("a clip holds only Track and Event");
+        var target = owner.RequiredBelow((string?)track.Attribute("path") ?? ".");
+        var path = string.Join('/', target.SelfAndAncestors().TakeWhile(plan => plan != owner).Reverse().Select(plan => plan.Name));
+        var placed = copy[target.Index].Transform.AnchoredPosition;
+        foreach (var attribute in track.Attributes().Where(attribute => attribute.Name != "path"))
+        {
+            var property = PlainValues.Parse<ClipProperty>(attribute.Name.LocalName);
+            var keys = attribute.Value.Split(',').Select(key => ReadKey(key, property, placed)).ToList();
+            times.AddRange(keys.Select(key => key.Time));
+            yield return new ClipTrack(path, property, keys);
+        }
+    }
+
+    private static ClipKey ReadKey(string key, ClipProperty property, Vector2 placed)
+    {
+        if (PlainValues.Words(key.Replace(':', ' ')) is not [var time, var value, .. var ease])
+            throw new FormatException($"'{key.Trim()}' is no key: write 'time: value' and perhaps an ease");
+        var eased = ease is [var named] ? PlainValues.Parse<Ease>(named) : Ease.Linear;
+        return new ClipKey(PlainValues.Parse<float>(time), ReadValue(value, property, placed), eased);
+    }
+
+    private static Vector4 ReadValue(string text, ClipProperty property, Vector2 placed) => property switch
+    {
+        ClipProperty.Color when PlainValues.Parse<Color>(text) is var color => new Vector4(color.R, color.G, color.B, color.A),
+        ClipProperty.Active => new Vector4(PlainValues.Parse<bool>(text) ? 1 : 0),
+        ClipProperty.X => new Vector4(placed.X + PlainValues.Parse<float>(text)),
+        ClipProperty.Y => new Vector4(placed.Y - PlainValues.Parse<float>(text)),
+        _ => new Vector4(PlainValues.Parse<float>(text)),
+    };
+}

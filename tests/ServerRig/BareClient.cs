@@ -1,0 +1,75 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.ServerRig;
+
+/// <summary>Speaks the wire to a <see cref="TestServer"/> without a game behind it.</summary>
+public sealed class BareClient : IDisposable
+{
+    private readonly ServerEnd end;
+    private readonly WireChannel channel;
+
+    public BareClient(TestServer server)
+    {
+        end = server.Connect() ?? throw new InvalidOperationException("The server is down");
+        channel = new WireChannel(server.Settings.Service.Common.CipherKey, end.Deliver);
+    }
+
+    public int PlayerId { get; private set; }
+    public string AccountCode { get; private set; } = "";
+    public List<JsonNode> Pushes { get; } = [];
+
+    /// <param name="parameters">An object whose properties become the parameters.</param>
+    public static QVMRequest Request(string path, object? parameters = null) => new()
+    {
+        Path = path,
+        Parameters = System.Text.Json.JsonSerializer.SerializeToNode(parameters)?.AsObject() ?? [],
+    };
+
+    public Reply Ask(string path, object? parameters = null) => Ask(Request(path, parameters));
+
+    public Reply Ask(QVMRequest request) => Send(request).Single();
+
+    /// <returns>Every reply that came for it.</returns>
+    public List<Reply> Send(QVMRequest request)
+    {
+        channel.Send(request.ToJson());
+        return Collect();
+    }
+
+    /// <summary>Takes what has arrived: pushes go to <see cref="Pushes"/>.</summary>
+    public List<Reply> Collect()
+    {
+        List<Reply> replies = [];
+        while (end.Outgoing.TryDequeue(out var bytes))
+        {
+            channel.Feed(bytes);
+            while (channel.TryRead(out var text))
+            {
+                var response = QVMResponse.Parse(text);
+                if (response.DataType == QVMDataType.MESSAGE) Pushes.Add(JsonNode.Parse(response.Model!)!);
+                else replies.Add(new Reply(JsonNode.Parse(response.Model!)!));
+            }
+        }
+
+        return replies;
+    }
+
+    /// <summary>Registers a new player, and logs it in.</summary>
+    public Reply Join(string name = "ソラ")
+    {
+        var record = Ask(ApiPaths.PLAYER_REGISTER, new { name, platform = 2, deviceToken = "device of " + name, gender = 1 }).Player;
+        return LogIn((int)record["playerId"]!, (string)record["verificationCode"]!);
+    }
+
+    public Reply LogIn(int playerId, string accountCode)
+    {
+        (PlayerId, AccountCode) = (playerId, accountCode);
+        return Ask(ApiPaths.PLAYER_LOGIN, new { verificationCode = accountCode, playerId = $"{playerId}" });
+    }
+
+    public void Dispose()
+    {
+        channel.Dispose();
+        end.Dispose();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Yorunami.ServerRig;
+
+/// <summary>The server's end of one in-memory connection. A request is served inside the call that delivers it.</summary>
+public sealed class ServerEnd : IDisposable
+{
+    private readonly Session session;
+
+    internal ServerEnd(GameServer server) => session = server.Accept(Outgoing.Enqueue);
+
+    public bool IsOpen { get; private set; } = true;
+
+    /// <summary>What the server has written and nobody has taken.</summary>
+    public Queue<byte[]> Outgoing { get; } = new();
+
+    public void Deliver(byte[] bytes)
+    {
+        if (IsOpen && !session.Receive(bytes)) Dispose();
+    }
+
+    public void Dispose()
+    {
+        IsOpen = false;
+        session.Dispose();
+    }
+}

@@ -1,0 +1,62 @@
+namespace Yorunami.TestHost;
+
+/// <summary>
+/// The network between the current host and a <see cref="TestServer"/>, in memory. It moves at the start of each frame
+/// and by the host's clock only, so a run is the same every time.
+/// </summary>
+public sealed class MemoryLine : HostService, ITcpDriver, IHttpDriver
+{
+    private readonly List<MemoryConnection> connections = [];
+    private readonly List<MemoryFetch> fetches = [];
+
+    /// <summary>Takes the place of the host's real network.</summary>
+    public MemoryLine(TestServer server)
+    {
+        Server = server;
+        Host.Provide<ITcpDriver>(this);
+        Host.Provide<IHttpDriver>(this);
+        RunIn(FramePhase.Input, Move);
+    }
+
+    public TestServer Server { get; }
+
+    public LineState State { get; set; }
+
+    /// <summary>The seconds that anything takes each way; at 0 an answer arrives in the next frame.</summary>
+    public double Delay { get; set; }
+
+    /// <summary>How much of each download arrives in a frame.</summary>
+    public int BytesAFrame { get; set; } = int.MaxValue;
+
+    /// <summary>The addresses that were asked for, in order.</summary>
+    public List<string> Fetched { get; } = [];
+
+    ITcpConnection ITcpDriver.Connect(string host, int port, TimeSpan timeout)
+    {
+        connections.Add(new MemoryConnection(this, timeout));
+        return connections[^1];
+    }
+
+    void IHttpDriver.Fetch(HttpRequest request, IHttpReceiver receiver)
+    {
+        Fetched.Add(request.Url);
+        fetches.Add(new MemoryFetch(this, request, receiver));
+    }
+
+    public override void Dispose()
+    {
+        connections.ForEach(connection => connection.HangUp());
+        fetches.ForEach(fetch => fetch.Request.Abort());
+        base.Dispose();
+    }
+
+    private void Move()
+    {
+        // Of several games on one server, the one that has run furthest sets its time.
+        if (Host.UtcNow > Server.Now) Server.Now = Host.UtcNow;
+        connections.ForEach(connection => connection.Move());
+        connections.RemoveAll(connection => connection.State is TcpState.Closed);
+        fetches.ForEach(fetch => fetch.Move());
+        fetches.RemoveAll(fetch => fetch.Request.IsDone);
+    }
+}
