@@ -17,6 +17,7 @@ PackStep[] steps =
     new SoundStep(),
     new PlainFileStep(),
     new TableStep(),
+    new IconStep(),
     new PageStep(),
 ];
 

@@ -37,6 +37,14 @@ public sealed class FacePictures(string element, VectorPicture figure, Vector2 f
         Sprite("IconResource/unit/" + name, Portrait),
     ];
 
+    /// <summary>The atlas of a person of the story log.</summary>
+    public IEnumerable<PackedAsset> PackRole(string name) =>
+    [
+        Sprite($"Game/Icon_Npc_Role_{name}/body", Portrait),
+        Sprite($"Game/Icon_Npc_Role_{name}/face", Card),
+        Sprite($"Game/Icon_Npc_Role_{name}/thum", Icon),
+    ];
+
     private PackedAsset Sprite(string path, Crop crop) => PackedAsset.Json(
         path + Engine.Sprite.Extension, SpriteEntry.Of(Recorder.Record(crop.Width, crop.Height, canvas => Draw(canvas, crop))));
 

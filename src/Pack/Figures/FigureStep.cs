@@ -18,8 +18,12 @@ public sealed class FigureStep : PackStep
         [
             .. SharedSources, RigStep.LayoutFile, .. content.Files(FigureSources.Units, "*.svg"), .. content.Files(FigureSources.Rig, "*.svg"),
         ];
+        var cast = new WorldSources(content)["cast"].Select(role => role["unit"]).ToHashSet();
         return HeroRecipe.All(sources)
-            .Select(recipe => new PackJob(recipe.Name, heroFiles, () => Hero(sources, recipe)) { Settings = recipe.Fingerprint })
+            .Select(recipe => new PackJob(recipe.Name, heroFiles, () => Hero(sources, recipe, cast.Contains(recipe.Name)))
+            {
+                Settings = recipe.Fingerprint + cast.Contains(recipe.Name),
+            })
             .Concat(CreatureJobs(sources));
     }
 
@@ -41,12 +45,13 @@ public sealed class FigureStep : PackStep
         }
     }
 
-    private static IEnumerable<PackedAsset> Hero(FigureSources sources, HeroRecipe recipe)
+    private static IEnumerable<PackedAsset> Hero(FigureSources sources, HeroRecipe recipe, bool isInCast)
     {
         var zoom = recipe.Form switch { "awakened" => 0.72f, "evolved" => 0.86f, _ => 1 };
         var rays = recipe.Form == "awakened" ? Recorder.Piece($"""<g opacity=".55">{sources.Elements(FigureSources.Fx, "rays")}</g>""") : null;
         var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroFace, zoom, rays);
-        return [.. Figure(recipe.Name, new HeroCutter(sources, recipe).Cut()), .. faces.Pack(recipe.Name)];
+        var role = isInCast ? faces.PackRole(recipe.Name) : [];
+        return [.. Figure(recipe.Name, new HeroCutter(sources, recipe).Cut()), .. faces.Pack(recipe.Name), .. role];
     }
 
     private static IEnumerable<PackedAsset> Creature(FigureSources sources, CreatureRecipe recipe, string element, Palette palette)

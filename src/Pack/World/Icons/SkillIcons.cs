@@ -1,10 +1,30 @@
 namespace Yorunami.Pack;
 
-public static class SkillIcons
+/// <summary>A skill's icon is a medal in its element's colour with a sign for what it does.</summary>
+internal static class SkillIcons
 {
-    public static readonly string[] Glyphs = [];
+    private const string UnionColour = "#FF6A5E";
 
+    private static readonly string[] Colours = ["#7A68D8", "#FF5A3C", "#3B96FF", "#24C48E", "#FFAE1F", "#9455F5"];
+    private static readonly string[] Bursts = ["fx/star", "fx/flame", "fx/drop", "fx/leaf", "fx/spark", "fx/moon"];
+
+    private static readonly Dictionary<string, string> Signs = new()
+    {
+        ["blow"] = "icon/stat-attack", ["magic"] = "fx/note", ["healing"] = "fx/plus", ["revival"] = "fx/notes", ["gain"] = "fx/up",
+        ["harm"] = "fx/down", ["shield"] = "icon/stat-guard", ["leader"] = "fx/star", ["passive"] = "fx/bars",
+    };
+
+    public static IEnumerable<ComposedIcon> All =>
+    [
+        .. Enum.GetValues<Element>().SelectMany(element => Set(element.Key(), Colours[(int)element], Bursts[(int)element])),
+        .. Set("union", UnionColour, "fx/bolt"),
+    ];
+
+    /// <param name="glyph">"burst" for the element's own sign, or one of the common ones.</param>
     public static string Name(Element element, string glyph) => $"{element.Key()}-{glyph}";
 
     public static string UnionName(string glyph) => $"union-{glyph}";
+
+    private static IEnumerable<ComposedIcon> Set(string name, string colour, string burst) => Signs.Append(new("burst", burst))
+        .Select(sign => new ComposedIcon($"SkillIcon/{name}-{sign.Key}", 64, [new("icon/medal", 1, colour), new(sign.Value, 0.6f)]));
 }

@@ -9,7 +9,8 @@ public sealed record EffectKind(SourceRow Source, int Category)
 
     public string Word => Source["word"];
     public int Logic => Source.Int("kind");
-    public bool IsGain => Source["side"] == "gain";
+    public bool IsGain => Source["side"] != "harm";
+    public bool LooksGood => Source["side"] == "gain";
     public bool IsInstant => Source["moment"] == "once";
 
     /// <summary>Its name pops up over the carrier when it answers a blow.</summary>

@@ -2,7 +2,7 @@ namespace Yorunami.Pack;
 
 /// <summary>How a skill is shown. The effect lists are rows of m_effect_list.</summary>
 /// <param name="Clip">The user's animation.</param>
-/// <param name="Glyph">One of <see cref="SkillIcons.Glyphs"/>.</param>
+/// <param name="Glyph">The sign on its icon.</param>
 public sealed record SkillLook(int EffectList, string Clip, string Glyph, int ShakeMilliseconds = 0)
 {
     private const int Blows = 20100, Shot = 20200, Bursts = 20300, UnionAttack = 20501;

@@ -1,0 +1,34 @@
+namespace Yorunami.Pack;
+
+/// <summary>The icons that rows name and no single drawing gives: skills, buffs, and those of icons.csv.</summary>
+public sealed class IconStep : PackStep
+{
+    private const float BuffSize = 48, BuffGlyphShare = 0.64f;
+
+    public override string[] Code => ["Pack/World/Icons", "Pack/Art"];
+
+    public override IEnumerable<PackJob> Plan(ContentTree content)
+    {
+        var world = new WorldSources(content);
+        IEnumerable<ComposedIcon> icons = [.. SkillIcons.All, .. EffectKind.ReadAll(world).Select(BuffIcon), .. world["icons"].SelectMany(Listed)];
+        return icons.GroupBy(icon => "Game/" + ResourcePaths.FolderOf(icon.Path)).Select(atlas => new PackJob(
+            atlas.Key + " icons",
+            atlas.SelectMany(icon => icon.Layers).Select(layer => layer.File).Distinct(),
+            () => Atlas.Pack(atlas.Key, atlas.Select(icon => icon.ToPicture(content)), "composed"))
+        {
+            Settings = string.Join('\n', atlas.Select(icon => $"{icon.Path} {icon.Size} {string.Join(' ', icon.Layers.AsEnumerable())}")),
+        });
+    }
+
+    private static ComposedIcon BuffIcon(EffectKind kind) => new(
+        "BuffIcon/" + kind.Icon, BuffSize, [new(kind.LooksGood ? "ui/buff-good" : "ui/buff-bad", 1), new(kind.Source["glyph"], BuffGlyphShare)]);
+
+    private static IEnumerable<ComposedIcon> Listed(SourceRow icon)
+    {
+        var glyph = new IconLayer(icon["glyph"], (float)icon.Number("share"), TintOf(icon, "tint"));
+        IconLayer[] layers = icon["ground"] == "" ? [glyph] : [new(icon["ground"], 1, TintOf(icon, "ground_tint")), glyph];
+        return icon.Words("atlases").Select(atlas => new ComposedIcon($"{atlas}/{icon["name"]}", icon.Int("size"), layers));
+    }
+
+    private static string TintOf(SourceRow icon, string column) => icon[column] == "" ? "#FFFFFF" : icon[column];
+}

@@ -1,0 +1,131 @@
+using System.Text;
+
+namespace Yorunami.Server.Tests;
+
+public sealed class AccountTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly BareClient sora;
+
+    public AccountTests()
+    {
+        sora = new BareClient(server);
+        sora.Join("ソラ");
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Assert.Empty(server.Log.Errors);
+    }
+
+    [Theory]
+    [InlineData("カイ", "000")]
+    [InlineData("じゅうもじのなまえだ", "000")]
+    [InlineData("'); --", "000")]
+    [InlineData("ソラ", "004")]
+    [InlineData(" ソラ ", "004")]
+    [InlineData("", "905")]
+    [InlineData("じゅういちもじのなまえ", "905")]
+    [InlineData("a^b", "905")]
+    [InlineData("a|b", "905")]
+    [InlineData("a\nb", "905")]
+    public void Check_and_registration_judge_a_name_alike(string name, string code)
+    {
+        var client = new BareClient(server);
+        Assert.Equal(code, client.Ask(ApiPaths.PLAYER_CHECK_USER_NAME, new { name }).Code);
+        Assert.Equal(code, client.Ask(ApiPaths.PLAYER_REGISTER, new { name, platform = 2, deviceToken = "d", gender = 2 }).Code);
+    }
+
+    [Fact]
+    public void A_login_tells_the_previous_one_and_counts_days_from_four_in_the_morning()
+    {
+        var joined = server.Now.ToUnixTimeMilliseconds();
+        server.Now = DateTimeOffset.Parse("2026-04-02T03:59:59+09:00");
+        var night = sora.LogIn(sora.PlayerId, sora.AccountCode);
+        server.Now = server.Now.AddSeconds(1);
+        var morning = sora.LogIn(sora.PlayerId, sora.AccountCode);
+
+        Assert.Equal(joined, (long)night.Answer["historyLoginTime"]!);
+        Assert.Equal((1, 2), ((int)night.Player["dailyLoginCount"]!, (int)morning.Player["dailyLoginCount"]!));
+        Assert.Equal(server.Now.ToUnixTimeMilliseconds(), (long)morning.Player["lastLogin"]!);
+        Assert.Equal((999, joined), ((int)morning.Player["tutorialStep"]!, (long)morning.Player["tutorialEndTime"]!));
+    }
+
+    [Fact]
+    public void A_second_login_disturbs_nobody()
+    {
+        Assert.Equal("000", new BareClient(server).LogIn(sora.PlayerId, sora.AccountCode).Code);
+        Assert.Equal("000", sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Code);
+        Assert.Empty(sora.Pushes);
+    }
+
+    [Fact]
+    public void A_handover_moves_the_account_and_shuts_the_old_device_out()
+    {
+        var code = IssueLeadCode("ひみつのことば");
+        var shown = sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Answer["record"]!;
+        Assert.Equal((code, "ひみつのことば"), ((string)shown["leadCode"]!, (string)shown["leadPass"]!));
+
+        var looked = Verify(code, "ひみつのことば", queryFlag: true).Answer["verifyInfo"]!;
+        Assert.Equal(("ソラ", ""), ((string)looked["name"]!, (string)looked["verificationCode"]!));
+        var newCode = (string)Verify(code, "ひみつのことば").Answer["verifyInfo"]!["verificationCode"]!;
+
+        Assert.Equal("902", sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Code);
+        Assert.Equal(7, (int)Assert.Single(sora.Pushes)["type"]!);
+        Assert.Equal("099", sora.LogIn(sora.PlayerId, sora.AccountCode).Code);
+        Assert.Equal("081", Verify(code, "ひみつのことば", device: "third").Code);
+        Assert.Equal("000", new BareClient(server).LogIn(sora.PlayerId, newCode).Code);
+    }
+
+    [Fact]
+    public void A_handover_is_refused_for_a_wrong_code_password_device_or_time()
+    {
+        var code = IssueLeadCode("pass");
+        Assert.Equal("081", Verify("NOSUCHCODE", "pass").Code);
+        Assert.Equal("082", Verify(code, "Pass").Code);
+        Assert.Equal("083", Verify(code, "pass", device: "device of ソラ").Code);
+        server.Now = server.Now.AddDays(7);
+        Assert.Equal("081", Verify(code, "pass").Code);
+        Assert.Null(sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Answer["record"]);
+    }
+
+    [Fact]
+    public void An_SNS_account_leads_to_one_player_until_it_is_unbound()
+    {
+        var link = new { snsType = 2, snsId = "sora-on-sns" };
+        var login = new { verificationCode = "sora-on-sns", snsType = 2 };
+        var other = new BareClient(server);
+        Assert.Equal("098", other.Ask(ApiPaths.PLAYER_LOGIN, login).Code);
+        Assert.Equal(2, (int)sora.Ask(ApiPaths.SNS_BAND, link).Player["snsType"]!);
+
+        var found = other.Ask(ApiPaths.SNS_CHECK, link).Answer["playerMsg"]!;
+        var loggedIn = other.Ask(ApiPaths.PLAYER_LOGIN, login).Player;
+        string[] codes = [(string)found["verificationCode"]!, (string)loggedIn["verificationCode"]!, sora.AccountCode];
+        Assert.All(codes, code => Assert.Equal("000", other.LogIn(sora.PlayerId, code).Code));
+
+        other.Join("カイ");
+        Assert.Equal("024", other.Ask(ApiPaths.SNS_BAND, link).Code);
+        sora.Ask(ApiPaths.SNS_BAND, new { snsType = 0, snsId = "" });
+        Assert.Null(other.Ask(ApiPaths.SNS_CHECK, link).Answer["playerMsg"]);
+    }
+
+    [Fact]
+    public void No_credential_is_stored_in_the_clear()
+    {
+        sora.Ask(ApiPaths.SNS_BAND, new { snsType = 1, snsId = "sora-on-sns" });
+        var moved = Verify(IssueLeadCode("open-sesame"), "open-sesame").Answer["verifyInfo"]!;
+        server.Kill();
+
+        var stored = string.Concat(Directory.GetFiles(server.Settings.DataFolder).Select(file => File.ReadAllText(file, Encoding.Latin1)));
+        Assert.Contains("new device", stored);
+        string[] secrets = [sora.AccountCode, (string)moved["verificationCode"]!, "open-sesame", "sora-on-sns"];
+        Assert.All(secrets, secret => Assert.DoesNotContain(secret, stored));
+    }
+
+    private string IssueLeadCode(string leadPass) =>
+        (string)sora.Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { leadPass }).Answer["record"]!["leadCode"]!;
+
+    private Reply Verify(string leadCode, string leadPass, bool queryFlag = false, string device = "new device") =>
+        new BareClient(server).Ask(ApiPaths.DEVICE_CHANGE_VERIFY, new { deviceToken = device, leadCode, leadPass, queryFlag });
+}

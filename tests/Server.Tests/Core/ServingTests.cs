@@ -1,0 +1,126 @@
+using System.Reflection;
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server.Tests;
+
+public sealed class ServingTests : IDisposable
+{
+    private static readonly string[] AllPaths =
+        [.. typeof(ApiPaths).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => (string)field.GetValue(null)!)];
+
+    private readonly TestServer server = new();
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Assert.Empty(server.Log.Errors);
+    }
+
+    [Theory]
+    [InlineData("/gacha/nothing", "900")]
+    [InlineData("/PLAYER/checkName", "900")]
+    [InlineData("/player/checkName", "901")]
+    [InlineData("/player/updateGuideStep", "902")]
+    [InlineData("/player/switchStatus", null)]
+    [InlineData("/PVP/ready2Battle", null)]
+    public void A_request_that_cannot_be_served_is_answered_once_unless_it_is_one_way(string path, string? code) =>
+        Assert.Equal(code, new BareClient(server).Send(BareClient.Request(path)).SingleOrDefault()?.Code);
+
+    [Fact]
+    public void Nobody_acts_under_another_players_id()
+    {
+        BareClient sora = new(server), kai = new(server);
+        sora.Join("ソラ");
+        kai.Join("カイ");
+
+        Assert.Equal("902", kai.Ask(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, new { playerId = $"{sora.PlayerId}", tutorialStep = 7 }).Code);
+        Assert.Equal("902", kai.Ask(ApiPaths.SNS_BAND, new { playerId = sora.PlayerId, snsType = 1, snsId = "x" }).Code);
+        Assert.Equal("099", kai.LogIn(sora.PlayerId, kai.AccountCode).Code);
+        Assert.Equal(0, (int)sora.LogIn(sora.PlayerId, sora.AccountCode).Player["guideTutorialStep"]!);
+    }
+
+    [Fact]
+    public void A_request_sent_again_gets_its_first_reply_and_changes_nothing_even_after_a_restart()
+    {
+        var client = new BareClient(server);
+        client.Join();
+        var first = BareClient.Request(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, new { tutorialStep = 1 });
+        var reply = client.Ask(first);
+        client.Ask(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, new { tutorialStep = 2 });
+
+        server.Restart();
+        var again = new BareClient(server);
+        Assert.Equal("902", again.Ask(first).Code);
+        again.LogIn(client.PlayerId, client.AccountCode);
+
+        Assert.True(JsonNode.DeepEquals(reply.Model, again.Ask(first).Model));
+        Assert.Equal(2, (int)again.LogIn(client.PlayerId, client.AccountCode).Player["guideTutorialStep"]!);
+    }
+
+    [Fact]
+    public void A_refusal_halfway_leaves_nothing_behind()
+    {
+        var client = new BareClient(server);
+        Assert.Equal("901", client.Ask(ApiPaths.PLAYER_REGISTER, new { name = "ソラ", gender = 1, platform = "x" }).Code);
+        Assert.Equal(100001, (int)client.Join("ソラ").Player["playerId"]!);
+    }
+
+    [Fact]
+    public void The_login_of_a_player_with_full_boxes_fits_a_frame()
+    {
+        var client = new BareClient(server);
+        client.Join();
+        var random = new Random(1);
+        using (var database = new Database(Path.Combine(server.Settings.DataFolder, "server.db")))
+        {
+            var players = new PlayerStore(database);
+            var player = players.Find(client.PlayerId)!;
+            while (player.Units.Count < Player.MaxUnits)
+            {
+                var (id, master) = (player.Units[^1].Id + random.Next(1, 50), 100711 + 100 * random.Next(120));
+                player.Units.Add(new() { Id = id, MasterId = master, Level = random.Next(90), Experience = random.Next(200_000) });
+            }
+
+            while (player.Discs.Count < Player.MaxDiscs)
+            {
+                var last = player.Discs[^1];
+                var (id, created) = (last.Id + random.Next(1, 50), last.Created + random.Next());
+                player.Discs.Add(new() { Id = id, MasterId = 20001 + random.Next(20), Created = created });
+            }
+
+            players.SaveLoaded();
+        }
+
+        var update = client.LogIn(client.PlayerId, client.AccountCode).Update;
+        Assert.Equal((2000, 2000), (update["playerUnits"]!.AsArray().Count, update["playerDiscs"]!.AsArray().Count));
+    }
+
+    [Fact]
+    public void No_parameters_make_a_handler_fail()
+    {
+        string[] keys =
+        [
+            "name", "platform", "deviceToken", "gender", "snsType", "snsId", "iconUrl", "verificationCode", "status", "token",
+            "leadCode", "queryFlag", "tutorialStep", "tutorialInfo", "questId", "units", "difficulty", "dungeonType", "friendId",
+            "deadMembers", "allMembers", "killDetail", "fitSkillNum", "discId",
+        ];
+        string[] values =
+        [
+            "0", "1", "2", "-1", "110101", "2147483647", "1e99", "0.5", "true", "null", "[]", "{}", "\"\"", "\"1\"", "\"'; --\"",
+            "\"100001,100002,\"", "\"100001,100001\"", "\"1:0,3:99\"", "\"-1:-1\"", "\":\"", "\"\\u0000\"", "\"[,]\"",
+        ];
+        var random = new Random(2);
+        var client = new BareClient(server);
+        client.Join();
+
+        for (var round = 0; round < 100; round++)
+        {
+            foreach (var path in AllPaths)
+            {
+                var request = BareClient.Request(path);
+                foreach (var key in keys) request.Parameters[key] = JsonNode.Parse(values[random.Next(values.Length)]);
+                Assert.Equal(Routes.IsOneWay(path) ? 0 : 1, client.Send(request).Count);
+            }
+        }
+    }
+}

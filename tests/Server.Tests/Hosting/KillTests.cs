@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using System.Net.Sockets;
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server.Tests;
+
+/// <summary>The server as the program runs it, killed in the middle of its work.</summary>
+public sealed class KillTests : IDisposable
+{
+    private readonly ServiceConfiguration service = SocketClient.OnFreePorts();
+    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("server-");
+    private Process? server;
+
+    public void Dispose()
+    {
+        Kill();
+        data.Delete(recursive: true);
+    }
+
+    [Fact]
+    public async Task What_was_acknowledged_is_there_and_is_not_done_again()
+    {
+        var random = new Random(3);
+        var client = Start();
+        var account = client.Register("ソラ").Player;
+        var login = new { playerId = $"{account["playerId"]}", verificationCode = $"{account["verificationCode"]}" };
+        var saved = 0;
+
+        for (var kills = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1" ? 50 : 3; kills > 0; kills--)
+        {
+            var (last, reply) = Save(client, ++saved);
+            var killing = Task.Delay(random.Next(200)).ContinueWith(_ => Kill());
+            Assert.Throws<SocketException>(void () =>
+            {
+                for (; ; saved++) (last, reply) = Save(client, saved + 1);
+            });
+            await killing;
+            client.Dispose();
+
+            client = Start();
+            var found = StepOf(client.Ask(ApiPaths.PLAYER_LOGIN, login));
+            Assert.InRange(found, saved, saved + 1);
+            Assert.True(JsonNode.DeepEquals(reply.Model, client.Ask(last).Model));
+            Assert.Equal(found, StepOf(client.Ask(ApiPaths.PLAYER_LOGIN, login)));
+            saved = found;
+        }
+    }
+
+    private static int StepOf(Reply reply) => (int)reply.Player["guideTutorialStep"]!;
+
+    private static (QVMRequest, Reply) Save(SocketClient client, int tutorialStep)
+    {
+        var request = BareClient.Request(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, new { tutorialStep });
+        return (request, client.Ask(request));
+    }
+
+    private SocketClient Start()
+    {
+        var program = Path.Combine(AppContext.BaseDirectory, "../../Game/release/Yorunami.Game.dll");
+        string[] arguments = [program, "--server", "--port", $"{service.Production.Web.Port}", "--data", data.FullName];
+        server = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        Assert.Contains("Listening", server.StandardOutput.ReadLine());
+        return new SocketClient(service);
+    }
+
+    private void Kill()
+    {
+        server?.Kill();
+        server?.WaitForExit();
+    }
+}

@@ -1,0 +1,81 @@
+using System.Net.Sockets;
+
+namespace Yorunami.Server.Tests;
+
+public sealed class SocketTests : IAsyncLifetime
+{
+    private static readonly FrameCodec Codec = new(ServiceConfiguration.BuiltIn.Common.CipherKey);
+
+    private readonly ServiceConfiguration service = SocketClient.OnFreePorts();
+    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("server-");
+    private readonly RecordedLog log = new();
+    private ServerHost host = null!;
+
+    public Task InitializeAsync()
+    {
+        host = new ServerHost(new ServerSettings(service, TestServer.PackedContent, data.FullName), log);
+        return host.StartAsync();
+    }
+
+    public async Task DisposeAsync()
+    {
+        await host.DisposeAsync();
+        data.Delete(recursive: true);
+        Assert.Empty(log.Errors);
+    }
+
+    [Fact]
+    public void A_hostile_frame_closes_its_own_connection_and_no_other()
+    {
+        byte[][] attacks =
+        [
+            "GET / HTTP/1.1\r\n\r\n"u8.ToArray(),
+            "@QTX"u8.ToArray(),
+            [1, 0, 0],
+            [1, 0, 3, 1, 2, 3],
+            [1, 255, 255, .. new byte[65535]],
+            new FrameCodec("otherkey").Encode("{}"),
+            Codec.Encode("null"),
+            Codec.Encode("""{"path":null}"""),
+            Codec.Encode("""{"parameters":{"a":1,"a":2}}"""),
+            Codec.Encode("""{"parameters":{"a":""" + new string('[', 100_000)),
+        ];
+        using var bystander = new SocketClient(service);
+        bystander.Register("ソラ");
+
+        foreach (var attack in attacks)
+        {
+            using var hostile = new SocketClient(service);
+            hostile.Socket.Send(attack);
+            Assert.Equal(0, hostile.Socket.Receive(new byte[1]));
+            Assert.Equal("000", bystander.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Code);
+        }
+
+        Assert.Equal(attacks.Length, log.Warnings.Count);
+    }
+
+    [Fact]
+    public void A_peer_that_asks_and_never_reads_is_dropped_and_one_that_breaks_off_is_forgotten()
+    {
+        using (var breaksOff = new SocketClient(service)) breaksOff.Socket.Send([1, 9, 9, 9]);
+        using var deaf = new SocketClient(service);
+        var probes = Enumerable.Repeat("@QT$"u8.ToArray(), 16_384).SelectMany(probe => probe).ToArray();
+
+        Assert.Throws<SocketException>(() => Enumerable.Range(0, 2000).Sum(_ => deaf.Socket.Send(probes)));
+        Assert.True(SpinWait.SpinUntil(() => !host.Server.HasClients, TimeSpan.FromSeconds(30)));
+    }
+
+    [Fact]
+    public async Task A_file_comes_whole_with_its_length_announced()
+    {
+        const string Bundle = "androidResource/AssetBundle/MasterCsvs.assetbundle";
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = service.Production.Web };
+        http.DefaultRequestHeaders.Add("Authorization", service.Common.BasicAuthorization());
+
+        using var response = await http.GetAsync(Bundle + "?42", HttpCompletionOption.ResponseHeadersRead);
+
+        var file = File.ReadAllBytes(Path.Combine(TestServer.PackedContent, Bundle));
+        Assert.Equal(file.Length, response.Content.Headers.ContentLength);
+        Assert.Equal(file, await response.Content.ReadAsByteArrayAsync());
+    }
+}

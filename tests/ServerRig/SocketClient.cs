@@ -1,0 +1,56 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text.Json.Nodes;
+
+namespace Yorunami.ServerRig;
+
+/// <summary>Speaks the wire over a real socket, blocking.</summary>
+public sealed class SocketClient : IDisposable
+{
+    private readonly WireChannel channel;
+    private readonly byte[] buffer = new byte[8192];
+
+    public SocketClient(ServiceConfiguration service)
+    {
+        Socket.Connect(IPAddress.Loopback, service.Production.Main.port);
+        channel = new WireChannel(service.Common.CipherKey, bytes => Socket.Send(bytes));
+    }
+
+    public Socket Socket { get; } = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 30_000 };
+
+    /// <summary>The built-in configuration on five ports that are free, below those that the system hands out by itself.</summary>
+    public static ServiceConfiguration OnFreePorts()
+    {
+        var taken = System.Net.NetworkInformation.IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners();
+        while (true)
+        {
+            var first = Random.Shared.Next(10_000, 27_000);
+            if (!taken.Any(listener => listener.Port - first is >= 0 and < 5)) return ServiceConfiguration.BuiltIn.MovedTo(first);
+        }
+    }
+
+    /// <exception cref="SocketException">The connection ended first.</exception>
+    public Reply Ask(QVMRequest request)
+    {
+        channel.Send(request.ToJson());
+        string? text;
+        while (!channel.TryRead(out text))
+        {
+            var length = Socket.Receive(buffer);
+            if (length == 0) throw new SocketException((int)SocketError.ConnectionReset);
+            channel.Feed(buffer.AsSpan(0, length));
+        }
+
+        return new Reply(JsonNode.Parse(QVMResponse.Parse(text).Model!)!);
+    }
+
+    public Reply Ask(string path, object? parameters = null) => Ask(BareClient.Request(path, parameters));
+
+    public Reply Register(string name) => Ask(ApiPaths.PLAYER_REGISTER, new { name, platform = 2, deviceToken = name, gender = 1 });
+
+    public void Dispose()
+    {
+        Socket.Dispose();
+        channel.Dispose();
+    }
+}
