@@ -6,7 +6,7 @@ public static class ClientProgram
     /// <summary>Starts the game on the current host.</summary>
     public static void Start()
     {
-        ClientTemplates.Register();
+        ResoucesManage.Connect();
         foreach (var scene in Enum.GetValues<SceneEnum>())
             Scenes.Register((int)scene, () => Resources.Find<Template>($"Scenes/{scene}")?.CopyAsScene());
         Scenes.Load((int)SceneEnum.Game);

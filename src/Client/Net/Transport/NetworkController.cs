@@ -29,13 +29,14 @@ public sealed class NetworkController : Component
         ListenForNetworkError();
         ConnectService.CloseAll();
         NoReturnSendServiceAPI.DropAll();
+        TakeNetworkError();
     }
 
     /// <summary>Stops listening, so that several failures in a row show one box.</summary>
     public void NetWorkError(EngineEvent e)
     {
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.SYSTEM_NETWORK_ERROR, NetWorkError);
-        RequestBoxes.ShowNetworkError();
+        MessageBoxData.NetworkError(GameInitialization.Restart).Show();
     }
 
     protected override void OnCreated() => ListenForNetworkError();
@@ -46,7 +47,7 @@ public sealed class NetworkController : Component
         Poll(RemoteManager.ChatRemoter, EMessageDealer.CHAT);
         Poll(RemoteManager.PVPRemoter, EMessageDealer.PVP);
         Poll(RemoteManager.GetServiceIpRemoter, EMessageDealer.BUSINESS);
-        ReportNetworkError();
+        if (TakeNetworkError()) EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);
         CheckAPPStatus();
     }
 
@@ -55,7 +56,7 @@ public sealed class NetworkController : Component
         var absence = Clock.UtcNow - pausedAt;
         pausedAt = paused ? pausedAt ?? Clock.UtcNow : null;
         if (paused || absence is null) return;
-        if (absence > LongestAbsence) RequestBoxes.RestartGame();
+        if (absence > LongestAbsence) GameInitialization.Restart();
         else if (HasPlayer) GameReconnection();
     }
 
@@ -78,13 +79,13 @@ public sealed class NetworkController : Component
         if (remoter.MessageQueue.TryDequeue(out var push)) MessageManager.MessageDealer(push, dealer);
     }
 
-    private static void ReportNetworkError()
+    private static bool TakeNetworkError()
     {
-        if (!GlobalManager.isNetworkError) return;
+        if (!GlobalManager.isNetworkError) return false;
         Log.Err(GlobalManager.NetworkErrorMessge.TrimEnd());
         GlobalManager.isNetworkError = false;
         GlobalManager.NetworkErrorMessge = "";
-        EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);
+        return true;
     }
 
     private void ListenForNetworkError() =>
@@ -97,6 +98,6 @@ public sealed class NetworkController : Component
         wasReachable = !wasReachable;
         if (wasReachable && HasPlayer) GameReconnection();
         else if (HasPlayer) ChatManager.addLocalLine("yuliaotianfuwuqilianjieduankai");
-        else if (!wasReachable) RequestBoxes.RestartGame();
+        else if (!wasReachable) GameInitialization.Restart();
     }
 }

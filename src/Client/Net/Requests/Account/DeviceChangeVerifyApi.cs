@@ -2,8 +2,6 @@ namespace Yorunami.Client;
 
 public sealed class DeviceChangeVerifyApi : ServiceAPI
 {
-    private const string BoxTemplate = "Game/Battle/UIPrefab/SimpleMessageBox";
-
     private static readonly Dictionary<string, string> TextKeys = new()
     {
         [ApiInfoCode.CODE_081] = "yinjicodeyouwu",
@@ -21,15 +19,8 @@ public sealed class DeviceChangeVerifyApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (!TextKeys.TryGetValue(responseModel.code, out var key))
-        {
-            base.APIInfoCodeCheck(responseModel);
-            return;
-        }
-
-        var box = InstantiateController.GetInstance().InstantiateStackView<SimpleMessageBox>(BoxTemplate);
-        box?.SetMessage(LanguageManager.Get(key));
-        box?.Open();
+        if (TextKeys.TryGetValue(responseModel.code, out var key)) SimpleMessageBox.Say(LanguageManager.Get(key));
+        else base.APIInfoCodeCheck(responseModel);
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)

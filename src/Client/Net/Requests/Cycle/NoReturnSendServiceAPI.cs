@@ -42,7 +42,7 @@ public abstract class NoReturnSendServiceAPI : Component
     /// <summary>The wait panel stays up for a request or view that follows.</summary>
     public bool isMerge { get; set; }
 
-    protected static string CachedPlayerId => Cookies.GetUserLocalCacheByName("playerId");
+    protected static string CachedPlayerId => Cookies.GetInstance().GetUserLocalCacheByName("playerId");
 
     /// <summary>Ends every request: after a soft restart none may time out, reconnect or be sent again.</summary>
     internal static void DropAll()
@@ -50,12 +50,11 @@ public abstract class NoReturnSendServiceAPI : Component
         isLoginSuccess = false;
         var requests = Scenes.Roots.SelectMany(root => root.GetAllInTree<NoReturnSendServiceAPI>(includeInactive: true));
         foreach (var request in requests.ToList()) request.Destroy();
-        HideWaitPanel();
     }
 
     protected static void HideWaitPanel() => SceneConstant.waitPanle?.DelayHide();
 
-    protected static void ErrorPopupCallback() => RequestBoxes.RestartGame();
+    protected static void ErrorPopupCallback() => GameInitialization.Restart();
 
     /// <summary>Replaces path and parameters.</summary>
     protected void Fill(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
@@ -146,7 +145,7 @@ public abstract class NoReturnSendServiceAPI : Component
         var now = global.NowTotaMilillisecond;
         var isInWindow = global.maintenanceTimeStart > 0 && global.maintenanceTimeStart <= now && now < global.maintenanceTimeEnd;
         if (!isInWindow || (global.isAppDebug && global.isDebugPlayer)) return false;
-        RequestBoxes.Final(global.maintenanceStr, Device.Quit).Show();
+        MessageBoxData.Unavoidable(global.maintenanceStr, Device.Quit).Show();
         return true;
     }
 

@@ -14,8 +14,8 @@ public abstract class ServiceAPI : NoReturnSendServiceAPI
     /// <summary>Discards the local account, so that the next start registers a new player.</summary>
     protected static void RestartAppToRegist()
     {
-        Cookies.DeletePlayer();
-        RequestBoxes.RestartGame();
+        Cookies.GetInstance().DeletePlayer();
+        GameInitialization.Restart();
     }
 
     protected override void SendAPIRequest() => Transmit(FilterSuccessCallBack);
@@ -31,7 +31,7 @@ public abstract class ServiceAPI : NoReturnSendServiceAPI
 
     private static void ErrorCodeDispenser(QVMResponse response)
     {
-        var box = RequestBoxes.Final(response.Exp ?? "", ErrorPopupCallback);
+        var box = MessageBoxData.Unavoidable(response.Exp ?? "", ErrorPopupCallback);
         box.title = response.Code;
         box.isError = true;
         box.Show();

@@ -18,7 +18,7 @@ public sealed class LoginAPI : ServiceAPI
             Launch(ApiPaths.PLAYER_LOGIN, ("verificationCode", CachedAccountCode), ("playerId", CachedPlayerId));
     }
 
-    private static string CachedAccountCode => Cookies.GetUserLocalCacheByName("verificationCode");
+    private static string CachedAccountCode => Cookies.GetInstance().GetUserLocalCacheByName("verificationCode");
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
@@ -29,7 +29,7 @@ public sealed class LoginAPI : ServiceAPI
                 DelegateCallBack?.Invoke();
                 break;
             case ApiInfoCode.CODE_099:
-                RequestBoxes.Final(LanguageManager.Get("gaishebeishangdezhanghaoyiyinji"), RestartAppToRegist).Show();
+                MessageBoxData.Unavoidable(LanguageManager.Get("gaishebeishangdezhanghaoyiyinji"), RestartAppToRegist).Show();
                 break;
             default:
                 base.APIInfoCodeCheck(responseModel);
@@ -59,8 +59,8 @@ public sealed class LoginAPI : ServiceAPI
         GameTimeManager.GetInstance().Init();
         data.UpdateLocalNotification();
         RegisterPushToken();
-        Cookies.CreateUserLocalCache(player.playerId, player.verificationCode);
-        Cookies.WriteInData(SetTutorialStepApi.CacheEntry, $"{player.tutorialStep}");
+        Cookies.GetInstance().CreateUserLocalCache(player.playerId, player.verificationCode);
+        Cookies.GetInstance().WriteInData(SetTutorialStepApi.CacheEntry, $"{player.tutorialStep}");
         if (DelegateCallBack is null) return;
         SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
         DelegateCallBack();

@@ -31,8 +31,8 @@ public sealed class RegisterApi : ServiceAPI
     {
         StartingVolumes.Store(keepChosen: false);
         var player = DataManage.GetInstance().playerData!;
-        Cookies.CreateUserLocalCache(player.playerId, player.verificationCode);
-        player.tutorialStep = TutorialViewController.GetInitStep;
+        Cookies.GetInstance().CreateUserLocalCache(player.playerId, player.verificationCode);
+        player.tutorialStep = TutorialViewController.GetInitStep();
 
         var saving = SceneConstant.UIContainer.Add<SetTutorialStepApi>();
         saving.SetTutorialStep(player.tutorialStep);

@@ -7,7 +7,7 @@ internal static class StartingVolumes
 
     public static void Store(bool keepChosen)
     {
-        foreach (var type in new[] { SoundControll.SoundVolumeType.BGM_VOLUME, SoundControll.SoundVolumeType.SE_VOLUME })
+        foreach (var type in new[] { SoundVolumeType.BGM_VOLUME, SoundVolumeType.SE_VOLUME })
             if (!keepChosen || !Preferences.Has(type.ToString())) SoundControll.GetInstance().SaveSoundVolume(type, Volume);
     }
 }

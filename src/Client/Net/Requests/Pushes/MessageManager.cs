@@ -43,7 +43,7 @@ public static class MessageManager
         switch (type)
         {
             case EMessageType.MESSAGE_LOGINED_ON_OTHER_MOBILE:
-                RequestBoxes.Final(LanguageManager.Get("gaizhanghaozaiqitadifangdenglu"), quitApp).Show();
+                MessageBoxData.Unavoidable(LanguageManager.Get("gaizhanghaozaiqitadifangdenglu"), quitApp).Show();
                 break;
             case EMessageType.MESSAGE_SERVER_MAINTENANCE:
                 AnnounceMaintenance(serverInit);
@@ -88,12 +88,12 @@ public static class MessageManager
     public static void quitApp()
     {
         ConnectService.CloseAll();
-        Cookies.DeletePlayer();
+        Cookies.GetInstance().DeletePlayer();
         ResFileVersionInfoManage.DeleteFileVersionInfo();
         Device.Quit();
     }
 
-    public static void resetApp() => RequestBoxes.RestartGame();
+    public static void resetApp() => GameInitialization.Restart();
 
     private static MessageEntity ReadEntity(EMessageType type, JsonObject message) => new()
     {

@@ -2,8 +2,6 @@ namespace Yorunami.Client;
 
 public sealed class SetTutorialStepApi : ServiceAPI
 {
-    public const int Finished = 999;
-
     /// <summary>Holds the main tutorial's step, from which the next start tells what to download.</summary>
     public const string CacheEntry = "isTutorial";
 
@@ -14,9 +12,9 @@ public sealed class SetTutorialStepApi : ServiceAPI
     public void SetTutorialStep(int stepValue)
     {
         Log.Warning("新手结束API请求：" + stepValue);
-        needLoadingView = stepValue == Finished;
+        needLoadingView = stepValue == TutorialViewController.Finished;
         Launch(ApiPaths.SET_TUTOTIAL_STEP_VALUE, ("playerId", CachedPlayerId), ("tutorialStep", stepValue));
-        Cookies.WriteInData(CacheEntry, $"{stepValue}");
+        Cookies.GetInstance().WriteInData(CacheEntry, $"{stepValue}");
     }
 
     /// <summary>Saves which feature tutorials are done.</summary>
@@ -29,6 +27,6 @@ public sealed class SetTutorialStepApi : ServiceAPI
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         callBack?.Invoke();
-        if (DataManage.GetInstance().playerData?.tutorialStep == Finished) EngineEventManager.Post(EngineEventType.TUTORIAL_END);
+        if (!TutorialViewController.isTutorial) EngineEventManager.Post(EngineEventType.TUTORIAL_END);
     }
 }
