@@ -21,7 +21,7 @@ public static partial class MasterDataManage
                 {
                     skillData = breakdown,
                     showUnitId = ids,
-                    userUnitList = members,
+                    userUnitList = [.. members],
                     isFriend = IsFriendCombinedSkill(members),
                 });
             }

@@ -1,5 +1,3 @@
-using Yorunami.ServerRig;
-
 namespace Yorunami.TestHost;
 
 /// <summary>The game on one player's machine: a data folder that outlasts the starts of the program, and a server.</summary>

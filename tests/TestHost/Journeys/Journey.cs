@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Yorunami.ServerRig;
 
 namespace Yorunami.TestHost;
 

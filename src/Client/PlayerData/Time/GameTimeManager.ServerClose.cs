@@ -31,6 +31,6 @@ public sealed partial class GameTimeManager
     public void Restart()
     {
         TimeDelay.inst.Remove(Restart);
-        GameInitialization.RestartApp();
+        GameInitialization.Restart();
     }
 }

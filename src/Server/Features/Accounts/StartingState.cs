@@ -6,7 +6,7 @@ internal static class StartingState
     public const int ChopstickGuitar = 20001;
 
     private const int Minamo = 200711;
-    private const int Hokuto = 101011;
+    private const int Hokuto = 101111;
     private const int Chirin = 301111;
     private const int WaterOtama = 200111;
     private const int FireOtama = 100111;

@@ -1,0 +1,86 @@
+using System.IO.Enumeration;
+using System.Text.RegularExpressions;
+using Yorunami.TestHost;
+
+namespace Yorunami.Client.Tests;
+
+/// <summary>Follows the references of "references.txt" through the tables and names each that leads nowhere.</summary>
+/// <param name="texts">The CSV text of each table by its name.</param>
+internal sealed class TableLint(Dictionary<string, string> texts)
+{
+    private static readonly Dictionary<string, string> GiftTables =
+        new() { ["10"] = "Unit/m_unit", ["20"] = "Master/m_disc", ["30"] = "Master/m_item" };
+
+    private readonly Dictionary<string, List<Row>> tables = texts.ToDictionary(table => table.Key, table => RowsOf(table.Value));
+    private readonly Dictionary<(string Target, string Value), bool> known = [];
+
+    public static Dictionary<string, string> ReadPacked()
+    {
+        var folder = Path.Combine(ServedContent.Folder, "tables");
+        return Directory.EnumerateFiles(folder, "*.csv", SearchOption.AllDirectories)
+            .ToDictionary(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'), File.ReadAllText);
+    }
+
+    public List<string> Check(IEnumerable<string> references) =>
+    [
+        .. references.Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            .Where(cells => cells is [[not '#', ..], ..])
+            .SelectMany(cells => Check(cells[0], cells[1], cells[2])),
+    ];
+
+    private IEnumerable<string> Check(string tablePattern, string columnPattern, string target)
+    {
+        var cells = (
+            from table in tables
+            where FileSystemName.MatchesSimpleExpression(tablePattern, table.Key)
+            from row in table.Value
+            from cell in row.Cells
+            where FileSystemName.MatchesSimpleExpression(columnPattern, cell.Key)
+            select (Table: table.Key, Row: row, Column: cell.Key, Text: cell.Value)).ToList();
+        if (cells.Count == 0) return [$"references.txt: {tablePattern} has no column {columnPattern}"];
+        return
+            from cell in cells
+            from value in cell.Text.Split(',', '|')
+            where !Holds(target, value, cell.Row)
+            select $"{cell.Table}.csv({cell.Row.Line}): {cell.Column} '{value}' is not in {target}";
+    }
+
+    private bool Holds(string target, string value, Row row) => target.Split(':') switch
+    {
+        ["gift", var typeColumn] => IsGift(row.Cells[typeColumn], value),
+        _ when value is "" or "0" => true,
+        ["awards"] => value.Split('-') is [var type, var id, _] && Exists("Master/m_resource_type", type) && IsGift(type, id),
+        ["picture", var atlas] => Exists("picture", "Game/" + Filled(atlas.Contains('{') ? atlas : atlas + "/{}", value, row)),
+        ["template", var pattern] => Exists("template", Filled(pattern, value, row)),
+        _ => Exists(target, value),
+    };
+
+    private bool IsGift(string type, string id) => !GiftTables.TryGetValue(type, out var table) || Exists(table, id);
+
+    private bool Exists(string target, string value)
+    {
+        if (known.TryGetValue((target, value), out var exists)) return exists;
+        return known[(target, value)] = target switch
+        {
+            "picture" => Resources.Find<Sprite>(value) is not null,
+            "template" => Resources.Find<Template>(value) is not null,
+            "clip" => Resources.Find<AudioClip>("Sound/" + value) is not null,
+            "cue" => tables["InitLoad/sound"].Exists(cue => cue.Cells["Name"] == value),
+            "page" => File.Exists(Path.Combine(ServedContent.Folder, value)),
+            _ => tables[target].Exists(row => row.Key == value),
+        };
+    }
+
+    private static string Filled(string pattern, string value, Row row) =>
+        Regex.Replace(pattern, @"\{(\w*)\}", found => found.Length == 2 ? value : row.Cells[found.Groups[1].Value]);
+
+    private static List<Row> RowsOf(string text)
+    {
+        using var reader = new TableReader(text);
+        List<Row> rows = [];
+        while (reader.Read()) rows.Add(new(reader.Line, reader[0], reader.Headers.ToDictionary(name => name, name => reader[name])));
+        return rows;
+    }
+
+    private sealed record Row(int Line, string Key, Dictionary<string, string> Cells);
+}

@@ -1,0 +1,30 @@
+using Yorunami.TestHost;
+
+namespace Yorunami.Client.Tests;
+
+public sealed class TableLintTests : ClientTest
+{
+    private static readonly string[] References = File.ReadAllLines(Path.Combine(Folders.Artifacts, "../src/Content/Tables/references.txt"));
+
+    public TableLintTests() => ServedContent.Connect();
+
+    [Fact]
+    public void Every_id_picture_sound_and_page_that_a_row_names_exists()
+    {
+        var faults = new TableLint(TableLint.ReadPacked()).Check(References);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Theory]
+    [InlineData("Pvp/m_pvp_wins_reward", "\n1,1,1\n", "\n1,1,77\n", "Pvp/m_pvp_wins_reward.csv(2): m_reward_id '77'")]
+    [InlineData("Master/m_item", ",metronome\n", ",metronom\n", "image_resource_name 'metronom' is not in picture:ItemIcon")]
+    [InlineData("Master/m_game_effect_data", ",freeze,", ",frieze,", "effect_sound 'frieze' is not in cue")]
+    [InlineData("Arena/m_arena_top_reward", "30-30006-2", "30-39999-2", "rewards '30-39999-2'")]
+    [InlineData("Master/m_invitation_rule", "10,100411", "10,0", "m_id '0' is not in gift")]
+    public void A_broken_reference_is_named_with_its_place(string table, string sound, string broken, string expected)
+    {
+        var tables = TableLint.ReadPacked();
+        tables[table] = tables[table].Replace(sound, broken);
+        Assert.Contains(new TableLint(tables).Check(References), fault => fault.Contains(expected));
+    }
+}

@@ -1,0 +1,201 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server.Tests;
+
+public sealed class QuestTests : IDisposable
+{
+    private const int FirstQuest = 110101, FirstBoss = 110110, FirstHard = 120101;
+    private const int FireStage = 130101, WaterStage = 130201, RecordFair = 130701;
+
+    // Its clock starts on a Wednesday.
+    private readonly TestServer server = new();
+    private readonly List<string> owned;
+    private BareClient client;
+
+    public QuestTests()
+    {
+        client = new BareClient(server);
+        owned = [.. client.Join().Update["playerUnits"]!.AsArray().Select(unit => $"{unit}".Split('^')[0])];
+    }
+
+    private string Band => string.Join(',', owned.Take(3)) + ",";
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Assert.Empty(server.Log.Errors);
+    }
+
+    [Fact]
+    public void A_victory_pays_what_the_start_has_shown_and_the_first_one_a_gift_too()
+    {
+        var start = Start(FirstQuest);
+        var enemy = start.Answer["quest"]!["waves"]![0]!["enemys"]![0]!;
+        Assert.Equal(25, (int)start.Player["missionEn"]!);
+
+        var won = Win();
+        var end = won.Answer["battleEnd"]!;
+        Assert.Equal((int)enemy["dropGold"]!, (int)end["drop"]!["dropGold"]!);
+        Assert.Equal([(int)enemy["killExp"]!], end["updatedUnits"]!.AsArray().Select(each => (int)each!["unit"]!["exp"]!).Distinct());
+        Assert.Equal((1, 2, 31), ((int)end["playerBefor"]!["rank"]!, (int)won.Player["rank"]!, (int)won.Player["missionEn"]!));
+        Assert.Equal(330, (int)won.Player["totalCoin"]!);
+        Assert.Equal(FirstQuest, (int)won.Update["npcBattleProcess"]![0]!["mQuestId"]!);
+
+        Start(FirstQuest);
+        var again = Win();
+        Assert.Null(again.Answer["battleEnd"]!["firstClearRewards"]);
+        Assert.Equal(330, (int)again.Player["totalCoin"]!);
+    }
+
+    [Fact]
+    public void A_battle_survives_a_restart_and_is_settled_once()
+    {
+        Assert.Equal(ApiInfoCode.NoBattle, Win().Code);
+        Start(FirstQuest);
+        server.Restart();
+        LogInAgain();
+
+        Assert.Equal(ApiInfoCode.NoBattle, client.Ask(ApiPaths.BATTLE_VICTORY_SPECIAL).Code);
+        Assert.Equal(ApiInfoCode.SUCCESS, Win().Code);
+        Assert.Equal(ApiInfoCode.NoBattle, Win().Code);
+    }
+
+    [Fact]
+    public void A_defeat_keeps_only_the_experience_of_enemies_that_were_there_each_once()
+    {
+        var enemy = Start(FirstQuest).Answer["quest"]!["waves"]![0]!["enemys"]![0]!;
+        var lost = client.Ask(ApiPaths.BATTLE_DEFEAT_NPC, new { killDetail = "1:1,1:1,1:2,3:99,x" });
+
+        Assert.Equal((int)enemy["killExp"]!, (int)lost.Answer["battleEnd"]!["unitExp"]!);
+        Assert.Equal((10000, 0), ((int)lost.Player["gold"]!, (int)lost.Player["experience"]!));
+        Assert.Empty(lost.Answer["battleEnd"]!["treasureBoxs"]!.AsArray());
+        Assert.Equal(ApiInfoCode.QuestClosed, Start(FirstQuest + 1).Code);
+    }
+
+    [Theory]
+    [InlineData(FirstQuest + 1, 0, "{0}", ApiInfoCode.QuestClosed)]
+    [InlineData(FirstHard, 1, "{0}", ApiInfoCode.QuestClosed)]
+    [InlineData(FirstQuest, 1, "{0}", ApiInfoCode.BadRequest)]
+    [InlineData(RecordFair, 2, "{0}", ApiInfoCode.BadRequest)]
+    [InlineData(7, 0, "{0}", ApiInfoCode.BadRequest)]
+    [InlineData(FirstQuest, 0, "", ApiInfoCode.BadRequest)]
+    [InlineData(FirstQuest, 0, "{0},{0}", ApiInfoCode.BadRequest)]
+    [InlineData(FirstQuest, 0, "{0},999999", ApiInfoCode.BadRequest)]
+    [InlineData(FirstQuest, 0, "{0},{1},{2},{3},{4}", ApiInfoCode.BadRequest)]
+    public void A_refused_start_costs_nothing(int questId, int difficulty, string team, string code)
+    {
+        var units = string.Format(team, [.. owned]);
+        Assert.Equal(code, client.Ask(ApiPaths.BATTLE_START_NPC, new { questId, difficulty, units }).Code);
+        Assert.Equal(30, (int)LogInAgain().Player["missionEn"]!);
+    }
+
+    [Fact]
+    public void Stamina_runs_out_comes_back_with_time_and_is_refilled_for_crystals()
+    {
+        Assert.Equal(ApiInfoCode.StaminaFull, client.Ask(ApiPaths.FILL_MISSION_EN).Code);
+        for (var start = 0; start < 6; start++) Start(FirstQuest);
+        server.Now += TimeSpan.FromMinutes(14);
+        Assert.Equal(ApiInfoCode.TooLittleStamina, Start(FirstQuest).Code);
+        server.Now += TimeSpan.FromMinutes(1);
+        Assert.Equal(0, (int)Start(FirstQuest).Player["missionEn"]!);
+
+        var filled = client.Ask(ApiPaths.FILL_MISSION_EN).Player;
+        Assert.Equal((30, 250), ((int)filled["missionEn"]!, (int)filled["totalCoin"]!));
+    }
+
+    [Fact]
+    public void A_revival_needs_a_battle_and_crystals()
+    {
+        Assert.Equal(ApiInfoCode.NoBattle, client.Ask(ApiPaths.BATTLE_RELIVE).Code);
+        Start(FirstQuest);
+        var codes = Enumerable.Range(0, 7).Select(_ => client.Ask(ApiPaths.BATTLE_RELIVE).Code).ToList();
+        Assert.Equal([.. Enumerable.Repeat(ApiInfoCode.SUCCESS, 6), ApiInfoCode.TooFewCrystals], codes);
+        Assert.Equal(ApiInfoCode.SUCCESS, Win().Code);
+    }
+
+    [Fact]
+    public void The_first_chapter_opens_the_next_its_hard_quests_and_the_stages_of_the_day()
+    {
+        for (var quest = FirstQuest; quest < FirstBoss; quest++) Clear(quest);
+        Assert.Equal(ApiInfoCode.QuestClosed, Start(FirstHard).Code);
+        Assert.Equal(ApiInfoCode.QuestClosed, StartDungeon(RecordFair, 2).Code);
+        Clear(FirstBoss);
+
+        Assert.Equal(ApiInfoCode.QuestClosed, StartDungeon(FireStage, 1).Code);
+        Assert.Equal(ApiInfoCode.QuestClosed, StartDungeon(WaterStage + 1, 1).Code);
+        Assert.Equal(ApiInfoCode.SUCCESS, StartDungeon(WaterStage, 1).Code);
+        var won = client.Ask(ApiPaths.BATTLE_VICTORY_SPECIAL);
+        Assert.Equal(WaterStage, (int)won.Update["dungeonProcess"]![0]!["mDungeonQuestId"]!);
+        Assert.NotEmpty(won.Answer["battleEnd"]!["updatedItems"]!.AsArray());
+
+        Clear(FirstHard);
+        var progress = Clear(110201).Update["npcBattleProcess"]!.AsArray();
+        Assert.Equal([(0, 110201, "1,2"), (1, FirstHard, "1")],
+            progress.Select(each => ((int)each!["type"]!, (int)each["mQuestId"]!, (string)each["unlockChapters"]!)));
+        Assert.Equal(ApiInfoCode.QuestClosed, Start(120201).Code);
+    }
+
+    [Fact]
+    public void A_disc_from_a_box_can_be_sold_once()
+    {
+        for (var quest = FirstQuest; quest <= FirstBoss; quest++) Clear(quest);
+        server.Now += TimeSpan.FromHours(1);
+        StartDungeon(RecordFair, 2);
+        var won = client.Ask(ApiPaths.BATTLE_VICTORY_SPECIAL);
+        var discId = (int)won.Answer["battleEnd"]!["treasureBoxs"]![0]!["dbId"]!;
+
+        var sold = client.Ask(ApiPaths.DISK_SALE, new { discId });
+        Assert.Equal(discId, (int)sold.Answer["removed"]!);
+        Assert.InRange((int)sold.Player["gold"]! - (int)won.Player["gold"]!, 900, 1500);
+        Assert.Equal(ApiInfoCode.DiscNotForSale, client.Ask(ApiPaths.DISK_SALE, new { discId }).Code);
+    }
+
+    [Fact]
+    public void Units_stop_at_their_level_cap()
+    {
+        Reply? last = null;
+        for (var chapter = 1; chapter <= 5; chapter++)
+        {
+            for (var quest = 1; quest <= 10; quest++) last = Clear(110000 + chapter * 100 + quest);
+        }
+
+        var levels = last!.Answer["battleEnd"]!["updatedUnits"]!.AsArray().Select(each => (int)each!["unit"]!["lv"]!).ToList();
+        Assert.InRange(levels[0], 41, 70);
+        Assert.Equal([40, 40], levels[1..]);
+    }
+
+    [Theory]
+    [InlineData(110101, "1")]
+    [InlineData(110105, "2 3 3")]
+    [InlineData(110110, "2 3 boss")]
+    [InlineData(110305, "3 4 sub-boss:4")]
+    [InlineData(130102, "2 3 sub-boss:4")]
+    public void Waves_grow_and_end_with_their_boss(int questId, string expected)
+    {
+        var waves = new QuestRehearsal(TestServer.PackedContent).Start(questId, seed: 1)!["waves"]!.AsArray();
+        Assert.Equal(expected, string.Join(' ', waves.Select(wave =>
+            wave!["boss"] is not null ? "boss" : wave["subBosses"] is JsonArray escort ? $"sub-boss:{escort.Count}" : $"{wave["enemys"]!.AsArray().Count}")));
+    }
+
+    private Reply Start(int questId) =>
+        client.Ask(ApiPaths.BATTLE_START_NPC, new { questId, difficulty = questId / 10000 - 11, units = Band });
+
+    private Reply StartDungeon(int questId, int dungeonType) =>
+        client.Ask(ApiPaths.BATTLE_START_SPECIAL, new { questId, dungeonType, units = Band });
+
+    private Reply Win() => client.Ask(ApiPaths.BATTLE_VICTORY_NPC);
+
+    private Reply Clear(int questId)
+    {
+        server.Now += TimeSpan.FromMinutes(20);
+        Assert.Equal(ApiInfoCode.SUCCESS, Start(questId).Code);
+        return Win();
+    }
+
+    private Reply LogInAgain()
+    {
+        var (id, code) = (client.PlayerId, client.AccountCode);
+        client = new BareClient(server);
+        return client.LogIn(id, code);
+    }
+}
