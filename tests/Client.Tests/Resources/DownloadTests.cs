@@ -163,7 +163,7 @@ public sealed class DownloadTests : ResourcesTest
     public void WhoWaitsForTheManifestGoesOnOnlyOnceOneIsStored(string mishap)
     {
         MessageBoxData? box = null;
-        EngineEventManager.GetInstance().AddEventListener("show_message_box", shown => box = (MessageBoxData?)shown.param);
+        EngineEventManager.GetInstance().AddEventListener("show_message_box", shown => box = (MessageBoxData?)shown.eventParams);
         server.Files[ManifestAddress] = Encoding.UTF8.GetBytes(MResFileVersionInfo.columns);
         server.Mishaps.Enqueue(Mishaps[mishap]);
         var manage = new ResFileVersionInfoManage();

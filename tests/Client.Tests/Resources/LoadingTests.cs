@@ -197,7 +197,7 @@ public sealed class LoadingTests : ResourcesTest
 
     private static (string, string) Table(string name, string csv, bool isInitLoad = true, bool isTutorial = false)
     {
-        var table = new PackedTable(name, isInitLoad, isTutorial, Scrambler.Scramble(Encoding.UTF8.GetBytes(csv), name));
+        var table = new PackedTable(name, isInitLoad, isTutorial, Scrambler.Scramble(csv, name));
         return (Guid.NewGuid() + PackedTable.Extension, Encoding.UTF8.GetString(table.ToBytes()));
     }
 }
