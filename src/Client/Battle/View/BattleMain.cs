@@ -8,6 +8,8 @@ public sealed class BattleMain : SingleMono<BattleMain>
 {
     private const string HudPath = "Game/Battle/UIPrefab/BattleUI";
 
+    private BattleUIManage? hud;
+
     public BattleManage? battleManage { get; private set; }
 
     public IBattleStage Stage { get; private set; } = null!;
@@ -21,16 +23,22 @@ public sealed class BattleMain : SingleMono<BattleMain>
         InitBattleManage();
     }
 
+    // The HUD stands among the views, which outlive the scene, but it serves one battle only.
+    protected override void OnDestroyed()
+    {
+        if (hud != null)
+        {
+            hud.Owner.Destroy();
+        }
+    }
+
     private void OpenHud()
     {
-        var hud = Stage is SilentStage ? null : InstantiateController.GetInstance().InstantiateStackView<BattleUIManage>(HudPath);
+        hud = Stage is SilentStage ? null : InstantiateController.Open<BattleUIManage>(HudPath);
         if (hud == null)
         {
-            Owner.Add<BattleUIManage>();
-        }
-        else
-        {
-            hud.Open();
+            hud = new SceneObject(Path.GetFileName(HudPath), Owner).Add<BattleUIManage>();
+            hud.OpenSilent();
         }
     }
 
@@ -42,7 +50,7 @@ public sealed class BattleMain : SingleMono<BattleMain>
         {
             { isPVP: true } => ground.Add<PVPBattleManage>(),
             { isArena: true } => ground.Add<ArenaBattleManage>(),
-            _ when DataManage.GetInstance().playerData.isTutorial => ground.Add<TutorialBattleManage>(),
+            _ when DataManage.Player.isTutorial => ground.Add<TutorialBattleManage>(),
             { isRaid: true } => ground.Add<RaidBattleManage>(),
             _ => ground.Add<StoryBattleManage>(),
         };

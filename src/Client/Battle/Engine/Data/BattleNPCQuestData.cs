@@ -6,8 +6,6 @@ namespace Yorunami.Client;
 public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnlyList<UnionSkillData?> unionSkillDatas)
     : BattleQuestData(unitList, unionSkillDatas)
 {
-    private const int BattleTutorialStep = 2;
-
     public int questId { get; private set; }
 
     /// <summary>The support unit that a friend lends.</summary>
@@ -78,7 +76,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
     protected void StageNormalQuest(int id)
     {
         Stage(MasterDataManage.Require<MQuest>(id));
-        if (DataManage.GetInstance().playerData.tutorialStep == BattleTutorialStep)
+        if (TutorialViewController.Inst.curStep == TutorialViewController.MType.battleTutorial)
         {
             bossCamera = generalCamera;
         }
@@ -103,12 +101,12 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
                 Stage(MasterDataManage.Require<MQuestHard>(questId));
                 break;
             case QuestType.Special when navigation.specialQuest is { } special:
-                Stage(special.Staging);
+                Stage(special);
                 break;
         }
     }
 
-    private void Stage(MQuestStaging quest)
+    private void Stage(IQuestStaging quest)
     {
         battleScene = quest.battleScene;
         battleNovra = quest.battleNovra;

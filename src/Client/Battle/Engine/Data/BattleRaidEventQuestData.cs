@@ -18,7 +18,7 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
 
     public void GetFightData()
     {
-        var enemy = data.baseData.mEnemy;
+        var enemy = MasterDataManage.Require<MRaidBoss>(data.bossId).mEnemy;
         var boss = new StageUnitData
         {
             index = 1,

@@ -48,7 +48,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     /// <summary>The cue that plays from the start; none leaves the player's own music on.</summary>
     protected virtual string? Music => battleData.isBossBattle ? BattleSounds.BossMusic : battleData.questData.bgSound;
 
-    public static bool IsOwn(UnitLogic unit) => unit.unitData.playerId == DataManage.GetInstance().playerData.playerId;
+    public static bool IsOwn(UnitLogic unit) => unit.unitData.playerId == DataManage.Player.playerId;
 
     /// <summary>Another player's client decides what this unit does.</summary>
     public virtual bool IsDecidedElsewhere(UnitLogic unit) => false;

@@ -58,7 +58,7 @@ public sealed class ArenaBattleManage : BattleManage
     {
         base.PlayCutin();
         Arena.waveIsTimeOut = false;
-        Arena.nowTimer = DataManage.GetInstance().systemInfoData.arenaWaveInitSecond;
+        Arena.nowTimer = DataManage.Parameters.arenaWaveInitSecond;
         Hud.ShowArenaSceneTitle(Arena.nowWavePlayer(0), PlayCutinCallBack);
     }
 

@@ -26,7 +26,7 @@ public sealed class RaidBattleManage : StoryBattleManage
     protected override void StartBattle()
     {
         raidData.CleanBattleCache();
-        RaidBossManager.GetInstance().nowTimer = raidData.baseData.battle_duration_seconds;
+        RaidBossManager.GetInstance().nowTimer = MasterDataManage.Require<MRaidBoss>(raidData.bossId).battle_duration_seconds;
         Hud.raidBossBloodBarPanel.SetTimerCallBacn(TimerOutEvent);
         base.StartBattle();
     }

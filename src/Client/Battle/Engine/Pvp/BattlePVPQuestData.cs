@@ -37,8 +37,8 @@ public sealed class BattlePVPQuestData : BattleQuestData
             return "";
         }
 
-        var player = DataManage.GetInstance().playerData;
-        var record = player.pvpData;
+        var player = DataManage.Player;
+        var record = player.pvpRecordData;
         return new JsonObject
         {
             ["playerId"] = player.playerId,

@@ -12,7 +12,7 @@ public sealed partial class PVPBattleManage
             return "";
         }
 
-        PVPBattleResultManager.GetInstance().CreatePVP2v2PlayerDatas(Match, isWin);
+        PVPBattleResultManager.GetInstance().CreatePVP2v2PlayerDatas(Self, partner, Match.enemyPVPDataList, isWin);
         return new JsonObject
         {
             ["playerId"] = Self.playerId,

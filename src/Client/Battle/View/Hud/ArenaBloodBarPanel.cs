@@ -5,7 +5,7 @@ public sealed class ArenaBloodBarPanel(TeamBar friend, TeamBar enemy)
 {
     public void SetBloodBarPlayer(ArenaPlayerData opponent)
     {
-        var player = DataManage.GetInstance().playerData;
+        var player = DataManage.Player;
         (friend.Name, friend.IconUrl) = (player.name, player.snsIconUrl);
         (enemy.Name, enemy.IconUrl) = (opponent.name, opponent.snsIconUrl);
     }

@@ -23,13 +23,13 @@ public sealed partial class BattleUIManage
         switch (BattleManage.Running)
         {
             case ArenaBattleManage:
-                Reports.ReportArena(isWin);
+                Owner.GetOrAdd<ArenaBattleEndApi>().Request(isWin);
                 break;
             case RaidBattleManage raid:
                 ShowEnding(BattleEndingKind.RaidResult, raid.isTimeOver);
                 break;
             case PVPBattleManage when pvpTypeIs2v2:
-                Reports.ReportTwoAgainstTwo((string)result[1], isWin);
+                Owner.GetOrAdd<PVP2v2BattleResultApi>().Request((string)result[1], isWin);
                 break;
             case PVPBattleManage:
                 ShowEnding(BattleEndingKind.PvpResult);

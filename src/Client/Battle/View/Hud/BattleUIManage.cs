@@ -5,6 +5,7 @@ public sealed partial class BattleUIManage : GameView
 {
     private readonly BattleListeners listeners = new();
     private IBattleCanvas? canvas;
+    private double lastRealTime;
 
     public BattleUIManage()
     {
@@ -15,7 +16,7 @@ public sealed partial class BattleUIManage : GameView
     /// <summary>The HUD of the running battle; none outside a battle.</summary>
     public static BattleUIManage? instance { get; private set; }
 
-    public IBattleCanvas Canvas => canvas ??= Owner.Get<IBattleCanvas>() ?? Owner.Add<SilentCanvas>();
+    public IBattleCanvas Canvas => canvas ??= Owner.GetInParents<IBattleCanvas>() ?? Owner.Add<SilentCanvas>();
 
     public BattleModel battleModel { get; private set; } = BattleModel.Quest;
 
@@ -33,9 +34,10 @@ public sealed partial class BattleUIManage : GameView
 
     public int BoxCount { get; private set; }
 
-    public float expIncreaseRate => BattleData.GetInstance().questData.expIncreaseRate;
+    /// <summary>2 when the player's experience boost was running as the battle began, else 1.</summary>
+    public float expIncreaseRate { get; } = RateOfBoostUntil(DataManage.GetInstance().playerData?.expIncreaseEnd);
 
-    public float goldIncreaseRate => BattleData.GetInstance().questData.goldIncreaseRate;
+    public float goldIncreaseRate { get; } = RateOfBoostUntil(DataManage.GetInstance().playerData?.goldIncreaseEnd);
 
     public BattleStoryMenu Menu { get; } = new();
 
@@ -62,31 +64,53 @@ public sealed partial class BattleUIManage : GameView
 
     public void ShowGetBoxEff(TreasureBoxData value) => ShowGuard.Start(() => Canvas.ShowTreasureBox(value));
 
-    protected override void OnAwake()
+    public override void Open()
     {
-        instance = this;
-        SkillBar.ClearBar();
-        ListenForSkillBar();
-        ListenForEnd();
+        base.Open();
+        Begin();
+    }
+
+    /// <summary>Opens a HUD that nobody sees, outside the stack of views.</summary>
+    internal void OpenSilent()
+    {
+        Show();
+        Begin();
     }
 
     protected override void OnUpdate()
     {
+        var elapsed = (float)(Clock.RealTime - lastRealTime);
+        lastRealTime = Clock.RealTime;
+
         // The raid's time stands still behind the wave title, the boss's entrance and the menu.
         if (battleModel != BattleModel.RaidBoss || BattleManage.GetInstance() is { gamePause: false })
         {
-            Countdown.Advance(Clock.RealDelta);
+            Countdown.Advance(elapsed);
         }
     }
 
     protected override void OnDestroy()
     {
+        base.OnDestroy();
         listeners.RemoveAll();
         if (ReferenceEquals(instance, this))
         {
             instance = null;
             SkillBar.ClearBar();
         }
+    }
+
+    private static float RateOfBoostUntil(long? end) => end > GlobalManager.GetInstance().NowTotaMilillisecond ? 2 : 1;
+
+    private void Begin()
+    {
+        instance = this;
+        lastRealTime = Clock.RealTime;
+        SkillBar.ClearBar();
+        ListenForSkillBar();
+        ListenForEnd();
+        EngineEventManager.Post(EngineEventType.OnViewShow, this);
+        GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
     }
 
     private void ListenForSkillBar()
