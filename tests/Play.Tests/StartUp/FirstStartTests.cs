@@ -23,7 +23,7 @@ public sealed class FirstStartTests
             game.Shot("start-terms");
             game.Line.BytesAFrame = 20_000;
             game.Tap("btnAgree");
-            game.Tap("AbPreLoadPopup/cancelBtn");
+            game.Tap("b2");
             game.Wait(3);
             game.Shot("start-loading");
             game.Line.BytesAFrame = int.MaxValue;

@@ -28,7 +28,7 @@ public sealed partial class Journey
         SkipLogo();
         AcceptTerms();
         WaitUntil(() => Find<RegisterUI>() != null || Find<DownLoadManager>() != null);
-        if (Host.RunUntil(() => CanTap("AbPreLoadPopup/cancelBtn"), frames: 30)) Tap("AbPreLoadPopup/cancelBtn");
+        if (Host.RunUntil(() => CanTap("b2"), frames: 30)) Tap("AbPreLoadPopup/cancelBtn");
         Register(name);
         WaitForHome();
     }
