@@ -18,5 +18,5 @@ if (settings.IsServer)
 }
 
 using var server = new LocalServer(settings);
-server.WaitUntilReady();
+GameWindow.Run(settings, server);
 return 0;

@@ -25,11 +25,9 @@ public sealed class GameContext : AssemblyLoadContext
 
     private static bool IsIsolated(AssemblyName name) => name.Name!.StartsWith("Yorunami.") && !Shared.Contains(name.Name);
 
-    private object? Invoke(Delegate work)
-    {
-        var method = Twin(work.Method.Module).ResolveMethod(work.Method.MetadataToken)!;
-        return method.Invoke(Carry(work.Target), BindingFlags.DoNotWrapExceptions, null, null, null);
-    }
+    private object? Invoke(Delegate work) => Twin(work.Method).Invoke(Carry(work.Target), BindingFlags.DoNotWrapExceptions, null, null, null);
+
+    private MethodInfo Twin(MethodInfo method) => (MethodInfo)Twin(method.Module).ResolveMethod(method.MetadataToken)!;
 
     private Module Twin(Module module) => LoadFromAssemblyName(module.Assembly.GetName()).ManifestModule;
 
@@ -44,7 +42,10 @@ public sealed class GameContext : AssemblyLoadContext
         foreach (var field in value.GetType().GetFields(AllFields))
         {
             var target = type.GetField(field.Name, AllFields)!;
-            var carried = Carry(field.GetValue(value));
+            if (field.Name.StartsWith("<>9")) continue; // The compiler's cache of lambdas fills again by itself.
+            var carried = field.GetValue(value) is Delegate lambda
+                ? Twin(lambda.Method).CreateDelegate(target.FieldType, Carry(lambda.Target))
+                : Carry(field.GetValue(value));
             if (target.FieldType.IsInstanceOfType(carried)) target.SetValue(twin, carried);
         }
         return twin;

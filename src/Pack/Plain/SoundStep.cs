@@ -18,7 +18,8 @@ public sealed class SoundStep : PackStep
 
     private static string[] PathsOf(string file, Dictionary<string, string[]> packedAs) => file[..^Ogg.Length].Split('/') switch
     {
-        [_, "music" or "effects", var name] => packedAs.GetValueOrDefault(name) ?? [$"Sound/{name}"],
+        [_, "music", var name] => packedAs.GetValueOrDefault(name) ?? [$"Sound/{name}"],
+        [_, "effects", var name] => packedAs.GetValueOrDefault(name) ?? [$"Sound/effects/{name}"],
         [_, "voices", var speaker, var line] => [$"Sound/{speaker}/{line}"],
         [_, "voices", var speaker, "story", var line] => [$"NovraVoice/Voice/{speaker}/{line}"],
         _ => throw new ContentException(file, 1, "a sound belongs in music/, effects/ or a speaker's folder of voices/"),

@@ -59,6 +59,9 @@ public static class FileManage
         foreach (var folder in Directory.GetDirectories(path)) GetFilesInDirectories(folder, files, fileType, isEndsWith);
     }
 
+    /// <summary>Renames a file in one step, over whatever had the name.</summary>
+    public static bool Move(string from, string to) => Try("IO error.", () => File.Move(from, to, overwrite: true));
+
     public static void DeleteFile(string path)
     {
         if (Exists(path)) Try("IO error.", () => File.Delete(path));

@@ -20,6 +20,13 @@ public sealed class TimeDelay : Component
 
     public void AddTimeScale(Action call, float seconds) => Add(call, seconds, isRunTime: false);
 
+    /// <summary>Sets a timer on real time, in place of the one that its callback may have.</summary>
+    public void Restart(Action call, float seconds)
+    {
+        Remove(call);
+        Add(call, seconds, isRunTime: true);
+    }
+
     public void Remove(Action call)
     {
         if (IndexOf(call) is >= 0 and var index) _list.RemoveAt(index);

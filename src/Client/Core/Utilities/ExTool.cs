@@ -4,6 +4,13 @@ namespace Yorunami.Client;
 
 public static class ExTool
 {
+    /// <summary>Replaces the listeners added at run time; handlers bound in the template stay.</summary>
+    public static void SetClickCall(this Button btn, Action act)
+    {
+        btn.Clicked.RemoveAll();
+        btn.Clicked.Add(act);
+    }
+
     public static int ToInt(this string? s, int def = 0) => int.TryParse(s, CultureInfo.InvariantCulture, out var value) ? value : def;
 
     public static Transform UIRect(this Component component) => component.Transform;

@@ -70,6 +70,8 @@ public static partial class ResoucesManage
         var exists = ResourcePaths.StaysInside(path) && FileManage.Exists(file);
         if (!exists) EngineLog.Error("not find file " + file);
         var bundle = exists ? Bundle.Open(file, path) : null;
+        if (bundle == null) InstalledManifest.Forget(path);
+        else bundle.Damaged += () => InstalledManifest.Forget(path);
         return bundle;
     }
 

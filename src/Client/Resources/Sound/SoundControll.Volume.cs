@@ -8,6 +8,11 @@ public sealed partial class SoundControll
     public const string SE_VOLUME = nameof(SoundVolumeType.SE_VOLUME);
     public const string VOICE_VOLUME = nameof(SoundVolumeType.VOICE_VOLUME);
 
+    private const float FadePerSecond = 0.5f;
+
+    private Action? fadeCallback;
+    private Routine? fadeCor;
+
     /// <summary>The last level set for any layer. The music's fade starts from it, not from what is heard.</summary>
     private float _volume;
 
@@ -37,6 +42,19 @@ public sealed partial class SoundControll
 
     public void SoundEffectSwitch() => Switch(playingList.Values.Where(sound => !IsBackground(sound)), SOUNDEFFECT_ON = !SOUNDEFFECT_ON);
 
+    /// <summary>Fades the music down for a target of 0, else up to its stored volume. An earlier fade's callback is dropped.</summary>
+    public void FadeBGM(float targetVolume, Action? callback = null)
+    {
+        EngineLog.Info($"FadeBGM {targetVolume}");
+        fadeCallback = callback;
+        fadeCor?.Stop();
+        fadeCor = null;
+        var fade = SceneConstant.routineHost.StartRoutine(FadeUpdate(direction: targetVolume == 0 ? -1 : 1));
+
+        // A fade that ends at once has run its callback already, which may have begun the next one.
+        fadeCor ??= fade;
+    }
+
     private static bool IsBackground(SoundControllLocal sound) => (SoundLayer)sound.myLayer == SoundLayer.BACKGOUND;
 
     private static void Switch(IEnumerable<SoundControllLocal> sounds, bool isOn)
@@ -46,5 +64,20 @@ public sealed partial class SoundControll
             if (isOn) sound.RestoreSoundVolume();
             else sound.DisableSoundVolume();
         }
+    }
+
+    private IEnumerable<Wait> FadeUpdate(int direction)
+    {
+        EngineLog.Info("fadeUpdate");
+        var loudest = Math.Max(GetSoundVolume(SoundType.BGM), 0);
+        while (true)
+        {
+            SetVolume(SoundType.BGM, Math.Clamp(_volume + direction * FadePerSecond * Clock.UnscaledDelta, 0, loudest));
+            if (_volume == 0 || _volume == loudest) break;
+            yield return Wait.NextFrame;
+        }
+        var callback = fadeCallback;
+        fadeCallback = null;
+        callback?.Invoke();
     }
 }

@@ -1,0 +1,170 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// The rules of a unit's disc board: five slots on a ring around the unit's own disc. A strengthening disc changes the skill of
+/// every skill disc to which it connects; a stat disc works wherever it sits.
+/// </summary>
+public static class DiscLogic
+{
+    public const int SlotCount = 6, CentreSlot = 6;
+    public const int PASSITIVE_SKILL_MACHED_SYSTEM_ID = 8;
+
+    private const int MatchesEverySkill = 7;
+    private const int Gain = 1, Debuff = 2;
+
+    // Where two discs set the same thing, the one on the later edge wins.
+    private static readonly (int A, int B)[] Edges = [(1, 2), (2, 3), (3, 4), (4, 5), (5, 1), (6, 1), (6, 2), (6, 3), (6, 4), (6, 5)];
+
+    private static readonly Dictionary<int, ESkillType[]> SkillTypesOfEffect = new()
+    {
+        [1] = [ESkillType.ATTACK],
+        [2] = [ESkillType.RESTORE],
+        [3] = [ESkillType.BUFF],
+        [4] = [ESkillType.DEBUFF],
+        [5] = [ESkillType.ATTACK, ESkillType.DEBUFF],
+        [6] = [ESkillType.RESTORE, ESkillType.BUFF],
+        [MatchesEverySkill] = Enum.GetValues<ESkillType>(),
+        [9] = [ESkillType.RESTORE, ESkillType.ATTACK],
+    };
+
+    /// <summary>The skill types that each effect type of a disc system matches.</summary>
+    public static IReadOnlyDictionary<int, ESkillType[]> getActiveSkillMatchSystem() => SkillTypesOfEffect;
+
+    /// <summary>The unit's board, indexed by position − 1.</summary>
+    public static DiscData?[] GetUnitDiscArray(UserUnitData unit, List<DiscData> discs)
+    {
+        var slots = new DiscData?[SlotCount];
+        foreach (var disc in discs.Where(disc => disc.equipedUnitId == unit.unitId && disc.slotPosition is >= 1 and <= SlotCount))
+            slots[disc.slotPosition - 1] = disc;
+        if (getCenterSlotDisk(unit) is { } own)
+        {
+            var centre = slots[CentreSlot - 1] = new DiscData();
+            centre.setDiscMID(own.id);
+            centre.slotPosition = CentreSlot;
+        }
+
+        return slots;
+    }
+
+    public static MDisc? getCenterSlotDisk(UserUnitData unit)
+    {
+        var character = MasterDataManage.GetMasterData<MUnit>(unit.mUnitId)?.mUnitBase;
+        return character?.centerSlotReference switch
+        {
+            centerSlotType.SkillA => MasterDataManage.GetMasterData<MDisc>(character.mDiscIdSkillA),
+            centerSlotType.SkillB => MasterDataManage.GetMasterData<MDisc>(character.mDiscIdSkillB),
+            centerSlotType.SkillC => MasterDataManage.GetMasterData<MDisc>(character.mDiscIdSkillC),
+            _ => null,
+        };
+    }
+
+    /// <summary>Whether the discs at positions <paramref name="a"/> and <paramref name="b"/> connect.</summary>
+    public static bool CombinationSuccess(DiscData?[] slots, MUnitSlotPattern pattern, int a, int b) =>
+        (Edges.Contains((a, b)) || Edges.Contains((b, a)))
+        && pattern.Slots[a - 1] == pattern.Slots[b - 1]
+        && slots[a - 1]?.mDisc is { } first
+        && slots[b - 1]?.mDisc is { } second
+        && isSkillAndSkillUp(first.type, second.type)
+        && isDiscSystemMatching(first, second);
+
+    public static bool isSkillAndSkillUp(EDiscType typeA, EDiscType typeB) => (typeA, typeB) is
+        (EDiscType.SKILL_UP, EDiscType.ACTIVE_SKILL or EDiscType.PASSIVE_SKILL)
+        or (EDiscType.ACTIVE_SKILL or EDiscType.PASSIVE_SKILL, EDiscType.SKILL_UP);
+
+    public static bool isDiscSystemMatching(MDisc A, MDisc B)
+    {
+        if (B.type == EDiscType.ACTIVE_SKILL)
+            return Suits(A.discSystem, B);
+        if (A.type == EDiscType.ACTIVE_SKILL)
+            return Suits(B.discSystem, A);
+        return (A.type == EDiscType.PASSIVE_SKILL || B.type == EDiscType.PASSIVE_SKILL)
+            && (A.m_disc_system_id == PASSITIVE_SKILL_MACHED_SYSTEM_ID || B.m_disc_system_id == PASSITIVE_SKILL_MACHED_SYSTEM_ID);
+    }
+
+    public static void StrengthenSkills(UserUnitData unit, List<SkillData> skills)
+    {
+        if (unit.mUnitData is not { } master || MasterDataManage.GetMasterData<MUnitSlotPattern>(master.mUnitSlotPatternId) is not { } pattern)
+            return;
+        var slots = GetUnitDiscArray(unit, unit.GetDiscs());
+        foreach (var (a, b) in Edges)
+            StrengthenSkills(unit.unitId, skills, slots, pattern, a, b);
+    }
+
+    public static void StrengthenSkills(int unitId, List<SkillData> skills, DiscData?[] slots, MUnitSlotPattern pattern, int a, int b)
+    {
+        if (!CombinationSuccess(slots, pattern, a, b))
+            return;
+        var (first, second) = (slots[a - 1]!.mDisc!, slots[b - 1]!.mDisc!);
+        var (strengthening, skillDisc) = first.type == EDiscType.SKILL_UP ? (first, second) : (second, first);
+        foreach (var skill in skills.Where(skill => skill.mSkillData.id == skillDisc.mSkillId))
+            StrengthenSkill(unitId, skill, strengthening);
+    }
+
+    public static void StrengthenSkill(int unitId, SkillData skill, MDisc strengthening)
+    {
+        switch (strengthening.valueTarget)
+        {
+            case EDiscTargetType.SKILL_CDTIME:
+                skill.SetCDTimeAddition(strengthening.GetCalculateValue(unitId, skill.mCDTime));
+                break;
+            case EDiscTargetType.SKILL_FACTOR:
+                skill.SetFactorAddition(strengthening.GetCalculateValue(unitId, 1));
+                break;
+            case EDiscTargetType.SKILL_TARGET_RANGE:
+                skill.SetTargetEffectRange(strengthening.GetCalculateValue<int>(unitId, skill.targetEffectRange));
+                break;
+            case EDiscTargetType.SKILL_ADD_BUFF:
+                AddBuff(skill, strengthening, Gain);
+                break;
+            case EDiscTargetType.SKILL_ADD_DEBUFF:
+                AddBuff(skill, strengthening, Debuff);
+                break;
+            case EDiscTargetType.SKILL_ELEMENTAL:
+                skill.AddElementalType((EElementalType)strengthening.GetCalculateValue<int>(unitId, 0));
+                break;
+            case EDiscTargetType.SKILL_ADD_CHILD_SKILL:
+                Log.Warning($"Disc强化 添加子技能 : {strengthening.value}");
+                skill.AddChildSkill(MasterDataManage.GetMasterData<MActiveSkill>(strengthening.value.ToInt()));
+                break;
+        }
+    }
+
+    /// <summary>Adds every stat disc's value to the unit's bonuses. Percentages are of the base stat.</summary>
+    public static void StrengthenUnitAttribute(UserUnitData unit, List<DiscData> discs)
+    {
+        foreach (var disc in discs)
+        {
+            if (disc.mDisc is { type: EDiscType.UNIT_UP } master)
+                RaiseStat(unit, master);
+        }
+    }
+
+    private static void RaiseStat(UserUnitData unit, MDisc disc)
+    {
+        _ = disc.valueTarget switch
+        {
+            EDiscTargetType.ATTACK => unit.additionalAttack += Bonus(unit.attack),
+            EDiscTargetType.DEFENSE => unit.additionalGuard += Bonus(unit.guard),
+            EDiscTargetType.MAGIC => unit.additionalMagic += Bonus(unit.magic),
+            EDiscTargetType.MAXHP => unit.additionalMaxHp += Bonus(unit.maxHp),
+            EDiscTargetType.SPEED => unit.additionalSpeed += Bonus(unit.speed),
+            EDiscTargetType.LUCK => unit.additionalLuck += Bonus(unit.luck),
+            EDiscTargetType.RESISTANT => unit.additionalResistant += Bonus(unit.resistant),
+            EDiscTargetType.HIT => unit.additionalHit += Bonus(unit.hit),
+            _ => 0,
+        };
+
+        int Bonus(int baseStat) => disc.GetCalculateValue<int>(unit.unitId, baseStat);
+    }
+
+    private static bool Suits(MDiscSystem? system, MDisc skillDisc) =>
+        system is not null
+        && (system.effectType == MatchesEverySkill
+            || (skillDisc.GrantedSkill is { } skill && SkillTypesOfEffect.GetValueOrDefault(system.effectType, []).Contains(skill.skillType)));
+
+    private static void AddBuff(SkillData skill, MDisc disc, int buffType)
+    {
+        if (MasterDataManage.GetMasterData<MAttachBuff>(disc.value.ToInt()) is { } buff && buff.buffCategory?.buffType == buffType)
+            skill.AddAttachBuff(buff);
+    }
+}

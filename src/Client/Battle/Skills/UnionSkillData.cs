@@ -1,0 +1,50 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>One union skill of a team: which skill it is, and the units that fire it.</summary>
+public sealed class UnionSkillData
+{
+    /// <summary>The members' unit ids joined by ",", in their order in battle.</summary>
+    public string? showUnitId;
+
+    /// <summary>One of the members is not the player's own unit.</summary>
+    public bool isFriend;
+
+    /// <summary>The members; a unit that nobody here owns leaves an empty entry.</summary>
+    public List<UserUnitData?> userUnitList = [];
+
+    public MUnionSkillBreakdown? skillData
+    {
+        get;
+        set
+        {
+            if (value is null)
+            {
+                Log.Warning("这里设置了合体技空数据!");
+            }
+
+            field = value;
+        }
+    }
+
+    public List<int> GetUnitIds() =>
+        [.. (showUnitId ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => int.TryParse(id, out var n) ? n : 0)];
+
+    /// <summary>Finds the members among the player's own units, or else among the friends'.</summary>
+    public void InitUnitList()
+    {
+        var store = DataManage.GetInstance();
+        userUnitList = GetUnitIds().ConvertAll(id => store.GetUserUnitData(id) ?? store.GetFriendUnitData(id));
+    }
+
+    public void InitUnitListOfList(List<UserUnitData> valueList) =>
+        userUnitList = [.. GetUnitIds().SelectMany(id => valueList.Where(unit => unit.unitId == id))];
+
+    public void Decode(JsonObject jsondir)
+    {
+        showUnitId = jsondir.Text("showUnitId");
+        InitUnitList();
+        skillData = MasterDataManage.GetMasterData<MUnionSkillBreakdown>(jsondir.Int("skillDataId"));
+    }
+}

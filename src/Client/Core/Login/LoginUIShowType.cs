@@ -1,0 +1,8 @@
+namespace Yorunami.Client;
+
+public enum LoginUIShowType
+{
+    Logo,
+    Register,
+    Advert,
+}

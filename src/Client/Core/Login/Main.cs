@@ -1,0 +1,82 @@
+namespace Yorunami.Client;
+
+/// <summary>The main scene's first decision: the home screen for a player who is logged in, else the way there.</summary>
+public sealed class Main : Component
+{
+    private LoginUI? loginUI;
+
+    /// <summary>There is no account on this device, or a social login found none.</summary>
+    public static bool MustRegister =>
+        Cookies.GetInstance().IsNewUser() || SNSmanager.GetInstance().SnsState == SNSmanager.SnsLoginState.REGISTER;
+
+    private static bool IsLoggedIn => DataManage.GetInstance().playerData is { playerId: >= 1 };
+    private static EngineEventManager Bus => EngineEventManager.GetInstance();
+
+    protected override void OnStarted()
+    {
+        if (IsLoggedIn)
+        {
+            OpenHome();
+            return;
+        }
+        Bus.AddEventListener(EngineEventType.LOGIN_COMPLETE_EVENT, OnLoggedIn);
+        Bus.AddEventListener(EngineEventType.REGISTER_COMPLETE_EVENT, OnRegistered);
+        Bus.AddEventListener(EngineEventType.CREARTE_MAIN_CONNECT, OnMainConnect);
+        ConnectService.CreateMainConnection();
+        ConnectService.CreateChatConnection();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Bus.RemoveEventListener(EngineEventType.LOGIN_COMPLETE_EVENT, OnLoggedIn);
+        Bus.RemoveEventListener(EngineEventType.REGISTER_COMPLETE_EVENT, OnRegistered);
+        Bus.RemoveEventListener(EngineEventType.CREARTE_MAIN_CONNECT, OnMainConnect);
+    }
+
+    private static void OpenHome() => InstantiateController.Open<MyPage>("Game/MyPage/UIPrefab/MyPagePanel");
+
+    private static void Login(bool isMerge)
+    {
+        SceneConstant.networkController.AssemblyServiceApi<LoginAPI>().isMerge = isMerge;
+        GameInitializationLogic.loginApi();
+    }
+
+    // A connection that failed is reported by the network pump.
+    private void OnMainConnect(EngineEvent e)
+    {
+        if (e.eventParams is not true) return;
+        Bus.RemoveEventListener(EngineEventType.CREARTE_MAIN_CONNECT, OnMainConnect);
+        InstantiateController.Open<StartUpSelect>("Game/Login/UIPrefab/StartUpSelect_new", title => title.DelegateCallBack = AfterTitle);
+    }
+
+    private void AfterTitle()
+    {
+        if (IsLoggedIn || SNSmanager.GetInstance().SnsState == SNSmanager.SnsLoginState.LOGINED) return;
+        if (MustRegister) loginUI = InstantiateController.Open<LoginUI>("Game/Login/UIPrefab/LoginUI", view => view.showType = LoginUIShowType.Register);
+        else Login(isMerge: false);
+    }
+
+    private void OnRegistered(EngineEvent e)
+    {
+        CloseLoginScreen();
+        Bus.RemoveEventListener(EngineEventType.REGISTER_COMPLETE_EVENT, OnRegistered);
+        Login(isMerge: true);
+    }
+
+    private void OnLoggedIn(EngineEvent e)
+    {
+        CloseLoginScreen();
+        Bus.RemoveEventListener(EngineEventType.LOGIN_COMPLETE_EVENT, OnLoggedIn);
+        DataManage.GetInstance().InitUnitMasterData();
+        GameTimeManager.GetInstance().InitMaxData();
+        if (DataManage.GetInstance().startUpType == StartUpType.Battle) MyPageManager.GetInstance().uiShowType = UIShowType.BattleMode;
+        OpenHome();
+        EngineLog.Info("completeEventtttt");
+    }
+
+    private void CloseLoginScreen()
+    {
+        if (loginUI != null) loginUI.Close();
+        loginUI = null;
+    }
+}

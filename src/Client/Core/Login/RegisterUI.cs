@@ -1,0 +1,122 @@
+namespace Yorunami.Client;
+
+/// <summary>A new player chooses a name, which is checked here and on the server, and registers.</summary>
+public sealed class RegisterUI : Component
+{
+    private const int Woman = 1, Man = 2;
+
+    [Wired] public Text titleTxt = null!, btnTxt00 = null!, btnTxt01 = null!, DesTxt = null!;
+
+    /// <summary>How many of the allowed characters are used.</summary>
+    [Wired] public Text countTxt = null!;
+
+    [Wired] public Button okBtn = null!;
+    [Wired] public InputField nameTxt = null!;
+    [Wired] public Toggle manBtn = null!, womanBtn = null!;
+
+    private int sex = Man;
+
+    private string ChosenName => nameTxt.Text.Replace(" ", "");
+
+    protected override void OnEnabled() => fieldBack();
+
+    protected override void OnStarted()
+    {
+        Init();
+        InitLanguage();
+    }
+
+    private void Init()
+    {
+        okBtn.Clicked.Add(OnOkBtnClickEvent);
+        manBtn.Changed.Add(OnManBtnEvent);
+        womanBtn.Changed.Add(OnWomanBtnEvent);
+        nameTxt.Changed.Add(OnChangeValueEvent);
+        OnChangeValueEvent(nameTxt.Text);
+        nameTxt.Focus();
+    }
+
+    private void InitLanguage()
+    {
+        titleTxt.Value = LanguageManager.Get("zhuche");
+        btnTxt00.Value = LanguageManager.Get("nanxing");
+        btnTxt01.Value = LanguageManager.Get("nvxing");
+        DesTxt.Value = LanguageManager.Get("zdsrsgzf");
+    }
+
+    private void OnChangeValueEvent(string value)
+    {
+        nameTxt.Text = GlobalManager.ReplaceEmoji(value);
+        countTxt.Value = $"{nameTxt.Text.Length} / {nameTxt.MaxLength}";
+    }
+
+    private void OnManBtnEvent(bool isSel)
+    {
+        if (isSel) sex = Man;
+        UiSound.Select();
+    }
+
+    private void OnWomanBtnEvent(bool isSel)
+    {
+        if (isSel) sex = Woman;
+    }
+
+    private void OnOkBtnClickEvent()
+    {
+        UiSound.Tap();
+        if (!IsNameUsable()) return;
+        var check = GameUtilTool.addAPItoObject<CheckUserNameApi>(Owner);
+        (check.CallBackFun, check.FieldCallBack) = (CheckCallBack, fieldBack);
+        check.Request(ChosenName);
+        okBtn.Interactable = false;
+    }
+
+    private void CheckCallBack()
+    {
+        if (!IsNameUsable()) return;
+        new MessageBoxData
+        {
+            msg = LanguageManager.Get("quedingyaoshiyongzhegeyonghumingma", ChosenName),
+            enterCallBack = EnterRegisterEvent,
+            cancelCallBack = fieldBack,
+        }.Show();
+    }
+
+    private void EnterRegisterEvent()
+    {
+        if (!IsNameUsable()) return;
+        var network = SNSmanager.GetInstance().curLoginType;
+        if (network == SNSmanager.SnsLoginType.FB)
+        {
+            Refuse("snsRegisterUnavailable");
+            return;
+        }
+        var register = GameUtilTool.addAPItoObject<RegisterApi>(Owner);
+        register.fieldCallBack = fieldBack;
+        var account = network == SNSmanager.SnsLoginType.TWITTER ? TwitterManager.GetInstance() : null;
+        register.RequestRegister(ChosenName, sex, (int)network, account?.twitterUserId ?? "", account?.iconUrl ?? "");
+        EngineLog.Info("register name:" + ChosenName);
+    }
+
+    // Asked at every step, since the field stays open to typing while the server is asked.
+    private bool IsNameUsable()
+    {
+        var complaint = GameUtilTool.hasSensitiveWord(nameTxt.Text) ? "baohanjinyongyu" : ChosenName == "" ? "qingshurunicheng" : null;
+        if (complaint != null) Refuse(complaint);
+        return complaint is null;
+    }
+
+    private void Refuse(string key)
+    {
+        fieldBack();
+        new MessageBoxData
+        {
+            type = MessageBoxType.SingleButton,
+            title = LanguageManager.Get("tishi"),
+            msg = LanguageManager.Get(key),
+            enterLabel = "OK",
+        }.Show();
+    }
+
+    private void fieldBack() => okBtn.Interactable = true;
+}

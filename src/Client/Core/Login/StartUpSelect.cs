@@ -1,0 +1,124 @@
+namespace Yorunami.Client;
+
+/// <summary>The title screen. A new player never sees it: it closes at once, and registration follows.</summary>
+public sealed class StartUpSelect : GameView
+{
+    private const string Music = "01_TOP_OPENING";
+    private const float LogoSeconds = 0.5f, MenuSeconds = 0.2f, PulseSeconds = 0.3f, ArrowX = 178;
+
+    /// <summary>The three groups of the menu, which fade in one after another.</summary>
+    [Wired] public AlphaGroup cg1 = null!, cg2 = null!, cg3 = null!;
+
+    /// <summary>Shown after the tap on start.</summary>
+    [Wired] public SceneObject effObj = null!;
+
+    [Wired] public Button btnStory = null!, btnChange = null!;
+    [Wired] public Text textChange = null!, textVision = null!, textCopyright = null!;
+    [Wired] public Image logImg = null!, logWhiteImg = null!, arrow_l = null!, arrow_r = null!;
+    [Wired] public AlphaGroup startBtnImg = null!;
+
+    /// <summary>Covers the title for a new player.</summary>
+    [Wired] public SceneObject tutorialGOTO = null!;
+
+    /// <summary>What comes after the title.</summary>
+    public Action? DelegateCallBack;
+
+    private bool lockBtn;
+
+    private static bool IsNewPlayer => Cookies.GetInstance().IsNewUser();
+
+    public override void Open()
+    {
+        base.Open();
+        if (!IsNewPlayer) UiSound.Play(Music);
+    }
+
+    public void onStoryClick() => Leave(StartUpType.Story, "_01_Start", afterSeconds: 2);
+
+    public void onBattleClick() => Leave(StartUpType.Battle, "_02_BattleStart", afterSeconds: 0.9f);
+
+    public void onChangeClick() => UnlessLocked(AccountViews.OpenDeviceChange);
+
+    public void onBtnConsultationClick() => UnlessLocked(AccountViews.OpenSupport);
+
+    public void ClearAllResources() => UnlessLocked(AccountViews.OpenClearResources);
+
+    protected override void OnAwake()
+    {
+        tutorialGOTO.SetActive(IsNewPlayer);
+        base.OnAwake();
+        btnStory.Clicked.Add(onStoryClick);
+        btnChange.Clicked.Add(onChangeClick);
+        textChange.Value = LanguageManager.Get("jizhongbiangen");
+        textCopyright.Value = LanguageManager.Get("copyright");
+        cancelSound = false;
+        GameInitialization.GetInstance()?.CloseBGM();
+        btnChange.Owner.SetActive(!PlayerData.isHideSNS);
+    }
+
+    protected override void OnStart()
+    {
+        textVision.Value = "Ver." + GlobalManager.GetInstance().gameVersion;
+        if (IsNewPlayer) delegateFun();
+        else StartAnimation();
+    }
+
+    private void UnlessLocked(Action action)
+    {
+        if (!lockBtn) action();
+    }
+
+    // Either way out locks the title: a second tap would log in twice.
+    private void Leave(int choice, string cue, float afterSeconds) => UnlessLocked(() =>
+    {
+        lockBtn = true;
+        UiSound.Play(cue);
+        DataManage.GetInstance().startUpType = choice;
+        effObj.SetActive(choice == StartUpType.Story);
+        Delay(delegateFun, afterSeconds);
+    });
+
+    private void delegateFun()
+    {
+        DelegateCallBack?.Invoke();
+        Close();
+        SoundControll.GetInstance().DeleteFromPlayinglist(Music, 0.5f);
+    }
+
+    private void StartAnimation()
+    {
+        UiSound.Play("60_title");
+        ShowPrompt(false);
+        cg1.Alpha = cg2.Alpha = cg3.Alpha = textVision.Alpha = 0;
+        logAnimation();
+    }
+
+    private void logAnimation()
+    {
+        logImg.TweenAlpha(1, LogoSeconds).From().Eased(Ease.InOutCubic);
+        logWhiteImg.TweenAlpha(0, LogoSeconds).Eased(Ease.InOutCubic);
+        logImg.Transform.TweenScale(2, LogoSeconds).From().Eased(Ease.InOutCubic).OnComplete(ShowLogComplete);
+        logWhiteImg.Transform.TweenScale(2, LogoSeconds).From().Eased(Ease.InOutCubic);
+    }
+
+    private void ShowLogComplete()
+    {
+        cg1.TweenAlpha(1, MenuSeconds);
+        cg2.TweenAlpha(1, MenuSeconds).Delayed(0.1f);
+        cg3.TweenAlpha(1, MenuSeconds).Delayed(0.2f);
+        textVision.TweenAlpha(1, MenuSeconds).Delayed(0.3f).OnComplete(loopAnimation);
+    }
+
+    private void loopAnimation()
+    {
+        ShowPrompt(true);
+        arrow_l.Transform.TweenLocalX(-ArrowX, PulseSeconds).Looped(backAndForth: true);
+        arrow_r.Transform.TweenLocalX(ArrowX, PulseSeconds).Looped(backAndForth: true);
+        startBtnImg.TweenAlpha(0.5f, PulseSeconds).Looped(backAndForth: true);
+    }
+
+    private void ShowPrompt(bool shown)
+    {
+        foreach (var part in (Component[])[arrow_l, arrow_r, startBtnImg]) part.Owner.SetActive(shown);
+    }
+}

@@ -1,0 +1,130 @@
+namespace Yorunami.Client;
+
+/// <summary>The loading screen: changing pictures and tips over a bar. It has a layer of its own above the views.</summary>
+public sealed class ChangeSceneLoading : Component
+{
+    private static readonly Wait Moment = Wait.UnscaledSeconds(0.02f);
+
+    [Wired] public GameImage bg = null!;
+
+    /// <summary>Lies over <see cref="bg"/> and fades the previous picture out.</summary>
+    [Wired] public Image bgInterim = null!;
+
+    [Wired] public Text tipText = null!, tipsTitleTxt = null!;
+
+    /// <summary>The panel on which tip and title stand.</summary>
+    [Wired] public SceneObject tipPanel = null!;
+
+    [Wired] public ProgressBar progressBar = null!;
+    [Wired] public SceneObject circleBar = null!;
+    [Wired] public Text textPrompt = null!;
+
+    private List<MTips> tipsListCurrentText = [];
+    private List<MTipsBg> tipsListCurrentBg = [];
+    private string progressTitle = "";
+    private Tween? tw;
+
+    public IEnumerable<Wait> StartLoading(EMTipsType type, bool isSceneChange)
+    {
+        CancelAllDelayed();
+        ChangeBg(type);
+        yield return Moment;
+        Owner.SetActive(true);
+        if (isSceneChange) SceneConstant.sceneController.StartLoading();
+        progressBar.OnCompleteCallBack = () => SceneConstant.routineHost.StartRoutine(OnCompleteCallBack());
+        SetTipsText(type);
+        LayOut(type);
+        progressTitle = LanguageManager.Get("xiazaizhong");
+    }
+
+    public void SetProgress(int percent, string text)
+    {
+        progressBar.SetValue(percent / 100f);
+        progressBar.SetText(progressTitle + text);
+    }
+
+    public void ShowShortLoading() => circleBar.SetActive(true);
+
+    public void Hide()
+    {
+        CancelAllDelayed();
+        tw?.Kill();
+        Owner.SetActive(false);
+        circleBar.SetActive(false);
+        progressBar.Reset();
+        bg.Sprite = bgInterim.Sprite = null;
+    }
+
+    private IEnumerable<Wait> OnCompleteCallBack()
+    {
+        SceneConstant.sceneController.LoadingComplete();
+        yield return Moment;
+        Hide();
+    }
+
+    private void LayOut(EMTipsType type)
+    {
+        var isDownload = type is >= EMTipsType.GAME_TUTORIAL_DOWNLOAD and <= EMTipsType.GAME_SOUND_DOWNLOAD;
+        var isStartUp = type == EMTipsType.GAME_START_LOAD_DATA;
+
+        // The hidden bar still runs: its end lets the scene in.
+        if (isStartUp) progressBar.Hide();
+        else progressBar.Show(isDownload);
+        circleBar.SetActive(isStartUp);
+        textPrompt.Owner.SetActive(isDownload);
+        textPrompt.Value = LanguageManager.Get("download_note");
+        tipPanel.SetActive(type is not (EMTipsType.GAME_TUTORIAL_DOWNLOAD or EMTipsType.GAME_FIRST_ALL_DOWNLOAD) && tipText.Value != "");
+        if (type == EMTipsType.GAME_FIRST_ALL_DOWNLOAD) GameUtilTool.ClearChild(SceneConstant.UIContainer);
+    }
+
+    private void ChangeBg(EMTipsType type)
+    {
+        var isFirstPicture = !Owner.ActiveSelf;
+        tipsListCurrentBg = Candidates<MTipsBg>(type, record => record.type);
+        ShowBg();
+        if (type != EMTipsType.GAME_START_LOAD_DATA || !isFirstPicture) return;
+        bg.Color = Color.Black;
+        bg.TweenColor(Color.White, 1);
+    }
+
+    private void ShowBg()
+    {
+        if (tipsListCurrentBg.Count == 0) return;
+        var record = Chance.Pick(tipsListCurrentBg);
+        showBgInterim();
+        UIIconFactory.GetLoadingBg(bg, record.imageSourceName);
+        Delay(ShowBg, record.durationTime);
+    }
+
+    private void showBgInterim()
+    {
+        tw?.Kill();
+        bgInterim.Sprite = bg.Sprite;
+        bgInterim.Color = Color.White;
+        bgInterim.Owner.SetActive(Owner.ActiveSelf && bg.Sprite != null);
+        tw = bgInterim.TweenAlpha(0, 1).Eased(Ease.Linear).OnComplete(() => bgInterim.Owner.SetActive(false));
+    }
+
+    private void SetTipsText(EMTipsType type)
+    {
+        CancelDelayed(ShowText);
+        tipText.Value = tipsTitleTxt.Value = "";
+        tipsListCurrentText = Candidates<MTips>(type, record => record.type);
+        ShowText();
+    }
+
+    private void ShowText()
+    {
+        if (tipsListCurrentText.Count == 0) return;
+        var record = Chance.Pick(tipsListCurrentText);
+        (tipText.Value, tipsTitleTxt.Value) = (record.tipsContent, record.title);
+        Delay(ShowText, record.durationTime);
+    }
+
+    private static List<T> Candidates<T>(EMTipsType type, Func<T, EMTipsType> typeOf) where T : MDataCache
+    {
+        var table = MasterDataManage.GetMasterDataList<T>();
+        if (table is null) Log.Err("tipsList = NullReferenceException: Object reference not set to an instance of an object");
+        return [.. (table ?? []).Where(record => typeOf(record) == type || typeOf(record) == EMTipsType.GAME_ALL)];
+    }
+}

@@ -1,0 +1,102 @@
+namespace Yorunami.Client;
+
+/// <summary>Changes scenes: clears the views, holds the new scene back until the loading bar is full, and takes over its UI.</summary>
+public sealed class SceneController : Component
+{
+    private static readonly Wait Moment = Wait.UnscaledSeconds(0.02f);
+
+    private SceneLoad? asyncOperation;
+    private bool mIsExternalProgress;
+    private int reportedPercent;
+
+    /// <summary>The scene being loaded, or loaded last.</summary>
+    public SceneEnum sceneConstant { get; private set; }
+
+    /// <summary>With <paramref name="isExternalProgress"/> the caller drives the bar, and the scene loads when it reports 100.</summary>
+    public void Load(SceneEnum scene, EMTipsType tipsType, bool isExternalProgress = false, bool LoadingFlg = true)
+    {
+        // A soft restart can come in the middle of a change, which must not finish over the new one.
+        StopRoutines();
+        (sceneConstant, mIsExternalProgress, asyncOperation) = (scene, isExternalProgress, null);
+        Clock.Scale = 1;
+        StartRoutine(LoadingFlg ? LoadScene(tipsType) : LoadingTargetScene());
+    }
+
+    public void SetmIsExternalProgress(bool isExternal) => mIsExternalProgress = isExternal;
+
+    /// <summary>Called by the loading screen once it is up.</summary>
+    public void StartLoading()
+    {
+        if (!mIsExternalProgress) StartRoutine(LoadingTargetSceneAsync());
+    }
+
+    /// <summary>For callers that drive the bar. Their 100 shows as 99: the last per cent is the scene's.</summary>
+    public void ChangeSceneInitDataProgress(int progress, string text)
+    {
+        ChangeSceneProgress((int)(progress * 0.99), text);
+        if (progress == 100 && mIsExternalProgress) StartRoutine(LoadingTargetSceneAsync());
+    }
+
+    public void ChangeSceneProgress(int percent, string text) => SceneConstant.changeSceneLoading.SetProgress(percent, text);
+
+    /// <summary>Called by the loading screen when its bar has run full.</summary>
+    public void LoadingComplete()
+    {
+        asyncOperation?.AllowActivation = true;
+        DestroyChildrenInUIContainer();
+    }
+
+    public void DestroyChildrenInUIContainer() => ViewController.GetInstance().Clear();
+
+    protected override void OnFrame() => LoadSceneProgress();
+
+    private void LoadSceneProgress()
+    {
+        if (asyncOperation is not { IsDone: false } load) return;
+        var share = load.Progress / SceneLoad.Ready;
+        var percent = Math.Min(100, mIsExternalProgress ? 99 + (int)share : 90 + (int)(share * 100));
+        if (percent != reportedPercent) ChangeSceneProgress(percent, "");
+        reportedPercent = percent;
+    }
+
+    private IEnumerable<Wait> LoadScene(EMTipsType tipsType)
+    {
+        StartRoutine(SceneConstant.changeSceneLoading.StartLoading(tipsType, isSceneChange: true));
+        yield return Moment;
+        DestroyChildrenInUIContainer();
+        Scenes.Unload();
+    }
+
+    private IEnumerable<Wait> LoadingTargetScene()
+    {
+        DestroyChildrenInUIContainer();
+        yield return Wait.For(Scenes.Load((int)sceneConstant));
+        DestroyScene();
+    }
+
+    private IEnumerable<Wait> LoadingTargetSceneAsync()
+    {
+        reportedPercent = 0;
+        yield return Wait.For(asyncOperation = Scenes.LoadHeld((int)sceneConstant));
+        DestroyScene();
+    }
+
+    /// <summary>Runs once the new scene is in: the old scene's UI and assets go.</summary>
+    private void DestroyScene()
+    {
+        GameUtilTool.ClearChild(SceneConstant.UIContainer);
+        AdoptSceneUi();
+        MessageBoxManage.RestoreClearedBox();
+        EngineLog.Info($"LoadScene: {sceneConstant} Complete!");
+        if (sceneConstant != SceneEnum.Logo) AssetPool.ChangeSceneDisposeAll();
+        Resources.ReleaseUnused();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+    }
+
+    private static void AdoptSceneUi()
+    {
+        if (SceneObject.FindActive("ChildCanvas") is not { } childCanvas) return;
+        foreach (var child in childCanvas.Find("UIContainer")?.Children ?? []) child.SetParent(SceneConstant.UIContainer);
+        childCanvas.Destroy();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Yorunami.Client;
+
+public enum GameInitStep
+{
+    /// <summary>The machine idles until a scene, a view, a download or a reply sets the next step.</summary>
+    Wait = 0,
+    ShowLogo = 1,
+    ShowTreaty = 2,
+    CheckMaintenance = 3,
+    ShowLoading = 4,
+    DownLoadResources = 5,
+    FirstAllDonwload = 6,
+    DonwloadNovraSound = 7,
+    InitGameResources = 98,
+    InitNetwork = 99,
+    Finish = 100,
+}

@@ -1,0 +1,138 @@
+namespace Yorunami.Client;
+
+/// <summary>The boot object. It lives for the whole run, starts the step machine, and starts it afresh after a soft restart.</summary>
+public sealed class GameInitialization : SingleMono<GameInitialization>
+{
+    private const float soundStep = 0.01f, ReleaseEverySeconds = 20;
+
+    [Wired] public GameCoroutine routineHost = null!;
+    [Wired] public SceneController sceneController = null!;
+    [Wired] public Canvas canvas = null!;
+    [Wired] public SceneObject uIContainer = null!;
+    [Wired] public WaitPanle waitPanle = null!;
+    [Wired] public ChangePageLoadingPanle changePageLoading = null!;
+    [Wired] public ChangeSceneLoading changeSceneLoading = null!;
+    [Wired] public NetworkController networkController = null!;
+    [Wired] public BackKeyController backKeyController = null!;
+    [Wired] public AudioSource startGameBGM = null!;
+    [Wired] public TimeDelay timeDelay = null!;
+    [Wired] public SceneObject systemDlgCont = null!;
+
+    private bool isCloseBGM;
+
+    public GameInitializationLogic? gameInitializationLogic { get; private set; }
+    public Vector2 screenUIRatio { get; private set; } = Vector2.One;
+
+    /// <summary><see cref="RestartApp"/> as a callback.</summary>
+    public static void Restart() => GetInstance()?.RestartApp();
+
+    public static bool CheckNetWork() => Device.IsNetworkReachable;
+
+    public void OpenBGM()
+    {
+        isCloseBGM = false;
+        startGameBGM.Volume = StartUpMusicVolume;
+        startGameBGM.Enabled = true;
+        if (!startGameBGM.IsPlaying) startGameBGM.Play();
+    }
+
+    /// <summary>Lets the start-up music fade out.</summary>
+    public void CloseBGM() => isCloseBGM = true;
+
+    public GameInitializationLogic AddStepMachine(GameInitStep firstStep = GameInitStep.ShowLogo)
+    {
+        gameInitializationLogic = Owner.Add<GameInitializationLogic>();
+        gameInitializationLogic.step = firstStep;
+        return gameInitializationLogic;
+    }
+
+    /// <summary>The soft restart: all state of the running game goes, and the logo comes again in the next frame.</summary>
+    public void RestartApp()
+    {
+        EngineLog.Info("<color=#00FF00>重启app</color>");
+        foreach (var camera in Camera.All.Where(camera => camera.Depth > 1).ToList()) camera.Enabled = false;
+        uIContainer.Get<DownLoadManager>()?.Destroy();
+        gameInitializationLogic?.Destroy();
+        changeSceneLoading.Hide();
+        waitPanle.Hide();
+        changePageLoading.Close();
+
+        // Singletons first, then the bus: those made from here on must stay registered.
+        SingleClassManager.DestroyAll();
+        EngineEventManager.GetInstance().ClearEventListener();
+        networkController.OnDestroy();
+        DataManage.GetInstance().isReStartApp = true;
+        ViewController.GetInstance().Clear();
+        TutorialViewController.Inst.Dispose();
+        GlobalEvent.inst.Dispose();
+        timeDelay.Dispose();
+
+        // What the dying game still complains about is no longer news.
+        timeDelay.Add(() => MessageBoxManage.GetInstance().Dispose(), 0.2f, isRunTime: true);
+    }
+
+    private static float StartUpMusicVolume => Preferences.GetInt("SOUND_ON", 1) == 1 ? Preferences.GetFloat("BGM_VOLUME", 1) : 0;
+
+    // The directory is filled at once, so that a failure in the very first download can be shown.
+    protected override void OnAwake()
+    {
+        Owner.Keep();
+        SceneConstant.canvas = canvas;
+        SceneConstant.routineHost = routineHost;
+        SceneConstant.sceneController = sceneController;
+        SceneConstant.UIContainer = uIContainer;
+        SceneConstant.waitPanle = waitPanle;
+        SceneConstant.changePageLoading = changePageLoading;
+        SceneConstant.changeSceneLoading = changeSceneLoading;
+        SceneConstant.networkController = networkController;
+        SceneConstant.backKeyController = backKeyController;
+        SceneConstant.timeDelay = timeDelay;
+        SceneConstant.systemDlgCont = systemDlgCont;
+    }
+
+    protected override void OnStart()
+    {
+        screenUIRatio = Screen.Size / new Vector2(1136, 640);
+        changeSceneLoading.Hide();
+        StartRoutine(Init());
+    }
+
+    protected override void OnFrame()
+    {
+        if (!DataManage.IsNUll && DataManage.GetInstance().isReStartApp)
+        {
+            DataManage.GetInstance().isReStartApp = false;
+            AddStepMachine();
+        }
+        if (isCloseBGM) FadeMusic();
+    }
+
+    private IEnumerable<Wait> Init()
+    {
+        yield return Wait.For(DownMaintain());
+        _ = SDKTool.Instance;
+        yield return Wait.NextFrame;
+        AddStepMachine();
+        UnloadUnusedAssets();
+    }
+
+    // Without the document the bundles stay as they are; the maintenance check asks again and tells the player.
+    private static IEnumerable<Wait> DownMaintain()
+    {
+        var document = MaintenanceDocument.Request();
+        yield return Wait.For(document);
+        if (MaintenanceDocument.TryApply(document)) yield return Wait.For(StartUpDownload.CopyStreamingAssets());
+    }
+
+    private void UnloadUnusedAssets()
+    {
+        Resources.ReleaseUnused();
+        Delay(UnloadUnusedAssets, ReleaseEverySeconds);
+    }
+
+    private void FadeMusic()
+    {
+        startGameBGM.Volume -= soundStep * StartUpMusicVolume;
+        if (startGameBGM.Volume <= 0) startGameBGM.Enabled = isCloseBGM = false;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Yorunami.Client;
+
+// The maintenance check: who may pass, and what the others see.
+public sealed partial class GameInitializationLogic
+{
+    private IEnumerable<Wait> CheckMaintenance()
+    {
+        var document = MaintenanceDocument.Request();
+        yield return Wait.For(document);
+        var debugPlayers = MaintenanceDocument.TryApply(document) ? MaintenanceDocument.RequestDebugPlayers() : null;
+        if (debugPlayers != null) yield return Wait.For(debugPlayers);
+
+        if (debugPlayers is not { Error: null }) ShowNetworkError();
+        else if (MayPass(debugPlayers.Text.Split(','))) CheckVersion();
+        else ShowMaintenanceMessage();
+        EngineLog.Info("CheckMaintenance end");
+    }
+
+    private void ShowNetworkError()
+    {
+        var box = MessageBoxData.NetworkError(() => StartRoutine(CheckMaintenance()));
+        box.isShowCommonBg = true;
+        box.Show();
+    }
+
+    /// <summary>A debug player passes through a window in force, but nobody through one that is about to begin.</summary>
+    private static bool MayPass(string[] debugPlayerIds)
+    {
+        var global = GlobalManager.GetInstance();
+        var playerId = Cookies.GetInstance().GetUserLocalCacheByName("playerId");
+        global.isDebugPlayer = playerId != "" && debugPlayerIds.Contains(playerId);
+        return !global.isServerMaintainPre && (!global.isMaintenance || (global.isAppDebug && global.isDebugPlayer));
+    }
+
+    private void ShowMaintenanceMessage() => StartRoutine(OpenMaintenanceMessage());
+
+    private IEnumerable<Wait> OpenMaintenanceMessage()
+    {
+        // After a quick cancel the last message is still moving out, and its template is not free.
+        yield return Wait.Until(() => GameView.TryGetView<MaintainMessageBox>() is not { Owner.ActiveSelf: true });
+        InstantiateController.Open<MaintainMessageBox>("Game/Login/UIPrefab/MaintainMessageBox", view =>
+        {
+            view.SetData($"{GlobalManager.GetTime(GlobalManager.GetInstance().maintenanceTimeEnd):yyyy/MM/dd H:mm}");
+            view.callBack = AskToQuit;
+        });
+    }
+
+    private void AskToQuit() =>
+        MessageBoxManage.ShowTwoButtonPopup(LanguageManager.Get("weihuqijianshifouguanbiapp"), Quit, cancel: ShowMaintenanceMessage);
+
+    private void Quit()
+    {
+        StopRoutines();
+        Device.Quit();
+    }
+}

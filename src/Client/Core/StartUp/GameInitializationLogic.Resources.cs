@@ -1,0 +1,90 @@
+namespace Yorunami.Client;
+
+// The steps that bring the resources down and load them.
+public sealed partial class GameInitializationLogic
+{
+    private static bool IsAtTutorialStart => Cookies.GetInstance().IsFirstBattleBegin();
+
+    /// <summary>Loads the main scene behind the loading screen, which holds it back until this machine has finished.</summary>
+    public static void ShowLoading(EMTipsType tipsType)
+    {
+        if (tipsType == EMTipsType.GAME_START_LOAD_DATA) Boot.CloseBGM();
+        else Boot.OpenBGM();
+        SceneConstant.sceneController.Load(SceneEnum.Main, tipsType, isExternalProgress: true);
+    }
+
+    private void CheckResourceVersion(GameVersion version)
+    {
+        if (!version.resourcesUpdate && resFileVersionInfoManage.CheckExistsResFileVersionInfoFile()) CheckResourceFiles();
+        else if (Cookies.GetInstance().IsNewUser()) UpdateResources();
+        else AnnounceUpdate();
+    }
+
+    private void AnnounceUpdate()
+    {
+        var box = MessageBoxData.Unavoidable(LanguageManager.Get("geng_xin_ziyuan"), UpdateResources);
+        box.isShowCommonBg = true;
+        box.Show();
+    }
+
+    private void UpdateResources() => StartRoutine(FetchManifest());
+
+    // The fetch ends only with a stored manifest; until then it asks the player to try again.
+    private IEnumerable<Wait> FetchManifest()
+    {
+        yield return Wait.For(resFileVersionInfoManage.CheckResFileVersionFile());
+        CheckResourceFiles();
+    }
+
+    private void CheckResourceFiles()
+    {
+        var tutorialOnly = IsAtTutorialStart;
+        var isDue = resFileVersionInfoManage.CheckIsUpdate(tutorialOnly);
+        var download = tutorialOnly ? EMTipsType.GAME_TUTORIAL_DOWNLOAD : EMTipsType.GAME_UPDATE_DOWNLOAD;
+        ShowLoading(isDue ? download : EMTipsType.GAME_START_LOAD_DATA);
+        step = isDue ? GameInitStep.DownLoadResources : GameInitStep.InitGameResources;
+    }
+
+    private IEnumerable<Wait> DownLoadResources() => Download(IsAtTutorialStart, () => StartRoutine(DownloadResetInitLoadCSV()));
+
+    // The download may have changed the start-up tables.
+    private IEnumerable<Wait> DownloadResetInitLoadCSV()
+    {
+        yield return Wait.For(ResoucesManage.InitLoadCSV());
+        step = GameInitStep.InitGameResources;
+    }
+
+    private IEnumerable<Wait> InitGameResources()
+    {
+        yield return Wait.For(SceneConstant.changeSceneLoading.StartLoading(EMTipsType.GAME_START_LOAD_DATA, isSceneChange: false));
+        foreach (var file in resFileVersionInfoManage.CheckInitGameFile().Where(file => file.isAssetBundle))
+            yield return Wait.For(ResoucesManage.LoadAssetBundleCoroutine(file.resFileType, file.fileName));
+        step = GameInitStep.InitNetwork;
+    }
+
+    private IEnumerable<Wait> FirstAllDonwload()
+    {
+        ShowLoading(EMTipsType.GAME_FIRST_ALL_DOWNLOAD);
+        yield return Wait.UnscaledSeconds(0.03f);
+        yield return Wait.For(Download(tutorialOnly: false, FirstAllDonwloadComplete));
+    }
+
+    private void FirstAllDonwloadComplete()
+    {
+        step = GameInitStep.Finish;
+        SceneConstant.UIContainer.Add<SetTutorialStepApi>().SetTutorialStep(TutorialViewController.Inst.curStepInt);
+    }
+
+    private IEnumerable<Wait> DonwloadNovraSound()
+    {
+        yield return Wait.For(SceneConstant.changeSceneLoading.StartLoading(EMTipsType.GAME_SOUND_DOWNLOAD, isSceneChange: false));
+        yield return Wait.For(Download(tutorialOnly: false, () => step = GameInitStep.Finish));
+    }
+
+    private IEnumerable<Wait> Download(bool tutorialOnly, Action complete) =>
+        resFileVersionInfoManage.UpdateResources(tutorialOnly, DownloadProgress, complete);
+
+    // Never 100: that would let the scene in before the machine has finished.
+    private static void DownloadProgress(int progress, string text) =>
+        SceneConstant.sceneController.ChangeSceneInitDataProgress((int)(progress * 0.99), text);
+}

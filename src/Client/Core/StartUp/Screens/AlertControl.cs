@@ -1,0 +1,36 @@
+namespace Yorunami.Client;
+
+/// <summary>The notice after the logo: its text fades in, then the paper goes dark. A tap ends it.</summary>
+public sealed class AlertControl : Component
+{
+    /// <summary>The notice's black texts.</summary>
+    [Wired] public AlphaGroup tt = null!;
+
+    /// <summary>The paper with all that is drawn on it.</summary>
+    [Wired] public AlphaGroup Bg = null!;
+
+    [Wired] public Button btn = null!;
+    public Action? callBack;
+
+    private Tween? myTween;
+
+    public void effectBegin()
+    {
+        tt.Alpha = 0;
+        myTween?.Kill();
+        myTween = tt.TweenAlpha(1, 1).Eased(Ease.Linear).OnComplete(Darken);
+    }
+
+    protected override void OnStarted() => btn.Clicked.Add(hideComplete);
+
+    private void Darken() => myTween = Tween.To(this, () => Bg.Tint, tint => Bg.Tint = tint, Color.Black, 1)
+        .Eased(Ease.Linear).Delayed(0.5f).OnComplete(hideComplete);
+
+    private void hideComplete()
+    {
+        myTween?.Kill();
+        if (callBack is null) return;
+        Bg.Tint = Color.Black;
+        callBack();
+    }
+}

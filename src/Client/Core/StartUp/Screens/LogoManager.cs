@@ -1,0 +1,83 @@
+namespace Yorunami.Client;
+
+/// <summary>The logo scene: eighteen pieces fly together, the logo fades, the notice follows. A tap skips ahead.</summary>
+public sealed class LogoManager : Component
+{
+    private const float FlightSeconds = 0.5f;
+
+    /// <summary>Each piece by its name below <see cref="logoCont"/>, where it comes from, and when.</summary>
+    private static readonly (string Piece, Vector2 From, float Delay)[] Flights =
+    [
+        ("logoImg1_3", new(-328, 128), 0), ("logoImg5_2", new(120, -160), 0.02f), ("logoImg3_2", new(3, 130), 0.04f),
+        ("logoImg2_1", new(-185, 28), 0.14f), ("logoImg3_1", new(-98, 28), 0.15f), ("logoImg2_2", new(0, -100), 0.2f),
+        ("logoImg3_3", new(-60, -90), 0.21f), ("logoImg2_3", new(-150, -85), 0.22f), ("logoImg4_1", new(188, 28), 0.23f),
+        ("logoImg5_1", new(273, 28), 0.24f), ("logoImg4_2", new(184, 84), 0.29f), ("logoImg4_3", new(25, 50), 0.3f),
+        ("logoImg6_3", new(33, 66), 0.31f), ("logoImg6_4", new(170, 150), 0.32f), ("logoImg6_2", new(-93, 170), 0.33f),
+        ("logoImg6_1", new(-330, 66), 0.34f), ("logoImg1_1", new(-430, 28), 0.35f), ("logoImg1_2", new(-50, -18), 0.36f),
+    ];
+
+    [Wired] public Image imgLogo = null!;
+    [Wired] public Text tagline = null!;
+    [Wired] public Button btnLogo = null!;
+    [Wired] public AlertControl alert = null!;
+    [Wired] public SceneObject logoCont = null!;
+
+    private Tween? myTween;
+
+    public void ResetLogoPram()
+    {
+        imgLogo.Owner.SetActive(true);
+        imgLogo.Enabled = false;
+        tagline.Alpha = 0;
+        logoCont.SetActive(true);
+        logoCont.Transform.LocalScale = Vector3.One;
+        alert.Owner.SetActive(false);
+        foreach (var piece in logoCont.GetAllInTree<Image>()) piece.Enabled = false;
+    }
+
+    public void LogoAnimationStart()
+    {
+        foreach (var (name, from, delay) in Flights)
+        {
+            var piece = GameUtilTool.FindCom<Image>(logoCont, name)!;
+            myTween = piece.Transform.TweenLocalPosition(new Vector3(from, 0), FlightSeconds).From().Eased(Ease.OutCirc).Delayed(delay)
+                .OnStart(() => piece.Enabled = true);
+        }
+        myTween!.OnComplete(logoShowComplete);
+        tagline.TweenAlpha(1, FlightSeconds).Delayed(0.4f);
+    }
+
+    protected override void OnCreated() => ResetLogoPram();
+
+    protected override void OnStarted()
+    {
+        btnLogo.Clicked.Add(logoHideComplete);
+        Delay(LogoAnimationStart, 0.5f);
+    }
+
+    private void logoShowComplete()
+    {
+        imgLogo.Enabled = true;
+        logoCont.SetActive(false);
+        myTween = Tween.Number(this, 1, 0, 1, alpha => imgLogo.Alpha = tagline.Alpha = alpha).Eased(Ease.Linear).Delayed(1)
+            .OnComplete(logoHideComplete);
+    }
+
+    // An early tap must also drop the flight that is still to come, or the notice would run and hand over twice.
+    private void logoHideComplete()
+    {
+        CancelAllDelayed();
+        myTween?.Kill();
+        logoCont.SetActive(false);
+        btnLogo.Owner.SetActive(false);
+        alert.Owner.SetActive(true);
+        alert.callBack = completeEvent;
+        alert.effectBegin();
+    }
+
+    private void completeEvent()
+    {
+        alert.callBack = null;
+        GameInitialization.GetInstance()?.gameInitializationLogic?.LogoClose();
+    }
+}

@@ -1,0 +1,23 @@
+namespace Yorunami.Client;
+
+/// <summary>The screen of a service that has ended. All it can do is quit.</summary>
+public sealed class OutService : GameView
+{
+    [Wired] public Button btnAgree = null!;
+    [Wired] public Text textTittle = null!, textContent = null!, textEnd = null!;
+
+    public static void ExitGame() => Device.Quit();
+
+    public void onClickAgree()
+    {
+        MessageBoxManage.ShowTwoButtonPopup("yaojieshuma?", ExitGame);
+        UiSound.Select();
+    }
+
+    protected override void OnStart()
+    {
+        btnAgree.Clicked.Add(onClickAgree);
+        textTittle.Value = LanguageManager.Get("weihu");
+        textEnd.Value = LanguageManager.Get("jieshu");
+    }
+}

@@ -1,0 +1,70 @@
+namespace Yorunami.Client;
+
+/// <summary>The terms of use. A new player goes on only after ticking the box and agreeing.</summary>
+public sealed class TreatyControl : GameView
+{
+    private const int TermsLink = 12;
+
+    [Wired] public Button btnAgree = null!, btnCheck = null!;
+
+    /// <summary>The grey look of the agree button.</summary>
+    [Wired] public Image imgDisable = null!;
+
+    /// <summary>The tick.</summary>
+    [Wired] public Image imgOn = null!;
+
+    [Wired] public Text textTittle = null!, textContent = null!;
+    public Action? callBack;
+
+    private CommonWebView? webView;
+
+    private bool IsTicked
+    {
+        get => imgOn.Owner.ActiveSelf;
+        set
+        {
+            imgOn.Owner.SetActive(value);
+            imgDisable.Owner.SetActive(!value);
+            btnAgree.Interactable = value;
+        }
+    }
+
+    public override void Open()
+    {
+        IsTicked = false;
+        textContent.Value = LanguageManager.Get("treaty");
+        textTittle.Value = LanguageManager.Get("treatyTittle");
+        base.Open();
+        webView = CommonWebView.OpenInside(this);
+        webView?.setMainUrl(CommonWebView.LinkAddress(TermsLink), 220, -127, 700, 350);
+    }
+
+    public override void Close()
+    {
+        webView?.Close();
+        cancelSound = false;
+        base.Close();
+    }
+
+    protected override void OnStart()
+    {
+        btnAgree.Clicked.Add(Agree);
+        btnCheck.Clicked.Add(Tick);
+    }
+
+    private void Tick()
+    {
+        IsTicked = !IsTicked;
+        UiSound.Play("_15_Stamp");
+    }
+
+    private void Agree()
+    {
+        if (IsTicked)
+        {
+            Close();
+            callBack?.Invoke();
+        }
+        UiSound.Tap();
+    }
+}

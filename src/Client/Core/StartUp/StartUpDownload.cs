@@ -1,0 +1,57 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>Fetches the few bundles that the start-up screens need before the resource update has run.</summary>
+internal static class StartUpDownload
+{
+    /// <summary>Ends only when every bundle is there: after a failure the player is told, and the missing ones are fetched again.</summary>
+    public static IEnumerable<Wait> CopyStreamingAssets()
+    {
+        var outdated = GlobalManager.GetInstance().gameVersion.resourcesUpdate;
+        EngineLog.Info($"开始下载五个资源:重新下载预下载资源:{outdated}");
+        var wanted = StartUpBundles.Keys.Where(key => outdated || !FileManage.Exists(LocalPath(key))).ToList();
+        while (true)
+        {
+            foreach (var (key, request) in wanted.Select(key => (key, Request(key))).ToList())
+            {
+                yield return Wait.For(request);
+                if (Install(key, request)) wanted.Remove(key);
+            }
+            if (wanted.Count == 0) yield break;
+            yield return Wait.For(ReportFailure());
+        }
+    }
+
+    private static string LocalPath(string key) => FileManage.PathFormat(ResoucesManage.GetAssetBundlePath(key));
+
+    private static HttpRequest Request(string key) =>
+        Http.Get(FormattableString.Invariant($"{ServiceConfigUtil.ResourcesUrlHead}AssetBundle/{key}.assetbundle?{Clock.RealTime:0.###}"));
+
+    // A file is later taken for good because it exists, so it gets its name only after it has been opened once.
+    private static bool Install(string key, HttpRequest request)
+    {
+        var beside = LocalPath(key) + ".new";
+        var isSound = request.Error is null && FileManage.WriteAllBytes(beside, request.Bytes) && Opens(beside);
+        var installed = isSound && FileManage.Move(beside, LocalPath(key));
+        FileManage.DeleteFile(beside);
+        EngineLog.Info(installed ? $"<color=blue>Download Finish, {request.Url}</color>" : $"<color=red>Download Error, {request.Url}</color>");
+        return installed;
+    }
+
+    private static bool Opens(string file)
+    {
+        var bundle = Bundle.Open(file);
+        bundle?.Close(withAssets: true);
+        return bundle != null;
+    }
+
+    private static IEnumerable<Wait> ReportFailure()
+    {
+        // No table is loaded this early; the built-in texts word the box.
+        LanguageManager.Init(ResoucesManage.LoadText("MasterCsvs/InitLoad/M_Language") ?? "");
+        var answered = false;
+        MessageBoxData.NetworkError(() => answered = true).Show();
+        yield return Wait.Until(() => answered);
+    }
+}

@@ -1,0 +1,112 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>
+/// A buff's strength, timing and conditions. Each further row adds rules for replacing and refusing other buffs.
+/// </summary>
+public sealed class MAttachBuff : DataBase
+{
+    public int mAttachEffectCategoryId { get; private set; }
+    public int mElementalId { get; private set; }
+
+    /// <summary>The chance in per cent that the buff acts when it is due.</summary>
+    public int incidentRate { get; private set; }
+
+    public EValueType valueType { get; private set; }
+    public string value { get; private set; } = "";
+    public int startValue { get; private set; }
+    public EStartType startType { get; private set; }
+    public int executeValue { get; private set; }
+    public EExecuteType executeType { get; private set; }
+    public int continueValue { get; private set; }
+    public EContinueType continueType { get; private set; }
+
+    /// <summary>The buff is removed after this many actions.</summary>
+    public int workNumber { get; private set; }
+
+    public int mEffectId { get; private set; }
+    public string sound { get; private set; } = "";
+    public EBuffConditionType conditionType { get; private set; }
+
+    /// <summary>A second buff of the category lengthens the first instead of being added.</summary>
+    public bool isCumulative { get; private set; }
+
+    public bool startIsShowName { get; private set; }
+    public bool executeIsShowName { get; private set; }
+
+    public EBuffConditionTarget conditionTarget { get; private set; }
+    public string? conditionValue { get; private set; }
+    public List<MAttackBuffReplace> mAttackBuffReplaceList { get; } = [];
+    public List<MAttackBuffRejected> mAttackBuffRejectedList { get; } = [];
+
+    public MAttachBuffCategory? buffCategory =>
+        field ??= MasterDataManage.GetMasterData<MAttachBuffCategory>(mAttachEffectCategoryId);
+
+    public bool isDebuff => Category.buffType == 2;
+    public EComputingTimeType computingTimeType => Category.computingTimeType;
+
+    /// <summary>The buff acts once, at its category's moment, instead of running over time.</summary>
+    public bool isExeImmediately => startValue <= 0 && executeValue <= 1 && continueValue < 1;
+
+    private MAttachBuffCategory Category => buffCategory ?? MasterDataManage.Require<MAttachBuffCategory>(mAttachEffectCategoryId);
+
+    public override void Decode(TableReader row)
+    {
+        base.Decode(row);
+        mAttachEffectCategoryId = row.Int(3);
+        mElementalId = row.Int(4);
+        incidentRate = row.Int(5);
+        valueType = (EValueType)row.Int(6);
+        value = row[7];
+        startValue = row.Int(8);
+        startType = (EStartType)row.Int(9);
+        executeValue = row.Int(10);
+        executeType = (EExecuteType)row.Int(11);
+        continueValue = row.Int(12);
+        continueType = (EContinueType)row.Int(13);
+        workNumber = row.Int(14);
+        mEffectId = row.OptionalInt(15);
+        sound = row[16];
+        conditionType = (EBuffConditionType)row.Int(17);
+        isCumulative = row.TextFlag(20);
+        startIsShowName = row.NumberFlag(25);
+        executeIsShowName = row.NumberFlag(26);
+        if (conditionType != EBuffConditionType.UNKNOW)
+        {
+            conditionTarget = (EBuffConditionTarget)row.Int(18);
+            conditionValue = row[19];
+        }
+
+        do
+            DecodeRules(row);
+        while (row.ReadContinuation());
+    }
+
+    /// <summary>The buff's strength on a unit, negative for a debuff. A decimal value is a percentage of the base.</summary>
+    public float GetCalculateValue(int unitId, float baseValue)
+    {
+        float strength = valueType switch
+        {
+            EValueType.DECIMAL => TypedValue.Decimal(value) * baseValue / 100,
+            EValueType.INTEGER => TypedValue.Integer(value),
+            EValueType.INTEGER_RANGE => TypedValue.FromRange(value, unitId + id),
+            EValueType.ARRAY => TypedValue.Integer(TypedValue.FromList(value, unitId + id)),
+            _ => 0,
+        };
+        return isDebuff ? -strength : strength;
+    }
+
+    public T GetCalculateValue<T>(int unitId, float baseValue) where T : INumber<T> =>
+        TypedValue.As<T>(GetCalculateValue(unitId, baseValue));
+
+    public int[] GetConditionValue() => conditionValue is null ? [] : TypedValue.Integers(conditionValue);
+
+    private void DecodeRules(TableReader row)
+    {
+        if (row.Int(21) is not 0 and var replaced)
+            mAttackBuffReplaceList.Add(new MAttackBuffReplace((EBuffConditionTarget)replaced, row[22]));
+        if (row.Int(23) is not 0 and var rejected)
+            mAttackBuffRejectedList.Add(new MAttackBuffRejected((EBuffConditionTarget)rejected, row[24]));
+    }
+}

@@ -1,0 +1,16 @@
+namespace Yorunami.Client;
+
+/// <summary>What a camera effect asks of an action.</summary>
+public enum ECameraEffectConditonType
+{
+    SKILL_TYPE = 1,
+    BUFFER = 2,
+    COMBINATION_SKILL_PERSON_NUMBER = 3,
+    SP_COMBINATION_SKILL = 4,
+    ATTACK_RANGE = 5,
+    CRIT = 6,
+    BREAK = 7,
+    HP_RESTORE = 8,
+    RESCUE = 9,
+    ATTACK_TYPE = 10,
+}

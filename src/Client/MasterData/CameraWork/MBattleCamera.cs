@@ -1,0 +1,19 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>A fixed battle camera.</summary>
+public sealed class MBattleCamera : MDataCache
+{
+    public Vector3 position { get; private set; }
+    public Vector3 rotation { get; private set; }
+    public int fieldOfView { get; private set; }
+
+    public override void Decode(TableReader row)
+    {
+        position = row.Point(1);
+        rotation = row.Point(4);
+        fieldOfView = row.Int(7);
+        cacheKey = row.Int(0);
+    }
+}

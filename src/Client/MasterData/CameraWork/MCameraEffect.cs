@@ -1,0 +1,28 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>A camera move that an action may get. Each further row adds a condition.</summary>
+public sealed class MCameraEffect : MDataCache
+{
+    public int id { get; private set; }
+    public int cameraKindId { get; private set; }
+
+    /// <summary>The chance in per cent, once every condition holds.</summary>
+    public int rate { get; private set; }
+
+    public List<int> conditionIds { get; } = [];
+
+    public override void Decode(TableReader row)
+    {
+        id = row.Int(0);
+        cameraKindId = row.Int(1);
+        rate = row.Int(3);
+        cacheKey = id;
+        do
+            conditionIds.Add(row.Int(2));
+        while (row.ReadContinuation());
+    }
+
+    public MCameraEffectKind? GetMCameraEffectKind() => MasterDataManage.GetMasterData<MCameraEffectKind>(cameraKindId);
+}

@@ -1,0 +1,21 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>A camera placement: a local position, and Euler angles in degrees.</summary>
+public sealed class MCameraInfo : MDataCache
+{
+    public int id { get; private set; }
+    public Vector3 pos { get; private set; }
+    public Vector3 rotation { get; private set; }
+    public ERelativeTargetType relativeTargetType { get; private set; }
+
+    public override void Decode(TableReader row)
+    {
+        id = row.Int(0);
+        pos = row.Point(1);
+        rotation = row.Point(4);
+        relativeTargetType = (ERelativeTargetType)row.Int(7);
+        cacheKey = id;
+    }
+}

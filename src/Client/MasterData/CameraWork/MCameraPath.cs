@@ -1,0 +1,57 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>The placement for each phase of an attack, with its wait and its duration in seconds.</summary>
+public sealed class MCameraPath : MDataCache
+{
+    public int id { get; private set; }
+    public int info { get; private set; }
+    public int prepare { get; private set; }
+    public float prepareWaitTime { get; private set; }
+    public float prepareTime { get; private set; }
+    public int move { get; private set; }
+    public float moveWaitTime { get; private set; }
+    public float moveTime { get; private set; }
+    public int moveFinish { get; private set; }
+    public int attack { get; private set; }
+    public float attackWaitTime { get; private set; }
+    public float attackTime { get; private set; }
+    public int back { get; private set; }
+    public float backWaitTime { get; private set; }
+    public float backTime { get; private set; }
+
+    public override void Decode(TableReader row)
+    {
+        id = row.Int(0);
+        info = row.Int(1);
+        prepare = row.Int(2);
+        prepareWaitTime = row.Float(3);
+        prepareTime = row.Float(4);
+        move = row.Int(5);
+        moveWaitTime = row.Float(6);
+        moveTime = row.Float(7);
+        moveFinish = row.Int(8);
+        attack = row.Int(9);
+        attackWaitTime = row.Float(10);
+        attackTime = row.Float(11);
+        back = row.Int(12);
+        backWaitTime = row.Float(13);
+        backTime = row.Float(14);
+        cacheKey = id;
+    }
+
+    public MCameraInfo? GetInfo() => Placement(info);
+
+    public MCameraInfo? GetPrepare() => Placement(prepare);
+
+    public MCameraInfo? GetMove() => Placement(move);
+
+    public MCameraInfo? GetDestination() => Placement(moveFinish);
+
+    public MCameraInfo? GetAttack() => Placement(attack);
+
+    public MCameraInfo? GetBack() => Placement(back);
+
+    private static MCameraInfo? Placement(int key) => MasterDataManage.GetMasterData<MCameraInfo>(key);
+}

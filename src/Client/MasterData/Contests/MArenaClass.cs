@@ -1,0 +1,30 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>An arena class.</summary>
+public sealed class MArenaClass : MDataCache
+{
+    public int arenaClass { get; private set; }
+    public string description { get; private set; } = "";
+    public string bannerImg { get; private set; } = "";
+    public string imageResourceName { get; private set; } = "";
+    public string imageResourceNameNext { get; private set; } = "";
+
+    /// <summary>The class experience that fills the class.</summary>
+    public int maxExp { get; private set; }
+
+    public int topunitExpReward { get; private set; }
+
+    public override void Decode(TableReader row)
+    {
+        arenaClass = row.Int(0);
+        description = row[1];
+        bannerImg = row[2];
+        imageResourceName = row[3];
+        imageResourceNameNext = row[4];
+        maxExp = row.Int(5);
+        topunitExpReward = row.Int(6);
+        cacheKey = arenaClass;
+    }
+}

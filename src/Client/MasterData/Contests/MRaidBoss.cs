@@ -1,0 +1,36 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>A raid boss. The same row also describes it as an enemy.</summary>
+public sealed class MRaidBoss : DataBaseAuto
+{
+    public string name { get; private set; } = "";
+    public bool is_rare { get; private set; }
+    public int mission_en { get; private set; }
+    public string find_reward { get; private set; } = "";
+    public string attack_reward { get; private set; } = "";
+    public string kill_reward { get; private set; } = "";
+    public int find_personal_pt { get; private set; }
+    public int attack_personal_pt { get; private set; }
+    public int kill_personal_pt { get; private set; }
+    public int society_pt { get; private set; }
+    public int m_elemental_id { get; private set; }
+    public string boss_splash_img { get; private set; } = "";
+    public int battle_duration_seconds { get; private set; }
+
+    /// <summary>Personal points for each point of damage. Binding fills no decimals, so no table changes it.</summary>
+    public float personal_pt_hurt_modulus => 1;
+
+    public MEnemy mEnemy { get; } = new();
+
+    public override void Decode(TableReader row)
+    {
+        base.Decode(row);
+        Decode(mEnemy, row);
+        DecodeAtt(mEnemy, row);
+        mEnemy.ListBoundSkills();
+        if (mEnemy.mActiveSkillRates.Count > 0 && mEnemy.mActiveSkillRates.Count < mEnemy.mActiveSkillIds.Count)
+            Log.Err($"raid boss {cacheKey} (line {row.Line}) has more active skills than weights; the missing ones count as 0");
+    }
+}

@@ -1,0 +1,48 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>One step of a show: which effect, where, and between which moments.</summary>
+public sealed class MEffectListItem
+{
+    private MEffect? mEffect;
+
+    public int effectDataId { get; private set; }
+
+    /// <summary>The step carries the attack's hit.</summary>
+    public bool isBullet { get; private set; }
+
+    public EBattleUnitState inState { get; private set; }
+
+    /// <summary>In milliseconds.</summary>
+    public int inDelayTime { get; private set; }
+
+    public EBattleUnitState outState { get; private set; }
+
+    /// <summary>In milliseconds.</summary>
+    public int outDelayTime { get; private set; }
+
+    public EffectPos effectPos { get; private set; }
+    public string effectPosSlot { get; private set; } = "";
+    public EffectPos flyTargetPos { get; private set; }
+    public string flyTargetSlot { get; private set; } = "";
+
+    public bool isLookAt { get; private set; }
+
+    public void Decode(TableReader row)
+    {
+        effectDataId = row.Int(1);
+        isBullet = row.NumberFlag(2);
+        inState = (EBattleUnitState)row.Int(3);
+        inDelayTime = row.Int(4);
+        outState = (EBattleUnitState)row.Int(5);
+        outDelayTime = row.Int(6);
+        effectPos = (EffectPos)row.Int(7);
+        effectPosSlot = row[8];
+        flyTargetPos = (EffectPos)row.Int(9);
+        flyTargetSlot = row[10];
+        isLookAt = row[11] != "0";
+    }
+
+    public MEffect? GetMEffect() => mEffect ??= MasterDataManage.GetMasterData<MEffect>(effectDataId.ToString());
+}

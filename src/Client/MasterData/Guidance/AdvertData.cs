@@ -1,0 +1,19 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>An advertisement and its link.</summary>
+public sealed class AdvertData : MDataCache
+{
+    public int id { get; private set; }
+    public string image { get; private set; } = "";
+    public string url { get; private set; } = "";
+
+    public override void Decode(TableReader row)
+    {
+        id = row.Int(0);
+        image = row[1];
+        url = row[2];
+        cacheKey = id;
+    }
+}

@@ -1,0 +1,29 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>One help page.</summary>
+public sealed class MGameHelp : MDataCache
+{
+    public int id { get; private set; }
+    public int tableIndex { get; private set; }
+    public string tableTitle { get; private set; } = "";
+    public string btnLabel { get; private set; } = "";
+    public string url { get; private set; } = "";
+
+    /// <summary>The page opens outside the game's own web view.</summary>
+    public bool isOuterJoins { get; private set; }
+
+    public override void Decode(TableReader row)
+    {
+        id = row.Int(0);
+        tableIndex = row.Int(1);
+        tableTitle = row[2];
+        btnLabel = row[3];
+        url = row[4];
+        isOuterJoins = row.NumberFlag(5);
+        cacheKey = id;
+    }
+
+    protected override void OnTableDecoded() => MGameHelpManager.GetInstance().AddData(this);
+}

@@ -1,0 +1,30 @@
+namespace Yorunami.Client;
+
+/// <summary>Groups the help pages into tabs as their table is loaded.</summary>
+public sealed class MGameHelpManager : AbsSingleBase<MGameHelpManager>
+{
+    private readonly Dictionary<int, OrderedDictionary<int, MGameHelp>> gameHelpList = [];
+    private List<List<MGameHelp>>? helpDataList;
+
+    /// <summary>The titles in the order in which the table first names their tabs.</summary>
+    public List<string> tableNameList { get; } = [];
+
+    public void AddData(MGameHelp page)
+    {
+        if (gameHelpList.TryAdd(page.tableIndex, []))
+            tableNameList.Add(page.tableTitle);
+        gameHelpList[page.tableIndex].TryAdd(page.id, page);
+    }
+
+    /// <summary>The pages of every tab, by rising tab number.</summary>
+    public List<List<MGameHelp>> GetGameHelpDataList() =>
+        helpDataList ??= [.. gameHelpList.OrderBy(tab => tab.Key).Select(tab => tab.Value.Values.ToList())];
+
+    public List<MGameHelp>? GetGameHelpDataListOfTable(int tab)
+    {
+        if (gameHelpList.TryGetValue(tab, out var pages))
+            return [.. pages.Values];
+        MessageBoxManage.ShowOneBtnPopup($"没有找到对应的help数据 : tabIndex = {tab}", null, "");
+        return null;
+    }
+}

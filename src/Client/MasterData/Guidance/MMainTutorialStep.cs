@@ -1,0 +1,19 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>A page of a feature guide. Guide p has the pages p × 10 to p × 10 + 9.</summary>
+public sealed class MMainTutorialStep : MDataCache
+{
+    public int id { get; private set; }
+    public string description { get; private set; } = "";
+    public string imageName { get; private set; } = "";
+
+    public override void Decode(TableReader row)
+    {
+        id = row.OptionalInt(0);
+        description = row[1];
+        imageName = row[2];
+        cacheKey = id;
+    }
+}

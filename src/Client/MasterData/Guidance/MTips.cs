@@ -1,0 +1,17 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>A tip of the loading screen.</summary>
+public sealed class MTips : MTipsBase
+{
+    public string title { get; private set; } = "";
+    public string tipsContent { get; private set; } = "";
+
+    public override void Decode(TableReader row)
+    {
+        base.Decode(row);
+        title = row[4];
+        tipsContent = row[5];
+    }
+}

@@ -1,0 +1,22 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>Something that the loading screen shows for a while.</summary>
+public abstract class MTipsBase : DataBase
+{
+    public string tipsName { get; private set; } = "";
+    public EMTipsType type { get; private set; }
+
+    /// <summary>Seconds until the next entry is chosen.</summary>
+    public int durationTime { get; private set; }
+
+    public override void Decode(TableReader row)
+    {
+        id = row.Int(0);
+        tipsName = row[1];
+        type = (EMTipsType)row.Int(2);
+        durationTime = row.Int(3);
+        cacheKey = id;
+    }
+}

@@ -1,0 +1,15 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>A background of the loading screen.</summary>
+public sealed class MTipsBg : MTipsBase
+{
+    public string imageSourceName { get; private set; } = "";
+
+    public override void Decode(TableReader row)
+    {
+        base.Decode(row);
+        imageSourceName = row[4];
+    }
+}

@@ -1,0 +1,28 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>A family of discs, which decides what chains with what.</summary>
+public sealed class MDiscSystem : DataBase
+{
+    public string memo { get; private set; } = "";
+    public string image_resource_name { get; private set; } = "";
+
+    /// <summary>The kind of active skill that the family's discs match, 7 for all.</summary>
+    public int effectType { get; private set; }
+
+    /// <summary>Whether a disc may chain again with a neighbour of the same family.</summary>
+    public bool is_chain_repeat_validate { get; private set; }
+
+    public int m_disc_system_id => id;
+
+    public override void Decode(TableReader row)
+    {
+        id = row.Int(0);
+        memo = row[1];
+        image_resource_name = row[2];
+        effectType = row.Int(4);
+        cacheKey = id;
+        is_chain_repeat_validate = row.Int(3) != 0;
+    }
+}

@@ -1,0 +1,30 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>An item.</summary>
+public sealed class MItem : DataBase
+{
+    public const int GachaTicket = 3, UnitBoxExpansion = 5, DoubleExperience = 6, DoubleGold = 7;
+
+    public int type { get; private set; }
+
+    /// <summary>For a gacha ticket, its colour: 0 platinum, then red, blue, green, white and black.</summary>
+    public int mElementId { get; private set; }
+
+    public string imageResourceName { get; private set; } = "";
+
+    /// <summary>Boosts start running when they are taken, so "take all presents" leaves them in the box.</summary>
+    public bool isGetAll => type is not (DoubleExperience or DoubleGold);
+
+    public override void Decode(TableReader row)
+    {
+        id = row.Int(0);
+        type = row.Int(1);
+        mElementId = row.Int(2);
+        name = row[3];
+        description = row[4];
+        imageResourceName = row[5];
+        cacheKey = id;
+    }
+}

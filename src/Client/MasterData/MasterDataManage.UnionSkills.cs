@@ -1,0 +1,70 @@
+namespace Yorunami.Client;
+
+public static partial class MasterDataManage
+{
+    private static UnionSkillIndex unionSkills = new([]);
+
+    /// <summary>Every union skill that some of the units can form, once for each group that forms it.</summary>
+    public static List<UnionSkillData> GetUnionSkillBreakDownList(List<UserUnitData> units)
+    {
+        var matches = new List<UnionSkillData>();
+        foreach (int type in UnionSkillIndex.Types)
+        {
+            var keys = GetKeyElementList(units, type);
+            for (int position = 0; position < keys.Count; position++)
+            {
+                if (unionSkills.Find(type, keys[position]) is not { } breakdown)
+                    continue;
+                string ids = GetShowUnitId(units, breakdown, position, keys);
+                var members = GetShowUnitData(units, ids);
+                matches.Add(new UnionSkillData
+                {
+                    skillData = breakdown,
+                    showUnitId = ids,
+                    userUnitList = [.. members],
+                    isFriend = IsFriendCombinedSkill(members),
+                });
+            }
+        }
+
+        return matches;
+    }
+
+    /// <summary>The key that each group of two or more of the units forms for one type of breakdown.</summary>
+    public static List<string> GetKeyElementList(List<UserUnitData> units, int type) =>
+        UnionSkillIndex.Groups([.. SortedByTrait(units, type).Select(unit => TraitOf(unit, type))]);
+
+    /// <summary>The unit ids of the group whose key stands at <paramref name="position"/> of the key list.</summary>
+    public static string GetShowUnitId(List<UserUnitData> units, MUnionSkillBreakdown breakdown, int position, List<string>? keys)
+    {
+        var sorted = SortedByTrait(units, breakdown.type);
+        keys ??= GetKeyElementList(sorted, breakdown.type);
+        Log.Warning($"{breakdown.type} ShowId:{string.Concat(sorted.Select(unit => $"{unit.mUnitId} / "))}");
+        return keys.Contains(breakdown.mUnitId) ? UnionSkillIndex.Groups([.. sorted.Select(unit => unit.unitId)])[position] : "";
+    }
+
+    public static List<UserUnitData> GetShowUnitData(List<UserUnitData> units, string ids) =>
+    [
+        .. ids.Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(TypedValue.Integer)
+            .Select(id => units.Find(unit => unit.unitId == id))
+            .OfType<UserUnitData>(),
+    ];
+
+    public static bool IsFriendCombinedSkill(List<UserUnitData> units) => units.Exists(unit => unit.listType != UnitListType.Own);
+
+    private static List<UserUnitData> SortedByTrait(List<UserUnitData> units, int type) =>
+        UnionSkillIndex.Types.Contains(type)
+            ? [.. units.OrderBy(unit => TraitOf(unit, type)).ThenBy(unit => unit.unitId)]
+            : [.. units];
+
+    // A unit that the tables don't know has no traits, and so joins no union.
+    private static int TraitOf(UserUnitData unit, int type) => type switch
+    {
+        UnionSkillIndex.ByUnit => unit.mUnitId,
+        UnionSkillIndex.ByElement => GetMasterData<MUnit>(unit.mUnitId)?.mElementalId ?? -1,
+        UnionSkillIndex.ByUnitType => GetMasterData<MUnit>(unit.mUnitId)?.mUnitTypeId ?? -1,
+        UnionSkillIndex.ByAttribute => GetMasterData<MUnit>(unit.mUnitId)?.mUnitAttributeId ?? -1,
+        _ => -1,
+    };
+}

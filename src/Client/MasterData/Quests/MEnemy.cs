@@ -1,0 +1,113 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>An enemy: its stats, skills, drops and model.</summary>
+public sealed class MEnemy : DataBase
+{
+    private const float EvenWeight = 50;
+
+    [AttName("m_elemental_id")] public int mElementalId { get; private set; }
+    public int lv { get; private set; }
+    public int hp { get; private set; }
+    public int attack { get; private set; }
+    public int guard { get; private set; }
+    public int magic { get; private set; }
+    public int speed { get; private set; }
+    public int resistant { get; private set; }
+    public int luck { get; private set; }
+    [AttName("drop_gold")] public int dropGold { get; private set; }
+    [AttName("kill_reward_unit_exp")] public int killRewardUnitExp { get; private set; }
+    [AttName("m_unit_structure_list_id")] public int structureId { get; private set; }
+    [AttName("attack_pos")] public Vector3 attackPos { get; private set; }
+    [AttName("hit_pos")] public Vector3 hitPos { get; private set; }
+    [AttName("fire_pos")] public Vector3 firePos { get; private set; }
+    [AttName("image_resource_name")] public string imageResourceName { get; private set; } = "";
+    [AttName("m_hit")] public int mHit { get; private set; } = 100;
+
+    /// <summary>The enemy may pick a random target.</summary>
+    public bool isRandomAI { get; private set; }
+
+    public List<int> mPassiveSkillIds { get; private set; } = [];
+    public List<int> mActiveSkillIds { get; private set; } = [];
+
+    /// <summary>The weights of the active skills, by their places in the list rather than by their columns.</summary>
+    public List<float> mActiveSkillRates { get; private set; } = [];
+
+    // Only the row of a raid boss fills these, by their names.
+    public int m_passive_skill_id_1 { get; private set; }
+    public int m_passive_skill_id_2 { get; private set; }
+    public int m_passive_skill_id_3 { get; private set; }
+    public int m_active_skill_id_1 { get; private set; }
+    public int m_active_skill_id_2 { get; private set; }
+    public int m_active_skill_id_3 { get; private set; }
+    public int m_active_skill_id_1_rate { get; private set; }
+    public int m_active_skill_id_2_rate { get; private set; }
+    public int m_active_skill_id_3_rate { get; private set; }
+    public string? dropDisc { get; private set; }
+    public int dropDiscRate { get; private set; }
+    public int dropMItemId { get; private set; }
+    public int dropItemRate { get; private set; }
+    public int dropCrystal { get; private set; }
+    public int dropCrystalRate { get; private set; }
+    public int dropMUnitId { get; private set; }
+    public int dropUnitRate { get; private set; }
+    public int dropGachapt { get; private set; }
+    public int dropGachaptRate { get; private set; }
+
+    public MUnitStructureList? structureData => MasterDataManage.GetMasterData<MUnitStructureList>(structureId);
+
+    public override void Decode(TableReader row)
+    {
+        base.Decode(row);
+        mElementalId = row.Int(3);
+        lv = row.Int(4);
+        hp = row.Int(5);
+        attack = row.Int(6);
+        guard = row.Int(7);
+        magic = row.Int(8);
+        speed = row.Int(9);
+        resistant = row.Int(10);
+        luck = row.Int(11);
+        dropGold = row.OptionalInt(18);
+        killRewardUnitExp = row.OptionalInt(19);
+        structureId = row.OptionalInt(20);
+        attackPos = row.Triple(21);
+        hitPos = row.Triple(22);
+        firePos = row.Triple(23);
+        imageResourceName = row[24];
+        mHit = row.Int(25);
+        isRandomAI = row.OptionalNumberFlag(26);
+        mPassiveSkillIds = SkillIds(row, 12);
+        mActiveSkillIds = SkillIds(row, 15);
+        mActiveSkillRates = [.. Enumerable.Range(27, 3).Select(column => column < row.ColumnCount ? row.Float(column) : 0)];
+    }
+
+    /// <summary>The active, then the passive skills. It writes this enemy's weights into the shared skill records.</summary>
+    public List<MSkillData> GetSkills()
+    {
+        var skills = new List<MSkillData>();
+        for (int place = 0; place < mActiveSkillIds.Count; place++)
+        {
+            if (MasterDataManage.GetMasterData<MActiveSkill>(mActiveSkillIds[place]) is not { } skill)
+                continue;
+            skill.rate = mActiveSkillRates.Count == 0 ? EvenWeight : mActiveSkillRates.ElementAtOrDefault(place);
+            skills.Add(skill);
+        }
+
+        skills.AddRange(mPassiveSkillIds.Select(skill => MasterDataManage.GetMasterData<MPassiveSkill>(skill)).OfType<MSkillData>());
+        return skills;
+    }
+
+    internal void ListBoundSkills()
+    {
+        mPassiveSkillIds = NonZero(m_passive_skill_id_1, m_passive_skill_id_2, m_passive_skill_id_3);
+        mActiveSkillIds = NonZero(m_active_skill_id_1, m_active_skill_id_2, m_active_skill_id_3);
+        mActiveSkillRates = [.. NonZero(m_active_skill_id_1_rate, m_active_skill_id_2_rate, m_active_skill_id_3_rate)];
+    }
+
+    private static List<int> NonZero(params int[] values) => [.. values.Where(value => value != 0)];
+
+    private static List<int> SkillIds(TableReader row, int firstColumn) =>
+        [.. Enumerable.Range(firstColumn, 3).Where(column => !row.IsEmpty(column)).Select(column => row.Int(column))];
+}

@@ -1,0 +1,15 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>A hard quest.</summary>
+public sealed class MQuestHard : MChapterQuest
+{
+    public int mEnemyIdSubBoss { get; private set; }
+
+    public override void Decode(TableReader row)
+    {
+        base.Decode(row);
+        mEnemyIdSubBoss = row.OptionalInt(23);
+    }
+}

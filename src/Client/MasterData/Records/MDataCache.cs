@@ -1,0 +1,51 @@
+using System.Globalization;
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>The root of every master record: one CSV row, with the rows that continue it.</summary>
+public abstract class MDataCache
+{
+    public RecordKey cacheKey { get; protected set; }
+
+    /// <summary>Reads the current row and sets <see cref="cacheKey"/>.</summary>
+    public abstract void Decode(TableReader row);
+
+    /// <summary>Runs for every decoded record once the whole text has proved sound, so a bad table leaves no traces.</summary>
+    protected virtual void OnTableDecoded()
+    {
+    }
+
+    /// <summary>Turns a CSV text into a table, in row order. One bad cell fails the whole table.</summary>
+    /// <exception cref="TableException"/>
+    public static Dictionary<RecordKey, T> GetHashtable<T>(string text) where T : MDataCache, new()
+    {
+        var records = new List<T>();
+        using var row = new TableReader(text);
+        while (row.Read())
+        {
+            var record = new T();
+            record.Decode(row);
+            records.Add(record);
+        }
+
+        var table = new Dictionary<RecordKey, T>(records.Count);
+        foreach (var record in records)
+        {
+            record.OnTableDecoded();
+            if (!table.TryAdd(record.cacheKey, record))
+                Log.Warning($"当前CSV表有重复key :{typeof(T).Name} : {record.cacheKey}");
+        }
+
+        return table;
+    }
+
+    public static int formatInt(string? text) => string.IsNullOrEmpty(text) ? 0 : int.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>The empty text gives the zero date, which stands for "not set".</summary>
+    public static DateTime formatDateTime(string text) =>
+        text.Length == 0 ? default : DateTime.Parse(text, CultureInfo.InvariantCulture);
+
+    /// <summary>Tables write "no sound" as an empty cell or as 0.</summary>
+    protected static string? CueOrNone(string cell) => cell is "" or "0" ? null : cell;
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace Yorunami.Client;
+
+/// <summary>Reads value cells that may name a range ("10-20") or a list ("3,5,8"). The same seed always picks the same.</summary>
+public static class TypedValue
+{
+    /// <summary>The threshold of a skill's or a camera effect's condition.</summary>
+    public static float Condition(EValueType type, string text, int seed) => type switch
+    {
+        EValueType.DECIMAL or EValueType.INTEGER => Decimal(text),
+        EValueType.INTEGER_RANGE => FromRange(text, seed),
+        EValueType.ARRAY => Decimal(FromList(text, seed)),
+        EValueType.DECIMAL_RANGE => FromRange(text, seed) * 0.01f,
+        _ => 0,
+    };
+
+    public static float Decimal(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
+
+    public static int Integer(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    public static int[] Integers(string commaList) => Array.ConvertAll(commaList.Split(','), Integer);
+
+    /// <summary>The upper bound is never drawn.</summary>
+    public static int FromRange(string text, int seed) =>
+        text.Split('-') is [var min, var max, ..]
+            ? GameRandom.GetFixedRandom(seed).Next(Integer(min), Integer(max))
+            : throw new FormatException($"\"{text}\" is no range");
+
+    public static string FromList(string text, int seed)
+    {
+        string[] items = text.Split(',');
+        return items[GameRandom.GetFixedRandom(seed).Next(0, items.Length)];
+    }
+
+    /// <summary>As a whole number, the nearest one, halves going to the even neighbour.</summary>
+    public static T As<T>(float value) where T : INumber<T> =>
+        T.CreateSaturating(typeof(T) == typeof(int) ? MathF.Round(value, MidpointRounding.ToEven) : value);
+}

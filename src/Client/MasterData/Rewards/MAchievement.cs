@@ -1,0 +1,14 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>A mission that is completed once.</summary>
+public sealed class MAchievement : MMission
+{
+    public override void Decode(TableReader row)
+    {
+        base.Decode(row);
+        Star = row.Int(4);
+        DecodeGoal(row, 5);
+    }
+}

@@ -1,0 +1,22 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>A mission that starts anew each day.</summary>
+public sealed class MAchievementDaily : MMission
+{
+    /// <summary>
+    /// The weekdays on which it is offered (by name, or by number with 0 for Sunday), joined by commas. "0" alone is every day.
+    /// </summary>
+    public string Week_num { get; private set; } = "";
+
+    public override void Decode(TableReader row)
+    {
+        base.Decode(row);
+        Week_num = row[13];
+        DecodeGoal(row, 4);
+    }
+
+    public bool IsOfferedOn(DayOfWeek day) =>
+        Week_num is "0" or "0.0" || Week_num.Split(',').Any(listed => listed == $"{(int)day}" || listed == $"{day}");
+}

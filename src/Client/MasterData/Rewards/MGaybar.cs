@@ -1,0 +1,24 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>A time slot of the map's reward spot.</summary>
+public sealed class MGaybar : DataBase
+{
+    public int timeIndex { get; private set; }
+    public string novraName { get; private set; } = "";
+    public int mResourceType { get; private set; }
+    public int itemId { get; private set; }
+    public int count { get; private set; }
+
+    public override void Decode(TableReader row)
+    {
+        id = row.Int(0);
+        timeIndex = row.Int(1);
+        novraName = row[2];
+        mResourceType = row.Int(3);
+        itemId = row.Int(4);
+        count = row.Int(5);
+        cacheKey = id;
+    }
+}

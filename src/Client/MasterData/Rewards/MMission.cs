@@ -1,0 +1,39 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>A mission: a counter of the server's, the count to reach, and up to two rewards.</summary>
+public abstract class MMission : DataBase
+{
+    public int Id => id;
+    public string Name => name;
+    public string Description => description;
+
+    /// <summary>Missions with the same index form one chain.</summary>
+    public int Index { get; private set; }
+
+    public int Star { get; protected set; }
+    public int Need_achievement_resource_type { get; private set; }
+    public int Need_achievement_resource_count { get; private set; }
+    public int Reward_resource_type1 { get; private set; }
+    public int Reward_resource_m_id1 { get; private set; }
+    public int Reward_resource_type1_count { get; private set; }
+    public int Reward_resource_type2 { get; private set; }
+    public int Reward_resource_m_id2 { get; private set; }
+    public int Reward_resource_type2_count { get; private set; }
+    public bool IsDisplayProgressBar { get; private set; } = true;
+
+    protected void DecodeGoal(TableReader row, int goalColumn)
+    {
+        Index = row.Int(3);
+        Need_achievement_resource_type = row.Int(goalColumn);
+        Need_achievement_resource_count = row.Int(goalColumn + 1);
+        Reward_resource_type1 = row.OptionalInt(goalColumn + 2);
+        Reward_resource_m_id1 = row.OptionalInt(goalColumn + 3);
+        Reward_resource_type1_count = row.OptionalInt(goalColumn + 4);
+        Reward_resource_type2 = row.OptionalInt(goalColumn + 5);
+        Reward_resource_m_id2 = row.OptionalInt(goalColumn + 6);
+        Reward_resource_type2_count = row.OptionalInt(goalColumn + 7);
+        IsDisplayProgressBar = row.TextFlag(goalColumn + 8);
+    }
+}

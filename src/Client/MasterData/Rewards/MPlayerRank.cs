@@ -1,0 +1,23 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>A player rank.</summary>
+public sealed class MPlayerRank : MDataCache
+{
+    public int rank { get; private set; }
+
+    /// <summary>The total experience at which the rank is completed.</summary>
+    public int exp { get; private set; }
+
+    /// <summary>The stamina cap.</summary>
+    public int missEn { get; private set; }
+
+    public override void Decode(TableReader row)
+    {
+        rank = row.Int(0);
+        exp = row.Int(1);
+        missEn = row.Int(2);
+        cacheKey = rank;
+    }
+}

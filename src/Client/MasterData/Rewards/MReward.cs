@@ -1,0 +1,17 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>A reward that other tables name; its lines are <see cref="MRewardDetail"/> records.</summary>
+public sealed class MReward : DataBase
+{
+    public string imageResourceName { get; private set; } = "";
+    public bool isPackage { get; private set; }
+
+    public override void Decode(TableReader row)
+    {
+        base.Decode(row);
+        imageResourceName = row[3];
+        isPackage = row.NumberFlag(4);
+    }
+}

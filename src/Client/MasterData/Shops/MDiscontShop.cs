@@ -1,0 +1,44 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>One offer of the discount shop.</summary>
+public sealed class MDiscontShop : MDataCache
+{
+    public int id { get; private set; }
+    public string name { get; private set; } = "";
+    public string description { get; private set; } = "";
+    public string image_resource_name { get; private set; } = "";
+    public int price { get; private set; }
+    public int m_resource_type_id_product { get; private set; }
+    public int m_id_product { get; private set; }
+    public int amount { get; private set; }
+    public int min_player_rank { get; private set; }
+    public int max_player_rank { get; private set; }
+    public int appearance_rate { get; private set; }
+
+    /// <summary>Every offer is paid in the same currency.</summary>
+    public int price_type => 5;
+
+    public MDisc? mDiscProduct =>
+        m_resource_type_id_product == MResourceType.Disc ? MasterDataManage.GetMasterData<MDisc>(m_id_product) : null;
+
+    public MUnit? mUnitProduct =>
+        m_resource_type_id_product == MResourceType.Unit ? MasterDataManage.GetMasterData<MUnit>(m_id_product) : null;
+
+    public override void Decode(TableReader row)
+    {
+        id = row.OptionalInt(0);
+        name = row[1];
+        description = row.Lines(2);
+        image_resource_name = row[3];
+        price = row.OptionalInt(4);
+        m_resource_type_id_product = row.OptionalInt(5);
+        m_id_product = row.OptionalInt(6);
+        amount = row.OptionalInt(7);
+        min_player_rank = row.OptionalInt(8);
+        max_player_rank = row.OptionalInt(9);
+        appearance_rate = row.OptionalInt(10);
+        cacheKey = id;
+    }
+}

@@ -1,0 +1,69 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>A gacha on offer: its price, period and pictures.</summary>
+public sealed class MGacha : DataBase
+{
+    public int gachaType { get; private set; }
+    public int priceType { get; private set; }
+    public int mItemIdCost { get; private set; }
+    public int price { get; private set; }
+    public string startTime { get; private set; } = "";
+    public string endTime { get; private set; } = "";
+    public string imagePrefix { get; private set; } = "";
+    public int mEffectId { get; private set; }
+    public int gachaOrder { get; private set; }
+
+    /// <summary>The probability of each star level, from one star on, joined by commas.</summary>
+    public string probabilityDesc { get; private set; } = "";
+
+    /// <summary>The names of the banner pictures.</summary>
+    public string[] url { get; private set; } = [];
+
+    public string mIdRepresentatives { get; private set; } = "";
+    public string gachaTitleBanner { get; private set; } = "";
+    public string webPageUrl { get; private set; } = "";
+    public bool isShowLimiteTime { get; private set; }
+
+    public bool multipleFlg { get; private set; }
+
+    /// <summary>The banner picture of each featured unit, by the unit's id as text.</summary>
+    public Dictionary<string, string> bannerDir { get; private set; } = [];
+
+    public int surSecend { get; set; }
+    public int surCount { get; set; }
+
+    /// <summary>The end that count-downs use. A limited gacha ends for each player apart, so its end is set from outside.</summary>
+    public DateTime finalEndTime
+    {
+        get => field.Year <= 1 && !IsLimited ? field = formatDateTime(endTime) : field;
+        set;
+    }
+
+    public bool IsLimited => gachaType == 2;
+
+    public override void Decode(TableReader row)
+    {
+        base.Decode(row);
+        gachaType = row.Int(3);
+        priceType = row.Int(4);
+        mItemIdCost = row.OptionalInt(5);
+        price = row.Int(6);
+        startTime = row[7];
+        endTime = row[8];
+        imagePrefix = row[9];
+        mEffectId = row.OptionalInt(10);
+        gachaOrder = row.Int(11);
+        probabilityDesc = row[12];
+        url = row.List(13);
+        mIdRepresentatives = row[14];
+        gachaTitleBanner = row[16];
+        webPageUrl = row[17];
+        isShowLimiteTime = row.OptionalNumberFlag(18);
+        bannerDir = row.Pairs(15);
+        multipleFlg = row.ColumnCount > 19 && row.NumberFlag(19);
+    }
+
+    public bool IsRunning(DateTime now) => formatDateTime(startTime) < now && now <= formatDateTime(endTime);
+}

@@ -1,0 +1,50 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>One offer of the exchange shop.</summary>
+public sealed class MPVPShop : MDataCache
+{
+    public int id { get; private set; }
+    public int index { get; private set; }
+    public string name { get; private set; } = "";
+    public string description { get; private set; } = "";
+    public string imageResourceName { get; private set; } = "";
+    public string effectResourceName { get; private set; } = "";
+    public int price { get; private set; }
+    public int mResourceTypeidProduct { get; private set; }
+    public int mIdProduct { get; private set; }
+    public int amount { get; private set; }
+    public int givePosition { get; private set; }
+    public int limit { get; private set; }
+
+    /// <summary>The period of the limit: 1 day, 2 week, 3 month.</summary>
+    public int periodUnit { get; private set; }
+
+    public DateTime effectiveStartTime { get; private set; }
+    public DateTime effectiveEndTime { get; private set; }
+
+    /// <summary>1 counts down to the end, 2 shows the end date.</summary>
+    public int effectiveTimeShowTag { get; private set; }
+
+    public override void Decode(TableReader row)
+    {
+        id = row.OptionalInt(0);
+        index = row.OptionalInt(1);
+        name = row[2];
+        description = row[3];
+        imageResourceName = row[4];
+        effectResourceName = row[5];
+        price = row.OptionalInt(6);
+        mResourceTypeidProduct = row.OptionalInt(7);
+        mIdProduct = row.OptionalInt(8);
+        amount = row.OptionalInt(9);
+        givePosition = row.OptionalInt(10);
+        limit = row.OptionalInt(11);
+        periodUnit = row.OptionalInt(12);
+        effectiveStartTime = row.Date(13);
+        effectiveEndTime = row.Date(14);
+        effectiveTimeShowTag = row.OptionalInt(15);
+        cacheKey = id;
+    }
+}

@@ -1,0 +1,67 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>One entry on sale in the shop.</summary>
+public sealed class MShop : MDataCache
+{
+    public int id { get; private set; }
+    public string tab_name { get; private set; } = "";
+    public int tab { get; private set; }
+    public string effect_resource_name { get; private set; } = "";
+
+    /// <summary>The kind of purchase limit: 1 for life, 2 a calendar period, 3 a period after the last purchase.</summary>
+    public int product_type { get; private set; }
+
+    public int limit { get; private set; }
+
+    /// <summary>1 day, 2 week, 3 month.</summary>
+    public int period_unit { get; private set; }
+
+    public int period { get; private set; }
+    public int is_package { get; private set; }
+    public int m_shop_product_id { get; private set; }
+    public int m_product_package_id { get; private set; }
+    public DateTime product_effective_start_time { get; private set; }
+    public DateTime product_effective_end_time { get; private set; }
+
+    /// <summary>0 sells on every platform.</summary>
+    public int platform { get; private set; }
+
+    /// <summary>The store's name for an entry that is bought with real money.</summary>
+    public string product_identifler { get; private set; } = "";
+
+    /// <summary>The entry shows the time-limited mark.</summary>
+    public bool isLimit { get; private set; }
+
+    /// <summary>The store's price text, written by the shop screens.</summary>
+    public string priceString { get; set; } = "";
+
+    public MShopProduct? shopProduct => MasterDataManage.GetMasterData<MShopProduct>(m_shop_product_id);
+    public MProductPackage? productpackage => MasterDataManage.GetMasterData<MProductPackage>(m_product_package_id);
+
+    public override void Decode(TableReader row)
+    {
+        id = row.OptionalInt(0);
+        tab_name = row[1];
+        tab = row.Int(2);
+        effect_resource_name = row[3];
+        product_type = row.OptionalInt(4);
+        limit = row.OptionalInt(5);
+        period_unit = row.OptionalInt(6);
+        period = row.OptionalInt(7);
+        is_package = row.OptionalInt(8);
+        m_shop_product_id = row.OptionalInt(9);
+        m_product_package_id = row.OptionalInt(10);
+        product_effective_start_time = row.Date(11);
+        product_effective_end_time = row.Date(12);
+        platform = row.OptionalInt(13);
+        product_identifler = row[14];
+        isLimit = row.OptionalNumberFlag(15);
+        cacheKey = id;
+    }
+
+    public bool IsOnSale(DateTime now) => now >= product_effective_start_time && now <= product_effective_end_time;
+
+    protected override void OnTableDecoded() => MShopTabManager.GetInstance().AddMShopData(this);
+}

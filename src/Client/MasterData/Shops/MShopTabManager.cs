@@ -1,0 +1,45 @@
+namespace Yorunami.Client;
+
+/// <summary>Groups the shop's entries into tabs as their table is loaded.</summary>
+public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
+{
+    private const int TimeLimitedTab = 999;
+
+    private readonly Dictionary<int, List<MShop>> shopTabList = [];
+    private readonly List<string> shopTabLableList = [];
+    private List<List<MShop>>? shopDataList;
+
+    public int platForm => UpdateInfoManager.platForm;
+
+    private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
+
+    public void AddMShopData(MShop entry)
+    {
+        if (entry.platform != 0 && entry.platform != platForm)
+            return;
+        if (entry.tab == TimeLimitedTab && !entry.IsOnSale(Now))
+            return;
+        if (shopTabList.TryAdd(entry.tab, []))
+            shopTabLableList.Add(entry.tab_name);
+        shopTabList[entry.tab].Add(entry);
+    }
+
+    /// <summary>The labels in the order in which the table first names their tabs.</summary>
+    public List<string> GetShopTabNameList() => shopTabLableList;
+
+    /// <summary>The entries of every tab, by rising tab number.</summary>
+    public List<List<MShop>> GetShopDataList() => shopDataList ??= [.. shopTabList.OrderBy(tab => tab.Key).Select(tab => tab.Value)];
+
+    public List<MShop>? GetShopDataListOfTable(int tab)
+    {
+        if (shopTabList.TryGetValue(tab, out var entries))
+            return entries;
+        MessageBoxManage.ShowOneBtnPopup($"没有找到对应的商店数据 : tab = {tab}", null, "");
+        return null;
+    }
+
+    /// <summary>Whether none of the entries is on sale just now.</summary>
+    public bool GetShopIsLimit(List<MShop>? entries) => entries is not null && !entries.Exists(entry => entry.IsOnSale(Now));
+
+    public int GetShopTableType(List<MShop> entries) => entries is [var first, ..] ? first.tab : -1;
+}

@@ -1,0 +1,92 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>What all grades of one character share.</summary>
+public sealed class MUnitBase : DataBase
+{
+    public int mElementalId { get; private set; }
+    public int structureId { get; private set; }
+    public Vector3 attackPos { get; private set; }
+    public Vector3 hitPos { get; private set; }
+    public Vector3 firePos { get; private set; }
+    public int speed { get; private set; }
+    public int resistant { get; private set; }
+    public int luck { get; private set; }
+    public int mUnitAttributeId { get; private set; }
+    public int mUnitTypeId { get; private set; }
+    public string imageResourceName { get; private set; } = "";
+
+    /// <summary>The disc of the leader skill.</summary>
+    public int mDiscIdSkillA { get; private set; }
+
+    /// <summary>The disc of the ordinary attack.</summary>
+    public int mDiscIdSkillB { get; private set; }
+
+    /// <summary>The disc of the special skill.</summary>
+    public int mDiscIdSkillC { get; private set; }
+
+    public centerSlotType centerSlotReference { get; private set; }
+
+    /// <summary>Units of one category can awaken each other.</summary>
+    public int mUnitCategoryId { get; private set; }
+
+    /// <summary>The number in the encyclopedia; 0 when the unit isn't listed.</summary>
+    public int mUnitIdAtlas { get; private set; }
+
+    public string serifVoice { get; private set; } = "";
+    public string deadVoice { get; private set; } = "";
+    public string shoutVoice { get; private set; } = "";
+
+    public string? mVoiceId { get; private set; }
+
+    public MUnitStructureList? structureData => MasterDataManage.GetMasterData<MUnitStructureList>(structureId);
+
+    /// <summary>One of the attack shouts. The pick counts in the battle's random sequence.</summary>
+    public string? shoutSound
+    {
+        get
+        {
+            if (shoutVoice.Length == 0)
+            {
+                Log.Warning($"{id}没有专属声音");
+                return null;
+            }
+
+            string[] shouts = shoutVoice.Split('|');
+            return shouts[GameRandom.GetBattleCalculateRandom().Next(0, shouts.Length)];
+        }
+    }
+
+    public override void Decode(TableReader row)
+    {
+        base.Decode(row);
+        mElementalId = row.Int(3);
+        structureId = row.Int(4);
+        attackPos = row.Triple(5);
+        hitPos = row.Triple(6);
+        firePos = row.Triple(7);
+        speed = row.Int(8);
+        resistant = row.Int(9);
+        luck = row.Int(10);
+        mUnitAttributeId = row.Int(11);
+        mUnitTypeId = row.Int(12);
+        imageResourceName = row[14];
+        mDiscIdSkillA = row.OptionalInt(15);
+        mDiscIdSkillB = row.OptionalInt(16);
+        mDiscIdSkillC = row.OptionalInt(17);
+        centerSlotReference = (centerSlotType)row.Int(18);
+        mUnitCategoryId = row.Int(19);
+        mUnitIdAtlas = row.OptionalInt(20);
+        serifVoice = row[21];
+        deadVoice = row[22];
+        shoutVoice = row[23];
+        mVoiceId = CueOrNone(row[13]);
+    }
+
+    protected override void OnTableDecoded()
+    {
+        if (mUnitIdAtlas > 0)
+            DataManage.GetInstance().unitIndexNum++;
+    }
+}

@@ -1,0 +1,50 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>The items that an evolution consumes.</summary>
+public sealed class MUnitEvolution : MDataCache
+{
+    public int id { get; private set; }
+    public int mItem1Id { get; private set; }
+    public int mItem1Amount { get; private set; }
+    public int mItem2Id { get; private set; }
+    public int mItem2Amount { get; private set; }
+    public int mItem3Id { get; private set; }
+    public int mItem3Amount { get; private set; }
+    public int mItem4Id { get; private set; }
+    public int mItem4Amount { get; private set; }
+    public int mItem5Id { get; private set; }
+    public int mItem5Amount { get; private set; }
+
+    /// <summary>The ingredients with their needed amounts; a pair that names no item is left out.</summary>
+    public List<PropData> itemList => field ??=
+    [
+        .. Ingredient(mItem1Id, mItem1Amount),
+        .. Ingredient(mItem2Id, mItem2Amount),
+        .. Ingredient(mItem3Id, mItem3Amount),
+        .. Ingredient(mItem4Id, mItem4Amount),
+        .. Ingredient(mItem5Id, mItem5Amount),
+    ];
+
+    public override void Decode(TableReader row)
+    {
+        id = row.Int(0);
+        mItem1Id = row.Int(1);
+        mItem1Amount = row.Int(2);
+        mItem2Id = row.Int(3);
+        mItem2Amount = row.Int(4);
+        mItem3Id = row.Int(5);
+        mItem3Amount = row.Int(6);
+        mItem4Id = row.Int(7);
+        mItem4Amount = row.Int(8);
+        mItem5Id = row.Int(9);
+        mItem5Amount = row.Int(10);
+        cacheKey = id;
+    }
+
+    private static PropData[] Ingredient(int itemId, int amount) =>
+        MasterDataManage.GetMasterData<MItem>(itemId) is { } item
+            ? [new PropData { mItemId = itemId, mData = item, needNum = amount }]
+            : [];
+}

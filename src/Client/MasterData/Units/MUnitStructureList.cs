@@ -1,0 +1,130 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>
+/// How a model is put together. A further row with a path attaches another model; one without dresses or scales a part of
+/// the model above it.
+/// </summary>
+public sealed class MUnitStructureList : DataBase
+{
+    private const int PathColumn = 5, KindColumn = 13;
+    private const int MaterialRow = 3, ScaleRow = 4;
+
+    public string path { get; private set; } = "";
+
+    /// <summary>The part of the parent model under which an attached model hangs.</summary>
+    public string codePos { get; private set; } = "";
+
+    public string animation { get; private set; } = "";
+
+    /// <summary>Half the width in battle; at 0 or less the battle takes its default.</summary>
+    public float radius { get; private set; }
+
+    /// <summary>At 0 or less the battle measures the model.</summary>
+    public float height { get; private set; }
+
+    public float uiOffsetX { get; private set; }
+    public float uiOffsetY { get; private set; }
+    public float zoom { get; private set; } = 1;
+    public List<MUnitMaterial> mUnitMaterials { get; private set; } = [];
+    public List<MUnitObjScale> mUnitObjScales { get; private set; } = [];
+    public List<MUnitStructureList> childItems { get; private set; } = [];
+    public Vector3 hpPosTop { get; private set; }
+    public Vector3 hpPosBottom { get; private set; }
+
+    public override void Decode(TableReader row)
+    {
+        base.Decode(row);
+        radius = row.Float(3);
+        height = row.Float(4);
+        uiOffsetX = row.Float(10);
+        uiOffsetY = row.Float(11);
+        zoom = row.Float(12);
+        hpPosTop = Anchor(row, 14);
+        hpPosBottom = Anchor(row, 15);
+        DecodeModel(row);
+        DecodeContinuations(row);
+    }
+
+    /// <summary>Makes this record a copy of <paramref name="source"/> without its attached models.</summary>
+    public void CopyTo(MUnitStructureList source)
+    {
+        id = source.id;
+        name = source.name;
+        description = source.description;
+        radius = source.radius;
+        height = source.height;
+        path = source.path;
+        codePos = source.codePos;
+        animation = source.animation;
+        uiOffsetX = source.uiOffsetX;
+        uiOffsetY = source.uiOffsetY;
+        zoom = source.zoom;
+        hpPosTop = source.hpPosTop;
+        hpPosBottom = source.hpPosBottom;
+        mUnitMaterials = source.mUnitMaterials;
+        mUnitObjScales = source.mUnitObjScales;
+        childItems = [];
+    }
+
+    private void DecodeContinuations(TableReader row)
+    {
+        var model = this;
+        while (row.Read())
+        {
+            if (row.IsEmpty(PathColumn))
+            {
+                model.AddEntry(row, row.Int(KindColumn));
+            }
+            else if (row.IsEmpty(0))
+            {
+                model = Attached(row);
+                childItems.Add(model);
+            }
+            else
+            {
+                row.StepBack();
+                return;
+            }
+        }
+    }
+
+    private static MUnitStructureList Attached(TableReader row)
+    {
+        var model = new MUnitStructureList
+        {
+            name = row[1],
+            description = row[2],
+            uiOffsetX = row.OptionalFloat(10),
+            uiOffsetY = row.OptionalFloat(11),
+            zoom = row.OptionalFloat(12, whenEmpty: 1),
+        };
+        model.DecodeModel(row);
+        return model;
+    }
+
+    private void DecodeModel(TableReader row)
+    {
+        path = row[PathColumn];
+        codePos = row[6];
+        animation = row[7];
+        int kind = row.Int(KindColumn);
+        AddEntry(row, kind is 1 or 2 ? MaterialRow : kind);
+    }
+
+    private void AddEntry(TableReader row, int kind)
+    {
+        if (kind == MaterialRow)
+            mUnitMaterials.Add(new MUnitMaterial(materialPos: row[9], materials: row[8]));
+        else if (kind == ScaleRow)
+            mUnitObjScales.Add(new MUnitObjScale(row[6], row.Float(12)));
+    }
+
+    private static Vector3 Anchor(TableReader row, int column)
+    {
+        if (row[column].Split('|') is not [var x, var y, ..])
+            throw row.Broken(column, "two numbers joined by '|'");
+        return new Vector3(x == "" ? 0 : row.FloatOf(column, x), y == "" ? 0 : row.FloatOf(column, y), 0);
+    }
+}

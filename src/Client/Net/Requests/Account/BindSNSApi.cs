@@ -1,0 +1,23 @@
+namespace Yorunami.Client;
+
+/// <summary>Links the player to an SNS account; type 0 with an empty id removes the link.</summary>
+public sealed class BindSNSApi : SnsServiceAPI
+{
+    public delegate void DelegateCallBackFun();
+
+    public DelegateCallBackFun? DelegateCallBack { get; set; }
+
+    /// <param name="iconUrl">Not sent.</param>
+    public void Request(int playerID, int snsType, string snsId, string iconUrl)
+    {
+        Log.Warning("BindSNSApi!!!!!!!!!!!!!!!!snsType:" + snsType);
+        Launch(ApiPaths.SNS_BAND, ("playerId", playerID > 0 ? playerID : null), ("snsType", snsType), ("snsId", snsId));
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        DelegateCallBack?.Invoke();
+        EngineEventManager.Post(EngineEventType.SNS_BANG_SUCCESS);
+        Log.Warning("event_SNS_BANG_SUCCESS!!!!!!!!!!!!!!!!");
+    }
+}

@@ -1,0 +1,32 @@
+namespace Yorunami.Client;
+
+public sealed class DeviceChangeVerifyApi : ServiceAPI
+{
+    private static readonly Dictionary<string, string> TextKeys = new()
+    {
+        [ApiInfoCode.CODE_081] = "yinjicodeyouwu",
+        [ApiInfoCode.CODE_082] = "yinjimimayouwu",
+        [ApiInfoCode.CODE_083] = "yinjicodewufazaifaxingshoujishangshiyong",
+    };
+
+    public delegate void CallBack(ChangeMobileVerifyInfo verifyInfo);
+
+    public CallBack? callBack { get; set; }
+
+    /// <param name="isCheckOnly">Only ask whose account it is; otherwise take it over.</param>
+    public void SendChangeVerify(string code, string pass, bool isCheckOnly) => Launch(
+        ApiPaths.DEVICE_CHANGE_VERIFY, ("deviceToken", Device.Id), ("leadCode", code), ("leadPass", pass), ("queryFlag", isCheckOnly));
+
+    protected override void APIInfoCodeCheck(ResponseModel responseModel)
+    {
+        if (TextKeys.TryGetValue(responseModel.code, out var key)) SimpleMessageBox.Say(LanguageManager.Get(key));
+        else base.APIInfoCodeCheck(responseModel);
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        var info = new ChangeMobileVerifyInfo();
+        if (responseModel.API_INFO.Object("verifyInfo") is { } found) info.Decode(found);
+        callBack?.Invoke(info);
+    }
+}

@@ -1,0 +1,8 @@
+namespace Yorunami.Client;
+
+public sealed class SetIosPushTokenAPI : ServiceAPI
+{
+    public void Request(string token) => Launch(ApiPaths.SET_IOS_PUSH_TOKEN, ("playerId", CachedPlayerId), ("token", token));
+
+    protected override void SuccessCallBack(ResponseModel responseModel) { }
+}

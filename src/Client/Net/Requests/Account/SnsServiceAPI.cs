@@ -1,0 +1,12 @@
+namespace Yorunami.Client;
+
+/// <summary>A request about an SNS account, with the failures that those share.</summary>
+public abstract class SnsServiceAPI : ServiceAPI
+{
+    protected override void APIInfoCodeCheck(ResponseModel responseModel)
+    {
+        if (responseModel.code == ApiInfoCode.CODE_026) RequestBoxes.ShowText("bangdingshibai");
+        else if (responseModel.code == ApiInfoCode.CODE_024) RequestBoxes.ShowText(ApiInfoCode.CODE_024);
+        else base.APIInfoCodeCheck(responseModel);
+    }
+}

@@ -1,0 +1,175 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>
+/// A request as a component: a request method fills and arms it, and its next frame sends it. Direct subclasses are sent
+/// and forgotten; <see cref="ServiceAPI"/> adds the reply.
+/// </summary>
+public abstract class NoReturnSendServiceAPI : Component
+{
+    private const float FirstWait = 10, FurtherWait = 2;
+    private const int LastExpiry = 2;
+
+    protected readonly QVMRequest reuqest = QVMRequestConfig.InitQVMConfig();
+    protected Remoter? remoter;
+
+    private bool _launch;
+    private Routine? timeout;
+
+    /// <summary>True from a successful login until the next login is asked for.</summary>
+    public static bool isLoginSuccess { get; set; }
+
+    /// <summary>Arming makes it a new request; only a resend after a time-out keeps the id.</summary>
+    public bool launch
+    {
+        get => _launch;
+        set
+        {
+            _launch = value;
+            if (!value) return;
+            reuqest.Id = QVMRequest.NewId();
+            Log.Warning("pre send", reuqest.Path);
+        }
+    }
+
+    public bool checkNewDay { get; set; } = true;
+    public bool needLoadingView { get; set; } = true;
+
+    /// <summary>The component removes itself when it is done.</summary>
+    public bool isAutoKill { get; set; } = true;
+
+    /// <summary>The wait panel stays up for a request or view that follows.</summary>
+    public bool isMerge { get; set; }
+
+    protected static string CachedPlayerId => Cookies.GetInstance().GetUserLocalCacheByName("playerId");
+
+    /// <summary>Ends every request: after a soft restart none may time out, reconnect or be sent again.</summary>
+    internal static void DropAll()
+    {
+        isLoginSuccess = false;
+        var requests = Scenes.Roots.SelectMany(root => root.GetAllInTree<NoReturnSendServiceAPI>(includeInactive: true));
+        foreach (var request in requests.ToList()) request.Destroy();
+    }
+
+    protected static void HideWaitPanel() => SceneConstant.waitPanle?.DelayHide();
+
+    protected static void ErrorPopupCallback() => GameInitialization.Restart();
+
+    /// <summary>Replaces path and parameters.</summary>
+    protected void Fill(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
+    {
+        reuqest.Path = path;
+        reuqest.Parameters.Clear();
+        foreach (var (key, value) in parameters)
+            if (value is not null) reuqest.Parameters.Add(key, value);
+    }
+
+    /// <summary>Fills the request, leaving out parameters without a value, and arms it.</summary>
+    protected void Launch(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
+    {
+        Fill(path, parameters);
+        launch = true;
+    }
+
+    protected virtual void SetRemoter() => remoter = RemoteManager.MainRemoter;
+
+    protected virtual void SendAPIRequest()
+    {
+        Transmit(null);
+        Finish();
+    }
+
+    protected virtual IEnumerable<Wait> WaitTimeout(int timeoutCount, float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        Log.Err("api WaitTimeout 10. api:" + reuqest.Path);
+        WaitTimeoutError(timeoutCount);
+    }
+
+    /// <param name="timeoutCount">The number of expiries before this one.</param>
+    protected virtual void WaitTimeoutError(int timeoutCount)
+    {
+        if (timeoutCount >= LastExpiry)
+        {
+            EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);
+            return;
+        }
+
+        if (isLoginSuccess)
+        {
+            var used = remoter;
+            SetRemoter();
+            if (remoter != used)
+            {
+                _launch = true;
+                return;
+            }
+
+            isLoginSuccess = false;
+            SceneConstant.networkController.GameReconnection();
+        }
+
+        timeout = StartRoutine(WaitTimeout(timeoutCount + 1, FurtherWait));
+    }
+
+    /// <exception cref="CommunicationException">Nothing was sent.</exception>
+    protected void Transmit(Action<ReadFuture>? onReply) =>
+        (remoter ?? throw new CommunicationException(CommunicationException.Unavailable)).AsyncRemote(reuqest, onReply);
+
+    /// <summary>Nothing more is waited for. A component that was armed again meanwhile stays to send that.</summary>
+    protected void Finish()
+    {
+        timeout?.Stop();
+        if (isAutoKill && !launch) Destroy();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_launch) return;
+        _launch = false;
+        timeout?.Stop();
+        if (needLoadingView) SceneConstant.waitPanle?.Show(true);
+        if (IsMaintenance() || CheckedIsNewDay()) GiveUp();
+        else Send();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (needLoadingView && !isMerge) HideWaitPanel();
+    }
+
+    private static bool IsMaintenance()
+    {
+        var global = GlobalManager.GetInstance();
+        var now = global.NowTotaMilillisecond;
+        var isInWindow = global.maintenanceTimeStart > 0 && global.maintenanceTimeStart <= now && now < global.maintenanceTimeEnd;
+        if (!isInWindow || (global.isAppDebug && global.isDebugPlayer)) return false;
+        MessageBoxData.Unavoidable(global.maintenanceStr, Device.Quit).Show();
+        return true;
+    }
+
+    private bool CheckedIsNewDay() => checkNewDay && !GlobalManager.GetInstance().isFight && GlobalManager.GetInstance().CheckedIsNewDay();
+
+    private void Send()
+    {
+        timeout = StartRoutine(WaitTimeout(0, FirstWait));
+        try
+        {
+            SetRemoter();
+            SendAPIRequest();
+        }
+        catch (CommunicationException error)
+        {
+            ConnectService.ReportNetworkError($"{reuqest.Path}: {error.Message}");
+            GiveUp();
+        }
+    }
+
+    // No follow-up will come to take the wait panel over.
+    private void GiveUp()
+    {
+        isMerge = false;
+        Destroy();
+    }
+}

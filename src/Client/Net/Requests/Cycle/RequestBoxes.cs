@@ -1,0 +1,16 @@
+namespace Yorunami.Client;
+
+/// <summary>The boxes in which requests tell of a refusal.</summary>
+internal static class RequestBoxes
+{
+    public static void ShowText(string key) => MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get(key));
+
+    public static void ShowCode(string code) => new MessageBoxData
+    {
+        type = MessageBoxType.SingleButton,
+        title = LanguageManager.Get("tishi"),
+        msg = LanguageManager.Get(code),
+        enterLabel = "OK",
+        isError = true,
+    }.Show();
+}

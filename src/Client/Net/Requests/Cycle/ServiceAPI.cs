@@ -1,0 +1,88 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>
+/// A request that expects a reply. The reply is handled in full even when the component is gone by then, so callbacks
+/// must survive closed screens.
+/// </summary>
+public abstract class ServiceAPI : NoReturnSendServiceAPI
+{
+    /// <summary>The source of an exception from the handling of a reply: the connection is not to blame.</summary>
+    public const string HandlingFailure = "game001";
+
+    /// <summary>Discards the local account, so that the next start registers a new player.</summary>
+    protected static void RestartAppToRegist()
+    {
+        Cookies.GetInstance().DeletePlayer();
+        GameInitialization.Restart();
+    }
+
+    protected override void SendAPIRequest() => Transmit(FilterSuccessCallBack);
+
+    /// <summary>Override it for the codes that a request treats itself, and pass the others on.</summary>
+    protected virtual void APIInfoCodeCheck(ResponseModel responseModel)
+    {
+        if (responseModel.code == ApiInfoCode.SUCCESS) SuccessCallBack(responseModel);
+        else RequestBoxes.ShowCode(responseModel.code);
+    }
+
+    protected abstract void SuccessCallBack(ResponseModel responseModel);
+
+    private static void ErrorCodeDispenser(QVMResponse response)
+    {
+        var box = MessageBoxData.Unavoidable(response.Exp ?? "", ErrorPopupCallback);
+        box.title = response.Code;
+        box.isError = true;
+        box.Show();
+    }
+
+    private static void ReadSystemInfo(JsonObject systemInfo)
+    {
+        if (systemInfo.Object("sysParameter") is not { } parameters) return;
+        var data = new SystemInfoData();
+        data.ReadData(parameters);
+        DataManage.GetInstance().systemInfoData = data;
+    }
+
+    private static void UpdateAPIInfo(JsonObject updateInfo) => UpdateInfoManager.GetInstance().ReadData(updateInfo);
+
+    private void FilterSuccessCallBack(ReadFuture asyncResult)
+    {
+        Finish();
+        var hasSucceeded = false;
+        try
+        {
+            hasSucceeded = Handle(asyncResult.Message);
+        }
+        catch (Exception error)
+        {
+            error.Source = HandlingFailure;
+            throw;
+        }
+        finally
+        {
+            // The follow-up that would have taken the wait panel over does not come.
+            if (isMerge && !hasSucceeded) HideWaitPanel();
+        }
+    }
+
+    private bool Handle(QVMResponse response)
+    {
+        if (response.Code is not (ApiInfoCode.SUCCESS or ApiInfoCode.CODE_098))
+        {
+            ErrorCodeDispenser(response);
+            return false;
+        }
+
+        GlobalManager.GetInstance().SynchronousTime(response.ServerTime);
+        var model = new ResponseModel(response.Model);
+
+        // Never the reply's text: it may hold the account code or a password.
+        Log.Warning("返回消息:" + reuqest.Path, model.code, "response.ServerTime:" + response.ServerTime);
+        ReadSystemInfo(model.SYSTEM_INFO);
+        UpdateAPIInfo(model.UPDATE_INFO);
+        APIInfoCodeCheck(model);
+        return model.code == ApiInfoCode.SUCCESS;
+    }
+}

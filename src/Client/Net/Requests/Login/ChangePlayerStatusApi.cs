@@ -1,0 +1,7 @@
+namespace Yorunami.Client;
+
+public sealed class ChangePlayerStatusApi : NoReturnSendServiceAPI
+{
+    public void Request(PlayerStatus status) =>
+        Launch(ApiPaths.CHANGE_PLAYER_STATUS, ("playerId", CachedPlayerId), ("status", (int)status));
+}

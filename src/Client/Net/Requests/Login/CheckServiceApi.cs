@@ -1,0 +1,23 @@
+namespace Yorunami.Client;
+
+/// <summary>Tells the server of a return to the home screen: at once, without checks or time-out, and the reply is not read.</summary>
+public sealed class CheckServiceApi : NoReturnSendServiceAPI
+{
+    public void Send()
+    {
+        Fill(ApiPaths.CHECK_SERVICE);
+        needLoadingView = false;
+        isAutoKill = true;
+        SetRemoter();
+        SendAPIRequest();
+    }
+
+    protected override void SendAPIRequest() => Transmit(_ => Finish());
+
+    protected override void OnApplicationPaused(bool paused)
+    {
+        if (!paused) return;
+        isAutoKill = false;
+        Destroy();
+    }
+}

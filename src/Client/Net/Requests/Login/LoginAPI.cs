@@ -1,0 +1,75 @@
+namespace Yorunami.Client;
+
+public sealed class LoginAPI : ServiceAPI
+{
+    public delegate void DelegateCallBackFun();
+
+    /// <summary>Runs after a login, and when an SNS account turns out to have no player.</summary>
+    public DelegateCallBackFun? DelegateCallBack { get; set; }
+
+    /// <summary>Without an SNS account, the cached account logs in.</summary>
+    public void RequestLogin(SNSmanager.SnsLoginType snsLoginType = SNSmanager.SnsLoginType.EMPTY, string snsID = "")
+    {
+        checkNewDay = false;
+        isLoginSuccess = false;
+        if (snsLoginType is SNSmanager.SnsLoginType.FB or SNSmanager.SnsLoginType.TWITTER)
+            Launch(ApiPaths.PLAYER_LOGIN, ("verificationCode", snsID), ("snsType", (int)snsLoginType));
+        else
+            Launch(ApiPaths.PLAYER_LOGIN, ("verificationCode", CachedAccountCode), ("playerId", CachedPlayerId));
+    }
+
+    private static string CachedAccountCode => Cookies.GetInstance().GetUserLocalCacheByName("verificationCode");
+
+    protected override void APIInfoCodeCheck(ResponseModel responseModel)
+    {
+        switch (responseModel.code)
+        {
+            case ApiInfoCode.CODE_098:
+                SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.REGISTER;
+                DelegateCallBack?.Invoke();
+                break;
+            case ApiInfoCode.CODE_099:
+                MessageBoxData.Unavoidable(LanguageManager.Get("gaishebeishangdezhanghaoyiyinji"), RestartAppToRegist).Show();
+                break;
+            default:
+                base.APIInfoCodeCheck(responseModel);
+                break;
+        }
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        var data = DataManage.GetInstance();
+        var player = data.playerData!;
+        isLoginSuccess = true;
+        StartingVolumes.Store(keepChosen: true);
+        Preferences.SetText("playerId", CachedPlayerId);
+        Preferences.SetText(PlayerID.VerificationCode, Secrets.Protect(CachedAccountCode));
+        player.historyLoginTime = responseModel.API_INFO.Long("historyLoginTime", 0);
+        if (responseModel.API_INFO.Object("redWhiteReward") is { } reward)
+        {
+            data.pvpRedWhiteRewardData = new PVPRedWhiteRewardData();
+            data.pvpRedWhiteRewardData.ReadData(reward);
+        }
+
+        MyPageManager.GetInstance().taskIsNew = NewIconManager.GetInstance().IsFirstLanding();
+        MyPageManager.GetInstance().shopIsNew = NewIconManager.GetInstance().ShopIsNew();
+        EngineEventManager.Post(EngineEventType.LOGIN_COMPLETE_EVENT);
+
+        GameTimeManager.GetInstance().Init();
+        data.UpdateLocalNotification();
+        RegisterPushToken();
+        Cookies.GetInstance().CreateUserLocalCache(player.playerId, player.verificationCode);
+        Cookies.GetInstance().WriteInData(SetTutorialStepApi.CacheEntry, $"{player.tutorialStep}");
+        if (DelegateCallBack is null) return;
+        SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
+        DelegateCallBack();
+    }
+
+    private static void RegisterPushToken()
+    {
+        var bridge = SDKTool.Instance.Owner;
+        bridge.Get<PushToken>()?.DestroyNow();
+        bridge.Add<PushToken>();
+    }
+}

@@ -1,0 +1,121 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>Routes the server's pushes to the features.</summary>
+public static class MessageManager
+{
+    // These become an event with the MessageEntity, and nothing else.
+    private static readonly Dictionary<EMessageType, string> Events = new()
+    {
+        [EMessageType.PVP_BATTLE_FIND_RIVAL] = EngineEventType.PVP_BATTLE_FIND,
+        [EMessageType.PVP_BATTLE_COMMAND] = EngineEventType.PVP_BATTLE_COMMAND,
+        [EMessageType.PVP_BATTLE_IS_READY] = EngineEventType.PVP_BATTLE_IS_READY,
+        [EMessageType.PVP_BATTLE_TURN] = EngineEventType.PVP_BATTLE_TURN,
+        [EMessageType.PVP_BATTLE_FIND_FRIEND] = EngineEventType.PVP_BATTLE_FIND_FRIEND,
+        [EMessageType.BUSINESS_RECEIVE_INVITATION] = EngineEventType.PVP_ENTER_INVITER_EVENT,
+        [EMessageType.PVP_BATTLE_FIND_RIVAL_TEAM] = EngineEventType.PVP_BATTLE_FIND_RIVAL_TEAM,
+        [EMessageType.PVP_BATTLE_DISSOLUTION_TEAM] = EngineEventType.PVP_BATTLE_DISSOLUTION_TEAM,
+        [EMessageType.PVP_BATTLE_ESCAPE] = EngineEventType.PVP_BATTLE_ESCAPE,
+        [EMessageType.PVP_INVITATION_TEAM_MEMBER_COMPLETE] = EngineEventType.PVP_INVITER_TEAM_MEMBER_COMPLETE,
+        [EMessageType.PVP_CANCEL_INVITATION_EVENT] = EngineEventType.PVP_CANCEL_INVITER_EVENT,
+    };
+
+    public static void MessageDealer(string receiveMessage, EMessageDealer eMessageDealer)
+    {
+        var push = JsonNode.Parse(receiveMessage) as JsonObject ?? throw new FormatException("A push is no object");
+        var type = (EMessageType)int.Parse($"{(int)eMessageDealer}{push.Text("type")}", CultureInfo.InvariantCulture);
+
+        // Only the type: the text may be a private message or hold a player's record.
+        Log.Warning("推送消息:" + type);
+        var entity = ReadEntity(type, push);
+        entity.RedisKey = push["redisKey"]?.AsText();
+        entity.SenderID = push.Int("senderId", 0);
+        entity.SenderName = push["senderName"]?.AsText();
+        entity.onlyIdKey = push["onlyIdKey"]?.AsText();
+        SendEvent(type, entity, push);
+    }
+
+    /// <param name="serverInit">The whole push.</param>
+    public static void SendEvent(EMessageType type, MessageEntity messageEntity, JsonObject serverInit)
+    {
+        switch (type)
+        {
+            case EMessageType.MESSAGE_LOGINED_ON_OTHER_MOBILE:
+                MessageBoxData.Unavoidable(LanguageManager.Get("gaizhanghaozaiqitadifangdenglu"), quitApp).Show();
+                break;
+            case EMessageType.MESSAGE_SERVER_MAINTENANCE:
+                AnnounceMaintenance(serverInit);
+                break;
+            case EMessageType.MESSAGE or EMessageType.NOTIFICATION or EMessageType.MESSAGE_ARTIST_LOGINED:
+                FileChatLine(messageEntity, line => line.setInfo(serverInit));
+                break;
+            case EMessageType.GUILD_MESSAGE:
+                FileChatLine(messageEntity, line => line.setGuildInfo(serverInit));
+                break;
+            case EMessageType.GUILD_NOTICE:
+                FileChatLine(messageEntity, line => line.setGuildNotice(serverInit));
+                break;
+            case EMessageType.RAIDENENT_HELP or EMessageType.RAIDENENT_KILLBOSS:
+                RaidEventManager.GetInstance().DecodeMesseage(serverInit);
+                break;
+            case EMessageType.GUILD_JOINOK:
+                if (serverInit.Has("content")) DataManage.GetInstance().OnJoinGuild(JsonNode.Parse(serverInit.Text("content")) as JsonObject);
+                break;
+            case EMessageType.GUILD_EXIT:
+                DataManage.GetInstance().ExitGuild();
+                break;
+            default:
+                var eventType = Events.GetValueOrDefault(type) ?? throw new ArgumentException("do not have this kind of type:" + type);
+                EngineEventManager.Post(eventType, messageEntity);
+                break;
+        }
+    }
+
+    /// <summary>Routes the "messages" that the server stored while the player was away; each names its full type.</summary>
+    public static void OfflineMessageSender(JsonObject serverData)
+    {
+        foreach (var message in serverData.Array("messages")?.OfType<JsonObject>() ?? [])
+        {
+            var entity = ReadEntity(Enum.Parse<EMessageType>(message.Text("msgType", "0")), message);
+            entity.SenderName = message["publisherName"]?.AsText();
+            SendEvent(entity.MessageType, entity, message);
+        }
+    }
+
+    /// <summary>The account has moved to another device: nothing of it stays on this one.</summary>
+    public static void quitApp()
+    {
+        ConnectService.CloseAll();
+        Cookies.GetInstance().DeletePlayer();
+        ResFileVersionInfoManage.DeleteFileVersionInfo();
+        Device.Quit();
+    }
+
+    public static void resetApp() => GameInitialization.Restart();
+
+    private static MessageEntity ReadEntity(EMessageType type, JsonObject message) => new()
+    {
+        MessageType = type,
+        SendTime = message.Long("createdTime", 0),
+        ReceiveMessage = message["content"]?.AsText(),
+        ReceiverID = message.Int("applyPlayerId", 0),
+    };
+
+    private static void AnnounceMaintenance(JsonObject push)
+    {
+        if (push["content"]?.AsObject()["content"] is { } notice) MessageBoxManage.GetInstance().showSrollText(notice.AsText());
+        EngineEventManager.Post(EngineEventType.SERVER_CLOSE, push);
+    }
+
+    private static void FileChatLine(MessageEntity entity, Action<ChatItemInfo> decode)
+    {
+        var line = new ChatItemInfo();
+        decode(line);
+        var chat = DataManage.GetInstance().chatData;
+        chat.addChatInfo(line);
+        chat.curChatInfo = line;
+        EngineEventManager.Post(EngineEventType.CHAT_GET_NEW_MESSAGE, entity);
+    }
+}

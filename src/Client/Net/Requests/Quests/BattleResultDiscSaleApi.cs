@@ -1,0 +1,14 @@
+namespace Yorunami.Client;
+
+/// <summary>Sells a dropped disc from the result screen.</summary>
+public sealed class BattleResultDiscSaleApi : ServiceAPI
+{
+    public void Request(int discId)
+    {
+        checkNewDay = false;
+        Launch(ApiPaths.DISK_SALE, ("playerId", DataManage.GetInstance().playerData?.playerId), ("discId", discId));
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel) =>
+        EngineEventManager.Post(EngineEventType.BATTLE_RESULT_SELL_ITEM_SUCCESS);
+}

@@ -1,0 +1,23 @@
+namespace Yorunami.Client;
+
+/// <summary>Refills stamina for crystals.</summary>
+public sealed class FillMissionEnApi : ServiceAPI
+{
+    public RefreshMissionEn refreshMissionEn { get; set; }
+
+    public void FillMissionEnRequest() => Launch(ApiPaths.FILL_MISSION_EN, ("playerId", CachedPlayerId));
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        var eventType = (refreshMissionEn, MyPageManager.GetInstance().questType) switch
+        {
+            (RefreshMissionEn.VM, _) => EngineEventType.FILL_MISSION_REFRESH_VM,
+            (RefreshMissionEn.BattleResult, _) => EngineEventType.FILL_MISSIONEN_REFRESHTEXT_BATTLE_RESULT_EVENT,
+            (RefreshMissionEn.WorldMapOrSpecial, QuestType.Special) => EngineEventType.BATTLE_SPECIALMAP_RECOVERAP,
+            (RefreshMissionEn.WorldMapOrSpecial, QuestType.NormalNPC or QuestType.HardNPC) =>
+                EngineEventType.FILL_MISSIONEN_REFRESHTEXT_EVENT,
+            _ => null,
+        };
+        if (eventType is not null) EngineEventManager.Post(eventType, true);
+    }
+}

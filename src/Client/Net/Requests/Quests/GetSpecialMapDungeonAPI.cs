@@ -1,0 +1,14 @@
+namespace Yorunami.Client;
+
+public sealed class GetSpecialMapDungeonAPI : ServiceAPI
+{
+    public void GetSpecialMapDungeons() => Launch(ApiPaths.SPECIAL_MAP_FIND_DUNGEONS, ("playerId", CachedPlayerId));
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        var dungeons = new SpecialMapDungeonsData();
+        dungeons.Decode(responseModel.API_INFO);
+        SpecialMapManager.GetInstance().specialMapData = dungeons;
+        EngineEventManager.Post(EngineEventType.GETDUNGEONS_SUCCEED);
+    }
+}

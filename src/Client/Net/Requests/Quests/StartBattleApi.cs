@@ -1,0 +1,17 @@
+namespace Yorunami.Client;
+
+public sealed class StartBattleApi : QuestStartAPI
+{
+    /// <param name="difficulty">0 for a normal quest, 1 for a hard one.</param>
+    public void Request(int difficulty)
+    {
+        var page = MyPageManager.GetInstance();
+        var questId = page.questType switch
+        {
+            QuestType.NormalNPC => page.selectQuest?.id,
+            QuestType.HardNPC => page.selectHardQuest?.id,
+            _ => null,
+        };
+        LaunchStart(ApiPaths.BATTLE_START_NPC, questId ?? 0, ("difficulty", difficulty));
+    }
+}

@@ -1,0 +1,32 @@
+namespace Yorunami.Client;
+
+public sealed class SetTutorialStepApi : ServiceAPI
+{
+    /// <summary>Holds the main tutorial's step, from which the next start tells what to download.</summary>
+    public const string CacheEntry = "isTutorial";
+
+    public delegate void SetTutorialCallBack();
+
+    public SetTutorialCallBack? callBack { get; set; }
+
+    public void SetTutorialStep(int stepValue)
+    {
+        Log.Warning("新手结束API请求：" + stepValue);
+        needLoadingView = stepValue == TutorialViewController.Finished;
+        Launch(ApiPaths.SET_TUTOTIAL_STEP_VALUE, ("playerId", CachedPlayerId), ("tutorialStep", stepValue));
+        Cookies.GetInstance().WriteInData(CacheEntry, $"{stepValue}");
+    }
+
+    /// <summary>Saves which feature tutorials are done.</summary>
+    public void SetFriendlyTutorialStep(int stepValue)
+    {
+        needLoadingView = false;
+        Launch(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, ("playerId", CachedPlayerId), ("tutorialStep", stepValue));
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        callBack?.Invoke();
+        if (!TutorialViewController.isTutorial) EngineEventManager.Post(EngineEventType.TUTORIAL_END);
+    }
+}

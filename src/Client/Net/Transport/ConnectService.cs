@@ -1,0 +1,111 @@
+namespace Yorunami.Client;
+
+/// <summary>Opens and closes the four connections. An opening's outcome is told in a later frame.</summary>
+public static class ConnectService
+{
+    private const float ChatRetrySeconds = 5;
+
+    public static void CreateMainConnection() => Announce(OpenMain(), EngineEventType.CREARTE_MAIN_CONNECT);
+
+    public static void CreateChatConnection()
+    {
+        var chat = OpenChat();
+        chat.Connected += () => ChatManager.addLocalLine("liaotianfuwuqilianjiechenggong");
+        chat.ConnectFailed += _ => ChatManager.addLocalLine("liaotianfuwuqilianjieshibai");
+    }
+
+    public static void CreatePVPConnection()
+    {
+        var pvp = OpenPvp();
+        pvp.ConnectFailed += reason => Log.Err("CreatePVPConnection:" + reason);
+        Announce(pvp, EngineEventType.CREARTE_PVP_CONNECT);
+    }
+
+    public static void CreateGetServiceIpConnection()
+    {
+        CloseGetServiceIpConnection();
+        var lookup = RemoteManager.GetServiceIpRemoter = new Remoter("ServiceIp", ServiceConfigUtil.Addresses.ServiceIp);
+        lookup.ConnectFailed += reason => Log.Err(reason);
+        lookup.Lost += ReportNetworkError;
+        Announce(lookup, EngineEventType.CREARTE_SERVICE_IP_CONNECT);
+    }
+
+    public static void CloseMainConnection() => RemoteManager.MainRemoter?.Stop();
+
+    public static void CloseChatConnection()
+    {
+        SceneConstant.networkController?.CancelDelayed(ReconnectChat);
+        RemoteManager.ChatRemoter?.Stop();
+    }
+
+    public static void ClosePVPConnection() => RemoteManager.PVPRemoter?.Stop();
+
+    public static void CloseGetServiceIpConnection() => RemoteManager.GetServiceIpRemoter?.Stop();
+
+    public static void CloseAll()
+    {
+        CloseMainConnection();
+        CloseChatConnection();
+        ClosePVPConnection();
+        CloseGetServiceIpConnection();
+    }
+
+    /// <summary>Makes the chat join its room again.</summary>
+    public static void ChatReConnectCallBack() => DataManage.GetInstance().chatData.roomID = ChatData.RoomToRejoin;
+
+    /// <summary>Raises the flag that the network controller turns into the network-error box.</summary>
+    public static void ReportNetworkError(string reason)
+    {
+        GlobalManager.NetworkErrorMessge += reason + "\n";
+        GlobalManager.isNetworkError = true;
+    }
+
+    /// <summary>Replaces the main connection, and the other two where they are open. No screen is told of it.</summary>
+    internal static void RestartConnections()
+    {
+        OpenMain();
+        if (RemoteManager.PVPRemoter is { IsAvailable: true }) OpenPvp().ConnectFailed += ReportNetworkError;
+        if (RemoteManager.ChatRemoter is { IsAvailable: true }) OpenChat();
+    }
+
+    private static Remoter OpenMain()
+    {
+        CloseMainConnection();
+        var main = RemoteManager.MainRemoter = new Remoter("main", ServiceConfigUtil.mainServiceItem);
+        main.ConnectFailed += ReportNetworkError;
+        main.Lost += ReportNetworkError;
+        return main;
+    }
+
+    private static Remoter OpenPvp()
+    {
+        ClosePVPConnection();
+        var pvp = RemoteManager.PVPRemoter = new Remoter("PVP", ServiceConfigUtil.Addresses.Pvp);
+        pvp.Lost += ReportNetworkError;
+        return pvp;
+    }
+
+    // The game goes on without its chat, so this one connection mends itself.
+    private static Remoter OpenChat()
+    {
+        CloseChatConnection();
+        var chat = RemoteManager.ChatRemoter = new Remoter("chat", ServiceConfigUtil.Addresses.Chat);
+        chat.ConnectFailed += RetryChatLater;
+        chat.Lost += RetryChatLater;
+        return chat;
+    }
+
+    private static void RetryChatLater(string reason)
+    {
+        Log.Warning(reason);
+        SceneConstant.networkController?.Delay(ReconnectChat, ChatRetrySeconds);
+    }
+
+    private static void ReconnectChat() => OpenChat().Connected += ChatReConnectCallBack;
+
+    private static void Announce(Remoter remoter, string eventType)
+    {
+        remoter.Connected += () => EngineEventManager.Post(eventType, true);
+        remoter.ConnectFailed += _ => EngineEventManager.Post(eventType, false);
+    }
+}

@@ -1,0 +1,56 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>A disc that somebody owns, or one that is only shown as a reward.</summary>
+public class DiscData
+{
+    public const int None = -1;
+
+    public int discId { get; set; }
+    public int mDiscId { get; set; }
+    public int star { get; set; }
+
+    /// <summary>The place on the wearer's board, from 1.</summary>
+    public int slotPosition { get; set; }
+
+    public int equipedUnitId { get; set; }
+    public long createTime { get; set; }
+
+    public MDisc? mDisc => field ??= MasterDataManage.GetMasterData<MDisc>(mDiscId);
+    public MSkillData? skill => mDisc?.GrantedSkill;
+
+    public virtual void Decode(JsonObject data)
+    {
+        discId = data.Int("discId");
+        mDiscId = data.Int("mDiscId");
+        slotPosition = data.Int("slotPosition", None);
+        equipedUnitId = data.Int("equipedUnitId", None);
+        createTime = data.LongOrKept("created", createTime);
+    }
+
+    public void DecodeByString(string value)
+    {
+        var fields = new CompactText(value);
+        discId = fields.Int(0);
+        mDiscId = fields.Int(1);
+        slotPosition = fields.Int(2, None);
+        equipedUnitId = fields.Int(3, None);
+        createTime = fields.Long(4, createTime);
+    }
+
+    /// <summary>Makes this a disc that nobody owns.</summary>
+    public void setDiscMID(int mDiscID)
+    {
+        mDiscId = mDiscID;
+        discId = slotPosition = equipedUnitId = None;
+    }
+
+    internal JsonObject ToJson() => new()
+    {
+        ["discId"] = discId,
+        ["mDiscId"] = mDiscId,
+        ["slotPosition"] = slotPosition,
+        ["equipedUnitId"] = equipedUnitId,
+    };
+}

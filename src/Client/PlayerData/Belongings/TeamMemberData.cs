@@ -1,0 +1,10 @@
+namespace Yorunami.Client;
+
+/// <summary>A unit in a saved team.</summary>
+public sealed class TeamMemberData
+{
+    public int unitId { get; set; }
+    public int position { get; set; }
+    public int mUnitId { get; set; }
+    public int lv { get; set; }
+}

@@ -1,0 +1,137 @@
+using System.Xml.Linq;
+
+namespace Yorunami.Client;
+
+/// <summary>What the device keeps for its player: the account, and choices that the server doesn't store. One file an environment.</summary>
+public sealed partial class Cookies : AbsSingleBase<Cookies>
+{
+    private const string PlayerIdKey = "playerId", CodeKey = "verificationCode", TutorialKey = "isTutorial";
+    private const string FileMissing = "读取本地用户账号缓存异常！请检查确认。。。";
+    private const int FirstBattleStep = 511, NewAccountStep = 126;
+
+    private readonly CacheFile file = new(FileManage.PathFormat($"userInfo_{ServiceConfigUtil.env}.xml"));
+
+    public string userInfoPath => file.Path;
+
+    public void CreateUserLocalCache(int userId, string userCode) => StoreAccount(userId, userCode, NewAccountStep);
+
+    /// <summary>For an account that comes from another device, and so has the tutorial behind it.</summary>
+    public void CreateUserLocalCacheOfOldId(int userId, string userCode) => StoreAccount(userId, userCode, PlayerData.TutorialFinished);
+
+    /// <summary>The empty text when the file or the entry is missing.</summary>
+    public string GetUserLocalCacheByName(string code)
+    {
+        if (file.Load() is not { } root)
+        {
+            Log.Warning(FileMissing + userInfoPath);
+            return "";
+        }
+
+        string stored = Require(root, code)?.Value ?? "";
+        if (code != CodeKey)
+            return stored;
+        if (AccountCode.IsPlain(stored))
+            WriteInData(CodeKey, stored);
+        return AccountCode.Reveal(stored);
+    }
+
+    /// <summary>Does nothing on a device without an account.</summary>
+    public void WriteInData(string codeName, string value)
+    {
+        if (file.Load() is not { } root)
+        {
+            Log.Warning($"读取本地用户数据缓存异常！请检查确认。。。{userInfoPath}");
+            return;
+        }
+
+        Set(root, codeName, value);
+        file.Save(root);
+    }
+
+    public XElement? GetUserElementsByTagName(string code) => LoadOrComplain() is { } root ? Require(root, code) : null;
+
+    public bool IsNewUser() => GetUserLocalCacheByName(CodeKey).Length == 0;
+
+    /// <summary>Whether the tutorial stands at its first battle.</summary>
+    public bool IsFirstBattleBegin() =>
+        Preferences.GetInt("TutorialStep") is not 0 and var step
+            ? step == FirstBattleStep
+            : GetUserLocalCacheByName(TutorialKey).ToInt(FirstBattleStep) == FirstBattleStep;
+
+    public void DeletePlayer()
+    {
+        file.Delete();
+        ClearLocalValue();
+    }
+
+    public void ClearLocalValue()
+    {
+        Preferences.DeleteAll();
+        Preferences.Save();
+    }
+
+    private void StoreAccount(int userId, string userCode, int tutorialStep)
+    {
+        var existing = file.Load();
+
+        // An id and its code only work together: without a code, the account that is stored stays whole.
+        if (userCode.Length == 0 && existing is not null && Find(existing, CodeKey) is { Value.Length: > 0 })
+            return;
+        if (existing is null)
+            Log.LogInfo($"userInfoPath A:{userInfoPath}");
+        var root = existing ?? NewDocument(tutorialStep);
+        Set(root, PlayerIdKey, $"{userId}");
+        Set(root, CodeKey, userCode);
+        file.Save(root);
+        if (existing is null)
+            Log.LogInfo($"userInfoPath B:{userInfoPath}");
+    }
+
+    private static XElement NewDocument(int tutorialStep)
+    {
+        var unionChoices =
+            from team in new[] { "", "PVP", "Arena" }
+            from part in new[] { "List", "ShowUnitId" }
+            from page in Enumerable.Range(0, 4)
+            select $"combSkill{team}{part}0{page}";
+        string[] keys =
+        [
+            PlayerIdKey, CodeKey, .. unionChoices, "gachaMsg", "missionMsg", "shopMsg", "discSortIndex", FightRecordKey,
+            "MousicModel", "MousicStyle", HistoryKey, PhrasesKey, ShieldNamesKey, "webViewIds", TutorialKey,
+        ];
+        var root = new XElement("userInfo", keys.Select(key => new XElement(key, "")));
+        Set(root, "discSortIndex", "0");
+        Set(root, "MousicModel", "1");
+        Set(root, TutorialKey, $"{tutorialStep}");
+        return root;
+    }
+
+    private static void Set(XElement root, string key, string value)
+    {
+        if (key == CodeKey && value.Length == 0)
+            return;
+        var element = Find(root, key);
+        if (element is null)
+            root.Add(element = new XElement(key));
+        element.Value = key == CodeKey ? AccountCode.Protect(value) : value;
+    }
+
+    private XElement? LoadOrComplain()
+    {
+        var root = file.Load();
+        if (root is null)
+            Log.Err(FileMissing + userInfoPath);
+        return root;
+    }
+
+    private static XElement? Require(XElement root, string key)
+    {
+        var element = Find(root, key);
+        if (element is null)
+            Log.Err($"本地用户账号缓存不存在该节点，请确认。。。{key}");
+        return element;
+    }
+
+    private static XElement? Find(XElement root, string key) =>
+        root.Descendants().FirstOrDefault(element => element.Name.LocalName == key);
+}

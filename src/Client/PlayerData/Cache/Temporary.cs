@@ -1,0 +1,24 @@
+namespace Yorunami.Client;
+
+/// <summary>Keeps an account's passport id, latest id and code in the preferences instead of the per-user file.</summary>
+public static class Temporary
+{
+    public static bool WriteIdInTheFile(string[] id)
+    {
+        Log.LogInfo("id", id.Length);
+        if (id is not [var passport, var latest, var code, ..])
+            return false;
+        Preferences.SetText(PlayerID.PassportID, passport);
+        Preferences.SetText(PlayerID.LatestID, latest);
+        Preferences.SetText(PlayerID.VerificationCode, AccountCode.Protect(code));
+        return true;
+    }
+
+    public static string[]? ReadIdsExists()
+    {
+        string[] keys = [PlayerID.PassportID, PlayerID.LatestID, PlayerID.VerificationCode];
+        if (keys.All(key => Preferences.GetText(key, PlayerID.Undefined) == PlayerID.Undefined))
+            return null;
+        return [Preferences.GetText(keys[0]), Preferences.GetText(keys[1]), AccountCode.Reveal(Preferences.GetText(keys[2]))];
+    }
+}

@@ -1,0 +1,43 @@
+namespace Yorunami.Client;
+
+/// <summary>Offers stamina and arena energy in exchange for crystals.</summary>
+internal static class EnergyOffers
+{
+    private const int ArenaEnergyShopId = 310016;
+
+    public static void OfferStamina()
+    {
+        int price = DataManage.Parameters.fillMissionEnCost;
+        Offers.Priced("huifuapqueren", price, () => Offers.Spend(price, RefillStamina)).Show();
+    }
+
+    public static void OfferArenaEnergy() =>
+        Offers.Question("zhandounengliangbuzhushifougoumai", NameArenaPrice, cancelKey: "quxiao").Show();
+
+    private static void NameArenaPrice()
+    {
+        int price = Offers.PriceOf(ArenaEnergyShopId);
+        Offers.Priced("quedingyaoshiyongxgeshuijinlaihuifunengliangma", price, Pay, cancelKey: "quxiao").AsPurchase().Show();
+
+        void Pay() => Offers.Spend(price, BuyArenaEnergy);
+    }
+
+    private static void BuyArenaEnergy() =>
+        Offers.Buy(ArenaEnergyShopId, () => EngineEventManager.Post(EngineEventType.ARENA_REFRESH_ENERGY_EVENT));
+
+    private static void RefillStamina()
+    {
+        var request = SceneConstant.UIContainer.GetOrAdd<FillMissionEnApi>();
+        request.refreshMissionEn = RefreshMissionEn.VM;
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.FILL_MISSION_REFRESH_VM, ShowBuyEnergy);
+        request.FillMissionEnRequest();
+    }
+
+    private static void ShowBuyEnergy(EngineEvent e)
+    {
+        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.FILL_MISSION_REFRESH_VM, ShowBuyEnergy);
+        var player = DataManage.Player;
+        if (e.eventParams is true)
+            Offers.Notice("行動力を回復しました。").WithIcon("apIcon", $"{player.missionEn}/{player.StaminaCap}").Show();
+    }
+}

@@ -1,0 +1,69 @@
+namespace Yorunami.Client;
+
+/// <summary>The boxes and steps that the ways out of a refused action share.</summary>
+internal static class Offers
+{
+    public static MessageBoxData Notice(string text, Action? then = null) =>
+        new() { type = MessageBoxType.SingleButton, msg = text, enterLabel = "OK", enterCallBack = then, cancelCallBack = then };
+
+    public static MessageBoxData Question(string key, Action yes, Action? no = null, string cancelKey = "bushi") => new()
+    {
+        msg = LanguageManager.Get(key),
+        enterLabel = LanguageManager.Get("shi"),
+        cancelLabel = LanguageManager.Get(cancelKey),
+        enterCallBack = yes,
+        cancelCallBack = no,
+    };
+
+    /// <summary>A question that names a price and shows the player's crystals.</summary>
+    public static MessageBoxData Priced(string key, int price, Action yes, Action? no = null, string cancelKey = "bushi")
+    {
+        var box = Question(key, yes, no, cancelKey);
+        box.msg = LanguageManager.Get(key, price);
+        return box.WithIcon("icon_crystal_", $"{DataManage.Player.coin}");
+    }
+
+    public static MessageBoxData WithIcon(this MessageBoxData box, string sprite, string text)
+    {
+        box.style = MessageBoxStyle.Special;
+        box.spriteAtlasName = "CommonUI";
+        box.spriteName = sprite;
+        box.specialStr = text;
+        return box;
+    }
+
+    public static MessageBoxData AsPurchase(this MessageBoxData box)
+    {
+        box.type = MessageBoxType.MultiButton;
+        return box;
+    }
+
+    public static int PriceOf(int shopId) =>
+        MasterDataManage.Require<MShopProduct>(MasterDataManage.Require<MShop>(shopId).m_shop_product_id).price;
+
+    /// <summary>Pays when the crystals suffice, and else offers the crystal shop.</summary>
+    /// <param name="whenOver">Runs before the payment, or when the offer of the shop has been answered.</param>
+    public static void Spend(int price, Action pay, Action? whenOver = null)
+    {
+        if (ValidateManager.CoinIsEnough(price))
+            (whenOver + pay)!();
+        else if (PlayerData.isOpenShop)
+            Question("shuijinbuzhushifougoumai", (whenOver + OpenCrystalShop)!, whenOver).AsPurchase().Show();
+    }
+
+    public static void Buy(int shopId, Action bought)
+    {
+        var request = SceneConstant.UIContainer.Add<ShopBuyAPI>();
+        request.DelegateCallBack = bought;
+        request.requestFunction(shopId);
+    }
+
+    public static GameView? OpenView(string path)
+    {
+        var view = InstantiateController.GetInstance().InstantiateStackView(path)?.Get<GameView>();
+        view?.Open();
+        return view;
+    }
+
+    private static void OpenCrystalShop() => OpenView("Game/Shop/prefab/CommonShopUI");
+}

@@ -1,0 +1,41 @@
+namespace Yorunami.Client;
+
+/// <summary>Offers more room for units in exchange for crystals.</summary>
+/// <param name="whenOver">Runs on every way out of the offer.</param>
+internal sealed class UnitBoxOffer(Action? whenOver)
+{
+    private const int ShopId = 310027;
+
+    private readonly int price = Offers.PriceOf(ShopId);
+
+    public void Show(string textKey) => Offers.Priced(textKey, price, Accept, whenOver).AsPurchase().Show();
+
+    private void Accept()
+    {
+        int oldUnitGridNum = DataManage.Player.unitGridNum;
+        if (ValidateManager.UnitGridIsMax())
+            Offers.Notice(LanguageManager.Get("unitgezikuozhangdaodashangxian"), whenOver).Show();
+        else
+            Offers.Spend(price, () => Offers.Buy(ShopId, () => Confirm(oldUnitGridNum)), whenOver);
+    }
+
+    private static void Confirm(int oldSize)
+    {
+        int newSize = DataManage.Player.unitGridNum;
+        string text = LanguageManager.Get("unitshuliangkuozhanchenggong", oldSize, newSize);
+        MessageBoxManage.ShowOneBtnPopup(text, null, "OK");
+        var boxes = MessageBoxManage.GetInstance();
+        if (boxes.showData?.msg == text && boxes.Box is { } box)
+            PlaceArrow(box, $"{oldSize}", $"{newSize}");
+    }
+
+    // The text's last line is the two sizes with a gap between them, which is off centre when one has more digits.
+    private static void PlaceArrow(MessageBox box, string left, string right)
+    {
+        var (arrow, message) = (box.GetImg(), box.msgText);
+        arrow.Owner.SetActive(true);
+        UIIconFactory.GetIconOfPath(arrow, "UnitUI", "icon_unit_arrow");
+        float x = (left.Sum(message.Style.AdvanceOf) - right.Sum(message.Style.AdvanceOf)) / 2;
+        arrow.Transform.AnchoredPosition = arrow.Transform.AnchoredPosition with { X = x };
+    }
+}

@@ -1,0 +1,94 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// Asked before an action. A check that refuses says why and offers a way out; the way out never resumes the action by itself.
+/// </summary>
+public static class ValidateManager
+{
+    private static DataManage Store => DataManage.GetInstance();
+    private static PlayerData Player => DataManage.Player;
+
+    /// <param name="isMax">Only a box that holds more than its size counts as full.</param>
+    /// <param name="multipleFlg">A box without room for a draw of ten counts as full.</param>
+    public static bool UnitIsFull(bool isMax, bool multipleFlg) =>
+        isMax ? Store.unitList.Count > Player.unitGridNum
+        : multipleFlg ? Player.UnitIsFullMulti
+        : Player.UnitIsFull;
+
+    public static bool UnitGridIsMax() => Player.unitGridNum >= DataManage.Parameters.maxUnitGridNum;
+
+    public static bool CoinIsEnough(int value) => Player.coin >= value;
+
+    public static bool DiscIsFull(bool isMax = false) => Player.DiscIsFull;
+
+    /// <summary>The one check whose <b>true</b> means stop.</summary>
+    /// <param name="type">1 buying a disc, 2 starting a battle, 3 taking a present; any other offers no way out.</param>
+    public static bool DiscIsFullCheck(int type)
+    {
+        if (!DiscIsFull())
+            return false;
+        var box = type switch
+        {
+            1 => Offers.Question("discgoumaishibai", OpenMainUnit),
+            2 => Offers.Question("discchaoguokechiyoushangxian", OpenMainUnit),
+            3 => Offers.Question("discchaochushangxianbukeshouqu", OpenMainUnit),
+            _ => Offers.Notice(LanguageManager.Get("chaoguokechiyoushangxianlinqushibai")),
+        };
+        box.Show();
+        return true;
+    }
+
+    public static bool GachaCheck(bool multipleFlg) =>
+        HasRoom(!UnitIsFull(false, multipleFlg), "unitshuliangshangxianshifoukuozhan", AllowGacha);
+
+    public static bool PresentGetUnitCheck() => HasRoom(!Player.UnitIsFull, "shouquunitshuliangshangxianshifoukuozhan");
+
+    public static bool ShopBuyUnitCheck() => HasRoom(!Player.UnitIsFull, "goumaiunitshuliangshangxianshifoukuozhan");
+
+    public static bool StartBattleUnitCheck() => HasRoom(!UnitIsFull(true, false), "unitshuliangshangxianshifoukuozhan");
+
+    public static bool CheckArenaHasTeam()
+    {
+        if (UnitTeamManager.GetInstance().GetArenaUnitDataList().Count > 0)
+            return true;
+        Offers.Question("meiyoubianduishifouyaosheding", OpenArenaTeam, cancelKey: "quxiao").Show();
+        return false;
+    }
+
+    public static bool CheckArenaEnergy()
+    {
+        if (Player.arenaEn >= ArenaManager.ArenaEnergyExpend)
+            return true;
+        EnergyOffers.OfferArenaEnergy();
+        return false;
+    }
+
+    /// <param name="value">The quest's cost in stamina.</param>
+    public static bool CheckQuestAp(int value)
+    {
+        if (Player.missionEn >= value)
+            return true;
+        if (Player.StaminaCap < value)
+            Offers.Notice(LanguageManager.Get("xingdonglichaochushangxian")).Show();
+        else
+            EnergyOffers.OfferStamina();
+        return false;
+    }
+
+    private static bool HasRoom(bool hasRoom, string offerKey, Action? whenOver = null)
+    {
+        if (!hasRoom)
+            new UnitBoxOffer(whenOver).Show(offerKey);
+        return hasRoom;
+    }
+
+    private static void AllowGacha() => GachaManager.GetInstance().isRequestGacha = true;
+
+    private static void OpenArenaTeam() => Offers.OpenView("Game/ArenaStandbyUI/UIPrefab/ArenaTeamUI");
+
+    private static void OpenMainUnit()
+    {
+        if (Offers.OpenView("Game/Unit/UIPrefab/UnitAttributeUI") is IUnitView view && Store.GetUserUnitData(Player.mainUnitId) is { } unit)
+            view.SetData(unit);
+    }
+}

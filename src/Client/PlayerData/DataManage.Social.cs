@@ -1,0 +1,49 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+public sealed partial class DataManage
+{
+    public List<FriendInfo> friendList { get; set; } = [];
+    public GuildItemInfo? guildInfo { get; set; }
+    public List<GuildMessage> guildMessageList { get; set; } = [];
+
+    /// <summary>Guild notices were fetched that the server has not been told to delete.</summary>
+    public bool sendDeleteMsg { get; set; }
+
+    /// <summary>The main units of the friends whose help may be asked again.</summary>
+    public List<UserUnitData> friendUnitList => [.. friendList.Where(MayHelp).Select(friend => friend.mainUnit).OfType<UserUnitData>()];
+
+    public UserUnitData? GetFriendUnitData(int unitId) =>
+        friendList.Select(friend => friend.mainUnit).FirstOrDefault(unit => unit?.unitId == unitId);
+
+    public bool isFriend(int playerId) => playerId != playerData?.playerId && friendList.Exists(friend => friend.playerID == playerId);
+
+    public void UpdateGuild(JsonObject dic)
+    {
+        var guild = new GuildItemInfo();
+        guild.Decode(dic);
+        guildInfo = guild;
+        playerData?.societyId = guild.societyId;
+        GuildManager.instance.OnUpdateGuild(guild);
+        chatData.societyList.Clear();
+        EngineEventManager.Post(EngineEventType.GUILE_EXIT);
+    }
+
+    public void OnJoinGuild(JsonObject dic)
+    {
+        UpdateGuild(dic);
+        GuildManager.instance.OnJoinGuild();
+    }
+
+    public void ExitGuild()
+    {
+        guildInfo = null;
+        playerData?.societyId = 0;
+        GuildManager.instance.OnExitGuild();
+    }
+
+    private static bool MayHelp(FriendInfo friend) =>
+        GlobalManager.GetInstance().NowDateTime
+        > FriendManager.GetDateTimeBySeconds(friend.lastNpcHelpTime + Parameters.friendNpcHelpIntervalTimes * 1000L);
+}

@@ -1,0 +1,125 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+public sealed partial class PlayerData
+{
+    /// <summary>Takes the "playerMsg" of an update block, becomes the store's player and tells the screens.</summary>
+    public void ReadData(JsonObject playerMsg)
+    {
+        // A trial on a spare record: a malformed message must fail before it has changed half of this one.
+        new PlayerData().Decode(playerMsg);
+
+        var energyBefore = (missionEn, arenaEn);
+        int rankBefore = Store.playerData?.rank ?? 1;
+        readsUpdates = true;
+        Decode(playerMsg);
+        PresentBoxManager.GetInstance().isLevelUp = rankBefore < rank;
+        Store.playerData = this;
+        if (energyBefore != (missionEn, arenaEn) && Store.systemInfoData is not null)
+            Store.UpdateLocalNotification();
+
+        // It has to be listening before the first update is announced.
+        GachaManager.GetInstance();
+        EngineEventManager.Post(EngineEventType.PLAYERDATA_UPDATEED, this);
+        GlobalEvent.inst.Dispatch(GlobalEventType.OnPlayerDataUpdate, this);
+    }
+
+    /// <summary>Reads the keys that are there. Most absent ones keep their values.</summary>
+    public void Decode(JsonObject playerMsg)
+    {
+        DecodeStanding(playerMsg);
+        DecodeProfile(playerMsg);
+        DecodeTutorial(playerMsg);
+        DecodeHoldings(playerMsg);
+        DecodeDailyLife(playerMsg);
+        DecodeContests(playerMsg);
+    }
+
+    private void DecodeStanding(JsonObject msg)
+    {
+        playerId = msg.IntOrKept("playerId", playerId);
+        platform = msg.IntOrKept("platform", platform);
+        name = msg.TextOrKept("name", name);
+        rank = msg.IntOrKept("rank", rank);
+        experience = msg.IntOrKept("experience", experience);
+        type = msg.IntOrKept("type", type);
+        coin = msg.IntOrKept("totalCoin", coin);
+        gold = msg.IntOrKept("gold", gold);
+        missionEn = msg.IntOrKept("missionEn", missionEn);
+        arenaEn = msg.IntOrKept("arenaEn", arenaEn);
+        digEn = msg.IntOrKept("digEn", digEn);
+        gvgEn = msg.IntOrKept("gvgEn", gvgEn);
+    }
+
+    private void DecodeProfile(JsonObject msg)
+    {
+        if (msg.Text("verificationCode", "") is { Length: > 0 } code)
+            verificationCode = code;
+        societyId = msg.IntOrKept("societyId", societyId);
+        fansArtistId = msg.IntOrKept("fansArtistId", fansArtistId);
+        deviceToken = msg.TextOrKept("deviceToken", deviceToken);
+        gender = msg.IntOrKept("gender", gender);
+        lastLogin = msg.LongOrKept("lastLogin", lastLogin);
+        created = msg.LongOrKept("created", created);
+        mainUnitId = msg.IntOrKept("mainUnitId", mainUnitId);
+        snsIconUrl = msg.TextOrKept("snsIconUrl", snsIconUrl);
+        snsType = msg.IntOrKept("snsType", snsType);
+        motto = msg.TextOrKept("motto", motto);
+        invitationCode = msg.TextOrKept("invitationCode", invitationCode);
+        invitationCount = msg.IntOrKept("invitationCount", invitationCount);
+        invitationRewardRecived = msg.IntOrKept("invitationRewardRecived", invitationRewardRecived);
+        status = (PlayerStatus)msg.IntOrKept("status", (int)PlayerStatus.OFFLINE);
+    }
+
+    private void DecodeTutorial(JsonObject msg)
+    {
+        tutorialStep = msg.IntOrKept("tutorialStep", tutorialStep);
+        tutorialFriendlyStep = msg.IntOrKept("guideTutorialStep", tutorialFriendlyStep);
+        tutorialInfo = msg.TextOrKept("tutorialInfo", tutorialInfo);
+        tutorialEndTime = msg.LongOrKept("tutorialEndTime", tutorialEndTime);
+        isReceiveTutorial = msg.IntOrKept("isReceiveTutorial", isReceiveTutorial ? 1 : 0) == 1;
+    }
+
+    private void DecodeHoldings(JsonObject msg)
+    {
+        redwhiteCoin = msg.IntOrKept("redwhiteCoin", redwhiteCoin);
+        freeCoin = msg.IntOrKept("freeCoin", freeCoin);
+        beginnerGachaCount = msg.IntOrKept("beginnerGachaCount", beginnerGachaCount);
+        winPt = msg.IntOrKept("winPt", winPt);
+        gachaPt = msg.IntOrKept("gachaPt", gachaPt);
+        ticketPlatinum = msg.IntOrKept("ticketPlatinum", ticketPlatinum);
+        ticketRed = msg.IntOrKept("ticketRed", ticketRed);
+        ticketBlue = msg.IntOrKept("ticketBlue", ticketBlue);
+        ticketGreen = msg.IntOrKept("ticketGreen", ticketGreen);
+        ticketWhite = msg.IntOrKept("ticketWhite", ticketWhite);
+        ticketBlack = msg.IntOrKept("ticketBlack", ticketBlack);
+        expandedUnitGridTimes = msg.IntOrKept("expandedUnitGridTimes", expandedUnitGridTimes);
+        expandedDiscGridTimes = msg.IntOrKept("expandedDiscGridTimes", expandedDiscGridTimes);
+        _unitGridNum = msg.IntOrKept("unitGridNum", _unitGridNum);
+    }
+
+    private void DecodeDailyLife(JsonObject msg)
+    {
+        missionEnLastRecoveryTime = msg.LongOrKept("missionEnLastRecoveryTime", missionEnLastRecoveryTime);
+        arenaEnLastRecoveryTime = msg.LongOrKept("arenaEnLastRecoveryTime", arenaEnLastRecoveryTime);
+        digEnLastRecoveryTime = msg.LongOrKept("digEnLastRecoveryTime", digEnLastRecoveryTime);
+        loginBonusDailyCount = msg.IntOrKept("dailyLoginCount", loginBonusDailyCount + 1) - 1;
+        loginBonusSpecialCount = msg.IntOrKept("specialLoginCount", loginBonusSpecialCount);
+        loginBonusBeginCount = msg.IntOrKept("noviceLoginCount", loginBonusBeginCount);
+        expIncreaseRate = msg.Float("expIncreaseRate", 1);
+        goldIncreaseRate = msg.Float("goldIncreaseRate", 1);
+        expIncreaseEnd = msg.LongOrKept("expIncreaseEnd", expIncreaseEnd);
+        goldIncreaseEnd = msg.LongOrKept("goldIncreaseEnd", goldIncreaseEnd);
+        gaybarReceiveTime = msg.Long("gaybarReceiveTime", 0);
+    }
+
+    private void DecodeContests(JsonObject msg)
+    {
+        arenaData.rank = rank;
+        pvpRedWhite = msg.Int("pvpRedWhite", pvpRedWhite);
+        colour = (EColourBattleType)pvpRedWhite;
+        raidEn = msg.IntOrKept("raidBossEn", raidEn);
+        raidBossEnLastRecoveryTime = msg.LongOrKept("raidBossEnLastRecoveryTime", 10);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Yorunami.Client;
+
+/// <summary>A player's presence as the server sees it. Lists sort by it, those who can be invited first.</summary>
+public enum PlayerStatus
+{
+    ONLINE_PVP_WAITING = 0,
+    ONLINE_PVP_MATCHING = 10,
+    ONLINE_PVP_INVITER = 11,
+    ONLINE_2V2_BATTLING = 20,
+    ONLINE_PVP_BATTLING = 30,
+    ONLINE_NVNPC_BATTLING = 40,
+    ONLINE_ARENA_BATTLING = 50,
+    ONLINE_NPC_BATTLING = 60,
+    ONLINE = 70,
+    OFFLINE = 80,
+}

@@ -1,0 +1,104 @@
+namespace Yorunami.Client;
+
+/// <summary>Keeps stamina counting up between replies, and turns an announced server close into a notice and a restart.</summary>
+public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
+{
+    private bool hasSteps;
+    private double LastTimeApChangeTime;
+
+    // Seconds from the server's last tick to the last re-seed; the part beyond whole points counts towards the next one.
+    private long missionSpanTime;
+
+    private (int Seconds, string Text) countdown = (-1, "");
+
+    public bool IsApTiming { get; private set; }
+    public bool IsAETiming { get; private set; }
+    public float ApChangeStepTime { get; private set; } = 72;
+    public float AEChangeStepTime { get; private set; } = 86400;
+    public int maxAp { get; private set; } = 10000;
+    public int maxAe { get; private set; } = 10;
+
+    private static PlayerData Player => DataManage.Player;
+
+    /// <summary>Runs at login, once the system parameters and the player are in the store.</summary>
+    public void Init()
+    {
+        TakeSteps();
+        CheckRecovery();
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.SERVER_CLOSE, DecodeSeverCloseTime);
+    }
+
+    public void InitMaxData() => maxAp = Player.StaminaCap;
+
+    /// <summary>Credits the points due since the server's last tick and restarts the countdown from there.</summary>
+    public void CheckRecovery()
+    {
+        // The login's update block comes before Init, and any other one may bring a rank with a higher cap.
+        if (!hasSteps)
+            TakeSteps();
+        InitMaxData();
+
+        long sinceTick = GlobalManager.GetInstance().NowTotaMilillisecond - Player.missionEnLastRecoveryTime;
+        missionSpanTime = Math.Max(0, sinceTick / 1000);
+        LastTimeApChangeTime = Clock.RealTime;
+        Credit((long)(missionSpanTime / (double)ApChangeStepTime));
+        RefreshTimerState();
+    }
+
+    /// <summary>The time until the next point of stamina, as "01:12". Points that have fallen due are added.</summary>
+    public string GetApRecoveryTimer()
+    {
+        double counted = Clock.RealTime - LastTimeApChangeTime + missionSpanTime % (double)ApChangeStepTime;
+        double intoPoint = counted % ApChangeStepTime;
+        if (counted >= ApChangeStepTime)
+        {
+            missionSpanTime = 0;
+            LastTimeApChangeTime = Clock.RealTime - intoPoint;
+            Credit((long)(counted / ApChangeStepTime));
+            StartApRecoveryTimer();
+        }
+
+        int remaining = (int)ApChangeStepTime - (int)intoPoint;
+        if (countdown.Seconds != remaining)
+            countdown = (remaining, GetTimeNumToString(remaining));
+        return countdown.Text;
+    }
+
+    /// <summary>Only the server advances arena energy, so it has no countdown.</summary>
+    public string GetArenaEnergyRecoveryTimer() => "";
+
+    public void StartApRecoveryTimer() => IsApTiming = Player.missionEn < maxAp;
+
+    public void StopApRecoveryTimer() => IsApTiming = false;
+
+    public void StartAERecoveryTimer() => IsAETiming = Player.arenaEn < maxAe;
+
+    public void StopAERecoveryTimer() => IsAETiming = false;
+
+    public void RefreshTimerState()
+    {
+        StartApRecoveryTimer();
+        StartAERecoveryTimer();
+    }
+
+    private void TakeSteps()
+    {
+        hasSteps = true;
+        if (DataManage.GetInstance().systemInfoData is not { } parameters)
+        {
+            Log.Err("systemInfoData is null!!");
+            return;
+        }
+
+        ApChangeStepTime = Math.Max(1, parameters.missionEnRecoveryTimesPerPoint);
+        AEChangeStepTime = parameters.arenaEnRecoveryTimesPerPoint;
+    }
+
+    private void Credit(long points)
+    {
+        // Moving the tick along keeps a second re-seed from crediting the same points again.
+        Player.missionEnLastRecoveryTime += points * (long)ApChangeStepTime * 1000;
+        if (Player.missionEn < maxAp)
+            Player.missionEn = (int)Math.Min(maxAp, Player.missionEn + points);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>The sections of an update block about what the player owns and has bought.</summary>
+internal static class BelongingUpdates
+{
+    private static DataManage Store => DataManage.GetInstance();
+
+    public static void Discs(JsonArray list) =>
+        Store.discList = list.FromTexts<DiscData>((disc, text) => disc.DecodeByString(text), Store.getDiscData);
+
+    public static void Units(JsonArray list)
+    {
+        var units = list.FromTexts<UserUnitData>((unit, text) => unit.DecodeByString(text), Store.GetUserUnitData);
+
+        // The first list after the login brings nothing new.
+        if (Store.unitList.Count > 0)
+        {
+            var known = Store.unitList.Select(unit => unit.unitId).ToHashSet();
+            units.ForEach(unit => unit.isNew = !known.Contains(unit.unitId));
+            var badges = NewIconManager.GetInstance();
+            if (!badges.UnitIsNew)
+                badges.UnitIsNew = units.Count > Store.unitList.Count;
+        }
+
+        Store.unitList = units;
+    }
+
+    public static void Teams(JsonArray list)
+    {
+        var store = UnitTeamManager.GetInstance();
+        var teams = list.FromObjects<UserUnitTeamData>(
+            (team, json) => team.SetTeamData(json), "teamId", id => store.AllTeams.FirstOrDefault(held => held.team.teamId == id));
+        store.unitPVETeamList = teams.FindAll(saved => saved.team.type == TeamData.Quest);
+        store.unitPVPTeamList = teams.FindAll(saved => saved.team.type == TeamData.Pvp);
+        store.unitArenaTeamList = teams.FindAll(saved => saved.team.type == TeamData.Arena);
+    }
+
+    public static void Items(JsonArray list)
+    {
+        var items = list.FromTexts<PropData>(
+            (item, text) => item.DecodeByString(text), id => Store.propList.Find(item => item.propId == id));
+        Store.propList = items;
+
+        var player = DataManage.Player;
+        player.ticketPlatinum = Tickets(0);
+        player.ticketRed = Tickets(1);
+        player.ticketBlue = Tickets(2);
+        player.ticketGreen = Tickets(3);
+        player.ticketWhite = Tickets(4);
+        player.ticketBlack = Tickets(5);
+
+        int Tickets(int colour) =>
+            items.FindLast(item => item.mData is { type: MItem.GachaTicket } ticket && ticket.mElementId == colour)?.num ?? 0;
+    }
+
+    public static void ShopHistories(JsonArray list) =>
+        list.FromObjects<PlayerLimitShoppingHistories>((bought, json) => bought.ReadData(json), "mShopId").ForEach(Store.UpdateShopLimit);
+
+    public static void ExchangeHistories(JsonArray list) =>
+        Store.PVPShopBuyHistoriesList = list.FromObjects<PVPShopBuyHistories>(
+            (bought, json) => bought.ReadData(json),
+            "mExchangeShopId",
+            id => Store.PVPShopBuyHistoriesList.Find(bought => bought.mExchangeShopId == id));
+}

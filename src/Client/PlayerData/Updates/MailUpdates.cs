@@ -1,0 +1,51 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>The sections of an update block that fill the present box.</summary>
+internal static class MailUpdates
+{
+    private static DataManage Store => DataManage.GetInstance();
+
+    public static void PlayerMails(JsonArray list)
+    {
+        int before = Store.playerMailList.Count;
+        Log.Warning($"DataManage.GetInstance ().playerMailList.Count:{before}");
+        Store.playerMailList = Mails(list, MailData.FromPlayer);
+        Log.Warning($"playerMailList.Count:{Store.playerMailList.Count}");
+        AnnounceChange(before, Store.playerMailList.Count);
+    }
+
+    public static void SystemMails(JsonArray list)
+    {
+        int before = Store.sysMailList.Count;
+        Log.Warning($"DataManage.GetInstance ().sysMailList:{before}");
+        Store.sysMailList = Mails(list, MailData.FromSystem);
+        Log.Warning($"sysMailList.Count:{Store.sysMailList.Count}");
+        AnnounceChange(before, Store.sysMailList.Count);
+    }
+
+    public static void Presents(JsonArray list)
+    {
+        var held = Store.presentList;
+        Store.presentList = list.FromObjects<PresentData>(
+            (present, json) => present.ReadData(json), "messageId", id => held.Find(present => present.messageId == id));
+        AnnounceChange(held.Count, Store.presentList.Count);
+    }
+
+    private static List<MailData> Mails(JsonArray list, int listType)
+    {
+        var mails = list.FromTexts<MailData>((mail, text) => mail.DecodeByString(text), id => Store.GetMailData(id, listType));
+        mails.ForEach(mail => mail.listType = listType);
+        return mails;
+    }
+
+    // Badges read the count when they hear of the change, so it has to be the new one by then.
+    private static void AnnounceChange(int before, int after)
+    {
+        if (before == after)
+            return;
+        Store.InitMailList();
+        EngineEventManager.Post(EngineEventType.BOX_UPDATE_MSG_NUM);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>The sections of an update block about the player and their standing among others.</summary>
+internal static class PlayerUpdates
+{
+    private static DataManage Store => DataManage.GetInstance();
+
+    public static void Player(JsonObject playerMsg)
+    {
+        var player = Store.playerData ?? new PlayerData();
+        player.ReadData(playerMsg);
+
+        var raidEnergy = EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
+        raidEnergy.lastRecoveryTime = player.raidBossEnLastRecoveryTime / 1000;
+        raidEnergy.Set(player.raidEn, force: true);
+        if (Store.systemInfoData is not null)
+            GameTimeManager.GetInstance().CheckRecovery();
+        EngineEventManager.Post(EngineEventType.MYPAGE_PLAYERMSG_UPDATE);
+    }
+
+    public static void PvpRecord(JsonObject counts)
+    {
+        var record = new PVPRecordData();
+        record.ReadData(counts);
+        DataManage.Player.pvpRecordData = record;
+    }
+
+    public static void Camps(JsonObject totals)
+    {
+        var camps = new SysRedwhiteData();
+        camps.ReadData(totals);
+        Store.redWhiteData = camps;
+    }
+
+    /// <param name="log">None for a player who has never fought in the arena.</param>
+    public static void Arena(JsonObject? log)
+    {
+        var record = new ArenaPlayerData();
+        record.ReadDataMe(log ?? []);
+        DataManage.Player.arenaData = record;
+        if (log is null)
+            Log.Warning("竞技场数据为null");
+        else
+            EngineEventManager.Post(EngineEventType.ARENA_REFRESH_ARENA_DATA);
+    }
+
+    public static void Friends(JsonArray list)
+    {
+        Store.friendList = FriendInfo.DecodeList(list, held: FriendManager.Instance.getFriendById);
+        FriendManager.Instance.friendInfoList_myFriend = Store.friendList;
+    }
+
+    public static void Banners(JsonArray list) =>
+        Store.advertServiceDataList = list.FromObjects<AdvertServiceData>((banner, json) => banner.ReadData(json), "id")
+            .FindAll(banner => banner.platform is 0 or UpdateInfoManager.platForm);
+}

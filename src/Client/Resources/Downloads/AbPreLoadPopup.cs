@@ -1,0 +1,42 @@
+namespace Yorunami.Client;
+
+/// <summary>The question whether to download the story voices too, with the size of either choice.</summary>
+public sealed class AbPreLoadPopup : GameView
+{
+    public const int WithVoices = 1, WithoutVoices = 2;
+    private const float CloseDelay = 0.06f;
+
+    [Wired] public SceneObject _content = null!;
+    [Wired] public Text _b1BLabel = null!;
+    [Wired] public Text _b2BLabel = null!;
+
+    private Action<int>? _callBack;
+
+    /// <summary>The sizes are in MiB, with the voices and without.</summary>
+    public void SetData(long maxSize, long minSize, Action<int> callBack)
+    {
+        _callBack = callBack;
+        _b1BLabel.Value = LanguageManager.Get("yuyinxiazai5", maxSize);
+        _b2BLabel.Value = LanguageManager.Get("yuyinxiazai5", minSize);
+        _content.SetActive(true);
+    }
+
+    public void ClickLeft() => Answer(WithVoices);
+
+    public void ClickRight() => Answer(WithoutVoices);
+
+    public override void Close()
+    {
+        cancelSound = false;
+        base.Close();
+    }
+
+    public override IViewAnimation PlayMoveInAnimation() => PlayMoveInAnimation(ScaleViewAnimation.On(_content, Vector3.Zero, Vector3.One));
+
+    private void Answer(int choice)
+    {
+        _callBack?.Invoke(choice);
+        _content.SetActive(false);
+        Delay(Close, CloseDelay);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// The transfer of one file, one attempt at a time. It is written beside its place and moved there only when it is whole,
+/// so a file that was there stays usable whatever happens.
+/// </summary>
+/// <param name="isSound">Judges the file that arrived, by its path.</param>
+public sealed class HttpDownLoad(string path, string httPUrl, IReadOnlyDictionary<string, string> mHeadersBaisc, Func<string, bool> isSound)
+{
+    private const double SecondsWithoutData = 20;
+    private const int Ok = 200, RequestTimeout = 408;
+
+    private HttpRequest? httpRequest;
+
+    public string assetName => Path.GetFileName(path);
+    public long totalSize => Math.Max(httpRequest?.TotalBytes ?? 0, 0);
+    public long currentSize => httpRequest?.ReceivedBytes ?? 0;
+
+    public bool isDone { get; private set; }
+
+    /// <summary>The attempt failed, and another would too.</summary>
+    public bool isError { get; private set; }
+
+    /// <summary>The attempt failed, but another may succeed: no answer, a broken line, a damaged file.</summary>
+    public bool isTimeOut { get; private set; }
+
+    private string Draft => path + ".part";
+
+    public void AsyDownLoad()
+    {
+        Close();
+        isDone = isError = isTimeOut = false;
+
+        // The number keeps caches on the way from answering.
+        var url = $"{httPUrl}?{Chance.Range(0, int.MaxValue)}";
+        httpRequest = Http.Download(url, Draft, mHeadersBaisc, SecondsWithoutData);
+        EngineLog.Info(url);
+    }
+
+    /// <summary>Whether the attempt has ended; from then on one of the three flags tells how.</summary>
+    public bool Poll()
+    {
+        if (isDone || isError || isTimeOut) return true;
+        if (httpRequest is not { IsDone: true }) return false;
+        switch (httpRequest)
+        {
+            case { Failure: HttpFailure.TimedOut or HttpFailure.Transport } or { Status: RequestTimeout }:
+                Fail(httpRequest.Error, mayPass: true);
+                break;
+            case { Error: not null } or { Status: not Ok }:
+                Fail(httpRequest.Error ?? $"Status {httpRequest.Status}.", mayPass: false);
+                break;
+            default:
+                PutInPlace();
+                break;
+        }
+        return true;
+    }
+
+    public void Close()
+    {
+        if (httpRequest is null) return;
+        httpRequest.Abort();
+        httpRequest = null;
+        FileManage.DeleteFile(Draft);
+    }
+
+    private void PutInPlace()
+    {
+        try
+        {
+            if (!isSound(Draft))
+            {
+                Fail("The file arrived damaged.", mayPass: true);
+                return;
+            }
+            File.Move(Draft, path, overwrite: true);
+            isDone = true;
+            EngineLog.Info(assetName + ": success");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Fail(error.Message, mayPass: false);
+        }
+    }
+
+    private void Fail(string? reason, bool mayPass)
+    {
+        EngineLog.Error($"error:{reason} ({assetName})");
+        Close();
+        (isTimeOut, isError) = (mayPass, !mayPass);
+    }
+}

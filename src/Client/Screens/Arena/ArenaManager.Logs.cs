@@ -1,0 +1,41 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+public sealed partial class ArenaManager
+{
+    private const string FightLogKey = "ArenaFightLog", CombatLogKey = "ArenaCombatLog";
+
+    /// <summary>Remembers an opponent, so that the server doesn't offer them again soon.</summary>
+    public void AddFightLog(int playerId) => Append(FightLogKey, ',', $"{playerId}", limit: 10);
+
+    public string GetFightLogStr() => Preferences.Has(FightLogKey) ? $"[{Preferences.GetText(FightLogKey)}]" : "";
+
+    public void SaveLocalCombatLog(int point)
+    {
+        Append(CombatLogKey, '|', CombatLogStr(point), limit: 20);
+        Preferences.Save();
+    }
+
+    public string CombatLogStr(int point)
+    {
+        var today = GlobalManager.GetInstance().NowDateTime;
+        return ArenaTexts.Write(new JsonObject
+        {
+            ["players"] = new JsonArray([.. battleClearData.clearPlayers.Select(opponent => opponent.ToCombatLog())]),
+            ["dateTimeStr"] = $"{today.Year} {today.Month}/{today.Day}",
+            ["point"] = point,
+        });
+    }
+
+    /// <summary>The fights, the oldest first; an entry that can't be read is left out.</summary>
+    public List<ArenaBattleLogData> GetLocalCombatLog() =>
+        new JsonArray([.. Entries(CombatLogKey, '|')]).FromTexts<ArenaBattleLogData>(
+            (fight, text) => fight.ReadData(JsonNode.Parse(text)?.AsObject() ?? []));
+
+    private static string[] Entries(string key, char separator) =>
+        Preferences.GetText(key).Split(separator, StringSplitOptions.RemoveEmptyEntries);
+
+    private static void Append(string key, char separator, string entry, int limit) =>
+        Preferences.SetText(key, string.Join(separator, Entries(key, separator).Append(entry).TakeLast(limit)));
+}

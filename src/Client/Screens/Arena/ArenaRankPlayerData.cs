@@ -1,0 +1,32 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>A row of the arena's ranking.</summary>
+public sealed class ArenaRankPlayerData
+{
+    public int playerId { get; set; }
+
+    /// <summary>The place in the ranking, from 1.</summary>
+    public int rank { get; set; }
+
+    public int arenaClass { get; set; }
+    public int gender { get; set; }
+    public string snsIconUrl { get; set; } = "";
+    public string name { get; set; } = "";
+    public int point { get; set; }
+    public long getTime { get; set; }
+    public List<UserUnitData?> unitList { get; set; } = [];
+
+    public void ReadData(JsonObject data)
+    {
+        playerId = data.IntOrKept("playerId", playerId);
+        arenaClass = data.IntOrKept("arenaClass", arenaClass);
+        gender = data.IntOrKept("gender", gender);
+        point = data.IntOrKept("point", point);
+        name = data.TextOrKept("name", name);
+        snsIconUrl = data.TextOrKept("snsIconUrl", snsIconUrl);
+        getTime = data.LongOrKept("completeTime", getTime);
+        unitList = ArenaManager.AnalysisArenaRankUnitDiscList(data["unitsDiscs"]?.AsText());
+    }
+}

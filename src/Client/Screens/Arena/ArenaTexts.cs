@@ -1,0 +1,36 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>The texts in which arena teams and fights are sent and stored.</summary>
+internal static class ArenaTexts
+{
+    private const int DiscSlots = 5;
+
+    private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    /// <summary>JSON without a bare '|', which separates the entries of the combat log.</summary>
+    public static string Write(JsonObject json) => json.ToJsonString(Readable).Replace("|", @"\u007c");
+
+    public static string RankingEntry(UserUnitData unit)
+    {
+        var worn = DataManage.GetInstance().GetUnitDisc(unit.unitId);
+        var slots = Enumerable.Range(0, DiscSlots).Select(slot => $"{worn.Find(disc => disc.slotPosition == slot)?.mDiscId}^");
+        return $"{unit.unitId}^{unit.mUnitId}^{unit.lv}^{unit.exp}^{(unit.isEvolution ? 1 : 0)}#{string.Concat(slots)}";
+    }
+
+    public static string Team(PlayerData player, List<UserUnitData> units) => Write(new JsonObject
+    {
+        ["playerId"] = player.playerId,
+        ["name"] = player.name,
+        ["snsIconUrl"] = player.snsIconUrl,
+        ["winPt"] = player.winPt,
+        ["colour"] = (int)player.colour,
+        ["rank"] = player.rank,
+        ["unit_data"] = new JsonArray([.. units.Select(unit => unit.ToJson(withStats: false))]),
+        ["gender"] = player.gender,
+        ["unitLvs"] = string.Join(',', units.Select(unit => unit.lv)),
+    });
+}

@@ -1,0 +1,11 @@
+namespace Yorunami.Client;
+
+/// <summary>The home screen.</summary>
+public sealed class MyPage : GameView
+{
+    protected override void OnAwake()
+    {
+        GameInitialization.GetInstance()?.CloseBGM();
+        base.OnAwake();
+    }
+}

@@ -1,0 +1,71 @@
+namespace Yorunami.Client;
+
+/// <summary>What the player chose on the way to a battle, where to return after it, and the home screen's "new" marks.</summary>
+public sealed class MyPageManager : AbsSingleBase<MyPageManager>
+{
+    public const string SET_LAST_SELECT_CHATPER_VALUE = "set_last_select_chapter_value";
+    public const string SET_LAST_SELECT_DIFFICULT_VALUE = "set_last_select_difficult_value";
+
+    public UIShowType uiShowType { get; set; }
+    public QuestType questType { get; set; }
+    public MQuest? selectQuest { get; set; }
+    public MQuestHard? selectHardQuest { get; set; }
+    public DungeonQuest? specialQuest { get; set; }
+    public RaidEventData? selectRaidData { get; set; }
+    public DungeonItemData? dungenonItemData { get; set; }
+    public int specialQuestType { get; set; }
+
+    /// <summary>The chosen quest has not been cleared yet, so its story scenes play.</summary>
+    public bool nowQuestIsNew { get; set; }
+
+    /// <summary>The tab of the special map to reopen; 0 for none.</summary>
+    public int dungeonEntranceId { get; set; }
+
+    public int currentSelectChapterId { get; set; }
+    public bool isOpenQuestPanel { get; set; }
+    public bool isOpenMenuList { get; set; }
+    public int mainUnitid { get; set; }
+    public int oldUnitStructureListId { get; set; }
+    public SceneObject? mainUnitModel { get; set; }
+
+    public bool discountShopIsNew { get; set => Mark(ref field, value); }
+    public bool gachaIsNew { get; set => Mark(ref field, value); }
+    public bool taskIsNew { get; set => Mark(ref field, value); }
+    public bool shopIsNew { get; set => Mark(ref field, value); }
+
+    /// <summary>The chapter index of an area that the last battle opened, until the map has shown its opening.</summary>
+    public int OpenAreanId
+    {
+        get => field != 0 ? field : field = PlayerPrefsData.GetInt(PlayerPrefsData.MIntType.OpenAreanId, 0);
+        set => PlayerPrefsData.SetInt(PlayerPrefsData.MIntType.OpenAreanId, field = value);
+    }
+
+    public int lastSelectChatperId
+    {
+        get => Preferences.GetInt(SET_LAST_SELECT_CHATPER_VALUE);
+        set => Preferences.SetInt(SET_LAST_SELECT_CHATPER_VALUE, value);
+    }
+
+    public QuestDifficult currentQuestDifficult
+    {
+        get => Known((QuestDifficult)Preferences.GetInt(SET_LAST_SELECT_DIFFICULT_VALUE));
+        set => Preferences.SetInt(SET_LAST_SELECT_DIFFICULT_VALUE, (int)Known(value));
+    }
+
+    public override void Destroy()
+    {
+        mainUnitid = -1;
+        mainUnitModel = null;
+        base.Destroy();
+    }
+
+    private static QuestDifficult Known(QuestDifficult tab) => Enum.IsDefined(tab) ? tab : QuestDifficult.Default;
+
+    private static void Mark(ref bool flag, bool value)
+    {
+        if (flag == value)
+            return;
+        flag = value;
+        EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT);
+    }
+}

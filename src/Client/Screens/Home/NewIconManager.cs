@@ -1,0 +1,58 @@
+namespace Yorunami.Client;
+
+/// <summary>Decides when the home screen's "new" marks appear.</summary>
+public sealed class NewIconManager : AbsSingleBase<NewIconManager>
+{
+    private const string UnitKey = "UnitIsNew";
+
+    public bool GuildIsnew
+    {
+        get;
+        set
+        {
+            field = value;
+            EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT);
+        }
+    }
+
+    public bool UnitIsNew
+    {
+        get => Preferences.GetInt(UnitKey) == 1;
+        set
+        {
+            Preferences.SetInt(UnitKey, value ? 1 : 0);
+            Preferences.Save();
+            EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT);
+        }
+    }
+
+    private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
+
+    /// <summary>Whether this is a returning player's first login of the day.</summary>
+    public bool IsFirstLanding() =>
+        DataManage.Player.lastLogin != 0 && FriendManager.GetDateTimeBySeconds(DataManage.Player.historyLoginTime).Date != Now.Date;
+
+    /// <summary>Whether the running gachas are other ones than at the last asking.</summary>
+    public bool GachaIsNew()
+    {
+        var running = Enum.GetValues<GachaCurrencyType>().Select(currency => MasterDataManage.GetGachaOfPriceType((int)currency));
+        return HasChanged("gachaMsg", running.Select(gacha => gacha?.startTime + gacha?.endTime));
+    }
+
+    /// <summary>Whether the shop's sale periods are other ones than at the last asking.</summary>
+    public bool ShopIsNew() => HasChanged(
+        "shopMsg",
+        MasterDataManage.All<MShop>().Select(entry => $"{entry.product_effective_start_time:s}-{entry.product_effective_end_time:s}"));
+
+    public bool DiscountShopIsNew() =>
+        (Now - FriendManager.GetDateTimeBySeconds(DataManage.GetInstance().discountShopData.lastRefreshTime)).Hours >= 1;
+
+    private static bool HasChanged(string cacheKey, IEnumerable<string> periods)
+    {
+        string current = string.Concat(periods);
+        if (current == Cookies.GetInstance().GetUserLocalCacheByName(cacheKey))
+            return false;
+        Cookies.GetInstance().WriteInData(cacheKey, current);
+        return true;
+    }
+}

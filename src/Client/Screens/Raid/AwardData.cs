@@ -1,0 +1,28 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>One reward: a kind of resource, a master id and an amount.</summary>
+public class AwardData
+{
+    public AwardData()
+    {
+    }
+
+    public AwardData(JsonObject data) => GameUtilTool.Decode(this, data);
+
+    public int mResourceTypeId { get; set; }
+    public int mId { get; set; }
+    public int amount { get; set; }
+
+    /// <summary>Reads a text such as "10-101-1|63-0-500".</summary>
+    public static List<AwardData> GetDatasFromStr(string text) =>
+    [
+        .. text.Split('|').Select(award => new CompactText(award, '-')).Select(parts => new AwardData
+        {
+            mResourceTypeId = parts[0].ToInt(),
+            mId = parts[1].ToInt(),
+            amount = parts[2].ToInt(),
+        }),
+    ];
+}

@@ -1,0 +1,129 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>The client's view of the running raid event: its times in server milliseconds, the points, the guild's bosses.</summary>
+public sealed class RaidEventManager : AbsSingleBase<RaidEventManager>
+{
+    public const int Unranked = 9999;
+
+    private bool haveRare;
+
+    /// <summary>Keys of the global bus with which screens that show a raid banner announce themselves.</summary>
+    public enum MEvent
+    {
+        CheckEvent_MyPage,
+        CheckEvent_MapWorld,
+    }
+
+    /// <summary>Why a raid action failed; the values are the server's codes.</summary>
+    public enum ERaidFailCode
+    {
+        NotHave = 430,
+        NotRaidEventTime = 432,
+        NoGuild = 433,
+        C434 = 434,
+        C435 = 435,
+        C436 = 436,
+        C438 = 438,
+        TimeOut = 439,
+    }
+
+    public long startTime { get; set; }
+    public long endTime { get; set; }
+    public long findEndTime { get; set; }
+    public long feverStartTime { get; set; }
+    public long feverEndTime { get; set; }
+    public int societyRanking { get; set; } = Unranked;
+    public int personalPt { get; set; }
+    public SocietyPt? societyPt { get; set; }
+
+    /// <summary>The point rewards that have been claimed.</summary>
+    public List<int> personalPtRewardIdList { get; set; } = [];
+
+    public QuestType lastQuestType { get; set; }
+
+    public Dictionary<RaidEventStatus, List<RaidEventData>> cache { get; } =
+        Enum.GetValues<RaidEventStatus>().ToDictionary(status => status, _ => new List<RaidEventData>());
+
+    public Dictionary<RaidEventStatus, int> pageCount { get; } = new()
+    {
+        [RaidEventStatus.canGetAward] = 0,
+        [RaidEventStatus.history] = 0,
+    };
+
+    public int guildPt
+    {
+        get => (societyPt ??= new SocietyPt()).pt;
+        set => (societyPt ??= new SocietyPt()).pt = value;
+    }
+
+    public long Now => GlobalManager.GetInstance().NowTotaMilillisecond;
+    public long SurTime => startTime == 0 || Now < startTime ? 0 : endTime - Now;
+    public long SurFeverTime => feverStartTime == 0 || Now < feverStartTime ? 0 : feverEndTime - Now;
+    public long SurFindTime => Now < startTime ? 0 : findEndTime - Now;
+    public bool isOpen => SurTime > 0 && SocietyId > 0 && PlayerData.IsOpen(PlayerData.IsOpenType.isOpenRaidEvent, "");
+    public int MyId => Cookies.GetInstance().GetUserLocalCacheByName("playerId").ToInt();
+    public int SocietyId => DataManage.Player.societyId;
+
+    private List<RaidEventData> Fightable => cache[RaidEventStatus.canFight];
+
+    public void NewRaidBoss(RaidEventData data) => Fightable.Add(data);
+
+    /// <summary>Announces and answers whether a rare boss waits that the player found or was asked to help with.</summary>
+    public bool CheckHaveRare()
+    {
+        bool waits = Fightable.Exists(boss => boss.baseData is { is_rare: true } && (boss.isHelp || boss.finderId == MyId));
+        EngineEventManager.Post(waits ? EngineEventType.RAID_NEWRARE : EngineEventType.RAID_RAREALLKILL);
+        return waits;
+    }
+
+    /// <summary>Takes the push that asks for help with a boss, or the one that reports a kill.</summary>
+    public void DecodeMesseage(JsonObject dic)
+    {
+        string type = dic.Text("type", "");
+        if (type is not ("20" or "21") || !dic.Has("content") || JsonNode.Parse(dic.Text("content")) is not JsonObject boss)
+            return;
+        if (type == "20")
+            NewFindBoss(new RaidEventData(boss));
+        else
+            NewKilledBoss(new RaidEventData(boss));
+    }
+
+    private void NewFindBoss(RaidEventData boss)
+    {
+        Log.Warning("NewFindBoss  ", boss.id, boss.bossId);
+        if (!boss.isHelp)
+            return;
+        var all = cache[RaidEventStatus.canGetAward].Concat(cache[RaidEventStatus.history]).Concat(Fightable);
+        if (all.FirstOrDefault(other => other.id == boss.id) is { } known)
+        {
+            known.isHelp = true;
+            return;
+        }
+
+        Fightable.Add(boss);
+        if (!haveRare)
+            EngineEventManager.Post(EngineEventType.RAID_NEWRARE);
+        haveRare = true;
+    }
+
+    private void NewKilledBoss(RaidEventData boss)
+    {
+        Log.Warning("NewKilledBoss  ", boss.id, boss.bossId);
+        boss.remainderBlood = 0;
+        if (Fightable.Find(other => other.id == boss.id) is { } known)
+            Fightable.Remove(known);
+        EngineEventManager.Post(EngineEventType.RAID_NEW_KILLBOSS, boss);
+        CheckHaveRare();
+    }
+
+    /// <summary>The own guild's entry in the ranking.</summary>
+    public sealed class SocietyPt
+    {
+        public int id { get; set; }
+        public string name { get; set; } = "";
+        public string icon { get; set; } = "";
+        public int pt { get; set; }
+    }
+}

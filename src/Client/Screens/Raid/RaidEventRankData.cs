@@ -1,0 +1,11 @@
+namespace Yorunami.Client;
+
+/// <summary>A row of the guilds' raid ranking.</summary>
+public sealed class RaidEventRankData
+{
+    public int id { get; set; }
+    public int pt { get; set; }
+    public string name { get; set; } = "";
+    public string icon { get; set; } = "";
+    public int rank { get; set; }
+}

@@ -1,0 +1,18 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>How often the player has bought an offer of the exchange shop.</summary>
+public sealed class PVPShopBuyHistories
+{
+    public int mExchangeShopId { get; set; }
+    public int amount { get; set; }
+    public long firstShoppingTime { get; set; }
+
+    public void ReadData(JsonObject data)
+    {
+        mExchangeShopId = data.Int("mExchangeShopId");
+        amount = data.Int("amount");
+        firstShoppingTime = data.Long("firstShoppingTime", 0);
+    }
+}

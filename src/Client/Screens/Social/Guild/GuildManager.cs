@@ -1,0 +1,67 @@
+namespace Yorunami.Client;
+
+/// <summary>What the guild screens carry from one request to the next, and the end of a guild that is being disbanded.</summary>
+public sealed class GuildManager
+{
+    private GuildManager()
+    {
+    }
+
+    public static GuildManager instance { get; } = new();
+
+    public IReadOnlyList<string> enterSystemStr { get; } = ["まったり", "ガンガン行く", "初心者歓迎"];
+    public IReadOnlyList<string> applyType { get; } = ["承認制", "自動受付"];
+
+    /// <summary>The master of the own guild; none without one.</summary>
+    public PlayerData? guildMasterPlayerData { get; set; }
+
+    /// <summary>That master's main unit.</summary>
+    public UserUnitData? mainUnit { get; set; }
+
+    /// <summary>Another guild that is being looked at.</summary>
+    public GuildItemInfo? currentGuildInfo { get; set; }
+
+    public PlayerData? otherGuildMasterPlayerData { get; set; }
+    public UserUnitData? currentUnit { get; set; }
+    public GuildItemInfo? applyingGuildInfo { get; set; }
+    public List<GuildItemInfo> searchGuildList { get; set; } = [];
+    public List<GuildItemInfo> recommendGuildList { get; set; } = [];
+    public List<GuildApplyingInfo> applyingGuildMemberList { get; set; } = [];
+    public PlayerData? getGuildMemberDetail { get; set; }
+    public UserUnitData? getGuildMemberMainUnit { get; set; }
+
+    public GuildItemInfo? mineGuildInfo
+    {
+        get => DataManage.GetInstance().guildInfo;
+        set
+        {
+            Log.Warning("set _main", value);
+            DataManage.GetInstance().guildInfo = value;
+        }
+    }
+
+    public static string GetLastLoginTime(long time)
+    {
+        var since = GlobalManager.GetInstance().NowDateTime - FriendManager.GetDateTimeBySeconds(time);
+        return since.Days >= 1 ? $"{since.Days}日" : since.Hours >= 1 ? $"{since.Hours}時間" : $"{since.Minutes}分";
+    }
+
+    public void OnUpdateGuild(GuildItemInfo info)
+    {
+        TimeDelay.inst.Remove(DisBandTimeOn);
+        if (info.disbandTime != 0)
+            TimeDelay.inst.Add(DisBandTimeOn, info.disbandTime / 1000 - GlobalManager.GetInstance().NowTotalSeconds, isRunTime: true);
+    }
+
+    public void OnJoinGuild() => GlobalEvent.inst.Dispatch(GlobalEventType.OnJoinGuild);
+
+    public void OnExitGuild()
+    {
+        TimeDelay.inst.Remove(DisBandTimeOn);
+        GlobalEvent.inst.Dispatch(GlobalEventType.OnExitGuild);
+        DataManage.GetInstance().guildInfo = null;
+        DataManage.GetInstance().playerData?.societyId = 0;
+    }
+
+    public void DisBandTimeOn() => OnExitGuild();
+}

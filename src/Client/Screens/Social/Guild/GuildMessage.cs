@@ -1,0 +1,25 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>A notice to the player about their guild.</summary>
+public sealed class GuildMessage
+{
+    public int id { get; set; }
+    public int societyId { get; set; }
+    public int receiveId { get; set; }
+
+    /// <summary>1 accepted, 2 disbanding, 3 disbanded, 4 made master, 5 expelled, 6 refused.</summary>
+    public int messageType { get; set; }
+
+    public long receivedTime { get; set; }
+
+    public void Decode(JsonObject data)
+    {
+        id = data.Int("id", 0);
+        societyId = data.Int("soietyId", 0);
+        receiveId = data.Int("receiveId", 0);
+        messageType = data.Int("messageType", 0);
+        receivedTime = data.Long("receivedTime", 0);
+    }
+}

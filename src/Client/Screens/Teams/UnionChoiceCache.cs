@@ -1,0 +1,38 @@
+namespace Yorunami.Client;
+
+/// <summary>The device's copy of the union skills chosen on the pages of one kind of team.</summary>
+internal sealed class UnionChoiceCache(string teamKind)
+{
+    private const int PageCount = 4, SlotCount = 3;
+
+    public Dictionary<int, List<UnionSkillData?>> Pages
+    {
+        get => field ??= Enumerable.Range(0, PageCount).Select(Load).DistinctBy(page => page.Number).ToDictionary();
+        set
+        {
+            field = value;
+            foreach (var (page, skills) in value.Values.Index())
+            {
+                Cache.WriteInData(SkillsKey(page), page + string.Concat(skills.Select(skill => $",{skill?.skillData?.id}")));
+                Cache.WriteInData(MembersKey(page), string.Concat(skills.Select(skill => $"{skill?.showUnitId}#")));
+            }
+        }
+    }
+
+    private static Cookies Cache => Cookies.GetInstance();
+
+    private (int Number, List<UnionSkillData?> Skills) Load(int page)
+    {
+        string[] ids = Cache.GetUserLocalCacheByName(SkillsKey(page)).Split(',');
+        if (ids is [""])
+            return (page, []);
+        string[] members = Cache.GetUserLocalCacheByName(MembersKey(page)).Split('#');
+        var skills = Enumerable.Range(0, SlotCount).Select(slot =>
+            ids.ElementAtOrDefault(slot + 1) is { Length: > 0 } id ? UnionSkillText.Skill(id, members.ElementAtOrDefault(slot) ?? "") : null);
+        return (ids[0].ToInt(page), [.. skills]);
+    }
+
+    private string SkillsKey(int page) => $"combSkill{teamKind}List0{page}";
+
+    private string MembersKey(int page) => $"combSkill{teamKind}ShowUnitId0{page}";
+}

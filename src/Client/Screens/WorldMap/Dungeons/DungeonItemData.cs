@@ -1,0 +1,61 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>A dungeon's entrance on the special map, with its quests.</summary>
+public sealed class DungeonItemData
+{
+    public int id { get; set; }
+    public int m_dungeon_entrance_id { get; set; }
+    public string name { get; set; } = "";
+    public string description { get; set; } = "";
+    public string image_resource_name { get; set; } = "";
+    public string image_background { get; set; } = "";
+
+    /// <summary>The one weekday on which the dungeon is open; 0 for every day.</summary>
+    public int daily_dungeon_open_day { get; set; }
+
+    public long event_start_time { get; set; }
+    public long event_end_time { get; set; }
+
+    /// <summary>How often each quest may be cleared; no limit at 0 or less.</summary>
+    public int limit_clear { get; set; }
+
+    public List<DungeonQuest> dungeonQuest { get; set; } = [];
+
+    public DungeonType dungeonType => (DungeonType)m_dungeon_entrance_id;
+
+    public void Decode(JsonObject data)
+    {
+        id = data.Int("id");
+        m_dungeon_entrance_id = data.Int("m_dungeon_entrance_id");
+        name = data.Text("name", "");
+        description = data.Text("description");
+        image_resource_name = data.Text("image_resource_name");
+        image_background = data.Text("image_background");
+        daily_dungeon_open_day = data.Int("daily_dungeon_open_day", 0);
+        event_start_time = data.Long("event_start_time", 0);
+        event_end_time = data.Long("event_end_time", 0);
+        limit_clear = data.Int("limit_clear", 0);
+        dungeonQuest = dungeonType == DungeonType.DungeonEvent ? EventQuests(data.Array("quests")) : MasterQuests();
+    }
+
+    private List<DungeonQuest> EventQuests(JsonArray? texts)
+    {
+        if (texts is null)
+            Log.Warning($"<color=#ffffccff>地下城{id}入口有误:</color>:{m_dungeon_entrance_id}");
+        return texts?.FromTexts<DungeonQuest>((quest, text) => quest.DecodeByString(text)) ?? [];
+    }
+
+    private List<DungeonQuest> MasterQuests()
+    {
+        var quests = new List<DungeonQuest>();
+        foreach (var row in MasterDataManage.All<MDungeonQuest>().Where(row => row.m_dungeon_id == id).OrderBy(row => row.quest_index))
+        {
+            quests.Add(new DungeonQuest());
+            quests[^1].DecodeByCSV(row);
+        }
+
+        return quests;
+    }
+}

@@ -1,0 +1,20 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>The entrances of the special map, by the side on which their kind stands.</summary>
+public sealed class SpecialMapDungeonsData
+{
+    public List<DungeonItemData> leftList { get; private set; } = [];
+    public List<DungeonItemData> topList { get; private set; } = [];
+    public List<DungeonItemData> bottomList { get; private set; } = [];
+    public List<DungeonItemData> rightList { get; private set; } = [];
+
+    public void Decode(JsonObject data)
+    {
+        var entrances = data.Array("dungeons")?.FromObjects<DungeonItemData>((entrance, json) => entrance.Decode(json), "id") ?? [];
+        leftList = entrances.FindAll(entrance => entrance.dungeonType == DungeonType.DungeonNormal);
+        topList = entrances.FindAll(entrance => entrance.dungeonType == DungeonType.DungeonChallenge);
+        bottomList = entrances.FindAll(entrance => entrance.dungeonType == DungeonType.DungeonEvent);
+    }
+}

@@ -1,0 +1,20 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>The furthest quest cleared: among all normal quests, or among the hard quests of one chapter.</summary>
+public sealed class NpcBattleProcessItem(JsonObject data)
+{
+    public const int Normal = 0, Hard = 1;
+
+    public int type { get; } = data.Int("type", 0);
+    public int chapterId { get; } = data.Int("mChapterId", 0);
+    public int questIndex { get; } = data.Int("questIndex", 0);
+    public int mQuestId { get; } = data.Int("mQuestId", 0);
+
+    /// <summary>The chapters that are open on the world map.</summary>
+    public List<int> unlockChapterList { get; } = CompactText.Ids(data.Text("unlockChapters", ""));
+
+    public MQuest? mQuest => type == Normal ? MasterDataManage.GetMasterData<MQuest>(mQuestId) : null;
+    public MQuestHard? mQuestHard => type == Hard ? MasterDataManage.GetMasterData<MQuestHard>(mQuestId) : null;
+}

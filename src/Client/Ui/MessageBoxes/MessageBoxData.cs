@@ -1,0 +1,59 @@
+namespace Yorunami.Client;
+
+/// <summary>A request for a message box. Fill it and <see cref="Show"/> it; it waits for its turn.</summary>
+public sealed class MessageBoxData
+{
+    /// <summary>It takes the place of a busy box.</summary>
+    public bool isError;
+
+    public MessageBoxType type = MessageBoxType.Ordinary;
+    public MessageBoxStyle style;
+    public string title = LanguageManager.Get("queren");
+    public string msg = "";
+    public string spriteAtlasName = "", spriteName = "";
+
+    /// <summary>Goes before the atlas and sprite names.</summary>
+    public Sprite? specialIcon;
+
+    public string specialStr = "";
+    public string enterLabel = LanguageManager.Get("queren"), cancelLabel = LanguageManager.Get("quxiao");
+    public bool isLockUI = true;
+    public bool isInputBox;
+    public bool isShowCommonBg;
+    public Action? enterCallBack;
+
+    /// <summary>Also what the back key runs, on a box with one button too.</summary>
+    public Action? cancelCallBack;
+
+    public Action<object, MessageBoxEvent>? inputCallBack;
+    public ItemInfo? item;
+
+    /// <summary>The box lies above everything, the loading screen included.</summary>
+    public bool isService;
+
+    // The queue must be listening before the first request is posted.
+    public MessageBoxData() => MessageBoxManage.GetInstance();
+
+    /// <summary>A one-button warning whose action is the only way on, so the back key runs it too.</summary>
+    public static MessageBoxData Unavoidable(string msg, Action action) => new()
+    {
+        type = MessageBoxType.SingleButton,
+        title = LanguageManager.Get("zhuyi"),
+        msg = msg,
+        enterLabel = "OK",
+        enterCallBack = action,
+        cancelCallBack = action,
+    };
+
+    /// <summary>The box for a connection or a download that failed.</summary>
+    public static MessageBoxData NetworkError(Action action)
+    {
+        var data = Unavoidable(LanguageManager.Get("wangluocuowu"), action);
+        data.isError = data.isService = true;
+        data.style = MessageBoxStyle.Special;
+        data.specialIcon = Resources.Find<Sprite>("start/broken-line");
+        return data;
+    }
+
+    public void Show() => EngineEventManager.Post(EngineEventType.SHOW_MESSAGE_BOX, this);
+}

@@ -1,0 +1,129 @@
+namespace Yorunami.Client;
+
+/// <summary>The queue of message boxes: first in, first out, one at a time.</summary>
+public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
+{
+    private const string TemplatePath = "Game/Battle/UIPrefab/MessageBox";
+
+    private readonly Queue<MessageBoxData> DataArr = new();
+    private MessageBox? msgBox;
+    private bool isEnabled = true;
+
+    public MessageBoxManage()
+    {
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.SHOW_MESSAGE_BOX, OnShowRequested);
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.HIDE_MESSAGE_BOX, OnHideRequested);
+    }
+
+    /// <summary>The request now shown.</summary>
+    public MessageBoxData? showData { get; private set; }
+
+    /// <summary>From a one-button popup until the queue has run empty.</summary>
+    public bool isPopupShowed { get; private set; }
+
+    /// <summary>The box now shown.</summary>
+    public MessageBox? Box => msgBox == null ? null : msgBox;
+
+    public static void ShowOneBtnPopup(string text, Action? enter = null, string? enterLabel = null) =>
+        ShowPopup(new MessageBoxData { type = MessageBoxType.SingleButton }, text, enter, enterLabel);
+
+    public static void ShowOneBtnGoodsPopup(string text, ItemInfo item, Action? enter = null, string? enterLabel = null) =>
+        ShowPopup(new MessageBoxData { type = MessageBoxType.itemSingleButton, item = item }, text, enter, enterLabel);
+
+    public static void ShowTwoButtonPopup(
+        string text, Action? enter, string? enterLabel = null, string? cancelLabel = null, Action? cancel = null) =>
+        Ask(new MessageBoxData { enterCallBack = enter, cancelCallBack = cancel }, text, enterLabel, cancelLabel);
+
+    public static void ShowInputePopup(
+        string text, Action<object, MessageBoxEvent> input, string? enterLabel = null, string? cancelLabel = null) =>
+        Ask(new MessageBoxData { isInputBox = true, inputCallBack = input }, text, enterLabel, cancelLabel);
+
+    /// <summary>
+    /// After the views were cleared away under a shown box: its request is shown anew, or the queue would wait for ever.
+    /// A box without buttons is finished instead, since whoever would end it went with the views.
+    /// </summary>
+    public static void RestoreClearedBox()
+    {
+        if (IsNUll || GetInstance() is not { showData: { } shown } queue) return;
+        if (queue.Box is { Owner.IsActive: true } or { gameViewState: GameViewState.CLOSE }) return;
+        if (shown.type is MessageBoxType.Unknown or MessageBoxType.PureText) queue.DataArr.TryDequeue(out _);
+        (queue.msgBox, queue.showData) = (null, null);
+        queue.ShowNext();
+    }
+
+    /// <summary>While disabled, requests wait silently.</summary>
+    public void SetEnabled(bool enabled)
+    {
+        isEnabled = enabled;
+        ShowNext();
+    }
+
+    /// <summary>Drops all requests, and the box of the shown one: nobody would hear its buttons.</summary>
+    public void Dispose()
+    {
+        DataArr.Clear();
+        Box?.Close();
+        (msgBox, showData) = (null, null);
+    }
+
+    public override void Destroy()
+    {
+        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.SHOW_MESSAGE_BOX, OnShowRequested);
+        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.HIDE_MESSAGE_BOX, OnHideRequested);
+        base.Destroy();
+    }
+
+    private static void ShowPopup(MessageBoxData data, string text, Action? enter, string? enterLabel)
+    {
+        (data.msg, data.enterCallBack) = (text, enter);
+        data.enterLabel = string.IsNullOrEmpty(enterLabel) ? "OK" : enterLabel;
+        data.Show();
+        GetInstance().isPopupShowed = true;
+    }
+
+    private static void Ask(MessageBoxData data, string text, string? enterLabel, string? cancelLabel)
+    {
+        data.msg = text;
+        data.enterLabel = string.IsNullOrEmpty(enterLabel) ? LanguageManager.Get("shi") : enterLabel;
+        data.cancelLabel = string.IsNullOrEmpty(cancelLabel) ? LanguageManager.Get("bushi") : cancelLabel;
+        data.Show();
+    }
+
+    private void OnShowRequested(EngineEvent e)
+    {
+        if (e.eventParams is not MessageBoxData data) return;
+        DataArr.Enqueue(data);
+        if (data.isError && showData?.type == MessageBoxType.Unknown)
+        {
+            FinishShown();
+        }
+        else if (isEnabled)
+        {
+            ShowNext();
+            UiSound.Dialog();
+        }
+    }
+
+    private void OnHideRequested(EngineEvent e) => FinishShown();
+
+    // A box with buttons has closed itself before it reports; any other is closed here.
+    private void FinishShown()
+    {
+        if (Box is { gameViewState: GameViewState.OPEN } box) box.Close();
+        (msgBox, showData) = (null, null);
+        DataArr.TryDequeue(out _);
+        ShowNext();
+    }
+
+    private void ShowNext()
+    {
+        if (DataArr.Count == 0) isPopupShowed = false;
+        if (!isEnabled || showData != null || !DataArr.TryPeek(out var next)) return;
+        showData = next;
+        var aboveLoading = next.isService || SceneConstant.changeSceneLoading is { Owner.IsActive: true };
+        var parent = aboveLoading ? SceneConstant.systemDlgCont : SceneConstant.UIContainer;
+        msgBox = InstantiateController.GetInstance().InstantiateStackView<MessageBox>(TemplatePath, parent: parent, limitFIFO: true);
+        msgBox?.SetData(next);
+        msgBox?.Open();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Yorunami.Client;
+
+/// <summary>A small one-button notice that is opened directly, outside the queue.</summary>
+public sealed class SimpleMessageBox : PopupView
+{
+    public const string TemplatePath = "Game/Battle/UIPrefab/SimpleMessageBox";
+
+    [Wired] public Text message = null!;
+    [Wired] public Button okBtn = null!;
+    public Action? callBack;
+
+    public static SimpleMessageBox? Say(string text, Action? callBack = null) =>
+        InstantiateController.Open<SimpleMessageBox>(TemplatePath, box =>
+        {
+            box.SetMessage(text);
+            box.callBack = callBack;
+        });
+
+    public void SetMessage(string text) => message.Value = text;
+
+    public void OKBtnClick()
+    {
+        if (gameViewState == GameViewState.CLOSE) return;
+        callBack?.Invoke();
+        Close();
+        UiSound.Select();
+    }
+
+    // In place of a view's usual start: this notice neither holds bundles nor ends a page change.
+    protected override void OnStarted()
+    {
+        cancelSound = false;
+        okBtn.Clicked.Add(OKBtnClick);
+    }
+}

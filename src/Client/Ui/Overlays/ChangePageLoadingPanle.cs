@@ -1,0 +1,71 @@
+namespace Yorunami.Client;
+
+/// <summary>Covers the screen while one page takes the place of another.</summary>
+public sealed class ChangePageLoadingPanle : Component
+{
+    [Wired] public AlphaGroup canvasGroup = null!;
+    public float loadingTime = 1;
+
+    /// <summary>Where the fade-in starts and the fade-out ends.</summary>
+    public float startAlpha = 0.5f;
+
+    private ChangePageLoadingPanleState state;
+    private bool isPlaying;
+
+    private enum ChangePageLoadingPanleState
+    {
+        UNKNOWN,
+        REDY_SHOW,
+        SHOWING,
+        REDY_CLOSE,
+        CLOSEING,
+    }
+
+    /// <summary>Calls back once the screen is covered; at once when the panel is already up, so that nobody waits for ever.</summary>
+    public void Show(Action? showComplete)
+    {
+        if (isPlaying || Owner.ActiveSelf || state != ChangePageLoadingPanleState.UNKNOWN)
+        {
+            showComplete?.Invoke();
+            return;
+        }
+        Owner.SetActive(true);
+        Fade(ChangePageLoadingPanleState.SHOWING, startAlpha, 1, showComplete);
+    }
+
+    public void NoAnimationShow()
+    {
+        canvasGroup.Alpha = 1;
+        Owner.SetActive(true);
+    }
+
+    public void Close()
+    {
+        if (Owner.ActiveSelf) state = ChangePageLoadingPanleState.REDY_CLOSE;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isPlaying && state == ChangePageLoadingPanleState.REDY_CLOSE)
+            Fade(ChangePageLoadingPanleState.CLOSEING, 1, startAlpha, Vanish);
+    }
+
+    private void Fade(ChangePageLoadingPanleState during, float from, float to, Action? then)
+    {
+        (isPlaying, state, canvasGroup.Alpha) = (true, during, from);
+        Tween.Number(this, from, to, loadingTime, alpha => canvasGroup.Alpha = alpha).Unscaled().OnComplete(() =>
+        {
+            isPlaying = false;
+            then?.Invoke();
+        });
+    }
+
+    private void Vanish()
+    {
+        state = ChangePageLoadingPanleState.UNKNOWN;
+        Owner.SetActive(false);
+        GlobalEvent.inst.Dispatch(GlobalEventType.TutorialWaitSomething);
+        GlobalEvent.inst.Dispatch(GlobalEventType.OnChangeViewEnd);
+        EngineEventManager.Post(EngineEventType.OnChangeViewEnd);
+    }
+}

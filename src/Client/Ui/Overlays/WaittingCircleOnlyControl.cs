@@ -1,0 +1,11 @@
+namespace Yorunami.Client;
+
+/// <summary>A spinner that only turns.</summary>
+public sealed class WaittingCircleOnlyControl : Component
+{
+    private const float DegreesPerFrame = -2;
+
+    [Wired] public Image imgCircle = null!;
+
+    protected override void OnFrame() => imgCircle.Transform.LocalAngles += new Vector3(0, 0, DegreesPerFrame);
+}

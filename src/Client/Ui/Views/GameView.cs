@@ -1,0 +1,216 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// The base of every screen and popup. A view that is closed and opened again within five seconds is the same object and
+/// does not start again: load what it shows at every opening.
+/// </summary>
+public class GameView : Component
+{
+    private const float BehindModelsZ = 800;
+
+    /// <summary>Blocks touches behind a dialog; off while the view moves.</summary>
+    public Image? mask;
+
+    public bool IsDialog;
+
+    /// <summary>Opened on top of this view as soon as this one has opened.</summary>
+    public GameView? nextGameView;
+
+    /// <summary>The back key may reach this view.</summary>
+    public bool escapeFlg = true;
+
+    public bool isShowComplete;
+    public bool cancelSound = true;
+    public bool isShowModelDemand = true;
+    public bool isFirstInitialize = true;
+    public GameViewState gameViewState;
+    public bool isOpenUI;
+
+    /// <summary>A view opened above this one never hides it.</summary>
+    public bool isNoHideByChildPanel { get; protected set; }
+
+    /// <summary>The view hides the one beneath it, and opens and closes behind the page-change overlay.</summary>
+    public bool isHideParentPanel { get; protected set; }
+
+    /// <summary>The view opens inside the view on top.</summary>
+    public bool isChildPanel { get; set; }
+
+    public ViewStack childViewStack { get; } = new();
+
+    public static T? TryGetView<T>() where T : class =>
+        SceneConstant.UIContainer.Children.Select(child => child.Get<T>()).FirstOrDefault(view => view != null);
+
+    public virtual void Show()
+    {
+        ShowWithChildren();
+        if (!isFirstInitialize) InitComplete();
+    }
+
+    /// <summary>Called on a child panel whose parent comes back.</summary>
+    public virtual void ShowAndRefresh() => ShowWithChildren();
+
+    public virtual void Hide()
+    {
+        Owner.SetActive(false);
+        EngineEventManager.Post(EngineEventType.HIDE_TIPS);
+        foreach (var child in childViewStack.TopDown()) child.Owner.SetActive(false);
+    }
+
+    public virtual void Open()
+    {
+        isOpenUI = true;
+        if (isHideParentPanel && nextGameView == null)
+        {
+            Owner.SetActive(false);
+            SceneConstant.changePageLoading.Show(OnOpen);
+            return;
+        }
+        OnOpen();
+        if (nextGameView == null) return;
+        Owner.SetActive(false);
+        nextGameView.Open();
+        nextGameView = null;
+    }
+
+    public virtual void Close()
+    {
+        EngineLog.Info($"{isHideParentPanel} 关闭UI: {Owner.Name}");
+        gameViewState = GameViewState.CLOSE;
+        nextGameView = null;
+        if (isHideParentPanel) SceneConstant.changePageLoading.Show(ViewControllerClose);
+        else ViewControllerClose();
+        EngineEventManager.Post(EngineEventType.HIDE_TIPS);
+        if (cancelSound) UiSound.Cancel();
+    }
+
+    public void BackKey()
+    {
+        if (escapeFlg && isShowComplete && TutorialViewController.Inst.curLogic is null) OnBackKey();
+    }
+
+    /// <summary>None means that the move is already over.</summary>
+    public virtual IViewAnimation? PlayMoveInAnimation()
+    {
+        MoveInStart();
+        MoveInComplete();
+        return null;
+    }
+
+    /// <inheritdoc cref="PlayMoveInAnimation()"/>
+    public virtual IViewAnimation? PlayMoveOutAnimation()
+    {
+        MoveOutStart();
+        MoveOutComplete();
+        return null;
+    }
+
+    protected IViewAnimation PlayMoveInAnimation(IViewAnimation animation)
+    {
+        animation.OnStartHandler += MoveInStart;
+        animation.OnCompleteHandler += MoveInComplete;
+        return animation.MoveIn();
+    }
+
+    protected IViewAnimation PlayMoveOutAnimation(IViewAnimation animation)
+    {
+        animation.OnStartHandler += MoveOutStart;
+        animation.OnCompleteHandler += MoveOutComplete;
+        return animation.MoveOut();
+    }
+
+    /// <summary>Set the view's flags, then call this one: it keeps the view hidden until it is opened.</summary>
+    protected virtual void OnAwake() => Owner.SetActive(false);
+
+    protected virtual void OnStart() { }
+
+    /// <summary>Each frame, once the view has finished showing.</summary>
+    protected virtual void OnUpdate() { }
+
+    protected virtual void OnBackKey() { }
+
+    // Child panels go with their parent's object. Closing them would sound, long after the player left this view.
+    protected virtual void OnDestroy()
+    {
+        childViewStack.Clear();
+        MemoryOptimize.GetInstance().RemoveGameView(Owner.Name);
+    }
+
+    protected virtual void OnMoveOutComplete() { }
+
+    protected virtual void OnMoveInComplete() { }
+
+    protected virtual void OnMoveInStart() { }
+
+    protected virtual void OnMoveOutStart() { }
+
+    protected sealed override void OnCreated()
+    {
+        isChildPanel = false;
+        OnAwake();
+    }
+
+    protected override void OnStarted()
+    {
+        MemoryOptimize.GetInstance().AddGameView(Owner.Name);
+        OnStart();
+        isFirstInitialize = false;
+        InitComplete();
+    }
+
+    protected sealed override void OnFrame()
+    {
+        if (isShowComplete) OnUpdate();
+    }
+
+    protected sealed override void OnDestroyed() => OnDestroy();
+
+    private void ShowWithChildren()
+    {
+        Owner.SetActive(true);
+        foreach (var child in childViewStack.TopDown()) child.ShowAndRefresh();
+    }
+
+    private void OnOpen()
+    {
+        gameViewState = GameViewState.OPEN;
+        ViewController.GetInstance().Show(this);
+        if (!isShowModelDemand) Transform.LocalPosition = Transform.LocalPosition with { Z = BehindModelsZ };
+    }
+
+    private void ViewControllerClose() => ViewController.GetInstance().Close(this);
+
+    private void InitComplete()
+    {
+        EngineLog.Info($"{Owner.Name}  this.nextGameView:{nextGameView?.gameViewState} this.isHideParentPanel{isHideParentPanel}");
+        if (nextGameView != null && nextGameView.gameViewState != GameViewState.CLOSE) return;
+        if (SceneConstant.changePageLoading != null) SceneConstant.changePageLoading.Close();
+        isShowComplete = true;
+    }
+
+    private void MoveInStart()
+    {
+        mask?.Enabled = false;
+        OnMoveInStart();
+    }
+
+    private void MoveInComplete()
+    {
+        if (IsDialog && mask == null) throw new InvalidOperationException("mask is null.");
+        mask?.Enabled = IsDialog;
+        isShowComplete = true;
+        OnMoveInComplete();
+    }
+
+    private void MoveOutStart()
+    {
+        mask?.Enabled = false;
+        OnMoveOutStart();
+    }
+
+    private void MoveOutComplete()
+    {
+        isShowComplete = false;
+        mask?.Enabled = true;
+        OnMoveOutComplete();
+    }
+}

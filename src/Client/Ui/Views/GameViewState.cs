@@ -1,0 +1,7 @@
+namespace Yorunami.Client;
+
+public enum GameViewState
+{
+    OPEN,
+    CLOSE,
+}

@@ -1,0 +1,18 @@
+namespace Yorunami.Client;
+
+/// <summary>Hands out view objects from the pool and takes them back.</summary>
+public sealed class PrefabController : AbsSingleBase<PrefabController>
+{
+    private static ViewPool spawnPool => Host.Service<ViewPool>();
+
+    /// <summary>With <paramref name="limitFIFO"/> an object that is in use is taken back and handed out again.</summary>
+    public SceneObject? GetPrefab(string path, bool limitFIFO) => spawnPool.Spawn(path, limitFIFO);
+
+    public void removePrefab(SceneObject instance) => spawnPool.Despawn(instance);
+
+    public override void Destroy()
+    {
+        spawnPool.DespawnAll();
+        base.Destroy();
+    }
+}

@@ -1,0 +1,80 @@
+namespace Yorunami.Client;
+
+/// <summary>The rules of opening and closing: which stack a view goes on, which view it hides, and which comes back.</summary>
+public sealed class ViewController : AbsSingleBase<ViewController>
+{
+    private static ViewStack Parents => ViewStackController.GetInstance().pushStack;
+
+    public GameView? Peek() => Parents.Peek();
+
+    public void Show(GameView? view)
+    {
+        if (view == null) return;
+        var stack = StackToOpenOn(view);
+        var covered = Uncoverable(view, stack.Peek());
+        stack.Push(view);
+        if (covered != null) MoveOut(covered, covered.Hide);
+        MoveIn(view);
+    }
+
+    /// <summary>The view need not be on top: its callback may have opened another before it closes.</summary>
+    public void Close(GameView view)
+    {
+        if (view == null) return;
+        var (beneath, above) = StackHolding(view).Remove(view);
+        MoveOut(view, () =>
+        {
+            view.Hide();
+            PrefabController.GetInstance().removePrefab(view.Owner);
+        });
+        if (above is not { isHideParentPanel: true } && Uncoverable(view, beneath) is { } uncovered) MoveIn(uncovered);
+
+        // A view that comes back takes the overlay down, but there may be none.
+        if (view.isHideParentPanel) SceneConstant.changePageLoading.Close();
+    }
+
+    public void OnBackKey()
+    {
+        if (Peek() is { } top) (top.childViewStack.Peek() ?? top).BackKey();
+    }
+
+    /// <summary>Hides all views without their animations and gives their objects back.</summary>
+    public void Clear()
+    {
+        ViewStackController.GetInstance().Clear();
+        PrefabController.GetInstance().Destroy();
+        MessageBoxManage.RestoreClearedBox();
+    }
+
+    private static ViewStack StackToOpenOn(GameView view)
+    {
+        if (view.isChildPanel && Parents.Peek() is { } parent)
+        {
+            view.Owner.SetParent(parent.Owner);
+            return parent.childViewStack;
+        }
+        view.isChildPanel = false;
+        return Parents;
+    }
+
+    private static ViewStack StackHolding(GameView view) =>
+        Parents.TopDown().Select(parent => parent.childViewStack).FirstOrDefault(children => children.Contains(view)) ?? Parents;
+
+    /// <summary>The view beneath, if the upper one hides it while it is open.</summary>
+    private static GameView? Uncoverable(GameView upper, GameView? beneath) =>
+        upper.isHideParentPanel && beneath is { isNoHideByChildPanel: false } ? beneath : null;
+
+    private static void MoveIn(GameView view)
+    {
+        ViewAnimation.CancelOn(view.Owner);
+        view.Show();
+        view.PlayMoveInAnimation();
+    }
+
+    // An animation on a hidden object would never start, so a hidden view is finished at once.
+    private static void MoveOut(GameView view, Action finish)
+    {
+        if (view.PlayMoveOutAnimation() is { } animation && view.Owner.IsActive) animation.OnCompleteHandler += finish;
+        else finish();
+    }
+}

@@ -1,0 +1,59 @@
+namespace Yorunami.Client;
+
+/// <summary>One object for each view template. One that was given back is kept for five seconds in case it is wanted again.</summary>
+internal sealed class ViewPool : HostService
+{
+    private const double KeptSeconds = 5;
+
+    private readonly List<Slot> slots = [];
+
+    public ViewPool() => RunIn(FramePhase.Housekeeping, CullOne);
+
+    /// <summary>None when the template is missing, or when its object is in use and may not be taken back.</summary>
+    public SceneObject? Spawn(string path, bool takeBack)
+    {
+        slots.RemoveAll(slot => slot.Instance == null);
+        var name = Path.GetFileName(path);
+        if (slots.Find(slot => slot.Name == name) is not { } slot) return Create(name, path);
+        if (slot.IsLive && !takeBack) return null;
+        Despawn(slot.Instance);
+        slot.ReturnedAt = null;
+        slot.Instance.SetActive(true);
+        return slot.Instance;
+    }
+
+    public void Despawn(SceneObject instance)
+    {
+        if (instance == null) return;
+        ViewAnimation.CancelOn(instance);
+        instance.SetActive(false);
+        if (slots.Find(slot => slot.Instance == instance) is { } slot) slot.ReturnedAt ??= Clock.UnscaledTime;
+        else instance.Destroy();
+    }
+
+    public void DespawnAll()
+    {
+        foreach (var slot in slots.ToList()) Despawn(slot.Instance);
+    }
+
+    private SceneObject? Create(string name, string path)
+    {
+        var instance = ResoucesManage.Load<Template>(path)?.Copy();
+        if (instance != null) slots.Add(new Slot(name, instance));
+        return instance;
+    }
+
+    private void CullOne()
+    {
+        var place = slots.FindIndex(slot => Clock.UnscaledTime - slot.ReturnedAt >= KeptSeconds);
+        if (place < 0) return;
+        slots[place].Instance.Destroy();
+        slots.RemoveAt(place);
+    }
+
+    private sealed record Slot(string Name, SceneObject Instance)
+    {
+        public double? ReturnedAt { get; set; }
+        public bool IsLive => ReturnedAt is null;
+    }
+}

@@ -1,0 +1,20 @@
+using Yorunami.Client;
+using Yorunami.Engine;
+
+namespace Yorunami.Game;
+
+/// <summary>The process in its role as the game.</summary>
+internal static class GameWindow
+{
+    public static void Run(GameSettings settings, LocalServer server)
+    {
+        var options = new HostOptions { DataFolder = settings.ProfileFolder, BuiltInFolder = settings.BuiltInFolder };
+
+        // The window opens while the server is still starting.
+        using var host = new WindowHost(options, new WindowOptions("ヨルナミ"));
+        host.Provide(settings.Service);
+        server.WaitUntilReady();
+        ClientProgram.Start();
+        host.Run();
+    }
+}

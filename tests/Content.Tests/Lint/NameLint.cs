@@ -1,0 +1,42 @@
+namespace Yorunami.Content.Tests;
+
+/// <summary>Texts, pictures and sounds that are asked for by name.</summary>
+public sealed class NameLint : ContentLint
+{
+    private const string SoundTable = "Tables/InitLoad/sound.csv";
+
+    [Fact]
+    public void EveryLanguageKeyHasAText() => Report(
+        from key in InCode(@"LanguageManager\.Get\(""([^""]+)""[,)]").Concat(Matches(Content.Files("Templates"), @"\blang=""(.+?)"""))
+        where LanguageManager.Find(key.Value) is null
+        select $"{key.Place}: there is no text '{key.Value}'");
+
+    [Fact]
+    public void EveryPictureExists()
+    {
+        var byAtlas = InCode(@"ResetSprite\((""[\w/]+"", ""[^""]+"")[,)]")
+            .Select(call => (Value: "Game/" + call.Value.Replace("\", \"", "/").Trim('"'), call.Place));
+        Report(
+            from picture in InCode(@"(?:<Sprite>|LoadSprite)\(""([^""]+)""\)").Concat(byAtlas)
+            where Resources.Find<Sprite>(picture.Value) == null
+            select $"{picture.Place}: there is no picture {picture.Value}");
+    }
+
+    [Fact]
+    public void EveryCueHasARow()
+    {
+        SoundDto.GetInstance().Init(Content.ReadText(SoundTable));
+        var constants = InCode(@"SoundUtilName\.(\w+)")
+            .Select(use => (Value: (string)typeof(SoundUtilName).GetField(use.Value)!.GetValue(null)!, use.Place));
+        Report(
+            from cue in InCode(@"(?:CreateSound|Sound\.Play)\(""([^""]+)""[,)]").Concat(constants)
+            where !SoundDto.GetInstance().SoundList!.ContainsKey(cue.Value)
+            select $"{cue.Place}: the sound table has no cue '{cue.Value}'");
+    }
+
+    [Fact]
+    public void EveryClipOfTheSoundTableExists() => Report(
+        from clip in Matches([SoundTable], @"^\d*,[^,]*,([^,]+),")
+        where Resources.Find<AudioClip>("Sound/" + clip.Value) is not { Length: > 0 }
+        select $"{clip.Place}: there is no clip {clip.Value}");
+}

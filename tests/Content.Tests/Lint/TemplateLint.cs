@@ -1,0 +1,63 @@
+namespace Yorunami.Content.Tests;
+
+public sealed class TemplateLint : ContentLint
+{
+    private const string Folder = "Templates/";
+
+    private static readonly List<string> Files = Content.Files(Folder, "*.xml");
+
+    [Fact]
+    public void EveryTemplateIsSound() => Report(Files.Where(file => !IsStyleSheet(file)).SelectMany(FaultsOf));
+
+    [Fact]
+    public void WhatShipsWithTheProgramNeedsNoDownload()
+    {
+        var builtIn = Files.Where(file => !IsStyleSheet(file) && Resources.BuiltIn<Template>(PathOf(file)) != null).ToList();
+        var known = builtIn.SelectMany(FaultsOf).ToList();
+
+        // A new host, so that no template remembers what it has found.
+        using var offline = new HeadlessHost();
+        Report(builtIn.SelectMany(FaultsOf).Except(known).Select(fault => fault + " before the first download (see delivery.txt)"));
+    }
+
+    [Fact]
+    public void EveryTemplateThatTheCodeNamesExists() => Report(
+        from path in PathsInCode()
+        where path.Value.Contains("refab/") && !IsPrefix(path.Value) && Resources.Find<Template>(path.Value) == null
+        select $"{path.Place}: there is no template {path.Value}");
+
+    [Fact]
+    public void EveryTemplateHasAWayIn()
+    {
+        var inCode = PathsInCode().Select(path => path.Value).ToList();
+        var inTemplates = Matches(Files, @"[""<]([\w/.]+)").Select(word => word.Value.Replace('.', '/')).ToHashSet();
+        Report(
+            from file in Files
+            let path = PathOf(file)
+            where !path.StartsWith("Kit/") && !inTemplates.Contains(path)
+            where !inCode.Exists(named => named == path || (IsPrefix(named) && named.Count('/') > 1 && path.StartsWith(named)))
+            select $"{file}(1): neither code nor another template leads here");
+    }
+
+    [Fact]
+    public void EveryScreenHasATemplate()
+    {
+        var words = Matches(Files, @"(\b[A-Z]\w+)").Concat(InCode(@"(?:Add|Open|InstantiateStackView)<(\w+)>")).Select(word => word.Value);
+        var screens = typeof(GameView).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(GameView)) && type.IsSealed);
+        Report(screens.Select(type => type.Name).Except(words).Select(name => $"{name}: no template or code ever makes this screen"));
+    }
+
+    private static string PathOf(string file) => ResourcePaths.FromDisk(file[Folder.Length..^Template.Extension.Length]);
+
+    private static bool IsStyleSheet(string file) => PathOf(file) == "Kit/Styles";
+
+    private static bool IsPrefix(string path) => path[^1] is '/' or '_';
+
+    private static IEnumerable<string> FaultsOf(string file) =>
+        new Template(PathOf(file) + Template.Extension, Content.ReadText(file)).Check().Select(fault => Folder + fault);
+
+    /// <summary>Written paths, and the constants that are really used.</summary>
+    private static IEnumerable<(string Value, string Place)> PathsInCode() =>
+        InCode(@"""(\w+/[\w/]*)[""{]").Where(path => !path.Place.Contains(nameof(PrefabPaths)))
+            .Concat(InCode(@"PrefabPaths\.(\w+)").Select(use => ((string)typeof(PrefabPaths).GetField(use.Value)!.GetValue(null)!, use.Place)));
+}

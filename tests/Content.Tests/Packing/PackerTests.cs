@@ -1,0 +1,114 @@
+namespace Yorunami.Content.Tests;
+
+public sealed class PackerTests : IDisposable
+{
+    private const string Square = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><path d="M0 0H8V8H0Z" fill="red"/></svg>""";
+    private const string Downloads = "out/server/androidResource/AssetBundle/";
+
+    private readonly HeadlessHost host = new();
+
+    public PackerTests()
+    {
+        foreach (var code in new ArtStep().Code.Concat(new TemplateStep().Code)) Write(code, "the step's code");
+        Write("Content/Templates/Game/A/View.xml", "<Object/>");
+        Write("Content/Templates/Game/B/View.xml", "<Object/>");
+        Write("Content/Art/Things/square.svg", Square);
+    }
+
+    private string[] Manifest => File.ReadAllLines(At(Downloads + ResourcePaths.Manifest));
+    private long Version => long.Parse(File.ReadAllText(At("out/server/version.txt")));
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void AChangedSourceRepacksOnlyItselfAndAnUnchangedTreeNothing()
+    {
+        Pack();
+        var (manifest, version) = (Manifest, Version);
+        Assert.Equal("", Pack());
+        Assert.Equal(version, Version);
+
+        Write("Content/Templates/Game/B/View.xml", "<Image/>");
+
+        Assert.StartsWith("Ran 1 of 3 jobs, wrote 3 files", Pack());
+        Assert.Contains(",Game/B,", Assert.Single(Manifest.Except(manifest)));
+        Assert.True(Version > version);
+    }
+
+    [Fact]
+    public void AChangeOfAStepsCodeRunsItsJobsAgain()
+    {
+        Pack();
+        Write(new TemplateStep().Code[0], "other code");
+
+        Assert.StartsWith("Ran 2 of 3 jobs, wrote 0 files", Pack());
+    }
+
+    [Fact]
+    public void RowsOfEqualFilesDifferAndOutliveTheirNeighbours()
+    {
+        Pack();
+        var manifest = Manifest;
+        Assert.Equal(3, MResFileVersionInfo.ReadAll(string.Join('\n', manifest)).Count);
+
+        File.Delete(At("Content/Templates/Game/A/View.xml"));
+        Pack();
+
+        Assert.Equal(manifest.Where(row => !row.Contains(",Game/A,")), Manifest);
+        Assert.False(File.Exists(At(Downloads + "Game/A.assetbundle")));
+    }
+
+    [Fact]
+    public void KeysThatDifferByCaseAloneGetFilesThatDifferByMore()
+    {
+        Write("Content/Templates/Game/Mission/UIPrefab/One.xml", "<Object/>");
+        Write("Content/Templates/Game/mission_/UIPrefab/Two.xml", "<Object/>");
+
+        Pack();
+
+        Assert.Contains(Manifest, row => row.Contains(",Game/mission/UIPrefab,"));
+        Assert.True(File.Exists(At(Downloads + "Game/mission_/UIPrefab.assetbundle")));
+    }
+
+    [Fact]
+    public void TheTableGivesADrawingAnotherNameSizeAndMargins()
+    {
+        Write("Content/Art/pictures.txt", "Things/wide Things/square size=32x16 margins=1/2/3/4");
+        Resources.PixelScale = 2;
+
+        Pack();
+
+        var sprite = Bundle.Open(At(Downloads + "Game/Things.assetbundle"))!.Load<Sprite>("wide")!;
+        Assert.Equal((new Vector2(32, 16), new Margins(1, 2, 3, 4)), (sprite.Size, sprite.Border));
+        var lastPixel = (int)((sprite.Region.Max.Y - 1) * sprite.Texture.Width + sprite.Region.Max.X - 1) * 4;
+        Assert.Equal([255, 0, 0, 255], sprite.Texture.ReadPixels()[lastPixel..][..4]);
+    }
+
+    [Theory]
+    [InlineData("Templates/Game/A/View.xml", "<Object>\n<Image>\n</Object>", 3)]
+    [InlineData("Art/Things/square.svg", "<svg viewBox='0 0 8 8'>\n<g </svg>", 2)]
+    [InlineData("Art/pictures.txt", "# a comment\nThings/new Things/lost", 2)]
+    [InlineData("Art/pictures.txt", "Things/square margins=1/2", 1)]
+    [InlineData("delivery.txt", "sometime Game/A", 1)]
+    public void AFaultySourceIsNamedWithItsLineAndTheOutputStays(string source, string text, int line)
+    {
+        Pack();
+        var manifest = Manifest;
+        Write("Content/" + source, text);
+
+        Assert.Contains($"{source}({line}): error", Pack(succeeds: false));
+        Assert.Equal(manifest, Manifest);
+    }
+
+    private static string At(string path) => Path.Combine(Device.DataFolder, path);
+
+    private static void Write(string path, string text) => SafeFile.Write(At(path), text);
+
+    private static string Pack(bool succeeds = true)
+    {
+        var report = new StringWriter();
+        var packer = new Packer(new ContentTree(At("Content")), new PackCache(At("cache")), report);
+        Assert.Equal(succeeds, packer.Run([new ArtStep(), new TemplateStep()], At("out")));
+        return report.ToString();
+    }
+}

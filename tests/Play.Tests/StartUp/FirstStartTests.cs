@@ -1,0 +1,54 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class FirstStartTests
+{
+    [Fact]
+    public void ANewPlayerRegistersAndIsKnownAtTheNextStart()
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.WaitFor<LogoManager>();
+            game.Wait(0.85);
+            game.Shot("start-logo-flying");
+            game.Wait(0.8);
+            game.Shot("start-logo");
+            game.WaitFor<AlertControl>();
+            game.Wait(1.2);
+            game.Shot("start-notice");
+
+            game.WaitForText("動く場所");
+            Assert.False(game.CanTap("btnAgree"));
+            game.Tap("btnCheck");
+            game.Shot("start-terms");
+            game.Line.BytesAFrame = 20_000;
+            game.Tap("btnAgree");
+            game.Tap("b2");
+            game.Wait(3);
+            game.Shot("start-loading");
+            game.Line.BytesAFrame = int.MaxValue;
+
+            game.Type("nameTxt", "ハル ト☀");
+            game.Shot("start-name");
+            game.Tap("registerUI/okBtn");
+            game.WaitForText("「ハルト」");
+            game.Wait(0.3);
+            game.Shot("message-box");
+            game.Tap("enterBtn");
+            game.WaitForHome();
+            game.Shot("home");
+        });
+        installation.Play(game =>
+        {
+            game.SkipLogo();
+            game.WaitFor<StartUpSelect>();
+            game.Wait(2);
+            game.Shot("title");
+            game.Tap("btnStory");
+            game.WaitForHome();
+
+            Assert.Equal("ハルト", DataManage.GetInstance().playerData!.name);
+            Assert.DoesNotContain(game.Line.Fetched, address => address.Contains(".assetbundle"));
+        });
+    }
+}

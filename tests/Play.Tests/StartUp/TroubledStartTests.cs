@@ -1,0 +1,112 @@
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class TroubledStartTests
+{
+    [Fact]
+    public void WithoutAServerTheStartWaitsAtItsBoxAndGoesOnWhenTheServerIsBack() => Journey.Play(game =>
+    {
+        game.Server.Kill();
+        game.SkipLogo();
+        game.AcceptTerms();
+        game.WaitForBox("wangluocuowu");
+        game.Shot("network-box");
+
+        // The back key must try again too, or the start would idle for ever.
+        game.PressBack();
+        game.WaitForBox("wangluocuowu");
+        game.Server.Start();
+        game.Tap("enterBtn");
+        game.Tap("b2");
+        game.WaitFor<RegisterUI>();
+    });
+
+    [Fact]
+    public void AStartUpBundleThatFailsIsReportedAndFetchedAgain() => Journey.Play(game =>
+    {
+        game.Line.BytesAFrame = 1000;
+        game.WaitUntil(() => game.Line.Fetched.Any(address => address.Contains(".assetbundle")));
+        game.Wait(0.1);
+        game.Line.State = LineState.Cut;
+        game.WaitForText("通信が切れました");
+
+        (game.Line.State, game.Line.BytesAFrame) = (LineState.Working, int.MaxValue);
+        game.Tap("enterBtn");
+        game.StartAsNewPlayer();
+    });
+
+    [Fact]
+    public void ALostServerLeadsThroughTheNetworkBoxBackIntoTheGame() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        game.Server.Kill();
+        game.WaitForBox("wangluocuowu");
+        game.Server.Start();
+        game.Tap("enterBtn");
+        game.StartAsReturningPlayer();
+        Assert.Equal("ハルト", DataManage.GetInstance().playerData!.name);
+    });
+
+    [Fact]
+    public void MaintenanceStopsEverybodyButADebugPlayer() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var window = new Maintenance { InForce = true, Start = game.Server.Now.AddHours(-1), End = game.Server.Now.AddHours(2) };
+        game.Server.Announce(window with { DebugPlayers = $"7,{DataManage.GetInstance().playerData!.playerId}" });
+        GameInitialization.Restart();
+        game.StartAsReturningPlayer();
+
+        game.Server.Announce(window);
+        GameInitialization.Restart();
+        game.SkipLogo();
+        game.WaitForText("2026/04/01 21:00");
+        game.Wait(0.3);
+        game.Shot("start-maintenance");
+        game.Tap("MaintainMessageBox/okBtn");
+        game.PressBack();
+        game.Tap("MaintainMessageBox/okBtn");
+        game.Answer("weihuqijianshifouguanbiapp", "cancelBtn");
+        game.Tap("MaintainMessageBox/okBtn");
+        Assert.True(Device.IsPlaying);
+        game.Answer("weihuqijianshifouguanbiapp");
+        Assert.False(Device.IsPlaying);
+    });
+
+    [Fact]
+    public void ANameThatCannotBeUsedIsRefusedAndTheButtonComesBack()
+    {
+        using var first = new Installation();
+        first.Play(game => game.StartAsNewPlayer("ソラマメ"));
+        using var second = new Installation(first.Server);
+        second.Play(game =>
+        {
+            game.SkipLogo();
+            game.AcceptTerms();
+            game.Tap("b2");
+            foreach (var (name, complaint) in new[] { ("  ", "qingshurunicheng"), ("バ カ", "baohanjinyongyu"), ("ソラマメ", "004") })
+            {
+                game.Type("nameTxt", name);
+                game.Tap("registerUI/okBtn");
+                game.Answer(complaint);
+            }
+
+            game.Line.Delay = 0.5;
+            game.Type("nameTxt", "エダマメ");
+            game.Tap("registerUI/okBtn");
+            game.Find<RegisterUI>()!.nameTxt.Text = "";
+            game.Answer("qingshurunicheng");
+            game.Register("エダマメ");
+            game.WaitForHome();
+        });
+    }
+
+    [Fact]
+    public void AnEarlyTapOnTheLogoHandsOverOnce() => Journey.Play(game =>
+    {
+        game.SkipLogo();
+        game.WaitFor<TreatyControl>();
+        game.Wait(10);
+        Assert.Single(game.Host.Log, entry => entry.Text.Contains("Loading:ShowTreaty"));
+    });
+}

@@ -1,0 +1,95 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class ViewStackTests
+{
+    [Fact]
+    public void ViewsCoverAndUncoverEachOtherInAnyOrderOfClosing() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var home = game.Find<MyPage>()!;
+
+        // A page waits for the overlay, hides what it covers, and gets the back key through its child panel.
+        var page = Sheet.Make(hidesParent: true);
+        page.Open();
+        Assert.False(page.Owner.IsActive);
+        game.Wait(1);
+        var panel = Sheet.Make(hidesParent: true, isChild: true);
+        panel.Open();
+        game.Wait(1);
+        Assert.Equal((false, true, page.Owner), (home.Owner.IsActive, page.Owner.IsActive, panel.Owner.Parent));
+
+        // Nothing comes back when the only panel closes, and still the overlay must go.
+        game.PressBack();
+        game.Wait(1);
+        Assert.Equal((true, true, false), (panel == null, page.Owner.IsActive, SceneConstant.changePageLoading.Owner.IsActive));
+
+        // A view that opened another before closing takes itself off the stack, not the new one.
+        var successor = Sheet.Make(hidesParent: false);
+        successor.Open();
+        page.Close();
+        game.Wait(1);
+        Assert.Same(successor, ViewController.GetInstance().Peek());
+        Assert.True(home.Owner.IsActive);
+
+        // A panel left open goes with its parent and leaves the panels of other views alone.
+        var leftover = Sheet.Make(hidesParent: false, isChild: true);
+        leftover.Open();
+        successor.Close();
+        var homePanel = Sheet.Make(hidesParent: false, isChild: true);
+        homePanel.Open();
+        game.Wait(6);
+        Assert.Equal([homePanel], home.childViewStack.TopDown());
+    });
+
+    [Fact]
+    public void ATemplateHasOneObjectWhichIsKeptForFiveSeconds() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var first = SimpleMessageBox.Say("一");
+        Assert.Null(SimpleMessageBox.Say("二"));
+        game.Tap("okBtn");
+        game.Wait(4);
+        Assert.Same(first, SimpleMessageBox.Say("三"));
+        game.Tap("okBtn");
+        game.Wait(6);
+        Assert.True(first == null);
+    });
+
+    [Fact]
+    public void BoxesQueueAndOutliveASceneChange() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var answers = new List<string>();
+        new MessageBoxData { type = MessageBoxType.Unknown, msg = "待ち" }.Show();
+        MessageBoxManage.ShowTwoButtonPopup("一", () => answers.Add("yes"), cancel: () => answers.Add("no"));
+        MessageBoxManage.ShowInputePopup("二", (_, input) => answers.Add(input.inputMsg));
+        new MessageBoxData { isError = true, type = MessageBoxType.SingleButton, msg = "三" }.Show();
+
+        game.WaitForText("一");
+        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
+        game.WaitFor<ChangeSceneLoading>();
+        game.WaitUntil(() => game.Find<ChangeSceneLoading>() == null);
+        game.Tap("cancelBtn");
+        game.Type("inputeField", "ねこ");
+        game.Shot("message-box-input");
+        game.Tap("enterBtn");
+        game.WaitForText("三");
+        game.Wait(0.3);
+        game.PressBack();
+
+        Assert.Equal(["no", "ねこ"], answers);
+        Assert.Null(game.Find<MessageBox>());
+    });
+
+    private sealed class Sheet : GameView
+    {
+        public static Sheet Make(bool hidesParent, bool isChild = false)
+        {
+            var sheet = new SceneObject("Sheet", SceneConstant.UIContainer).Add<Sheet>();
+            (sheet.isHideParentPanel, sheet.isChildPanel) = (hidesParent, isChild);
+            return sheet;
+        }
+
+        protected override void OnBackKey() => Close();
+    }
+}

@@ -1,0 +1,49 @@
+namespace Yorunami.TestHost;
+
+// The ways into the game, for journeys that are about something else.
+public sealed partial class Journey
+{
+    public void SkipLogo()
+    {
+        Tap("btnLogo");
+        Tap("alert/btn");
+    }
+
+    public void AcceptTerms()
+    {
+        Tap("btnCheck");
+        Tap("btnAgree");
+    }
+
+    public void Register(string name)
+    {
+        Type("nameTxt", name);
+        Tap("registerUI/okBtn");
+        Answer("quedingyaoshiyongzhegeyonghumingma");
+    }
+
+    /// <summary>From the first frame of a new installation to the home screen.</summary>
+    public void StartAsNewPlayer(string name = "ハルト")
+    {
+        SkipLogo();
+        AcceptTerms();
+        WaitUntil(() => Find<RegisterUI>() != null || Find<DownLoadManager>() != null);
+        if (Host.RunUntil(() => CanTap("b2"), frames: 30)) Tap("AbPreLoadPopup/cancelBtn");
+        Register(name);
+        WaitForHome();
+    }
+
+    /// <summary>From the logo to the home screen, with the account of an earlier start.</summary>
+    public void StartAsReturningPlayer()
+    {
+        SkipLogo();
+        Tap("btnStory");
+        WaitForHome();
+    }
+
+    public void WaitForHome()
+    {
+        WaitFor<MyPage>();
+        Wait(0.5);
+    }
+}

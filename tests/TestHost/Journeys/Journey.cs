@@ -1,0 +1,91 @@
+using System.Runtime.CompilerServices;
+
+namespace Yorunami.TestHost;
+
+/// <summary>The whole game against a server in the same process, on the test's clock, played as a person would.</summary>
+public sealed partial class Journey : IDisposable
+{
+    private const double Patience = 30;
+
+    /// <summary>Starts the game on the data folder, which may be that of an earlier start.</summary>
+    public Journey(TestServer server, string dataFolder)
+    {
+        Server = server;
+        var options = new HostOptions { DataFolder = dataFolder, BuiltInFolder = Path.Combine(Folders.Content, "builtin") };
+        Host = new HeadlessHost(options) { StartDate = server.Now.UtcDateTime };
+        Line = new MemoryLine(server);
+        ClientProgram.Start();
+    }
+
+    public HeadlessHost Host { get; }
+    public TestServer Server { get; }
+    public MemoryLine Line { get; }
+
+    /// <summary>Plays a new installation against a new server. An error in the log fails the test.</summary>
+    public static void Play(Action<Journey> story)
+    {
+        using var installation = new Installation();
+        installation.Play(story);
+    }
+
+    /// <summary>Lets time pass.</summary>
+    public void Wait(double seconds) => Host.Run(seconds);
+
+    public void WaitUntil(Func<bool> condition, double seconds = Patience, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        if (!Host.RunUntil(condition, (int)(seconds / HeadlessHost.FrameLength))) throw Failure($"Waited {seconds} s in vain for: {what}");
+    }
+
+    /// <summary>Waits until such a component is on the screen.</summary>
+    public T WaitFor<T>(double seconds = Patience) where T : class
+    {
+        WaitUntil(() => Find<T>() != null, seconds, typeof(T).Name);
+        return Find<T>()!;
+    }
+
+    /// <summary>Waits until a text on the screen contains these words.</summary>
+    public void WaitForText(string words, double seconds = Patience) => WaitUntil(() => Shows(words), seconds, $"the text {words}");
+
+    public bool Shows(string words) => All<Text>().Any(text => text.IsRunning && text.Value.Contains(words));
+
+    public T? Find<T>() where T : class => All<T>().FirstOrDefault();
+
+    /// <summary>The components of the active objects, in tree order.</summary>
+    public IEnumerable<T> All<T>() where T : class => Scenes.Roots.Where(root => root.IsActive).SelectMany(root => root.GetAllInTree<T>());
+
+    /// <summary>Leaves a picture of the screen in <c>artifacts/shots</c> when pictures are asked for.</summary>
+    public void Shot(string name)
+    {
+        if (Environment.GetEnvironmentVariable("YORUNAMI_SHOTS") == "1") Host.TakePicture(Path.Combine(Folders.Shots, name + ".png"));
+    }
+
+    /// <summary>Takes errors that the story provoked out of the log; there must be some.</summary>
+    public void ExpectErrors(string containing)
+    {
+        if (Host.Errors.RemoveAll(entry => entry.ToString().Contains(containing)) == 0) throw Failure($"No error says: {containing}");
+    }
+
+    public void Dispose() => Host.Dispose();
+
+    internal void DemandCleanLog()
+    {
+        if (Host.Errors.Count > 0) throw Failure("The game logged errors");
+    }
+
+    private InvalidOperationException Failure(string what) => new(string.Join('\n',
+    [
+        what,
+        "Errors:", .. Host.Errors.Select(entry => entry.ToString()).Distinct().Take(5),
+        "On the screen:", .. Scenes.Roots.SelectMany(root => Outline(root, 0)),
+        "The log's end:", .. Host.Log.TakeLast(12).Select(entry => entry.Text),
+    ]));
+
+    private static IEnumerable<string> Outline(SceneObject thing, int depth)
+    {
+        if (!thing.IsActive) return [];
+        var words = thing.Get<Text>() is { } text ? $" \"{text.Value.ReplaceLineEndings(" ")}\"" : "";
+        var below = thing.Children.SelectMany(child => Outline(child, depth + 1)).ToList();
+        var matters = below.Count > 0 || words != "" || thing.Get<IClickHandler>() != null || thing.Get<GameView>() != null;
+        return matters ? [new string(' ', 2 * depth) + thing.Name + words, .. below] : [];
+    }
+}
