@@ -28,7 +28,6 @@ public sealed class WindowHost : Host
         painter = new BatchingPainter(rasteriser);
         drawScene = Service<SceneDrawing>().Draw;
         PixelScale = Letterbox.Scale;
-        Resources.PixelScale = PixelScale > 1.1f ? 2 : 1;
         Provide<Desktop>(new WindowDesktop());
         if (window.HasSound) Service<SoundOutput>().OpenDevice();
         Join(FramePhase.Drawing, Draw);

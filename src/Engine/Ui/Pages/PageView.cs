@@ -142,6 +142,6 @@ public class PageView : ScrollArea
     {
         PageBlockKind.Title => new TextStyle { Size = 20, Color = TextColor },
         PageBlockKind.Heading => new TextStyle { Size = 17, Color = HeadingColor },
-        _ => new TextStyle { Size = 15, Bold = false, Color = TextColor },
+        _ => new TextStyle { Size = 15, Bold = false, Spacing = -0.3f, Color = TextColor },
     };
 }
