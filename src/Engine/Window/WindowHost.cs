@@ -84,7 +84,9 @@ public sealed class WindowHost : Host
         rasteriser.EndFrame();
     }
 
-    /// <summary>The library only knows whether a button is down at a poll, so a tap on a touch pad needs many polls a frame.</summary>
+    /// <summary>
+    /// The library only knows whether a button is down at a poll, so a tap on a touch pad needs many polls a frame.
+    /// </summary>
     private void ListenUntilNextFrame()
     {
         nextFrame = Math.Max(nextFrame + FrameLength, watch.Elapsed.TotalSeconds);

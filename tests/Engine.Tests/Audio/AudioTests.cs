@@ -76,7 +76,8 @@ public sealed class AudioTests : HostTest
         Host.Run(0.5);
 
         Assert.False(source.IsPlaying);
-        Assert.InRange(Array.FindLastIndex(recording.Samples, sample => sample != 0) / 2f / SoundRecording.SampleRate, 0.1f, 0.13f);
+        Assert.InRange(
+            Array.FindLastIndex(recording.Samples, sample => sample != 0) / 2f / SoundRecording.SampleRate, 0.1f, 0.13f);
     }
 
     private AudioSource Play(float volume = 1, bool loop = false)

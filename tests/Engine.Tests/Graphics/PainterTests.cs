@@ -29,7 +29,8 @@ public class PainterTests
             painter.Fill(new Rect(0, 30, 64, 10), Color.White);
         });
 
-        int[] found = [picture.RgbAt(9, 5), picture.RgbAt(10, 5), picture.RgbAt(20, 5), picture.RgbAt(0, 35), picture.RgbAt(20, 35)];
+        int[] found =
+            [picture.RgbAt(9, 5), picture.RgbAt(10, 5), picture.RgbAt(20, 5), picture.RgbAt(0, 35), picture.RgbAt(20, 35)];
         Assert.Equal([0, 0xFF0000, 0, 0xFFFFFF, 0], found);
     }
 
@@ -75,7 +76,8 @@ public class PainterTests
         byte[] Scatter(Func<Texture, Texture> use) => SoftRasteriser.Paint(Whole.Size, scale, painter =>
         {
             var random = new Random(1);
-            for (var i = 0; i < 300; i++) Sketch.Quad(painter, use(shared[random.Next(3)]), new Rect(Up(80) - 8, Up(80) - 8, Up(9), Up(9)));
+            for (var i = 0; i < 300; i++)
+                Sketch.Quad(painter, use(shared[random.Next(3)]), new Rect(Up(80) - 8, Up(80) - 8, Up(9), Up(9)));
 
             float Up(float to) => random.NextSingle() * to;
         }).ReadPixels();
@@ -147,7 +149,8 @@ public class PainterTests
     {
         public int Count { get; private set; }
 
-        public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<Batch> batches, float pixelScale) =>
+        public void Draw(
+            ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<Batch> batches, float pixelScale) =>
             Count += batches.Length;
     }
 }

@@ -109,7 +109,8 @@ public sealed class WindowTests : IDisposable
         painter.Triangles(tile, [near, far, near with { Position = new(500, 20), Uv = new(4, 4) }], [0, 1, 2]);
 
         var text = new TextLayout();
-        text.Set("ヨルナミ 1,280", new TextStyle { Size = 56, Rim = 8, Shadow = 3, Slant = 0.15f, FootColor = Color.FromRgb(0xFFC83D) });
+        text.Set(
+            "ヨルナミ 1,280", new TextStyle { Size = 56, Rim = 8, Shadow = 3, Slant = 0.15f, FootColor = Color.FromRgb(0xFFC83D) });
         text.Arrange(new Rect(600, 100, 400, 100));
         painter.PushClip(new Rect(620, 0, 300, 640));
         text.Draw(painter, Matrix3x2.Identity, Color.White);

@@ -63,7 +63,9 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
 
     private Rect InPixels(Rect rect) => Rect.Between(Vector2.Round(rect.Min * pixelScale), Vector2.Round(rect.Max * pixelScale));
 
-    /// <summary>Takes the vertices and returns the room for their indices, which is empty when nothing of them can show.</summary>
+    /// <summary>
+    /// Takes the vertices and returns the room for their indices, which is empty when nothing of them can show.
+    /// </summary>
     private Span<ushort> Reserve(Texture? texture, ReadOnlySpan<Vertex> corners, int count, out int firstVertex)
     {
         firstVertex = 0;
@@ -71,7 +73,8 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
         var pixels = PixelsUnder(corners).Intersect(clip);
         if (pixels is not { Width: > 0, Height: > 0 }) return [];
         if (!batches.HasRoomFor(corners.Length, count)) batches.FlushTo(rasteriser, pixelScale);
-        return batches.Add(new BatchSettings(texture, Opaque, clip, shading.Over(corners)), pixels, corners, count, out firstVertex);
+        return batches.Add(
+            new BatchSettings(texture, Opaque, clip, shading.Over(corners)), pixels, corners, count, out firstVertex);
     }
 
     private Rect PixelsUnder(ReadOnlySpan<Vertex> corners)

@@ -2,10 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Yorunami.Engine;
 
-/// <summary>Draws without a display, by the display card's rules, so that a headless host's picture is what a window would show.</summary>
+/// <summary>
+/// Draws without a display, by the display card's rules, so that a headless host's picture is what a window would show.
+/// </summary>
 internal sealed class SoftRasteriser(int width, int height) : IRasteriser
 {
-    /// <summary>Corners snap to 256ths of a pixel: with whole numbers, triangles that share an edge share no pixel and leave no gap.</summary>
+    /// <summary>
+    /// Corners snap to 256ths of a pixel: with whole numbers, triangles that share an edge share no pixel and leave no gap.
+    /// </summary>
     private const int Grid = 256;
     private const float FarOff = 1 << 20;
     private const uint Solid = 0xFF000000;
@@ -30,7 +34,8 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
             var texture = settings.Texture is null ? null : SoftCopyOf(settings.Texture);
             for (var i = first; i + 2 < first + count; i += 3)
             {
-                var (a, b, c) = (CornerOf(vertices[indices[i]]), CornerOf(vertices[indices[i + 1]]), CornerOf(vertices[indices[i + 2]]));
+                var (a, b, c) =
+                    (CornerOf(vertices[indices[i]]), CornerOf(vertices[indices[i + 1]]), CornerOf(vertices[indices[i + 2]]));
                 var area = Edge(a, b, c.X, c.Y);
                 if (area > 0) Fill(a, b, c, settings, texture, pixelScale);
                 else if (area < 0) Fill(a, c, b, settings, texture, pixelScale);
@@ -66,7 +71,8 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
                 var uv = a.Uv * share.X + b.Uv * share.Y + c.Uv * share.Z;
                 var tint = a.Tint * share.X + b.Tint * share.Y + c.Tint * share.Z;
                 var onScreen = new Vector2(x + 0.5f, y + 0.5f) / pixelScale;
-                Blend(x, y, SoftShader.Shade(settings.Shading, texture?.Sample(uv) ?? Vector4.One, tint, uv, onScreen), settings.Opaque);
+                var texel = texture?.Sample(uv) ?? Vector4.One;
+                Blend(x, y, SoftShader.Shade(settings.Shading, texel, tint, uv, onScreen), settings.Opaque);
             }
         }
     }
