@@ -24,7 +24,7 @@ internal sealed record Report(Benchmark Benchmark, double Ours, double Baseline)
         var (unit, limit) = (Benchmark.Unit, Benchmark.Limit);
         var line = Line(
             Benchmark.Name, $"{Ours:0.###}{unit}", $"{Baseline:0.###}{unit}", double.IsFinite(Ratio) ? $"{Ratio:0.00}" : "-",
-            $"{limit.Most}{(limit.IsRatio ? "x" : unit)}");
+            $"{limit.Most:0.###}{(limit.IsRatio ? "x" : unit)}");
         return IsWithinLimit ? line : line + "  FAILED";
     }
 
