@@ -30,7 +30,8 @@ public sealed class LoadingTests : ResourcesTest
     {
         Install("Game/mission/UIPrefab", ("Item.xml", "<Image rotation='30'/>"));
 
-        var image = ResoucesManage.LoadPrefab<Image>("Game/mission/UIPrefab/Item", SceneConstant.UIContainer, new Vector3(1, 2, 3))!;
+        var image =
+            ResoucesManage.LoadPrefab<Image>("Game/mission/UIPrefab/Item", SceneConstant.UIContainer, new Vector3(1, 2, 3))!;
 
         Assert.Equal(("canvas/Item", new Vector3(1, 2, 3), Vector3.Zero), (image.Owner.Path, image.Transform.LocalPosition, image.Transform.LocalAngles));
         Assert.Null(ResoucesManage.LoadPrefab("Game/Mission/UIPrefab/Item", null));

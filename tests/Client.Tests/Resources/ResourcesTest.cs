@@ -33,7 +33,8 @@ public abstract class ResourcesTest : ClientTest
             SafeFile.Write(Local(key), File.ReadAllBytes(Path.Combine(ServedContent.Folder, ResourcePaths.ServerFolder, ResourcePaths.BundleFile(key))));
     }
 
-    protected static void Install(string key, params (string Entry, string Text)[] entries) => SafeFile.Write(Local(key), BundleOf(entries));
+    protected static void Install(string key, params (string Entry, string Text)[] entries) =>
+        SafeFile.Write(Local(key), BundleOf(entries));
 
     protected static byte[] BundleOf(params (string Entry, string Text)[] entries)
     {

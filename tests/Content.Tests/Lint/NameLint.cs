@@ -7,7 +7,8 @@ public sealed class NameLint : ContentLint
 
     [Fact]
     public void EveryLanguageKeyHasAText() => Report(
-        from key in InCode(@"LanguageManager\.Get\(""([^""]+)""[,)]").Concat(Matches(Content.Files("Templates"), @"\blang=""(.+?)"""))
+        from key in InCode(@"LanguageManager\.Get\(""([^""]+)""[,)]")
+            .Concat(Matches(Content.Files("Templates"), @"\blang=""(.+?)"""))
         where LanguageManager.Find(key.Value) is null
         select $"{key.Place}: there is no text '{key.Value}'");
 

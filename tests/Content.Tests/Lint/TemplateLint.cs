@@ -42,7 +42,8 @@ public sealed class TemplateLint : ContentLint
     [Fact]
     public void EveryScreenHasATemplate()
     {
-        var words = Matches(Files, @"(\b[A-Z]\w+)").Concat(InCode(@"(?:Add|Open|InstantiateStackView)<(\w+)>")).Select(word => word.Value);
+        var words = Matches(Files, @"(\b[A-Z]\w+)").Concat(InCode(@"(?:Add|Open|InstantiateStackView)<(\w+)>"))
+            .Select(word => word.Value);
         var screens = typeof(GameView).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(GameView)) && type.IsSealed);
         Report(screens.Select(type => type.Name).Except(words).Select(name => $"{name}: no template or code ever makes this screen"));
     }

@@ -36,7 +36,8 @@ public sealed class TemplateTests : HostTest, IAssetFinder
     [Fact]
     public void HandlersReachTheNearestMethodAboveWithTheirArgumentOrTheSignalsValue()
     {
-        var copy = Parse("""<Form><Button name="okBtn" Clicked="Confirm; Choose(2)"/><Toggle Changed="Switched"/></Form>""").Copy();
+        var copy = Parse("""<Form><Button name="okBtn" Clicked="Confirm; Choose(2)"/><Toggle Changed="Switched"/></Form>""")
+            .Copy();
         var form = copy.Get<Form>()!;
 
         form.okBtn.Clicked.Invoke();
