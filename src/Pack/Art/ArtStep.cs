@@ -12,9 +12,8 @@ public sealed class ArtStep : PackStep
         var standsAlone = new PictureTable(content).Read().ToLookup(order => StandsAlone(content, order));
         foreach (var order in standsAlone[true])
             yield return Job(order.Path, [order], () => Atlas.Single(order.Folder, order.Load(content)));
-        foreach (var folder in standsAlone[false].GroupBy(order => order.Folder))
-            yield return Job(
-                folder.Key, folder, () => Atlas.Pack(folder.Key, folder.Select(order => order.Load(content)), Sheet));
+        foreach (var set in standsAlone[false].GroupBy(order => order.Folder))
+            yield return Job(set.Key, set, () => Atlas.Pack(set.Key, set.Select(order => order.Load(content)), Sheet));
     }
 
     private static PackJob Job(string name, IEnumerable<PictureOrder> orders, Func<IEnumerable<PackedAsset>> make) =>

@@ -195,6 +195,7 @@ public sealed class DownloadTests : ResourcesTest
     private void Update()
     {
         WriteManifest(ResFileVersionInfoManage.resFileVersionInfoPath, rows);
-        Finish(new ResFileVersionInfoManage().UpdateResources(false, (percent, text) => progress.Add($"{percent} {text}"), () => finished++));
+        var manage = new ResFileVersionInfoManage();
+        Finish(manage.UpdateResources(false, (percent, text) => progress.Add($"{percent} {text}"), () => finished++));
     }
 }

@@ -28,6 +28,9 @@ public abstract class ContentLint : IDisposable
     protected static IEnumerable<(string Value, string Place)> InCode(string pattern) =>
         Matches(Content.Files("../Client", "*.cs"), pattern);
 
+    protected static IEnumerable<(string Value, string Place)> ConstantsInUse(Type constants) =>
+        InCode($@"\b{constants.Name}\.(\w+)").Select(use => ((string)constants.GetField(use.Value)!.GetValue(null)!, use.Place));
+
     protected static IEnumerable<(string Value, string Place)> Matches(IEnumerable<string> files, string pattern) =>
         from file in files
         from line in Content.ReadText(file).Split('\n').Index()

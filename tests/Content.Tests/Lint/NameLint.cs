@@ -27,10 +27,8 @@ public sealed class NameLint : ContentLint
     public void EveryCueHasARow()
     {
         SoundDto.GetInstance().Init(Content.ReadText(SoundTable));
-        var constants = InCode(@"SoundUtilName\.(\w+)")
-            .Select(use => (Value: (string)typeof(SoundUtilName).GetField(use.Value)!.GetValue(null)!, use.Place));
         Report(
-            from cue in InCode(@"(?:CreateSound|Sound\.Play)\(""([^""]+)""[,)]").Concat(constants)
+            from cue in InCode(@"(?:CreateSound|Sound\.Play)\(""([^""]+)""[,)]").Concat(ConstantsInUse(typeof(SoundUtilName)))
             where !SoundDto.GetInstance().SoundList!.ContainsKey(cue.Value)
             select $"{cue.Place}: the sound table has no cue '{cue.Value}'");
     }
