@@ -29,10 +29,13 @@ internal sealed class FrameClock
         (Delta, UnscaledDelta) = ((float)scaled, (float)unscaled);
     }
 
+    public long FixedStepCount { get; private set; }
+
     public bool TakeFixedStep()
     {
         if (unspent < FixedStep - Tolerance) return false;
         unspent = Scale == 0 ? 0 : unspent - FixedStep;
+        if (Scale != 0) FixedStepCount++;
         return Scale != 0;
     }
 }

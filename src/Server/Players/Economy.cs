@@ -87,7 +87,8 @@ internal sealed class Economy(GameTables tables, PlayerStore players)
     private int GiveUnits(Call call, Gift gift)
     {
         var units = call.Player.Units;
-        units.AddRange(Enumerable.Range(0, gift.Amount).Select(_ => new OwnedUnit { Id = players.NewUnitId(), MasterId = gift.MasterId }));
+        units.AddRange(Enumerable.Range(0, gift.Amount)
+            .Select(_ => new OwnedUnit { Id = players.NewUnitId(), MasterId = gift.MasterId }));
         call.Update(Changed.Units);
         return units[^1].Id;
     }

@@ -29,7 +29,8 @@ internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int N
     {
         var isDungeon = kind == QuestKind.Dungeon;
         var group = row.Int(isDungeon ? "m_dungeon_id" : "m_chapter_id");
-        return new(row.Int("id"), kind, group, row.Int("quest_index"), row.Int("next_m_quest_id"), row.Int("mission_en"), row.Int("battle_num"))
+        var (index, next) = (row.Int("quest_index"), row.Int("next_m_quest_id"));
+        return new(row.Int("id"), kind, group, index, next, row.Int("mission_en"), row.Int("battle_num"))
         {
             Candidates = Pairs(row, 6, n => ($"m_enemy_id_{n}", $"appearance_rate_{n}")),
             FewestEnemies = row.Int("enemy_num_min"),

@@ -18,7 +18,8 @@ internal sealed class TableLint(Dictionary<string, string> texts)
     {
         var folder = Path.Combine(ServedContent.Folder, "tables");
         return Directory.EnumerateFiles(folder, "*.csv", SearchOption.AllDirectories)
-            .ToDictionary(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'), File.ReadAllText);
+            .ToDictionary(
+                file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'), File.ReadAllText);
     }
 
     public List<string> Check(IEnumerable<string> references) =>
@@ -78,7 +79,8 @@ internal sealed class TableLint(Dictionary<string, string> texts)
     {
         using var reader = new TableReader(text);
         List<Row> rows = [];
-        while (reader.Read()) rows.Add(new(reader.Line, reader[0], reader.Headers.ToDictionary(name => name, name => reader[name])));
+        while (reader.Read())
+            rows.Add(new(reader.Line, reader[0], reader.Headers.ToDictionary(name => name, name => reader[name])));
         return rows;
     }
 

@@ -4,7 +4,8 @@ namespace Yorunami.Client.Tests;
 
 public sealed class TableLintTests : ClientTest
 {
-    private static readonly string[] References = File.ReadAllLines(Path.Combine(Folders.Artifacts, "../src/Content/Tables/references.txt"));
+    private static readonly string[] References =
+        File.ReadAllLines(Path.Combine(Folders.Artifacts, "../src/Content/Tables/references.txt"));
 
     public TableLintTests() => ServedContent.Connect();
 

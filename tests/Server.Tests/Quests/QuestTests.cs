@@ -36,7 +36,8 @@ public sealed class QuestTests : IDisposable
         var won = Win();
         var end = won.Answer["battleEnd"]!;
         Assert.Equal((int)enemy["dropGold"]!, (int)end["drop"]!["dropGold"]!);
-        Assert.Equal([(int)enemy["killExp"]!], end["updatedUnits"]!.AsArray().Select(each => (int)each!["unit"]!["exp"]!).Distinct());
+        Assert.Equal([(int)enemy["killExp"]!],
+            end["updatedUnits"]!.AsArray().Select(each => (int)each!["unit"]!["exp"]!).Distinct());
         Assert.Equal((1, 2, 31), ((int)end["playerBefor"]!["rank"]!, (int)won.Player["rank"]!, (int)won.Player["missionEn"]!));
         Assert.Equal(330, (int)won.Player["totalCoin"]!);
         Assert.Equal(FirstQuest, (int)won.Update["npcBattleProcess"]![0]!["mQuestId"]!);
@@ -174,7 +175,8 @@ public sealed class QuestTests : IDisposable
     {
         var waves = new QuestRehearsal(TestServer.PackedContent).Start(questId, seed: 1)!["waves"]!.AsArray();
         Assert.Equal(expected, string.Join(' ', waves.Select(wave =>
-            wave!["boss"] is not null ? "boss" : wave["subBosses"] is JsonArray escort ? $"sub-boss:{escort.Count}" : $"{wave["enemys"]!.AsArray().Count}")));
+            wave!["boss"] is not null ? "boss"
+            : wave["subBosses"] is JsonArray escort ? $"sub-boss:{escort.Count}" : $"{wave["enemys"]!.AsArray().Count}")));
     }
 
     private Reply Start(int questId) =>

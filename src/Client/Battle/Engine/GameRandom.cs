@@ -22,6 +22,13 @@ public static class GameRandom
         return battleCalculateRandom;
     }
 
+    /// <summary>Starts the seed's sequence from its beginning, also when it was the seed before.</summary>
+    public static SeededRandom RestartBattleCalculateRandom(int seed)
+    {
+        battleCalculateRandom = null;
+        return InitBattleCalculateRandom(seed);
+    }
+
     public static SeededRandom TryInitBattleCalculateRandom(int seed) => battleCalculateRandom ??= new SeededRandom(seed);
 
     /// <summary>Before the first battle (a unit shouting on a menu) the system generator stands in.</summary>

@@ -2,31 +2,36 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A union skill of a team, and the units that fire it.</summary>
+/// <summary>One union skill of a team: which skill it is, and the units that fire it.</summary>
 public sealed class UnionSkillData
 {
+    /// <summary>The members' unit ids joined by ",", in their order in battle.</summary>
+    public string? showUnitId;
+
+    /// <summary>One of the members is not the player's own unit.</summary>
+    public bool isFriend;
+
+    /// <summary>The members; a unit that nobody here owns leaves an empty entry.</summary>
+    public List<UserUnitData?> userUnitList = [];
+
     public MUnionSkillBreakdown? skillData
     {
         get;
         set
         {
             if (value is null)
-                EngineLog.Warning("这里设置了合体技空数据!");
+            {
+                Log.Warning("这里设置了合体技空数据!");
+            }
+
             field = value;
         }
     }
 
-    /// <summary>The members' unit ids in battle order, joined by commas.</summary>
-    public string showUnitId { get; set; } = "";
+    public List<int> GetUnitIds() =>
+        [.. (showUnitId ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => int.TryParse(id, out var n) ? n : 0)];
 
-    /// <summary>One of the members is not the player's own.</summary>
-    public bool isFriend { get; set; }
-
-    public List<UserUnitData?> userUnitList { get; set; } = [];
-
-    public List<int> GetUnitIds() => CompactText.Ids(showUnitId);
-
-    /// <summary>Finds the members among the player's units, then among the friends'; one who is neither leaves a null.</summary>
+    /// <summary>Finds the members among the player's own units, or else among the friends'.</summary>
     public void InitUnitList()
     {
         var store = DataManage.GetInstance();
@@ -38,7 +43,7 @@ public sealed class UnionSkillData
 
     public void Decode(JsonObject jsondir)
     {
-        showUnitId = jsondir.Text("showUnitId", "");
+        showUnitId = jsondir.Text("showUnitId");
         InitUnitList();
         skillData = MasterDataManage.GetMasterData<MUnionSkillBreakdown>(jsondir.Int("skillDataId"));
     }

@@ -37,6 +37,9 @@ public static class JsonReading
         public JsonObject? Object(string key) => json[key] as JsonObject;
 
         public JsonArray? Array(string key) => json[key] as JsonArray;
+
+        /// <summary>The objects of a list; nothing when the list is missing or null.</summary>
+        public IEnumerable<JsonObject> Objects(string key) => json.Array(key)?.OfType<JsonObject>() ?? [];
     }
 
     extension(JsonNode? node)

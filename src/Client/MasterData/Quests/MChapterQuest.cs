@@ -3,7 +3,7 @@ using Yorunami.Protocol;
 namespace Yorunami.Client;
 
 /// <summary>A quest of the story map, normal or hard. Ids rise along the story, so progress is one id.</summary>
-public abstract class MChapterQuest : MQuestStaging
+public abstract class MChapterQuest : MQuestStaging, IQuestStaging
 {
     public int mChapterId { get; private set; }
     public int questIndex { get; private set; }

@@ -19,6 +19,7 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     /// <summary>1 won, 2 lost, 3 out of time.</summary>
     public int resultType { get; set; }
 
+    public ArenaBattleResultData? resultData { get; set; }
     public ArenaBattleClearData battleClearData { get; set; } = new();
 
     public List<ArenaRankPlayerData> ArenaRankPlayerList { get; set; } = [];

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Yorunami.Pack;
 
 /// <summary>The icons that rows name and no single drawing gives: skills, buffs, and those of icons.csv.</summary>
@@ -10,18 +12,20 @@ public sealed class IconStep : PackStep
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
         var world = new WorldSources(content);
-        IEnumerable<ComposedIcon> icons = [.. SkillIcons.All, .. EffectKind.ReadAll(world).Select(BuffIcon), .. world["icons"].SelectMany(Listed)];
+        IEnumerable<ComposedIcon> icons =
+            [.. SkillIcons.All, .. EffectKind.ReadAll(world).Select(BuffIcon), .. world["icons"].SelectMany(Listed)];
         return icons.GroupBy(icon => "Game/" + ResourcePaths.FolderOf(icon.Path)).Select(atlas => new PackJob(
             atlas.Key + " icons",
             atlas.SelectMany(icon => icon.Layers).Select(layer => layer.File).Distinct(),
             () => Atlas.Pack(atlas.Key, atlas.Select(icon => icon.ToPicture(content)), "composed"))
         {
-            Settings = string.Join('\n', atlas.Select(icon => $"{icon.Path} {icon.Size} {string.Join(' ', icon.Layers.AsEnumerable())}")),
+            Settings = JsonSerializer.Serialize(atlas.ToList()),
         });
     }
 
     private static ComposedIcon BuffIcon(EffectKind kind) => new(
-        "BuffIcon/" + kind.Icon, BuffSize, [new(kind.LooksGood ? "ui/buff-good" : "ui/buff-bad", 1), new(kind.Source["glyph"], BuffGlyphShare)]);
+        "BuffIcon/" + kind.Icon, BuffSize,
+        [new(kind.LooksGood ? "ui/buff-good" : "ui/buff-bad", 1), new(kind.Source["glyph"], BuffGlyphShare)]);
 
     private static IEnumerable<ComposedIcon> Listed(SourceRow icon)
     {

@@ -10,7 +10,8 @@ internal static class SkillIcons
 
     private static readonly Dictionary<string, string> Signs = new()
     {
-        ["blow"] = "icon/stat-attack", ["magic"] = "fx/note", ["healing"] = "fx/plus", ["revival"] = "fx/notes", ["gain"] = "fx/up",
+        ["blow"] = "icon/stat-attack", ["magic"] = "fx/note", ["healing"] = "fx/plus",
+        ["revival"] = "fx/notes", ["gain"] = "fx/up",
         ["harm"] = "fx/down", ["shield"] = "icon/stat-guard", ["leader"] = "fx/star", ["passive"] = "fx/bars",
     };
 
@@ -26,5 +27,6 @@ internal static class SkillIcons
     public static string UnionName(string glyph) => $"union-{glyph}";
 
     private static IEnumerable<ComposedIcon> Set(string name, string colour, string burst) => Signs.Append(new("burst", burst))
-        .Select(sign => new ComposedIcon($"SkillIcon/{name}-{sign.Key}", 64, [new("icon/medal", 1, colour), new(sign.Value, 0.6f)]));
+        .Select(sign => new ComposedIcon(
+            $"SkillIcon/{name}-{sign.Key}", 64, [new("icon/medal", 1, colour), new(sign.Value, 0.6f)]));
 }

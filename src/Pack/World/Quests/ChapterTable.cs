@@ -12,13 +12,16 @@ internal static class ChapterTable
             : throw chapter.Fault("levels are written 8-17");
 
     /// <summary>The latest chapter in which enemies of a level are met.</summary>
-    public static int At(WorldSources world, int level) => world["chapters"].Last(each => LevelsOf(each).First <= level).Int("chapter");
+    public static int At(WorldSources world, int level) =>
+        world["chapters"].Last(each => LevelsOf(each).First <= level).Int("chapter");
 
     public static DerivedTable Derive(WorldSources world)
     {
         var table = new DerivedTable("Quest/m_chapter");
-        foreach (var chapter in world["chapters"]) Add(chapter, chapter.Int("chapter"), District, chapter["mood"], chapter["district"]);
-        foreach (var place in world["entrances"]) Add(place, place.Int("id"), place.Int("type"), place["description"], place["picture"]);
+        foreach (var chapter in world["chapters"])
+            Add(chapter, chapter.Int("chapter"), District, chapter["mood"], chapter["district"]);
+        foreach (var place in world["entrances"])
+            Add(place, place.Int("id"), place.Int("type"), place["description"], place["picture"]);
         return table;
 
         void Add(SourceRow place, int id, int type, string description, string picture) => table.Add(new

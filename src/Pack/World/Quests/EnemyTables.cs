@@ -43,15 +43,18 @@ internal sealed class EnemyTables
     {
         var kind = KindOf(enemy, enemy["enemy"]);
         var stats = new Stats(enemy.Int("hp"), Power: 30, Guard: 90, enemy.Int("speed"), Luck: 0);
-        AddEnemy(enemy.Int("id"), kind, EnemyRank.Small, level: 1, stats, new([repertoires[kind].Actives[0]], null), picksAtRandom: false);
+        var onlyBumps = new Repertoire([repertoires[kind].Actives[0]], null);
+        AddEnemy(enemy.Int("id"), kind, EnemyRank.Small, level: 1, stats, onlyBumps, picksAtRandom: false);
     }
 
-    private void AddEnemy(int id, SourceRow kind, EnemyRank rank, int level, Stats stats, Repertoire repertoire, bool picksAtRandom = true)
+    private void AddEnemy(
+        int id, SourceRow kind, EnemyRank rank, int level, Stats stats, Repertoire repertoire, bool picksAtRandom = true)
     {
         var isSubBoss = rank == EnemyRank.SubBoss;
         var figure = $"{kind["figure"]}-{kind.Element().Key()}";
         enemies.Add(
-            new { id, name = (isSubBoss ? "大きな" : "") + kind["name"], description = kind["wish"], m_elemental_id = kind.Element() },
+            new { id, name = (isSubBoss ? "大きな" : "") + kind["name"], description = kind["wish"] },
+            new { m_elemental_id = kind.Element() },
             StatColumns(level, stats),
             repertoire.SkillColumns,
             new
@@ -73,16 +76,20 @@ internal sealed class EnemyTables
         var figure = $"{kind["figure"]}-{raid.Element().Key()}";
         var repertoire = AddSkills(kind, RaidNumbers + raid.Int("number"), raid.Element());
         raids.Add(
-            new { id = FirstRaidId + raid.Int("number"), name = raid["name"], description = raid["wish"], m_elemental_id = raid.Element() },
+            new { id = FirstRaidId + raid.Int("number"), name = raid["name"], description = raid["wish"] },
+            new { m_elemental_id = raid.Element() },
             StatColumns(level, stats with { Hp = stats.Hp * Curves.RaidHpFactor }),
             repertoire.SkillColumns,
             repertoire.WeightColumns,
             new
             {
                 m_unit_structure_list_id = structures.IdOf(figure, raid.Number("zoom")), image_resource_name = figure,
-                m_hit = Curves.Hit, isRandomAI = true, is_rare = isRare, mission_en = worth, battle_duration_seconds = Curves.RaidSeconds,
-                find_reward = $"79-0-{10 * worth}", attack_reward = $"64-0-{5000 * worth}", kill_reward = $"67-0-{100 * worth}|30-30020-{worth}",
-                find_personal_pt = 1000 * worth, attack_personal_pt = 500 * worth, kill_personal_pt = 3000 * worth, society_pt = 100 * worth,
+                m_hit = Curves.Hit, isRandomAI = true, is_rare = isRare, mission_en = worth,
+                battle_duration_seconds = Curves.RaidSeconds,
+                find_reward = $"79-0-{10 * worth}", attack_reward = $"64-0-{5000 * worth}",
+                kill_reward = $"67-0-{100 * worth}|30-30020-{worth}",
+                find_personal_pt = 1000 * worth, attack_personal_pt = 500 * worth,
+                kill_personal_pt = 3000 * worth, society_pt = 100 * worth,
             });
     }
 
@@ -101,7 +108,8 @@ internal sealed class EnemyTables
         foreach (var (place, (name, plan)) in actives.Index())
         {
             var cycle = place == actives.Count - 1 ? kind.OptionalInt("finale") : 0;
-            skills.AddActive(first + place + 1, name, plan, user, new(WaitSeconds: 0, Gauge: 0, place == 0 && plan.Aim.Count == 1, cycle));
+            var use = new SkillUse(WaitSeconds: 0, Gauge: 0, IsOrdinary: place == 0 && plan.Aim.Count == 1, cycle);
+            skills.AddActive(first + place + 1, name, plan, user, use);
         }
         var repertoire = new Repertoire([.. Enumerable.Range(first + 1, actives.Count)], kind["passive"] == "" ? null : first);
         if (repertoire.Passive is null) return repertoire;
@@ -110,9 +118,10 @@ internal sealed class EnemyTables
         return repertoire;
     }
 
-    private static (string Name, SkillPlan Plan) NamedSkill(string text, SourceRow kind) => text.Split('：', 2) is [var name, var effect]
-        ? (name, EffectText.Parse(effect, kind))
-        : throw kind.Fault($"'{text}': a skill is written 名前：効果");
+    private static (string Name, SkillPlan Plan) NamedSkill(string text, SourceRow kind) =>
+        text.Split('：', 2) is [var name, var effect]
+            ? (name, EffectText.Parse(effect, kind))
+            : throw kind.Fault($"'{text}': a skill is written 名前：効果");
 
     private sealed record Repertoire(int[] Actives, int? Passive)
     {
@@ -123,7 +132,8 @@ internal sealed class EnemyTables
         ];
 
         public IEnumerable<object> WeightColumns =>
-            Columns("m_active_skill_id_{0}_rate", place => place == 0 ? OrdinaryWeight : place < Actives.Length ? SkillWeight : 0);
+            Columns("m_active_skill_id_{0}_rate",
+                place => place == 0 ? OrdinaryWeight : place < Actives.Length ? SkillWeight : 0);
 
         private static IEnumerable<object> Columns(string name, Func<int, object> value) =>
             Enumerable.Range(0, MostSkills).Select(place => DerivedTable.Cell(string.Format(name, place + 1), value(place)));

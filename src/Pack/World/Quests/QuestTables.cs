@@ -16,7 +16,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     public DerivedTable[] Derive()
     {
         var story = world["quests"].Select(StoryQuest).ToList();
-        var dungeons = world["dungeons"].Select(dungeon => world["dungeon-grades"].Select(grade => DungeonQuest(dungeon, grade)).ToList());
+        var dungeons = world["dungeons"]
+            .Select(dungeon => world["dungeon-grades"].Select(grade => DungeonQuest(dungeon, grade)).ToList());
         return
         [
             TableOf("Quest/m_quest", [story], StoryColumns),
@@ -55,7 +56,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     {
         var stage = dungeon.Among(world["chapters"], "chapter", dungeon["chapter"]);
         var (number, index, kinds) = (dungeon.Int("id"), grade.Int("grade"), KindsOf(dungeon));
-        return new(Dungeon + number * 100 + index, number, index, $"{dungeon["name"]} {grade["name"]}", dungeon["description"], stage)
+        var name = $"{dungeon["name"]} {grade["name"]}";
+        return new(Dungeon + number * 100 + index, number, index, name, dungeon["description"], stage)
         {
             Energy = grade.Int("energy"), Waves = DungeonWaves, Level = grade.Int("level"),
             Chapter = ChapterTable.At(world, grade.Int("level")),
@@ -104,7 +106,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         CandidatesOf(quest),
         new
         {
-            enemy_num_min = Curves.FirstWaveEnemies(quest.Chapter, quest.Index), enemy_num_max = Curves.MostEnemies(quest.Chapter),
+            enemy_num_min = Curves.FirstWaveEnemies(quest.Chapter, quest.Index),
+            enemy_num_max = Curves.MostEnemies(quest.Chapter),
             sub_boss_wave_index = quest.SubBoss is null ? 0 : quest.Waves,
             m_enemy_id_sub_boss = EnemyOf(quest, quest.SubBoss, EnemyRank.SubBoss),
             m_enemy_id_boss = EnemyOf(quest, quest.Boss, EnemyRank.Boss),
@@ -114,10 +117,10 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     private IEnumerable<object> CandidatesOf(QuestPlan quest)
     {
         var kinds = quest.Enemies.CountBy(kind => kind).ToList();
-        return Enumerable.Range(1, Candidates).Select(number => (number, kind: kinds.ElementAtOrDefault(number - 1))).SelectMany(each => new[]
+        return Enumerable.Range(0, Candidates).SelectMany(place => new[]
         {
-            DerivedTable.Cell($"m_enemy_id_{each.number}", EnemyOf(quest, each.kind.Key, EnemyRank.Small)),
-            DerivedTable.Cell($"appearance_rate_{each.number}", each.kind.Value * 10),
+            DerivedTable.Cell($"m_enemy_id_{place + 1}", EnemyOf(quest, kinds.ElementAtOrDefault(place).Key, EnemyRank.Small)),
+            DerivedTable.Cell($"appearance_rate_{place + 1}", kinds.ElementAtOrDefault(place).Value * 10),
         });
     }
 
@@ -129,15 +132,18 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var map = quest.Stage[quest.Boss is null ? "map" : "boss_map"];
         return
         [
-            new { scene = $"Maps/{map}/{map}_Map", last_wave_drop_rate = quest.LastBox.Rate, last_wave_drop_treasure_box_id = quest.LastBox.Box },
+            new { scene = $"Maps/{map}/{map}_Map" },
+            new { last_wave_drop_rate = quest.LastBox.Rate, last_wave_drop_treasure_box_id = quest.LastBox.Box },
             boxes.Select((each, place) => DerivedTable.Cell($"treasure_box_id_{place + 1}", each.Box)),
             boxes.Select((each, place) => DerivedTable.Cell($"drop_box_{place + 1}_rate", each.Rate)),
-            new { is_great_boss = quest.Boss is not null, is_show_warning = quest.Boss is not null, m_reward_id_first_clear = FirstClearReward(quest) },
+            new { is_great_boss = quest.Boss is not null, is_show_warning = quest.Boss is not null },
+            new { m_reward_id_first_clear = FirstClearReward(quest) },
         ];
     }
 
     private int ClearReward(QuestPlan quest) => rewards.Add(quest.Id * 10 + 1, "クリア報酬", quest.Name, "experience",
-        (RewardTables.Experience, 0, Curves.PlayerExperienceOfQuest(quest.Energy)), (RewardTables.RequestPoints, 0, 10 * WorthOf(quest)));
+        (RewardTables.Experience, 0, Curves.PlayerExperienceOfQuest(quest.Energy)),
+        (RewardTables.RequestPoints, 0, 10 * WorthOf(quest)));
 
     private int FirstClearReward(QuestPlan quest) => rewards.Add(quest.Id * 10 + 2, "初回クリア報酬", quest.Name, "crystal",
         (RewardTables.FreeCrystals, 0, (quest.Boss is null ? 30 : 150) * WorthOf(quest)));
@@ -151,15 +157,18 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         color = quest.IsHard ? "255|214|224" : "255|255|255", general_camera = "General1", boss_camera = "Boss",
         boss_stage_show = quest.Boss is null ? 0 : BossEntrance,
         hp_recovery_scale = HpBetweenWaves, skills_cd = SecondsBetweenWaves, bg_sound = quest.Stage["music"],
-        enemy_position_normal = "Enemy_Formation", enemy_position_subboss = "Enemy_Formation", enemy_position_bigboss = "Boss_Formation",
-        friend_position_normal = "Friend_Formation", friend_position_subboss = "Friend_Formation", friend_position_bigboss = "Friend_Formation",
+        enemy_position_normal = "Enemy_Formation", enemy_position_subboss = "Enemy_Formation",
+        enemy_position_bigboss = "Boss_Formation",
+        friend_position_normal = "Friend_Formation", friend_position_subboss = "Friend_Formation",
+        friend_position_bigboss = "Friend_Formation",
     };
 
     /// <summary>When each dungeon is open; only the server reads this.</summary>
     private DerivedTable Dungeons()
     {
         var table = new DerivedTable("Server/dungeons");
-        foreach (var dungeon in world["dungeons"]) table.Add(new { id = dungeon.Int("id"), kind = dungeon.Int("kind"), days = dungeon["days"] });
+        foreach (var dungeon in world["dungeons"])
+            table.Add(new { id = dungeon.Int("id"), kind = dungeon.Int("kind"), days = dungeon["days"] });
         return table;
     }
 }

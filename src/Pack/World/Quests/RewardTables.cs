@@ -30,7 +30,8 @@ internal sealed class RewardTables
     }
 
     private static IEnumerable<(int, int, int)> LinesOf(SourceRow reward) => reward["rewards"].Split('|').Select(line =>
-        line.Split('-').Select(part => int.TryParse(part, out var number) ? number : -1).ToArray() is [> 0 and var type, >= 0 and var id, > 0 and var amount]
+        line.Split('-').Select(part => int.TryParse(part, out var number) ? number : -1).ToArray()
+            is [> 0 and var type, >= 0 and var id, > 0 and var amount]
             ? (type, id, amount)
             : throw reward.Fault($"'{line}' is not type-id-amount"));
 }

@@ -4,7 +4,7 @@ namespace Yorunami.Pack;
 /// <param name="Category">The buff logic's number, then the row's place among those of that logic.</param>
 public sealed record EffectKind(SourceRow Source, int Category)
 {
-    /// <summary>What lasts a whole wave has categories of its own, so that a skill's short effect never replaces a passive.</summary>
+    /// <summary>What lasts a wave has a category of its own, so that a skill's short effect never replaces a passive.</summary>
     public int LastingCategory => Category + 1000;
 
     public string Word => Source["word"];

@@ -11,7 +11,8 @@ public static partial class EffectText
     public const string AllHarms = "弱体";
     private const string LeaderMark = "リーダー：";
 
-    private static readonly Dictionary<string, int> DamageSizes = new() { [""] = 100, ["小"] = 80, ["中"] = 130, ["大"] = 180, ["特大"] = 250 };
+    private static readonly Dictionary<string, int> DamageSizes =
+        new() { [""] = 100, ["小"] = 80, ["中"] = 130, ["大"] = 180, ["特大"] = 250 };
     private static readonly Dictionary<string, int> HealingSizes = new() { ["小"] = 40, ["中"] = 60, ["大"] = 120 };
 
     private static readonly (Regex Form, Func<Match, LaidEffect> Read)[] EffectForms =
@@ -34,9 +35,10 @@ public static partial class EffectText
 
     public static SkillPlan Parse(string text, SourceRow source)
     {
-        var plan = new SkillPlan { Source = source, Text = text, IsLeader = text.StartsWith(LeaderMark, StringComparison.Ordinal) };
+        var isLeader = text.StartsWith(LeaderMark, StringComparison.Ordinal);
+        var plan = new SkillPlan { Source = source, Text = text, IsLeader = isLeader };
         Aim? aim = null;
-        foreach (var phrase in text[(plan.IsLeader ? LeaderMark.Length : 0)..].Split('。').Select(each => Phrase().Match(each)))
+        foreach (var phrase in text[(isLeader ? LeaderMark.Length : 0)..].Split('。').Select(each => Phrase().Match(each)))
         {
             var isFirst = aim is null;
             aim = AimOf(phrase.Groups["targets"].Value) ?? aim ?? Aim.Self;
@@ -54,7 +56,7 @@ public static partial class EffectText
         if ((strength.Success || chance.Success) && aim != plan.Aim)
             throw plan.Source.Fault($"'{phrase.Value}': damage, healing and a chance are for the skill's first targets only");
         if (chance.Success && plan.OnTargets.Any())
-            throw plan.Source.Fault($"'{phrase.Value}': a chance holds for all effects on the targets, so it stands before the first");
+            throw plan.Source.Fault($"'{phrase.Value}': a chance holds for all effects on the targets, so it comes first");
         if (chance.Success) plan.Chance = int.Parse(chance.Value);
 
         if (strength.Success) ReadStrength(plan, strength);
@@ -64,7 +66,7 @@ public static partial class EffectText
     private static void ReadStrength(SkillPlan plan, Match strength)
     {
         if (plan.Factor > 0) throw plan.Source.Fault("a skill has one damage or one healing");
-        plan.Element = Elements.Find(strength.Groups["element"].Value) ?? Element.None;
+        plan.Element = Elements.Find(strength.Groups["element"].Value);
         if (strength.Groups["healing"].Success) plan.Healing = HealingSizes[strength.Groups["healing"].Value];
         else plan.Damage = DamageSizes[strength.Groups["damage"].Value];
     }
@@ -72,7 +74,8 @@ public static partial class EffectText
     // What no form matches is the plain name of a state, such as 睡眠; the buff table knows which there are.
     private static LaidEffect EffectOf(string what, Group seconds)
     {
-        var effect = EffectForms.Where(each => each.Form.IsMatch(what)).Select(each => each.Read(each.Form.Match(what))).FirstOrDefault()
+        var effect = EffectForms.Where(each => each.Form.IsMatch(what))
+            .Select(each => each.Read(each.Form.Match(what))).FirstOrDefault()
             ?? new LaidEffect(what);
         return seconds.Success ? effect with { Seconds = int.Parse(seconds.Value) } : effect;
     }
@@ -86,7 +89,7 @@ public static partial class EffectText
         "味方1人" => new(Side.Friends, 1),
         "ダウンした味方1人" => new(Side.Fallen, 1),
         ['敵', var count, '体'] => new(Side.Rivals, count - '0'),
-        _ => new(Side.Friends, Aim.Everybody, Elements.Find(targets[..1]) ?? Element.None),
+        _ => new(Side.Friends, Aim.Everybody, Elements.Find(targets[..1])),
     };
 
     private static Regex Form(string pattern) => new($"^{pattern}$");

@@ -22,7 +22,7 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
     }
 
     public static SkillLook OfUnion(SkillPlan plan) =>
-        (plan.Kind == SkillKind.Attack ? new(UnionAttack, "", "burst", ShakeMilliseconds: 400) : OfSupport(plan)) with { Clip = "Skill" };
+        plan.Kind == SkillKind.Attack ? new(UnionAttack, "Skill", "burst", 400) : OfSupport(plan) with { Clip = "Skill" };
 
     private static SkillLook OfSupport(SkillPlan plan) => plan.Kind switch
     {

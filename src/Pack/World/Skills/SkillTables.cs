@@ -36,12 +36,14 @@ internal sealed class SkillTables(BuffTables buffs)
                 skill_action_type = use.Cycle > 0 ? InCycle : 0, skill_action_type_value = use.Cycle,
             });
         AddFurtherBuffs(buffIds);
-        foreach (var others in plan.OnOthers) AddChild(others.Key, [.. others.Select(effect => buffs.Timed(effect, plan.Source))]);
+        foreach (var others in plan.OnOthers)
+            AddChild(others.Key, [.. others.Select(effect => buffs.Timed(effect, plan.Source))]);
     }
 
     public void AddPassive(int id, string name, SkillPlan plan, Element element)
     {
-        if (plan is not { Effects: [var (aim, effect)], Factor: 0, Chance: 100 } || aim.Side != (plan.IsLeader ? Side.Friends : Side.Self))
+        if (plan is not { Effects: [var (aim, effect)], Factor: 0, Chance: 100 }
+            || aim.Side != (plan.IsLeader ? Side.Friends : Side.Self))
             throw plan.Source.Fault($"'{plan.Text}': a passive lays one effect on its owner or, after リーダー：, on the team");
         passives.Add(new
         {

@@ -9,6 +9,7 @@ public static class Elements
 
     public static string Japanese(this Element element) => Kanji.Substring((int)element, 1);
 
-    public static Element? Find(string word) =>
-        Enum.GetValues<Element>().Skip(1).Where(each => word == each.Key() || word == each.Japanese()).Cast<Element?>().FirstOrDefault();
+    /// <summary>By key or kanji; <see cref="Element.None"/> for any other word.</summary>
+    public static Element Find(string word) =>
+        Enum.GetValues<Element>().FirstOrDefault(each => word == each.Key() || word == each.Japanese());
 }

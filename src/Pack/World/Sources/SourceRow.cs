@@ -15,7 +15,8 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
 
     public Element Element(string column = "element") => ElementOf(this[column]);
 
-    public Element ElementOf(string word) => Elements.Find(word) ?? throw Fault($"'{word}' is no element");
+    public Element ElementOf(string word) =>
+        Elements.Find(word) is var element and not Pack.Element.None ? element : throw Fault($"'{word}' is no element");
 
     /// <summary>The row among others that has the value in a column; this row is blamed when there is none.</summary>
     public SourceRow Among(IEnumerable<SourceRow> rows, string column, string value) =>
@@ -29,7 +30,8 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
         {
             using var reader = new TableReader(text);
             var rows = new List<SourceRow>();
-            while (reader.Read()) rows.Add(new(file, reader.Line, reader.Headers.ToDictionary(name => name, name => reader[name])));
+            while (reader.Read())
+                rows.Add(new(file, reader.Line, reader.Headers.ToDictionary(name => name, name => reader[name])));
             return rows;
         }
         catch (TableException fault)

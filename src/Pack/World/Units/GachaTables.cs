@@ -15,7 +15,10 @@ internal static class GachaTables
             var shown = deck.OrderByDescending(form => (form == featured, form.Stars)).Take(Shown);
             gachas.Add(Offer(gacha, gachas.Count + 1, shown));
             foreach (var form in deck)
-                decks.Add(new { id = decks.Count + 1, m_gacha_id = gacha.Int("id"), m_id = form.Id, appearance = form == featured ? FeaturedWeight : Weight });
+            {
+                var appearance = form == featured ? FeaturedWeight : Weight;
+                decks.Add(new { id = decks.Count + 1, m_gacha_id = gacha.Int("id"), m_id = form.Id, appearance });
+            }
         }
         return [gachas, decks];
     }

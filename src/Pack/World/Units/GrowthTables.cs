@@ -10,14 +10,17 @@ internal static class GrowthTables
 
     public static int SlotPatternOf(SourceRow type, int stars) => type.Int("id") * 10 + stars;
 
-    public static DerivedTable[] Derive(WorldSources world) => [Rarities(world), Levels(world), Ranks(), Types(world), Slots(world)];
+    public static DerivedTable[] Derive(WorldSources world) =>
+        [Rarities(world), Levels(world), Ranks(), Types(world), Slots(world)];
 
     private static DerivedTable Rarities(WorldSources world)
     {
         var table = new DerivedTable("Unit/m_unit_rarity");
-        foreach (var stars in world["stars"]) Add(stars.Int("stars"), stars, stars.Int("sell_price"), FoodAStar * stars.Int("stars"));
+        foreach (var stars in world["stars"])
+            Add(stars.Int("stars"), stars, stars.Int("sell_price"), FoodAStar * stars.Int("stars"));
         foreach (var helper in world["helpers"])
-            Add(RarityOf(helper), helper.Among(world["stars"], "stars", helper["stars"]), helper.Int("sell_price"), helper.Int("food"));
+            Add(RarityOf(helper), helper.Among(world["stars"], "stars", helper["stars"]),
+                helper.Int("sell_price"), helper.Int("food"));
         return table;
 
         void Add(int id, SourceRow stars, int price, int food) => table.Add(new
@@ -47,7 +50,9 @@ internal static class GrowthTables
     {
         var table = new DerivedTable("Unit/m_unit_type");
         foreach (var type in world["types"])
-            table.Add(new { id = type.Int("id"), name = type["name"], description = type["description"], image_resource_name = type["icon"] });
+            table.Add(
+                new { id = type.Int("id"), name = type["name"], description = type["description"] },
+                new { image_resource_name = type["icon"] });
         return table;
     }
 

@@ -7,6 +7,7 @@ namespace Yorunami.Pack;
 internal sealed class Roster
 {
     public const int MostStars = 6;
+    private const int HelpersRace = 5;
 
     private readonly WorldSources world;
 
@@ -26,7 +27,8 @@ internal sealed class Roster
 
     public IEnumerable<UnitForm> FormsOf(SourceRow unit) => Forms.Where(form => form.Source == unit && !form.IsGuest);
 
-    public UnitForm FirstForm(SourceRow asker, string column) => FormsOf(asker.Among(world["units"], "id", asker[column])).First();
+    public UnitForm FirstForm(SourceRow asker, string column) =>
+        FormsOf(asker.Among(world["units"], "id", asker[column])).First();
 
     private List<UnitForm> Ladder(SourceRow unit)
     {
@@ -39,7 +41,10 @@ internal sealed class Roster
         ];
         List<UnitForm> forms = [];
         for (var step = steps.Length; step > 0; step--)
-            forms.Insert(0, Member(unit, step, steps[step - 1].Evolution, steps[step - 1].Stars) with { Next = forms.FirstOrDefault() });
+        {
+            var form = Member(unit, step, steps[step - 1].Evolution, steps[step - 1].Stars);
+            forms.Insert(0, form with { Next = forms.FirstOrDefault() });
+        }
         return forms;
     }
 
@@ -62,21 +67,25 @@ internal sealed class Roster
     private IEnumerable<UnitForm> Helpers(SourceRow helper)
     {
         var elements = helper.Words("elements").Select(helper.ElementOf).ToList();
-        var stars = helper.Int("stars");
-        return elements.Select(element => new UnitForm(IdOf(helper, element, 1), helper, element, stars, world["types"][0], Race: 5)
+        var (stars, type) = (helper.Int("stars"), world["types"][0]);
+        return elements.Select(element => new UnitForm(IdOf(helper, element, 1), helper, element, stars, type, HelpersRace)
         {
             Name = elements.Count > 1 ? $"{element.Japanese()}の{helper["name"]}" : helper["name"],
             Description = helper["description"],
             Figure = $"{helper["id"]}-{element.Key()}",
             Strength = StrengthOf(helper, stars),
             Rarity = GrowthTables.RarityOf(helper),
-            Role = Enum.TryParse<UnitRole>(helper["role"], ignoreCase: true, out var role) ? role : throw helper.Fault("no such role"),
+            Role = Enum.TryParse<UnitRole>(helper["role"], ignoreCase: true, out var role)
+                ? role
+                : throw helper.Fault("no such role"),
         });
     }
 
-    private UnitForm Guest(SourceRow guest) => FirstForm(guest, "unit") with { Id = guest.Int("id"), Next = null, IsGuest = true };
+    private UnitForm Guest(SourceRow guest) =>
+        FirstForm(guest, "unit") with { Id = guest.Int("id"), Next = null, IsGuest = true };
 
     private double StrengthOf(SourceRow unit, int stars) => unit.Among(world["stars"], "stars", $"{stars}").Number("strength");
 
-    private static int IdOf(SourceRow unit, Element element, int step) => (int)element * 100_000 + unit.Int("number") * 100 + 10 + step;
+    private static int IdOf(SourceRow unit, Element element, int step) =>
+        (int)element * 100_000 + unit.Int("number") * 100 + 10 + step;
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Pack;
 
-/// <summary>A base row and a unit row for each form, and its three skills: A the passive, B the ordinary attack, C its song.</summary>
+/// <summary>A base and a unit row for each form, and its skills: A the passive, B the ordinary attack, C its song.</summary>
 internal static class UnitTables
 {
     private const int CentreIsSong = 1, CentreIsAttack = 3;
@@ -41,7 +41,9 @@ internal static class UnitTables
         var isMember = form.Role == UnitRole.Member;
         return new
         {
-            m_disc_id_skill_a = isMember ? discs.AddOwnPassive(first + 1, row["passive"], EffectText.Parse(row["passive_effect"], row), form) : 0,
+            m_disc_id_skill_a = isMember
+                ? discs.AddOwnPassive(first + 1, row["passive"], EffectText.Parse(row["passive_effect"], row), form)
+                : 0,
             m_disc_id_skill_b = discs.AddOwnActive(first + 2, row["attack"], attack, form, SkillUse.Ordinary),
             m_disc_id_skill_c = isMember ? AddSong(first + 3, form, discs) : 0,
             center_slot_reference = isMember ? CentreIsSong : CentreIsAttack,

@@ -9,8 +9,14 @@ internal static class FirstBattle
 
     public static JsonObject Describe(GameTables tables)
     {
-        List<Wave> waves = [WaveOf(WaveKind.Ordinary, Cone), WaveOf(WaveKind.Ordinary, FirstPigeon, Pigeon, Pigeon), WaveOf(WaveKind.Boss, VendingMachine)];
-        var band = StartingState.Band.Select((master, place) => new OwnedUnit { Id = FirstUnitId + place, MasterId = master }).ToList();
+        List<Wave> waves =
+        [
+            WaveOf(WaveKind.Ordinary, Cone),
+            WaveOf(WaveKind.Ordinary, FirstPigeon, Pigeon, Pigeon),
+            WaveOf(WaveKind.Boss, VendingMachine),
+        ];
+        var band = StartingState.Band
+            .Select((master, place) => new OwnedUnit { Id = FirstUnitId + place, MasterId = master }).ToList();
         Treasure[] treasures =
         [
             .. StartingState.Food.Take(2).Select((master, place) => new Treasure(place + 1, new Gift(GiftKind.Unit, master, 1))),
@@ -29,5 +35,6 @@ internal static class FirstBattle
         };
     }
 
-    private static Wave WaveOf(WaveKind kind, params int[] enemies) => new(kind, [.. enemies.Select(id => new Enemy(id, 0, 0))], null);
+    private static Wave WaveOf(WaveKind kind, params int[] enemies) =>
+        new(kind, [.. enemies.Select(id => new Enemy(id, 0, 0))], null);
 }

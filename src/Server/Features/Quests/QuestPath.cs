@@ -46,6 +46,8 @@ internal sealed class QuestPath(GameTables tables)
 
     // A chapter's hard quests open with its last normal one, once those of the chapter before were begun.
     private bool IsHardOpen(Player player, int chapter) => tables.Quests.Values
-        .Where(quest => quest.Kind == QuestKind.Normal ? quest.Group == chapter : quest is { Kind: QuestKind.Hard, Index: 1 } && quest.Group == chapter - 1)
+        .Where(quest => quest.Kind == QuestKind.Normal
+            ? quest.Group == chapter
+            : quest is { Kind: QuestKind.Hard, Index: 1 } && quest.Group == chapter - 1)
         .All(quest => IsCleared(player, quest));
 }

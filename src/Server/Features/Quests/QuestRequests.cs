@@ -18,7 +18,8 @@ internal sealed class QuestRequests(GameTables tables, Economy economy, Random r
         routes.Add(ApiPaths.BATTLE_RELIVE, Revive);
         routes.Add(ApiPaths.FILL_MISSION_EN, FillStamina);
         routes.Add(ApiPaths.DISK_SALE, SellDisc);
-        routes.Add(ApiPaths.GET_TUTORIAL_JSON, call => call.Answer["beginnerQuest"] = FirstBattle.Describe(tables).ToJsonString());
+        routes.Add(ApiPaths.GET_TUTORIAL_JSON,
+            call => call.Answer["beginnerQuest"] = FirstBattle.Describe(tables).ToJsonString());
     }
 
     private void StartStory(Call call) =>
@@ -34,7 +35,8 @@ internal sealed class QuestRequests(GameTables tables, Economy economy, Random r
         var quest = tables.Quests.GetValueOrDefault(call.Int("questId"));
         Refusal.Unless(quest is not null && fitsRequest(quest), ApiInfoCode.BadRequest);
         Refusal.Unless(path.IsOpen(player, quest, call.Now), ApiInfoCode.QuestClosed);
-        Refusal.Unless(player.Units.Count <= player.UnitBoxSize && player.Discs.Count <= SystemParameters.DiscBoxSize, ApiInfoCode.BoxFull);
+        var hasRoom = player.Units.Count <= player.UnitBoxSize && player.Discs.Count <= SystemParameters.DiscBoxSize;
+        Refusal.Unless(hasRoom, ApiInfoCode.BoxFull);
         economy.PayStamina(call, quest.Stamina);
 
         player.Battle = new RunningBattle(quest.Id, TeamOf(call), new WaveComposer(tables, random).Compose(quest));

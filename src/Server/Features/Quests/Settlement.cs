@@ -34,7 +34,8 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, G
     public void Lose()
     {
         var reported = call.Text("killDetail").Split(',');
-        var calmed = battle.Waves.SelectMany((wave, number) => wave.Enemies.Where((_, place) => reported.Contains($"{number + 1}:{place + 1}")));
+        var calmed = battle.Waves
+            .SelectMany((wave, number) => wave.Enemies.Where((_, place) => reported.Contains($"{number + 1}:{place + 1}")));
         Finish([.. calmed], gold: 0);
     }
 

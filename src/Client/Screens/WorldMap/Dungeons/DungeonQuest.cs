@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>A quest of a dungeon: from master data or, for an event, from the server.</summary>
-public sealed class DungeonQuest
+public sealed class DungeonQuest : IQuestStaging
 {
     public int id { get; set; }
     public int m_dungeon_id { get; set; }
@@ -28,6 +28,8 @@ public sealed class DungeonQuest
     public string Friend_Position_normal { get; set; } = "Friend_Formation";
     public string Friend_Position_subboss { get; set; } = "Friend_Formation";
     public string Friend_Position_bigboss { get; set; } = "Friend_Formation";
+
+    bool IQuestStaging.isGreatBoss => is_great_boss;
 
     public void DecodeByCSV(MDungeonQuest row)
     {

@@ -1,0 +1,96 @@
+namespace Yorunami.Client;
+
+// The numbers of a blow. The clients of a match must agree on them: single precision, and products and rolls in this order.
+public static partial class BattleHandle
+{
+    private const float MissFactor = 0.5f;
+    private const float CriticalFactor = 1.5f;
+    private const float AdvantageFactor = 1.5f;
+    private const float DisadvantageFactor = 0.5f;
+    private const float GuardWeight = 0.7f;
+    private const float GuardBase = 200;
+
+    public static void CalculateDamage(BattleTurnStatus turn)
+    {
+        var attackValue = CalculateAttackValue(turn.battleAttackerStatus, turn.Skill);
+        if (turn.Skill.skillType is ESkillType.RESTORE or ESkillType.RESURRECTION)
+        {
+            turn.damage = (int)attackValue;
+        }
+        else if (turn.isSelf)
+        {
+            turn.damage = 0;
+            Log.Warning("attack self");
+        }
+        else if (attackValue != 0)
+        {
+            var hit = CalculateHitOrCriticalValue(turn);
+            var element = CalculatePhaseGramslValue(turn);
+            var defence = CalculateDefenseValue(turn.battleDefenderStatus);
+            turn.damage = -(int)(attackValue * hit * element * defence);
+        }
+    }
+
+    public static float CalculateAttackValue(BattleUnitStatus unit, SkillData skill)
+    {
+        float stat = skill.mSkillData.dependValue switch
+        {
+            EDependType.HP => unit.totalMaxhp,
+            EDependType.ATTACK => unit.totalAttack,
+            EDependType.GUARD => unit.totalGuard,
+            EDependType.MAGIC => unit.totalMagic,
+            EDependType.SPEED => unit.totalSpeed,
+            _ => 0,
+        };
+
+        // Debuffs can push a stat below 0, which must not turn a blow into healing.
+        return Math.Max(stat, 0) * skill.GetTotalSkillFactor(skill.mSkillData);
+    }
+
+    /// <summary>A miss still deals half.</summary>
+    public static float CalculateHitOrCriticalValue(BattleTurnStatus turn)
+    {
+        if (turn.battleAttackerStatus.totalHit >= Roll())
+        {
+            return CalculateCriticalValue(turn);
+        }
+
+        File(turn, BattleResultItemType.MISS);
+        return MissFactor;
+    }
+
+    public static float CalculateCriticalValue(BattleTurnStatus turn)
+    {
+        var isCritical = Roll() < turn.battleAttackerStatus.totalLuck;
+        turn.battleAttackerStatus.isCrit = isCritical;
+        turn.battleDefenderStatus.isBeingCrit = isCritical;
+        if (!isCritical)
+        {
+            return 1;
+        }
+
+        File(turn, BattleResultItemType.CRIT);
+        return CriticalFactor;
+    }
+
+    /// <summary>The element factor.</summary>
+    public static float CalculatePhaseGramslValue(BattleTurnStatus turn)
+    {
+        switch (BattleLogic.ElementStatus(turn.attacker, turn.Skill, turn.defender))
+        {
+            case EElementalStatus.GOOD:
+                File(turn, BattleResultItemType.STRIKE);
+                return AdvantageFactor;
+            case EElementalStatus.ADVERSE:
+                File(turn, BattleResultItemType.WEAK_ATTACK);
+                return DisadvantageFactor;
+            default:
+                return 1;
+        }
+    }
+
+    public static float CalculateDefenseValue(BattleUnitStatus unit) =>
+        GuardBase / Math.Max(unit.totalGuard * GuardWeight + GuardBase, 1);
+
+    private static int Roll() => GameRandom.GetBattleCalculateRandom().Next(0, 100);
+}

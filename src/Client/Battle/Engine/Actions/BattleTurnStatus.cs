@@ -1,0 +1,24 @@
+namespace Yorunami.Client;
+
+/// <summary>An attacker and one of its defenders while their pair is computed. Buffs change its numbers at their moments.</summary>
+public sealed class BattleTurnStatus(BattleContext context, BattleItem item, UnitLogic target)
+{
+    public BattleContext battleContext { get; } = context;
+    public BattleItem battleItem { get; } = item;
+    public UnitLogic attacker { get; } = item.attacker;
+    public UnitLogic defender { get; } = target;
+    public BattleUnitStatus battleAttackerStatus { get; } = new(item.attacker);
+    public BattleUnitStatus battleDefenderStatus { get; } = new(target);
+
+    /// <summary>The change of the defender's HP: negative is damage, positive is healing.</summary>
+    public int damage { get; set; }
+
+    /// <summary>The change of the attacker's HP.</summary>
+    public int reboundDamage { get; set; }
+
+    public bool isSelf => attacker == defender;
+
+    public SkillData Skill => battleItem.attackerUseSkill.skillData;
+
+    public bool Hurts(UnitLogic unit) => unit == defender && damage < 0;
+}

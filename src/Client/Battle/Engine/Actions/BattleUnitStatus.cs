@@ -1,0 +1,19 @@
+namespace Yorunami.Client;
+
+/// <summary>A unit's total stats at one moment. It doesn't follow later changes.</summary>
+public sealed class BattleUnitStatus(UnitLogic unit)
+{
+    public UnitLogic unitLogic { get; } = unit;
+    public int totalMaxhp { get; } = unit.maxHP;
+    public int totalAttack { get; } = unit.unitData.totalAttack;
+    public int totalGuard { get; } = unit.unitData.totalGuard;
+    public int totalMagic { get; } = unit.unitData.totalMagic;
+    public int totalSpeed { get; } = unit.unitData.totalSpeed;
+    public int totalLuck { get; } = unit.unitData.totalLuck;
+    public int totalResistant { get; } = unit.unitData.totalResistant;
+    public int totalHit { get; } = unit.unitData.totalHit;
+    public bool isCrit { get; set; }
+    public bool isBeingCrit { get; set; }
+
+    public UserUnitData userUnitData => unitLogic.unitData;
+}

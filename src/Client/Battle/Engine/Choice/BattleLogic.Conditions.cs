@@ -1,0 +1,42 @@
+namespace Yorunami.Client;
+
+// When the automatic choice may take a skill.
+public static partial class BattleLogic
+{
+    private static BattleContext Context => BattleManage.Running.battleContext;
+
+    public static bool CheckSkillCondition(UnitLogic unit, MActiveSkill skill) => skill.conditionType switch
+    {
+        ESkillConditionType.DIE => CheckNeedRevive(unit, skill),
+        ESkillConditionType.HP => CheckNeedAddHp(unit, skill),
+        ESkillConditionType.FREND_DEBUFF => CheckFrendDebuff(unit, skill),
+        ESkillConditionType.RIVEL_BUFF => CheckRivalBuff(unit, skill),
+        _ => true,
+    };
+
+    public static bool CheckNeedRevive(UnitLogic unit, MActiveSkill skill) => GetTargets(unit, skill).Exists(other => other.IsDead);
+
+    public static bool CheckNeedAddHp(UnitLogic unit, MActiveSkill skill) =>
+        GetTargets(unit, skill).Exists(other => !other.IsDead && other.hpProportion < skill.GetConditionValue(other.unitId));
+
+    public static bool CheckFrendDebuff(UnitLogic unit, MActiveSkill skill) =>
+        AddsUpToCondition(Context.Side(unit.IsFriendSide), skill, other => other.GetDebuffCount());
+
+    public static bool CheckRivalBuff(UnitLogic unit, MActiveSkill skill) =>
+        AddsUpToCondition(Context.Side(!unit.IsFriendSide), skill, other => other.GetBuffCount());
+
+    private static bool AddsUpToCondition(List<UnitLogic> side, MActiveSkill skill, Func<UnitLogic, int> count)
+    {
+        var total = 0;
+        foreach (var unit in side)
+        {
+            total += count(unit);
+            if (total >= skill.GetConditionValue(unit.unitId))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+}

@@ -1,0 +1,106 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// The automatic decisions of a battle: which skill, and on whom. They draw from the engine's random source, since each
+/// client decides only for its own units.
+/// </summary>
+public static partial class BattleLogic
+{
+    private const float DefaultWeight = 50;
+
+    /// <summary>The choices made by the boss rules in this run; skills that come in cycles go by it.</summary>
+    public static int ActionCnt { get; private set; }
+
+    public static EElementalStatus PhaseGramslStatus(EElementalType attacker, EElementalType defender) =>
+        ElementRules.StatusOf(attacker, defender);
+
+    /// <summary>How a skill stands against a unit: by its own elements if it has any, else by its user's.</summary>
+    public static EElementalStatus ElementStatus(UnitLogic attacker, SkillData skill, UnitLogic defender) =>
+        skill.isHasElementalType
+            ? skill.GetElementalStatus(defender.elementalType)
+            : PhaseGramslStatus(attacker.elementalType, defender.elementalType);
+
+    /// <summary>Draws by weight among the skills whose condition holds.</summary>
+    public static void RandomSkillNormal(UnitLogic unit) => Select(unit,
+        [.. UsableSkills(unit).Where(skill => CheckSkillCondition(unit, skill.Record)).Select(skill => (skill.Data, WeightOf(skill.Record)))]);
+
+    /// <summary>As the normal rule, but the first skill that is forced, or due in its cycle, is taken.</summary>
+    public static void RandomSkillBoss(UnitLogic unit)
+    {
+        ActionCnt++;
+        var weights = new List<(SkillData, float)>();
+        foreach (var (skill, record) in UsableSkills(unit))
+        {
+            var value = record.skillActionTypeValue;
+            var isAlwaysForced = record.skillActionType == ESkillActionType.FORCE && value < 0;
+            if (!isAlwaysForced && !CheckSkillCondition(unit, record))
+            {
+                continue;
+            }
+
+            switch (record.skillActionType)
+            {
+                case ESkillActionType.FORCE when isAlwaysForced || TakeUse(record):
+                case ESkillActionType.CYCLE when value != 0 && ActionCnt % value == 0:
+                    unit.SelectSkill(skill.skillIndex);
+                    return;
+                case ESkillActionType.NONE:
+                case ESkillActionType.LIMIT when TakeUse(record):
+                    weights.Add((skill, WeightOf(record)));
+                    break;
+                case ESkillActionType.BOOST:
+                    weights.Add((skill, WeightOf(record) + value));
+                    break;
+            }
+        }
+
+        Select(unit, weights);
+    }
+
+    /// <summary>A weighted draw among at least one entry.</summary>
+    public static T DetermineFromDict<T>(IReadOnlyList<(T Key, float Weight)> weights)
+    {
+        var rest = Chance.Range(0, weights.Sum(entry => entry.Weight));
+        foreach (var (key, weight) in weights)
+        {
+            rest -= weight;
+            if (rest <= 0)
+            {
+                return key;
+            }
+        }
+
+        Log.Err("抽選ができませんでした");
+        return weights[0].Key;
+    }
+
+    // Enemies know no cool-downs. Players' units keep theirs, also when they stand on the other side in the arena.
+    private static IEnumerable<(SkillData Data, MActiveSkill Record)> UsableSkills(UnitLogic unit)
+    {
+        var isEnemy = unit.unitData.mUnemyData is not null;
+        foreach (var skill in unit.UnitSkillList())
+        {
+            if (skill.mSkillData is MActiveSkill record && (isEnemy || (skill.isCanUse && !skill.isDisable)))
+            {
+                yield return (skill, record);
+            }
+        }
+    }
+
+    private static float WeightOf(MActiveSkill record) => record.rate > 0 ? record.rate : DefaultWeight;
+
+    private static bool TakeUse(MActiveSkill record)
+    {
+        if (record.skillActionTypeValue < 1)
+        {
+            return false;
+        }
+
+        record.SkillActionTypeValueManage(-1);
+        return true;
+    }
+
+    // When no skill qualifies, the ordinary attack is left.
+    private static void Select(UnitLogic unit, List<(SkillData Key, float Weight)> weights) =>
+        unit.SelectSkill(weights.Count > 0 ? DetermineFromDict(weights).skillIndex : unit.defaultSkillIndex);
+}

@@ -1,0 +1,142 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>A story, hard or dungeon quest, or the tutorial's first battle.</summary>
+public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnlyList<UnionSkillData?> unionSkillDatas)
+    : BattleQuestData(unitList, unionSkillDatas)
+{
+    public int questId { get; private set; }
+
+    /// <summary>The support unit that a friend lends.</summary>
+    public UserUnitData? friendUnit { get; private set; }
+
+    public List<DiscData> friendUnitDiscs { get; private set; } = [];
+
+    public override void Decode(JsonNode obj)
+    {
+        var quest = obj.AsObject();
+        questId = quest.Int("questId");
+        Log.LogInfo("questId==========", questId);
+        StageByQuestType();
+        if (quest.Object("friendUnit") is { } support)
+        {
+            DecodeFriendUnit(support);
+        }
+
+        stageDataList = [.. quest.Objects("waves").Select(WaveOf)];
+        battleNum = stageDataList.Count;
+        expIncreaseRate = quest.Float("expIncreaseRate", expIncreaseRate);
+        goldIncreaseRate = quest.Float("goldIncreaseRate", goldIncreaseRate);
+    }
+
+    public override List<UserUnitData>? NextEnemysBattleData()
+    {
+        var enemies = base.NextEnemysBattleData();
+        Log.Warning(enemies is null ? "<color=#00ffffff>没有数据</color>" : "<color=#00ffffff>有数据</color>");
+        if (enemies is [.., var last])
+        {
+            isHaveSubBoss |= enemies.Exists(enemy => enemy.isSubBoss);
+            isHaveBigBoss = last.isBoss;
+        }
+
+        return enemies;
+    }
+
+    /// <summary>Books by place, since an escort can share an enemy's unit id; an enemy that falls again pays once.</summary>
+    public override void UnitDrop(UserUnitData unitData, List<BattleKillEnemyData> battleKillEnemys)
+    {
+        if (CurrentStage?.enemyDrops.ElementAtOrDefault(unitData.pos) is not { } entry || entry.unitId != unitData.unitId)
+        {
+            return;
+        }
+
+        var kill = new BattleKillEnemyData(stageDataOfIndex + 1, entry.index, unitData.mUnitId);
+        if (!battleKillEnemys.Contains(kill))
+        {
+            battleKillEnemys.Add(kill);
+        }
+    }
+
+    public override void CurrentStageDrop(BattleDropData battleDropData)
+    {
+        if (CurrentStage?.treasureBoxData is not { } box)
+        {
+            return;
+        }
+
+        battleDropData.treasureBoxDataList.Add(box);
+        BattleUIManage.instance?.RefreshBoxNum();
+        BattleSounds.Play(BattleSounds.GetItem);
+        BattleUIManage.instance?.ShowGetBoxEff(box);
+    }
+
+    protected override UserUnitData CreateEnemy(StageUnitData entry) => entry.CreateUnit(isNpc: true);
+
+    protected void StageNormalQuest(int id)
+    {
+        Stage(MasterDataManage.Require<MQuest>(id));
+        if (TutorialViewController.Inst.curStep == TutorialViewController.MType.battleTutorial)
+        {
+            bossCamera = generalCamera;
+        }
+    }
+
+    private static BattleStageData WaveOf(JsonObject json)
+    {
+        var wave = new BattleStageData();
+        wave.Decode(json);
+        return wave;
+    }
+
+    private void StageByQuestType()
+    {
+        var navigation = MyPageManager.GetInstance();
+        switch (navigation.questType)
+        {
+            case QuestType.NormalNPC:
+                StageNormalQuest(questId);
+                break;
+            case QuestType.HardNPC:
+                Stage(MasterDataManage.Require<MQuestHard>(questId));
+                break;
+            case QuestType.Special when navigation.specialQuest is { } special:
+                Stage(special);
+                break;
+        }
+    }
+
+    private void Stage(IQuestStaging quest)
+    {
+        battleScene = quest.battleScene;
+        battleNovra = quest.battleNovra;
+        color = quest.color;
+        generalCamera = quest.generalCamera;
+        bossCamera = quest.bossCamera;
+        bossStageShow = quest.bossStageShow;
+        hpRecoveryScale = quest.hpRecoveryScale;
+        skillsCD = quest.skillsCD;
+        bgSound = quest.bgSound;
+        isHaveGreatBoss = quest.isGreatBoss;
+        Enemy_Position_normal = quest.Enemy_Position_normal;
+        Enemy_Position_subboss = quest.Enemy_Position_subboss;
+        Enemy_Position_bigboss = quest.Enemy_Position_bigboss;
+        Friend_Position_normal = quest.Friend_Position_normal;
+        Friend_Position_subboss = quest.Friend_Position_subboss;
+        Friend_Position_bigboss = quest.Friend_Position_bigboss;
+    }
+
+    // The unit comes anew from the server, with its owner's discs, and takes the place that the team kept for it.
+    private void DecodeFriendUnit(JsonObject support)
+    {
+        var unit = new UserUnitData();
+        unit.DecodeByPlayerUnit(support.Object("unit") ?? throw new FormatException("The friend's unit is missing."));
+        friendUnit = unit;
+        friendUnitDiscs = [.. support.Objects("equipments").Select(StageUnitData.DiscOf)];
+        if (friendList.FindIndex(member => member.unitId == unit.unitId) is >= 0 and var place)
+        {
+            unit.pos = friendList[place].pos;
+            friendList[place] = unit;
+        }
+    }
+}

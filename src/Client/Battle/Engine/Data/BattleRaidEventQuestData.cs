@@ -1,0 +1,38 @@
+namespace Yorunami.Client;
+
+/// <summary>A fight against a raid boss. No reply describes it: it is built from the boss's record.</summary>
+public sealed class BattleRaidEventQuestData : BattleNPCQuestData
+{
+    private const int StagingQuestId = 110101;
+
+    public BattleRaidEventQuestData(
+        IReadOnlyList<UserUnitData?> unitList, IReadOnlyList<UnionSkillData?> unionSkillDatas, RaidEventData data)
+        : base(unitList, unionSkillDatas)
+    {
+        this.data = data;
+        isHaveBigBoss = true;
+        GetFightData();
+    }
+
+    public RaidEventData data { get; }
+
+    public void GetFightData()
+    {
+        var enemy = MasterDataManage.Require<MRaidBoss>(data.bossId).mEnemy;
+        var boss = new StageUnitData
+        {
+            index = 1,
+            unitId = BattleStageData.UnitIdOf(wave: 1, place: 1),
+            mEnemyId = enemy.id,
+            dropGold = enemy.dropGold,
+            killExp = enemy.killRewardUnitExp,
+            isBoss = true,
+            isSubBoss = true,
+        };
+        stageDataList = [new BattleStageData { index = 1, enemyDrops = [boss] }];
+        battleNum = 1;
+        expIncreaseRate = 0;
+        goldIncreaseRate = 0;
+        StageNormalQuest(StagingQuestId);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>One wave: its enemies and its treasure box.</summary>
+public sealed class BattleStageData
+{
+    private const int UnitIdsPerWave = 100;
+
+    /// <summary>The wave's number in the reply.</summary>
+    public int index;
+    public List<StageUnitData> enemyDrops = [];
+    public TreasureBoxData? treasureBoxData;
+
+    public static int UnitIdOf(int wave, int place) => wave * UnitIdsPerWave + place;
+
+    public void Decode(JsonObject data)
+    {
+        index = data.Int("index");
+        foreach (var enemy in data.Objects("enemys"))
+        {
+            Add(enemy).unitId = UnitIdOf(index, enemy.Int("index"));
+        }
+
+        // Of these only the middle one is the sub-boss, counted from 0; the others escort it.
+        var subBosses = data.Objects("subBosses").ToList();
+        foreach (var enemy in subBosses)
+        {
+            var unit = Add(enemy);
+            unit.unitId = UnitIdOf(index, enemy.Int("index"));
+            unit.isSubBoss = enemy.Int("index") == subBosses.Count / 2;
+        }
+
+        if (data.Object("boss") is { } boss)
+        {
+            var unit = Add(boss);
+            unit.isBoss = true;
+            unit.isGreatBoss = boss.Int("isGreatBoss") != 0;
+            unit.isShowWarning = boss.Int("isShowWarning") != 0;
+        }
+
+        treasureBoxData = data.Object("treasureBox") is { } box ? BoxOf(box) : null;
+    }
+
+    private static TreasureBoxData BoxOf(JsonObject box) => new()
+    {
+        mTreasureBoxRarity = box.Int("mTreasureBoxRarity"),
+        mResourceTypeId = box.Int("mResourceTypeId"),
+        mId = box.Int("mId", 0),
+        amount = box.Int("amount"),
+    };
+
+    private StageUnitData Add(JsonObject enemy)
+    {
+        var unit = StageUnitData.OfEnemy(enemy);
+        enemyDrops.Add(unit);
+        unit.index = enemyDrops.Count;
+        return unit;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Yorunami.Client;
+
+// Passive skills act once a wave: at its set-up they lay their buffs.
+public abstract partial class BattleManage
+{
+    public bool IsTriggerPassiveSkill(MPassiveSkill passiveSkill, bool isLeader) => passiveSkill.eSkillTriggerType switch
+    {
+        ESkillTriggerType.LEADER => isLeader,
+        ESkillTriggerType.STORY => this is StoryBattleManage,
+        ESkillTriggerType.ARENA => this is ArenaBattleManage,
+        ESkillTriggerType.PVP => this is PVPBattleManage,
+        _ => true,
+    };
+
+    private void InitPassiveSkill(List<UnitLogic> friendList, List<UnitLogic> enemyList)
+    {
+        GameRandom.InitBattleCalculateRandom(SeedFromClock());
+        LayPassiveSkills(friendList.FindAll(unit => !unit.IsDead));
+        LayPassiveSkills(enemyList.FindAll(unit => !unit.IsDead));
+        ShowBattleContext();
+    }
+
+    // A leader's skill reaches its whole side, any other only its owner.
+    private void LayPassiveSkills(List<UnitLogic> side)
+    {
+        foreach (var unit in side)
+        {
+            foreach (var skill in unit.UnitSkillList())
+            {
+                if (skill.mSkillData is MPassiveSkill record && IsTriggerPassiveSkill(record, unit.unitData.isLeader))
+                {
+                    var reached = record.eSkillTriggerType == ESkillTriggerType.LEADER ? side : [unit];
+                    reached.ForEach(target => new PassiveSkillLogic(skill).SpellTo(null, new BattleUnitStatus(target)));
+                }
+            }
+        }
+    }
+}

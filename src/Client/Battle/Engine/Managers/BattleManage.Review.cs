@@ -1,0 +1,104 @@
+namespace Yorunami.Client;
+
+// An action may have waited long. Before it runs, it is held against what has become of its attacker and its targets.
+public abstract partial class BattleManage
+{
+    /// <returns>The action to run, which may be a new one; none drops it.</returns>
+    protected virtual BattleItem? CheckBattleItemStatus(BattleItem battleItem) =>
+        MayAct(battleItem) && UnderControl(battleItem) is { } item ? Aimed(item) : null;
+
+    /// <summary>The attacker is still able to act.</summary>
+    protected bool MayAct(BattleItem item)
+    {
+        var attacker = item.attacker;
+        if (attacker is CombinationHeroLogic union)
+        {
+            return union.CheckSkillIsUse() && union.IsCanStrike(item.attackerUseSkill);
+        }
+
+        if (attacker.status == UnitLogicActionStatus.Stop)
+        {
+            attacker.CalculateUnitApFullBuffs(checkFirst: true);
+            return false;
+        }
+
+        if (attacker is { IsKnockedOut: true, IsDead: false, status: not UnitLogicActionStatus.BeingControlled })
+        {
+            Queue?.SetUnitStatusWait(attacker);
+        }
+
+        return !attacker.IsDead && !attacker.IsKnockedOut;
+    }
+
+    // A sealed or taunted unit is left with its ordinary attack, whose targets are not those of a healing or a sweep.
+    private BattleItem? UnderControl(BattleItem item)
+    {
+        var attacker = item.attacker;
+        var taunter = attacker.Taunter;
+        var verdict = BattleQueueManage.CheckControlBuff(attacker);
+        if (verdict is not (ControlVerdict.Sealed or ControlVerdict.Taunted))
+        {
+            return item;
+        }
+
+        Log.Warning(attacker.unitUIName, verdict == ControlVerdict.Sealed
+            ? "已在队列中的魔灵执行了强制使用普通技能的逻辑"
+            : "已在队列中的魔灵被嘲讽执行了强制使用普通技能并且改变目标的逻辑");
+        if (attacker.GetSkill(attacker.defaultSkillIndex) is not { } attack)
+        {
+            Log.Warning(attacker.unitUIName, "这货居然连普通攻击都没有");
+            return null;
+        }
+
+        item.ForcedTarget = taunter;
+        var opponent = item.defenders.Find(unit => unit.IsFriendSide != attacker.IsFriendSide);
+        return Rebuilt(item, attack, taunter ?? opponent);
+    }
+
+    private BattleItem? Aimed(BattleItem item)
+    {
+        var skill = item.attackerUseSkill;
+        if (skill.skillData.skillType == ESkillType.RESURRECTION)
+        {
+            return item.defenders.Count > 0 ? item : null;
+        }
+
+        var followsDefaultTarget = battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC
+            && item is { attacker: HeroLogic, ForcedTarget: null, defenders.Count: 1 }
+            && skill.TargetType == ESkillTargetType.RIVAL;
+        var first = followsDefaultTarget ? battleContext.defaultDefenderTagert : item.defenders.FirstOrDefault();
+        if (first is not { IsDead: false, hp: > 0 })
+        {
+            return Rebuilt(item, skill, ReplacementTarget(item));
+        }
+
+        if (followsDefaultTarget)
+        {
+            item.defenders[0] = first;
+            skill.AddSelectedTarget(first);
+        }
+
+        return item;
+    }
+
+    // Only a skill that goes to the enemies' side follows the markers; for any other the battle chooses anew.
+    private UnitLogic? ReplacementTarget(BattleItem item)
+    {
+        var isAtEnemies = item.attacker.IsFriendSide == (item.attackerUseSkill.TargetType == ESkillTargetType.RIVAL);
+        if (!isAtEnemies)
+        {
+            return null;
+        }
+
+        return battleContext.LivingDefaultTarget ?? (item.attacker.IsFriendSide ? enemyTroops.GetDefaultTarget()?.mUnitLogic : null);
+    }
+
+    private BattleItem? Rebuilt(BattleItem item, SkillLogic skill, UnitLogic? target)
+    {
+        skill.AddSelectedTarget(target);
+        var rebuilt = InitAttackerBattleItemLogic(item.attacker, skill);
+        rebuilt?.isClearEnergy = item.isClearEnergy;
+        rebuilt?.ForcedTarget = item.ForcedTarget;
+        return rebuilt;
+    }
+}

@@ -1,0 +1,227 @@
+namespace Yorunami.Client;
+
+// The player's choices on the HUD: the operation mode, skills and union skills.
+public abstract partial class BattleManage
+{
+    /// <summary>The player's union skill has been chosen and waits to be used.</summary>
+    public bool isCombination { get; private set; }
+
+    private UnitLogic? ReadyHero => Queue?.GetContextHero();
+
+    /// <summary>The unit whose skill a touch on a target completes.</summary>
+    private UnitLogic? ChoosingUnit => isCombination ? FriendUnion : ReadyHero;
+
+    private IEnumerable<UnitLogic> LivingHeroes => battleContext.frendTroops.Where(hero => !hero.IsDead);
+
+    /// <returns>False when the HUD should leave its buttons as they are.</returns>
+    public bool SetAutomatic(EBattleOperationMode value)
+    {
+        if (ReadyHero is { } choosing)
+        {
+            CancelSkill(choosing);
+        }
+
+        battleOperationMode = value;
+        if (Queue is null)
+        {
+            return value != EBattleOperationMode.AUTOMATIC_MODE;
+        }
+
+        switch (value)
+        {
+            case EBattleOperationMode.MANUAL_MODE:
+                UnSetBespeakSkill();
+                ShowAttaker();
+                break;
+            case EBattleOperationMode.SEMI_AUTOMATIC:
+                Queue.ClearReadyQueue();
+                SelectDefaultFriend();
+                break;
+            case EBattleOperationMode.AUTOMATIC_MODE:
+                ReleaseDefaultTarget();
+                HideSkillBar();
+                Queue.ClearReadyQueue();
+                break;
+        }
+
+        if (battleContext.LivingDefaultTarget is null)
+        {
+            SetDefaultTarget();
+        }
+
+        return true;
+    }
+
+    /// <summary>Shows the hero that waits for the player.</summary>
+    public void ShowAttaker()
+    {
+        if (ReadyHero is not { } hero)
+        {
+            ShowNextAttaker();
+        }
+        else if (ViewOf(hero) is { } view)
+        {
+            Markers.SelectedFriendUnit(view);
+            CancelSkill(hero);
+            view.IsShowTopIcon(false, EElementalStatus.UNKNOWN);
+            hero.ShowSkills(forced: false);
+        }
+    }
+
+    public void ShowNextAttaker()
+    {
+        if (isCombination)
+        {
+            return;
+        }
+
+        Queue?.GetNextHero();
+        if (ReadyHero is not null)
+        {
+            ShowAttaker();
+        }
+    }
+
+    /// <summary>A tap on a skill: reserves it in semi-automatic mode, else goes on to its target.</summary>
+    /// <param name="value">The hero whose skills are shown; a hero that waits for the player comes before it.</param>
+    public void SelectSkill(int index, UnitLogic? value)
+    {
+        if (gamePause)
+        {
+            return;
+        }
+
+        CancelSkill(null);
+        isCombination = false;
+        var unit = ReadyHero ?? value;
+        unit?.SelectSkill(index);
+        if (unit?.currentSkill is not { } skill)
+        {
+            return;
+        }
+
+        if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC)
+        {
+            unit.SetBespeak(skill.skillData, true);
+        }
+        else if (unit == ReadyHero)
+        {
+            SetSelectDefender(unit, skill);
+        }
+        else
+        {
+            unit.SelectSkill(-1);
+        }
+    }
+
+    /// <summary>A tap on a union skill: it goes to the front of the line.</summary>
+    /// <param name="index">The union skill's master id.</param>
+    /// <returns>False when the gauge doesn't pay for it, or another one is waiting.</returns>
+    public bool SelectCombinationSkill(int index)
+    {
+        if (FriendUnion is not { } union || Queue is not { isGameOver: false } || HasActionWaiting(union))
+        {
+            return false;
+        }
+
+        CancelSkill(null);
+        union.SelectSkill(index);
+        isCombination = union.currentSkill is not null;
+        if (isCombination)
+        {
+            SetSpecifieDefender(union);
+            InitAttackerBattleItem(union);
+        }
+
+        return isCombination;
+    }
+
+    /// <summary>Takes a choice back; without a unit, the one that is being made. Reservations stay.</summary>
+    public void CancelSkill(UnitLogic? unitLogic)
+    {
+        var unit = unitLogic ?? ChoosingUnit;
+        if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC || unit?.currentSkill is not { } skill)
+        {
+            return;
+        }
+
+        unit.SetBespeak(skill.skillData, false);
+        if (unit == targetChooser)
+        {
+            HideTargets();
+        }
+
+        unit.SelectSkill(-1);
+    }
+
+    public void CancelSkillAndMonsterAddTouchEvent() => CancelSkill(null);
+
+    /// <summary>Gives the selection to the default hero in semi-automatic mode; in the others nobody is selected at first.</summary>
+    protected void SelectDefaultFriend()
+    {
+        var friend = friendTroops.GetDefaultTarget() ?? (friendTroops.SetDefaultTarget(0) is null ? null : friendTroops.GetDefaultTarget());
+        if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC && friend != null)
+        {
+            SetBespeakSkill();
+            SelectFriend(friend);
+        }
+        else
+        {
+            HideSkillBar();
+        }
+    }
+
+    private static void SelectFriend(BattleHero view)
+    {
+        Markers.SelectedFriendUnit(view);
+        view.mUnitLogic.ShowSkills(forced: false);
+    }
+
+    private static void HideSkillBar()
+    {
+        Markers.HideFriendUnitSel();
+        EngineEventManager.Post(EngineEventType.BATTLE_HIDE_SKILLBAR);
+    }
+
+    // Every hero has a reserved skill: the one it had chosen, or its first.
+    private void SetBespeakSkill()
+    {
+        foreach (var hero in LivingHeroes)
+        {
+            if (hero.currentSkill is null)
+            {
+                hero.SelectSkill(hero.defaultSkillIndex);
+            }
+
+            if (hero.currentSkill is { } skill)
+            {
+                hero.SetBespeak(skill.skillData, true);
+            }
+        }
+    }
+
+    private void UnSetBespeakSkill()
+    {
+        foreach (var hero in LivingHeroes)
+        {
+            hero.SelectSkill(-1);
+        }
+
+        HideSkillBar();
+    }
+
+    // A blow goes to the default target at once; any other skill waits for a touch on one of its candidates.
+    private void SetSelectDefender(UnitLogic unit, SkillLogic skill)
+    {
+        Log.Warning("SetSelectDefender1", gamePause);
+        if (skill.TargetType == ESkillTargetType.RIVAL)
+        {
+            skill.AddSelectedTarget(battleContext.defaultDefenderTagert);
+            SetActiveAttacker(unit);
+        }
+        else
+        {
+            ShowTargets(unit, skill, BattleLogic.GetTargets(unit, skill, isAll: false));
+        }
+    }
+}

@@ -1,0 +1,84 @@
+namespace Yorunami.Client;
+
+/// <summary>A fight against another player's stored team, against the clock.</summary>
+public sealed class ArenaBattleManage : BattleManage
+{
+    private const int GameMusicMode = 1;
+
+    public override bool IsWaveTimedOut => Arena.waveIsTimeOut;
+
+    protected override BattleModel Model => BattleModel.Arena;
+
+    protected override string? Music => MusicManager.GetInstance().bgSoundMode == GameMusicMode ? BattleSounds.ArenaMusic : null;
+
+    private static ArenaManager Arena => ArenaManager.GetInstance();
+
+    public void TimerOutEvent()
+    {
+        if (Queue is { isGameOver: true })
+        {
+            Log.Warning("普通波已经在胜利结算中。。。");
+            return;
+        }
+
+        Arena.waveIsTimeOut = true;
+        LoseFinishBattle();
+    }
+
+    public override void SetUnitsTotalHp()
+    {
+        var (friend, enemy) = GetTroopsHp();
+        Hud.arenaBloodBarPanel.SetFriendHP(friend.Now, friend.Total);
+        Hud.arenaBloodBarPanel.SetEnemyHP(enemy.Now, enemy.Total);
+        Arena.battleClearData.selfMaxHp = (int)friend.Total;
+    }
+
+    /// <summary>Nobody recovers in the arena; the clock stops.</summary>
+    public override void hpRecoveryAllFriends(Action callBack)
+    {
+        Hud.PauseArenaTimer();
+        callBack();
+    }
+
+    /// <summary>The countdown runs on real time, so it has to be stopped by itself.</summary>
+    public override void GamePause(bool isPause)
+    {
+        base.GamePause(isPause);
+        if (isPause)
+        {
+            Hud.ArenaTimerPause();
+        }
+        else
+        {
+            Hud.ArenaTimerRun();
+        }
+    }
+
+    protected override void PlayCutin()
+    {
+        base.PlayCutin();
+        Arena.waveIsTimeOut = false;
+        Arena.nowTimer = DataManage.Parameters.arenaWaveInitSecond;
+        Hud.ShowArenaSceneTitle(Arena.nowWavePlayer(0), PlayCutinCallBack);
+    }
+
+    protected override void PlayCutinCallBack()
+    {
+        base.PlayCutinCallBack();
+        SetUnitsTotalHp();
+        Hud.ShowArenaBattleUI(TimerOutEvent);
+        Hud.arenaBloodBarPanel.SetBloodBarPlayer(Arena.nowWavePlayer(battleData.stageDataOfIndex));
+    }
+
+    protected override void PlayBossInStageShow()
+    {
+        gamePause = false;
+        Settings.isCameraEffectOpen = false;
+    }
+
+    protected override void DispatchEventResult(bool win)
+    {
+        Arena.battleClearData.selfSurplusHp = (int)GetTroopsHp().Friend.Now;
+        base.DispatchEventResult(win);
+    }
+}

@@ -1,0 +1,110 @@
+namespace Yorunami.Client;
+
+/// <summary>A quest: a title before each wave, the boss's entrance, recovery between waves and the paid revival.</summary>
+public class StoryBattleManage : BattleManage
+{
+    private const string BossCurtainEffect = "10121";
+    private const int RecoveryEffectList = 20831;
+
+    protected override BattleModel Model => BattleModel.Quest;
+
+    public override void hpRecoveryAllFriends(Action callBack)
+    {
+        var quest = battleData.questData;
+        var living = friendTroops.GetHeros().Where(hero => !hero.mUnitLogic.IsDead).ToList();
+        Log.Warning("一共有几个人活着:", living.Count);
+        if (living.Count == 0)
+        {
+            Log.Warning("我方死完了结束游戏!");
+            GameOver(true);
+            return;
+        }
+
+        if (!battleData.IsLastWave && quest.skillsCD > 0)
+        {
+            living.ForEach(hero => hero.ChangeWaitCDSkillTime(-quest.skillsCD));
+        }
+
+        if (battleData.IsLastWave || quest.hpRecoveryScale < 1)
+        {
+            callBack();
+        }
+        else
+        {
+            Recover(living, quest.hpRecoveryScale, callBack);
+        }
+    }
+
+    public override void ResurrectionAllFriends()
+    {
+        base.ResurrectionAllFriends();
+        foreach (var hero in friendTroops.GetHeros().Where(hero => hero.HasEntered))
+        {
+            hero.mUnitLogic.AddHP(hero.mUnitLogic.maxHP);
+            hero.Resurrection();
+        }
+
+        DropAllActions();
+        InitBattleQueueMange();
+        SkillManager.GetInstance().ForceResetCombinedSkillUseState();
+        SelectDefaultFriend();
+        Hud.isWaitGameOver = false;
+        isGameOver = false;
+
+        // The last enemy may have fallen together with the last hero.
+        Queue?.CheckOutcome();
+    }
+
+    protected override void PlayCutin()
+    {
+        base.PlayCutin();
+        Hud.ShowSceneTitle(battleData.stageDataOfIndex, battleData.battleNum, battleData.isBossBattle, PlayCutinCallBack);
+    }
+
+    protected override void PlayBossInStageShow()
+    {
+        Settings.isCameraEffectOpen = false;
+        if (MasterDataManage.GetMasterData<MEffect>(battleData.questData.bossStageShow) is not { } entrance)
+        {
+            gamePause = false;
+            return;
+        }
+
+        PlayEffect(MasterDataManage.GetMasterData<MEffect>(BossCurtainEffect), Owner.Parent ?? Owner, () => gamePause = false);
+        var boss = enemyTroops.GetHeros().FirstOrDefault(view => view.mUnitLogic.isBoss);
+        ShowGuard.Start(() => Stage.PlayEffect(entrance, enemyTroops.Owner, boss?.Figure, () => { }));
+    }
+
+    private void Recover(List<BattleHero> living, int percent, Action recovered)
+    {
+        var effect = MasterDataManage.GetMasterData<MEffectList>(RecoveryEffectList)?.mEffectList.FirstOrDefault()?.GetMEffect();
+        var effectsLeft = living.Count;
+        foreach (var hero in living)
+        {
+            var amount = (int)Math.Ceiling(hero.mUnitLogic.maxHP * (double)percent / 100);
+            hero.mUnitLogic.AddHP(amount);
+            hero.SetHpBar(amount, EElementalStatus.ORDINARY);
+            PlayEffect(effect, hero.Owner, hpRecoveryEffectComplete);
+        }
+
+        void hpRecoveryEffectComplete()
+        {
+            if (--effectsLeft == 0)
+            {
+                recovered();
+            }
+        }
+    }
+
+    private void PlayEffect(MEffect? effect, SceneObject target, Action finished)
+    {
+        if (effect is null)
+        {
+            finished();
+        }
+        else
+        {
+            ShowGuard.Await(this, end => Stage.PlayEffect(effect, target, null, end), finished);
+        }
+    }
+}

@@ -1,0 +1,116 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>A real-time match: the player, a partner in two against two, and one wave made of the opponents' teams.</summary>
+public sealed class BattlePVPQuestData : BattleQuestData
+{
+    public BattlePVPQuestData(IReadOnlyList<UserUnitData?> unitList, PvpMatchKeys keys, IReadOnlyList<UnionSkillData?> unionSkillDatas)
+        : base(unitList, unionSkillDatas)
+    {
+        battleScene = VersusMap;
+        generalCamera = "General4";
+        bossCamera = BossCamera;
+        selfPvpData = new PVPUserData(DataManage.GetInstance().playerData, friendList)
+        {
+            redisKey = keys.redisKey,
+            onlyIdKey = keys.onlyIdKey,
+        };
+    }
+
+    public BattlePVPQuestData(IReadOnlyList<UserUnitData?> unitList, PVPUserData friendData, IReadOnlyList<UnionSkillData?> unionSkillDatas)
+        : this(unitList, new PvpMatchKeys(friendData.redisKey, friendData.onlyIdKey), unionSkillDatas) =>
+        friendPVPData = friendData;
+
+    public PVPUserData selfPvpData { get; }
+
+    /// <summary>The partner; none in one against one.</summary>
+    public PVPUserData? friendPVPData { get; }
+
+    public List<PVPUserData> enemyPVPDataList { get; } = [];
+
+    /// <summary>The team text that a player sends when looking for a match; it reaches the opponents in their match message.</summary>
+    public static string PVPpbm(IReadOnlyList<UserUnitData?>? userUnitDataList)
+    {
+        if (userUnitDataList is not { Count: > 0 })
+        {
+            return "";
+        }
+
+        var player = DataManage.Player;
+        var record = player.pvpRecordData;
+        return new JsonObject
+        {
+            ["playerId"] = player.playerId,
+            ["name"] = player.name,
+            ["snsIconUrl"] = player.snsIconUrl,
+            ["winPt"] = player.winPt,
+            ["colour"] = (int)player.colour,
+            ["rank"] = player.rank,
+            ["unit_data"] = EncodeTeam(userUnitDataList),
+            ["totalWins"] = record.totalWins,
+            ["totalDefeats"] = record.totalDefeats,
+            ["totalDraw"] = record.totalDraw,
+            ["cycleWins"] = record.cycleWins,
+            ["cycleDefeats"] = record.cycleDefeats,
+            ["cycleDraw"] = record.cycleDraw,
+            ["redwhiteWins"] = record.redwhiteWins,
+            ["redwhiteDefeats"] = record.redwhiteDefeats,
+            ["redwhiteDraw"] = record.redwhiteDraw,
+            ["redwhiteCoin"] = record.redwhiteCoin,
+            ["gender"] = player.gender,
+        }.ToJsonString();
+    }
+
+    /// <param name="obj">The match message: one team text for each opponent.</param>
+    public override void Decode(JsonNode obj)
+    {
+        var wave = new BattleStageData();
+        foreach (var text in obj.AsArray())
+        {
+            var team = ParseObject(text?.GetValue<string>() ?? "");
+            var opponent = new PVPUserData();
+            opponent.Decode(team);
+            enemyPVPDataList.Add(opponent);
+            var before = wave.enemyDrops.Count;
+            wave.enemyDrops.AddRange(team.Objects("unit_data").Select(unit => StageUnitData.OfOpponent(unit, before + unit.Int("pos"))));
+        }
+
+        stageDataList = [wave];
+    }
+
+    public override List<UserUnitData> GetFriendBattleData()
+    {
+        foreach (var unit in (friendPVPData?.userUnitDataList ?? []).Except(friendList).ToList())
+        {
+            unit.pos = friendList.Count;
+            friendList.Add(unit);
+        }
+
+        return friendList;
+    }
+
+    // The leader's skill acts on its owner's client, so it has to act here too.
+    protected override UserUnitData CreateEnemy(StageUnitData entry)
+    {
+        var unit = entry.CreateUnit(isNpc: false);
+        unit.isLeader = entry.isLeader;
+        return unit;
+    }
+
+    private static JsonArray EncodeTeam(IReadOnlyList<UserUnitData?> team)
+    {
+        var encoded = new JsonArray();
+        foreach (var (slot, unit) in team.Index())
+        {
+            if (unit is not null)
+            {
+                unit.isLeader = slot == 0;
+                unit.pos = slot + 1;
+                encoded.Add(JsonNode.Parse(unit.Encode()));
+            }
+        }
+
+        return encoded;
+    }
+}

@@ -1,0 +1,39 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+// The result of two against two, as the server wants it.
+public sealed partial class PVPBattleManage
+{
+    public string GetBattleResult(bool isWin)
+    {
+        if (Match.friendPVPData is not { } partner)
+        {
+            return "";
+        }
+
+        PVPBattleResultManager.GetInstance().CreatePVP2v2PlayerDatas(Self, partner, Match.enemyPVPDataList, isWin);
+        return new JsonObject
+        {
+            ["playerId"] = Self.playerId,
+            ["isWin"] = isWin ? 1 : 0,
+            ["stations"] = new JsonObject
+            {
+                ["stationA"] = StationOf([Self, partner]),
+                ["stationB"] = StationOf(Match.enemyPVPDataList),
+            },
+            ["pvbId"] = Self.onlyIdKey,
+        }.ToJsonString();
+    }
+
+    // Despite its name, "isOnline" is 1 for a player who has left.
+    private static JsonArray StationOf(List<PVPUserData> players) =>
+    [
+        .. players.Select(player => new JsonObject
+        {
+            ["playerId"] = player.playerId,
+            ["redwhite"] = (int)player.colour,
+            ["isOnline"] = player.isEscape ? 1 : 0,
+        }),
+    ];
+}

@@ -1,0 +1,184 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// A real-time match. Every client runs the whole battle, decides only for its own player's units, and replays the others'
+/// commands from their seeds. This file holds the opening, the clock and those who leave.
+/// </summary>
+public sealed partial class PVPBattleManage : BattleManage
+{
+    private const int MatchSeconds = 99;
+
+    private IPvpChannel channel = null!;
+    private PvpCommandOutbox outbox = null!;
+
+    /// <summary>The server has reported every client ready.</summary>
+    public bool isGo { get; private set; }
+
+    protected override BattleModel Model => BattleModel.PVP;
+
+    private BattlePVPQuestData Match => (BattlePVPQuestData)battleData.questData;
+
+    private PVPUserData Self => Match.selfPvpData;
+
+    public override bool IsDecidedElsewhere(UnitLogic unit) => !IsOwn(unit) && !unit.isHosting;
+
+    public override void SetUnitsTotalHp()
+    {
+        var (friend, enemy) = GetTroopsHp();
+        Hud.SetPVPFriendHP(friend.Now, friend.Total);
+        Hud.SetPVPEnemyHP(enemy.Now, enemy.Total);
+    }
+
+    /// <summary>The side with the greater share of its HP left wins; at equal shares both lose.</summary>
+    public void BattleTimeOver()
+    {
+        if (Queue is { isGameOver: true })
+        {
+            return;
+        }
+
+        var (friend, enemy) = GetTroopsHp();
+        Log.LogInfo(friend.Share, " hp ", enemy.Share);
+        if (friend.Share > enemy.Share)
+        {
+            WinFinishBattle();
+        }
+        else
+        {
+            LoseFinishBattle();
+        }
+    }
+
+    public override void GameOver(bool isAllHeroOver)
+    {
+        base.GameOver(isAllHeroOver);
+        channel.SendFinish(Self);
+    }
+
+    protected override void OnStart()
+    {
+        channel = Owner.GetInParents<IPvpChannel>() ?? Owner.Add<ServerPvpChannel>();
+        outbox = Owner.Add<PvpCommandOutbox>();
+        (outbox.Channel, outbox.Sender) = (channel, Self);
+        Listeners.Add(EngineEventType.PVP_BATTLE_ESCAPE, OnEscapeEvent);
+        Listeners.Add(EngineEventType.PVP_BATTLE_COMMAND, AcceptBattleCommand);
+        MouseManager.GetInstance()?.Enabled = false;
+        Hud.SetPVPHPBarType(Match.friendPVPData is not null);
+        base.OnStart();
+    }
+
+    protected override void StartBattle()
+    {
+        battleOperationMode = EBattleOperationMode.MANUAL_MODE;
+        Hud.SetBattleModel(Model);
+        PlayCutin();
+    }
+
+    protected override void PlayCutin()
+    {
+        Hud.isAutoFight = true;
+        Settings.isCameraEffectOpen = false;
+        if (Match is { friendPVPData: { } partner, enemyPVPDataList: [var first, var second] })
+        {
+            Hud.ShowPvPSceneTitle(Self, partner, first, second, OnCompleteShowOpenPanel);
+        }
+        else
+        {
+            OnCompleteShowOpenPanel();
+        }
+    }
+
+    protected override void PlayCutinCallBack()
+    {
+        base.PlayCutinCallBack();
+        Queue?.monsterPause = true;
+        gamePause = true;
+    }
+
+    /// <summary>Each client has its own team first on the stage, but the rules must go through a side in one order.</summary>
+    protected override List<UnitLogic> FightersOf(BattleTroops side) =>
+        [.. base.FightersOf(side).OrderBy(unit => unit.unitData.playerId)];
+
+    /// <summary>In one against one nobody reads the result text, which is empty.</summary>
+    protected override void DispatchEventResult(bool win) =>
+        EngineEventManager.Post(EngineEventType.BATTLE_GAME_OVER, new object[] { win, GetBattleResult(win) });
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        channel?.Close();
+    }
+
+    private static void ShowSide(bool isFriend, List<PVPUserData> players)
+    {
+        Hud.SetPVPPlayerName(isFriend, string.Join('/', players.Select(player => player.name)));
+        Hud.SetPVPPlayerHeadIcon(isFriend, players[0].snsIconUrl);
+        Hud.SetPVPFriendHeadIcon(isFriend, players.ElementAtOrDefault(1)?.snsIconUrl ?? "");
+        Hud.SetPVPPlayerTitle(isFriend, isFriend ? "Friend" : "Enemy");
+    }
+
+    private void OnCompleteShowOpenPanel()
+    {
+        PlayCutinCallBack();
+        Listeners.Add(EngineEventType.PVP_BATTLE_IS_READY, BattleReadyCallBack);
+        channel.SendReady(Self);
+        FollowEscapes();
+    }
+
+    private void BattleReadyCallBack(EngineEvent e)
+    {
+        isGo = true;
+        gamePause = false;
+
+        // The clients have waited for different times, which must not age their buffs.
+        Queue?.ForgetPausedTime();
+        Listeners.Remove(EngineEventType.PVP_BATTLE_IS_READY, BattleReadyCallBack);
+        Listeners.Add(EngineEventType.PVP_BATTLE_TURN, NextActionQueue);
+        MouseManager.GetInstance()?.Enabled = true;
+        Hud.HidePVPSceneTitle();
+        ShowSide(isFriend: true, Match.friendPVPData is { } partner ? [Self, partner] : [Self]);
+        ShowSide(isFriend: false, Match.enemyPVPDataList);
+        Hud.SetPVPTimeNum(MatchSeconds, BattleTimeOver);
+        SetUnitsTotalHp();
+    }
+
+    private void OnEscapeEvent(EngineEvent e)
+    {
+        if (!int.TryParse((e.eventParams as MessageEntity)?.ReceiveMessage, out var playerId))
+        {
+            return;
+        }
+
+        if (Match.friendPVPData is { } partner && partner.playerId == playerId)
+        {
+            partner.isEscape = true;
+            if (!isGo)
+            {
+                channel.SendReady(partner);
+            }
+        }
+
+        Match.enemyPVPDataList.Find(opponent => opponent.playerId == playerId)?.isEscape = true;
+        FollowEscapes();
+    }
+
+    // A partner's units fight on by themselves; a side that has left altogether loses.
+    private void FollowEscapes()
+    {
+        if (Queue is not { isGameOver: false })
+        {
+            return;
+        }
+
+        if (Match.friendPVPData is { isEscape: true } partner)
+        {
+            Queue.heroTroops.FindAll(unit => unit.unitData.playerId == partner.playerId).ForEach(unit => unit.isHosting = true);
+        }
+
+        if (Match.enemyPVPDataList.TrueForAll(opponent => opponent.isEscape))
+        {
+            Hud.HidePVPSceneTitle();
+            WinFinishBattle();
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>A battle command: all that the other clients of a match need to compute the same action.</summary>
+public sealed class PVPData
+{
+    private readonly OrderedDictionary<string, List<PVPParameters>> pvpParams = [];
+
+    /// <summary>The owner of the acting unit.</summary>
+    public int playerId { get; set; }
+
+    /// <summary>The acting unit's id; for a union skill, its members'.</summary>
+    public List<int> attackers { get; set; } = [];
+
+    public List<int> defenders { get; set; } = [];
+
+    public int skill { get; set; }
+
+    public int randomSeed { get; set; }
+
+    /// <summary>The command of an action that has been carried out.</summary>
+    public static PVPData Of(BattleItem item) => new()
+    {
+        playerId = item.attacker.unitData.playerId,
+        attackers = item.attacker is CombinationHeroLogic { unitLogicList: { } members }
+            ? members.ConvertAll(member => member.unitId)
+            : [item.attacker.unitId],
+        defenders = item.defenders.ConvertAll(defender => defender.unitId),
+        skill = item.attackerUseSkill.skillData.mSkillData.id,
+        randomSeed = item.randomSeed,
+    };
+
+    public void AddPVPParameters(int defender, PVPParameters parameters)
+    {
+        pvpParams.TryAdd(KeyOf(defender), []);
+        pvpParams[KeyOf(defender)].Add(parameters);
+    }
+
+    public PVPParameters? GetParam(int defender) => pvpParams.GetValueOrDefault(KeyOf(defender))?.FirstOrDefault();
+
+    public void RemoveParam(int defender)
+    {
+        if (pvpParams.GetValueOrDefault(KeyOf(defender)) is { Count: > 1 } records)
+        {
+            records.RemoveAt(0);
+        }
+        else
+        {
+            pvpParams.Remove(KeyOf(defender));
+        }
+    }
+
+    /// <exception cref="FormatException">The command lacks a member, or one has the wrong form.</exception>
+    public void Decode(JsonObject dataDic)
+    {
+        attackers = [.. ListOf(dataDic["attacker"]).Select(id => id.AsInt())];
+        defenders = [.. ListOf(dataDic["defenders"]).Select(id => id.AsInt())];
+        skill = dataDic.Int("skill");
+        randomSeed = dataDic.Int("randomSeed");
+        playerId = dataDic.Int("playerId");
+        foreach (var (key, records) in ObjectOf(dataDic["pvpParams"]))
+        {
+            pvpParams[key] = [.. ListOf(records).Select(ParametersOf)];
+        }
+    }
+
+    /// <summary>The command as it travels.</summary>
+    public override string ToString() => new JsonObject
+    {
+        ["attacker"] = new JsonArray([.. attackers.Select(id => (JsonNode)id)]),
+        ["defenders"] = new JsonArray([.. defenders.Select(id => (JsonNode)id)]),
+        ["skill"] = skill,
+        ["randomSeed"] = randomSeed,
+        ["pvpParams"] = new JsonObject(pvpParams.Select(entry =>
+            KeyValuePair.Create(entry.Key, (JsonNode?)new JsonArray([.. entry.Value.Select(record => record.ToJson())])))),
+        ["playerId"] = playerId,
+    }.ToJsonString();
+
+    internal static JsonObject ObjectOf(JsonNode? node) => node as JsonObject ?? throw new FormatException("An object was expected.");
+
+    private static JsonArray ListOf(JsonNode? node) => node as JsonArray ?? throw new FormatException("A list was expected.");
+
+    private static PVPParameters ParametersOf(JsonNode? node)
+    {
+        var parameters = new PVPParameters();
+        parameters.Decode(ObjectOf(node));
+        return parameters;
+    }
+
+    private string KeyOf(int defender) => $"{attackers[0]}_{defender}";
+}

@@ -1,0 +1,47 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>The outcome of an action for one defender. Commands have room for it, but travel without: the seed is enough.</summary>
+public sealed class PVPParameters
+{
+    public bool isCrit { get; set; }
+
+    public bool isStun { get; set; }
+
+    public int hp { get; set; }
+
+    public EElementalStatus elementalStatus { get; set; }
+
+    public void Init(BattleResultItem battleResultItem)
+    {
+        var type = battleResultItem.battleResultItemType;
+        hp = type == BattleResultItemType.HP ? battleResultItem.value : hp;
+        isCrit |= type == BattleResultItemType.CRIT;
+        isStun |= type == BattleResultItemType.STUN_BUFF;
+        elementalStatus = type switch
+        {
+            BattleResultItemType.STRIKE => EElementalStatus.GOOD,
+            BattleResultItemType.WEAK_ATTACK => EElementalStatus.ADVERSE,
+            _ => EElementalStatus.ORDINARY,
+        };
+    }
+
+    public void Decode(JsonObject value)
+    {
+        isCrit = value.Text("isCrit") == "1";
+        isStun = value.Text("isStun") == "1";
+        hp = value.Int("hp");
+        elementalStatus = (EElementalStatus)value.Int("elementalStatus");
+    }
+
+    public override string ToString() => ToJson().ToJsonString();
+
+    internal JsonObject ToJson() => new()
+    {
+        ["isCrit"] = isCrit ? 1 : 0,
+        ["isStun"] = isStun ? 1 : 0,
+        ["hp"] = hp,
+        ["elementalStatus"] = (int)elementalStatus,
+    };
+}

@@ -1,0 +1,72 @@
+namespace Yorunami.Client;
+
+// Finds that a wave is decided, and settles it.
+public sealed partial class BattleQueueManage
+{
+    private const float SettleDelay = 1;
+
+    /// <summary>The wave is decided.</summary>
+    public bool isGameOver { get; private set; }
+
+    /// <summary>It was lost. Nothing that happens afterwards turns it into a win.</summary>
+    public bool isAllHeroOver { get; private set; }
+
+    public void RemoveEventListener() =>
+        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.BATTLE_UNIT_DIE, GameOverEvent);
+
+    /// <summary>Settles the wave if a side has fallen; when both have, it is lost. Who will rise again is waited for.</summary>
+    public void CheckOutcome()
+    {
+        if (heroTroops.TrueForAll(hero => hero.IsDefeated))
+        {
+            Settle(isWon: false);
+        }
+        else if (monsterTroops.TrueForAll(monster => monster.IsDefeated) && !heroTroops.Exists(IsAboutToRise))
+        {
+            Settle(isWon: true);
+        }
+    }
+
+    private static bool IsAboutToRise(UnitLogic unit) => unit.IsDead && !unit.IsDefeated;
+
+    // Without a value a unit's death has been shown; with one, the manager forces that result.
+    private void GameOverEvent(EngineEvent e)
+    {
+        if (e.eventParams is bool isWon)
+        {
+            Settle(isWon);
+        }
+        else
+        {
+            CheckOutcome();
+        }
+    }
+
+    private void Settle(bool isWon)
+    {
+        if (isGameOver)
+        {
+            return;
+        }
+
+        RemoveEventListener();
+        if (isWon && Manager.IsWaveTimedOut)
+        {
+            Log.Err("如果竞技场奖励关卡超时那就不结算");
+            return;
+        }
+
+        isGameOver = true;
+        isAllHeroOver = !isWon;
+        Delay(isWon ? hpRecoveryEff : ShowGameOver, SettleDelay);
+    }
+
+    private void hpRecoveryEff() => Manager.hpRecoveryAllFriends(ShowGameOver);
+
+    private void ShowGameOver()
+    {
+        Enabled = false;
+        isAllHeroOver |= Manager.isForceOverGame;
+        Manager.GameOver(isAllHeroOver);
+    }
+}

@@ -1,0 +1,263 @@
+using static Yorunami.Client.UnitLogicActionStatus;
+
+namespace Yorunami.Client;
+
+/// <summary>
+/// Decides when each unit may act. In every fixed step the buffs age and the waiting units gain energy; those that are full
+/// are handed to the manager. Every living unit stands in the wait queue, in the attack queue or in a ready slot.
+/// </summary>
+public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
+{
+    private const int StepMilliseconds = 20;
+
+    private readonly List<UnitLogic> waitQueue = [];
+    private readonly List<UnitLogic> attackQueue = [];
+
+    // Whole steps, since differences of the clock give 19 ms as often as 20.
+    private long lastCountedStep = Clock.FixedStepCount;
+
+    public List<UnitLogic> heroTroops { get; private set; } = [];
+
+    public List<UnitLogic> monsterTroops { get; private set; } = [];
+
+    /// <summary>Enemies whose energy is full are held back.</summary>
+    public bool monsterPause { get; set; }
+
+    /// <summary>Heroes whose energy is full are held back.</summary>
+    public bool heroPause { get; set; }
+
+    private static BattleManage Manager => BattleManage.Running;
+
+    /// <summary>Takes the two sides in. The dead stay dead and the frozen stay frozen.</summary>
+    public void Begin(List<UnitLogic> heroes, List<UnitLogic> monsters)
+    {
+        heroTroops = heroes;
+        monsterTroops = monsters;
+        readyQueue = new UnitLogic?[heroes.Select(hero => hero.index + 1).DefaultIfEmpty().Max()];
+        foreach (var unit in heroes.Concat(monsters))
+        {
+            CancelUnitBattle(unit);
+            waitQueue.Add(unit);
+        }
+
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.BATTLE_UNIT_DIE, GameOverEvent);
+    }
+
+    /// <summary>The time since the last step doesn't age the buffs.</summary>
+    public void ForgetPausedTime() => lastCountedStep = Clock.FixedStepCount;
+
+    public static void UnitBattleStart(UnitLogic unit, bool isClearEnergy)
+    {
+        unit.status = Stop;
+        if (isClearEnergy)
+        {
+            unit.ClearEnergy();
+        }
+    }
+
+    /// <summary>The unit's action is over or dropped.</summary>
+    public static void CancelUnitBattle(UnitLogic unit)
+    {
+        if (!unit.IsDead && unit.status != BeingControlled)
+        {
+            unit.status = Wait;
+        }
+    }
+
+    /// <summary>Sends the unit back to waiting, with an empty bar.</summary>
+    public void SetUnitStatusWait(UnitLogic unit)
+    {
+        unit.ClearEnergy();
+        MoveToWaitQueue(unit, Wait);
+    }
+
+    public static ControlVerdict CheckControlBuff(UnitLogic unit) =>
+        unit.status == Stop || unit.IsKnockedOut ? ControlVerdict.Blocked
+        : IsInForce(unit.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic)) ? ControlVerdict.Sealed
+        : IsInForce(unit.GetBuffOfTargetType(EBuffTargetType.ProvocationBuffLogic)) ? ControlVerdict.Taunted
+        : unit.HasBuff(EBuffTargetType.BanReplyHPBuffLogic) ? ControlVerdict.HealingBanned
+        : ControlVerdict.Free;
+
+    /// <summary>Counts the full bar for the unit's buffs.</summary>
+    /// <returns>True when the unit can't be handed over now.</returns>
+    public bool CheckStun(UnitLogic unit)
+    {
+        if (unit.IsEnergyFull)
+        {
+            unit.CountFullBar();
+        }
+
+        if (unit.IsDead || unit.status is Stop or BeingControlled)
+        {
+            return true;
+        }
+
+        // A stunned unit loses the bar, so that the next one counts its stun down again.
+        if (unit.IsKnockedOut)
+        {
+            unit.ClearEnergy();
+        }
+
+        return CheckReadyQueueStun(unit);
+    }
+
+    /// <summary>Sends a unit back to waiting that has lost its full bar or its place in line.</summary>
+    public bool CheckReadyQueueStun(UnitLogic unit)
+    {
+        if (unit.status == BeingControlled || (unit.status != Wait && unit.IsEnergyFull))
+        {
+            return false;
+        }
+
+        MoveToWaitQueue(unit, Wait);
+        return true;
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (isGameOver || Manager.gamePause)
+        {
+            return;
+        }
+
+        CheckContinuesBuff();
+        CheckHeroDie();
+        CheckWaitQueue();
+        CheckAttackQueue();
+    }
+
+    protected override void OnDestroyed() => RemoveEventListener();
+
+    // A seal or a taunt that has not been cast is counted once before its holder acts.
+    private static bool IsInForce(BuffLogic? buff)
+    {
+        if (buff?.GetExecuteNum() < 1)
+        {
+            buff.CalculateTurn(null);
+        }
+
+        return buff is not null;
+    }
+
+    private static void Age(List<UnitLogic> side, int elapsed)
+    {
+        foreach (var unit in side)
+        {
+            if (!unit.IsDead)
+            {
+                unit.CheckContinuousBuff(elapsed);
+            }
+        }
+    }
+
+    // Time that passed behind a title or a guide counts at the first step after it.
+    private void CheckContinuesBuff()
+    {
+        var elapsed = (int)(Clock.FixedStepCount - lastCountedStep) * StepMilliseconds;
+        lastCountedStep = Clock.FixedStepCount;
+        Age(heroTroops, elapsed);
+        Age(monsterTroops, elapsed);
+    }
+
+    private void CheckHeroDie()
+    {
+        waitQueue.RemoveAll(static unit => unit.IsDead);
+        attackQueue.RemoveAll(static unit => unit.IsDead);
+        CheckReadySlots();
+    }
+
+    private void CheckWaitQueue()
+    {
+        for (var place = 0; place < waitQueue.Count; place++)
+        {
+            var unit = waitQueue[place];
+            if (!unit.IsEnergyFull || unit.status != Wait)
+            {
+                unit.CalculateEnergy(StepMilliseconds);
+            }
+            else if (Manager.HasActionWaiting(unit))
+            {
+                // It answered a blow or joined a union skill while its own action was in line: one bar, one action.
+                unit.status = LineUpAttack;
+            }
+            else
+            {
+                waitQueue.RemoveAt(place--);
+                AddOnce(attackQueue, unit);
+                unit.status = Attack;
+            }
+        }
+    }
+
+    // A unit that moves into a freed place waits for the next step.
+    private void CheckAttackQueue()
+    {
+        for (var place = 0; place < attackQueue.Count; place++)
+        {
+            var unit = attackQueue[place];
+            if (!CheckStun(unit) && !IsHeld(unit))
+            {
+                HandOver(unit);
+            }
+        }
+    }
+
+    private bool IsHeld(UnitLogic unit) => (unit.IsFriendSide ? heroPause : monsterPause) || Manager.IsDecidedElsewhere(unit);
+
+    private void HandOver(UnitLogic unit)
+    {
+        var mode = Manager.battleOperationMode;
+        var actsByItself = unit is MonsterLogic || unit.provocationBuff is not null || unit.isHosting;
+        if (!actsByItself && mode == EBattleOperationMode.SEMI_AUTOMATIC)
+        {
+            SemiAutomaticMode(unit);
+        }
+        else if (!actsByItself && mode == EBattleOperationMode.MANUAL_MODE && BattleManage.IsOwn(unit))
+        {
+            ManualMode(unit);
+        }
+        else
+        {
+            AutomaticMode(unit);
+        }
+    }
+
+    private void AutomaticMode(UnitLogic unit)
+    {
+        MoveToWaitQueue(unit, LineUpAttack);
+        Manager.SetAutomaticAttacker(unit);
+    }
+
+    // The hero waits, with its bar full, until its reserved skill can be used.
+    private void SemiAutomaticMode(UnitLogic unit)
+    {
+        if (unit.currentSkill is null)
+        {
+            unit.SelectSkill(unit.defaultSkillIndex);
+        }
+
+        // A seal that counts turns would never end if its holder waited for that; the action becomes an ordinary attack.
+        var isSealedByTurns = unit.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic)?.mAttachBuff.executeType == EExecuteType.TURN;
+        if (unit.currentSkill?.skillData is { isCanUse: true } skill && (!skill.isDisable || isSealedByTurns))
+        {
+            MoveToWaitQueue(unit, LineUpAttack);
+            Manager.SetSemiAutomaticAttacker(unit);
+        }
+    }
+
+    private void MoveToWaitQueue(UnitLogic unit, UnitLogicActionStatus status)
+    {
+        AddOnce(waitQueue, unit);
+        attackQueue.Remove(unit);
+        LeaveReadySlot(unit);
+        unit.status = status;
+    }
+
+    private static void AddOnce(List<UnitLogic> queue, UnitLogic unit)
+    {
+        if (!queue.Contains(unit))
+        {
+            queue.Add(unit);
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Yorunami.Client;
+
+/// <summary>A skill that a unit uses in an action.</summary>
+public sealed class ActiveSkillLogic : SkillLogic
+{
+    public ActiveSkillLogic(UnitLogic owner, SkillData skill) : base(owner, skill)
+    {
+        if (skill.mSkillData is MPassiveSkill)
+        {
+            Log.Err("_skillData.mSkillData not is MActiveSkill");
+        }
+    }
+}

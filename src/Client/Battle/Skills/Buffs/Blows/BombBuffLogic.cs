@@ -1,0 +1,34 @@
+namespace Yorunami.Client;
+
+/// <summary>Blasts an opponent that acts on its holder; when none has by its end, it goes off on the holder.</summary>
+public sealed class BombBuffLogic(MAttachBuff record) : BuffLogic(record)
+{
+    /// <summary>Taken off from outside, it doesn't go off.</summary>
+    public override void ForceUnstall(BattleTurnStatus? turn)
+    {
+        if (Leave())
+        {
+            ReportEnd(turn);
+        }
+    }
+
+    protected override bool Act(BattleTurnStatus? turn)
+    {
+        if (turn is null || turn.attacker.IsFriendSide == mHeroLogic.IsFriendSide)
+        {
+            return false;
+        }
+
+        turn.reboundDamage -= ValueOf(mHeroLogic.maxHP);
+        return true;
+    }
+
+    protected override void Undo(BattleTurnStatus? turn)
+    {
+        if (turn is null && executeNum == 0)
+        {
+            ChangeHolderHp(-ValueOf(mHeroLogic.maxHP), null);
+            Report(BattleResultItemType.BUFF_CAST);
+        }
+    }
+}

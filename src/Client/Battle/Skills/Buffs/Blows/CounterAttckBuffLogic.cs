@@ -1,0 +1,33 @@
+namespace Yorunami.Client;
+
+/// <summary>Answers an opponent's action with the ordinary attack, ahead of all waiting actions and at no cost in energy.</summary>
+public sealed class CounterAttckBuffLogic(MAttachBuff record) : BuffLogic(record)
+{
+    protected override bool Act(BattleTurnStatus? turn)
+    {
+        if (turn is null || turn.attacker.IsFriendSide == mHeroLogic.IsFriendSide)
+        {
+            return false;
+        }
+
+        // In PVP the holder's own client sends the answer as a command.
+        var manager = BattleManage.Running;
+        if (!manager.IsDecidedElsewhere(mHeroLogic))
+        {
+            Answer(manager, turn.attacker);
+        }
+
+        return true;
+    }
+
+    private void Answer(BattleManage manager, UnitLogic opponent)
+    {
+        mHeroLogic.SelectSkill(mHeroLogic.defaultSkillIndex);
+        if (mHeroLogic.currentSkill is { } attack)
+        {
+            var item = manager.CreateBattleItem(mHeroLogic, attack, [opponent]);
+            item.isClearEnergy = false;
+            manager.AttackLineUp(item, isForce: true);
+        }
+    }
+}

@@ -1,0 +1,17 @@
+namespace Yorunami.Client;
+
+/// <summary>Gives a share of the damage that its holder takes back to the attacker.</summary>
+public sealed class ReboundDamageBuffLogic(MAttachBuff record) : BuffLogic(record)
+{
+    protected override bool Act(BattleTurnStatus? turn)
+    {
+        if (turn is null || !turn.Hurts(mHeroLogic))
+        {
+            return false;
+        }
+
+        Log.Warning("执行反伤Buff");
+        turn.reboundDamage += ValueOf(turn.damage);
+        return true;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Yorunami.Client;
+
+/// <summary>Absorbs damage until it is used up. A new shield replaces what is left of an older one.</summary>
+public sealed class ShieldBuffLogic(MAttachBuff record) : BuffLogic(record)
+{
+    public override void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)
+    {
+        base.Install(attacker, defender);
+        mHeroLogic.shield = ValueOf(mHeroLogic.maxHP);
+    }
+
+    protected override bool Act(BattleTurnStatus? turn)
+    {
+        if (turn is null || turn.defender != mHeroLogic || turn.damage > 0)
+        {
+            return false;
+        }
+
+        var balance = mHeroLogic.shield + turn.damage;
+        turn.damage = Math.Min(balance, 0);
+        mHeroLogic.shield = Math.Max(balance, 0);
+        if (mHeroLogic.shield == 0 && Leave())
+        {
+            Report(BattleResultItemType.REMOVE_BUFF, turn).buffShowTime = EComputingTimeType.Get_Hurt;
+        }
+
+        return true;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Yorunami.Client;
+
+public sealed class RemoveAllGainBuffLogic(MAttachBuff record) : CleansingBuffLogic(record, Gains);

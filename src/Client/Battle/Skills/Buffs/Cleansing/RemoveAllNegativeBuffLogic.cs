@@ -1,0 +1,3 @@
+namespace Yorunami.Client;
+
+public sealed class RemoveAllNegativeBuffLogic(MAttachBuff record) : CleansingBuffLogic(record, Debuffs);

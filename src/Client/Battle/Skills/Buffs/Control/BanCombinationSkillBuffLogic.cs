@@ -1,0 +1,9 @@
+namespace Yorunami.Client;
+
+/// <summary>Its holder takes part in no union skill; see <see cref="CombinationHeroLogic.CheckUnitLogicCanWork"/>.</summary>
+public sealed class BanCombinationSkillBuffLogic(MAttachBuff record) : BuffLogic(record)
+{
+    public override BattleResultItemType battleResultItemType => BattleResultItemType.BAN_COMBINATION;
+
+    protected override void ReportEnd(BattleTurnStatus? turn) => Report(BattleResultItemType.REMOVE_BAN_COMBINATION_BUFF, turn);
+}

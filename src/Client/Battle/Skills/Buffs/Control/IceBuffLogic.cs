@@ -1,0 +1,21 @@
+namespace Yorunami.Client;
+
+/// <summary>Its holder is frozen.</summary>
+public sealed class IceBuffLogic(MAttachBuff record) : KnockOutBuffLogic(record)
+{
+    public override BattleResultItemType battleResultItemType => BattleResultItemType.ICE_BUFF;
+
+    protected override BattleResultItemType EndReport => BattleResultItemType.REMOVE_ICE_BUFF;
+
+    public override void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)
+    {
+        base.Install(attacker, defender);
+        Log.Warning("初始冰冻BUFF", BuffId);
+    }
+
+    protected override bool Act(BattleTurnStatus? turn)
+    {
+        Log.Warning("执行冰冻BUFF:", BuffId);
+        return true;
+    }
+}

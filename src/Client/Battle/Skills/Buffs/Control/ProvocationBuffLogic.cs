@@ -1,0 +1,43 @@
+namespace Yorunami.Client;
+
+/// <summary>Its holder can only strike the taunter, with the ordinary attack.</summary>
+public sealed class ProvocationBuffLogic(MAttachBuff record) : BuffLogic(record)
+{
+    /// <summary>The taunter; none when a passive skill laid the taunt.</summary>
+    public UnitLogic? targetUnitLogic { get; private set; }
+
+    public override void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)
+    {
+        base.Install(attacker, defender);
+        mHeroLogic.provocationBuff = this;
+        mHeroLogic.DisableSkill(true, isDisableAttack: false);
+
+        // A union skill has no body to strike: its first member stands for it.
+        targetUnitLogic = attacker?.unitLogic is CombinationHeroLogic union
+            ? union.unitLogicList?.FirstOrDefault()
+            : attacker?.unitLogic;
+    }
+
+    protected override bool Act(BattleTurnStatus? turn)
+    {
+        if (turn is not null)
+        {
+            return false;
+        }
+
+        if (targetUnitLogic is not null)
+        {
+            Log.Warning("执行嘲讽Buff ：", targetUnitLogic.unitData.name);
+            mHeroLogic.SelectSkill(mHeroLogic.defaultSkillIndex);
+            mHeroLogic.currentSkill?.AddSelectedTarget(targetUnitLogic);
+        }
+
+        return true;
+    }
+
+    protected override void Undo(BattleTurnStatus? turn)
+    {
+        mHeroLogic.provocationBuff = mHeroLogic.GetAllBuffs().OfType<ProvocationBuffLogic>().LastOrDefault();
+        mHeroLogic.DisableSkill(false, isDisableAttack: false);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Yorunami.Client;
+
+/// <summary>Leaves its holder only the ordinary attack.</summary>
+public sealed class SealBuffLogic(MAttachBuff record) : BuffLogic(record)
+{
+    protected override bool Act(BattleTurnStatus? turn)
+    {
+        mHeroLogic.DisableSkill(true, isDisableAttack: false);
+        return true;
+    }
+
+    protected override void Undo(BattleTurnStatus? turn)
+    {
+        for (var seal = 0; seal < executeNum; seal++)
+        {
+            mHeroLogic.DisableSkill(false, isDisableAttack: false);
+        }
+    }
+}

@@ -1,0 +1,25 @@
+namespace Yorunami.Client;
+
+/// <summary>Empties its holder's energy at each cast.</summary>
+public sealed class StunLogic(MAttachBuff record) : KnockOutBuffLogic(record)
+{
+    public override BattleResultItemType battleResultItemType => BattleResultItemType.STUN_BUFF;
+
+    protected override BattleResultItemType EndReport => BattleResultItemType.REMOVE_STUN_HARMFUL_SKILL_BUFF;
+
+    public override void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)
+    {
+        base.Install(attacker, defender);
+        if (mHeroLogic.IsEnergyFull)
+        {
+            PublicCast(null);
+        }
+    }
+
+    protected override bool Act(BattleTurnStatus? turn)
+    {
+        Log.Warning("执行眩晕BUFF");
+        mHeroLogic.ClearEnergy();
+        return true;
+    }
+}

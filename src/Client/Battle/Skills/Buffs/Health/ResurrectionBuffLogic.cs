@@ -1,0 +1,24 @@
+namespace Yorunami.Client;
+
+/// <summary>Brings its holder back: at once when laid on a dead unit, else after its next death.</summary>
+public sealed class ResurrectionBuffLogic(MAttachBuff record) : BuffLogic(record)
+{
+    public override void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)
+    {
+        base.Install(attacker, defender);
+        Cast(null);
+    }
+
+    protected override bool Act(BattleTurnStatus? turn)
+    {
+        if (!mHeroLogic.IsDead)
+        {
+            return false;
+        }
+
+        Report(BattleResultItemType.RESURRECTION, turn);
+        mHeroLogic.AddHP(Math.Max(ValueOf(mHeroLogic.unitData.maxHp), 1));
+        mHeroLogic.status = UnitLogicActionStatus.Wait;
+        return true;
+    }
+}

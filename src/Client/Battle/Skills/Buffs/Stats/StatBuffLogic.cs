@@ -1,0 +1,22 @@
+namespace Yorunami.Client;
+
+/// <summary>Changes a stat at each cast, and takes all of it back at its end.</summary>
+public abstract class StatBuffLogic(MAttachBuff record) : BuffLogic(record)
+{
+    private int added;
+
+    /// <summary>The holder's stat without discs and buffs.</summary>
+    protected abstract int BaseValue { get; }
+
+    protected abstract void Add(int amount);
+
+    protected override bool Act(BattleTurnStatus? turn)
+    {
+        var amount = ValueOf(BaseValue);
+        Add(amount);
+        added += amount;
+        return true;
+    }
+
+    protected override void Undo(BattleTurnStatus? turn) => Add(-added);
+}

@@ -1,0 +1,69 @@
+namespace Yorunami.Client;
+
+/// <summary>A skill chosen for one action: it holds the target and lays the skill's buffs. Damage is not computed here.</summary>
+public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectContainer
+{
+    private List<MAttachBuff>? m_effectLogics;
+
+    public SkillData skillData { get; set; } = skill;
+
+    public UnitLogic mUnitLogic { get; set; } = owner;
+
+    public UnitLogic? selectedTarget { get; set; }
+
+    public List<SkillLogic> childSkills { get; set; } = [.. skill.childSkillDatas.Select(child => new ActiveSkillLogic(owner, child))];
+
+    public ESkillTargetType TargetType => skillData.mSkillData.targetType;
+
+    public void SetUseSkill() => mUnitLogic.SetUseSkill(skillData);
+
+    public void AddSelectedTarget(UnitLogic? unit) => selectedTarget = unit;
+
+    public List<MAttachBuff> GetEffects() => m_effectLogics ??= skillData.GetAttachEffectList();
+
+    /// <summary>Lays the skill's buffs on one defender, if the skill's chance allows.</summary>
+    public void SpellTo(BattleUnitStatus? attacker, BattleUnitStatus defender, SeededRandom rolls)
+    {
+        if (BuffLogic.IsBuffInstallRate(skillData.mSkillData, rolls))
+        {
+            BuffPlacement.Lay(this, attacker, defender);
+        }
+    }
+
+    /// <summary>Lets each child skill choose its targets and lay its buffs on them.</summary>
+    public void SpellChildSkills(BattleUnitStatus? attacker, SeededRandom rolls)
+    {
+        foreach (var child in childSkills)
+        {
+            var candidates = BattleLogic.GetTargets(mUnitLogic, child, isAll: false);
+            if (candidates.Count == 0)
+            {
+                continue;
+            }
+
+            var followsParent = child.TargetType != ESkillTargetType.ONESELF && selectedTarget?.GetType() == candidates[0].GetType();
+            child.AddSelectedTarget(followsParent ? selectedTarget : candidates[0]);
+            foreach (var target in BattleLogic.RandomTargets(mUnitLogic, child, candidates, rolls.Next) ?? [])
+            {
+                child.SpellTo(attacker, new BattleUnitStatus(target), rolls);
+            }
+        }
+    }
+
+    /// <summary>Casts the skill's buffs once on a unit without laying them.</summary>
+    public void PublicCast(BattleTurnStatus turn, BattleUnitStatus unit)
+    {
+        if (!BuffLogic.IsBuffInstallRate(skillData.mSkillData, GameRandom.GetBattleCalculateRandom()))
+        {
+            return;
+        }
+
+        foreach (var buff in GetEffects().Select(BuffFactory.Create).OfType<BuffLogic>())
+        {
+            buff.mHeroLogic = unit.unitLogic;
+            buff.PublicCast(turn);
+        }
+    }
+
+    public override string ToString() => skillData.mSkillData.name;
+}

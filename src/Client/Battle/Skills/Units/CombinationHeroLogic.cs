@@ -1,0 +1,193 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// A side's union skills: holds the gauge and, once a skill is chosen, acts as one attacker with its members' stats added up.
+/// </summary>
+public sealed class CombinationHeroLogic : HeroLogic
+{
+    public const int FullBar = 100;
+
+    private const int NamedUnitsBreakdown = 1;
+
+    private readonly List<UnitLogic> heroLogicList;
+
+    public CombinationHeroLogic(List<UnitLogic> heroLogicList, IReadOnlyList<UnionSkillData?> unionSkillDatas) : base(null)
+    {
+        this.heroLogicList = heroLogicList;
+        this.unionSkillDatas = unionSkillDatas;
+        index = nameIndex;
+        unitUIName = $"CombinationHero_{index}";
+        unitId = heroLogicList.Aggregate(0, (sum, fighter) => unchecked(sum + fighter.unitId));
+    }
+
+    public bool isFriend { get; set; } = true;
+
+    public int combinationSkillBar { get; set; }
+
+    public IReadOnlyList<UnionSkillData?> unionSkillDatas { get; set; }
+
+    /// <summary>The name of the prepared union skill.</summary>
+    public string combinationName { get; private set; } = "";
+
+    public MUnionSkillBreakdown? currentMUnionSkillBreakdown { get; set; }
+
+    /// <summary>The members of the prepared union skill.</summary>
+    public List<UnitLogic>? unitLogicList { get; set; }
+
+    /// <summary>The prepared union skill is one of named units.</summary>
+    public bool isSpUnionSkill { get; set; }
+
+    /// <summary>The prepared union skill is another player's: it has been checked and paid for there.</summary>
+    public bool isPVPInit { get; private set; }
+
+    public override bool IsFriendSide => isFriend;
+
+    public override int unitId { get; }
+
+    public override EElementalType elementalType => EElementalType.unknown;
+
+    public override bool IsEnergyFull => true;
+
+    /// <summary>Read from the members and written to them, except to one that is dead or held.</summary>
+    public override UnitLogicActionStatus status
+    {
+        get => CheckUnitLogicCanWork() ? UnitLogicActionStatus.Attack : UnitLogicActionStatus.Stop;
+        set
+        {
+            foreach (var member in Members.Where(unit => !unit.IsDead && unit.status != UnitLogicActionStatus.BeingControlled))
+            {
+                member.status = value;
+            }
+        }
+    }
+
+    private List<UnitLogic> Members => unitLogicList ?? [];
+
+    public void AddCombinationSkillValue(int value)
+    {
+        combinationSkillBar = Math.Clamp(combinationSkillBar + value, 0, FullBar);
+        EngineEventManager.Post(EngineEventType.BATTLE_SET_COMBINEDSKILL_ENERGY, combinationSkillBar);
+    }
+
+    public void ClearCombinationEnergy() => AddCombinationSkillValue(-combinationSkillBar);
+
+    /// <summary>Prepares a union skill when the gauge pays for it.</summary>
+    /// <param name="position">The union skill's master id or, when no skill has that id, its position.</param>
+    public override void SelectSkill(int position)
+    {
+        currentSkill = null;
+        unitLogicList = null;
+        var slot = SlotOf(position);
+        if (unionSkillDatas.ElementAtOrDefault(slot) is not { skillData: { } breakdown } entry)
+        {
+            return;
+        }
+
+        if (breakdown.unitSkill is not { } record || combinationSkillBar < record.costPoint)
+        {
+            currentMUnionSkillBreakdown = null;
+            return;
+        }
+
+        currentMUnionSkillBreakdown = breakdown;
+        currentSkill = Prepare(record, slot, entry.GetUnitIds());
+        isSpUnionSkill = breakdown.type == NamedUnitsBreakdown;
+        isPVPInit = false;
+    }
+
+    /// <summary>Prepares the union skill of another player's command.</summary>
+    public SkillLogic InitPvpSkill(List<int> unitIds, int skillId)
+    {
+        var skill = Prepare(MasterDataManage.Require<MUnionSkill>(skillId), -1, unitIds);
+        isSpUnionSkill = false;
+        isPVPInit = true;
+        return skill;
+    }
+
+    public List<UnitLogic> GetUnitLogics(List<int> unitIds) =>
+        [.. unitIds.SelectMany(id => heroLogicList.Where(fighter => fighter.unitId == id))];
+
+    /// <summary>Adds up the members' stats as they are now, buffs included.</summary>
+    public void InitUserUnitData()
+    {
+        var records = Members.ConvertAll(member => member.unitData);
+        unitData = new UserUnitData
+        {
+            unitId = unitId,
+            playerId = records.LastOrDefault()?.playerId ?? 0,
+            additionalAttack = records.Sum(record => record.totalAttack),
+            additionalGuard = records.Sum(record => record.totalGuard),
+            additionalMagic = records.Sum(record => record.totalMagic),
+            additionalResistant = records.Sum(record => record.totalResistant),
+            additionalMaxHp = records.Sum(record => record.totalMaxHp),
+            additionalSpeed = records.Sum(record => record.totalSpeed),
+            additionalHit = 100,
+        };
+    }
+
+    public bool CheckUnitLogicCanWork() => !Members.Exists(member =>
+        member.status == UnitLogicActionStatus.Stop
+        || member.HasBuff(EBuffTargetType.BanCombinationSkillBuffLogic)
+        || member.HasBuff(EBuffTargetType.SealBuffLogic));
+
+    /// <summary>The prepared union skill still has its members, alive and free to act.</summary>
+    public bool CheckSkillIsUse() => Members.Count > 0 && CheckUnitLogicCanWork() && !Members.Exists(member => member.IsDead);
+
+    public override bool IsCanStrike(SkillLogic skillLogic) =>
+        isPVPInit || Members.TrueForAll(member => member.IsCanStrike(skillLogic));
+
+    public override void SetUseSkill(SkillData skillData)
+    {
+        if (!isPVPInit)
+        {
+            ClearEnergy();
+            EngineEventManager.Post(EngineEventType.BATTLE_COMBINEDSKILL_USE_SUCCESS, skillData.mSkillData.id);
+        }
+
+        currentSkill = null;
+    }
+
+    /// <summary>Pays for the prepared union skill.</summary>
+    public override void ClearEnergy()
+    {
+        if (!isPVPInit && !SkillManager.GetInstance().isDebug && currentSkill?.skillData.mSkillData is MUnionSkill record)
+        {
+            AddCombinationSkillValue(-record.costPoint);
+        }
+    }
+
+    public override SkillLogic? GetSkill(int position) => null;
+
+    public override void ShowSkills(bool forced)
+    {
+    }
+
+    public override void SetBespeak(SkillData skillData, bool isBespeak)
+    {
+    }
+
+    private ActiveSkillLogic Prepare(MUnionSkill record, int slot, List<int> memberIds)
+    {
+        unitLogicList = GetUnitLogics(memberIds);
+        combinationName = record.name;
+        InitUserUnitData();
+        return new ActiveSkillLogic(this, new SkillData(record, slot, EElementalType.unknown));
+    }
+
+    private int SlotOf(int unionSkillId)
+    {
+        for (var slot = 0; slot < unionSkillDatas.Count; slot++)
+        {
+            if (unionSkillDatas[slot] is not { skillData: { } breakdown })
+            {
+                Log.Warning(slot, unionSkillDatas[slot] is null ? "合体技列表有数据为null" : "合体技列表有skillData为null", unionSkillId);
+            }
+            else if (breakdown.mUnionSkillId == unionSkillId)
+            {
+                return slot;
+            }
+        }
+
+        return unionSkillId;
+    }
+}

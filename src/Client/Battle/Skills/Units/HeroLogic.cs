@@ -1,0 +1,51 @@
+namespace Yorunami.Client;
+
+/// <summary>A fighter of the player's side: an own unit, a friend's support unit or a partner's unit.</summary>
+public class HeroLogic : UnitLogic
+{
+    public HeroLogic(UserUnitData? userUnitData) : base(userUnitData)
+    {
+        if (userUnitData is not null)
+        {
+            index = nameIndex++;
+            unitUIName = $"Hero_{index}";
+        }
+    }
+
+    public override bool IsFriendSide => true;
+
+    protected static int nameIndex { get; private set; }
+
+    public override void Clear() => nameIndex = 0;
+
+    public override void SelectSkill(int position)
+    {
+        currentSkill?.skillData.SetBespeak(false);
+        currentSkill = GetSkill(position);
+    }
+
+    /// <summary>At most one skill of a unit is reserved.</summary>
+    public override void SetBespeak(SkillData skillData, bool isBespeak)
+    {
+        ClearReservations();
+        skillData.SetBespeak(isBespeak);
+    }
+
+    public override void ShowSkills(bool forced)
+    {
+        if (BattleManage.Running.battleOperationMode != EBattleOperationMode.SEMI_AUTOMATIC)
+        {
+            if (currentSkill is not null && !forced)
+            {
+                Log.Warning(currentSkill);
+                return;
+            }
+
+            ClearReservations();
+        }
+
+        EngineEventManager.Post(EngineEventType.BATTLE_SHOW_SKILLBAR, new SkillStateDate(this, UnitSkillList(), GetEnergy() >= 1));
+    }
+
+    private void ClearReservations() => UnitSkillList().ForEach(skill => skill.SetBespeak(false));
+}

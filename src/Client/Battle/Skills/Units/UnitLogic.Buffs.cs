@@ -1,0 +1,140 @@
+namespace Yorunami.Client;
+
+// The buffs that lie on the unit: those that last, and for each moment of a turn those that act at once.
+public abstract partial class UnitLogic
+{
+    private static readonly EComputingTimeType[] MomentsInOrder =
+    [
+        EComputingTimeType.AP_Max,
+        EComputingTimeType.Attack_Start,
+        EComputingTimeType.Attack_Hit,
+        EComputingTimeType.Attack_End,
+        EComputingTimeType.Get_Hurt,
+        EComputingTimeType.Battle_After,
+        EComputingTimeType.Battle_Before,
+    ];
+
+    private readonly List<BuffLogic> attachBuffs = [];
+    private readonly List<BuffLogic> momentBuffs = [];
+    private readonly List<BuffLogic> advancing = [];
+
+    /// <summary>The taunt in force.</summary>
+    public ProvocationBuffLogic? provocationBuff { get; set; }
+
+    public BuffLogic? ResurrectionBuff { get; private set; }
+
+    /// <summary>Dead, and with nothing on it that will bring it back.</summary>
+    public bool IsDefeated => IsDead && !HasBuff(EBuffTargetType.ResurrectionBuffLogic);
+
+    /// <summary>Stunned, asleep or frozen.</summary>
+    public bool IsKnockedOut =>
+        HasBuff(EBuffTargetType.SleepBuffLogic) || HasBuff(EBuffTargetType.StunLogic) || HasBuff(EBuffTargetType.IceBuffLogic);
+
+    /// <summary>The taunter, while there is one and it lives.</summary>
+    public UnitLogic? Taunter => provocationBuff?.targetUnitLogic is { IsDead: false } taunter ? taunter : null;
+
+    public void AddContinuousBuff(BuffLogic buff) => attachBuffs.Add(buff);
+
+    /// <summary>Adds a buff that acts at once at its own moment.</summary>
+    public void AddMomentBuff(BuffLogic buff)
+    {
+        if (MomentsInOrder.Contains(buff.Moment))
+        {
+            momentBuffs.Add(buff);
+        }
+    }
+
+    public void RemoveBuff(BuffLogic buff)
+    {
+        attachBuffs.Remove(buff);
+        momentBuffs.Remove(buff);
+    }
+
+    /// <summary>The buffs that act at a moment: those that act at once, then those that last.</summary>
+    public List<BuffLogic> GetBuffBaseLogics(EComputingTimeType moment) =>
+        [.. momentBuffs.Concat(attachBuffs).Where(buff => buff.Moment == moment)];
+
+    public void ClearMomentBuffs(EComputingTimeType moment) => momentBuffs.RemoveAll(buff => buff.Moment == moment);
+
+    public List<BuffLogic> GetAllBuffs() =>
+        [.. momentBuffs.OrderBy(buff => Array.IndexOf(MomentsInOrder, buff.Moment)), .. attachBuffs];
+
+    /// <summary>The first lasting buff of the record's category.</summary>
+    public BuffLogic? FindBuff(MAttachBuff mAttachBuff) =>
+        attachBuffs.Find(buff => buff.mAttachBuff.mAttachEffectCategoryId == mAttachBuff.mAttachEffectCategoryId);
+
+    public bool HasBuff(EBuffTargetType kind) => GetBuffOfTargetType(kind) is not null;
+
+    public BuffLogic? GetBuffOfTargetType(EBuffTargetType targetType) =>
+        FirstOfKind(momentBuffs, targetType) ?? FirstOfKind(attachBuffs, targetType);
+
+    public BuffLogic? GetBuffOfMId(int buffId) => GetAllBuffs().Find(buff => buff.mAttachBuff.id == buffId);
+
+    public BuffLogic? GetBuffOfId(int buffId) => GetAllBuffs().Find(buff => buff.BuffId == buffId);
+
+    public int GetBuffCount() => attachBuffs.Count;
+
+    public int GetDebuffCount() => attachBuffs.Count(buff => buff.mAttachBuff.isDebuff);
+
+    /// <summary>Takes every lasting buff off.</summary>
+    public void RemoveAllBuff(bool isForce)
+    {
+        foreach (var buff in attachBuffs.ToArray())
+        {
+            if (isForce)
+            {
+                buff.ForceUnstall(null);
+            }
+            else
+            {
+                buff.Unstall(null);
+            }
+        }
+    }
+
+    /// <summary>Lets milliseconds pass for the lasting buffs, also for those behind one that ends now.</summary>
+    public void CheckContinuousBuff(int deltaTime)
+    {
+        advancing.AddRange(attachBuffs);
+        foreach (var buff in advancing)
+        {
+            buff.CalculateCoolTime(deltaTime);
+        }
+
+        advancing.Clear();
+    }
+
+    /// <param name="checkFirst">Counts only the buffs that have not been cast.</param>
+    public void CalculateUnitApFullBuffs(bool checkFirst)
+    {
+        foreach (var buff in GetBuffBaseLogics(EComputingTimeType.AP_Max))
+        {
+            if (!checkFirst || buff.GetExecuteNum() < 1)
+            {
+                buff.CalculateTurn(null);
+            }
+        }
+    }
+
+    public bool CheckResurrection() => (ResurrectionBuff = GetBuffOfTargetType(EBuffTargetType.ResurrectionBuffLogic)) is not null;
+
+    public void Resurrection()
+    {
+        ResurrectionBuff?.PublicCast(null);
+        ResurrectionBuff = null;
+    }
+
+    // A plain loop: this is asked in every fixed step, and must not allocate.
+    private static BuffLogic? FirstOfKind(List<BuffLogic> buffs, EBuffTargetType kind)
+    {
+        foreach (var buff in buffs)
+        {
+            if (buff.mAttachBuff.buffCategory?.targetType == kind)
+            {
+                return buff;
+            }
+        }
+
+        return null;
+    }
+}

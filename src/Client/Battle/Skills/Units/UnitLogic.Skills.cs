@@ -1,0 +1,86 @@
+namespace Yorunami.Client;
+
+// The unit's skills, the one it has chosen, and the seals on them.
+public abstract partial class UnitLogic
+{
+    private List<SkillData> skillList = [];
+
+    /// <summary>The skill chosen for the next action.</summary>
+    public SkillLogic? currentSkill { get; set; }
+
+    /// <summary>The position of the ordinary attack.</summary>
+    public int defaultSkillIndex { get; set; }
+
+    /// <summary>Only the first skill may strike.</summary>
+    public bool isSeal { get; private set; }
+
+    /// <summary>No skill may strike.</summary>
+    public bool isSeaAttack { get; private set; }
+
+    public List<SkillData> UnitSkillList() => skillList;
+
+    public void InitSkill()
+    {
+        skillList = [.. (unitData.skills ?? []).Select((record, position) => new SkillData(record, position, elementalType))];
+        if (skillList.Count > 0)
+        {
+            DiscLogic.StrengthenSkills(unitData, skillList);
+        }
+
+        defaultSkillIndex = skillList is [{ mSkillData: MPassiveSkill }, ..] ? 1 : 0;
+    }
+
+    public abstract void ShowSkills(bool forced);
+
+    /// <summary>Chooses the skill for the next action; -1 drops the choice.</summary>
+    public abstract void SelectSkill(int position);
+
+    public abstract void SetBespeak(SkillData skillData, bool isBespeak);
+
+    /// <summary>A new logic for the active skill at a position. The choice stays as it is.</summary>
+    public virtual SkillLogic? GetSkill(int position) =>
+        skillList.ElementAtOrDefault(position) is { mSkillData: not MPassiveSkill } skill ? new ActiveSkillLogic(this, skill) : null;
+
+    /// <summary>The skill is being carried out: its cool-down begins.</summary>
+    public virtual void SetUseSkill(SkillData skillData)
+    {
+        if (skillData.skillIndex == defaultSkillIndex)
+        {
+            skillData.waitTimeMultiple = 0;
+        }
+
+        skillList.ElementAtOrDefault(skillData.skillIndex)?.SetUse(skillData.mSkillData as MActiveSkill);
+        if (BattleManage.Running.battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC)
+        {
+            RefreshSkillBar();
+        }
+        else
+        {
+            currentSkill = null;
+        }
+    }
+
+    /// <summary>Puts a seal on, or takes one off.</summary>
+    /// <param name="isDisableAttack">The seal covers the ordinary attack too.</param>
+    public void DisableSkill(bool value, bool isDisableAttack)
+    {
+        isSeal = value;
+        isSeaAttack = isDisableAttack;
+        foreach (var skill in skillList.Where(skill => !value || isDisableAttack || !skill.isOrdinaryAttack))
+        {
+            skill.Disable(value);
+        }
+
+        RefreshSkillBar();
+    }
+
+    public virtual bool IsCanStrike(SkillLogic skillLogic) => !isSeaAttack && (!isSeal || skillLogic.skillData.skillIndex == 0);
+
+    private void RefreshSkillBar()
+    {
+        if (HeroSelectedManage.GetInstance().CheckFriendUnitSelected(this))
+        {
+            ShowSkills(forced: true);
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Yorunami.Client;
+
+/// <summary>The two team bars of an arena battle.</summary>
+public sealed class ArenaBloodBarPanel(TeamBar friend, TeamBar enemy)
+{
+    public void SetBloodBarPlayer(ArenaPlayerData opponent)
+    {
+        var player = DataManage.Player;
+        (friend.Name, friend.IconUrl) = (player.name, player.snsIconUrl);
+        (enemy.Name, enemy.IconUrl) = (opponent.name, opponent.snsIconUrl);
+    }
+
+    public void SetFriendHP(float now, float max) => friend.SetHp(now, max);
+
+    public void SetEnemyHP(float now, float max) => enemy.SetHp(now, max);
+}

@@ -1,0 +1,56 @@
+namespace Yorunami.Client;
+
+/// <summary>Counts whole seconds of real time down, whatever the game's speed, and calls back once at 0.</summary>
+public sealed class BattleCountdown
+{
+    private const int LongestCount = 998;
+
+    private Action? atZero;
+    private Action<int>? counted;
+    private float intoSecond;
+
+    public int SecondsLeft { get; private set; }
+
+    /// <summary>It has been started, and so is on the screen.</summary>
+    public bool IsShown { get; private set; }
+
+    public bool IsPaused { get; private set; }
+
+    /// <param name="seconds">A start above 998 is shown, but stands still.</param>
+    /// <param name="eachSecond">Hears the seconds left after each step.</param>
+    public void Start(int seconds, Action callBack, Action<int>? eachSecond = null)
+    {
+        SecondsLeft = seconds;
+        IsShown = true;
+        IsPaused = false;
+        intoSecond = 0;
+        atZero = seconds > LongestCount ? null : callBack;
+        counted = eachSecond;
+    }
+
+    public void Pause() => IsPaused = true;
+
+    public void Run() => IsPaused = false;
+
+    public void Stop() => atZero = null;
+
+    internal void Advance(float realSeconds)
+    {
+        if (IsPaused || atZero is not { } callBack)
+        {
+            return;
+        }
+
+        for (intoSecond += realSeconds; intoSecond >= 1 && SecondsLeft > 0; intoSecond--)
+        {
+            SecondsLeft--;
+            counted?.Invoke(SecondsLeft);
+        }
+
+        if (SecondsLeft <= 0)
+        {
+            Stop();
+            callBack();
+        }
+    }
+}

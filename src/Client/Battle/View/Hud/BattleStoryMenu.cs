@@ -1,0 +1,38 @@
+namespace Yorunami.Client;
+
+/// <summary>The battle's pause menu.</summary>
+public sealed class BattleStoryMenu
+{
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Not during a title or a boss's entrance, not once the battle is ending, and never in PVP.</summary>
+    public bool CanOpen =>
+        BattleManage.GetInstance() is { gamePause: false, isGameOver: false, Queue: not null } and not PVPBattleManage
+        && !BattleUIManage.Running.isWaitGameOver;
+
+    public void Open()
+    {
+        if (CanOpen)
+        {
+            IsOpen = true;
+            BattleManage.Running.GamePause(true);
+        }
+    }
+
+    public void Close()
+    {
+        if (IsOpen)
+        {
+            IsOpen = false;
+            EngineEventManager.Post(EngineEventType.RAID_PAUSE, false);
+            BattleManage.Running.GamePause(false);
+        }
+    }
+
+    /// <summary>Gives the battle up.</summary>
+    public void Quit()
+    {
+        Close();
+        BattleManage.Running.LoseFinishBattle();
+    }
+}

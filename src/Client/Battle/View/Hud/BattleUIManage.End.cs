@@ -1,0 +1,57 @@
+namespace Yorunami.Client;
+
+// What follows the end of a battle in each mode.
+public sealed partial class BattleUIManage
+{
+    private bool isWin;
+
+    /// <summary>The win flag for the result screen of two against two.</summary>
+    public bool pvp2V2IsWin { get; set; }
+
+    private void ListenForEnd()
+    {
+        listeners.Add(EngineEventType.BATTLE_GAME_OVER, GameEnd);
+        listeners.Add(EngineEventType.ARENA_BATTLE_END_EVENT, OnArenaBattleEndEvent);
+        listeners.Add(EngineEventType.PVP_BATTLE_2V2_END, OnPVP2v2BattleEndEvent);
+    }
+
+    private void GameEnd(EngineEvent e)
+    {
+        var result = (object[])e.eventParams!;
+        isWin = (bool)result[0];
+        Countdown.Stop();
+        switch (BattleManage.Running)
+        {
+            case ArenaBattleManage:
+                Owner.GetOrAdd<ArenaBattleEndApi>().Request(isWin);
+                break;
+            case RaidBattleManage raid:
+                ShowEnding(BattleEndingKind.RaidResult, raid.isTimeOver);
+                break;
+            case PVPBattleManage when pvpTypeIs2v2:
+                Owner.GetOrAdd<PVP2v2BattleResultApi>().Request((string)result[1], isWin);
+                break;
+            case PVPBattleManage:
+                ShowEnding(BattleEndingKind.PvpResult);
+                break;
+            default:
+                ShowEnding(isWin || isWaitGameOver ? BattleEndingKind.QuestResult : BattleEndingKind.DefeatPanel);
+                break;
+        }
+
+        isWaitGameOver = false;
+    }
+
+    private void OnArenaBattleEndEvent(EngineEvent e)
+    {
+        // System parameters in the reply start the arena's timer anew, but the result scores the time that was left.
+        var arena = ArenaManager.GetInstance();
+        arena.nowTimer = Countdown.SecondsLeft;
+        ShowEnding(BattleEndingKind.ArenaResult, arena.waveIsTimeOut);
+    }
+
+    private void OnPVP2v2BattleEndEvent(EngineEvent e) => ShowEnding(BattleEndingKind.PvpResult);
+
+    private void ShowEnding(BattleEndingKind kind, bool isTimeOver = false) =>
+        ShowGuard.Start(() => Canvas.ShowEnding(new BattleEnding(kind, isWin, isTimeOver)));
+}

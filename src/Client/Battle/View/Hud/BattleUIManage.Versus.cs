@@ -1,0 +1,68 @@
+namespace Yorunami.Client;
+
+// The titles, team bars and countdowns of the arena and of PVP.
+public sealed partial class BattleUIManage
+{
+    private const string PvpTimerPreference = "PVPTimer";
+
+    public TeamBar FriendBar { get; } = new();
+
+    public TeamBar EnemyBar { get; } = new();
+
+    public ArenaBloodBarPanel arenaBloodBarPanel { get; }
+
+    public bool pvpTypeIs2v2 { get; private set; }
+
+    public void ShowArenaSceneTitle(ArenaPlayerData player, Action callBack)
+    {
+        HideAllUI();
+        ShowGuard.Await(this, end => Canvas.ShowArenaTitle(player, end), callBack);
+    }
+
+    public void ShowArenaBattleUI(Action timerCallBack)
+    {
+        var arena = ArenaManager.GetInstance();
+        ShowAllUI();
+        Countdown.Start(arena.nowTimer, timerCallBack, left => arena.nowTimer = left);
+    }
+
+    /// <summary>The wave is decided: the time left is the one that is scored.</summary>
+    public void PauseArenaTimer() => Countdown.Stop();
+
+    public void ArenaTimerPause() => Countdown.Pause();
+
+    public void ArenaTimerRun() => Countdown.Run();
+
+    public void ShowPvPSceneTitle(PVPUserData p1, PVPUserData p2, PVPUserData p3, PVPUserData p4, Action callBack)
+    {
+        HideAllUI();
+        Cookies.GetInstance().SavePVPFightRecord(p1.playerId, p2.playerId, p3.playerId, p4.playerId);
+        BattleSounds.Play(BattleSounds.EnterBattle);
+        ShowGuard.Await(this, end => Canvas.ShowPvpTitle([p1, p2, p3, p4], end), callBack);
+    }
+
+    public void HidePVPSceneTitle()
+    {
+        ShowGuard.Start(Canvas.HidePvpTitle);
+        ShowAllUI();
+    }
+
+    public void SetPVPHPBarType(bool is2v2) => pvpTypeIs2v2 = is2v2;
+
+    public void SetPVPFriendHP(float now, float max) => FriendBar.SetHp(now, max);
+
+    public void SetPVPEnemyHP(float now, float max) => EnemyBar.SetHp(now, max);
+
+    public void SetPVPPlayerName(bool isFriend, string name) => BarOf(isFriend).Name = name;
+
+    public void SetPVPPlayerTitle(bool isFriend, string title) => BarOf(isFriend).Title = title;
+
+    public void SetPVPPlayerHeadIcon(bool isFriend, string iconUrl) => BarOf(isFriend).IconUrl = iconUrl;
+
+    public void SetPVPFriendHeadIcon(bool isFriend, string iconUrl) => BarOf(isFriend).PartnerIconUrl = iconUrl;
+
+    public void SetPVPTimeNum(int seconds, Action callBack) =>
+        Countdown.Start(Preferences.GetInt(PvpTimerPreference, seconds), callBack);
+
+    private TeamBar BarOf(bool isFriend) => isFriend ? FriendBar : EnemyBar;
+}

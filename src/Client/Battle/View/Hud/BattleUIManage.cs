@@ -1,0 +1,139 @@
+namespace Yorunami.Client;
+
+/// <summary>The battle HUD: what stands on it and when. An <see cref="IBattleCanvas"/> on its object draws it.</summary>
+public sealed partial class BattleUIManage : GameView
+{
+    private readonly BattleListeners listeners = new();
+    private IBattleCanvas? canvas;
+    private double lastRealTime;
+
+    public BattleUIManage()
+    {
+        arenaBloodBarPanel = new ArenaBloodBarPanel(FriendBar, EnemyBar);
+        raidBossBloodBarPanel = new RaidBossBloodBarPanel(Countdown);
+    }
+
+    /// <summary>The HUD of the running battle; none outside a battle.</summary>
+    public static BattleUIManage? instance { get; private set; }
+
+    public IBattleCanvas Canvas => canvas ??= Owner.GetInParents<IBattleCanvas>() ?? Owner.Add<SilentCanvas>();
+
+    public BattleModel battleModel { get; private set; } = BattleModel.Quest;
+
+    /// <summary>False while a versus title or a result has the screen to itself.</summary>
+    public bool IsShown { get; private set; } = true;
+
+    /// <summary>True hides the buttons that change the operation mode.</summary>
+    public bool isAutoFight { get; set; }
+
+    /// <summary>The battle is being ended by force: no pause menu, and no revival is offered.</summary>
+    public bool isWaitGameOver { get; set; }
+
+    /// <summary>Union skills used in this battle.</summary>
+    public int fitSkillNum { get; private set; }
+
+    public int BoxCount { get; private set; }
+
+    /// <summary>2 when the player's experience boost was running as the battle began, else 1.</summary>
+    public float expIncreaseRate { get; } = RateOfBoostUntil(DataManage.GetInstance().playerData?.expIncreaseEnd);
+
+    public float goldIncreaseRate { get; } = RateOfBoostUntil(DataManage.GetInstance().playerData?.goldIncreaseEnd);
+
+    public BattleStoryMenu Menu { get; } = new();
+
+    /// <summary>The time left in the arena, in PVP or against a raid boss.</summary>
+    public BattleCountdown Countdown { get; } = new();
+
+    public RaidBossBloodBarPanel raidBossBloodBarPanel { get; }
+
+    /// <summary>For callers that only exist during a battle.</summary>
+    internal static BattleUIManage Running => instance ?? throw new InvalidOperationException("No battle HUD is open.");
+
+    private static SkillManager SkillBar => SkillManager.GetInstance();
+
+    public void SetBattleModel(BattleModel model) => battleModel = model;
+
+    public void ShowAllUI() => IsShown = true;
+
+    public void HideAllUI() => IsShown = false;
+
+    public void ShowSceneTitle(int waveIndex, int waveCount, bool isBoss, Action callBack) =>
+        ShowGuard.Await(this, end => Canvas.ShowWaveTitle(waveIndex, waveCount, isBoss, end), callBack);
+
+    public void RefreshBoxNum() => BoxCount = BattleData.GetInstance().battleDropData.treasureBoxDataList.Count;
+
+    public void ShowGetBoxEff(TreasureBoxData value) => ShowGuard.Start(() => Canvas.ShowTreasureBox(value));
+
+    public override void Open()
+    {
+        base.Open();
+        Begin();
+    }
+
+    /// <summary>Opens a HUD that nobody sees, outside the stack of views.</summary>
+    internal void OpenSilent()
+    {
+        Show();
+        Begin();
+    }
+
+    protected override void OnUpdate()
+    {
+        var elapsed = (float)(Clock.RealTime - lastRealTime);
+        lastRealTime = Clock.RealTime;
+
+        // The raid's time stands still behind the wave title, the boss's entrance and the menu.
+        if (battleModel != BattleModel.RaidBoss || BattleManage.GetInstance() is { gamePause: false })
+        {
+            Countdown.Advance(elapsed);
+        }
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        listeners.RemoveAll();
+        if (ReferenceEquals(instance, this))
+        {
+            instance = null;
+            SkillBar.ClearBar();
+        }
+    }
+
+    private static float RateOfBoostUntil(long? end) => end > GlobalManager.GetInstance().NowTotaMilillisecond ? 2 : 1;
+
+    private void Begin()
+    {
+        instance = this;
+        lastRealTime = Clock.RealTime;
+        SkillBar.ClearBar();
+        ListenForSkillBar();
+        ListenForEnd();
+        EngineEventManager.Post(EngineEventType.OnViewShow, this);
+        GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
+    }
+
+    private void ListenForSkillBar()
+    {
+        listeners.Add(EngineEventType.BATTLE_SHOW_SKILLBAR, e => SkillBar.Show((SkillStateDate?)e.eventParams));
+        listeners.Add(EngineEventType.BATTLE_HIDE_SKILLBAR, _ => SkillBar.Show(null));
+        listeners.Add(EngineEventType.BATTLE_SEL_SKILL, OnSelectSkill);
+        listeners.Add(EngineEventType.BATTLE_SET_COMBINEDSKILL_ENERGY, e => SkillBar.UnionEnergy = (int)e.eventParams!);
+        listeners.Add(EngineEventType.BATTLE_COMBINEDSKILL_USE_FAIL, _ => SkillBar.UseCombinedSkillFail());
+        listeners.Add(EngineEventType.BATTLE_COMBINEDSKILL_USE_SUCCESS, OnUnionSkillUsed);
+    }
+
+    private static void OnSelectSkill(EngineEvent e)
+    {
+        if (e.eventParams is object[] and [UnitLogic unit, int index])
+        {
+            SkillBar.useSkill(index, index == 0 ? SkillIconType.Ordinary : SkillIconType.Skill, unit);
+        }
+    }
+
+    private void OnUnionSkillUsed(EngineEvent e)
+    {
+        fitSkillNum++;
+        SkillBar.ForceResetCombinedSkillUseState();
+    }
+}

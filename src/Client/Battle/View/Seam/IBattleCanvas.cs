@@ -1,0 +1,34 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// Draws the battle's HUD. A component beside <see cref="BattleUIManage"/> provides it. Only moments are told here; what
+/// lasts is read each frame from <see cref="BattleUIManage"/>, <see cref="SkillManager"/>, <see cref="HeroSelectedManage"/>
+/// and the units. Callbacks that it forgets, repeats or throws away are made good by <see cref="ShowGuard"/>.
+/// </summary>
+public interface IBattleCanvas
+{
+    /// <summary>A unit has entered for the first time. Its bars stay until it reads as none.</summary>
+    void AddUnit(BattleHero unit);
+
+    void ShowHpChange(BattleHero unit, HpChange change);
+
+    void ShowBuffName(BattleHero unit, MAttachBuff buff);
+
+    /// <param name="waveIndex">Counted from 0.</param>
+    void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss, Action finished);
+
+    void ShowArenaTitle(ArenaPlayerData opponent, Action finished);
+
+    /// <summary>The versus title of the player, the partner and two opponents. It stands until it is hidden.</summary>
+    void ShowPvpTitle(IReadOnlyList<PVPUserData> players, Action entered);
+
+    void HidePvpTitle();
+
+    /// <summary>The cut-in of a union skill; the stage performs the skill once it is over.</summary>
+    void ShowCutIn(BattleCombinationHero union, Action finished);
+
+    void ShowTreasureBox(TreasureBoxData box);
+
+    /// <summary>The battle is over: opens the result, or the defeat panel.</summary>
+    void ShowEnding(BattleEnding ending);
+}

@@ -1,0 +1,25 @@
+namespace Yorunami.Client;
+
+/// <summary>One unit as the stage draws it. Target marks are read from its <see cref="BattleHero"/>.</summary>
+public interface IUnitFigure
+{
+    void Enter();
+
+    /// <summary>A blow, a healing or a tick of poison reaches the unit.</summary>
+    void TakeHit(HpChange change);
+
+    /// <summary>A buff is laid on the unit; its effect stays until it is removed.</summary>
+    void ShowBuff(ShownBuff buff);
+
+    void RemoveBuff(ShownBuff buff);
+
+    /// <summary>A buff that is over as soon as it is laid, such as a cleansing.</summary>
+    void FlashBuff(MAttachBuff buff);
+
+    void Die(Action finished);
+
+    /// <summary>Stands the unit up again; this may interrupt <see cref="Die"/>, and may come for one that never fell.</summary>
+    void Revive();
+
+    void Win(bool isLastWave, Action finished);
+}

@@ -1,0 +1,63 @@
+namespace Yorunami.Client;
+
+/// <summary>The bridge from the rules to the views: hands over computed actions, and what buffs did between them.</summary>
+public sealed class BattleShow : Component
+{
+    private readonly List<BattleHero> units = [];
+
+    public BattleContext battleContext { get; set; } = null!;
+
+    public UIBattleContext uIBattleContext { get; set; } = null!;
+
+    /// <summary>The action that is being shown, or was shown last.</summary>
+    public SkillEmitter? Current { get; private set; }
+
+    /// <summary>Actions shown in this battle so far.</summary>
+    public int ActionCount { get; private set; }
+
+    /// <summary>Raised when the show of an action begins.</summary>
+    public event Action<SkillEmitter>? ActionStarted;
+
+    public void Show()
+    {
+        units.Clear();
+        units.AddRange(uIBattleContext.unitTroops.Values.OfType<BattleHero>());
+        foreach (var item in battleContext.battleItems.ToArray())
+        {
+            ActionCount++;
+            Current = new SkillEmitter(this, battleContext, uIBattleContext, item);
+            ActionStarted?.Invoke(Current);
+            Current.Begin();
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        ShowWaitingResults();
+        foreach (var unit in units)
+        {
+            if (unit != null)
+            {
+                unit.FollowUnit();
+            }
+        }
+
+        Current?.EndIfAttackerIsGone();
+    }
+
+    private void ShowWaitingResults()
+    {
+        var results = battleContext.battleResultItems;
+
+        // By position, since showing a result may file further ones.
+        for (var next = 0; next < results.Count; next++)
+        {
+            if (results[next].buffShowTime == EComputingTimeType.SkillComplete)
+            {
+                uIBattleContext.ViewOf<BattleHero>(results[next].unitUIName)?.ShowResult(results[next]);
+            }
+        }
+
+        results.Clear();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Yorunami.Client;
+
+/// <summary>A figure that isn't drawn, but takes its time to fall and to cheer.</summary>
+public sealed class SilentFigure(BattleHero unit) : IUnitFigure
+{
+    private const float DeathLength = 1.2f;
+    private const float CheerLength = 1.2f;
+
+    public void Die(Action finished) => unit.Delay(finished, DeathLength);
+
+    public void Win(bool isLastWave, Action finished) => unit.Delay(finished, CheerLength);
+
+    public void Enter() { }
+
+    public void TakeHit(HpChange change) { }
+
+    public void ShowBuff(ShownBuff buff) { }
+
+    public void RemoveBuff(ShownBuff buff) { }
+
+    public void FlashBuff(MAttachBuff buff) { }
+
+    public void Revive() { }
+}

@@ -1,0 +1,13 @@
+namespace Yorunami.Client;
+
+/// <summary>The view of a side's combination unit. It has no figure: its members perform its skills.</summary>
+public sealed class BattleCombinationHero : BattleHeroBase
+{
+    public CombinationHeroLogic Logic => (CombinationHeroLogic)mUnitLogic;
+
+    public string combinationName => Logic.combinationName;
+
+    public IReadOnlyList<UnitLogic> Members => Logic.unitLogicList ?? [];
+
+    public IReadOnlyList<string> effectIcons => Logic.currentMUnionSkillBreakdown?.effectIcons ?? [];
+}

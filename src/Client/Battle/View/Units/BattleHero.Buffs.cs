@@ -1,0 +1,76 @@
+namespace Yorunami.Client;
+
+// The buffs that the player sees on the unit.
+public sealed partial class BattleHero
+{
+    private readonly List<ShownBuff> shownBuffs = [];
+
+    public IReadOnlyList<ShownBuff> ShownBuffs => shownBuffs;
+
+    internal bool IsHeldStill => shownBuffs.Exists(buff => buff is HoldingSkillBuff);
+
+    /// <summary>Shows one result item on this unit.</summary>
+    internal void ShowResult(BattleResultItem result)
+    {
+        switch (result.battleResultItemType)
+        {
+            case BattleResultItemType.HP:
+                SetHpBar(result.value, EElementalStatus.ORDINARY);
+                break;
+            case BattleResultItemType.RESURRECTION:
+                Resurrection();
+                break;
+            case BattleResultItemType.BUFF_CAST when BuffRecordOf(result) is { } record:
+                ShowGuard.Start(() => Canvas.ShowBuffName(this, record));
+                break;
+            case var type when type.IsBuffInstall():
+                ShowBuff(result);
+                break;
+            case var type when type.IsBuffRemoval():
+                HideBuff(shownBuffs.Find(shown => shown.Buff.BuffId == result.buffId));
+                break;
+        }
+    }
+
+    private static MAttachBuff? BuffRecordOf(BattleResultItem result) => MasterDataManage.GetMasterData<MAttachBuff>(result.value);
+
+    private void ShowBuff(BattleResultItem result)
+    {
+        if (mUnitLogic.GetBuffOfId(result.buffId) is { } buff)
+        {
+            var shown = ShownBuff.For(result.battleResultItemType, this, buff);
+            shownBuffs.Add(shown);
+            shown.TakeHold();
+            ShowGuard.Start(() => Figure.ShowBuff(shown));
+        }
+        else if (BuffRecordOf(result) is { } record)
+        {
+            ShowGuard.Start(() => Figure.FlashBuff(record));
+        }
+    }
+
+    private void HideBuff(ShownBuff? shown)
+    {
+        if (shown is null)
+        {
+            return;
+        }
+
+        shownBuffs.Remove(shown);
+        shown.LetGo();
+        ShowGuard.Start(() => Figure.RemoveBuff(shown));
+    }
+
+    private void RemoveAllBuffs()
+    {
+        foreach (var buff in mUnitLogic.GetAllBuffs())
+        {
+            buff.ForceUnstall(null);
+        }
+
+        while (shownBuffs.Count > 0)
+        {
+            HideBuff(shownBuffs[^1]);
+        }
+    }
+}

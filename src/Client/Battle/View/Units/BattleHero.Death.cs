@@ -1,0 +1,80 @@
+namespace Yorunami.Client;
+
+// Falling and getting up again.
+public sealed partial class BattleHero
+{
+    private const float ResurrectionDelay = 1;
+
+    // Raised by every revival, so that the end of a death show that it interrupted is ignored.
+    private int life;
+
+    /// <summary>The unit's death is being shown or has been shown.</summary>
+    public bool HasFallen { get; private set; }
+
+    public void DeathEffectFinish()
+    {
+        if (mUnitLogic.CheckResurrection())
+        {
+            mUnitLogic.status = UnitLogicActionStatus.WaitResurrection;
+            Delay(InThisLife(CastResurrection), ResurrectionDelay);
+        }
+        else
+        {
+            LeaveBattle();
+        }
+    }
+
+    public void Resurrection()
+    {
+        life++;
+        HasFallen = false;
+        ShownHp = mUnitLogic.hp;
+        ShowGuard.Start(Figure.Revive);
+        RemoveAllBuffs();
+        Manager.Queue?.SetUnitStatusWait(mUnitLogic);
+        Manager.SetUnitsTotalHp();
+    }
+
+    private void Fall()
+    {
+        HasFallen = true;
+        ShowGuard.Await(this, Figure.Die, InThisLife(DeathEffectFinish));
+    }
+
+    private void CastResurrection()
+    {
+        if (Manager.Queue is { isGameOver: false })
+        {
+            mUnitLogic.Resurrection();
+        }
+
+        if (mUnitLogic.IsDead)
+        {
+            mUnitLogic.status = UnitLogicActionStatus.Die;
+            LeaveBattle();
+        }
+        else
+        {
+            Manager.Queue?.CheckOutcome();
+        }
+    }
+
+    private void LeaveBattle()
+    {
+        RemoveAllBuffs();
+        EngineEventManager.Post(EngineEventType.BATTLE_UNIT_DIE);
+        Manager.CheckDefaultTarget(mUnitLogic);
+    }
+
+    private Action InThisLife(Action step)
+    {
+        var current = life;
+        return () =>
+        {
+            if (life == current && mUnitLogic.IsDead)
+            {
+                step();
+            }
+        };
+    }
+}

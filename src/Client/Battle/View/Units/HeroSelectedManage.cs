@@ -1,0 +1,31 @@
+namespace Yorunami.Client;
+
+/// <summary>The two selection markers: the friend whose skills are shown, and the enemy that blows go to.</summary>
+public sealed class HeroSelectedManage : AbsSingleBase<HeroSelectedManage>
+{
+    /// <summary>The unit under the friend marker; none while it is hidden.</summary>
+    public BattleHero? Friend { get; private set; }
+
+    /// <summary>The unit under the enemy marker; none while it is hidden.</summary>
+    public BattleHero? Enemy { get; private set; }
+
+    public bool CheckFriendUnitSelected(UnitLogic unit) => Friend != null && Friend.mUnitLogic == unit;
+
+    public void SelectedFriendUnit(BattleHero view)
+    {
+        var manager = BattleManage.Running;
+        if (Friend != null && Friend != view)
+        {
+            manager.CancelSkill(Friend.mUnitLogic);
+        }
+
+        Friend = view;
+        manager.friendTroops.SetDefaultTarget(view.mUnitLogic.unitUIName);
+    }
+
+    public void SelectedEnemyUnit(BattleHero view) => Enemy = view;
+
+    public void HideFriendUnitSel() => Friend = null;
+
+    public void HideEnemyUnitSel() => Enemy = null;
+}

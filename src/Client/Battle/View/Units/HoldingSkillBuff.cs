@@ -1,0 +1,21 @@
+namespace Yorunami.Client;
+
+/// <summary>A shown buff that stops its holder's energy until the last such buff is gone.</summary>
+public abstract class HoldingSkillBuff(BattleHero holder, BuffLogic buff) : ShownBuff(holder, buff)
+{
+    internal override void TakeHold()
+    {
+        if (!Holder.mUnitLogic.IsDead)
+        {
+            Holder.mUnitLogic.status = UnitLogicActionStatus.BeingControlled;
+        }
+    }
+
+    internal override void LetGo()
+    {
+        if (!Holder.IsHeldStill && Holder.mUnitLogic.status == UnitLogicActionStatus.BeingControlled)
+        {
+            Holder.mUnitLogic.status = UnitLogicActionStatus.Wait;
+        }
+    }
+}

@@ -1,0 +1,3 @@
+namespace Yorunami.Client;
+
+public sealed class IceSkillBuff(BattleHero holder, BuffLogic buff) : HoldingSkillBuff(holder, buff);

@@ -1,0 +1,22 @@
+namespace Yorunami.Client;
+
+/// <summary>Where and how a quest's battle is staged.</summary>
+public interface IQuestStaging
+{
+    string battleScene { get; }
+    NPCBattleNovra battleNovra { get; }
+    Color color { get; }
+    string generalCamera { get; }
+    string bossCamera { get; }
+    string bossStageShow { get; }
+    int hpRecoveryScale { get; }
+    int skillsCD { get; }
+    string bgSound { get; }
+    bool isGreatBoss { get; }
+    string Enemy_Position_normal { get; }
+    string Enemy_Position_subboss { get; }
+    string Enemy_Position_bigboss { get; }
+    string Friend_Position_normal { get; }
+    string Friend_Position_subboss { get; }
+    string Friend_Position_bigboss { get; }
+}

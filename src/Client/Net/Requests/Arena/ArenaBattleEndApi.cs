@@ -1,0 +1,64 @@
+namespace Yorunami.Client;
+
+/// <summary>Reports the end of an arena fight.</summary>
+public sealed class ArenaBattleEndApi : ServiceAPI
+{
+    private const string SeasonIsBeingSettled = "973";
+    private const int Won = 1;
+    private const int Lost = 2;
+    private const int TimedOut = 3;
+
+    private static ArenaManager Arena => ArenaManager.GetInstance();
+
+    public void Request(bool isWin)
+    {
+        var hud = BattleUIManage.Running;
+        Arena.isWin = isWin;
+        Arena.resultType = isWin ? Won : Arena.waveIsTimeOut ? TimedOut : Lost;
+        Launch(
+            ApiPaths.ARENA_BATTLE_END,
+            ("playerId", CachedPlayerId),
+            ("battleResult", Arena.resultType),
+            ("fitSkillNum", hud.fitSkillNum),
+            ("expIncreaseRate", hud.expIncreaseRate),
+            ("goldIncreaseRate", hud.goldIncreaseRate),
+            ("unitsDiscs", ArenaManager.CreateArenaUnitDiscStr(UnitTeamManager.GetInstance().GetArenaUnitList())));
+    }
+
+    protected override void APIInfoCodeCheck(ResponseModel responseModel)
+    {
+        if (responseModel.code == SeasonIsBeingSettled)
+        {
+            var text = LanguageManager.Get("jingjichangjiesuanqijianshaohouchanjia", GameTimeManager.GetInstance().ArenaIsOpen());
+            MessageBoxManage.ShowOneBtnPopup(text, QuitBattle, "OK");
+        }
+        else
+        {
+            base.APIInfoCodeCheck(responseModel);
+        }
+    }
+
+    /// <summary>A reply without a result still ends the battle, with no points.</summary>
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        var result = new ArenaBattleResultData();
+        if (responseModel.API_INFO.Object("result") is { } block)
+        {
+            result.ReadData(block);
+        }
+
+        Arena.resultData = result;
+        Arena.SaveLocalCombatLog(result.gainArenaExp);
+        EngineEventManager.Post(EngineEventType.ARENA_BATTLE_END_EVENT);
+    }
+
+    private static void QuitBattle()
+    {
+        MyPageManager.GetInstance().uiShowType = UIShowType.Arena;
+        Arena.Destroy();
+        BattleData.GetInstance().Destroy();
+        MusicManager.GetInstance().Paused();
+        SkillManager.GetInstance().ClearBar();
+        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.MyPage);
+    }
+}

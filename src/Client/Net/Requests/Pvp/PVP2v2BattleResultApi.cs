@@ -1,0 +1,25 @@
+namespace Yorunami.Client;
+
+/// <summary>Reports the result of two against two, on the main connection.</summary>
+public sealed class PVP2v2BattleResultApi : ServiceAPI
+{
+    public void Request(string stations, bool isWin)
+    {
+        var hud = BattleUIManage.Running;
+        hud.pvp2V2IsWin = isWin;
+        checkNewDay = false;
+        Launch(ApiPaths.PVP_BATTLE_END, ("playerId", CachedPlayerId), ("battleInfo", stations), ("fitSkillNum", hud.fitSkillNum));
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        if (responseModel.API_INFO.Object("pvpResult") is { } block)
+        {
+            var result = new PVPResultData();
+            result.ReadData(block);
+            PVPBattleResultManager.GetInstance().resultData = result;
+        }
+
+        EngineEventManager.Post(EngineEventType.PVP_BATTLE_2V2_END);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Yorunami.Client.Tests;
+
+/// <summary>A logged-in player with all four connections open to peers that the test plays.</summary>
+public abstract class NetTest : ClientTest, ITcpDriver
+{
+    protected const string AccountCode = "SECRETACCOUNTCODE";
+
+    private readonly Dictionary<int, ScriptedPeer> peers = [];
+
+    protected NetTest()
+    {
+        Host.Provide<ITcpDriver>(this);
+        BuildScene();
+        MessageBoxManage.GetInstance().SetEnabled(false);
+        Listen(EngineEventType.SHOW_MESSAGE_BOX, box => Boxes.Add((MessageBoxData)box!));
+        Cookies.GetInstance().CreateUserLocalCache(7, AccountCode);
+        DataManage.GetInstance().playerData = new PlayerData { playerId = 7, name = "ソラ" };
+        NoReturnSendServiceAPI.isLoginSuccess = true;
+
+        ConnectService.CreateMainConnection();
+        ConnectService.CreateChatConnection();
+        ConnectService.CreatePVPConnection();
+        ConnectService.CreateGetServiceIpConnection();
+        Host.StepFrames(2);
+    }
+
+    protected ScriptedPeer Main => peers[ServiceConfigUtil.mainServiceItem.port];
+    protected ScriptedPeer Chat => peers[ServiceConfigUtil.Addresses.Chat.port];
+    protected ScriptedPeer Pvp => peers[ServiceConfigUtil.Addresses.Pvp.port];
+    protected ScriptedPeer Lookup => peers[ServiceConfigUtil.Addresses.ServiceIp.port];
+
+    protected List<MessageBoxData> Boxes { get; } = [];
+
+    /// <summary>No language is loaded, so these are the keys of the texts.</summary>
+    protected IEnumerable<string> BoxTexts => Boxes.Select(box => box.msg);
+
+    protected List<string> Diary { get; } = [];
+
+    protected static bool IsWaitPanelUp => SceneConstant.waitPanle.Owner.IsActive;
+
+    ITcpConnection ITcpDriver.Connect(string host, int port, TimeSpan timeout) => peers[port] = new ScriptedPeer();
+
+    protected static T New<T>() where T : NoReturnSendServiceAPI, new() => SceneConstant.UIContainer.Add<T>();
+
+    protected static void Listen(string eventType, Action<object?> listener) =>
+        EngineEventManager.GetInstance().AddEventListener(eventType, e => listener(e.eventParams));
+
+    protected void Note(params string[] eventTypes) => Array.ForEach(eventTypes, type => Listen(type, _ => Diary.Add(type)));
+
+    /// <summary>Long enough to send, to take a reply, and for the wait panel to go.</summary>
+    protected void Settle() => Host.StepFrames(10);
+
+    private static void BuildScene()
+    {
+        var panel = new SceneObject("wait");
+        SceneConstant.waitPanle = panel.Add<WaitPanle>();
+        SceneConstant.waitPanle.bg = panel.Add<Image>();
+        SceneConstant.waitPanle.circle = new SceneObject("circle", panel);
+        panel.SetActive(false);
+        SceneConstant.changeSceneLoading = SceneObject.Draft("loading").Add<ChangeSceneLoading>();
+        SceneConstant.changeSceneLoading.Owner.SetActive(false);
+        SceneConstant.UIContainer = new SceneObject("views");
+        SceneConstant.networkController = new SceneObject("network").Add<NetworkController>();
+    }
+}

@@ -1,0 +1,167 @@
+namespace Yorunami.Client.Tests;
+
+public sealed class RequestCycleTests : NetTest
+{
+    [Fact]
+    public void Two_calls_in_a_frame_send_the_last_and_the_wait_panel_covers_the_request()
+    {
+        SceneConstant.networkController.AssemblyServiceApi<SetLeadCodeApi>().SetLeadCode("first");
+        SceneConstant.networkController.AssemblyServiceApi<SetLeadCodeApi>().SetLeadCode("last");
+        Settle();
+        Assert.Equal("last", Assert.Single(Main.Requests).Parameters.Text("leadPass"));
+        Assert.True(IsWaitPanelUp);
+
+        Main.Reply();
+        Settle();
+        Assert.False(IsWaitPanelUp);
+        Assert.Null(SceneConstant.networkController.Get<SetLeadCodeApi>());
+    }
+
+    [Fact]
+    public void A_request_made_on_a_waiting_component_is_a_new_one_and_outlives_the_earlier_reply()
+    {
+        var request = New<SetLeadCodeApi>();
+        request.SetLeadCode("first");
+        Settle();
+        request.SetLeadCode("second");
+        Main.Reply();
+        Settle();
+
+        Assert.Equal(2, Main.Requests.DistinctBy(sent => sent.Id).Count());
+    }
+
+    [Fact]
+    public void Silence_brings_a_new_login_at_ten_seconds_and_the_box_at_fourteen()
+    {
+        var first = Main;
+        New<GetLeadCodeApi>().GetLeadCode();
+        Host.Run(9.9);
+        Assert.Same(first, Main);
+        Host.Run(4);
+        Assert.Equal([ApiPaths.PLAYER_LOGIN], Main.Requests.Select(sent => sent.Path));
+        Assert.Empty(Boxes);
+        Host.Run(0.3);
+        Assert.Equal(["wangluocuowu"], BoxTexts);
+    }
+
+    [Fact]
+    public void A_kept_component_does_not_time_out_after_its_reply()
+    {
+        var request = New<GetLeadCodeApi>();
+        request.isAutoKill = false;
+        request.GetLeadCode();
+        Settle();
+        Main.Reply();
+        Host.Run(20);
+
+        Assert.Empty(Host.Errors);
+    }
+
+    [Fact]
+    public void A_send_on_a_closed_connection_reports_the_error_and_frees_the_screen()
+    {
+        ConnectService.CloseMainConnection();
+        var request = New<RegisterApi>();
+        request.RequestRegister("ソラ", 1);
+        Settle();
+
+        Assert.Equal(["wangluocuowu"], BoxTexts);
+        Assert.True(request == null && !IsWaitPanelUp);
+    }
+
+    [Theory]
+    [InlineData(0, 60, false, false)]
+    [InlineData(-60, 0, false, true)]
+    [InlineData(60, 120, false, true)]
+    [InlineData(-60, 60, true, true)]
+    public void A_maintenance_window_stops_everyone_but_debug_players(int start, int end, bool isDebugPlayer, bool isSent)
+    {
+        var global = GlobalManager.GetInstance();
+        global.maintenanceTimeStart = global.NowTotaMilillisecond + 1000 * start;
+        global.maintenanceTimeEnd = global.NowTotaMilillisecond + 1000 * end;
+        (global.maintenanceStr, global.isAppDebug, global.isDebugPlayer) = ("closed", true, isDebugPlayer);
+        New<CheckUserNameApi>().Request("ソラ");
+        Settle();
+
+        Assert.Equal(isSent, Main.Requests.Count == 1);
+        Boxes.ForEach(box => box.enterCallBack!());
+        Assert.Equal(isSent, Host.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData("the home screen", false, 1)]
+    [InlineData("a battle", true, 0)]
+    [InlineData("a guide", true, 0)]
+    [InlineData("a request without the check", true, 0)]
+    public void A_new_day_restarts_the_game_when_nothing_is_in_the_way(string during, bool isSent, int boxes)
+    {
+        DataManage.GetInstance().systemInfoData = new SystemInfoData();
+        DataManage.Player.tutorialEndTime = DataManage.Player.lastLogin = DateTimeExtension.CurrentTimeMillis() - 86_400_000;
+        GlobalManager.GetInstance().isFight = during == "a battle";
+        TutorialViewController.Inst.curLogic = during == "a guide" ? new object() : null;
+        var request = New<GetLeadCodeApi>();
+        request.checkNewDay = during != "a request without the check";
+        request.GetLeadCode();
+        Settle();
+
+        Assert.Equal((isSent, boxes), (Main.Requests.Count == 1, Boxes.Count));
+        TutorialViewController.Inst.Dispose();
+        Assert.Equal(during == "a guide" ? 1 : boxes, Boxes.Count);
+    }
+
+    [Fact]
+    public void A_refusal_still_updates_the_player_but_calls_nobody()
+    {
+        New<GetJsonTutorialStepApi>().Call(_ => Diary.Add("called"));
+        Settle();
+        Main.Refuse("954", """{"playmentDegree":5}""");
+        Settle();
+
+        Assert.Equal(5, DataManage.GetInstance().paymentDegree);
+        Assert.Equal(["954"], BoxTexts);
+        Assert.Empty(Diary);
+    }
+
+    [Fact]
+    public void A_reply_sets_the_clock_and_calls_back_after_its_screen_has_gone()
+    {
+        var request = New<GetJsonTutorialStepApi>();
+        request.Call(_ => Diary.Add($"{GlobalManager.GetInstance().NowDateTime:s}"));
+        Settle();
+        request.Destroy();
+        Main.Send(new QVMResponse { Code = "098", ServerTime = 1000, Model = """{"API_INFO":null,"UPDATE_INFO":null,"SYSTEM_INFO":null}""" });
+        Settle();
+
+        Assert.Equal(["1970-01-01T09:00:01"], Diary);
+    }
+
+    [Fact]
+    public void A_failed_envelope_shows_its_own_text_and_applies_nothing()
+    {
+        New<GetLeadCodeApi>().GetLeadCode();
+        Settle();
+        Main.Send(new QVMResponse { Code = "500", Exp = "broken", Model = """{"API_INFO":{},"UPDATE_INFO":{"playmentDegree":5},"SYSTEM_INFO":null}""" });
+        Settle();
+
+        Assert.Equal(("500", "broken"), (Assert.Single(Boxes).title, Boxes[0].msg));
+        Assert.NotEqual(5, DataManage.GetInstance().paymentDegree);
+    }
+
+    [Theory]
+    [InlineData("""{"API_INFO":{}}""")]
+    [InlineData("[]")]
+    [InlineData("{")]
+    public void A_malformed_model_is_logged_and_is_no_network_error(string model)
+    {
+        New<RegisterApi>().RequestRegister("ソラ", 1);
+        New<GetJsonTutorialStepApi>().Call(_ => Diary.Add("next"));
+        Settle();
+        Main.Send(new QVMResponse { Model = model });
+        Main.Reply();
+        Settle();
+
+        Assert.Single(Host.Errors);
+        Assert.Equal(["next"], Diary);
+        Assert.True(Boxes.Count == 0 && !IsWaitPanelUp);
+    }
+}

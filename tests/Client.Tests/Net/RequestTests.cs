@@ -1,0 +1,119 @@
+namespace Yorunami.Client.Tests;
+
+public sealed class RequestTests : NetTest
+{
+    private static readonly Dictionary<string, Action> Requests = new()
+    {
+        [$$"""/player/login {"verificationCode":"{{AccountCode}}","playerId":"7"}"""] = () => New<LoginAPI>().RequestLogin(),
+        ["""/player/login {"verificationCode":"id","snsType":2}"""] =
+            () => New<LoginAPI>().RequestLogin(SNSmanager.SnsLoginType.TWITTER, "id"),
+        ["""/player/register {"name":"n","platform":2,"deviceToken":"D","gender":1}"""] =
+            () => New<RegisterApi>().RequestRegister("n", 1, -1, "id", "url"),
+        ["""/player/register {"name":"n","platform":2,"deviceToken":"D","gender":1,"snsType":1,"snsId":"id","iconUrl":"url"}"""] =
+            () => New<RegisterApi>().RequestRegister("n", 1, 1, "id", "url"),
+        ["""/player/bindSNS {"playerId":7,"snsType":0,"snsId":""}"""] = () => New<BindSNSApi>().Request(7, 0, "", "url"),
+        ["""/player/bindSNS {"snsType":1,"snsId":"id"}"""] = () => New<BindSNSApi>().Request(0, 1, "id", "url"),
+        ["""/player/deviceChangeVerify {"deviceToken":"D","leadCode":"c","leadPass":"p","queryFlag":true}"""] =
+            () => New<DeviceChangeVerifyApi>().SendChangeVerify("c", "p", isCheckOnly: true),
+        ["""/trading/sellDisc {"playerId":7,"discId":3}"""] = () => New<BattleResultDiscSaleApi>().Request(3),
+        ["""/story/ready {"playerId":"7","questId":0,"units":"","difficulty":1}"""] = () => New<StartBattleApi>().Request(1),
+        ["""/story/victory {"playerId":"7","deadMembers":"","allMembers":"","fitSkillNum":0}"""] =
+            () => New<BattleResultAPI>().BattleResultWinRequest(null),
+        ["""/dungeon/defeat {"playerId":"7","deadMembers":"12,35","allMembers":"12,35","killDetail":"1:0,3:99","fitSkillNum":0}"""] =
+            LoseADungeon,
+    };
+
+    public static TheoryData<string> SentForms => [.. Requests.Keys];
+
+    [Theory]
+    [MemberData(nameof(SentForms))]
+    public void Parameters_travel_in_their_order_and_form(string form)
+    {
+        Requests[form]();
+        Settle();
+
+        var sent = Assert.Single(Main.Requests);
+        Assert.Equal(form, $"{sent.Path} {sent.Parameters.ToJsonString()}".Replace(Device.Id, "D"));
+    }
+
+    [Theory]
+    [InlineData("""{"host":"10.0.0.1","port":"4000"}""", true)]
+    [InlineData("""{"host":"10.0.0.1","port":"soon"}""", false)]
+    [InlineData("""{"port":"4000"}""", false)]
+    [InlineData("""{"code":"900"}""", false)]
+    public void The_service_address_is_taken_or_the_network_box_shows(string answer, bool isUsable)
+    {
+        Listen(EngineEventType.GET_SERVICE_IP_EVENT, _ => Diary.Add($"{ServiceConfigUtil.mainServiceItem}"));
+        New<GetServiceIp>().Request();
+        Settle();
+        Lookup.Reply(answer);
+        Settle();
+
+        Assert.Equal([isUsable ? "10.0.0.1:4000" : "wangluocuowu"], Diary.Concat(BoxTexts));
+    }
+
+    [Fact]
+    public void A_login_without_an_SNS_player_leads_to_registration_and_a_moved_account_is_dropped_on_OK()
+    {
+        var login = New<LoginAPI>();
+        login.DelegateCallBack = () => Diary.Add($"{SNSmanager.GetInstance().SnsState}");
+        login.RequestLogin(SNSmanager.SnsLoginType.FB, "id");
+        New<LoginAPI>().RequestLogin();
+        Settle();
+        Main.Refuse("098");
+        Main.Refuse("099");
+        Settle();
+
+        Assert.Equal(["REGISTER"], Diary);
+        Assert.False(Cookies.GetInstance().IsNewUser() || NoReturnSendServiceAPI.isLoginSuccess);
+        Assert.Single(Boxes).enterCallBack!();
+        Assert.True(Cookies.GetInstance().IsNewUser());
+    }
+
+    [Fact]
+    public void Only_the_main_tutorial_step_is_cached()
+    {
+        New<SetTutorialStepApi>().SetTutorialStep(999);
+        New<SetTutorialStepApi>().SetFriendlyTutorialStep(511);
+
+        Assert.Equal("999", Cookies.GetInstance().GetUserLocalCacheByName("isTutorial"));
+    }
+
+    [Fact]
+    public void The_player_of_an_SNS_account_is_read_without_touching_the_own_one()
+    {
+        Note(EngineEventType.PLAYER_UPDATE_ENERGY);
+        New<CheckSNSApi>().Request(1, "id");
+        New<CheckSNSApi>().Request(1, "nobody");
+        Settle();
+        Main.Reply("""{"playerMsg":{"playerId":8,"rank":40,"missionEn":3}}""");
+        Settle();
+        Assert.Equal(40, DataManage.GetInstance().otherPlayerData!.rank);
+        Assert.True(Diary.Count == 0 && !Preferences.Has("PlayerRank"));
+
+        Main.Reply();
+        Settle();
+        Assert.Null(DataManage.GetInstance().otherPlayerData);
+    }
+
+    [Fact]
+    public void A_refused_revival_is_told_to_its_caller_and_not_to_the_player()
+    {
+        var revival = New<BattleReliveApi>();
+        revival.callBack = isSuccess => Diary.Add($"{isSuccess}");
+        revival.BattleRelive();
+        Settle();
+        Main.Refuse("910");
+        Settle();
+
+        Assert.Equal(["False"], Diary.Concat(BoxTexts));
+    }
+
+    private static void LoseADungeon()
+    {
+        MyPageManager.GetInstance().questType = QuestType.Special;
+        BattleData.instance.deadMembers = BattleData.instance.allMembers = [12, 35];
+        BattleData.instance.battleKillEnemys.AddRange([new(1, 0), new(3, 99)]);
+        New<BattleResultAPI>().BattleResultLostRequest(null);
+    }
+}

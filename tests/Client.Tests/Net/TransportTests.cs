@@ -1,0 +1,124 @@
+namespace Yorunami.Client.Tests;
+
+public sealed class TransportTests : NetTest
+{
+    private const string NetworkBox = "wangluocuowu";
+
+    [Fact]
+    public void Replies_pair_by_order_one_a_frame_past_pushes_and_one_way_requests()
+    {
+        New<GetJsonTutorialStepApi>().Call(answer => Diary.Add($"first {answer["n"]}"));
+        New<ChangePlayerStatusApi>().Request(PlayerStatus.ONLINE);
+        New<GetJsonTutorialStepApi>().Call(answer => Diary.Add($"second {answer["n"]}"));
+        Settle();
+        Main.Reply("""{"n":1}""");
+        Main.Push("""{"type":12}""");
+        Main.Reply("""{"n":2}""");
+
+        Host.Step();
+        Assert.Equal(["first 1"], Diary);
+        Host.Step();
+        Assert.Equal(["first 1", "second 2"], Diary);
+    }
+
+    [Theory]
+    [InlineData("garbage")]
+    [InlineData("an unreadable body")]
+    [InlineData("a reply to nothing")]
+    [InlineData("a hang-up")]
+    public void A_broken_peer_loses_its_own_connection_and_one_box_tells_of_all(string fault)
+    {
+        foreach (var peer in new[] { Main, Pvp })
+        {
+            if (fault == "garbage") peer.Write("HTTP"u8.ToArray());
+            else if (fault == "an unreadable body") peer.Write([1, 0, 8, 1, 2, 3, 4, 5, 6, 7, 8]);
+            else if (fault == "a reply to nothing") peer.Reply();
+            else peer.State = TcpState.Lost;
+            Settle();
+        }
+
+        Assert.Equal([TcpState.Closed, TcpState.Closed, TcpState.Open], [Main.State, Pvp.State, Chat.State]);
+        Assert.Equal([NetworkBox], BoxTexts);
+        Assert.Equal(2, Host.Errors.Count);
+    }
+
+    [Fact]
+    public void A_flood_of_pushes_stays_on_the_line_and_is_worked_off_in_order()
+    {
+        List<string?> contents = [];
+        Listen(EngineEventType.PVP_BATTLE_COMMAND, push => contents.Add(((MessageEntity)push!).ReceiveMessage));
+        for (var i = 0; i < 1000; i++) Pvp.Push($$"""{"type":6,"content":{{i}}}""");
+
+        Settle();
+        Assert.True(Pvp.UnreadBytes > 50_000);
+        Host.StepFrames(1000);
+        Assert.Equal(Enumerable.Range(0, 1000).Select(i => $"{i}"), contents);
+    }
+
+    [Fact]
+    public void A_quiet_connection_lives_as_long_as_its_probes_are_answered()
+    {
+        Host.Run(300);
+        Assert.Empty(Boxes);
+        Main.AnswersProbes = false;
+        Host.Run(61);
+        Assert.Equal([NetworkBox], BoxTexts);
+    }
+
+    [Fact]
+    public void A_failed_opening_is_told_and_only_the_main_one_is_a_network_error()
+    {
+        Listen(EngineEventType.CREARTE_PVP_CONNECT, opened => Diary.Add($"pvp {opened}"));
+        Listen(EngineEventType.CREARTE_MAIN_CONNECT, opened => Diary.Add($"main {opened}"));
+        ConnectService.CreatePVPConnection();
+        Pvp.State = TcpState.Lost;
+        Settle();
+        Assert.Empty(Boxes);
+
+        ConnectService.CreateMainConnection();
+        Main.State = TcpState.Lost;
+        Settle();
+        Assert.Equal(["pvp False", "main False"], Diary);
+        Assert.Equal([NetworkBox], BoxTexts);
+    }
+
+    [Fact]
+    public void The_chat_comes_back_by_itself_and_asks_for_its_room_again()
+    {
+        Chat.State = TcpState.Lost;
+        Host.Run(6);
+
+        Assert.Equal((TcpState.Open, -2), (Chat.State, DataManage.GetInstance().chatData.roomID));
+        Assert.Empty(Boxes);
+    }
+
+    [Fact]
+    public void Coming_back_to_the_window_reconnects_what_was_open_logs_in_and_rejoins_the_room()
+    {
+        var (oldMain, oldPvp) = (Main, Pvp);
+        ConnectService.ClosePVPConnection();
+        DataManage.GetInstance().chatData.roomID = 3;
+        Host.SetPaused(true);
+        Host.Step();
+        Host.SetPaused(false);
+        Settle();
+
+        Assert.Equal(TcpState.Closed, oldMain.State);
+        Assert.Same(oldPvp, Pvp);
+        Assert.Equal(ApiPaths.PLAYER_LOGIN, Assert.Single(Main.Requests).Path);
+        Assert.Equal(3, Assert.Single(Chat.Requests).Parameters.Int("oldRoomId"));
+    }
+
+    [Fact]
+    public void After_a_soft_restart_no_old_request_stirs()
+    {
+        New<GetLeadCodeApi>().GetLeadCode();
+        Settle();
+        SceneConstant.networkController.OnDestroy();
+        Host.Run(20);
+
+        Assert.Empty(Boxes);
+        Assert.Empty(Host.Errors);
+        Assert.All([Main, Chat, Pvp, Lookup], peer => Assert.Equal(TcpState.Closed, peer.State));
+    }
+}

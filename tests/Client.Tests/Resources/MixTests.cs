@@ -1,0 +1,81 @@
+using Yorunami.TestHost;
+
+namespace Yorunami.Client.Tests;
+
+/// <summary>Judges the game's real cues by what the mixer puts out.</summary>
+public sealed class MixTests : ResourcesTest
+{
+    private const int Second = SoundRecording.SampleRate * 2;
+
+    private readonly SoundControll player = SoundControll.GetInstance();
+
+    public MixTests() => Finish(ResoucesManage.InitLoadCSV());
+
+    public static TheoryData<string> Music => Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1"
+        ? [.. "battle boss gacha home-day home-night login prepare raid result shop title world-map".Split(' ')]
+        : ["login", "battle"];
+
+    [Theory]
+    [MemberData(nameof(Music))]
+    public void MusicComesRoundWithoutAGapOrAClick(string cue)
+    {
+        var clip = "Sound/" + SoundDto.GetInstance().SoundList![cue].SoundName[0];
+        if (Resources.BuiltIn<AudioClip>(clip) == null) InstallPacked(clip);
+        var length = ResoucesManage.Load<AudioClip>(clip)!.Length;
+
+        var mix = Record(cue, length + 1, () => player.CreateSound(cue));
+
+        var seam = (int)Math.Round((double)length * SoundRecording.SampleRate) * 2;
+        var (before, after) = (mix[(seam - Second / 20)..seam], mix[seam..(seam + Second / 20)]);
+        Assert.Equal(mix[..after.Length], after);
+        Assert.InRange(Level(before), Level(after) - 20, 0);
+        Assert.InRange(Math.Abs(after[0] - before[^2]), 0, Math.Max(SteepestStep(before), SteepestStep(after)));
+        Assert.InRange(Level(mix), -28, -20);
+    }
+
+    [Theory]
+    [InlineData("_07_Tap", -9)]
+    [InlineData("slash", -5)]
+    [InlineData("hit-water", -5)]
+    [InlineData("union", 0)]
+    public void AnEffectIsHeardOverTheBattlesMusic(string cue, double leastDecibelsAgainstIt)
+    {
+        InstallPacked("Sound/battle", "Sound/effects", "Sound/07_Tap");
+
+        var effect = Record(cue, 3, () => player.CreateSound(cue));
+        var music = Record("battle-alone", 12, () => player.CreateSound("battle"));
+
+        Assert.InRange(effect.Chunk(Second * 2 / 5).Max(Level) - Level(music), leastDecibelsAgainstIt, 8);
+    }
+
+    [Fact]
+    public void AStormOfBlowsAtFullVolumeDoesNotClip()
+    {
+        InstallPacked("Sound/boss", "Sound/effects");
+        player.SaveSoundVolume(SoundType.BGM, 1);
+        player.SaveSoundVolume(SoundType.SE, 1);
+
+        var mix = Record("storm", 3, () =>
+        {
+            foreach (var cue in new[] { "boss", "union", "critical", "burst-fire", "burst-fire", "burst-fire", "burst-fire" })
+                player.CreateSound(cue);
+        });
+
+        Assert.InRange(mix.Max(Math.Abs), 0.9, 0.99);
+    }
+
+    private static double Level(float[] samples) => 10 * Math.Log10(samples.Average(sample => (double)sample * sample) + 1e-12);
+
+    private static float SteepestStep(float[] samples) => samples.Zip(samples.Skip(2), (from, to) => Math.Abs(to - from)).Max();
+
+    private float[] Record(string name, double seconds, Action play)
+    {
+        var recording = SoundRecording.Start();
+        play();
+        Host.Run(seconds);
+        if (Environment.GetEnvironmentVariable("YORUNAMI_SHOTS") == "1")
+            recording.SaveWav(
+                Path.Combine(Directory.CreateDirectory(Path.Combine(Folders.Shots, "sound")).FullName, name + ".wav"));
+        return recording.Samples;
+    }
+}

@@ -1,0 +1,63 @@
+using System.IO.Compression;
+using System.Text;
+using Yorunami.TestHost;
+
+namespace Yorunami.Client.Tests;
+
+/// <summary>A test with an empty local resource folder, and the scene objects that loading needs.</summary>
+public abstract class ResourcesTest : ClientTest
+{
+    protected ResourcesTest()
+    {
+        var canvas = new SceneObject("canvas");
+        canvas.Keep();
+        SceneConstant.canvas = canvas.Add<Canvas>();
+        SceneConstant.routineHost = canvas.Add<GameCoroutine>();
+        SceneConstant.timeDelay = canvas.Add<TimeDelay>();
+        SceneConstant.UIContainer = SceneConstant.systemDlgCont = canvas;
+        ResoucesManage.Connect();
+    }
+
+    public override void Dispose()
+    {
+        AssetPool.DisposeAll();
+        base.Dispose();
+    }
+
+    protected static string Local(string key) => LocalResources.PathOf(ResourcePaths.BundleFile(key));
+
+    /// <summary>Puts bundles of the game's real content where a download would.</summary>
+    protected static void InstallPacked(params string[] keys)
+    {
+        var served = Path.Combine(ServedContent.Folder, ResourcePaths.ServerFolder);
+        foreach (var key in keys) SafeFile.Write(Local(key), File.ReadAllBytes(served + ResourcePaths.BundleFile(key)));
+    }
+
+    protected static void Install(string key, params (string Entry, string Text)[] entries) =>
+        SafeFile.Write(Local(key), BundleOf(entries));
+
+    protected static byte[] BundleOf(params (string Entry, string Text)[] entries)
+    {
+        var bytes = new MemoryStream();
+        using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create))
+        {
+            foreach (var (name, text) in entries)
+            {
+                using var stream = archive.CreateEntry(name, CompressionLevel.NoCompression).Open();
+                stream.Write(Encoding.UTF8.GetBytes(text));
+            }
+        }
+        return bytes.ToArray();
+    }
+
+    protected static void WriteManifest(string path, IEnumerable<string> rows) =>
+        FileManage.WriteString(FileManage.PathFormat(path), string.Join('\n', rows.Prepend(MResFileVersionInfo.columns)));
+
+    protected Routine Finish(IEnumerable<Wait> steps)
+    {
+        var routine = SceneConstant.routineHost.StartRoutine(steps);
+        Assert.True(Host.RunUntil(() => routine.IsDone));
+        Assert.False(routine.Failed);
+        return routine;
+    }
+}

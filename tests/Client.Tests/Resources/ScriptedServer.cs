@@ -1,0 +1,27 @@
+namespace Yorunami.Client.Tests;
+
+/// <summary>Stands for the resource server: it holds files, and can be told to mishandle the next requests.</summary>
+internal sealed class ScriptedServer : IHttpDriver
+{
+    public Dictionary<string, byte[]> Files { get; } = [];
+
+    /// <summary>Each takes the place of one proper answer, and gets the file that was asked for.</summary>
+    public Queue<Action<IHttpReceiver, byte[]>> Mishaps { get; } = [];
+
+    public List<HttpRequest> Asked { get; } = [];
+
+    public static void Send(IHttpReceiver receiver, byte[] body, long? announced = null)
+    {
+        receiver.Begin(200, announced ?? body.Length);
+        receiver.Write(body);
+        receiver.End();
+    }
+
+    public void Fetch(HttpRequest request, IHttpReceiver receiver)
+    {
+        Asked.Add(request);
+        var file = Files[request.Url[ServiceConfigUtil.ResourcesUrlHead.Length..].Split('?')[0]];
+        if (Mishaps.TryDequeue(out var mishap)) mishap(receiver, file);
+        else Send(receiver, file);
+    }
+}
