@@ -2,7 +2,9 @@ using Yorunami.Protocol;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Reads the downloadable content where the build has put it, for what shows content without starting the game.</summary>
+/// <summary>
+/// Reads the downloadable content where the build has put it, for what shows content without starting the game.
+/// </summary>
 public sealed class ServedContent : IAssetFinder
 {
     private readonly Dictionary<string, Bundle?> bundles = [];
@@ -20,7 +22,7 @@ public sealed class ServedContent : IAssetFinder
     public T? Find<T>(string path) where T : Asset, IAssetKind<T> =>
         ResourcePaths.TypeOf(path) is { } type
             ? BundleOf(ResourcePaths.BundleKey(type, path))?.Load<T>(ResourcePaths.NameOf(path))
-            : Find<T>($"{ResourceType.Game}/{path}");
+            : null;
 
     private Bundle? BundleOf(string key)
     {
