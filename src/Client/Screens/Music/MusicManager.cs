@@ -5,6 +5,9 @@ public sealed class MusicManager : AbsSingleBase<MusicManager>
 {
     public MusicPlayerStatus playerStatus { get; internal set; } = MusicPlayerStatus.Stop;
 
+    /// <summary>Whose music plays in the background; 1 is the game's own.</summary>
+    public int bgSoundMode => DataManage.StrToInt(Cookies.GetInstance().GetUserLocalCacheByName("MousicModel"), 1);
+
     public void Paused()
     {
         if (playerStatus == MusicPlayerStatus.Pause) return;
