@@ -117,7 +117,7 @@ public sealed class MessageBox : GameView
         msgText.Owner.SetActive(!special);
         if (!special) return;
         if (data.specialIcon != null || data.spriteAtlasName == "" || data.spriteName == "") specialIcon.Sprite = data.specialIcon;
-        else UIIconFactory.GetIconOfPath(specialIcon, data.spriteAtlasName, data.spriteName);
+        else UIIconFactory.GetIconOfPath(data.spriteAtlasName, data.spriteName, specialIcon);
         specialIcon.Enabled = specialIcon.Sprite != null;
         if (specialIcon.Sprite != null) specialIcon.Transform.Size = specialIcon.Sprite.Size;
     }
