@@ -22,7 +22,7 @@ public sealed class ServedContent : IAssetFinder
     public T? Find<T>(string path) where T : Asset, IAssetKind<T> =>
         ResourcePaths.TypeOf(path) is { } type
             ? BundleOf(ResourcePaths.BundleKey(type, path))?.Load<T>(ResourcePaths.NameOf(path))
-            : null;
+            : Find<T>($"{ResourceType.Game}/{path}");
 
     private Bundle? BundleOf(string key)
     {

@@ -26,7 +26,7 @@ public sealed partial class DataManage
         guildInfo = guild;
         playerData?.societyId = guild.societyId;
         GuildManager.instance.OnUpdateGuild(guild);
-        chatData.societyList.Clear();
+        chatData.SocietyList.Clear();
         EngineEventManager.Post(EngineEventType.GUILE_EXIT);
     }
 

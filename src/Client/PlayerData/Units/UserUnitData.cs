@@ -148,7 +148,7 @@ public sealed partial class UserUnitData
     public void SetMEnemyID(int unitMId)
     {
         mUnitId = unitMId;
-        var raidBoss = BattleData.instance.isRaid ? MasterDataManage.GetMasterData<MRaidBoss>(unitMId) : null;
+        var raidBoss = BattleData.GetInstance().isRaid ? MasterDataManage.GetMasterData<MRaidBoss>(unitMId) : null;
         if ((raidBoss?.mEnemy ?? MasterDataManage.GetMasterData<MEnemy>(unitMId)) is not { } enemy)
         {
             isInit = false;

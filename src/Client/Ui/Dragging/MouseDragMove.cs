@@ -54,7 +54,7 @@ public class MouseDragMove : Component, IPressHandler
         foreach (var panel in Both) panel.isMove = false;
         if (isAutoMove) return;
         StartMoveOffset();
-        SoundControll.GetInstance().CreateSound("_14_Swipe");
+        UiSound.Swipe();
     }
 
     protected override void OnFrame()

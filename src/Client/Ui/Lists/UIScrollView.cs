@@ -92,7 +92,7 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
     {
         if (!isDrag) return;
         Turn(dir, dragged);
-        SoundControll.GetInstance().CreateSound("_14_Swipe");
+        UiSound.Swipe();
     }
 
     private void Turn(int dir, float dragged)

@@ -30,9 +30,8 @@ public sealed partial class MessageBoxManage
 
     private static IEnumerable<Wait> FetchMaintenance()
     {
-        var pastAllCaches = GameRandom.GetSystemRandom().Next(100_000);
-        using var request = Http.Get($"{ServiceConfigUtil.maintainUrl}?{pastAllCaches}", ServiceConfigUtil.headersBaisc);
+        using var request = MaintenanceDocument.Request();
         yield return Wait.For(request);
-        if (request.Error is null) GlobalManager.GetInstance().DecodeMaintenance(request.Text);
+        MaintenanceDocument.TryApply(request);
     }
 }

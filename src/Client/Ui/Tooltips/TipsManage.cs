@@ -38,7 +38,7 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
         shown.Transform.LocalPosition = new Vector3(PlaceOf(showData, new Vector2(shown.Width, shown.Height)), Depth);
         pop?.Complete();
         pop = shown.Transform.TweenScale(PopFrom, PopSeconds).From().Eased(Ease.OutBack).Unscaled();
-        SoundControll.GetInstance().CreateSound("_08_dialog");
+        UiSound.Dialog();
     }
 
     private Tips? Prepare()
