@@ -61,7 +61,7 @@ public static class MessageManager
                 RaidEventManager.GetInstance().DecodeMesseage(serverInit);
                 break;
             case EMessageType.GUILD_JOINOK:
-                if (serverInit.Has("content")) DataManage.GetInstance().OnJoinGuild(JsonNode.Parse(serverInit.Text("content")) as JsonObject);
+                if (serverInit.Has("content")) DataManage.GetInstance().OnJoinGuild(JsonNode.Parse(serverInit.Text("content"))!.AsObject());
                 break;
             case EMessageType.GUILD_EXIT:
                 DataManage.GetInstance().ExitGuild();
