@@ -109,13 +109,11 @@ public sealed class RequestTests : NetTest
         Assert.Equal(["False"], Diary.Concat(BoxTexts));
     }
 
-    private static BattleKillEnemyData Kill(int wave, int place) => new(stepPageIndex: wave, killIndex: place, mEnemyId: 1);
-
     private static void LoseADungeon()
     {
         MyPageManager.GetInstance().questType = QuestType.Special;
         BattleData.GetInstance().deadMembers = BattleData.GetInstance().allMembers = [12, 35];
-        BattleData.GetInstance().battleKillEnemys.AddRange([Kill(1, 0), Kill(3, 99)]);
+        BattleData.GetInstance().battleKillEnemys.AddRange([new(1, 0, 601001), new(3, 99, 608005)]);
         New<BattleResultAPI>().BattleResultLostRequest(null);
     }
 }
