@@ -18,7 +18,10 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
     public static EffectBook Read(AssetSource source) => new(ArtJson.Read<Pages>(source.Bytes));
 
     /// <summary>Paints the sprites now, so that the first effect costs no frame.</summary>
-    public void Prepare(float windowScale) => AtlasFor(windowScale);
+    public void Prepare()
+    {
+        if (Raster.ScaleAhead is { } scale) AtlasFor(scale);
+    }
 
     internal CutoutAtlas AtlasFor(float windowScale)
     {

@@ -10,9 +10,12 @@ namespace Yorunami.Engine;
 /// <param name="Flash">Colour, alpha and seconds.</param>
 /// <param name="Hold">Seconds for which those involved stand still.</param>
 /// <param name="To">The point of the target that it flies to, in an arc of the height <paramref name="Arc"/>.</param>
+/// <param name="Then">The effect that follows when this one has arrived or run out.</param>
+/// <param name="Answer">The effect with which its carrier answers each blow.</param>
 public sealed record EffectRecipe(
     string? Element, Color[]? Colours, string At, float Time, bool Loop, string? Sound,
-    Vector2? Shake, JsonElement[]? Flash, float Hold, string? To, float Arc, EffectRecipe.Emitter[] Emit)
+    Vector2? Shake, JsonElement[]? Flash, float Hold, string? To, float Arc, string? Then, string? Answer,
+    EffectRecipe.Emitter[] Emit)
 {
     /// <summary><paramref name="Count"/> pieces, born over <paramref name="Over"/> seconds after a delay. Pairs are ranges.</summary>
     /// <param name="Turn">Degrees, "any", "along" (tip first) or "back" (tip last).</param>

@@ -31,9 +31,6 @@ public sealed class ParticleEffect : Renderer
     /// <summary>Seconds since it began.</summary>
     public float Time { get; set; }
 
-    /// <summary>The time after which no piece is born; those alive play out.</summary>
-    public float StopsAt { get; set; } = float.PositiveInfinity;
-
     public EffectRecipe? Recipe => Book == null ? null : Book.Effects.GetValueOrDefault(Effect);
 
     /// <summary>Seconds from the start until the last piece of one pass is gone.</summary>
@@ -41,9 +38,16 @@ public sealed class ParticleEffect : Renderer
 
     public override Vector3 SortingPoint => Transform.Position - LayerGap;
 
+    /// <summary>There the tree gives the order, and nothing can stand between the two layers.</summary>
+    internal bool IsOnCanvas => Canvas.Of(Owner) != null;
+
     private Particle[] Particles => Book == null ? [] : Book.ParticlesOf(Effect, Palette);
 
-    public override void Draw(Painter painter, in Projection view, float alpha) => DrawLayer(painter, view, alpha, behind: false);
+    public override void Draw(Painter painter, in Projection view, float alpha)
+    {
+        if (IsOnCanvas) DrawLayer(painter, view, alpha, behind: true);
+        DrawLayer(painter, view, alpha, behind: false);
+    }
 
     internal void DrawLayer(Painter painter, in Projection view, float alpha, bool behind)
     {
@@ -88,7 +92,7 @@ public sealed class ParticleEffect : Renderer
     {
         var age = Time - particle.Birth;
         if (recipe.Loop && age > 0) age %= recipe.Time;
-        return age >= 0 && age < particle.Life && Time - age <= StopsAt ? age : null;
+        return age >= 0 && age < particle.Life ? age : null;
     }
 
     private void NoteBirthplaces(Particle[] particles)

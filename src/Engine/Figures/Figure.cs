@@ -15,7 +15,18 @@ public sealed class Figure : Renderer
     private Vector3? lastPosition;
     private int sizeStep;
 
-    public FigureArt? Art { get; set; }
+    /// <summary>Set once, before the figure first moves.</summary>
+    public FigureArt? Art
+    {
+        get;
+        set
+        {
+            value?.AddUser();
+            field?.RemoveUser();
+            field = value;
+        }
+    }
+
     public Rig? Rig { get; set; }
 
     /// <summary>1 while the enemy stands to the right, −1 to the left.</summary>
@@ -68,10 +79,10 @@ public sealed class Figure : Renderer
 
     /// <summary>Paints the figure now for the largest size it will have, so that showing it costs no frame.</summary>
     /// <param name="heroHeight">The height on the screen that a hero would have in its place and scale.</param>
-    public void Prepare(float heroHeight, float windowScale)
+    public void Prepare(float heroHeight)
     {
         sizeStep = Math.Max(sizeStep, FigureArt.StepFor(heroHeight));
-        AtlasFor(windowScale);
+        if (Raster.ScaleAhead is { } scale) AtlasFor(scale);
     }
 
     public override void Draw(Painter painter, in Projection view, float alpha)
@@ -110,6 +121,8 @@ public sealed class Figure : Renderer
     protected override void OnCreated() => Owner.GetOrAdd<FigureAnimator>();
 
     protected override void OnDisabled() => lastPosition = null;
+
+    protected override void OnDestroyed() => Art = null;
 
     private float HeroHeightOnScreen(in Projection view)
     {

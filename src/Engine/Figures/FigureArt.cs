@@ -10,6 +10,7 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     private const int LargestStep = 4;
 
     private readonly Dictionary<(int Step, float PixelScale), CutoutAtlas> atlases = [];
+    private int users;
 
     public static string Extension => ".figure";
 
@@ -37,7 +38,17 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
         return atlases[(step, pixelScale)] = new CutoutAtlas(sheet.Pieces, sheet.Rims, scale, rim);
     }
 
-    protected override void OnReleased()
+    internal void AddUser() => users++;
+
+    /// <summary>The pixels go with the last figure that shows them, however long the asset is kept.</summary>
+    internal void RemoveUser()
+    {
+        if (--users == 0) Unpaint();
+    }
+
+    protected override void OnReleased() => Unpaint();
+
+    private void Unpaint()
     {
         foreach (var atlas in atlases.Values) atlas.Texture.Release();
         atlases.Clear();

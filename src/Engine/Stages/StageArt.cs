@@ -14,7 +14,10 @@ public sealed class StageArt(StageLayers layers) : Asset, IAssetKind<StageArt>
     public static StageArt Read(AssetSource source) => new(ArtJson.Read<StageLayers>(source.Bytes));
 
     /// <summary>Paints the layers now, so that showing them costs no frame.</summary>
-    public void Prepare(float windowScale) => PaintedFor(windowScale);
+    public void Prepare()
+    {
+        if (Raster.ScaleAhead is { } scale) PaintedFor(scale);
+    }
 
     /// <summary>Gives the pixels back; they are painted again when the stage is next shown.</summary>
     internal void Unpaint()

@@ -31,7 +31,7 @@ public static class StageLens
     public static Vector3 FloorAt(float x, float y)
     {
         var scale = (y - Horizon) / RestPosition.Y;
-        return new Vector3((x - VanishingPoint.X) / scale, 0, RestPosition.Z + Zoom / scale);
+        return new Vector3((x - Canvas.Width / 2) / scale, 0, RestPosition.Z + Zoom / scale);
     }
 
     internal static float ScaleAt(float depth) => Zoom / (depth - RestPosition.Z);

@@ -5,6 +5,9 @@ namespace Yorunami.Engine;
 /// <summary>Premultiplied RGBA pixels painted from drawings.</summary>
 internal sealed record Raster(int Width, int Height, byte[] Pixels)
 {
+    /// <summary>The scale to paint for ahead of time; none without a window, where a picture is the exception.</summary>
+    public static float? ScaleAhead => Host.Current is HeadlessHost ? null : Host.Current.PixelScale;
+
     /// <summary>The window's scale in halves, so that dragging its edge doesn't repaint everything at every pixel.</summary>
     public static float SteppedScale(float windowScale) => Math.Clamp(MathF.Ceiling(windowScale * 2 - 0.4f) / 2, 1, 3);
 

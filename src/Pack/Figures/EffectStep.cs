@@ -9,6 +9,9 @@ public sealed class EffectStep : PackStep
     private const string File = FigureSources.Fx + "/effects.json";
     private const string BookPath = "Figures/effects";
 
+    /// <summary>What the unit screens put at a unit's feet, followed by its element.</summary>
+    private const string ElementPath = "Game/Unit/UIPrefab/UI_01_all/UI_ef_01/UI_01_";
+
     public override string[] Code => [.. FigureSources.Code, "Engine/Effects/EffectRecipe.cs", "Pack/Art"];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
@@ -34,6 +37,8 @@ public sealed class EffectStep : PackStep
 
         foreach (var name in effects.Keys)
             yield return OneObjectTemplate.Of($"Effects/Battle/ef_{name}", $"""<ParticleEffect Book="{BookPath}" Effect="{name}"/>""");
+        foreach (var element in palettes.Keys)
+            yield return OneObjectTemplate.Of(ElementPath + element, $"""<ParticleEffect Book="{BookPath}" Effect="presence" Palette="{element}"/>""");
     }
 
     private static void FillIn(JsonObject emitter, JsonObject defaults)

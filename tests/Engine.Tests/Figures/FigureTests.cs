@@ -1,0 +1,121 @@
+namespace Yorunami.Engine.Tests;
+
+public sealed class FigureTests : StageTest
+{
+    [Theory]
+    [InlineData("Attack", 0.36f, "fist", 1, 0.63f)]
+    [InlineData("Attack", 0.36f, "fist", -1, -0.63f)]
+    [InlineData("Attack2", 0.45f, "toe", 1, 0.59f)]
+    public void ABlowLandsWhereTheTargetStands(string clip, float time, string point, int facing, float ahead)
+    {
+        var figure = NewFigure("homura", facing);
+        figure.Animator.Play(clip);
+        figure.Animator.Sample(clip, time);
+
+        Assert.Equal(ahead, figure.Point(point).X, tolerance: 0.02f);
+        Assert.Equal(0.45f, figure.Point(point).Y, tolerance: 0.04f);
+    }
+
+    [Fact]
+    public void AClipRaisesItsEventsOnceAndGivesWayToTheRestingOne()
+    {
+        var animator = NewFigure("minamo").Animator;
+        animator.RestState = "Idle";
+        animator.Happened += Diary.Add;
+        animator.Play("Attack", Note("finished"));
+        Host.Run(3);
+
+        Saw("swing", "hit", "end", "finished");
+        Assert.Equal("Idle", animator.CurrentState);
+    }
+
+    [Fact]
+    public void WhoWaitsIsCalledOnceForALoopAndForAClipCutShort()
+    {
+        var animator = NewFigure("minamo").Animator;
+        animator.Keep("Win", Note("first pass"));
+        Host.Run(4);
+        Saw("first pass");
+        Assert.Equal("Win", animator.CurrentState);
+
+        animator.Play("Magic", Note("cut short"));
+        animator.Play("Onattacked");
+        Assert.Equal("Hit", animator.CurrentState);
+        Host.Run(3);
+        Saw("cut short");
+    }
+
+    [Fact]
+    public void StandingStillDelaysTheBlow()
+    {
+        var animator = NewFigure("minamo").Animator;
+        animator.Happened += Diary.Add;
+        animator.Play("Attack");
+        animator.StandStill(0.3f);
+        Host.Run(0.55);
+        Saw();
+        Host.Run(0.15);
+        Saw("swing", "hit");
+    }
+
+    [Fact]
+    public void TheFallenStayGone()
+    {
+        var figure = NewFigure("cone-light");
+        Assert.NotEmpty(Drawn(figure));
+        figure.Animator.Play("Die");
+        Host.Run(5);
+        Assert.Empty(Drawn(figure));
+    }
+
+    [Theory]
+    [InlineData("cone-light", false)]
+    [InlineData("heron-dark", true)]
+    public void OnlyCreaturesInProfileTurnRound(string name, bool turnsRound)
+    {
+        var (right, left) = (NewFigure(name, facing: 1).Point("hand").X, NewFigure(name, facing: -1).Point("hand").X);
+        Assert.True(right > 0);
+        Assert.Equal(turnsRound, left < 0);
+    }
+
+    [Theory]
+    [InlineData("minamo-awakened")]
+    [InlineData("akari")]
+    [InlineData("noodle-fire")]
+    public void EveryClipStaysOnTheScreenWithoutAllocating(string name)
+    {
+        var figure = NewFigure(name);
+        var painter = new PointPainter();
+        figure.Draw(painter, Camera.Projection, 1);
+        foreach (var clip in figure.Animator.States)
+        {
+            figure.Animator.Keep(clip.Name);
+            for (var time = 0f; time < clip.Length; time += 0.1f)
+            {
+                painter.Points.Clear();
+                Host.Step(0.1);
+                figure.Draw(painter, Camera.Projection, 1);
+                Assert.All(painter.Points, point => Assert.True(Screen.Rect.Contains(point), $"{clip} at {time}: {point}"));
+            }
+        }
+
+        painter.Points.Clear();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Host.Step();
+        figure.Draw(painter, Camera.Projection, 1);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
+    public void ThePixelsGoWithTheLastFigureThatShowsThem()
+    {
+        var first = NewFigure("minamo");
+        var second = first.Owner.Copy().Get<Figure>()!;
+        var texture = first.AtlasFor(1)!.Texture;
+
+        first.Owner.DestroyNow();
+        Assert.Same(texture, second.AtlasFor(1)!.Texture);
+        second.Owner.DestroyNow();
+        Assert.False(EngineObject.IsAlive(texture));
+    }
+}

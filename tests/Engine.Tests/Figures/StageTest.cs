@@ -1,0 +1,57 @@
+namespace Yorunami.Engine.Tests;
+
+/// <summary>A test before the stage's camera, with the packed figures, effects and stages at hand.</summary>
+public abstract class StageTest : HostTest
+{
+    protected StageTest() => StageLens.Fit(Camera = new SceneObject("Camera").Add<Camera>());
+
+    protected Camera Camera { get; }
+
+    protected static T Packed<T>(string bundle, string name) where T : Asset, IAssetKind<T> => Bundle.Open(
+        Path.GetFullPath($"../../../content/server/androidResource/AssetBundle/{bundle}.assetbundle", AppContext.BaseDirectory), bundle)!
+        .Load<T>(name)!;
+
+    protected static Figure NewFigure(string name, int facing = 1)
+    {
+        var draft = SceneObject.Draft(name);
+        var figure = draft.Add<Figure>();
+        (figure.Art, figure.Rig) = (Packed<FigureArt>($"Units/UM_{name}", name), Resources.BuiltIn<Rig>("Figures/rig"));
+        (figure.Facing, draft.Transform.LocalAngles) = (facing, new Vector3(0, 180, 0));
+        draft.Wake();
+        return figure;
+    }
+
+    protected static ParticleEffect NewEffect(string name)
+    {
+        var effect = new SceneObject(name).Add<ParticleEffect>();
+        (effect.Book, effect.Effect, effect.Palette) = (Resources.BuiltIn<EffectBook>("Figures/effects"), name, "fire");
+        return effect;
+    }
+
+    /// <summary>The screen points of all that a renderer draws.</summary>
+    protected List<Vector2> Drawn(Renderer renderer)
+    {
+        var painter = new PointPainter();
+        renderer.Draw(painter, Camera.Projection, 1);
+        return painter.Points;
+    }
+
+    protected sealed class PointPainter : Painter
+    {
+        public List<Vector2> Points { get; } = new(20_000);
+        public override float PixelScale => 1;
+        public override Material? Material { get; set; }
+        public override bool Opaque { get; set; }
+
+        public override void Quads(Texture? texture, ReadOnlySpan<Vertex> vertices) => Triangles(texture, vertices, []);
+
+        public override void Triangles(Texture? texture, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices)
+        {
+            foreach (var vertex in vertices) Points.Add(vertex.Position);
+        }
+
+        public override void PushClip(Rect screenRect) { }
+
+        public override void PopClip() { }
+    }
+}
