@@ -33,7 +33,8 @@ internal sealed class CameraWork(StageCamera camera, MCameraPath? path, int atta
     private void Go(MCameraInfo? placement, float wait, float seconds)
     {
         if (placement is null) return;
-        var isOnDefender = placement.relativeTargetType is ERelativeTargetType.DEFENDER or ERelativeTargetType.DEFENDER_TEAM_CENTER;
+        var isOnDefender =
+            placement.relativeTargetType is ERelativeTargetType.DEFENDER or ERelativeTargetType.DEFENDER_TEAM_CENTER;
         var offset = new Vector2(placement.pos.X * (isOnDefender ? defenderSide : attackerSide), placement.pos.Z);
         if (wait > 0) camera.Delay(() => camera.MoveTo(offset, seconds), wait);
         else camera.MoveTo(offset, seconds);

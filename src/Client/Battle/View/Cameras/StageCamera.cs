@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The battle camera. The stage's layers are flat, so it only leans a little to the side and forward, and never turns.</summary>
+/// <summary>
+/// The battle camera. The stage's layers are flat, so it only leans a little to the side and forward, and never turns.
+/// </summary>
 public sealed class StageCamera : Component
 {
     private const float MostSideways = 0.08f, MostForward = 0.4f;

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Keeps one blow on many from becoming one loud noise: the same cue starts 50 ms apart, at most four times in a row.</summary>
+/// <summary>
+/// Keeps one blow on many from becoming one loud noise: the same cue starts 50 ms apart, at most four times in a row.
+/// </summary>
 public sealed class EffectSounds : AbsSingleBase<EffectSounds>
 {
     public const float Spacing = 0.05f;

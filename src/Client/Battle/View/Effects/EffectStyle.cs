@@ -8,6 +8,9 @@ public readonly record struct EffectStyle(EElementalType Element, int Facing = 1
     /// <summary>Effects are made for a hero; on a boss they grow, though less than it does.</summary>
     public float Scale => Subject == null ? 1 : MathF.Sqrt(Math.Max(1, Subject.Height));
 
-    internal void ApplyTo(ParticleEffect particles) =>
-        (particles.Palette, particles.Facing) = ((Element == EElementalType.unknown ? EElementalType.light : Element).ToString(), Facing);
+    internal void ApplyTo(ParticleEffect particles)
+    {
+        particles.Palette = (Element == EElementalType.unknown ? EElementalType.light : Element).ToString();
+        particles.Facing = Facing;
+    }
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Plays effects on the stage: in their caster's element, as large as their subject, with their shake, flash and hit stop.</summary>
+/// <summary>
+/// Plays effects on the stage: in their caster's element, as large as their subject, with their shake, flash and hit stop.
+/// </summary>
 public sealed class StageEffects(DrawnStage stage)
 {
     /// <summary>An effect's template is named after it, with this before.</summary>
@@ -28,7 +30,9 @@ public sealed class StageEffects(DrawnStage stage)
         return avatar;
     }
 
-    /// <summary>Plays one of the stage's own effects, with its sound unless another is named. A loop stays until it is destroyed.</summary>
+    /// <summary>
+    /// Plays one of the stage's own effects, with its sound unless another is named. A loop stays until it is destroyed.
+    /// </summary>
     public ParticleEffect? Play(string name, Vector3 position, EffectStyle style, string? sound = null)
     {
         if (book?.Effects.GetValueOrDefault(name) is not { } recipe) return null;

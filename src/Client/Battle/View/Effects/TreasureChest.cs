@@ -22,10 +22,11 @@ public sealed class TreasureChest : Component
     private IEnumerable<Wait> Show(DrawnStage stage, Vector3 ground)
     {
         yield return Wait.For(Transform.TweenPosition(ground, DropSeconds).Eased(Ease.OutBounce));
-        stage.Effects.Play("box", ground, new EffectStyle(EElementalType.light), sound: "coin");
+        stage.Effects.Play("box", ground, new EffectStyle(EElementalType.light));
         yield return Wait.Seconds(ShineSeconds);
         Transform.TweenScale(Transform.LocalScale * 0.35f, FlightSeconds).Eased(Ease.InQuad);
-        yield return Wait.For(Transform.TweenPosition(stage.Camera.Lens.ScreenToWorld(CounterOnScreen), FlightSeconds).Eased(Ease.InCubic));
+        yield return Wait.For(
+            Transform.TweenPosition(stage.Camera.Lens.ScreenToWorld(CounterOnScreen), FlightSeconds).Eased(Ease.InCubic));
         Owner.Destroy();
     }
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The effects of the buffs on one unit: once when a buff is laid, or in a loop that goes with the unit while it lasts.</summary>
+/// <summary>
+/// The effects of the buffs on one unit: once when a buff is laid, or in a loop that goes with the unit while it lasts.
+/// </summary>
 internal sealed class BuffEffects(UnitFigure unit)
 {
     /// <summary>A skill and the buffs that it lays often share an effect, which is then seen only once.</summary>
@@ -13,7 +15,8 @@ internal sealed class BuffEffects(UnitFigure unit)
     {
         var kind = buff.Record.buffCategory?.targetType;
         var shown = Show(buff.Record);
-        carried.AddRange(shown.Select(each => new Carried(buff, kind, each.Step, each.Avatar)).DefaultIfEmpty(new(buff, kind, null, null)));
+        carried.AddRange(
+            shown.Select(each => new Carried(buff, kind, each.Step, each.Avatar)).DefaultIfEmpty(new(buff, kind, null, null)));
     }
 
     public void Remove(ShownBuff buff)
@@ -43,7 +46,8 @@ internal sealed class BuffEffects(UnitFigure unit)
 
     public void AnswerBlow()
     {
-        foreach (var answer in carried.Select(each => unit.Stage.Effects.RecipeOf(each.Step?.GetMEffect())?.Answer).OfType<string>().Distinct())
+        var answers = carried.Select(each => unit.Stage.Effects.RecipeOf(each.Step?.GetMEffect())?.Answer);
+        foreach (var answer in answers.OfType<string>().Distinct())
             unit.Stage.Effects.Play(answer, unit.PointOf("chest"), unit.OwnStyle);
     }
 
@@ -72,7 +76,8 @@ internal sealed class BuffEffects(UnitFigure unit)
 
     private static bool Lasts(MEffectListItem step) => step.GetMEffect()!.lifeTime <= 0;
 
-    private bool IsFresh(string effectName) => !lastShown.TryGetValue(effectName, out var time) || Clock.Time - time > RepeatSeconds;
+    private bool IsFresh(string effectName) =>
+        !lastShown.TryGetValue(effectName, out var time) || Clock.Time - time > RepeatSeconds;
 
     private List<(MEffectListItem Step, EffectAvatar? Avatar)> Show(MAttachBuff buff)
     {

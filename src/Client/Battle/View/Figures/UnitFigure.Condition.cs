@@ -60,7 +60,9 @@ public sealed partial class UnitFigure
         StandStill(TargetHitStop);
     }
 
-    /// <summary>The fallen wait unseen on their places; they show in grey when one may be revived, or when all are down.</summary>
+    /// <summary>
+    /// The fallen wait unseen on their places; they show in grey when one may be revived, or when all are down.
+    /// </summary>
     private void BecomeGhost()
     {
         (isGhost, figure.Fade, figure.Grey) = (true, 0, 1);
@@ -92,7 +94,9 @@ public sealed partial class UnitFigure
 
         // Unscaled: targets are chosen, and a defeat is shown, while the battle's time stands still.
         var share = 1 - MathF.Exp(-LightRate * Clock.UnscaledDelta);
-        figure.Tint = Color.Lerp(figure.Tint, isAside ? Dimmed : buffs.Holds(EBuffTargetType.IceBuffLogic) ? Frozen : Color.White, share);
-        if (isGhost) figure.Fade = float.Lerp(figure.Fade, IsFriend && !anyFriendStands ? 1 : Unit.isTarget ? GhostFade : 0, share);
+        figure.Tint =
+            Color.Lerp(figure.Tint, isAside ? Dimmed : buffs.Holds(EBuffTargetType.IceBuffLogic) ? Frozen : Color.White, share);
+        if (isGhost)
+            figure.Fade = float.Lerp(figure.Fade, IsFriend && !anyFriendStands ? 1 : Unit.isTarget ? GhostFade : 0, share);
     }
 }

@@ -33,7 +33,8 @@ public sealed partial class UnitFigure
 
     public void Win(bool isLastWave, Action finished)
     {
-        var winners = Stage.Figures.Where(other => other.IsFriend == IsFriend && other.IsStanding).OrderBy(other => other.Home.X).ToList();
+        var winners = Stage.Figures.Where(other => other.IsFriend == IsFriend && other.IsStanding).OrderBy(other => other.Home.X)
+            .ToList();
         var place = winners.IndexOf(this);
         if (place == winners.Count - 1) Voice.Cheer();
         if (place < 0) finished();
@@ -117,10 +118,12 @@ public sealed partial class UnitFigure
     {
         move?.Kill();
         var from = Ground;
-        return move = Tween.Number(this, 0, 1, seconds, share => body.Transform.Position = Arc.Between(from, spot, height, share)).Eased(ease);
+        return move = Tween.Number(this, 0, 1, seconds, share => body.Transform.Position = Arc.Between(from, spot, height, share))
+            .Eased(ease);
     }
 
-    private void FadeAura(float strength) => Tween.To(this, () => figure.Aura, value => figure.Aura = value, strength, AuraSeconds);
+    private void FadeAura(float strength) =>
+        Tween.To(this, () => figure.Aura, value => figure.Aura = value, strength, AuraSeconds);
 
     private bool Play(string state, Action? finished = null, float speed = 1)
     {

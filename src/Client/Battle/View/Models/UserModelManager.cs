@@ -9,7 +9,8 @@ public static class UserModelManager
         SceneObject parent, MUnitStructureList? structure, Vector3 localPosition, Vector3 localScale, bool isUiModel)
     {
         if (structure is null) return null;
-        var model = ResoucesManage.LoadPrefab(structure.path, parent, localPosition, new Vector3(structure.zoom))?.Add<Unit3DModel>();
+        var model =
+            ResoucesManage.LoadPrefab(structure.path, parent, localPosition, new Vector3(structure.zoom))?.Add<Unit3DModel>();
         if (model == null) return null;
         (model.hpPosTop, model.hpPosBottom) = (structure.hpPosTop, structure.hpPosBottom);
         model.Owner.Layer = parent.Layer;
@@ -21,7 +22,8 @@ public static class UserModelManager
     public static void InitUnitElementEffect(EElementalType element, SceneObject parent, Vector3 localPosition, Vector3 localSize)
     {
         foreach (var child in parent.Children) child.DestroyNow();
-        if (ResoucesManage.LoadPrefab(PrefabPaths.UNIT_MODEL_EFFECT_PATH + element, parent, localPosition, localSize) is not { } effect)
+        var effect = ResoucesManage.LoadPrefab(PrefabPaths.UNIT_MODEL_EFFECT_PATH + element, parent, localPosition, localSize);
+        if (effect == null)
         {
             Log.Warning("魔灵属性特效加载失败！");
             return;

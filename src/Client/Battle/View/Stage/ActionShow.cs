@@ -92,8 +92,8 @@ internal sealed class ActionShow
         var playing = performers.Count;
         foreach (var performer in performers)
         {
-            if (HasSpotlight) stage.Effects.Play("cast", performer.Ground, performer.OwnStyle with { Element = effects.ElementOf(performer) },
-                sound: $"cast-{effects.ElementOf(performer)}");
+            var style = performer.OwnStyle with { Element = effects.ElementOf(performer) };
+            if (HasSpotlight) stage.Effects.Play("cast", performer.Ground, style, sound: $"cast-{style.Element}");
             var speed = action.IsOrdinaryAttack && !RunsUp ? OrdinaryCastSpeed : 1;
             performer.Act(action.Skill.actionAttack, speed, () => Reach(ATTACK_ANIMATION_SEND_EFFECT), () => playing--);
         }

@@ -97,6 +97,9 @@ public sealed class DrawnStage : Component, IBattleStage
         var enemies = quest.stageDataList.SelectMany(wave => wave.enemyDrops)
             .Select(enemy => MasterDataManage.GetMasterData<MEnemy>(enemy.mEnemyId));
         foreach (var structure in enemies.Select(enemy => enemy?.structureData).OfType<MUnitStructureList>().Distinct())
-            UserModelManager.InitUnitModel(wings, structure, default, Vector3.One, false)?.Figure.Prepare(StageLens.HeroHeight * structure.zoom);
+        {
+            var model = UserModelManager.InitUnitModel(wings, structure, Vector3.Zero, Vector3.One, isUiModel: false);
+            model?.Figure.Prepare(StageLens.HeroHeight * structure.zoom);
+        }
     }
 }

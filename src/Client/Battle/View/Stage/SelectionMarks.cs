@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The rings on the floor: gold under the friend whose skills are shown, coral under the enemy that blows go to.</summary>
+/// <summary>
+/// The rings on the floor: gold under the friend whose skills are shown, coral under the enemy that blows go to.
+/// </summary>
 internal sealed class SelectionMarks : Component
 {
     private const float DegreesPerSecond = 40;

@@ -79,10 +79,12 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
         if (target == null) return;
         var (from, to) = (avatar.Box.Transform.Position, step.flyTargetPos.On(target, step.flyTargetSlot));
         var recipe = avatar.Particles?.Recipe;
-        Tween.Number(avatar.Box, 0, 1, record.moveTime, share => avatar.Box.Transform.Position = Arc.Between(from, to, (recipe?.Arc ?? 0) / 100, share))
+        var (shot, height) = (avatar.Box.Transform, (recipe?.Arc ?? 0) / 100);
+        Tween.Number(shot, 0, 1, record.moveTime, share => shot.Position = Arc.Between(from, to, height, share))
             .Eased(Ease.Linear);
         if (recipe?.Then is { } impact)
-            stage.Delay(() => stage.Effects.Play($"{impact}-{style.Element}", to, style with { Subject = target }), record.moveTime);
+            stage.Delay(
+                () => stage.Effects.Play($"{impact}-{style.Element}", to, style with { Subject = target }), record.moveTime);
     }
 
     private void Hit(List<UnitFigure> group)
