@@ -2,7 +2,8 @@ using Yorunami.Bench;
 
 if (args is [FreshProcess.Switch, var name, var side]) return FreshProcess.MeasureHere(name, side);
 
-var chosen = Benchmark.All.Where(benchmark => benchmark.Name.Contains(args.FirstOrDefault() ?? "", StringComparison.OrdinalIgnoreCase));
+var chosen = Benchmark.All
+    .Where(benchmark => benchmark.Name.Contains(args.FirstOrDefault() ?? "", StringComparison.OrdinalIgnoreCase));
 var passed = new List<bool>();
 Console.WriteLine(Report.Heading);
 foreach (var benchmark in chosen)

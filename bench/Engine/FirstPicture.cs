@@ -1,6 +1,8 @@
 namespace Yorunami.Bench;
 
-/// <summary>From the start of the process until a window shows packed pictures and Japanese text, beside an empty window.</summary>
+/// <summary>
+/// From the start of the process until a window shows packed pictures and Japanese text, beside an empty window.
+/// </summary>
 internal sealed class FirstPicture : Benchmark
 {
     public override string Unit => "s";

@@ -31,7 +31,8 @@ internal sealed class QuadRecorder : Painter
         var calls = quads.ConvertAll(quad => CallFor(uploaded[quad.Texture], quad.UpperLeft, quad.LowerRight));
         return () =>
         {
-            foreach (var (texture, source, target, tint) in calls) Raylib.DrawTexturePro(texture, source, target, Vector2.Zero, 0, tint);
+            foreach (var (texture, source, target, tint) in calls)
+                Raylib.DrawTexturePro(texture, source, target, Vector2.Zero, 0, tint);
         };
     }
 
@@ -39,7 +40,8 @@ internal sealed class QuadRecorder : Painter
     {
         var pixels = new Vector2(texture.Width, texture.Height);
         var source = new Rectangle(from.Uv * pixels, (to.Uv - from.Uv) * pixels);
-        var target = new Rectangle(from.Position with { Y = Screen.Size.Y - from.Position.Y }, Vector2.Abs(to.Position - from.Position));
+        var target = new Rectangle(
+            from.Position with { Y = Screen.Size.Y - from.Position.Y }, Vector2.Abs(to.Position - from.Position));
         var tint = BitConverter.GetBytes(from.Color);
         return (texture, source, target, new Raylib_cs.Color(tint[0], tint[1], tint[2], tint[3]));
     }

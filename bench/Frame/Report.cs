@@ -12,9 +12,11 @@ internal sealed record Report(Benchmark Benchmark, double Ours, double Baseline)
     public static Report Measure(Benchmark benchmark)
     {
         var rounds = Enumerable.Range(0, benchmark.Rounds)
-            .Select(_ => (Ours: FreshProcess.Measure(benchmark, nameof(Ours)), Baseline: FreshProcess.Measure(benchmark, nameof(Baseline))))
+            .Select(_ =>
+                (Ours: FreshProcess.Measure(benchmark, nameof(Ours)), Baseline: FreshProcess.Measure(benchmark, nameof(Baseline))))
             .ToList();
-        return new Report(benchmark, Middle(rounds.ConvertAll(round => round.Ours)), Middle(rounds.ConvertAll(round => round.Baseline)));
+        return new Report(
+            benchmark, Middle(rounds.ConvertAll(round => round.Ours)), Middle(rounds.ConvertAll(round => round.Baseline)));
     }
 
     public override string ToString()
@@ -22,7 +24,7 @@ internal sealed record Report(Benchmark Benchmark, double Ours, double Baseline)
         var (unit, limit) = (Benchmark.Unit, Benchmark.Limit);
         var line = Line(
             Benchmark.Name, $"{Ours:0.###}{unit}", $"{Baseline:0.###}{unit}", double.IsFinite(Ratio) ? $"{Ratio:0.00}" : "-",
-            $"{limit.Most}{(limit.IsRatio ? "x" : unit)}");
+            $"{limit.Most:0.###}{(limit.IsRatio ? "x" : unit)}");
         return IsWithinLimit ? line : line + "  FAILED";
     }
 

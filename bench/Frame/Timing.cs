@@ -6,7 +6,9 @@ public static class Timing
 {
     private static readonly TimeSpan WarmUp = TimeSpan.FromSeconds(0.7);
 
-    /// <summary>The middle time of one call, once the compiler has settled. Very short work is timed many calls at a time.</summary>
+    /// <summary>
+    /// The middle time of one call, once the compiler has settled. Very short work is timed many calls at a time.
+    /// </summary>
     public static double Milliseconds(Action work, int samples = 200, int callsPerSample = 1)
     {
         for (var watch = Stopwatch.StartNew(); watch.Elapsed < WarmUp;) work();

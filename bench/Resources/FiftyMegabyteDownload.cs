@@ -53,7 +53,8 @@ internal sealed class FiftyMegabyteDownload : Benchmark
         var service = host.Provide(SocketClient.OnFreePorts());
         var content = Path.Combine(Device.DataFolder, "content");
         var size = WriteContent(content);
-        var server = new ServerHost(new ServerSettings(service, content, Path.Combine(Device.DataFolder, "server")), NullLogger.Instance);
+        var server =
+            new ServerHost(new ServerSettings(service, content, Path.Combine(Device.DataFolder, "server")), NullLogger.Instance);
         server.StartAsync().Wait();
         var time = Timing.Milliseconds(() => download(host, ServiceConfigUtil.ResourcesUrlHead + Large, size), samples: 9);
         server.DisposeAsync().AsTask().Wait();

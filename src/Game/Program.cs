@@ -18,5 +18,13 @@ if (settings.IsServer)
 }
 
 using var server = new LocalServer(settings);
-GameWindow.Run(settings, server);
-return 0;
+try
+{
+    GameWindow.Run(settings, server);
+    return 0;
+}
+catch (PlatformNotSupportedException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}

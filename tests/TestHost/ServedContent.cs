@@ -2,7 +2,9 @@ using Yorunami.Protocol;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Reads the downloadable content where the build has put it, for what shows content without starting the game.</summary>
+/// <summary>
+/// Reads the downloadable content where the build has put it, for what shows content without starting the game.
+/// </summary>
 public sealed class ServedContent : IAssetFinder
 {
     private readonly Dictionary<string, Bundle?> bundles = [];

@@ -11,5 +11,7 @@ public static class UiSound
 
     public static void Dialog() => Play("_08_dialog");
 
+    public static void Swipe() => Play("_14_Swipe");
+
     public static void Play(string cue) => SoundControll.GetInstance().CreateSound(cue, false);
 }

@@ -23,7 +23,8 @@ public sealed class AssetSource(Bundle bundle, string name, byte[] bytes)
     public byte[] Bytes => bytes;
     public string Text => Encoding.UTF8.GetString(bytes);
 
-    public T Json<T>() => JsonSerializer.Deserialize<T>(bytes, JsonOptions) ?? throw new InvalidDataException("the record is empty");
+    public T Json<T>() =>
+        JsonSerializer.Deserialize<T>(bytes, JsonOptions) ?? throw new InvalidDataException("the record is empty");
 
     /// <summary>Another asset of the same folder, which this one can't do without.</summary>
     public T Sibling<T>(string siblingName) where T : Asset, IAssetKind<T> =>

@@ -151,5 +151,6 @@ public sealed class Bundle : EngineObject
         return checksum.GetCurrentHashAsUInt32() == entry.Crc32;
     }
 
-    private static bool IsUnreadable(Exception error) => error is IOException or InvalidDataException or UnauthorizedAccessException;
+    private static bool IsUnreadable(Exception error) =>
+        error is IOException or InvalidDataException or UnauthorizedAccessException;
 }

@@ -5,10 +5,10 @@ internal static class MissingPicture
 {
     private const int Side = 32, Square = 8;
 
-    public static Sprite Make() =>
-        new(new Texture(Side, Side, Pixels) { Name = "missing" }, new Rect(0, 0, Side, Side), new Vector2(Side)) { Name = "missing" };
+    public static Sprite Make() => new(new Texture(Side, Side, Pixels), new Rect(0, 0, Side, Side), new Vector2(Side));
 
-    private static byte[] Pixels() => [.. Enumerable.Range(0, Side * Side).SelectMany(index => Pixel(index % Side, index / Side))];
+    private static byte[] Pixels() =>
+        [.. Enumerable.Range(0, Side * Side).SelectMany(index => Pixel(index % Side, index / Side))];
 
     private static byte[] Pixel(int x, int y) => (x / Square + y / Square) % 2 == 0 ? [255, 0, 255, 255] : [32, 0, 32, 255];
 }

@@ -18,7 +18,9 @@ public sealed class Resources : HostService
     /// <summary>Where the build packs the content, seen from a program that the build made.</summary>
     public static string ContentFolder => Path.GetFullPath("../../../content", AppContext.BaseDirectory);
 
-    /// <summary>1 or 2: the pixels a canvas unit of the pictures that are loaded. The window's size at the start chooses.</summary>
+    /// <summary>
+    /// 1 or 2: the pixels a canvas unit of the pictures that are loaded. The window's size at the start chooses.
+    /// </summary>
     public static int PixelScale
     {
         get => Current.Scale;

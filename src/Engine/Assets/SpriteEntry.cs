@@ -1,12 +1,15 @@
 namespace Yorunami.Engine;
 
-/// <summary>A sprite as bundles hold it: a place on a sheet, in canvas units, so that it fits the sheet at every pixel scale.</summary>
+/// <summary>
+/// A sprite as bundles hold it: a place on a sheet, in canvas units, so that it fits the sheet at every pixel scale.
+/// </summary>
 public sealed record SpriteEntry(string Sheet, float SheetWidth, Rect Place, Margins Border)
 {
     /// <summary>Stands in for the sheet where there are too many large pictures to ship as pixels.</summary>
     public VectorPicture? Vector { get; init; }
 
-    public static SpriteEntry Of(VectorPicture picture) => new("", picture.Bounds.Width, picture.Bounds, default) { Vector = picture };
+    public static SpriteEntry Of(VectorPicture picture) =>
+        new("", picture.Bounds.Width, picture.Bounds, default) { Vector = picture };
 
     internal static Sprite Read(AssetSource source)
     {

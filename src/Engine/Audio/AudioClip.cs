@@ -2,7 +2,9 @@ using Raylib_cs;
 
 namespace Yorunami.Engine;
 
-/// <summary>An Ogg Vorbis sound. Its length is read from the file's pages; it is decoded only when somebody will hear it.</summary>
+/// <summary>
+/// An Ogg Vorbis sound. Its length is read from the file's pages; it is decoded only when somebody will hear it.
+/// </summary>
 public sealed class AudioClip : Asset, IAssetKind<AudioClip>
 {
     /// <summary>Shorter clips keep their samples; music is decoded anew, so that only what plays takes memory.</summary>

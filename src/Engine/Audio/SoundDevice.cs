@@ -4,7 +4,9 @@ using Raylib_cs;
 
 namespace Yorunami.Engine;
 
-/// <summary>The sound card. It asks the mixer for samples on a thread of its own, so a slow frame never breaks the music.</summary>
+/// <summary>
+/// The sound card. It asks the mixer for samples on a thread of its own, so a slow frame never breaks the music.
+/// </summary>
 internal sealed unsafe class SoundDevice : IDisposable
 {
     // The library's callback carries no context.

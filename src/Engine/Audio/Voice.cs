@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>One clip on its way through the mixer. The main thread sets the properties; the mixer's thread does the rest.</summary>
+/// <summary>
+/// One clip on its way through the mixer. The main thread sets the properties; the mixer's thread does the rest.
+/// </summary>
 internal sealed class Voice(AudioClip clip)
 {
     /// <summary>A full change of volume takes 5 ms: a jump would click.</summary>

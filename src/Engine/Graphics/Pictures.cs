@@ -18,7 +18,8 @@ public static class Pictures
 
     public static byte[] EncodePng(this Texture texture) => Encode(texture, SKEncodedImageFormat.Png, 100);
 
-    public static byte[] EncodeJpeg(this Texture texture, int quality = 75) => Encode(texture, SKEncodedImageFormat.Jpeg, quality);
+    public static byte[] EncodeJpeg(this Texture texture, int quality = 75) =>
+        Encode(texture, SKEncodedImageFormat.Jpeg, quality);
 
     internal static SKImageInfo Format(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 

@@ -6,11 +6,14 @@ public static class Shaders
     /// <summary>Takes the colour out.</summary>
     public const string Grey = "Grey";
 
-    /// <summary>Flashes by "White", pales by "Grey" (both 0 unless set) and dissolves into dots as "Fade" falls from 1 to 0.</summary>
+    /// <summary>
+    /// Flashes by "White", pales by "Grey" (both 0 unless set) and dissolves into dots as "Fade" falls from 1 to 0.
+    /// </summary>
     public const string Figure = "Figure";
 
     /// <summary>
-    /// A band of light, "_Width" wide, where "_X" · x + "_Y" · y equals "_StartPoint"; x and y run from 0 to 1 across what is drawn.
+    /// A band of light, "_Width" wide, where "_X" · x + "_Y" · y equals "_StartPoint"; x and y run from 0 to 1 across what is
+    /// drawn.
     /// </summary>
     public const string Shine = "QVM/UI/Default";
 }

@@ -20,7 +20,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     /// <summary>The rows that have changed since a painter last took them.</summary>
     internal (int From, int To) ChangedRows { get; set; }
 
-    public static Texture Read(AssetSource source) => Pictures.Decode(source.Bytes) ?? throw new InvalidDataException("no picture");
+    public static Texture Read(AssetSource source) =>
+        Pictures.Decode(source.Bytes) ?? throw new InvalidDataException("no picture");
 
     public byte[] ReadPixels() => readPixels();
 

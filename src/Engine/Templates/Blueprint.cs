@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>A template with every name looked up and every value parsed: all that is left to do is to make objects and fill them.</summary>
+/// <summary>
+/// A template with every name looked up and every value parsed: all that is left to do is to make objects and fill them.
+/// </summary>
 internal sealed class Blueprint
 {
     private readonly List<ObjectPlan> objects;
@@ -23,7 +25,9 @@ internal sealed class Blueprint
         var made = new SceneObject[objects.Count];
         foreach (var plan in objects)
         {
-            var thing = plan.Parent is null ? SceneObject.Draft(name, parent) : new SceneObject(plan.Name, made[plan.Parent.Index]);
+            var thing = plan.Parent is null
+                ? SceneObject.Draft(name, parent)
+                : new SceneObject(plan.Name, made[plan.Parent.Index]);
             plan.ApplyTo(made[plan.Index] = thing);
         }
         foreach (var (origin, run) in steps)

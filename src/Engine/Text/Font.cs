@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Yorunami.Engine;
 
-/// <summary>One weight of the installed Japanese font, filled up from whichever installed font has a character it lacks.</summary>
+/// <summary>
+/// One weight of the installed Japanese font, filled up from whichever installed font has a character it lacks.
+/// </summary>
 internal sealed class Font
 {
     private const string Family = "Noto Sans CJK JP";

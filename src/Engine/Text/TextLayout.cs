@@ -28,7 +28,9 @@ public sealed class TextLayout
     /// <summary>The lines of the last arrangement.</summary>
     public int LineCount { get; private set; }
 
-    /// <summary>One quad for each source character, markup as empty ones. They may be moved and coloured before drawing.</summary>
+    /// <summary>
+    /// One quad for each source character, markup as empty ones. They may be moved and coloured before drawing.
+    /// </summary>
     public Span<CharacterQuad> Quads => CollectionsMarshal.AsSpan(quads);
 
     internal ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(letters);

@@ -20,7 +20,8 @@ internal readonly struct TextPen
         var zoom = new Vector2(toScreen.M21, toScreen.M22).Length();
         var rasterZoom = zoom switch { < 0.6f => 0.5f, < 1.2f => 1, _ => 2 };
         pixelsPerUnit = painter.PixelScale * rasterZoom;
-        standsOnPixels = Math.Abs(toScreen.M11 - rasterZoom) + Math.Abs(toScreen.M22 - rasterZoom) + Math.Abs(toScreen.M12) < 0.001f;
+        standsOnPixels =
+            Math.Abs(toScreen.M11 - rasterZoom) + Math.Abs(toScreen.M22 - rasterZoom) + Math.Abs(toScreen.M12) < 0.001f;
     }
 
     public void Draw()
@@ -72,7 +73,9 @@ internal readonly struct TextPen
         ]);
     }
 
-    /// <summary>Moves a point onto a window pixel, which keeps glyphs sharp, and returns what was lost to the right in thirds.</summary>
+    /// <summary>
+    /// Moves a point onto a window pixel, which keeps glyphs sharp, and returns what was lost to the right in thirds.
+    /// </summary>
     private float SnapToPixel(ref Vector2 point)
     {
         var pixel = point * painter.PixelScale;

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Yorunami.Engine;
@@ -12,13 +13,17 @@ internal static class NativeWindow
 
     public static void Open(WindowOptions options, Vector2 screenSize)
     {
-        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
-            throw new PlatformNotSupportedException("No window can be opened: DISPLAY is not set");
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (options.KeepsFrameRate ? ConfigFlags.VSyncHint : 0));
+        // The library crashes where no display answers, so we ask first, and let it say what else it lacks.
+        var display = OperatingSystem.IsLinux() ? XOpenDisplay(0) : (nint?)null;
+        if (display == 0) throw new PlatformNotSupportedException("No window can be opened: no display answers (see DISPLAY)");
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        var sync = options.KeepsFrameRate ? ConfigFlags.VSyncHint : 0;
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | sync);
         var size = options.Size ?? screenSize;
         Raylib.InitWindow((int)size.X, (int)size.Y, options.Title);
+        if (display is { } asked) _ = XCloseDisplay(asked);
         if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window can be opened: OpenGL 3.3 is needed");
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
         if (options.Size is null) GrowOnLargeMonitor(screenSize * 2);
@@ -50,4 +55,10 @@ internal static class NativeWindow
         Raylib.SetWindowIcon(image);
         Raylib.UnloadImage(image);
     }
+
+    [DllImport("libX11.so.6")]
+    private static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XCloseDisplay(nint display);
 }

@@ -28,7 +28,6 @@ public sealed class WindowHost : Host
         painter = new BatchingPainter(rasteriser);
         drawScene = Service<SceneDrawing>().Draw;
         PixelScale = Letterbox.Scale;
-        Resources.PixelScale = PixelScale > 1.1f ? 2 : 1;
         Provide<Desktop>(new WindowDesktop());
         if (window.HasSound) Service<SoundOutput>().OpenDevice();
         Join(FramePhase.Drawing, Draw);
@@ -85,7 +84,9 @@ public sealed class WindowHost : Host
         rasteriser.EndFrame();
     }
 
-    /// <summary>The library only knows whether a button is down at a poll, so a tap on a touch pad needs many polls a frame.</summary>
+    /// <summary>
+    /// The library only knows whether a button is down at a poll, so a tap on a touch pad needs many polls a frame.
+    /// </summary>
     private void ListenUntilNextFrame()
     {
         nextFrame = Math.Max(nextFrame + FrameLength, watch.Elapsed.TotalSeconds);

@@ -48,7 +48,10 @@ public static class Atlas
             yield return new PackedAsset(prefix + sheetName + mark + Texture.Extension, Png(surface));
         }
         foreach (var (picture, place) in sheet)
-            yield return PackedAsset.Json(prefix + picture.Name + Sprite.Extension, new SpriteEntry(sheetName, width, place, picture.Border));
+        {
+            var entry = new SpriteEntry(sheetName, width, place, picture.Border);
+            yield return PackedAsset.Json(prefix + picture.Name + Sprite.Extension, entry);
+        }
     }
 
     // The outermost pixels are repeated once, so that a stretched sprite doesn't fade into the gap around it.
@@ -61,7 +64,8 @@ public static class Atlas
 
         var corner = place.Min * scale;
         using var image = surface.Snapshot();
-        using var shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKMatrix.CreateTranslation(corner.X, corner.Y));
+        var toPlace = SKMatrix.CreateTranslation(corner.X, corner.Y);
+        using var shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, toPlace);
         using var paint = new SKPaint { Shader = shader };
         sheet.DrawRect(corner.X - 1, corner.Y - 1, pixels.Width + 2, pixels.Height + 2, paint);
     }

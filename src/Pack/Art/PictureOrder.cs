@@ -8,6 +8,8 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
 {
     private const float LargestOnSheet = 512;
 
+    public string Folder => ResourcePaths.FolderOf(Path);
+
     /// <summary>Large pictures get a texture of their own, so that showing one doesn't load others.</summary>
     public bool IsLarge(ContentTree content)
     {

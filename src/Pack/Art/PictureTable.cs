@@ -32,8 +32,8 @@ internal sealed class PictureTable(ContentTree content)
                 [var drawing] => order with { Source = Folder + drawing + Svg },
                 ["size", var size] when Numbers(size, 'x') is [> 0 and var width, > 0 and var height] =>
                     order with { Size = new Vector2(width, height) },
-                ["margins", var margins] when Numbers(margins, '/') is [>= 0 and var left, >= 0 and var top, >= 0 and var right, >= 0 and var bottom] =>
-                    order with { Border = new Margins(left, top, right, bottom) },
+                ["margins", var margins] when Numbers(margins, '/') is [>= 0, >= 0, >= 0, >= 0] and var sides =>
+                    order with { Border = new Margins(sides[0], sides[1], sides[2], sides[3]) },
                 _ => throw new ContentException(File, line, $"'{cell}' is neither a drawing, size=WxH nor margins=L/T/R/B"),
             };
         }

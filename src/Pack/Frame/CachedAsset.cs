@@ -1,4 +1,13 @@
 namespace Yorunami.Pack;
 
 /// <summary>A result of a job whose bytes lie in the cache under their hash.</summary>
-internal sealed record CachedAsset(string Path, string Place, string Hash);
+internal sealed record CachedAsset(string Path, string Place, string Hash)
+{
+    public static CachedAsset FromLine(string line)
+    {
+        var cells = line.Split('\t');
+        return new CachedAsset(cells[0], cells[1], cells[2]);
+    }
+
+    public string ToLine() => string.Join('\t', Path, Place, Hash);
+}

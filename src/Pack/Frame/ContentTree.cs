@@ -27,7 +27,9 @@ public sealed class ContentTree(string root)
             .Order(StringComparer.Ordinal),
     ];
 
-    /// <summary>The rows of a list whose cells are set apart by blanks, with their line numbers. "#" begins a comment line.</summary>
+    /// <summary>
+    /// The rows of a list whose cells are set apart by blanks, with their line numbers. "#" begins a comment line.
+    /// </summary>
     public List<(int Line, string[] Cells)> Rows(string path) => !Exists(path) ? [] :
     [
         .. File.ReadLines(FullPath(path))

@@ -15,7 +15,9 @@ public sealed class Delivery(IEnumerable<(int Line, string[] Cells)> rows)
 
     /// <summary>The key of the bundle for a resource path without extension, or <see cref="PackedAsset.BuiltIn"/>.</summary>
     public string PlaceOf(string path) =>
-        ResourcePaths.TypeOf(path) is { } type && !IsListedBuiltIn(path) ? ResourcePaths.BundleKey(type, path) : PackedAsset.BuiltIn;
+        ResourcePaths.TypeOf(path) is { } type && !IsListedBuiltIn(path)
+            ? ResourcePaths.BundleKey(type, path)
+            : PackedAsset.BuiltIn;
 
     public bool IsListedBuiltIn(string path) => Matches("builtin", path);
 

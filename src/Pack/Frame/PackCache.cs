@@ -13,14 +13,13 @@ public sealed class PackCache(string folder)
         return new PackCache(Path.Combine(caches, "yorunami", "pack"));
     }
 
-    internal List<CachedAsset>? Find(string jobHash) => !File.Exists(JobFile(jobHash)) ? null :
-        [.. File.ReadLines(JobFile(jobHash)).Select(line => line.Split('\t')).Select(cells => new CachedAsset(cells[0], cells[1], cells[2]))];
+    internal List<CachedAsset>? Find(string jobHash) =>
+        File.Exists(JobFile(jobHash)) ? [.. File.ReadLines(JobFile(jobHash)).Select(CachedAsset.FromLine)] : null;
 
     internal List<CachedAsset> Store(string jobHash, IEnumerable<PackedAsset> assets)
     {
         var stored = assets.Select(Store).ToList();
-        var lines = stored.Select(asset => $"{asset.Path}\t{asset.Place}\t{asset.Hash}");
-        WholeFile.Write(JobFile(jobHash), draft => File.WriteAllLines(draft, lines));
+        WholeFile.Write(JobFile(jobHash), draft => File.WriteAllLines(draft, stored.Select(asset => asset.ToLine())));
         return stored;
     }
 

@@ -35,7 +35,8 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
 
     private void WriteServed(IEnumerable<CachedAsset> assets)
     {
-        foreach (var asset in assets) ledger.Keep("server/" + asset.Path, asset.Hash, draft => File.WriteAllBytes(draft, cache.Read(asset)));
+        foreach (var asset in assets)
+            ledger.Keep("server/" + asset.Path, asset.Hash, draft => File.WriteAllBytes(draft, cache.Read(asset)));
     }
 
     // A row's id comes from its key and its hash covers the key, so no row depends on another or equals one.
@@ -46,7 +47,8 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
         var id = Crc32.HashToUInt32(Encoding.UTF8.GetBytes(key)) >> 1;
         var size = new FileInfo(Path.Combine(folder, file)).Length;
         var type = ResourcePaths.TypeOf(key) ?? ResourceType.CONTENTS;
-        return $"{id},{key},{size},{Flag(delivery.IsLoadedAtStartUp(key))},1,{Flag(delivery.IsNeededByTutorial(key))},{(int)type},{hash}";
+        var (initLoad, isTutorial) = (Flag(delivery.IsLoadedAtStartUp(key)), Flag(delivery.IsNeededByTutorial(key)));
+        return $"{id},{key},{size},{initLoad},1,{isTutorial},{(int)type},{hash}";
     }
 
     private string WriteBundle(string file, IEnumerable<CachedAsset> assets, Func<CachedAsset, string> nameOf)

@@ -9,7 +9,9 @@ public sealed record PackedAsset(string Path, byte[] Bytes)
 {
     public const string BuiltIn = "(built in)", Served = "(served)";
 
-    /// <summary>Another place than the path gives: a bundle key, <see cref="BuiltIn"/>, or <see cref="Served"/> as a plain file.</summary>
+    /// <summary>
+    /// Another place than the path gives: a bundle key, <see cref="BuiltIn"/>, or <see cref="Served"/> as a plain file.
+    /// </summary>
     public string? Place { get; init; }
 
     public static PackedAsset Text(string path, string text) => new(path + TextAsset.Extension, Encoding.UTF8.GetBytes(text));

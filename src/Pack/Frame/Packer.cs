@@ -15,7 +15,9 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         var assets = Partitioner.Create(jobs, loadBalance: true).AsParallel()
             .SelectMany(planned => Guarded(planned.Job.Name, () => ResultOf(planned.Job, planned.CodeHash)))
             .ToList();
-        var written = faults.IsEmpty ? Guarded("output", () => new PackOutput(outputFolder, cache, content.Delivery).Write(assets)) : [];
+        var written = faults.IsEmpty
+            ? Guarded("output", () => new PackOutput(outputFolder, cache, content.Delivery).Write(assets))
+            : [];
 
         foreach (var fault in faults.Order()) report.WriteLine(fault);
         if (jobsRun + written.Count > 0) report.WriteLine($"Ran {jobsRun} of {jobs.Count} jobs, wrote {written.Count} files.");

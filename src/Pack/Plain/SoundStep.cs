@@ -10,11 +10,15 @@ public sealed class SoundStep : PackStep
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
         var packedAs = content.Rows(Folder + "packed-as.txt").ToDictionary(row => row.Cells[0], row => row.Cells[1..]);
-        var clips = content.Files(Folder, "*" + Ogg).SelectMany(file => PathsOf(file, packedAs).Select(path => (File: file, Path: path)));
-        return clips.GroupBy(clip => OwnBundleOf(clip.Path) ?? ResourcePaths.BundleKey(ResourceType.Sound, clip.Path))
-            .Select(bundle => new PackJob(bundle.Key, bundle.Select(clip => clip.File), () =>
-                bundle.Select(clip => new PackedAsset(clip.Path + Ogg, content.ReadBytes(clip.File)) { Place = OwnBundleOf(clip.Path) })));
+        return
+            from file in content.Files(Folder, "*" + Ogg)
+            from path in PathsOf(file, packedAs)
+            group (File: file, Path: path) by OwnBundleOf(path) ?? ResourcePaths.BundleKey(ResourceType.Sound, path) into bundle
+            select new PackJob(bundle.Key, bundle.Select(clip => clip.File), () => bundle.Select(clip => Read(content, clip)));
     }
+
+    private static PackedAsset Read(ContentTree content, (string File, string Path) clip) =>
+        new(clip.Path + Ogg, content.ReadBytes(clip.File)) { Place = OwnBundleOf(clip.Path) };
 
     private static string[] PathsOf(string file, Dictionary<string, string[]> packedAs) => file[..^Ogg.Length].Split('/') switch
     {

@@ -26,5 +26,7 @@ public sealed record PackedTable(string FileName, bool IsInitLoad, bool IsTutori
     }
 
     private static PackedTable Whole(PackedTable? table) =>
-        table is { FileName: not null, Content: not null } ? table : throw new InvalidDataException("a table without name or content");
+        table is { FileName: not null, Content: not null }
+            ? table
+            : throw new InvalidDataException("a table without name or content");
 }

@@ -16,9 +16,11 @@ public static class ResourcePaths
     public static string BundleFile(string key) => $"AssetBundle/{key}.assetbundle";
 
     /// <summary>The name that a file or folder has on a disk, where names may not differ by case alone.</summary>
-    public static string OnDisk(string path) => CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "/", twin + "_/"));
+    public static string OnDisk(string path) =>
+        CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "/", twin + "_/"));
 
-    public static string FromDisk(string path) => CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "_/", twin + "/"));
+    public static string FromDisk(string path) =>
+        CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "_/", twin + "/"));
 
     /// <summary>The type that a path's first segment names, or none.</summary>
     public static ResourceType? TypeOf(string path)

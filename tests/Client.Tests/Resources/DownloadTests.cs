@@ -14,7 +14,7 @@ public sealed class DownloadTests : ResourcesTest
         ["404"] = (receiver, _) => receiver.Begin(404, 0),
         ["early end"] = (receiver, file) => ScriptedServer.Send(receiver, file[..20], file.Length),
         ["cut off at the server"] = (receiver, file) => ScriptedServer.Send(receiver, file[..20]),
-        ["corrupt"] = (receiver, file) => ScriptedServer.Send(receiver, Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(file).Replace("new", "now"))),
+        ["corrupt"] = (receiver, file) => ScriptedServer.Send(receiver, WithABitFlipped(file)),
         ["a login page"] = (receiver, _) => ScriptedServer.Send(receiver, "<html>"u8.ToArray()),
     };
 
@@ -177,6 +177,13 @@ public sealed class DownloadTests : ResourcesTest
         Assert.Equal((true, 1), (manage.CheckExistsResFileVersionInfoFile(), finished));
     }
 
+    private static byte[] WithABitFlipped(byte[] bundle)
+    {
+        byte[] damaged = [.. bundle];
+        damaged[bundle.AsSpan().IndexOf("new"u8)] ^= 1;
+        return damaged;
+    }
+
     private static string? NoteOf(string key) => ResoucesManage.Load<TextAsset>(key + "/note")?.Text;
 
     private void Offer(string key, string note = "new", bool isInitLoad = false)
@@ -188,6 +195,7 @@ public sealed class DownloadTests : ResourcesTest
     private void Update()
     {
         WriteManifest(ResFileVersionInfoManage.resFileVersionInfoPath, rows);
-        Finish(new ResFileVersionInfoManage().UpdateResources(false, (percent, text) => progress.Add($"{percent} {text}"), () => finished++));
+        var manage = new ResFileVersionInfoManage();
+        Finish(manage.UpdateResources(false, (percent, text) => progress.Add($"{percent} {text}"), () => finished++));
     }
 }

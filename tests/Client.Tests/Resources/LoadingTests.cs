@@ -30,9 +30,11 @@ public sealed class LoadingTests : ResourcesTest
     {
         Install("Game/mission/UIPrefab", ("Item.xml", "<Image rotation='30'/>"));
 
-        var image = ResoucesManage.LoadPrefab<Image>("Game/mission/UIPrefab/Item", SceneConstant.UIContainer, new Vector3(1, 2, 3))!;
+        var image =
+            ResoucesManage.LoadPrefab<Image>("Game/mission/UIPrefab/Item", SceneConstant.UIContainer, new Vector3(1, 2, 3))!;
 
-        Assert.Equal(("canvas/Item", new Vector3(1, 2, 3), Vector3.Zero), (image.Owner.Path, image.Transform.LocalPosition, image.Transform.LocalAngles));
+        Assert.Equal("canvas/Item", image.Owner.Path);
+        Assert.Equal((new Vector3(1, 2, 3), Vector3.Zero), (image.Transform.LocalPosition, image.Transform.LocalAngles));
         Assert.Null(ResoucesManage.LoadPrefab("Game/Mission/UIPrefab/Item", null));
         Assert.Equal(["not find file", "资源加载失败"], Host.Errors.Select(error => error.Text.Split(" /")[0].Split('，')[0]));
     }

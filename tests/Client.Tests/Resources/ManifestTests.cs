@@ -3,14 +3,16 @@ namespace Yorunami.Client.Tests;
 public sealed class ManifestTests : ResourcesTest
 {
     private const string Tutorial = "1,Game/First,10,1,1,1,5,first", Later = "2,Game/Later,20,0,1,0,5,later";
-    private const string Voice = "3,NovraVoice/Voice/a,2000000000,0,1,0,10,a", OtherVoice = "4,NovraVoice/Voice/b,2000000000,0,1,0,10,b";
+    private const string Voice = "3,NovraVoice/Voice/a,2000000000,0,1,0,10,a";
+    private const string OtherVoice = "4,NovraVoice/Voice/b,2000000000,0,1,0,10,b";
 
     private readonly ResFileVersionInfoManage manage = new();
 
     [Fact]
     public void ARowIsReadLenientlyAndWrittenCanonically() => Assert.Equal(
         "7,Game/A,9,0,1,0,5,h",
-        MResFileVersionInfo.ReadAll(MResFileVersionInfo.columns + "\r\n7,Game/A,9,true,1,,Game,h\r\n8,Game/B,9,0,1,0,5,h").Single().Value.ToString());
+        MResFileVersionInfo.ReadAll(MResFileVersionInfo.columns + "\r\n7,Game/A,9,true,1,,Game,h\r\n8,Game/B,9,0,1,0,5,h")
+            .Single().Value.ToString());
 
     [Fact]
     public void OrderBlankLinesAndRepeatsMakeNoUpdateDue()

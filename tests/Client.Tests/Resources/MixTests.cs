@@ -12,7 +12,7 @@ public sealed class MixTests : ResourcesTest
     public MixTests() => Finish(ResoucesManage.InitLoadCSV());
 
     public static TheoryData<string> Music => Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1"
-        ? ["battle", "boss", "gacha", "home-day", "home-night", "login", "prepare", "raid", "result", "shop", "title", "world-map"]
+        ? [.. "battle boss gacha home-day home-night login prepare raid result shop title world-map".Split(' ')]
         : ["login", "battle"];
 
     [Theory]
@@ -57,7 +57,8 @@ public sealed class MixTests : ResourcesTest
 
         var mix = Record("storm", 3, () =>
         {
-            foreach (var cue in new[] { "boss", "union", "critical", "burst-fire", "burst-fire", "burst-fire", "burst-fire" }) player.CreateSound(cue);
+            foreach (var cue in new[] { "boss", "union", "critical", "burst-fire", "burst-fire", "burst-fire", "burst-fire" })
+                player.CreateSound(cue);
         });
 
         Assert.InRange(mix.Max(Math.Abs), 0.9, 0.99);
@@ -73,7 +74,8 @@ public sealed class MixTests : ResourcesTest
         play();
         Host.Run(seconds);
         if (Environment.GetEnvironmentVariable("YORUNAMI_SHOTS") == "1")
-            recording.SaveWav(Path.Combine(Directory.CreateDirectory(Path.Combine(Folders.Shots, "sound")).FullName, name + ".wav"));
+            recording.SaveWav(
+                Path.Combine(Directory.CreateDirectory(Path.Combine(Folders.Shots, "sound")).FullName, name + ".wav"));
         return recording.Samples;
     }
 }

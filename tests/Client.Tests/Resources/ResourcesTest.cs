@@ -29,11 +29,12 @@ public abstract class ResourcesTest : ClientTest
     /// <summary>Puts bundles of the game's real content where a download would.</summary>
     protected static void InstallPacked(params string[] keys)
     {
-        foreach (var key in keys)
-            SafeFile.Write(Local(key), File.ReadAllBytes(Path.Combine(ServedContent.Folder, ResourcePaths.ServerFolder, ResourcePaths.BundleFile(key))));
+        var served = Path.Combine(ServedContent.Folder, ResourcePaths.ServerFolder);
+        foreach (var key in keys) SafeFile.Write(Local(key), File.ReadAllBytes(served + ResourcePaths.BundleFile(key)));
     }
 
-    protected static void Install(string key, params (string Entry, string Text)[] entries) => SafeFile.Write(Local(key), BundleOf(entries));
+    protected static void Install(string key, params (string Entry, string Text)[] entries) =>
+        SafeFile.Write(Local(key), BundleOf(entries));
 
     protected static byte[] BundleOf(params (string Entry, string Text)[] entries)
     {

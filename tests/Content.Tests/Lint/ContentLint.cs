@@ -25,7 +25,11 @@ public abstract class ContentLint : IDisposable
     }
 
     /// <summary>The first group of every match in the client's code, with its place.</summary>
-    protected static IEnumerable<(string Value, string Place)> InCode(string pattern) => Matches(Content.Files("../Client", "*.cs"), pattern);
+    protected static IEnumerable<(string Value, string Place)> InCode(string pattern) =>
+        Matches(Content.Files("../Client", "*.cs"), pattern);
+
+    protected static IEnumerable<(string Value, string Place)> ConstantsInUse(Type constants) =>
+        InCode($@"\b{constants.Name}\.(\w+)").Select(use => ((string)constants.GetField(use.Value)!.GetValue(null)!, use.Place));
 
     protected static IEnumerable<(string Value, string Place)> Matches(IEnumerable<string> files, string pattern) =>
         from file in files

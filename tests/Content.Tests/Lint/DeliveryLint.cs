@@ -27,5 +27,6 @@ public sealed class DeliveryLint : ContentLint
         Report(Host.Errors.Select(error => error.ToString()));
     }
 
-    private static string Served(string path) => Path.Combine(ServedContent.Folder, ResourcePaths.ServerFolder, ResourcePaths.OnDisk(path));
+    private static string Served(string path) =>
+        Path.Combine(ServedContent.Folder, ResourcePaths.ServerFolder, ResourcePaths.OnDisk(path));
 }

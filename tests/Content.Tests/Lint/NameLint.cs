@@ -7,7 +7,8 @@ public sealed class NameLint : ContentLint
 
     [Fact]
     public void EveryLanguageKeyHasAText() => Report(
-        from key in InCode(@"LanguageManager\.Get\(""([^""]+)""[,)]").Concat(Matches(Content.Files("Templates"), @"\blang=""(.+?)"""))
+        from key in InCode(@"LanguageManager\.Get\(""([^""]+)""[,)]")
+            .Concat(Matches(Content.Files("Templates"), @"\blang=""(.+?)"""))
         where LanguageManager.Find(key.Value) is null
         select $"{key.Place}: there is no text '{key.Value}'");
 
@@ -26,10 +27,8 @@ public sealed class NameLint : ContentLint
     public void EveryCueHasARow()
     {
         SoundDto.GetInstance().Init(Content.ReadText(SoundTable));
-        var constants = InCode(@"SoundUtilName\.(\w+)")
-            .Select(use => (Value: (string)typeof(SoundUtilName).GetField(use.Value)!.GetValue(null)!, use.Place));
         Report(
-            from cue in InCode(@"(?:CreateSound|Sound\.Play)\(""([^""]+)""[,)]").Concat(constants)
+            from cue in InCode(@"(?:CreateSound|Sound\.Play)\(""([^""]+)""[,)]").Concat(ConstantsInUse(typeof(SoundUtilName)))
             where !SoundDto.GetInstance().SoundList!.ContainsKey(cue.Value)
             select $"{cue.Place}: the sound table has no cue '{cue.Value}'");
     }

@@ -17,7 +17,7 @@ public sealed class TemplateLint : ContentLint
 
         // A new host, so that no template remembers what it has found.
         using var offline = new HeadlessHost();
-        Report(builtIn.SelectMany(FaultsOf).Except(known).Select(fault => fault + " before the first download (see delivery.txt)"));
+        Report(builtIn.SelectMany(FaultsOf).Except(known).Select(fault => fault + " before the first download"));
     }
 
     [Fact]
@@ -42,9 +42,10 @@ public sealed class TemplateLint : ContentLint
     [Fact]
     public void EveryScreenHasATemplate()
     {
-        var words = Matches(Files, @"(\b[A-Z]\w+)").Concat(InCode(@"(?:Add|Open|InstantiateStackView)<(\w+)>")).Select(word => word.Value);
+        var words = Matches(Files, @"(\b[A-Z]\w+)").Concat(InCode(@"(?:Add|Open|InstantiateStackView)<(\w+)>"))
+            .Select(word => word.Value);
         var screens = typeof(GameView).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(GameView)) && type.IsSealed);
-        Report(screens.Select(type => type.Name).Except(words).Select(name => $"{name}: no template or code ever makes this screen"));
+        Report(screens.Select(type => type.Name).Except(words).Select(name => $"{name}: nothing ever makes this screen"));
     }
 
     private static string PathOf(string file) => ResourcePaths.FromDisk(file[Folder.Length..^Template.Extension.Length]);
@@ -59,5 +60,5 @@ public sealed class TemplateLint : ContentLint
     /// <summary>Written paths, and the constants that are really used.</summary>
     private static IEnumerable<(string Value, string Place)> PathsInCode() =>
         InCode(@"""(\w+/[\w/]*)[""{]").Where(path => !path.Place.Contains(nameof(PrefabPaths)))
-            .Concat(InCode(@"PrefabPaths\.(\w+)").Select(use => ((string)typeof(PrefabPaths).GetField(use.Value)!.GetValue(null)!, use.Place)));
+            .Concat(ConstantsInUse(typeof(PrefabPaths)));
 }

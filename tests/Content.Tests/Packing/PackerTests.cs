@@ -2,7 +2,8 @@ namespace Yorunami.Content.Tests;
 
 public sealed class PackerTests : IDisposable
 {
-    private const string Square = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><path d="M0 0H8V8H0Z" fill="red"/></svg>""";
+    private const string Square =
+        """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><path d="M0 0H8V8H0Z" fill="red"/></svg>""";
     private const string Downloads = "out/server/androidResource/AssetBundle/";
 
     private readonly HeadlessHost host = new();

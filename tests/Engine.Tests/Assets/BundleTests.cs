@@ -43,7 +43,8 @@ public sealed class BundleTests : HostTest
 
         var sprite = Resources.BuiltIn<Sprite>("ui/btn-sub")!;
 
-        Assert.Equal((new Vector2(240, 64), pixelsWide, new Margins(24, 24, 50, 26)), (sprite.Size, sprite.Region.Width, sprite.Border));
+        Assert.Equal(
+            (new Vector2(240, 64), pixelsWide, new Margins(24, 24, 50, 26)), (sprite.Size, sprite.Region.Width, sprite.Border));
     }
 
     [Fact]

@@ -1,12 +1,7 @@
 namespace Yorunami.Engine.Tests;
 
-public sealed class CameraTests : IDisposable
+public sealed class CameraTests : HostTest
 {
-    private readonly HeadlessHost host = new();
-    private readonly List<string> drawn = [];
-
-    public void Dispose() => host.Dispose();
-
     [Theory]
     [InlineData(true, 668, 620)]
     [InlineData(false, 648, 600)]
@@ -35,10 +30,10 @@ public sealed class CameraTests : IDisposable
         AddSketch("far", z: 5);
         AddSketch("hidden", z: 5).Enabled = false;
 
-        host.TakePicture();
+        Host.TakePicture();
 
-        Assert.Equal(["far", "near", "bar", "effect"], drawn);
-        Assert.Contains("broken", Assert.Single(host.Errors).Text);
+        Saw("far", "near", "bar", "effect");
+        Assert.Contains("broken", Assert.Single(Host.Errors).Text);
     }
 
     [Fact]
@@ -55,6 +50,44 @@ public sealed class CameraTests : IDisposable
         near.Destroy();
         far.SetActive(false);
         Assert.Null(Picking.Cast(ray));
+    }
+
+    [Fact]
+    public void TheMainCanvasLiesBetweenTheCamerasAndDrawsItsOwnRenderers()
+    {
+        AddCamera(depth: 2, layers: 1 << 3);
+        AddCamera(depth: 0, layers: 1);
+        var overlay = new SceneObject("overlay").Add<Canvas>();
+        overlay.IsOverlay = true;
+        AddSketch("dialog", z: 1).Owner.SetParent(overlay.Owner);
+        AddSketch("effect", z: 1).Owner.Layer = 3;
+        AddSketch("portrait", z: 1).Owner.SetParent(new SceneObject("main").Add<Canvas>().Owner);
+        AddSketch("stage", z: 1);
+
+        Host.TakePicture();
+
+        Saw("stage", "portrait", "effect", "dialog");
+    }
+
+    [Fact]
+    public void AColliderHearsThePressesThatDoNotBeginOnTheUi()
+    {
+        AddCamera();
+        AddBox(new Vector3(0, 0, 5)).Add<Listener>().Diary = Diary;
+        InputFeed.MovePointer(Screen.Size / 2);
+        InputFeed.Press();
+        Host.StepFrames(2);
+        Saw("down");
+
+        InputFeed.MovePointer(Vector2.Zero);
+        InputFeed.Release();
+        Host.StepFrames(2);
+        Saw("up");
+
+        new SceneObject("cover", new SceneObject("canvas").Add<Canvas>().Owner).Add<TouchArea>().Transform.FillParent();
+        InputFeed.Tap(Screen.Size / 2);
+        Host.StepFrames(3);
+        Saw();
     }
 
     private static Camera AddCamera(float depth = 0, int layers = ~0)
@@ -75,7 +108,16 @@ public sealed class CameraTests : IDisposable
     {
         var sketch = new SceneObject(name).Add<Sketch>();
         sketch.Transform.Position = new Vector3(0, 0, z);
-        sketch.Strokes = _ => drawn.Add(name);
+        sketch.Strokes = _ => Diary.Add(name);
         return sketch;
+    }
+
+    private sealed class Listener : Component, IMouseHandler
+    {
+        public List<string> Diary = [];
+
+        public void OnMouseDown() => Diary.Add("down");
+
+        public void OnMouseUp() => Diary.Add("up");
     }
 }

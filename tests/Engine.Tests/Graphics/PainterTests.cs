@@ -29,7 +29,8 @@ public class PainterTests
             painter.Fill(new Rect(0, 30, 64, 10), Color.White);
         });
 
-        int[] found = [picture.RgbAt(9, 5), picture.RgbAt(10, 5), picture.RgbAt(20, 5), picture.RgbAt(0, 35), picture.RgbAt(20, 35)];
+        int[] found =
+            [picture.RgbAt(9, 5), picture.RgbAt(10, 5), picture.RgbAt(20, 5), picture.RgbAt(0, 35), picture.RgbAt(20, 35)];
         Assert.Equal([0, 0xFF0000, 0, 0xFFFFFF, 0], found);
     }
 
@@ -60,6 +61,43 @@ public class PainterTests
         });
 
         Assert.All(Enumerable.Range(0, 4), x => Assert.Equal(0xFFFFFF, picture.RgbAt(x, 0)));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.37f)]
+    public void BatchingNeverChangesThePicture(float scale)
+    {
+        Texture[] shared = [Sketch.Solid(255, 0, 0), Sketch.Solid(0, 255, 0), Sketch.Solid(0, 0, 255)];
+
+        // A texture of its own for every quad leaves nothing to batch.
+        Assert.Equal(Scatter(texture => new Texture(1, 1, texture.ReadPixels)), Scatter(texture => texture));
+
+        byte[] Scatter(Func<Texture, Texture> use) => SoftRasteriser.Paint(Whole.Size, scale, painter =>
+        {
+            var random = new Random(1);
+            for (var i = 0; i < 300; i++)
+                Sketch.Quad(painter, use(shared[random.Next(3)]), new Rect(Up(80) - 8, Up(80) - 8, Up(9), Up(9)));
+
+            float Up(float to) => random.NextSingle() * to;
+        }).ReadPixels();
+    }
+
+    [Fact]
+    public void TheCellsOfAListShareTheirBatches()
+    {
+        var (counter, ground, icon) = (new BatchCounter(), Sketch.Solid(255, 0, 0), Sketch.Solid(0, 255, 0));
+
+        new BatchingPainter(counter).Paint(Whole.Size, 1, painter =>
+        {
+            for (var cell = 0; cell < 16; cell++)
+            {
+                Sketch.Quad(painter, ground, new Rect(cell % 4 * 16, cell / 4 * 16, 15, 15));
+                Sketch.Quad(painter, icon, new Rect(cell % 4 * 16 + 4, cell / 4 * 16 + 4, 6, 6));
+            }
+        });
+
+        Assert.Equal(2, counter.Count);
     }
 
     [Fact]
@@ -106,4 +144,13 @@ public class PainterTests
     }
 
     private static Texture Paint(Action<Painter> draw) => SoftRasteriser.Paint(Whole.Size, 1, draw);
+
+    private sealed class BatchCounter : IRasteriser
+    {
+        public int Count { get; private set; }
+
+        public void Draw(
+            ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<Batch> batches, float pixelScale) =>
+            Count += batches.Length;
+    }
 }

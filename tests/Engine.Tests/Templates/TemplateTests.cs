@@ -23,7 +23,8 @@ public sealed class TemplateTests : HostTest, IAssetFinder
         var copy = template.Copy();
 
         var form = copy.Get<Form>()!;
-        Assert.Equal(("Test(Clone)", "HELLO", Ease.OutBack, new Color(1, 0, 0)), (copy.Name, form.CaptionWhenCreated, form.ease, form.tint));
+        Assert.Equal(("Test(Clone)", "HELLO"), (copy.Name, form.CaptionWhenCreated));
+        Assert.Equal((Ease.OutBack, new Color(1, 0, 0)), (form.ease, form.tint));
         Assert.Equal([new(1, 2), new(3, 4)], form.points);
         Assert.Equal(copy.GetAllInTree<Text>(), form.lines);
         Assert.Equal(("YES", 31), (form.lines[0].Value, form.lines[0].Style.Size));
@@ -36,7 +37,8 @@ public sealed class TemplateTests : HostTest, IAssetFinder
     [Fact]
     public void HandlersReachTheNearestMethodAboveWithTheirArgumentOrTheSignalsValue()
     {
-        var copy = Parse("""<Form><Button name="okBtn" Clicked="Confirm; Choose(2)"/><Toggle Changed="Switched"/></Form>""").Copy();
+        var copy = Parse("""<Form><Button name="okBtn" Clicked="Confirm; Choose(2)"/><Toggle Changed="Switched"/></Form>""")
+            .Copy();
         var form = copy.Get<Form>()!;
 
         form.okBtn.Clicked.Invoke();
@@ -66,7 +68,9 @@ public sealed class TemplateTests : HostTest, IAssetFinder
     [Fact]
     public void ANestedTemplateTakesChangedValuesStylesAndAddedChildren()
     {
-        Register("Parts/Knob", """<Button at="100 40"><Text name="label" at="10 0 80 40" anchor="wide" text="old" size="12"/></Button>""");
+        Register("Parts/Knob", """
+            <Button at="100 40"><Text name="label" at="10 0 80 40" anchor="wide" text="old" size="12"/></Button>
+            """);
         var copy = Parse("""
             <Form>
               <Style name="big" size="40" rim="3"/>

@@ -46,14 +46,16 @@ public class TextLayoutTests
     [InlineData("<color=nothing>あ<", true)]
     [InlineData("<size=30>あ</size>", false)]
     public void UnknownTagsAndPlayersTagsAreDrawn(string text, bool markup) =>
-        Assert.All(Arranged(text, Wrapped with { Markup = markup }, 500).Quads.ToArray(), quad => Assert.True(quad.Box.Width > 0));
+        Assert.All(
+            Arranged(text, Wrapped with { Markup = markup }, 500).Quads.ToArray(), quad => Assert.True(quad.Box.Width > 0));
 
     [Fact]
     public void ColoursNestAndFadeWithTheText()
     {
         var style = Wrapped with { Color = Color.White.WithAlpha(0.5f) };
 
-        var shown = Arranged("<color=red>あ<color=#0000FF>い</color>う</color>え", style, 100).Quads.ToArray().Where(q => q.Box.Width > 0);
+        var shown = Arranged("<color=red>あ<color=#0000FF>い</color>う</color>え", style, 100).Quads.ToArray()
+            .Where(q => q.Box.Width > 0);
 
         Assert.Equal([new(1, 0, 0, 0.5f), new(0, 0, 1, 0.5f), new(1, 0, 0, 0.5f), style.Color], shown.Select(quad => quad.Top));
     }
@@ -84,9 +86,11 @@ public class TextLayoutTests
     [InlineData(true)]
     public void AShrinkingTextStaysInItsBox(bool wrap)
     {
-        var layout = Arranged(new string('あ', 60), Wrapped with { ShrinkToFit = true, Wrap = wrap, Alignment = TextAlignment.Left }, 50);
+        var layout = Arranged(
+            new string('あ', 60), Wrapped with { ShrinkToFit = true, Wrap = wrap, Alignment = TextAlignment.Left }, 50);
 
-        Assert.All(layout.Quads.ToArray(), quad => Assert.True(quad.Box is { X: >= 0, Y: >= 0, Max: { X: < 50.01f, Y: <= 100 } }));
+        Assert.All(
+            layout.Quads.ToArray(), quad => Assert.True(quad.Box is { X: >= 0, Y: >= 0, Max: { X: < 50.01f, Y: <= 100 } }));
     }
 
     [Fact]

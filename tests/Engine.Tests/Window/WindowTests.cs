@@ -35,7 +35,46 @@ public sealed class WindowTests : IDisposable
         Assert.Equal([0, 0xFFFFFF, 0xFFFFFF, 0], new[] { 139, 140, 459, 460 }.Select(y => picture.RgbAt(567, y)));
     }
 
-    private WindowHost Open(Vector2 size) => new(options, new WindowOptions(Title) { Size = size });
+    [WindowFact]
+    public void MouseKeysAndClipboardReachAFieldInALetterboxedWindow()
+    {
+        using var host = Open(new Vector2(568, 600));
+        var holder = new SceneObject("field", new SceneObject("canvas").Add<Canvas>().Owner);
+        (holder.Transform.Size, holder.Transform.AnchoredPosition) = (new Vector2(300, 40), new Vector2(-400, 280));
+        holder.Add<TouchArea>();
+        var field = holder.Add<InputField>();
+        Device.Clipboard = "ヨルナミ";
+
+        Xdotool(host, $"search --name {Title} windowfocus mousemove --window %1 84 160 mousedown 1 sleep 0.1 mouseup 1");
+        Xdotool(host, "type --delay 60 FMx");
+        Xdotool(host, "key BackSpace");
+        Xdotool(host, "keydown ctrl key v sleep 0.1 keyup ctrl");
+
+        Assert.Equal("FMヨルナミ", field.Text);
+    }
+
+    [WindowFact]
+    public void TheSoundDeviceAsksForWhatPlays()
+    {
+        using var host = new WindowHost(options, new WindowOptions(Title));
+        var source = new SceneObject("sound").Add<AudioSource>();
+        source.Clip = AudioClip.FromOgg(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Audio", "coin.ogg")));
+        source.Loop = true;
+
+        source.Play();
+
+        // No frame runs, so only the device can have asked.
+        Assert.True(SpinWait.SpinUntil(() => Listen().Any(sample => sample > 0.05f), TimeSpan.FromSeconds(10)));
+
+        static float[] Listen()
+        {
+            var recording = SoundRecording.Start();
+            Thread.Sleep(20);
+            return recording.Samples;
+        }
+    }
+
+    private WindowHost Open(Vector2 size) => new(options, new WindowOptions(Title) { Size = size, HasSound = false });
 
     private static void Xdotool(WindowHost host, string commands)
     {
@@ -70,7 +109,8 @@ public sealed class WindowTests : IDisposable
         painter.Triangles(tile, [near, far, near with { Position = new(500, 20), Uv = new(4, 4) }], [0, 1, 2]);
 
         var text = new TextLayout();
-        text.Set("ヨルナミ 1,280", new TextStyle { Size = 56, Rim = 8, Shadow = 3, Slant = 0.15f, FootColor = Color.FromRgb(0xFFC83D) });
+        text.Set(
+            "ヨルナミ 1,280", new TextStyle { Size = 56, Rim = 8, Shadow = 3, Slant = 0.15f, FootColor = Color.FromRgb(0xFFC83D) });
         text.Arrange(new Rect(600, 100, 400, 100));
         painter.PushClip(new Rect(620, 0, 300, 640));
         text.Draw(painter, Matrix3x2.Identity, Color.White);

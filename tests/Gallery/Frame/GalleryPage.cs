@@ -11,6 +11,8 @@ public abstract class GalleryPage
     /// <summary>A class that fills several pages returns one object for each, with names of their own.</summary>
     public virtual IEnumerable<GalleryPage> Leaves() => [this];
 
-    /// <summary>Fills the empty canvas. Root objects, such as cameras and stages, may be made too: they go with the page.</summary>
+    /// <summary>
+    /// Fills the empty canvas. Root objects, such as cameras and stages, may be made too: they go with the page.
+    /// </summary>
     public abstract void Build(SceneObject canvas);
 }

@@ -3,7 +3,8 @@ namespace Yorunami.Gallery;
 /// <summary>Puts things on a page. Places are given as in templates: from the parent's upper left, y down.</summary>
 public static class Placing
 {
-    public static SceneObject AddObject(this SceneObject parent, string name, Rect place) => new SceneObject(name, parent).PlaceAt(place);
+    public static SceneObject AddObject(this SceneObject parent, string name, Rect place) =>
+        new SceneObject(name, parent).PlaceAt(place);
 
     public static SceneObject AddCopy(this SceneObject parent, string template, Rect place) =>
         Resources.Find<Template>(template)!.Copy(parent).PlaceAt(place);

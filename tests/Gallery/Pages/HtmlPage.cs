@@ -13,8 +13,8 @@ internal sealed class HtmlPage : GalleryPage
 
     public override void Build(SceneObject canvas)
     {
-        Show(canvas, new Rect(12, 127, 700, 350), File.ReadAllText(Path.Combine(ServedContent.Folder, "pages", "terms.html")));
-        Show(canvas, new Rect(724, 127, 400, 350), Sample);
+        Show(canvas, new Rect(16, 127, 700, 350), File.ReadAllText(Path.Combine(ServedContent.Folder, "pages", "terms.html")));
+        Show(canvas, new Rect(744, 127, 376, 350), Sample);
     }
 
     private static void Show(SceneObject canvas, Rect place, string html)

@@ -3,6 +3,8 @@ namespace Yorunami.Gallery;
 /// <summary>One picture through each shader.</summary>
 internal sealed class MaterialsPage : GalleryPage
 {
+    private const string Card = "Game/Unit/Image/IconSmall/minamo";
+
     private static readonly TextStyle Caption = new() { Size = 17, Alignment = TextAlignment.Centre };
 
     public override void Build(SceneObject canvas)
@@ -17,7 +19,7 @@ internal sealed class MaterialsPage : GalleryPage
         ];
         foreach (var (column, (name, material)) in samples.Index())
         {
-            canvas.AddImage("icon/box-4", new Rect(40 + column * 216, 200, 192, 192)).Material = material;
+            canvas.AddImage(Card, new Rect(58 + column * 216, 194, 156, 198)).Material = material;
             canvas.AddText(name, new Rect(40 + column * 216, 400, 192, 32), Caption);
         }
     }

@@ -31,6 +31,7 @@ internal sealed class TextStylesPage : GalleryPage
             canvas.AddText("街はラジオ 1,024", new Rect(390, y, 320, 52), ink with { Bold = false });
             canvas.AddText("放送開始 ON AIR", new Rect(760, y, 360, 52), new TextStyle { Size = size, Rim = size < 17 ? 4 : 5 });
         }
-        foreach (var (column, (text, style)) in Numbers.Index()) canvas.AddText(text, new Rect(28 + column * 180, 500, 180, 90), style);
+        foreach (var (column, (text, style)) in Numbers.Index())
+            canvas.AddText(text, new Rect(28 + column * 180, 500, 180, 90), style);
     }
 }

@@ -92,7 +92,7 @@ public sealed class ChangeSceneLoading : Component
         if (tipsListCurrentBg.Count == 0) return;
         var record = Chance.Pick(tipsListCurrentBg);
         showBgInterim();
-        UIIconFactory.GetLoadingBg(bg, record.imageSourceName);
+        UIIconFactory.GetLoadingBg(record.imageSourceName, bg);
         Delay(ShowBg, record.durationTime);
     }
 

@@ -42,7 +42,7 @@ internal static class StartUpDownload
     private static bool Opens(string file)
     {
         var bundle = Bundle.Open(file);
-        bundle?.Close(withAssets: true);
+        bundle?.Close(true);
         return bundle != null;
     }
 

@@ -34,8 +34,10 @@ internal sealed class UnitBoxOffer(Action? whenOver)
     {
         var (arrow, message) = (box.GetImg(), box.msgText);
         arrow.Owner.SetActive(true);
-        UIIconFactory.GetIconOfPath(arrow, "UnitUI", "icon_unit_arrow");
-        float x = (left.Sum(message.Style.AdvanceOf) - right.Sum(message.Style.AdvanceOf)) / 2;
+        UIIconFactory.GetIconOfPath("UnitUI", "icon_unit_arrow", arrow);
+        float x = (Width(left) - Width(right)) / 2;
         arrow.Transform.AnchoredPosition = arrow.Transform.AnchoredPosition with { X = x };
+
+        float Width(string digits) => digits.Sum(digit => message.Style.AdvanceOf(digit));
     }
 }

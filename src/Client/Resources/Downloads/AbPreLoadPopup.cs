@@ -31,7 +31,8 @@ public sealed class AbPreLoadPopup : GameView
         base.Close();
     }
 
-    public override IViewAnimation PlayMoveInAnimation() => PlayMoveInAnimation(ScaleViewAnimation.On(_content, Vector3.Zero, Vector3.One));
+    public override IViewAnimation PlayMoveInAnimation() =>
+        PlayMoveInAnimation(ScaleViewAnimation.On(_content, Vector3.Zero, Vector3.One));
 
     private void Answer(int choice)
     {

@@ -62,7 +62,8 @@ public sealed class DownLoadManager : Component
         if (!ResFileVersionInfoManage.IsSetDownloadNovraSound() && mDownloadFileInfoList.Count > 0)
         {
             yield return Wait.Seconds(0.1f);
-            var voiceSize = mDownloadFileInfoList.Where(file => file.resourceType == filterType && !file.forced).Sum(file => (long)file.size);
+            var voiceSize = mDownloadFileInfoList.Where(file => file.resourceType == filterType && !file.forced)
+                .Sum(file => (long)file.size);
             if (voiceSize > 0 && Ask(voiceSize)) yield break;
         }
         isStart = true;
@@ -76,7 +77,6 @@ public sealed class DownLoadManager : Component
         if (msgBox == null) return false;
         msgBox.SetData(totalSizeBM >> BitsOfMebibyte, (totalSizeBM - voiceSize) >> BitsOfMebibyte, OnAnswer);
         msgBox.Open();
-        if (TutorialViewController.isTutorial) TutorialViewController.Inst.CloseTutorialView();
         return true;
     }
 
@@ -120,5 +120,6 @@ public sealed class DownLoadManager : Component
         RefreshProgress();
     }
 
-    private void RefreshProgress() => downloadProgress?.Invoke(totalSize == 0 ? 0 : finishSize * 100 / totalSize, $"{finishSize}/{totalSize}");
+    private void RefreshProgress() =>
+        downloadProgress?.Invoke(totalSize == 0 ? 0 : finishSize * 100 / totalSize, $"{finishSize}/{totalSize}");
 }

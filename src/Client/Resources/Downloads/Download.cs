@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The task that fetches one file: a few attempts with pauses between them, then its callbacks or the network error.</summary>
+/// <summary>
+/// The task that fetches one file: a few attempts with pauses between them, then its callbacks or the network error.
+/// </summary>
 public sealed class Download : Component
 {
     private const int Attempts = 4;

@@ -5,7 +5,8 @@ namespace Yorunami.Client;
 /// so a file that was there stays usable whatever happens.
 /// </summary>
 /// <param name="isSound">Judges the file that arrived, by its path.</param>
-public sealed class HttpDownLoad(string path, string httPUrl, IReadOnlyDictionary<string, string> mHeadersBaisc, Func<string, bool> isSound)
+public sealed class HttpDownLoad(
+    string path, string httPUrl, IReadOnlyDictionary<string, string> mHeadersBaisc, Func<string, bool> isSound)
 {
     private const double SecondsWithoutData = 20;
     private const int Ok = 200, RequestTimeout = 408;

@@ -11,12 +11,14 @@ public static class AssetPool
     public static GameAssetBundle AddAssetBundle(ResourceType resourceType, string key, Bundle assetBundle)
     {
         resourcesAssetBundleData.TryAdd(resourceType, []);
-        var entry = resourcesAssetBundleData[resourceType][key] = Get(resourceType, key) ?? new GameAssetBundle(resourceType, key);
+        var entry = resourcesAssetBundleData[resourceType][key] = Get(resourceType, key)
+            ?? new GameAssetBundle(resourceType, key);
         entry.SetAssetBundle(assetBundle, ReleaseDelay);
         return entry;
     }
 
-    public static GameAssetBundle? Get(ResourceType resourceType, string key) => GetDictionary(resourceType)?.GetValueOrDefault(key);
+    public static GameAssetBundle? Get(ResourceType resourceType, string key) =>
+        GetDictionary(resourceType)?.GetValueOrDefault(key);
 
     public static IReadOnlyDictionary<string, GameAssetBundle>? GetDictionary(ResourceType resourceType) =>
         resourcesAssetBundleData.GetValueOrDefault(resourceType);
@@ -37,7 +39,8 @@ public static class AssetPool
 
     /// <summary>Drops what belongs to a scene; screens' and stories' bundles stay.</summary>
     public static void ChangeSceneDisposeAll() =>
-        DisposeWithObjects(ResourceType.Effects, ResourceType.Maps, ResourceType.Units, ResourceType.UnitAnimations, ResourceType.Sound);
+        DisposeWithObjects(
+            ResourceType.Effects, ResourceType.Maps, ResourceType.Units, ResourceType.UnitAnimations, ResourceType.Sound);
 
     internal static void DisposeWithObjects(params ResourceType[] types)
     {

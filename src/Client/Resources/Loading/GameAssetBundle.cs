@@ -29,7 +29,8 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
         if (asset is Sprite sprite && !ReturnSprite(sprite)) return;
         if (!IsCounted(asset)) return;
         count = Math.Max(count - 1, 0);
-        if (count == 0 && Device.IsPlaying && SceneConstant.routineHost != null) SceneConstant.routineHost.StartRoutine(CoroutineDestroy());
+        if (count == 0 && Device.IsPlaying && SceneConstant.routineHost != null)
+            SceneConstant.routineHost.StartRoutine(CoroutineDestroy());
     }
 
     public void Unload(bool unloadAllLoadedObjects)

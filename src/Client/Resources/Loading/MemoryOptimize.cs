@@ -37,7 +37,8 @@ public sealed class MemoryOptimize : AbsSingleBase<MemoryOptimize>
     private static string FolderOfModel(string modelPath) => modelPath.Split("/FBX/")[0];
 
     private void ReadTable() =>
-        memoryOptimizeData = JsonSerializer.Deserialize<Dictionary<string, string[]>>(ResoucesManage.LoadText(Table) ?? "{}") ?? [];
+        memoryOptimizeData = JsonSerializer.Deserialize<Dictionary<string, string[]>>(ResoucesManage.LoadText(Table) ?? "{}")
+            ?? [];
 
     private void Add(string name) => assetBundleData[name] = assetBundleData.GetValueOrDefault(name) + 1;
 

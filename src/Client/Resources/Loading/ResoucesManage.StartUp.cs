@@ -7,7 +7,9 @@ public static partial class ResoucesManage
 {
     private const string StartUpTables = "MasterCsvs/InitLoad/";
 
-    /// <summary>Feeds the tables that the loading screens need: the downloaded ones, or at the first start the built-in copies.</summary>
+    /// <summary>
+    /// Feeds the tables that the loading screens need: the downloaded ones, or at the first start the built-in copies.
+    /// </summary>
     public static IEnumerable<Wait> InitLoadCSV()
     {
         var isDownloaded = FileManage.Exists(LocalResources.PathOf(GetAssetBundlePath(ResourcePaths.MasterBundle)));
@@ -26,8 +28,9 @@ public static partial class ResoucesManage
 
     public static IEnumerable<Wait> InitCSV(Bundle assetBundle, bool isInitLoad, bool isTutorial)
     {
-        foreach (var table in assetBundle.LoadAll<SoCsv>().Where(table => table.isInitLoad == isInitLoad && table.isTutorial == isTutorial))
+        foreach (var table in assetBundle.LoadAll<SoCsv>())
         {
+            if (table.isInitLoad != isInitLoad || table.isTutorial != isTutorial) continue;
             Feed(table.fileName, () => TextOf(table));
             yield return Wait.NextFrame;
         }
@@ -41,7 +44,8 @@ public static partial class ResoucesManage
         var isInUse = AssetPool.Get(resFileType, fileName) is { IsNull: false };
         if (!isInUse && LoadAssetBundle(fileName) is { } bundle)
         {
-            if (resFileType == ResourceType.MasterCsvs) yield return Wait.For(InitCSV(bundle, isInitLoad: false, isTutorial: false));
+            if (resFileType == ResourceType.MasterCsvs)
+                yield return Wait.For(InitCSV(bundle, isInitLoad: false, isTutorial: false));
             if (isPooled) AssetPool.AddAssetBundle(resFileType, fileName, bundle);
             bundle.Close(withObjects: !isPooled);
         }
@@ -59,5 +63,6 @@ public static partial class ResoucesManage
     }
 
     // One bad table must not keep the others, or the start-up, waiting.
-    private static void Feed(string name, Func<string> text) => EngineLog.Guard(() => MasterDataManage.AddMasterDAta(name, text()), name);
+    private static void Feed(string name, Func<string> text) =>
+        EngineLog.Guard(() => MasterDataManage.AddMasterDAta(name, text()), name);
 }

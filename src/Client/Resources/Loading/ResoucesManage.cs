@@ -19,10 +19,12 @@ public static partial class ResoucesManage
         ResourcePaths.TypeOf(path) is { } type ? Load<T>(type, GetAssetBundleKey(type, path), path) : Resources.BuiltIn<T>(path);
 
     public static T? Load<T>(ResourceType resourceType, string assetBundleKey, string key) where T : Asset, IAssetKind<T> =>
-        Resources.BuiltIn<T>(key.Split('.')[0]) ?? OpenPooled(resourceType, assetBundleKey)?.LoadAsset<T>(ResourcePaths.NameOf(key));
+        Resources.BuiltIn<T>(key.Split('.')[0])
+        ?? OpenPooled(resourceType, assetBundleKey)?.LoadAsset<T>(ResourcePaths.NameOf(key));
 
     /// <summary>A copy of the template below the parent, at its centre and full size unless told otherwise.</summary>
-    public static SceneObject? LoadPrefab(string prefabPath, SceneObject? parent, Vector3 localPosition = default, Vector3? localScale = null)
+    public static SceneObject? LoadPrefab(
+        string prefabPath, SceneObject? parent, Vector3 localPosition = default, Vector3? localScale = null)
     {
         if (Load<Template>(prefabPath) is not { } template)
         {
@@ -36,7 +38,8 @@ public static partial class ResoucesManage
         return copy;
     }
 
-    public static T? LoadPrefab<T>(string prefabPath, SceneObject? parent, Vector3 localPosition = default, Vector3? localScale = null)
+    public static T? LoadPrefab<T>(
+        string prefabPath, SceneObject? parent, Vector3 localPosition = default, Vector3? localScale = null)
         where T : class
     {
         var copy = LoadPrefab(prefabPath, parent, localPosition, localScale);
@@ -89,7 +92,8 @@ public static partial class ResoucesManage
     /// <summary>Unloads the pooled bundle of a key with all that was taken from it.</summary>
     public static void Dispose(string assetbunldePath)
     {
-        if (ResourcePaths.TypeOf(assetbunldePath) is { } type) AssetPool.Dispose(type, assetbunldePath, unloadAllLoadedObjects: true);
+        if (ResourcePaths.TypeOf(assetbunldePath) is { } type)
+            AssetPool.Dispose(type, assetbunldePath, unloadAllLoadedObjects: true);
     }
 
     private static GameAssetBundle? OpenPooled(ResourceType type, string key)

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The file that lists what has been downloaded completely: the header, then a line feed and a row for each file.</summary>
+/// <summary>
+/// The file that lists what has been downloaded completely: the header, then a line feed and a row for each file.
+/// </summary>
 internal static class InstalledManifest
 {
     public static string File => FileManage.PathFormat(ResFileVersionInfoManage.resFileVersionInfoOldPath);

@@ -12,11 +12,14 @@ public sealed partial class ResFileVersionInfoManage
         FileManage.DeleteFile(InstalledManifest.File);
     }
 
-    /// <summary>Fetches the server's manifest. After a failure the player may try again; this ends only once one is stored.</summary>
+    /// <summary>
+    /// Fetches the server's manifest. After a failure the player may try again; this ends only once one is stored.
+    /// </summary>
     public IEnumerable<Wait> CheckResFileVersionFile()
     {
         isManifestStored = false;
-        var url = $"{ServiceConfigUtil.ResourcesUrlHead}AssetBundle/{resFileVersionInfoPath}?{GameRandom.GetSystemRandom().Next(10000)}";
+        var againstCaches = GameRandom.GetSystemRandom().Next(10000);
+        var url = $"{ServiceConfigUtil.ResourcesUrlHead}AssetBundle/{resFileVersionInfoPath}?{againstCaches}";
         var request = Http.Get(url, ServiceConfigUtil.headersBaisc);
         yield return Wait.For(request);
         if (request.Error is null && Adopt(request.Text) && FileManage.WriteString(DownloadedFile, request.Text))
@@ -36,7 +39,8 @@ public sealed partial class ResFileVersionInfoManage
     public void CheckResFileVersionFileErrorCallBack() => SceneConstant.routineHost.StartRoutine(CheckResFileVersionFile());
 
     /// <summary>Starts a queue for what is missing, and ends without waiting for it.</summary>
-    public IEnumerable<Wait> UpdateResources(bool isFilterTutorial, Action<int, string>? downloadProgress, Action? downloadComplete)
+    public IEnumerable<Wait> UpdateResources(
+        bool isFilterTutorial, Action<int, string>? downloadProgress, Action? downloadComplete)
     {
         InitResFileVersionInfoNewHash();
         if (resFileVersionInfoNewHash is null) yield return Wait.For(CheckResFileVersionFile());

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Yorunami.Client;
 
-/// <summary>Compares the server's manifest with the installed one: is an update due, what is to fetch, what is obsolete.</summary>
+/// <summary>
+/// Compares the server's manifest with the installed one: is an update due, what is to fetch, what is obsolete.
+/// </summary>
 public sealed partial class ResFileVersionInfoManage
 {
     public const string resFileVersionInfoPath = ResourcePaths.Manifest;
@@ -19,7 +21,9 @@ public sealed partial class ResFileVersionInfoManage
     /// <summary>The server's rows; after a diff, only those that are not installed.</summary>
     private Dictionary<string, MResFileVersionInfo>? resFileVersionInfoNewHash;
 
-    /// <summary>The bytes of story voices on the server, and those counted as present: the settings offer the difference.</summary>
+    /// <summary>
+    /// The bytes of story voices on the server, and those counted as present: the settings offer the difference.
+    /// </summary>
     public static long totalNovraSoundFileSize { get; private set; }
 
     /// <inheritdoc cref="totalNovraSoundFileSize"/>
@@ -70,7 +74,8 @@ public sealed partial class ResFileVersionInfoManage
     /// <summary>Whether an update is due. For the tutorial this runs the diff, which deletes obsolete files.</summary>
     public bool CheckIsUpdate(bool isTutorial)
     {
-        if (isTutorial && GetDownloadFileInfoList(isFilterTutorial: true, isDeleteResFileVersionInfoOldHash: false) is []) return false;
+        if (isTutorial && GetDownloadFileInfoList(isFilterTutorial: true, isDeleteResFileVersionInfoOldHash: false) is [])
+            return false;
         var installed = GetResFileVersionInfoOldPathHash();
         var differs = GetResFileVersionInfoPathHash() != installed;
         if (differs && IsSetDownloadNovraSound()) return FilterNewHash() != installed;
@@ -90,17 +95,23 @@ public sealed partial class ResFileVersionInfoManage
             DeleteObsoleteFile([.. isCurrent[false]], [.. isCurrent[true].Select(row => serverRows[row.hashCode])]);
 
         var declinesVoices = IsSetDownloadNovraSound() && !IsDownloadNovraSound();
-        return [.. resFileVersionInfoNewHash.Values.Where(row => (row.isTutorial || !isFilterTutorial) && !(declinesVoices && IsOptionalVoice(row)))];
+        return resFileVersionInfoNewHash.Values
+            .Where(row => row.isTutorial || !isFilterTutorial)
+            .Where(row => !(declinesVoices && IsOptionalVoice(row)))
+            .ToList();
     }
 
-    /// <summary>Deletes the obsolete files, and leaves the installed manifest with the kept rows as the server writes them now.</summary>
+    /// <summary>
+    /// Deletes the obsolete files, and leaves the installed manifest with the kept rows as the server writes them now.
+    /// </summary>
     public void DeleteObsoleteFile(List<MResFileVersionInfo> deleteList, List<MResFileVersionInfo> containsList)
     {
         var keptLines = containsList.ConvertAll(row => row.ToString());
         if (!keptLines.SequenceEqual(InstalledManifest.Lines())) InstalledManifest.Write(keptLines);
         foreach (var row in deleteList)
         {
-            if (!containsList.Exists(kept => kept.RelativePath == row.RelativePath)) FileManage.DeleteFile(LocalResources.PathOf(row.RelativePath));
+            if (!containsList.Exists(kept => kept.RelativePath == row.RelativePath))
+                FileManage.DeleteFile(LocalResources.PathOf(row.RelativePath));
             EngineLog.Info("delete:" + row.hashCode);
             resFileVersionInfoOldHash.Remove(row.hashCode);
         }
@@ -110,8 +121,11 @@ public sealed partial class ResFileVersionInfoManage
 
     private static bool IsOptionalVoice(MResFileVersionInfo row) => !row.isTutorial && row.resFileType == filterType;
 
-    private static string HashOf(IEnumerable<string> lines) =>
-        FileManage.GetFileHash(Encoding.UTF8.GetBytes(string.Concat(lines.Order(StringComparer.Ordinal).Select(line => line + "\n"))));
+    private static string HashOf(IEnumerable<string> lines)
+    {
+        var sorted = string.Concat(lines.Order(StringComparer.Ordinal).Select(line => line + "\n"));
+        return FileManage.GetFileHash(Encoding.UTF8.GetBytes(sorted));
+    }
 
     private bool IsCurrent(MResFileVersionInfo installed) =>
         serverRows.TryGetValue(installed.hashCode, out var offered) && offered.RelativePath == installed.RelativePath;
@@ -121,7 +135,8 @@ public sealed partial class ResFileVersionInfoManage
     {
         try
         {
-            if (!manifest.StartsWith(MResFileVersionInfo.columns, StringComparison.Ordinal)) throw new TableException(1, "the header is missing");
+            if (!manifest.StartsWith(MResFileVersionInfo.columns, StringComparison.Ordinal))
+                throw new TableException(1, "the header is missing");
             serverRows = MResFileVersionInfo.ReadAll(manifest);
             resFileVersionInfoNewHash = new Dictionary<string, MResFileVersionInfo>(serverRows);
             return true;

@@ -38,11 +38,15 @@ public sealed partial class SoundControll
 
     public void RestoreAllSounds() => Switch(playingList.Values, isOn: true);
 
-    public void BackgoundMusicSwitch() => Switch(playingList.Values.Where(IsBackground), BACKGROUNDMUSIC_ON = !BACKGROUNDMUSIC_ON);
+    public void BackgoundMusicSwitch() =>
+        Switch(playingList.Values.Where(IsBackground), BACKGROUNDMUSIC_ON = !BACKGROUNDMUSIC_ON);
 
-    public void SoundEffectSwitch() => Switch(playingList.Values.Where(sound => !IsBackground(sound)), SOUNDEFFECT_ON = !SOUNDEFFECT_ON);
+    public void SoundEffectSwitch() =>
+        Switch(playingList.Values.Where(sound => !IsBackground(sound)), SOUNDEFFECT_ON = !SOUNDEFFECT_ON);
 
-    /// <summary>Fades the music down for a target of 0, else up to its stored volume. An earlier fade's callback is dropped.</summary>
+    /// <summary>
+    /// Fades the music down for a target of 0, else up to its stored volume. An earlier fade's callback is dropped.
+    /// </summary>
     public void FadeBGM(float targetVolume, Action? callback = null)
     {
         EngineLog.Info($"FadeBGM {targetVolume}");

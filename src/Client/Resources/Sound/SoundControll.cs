@@ -26,8 +26,8 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     /// <summary>Plays a cue. A name that the table lacks is silent.</summary>
     public void CreateSound(string? name, bool isInGraualy = false)
     {
-        if (string.IsNullOrEmpty(name) || SoundDto.GetInstance().SoundList is not { } table || !table.TryGetValue(name, out var cue))
-            return;
+        var table = SoundDto.GetInstance().SoundList;
+        if (string.IsNullOrEmpty(name) || table is null || !table.TryGetValue(name, out var cue)) return;
         var isMusic = cue.MyLayer == SoundType.BGM;
         if (isMusic && MusicManager.GetInstance().playerStatus == MusicPlayerStatus.Play) return;
         if (isMusic && oldBgSoundName != name) DeleteFromPlayinglist(oldBgSoundName);
@@ -46,8 +46,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
             EngineLog.Warning("魔灵声音加载失败:" + name);
             return;
         }
-        var voice = new SoundData(0, name, [name], PlayVariationSingle.QUIT_AND_START, PlayVariationMulti.NONE, 1, SoundType.SE, [0], 1, false);
-        playingList[name] = new SoundControllLocal(clip, voice, isInGraualy: false);
+        playingList[name] = new SoundControllLocal(clip, SoundData.OfUnitVoice(name), isInGraualy: false);
     }
 
     /// <summary>Fades a sound out, or with no time ends it at once.</summary>
@@ -103,8 +102,8 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     private void QuitOtherLayers(SoundData cue)
     {
         if (cue.PlayModeMulti == PlayVariationMulti.QUIT_ALL) DeleteWhere(sound => sound.myLayer != cue.MyLayer);
-        else if (cue is { PlayModeMulti: PlayVariationMulti.QUIT_SELECTED, TargetLayer: [var target, ..] } && target != cue.MyLayer)
-            DeleteWhere(sound => sound.myLayer == target);
+        else if (cue is { PlayModeMulti: PlayVariationMulti.QUIT_SELECTED, TargetLayer: [var target, ..] })
+            DeleteWhere(sound => sound.myLayer != cue.MyLayer && sound.myLayer == target);
     }
 
     private void Register(string key, SoundData cue, bool isInGraualy)
@@ -121,5 +120,6 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         foreach (var (key, _) in playingList.Where(entry => condition(entry.Value)).ToList()) DeleteFromPlayinglist(key);
     }
 
-    private IEnumerable<SoundControllLocal> SoundsOf(SoundType layer) => playingList.Values.Where(sound => sound.myLayer == layer);
+    private IEnumerable<SoundControllLocal> SoundsOf(SoundType layer) =>
+        playingList.Values.Where(sound => sound.myLayer == layer);
 }

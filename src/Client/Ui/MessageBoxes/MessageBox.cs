@@ -39,7 +39,7 @@ public sealed class MessageBox : GameView
         commonBg.Owner.SetActive(data.isShowCommonBg);
         lockBg.Owner.SetActive(data.isLockUI);
         inputeField.Owner.SetActive(data.isInputBox);
-        inputeField.Value = "";
+        inputeField.Text = "";
         PlaceButtons(data.type);
         ShowItem(data.type == MessageBoxType.itemSingleButton ? data.item : null);
         ShowStyle(data);
@@ -58,7 +58,7 @@ public sealed class MessageBox : GameView
     // The queue must move on even when a callback fails, or no box would ever come again.
     public void OnEnterBtn()
     {
-        var (request, typed) = (showData, new MessageBoxEvent(inputeField.Value));
+        var (request, typed) = (showData, new MessageBoxEvent(inputeField.Text));
         Close();
         EngineLog.Guard(request.enterCallBack, this);
         EngineLog.Guard(() => request.inputCallBack?.Invoke(Owner, typed), this);
@@ -117,7 +117,7 @@ public sealed class MessageBox : GameView
         msgText.Owner.SetActive(!special);
         if (!special) return;
         if (data.specialIcon != null || data.spriteAtlasName == "" || data.spriteName == "") specialIcon.Sprite = data.specialIcon;
-        else UIIconFactory.GetIconOfPath(specialIcon, data.spriteAtlasName, data.spriteName);
+        else UIIconFactory.GetIconOfPath(data.spriteAtlasName, data.spriteName, specialIcon);
         specialIcon.Enabled = specialIcon.Sprite != null;
         if (specialIcon.Sprite != null) specialIcon.Transform.Size = specialIcon.Sprite.Size;
     }

@@ -1,17 +1,12 @@
-using System.Runtime.InteropServices;
-
 namespace Yorunami.Engine;
 
-/// <summary>Gathers a frame's triangles in one buffer and starts a new batch only where a setting changes.</summary>
+/// <summary>Gathers a frame's triangles with their settings and hands them to a rasteriser in batches.</summary>
 internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
 {
-    public const int MostVertices = 1 << 16, MostIndices = MostVertices * 3;
+    private const int MostVertices = BatchList.MostVertices;
 
-    private readonly Vertex[] vertices = new Vertex[MostVertices];
-    private readonly ushort[] indices = new ushort[MostIndices];
-    private readonly List<Batch> batches = [];
+    private readonly BatchList batches = new();
     private readonly Stack<Rect> outerClips = [];
-    private int vertexCount, indexCount;
     private float pixelScale = 1;
     private Shading shading;
     private Rect clip;
@@ -34,8 +29,9 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
         (pixelScale, Material, Opaque) = (scale, null, false);
         outerClips.Clear();
         clip = InPixels(Rect.Between(Vector2.Zero, screenSize));
+        batches.Cover.Resize(screenSize, scale);
         draw(this);
-        Flush();
+        batches.FlushTo(rasteriser, scale);
     }
 
     public override void Quads(Texture? texture, ReadOnlySpan<Vertex> corners)
@@ -67,33 +63,24 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
 
     private Rect InPixels(Rect rect) => Rect.Between(Vector2.Round(rect.Min * pixelScale), Vector2.Round(rect.Max * pixelScale));
 
-    /// <summary>Takes the vertices and returns the room for their indices, which is empty when nothing of them can show.</summary>
+    /// <summary>
+    /// Takes the vertices and returns the room for their indices, which is empty when nothing of them can show.
+    /// </summary>
     private Span<ushort> Reserve(Texture? texture, ReadOnlySpan<Vertex> corners, int count, out int firstVertex)
     {
-        if (vertexCount + corners.Length > MostVertices || indexCount + count > MostIndices) Flush();
-        firstVertex = vertexCount;
-        if (count == 0 || clip.Width <= 0 || clip.Height <= 0 || texture is { IsGone: true }) return [];
-
-        corners.CopyTo(vertices.AsSpan(vertexCount));
-        if (!Continues(texture)) batches.Add(new Batch(texture, shading.Over(corners), Opaque, clip, indexCount, 0));
-        CollectionsMarshal.AsSpan(batches)[^1].IndexCount += count;
-        vertexCount += corners.Length;
-        indexCount += count;
-        return indices.AsSpan(indexCount - count, count);
+        firstVertex = 0;
+        if (count == 0 || texture is { IsGone: true }) return [];
+        var pixels = PixelsUnder(corners).Intersect(clip);
+        if (pixels is not { Width: > 0, Height: > 0 }) return [];
+        if (!batches.HasRoomFor(corners.Length, count)) batches.FlushTo(rasteriser, pixelScale);
+        return batches.Add(
+            new BatchSettings(texture, Opaque, clip, shading.Over(corners)), pixels, corners, count, out firstVertex);
     }
 
-    private bool Continues(Texture? texture)
+    private Rect PixelsUnder(ReadOnlySpan<Vertex> corners)
     {
-        if (batches.Count == 0) return false;
-        ref var last = ref CollectionsMarshal.AsSpan(batches)[^1];
-        return ReferenceEquals(last.Texture, texture) && last.Opaque == Opaque && last.Clip == clip && last.Shading == shading;
-    }
-
-    private void Flush()
-    {
-        if (batches.Count > 0)
-            rasteriser.Draw(vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), CollectionsMarshal.AsSpan(batches), pixelScale);
-        batches.Clear();
-        vertexCount = indexCount = 0;
+        var (min, max) = (corners[0].Position, corners[0].Position);
+        foreach (var corner in corners) (min, max) = (Vector2.Min(min, corner.Position), Vector2.Max(max, corner.Position));
+        return Rect.Between(min * pixelScale, max * pixelScale);
     }
 }

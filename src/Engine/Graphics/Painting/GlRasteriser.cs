@@ -13,12 +13,12 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
     {
         vertexArray = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(vertexArray);
-        vertexBuffer = Rlgl.LoadVertexBuffer(null, BatchingPainter.MostVertices * sizeof(Vertex), true);
+        vertexBuffer = Rlgl.LoadVertexBuffer(null, BatchList.MostVertices * sizeof(Vertex), true);
         Describe(0, 2, Rlgl.FLOAT, offset: 0);
         Describe(1, 2, Rlgl.FLOAT, offset: 8);
         Describe(2, 4, Rlgl.UNSIGNED_BYTE, offset: 16);
         Describe(3, 1, Rlgl.FLOAT, offset: 20);
-        indexBuffer = Rlgl.LoadVertexBufferElement(null, BatchingPainter.MostIndices * sizeof(ushort), true);
+        indexBuffer = Rlgl.LoadVertexBufferElement(null, BatchList.MostIndices * sizeof(ushort), true);
         Rlgl.DisableVertexArray();
         Rlgl.DisableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
@@ -37,9 +37,10 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         var view = new Vector4(new Vector2(2 * pixelScale) / Viewport.Size, 1 / pixelScale, 0);
         for (var i = 0; i < batches.Length; i++)
         {
-            ref readonly var batch = ref batches[i];
-            if (i == 0 || batch.Shading != batches[i - 1].Shading) ShaderOf(batch.Shading.Kind).Use(view, batch.Shading);
-            Draw(batch);
+            var shading = batches[i].Settings.Shading;
+            if (i == 0 || shading != batches[i - 1].Settings.Shading) ShaderOf(shading.Kind).Use(view, shading);
+            Apply(batches[i].Settings);
+            Rlgl.DrawVertexArrayElements(batches[i].FirstIndex, batches[i].IndexCount, null);
         }
         Rlgl.DisableScissorTest();
         Rlgl.EnableColorBlend();
@@ -61,14 +62,13 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
 
     private GlShader ShaderOf(ShaderKind kind) => shaders[(int)kind] ??= new GlShader(kind);
 
-    private void Draw(in Batch batch)
+    private void Apply(in BatchSettings settings)
     {
-        if (batch.Opaque) Rlgl.DisableColorBlend();
+        if (settings.Opaque) Rlgl.DisableColorBlend();
         else Rlgl.EnableColorBlend();
-        var corner = Viewport.Min + batch.Clip.Min;
-        Rlgl.Scissor((int)corner.X, (int)corner.Y, (int)batch.Clip.Width, (int)batch.Clip.Height);
-        Rlgl.EnableTexture(textures.IdOf(batch.Texture));
-        Rlgl.DrawVertexArrayElements(batch.FirstIndex, batch.IndexCount, null);
+        var corner = Viewport.Min + settings.Clip.Min;
+        Rlgl.Scissor((int)corner.X, (int)corner.Y, (int)settings.Clip.Width, (int)settings.Clip.Height);
+        Rlgl.EnableTexture(textures.IdOf(settings.Texture));
     }
 
     private static void Describe(uint attribute, int count, int type, int offset)

@@ -1,4 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Each is written twice, in <see cref="GlShader"/> and in <see cref="SoftShader"/>; a window test compares the two.</summary>
+/// <summary>
+/// Each is written twice, in <see cref="GlShader"/> and in <see cref="SoftShader"/>; a window test compares the two.
+/// </summary>
 internal enum ShaderKind { Plain, Figure, Shine }

@@ -11,7 +11,8 @@ internal readonly record struct Shading(ShaderKind Kind, Vector4 Values = defaul
         Shaders.Grey => Figure(new Vector4(0, 1, 1, 0)),
         Shaders.Figure => Figure(new Vector4(material.Get("White"), material.Get("Fade", 1), material.Get("Grey"), 0)),
         Shaders.Shine => new Shading(
-            ShaderKind.Shine, new Vector4(material.Get("_X"), material.Get("_Y"), material.Get("_StartPoint"), material.Get("_Width"))),
+            ShaderKind.Shine,
+            new Vector4(material.Get("_X"), material.Get("_Y"), material.Get("_StartPoint"), material.Get("_Width"))),
         _ => default,
     };
 

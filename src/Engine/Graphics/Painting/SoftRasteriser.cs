@@ -2,10 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Yorunami.Engine;
 
-/// <summary>Draws without a display, by the display card's rules, so that a headless host's picture is what a window would show.</summary>
+/// <summary>
+/// Draws without a display, by the display card's rules, so that a headless host's picture is what a window would show.
+/// </summary>
 internal sealed class SoftRasteriser(int width, int height) : IRasteriser
 {
-    /// <summary>Corners snap to 256ths of a pixel: with whole numbers, triangles that share an edge share no pixel and leave no gap.</summary>
+    /// <summary>
+    /// Corners snap to 256ths of a pixel: with whole numbers, triangles that share an edge share no pixel and leave no gap.
+    /// </summary>
     private const int Grid = 256;
     private const float FarOff = 1 << 20;
     private const uint Solid = 0xFF000000;
@@ -25,15 +29,16 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
 
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<Batch> batches, float pixelScale)
     {
-        foreach (var batch in batches)
+        foreach (var (settings, first, count) in batches)
         {
-            var texture = batch.Texture is null ? null : SoftCopyOf(batch.Texture);
-            for (var i = batch.FirstIndex; i + 2 < batch.FirstIndex + batch.IndexCount; i += 3)
+            var texture = settings.Texture is null ? null : SoftCopyOf(settings.Texture);
+            for (var i = first; i + 2 < first + count; i += 3)
             {
-                var (a, b, c) = (CornerOf(vertices[indices[i]]), CornerOf(vertices[indices[i + 1]]), CornerOf(vertices[indices[i + 2]]));
+                var (a, b, c) =
+                    (CornerOf(vertices[indices[i]]), CornerOf(vertices[indices[i + 1]]), CornerOf(vertices[indices[i + 2]]));
                 var area = Edge(a, b, c.X, c.Y);
-                if (area > 0) Fill(a, b, c, batch, texture, pixelScale);
-                else if (area < 0) Fill(a, c, b, batch, texture, pixelScale);
+                if (area > 0) Fill(a, b, c, settings, texture, pixelScale);
+                else if (area < 0) Fill(a, c, b, settings, texture, pixelScale);
             }
         }
 
@@ -48,10 +53,10 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
         textures.TryGetValue(texture, out var copy) ? copy : textures[texture] = new SoftTexture(texture);
 
     /// <summary>Fills a counter-clockwise triangle.</summary>
-    private void Fill(in Corner a, in Corner b, in Corner c, in Batch batch, SoftTexture? texture, float pixelScale)
+    private void Fill(in Corner a, in Corner b, in Corner c, in BatchSettings settings, SoftTexture? texture, float pixelScale)
     {
-        var (left, right) = Reach(a.X, b.X, c.X, batch.Clip.X, batch.Clip.Max.X);
-        var (foot, top) = Reach(a.Y, b.Y, c.Y, batch.Clip.Y, batch.Clip.Max.Y);
+        var (left, right) = Reach(a.X, b.X, c.X, settings.Clip.X, settings.Clip.Max.X);
+        var (foot, top) = Reach(a.Y, b.Y, c.Y, settings.Clip.Y, settings.Clip.Max.Y);
         var (biasA, biasB, biasC) = (Bias(b, c), Bias(c, a), Bias(a, b));
         for (var y = foot; y < top; y++)
         {
@@ -66,7 +71,8 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
                 var uv = a.Uv * share.X + b.Uv * share.Y + c.Uv * share.Z;
                 var tint = a.Tint * share.X + b.Tint * share.Y + c.Tint * share.Z;
                 var onScreen = new Vector2(x + 0.5f, y + 0.5f) / pixelScale;
-                Blend(x, y, SoftShader.Shade(batch.Shading, texture?.Sample(uv) ?? Vector4.One, tint, uv, onScreen), batch.Opaque);
+                var texel = texture?.Sample(uv) ?? Vector4.One;
+                Blend(x, y, SoftShader.Shade(settings.Shading, texel, tint, uv, onScreen), settings.Opaque);
             }
         }
     }

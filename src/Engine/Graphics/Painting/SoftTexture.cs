@@ -7,7 +7,8 @@ internal sealed class SoftTexture(Texture texture)
 {
     private readonly byte[] pixels = texture.PixelsToDraw();
 
-    public static Vector4 Unpack(uint color) => new Vector4((byte)color, (byte)(color >> 8), (byte)(color >> 16), color >> 24) / 255;
+    public static Vector4 Unpack(uint color) =>
+        new Vector4((byte)color, (byte)(color >> 8), (byte)(color >> 16), color >> 24) / 255;
 
     public static uint Pack(Vector4 color)
     {
@@ -27,5 +28,6 @@ internal sealed class SoftTexture(Texture texture)
     private Vector4 At(int x, int y) =>
         Unpack(MemoryMarshal.Cast<byte, uint>(pixels)[Inside(y, texture.Height) * texture.Width + Inside(x, texture.Width)]);
 
-    private int Inside(int index, int count) => texture.Repeat ? (index % count + count) % count : Math.Clamp(index, 0, count - 1);
+    private int Inside(int index, int count) =>
+        texture.Repeat ? (index % count + count) % count : Math.Clamp(index, 0, count - 1);
 }

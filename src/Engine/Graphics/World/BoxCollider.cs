@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>A box in its object's own space that rays can hit. Mouse presses on it go to the object's <see cref="IMouseHandler"/>s.</summary>
+/// <summary>
+/// A box in its object's own space that rays can hit. Mouse presses on it go to the object's <see cref="IMouseHandler"/>s.
+/// </summary>
 public sealed class BoxCollider : Component
 {
     public Vector3 Centre { get; set; }

@@ -27,7 +27,9 @@ public sealed class Camera : Component
     /// <summary>Degrees from the lower to the upper edge of a perspective picture.</summary>
     public float FieldOfView { get; set; } = 60;
 
-    /// <summary>Where on the screen the camera's axis lies, from the centre. Shifting instead of tilting keeps uprights upright.</summary>
+    /// <summary>
+    /// Where on the screen the camera's axis lies, from the centre. Shifting instead of tilting keeps uprights upright.
+    /// </summary>
     public Vector2 LensShift { get; set; }
 
     /// <summary>Fills the screen before the camera draws, when set.</summary>
@@ -48,7 +50,8 @@ public sealed class Camera : Component
     private Vector2 Axis => Screen.Size / 2 + LensShift;
 
     /// <summary>Screen units for one world unit; in perspective, at distance 1.</summary>
-    private float Zoom => Screen.Size.Y / 2 / (Orthographic ? OrthographicSize : MathF.Tan(float.DegreesToRadians(FieldOfView) / 2));
+    private float Zoom =>
+        Screen.Size.Y / 2 / (Orthographic ? OrthographicSize : MathF.Tan(float.DegreesToRadians(FieldOfView) / 2));
 
     /// <summary>Place and turn only: a scaled parent must not change the picture.</summary>
     private Matrix4x4 Placement =>

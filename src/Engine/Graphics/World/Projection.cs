@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>The way from a space to the screen. The matrix gives x and y before their division by w, and the distance as z.</summary>
+/// <summary>
+/// The way from a space to the screen. The matrix gives x and y before their division by w, and the distance as z.
+/// </summary>
 public readonly record struct Projection(Matrix4x4 ToScreen)
 {
     /// <summary>What is nearer than this to a perspective camera is drawn as if it stood there.</summary>

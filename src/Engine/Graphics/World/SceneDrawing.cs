@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>The order of a picture: cameras by rising depth, the main canvas at its depth among them, overlay canvases last.</summary>
+/// <summary>
+/// The order of a picture: cameras by rising depth, the main canvas at its depth among them, overlay canvases last.
+/// </summary>
 internal sealed class SceneDrawing : HostService
 {
     private readonly List<Renderer> renderers = [];

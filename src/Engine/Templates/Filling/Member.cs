@@ -6,7 +6,9 @@ namespace Yorunami.Engine;
 /// <summary>A field or property that a template may set: a public or wired one, or a part of a component's text style.</summary>
 internal sealed class Member(string name, Type type, Func<object, object?> get, Action<object, object?>? set)
 {
-    private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    public const BindingFlags Declared =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     private static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> ByClass = new();
 
     public string Name => name;
@@ -14,11 +16,12 @@ internal sealed class Member(string name, Type type, Func<object, object?> get, 
     public Func<object, object?> Get => get;
     public Action<object, object?> Set => set!;
     public bool IsWired { get; private init; }
-    public bool IsSignal => type.IsAssignableTo(typeof(SignalBase));
+    public bool IsSignal => IsSignalType(type);
 
     public static Member? Of(Type owner, string name) => ByClass.GetOrAdd(owner, Collect).GetValueOrDefault(name);
 
-    public static IEnumerable<Member> WiredOf(Type owner) => ByClass.GetOrAdd(owner, Collect).Values.Where(member => member.IsWired);
+    public static IEnumerable<Member> WiredOf(Type owner) =>
+        ByClass.GetOrAdd(owner, Collect).Values.Where(member => member.IsWired);
 
     private static Dictionary<string, Member> Collect(Type owner)
     {
@@ -26,31 +29,40 @@ internal sealed class Member(string name, Type type, Func<object, object?> get, 
         for (var level = owner; level is not null; level = level.BaseType)
             foreach (var member in level.GetMembers(Declared).Select(From).OfType<Member>()) members.TryAdd(member.Name, member);
         if (members.Values.FirstOrDefault(member => member.Type == typeof(TextStyle)) is { } style)
-            foreach (var part in ByClass.GetOrAdd(typeof(TextStyle), Collect).Values) members.TryAdd(part.Name, PartOf(style, part));
+            foreach (var part in ByClass.GetOrAdd(typeof(TextStyle), Collect).Values)
+                members.TryAdd(part.Name, PartOf(style, part));
         return members;
     }
 
     private static Member? From(MemberInfo info)
     {
         var isWired = info.IsDefined(typeof(WiredAttribute));
-        var (member, isPublic, isWritable) = info switch
+        return info switch
         {
-            FieldInfo field =>
-                (new Member(field.Name, field.FieldType, field.GetValue, field.SetValue) { IsWired = isWired }, field.IsPublic, !field.IsInitOnly),
-            PropertyInfo property when property.GetIndexParameters() is [] => (
+            FieldInfo field when isWired || (field.IsPublic && (!field.IsInitOnly || IsSignalType(field.FieldType))) =>
+                new Member(field.Name, field.FieldType, field.GetValue, field.SetValue) { IsWired = isWired },
+            PropertyInfo property when isWired || IsOpen(property) =>
                 new Member(property.Name, property.PropertyType, property.GetValue, property.SetValue) { IsWired = isWired },
-                property.GetMethod is { IsPublic: true },
-                property.SetMethod is { IsPublic: true }),
-            _ => default,
+            _ => null,
         };
-        return isWired || (isPublic && (isWritable || member.IsSignal)) ? member : null;
     }
 
+    private static bool IsOpen(PropertyInfo property) =>
+        property.GetIndexParameters() is []
+        && (IsSignalType(property.PropertyType) ? property.GetMethod : property.SetMethod) is { IsPublic: true };
+
+    private static bool IsSignalType(Type type) => type.IsAssignableTo(typeof(SignalBase));
+
     // Styles are shared and never change, so a part is set on a copy.
-    private static Member PartOf(Member style, Member part) => new(part.Name, part.Type, owner => part.Get(style.Get(owner)!), (owner, value) =>
+    private static Member PartOf(Member style, Member part)
     {
-        var changed = (TextStyle)style.Get(owner)! with { };
-        part.Set(changed, value);
-        style.Set(owner, changed);
-    });
+        return new Member(part.Name, part.Type, owner => part.Get(style.Get(owner)!), SetOnCopy);
+
+        void SetOnCopy(object owner, object? value)
+        {
+            var changed = (TextStyle)style.Get(owner)! with { };
+            part.Set(changed, value);
+            style.Set(owner, changed);
+        }
+    }
 }

@@ -5,20 +5,23 @@ namespace Yorunami.Engine;
 /// <summary>Values that are the same in every copy: numbers, flags, choices, colours, vectors.</summary>
 internal static class PlainValues
 {
+    private static readonly Type[] MadeOfNumbers =
+        [typeof(Vector2), typeof(Vector3), typeof(Vector4), typeof(Rect), typeof(Margins)];
+
     public static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
     public static float[] Numbers(string text) => [.. Words(text).Select(Parse<float>)];
 
     public static T Parse<T>(string text) => (T)Parse(text, typeof(T));
 
-    public static bool IsMadeOfNumbers(Type type) =>
-        type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4) || type == typeof(Rect) || type == typeof(Margins);
+    public static bool IsMadeOfNumbers(Type type) => MadeOfNumbers.Contains(type);
 
     public static object Parse(string text, Type type)
     {
         if (type == typeof(Color)) return Color.Parse(text is ['#', var r, var g, var b] ? $"#{r}{r}{g}{g}{b}{b}" : text);
         if (type.IsEnum) return Choice(text, type);
-        if (IsMadeOfNumbers(type)) return OfNumbers(Numbers(text), type) ?? throw new FormatException($"'{text}' is no {type.Name}");
+        if (IsMadeOfNumbers(type))
+            return OfNumbers(Numbers(text), type) ?? throw new FormatException($"'{text}' is no {type.Name}");
         if (!type.IsAssignableTo(typeof(IConvertible))) throw new FormatException($"a template can't hold a {type.Name}");
         return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
     }

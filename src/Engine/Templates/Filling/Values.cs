@@ -14,7 +14,9 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
     private static readonly MethodInfo FindAsset = typeof(Resources).GetMethod(nameof(Resources.Find))!;
 
     public static Type? ElementOf(Type type) =>
-        type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GenericTypeArguments[0] : type.GetElementType();
+        type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)
+            ? type.GenericTypeArguments[0]
+            : type.GetElementType();
 
     public static bool IsReference(Type type) =>
         type == typeof(SceneObject) || type == typeof(Transform) || type.IsInterface || type.IsAssignableTo(typeof(Component));

@@ -27,7 +27,9 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
                 else tracks.AddRange(ReadTracks(child, copy, times));
             });
         }
-        var length = element.Attribute("length") is { } given ? (float)given : times.Concat(events.Select(each => each.Time)).Max();
+        var length = element.Attribute("length") is { } given
+            ? (float)given
+            : times.Concat(events.Select(each => each.Time)).Max();
         return clip = new AnimationClip(Name, length, (bool?)element.Attribute("loop") ?? false, tracks, events);
     }
 
@@ -38,7 +40,8 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
     {
         if (track.Name != "Track") throw new FormatException("a clip holds only Track and Event");
         var target = owner.RequiredBelow((string?)track.Attribute("path") ?? ".");
-        var path = string.Join('/', target.SelfAndAncestors().TakeWhile(plan => plan != owner).Reverse().Select(plan => plan.Name));
+        var path =
+            string.Join('/', target.SelfAndAncestors().TakeWhile(plan => plan != owner).Reverse().Select(plan => plan.Name));
         var placed = copy[target.Index].Transform.AnchoredPosition;
         foreach (var attribute in track.Attributes().Where(attribute => attribute.Name != "path"))
         {

@@ -22,9 +22,11 @@ internal sealed class Placement
         {
             (true, []) => (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero),
             (true, [var inset]) => (Vector2.Zero, Vector2.One, new Vector2(inset), new Vector2(-inset)),
-            (true, [var left, var top, var right, var bottom]) => (Vector2.Zero, Vector2.One, new(left, bottom), new(-right, -top)),
+            (true, [var left, var top, var right, var bottom]) =>
+                (Vector2.Zero, Vector2.One, new(left, bottom), new(-right, -top)),
             (false, [var width, var height]) => (Middle, Middle, new Vector2(width, height) / -2, new Vector2(width, height) / 2),
-            (false, [var x, var y, var width, var height]) => (UpperLeft, UpperLeft, new Vector2(x, -y - height), new Vector2(x + width, -y)),
+            (false, [var x, var y, var width, var height]) =>
+                (UpperLeft, UpperLeft, new Vector2(x, -y - height), new Vector2(x + width, -y)),
             _ => throw new FormatException("a place is 'x y width height', 'width height', or 'fill' with 0, 1 or 4 insets"),
         };
     }

@@ -23,7 +23,8 @@ internal static class SettingReader
         }
         else
         {
-            var below = plan.FindBelow(prefix) ?? throw new FormatException($"'{prefix}' is neither a component nor an object below");
+            var below = plan.FindBelow(prefix)
+                ?? throw new FormatException($"'{prefix}' is neither a component nor an object below");
             Read(below, setting with { Name = rest }, scope);
         }
     }

@@ -17,18 +17,23 @@ internal sealed class StyleSheet(Template template)
         {
             if (within.Contains(name) || Find(name) is not var (styleFile, style))
             {
-                faults.Add(Origin.Of(file, element), within.Contains(name) ? $"the style '{name}' names itself" : $"there is no style '{name}'");
+                var fault = within.Contains(name) ? $"the style '{name}' names itself" : $"there is no style '{name}'";
+                faults.Add(Origin.Of(file, element), fault);
                 continue;
             }
             foreach (var setting in SettingsOf(styleFile, style, faults, [.. within, name]))
                 if (setting.Name != "name") yield return setting;
         }
         foreach (var attribute in element.Attributes())
-            if (attribute.Name != Attribute) yield return new Setting(attribute.Name.LocalName, attribute.Value, Origin.Of(file, attribute));
+            if (attribute.Name != Attribute)
+                yield return new Setting(attribute.Name.LocalName, attribute.Value, Origin.Of(file, attribute));
     }
 
-    private (Template, XElement)? Find(string name) => FindIn(template, name) ?? FindIn(Resources.BuiltIn<Template>(SharedStyles), name);
+    private (Template, XElement)? Find(string name) =>
+        FindIn(template, name) ?? FindIn(Resources.BuiltIn<Template>(SharedStyles), name);
 
     private static (Template, XElement)? FindIn(Template? file, string name) =>
-        file?.Root.Elements(Tag).FirstOrDefault(style => style.Attribute("name")?.Value == name) is { } found ? (file, found) : null;
+        file?.Root.Elements(Tag).FirstOrDefault(style => style.Attribute("name")?.Value == name) is { } found
+            ? (file, found)
+            : null;
 }

@@ -39,7 +39,9 @@ internal sealed class PageReader
             case "a": ReadChildren(element, inside with { Link = Resolve(element.GetAttribute("href")) }); break;
             case "strong" or "b" or "em": ReadChildren(element, inside with { IsStressed = true }); break;
             case "h1": ReadBlock(element, around, inside with { Kind = PageBlockKind.Title }); break;
-            case "h2" or "h3" or "h4" or "h5" or "h6" or "dt": ReadBlock(element, around, inside with { Kind = PageBlockKind.Heading }); break;
+            case "h2" or "h3" or "h4" or "h5" or "h6" or "dt":
+                ReadBlock(element, around, inside with { Kind = PageBlockKind.Heading });
+                break;
             case "ul" or "ol": ReadBlock(element, around, inside with { Depth = around.Depth + 1 }); break;
             case "li": ReadBlock(element, around, inside, MarkerOf(element)); break;
             case "p" or "div" or "section" or "article" or "header" or "footer" or "blockquote" or "dd" or "tr":
@@ -85,7 +87,8 @@ internal sealed class PageReader
         var words = text.ToString().TrimEnd(' ', '\n');
         if (words.Length > 0)
         {
-            var within = spans.ConvertAll(span => span with { Characters = Clamp(span.Characters.Start)..Clamp(span.Characters.End) });
+            var within = spans.ConvertAll(
+                span => span with { Characters = Clamp(span.Characters.Start)..Clamp(span.Characters.End) });
             blocks.Add(new PageBlock(context.Kind) { Text = words, Spans = [.. within], Depth = context.Depth, Marker = marker });
             marker = "";
         }
@@ -107,7 +110,9 @@ internal sealed class PageReader
 
     /// <summary>A page must not reach the files of this machine.</summary>
     private Uri? Resolve(string? reference) =>
-        reference is not null && Uri.TryCreate(address, reference, out var uri) && uri.Scheme is "http" or "https" or "mailto" ? uri : null;
+        reference is not null && Uri.TryCreate(address, reference, out var uri) && uri.Scheme is "http" or "https" or "mailto"
+            ? uri
+            : null;
 
     private readonly record struct Context(PageBlockKind Kind, int Depth, Uri? Link, bool IsStressed, int Nesting);
 }

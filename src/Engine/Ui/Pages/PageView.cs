@@ -1,7 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Shows a page of simple HTML in its rectangle, to be scrolled. Links to the page's own server open here, others outside the program.
+/// Shows a page of simple HTML in its rectangle, to be scrolled. Links to the page's own server open here, others outside the
+/// program.
 /// </summary>
 public class PageView : ScrollArea
 {
@@ -28,7 +29,8 @@ public class PageView : ScrollArea
     public void Open(string address)
     {
         Clear();
-        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https") StartRoutine(Load(Address = uri));
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https")
+            StartRoutine(Load(Address = uri));
         else Fail(address, "it is no web address");
     }
 
@@ -142,6 +144,6 @@ public class PageView : ScrollArea
     {
         PageBlockKind.Title => new TextStyle { Size = 20, Color = TextColor },
         PageBlockKind.Heading => new TextStyle { Size = 17, Color = HeadingColor },
-        _ => new TextStyle { Size = 15, Bold = false, Color = TextColor },
+        _ => new TextStyle { Size = 15, Bold = false, Spacing = -0.3f, Color = TextColor },
     };
 }

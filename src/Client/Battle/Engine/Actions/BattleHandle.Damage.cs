@@ -3,10 +3,11 @@ namespace Yorunami.Client;
 // The numbers of a blow. The clients of a match must agree on them: single precision, and products and rolls in this order.
 public static partial class BattleHandle
 {
-    private const float MissFactor = 0.5f;
-    private const float CriticalFactor = 1.5f;
-    private const float AdvantageFactor = 1.5f;
-    private const float DisadvantageFactor = 0.5f;
+    public const float MissFactor = 0.5f;
+    public const float CriticalFactor = 1.5f;
+    public const float AdvantageFactor = 1.5f;
+    public const float DisadvantageFactor = 0.5f;
+
     private const float GuardWeight = 0.7f;
     private const float GuardBase = 200;
 

@@ -20,7 +20,8 @@ public static partial class BattleHandle
             item.DropDeadDefenders();
             foreach (var defender in item.defenders)
             {
-                CalculatePair(item.battleTurnStatus = new BattleTurnStatus(context, item, defender));
+                item.Turns.Add(new BattleTurnStatus(context, item, defender));
+                CalculatePair(item.Turns[^1]);
             }
 
             CameraEffectManage.GetCameraEffect(item);

@@ -16,8 +16,10 @@ public class BattleItem(int seed)
 
     public List<UnitLogic> defenders { get; set; } = [];
 
-    /// <summary>The pair that was computed last.</summary>
-    public BattleTurnStatus? battleTurnStatus { get; set; }
+    /// <summary>The pairs that have been computed, one for each defender.</summary>
+    public List<BattleTurnStatus> Turns { get; } = [];
+
+    public BattleTurnStatus? battleTurnStatus => Turns.LastOrDefault();
 
     public int continuousAttackNum { get; set; } = 1;
 

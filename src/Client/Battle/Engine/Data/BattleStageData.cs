@@ -39,16 +39,8 @@ public sealed class BattleStageData
             unit.isShowWarning = boss.Int("isShowWarning") != 0;
         }
 
-        treasureBoxData = data.Object("treasureBox") is { } box ? BoxOf(box) : null;
+        treasureBoxData = data.Object("treasureBox") is { } box ? TreasureBoxData.Decode(box) : null;
     }
-
-    private static TreasureBoxData BoxOf(JsonObject box) => new()
-    {
-        mTreasureBoxRarity = box.Int("mTreasureBoxRarity"),
-        mResourceTypeId = box.Int("mResourceTypeId"),
-        mId = box.Int("mId", 0),
-        amount = box.Int("amount"),
-    };
 
     private StageUnitData Add(JsonObject enemy)
     {

@@ -1,10 +1,11 @@
+using System.Text.Json.Nodes;
+
 namespace Yorunami.Client;
 
-public sealed class TreasureBoxData
+/// <param name="mId">The master id of the unit, disc or item inside.</param>
+/// <param name="dbId">The owned unit or disc that it has become; 0 until the battle's result.</param>
+public sealed record TreasureBoxData(int mTreasureBoxRarity, int mResourceTypeId, int mId, int amount, int dbId)
 {
-    public int mTreasureBoxRarity;
-    public int mResourceTypeId;
-    public int mId;
-    public int amount;
-    public int dbId;
+    public static TreasureBoxData Decode(JsonObject box) =>
+        new(box.Int("mTreasureBoxRarity"), box.Int("mResourceTypeId"), box.Int("mId", 0), box.Int("amount"), box.Int("dbId", 0));
 }

@@ -11,7 +11,7 @@ public sealed class BattlePVPQuestData : BattleQuestData
         battleScene = VersusMap;
         generalCamera = "General4";
         bossCamera = BossCamera;
-        selfPvpData = new PVPUserData(DataManage.GetInstance().playerData, friendList)
+        selfPvpData = new PVPUserData(DataManage.Player, friendList)
         {
             redisKey = keys.redisKey,
             onlyIdKey = keys.onlyIdKey,

@@ -1,4 +1,4 @@
-using static Yorunami.Client.UnitLogicActionStatus;
+using Status = Yorunami.Client.UnitLogicActionStatus;
 
 namespace Yorunami.Client;
 
@@ -48,7 +48,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     public static void UnitBattleStart(UnitLogic unit, bool isClearEnergy)
     {
-        unit.status = Stop;
+        unit.status = Status.Stop;
         if (isClearEnergy)
         {
             unit.ClearEnergy();
@@ -58,9 +58,9 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     /// <summary>The unit's action is over or dropped.</summary>
     public static void CancelUnitBattle(UnitLogic unit)
     {
-        if (!unit.IsDead && unit.status != BeingControlled)
+        if (!unit.IsDead && unit.status != Status.BeingControlled)
         {
-            unit.status = Wait;
+            unit.status = Status.Wait;
         }
     }
 
@@ -68,11 +68,11 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     public void SetUnitStatusWait(UnitLogic unit)
     {
         unit.ClearEnergy();
-        MoveToWaitQueue(unit, Wait);
+        MoveToWaitQueue(unit, Status.Wait);
     }
 
     public static ControlVerdict CheckControlBuff(UnitLogic unit) =>
-        unit.status == Stop || unit.IsKnockedOut ? ControlVerdict.Blocked
+        unit.status == Status.Stop || unit.IsKnockedOut ? ControlVerdict.Blocked
         : IsInForce(unit.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic)) ? ControlVerdict.Sealed
         : IsInForce(unit.GetBuffOfTargetType(EBuffTargetType.ProvocationBuffLogic)) ? ControlVerdict.Taunted
         : unit.HasBuff(EBuffTargetType.BanReplyHPBuffLogic) ? ControlVerdict.HealingBanned
@@ -87,7 +87,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
             unit.CountFullBar();
         }
 
-        if (unit.IsDead || unit.status is Stop or BeingControlled)
+        if (unit.IsDead || unit.status is Status.Stop or Status.BeingControlled)
         {
             return true;
         }
@@ -104,12 +104,12 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     /// <summary>Sends a unit back to waiting that has lost its full bar or its place in line.</summary>
     public bool CheckReadyQueueStun(UnitLogic unit)
     {
-        if (unit.status == BeingControlled || (unit.status != Wait && unit.IsEnergyFull))
+        if (unit.status == Status.BeingControlled || (unit.status != Status.Wait && unit.IsEnergyFull))
         {
             return false;
         }
 
-        MoveToWaitQueue(unit, Wait);
+        MoveToWaitQueue(unit, Status.Wait);
         return true;
     }
 
@@ -171,20 +171,20 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         for (var place = 0; place < waitQueue.Count; place++)
         {
             var unit = waitQueue[place];
-            if (!unit.IsEnergyFull || unit.status != Wait)
+            if (!unit.IsEnergyFull || unit.status != Status.Wait)
             {
                 unit.CalculateEnergy(StepMilliseconds);
             }
             else if (Manager.HasActionWaiting(unit))
             {
                 // It answered a blow or joined a union skill while its own action was in line: one bar, one action.
-                unit.status = LineUpAttack;
+                unit.status = Status.LineUpAttack;
             }
             else
             {
                 waitQueue.RemoveAt(place--);
                 AddOnce(attackQueue, unit);
-                unit.status = Attack;
+                unit.status = Status.Attack;
             }
         }
     }
@@ -224,7 +224,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     private void AutomaticMode(UnitLogic unit)
     {
-        MoveToWaitQueue(unit, LineUpAttack);
+        MoveToWaitQueue(unit, Status.LineUpAttack);
         Manager.SetAutomaticAttacker(unit);
     }
 
@@ -240,12 +240,12 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         var isSealedByTurns = unit.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic)?.mAttachBuff.executeType == EExecuteType.TURN;
         if (unit.currentSkill?.skillData is { isCanUse: true } skill && (!skill.isDisable || isSealedByTurns))
         {
-            MoveToWaitQueue(unit, LineUpAttack);
+            MoveToWaitQueue(unit, Status.LineUpAttack);
             Manager.SetSemiAutomaticAttacker(unit);
         }
     }
 
-    private void MoveToWaitQueue(UnitLogic unit, UnitLogicActionStatus status)
+    private void MoveToWaitQueue(UnitLogic unit, Status status)
     {
         AddOnce(waitQueue, unit);
         attackQueue.Remove(unit);

@@ -24,7 +24,7 @@ public sealed class BattleStoryMenu
         if (IsOpen)
         {
             IsOpen = false;
-            EngineEventManager.Post(EngineEventType.RAID_PAUSE, false);
+            EngineEventManager.Post(EngineEventType.BATTLE_PAUSE, false);
             BattleManage.Running.GamePause(false);
         }
     }

@@ -59,6 +59,6 @@ public sealed class ArenaBattleEndApi : ServiceAPI
         BattleData.GetInstance().Destroy();
         MusicManager.GetInstance().Paused();
         SkillManager.GetInstance().ClearBar();
-        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.MyPage);
+        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
     }
 }

@@ -14,7 +14,7 @@ public sealed class BattleResultAPI : ServiceAPI
 
     public void BattleResultLostRequest(Action? act)
     {
-        var kills = BattleData.instance.battleKillEnemys.Select(kill => $"{kill.stepPageIndex}:{kill.killIndex}");
+        var kills = BattleData.GetInstance().battleKillEnemys.Select(kill => $"{kill.stepPageIndex}:{kill.killIndex}");
         Report(PathOf(ApiPaths.BATTLE_DEFEAT_NPC, ApiPaths.BATTLE_DEFEAT_SPECIAL), string.Join(',', kills), act);
     }
 
@@ -28,9 +28,9 @@ public sealed class BattleResultAPI : ServiceAPI
         act = null;
     }
 
-    private static string GetDeadMembersStr() => string.Join(',', BattleData.instance.deadMembers ?? []);
+    private static string GetDeadMembersStr() => string.Join(',', BattleData.GetInstance().deadMembers ?? []);
 
-    private static string GetAllMembersStr() => string.Join(',', BattleData.instance.allMembers ?? []);
+    private static string GetAllMembersStr() => string.Join(',', BattleData.GetInstance().allMembers ?? []);
 
     private string PathOf(string story, string dungeon) => MyPageManager.GetInstance().questType switch
     {

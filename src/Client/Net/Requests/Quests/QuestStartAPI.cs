@@ -24,7 +24,7 @@ public abstract class QuestStartAPI : ServiceAPI
         if (responseModel.API_INFO.Object("quest") is { } quest)
         {
             var units = UnitBeforeBattleTeamManager.GetInstance().GetNowPageUnidDataList();
-            BattleData.instance.NPCDecode(quest, units, SkillManager.GetInstance().combinedSkillList);
+            BattleData.GetInstance().NPCDecode(quest, units, SkillManager.GetInstance().combinedSkillList);
         }
 
         EngineEventManager.Post(EngineEventType.UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE);

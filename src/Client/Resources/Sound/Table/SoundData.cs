@@ -15,4 +15,9 @@ public readonly record struct SoundData(
     SoundType MyLayer,
     List<SoundType> TargetLayer,
     float VolumeReductionRate,
-    bool Loop);
+    bool Loop)
+{
+    /// <summary>Units' voices need no row; they play among the effects.</summary>
+    public static SoundData OfUnitVoice(string clip) =>
+        new(0, clip, [clip], PlayVariationSingle.QUIT_AND_START, PlayVariationMulti.NONE, 1, SoundType.SE, [0], 1, Loop: false);
+}

@@ -1,0 +1,16 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>A unit after a battle, with its level and experience before it.</summary>
+public sealed record BattleResultUnitData(int beforeLv, int beforeExp, UserUnitData unit)
+{
+    /// <summary>The unit also replaces the owned one, without an event.</summary>
+    public static BattleResultUnitData Decode(JsonObject data)
+    {
+        var unit = new UserUnitData();
+        unit.DecodeByPlayerUnit(data.Object("unit") ?? throw new KeyNotFoundException("\"unit\" is missing"));
+        DataManage.GetInstance().UpDataUnitData(unit, false);
+        return new BattleResultUnitData(data.Int("beforeLv", 0), data.Int("beforeExp", 0), unit);
+    }
+}

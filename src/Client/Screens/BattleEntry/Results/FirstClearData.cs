@@ -1,0 +1,10 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>A reward for clearing a quest for the first time.</summary>
+public sealed record FirstClearData(int type, int mId, int num, int isRare)
+{
+    public static FirstClearData Decode(JsonObject data) =>
+        new(data.Int("type", 0), data.Int("mId", 0), data.Int("num", 0), data.Int("isRare", 0));
+}

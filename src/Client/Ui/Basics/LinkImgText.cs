@@ -1,0 +1,111 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Yorunami.Client;
+
+/// <summary>
+/// A text with two more tags: <c>&lt;quad name=PATH size=N width=N /&gt;</c> shows a picture in the line, and
+/// <c>&lt;a href=NAME&gt;…&lt;/a&gt;</c> is a link.
+/// </summary>
+public partial class LinkImgText : Text, IClickHandler
+{
+    private readonly List<(Image Image, int Index)> pictures = [];
+    private readonly List<Image> m_ImagesPool = [];
+    private readonly List<HrefInfo> m_HrefInfos = [];
+    private string m_OutputText = "";
+
+    public LinkImgText() => Touchable = true;
+
+    /// <summary>Finds the pictures' sprites; without it they come from the built-in resources.</summary>
+    public static Func<string, Sprite?>? funLoadSprite { get; set; }
+
+    /// <summary>Comes with the name of the link that was clicked.</summary>
+    public Signal<string> onHrefClick { get; } = new();
+
+    public override string Value
+    {
+        get => base.Value;
+        set
+        {
+            base.Value = value;
+            m_OutputText = GetOutputText(base.Value);
+            UpdateQuadImage();
+            Rearrange();
+        }
+    }
+
+    protected override string Shown => m_OutputText;
+
+    public void OnClick(PointerEvent pointer)
+    {
+        Arranged();
+        var point = Transform.ScreenToLocal(pointer.Position);
+        if (m_HrefInfos.Find(link => link.boxes.Exists(box => box.Contains(point))) is { } clicked) onHrefClick.Invoke(clicked.name);
+    }
+
+    /// <summary>Turns the links into blue text, and notes where they are.</summary>
+    protected virtual string GetOutputText(string outputText)
+    {
+        m_HrefInfos.Clear();
+        var output = new StringBuilder();
+        var position = 0;
+        foreach (Match link in HrefTag().Matches(outputText))
+        {
+            var words = link.Groups[2].Value;
+            output.Append(outputText[position..link.Index]).Append("<color=blue>");
+            m_HrefInfos.Add(new HrefInfo(link.Groups[1].Value, output.Length..(output.Length + words.Length), []));
+            output.Append(words).Append("</color>");
+            position = link.Index + link.Length;
+        }
+        return output.Append(outputText[position..]).ToString();
+    }
+
+    protected override void OnArranged(Span<CharacterQuad> quads)
+    {
+        foreach (var (image, index) in pictures)
+            image.Transform.LocalPosition = new Vector3(quads[index].Box.Min + image.Transform.Size / 2, 0);
+        foreach (var link in m_HrefInfos) Measure(quads[link.characters], link.boxes);
+    }
+
+    /// <summary>One box for each line that the characters cover.</summary>
+    private static void Measure(ReadOnlySpan<CharacterQuad> characters, List<Rect> boxes)
+    {
+        boxes.Clear();
+        foreach (var (box, _, _) in characters)
+        {
+            if (box.Width <= 0) continue;
+            if (boxes.Count == 0 || box.Centre.Y < boxes[^1].Y) boxes.Add(box);
+            else boxes[^1] = Rect.Between(Vector2.Min(boxes[^1].Min, box.Min), Vector2.Max(boxes[^1].Max, box.Max));
+        }
+    }
+
+    private void UpdateQuadImage()
+    {
+        pictures.Clear();
+        m_ImagesPool.RemoveAll(image => image == null);
+        foreach (Match tag in ImageTag().Matches(m_OutputText))
+        {
+            var (image, name, size) = (PooledImage(pictures.Count), tag.Groups[1].Value, tag.Groups[2].Value);
+            image.Sprite = funLoadSprite is null ? Resources.BuiltIn<Sprite>(name) : funLoadSprite(name);
+            image.RendererAlpha = image.Sprite == null ? 0 : 1;
+            image.Transform.Size = new Vector2(float.TryParse(size, out var side) ? side : FontSize);
+            pictures.Add((image, tag.Index));
+        }
+        foreach (var (index, image) in m_ImagesPool.Index()) image.Enabled = index < pictures.Count;
+    }
+
+    private Image PooledImage(int index)
+    {
+        if (m_ImagesPool.Count == 0) m_ImagesPool.AddRange(Owner.GetAllInTree<Image>());
+        if (index == m_ImagesPool.Count) m_ImagesPool.Add(new SceneObject("Image", Owner).Add<Image>());
+        return m_ImagesPool[index];
+    }
+
+    [GeneratedRegex(@"<quad name=(.+?) size=(\d*\.?\d+%?) width=(\d*\.?\d+%?) />", RegexOptions.Singleline)]
+    private static partial Regex ImageTag();
+
+    [GeneratedRegex(@"<a href=([^>\n\s]+)>(.*?)(</a>)", RegexOptions.Singleline)]
+    private static partial Regex HrefTag();
+
+    private sealed record HrefInfo(string name, Range characters, List<Rect> boxes);
+}

@@ -1,0 +1,51 @@
+namespace Yorunami.Client;
+
+/// <summary>Fades an image in, lets it burst, and hides.</summary>
+public class ImageA0ToA1ToScaleChangeEff : UIEffect
+{
+    /// <summary>Its own image, if none is given.</summary>
+    public Image? target;
+
+    public Color initColor = UIColorManager.WhiteAlpha;
+    public Vector3 initScale = Vector3.One, endScale = new(1.5f);
+
+    /// <summary>Seconds of the fade-in; the burst takes half as long.</summary>
+    public float speed = 0.8f;
+
+    private Tween? colorTween, scaleTween;
+
+    public override void OnStart() => target ??= Get<Image>();
+
+    public override void Play()
+    {
+        OnStart();
+        if (target is not { } image) return;
+        Rewind();
+        Owner.SetActive(true);
+        colorTween = image.TweenColor(Color.White, speed).OnComplete(() =>
+        {
+            colorTween = image.TweenColor(initColor, speed / 2);
+            scaleTween = image.Transform.TweenScale(endScale, speed / 2).OnComplete(Kill);
+        });
+    }
+
+    public override void Stop()
+    {
+        colorTween?.IsPaused = true;
+        scaleTween?.IsPaused = true;
+        Owner.SetActive(false);
+    }
+
+    public override void Kill()
+    {
+        Rewind();
+        Owner.SetActive(false);
+    }
+
+    private void Rewind()
+    {
+        colorTween?.Kill();
+        scaleTween?.Kill();
+        if (target != null) (target.Color, target.Transform.LocalScale) = (initColor, initScale);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Yorunami.Client;
+
+/// <summary>Lets an image pulse in scale and colour.</summary>
+public class ImageScaleAndAlphaEff : Component
+{
+    public Vector3 toScale = new(1.3f, 1.7f, 1.3f);
+    public Color ToColor = UIColorManager.WhiteAlpha;
+
+    /// <summary>Seconds of one way.</summary>
+    public float duration = 0.5f;
+
+    public Ease ScaleEase = Ease.OutQuad, ColorEase = Ease.OutQuad;
+    public int loopNum = Tween.Endless;
+
+    /// <summary>Otherwise every loop starts over.</summary>
+    public bool backAndForth = true;
+
+    /// <summary>Its own image, if none is given.</summary>
+    public Image? target;
+
+    private Tween? scaleTween, alphaTween;
+
+    public void Play()
+    {
+        if (Rewind() is not { } image) return;
+        Owner.SetActive(true);
+        if (scaleTween is { IsDone: false }) return;
+        scaleTween = image.Transform.TweenScale(toScale, duration).Eased(ScaleEase).Looped(loopNum, backAndForth);
+        alphaTween = image.TweenColor(ToColor, duration).Eased(ColorEase).Looped(loopNum, backAndForth);
+    }
+
+    public void Stop()
+    {
+        scaleTween?.Kill();
+        alphaTween?.Kill();
+        Owner.SetActive(false);
+    }
+
+    protected override void OnStarted() => Rewind();
+
+    private Image? Rewind()
+    {
+        target ??= Get<Image>();
+        if (target != null) (target.Color, target.Transform.LocalScale) = (Color.White, Vector3.One);
+        return target;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Yorunami.Client;
+
+/// <summary>Leaves a short-lived mark wherever the player touches the screen.</summary>
+public class MouseClickEffect : Component
+{
+    private const float MarkSeconds = 2, Depth = -500;
+
+    [Wired] public Template clickEff = null!;
+
+    /// <summary>How many hidden marks are kept for reuse.</summary>
+    public int maxNum = 3;
+
+    private readonly Queue<SceneObject> hideTapList = new(), showTapList = new();
+
+    public void Play()
+    {
+        if (SceneConstant.canvas == null) return;
+        var mark = hideTapList.TryDequeue(out var hidden) && hidden != null ? hidden : clickEff.Copy(Owner);
+        showTapList.Enqueue(mark);
+        Delay(HideTap, MarkSeconds);
+        var place = (Input.PointerPosition / Screen.Size - new Vector2(0.5f)) * SceneConstant.canvas.Transform.Size;
+        mark.Transform.LocalPosition = new Vector3(place, Depth);
+        mark.SetActive(true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.Touch is { Phase: TouchPhase.Began }) Play();
+    }
+
+    private void HideTap()
+    {
+        if (!showTapList.TryDequeue(out var mark) || mark == null) return;
+        mark.SetActive(false);
+        if (hideTapList.Count < maxNum) hideTapList.Enqueue(mark);
+        else mark.Destroy();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Yorunami.Client;
+
+/// <summary>An effect that others play, stop and kill without knowing what it is.</summary>
+public class UIEffect : Component
+{
+    public virtual void OnStart() { }
+
+    public virtual void OnUpdate() { }
+
+    public virtual void Play() { }
+
+    public virtual void Stop() { }
+
+    public virtual void Kill() { }
+
+    protected override void OnStarted() => OnStart();
+
+    protected override void OnFrame() => OnUpdate();
+}

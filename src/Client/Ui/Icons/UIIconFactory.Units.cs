@@ -1,0 +1,49 @@
+using static Yorunami.Client.MasterDataManage;
+
+namespace Yorunami.Client;
+
+public static partial class UIIconFactory
+{
+    public const int NoUnit = -1;
+
+    /// <summary>The face of a unit, or else of the enemy with that id.</summary>
+    public static void GetUnitIcon(int mUnitId, GameImage image, bool isBattle = false)
+    {
+        var atlas = isBattle && mUnitId != NoUnit ? BATTLE_UNIT_ICON_ATLAS : UNIT_ICON_ATLAS;
+        if (GetMasterData<MUnit>(mUnitId) is { } unit)
+        {
+            if (GetMasterData<MUnitBase>(unit.mUnitBaseId) is { } unitBase)
+                image.ResetSprite(atlas, unitBase.imageResourceName, UNIT_ICON_ATLAS, BlankUnit);
+        }
+        else if (GetMasterData<MEnemy>(mUnitId) is { } enemy)
+        {
+            image.ResetSprite(atlas, SpecialTreatmentPath(enemy.imageResourceName), UNIT_ICON_ATLAS, BlankUnit);
+        }
+        else
+        {
+            image.ResetSprite(atlas, BlankUnit);
+        }
+    }
+
+    public static void GetUnitPhyleIconOfRace(int mUnitId, GameImage image) =>
+        image.ResetSprite(UNIT_ICON_ATLAS, Require<MUnit>(mUnitId).mUnitAttributeData?.imageResourceName);
+
+    public static void GetUnitPhyleIcon(int mUnitId, GameImage image) =>
+        image.ResetSprite(UNIT_ICON_ATLAS, UISourcePath.UNIT_RACE_TYPE_ICON + Require<MUnit>(mUnitId).mUnitBase.mUnitAttributeId);
+
+    public static void GetUnitTypeIconOfType(int mUnitId, GameImage image) =>
+        image.ResetSprite(UNIT_ICON_ATLAS, Require<MUnit>(mUnitId).mUnitTypeData?.imageResourceName);
+
+    /// <summary>The icon of the unit's centre slot.</summary>
+    public static void GetUnitTypeIcon(int mUnitId, GameImage image)
+    {
+        var unit = Require<MUnit>(mUnitId);
+        image.ResetSprite(DISK_UI_ATLAS, (unit.centerSlotReference, unit.skillA) switch
+        {
+            (centerSlotType.SkillC, _) => CENTER_SLOT_ICON_ACTIVE,
+            (centerSlotType.SkillA, MPassiveSkill { isLeader: true }) => CENTER_SLOT_ICON_LEADER,
+            (centerSlotType.SkillA, not null) => CENTER_SLOT_ICON_PASSIVE,
+            _ => CENTER_SLOT_ICON_SPECIAL,
+        });
+    }
+}

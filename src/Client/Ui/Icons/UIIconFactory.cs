@@ -1,0 +1,113 @@
+using static Yorunami.Client.MasterDataManage;
+
+namespace Yorunami.Client;
+
+/// <summary>Turns master records into the atlas and sprite that a <see cref="GameImage"/> shows for them.</summary>
+public static partial class UIIconFactory
+{
+    private const string BlankUnit = "blankUnitBg", ManAvatar = "dfultUserIcon1", WomanAvatar = "dfultUserIcon2";
+    private const int Woman = 1, Man = 2;
+
+    public static void GetIconOfPath(string? spriteAtlasName, string? spriteName, GameImage image)
+    {
+        image.ResetSprite(spriteAtlasName, spriteName);
+        image.SetNativeSize();
+    }
+
+    public static GameImage? GetDefaultImage() => ResoucesManage.LoadPrefab<GameImage>(UISourcePath.OTHER_ICON_PATH + DEFAULT_SPRITE, null);
+
+    public static string SpecialTreatmentPath(string value) => value.Replace(".png", "").Replace(".PNG", "");
+
+    public static void GetArenaBannerImg(int arenaClass, GameImage image)
+    {
+        if (ArenaClass(arenaClass) is not { } record) return;
+        image.Enabled = !string.IsNullOrEmpty(record.bannerImg);
+        if (image.Enabled) GetIconOfPath(ARENA_CLASS_ATLAS, record.bannerImg, image);
+    }
+
+    public static void GetArenaClassIcon(int arenaClass, GameImage image, GameImage? nextImage = null)
+    {
+        if (ArenaClass(arenaClass) is not { } record) return;
+        image.ResetSprite(ARENA_CLASS_ATLAS, record.imageResourceName);
+        nextImage?.ResetSprite(ARENA_CLASS_ATLAS, record.imageResourceNameNext);
+    }
+
+    public static void GetSpecialQuestItemBG(string resourceName, GameImage image) => image.ResetSprite(QUEST_UI_ATLAS, resourceName);
+
+    public static void GetSkillIcon(MSkillData? skillData, GameImage image) =>
+        image.ResetSprite(SKILL_ICON_ATLAS, skillData is null ? "Area_readerSkill" : skillData.imageResourceName);
+
+    public static void GetCombinedSkillIcon(int skillId, GameImage image) =>
+        image.ResetSprite(SKILL_ICON_ATLAS, GetMasterData<MUnionSkill>(skillId)?.imageResourceName ?? "");
+
+    public static void GetBuffIcon(MAttachBuff? buffData, GameImage image) =>
+        image.ResetSprite(BUFF_ICON_ATLAS, buffData?.buffCategory?.imageResourceName ?? "");
+
+    /// <summary>The avatar is named by the fourth piece of the text; without one, the player's sex chooses a default.</summary>
+    public static void GetUserIcon(string? url, GameImage image, int sex)
+    {
+        var defaultAvatar = sex switch { Man => ManAvatar, Woman => WomanAvatar, _ => null };
+        if (string.IsNullOrEmpty(url))
+        {
+            if (defaultAvatar is null) Log.Warning($"<color=#00ff00ff>头像url为空，性别不对(</color>{sex}<color=#00ff00ff>)</color>");
+            else image.ResetSprite(COMMON_UI_ATLAS, defaultAvatar);
+            return;
+        }
+        var avatar = url.Split('_') is [_, _, _, var piece, ..] ? piece + "_user" : defaultAvatar ?? ManAvatar;
+        Log.Warning(avatar + " >>头像Str:" + url);
+        image.Enabled = true;
+        image.ResetSprite(COMMON_UI_ATLAS, avatar);
+    }
+
+    public static void GetRoleImage(string resourceName, ERoleImageType imageType, GameImage image)
+    {
+        Log.Err(resourceName);
+        image.ResetSprite(resourceName, imageType.ToString());
+    }
+
+    public static void GetPropIcon(MItem? value, GameImage image) =>
+        image.ResetSprite(ITEM_ICON_ATLAS, value is null ? "Icon_Item_Default" : value.imageResourceName);
+
+    public static void GetMapIcon(MChapter mapChapter, GameImage image) =>
+        image.ResetSprite(CHAPTER_ICON_ATLAS, mapChapter.imageResourceName.Replace(".png", ""));
+
+    /// <summary>The icon of a resource type; 79 and 82 borrow that of 63.</summary>
+    public static void GetOtherIcon(int resourceId, GameImage image) =>
+        image.ResetSprite(ITEM_ICON_ATLAS, GetMasterData<MResourceType>(resourceId is 79 or 82 ? 63 : resourceId)?.imageResourceName ?? "");
+
+    public static void GetLoadingBg(string? imageSourceName, GameImage image)
+    {
+        Log.Warning("获取tips背景:" + imageSourceName);
+        image.ResetSprite(TIPS_BG_ICON_ATLAS, string.IsNullOrEmpty(imageSourceName) ? $"Icon_tips_{Chance.Range(1, 3):000}" : imageSourceName);
+    }
+
+    public static void GetRewardItemIcon(MReward? value, GameImage image) => image.ResetSprite(ITEM_ICON_ATLAS, value?.imageResourceName ?? "");
+
+    public static void GetAdvertItemIcon(AdvertServiceData? value, GameImage image) =>
+        image.ResetSprite(SERVER_BANNER_ICON_ATLAS, value?.imageResourceName ?? "");
+
+    /// <summary>The image keeps its width and takes the sprite's proportions.</summary>
+    public static void GetShopItemIcon(GameImage image, string imageResourceName)
+    {
+        image.ResetSprite(SHOP_ICON_ATLAS, imageResourceName);
+        if (image.Sprite == null) return;
+        var (size, source) = (image.Transform.Size, image.Sprite.Size);
+        Log.Err($"imgW:{size.X}imgH:{size.Y}sourceW:{source.X}sourceH:{source.Y}");
+        image.Transform.Height = source.Y * size.X / source.X;
+    }
+
+    public static void GetPVPShopItemIcon(GameImage image, string imageResourceName) => image.ResetSprite(SHOP_PVP_ICON_ATLAS, imageResourceName);
+
+    public static void getNovraBg(string spriteName, GameImage image)
+    {
+        image.ResetSprite(NOVRA_BG, spriteName, hasDefault: false);
+        image.SetNativeSize();
+    }
+
+    private static MArenaClass? ArenaClass(int arenaClass)
+    {
+        var record = GetMasterData<MArenaClass>(arenaClass);
+        if (record is null) Log.Warning("没有找到当前级别的竞技场数据:" + arenaClass);
+        return record;
+    }
+}

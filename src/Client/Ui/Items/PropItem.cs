@@ -1,0 +1,54 @@
+namespace Yorunami.Client;
+
+/// <summary>An item's icon with how many the player owns. Its tooltip is up while it is pressed.</summary>
+public class PropItem : Component, IPressHandler
+{
+    private const float TooltipLift = 70;
+    private static readonly Color Lacking = new(1, 0, 0);
+
+    public PropItemShowType showType;
+    public bool isShowNum = true;
+    [Wired] public GameImage icon = null!;
+    [Wired] public Text numTxt = null!;
+
+    private bool isDown;
+
+    public PropData? data { get; private set; }
+
+    public void SetData(PropData? value, bool isShowNeedNum = false)
+    {
+        if (value is null)
+        {
+            Clear();
+            return;
+        }
+        data = value;
+        UIIconFactory.GetPropIcon(value.mData, icon);
+        var owned = DataManage.GetInstance().GetItemNum(value.mItemId);
+        numTxt.Value = isShowNeedNum ? $"{owned}/{value.needNum}" : $"{owned}";
+        numTxt.Color = owned < (isShowNeedNum ? value.needNum : 1) ? Lacking : UIColorManager.Orange;
+        numTxt.Owner.SetActive(isShowNum);
+    }
+
+    public void Clear()
+    {
+        UIIconFactory.GetPropIcon(null, icon);
+        numTxt.Value = "";
+        data = null;
+    }
+
+    public void OnPress(PointerEvent pointer) => isDown = data is not null && showType != PropItemShowType.NoOperationAndNoShow;
+
+    public void OnRelease(PointerEvent pointer)
+    {
+        isDown = false;
+        EngineEventManager.Post(EngineEventType.HIDE_TIPS);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isDown) return;
+        isDown = false;
+        new TipsData { type = TipsType.Item, data = data, offsetY = TooltipLift, autoHide = false }.Show();
+    }
+}

@@ -1,0 +1,85 @@
+namespace Yorunami.Client;
+
+/// <summary>Runs a text that is too long for its box round and round. Three copies side by side hide the seam.</summary>
+public class AutoScrollText : Component
+{
+    private const float CopyY = -17;
+
+    [Wired] public Text leftText = null!, centerText = null!, rightText = null!;
+
+    /// <summary>The box.</summary>
+    [Wired] public Transform thisRT = null!;
+
+    /// <summary>What moves: the parent of the copies.</summary>
+    [Wired] public Transform count = null!;
+
+    /// <summary>Runs to the left; otherwise to the right.</summary>
+    public bool lOrR = true;
+
+    public float Gap;
+    public Color textColor = Color.White;
+
+    /// <summary>Characters a second.</summary>
+    public float speed = 2;
+
+    private Tween? myTween;
+
+    public string text
+    {
+        get => centerText.Value;
+        set
+        {
+            foreach (var copy in Copies) copy.Value = value;
+            if (text == "") return;
+            foreach (var copy in Copies) (copy.Transform.Width, copy.Color) = (Math.Max(copy.PreferredWidth, thisRT.Width), textColor);
+            var isTooLong = centerText.PreferredWidth > thisRT.Width;
+            leftText.Owner.SetActive(isTooLong);
+            rightText.Owner.SetActive(isTooLong);
+            PlaceCopies();
+            if (isTooLong) RePlay();
+            else Stop();
+        }
+    }
+
+    private Text[] Copies => [leftText, centerText, rightText];
+    private float dir => lOrR ? -1 : 1;
+    private float changeWidth => centerText.Transform.Width + Gap;
+    private float StartX => dir * thisRT.Width / 2;
+
+    public void Play()
+    {
+        if (myTween is null) RePlay();
+        else myTween.IsPaused = false;
+    }
+
+    public void Pause() => myTween?.IsPaused = true;
+
+    public void Stop() => CloseMove();
+
+    public void CloseMove()
+    {
+        myTween?.Kill();
+        myTween = null;
+    }
+
+    public void RePlay()
+    {
+        CloseMove();
+        PlaceCopies();
+        myTween = count.TweenLocalX(StartX + changeWidth * dir, text.Length / speed).Eased(Ease.Linear).Looped();
+    }
+
+    // In a copy the text may be set before the rest: it is laid out again once all is there.
+    protected override void OnCreated() => text = text;
+
+    private void PlaceCopies()
+    {
+        count.Pivot = new Vector2(lOrR ? 0 : 1, 0.5f);
+        count.LocalPosition = new Vector3(StartX, 0, 0);
+        foreach (var (index, copy) in Copies.Index())
+        {
+            copy.Transform.Pivot = count.Pivot;
+            copy.Transform.LocalPosition = new Vector3((index - 1) * changeWidth, CopyY, 0);
+        }
+    }
+}

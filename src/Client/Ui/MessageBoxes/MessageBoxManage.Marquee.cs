@@ -1,0 +1,37 @@
+namespace Yorunami.Client;
+
+public sealed partial class MessageBoxManage
+{
+    private const string MarqueePath = "Game/UIControls/UIPrefab/NoticeScroll";
+    private const float ScreenFoot = -320;
+
+    /// <summary>The notice that is running, if any.</summary>
+    public NoticeScroll? ScrollText { get; private set; }
+
+    /// <summary>Runs a maintenance notice along the foot of the screen, and looks up what it announces.</summary>
+    public void showSrollText(string text)
+    {
+        ScrollComplete();
+        ScrollText = ResoucesManage.LoadPrefab<NoticeScroll>(MarqueePath, SceneConstant.sceneController.Owner);
+        if (ScrollText != null)
+        {
+            ScrollText.text = $"{LanguageManager.Get("yunyingtongzhi")}:<size=20><color=#F5FF00FF>{text}</color></size>";
+            ScrollText.Transform.LocalPosition = new Vector3(-ScrollText.thisRT.Width / 2, ScreenFoot, 0);
+            ScrollText.completeCallBack = ScrollComplete;
+            ScrollText.startMove();
+        }
+        SceneConstant.routineHost.StartRoutine(FetchMaintenance());
+    }
+
+    private void ScrollComplete()
+    {
+        if (ScrollText != null) ScrollText.Owner.Destroy();
+    }
+
+    private static IEnumerable<Wait> FetchMaintenance()
+    {
+        using var request = MaintenanceDocument.Request();
+        yield return Wait.For(request);
+        MaintenanceDocument.TryApply(request);
+    }
+}

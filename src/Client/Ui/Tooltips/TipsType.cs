@@ -1,0 +1,11 @@
+namespace Yorunami.Client;
+
+public enum TipsType
+{
+    Ordinary,
+    Skill,
+    Item,
+    CombinedSkill,
+    CombinedSkillShowUnit,
+    Disk,
+}

@@ -1,0 +1,65 @@
+using System.Runtime.InteropServices;
+
+namespace Yorunami.Engine;
+
+/// <summary>
+/// Triangles sorted into few batches. Without a display card a change of texture costs more than a hundred small quads,
+/// so new triangles join an earlier batch of their settings wherever nothing that came since lies beneath them.
+/// </summary>
+internal sealed class BatchList
+{
+    public const int MostVertices = 1 << 16, MostIndices = MostVertices * 3;
+
+    private readonly Vertex[] vertices = new Vertex[MostVertices];
+    private readonly ushort[] indices = new ushort[MostIndices], sortedIndices = new ushort[MostIndices];
+    private readonly List<Batch> batches = [];
+    private readonly List<(int Batch, int IndexCount)> runs = [];
+    private int vertexCount, indexCount;
+
+    public CoverMap Cover { get; } = new();
+
+    public bool HasRoomFor(int corners, int count) => vertexCount + corners <= MostVertices && indexCount + count <= MostIndices;
+
+    /// <summary>Takes the vertices, and returns the room for their indices.</summary>
+    public Span<ushort> Add(BatchSettings settings, Rect pixels, ReadOnlySpan<Vertex> corners, int count, out int firstVertex)
+    {
+        var batch = Cover.LastBatchIn(pixels);
+        while (batch < batches.Count && batches[batch].Settings != settings) batch++;
+        if (batch == batches.Count) batches.Add(new Batch(settings, 0, 0));
+        CollectionsMarshal.AsSpan(batches)[batch].IndexCount += count;
+        Cover.Cover(pixels, batch);
+        runs.Add((batch, count));
+
+        firstVertex = vertexCount;
+        corners.CopyTo(vertices.AsSpan(vertexCount));
+        vertexCount += corners.Length;
+        indexCount += count;
+        return indices.AsSpan(indexCount - count, count);
+    }
+
+    public void FlushTo(IRasteriser rasteriser, float pixelScale)
+    {
+        if (batches.Count == 0) return;
+        SortIndices();
+        rasteriser.Draw(
+            vertices.AsSpan(0, vertexCount), sortedIndices.AsSpan(0, indexCount), CollectionsMarshal.AsSpan(batches), pixelScale);
+        batches.Clear();
+        runs.Clear();
+        Cover.Clear();
+        vertexCount = indexCount = 0;
+    }
+
+    private void SortIndices()
+    {
+        var all = CollectionsMarshal.AsSpan(batches);
+        var (start, taken) = (0, 0);
+        foreach (ref var batch in all) (batch.FirstIndex, start, batch.IndexCount) = (start, start + batch.IndexCount, 0);
+        foreach (var (number, count) in runs)
+        {
+            ref var batch = ref all[number];
+            indices.AsSpan(taken, count).CopyTo(sortedIndices.AsSpan(batch.FirstIndex + batch.IndexCount));
+            batch.IndexCount += count;
+            taken += count;
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Yorunami.Engine;
+
+/// <summary>A method that a template binds to a signal, written as "Method", "Method(argument)" or "object.Method".</summary>
+internal sealed partial class Handler(ComponentPlan target, MethodInfo method, ValueSource? argument)
+{
+    /// <summary>Without a named object, the nearest fitting method on the scope or above it.</summary>
+    public static Handler Find(string text, Type signal, ObjectPlan scope, Values values)
+    {
+        var call = Call().Match(text);
+        var (path, argument) = (call.Groups["path"], call.Groups["argument"]);
+        var fitting =
+            from holder in path.Success ? [scope.Find(path.Value)] : scope.SelfAndAncestors()
+            from component in holder.Components
+            from method in MethodsOf(component.Type, call.Groups["method"].Value)
+            where Fits(method, argument.Success, signal.GenericTypeArguments.FirstOrDefault())
+            let value = argument.Success ? values.Read(argument.Value, method.GetParameters()[0].ParameterType) : null
+            select new Handler(component, method, value);
+        return fitting.FirstOrDefault()
+            ?? throw new FormatException($"no component here or above has a method that fits '{text}'");
+    }
+
+    public void Bind(SignalBase signal, SceneObject[] copy) => signal.Bind(target.In(copy), method, argument?.Invoke(copy));
+
+    private static IEnumerable<MethodInfo> MethodsOf(Type? type, string name) => type is null
+        ? []
+        : type.GetMember(name, MemberTypes.Method, Member.Declared).Cast<MethodInfo>().Concat(MethodsOf(type.BaseType, name));
+
+    private static bool Fits(MethodInfo method, bool hasArgument, Type? signalValue) => method.GetParameters() switch
+    {
+        [] => !hasArgument,
+        [var only] => hasArgument || only.ParameterType.IsAssignableFrom(signalValue),
+        _ => false,
+    };
+
+    [GeneratedRegex(@"^((?<path>[^(]+)\.)?(?<method>\w+)(\((?<argument>.+)\))?$")]
+    private static partial Regex Call();
+}

@@ -1,0 +1,106 @@
+namespace Yorunami.Engine.Tests;
+
+public class InputFieldTests : CanvasTest
+{
+    private readonly InputField field;
+
+    public InputFieldTests()
+    {
+        field = Box("field", 300, 48).Add<InputField>();
+        field.Label = new SceneObject("label", field.Owner).Add<FieldText>();
+        field.Label.Transform.FillParent();
+        field.EditEnded.Add(end => Diary.Add($"end {end.Text} {end.ByEnter}"));
+        Tap();
+    }
+
+    /// <summary>In a script, a word in braces is a key; "+" holds Shift with it and "^" Control.</summary>
+    [Theory]
+    [InlineData("ハルト {Left} {Backspace} ヤ", "ハヤト")]
+    [InlineData("abc {Home} {Delete} {End} d", "bcd")]
+    [InlineData("abcd {+Left} {+Left} {^X} {Home} {^V} {^V}", "cdcdab")]
+    [InlineData("abc {^A} x", "x")]
+    [InlineData("abc {^A} {Left} x", "xabc")]
+    [InlineData("a😀 {Backspace}", "a")]
+    [InlineData("1234567😀", "1234567")]
+    [InlineData("12345678 {Home} x", "12345678")]
+    [InlineData("a\nb\t", "ab")]
+    [InlineData("{Backspace} {Delete} {Left} {Right} a", "a")]
+    public void KeysEditTheLine(string script, string expected)
+    {
+        field.MaxLength = 8;
+        Type(script);
+        Assert.Equal(expected, field.Text);
+        Assert.Empty(Host.Errors);
+    }
+
+    [Fact]
+    public void AHandlerMayWriteTheTextBack()
+    {
+        field.Changed.Add(text =>
+        {
+            Diary.Add(text);
+            field.Text = text.Replace("★", "");
+        });
+        Type("ab {Left} ★ c");
+        Saw("ab", "a★b", "acb");
+    }
+
+    [Fact]
+    public void AnEditEndsOnceAndSaysHow()
+    {
+        Type("a {Enter} b");
+        Tap(400);
+        Saw("end a True");
+        Tap();
+        Tap(400);
+        Saw("end a False");
+        Tap();
+        field.Owner.SetActive(false);
+        Saw("end a False");
+    }
+
+    [Fact]
+    public void EscapeLeavesTheFieldBeforeItReachesTheScreen()
+    {
+        InputFeed.PressKey(Key.Escape);
+        Host.StepFrames(3);
+        Assert.False(field.IsFocused || Input.IsHeld(Key.Escape));
+        InputFeed.ReleaseKey(Key.Escape);
+        Host.Step();
+        InputFeed.TapKey(Key.Escape);
+        Host.Step();
+        Assert.True(Input.IsHeld(Key.Escape));
+    }
+
+    [Fact]
+    public void ASecretIsNeitherShownNorCopied()
+    {
+        field.IsSecret = true;
+        Type("abc {^A} {^C}");
+        Assert.Equal(("●●●", ""), (field.Label!.Value, Device.Clipboard));
+    }
+
+    [Fact]
+    public void DraggingSelectsAndMarkupStaysLiteral()
+    {
+        field.Text = "あいうえお<size=9>";
+        Press(-150 + 21);
+        MoveTo(-150 + 79, 0);
+        Release();
+        Assert.Equal("いうえ", field.SelectedText);
+        Assert.True(field.Label!.PreferredWidth > 150);
+    }
+
+    private void Type(string script)
+    {
+        foreach (var word in script.Split(' '))
+        {
+            Key? modifier = word is ['{', '+', ..] ? Key.Shift : word is ['{', '^', ..] ? Key.Control : null;
+            if (modifier is not null) InputFeed.PressKey(modifier.Value);
+            if (word[0] == '{') InputFeed.TapKey(Enum.Parse<Key>(word.Trim('{', '}', '+', '^')));
+            else InputFeed.Type(word);
+            if (modifier is not null) InputFeed.ReleaseKey(modifier.Value);
+        }
+        Host.Step();
+    }
+}

@@ -1,0 +1,91 @@
+using System.Text;
+
+namespace Yorunami.Engine.Tests;
+
+public sealed class PageViewTests : HostTest
+{
+    private const string Home = "http://game.test/pages/";
+
+    private readonly Dictionary<string, byte[]> served = [];
+    private readonly PageView view;
+
+    public PageViewTests()
+    {
+        Host.Provide<IHttpDriver>(new Site(Host, served));
+        view = new SceneObject("view", new SceneObject("canvas").Add<Canvas>().Owner).Add<PageView>();
+        (view.Transform.Size, view.FailureText) = (new Vector2(400, 300), "もう一度");
+    }
+
+    [Theory]
+    [InlineData("<h1>題</h1> 地の\n  文 <p>一<br> 二</p><h3>節", "Title 題|Paragraph 地の 文|Paragraph 一\n二|Heading 節")]
+    [InlineData("<ul><li><p>あ<ol><li><li>い</ol></ul>う", "Paragraph ・あ|Paragraph 2.い|Paragraph う")]
+    [InlineData("<p>前<img src=a.png>後<script>x()</script><hr>", "Paragraph 前|Picture |Paragraph 後|Rule ")]
+    [InlineData("<p>&lt;size=99&gt;<b>閉じない </p>", "Paragraph <size=99>閉じない")]
+    [InlineData("", "")]
+    public void HtmlComesDownToBlocks(string html, string blocks) =>
+        Assert.Equal(blocks, string.Join('|', PageReader.Read(html, new Uri(Home)).Select(b => $"{b.Kind} {b.Marker}{b.Text}")));
+
+    [Theory]
+    [InlineData("next.html", Home + "next.html", false)]
+    [InlineData("https://elsewhere.test/", Home + "first.html", true)]
+    [InlineData("file:///etc/passwd", Home + "first.html", false)]
+    public void ALinkOpensHereOrOutsideButNeverAFile(string link, string shown, bool opensOutside)
+    {
+        Serve("first.html", $"<a href='{link}'>つぎへ</a>");
+        Serve("next.html", "<p>次");
+        Open("first.html");
+
+        TapFirstWord();
+
+        Assert.Equal(shown, view.Address!.AbsoluteUri);
+        Assert.Equal(opensOutside, Host.Log.Any(entry => entry.Text.Contains(link)));
+    }
+
+    [Fact]
+    public void PicturesFitTheWidthAndMissingOnesTakeNoRoom()
+    {
+        served[Home + "wide.png"] = new Texture(696, 400, () => new byte[696 * 400 * 4]).EncodePng();
+        Serve("first.html", "<img src=wide.png><img src=lost.png>");
+
+        Open("first.html");
+
+        Assert.Equal([new Vector2(348, 200), Vector2.Zero], view.Content!.Owner.Children.Select(part => part.Transform.Size));
+    }
+
+    [Fact]
+    public void APageThatFailedIsTriedAgainByAClick()
+    {
+        Open("late.html");
+        Serve("late.html", "<h1>一</h1><p>二");
+
+        TapFirstWord();
+
+        Assert.Equal(["Title", "Paragraph"], view.Content!.Owner.Children.Select(part => part.Name));
+        Assert.Empty(Host.Errors);
+    }
+
+    private void Serve(string name, string html) => served[Home + name] = Encoding.UTF8.GetBytes(html);
+
+    private void Open(string name)
+    {
+        view.Open(Home + name);
+        Host.StepFrames(4);
+    }
+
+    private void TapFirstWord()
+    {
+        var text = view.Content!.Owner.Children[0].Transform.ScreenRect;
+        InputFeed.Tap(new Vector2(text.X + 8, text.Centre.Y));
+        Host.StepFrames(5);
+    }
+
+    private sealed class Site(Host host, Dictionary<string, byte[]> served) : IHttpDriver
+    {
+        public void Fetch(HttpRequest request, IHttpReceiver receiver) => host.Post(() =>
+        {
+            receiver.Begin(served.TryGetValue(request.Url, out var body) ? 200 : 404, null);
+            receiver.Write(body);
+            receiver.End();
+        });
+    }
+}

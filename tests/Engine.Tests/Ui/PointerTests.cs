@@ -1,0 +1,140 @@
+namespace Yorunami.Engine.Tests;
+
+public class PointerTests : CanvasTest
+{
+    [Fact]
+    public void ATapWithinOneFrameIsSpreadOverTwo()
+    {
+        Listen(Box("a"));
+        InputFeed.Tap(Middle);
+        Host.Step();
+        Assert.Equal((TouchPhase.Began, true), (Input.Touch?.Phase, Input.Touch?.BeganOnUi));
+        Saw("a down");
+        Host.Step();
+        Assert.Equal(TouchPhase.Ended, Input.Touch?.Phase);
+        Saw("a up", "a click");
+        Host.Step();
+        Assert.Null(Input.Touch);
+    }
+
+    [Theory]
+    [InlineData(true, 12, "cell down,cell up,begin,end")]
+    [InlineData(true, 9, "cell down,cell up,cell click")]
+    [InlineData(false, 12, "cell down,cell up,cell click")]
+    public void ADragThatAnotherObjectTakesEndsThePress(bool listDrags, float way, string expected)
+    {
+        var list = Box("list", 300, 300);
+        if (listDrags) list.Add<Dragged>().Diary = Diary;
+        Listen(Box("cell", parent: list));
+        Press();
+        MoveTo(way, 0);
+        Release();
+        Saw(expected.Split(','));
+    }
+
+    [Fact]
+    public void ReleasingOverAnotherObjectIsNoClick()
+    {
+        Listen(Box("a"));
+        Listen(Box("b", at: new(200, 0)));
+        Press();
+        MoveTo(200, 0);
+        Release();
+        Saw("a down", "a up");
+    }
+
+    [Fact]
+    public void AnObjectHiddenWhilePressedGetsItsUpAndNoClick()
+    {
+        var box = Listen(Box("a"));
+        Press();
+        box.SetActive(false);
+        Host.Step();
+        Saw("a down", "a up");
+        box.SetActive(true);
+        Release();
+        Saw();
+    }
+
+    [Fact]
+    public void LosingThePointerEndsTheTouchWithoutAClick()
+    {
+        Listen(Box("a"));
+        Press();
+        InputFeed.LosePointer();
+        Host.Step();
+        Saw("a down", "a up");
+    }
+
+    [Fact]
+    public void AnInvisibleImageOnTopCatchesTheTouchForItsAncestors()
+    {
+        Listen(Box("behind"));
+        var front = Listen(Box("front", 10, 10, at: new(300, 0)));
+        front.Add<AlphaGroup>().Alpha = 0.5f;
+        Box("child", parent: front, at: new(-300, 0)).Get<Image>()!.Alpha = 0;
+        Tap();
+        Saw("front down", "front up", "front click");
+    }
+
+    [Fact]
+    public void MasksCanvasSwitchesAndScaleDecideWhatIsReached()
+    {
+        var mask = Box("mask");
+        mask.Add<Mask>();
+        var wide = Box("wide", 400, 50, mask);
+        Assert.Same(wide, Input.GraphicAt(Middle + new Vector2(40, 0))?.Owner);
+        Assert.Null(Input.GraphicAt(Middle + new Vector2(60, 0)));
+
+        var overlay = new SceneObject("overlay").Add<Canvas>();
+        overlay.IsOverlay = true;
+        var dialog = Box("dialog", parent: overlay.Owner);
+        Root.Get<Canvas>()!.SortOrder = 9;
+        Assert.Same(dialog, Input.GraphicAt(Middle)?.Owner);
+        overlay.TakesTouches = false;
+        Assert.Same(wide, Input.GraphicAt(Middle)?.Owner);
+        mask.Transform.LocalScale = Vector3.Zero;
+        Assert.Null(Input.GraphicAt(Middle));
+    }
+
+    [Fact]
+    public void HoveringEntersAndExits()
+    {
+        var signals = Box("a").Add<PointerSignals>();
+        signals.Entered.Add(Note("in"));
+        signals.Exited.Add(Note("out"));
+        MoveTo(0, 0);
+        MoveTo(5, 0);
+        MoveTo(90, 0);
+        Saw("in", "out");
+    }
+
+    [Fact]
+    public void AHandlerThatThrowsEndsOnlyItsOwnCall()
+    {
+        var box = Box("a");
+        box.Add<Button>().Clicked.Add(() => throw new InvalidOperationException());
+        Listen(box);
+        Tap();
+        Saw("a down", "a up", "a click");
+        Assert.Single(Host.Errors);
+    }
+
+    private SceneObject Listen(SceneObject box)
+    {
+        var signals = box.Add<PointerSignals>();
+        signals.Pressed.Add(Note($"{box.Name} down"));
+        signals.Released.Add(Note($"{box.Name} up"));
+        signals.Clicked.Add(Note($"{box.Name} click"));
+        return box;
+    }
+
+    private sealed class Dragged : Component, IDragHandler
+    {
+        public List<string> Diary { get; set; } = [];
+
+        public void OnDragBegin(PointerEvent pointer) => Diary.Add("begin");
+
+        public void OnDragEnd(PointerEvent pointer) => Diary.Add("end");
+    }
+}

@@ -1,0 +1,23 @@
+namespace Yorunami.Gallery;
+
+/// <summary>A page that is written as a template, in the file of its name. Controls named "hovered" or "pressed" are shown so.</summary>
+internal abstract class SheetPage : GalleryPage
+{
+    public override float ShotTime => 0.5f;
+
+    public override void Build(SceneObject canvas)
+    {
+        using var file = new StreamReader(GetType().Assembly.GetManifestResourceStream($"{Name}.xml")!);
+        var sheet = new Template($"{Name}.xml", file.ReadToEnd()).Copy(canvas);
+        foreach (var control in sheet.GetAllInTree<Control>())
+        {
+            if (control.Owner.Name == "hovered") control.OnEnter(default);
+            if (control.Owner.Name == "pressed") control.OnPress(default);
+        }
+        foreach (var badge in sheet.GetAllInTree<NumberTips>(includeInactive: true)) badge.Show();
+        Fill(sheet);
+    }
+
+    /// <summary>Does what a screen's code would do.</summary>
+    protected virtual void Fill(SceneObject sheet) { }
+}

@@ -1,0 +1,133 @@
+using Yorunami.Protocol;
+using Yorunami.Server;
+using Yorunami.ServerRig;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>The real client and the real server, with trouble on the line between them.</summary>
+public sealed class LineJourneys
+{
+    private const int FirstQuest = 110101;
+
+    [Fact]
+    public void AQuestWhoseReplyIsLostIsAskedForAgainAndPaidOnce() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var (stamina, started) = (DataManage.Player.missionEn, 0);
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE, _ => started++);
+
+        game.Line.State = LineState.LosingReplies;
+        StartFirstQuest();
+        game.Wait(5);
+        game.Shot("waiting-for-a-reply");
+        game.Line.State = LineState.Working;
+        game.Wait(10);
+
+        game.ExpectErrors("api WaitTimeout 10. api:/story/ready");
+        Assert.Equal((1, stamina - MyPageManager.GetInstance().selectQuest!.ap), (started, DataManage.Player.missionEn));
+        Assert.Null(MessageBoxManage.GetInstance().showData);
+
+        var gold = DataManage.Player.gold;
+        var isOver = false;
+        SceneConstant.UIContainer.Add<BattleResultAPI>().BattleResultWinRequest(() => isOver = true);
+        game.WaitUntil(() => isOver);
+        Assert.True(DataManage.Player.gold > gold);
+    });
+
+    [Fact]
+    public void ADeadLineEndsInOneBoxAndOneTapLeadsBack() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        game.Line.State = LineState.Silent;
+        StartFirstQuest();
+        game.WaitForBox("wangluocuowu");
+        game.Wait(30);
+
+        game.Line.State = LineState.Working;
+        game.Tap("enterBtn");
+        game.StartAsReturningPlayer();
+        game.ExpectErrors("api WaitTimeout");
+    });
+
+    [Fact]
+    public void AKillAtAnyFrameOfTheLoginLeadsBackHome() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        game.Line.Delay = 0.02;
+        for (var frames = 0; frames < 40; frames += 3)
+        {
+            GameInitialization.Restart();
+            game.SkipLogo();
+            game.Tap("btnStory");
+            game.Host.StepFrames(frames);
+            game.Server.Restart();
+            game.Answer("wangluocuowu");
+            game.StartAsReturningPlayer();
+            game.ExpectErrors("The server closed the connection");
+        }
+    });
+
+    [Fact]
+    public void ALongAbsenceStartsAfreshAndAShortOneGoesUnnoticed() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        StayAway(game, 1190);
+        Assert.True(game.Find<MyPage>() != null && NoReturnSendServiceAPI.isLoginSuccess);
+
+        StayAway(game, 1210);
+        game.StartAsReturningPlayer();
+    });
+
+    [Fact]
+    public void AnnouncedMaintenanceIsShownAndEndsTheSessionInTime() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var start = game.Server.Now.AddSeconds(20);
+        game.Server.Announce(new Maintenance { Message = "まもなく点検します", Start = start, End = start.AddHours(1) });
+
+        game.WaitForText("まもなく点検します");
+        game.WaitForBox("fuwuqiweihule");
+        Assert.True(game.Server.Now < start);
+    });
+
+    [Fact]
+    public void AnAccountThatMovesAwayEndsTheGameAndLeftNoSecretOnTheDevice() => Journey.Play(game =>
+    {
+        Log.isDebug = true;
+        game.StartAsNewPlayer();
+        ChangeMobileRecordData? issued = null;
+        var request = SceneConstant.UIContainer.Add<SetLeadCodeApi>();
+        request.callBack = record => issued = record;
+        request.SetLeadCode("open-sesame");
+        game.WaitUntil(() => issued != null);
+
+        Preferences.Save();
+        var files = Directory.GetFiles(Device.DataFolder, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".assetbundle"));
+        var traces = string.Concat(files.Select(File.ReadAllText).Concat(game.Host.Log.Select(entry => entry.Text)));
+        Assert.Contains(ApiPaths.PLAYER_LOGIN, traces);
+        Assert.DoesNotContain(DataManage.Player.verificationCode, traces);
+        Assert.DoesNotContain("open-sesame", traces);
+
+        new BareClient(game.Server).Ask(
+            ApiPaths.DEVICE_CHANGE_VERIFY, new { deviceToken = "new", issued!.leadCode, issued.leadPass, queryFlag = false });
+        game.Answer("gaizhanghaozaiqitadifangdenglu");
+        game.WaitUntil(() => !game.Host.IsPlaying);
+        Assert.True(Cookies.GetInstance().IsNewUser());
+    });
+
+    private static void StartFirstQuest()
+    {
+        MyPageManager.GetInstance().selectQuest = MasterDataManage.Require<MQuest>(FirstQuest);
+        UnitBeforeBattleTeamManager.GetInstance().nowTeamUnitList = [.. DataManage.GetInstance().unitList.Take(3)];
+        SceneConstant.UIContainer.Add<StartBattleApi>().Request(difficulty: 0);
+    }
+
+    private static void StayAway(Journey game, double seconds)
+    {
+        game.Host.SetPaused(true);
+        game.Host.Step();
+        game.Host.StartDate += TimeSpan.FromSeconds(seconds);
+        game.Host.SetPaused(false);
+        game.Wait(0.5);
+    }
+}

@@ -1,0 +1,119 @@
+using System.Text.Json.Nodes;
+using Yorunami.Server;
+
+namespace Yorunami.TestHost;
+
+/// <summary>Fills <see cref="BattleData"/> for each mode as the screens before a battle do, on the game's own tables.</summary>
+public static class BattleSetUp
+{
+    public const int Minamo = 200711;
+    public const int Hokuto = 101111;
+    public const int Chirin = 301111;
+
+    private const int UnionSkillSlots = 3;
+    private const int UnitIdsPerPlayer = 10000;
+
+    private static readonly string TableFolder = Path.Combine(ServedContent.Folder, "tables");
+    private static readonly Lazy<QuestRehearsal> Rehearsal = new(() => new QuestRehearsal(ServedContent.Folder));
+
+    public static void LoadTables()
+    {
+        foreach (var file in Directory.EnumerateFiles(TableFolder, "*.csv", SearchOption.AllDirectories))
+        {
+            var name = Path.ChangeExtension(Path.GetRelativePath(TableFolder, file), null).Replace('\\', '/');
+            MasterDataManage.AddMasterDAta("MasterCsvs/" + name, File.ReadAllText(file));
+        }
+    }
+
+    /// <summary>A player who has the tutorial behind them.</summary>
+    public static void LogIn(int playerId = 1) => DataManage.GetInstance().playerData = new PlayerData
+    {
+        playerId = playerId,
+        name = $"DJ {playerId}",
+        tutorialStep = TutorialViewController.Finished,
+    };
+
+    /// <summary>Units of the player who is logged in, all at one level; the first leads.</summary>
+    public static List<UserUnitData> Team(int level, params IEnumerable<int> masterIds) =>
+        TeamOf(DataManage.Player.playerId, level, masterIds);
+
+    public static List<UserUnitData> TeamOf(int playerId, int level, IEnumerable<int> masterIds) =>
+    [
+        .. masterIds.Select((masterId, place) => UserUnitData.Create(new BattleUnitData
+        {
+            playerId = playerId,
+            unitId = playerId * UnitIdsPerPlayer + place,
+            unitMId = masterId,
+            lv = level,
+            unitPos = place + 1,
+        })),
+    ];
+
+    public static List<UserUnitData> StartingTeam(int level = 1) => Team(level, Minamo, Hokuto, Chirin);
+
+    /// <summary>The first union skills that a team can fire.</summary>
+    public static List<UnionSkillData> UnionSkillsOf(List<UserUnitData> team) =>
+        [.. MasterDataManage.GetUnionSkillBreakDownList(team).DistinctBy(skill => skill.skillData?.mUnionSkillId).Take(UnionSkillSlots)];
+
+    /// <summary>A normal, hard or dungeon quest, with the waves that the server composes from the seed.</summary>
+    /// <returns>False when no table has the quest.</returns>
+    public static bool Quest(int questId, List<UserUnitData> team, int seed = 1)
+    {
+        if (Rehearsal.Value.Start(questId, seed) is not { } quest)
+        {
+            return false;
+        }
+
+        Choose(questId);
+        BattleData.GetInstance().NPCDecode(quest, team, UnionSkillsOf(team));
+        return true;
+    }
+
+    /// <summary>The tutorial's battle, with the team and the union skill that the server's description brings.</summary>
+    public static void FirstBattle()
+    {
+        var description = Rehearsal.Value.FirstBattle();
+        var team = description["units"]!.AsArray().Select(text => UnitOf(text.AsText())).ToList();
+        var union = new UnionSkillData();
+        union.Decode(description.Object("combinedSkill")!);
+        DataManage.Player.tutorialStep = (int)TutorialViewController.MType.battleTutorial;
+        MyPageManager.GetInstance().questType = QuestType.NormalNPC;
+        BattleData.GetInstance().NPCDecode(description["quest"]!, team, [union]);
+        BattleData.GetInstance().isTutorial = true;
+    }
+
+    public static RaidEventData Raid(int bossId, int hpLeft, List<UserUnitData> team)
+    {
+        var boss = new RaidEventData(bossId) { remainderBlood = hpLeft };
+        BattleData.GetInstance().CreatRaidEvent(new BattleRaidEventQuestData(team, UnionSkillsOf(team), boss));
+        return boss;
+    }
+
+    public static void Arena(List<UserUnitData> team, List<UserUnitData> opponents)
+    {
+        var stored = JsonNode.Parse(ArenaManager.CreateArenaPbm(opponents))!;
+        stored["playerId"] = opponents[0].playerId;
+        DataManage.GetInstance().systemInfoData ??= new SystemInfoData();
+        BattleData.GetInstance().PVEDecode(new JsonObject { ["playerMsg"] = stored.ToJsonString() }, team, UnionSkillsOf(team));
+    }
+
+    private static void Choose(int questId)
+    {
+        var navigation = MyPageManager.GetInstance();
+        navigation.questType = MasterDataManage.All<MQuestHard>().Any(quest => quest.id == questId) ? QuestType.HardNPC : QuestType.NormalNPC;
+        if (MasterDataManage.All<MDungeonQuest>().FirstOrDefault(quest => quest.id == questId) is { } dungeon)
+        {
+            navigation.questType = QuestType.Special;
+            navigation.specialQuest = new DungeonQuest();
+            navigation.specialQuest.DecodeByCSV(dungeon);
+        }
+    }
+
+    private static UserUnitData UnitOf(string text)
+    {
+        var unit = new UserUnitData();
+        unit.DecodeByPlayerUnit(JsonNode.Parse(text)!.AsObject());
+        unit.playerId = DataManage.Player.playerId;
+        return unit;
+    }
+}

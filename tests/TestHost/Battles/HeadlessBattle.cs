@@ -1,0 +1,100 @@
+namespace Yorunami.TestHost;
+
+/// <summary>The battle that <see cref="BattleSetUp"/> has described, played without a picture.</summary>
+public sealed class HeadlessBattle : IDisposable
+{
+    private const double LongestBattle = 1800;
+
+    private readonly HeadlessHost host;
+    private readonly SceneObject scene = new("Battle");
+    private readonly double began = Clock.RealTime;
+
+    /// <param name="equip">Adds to the scene what takes the place of the silent stage, canvas or the PVP connection.</param>
+    public HeadlessBattle(HeadlessHost host, Action<SceneObject>? equip = null)
+    {
+        this.host = host;
+        equip?.Invoke(scene);
+        scene.Add<BattleMain>();
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.BATTLE_GAME_OVER, OnGameOver);
+        host.StepFrames(2);
+    }
+
+    public BattleManage Manager => BattleManage.GetInstance()!;
+
+    public BattleUIManage Hud => BattleUIManage.instance!;
+
+    public List<UnitLogic> Heroes => Manager.battleContext.frendTroops;
+
+    public List<UnitLogic> Enemies => Manager.battleContext.enemyTroops;
+
+    /// <summary>None while the battle goes on.</summary>
+    public bool? IsWon => Result?[0] as bool?;
+
+    /// <summary>What came with the event that ended the battle.</summary>
+    public object[]? Result { get; private set; }
+
+    public double Seconds => Clock.RealTime - began;
+
+    public int Actions => Manager.battleShow?.ActionCount ?? 0;
+
+    /// <summary>The heroes' HP in per cent of their maximum.</summary>
+    public int HpLeft => Heroes.Sum(hero => hero.hp) * 100 / Heroes.Sum(hero => hero.maxHP);
+
+    /// <summary>Taps a unit as the touch picker would report it.</summary>
+    public static void Touch(UnitLogic unit) =>
+        EngineEventManager.Post(BattleManage.TouchEventOf(unit), new object[] { unit.unitUIName, Vector2.Zero });
+
+    /// <summary>Taps the first union skill that the gauge pays for and whose members stand.</summary>
+    public void FireUnionSkill()
+    {
+        if (Manager is not { gamePause: false, isCombination: false, FriendUnion: { } union })
+        {
+            return;
+        }
+
+        for (var slot = 0; slot < union.unionSkillDatas.Count; slot++)
+        {
+            if (union.unionSkillDatas[slot] is { skillData.unitSkill: { } record } skill
+                && record.costPoint <= union.combinationSkillBar
+                && union.GetUnitLogics(skill.GetUnitIds()).TrueForAll(IsFree))
+            {
+                SkillManager.GetInstance().useSkill(record.id, SkillIconType.Combined, null);
+                return;
+            }
+        }
+    }
+
+    /// <summary>Plays until the first wave is set up and its title is over.</summary>
+    public HeadlessBattle Begin() => Until(() => Manager is { Queue: not null, gamePause: false });
+
+    /// <summary>Plays to the result in automatic mode, with union skills whenever they are paid for.</summary>
+    /// <returns>Whether the battle was won.</returns>
+    public bool Play()
+    {
+        Begin().Manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+        Until(() =>
+        {
+            FireUnionSkill();
+            return IsWon is not null;
+        });
+        return IsWon == true;
+    }
+
+    /// <exception cref="TimeoutException">The battle hangs.</exception>
+    public HeadlessBattle Until(Func<bool> condition, double seconds = LongestBattle) =>
+        host.RunUntil(condition, (int)(seconds / HeadlessHost.FrameLength))
+            ? this
+            : throw new TimeoutException($"Nothing came of {seconds} s: {string.Join(", ", Heroes.Concat(Enemies).Select(Describe))}");
+
+    public void Dispose()
+    {
+        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.BATTLE_GAME_OVER, OnGameOver);
+        scene.DestroyNow();
+    }
+
+    private static bool IsFree(UnitLogic unit) => !unit.IsDead && unit is { isSeal: false, isSeaAttack: false };
+
+    private static string Describe(UnitLogic unit) => $"{unit} {unit.hp} HP {unit.status}";
+
+    private void OnGameOver(EngineEvent e) => Result = (object[]?)e.eventParams;
+}

@@ -1,0 +1,35 @@
+namespace Yorunami.TestHost;
+
+/// <summary>Takes the PVP connection's place: keeps what the client sends, as a word and what goes with it.</summary>
+public sealed class RecordingChannel : Component, IPvpChannel
+{
+    public List<string> Sent { get; } = [];
+
+    public bool IsDown { get; set; }
+
+    /// <summary>Raises the event of a server's push.</summary>
+    public static void Push(string eventType, string content = "") =>
+        EngineEventManager.Post(eventType, new MessageEntity { ReceiveMessage = content });
+
+    public void SendReady(PVPUserData player) => Sent.Add($"ready {player.playerId}");
+
+    public void RequestTurn(PVPUserData player) => Sent.Add("turn");
+
+    public void DropTurn(PVPUserData player) => Sent.Add("drop");
+
+    public void SendFinish(PVPUserData player) => Sent.Add("finish");
+
+    public void GiveUp() => Sent.Add("lost");
+
+    public void Close() => Sent.Add("close");
+
+    public bool TrySendCommand(PVPUserData player, string command)
+    {
+        if (!IsDown)
+        {
+            Sent.Add($"command {command}");
+        }
+
+        return !IsDown;
+    }
+}
