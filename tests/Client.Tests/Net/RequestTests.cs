@@ -113,7 +113,7 @@ public sealed class RequestTests : NetTest
     {
         MyPageManager.GetInstance().questType = QuestType.Special;
         BattleData.GetInstance().deadMembers = BattleData.GetInstance().allMembers = [12, 35];
-        BattleData.GetInstance().battleKillEnemys.AddRange([new(1, 0), new(3, 99)]);
+        BattleData.GetInstance().battleKillEnemys.AddRange([new(1, 0, 601001), new(3, 99, 608005)]);
         New<BattleResultAPI>().BattleResultLostRequest(null);
     }
 }
