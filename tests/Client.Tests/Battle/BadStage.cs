@@ -5,6 +5,18 @@ internal sealed class BadStage : Component, IBattleStage, IUnitFigure
 {
     public Misconduct Misconduct { get; set; }
 
+    public Vector3 Top => default;
+
+    public Vector3 PointOf(string name) => default;
+
+    public void DropTreasureBox(TreasureBoxData box) => Report(null);
+
+    public static void Equip(SceneObject scene, Misconduct misconduct)
+    {
+        scene.Add<BadStage>().Misconduct = misconduct;
+        scene.Add<SilentCanvas>();
+    }
+
     public SceneObject? LoadMap(string path, Color tint, SceneObject parent) => null;
 
     public SceneObject? LoadFormation(string path, SceneObject parent) => null;

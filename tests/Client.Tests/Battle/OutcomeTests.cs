@@ -133,7 +133,7 @@ public sealed class OutcomeTests : BattleTest
     [InlineData(Misconduct.Throws)]
     public void A_stage_that_misbehaves_changes_nothing_but_the_pace(Misconduct misconduct)
     {
-        Start(waves: 2, equip: scene => scene.Add<BadStage>().Misconduct = misconduct);
+        Start(waves: 2, equip: scene => BadStage.Equip(scene, misconduct));
 
         Act(Hero, Rows.Skill(buffs: Rows.Buff(Kind.LuckBuffLogic)), Enemy);
         Assert.Equal((900, 1, 2), (ViewOf(Enemy).ShownHp, Enemy.GetBuffCount(), Manager.FriendUnion!.combinationSkillBar));
@@ -142,13 +142,13 @@ public sealed class OutcomeTests : BattleTest
         Queue.heroPause = false;
         Assert.True(Battle.Play());
         Assert.Equal(2, Data.battleKillEnemys.Count);
-        Host.Errors.RemoveAll(error => error.ToString()!.Contains(nameof(BadStage)) || error.ToString()!.Contains("BattleUI"));
+        Host.Errors.RemoveAll(error => error.ToString()!.Contains(nameof(BadStage)));
     }
 
     [Fact]
     public void An_action_ends_when_its_attackers_view_is_destroyed()
     {
-        Start(heroes: 2, equip: scene => scene.Add<BadStage>());
+        Start(heroes: 2, equip: scene => BadStage.Equip(scene, Misconduct.Forgets));
         LineUp(Heroes[1], Rows.Blow(), Enemy);
         Host.StepFrames(2);
 
@@ -156,6 +156,5 @@ public sealed class OutcomeTests : BattleTest
         Host.StepFrames(2);
 
         Assert.True(Manager.Enabled);
-        Host.Errors.RemoveAll(error => error.ToString()!.Contains("BattleUI"));
     }
 }
