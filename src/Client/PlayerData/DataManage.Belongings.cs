@@ -45,7 +45,8 @@ public sealed partial class DataManage
     public void InitUnitMasterData() => unitList.ForEach(unit => unit.SetMUnitID(unit.mUnitId));
 
     /// <summary>The level that the unit reaches with this total of experience.</summary>
-    public int GetUnitLevelUpNum(UserUnitData unit, int exp) => Growth.Level(unit.lv, unit.maxLevel, exp, UserUnitData.ExpToLeave);
+    public int GetUnitLevelUpNum(UserUnitData unit, int exp) =>
+        Growth.Level(unit.lv, unit.maxLevel, exp, UserUnitData.ExpToLeave);
 
     public DiscData? getDiscData(int diskID) => discList.Find(disc => disc.discId == diskID);
 
@@ -60,7 +61,8 @@ public sealed partial class DataManage
 
     public int GetItemNum(int mItemId) => propList.Find(item => item.mItemId == mItemId)?.num ?? 0;
 
-    public PlayerLimitShoppingHistories? getShopLimitItem(int key) => LimitShoppingHistoryList.Find(bought => bought.mShopId == key);
+    public PlayerLimitShoppingHistories? getShopLimitItem(int key) =>
+        LimitShoppingHistoryList.Find(bought => bought.mShopId == key);
 
     public void UpdateShopLimit(PlayerLimitShoppingHistories value)
     {

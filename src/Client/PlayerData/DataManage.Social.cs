@@ -12,12 +12,14 @@ public sealed partial class DataManage
     public bool sendDeleteMsg { get; set; }
 
     /// <summary>The main units of the friends whose help may be asked again.</summary>
-    public List<UserUnitData> friendUnitList => [.. friendList.Where(MayHelp).Select(friend => friend.mainUnit).OfType<UserUnitData>()];
+    public List<UserUnitData> friendUnitList =>
+        [.. friendList.Where(MayHelp).Select(friend => friend.mainUnit).OfType<UserUnitData>()];
 
     public UserUnitData? GetFriendUnitData(int unitId) =>
         friendList.Select(friend => friend.mainUnit).FirstOrDefault(unit => unit?.unitId == unitId);
 
-    public bool isFriend(int playerId) => playerId != playerData?.playerId && friendList.Exists(friend => friend.playerID == playerId);
+    public bool isFriend(int playerId) =>
+        playerId != playerData?.playerId && friendList.Exists(friend => friend.playerID == playerId);
 
     public void UpdateGuild(JsonObject dic)
     {

@@ -61,7 +61,7 @@ public sealed class SystemInfoData
         set => EnManager.GetInstance().GetEn(EnManager.EnType.raidEn).EnRecoveryTimesPerPoint = value;
     }
 
-    /// <exception cref="KeyNotFoundException">A required parameter is missing; nothing outside this record has changed.</exception>
+    /// <exception cref="KeyNotFoundException">A required parameter is missing; no other record has changed.</exception>
     public void ReadData(JsonObject playerMsg)
     {
         ReadRequired(playerMsg);

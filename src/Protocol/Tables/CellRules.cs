@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Yorunami.Protocol;
 
-/// <summary>How the cells of the current row become values. A cell that breaks its rule is a <see cref="TableException"/>.</summary>
+/// <summary>
+/// How the cells of the current row become values. A cell that breaks its rule is a <see cref="TableException"/>.
+/// </summary>
 public static class CellRules
 {
     private static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;

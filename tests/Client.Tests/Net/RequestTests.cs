@@ -112,8 +112,8 @@ public sealed class RequestTests : NetTest
     private static void LoseADungeon()
     {
         MyPageManager.GetInstance().questType = QuestType.Special;
-        BattleData.instance.deadMembers = BattleData.instance.allMembers = [12, 35];
-        BattleData.instance.battleKillEnemys.AddRange([new(1, 0), new(3, 99)]);
+        BattleData.GetInstance().deadMembers = BattleData.GetInstance().allMembers = [12, 35];
+        BattleData.GetInstance().battleKillEnemys.AddRange([new(1, 0, 601001), new(3, 99, 608005)]);
         New<BattleResultAPI>().BattleResultLostRequest(null);
     }
 }

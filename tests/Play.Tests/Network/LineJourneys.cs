@@ -24,7 +24,7 @@ public sealed class LineJourneys
         game.Wait(10);
 
         game.ExpectErrors("api WaitTimeout 10. api:/story/ready");
-        Assert.Equal((1, stamina - MyPageManager.GetInstance().selectQuest!.missionEn), (started, DataManage.Player.missionEn));
+        Assert.Equal((1, stamina - MyPageManager.GetInstance().selectQuest!.ap), (started, DataManage.Player.missionEn));
         Assert.Null(MessageBoxManage.GetInstance().showData);
 
         var gold = DataManage.Player.gold;

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Knuth's subtractive generator. PVP peers replay each other's actions with it, so every step must stay as it is.</summary>
+/// <summary>
+/// Knuth's subtractive generator. PVP peers replay each other's actions with it, so every step must stay as it is.
+/// </summary>
 public sealed class SeededRandom
 {
     private const int Modulus = int.MaxValue;

@@ -13,7 +13,8 @@ public static class DiscLogic
     private const int Gain = 1, Debuff = 2;
 
     // Where two discs set the same thing, the one on the later edge wins.
-    private static readonly (int A, int B)[] Edges = [(1, 2), (2, 3), (3, 4), (4, 5), (5, 1), (6, 1), (6, 2), (6, 3), (6, 4), (6, 5)];
+    private static readonly (int A, int B)[] Edges =
+        [(1, 2), (2, 3), (3, 4), (4, 5), (5, 1), (6, 1), (6, 2), (6, 3), (6, 4), (6, 5)];
 
     private static readonly Dictionary<int, ESkillType[]> SkillTypesOfEffect = new()
     {
@@ -83,14 +84,16 @@ public static class DiscLogic
 
     public static void StrengthenSkills(UserUnitData unit, List<SkillData> skills)
     {
-        if (unit.mUnitData is not { } master || MasterDataManage.GetMasterData<MUnitSlotPattern>(master.mUnitSlotPatternId) is not { } pattern)
+        if (unit.mUnitData is not { } master
+            || MasterDataManage.GetMasterData<MUnitSlotPattern>(master.mUnitSlotPatternId) is not { } pattern)
             return;
         var slots = GetUnitDiscArray(unit, unit.GetDiscs());
         foreach (var (a, b) in Edges)
             StrengthenSkills(unit.unitId, skills, slots, pattern, a, b);
     }
 
-    public static void StrengthenSkills(int unitId, List<SkillData> skills, DiscData?[] slots, MUnitSlotPattern pattern, int a, int b)
+    public static void StrengthenSkills(
+        int unitId, List<SkillData> skills, DiscData?[] slots, MUnitSlotPattern pattern, int a, int b)
     {
         if (!CombinationSuccess(slots, pattern, a, b))
             return;
@@ -157,14 +160,17 @@ public static class DiscLogic
         int Bonus(int baseStat) => disc.GetCalculateValue<int>(unit.unitId, baseStat);
     }
 
-    private static bool Suits(MDiscSystem? system, MDisc skillDisc) =>
-        system is not null
-        && (system.effectType == MatchesEverySkill
-            || (skillDisc.GrantedSkill is { } skill && SkillTypesOfEffect.GetValueOrDefault(system.effectType, []).Contains(skill.skillType)));
+    private static bool Suits(MDiscSystem? system, MDisc skillDisc)
+    {
+        if (system is null || !SkillTypesOfEffect.TryGetValue(system.effectType, out var types))
+            return false;
+        return system.effectType == MatchesEverySkill || (skillDisc.GrantedSkill is { } skill && types.Contains(skill.skillType));
+    }
 
     private static void AddBuff(SkillData skill, MDisc disc, int buffType)
     {
-        if (MasterDataManage.GetMasterData<MAttachBuff>(disc.value.ToInt()) is { } buff && buff.buffCategory?.buffType == buffType)
+        if (MasterDataManage.GetMasterData<MAttachBuff>(disc.value.ToInt()) is { } buff
+            && buff.buffCategory?.buffType == buffType)
             skill.AddAttachBuff(buff);
     }
 }

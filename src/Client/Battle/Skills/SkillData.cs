@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>One unit's copy of a skill: what its discs add to it, its seals and its cool-down, which runs on the server's clock.</summary>
+/// <summary>
+/// One unit's copy of a skill: what its discs add to it, its seals and its cool-down, which runs on the server's clock.
+/// </summary>
 public sealed class SkillData
 {
     private readonly EElementalType thisElementalType;

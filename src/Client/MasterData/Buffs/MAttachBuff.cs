@@ -49,7 +49,8 @@ public sealed class MAttachBuff : DataBase
     /// <summary>The buff acts once, at its category's moment, instead of running over time.</summary>
     public bool isExeImmediately => startValue <= 0 && executeValue <= 1 && continueValue < 1;
 
-    private MAttachBuffCategory Category => buffCategory ?? MasterDataManage.Require<MAttachBuffCategory>(mAttachEffectCategoryId);
+    private MAttachBuffCategory Category =>
+        buffCategory ?? MasterDataManage.Require<MAttachBuffCategory>(mAttachEffectCategoryId);
 
     public override void Decode(TableReader row)
     {

@@ -95,8 +95,8 @@ public sealed class MEnemy : DataBase
             skills.Add(skill);
         }
 
-        skills.AddRange(mPassiveSkillIds.Select(skill => MasterDataManage.GetMasterData<MPassiveSkill>(skill)).OfType<MSkillData>());
-        return skills;
+        var passives = mPassiveSkillIds.Select(skill => MasterDataManage.GetMasterData<MPassiveSkill>(skill));
+        return [.. skills, .. passives.OfType<MSkillData>()];
     }
 
     internal void ListBoundSkills()

@@ -34,7 +34,9 @@ public sealed class MGacha : DataBase
     public int surSecend { get; set; }
     public int surCount { get; set; }
 
-    /// <summary>The end that count-downs use. A limited gacha ends for each player apart, so its end is set from outside.</summary>
+    /// <summary>
+    /// The end that count-downs use. A limited gacha ends for each player apart, so its end is set from outside.
+    /// </summary>
     public DateTime finalEndTime
     {
         get => field.Year <= 1 && !IsLimited ? field = formatDateTime(endTime) : field;

@@ -28,7 +28,8 @@ public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
     public List<string> GetShopTabNameList() => shopTabLableList;
 
     /// <summary>The entries of every tab, by rising tab number.</summary>
-    public List<List<MShop>> GetShopDataList() => shopDataList ??= [.. shopTabList.OrderBy(tab => tab.Key).Select(tab => tab.Value)];
+    public List<List<MShop>> GetShopDataList() =>
+        shopDataList ??= [.. shopTabList.OrderBy(tab => tab.Key).Select(tab => tab.Value)];
 
     public List<MShop>? GetShopDataListOfTable(int tab)
     {

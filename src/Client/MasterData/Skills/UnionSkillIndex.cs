@@ -30,7 +30,9 @@ internal sealed class UnionSkillIndex
 
     /// <summary>Every choice of two or more of up to four values, each joined by commas.</summary>
     public static List<string> Groups(int[] values) =>
-        values.Length > 4
-            ? []
-            : [.. GroupsOfFour.Where(group => group[^1] < values.Length).Select(group => string.Join(',', group.Select(i => values[i])))];
+    [
+        .. from places in GroupsOfFour
+           where values.Length <= 4 && places[^1] < values.Length
+           select string.Join(',', places.Select(place => values[place])),
+    ];
 }

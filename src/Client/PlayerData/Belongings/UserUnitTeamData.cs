@@ -25,7 +25,7 @@ public sealed class UserUnitTeamData
 
     public void SetTeamMemberListData(JsonArray? data)
     {
-        foreach (var member in (data ?? []).Select(entry => entry as JsonObject ?? throw new FormatException("a member is no object")))
+        foreach (var member in (data ?? []).Select(ReplyReading.RequiredObject))
         {
             details.Add(new TeamMemberData
             {

@@ -2,7 +2,9 @@ using System.Xml.Linq;
 
 namespace Yorunami.Client;
 
-/// <summary>What the device keeps for its player: the account, and choices that the server doesn't store. One file an environment.</summary>
+/// <summary>
+/// What the device keeps for its player: the account, and choices that the server doesn't store. One file an environment.
+/// </summary>
 public sealed partial class Cookies : AbsSingleBase<Cookies>
 {
     private const string PlayerIdKey = "playerId", CodeKey = "verificationCode", TutorialKey = "isTutorial";
@@ -16,7 +18,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     public void CreateUserLocalCache(int userId, string userCode) => StoreAccount(userId, userCode, NewAccountStep);
 
     /// <summary>For an account that comes from another device, and so has the tutorial behind it.</summary>
-    public void CreateUserLocalCacheOfOldId(int userId, string userCode) => StoreAccount(userId, userCode, PlayerData.TutorialFinished);
+    public void CreateUserLocalCacheOfOldId(int userId, string userCode) =>
+        StoreAccount(userId, userCode, PlayerData.TutorialFinished);
 
     /// <summary>The empty text when the file or the entry is missing.</summary>
     public string GetUserLocalCacheByName(string code)

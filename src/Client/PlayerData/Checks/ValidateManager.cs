@@ -88,7 +88,8 @@ public static class ValidateManager
 
     private static void OpenMainUnit()
     {
-        if (Offers.OpenView("Game/Unit/UIPrefab/UnitAttributeUI") is IUnitView view && Store.GetUserUnitData(Player.mainUnitId) is { } unit)
+        if (Offers.OpenView("Game/Unit/UIPrefab/UnitAttributeUI") is IUnitView view
+            && Store.GetUserUnitData(Player.mainUnitId) is { } unit)
             view.SetData(unit);
     }
 }

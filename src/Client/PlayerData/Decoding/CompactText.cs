@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The fields of a record that travels as one text. An empty field gives the default; a missing one is an error.</summary>
+/// <summary>
+/// The fields of a record that travels as one text. An empty field gives the default; a missing one is an error.
+/// </summary>
 public readonly struct CompactText(string text, char separator = '^')
 {
     private readonly string[] fields = text.Split(separator);

@@ -25,13 +25,19 @@ public static class ReplyReading
     /// <param name="held">Finds by id the record that the client has; it stays in place of an entry that can't be read.</param>
     public static List<T> FromTexts<T>(this JsonArray list, Action<T, string> decode, Func<int, T?>? held = null, int idField = 0)
         where T : class, new() =>
-        Read(list, decode, entry => entry.GetValue<string>(), held, entry => entry.AsText().Split('^').ElementAtOrDefault(idField));
+        Read(list, decode, entry => entry.GetValue<string>(), held, entry => FieldOf(entry, idField));
 
     /// <summary>A new record for each object of a list.</summary>
     /// <inheritdoc cref="FromTexts"/>
-    public static List<T> FromObjects<T>(this JsonArray list, Action<T, JsonObject> decode, string idKey, Func<int, T?>? held = null)
+    public static List<T> FromObjects<T>(
+        this JsonArray list, Action<T, JsonObject> decode, string idKey, Func<int, T?>? held = null)
         where T : class, new() =>
         Read(list, decode, entry => entry.AsObject(), held, entry => (entry as JsonObject)?[idKey].AsText());
+
+    /// <summary>An entry of a list that is only of use whole.</summary>
+    public static JsonObject RequiredObject(JsonNode? entry) => entry as JsonObject ?? throw new FormatException("no object");
+
+    private static string? FieldOf(JsonNode? entry, int index) => entry.AsText().Split('^').ElementAtOrDefault(index);
 
     private static List<T> Read<T, TForm>(
         JsonArray list, Action<T, TForm> decode, Func<JsonNode, TForm> formOf, Func<int, T?>? held, Func<JsonNode?, string?> idOf)

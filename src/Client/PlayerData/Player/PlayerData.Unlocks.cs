@@ -76,7 +76,9 @@ public sealed partial class PlayerData
         int quest = condition.Int(1);
         if (kind is not (OpenLimiteType.nomal or OpenLimiteType.hard))
             return quest <= 0;
-        obj = kind == OpenLimiteType.hard ? MasterDataManage.GetMasterData<MQuestHard>(quest) : MasterDataManage.GetMasterData<MQuest>(quest);
+        obj = kind == OpenLimiteType.hard
+            ? MasterDataManage.GetMasterData<MQuestHard>(quest)
+            : MasterDataManage.GetMasterData<MQuest>(quest);
         return IsMet(kind, quest);
     }
 

@@ -12,7 +12,9 @@ public sealed partial class GameTimeManager
             SetSeverClose(content.Long("startTime") / 1000 - GlobalManager.GetInstance().NowTotalSeconds);
     }
 
-    /// <summary>Schedules the notice for a close that lies <paramref name="s"/> seconds ahead, in place of a pending one.</summary>
+    /// <summary>
+    /// Schedules the notice for a close that lies <paramref name="s"/> seconds ahead, in place of a pending one.
+    /// </summary>
     public void SetSeverClose(float s) => TimeDelay.inst.Restart(SeverCloseCall, s - NoticeLead);
 
     public void SeverCloseCall()

@@ -75,7 +75,9 @@ public sealed partial class UserUnitData
     public int totalResistant => resistant + additionalResistant;
     public int totalHit => hit + additionalHit;
 
-    /// <summary>The unit's master record. Asking a record that has no master of either kind tries to bind it as an enemy.</summary>
+    /// <summary>
+    /// The unit's master record. Asking a record that has no master of either kind tries to bind it as an enemy.
+    /// </summary>
     public MUnit? mUnitData
     {
         get
@@ -144,7 +146,9 @@ public sealed partial class UserUnitData
         isLocked |= master.specialType == UnitSpecialType.LockUnit;
     }
 
-    /// <summary>Takes everything from an enemy's master record; in a raid, from the raid boss of that id if there is one.</summary>
+    /// <summary>
+    /// Takes everything from an enemy's master record; in a raid, from the raid boss of that id if there is one.
+    /// </summary>
     public void SetMEnemyID(int unitMId)
     {
         mUnitId = unitMId;

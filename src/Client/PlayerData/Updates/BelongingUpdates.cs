@@ -31,7 +31,9 @@ internal static class BelongingUpdates
     {
         var store = UnitTeamManager.GetInstance();
         var teams = list.FromObjects<UserUnitTeamData>(
-            (team, json) => team.SetTeamData(json), "teamId", id => store.AllTeams.FirstOrDefault(held => held.team.teamId == id));
+            (team, json) => team.SetTeamData(json),
+            "teamId",
+            id => store.AllTeams.FirstOrDefault(held => held.team.teamId == id));
         store.unitPVETeamList = teams.FindAll(saved => saved.team.type == TeamData.Quest);
         store.unitPVPTeamList = teams.FindAll(saved => saved.team.type == TeamData.Pvp);
         store.unitArenaTeamList = teams.FindAll(saved => saved.team.type == TeamData.Arena);
@@ -56,7 +58,8 @@ internal static class BelongingUpdates
     }
 
     public static void ShopHistories(JsonArray list) =>
-        list.FromObjects<PlayerLimitShoppingHistories>((bought, json) => bought.ReadData(json), "mShopId").ForEach(Store.UpdateShopLimit);
+        list.FromObjects<PlayerLimitShoppingHistories>((bought, json) => bought.ReadData(json), "mShopId")
+            .ForEach(Store.UpdateShopLimit);
 
     public static void ExchangeHistories(JsonArray list) =>
         Store.PVPShopBuyHistoriesList = list.FromObjects<PVPShopBuyHistories>(

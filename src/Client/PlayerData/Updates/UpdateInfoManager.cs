@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Applies the update block of a reply to the stores. Listeners run in the middle of it, so its order is a promise.</summary>
+/// <summary>
+/// Applies the update block of a reply to the stores. Listeners run in the middle of it, so its order is a promise.
+/// </summary>
 public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
 {
     /// <summary>This client's number among the platforms for which shop entries and banners can be meant.</summary>
@@ -85,7 +87,8 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
     private static (string, Action<JsonNode?>) List(string key, Action<JsonArray> apply) =>
         Section(key, value => apply(value.AsArray()));
 
-    private static (string, Action<JsonNode?>) Number(string key, Action<int> apply) => Section(key, value => apply(value.AsInt()));
+    private static (string, Action<JsonNode?>) Number(string key, Action<int> apply) =>
+        Section(key, value => apply(value.AsInt()));
 
     private static (string, Action<JsonNode?>) Section(string key, Action<JsonNode> apply)
     {

@@ -13,6 +13,7 @@ public sealed class ArenaBattleLogData
     {
         dateTimeStr = data.Text("dateTimeStr");
         point = data.Int("point");
-        playerList = data.Array("players")?.FromObjects<ArenaPlayerData>((one, json) => one.ReadDataOfCombatLog(json), "playerId") ?? [];
+        playerList =
+            data.Array("players")?.FromObjects<ArenaPlayerData>((one, json) => one.ReadDataOfCombatLog(json), "playerId") ?? [];
     }
 }

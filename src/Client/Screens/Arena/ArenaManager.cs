@@ -62,7 +62,9 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
         return [.. (text?.Split('|') ?? []).Select(entry => entry.Length == 0 ? null : UserUnitData.CreateOfArenaStr(entry))];
     }
 
-    /// <summary>The player and their team as opponents will meet them. It numbers the units' places and marks the leader.</summary>
+    /// <summary>
+    /// The player and their team as opponents will meet them. It numbers the units' places and marks the leader.
+    /// </summary>
     public static string CreateArenaPbm(IReadOnlyList<UserUnitData?>? places)
     {
         if (places is not { Count: > 0 })

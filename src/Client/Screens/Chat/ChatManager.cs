@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 public static class ChatManager
 {
     public static bool isNameShelded(string name) =>
-        name != "" && !Cookies.GetInstance().IsNewUser() && Cookies.GetShieldNamesStr().Split(';').Contains(name);
+        name != "" && !Cookies.GetInstance().IsNewUser() && Cookies.GetInstance().GetShieldNamesStr().Split(';').Contains(name);
 
     /// <param name="content">Such as "unitID:5,discID:-1".</param>
     public static int getUnitIDInSocietyNotice(string content) => NumberIn(content, 0);

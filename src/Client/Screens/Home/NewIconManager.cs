@@ -30,7 +30,8 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
 
     /// <summary>Whether this is a returning player's first login of the day.</summary>
     public bool IsFirstLanding() =>
-        DataManage.Player.lastLogin != 0 && FriendManager.GetDateTimeBySeconds(DataManage.Player.historyLoginTime).Date != Now.Date;
+        DataManage.Player.lastLogin != 0
+        && FriendManager.GetDateTimeBySeconds(DataManage.Player.historyLoginTime).Date != Now.Date;
 
     /// <summary>Whether the running gachas are other ones than at the last asking.</summary>
     public bool GachaIsNew()
@@ -42,7 +43,8 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
     /// <summary>Whether the shop's sale periods are other ones than at the last asking.</summary>
     public bool ShopIsNew() => HasChanged(
         "shopMsg",
-        MasterDataManage.All<MShop>().Select(entry => $"{entry.product_effective_start_time:s}-{entry.product_effective_end_time:s}"));
+        MasterDataManage.All<MShop>()
+            .Select(entry => $"{entry.product_effective_start_time:s}-{entry.product_effective_end_time:s}"));
 
     public bool DiscountShopIsNew() =>
         (Now - FriendManager.GetDateTimeBySeconds(DataManage.GetInstance().discountShopData.lastRefreshTime)).Hours >= 1;

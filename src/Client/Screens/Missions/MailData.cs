@@ -37,7 +37,8 @@ public sealed class MailData
         rewardResType = fields.Int(7);
         rewardResId = fields.Int(8);
         rewardResCount = fields.Int(9);
-        residualTime = (FriendManager.GetDateTimeBySeconds(effectiveEndTime) - GlobalManager.GetInstance().NowDateTime).TotalHours;
+        residualTime =
+            (FriendManager.GetDateTimeBySeconds(effectiveEndTime) - GlobalManager.GetInstance().NowDateTime).TotalHours;
     }
 
     /// <summary>Takes everything but the list type from <paramref name="value"/>.</summary>

@@ -29,7 +29,8 @@ public sealed class MissionData
             return;
         var claimed = CompactText.Ids(value.Text("receivedMids", "")).ToHashSet();
         var known = ListMissionStatus.Select(step => step.mid).ToHashSet();
-        ListMissionStatus = [.. MasterDataManage.All<MAchievement>().GroupBy(step => step.Index).SelectMany(chain => Walk(chain, claimed))];
+        ListMissionStatus =
+            [.. MasterDataManage.All<MAchievement>().GroupBy(step => step.Index).SelectMany(chain => Walk(chain, claimed))];
         completeUsuallyCount = ListMissionStatus.Count(step => step.state == MissionState.COMPLETE);
         ListNewMid = known.Count == 0 ? [] : [.. ListMissionStatus.Select(step => step.mid).Except(known)];
     }

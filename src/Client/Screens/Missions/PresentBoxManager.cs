@@ -25,7 +25,8 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
 
     public void SetGetMailList(List<MailData> value) => saveGetMailList = [.. value];
 
-    public MailData? GetMailData(int mailId, int type) => saveGetMailList.Find(mail => mail.id == mailId && mail.listType == type);
+    public MailData? GetMailData(int mailId, int type) =>
+        saveGetMailList.Find(mail => mail.id == mailId && mail.listType == type);
 
     public void InitGetListData()
     {

@@ -43,7 +43,9 @@ public sealed class MusicData
 
     public void PraisedListRemoveItem(MusicItem item) => PraisedList.RemoveAll(track => track.trackId == item.trackId);
 
-    private static List<MusicItem> Namesakes(List<MusicItem> tracks, string trackId) => tracks.FindAll(track => track.trackId == trackId);
+    private static List<MusicItem> Namesakes(List<MusicItem> tracks, string trackId) =>
+        tracks.FindAll(track => track.trackId == trackId);
 
-    private static List<MusicItem> Tracks(JsonArray list) => list.FromObjects<MusicItem>((track, json) => track.DecodeS(json), "musicId");
+    private static List<MusicItem> Tracks(JsonArray list) =>
+        list.FromObjects<MusicItem>((track, json) => track.DecodeS(json), "musicId");
 }

@@ -55,7 +55,8 @@ public sealed class MusicItem
 
     /// <summary>The track as the play history keeps it.</summary>
     public string getInfoStr() => string.Join(
-        Separator, trackId, trackName, artworkUrl, previewUrl, artistName, clickLike, duration, styleType, countryType, trackViewUrl);
+        Separator,
+        trackId, trackName, artworkUrl, previewUrl, artistName, clickLike, duration, styleType, countryType, trackViewUrl);
 
     /// <summary>None for a text that is no track.</summary>
     public static MusicItem? getMusicItemByString(string text) => text.Split(Separator) is { Length: >= 10 } parts

@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The client's view of the running raid event: its times in server milliseconds, the points, the guild's bosses.</summary>
+/// <summary>
+/// The client's view of the running raid event: its times in server milliseconds, the points, the guild's bosses.
+/// </summary>
 public sealed class RaidEventManager : AbsSingleBase<RaidEventManager>
 {
     public const int Unranked = 9999;

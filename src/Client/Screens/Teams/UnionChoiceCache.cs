@@ -28,7 +28,9 @@ internal sealed class UnionChoiceCache(string teamKind)
             return (page, []);
         string[] members = Cache.GetUserLocalCacheByName(MembersKey(page)).Split('#');
         var skills = Enumerable.Range(0, SlotCount).Select(slot =>
-            ids.ElementAtOrDefault(slot + 1) is { Length: > 0 } id ? UnionSkillText.Skill(id, members.ElementAtOrDefault(slot) ?? "") : null);
+            ids.ElementAtOrDefault(slot + 1) is { Length: > 0 } id
+                ? UnionSkillText.Skill(id, members.ElementAtOrDefault(slot) ?? "")
+                : null);
         return (ids[0].ToInt(page), [.. skills]);
     }
 

@@ -65,7 +65,8 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     }
 
     /// <summary>Whether the quest team with that number has the unit.</summary>
-    public bool IsExist(int unitId, int group) => unitPVETeamList.Exists(saved => saved.team.number == group && Has(saved, unitId));
+    public bool IsExist(int unitId, int group) =>
+        unitPVETeamList.Exists(saved => saved.team.number == group && Has(saved, unitId));
 
     /// <summary>Whether any team has the unit.</summary>
     public bool IsExistAll(int unitId) => AllTeams.Any(saved => Has(saved, unitId));
@@ -90,7 +91,8 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public List<UnionSkillData?>? GetNowPVPUnionSkillList() => unitTeamCombinedSkillPVPList.GetValueOrDefault(nowPVPTeamIndex);
 
     /// <summary>The teams as the save request carries them.</summary>
-    public string GetApiJsonStr(List<UserUnitTeamData> teamMemberList) => new JsonArray([.. teamMemberList.Select(ToJson)]).ToJsonString();
+    public string GetApiJsonStr(List<UserUnitTeamData> teamMemberList) =>
+        new JsonArray([.. teamMemberList.Select(ToJson)]).ToJsonString();
 
     private static JsonObject ToJson(UserUnitTeamData saved)
     {

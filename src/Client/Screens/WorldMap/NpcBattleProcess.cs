@@ -14,7 +14,7 @@ public sealed class NpcBattleProcess
     public void ReadData(JsonArray list)
     {
         var store = DataManage.GetInstance();
-        foreach (var item in list.Select(entry => new NpcBattleProcessItem(entry as JsonObject ?? throw new FormatException("no object"))))
+        foreach (var item in list.Select(entry => new NpcBattleProcessItem(ReplyReading.RequiredObject(entry))))
         {
             if (item.type == NpcBattleProcessItem.Hard)
                 hardPocessItems[item.chapterId] = item;

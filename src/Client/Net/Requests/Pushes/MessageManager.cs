@@ -61,7 +61,8 @@ public static class MessageManager
                 RaidEventManager.GetInstance().DecodeMesseage(serverInit);
                 break;
             case EMessageType.GUILD_JOINOK:
-                if (serverInit.Has("content")) DataManage.GetInstance().OnJoinGuild(JsonNode.Parse(serverInit.Text("content")) as JsonObject);
+                if (JsonNode.Parse(serverInit.Text("content", "null")) is JsonObject guild)
+                    DataManage.GetInstance().OnJoinGuild(guild);
                 break;
             case EMessageType.GUILD_EXIT:
                 DataManage.GetInstance().ExitGuild();

@@ -83,7 +83,8 @@ public sealed class FriendManager
         if (elapsed < 60)
             return LanguageManager.Get("ganggang");
         var (length, unit) = elapsed < 3600 ? (60, "fen") : elapsed < 86400 ? (3600, "xiaoshi") : (86400, "ri");
-        return Math.Round(elapsed / length, MidpointRounding.AwayFromZero) + LanguageManager.Get(unit) + LanguageManager.Get("qian");
+        double count = Math.Round(elapsed / length, MidpointRounding.AwayFromZero);
+        return count + LanguageManager.Get(unit) + LanguageManager.Get("qian");
     }
 
     private static void Replace(ref List<FriendInfo> list, List<FriendInfo> value, string announcement)

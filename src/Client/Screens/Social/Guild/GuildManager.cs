@@ -50,7 +50,7 @@ public sealed class GuildManager
     {
         TimeDelay.inst.Remove(DisBandTimeOn);
         if (info.disbandTime != 0)
-            TimeDelay.inst.Add(DisBandTimeOn, info.disbandTime / 1000 - GlobalManager.GetInstance().NowTotalSeconds, isRunTime: true);
+            TimeDelay.inst.Restart(DisBandTimeOn, info.disbandTime / 1000 - GlobalManager.GetInstance().NowTotalSeconds);
     }
 
     public void OnJoinGuild() => GlobalEvent.inst.Dispatch(GlobalEventType.OnJoinGuild);

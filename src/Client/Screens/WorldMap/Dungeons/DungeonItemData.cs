@@ -50,7 +50,8 @@ public sealed class DungeonItemData
     private List<DungeonQuest> MasterQuests()
     {
         var quests = new List<DungeonQuest>();
-        foreach (var row in MasterDataManage.All<MDungeonQuest>().Where(row => row.m_dungeon_id == id).OrderBy(row => row.quest_index))
+        var rows = MasterDataManage.All<MDungeonQuest>().Where(row => row.m_dungeon_id == id);
+        foreach (var row in rows.OrderBy(row => row.quest_index))
         {
             quests.Add(new DungeonQuest());
             quests[^1].DecodeByCSV(row);

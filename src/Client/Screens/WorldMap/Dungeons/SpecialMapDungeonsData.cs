@@ -12,7 +12,8 @@ public sealed class SpecialMapDungeonsData
 
     public void Decode(JsonObject data)
     {
-        var entrances = data.Array("dungeons")?.FromObjects<DungeonItemData>((entrance, json) => entrance.Decode(json), "id") ?? [];
+        var entrances =
+            data.Array("dungeons")?.FromObjects<DungeonItemData>((entrance, json) => entrance.Decode(json), "id") ?? [];
         leftList = entrances.FindAll(entrance => entrance.dungeonType == DungeonType.DungeonNormal);
         topList = entrances.FindAll(entrance => entrance.dungeonType == DungeonType.DungeonChallenge);
         bottomList = entrances.FindAll(entrance => entrance.dungeonType == DungeonType.DungeonEvent);
