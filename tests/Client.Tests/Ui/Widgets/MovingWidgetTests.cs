@@ -74,7 +74,6 @@ public class MovingWidgetTests : WidgetTest
     public void ANoticeReplacesTheRunningOneAndLeavesWhenItHasPassed()
     {
         Host.Provide<IHttpDriver>(new NoAnswer());
-        Host.Provide(Yorunami.Protocol.ServiceConfiguration.Default);
         SceneConstant.sceneController = Root.Add<SceneController>();
         MessageBoxManage.GetInstance().showSrollText("first");
         MessageBoxManage.GetInstance().showSrollText("second");
