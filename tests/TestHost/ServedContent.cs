@@ -22,7 +22,7 @@ public sealed class ServedContent : IAssetFinder
     /// <summary>Puts bundles where a download would, for what loads through the resource manager.</summary>
     public static void Install(params string[] keys)
     {
-        foreach (var file in keys.Select(ResourcePaths.BundleFile))
+        foreach (var file in keys.Select(key => ResourcePaths.OnDisk(ResourcePaths.BundleFile(key))))
             SafeFile.Write(FileManage.PathFormat(file), File.ReadAllBytes(Path.Combine(Folder, ResourcePaths.ServerFolder + file)));
     }
 

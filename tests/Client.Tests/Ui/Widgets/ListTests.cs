@@ -74,7 +74,7 @@ public class ListTests : WidgetTest
     [Fact]
     public void ASidePanelFollowsTheDragWithItsPartnerAndSnaps()
     {
-        const string Panel = "<MouseDragMove at='300 300' with='Image' StartPos='0 0 0' EndPos='200 0 0'/>";
+        const string Panel = "<MouseDragMove at='300 300' with='Image' target='.' StartPos='0 0 0' EndPos='200 0 0'/>";
         var (partner, panel) = (Make<MouseDragMove>(Panel), Make<MouseDragMove>(Panel));
         panel.OtherMDM = partner;
         Host.StepFrames(2);

@@ -10,7 +10,7 @@ public class MovingWidgetTests : WidgetTest
         var (bar, completions) = (Bar(), 0);
         bar.OnCompleteCallBack = () => completions++;
         foreach (var value in new[] { 0.3f, 0.6f, 1.2f, 1 }) bar.SetValue(value);
-        Host.Run(0.34);
+        Host.StepFrames(20);
         Assert.Equal("読み込み中… 30%", bar.loadProgressText.Value);
         Host.Run(0.6);
         Assert.Equal(0, completions);

@@ -95,6 +95,7 @@ public class TooltipTests : WidgetTest
     [Fact]
     public void AReusedRewardCellShowsOnlyItsLatestCount()
     {
+        InstallPacked("Game/Mission/UIPrefab");
         var cell = ResoucesManage.LoadPrefab<NormalItemControl>("Game/Mission/UIPrefab/ItemNormal", Root)!;
         foreach (var (id, type, count) in new[] { (Postcard, 30, 2), (0, 64, 500), (20001, 20, 3), (BattleSetUp.Minamo, 10, 4), (0, 63, 5) })
         {
