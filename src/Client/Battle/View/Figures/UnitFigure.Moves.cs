@@ -15,10 +15,13 @@ public sealed partial class UnitFigure
     private Tween? move;
     private Action? release;
     private ParticleEffect? bossRing;
+    private double entersUntil;
     private bool isActing;
 
     /// <summary>The last wave is won.</summary>
     public bool IsCheering { get; private set; }
+
+    internal bool IsEntering => Clock.Time < entersUntil;
 
     internal float ShareOfClip => Animator.CurrentClip is { } clip ? Animator.Time / clip.Length : 1;
 
@@ -26,6 +29,7 @@ public sealed partial class UnitFigure
     {
         if (body.ActiveSelf) return;
         body.SetActive(true);
+        entersUntil = Clock.Time + EntrySeconds + Owner.SiblingIndex * EntryGap;
         if (IsBoss) DropIn();
         else if (IsFriend) RunIn();
         else Appear();
