@@ -40,6 +40,7 @@ public sealed partial class UnitFigure
         var winners = Stage.Figures.Where(other => other.IsFriend == IsFriend && other.IsStanding).OrderBy(other => other.Home.X)
             .ToList();
         var place = winners.IndexOf(this);
+        buffs.Clear();
         if (place == winners.Count - 1) Voice.Cheer();
         if (place < 0) finished();
         else if (isLastWave) StartRoutine(LineUp(place, winners.Count, finished));
@@ -110,7 +111,6 @@ public sealed partial class UnitFigure
     private IEnumerable<Wait> LineUp(int place, int count, Action finished)
     {
         IsCheering = true;
-        buffs.Clear();
         RunTo(ActionSpots.ForCheering(place, count), LineUpSeconds);
         figure.Prepare(StageLens.HeroHeight * CheerSize);
         yield return Wait.For(body.Transform.TweenScale(CheerSize, LineUpSeconds));

@@ -79,7 +79,7 @@ internal sealed class ActionShow
 
     private Vector3 CastingSpot(int index) => action.IsOrdinaryAttack
         ? ActionSpots.StepAhead(performers[index])
-        : ActionSpots.ForCasting(performers[index], index, performers.Count);
+        : ActionSpots.ForCasting(performers[index], index);
 
     private void Announce()
     {
