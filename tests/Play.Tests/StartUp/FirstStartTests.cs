@@ -17,13 +17,13 @@ public sealed class FirstStartTests
             game.Wait(1.2);
             game.Shot("start-notice");
 
-            game.WaitForText("動く場所");
+            game.WaitFor<PageView>();
+            game.WaitUntil(() => !game.Find<PageView>()!.IsLoading);
             Assert.False(game.CanTap("btnAgree"));
             game.Tap("btnCheck");
             game.Shot("start-terms");
             game.Line.BytesAFrame = 20_000;
             game.Tap("btnAgree");
-            game.Tap("b2");
             game.Wait(3);
             game.Shot("start-loading");
             game.Line.BytesAFrame = int.MaxValue;
@@ -41,7 +41,7 @@ public sealed class FirstStartTests
         installation.Play(game =>
         {
             game.SkipLogo();
-            game.WaitFor<StartUpSelect>();
+            game.WaitForTitle();
             game.Wait(2);
             game.Shot("title");
             game.Tap("btnStory");
