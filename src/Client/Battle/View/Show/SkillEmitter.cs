@@ -39,7 +39,8 @@ public sealed class SkillEmitter
 
     public bool IsUnionSkill => Item.attacker is CombinationHeroLogic;
 
-    public bool IsOrdinaryAttack => !IsUnionSkill && Item.attackerUseSkill.skillData.skillIndex == Item.attacker.defaultSkillIndex;
+    public bool IsOrdinaryAttack =>
+        Skill == Item.attacker.UnitSkillList().ElementAtOrDefault(Item.attacker.defaultSkillIndex)?.mSkillData;
 
     public bool IsOver { get; private set; }
 
