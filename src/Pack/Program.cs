@@ -13,6 +13,7 @@ PackStep[] steps =
     new FigureStep(),
     new EffectStep(),
     new StageStep(),
+    new FormationStep(),
     new TemplateStep(),
     new SoundStep(),
     new PlainFileStep(),

@@ -32,9 +32,8 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
 
     internal Particle[] ParticlesOf(string effect, string ownPalette)
     {
-        if (!particles.TryGetValue((effect, ownPalette), out var found))
-            particles[(effect, ownPalette)] = found = pages.Effects.TryGetValue(effect, out var recipe) ? Spread(recipe, ownPalette) : [];
-        return found;
+        if (particles.TryGetValue((effect, ownPalette), out var found)) return found;
+        return particles[(effect, ownPalette)] = Effects.TryGetValue(effect, out var recipe) ? Spread(recipe, ownPalette) : [];
     }
 
     protected override void OnReleased()
@@ -46,11 +45,15 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
     {
         var palette = recipe.Colours is [var light, var main, var deep]
             ? new EffectPalette(light, main, deep)
-            : pages.Palettes.GetValueOrDefault(recipe.Element is null or "own" ? ownPalette : recipe.Element, EffectPalette.White);
+            : pages.Palettes.GetValueOrDefault(
+                recipe.Element is null or "own" ? ownPalette : recipe.Element, EffectPalette.White);
         var looks = new Random(LooksSeed);
-        return [.. recipe.Emit.SelectMany(emitter => Enumerable.Range(0, emitter.Count).Select(i => new Particle(emitter, i, palette, looks)))];
+        return recipe.Emit
+            .SelectMany(emitter => Enumerable.Range(0, emitter.Count).Select(i => new Particle(emitter, i, palette, looks)))
+            .ToArray();
     }
 
     public sealed record Pages(
-        Dictionary<string, EffectPalette> Palettes, Dictionary<string, EffectRecipe> Effects, Dictionary<string, VectorPicture> Sprites);
+        Dictionary<string, EffectPalette> Palettes, Dictionary<string, EffectRecipe> Effects,
+        Dictionary<string, VectorPicture> Sprites);
 }

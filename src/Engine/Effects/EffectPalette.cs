@@ -5,5 +5,6 @@ public sealed record EffectPalette(Color Light, Color Main, Color Deep)
 {
     internal static readonly EffectPalette White = new(Color.White, Color.White, Color.White);
 
-    internal Color Resolve(string colour) => colour switch { "light" => Light, "main" => Main, "deep" => Deep, _ => Color.Parse(colour) };
+    internal Color Resolve(string colour) =>
+        colour switch { "light" => Light, "main" => Main, "deep" => Deep, _ => Color.Parse(colour) };
 }

@@ -17,7 +17,9 @@ public sealed record EffectRecipe(
     Vector2? Shake, JsonElement[]? Flash, float Hold, string? To, float Arc, string? Then, string? Answer,
     EffectRecipe.Emitter[] Emit)
 {
-    /// <summary><paramref name="Count"/> pieces, born over <paramref name="Over"/> seconds after a delay. Pairs are ranges.</summary>
+    /// <summary>
+    /// <paramref name="Count"/> pieces, born over <paramref name="Over"/> seconds after a delay. Pairs are ranges.
+    /// </summary>
     /// <param name="Turn">Degrees, "any", "along" (tip first) or "back" (tip last).</param>
     /// <param name="Fade">The shares of a life spent fading in and out.</param>
     /// <param name="Trail">The pieces stay where they were born while the effect moves on.</param>

@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Yorunami.Engine;
 
-/// <summary>One piece of an effect. Its whole life follows from its age, so all showings of an effect share their particles.</summary>
+/// <summary>
+/// One piece of an effect. Its whole life follows from its age, so all showings of an effect share their particles.
+/// </summary>
 internal sealed class Particle
 {
     private const float GoldenAngle = 2.39996f;
@@ -53,7 +55,8 @@ internal sealed class Particle
     public Color ColourAt(float age)
     {
         var lived = age / Life;
-        var (fadeIn, fadeOut) = (Emitter.Fade.X > 0 ? lived / Emitter.Fade.X : 1, Emitter.Fade.Y > 0 ? (1 - lived) / Emitter.Fade.Y : 1);
+        var fadeIn = Emitter.Fade.X > 0 ? lived / Emitter.Fade.X : 1;
+        var fadeOut = Emitter.Fade.Y > 0 ? (1 - lived) / Emitter.Fade.Y : 1;
         var (from, to, share) = Between(colours, lived);
         return Color.Lerp(from, to, share).WithAlpha(Math.Min(1, Math.Min(fadeIn, fadeOut)));
     }

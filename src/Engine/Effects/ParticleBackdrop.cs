@@ -7,6 +7,7 @@ internal sealed class ParticleBackdrop : Renderer
 
     public override void Draw(Painter painter, in Projection view, float alpha)
     {
-        if (Get<ParticleEffect>() is { IsRunning: true, IsOnCanvas: false } effect) effect.DrawLayer(painter, view, alpha, behind: true);
+        if (Get<ParticleEffect>() is { IsRunning: true, IsOnCanvas: false } effect)
+            effect.DrawLayer(painter, view, alpha, behind: true);
     }
 }

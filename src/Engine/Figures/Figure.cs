@@ -34,7 +34,9 @@ public sealed class Figure : Renderer
 
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>From 1 down to 0 the figure dissolves into dots. Never by alpha: its parts would shine through each other.</summary>
+    /// <summary>
+    /// From 1 down to 0 the figure dissolves into dots. Never by alpha: its parts would shine through each other.
+    /// </summary>
     public float Fade { get; set; } = 1;
 
     /// <summary>From 0 to 1 the figure flashes white, or loses its colours.</summary>

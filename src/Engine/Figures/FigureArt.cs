@@ -3,7 +3,9 @@ namespace Yorunami.Engine;
 /// <summary>The pictures of one figure, painted once for each size that it is shown at.</summary>
 public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
 {
-    /// <summary>The smallest painting serves a hero up to this height on the screen: the stage's front row with room to spare.</summary>
+    /// <summary>
+    /// The smallest painting serves a hero up to this height on the screen: the stage's front row with room to spare.
+    /// </summary>
     private const float SmallestHeight = 226;
 
     private const float SmallestRim = 2.2f;

@@ -14,7 +14,8 @@ public sealed class FigureShadow : Renderer
 
     public override void Draw(Painter painter, in Projection view, float alpha)
     {
-        if (Figure == null || !Figure.IsRunning || Figure.ShownFade <= 0 || Figure.AtlasFor(painter.PixelScale) is not { } atlas) return;
+        if (Figure == null || !Figure.IsRunning || Figure.ShownFade <= 0 || Figure.AtlasFor(painter.PixelScale) is not { } atlas)
+            return;
         var (foot, floor) = (Figure.Foot, Transform.Position.Y);
         var height = Math.Clamp((foot.Y - floor) / GoneAtHeight, 0, 1);
         var width = 2 * RadiusByHalfWidth * Figure.HalfWidth * (1 - height / 3);

@@ -1,6 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>A real floor between flat layers, for a camera fitted by <see cref="StageLens"/>. Its origin is the middle of the front row.</summary>
+/// <summary>
+/// A real floor between flat layers, for a camera fitted by <see cref="StageLens"/>. Its origin is the middle of the front
+/// row.
+/// </summary>
 public sealed class Stage : Renderer
 {
     private const float FarEdge = 6.55f, NearEdge = -3.3f, HalfWidth = 4.9f, TileWidth = 1.6f;
@@ -78,7 +81,8 @@ public sealed class Stage : Renderer
         {
             for (var column = 0f; column <= FloorColumns; column++)
             {
-                var (x, z) = (float.Lerp(-HalfWidth, HalfWidth, column / FloorColumns), float.Lerp(FarEdge, NearEdge, row / FloorRows));
+                var x = float.Lerp(-HalfWidth, HalfWidth, column / FloorColumns);
+                var z = float.Lerp(FarEdge, NearEdge, row / FloorRows);
                 var light = Math.Clamp(1.12f - 0.42f * (x * x / 24 + (z - 1.3f) * (z - 1.3f) / 27), 0.42f, 1);
                 mesh.Color = (new Color(light, light * 0.97f, Math.Min(1, light * 1.06f)) * Tint).WithAlpha(1).Packed();
                 mesh.Add(new Vector3(x, 0, z), new Vector2(x, -z) / TileWidth);
@@ -88,7 +92,9 @@ public sealed class Stage : Renderer
         mesh.Flush(painter, layer.Texture);
     }
 
-    /// <summary>Lays a layer's canvas on the screen, moved and scaled by its share of what the camera does to the far edge.</summary>
+    /// <summary>
+    /// Lays a layer's canvas on the screen, moved and scaled by its share of what the camera does to the far edge.
+    /// </summary>
     private void Begin(in Projection view, float share)
     {
         var own = view.For(Transform.WorldMatrix);

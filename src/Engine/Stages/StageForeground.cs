@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>What the stage beside it lays over the figures: the things that drift through its air, and its nearest layer.</summary>
+/// <summary>
+/// What the stage beside it lays over the figures: the things that drift through its air, and its nearest layer.
+/// </summary>
 internal sealed class StageForeground : Renderer
 {
     private const int MoteCount = 14;

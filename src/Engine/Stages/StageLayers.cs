@@ -6,7 +6,8 @@ namespace Yorunami.Engine;
 /// <param name="Near">Lies over the figures.</param>
 /// <param name="BlowLight">How strongly a blow lights this floor.</param>
 public sealed record StageLayers(
-    VectorPicture Backdrop, VectorPicture Middle, VectorPicture Near, VectorPicture FloorTile, StageLayers.Mote Air, float BlowLight)
+    VectorPicture Backdrop, VectorPicture Middle, VectorPicture Near, VectorPicture FloorTile,
+    StageLayers.Mote Air, float BlowLight)
 {
     /// <summary>What drifts through the air; 100 is the size of a hero.</summary>
     public sealed record Mote(VectorPicture Picture, Color Colour, float Size, bool IsLight);

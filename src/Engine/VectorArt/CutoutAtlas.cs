@@ -16,7 +16,8 @@ internal sealed class CutoutAtlas
     public CutoutAtlas(Dictionary<string, VectorPicture> pieces, Dictionary<string, string[]> rims, float scale, float rimPixels)
     {
         var orders = pieces.Select(piece => (Name: piece.Key, Layers: new[] { piece.Value }, Rim: 0f))
-            .Concat(rims.Select(rim => (Name: rim.Key, Layers: rim.Value.Select(name => pieces[name]).ToArray(), Rim: rimPixels)));
+            .Concat(
+                rims.Select(rim => (Name: rim.Key, Layers: rim.Value.Select(name => pieces[name]).ToArray(), Rim: rimPixels)));
         var tiles = orders.AsParallel().AsOrdered().Select(order => Paint(order.Name, order.Layers, scale, order.Rim)).ToList();
 
         var page = Arrange(tiles);

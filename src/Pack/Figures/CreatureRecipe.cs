@@ -18,7 +18,8 @@ public sealed record CreatureRecipe(
     {
         var pieces = Parts.Keys.ToDictionary(name => name, name => Recorder.Piece(Recorder.Groups(svg, name)));
         var rims = pieces.Keys.ToDictionary(name => name, name => new[] { name });
-        var bulk = pieces.Where(piece => !piece.Key.StartsWith("arm") && piece.Key != "tail").Max(piece => piece.Value.Bounds.Max.X);
+        var bulk = pieces.Where(piece => !piece.Key.StartsWith("arm") && piece.Key != "tail")
+            .Max(piece => piece.Value.Bounds.Max.X);
         var halfWidth = (bulk - Foot.X) / (Foot.Y - Points["head"].Y) * Height / 100;
         pieces["glow"] = glow;
         var build = new CreatureBuild(Foot, Looks, Points, Lights, [.. Parts.Select(part => PartOf(part.Key, part.Value))]);
@@ -29,7 +30,9 @@ public sealed record CreatureRecipe(
     {
         var parent = entry.Count > 2 ? Parts.IndexOf((string)entry[2]!) : -1;
         var isReel = name.StartsWith("reel");
-        var swing = parent < 0 || isReel || name is "eye" or "pot" or "hands" ? 0 : name is "body" or "head" or "neck" or "cart" ? 1.5f : 4;
+        var swing = parent < 0 || isReel || name is "eye" or "pot" or "hands"
+            ? 0
+            : name is "body" or "head" or "neck" or "cart" ? 1.5f : 4;
         return new CreatureBuild.Part(name, new Vector2((float)entry[0]!, (float)entry[1]!), parent, swing, isReel ? 2 : 0);
     }
 }

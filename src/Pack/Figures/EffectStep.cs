@@ -36,9 +36,11 @@ public sealed class EffectStep : PackStep
         yield return new PackedAsset(BookPath + EffectBook.Extension, ArtJson.Write(pages));
 
         foreach (var name in effects.Keys)
-            yield return OneObjectTemplate.Of($"Effects/Battle/ef_{name}", $"""<ParticleEffect Book="{BookPath}" Effect="{name}"/>""");
+            yield return OneObjectTemplate.Of(
+                $"Effects/Battle/ef_{name}", $"""<ParticleEffect Book="{BookPath}" Effect="{name}"/>""");
         foreach (var element in palettes.Keys)
-            yield return OneObjectTemplate.Of(ElementPath + element, $"""<ParticleEffect Book="{BookPath}" Effect="presence" Palette="{element}"/>""");
+            yield return OneObjectTemplate.Of(
+                ElementPath + element, $"""<ParticleEffect Book="{BookPath}" Effect="presence" Palette="{element}"/>""");
     }
 
     private static void FillIn(JsonObject emitter, JsonObject defaults)

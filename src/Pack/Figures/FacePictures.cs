@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>Icon, card and portrait of a figure: a crop of it on its element's ground. Frames and stars are the screens' to add.</summary>
+/// <summary>
+/// Icon, card and portrait of a figure: a crop of it on its element's ground. Frames and stars are the screens' to add.
+/// </summary>
 /// <param name="face">The point of the figure's canvas that a crop is built around.</param>
 /// <param name="zoom">Below 1 the crops draw back, so that more of the figure stays in the picture.</param>
 /// <param name="rays">What shines behind the figure, if anything.</param>
@@ -70,7 +72,8 @@ public sealed class FacePictures(string element, VectorPicture figure, Vector2 f
     {
         var (right, bottom) = (crop.Width - Edge, crop.Height - Edge);
         using var round = new SKRoundRect(new SKRect(Edge, Edge, right, bottom), CornerRadius);
-        using var corner = SKPath.ParseSvgPathData($"M0 0H{crop.Width}V{bottom - crop.Cut - Edge}L{right - crop.Cut - Edge} {crop.Height}H0Z");
+        using var corner =
+            SKPath.ParseSvgPathData($"M0 0H{crop.Width}V{bottom - crop.Cut - Edge}L{right - crop.Cut - Edge} {crop.Height}H0Z");
         canvas.ClipRoundRect(round, antialias: true);
         canvas.ClipPath(corner, antialias: true);
     }
@@ -84,7 +87,8 @@ public sealed class FacePictures(string element, VectorPicture figure, Vector2 f
 
     private static void Fade(SKCanvas canvas, float top, float bottom, SKColor from, SKColor to)
     {
-        using var shader = SKShader.CreateLinearGradient(new SKPoint(0, top), new SKPoint(0, bottom), [from, to], SKShaderTileMode.Clamp);
+        using var shader =
+            SKShader.CreateLinearGradient(new SKPoint(0, top), new SKPoint(0, bottom), [from, to], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawPaint(paint);
     }

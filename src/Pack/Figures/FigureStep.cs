@@ -16,7 +16,8 @@ public sealed class FigureStep : PackStep
         var sources = new FigureSources(content);
         string[] heroFiles =
         [
-            .. SharedSources, RigStep.LayoutFile, .. content.Files(FigureSources.Units, "*.svg"), .. content.Files(FigureSources.Rig, "*.svg"),
+            .. SharedSources, RigStep.LayoutFile, .. content.Files(FigureSources.Units, "*.svg"),
+            .. content.Files(FigureSources.Rig, "*.svg"),
         ];
         var cast = new WorldSources(content)["cast"].Select(role => role["unit"]).ToHashSet();
         return HeroRecipe.All(sources)
@@ -48,13 +49,16 @@ public sealed class FigureStep : PackStep
     private static IEnumerable<PackedAsset> Hero(FigureSources sources, HeroRecipe recipe, bool isInCast)
     {
         var zoom = recipe.Form switch { "awakened" => 0.72f, "evolved" => 0.86f, _ => 1 };
-        var rays = recipe.Form == "awakened" ? Recorder.Piece($"""<g opacity=".55">{sources.Elements(FigureSources.Fx, "rays")}</g>""") : null;
+        var rays = recipe.Form == "awakened"
+            ? Recorder.Piece($"""<g opacity=".55">{sources.Elements(FigureSources.Fx, "rays")}</g>""")
+            : null;
         var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroFace, zoom, rays);
         var role = isInCast ? faces.PackRole(recipe.Name) : [];
         return [.. Figure(recipe.Name, new HeroCutter(sources, recipe).Cut()), .. faces.Pack(recipe.Name), .. role];
     }
 
-    private static IEnumerable<PackedAsset> Creature(FigureSources sources, CreatureRecipe recipe, string element, Palette palette)
+    private static IEnumerable<PackedAsset> Creature(
+        FigureSources sources, CreatureRecipe recipe, string element, Palette palette)
     {
         var name = $"{recipe.Id}-{element}";
         var svg = palette.Paint(sources.Svg(FigureSources.Creatures, recipe.Id));

@@ -22,13 +22,15 @@ public sealed class HeroRecipe
         Name = form == "" ? (string)unit["name"]! : $"{unit["name"]}-{form}";
 
         // A form's field replaces the recipe's; its palette lies over the recipe's colour by colour.
-        var colours = PaletteFields.SelectMany(pick => new[] { Entry(book, pick.Table, unit[pick.Field]), changes[pick.Field] }).ToList();
+        var colours = PaletteFields.SelectMany(pick => new[] { Entry(book, pick.Table, unit[pick.Field]), changes[pick.Field] })
+            .ToList();
         Palette = new Palette(book["keys"]!, colours);
         fields = unit.DeepClone().AsObject();
         fields.Remove("forms");
         foreach (var (name, value) in changes) fields[name] = value?.DeepClone();
         accessories = [.. fields["accessories"]!.AsArray().Select(name => Entry(book, "accessories", name).DeepClone())];
-        Fingerprint = string.Concat(colours.Concat(accessories).Append(fields).Append(book["keys"]).Select(node => node?.ToJsonString()));
+        Fingerprint =
+            string.Concat(colours.Concat(accessories).Append(fields).Append(book["keys"]).Select(node => node?.ToJsonString()));
     }
 
     public string Name { get; }

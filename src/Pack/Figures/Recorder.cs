@@ -10,7 +10,9 @@ public static class Recorder
 {
     private const float MeasuringScale = 0.5f;
 
-    /// <summary>What a piece may cover: wings and banners reach beyond the canvas of 600 × 900, bosses have one of 1200 × 1000.</summary>
+    /// <summary>
+    /// What a piece may cover: wings and banners reach beyond the canvas of 600 × 900, bosses have one of 1200 × 1000.
+    /// </summary>
     private static readonly SKRect Reach = new(-150, -150, 1350, 1100);
 
     /// <summary>Forms share most pieces with their unit, and parsing is the slow part.</summary>
@@ -47,9 +49,11 @@ public static class Recorder
     private static SKPicture Parse(string elements, SKRect box)
     {
         using var svg = new SKSvg();
-        svg.FromSvg($"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="{box.Left} {box.Top} {box.Width} {box.Height}">{elements}</svg>""");
+        var viewBox = $"{box.Left} {box.Top} {box.Width} {box.Height}";
+        svg.FromSvg($"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="{viewBox}">{elements}</svg>""");
         using var recorder = new SKPictureRecorder();
-        recorder.BeginRecording(box).DrawPicture(svg.Picture ?? throw new InvalidDataException("a drawing is empty"), box.Left, box.Top);
+        recorder.BeginRecording(box)
+            .DrawPicture(svg.Picture ?? throw new InvalidDataException("a drawing is empty"), box.Left, box.Top);
         return recorder.EndRecording();
     }
 
@@ -61,7 +65,8 @@ public static class Recorder
 
     private static Rect Measure(SKPicture picture)
     {
-        var format = new SKImageInfo((int)(Reach.Width * MeasuringScale), (int)(Reach.Height * MeasuringScale), SKColorType.Alpha8);
+        var format =
+            new SKImageInfo((int)(Reach.Width * MeasuringScale), (int)(Reach.Height * MeasuringScale), SKColorType.Alpha8);
         using var bitmap = new SKBitmap(format);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();

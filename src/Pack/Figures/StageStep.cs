@@ -7,7 +7,8 @@ public sealed class StageStep : PackStep
 {
     private const string File = FigureSources.Stages + "/stages.json";
 
-    private static readonly Rect Whole = new(0, 0, 1136, 640), AboveFloor = new(0, 0, 1136, 352), FloorTile = new(0, 704, 512, 512);
+    private static readonly Rect Whole = new(0, 0, 1136, 640), AboveFloor = new(0, 0, 1136, 352);
+    private static readonly Rect FloorTile = new(0, 704, 512, 512);
     private static readonly string[] BackdropLayers = ["sky", "far", "landmark"];
 
     public override string[] Code => [.. FigureSources.Code, "Engine/Stages/StageLayers.cs"];
@@ -29,9 +30,11 @@ public sealed class StageStep : PackStep
             Recorder.Framed(Recorder.Groups(svg, "mid"), AboveFloor),
             Recorder.Framed(Recorder.Groups(svg, "near"), Whole),
             Recorder.Framed(Recorder.Groups(svg, "floor"), FloorTile),
-            new StageLayers.Mote(sources.FxPiece(entry.Air.Sprite), entry.Air.Colour, entry.Air.Size, IsLight: entry.Air.Sprite == "glow"),
+            new StageLayers.Mote(
+                sources.FxPiece(entry.Air.Sprite), entry.Air.Colour, entry.Air.Size, IsLight: entry.Air.Sprite == "glow"),
             entry.BlowLight);
-        return [new PackedAsset(path + StageArt.Extension, ArtJson.Write(layers)), OneObjectTemplate.Of(path, $"""<Stage Art="{path}"/>""")];
+        var art = new PackedAsset(path + StageArt.Extension, ArtJson.Write(layers));
+        return [art, OneObjectTemplate.Of(path, $"""<Stage Art="{path}"/>""")];
     }
 
     private sealed record Entry(string Drawing, string? Without, float BlowLight, Air Air);

@@ -8,7 +8,8 @@ public abstract class StageTest : HostTest
     protected Camera Camera { get; }
 
     protected static T Packed<T>(string bundle, string name) where T : Asset, IAssetKind<T> => Bundle.Open(
-        Path.GetFullPath($"../../../content/server/androidResource/AssetBundle/{bundle}.assetbundle", AppContext.BaseDirectory), bundle)!
+        Path.GetFullPath(
+            $"../../../content/server/androidResource/AssetBundle/{bundle}.assetbundle", AppContext.BaseDirectory), bundle)!
         .Load<T>(name)!;
 
     protected static Figure NewFigure(string name, int facing = 1)

@@ -77,7 +77,8 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
             var looseness = Math.Clamp((y - strip.From) / (strip.To - strip.From), 0, 1.2f);
             var lifted = springs.Lift * looseness * strip.Soft;
             var (sin, cos) = MathF.SinCos(headAngle * (1 - 0.75f * MathF.Min(1, looseness)) + swing * looseness);
-            if (y > strip.From) (hanging, hangingY) = (hanging + new Vector2(-sin, cos) * (y - hangingY) * (1 - 0.6f * lifted), y);
+            if (y > strip.From)
+                (hanging, hangingY) = (hanging + new Vector2(-sin, cos) * (y - hangingY) * (1 - 0.6f * lifted), y);
 
             var centre = y > strip.From ? hanging : Vector2.Transform(new Vector2(middle, y), skeleton.Head);
             var across = new Vector2(cos, sin) * (1 + 0.35f * lifted);

@@ -48,7 +48,8 @@ internal sealed class HeroPuppet : Puppet
             var degrees = i * 360f / ring.Count + (i % 2 == 0 ? -9 : 9) + Clock * AuraDegreesPerSecond;
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
             var size = new Vector2(FxSquare.Size * ring.Size * RingSizes[i % RingSizes.Length]);
-            var place = FxSquare.At(RingCentre + RingRadius * new Vector2(cos, sin), size, float.DegreesToRadians(i * 47 % 40 - 20));
+            var place =
+                FxSquare.At(RingCentre + RingRadius * new Vector2(cos, sin), size, float.DegreesToRadians(i * 47 % 40 - 20));
             FlatMesh.Shared.AddRigid(atlas.Pieces["aura-piece"], place);
         }
     }

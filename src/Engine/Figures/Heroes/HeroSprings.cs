@@ -31,5 +31,6 @@ internal sealed class HeroSprings(RigLayout.Springs tuning, HeroBuild.HairStrip[
         skirt.Follow(Drag(hipSpeed.X, tuning.Skirt), tuning.Skirt.Stiff, tuning.Skirt.Damp, seconds);
     }
 
-    private static float Drag(float speed, RigLayout.SpringTuning spring) => Math.Clamp(speed * spring.Drag, -spring.Max, spring.Max);
+    private static float Drag(float speed, RigLayout.SpringTuning spring) =>
+        Math.Clamp(speed * spring.Drag, -spring.Max, spring.Max);
 }

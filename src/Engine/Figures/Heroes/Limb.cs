@@ -11,7 +11,9 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
         return new Limb(root, (root + end) / 2 + new Vector2(-along.Y, along.X) * shape.Bow * bulge, end, shape.Length);
     }
 
-    /// <summary>Point and direction at a share of the length; the corner is rounded over a share at each side of the joint.</summary>
+    /// <summary>
+    /// Point and direction at a share of the length; the corner is rounded over a share at each side of the joint.
+    /// </summary>
     public (Vector2 Point, Vector2 Direction) At(float share, float corner)
     {
         var (upper, lower) = (Joint - Root, End - Joint);

@@ -6,7 +6,8 @@ namespace Yorunami.Engine;
 /// <summary>The skeleton and the clips that all figures share.</summary>
 public sealed class Rig : Asset, IAssetKind<Rig>
 {
-    private static readonly Dictionary<string, string> SecondNames = new() { ["Stand"] = "Idle", ["Onattacked"] = "Hit", ["Stun"] = "Dizzy" };
+    private static readonly Dictionary<string, string> SecondNames =
+        new() { ["Stand"] = "Idle", ["Onattacked"] = "Hit", ["Stun"] = "Dizzy" };
 
     private static readonly Dictionary<string, PoseField[]> LaggingFields = new()
     {

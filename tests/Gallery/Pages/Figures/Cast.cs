@@ -28,7 +28,8 @@ internal static class Cast
         effect.Palette = palette;
         effect.Transform.LocalScale = figure.Transform.LocalScale;
         effect.Transform.Position = figure.Point(recipe.At == "head" ? "over" : recipe.At);
-        if (!recipe.Loop) Tween.Number(effect, 0, effect.Length, effect.Length, time => effect.Time = time).Eased(Ease.Linear).Looped();
+        if (!recipe.Loop)
+            Tween.Number(effect, 0, effect.Length, effect.Length, time => effect.Time = time).Eased(Ease.Linear).Looped();
     }
 
     /// <summary>Plays a clip again and again.</summary>

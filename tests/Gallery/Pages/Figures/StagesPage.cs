@@ -26,7 +26,8 @@ public sealed class StagesPage : GalleryPage
 
         var figures = Players.Select(player =>
         {
-            var figure = Cast.Figure(player.Name, null, StageLens.FloorAt(player.X, player.Y), facing: player.X < Canvas.Width / 2 ? 1 : -1);
+            var figure = Cast.Figure(
+                player.Name, null, StageLens.FloorAt(player.X, player.Y), facing: player.X < Canvas.Width / 2 ? 1 : -1);
             new SceneObject("Shadow").Add<FigureShadow>().Figure = figure;
             Cast.Repeat(figure, player.Clip);
             return figure;

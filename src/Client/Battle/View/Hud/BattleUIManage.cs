@@ -62,7 +62,11 @@ public sealed partial class BattleUIManage : GameView
 
     public void RefreshBoxNum() => BoxCount = BattleData.GetInstance().battleDropData.treasureBoxDataList.Count;
 
-    public void ShowGetBoxEff(TreasureBoxData value) => ShowGuard.Start(() => Canvas.ShowTreasureBox(value));
+    public void ShowGetBoxEff(TreasureBoxData value)
+    {
+        ShowGuard.Start(() => BattleManage.Running.Stage.DropTreasureBox(value));
+        ShowGuard.Start(() => Canvas.ShowTreasureBox(value));
+    }
 
     public override void Open()
     {

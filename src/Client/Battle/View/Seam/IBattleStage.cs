@@ -24,4 +24,7 @@ public interface IBattleStage
     /// <summary>Plays an effect of the tables on an object: the recovery between waves, a boss's entrance.</summary>
     /// <param name="subject">The figure that the effect is about, if any.</param>
     void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject, Action finished);
+
+    /// <summary>The wave that was just won has left a treasure box.</summary>
+    void DropTreasureBox(TreasureBoxData box);
 }

@@ -3,6 +3,12 @@ namespace Yorunami.Client;
 /// <summary>One unit as the stage draws it. Target marks are read from its <see cref="BattleHero"/>.</summary>
 public interface IUnitFigure
 {
+    /// <summary>The world point above the head. It follows the unit's way, but not its pose, so that bars stand still.</summary>
+    Vector3 Top { get; }
+
+    /// <summary>Where a point of the figure, such as "chest", is in the world now.</summary>
+    Vector3 PointOf(string name);
+
     void Enter();
 
     /// <summary>A blow, a healing or a tick of poison reaches the unit.</summary>

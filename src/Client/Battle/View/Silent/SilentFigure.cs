@@ -6,6 +6,10 @@ public sealed class SilentFigure(BattleHero unit) : IUnitFigure
     private const float DeathLength = 1.2f;
     private const float CheerLength = 1.2f;
 
+    public Vector3 Top => unit.Transform.Position + Vector3.UnitY;
+
+    public Vector3 PointOf(string name) => unit.Transform.Position;
+
     public void Die(Action finished) => unit.Delay(finished, DeathLength);
 
     public void Win(bool isLastWave, Action finished) => unit.Delay(finished, CheerLength);

@@ -19,6 +19,10 @@ public sealed class SilentStage : Component, IBattleStage
     {
     }
 
+    public void DropTreasureBox(TreasureBoxData box)
+    {
+    }
+
     public void Perform(SkillEmitter action)
     {
         Delay(action.HitAll, action.IsOrdinaryAttack ? BlowHit : SkillHit);

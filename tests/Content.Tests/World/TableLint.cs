@@ -1,8 +1,7 @@
 using System.IO.Enumeration;
 using System.Text.RegularExpressions;
-using Yorunami.TestHost;
 
-namespace Yorunami.Client.Tests;
+namespace Yorunami.Content.Tests;
 
 /// <summary>Follows the references of "references.txt" through the tables and names each that leads nowhere.</summary>
 /// <param name="texts">The CSV text of each table by its name.</param>

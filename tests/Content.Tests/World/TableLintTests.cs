@@ -1,20 +1,12 @@
-using Yorunami.TestHost;
+namespace Yorunami.Content.Tests;
 
-namespace Yorunami.Client.Tests;
-
-public sealed class TableLintTests : ClientTest
+public sealed class TableLintTests : ContentLint
 {
-    private static readonly string[] References =
-        File.ReadAllLines(Path.Combine(Folders.Artifacts, "../src/Content/Tables/references.txt"));
-
-    public TableLintTests() => ServedContent.Connect();
+    private static readonly string[] References = File.ReadAllLines(Content.FullPath("Tables/references.txt"));
 
     [Fact]
-    public void Every_id_picture_sound_and_page_that_a_row_names_exists()
-    {
-        var faults = new TableLint(TableLint.ReadPacked()).Check(References);
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
-    }
+    public void Every_id_picture_sound_and_page_that_a_row_names_exists() =>
+        Report(new TableLint(TableLint.ReadPacked()).Check(References));
 
     [Theory]
     [InlineData("Pvp/m_pvp_wins_reward", "\n1,1,1\n", "\n1,1,77\n", "Pvp/m_pvp_wins_reward.csv(2): m_reward_id '77'")]

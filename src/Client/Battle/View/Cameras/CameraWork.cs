@@ -1,0 +1,42 @@
+namespace Yorunami.Client;
+
+/// <summary>Plays a path of the camera tables, phase by phase as an action goes on. Without a path it does nothing.</summary>
+/// <param name="attackerSide">−1 when the attacker stands to the left, 1 to the right.</param>
+internal sealed class CameraWork(StageCamera camera, MCameraPath? path, int attackerSide, int defenderSide)
+{
+    public void Reach(EBattleUnitState state)
+    {
+        if (path is null) return;
+        switch (state)
+        {
+            case EBattleUnitState.BATTLE_ROUND_START:
+                Go(path.GetInfo(), 0, 0);
+                Go(path.GetPrepare(), path.prepareWaitTime, path.prepareTime);
+                break;
+            case EBattleUnitState.MOVE_OUT_START:
+                Go(path.GetMove(), path.moveWaitTime, path.moveTime);
+                break;
+            case EBattleUnitState.MOVE_OUT_END:
+                Go(path.GetDestination(), 0, 0);
+                break;
+            case EBattleUnitState.ATTACK_ANIMATION_START:
+                Go(path.GetAttack(), path.attackWaitTime, path.attackTime);
+                break;
+            case EBattleUnitState.MOVE_BACK_START:
+                camera.CancelAllDelayed();
+                if (path.GetBack() is { } back) Go(back, path.backWaitTime, path.backTime);
+                else camera.MoveTo(Vector2.Zero, 0);
+                break;
+        }
+    }
+
+    private void Go(MCameraInfo? placement, float wait, float seconds)
+    {
+        if (placement is null) return;
+        var isOnDefender =
+            placement.relativeTargetType is ERelativeTargetType.DEFENDER or ERelativeTargetType.DEFENDER_TEAM_CENTER;
+        var offset = new Vector2(placement.pos.X * (isOnDefender ? defenderSide : attackerSide), placement.pos.Z);
+        if (wait > 0) camera.Delay(() => camera.MoveTo(offset, seconds), wait);
+        else camera.MoveTo(offset, seconds);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Yorunami.Client;
+
+/// <summary>The box that a won wave leaves: it drops among the fallen, shines, and flies up to the HUD's counter.</summary>
+public sealed class TreasureChest : Component
+{
+    private const float Height = 0.5f, DropHeight = 1.2f;
+    private const float DropSeconds = 0.45f, ShineSeconds = 0.55f, FlightSeconds = 0.4f;
+
+    private static readonly Vector3 CounterOnScreen = new(246, 612, 13.52f);
+
+    public static void Drop(DrawnStage stage, TreasureBoxData box, Vector3 ground)
+    {
+        var picture = new SceneObject("TreasureChest", stage.Owner).Add<SpriteRenderer>();
+        picture.Sprite = Resources.Find<Sprite>($"icon/box-{Math.Clamp(box.mTreasureBoxRarity, 1, 4)}");
+        picture.Transform.Pivot = new Vector2(0.5f, 0.05f);
+        picture.Transform.LocalScale = new Vector3(Height * Canvas.UnitsPerWorldUnit / (picture.Sprite?.Size.Y ?? 1));
+        picture.Transform.Position = ground with { Y = DropHeight };
+        var chest = picture.Owner.Add<TreasureChest>();
+        chest.StartRoutine(chest.Show(stage, ground));
+    }
+
+    private IEnumerable<Wait> Show(DrawnStage stage, Vector3 ground)
+    {
+        yield return Wait.For(Transform.TweenPosition(ground, DropSeconds).Eased(Ease.OutBounce));
+        stage.Effects.Play("box", ground, new EffectStyle(EElementalType.light));
+        yield return Wait.Seconds(ShineSeconds);
+        Transform.TweenScale(Transform.LocalScale * 0.35f, FlightSeconds).Eased(Ease.InQuad);
+        yield return Wait.For(
+            Transform.TweenPosition(stage.Camera.Lens.ScreenToWorld(CounterOnScreen), FlightSeconds).Eased(Ease.InCubic));
+        Owner.Destroy();
+    }
+}

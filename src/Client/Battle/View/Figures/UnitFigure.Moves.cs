@@ -1,0 +1,163 @@
+namespace Yorunami.Client;
+
+// Entering, acting and cheering.
+public sealed partial class UnitFigure
+{
+    private const float EntryDistance = 3, EntrySeconds = 0.7f, AppearSeconds = 0.35f, EntryGap = 0.08f;
+    private const float BossDropHeight = 3, BossDropSeconds = 0.3f;
+    private const float LeapHeight = 0.25f, AuraSeconds = 0.25f;
+
+    /// <summary>Up to this way a unit only slides, as running would be over before it is seen.</summary>
+    private const float ShortWay = 0.4f;
+
+    private const float LineUpSeconds = 0.5f, CheerSize = 1.4f;
+
+    private Tween? move;
+    private Action? release;
+    private ParticleEffect? bossRing;
+    private bool isActing;
+
+    /// <summary>The last wave is won.</summary>
+    public bool IsCheering { get; private set; }
+
+    internal float ShareOfClip => Animator.CurrentClip is { } clip ? Animator.Time / clip.Length : 1;
+
+    public void Enter()
+    {
+        if (body.ActiveSelf) return;
+        body.SetActive(true);
+        if (IsBoss) DropIn();
+        else if (IsFriend) RunIn();
+        else Appear();
+    }
+
+    public void Win(bool isLastWave, Action finished)
+    {
+        var winners = Stage.Figures.Where(other => other.IsFriend == IsFriend && other.IsStanding).OrderBy(other => other.Home.X)
+            .ToList();
+        var place = winners.IndexOf(this);
+        if (place == winners.Count - 1) Voice.Cheer();
+        if (place < 0) finished();
+        else if (isLastWave) StartRoutine(LineUp(place, winners.Count, finished));
+        else if (!Play(FigureStates.Win, finished)) finished();
+    }
+
+    internal void BeginAction(bool showsAura)
+    {
+        isActing = true;
+        if (showsAura) FadeAura(1);
+    }
+
+    internal void RunTo(Vector3 spot, float seconds)
+    {
+        if (Vector3.Distance(Ground, spot) > ShortWay) Keep(FigureStates.Run, speed: 2);
+        MoveTo(spot, seconds, height: 0);
+    }
+
+    /// <param name="released">Comes when the blow lands or the spell leaves, if the clip gets that far.</param>
+    /// <param name="finished">Comes once, also for a clip that is unknown or cut short.</param>
+    internal void Act(string state, float speed, Action released, Action finished)
+    {
+        release = released;
+        if (isDown || !Play(Animator.HasState(state) ? state : FigureStates.Skill, finished, speed)) finished();
+    }
+
+    internal void EndAction(float seconds)
+    {
+        (isActing, release) = (false, null);
+        FadeAura(0);
+        if (isDown) return;
+        Rest();
+        MoveTo(Home, seconds, Vector3.Distance(Ground, Home) > ShortWay ? LeapHeight : 0);
+    }
+
+    internal void StandStill(float seconds) => Animator.StandStill(seconds);
+
+    private void RunIn()
+    {
+        body.Transform.LocalPosition = new Vector3(-Facing * EntryDistance, 0, 0);
+        Keep(FigureStates.Run, speed: 1.4f);
+        MoveTo(Home, EntrySeconds + Owner.SiblingIndex * EntryGap, height: 0, Ease.OutSine).OnComplete(() =>
+        {
+            if (Animator.CurrentState == FigureStates.Run) Rest();
+        });
+    }
+
+    private void Appear()
+    {
+        figure.Fade = 0;
+        Delay(() => Stage.Effects.Play("appear", Ground, OwnStyle), Owner.SiblingIndex * EntryGap);
+        Tween.Number(this, 0, 1, AppearSeconds, share => (figure.Fade, figure.White) = (share, 1 - share * share))
+            .Delayed(AppearSeconds / 2 + Owner.SiblingIndex * EntryGap);
+    }
+
+    private void DropIn()
+    {
+        body.Transform.LocalPosition = new Vector3(0, BossDropHeight, 0);
+        MoveTo(Home, BossDropSeconds, height: 0, Ease.InQuad).OnComplete(() =>
+        {
+            body.Transform.LocalScale = new Vector3(1.14f, 0.8f, 1);
+            body.Transform.TweenScale(1, 0.6f).Eased(Ease.OutElastic);
+            bossRing = Stage.Effects.Play("presence", Home, new EffectStyle(Element));
+            bossRing?.Transform.LocalScale = new Vector3(2.2f * HalfWidth);
+        });
+    }
+
+    private IEnumerable<Wait> LineUp(int place, int count, Action finished)
+    {
+        IsCheering = true;
+        buffs.Clear();
+        RunTo(ActionSpots.ForCheering(place, count), LineUpSeconds);
+        figure.Prepare(StageLens.HeroHeight * CheerSize);
+        yield return Wait.For(body.Transform.TweenScale(CheerSize, LineUpSeconds));
+        Keep(place % 2 == 0 ? FigureStates.Win : FigureStates.Win2, speed: 1);
+        Delay(finished, Animator.ClipLength(FigureStates.Win));
+    }
+
+    private Tween MoveTo(Vector3 spot, float seconds, float height, Ease ease = Ease.InOutSine)
+    {
+        move?.Kill();
+        var from = Ground;
+        return move = Tween.Number(this, 0, 1, seconds, share => body.Transform.Position = Arc.Between(from, spot, height, share))
+            .Eased(ease);
+    }
+
+    private void FadeAura(float strength) =>
+        Tween.To(this, () => figure.Aura, value => figure.Aura = value, strength, AuraSeconds);
+
+    private bool Play(string state, Action? finished = null, float speed = 1)
+    {
+        Animator.Speed = speed;
+        return Animator.Play(state, finished);
+    }
+
+    private void Keep(string state, float speed)
+    {
+        Animator.Speed = speed;
+        Animator.Keep(state);
+    }
+
+    private void Rest() => Play(Animator.RestState);
+
+    private void OnClipEvent(string name)
+    {
+        switch (name)
+        {
+            case "step" or "jump" or "land" or "fall":
+                Stage.Effects.Play("dust", PointOf("ground") with { Y = 0 }, OwnStyle);
+                break;
+            case "swing":
+                EffectSounds.GetInstance().Play("slash");
+                break;
+            case "hit" or "shot" or "skill":
+                release?.Invoke();
+                break;
+            case "soul":
+                Stage.Effects.Play("death", Ground, OwnStyle);
+                break;
+            case "light":
+                buffs.PlayOnce("revive");
+                break;
+        }
+    }
+}

@@ -1,0 +1,120 @@
+using static Yorunami.Client.EBattleUnitState;
+
+namespace Yorunami.Client;
+
+/// <summary>One action from the first step to the last spark: stepping out, the clip, its effects, and the way back.</summary>
+internal sealed class ActionShow
+{
+    private const float RunSeconds = 0.36f, StepSeconds = 0.22f, ReturnSeconds = 0.3f;
+
+    /// <summary>One who has run up leaps back before the clip is over.</summary>
+    private const float BlowShare = 0.8f;
+
+    /// <summary>An ordinary shot is not worth the wait for a whole spell.</summary>
+    private const float OrdinaryCastSpeed = 1.4f;
+
+    private const float UnionPush = 0.4f;
+
+    private readonly DrawnStage stage;
+    private readonly SkillEmitter action;
+    private readonly List<UnitFigure> performers, targets;
+    private readonly SkillEffects effects;
+    private readonly CameraWork cameraWork;
+
+    public ActionShow(DrawnStage stage, SkillEmitter action)
+    {
+        (this.stage, this.action) = (stage, action);
+        performers = [.. action.Performers.Select(unit => unit.Figure).OfType<UnitFigure>().Where(figure => figure.IsStanding)];
+        targets = [.. action.Targets.Select(unit => unit.Figure).OfType<UnitFigure>()];
+        effects = new SkillEffects(stage, action, performers, targets);
+        var path = action.Item.cameraEffect?.Kind.GetMCameraPath();
+        cameraWork = new CameraWork(stage.Camera, path, SideOf(performers), SideOf(targets));
+    }
+
+    public bool IsOver => action.IsOver;
+
+    /// <summary>While a skill is cast the map and the bystanders step back into the dark.</summary>
+    public bool HasSpotlight { get; private set; }
+
+    private bool RunsUp => !action.IsUnionSkill && targets.Count > 0 && targets[0].IsFriend != performers[0].IsFriend
+        && action.Skill.skillEmitterType is SkillEmitterType.Rival or SkillEmitterType.CenterOfRival;
+
+    public bool Involves(UnitFigure unit) => performers.Contains(unit) || targets.Contains(unit);
+
+    public bool Strikes(UnitFigure unit) => targets.Contains(unit);
+
+    public IEnumerable<Wait> Play()
+    {
+        if (performers.Count > 0)
+        {
+            yield return Wait.For(StepOut());
+            yield return Wait.For(Strike());
+            yield return Wait.For(StepBack());
+        }
+        action.EndAnimation();
+        Reach(BATTLE_ROUND_END);
+        yield return Wait.Until(() => effects.AreOver);
+        action.EndEffects();
+    }
+
+    private static int SideOf(List<UnitFigure> units) => units.Count > 0 ? -units[0].Facing : 0;
+
+    private IEnumerable<Wait> StepOut()
+    {
+        HasSpotlight = !action.IsOrdinaryAttack;
+        Reach(BATTLE_ROUND_START);
+        Announce();
+        Reach(MOVE_OUT_START);
+        var seconds = RunsUp ? RunSeconds : StepSeconds;
+        for (var i = 0; i < performers.Count; i++)
+        {
+            performers[i].BeginAction(showsAura: HasSpotlight);
+            performers[i].RunTo(RunsUp ? ActionSpots.Before(targets, performers[i], action.Skill) : CastingSpot(i), seconds);
+        }
+        if (action.IsUnionSkill) stage.Camera.MoveTo(new Vector2(0, UnionPush), ReturnSeconds);
+        yield return Wait.Seconds(seconds);
+        Reach(MOVE_OUT_END);
+    }
+
+    private Vector3 CastingSpot(int index) => action.IsOrdinaryAttack
+        ? ActionSpots.StepAhead(performers[index])
+        : ActionSpots.ForCasting(performers[index], index, performers.Count);
+
+    private void Announce()
+    {
+        if (action.Skill.sound is { } sound) EffectSounds.GetInstance().Play(sound);
+        else foreach (var performer in performers) performer.Voice.Shout();
+    }
+
+    private IEnumerable<Wait> Strike()
+    {
+        Reach(ATTACK_ANIMATION_START);
+        var playing = performers.Count;
+        foreach (var performer in performers)
+        {
+            var style = performer.OwnStyle with { Element = effects.ElementOf(performer) };
+            if (HasSpotlight) stage.Effects.Play("cast", performer.Ground, style, sound: $"cast-{style.Element}");
+            var speed = action.IsOrdinaryAttack && !RunsUp ? OrdinaryCastSpeed : 1;
+            performer.Act(action.Skill.actionAttack, speed, () => Reach(ATTACK_ANIMATION_SEND_EFFECT), () => playing--);
+        }
+        var (lead, share) = (performers[0], RunsUp ? BlowShare : 1);
+        yield return Wait.Until(() => playing == 0 || lead == null || (effects.AreSent && lead.ShareOfClip >= share));
+        Reach(ATTACK_ANIMATION_SEND_EFFECT);
+        Reach(ATTACK_ANIMATION_END);
+    }
+
+    private IEnumerable<Wait> StepBack()
+    {
+        HasSpotlight = false;
+        Reach(MOVE_BACK_START);
+        if (action.IsUnionSkill) stage.Camera.MoveTo(Vector2.Zero, ReturnSeconds);
+        foreach (var performer in performers.Where(performer => performer != null)) performer.EndAction(ReturnSeconds);
+        yield return Wait.Seconds(ReturnSeconds);
+        Reach(MOVE_BACK_END);
+    }
+
+    private void Reach(EBattleUnitState state)
+    {
+        if (effects.Reach(state)) cameraWork.Reach(state);
+    }
+}

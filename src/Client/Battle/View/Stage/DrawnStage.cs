@@ -1,0 +1,105 @@
+namespace Yorunami.Client;
+
+/// <summary>The battle as it is seen: the map, its camera, and the figures with their effects.</summary>
+public sealed class DrawnStage : Component, IBattleStage
+{
+    /// <summary>The share of its light that the map keeps while a skill is cast.</summary>
+    private const float SkillLight = 0.62f;
+
+    private const float LightChangePerSecond = 2;
+
+    private readonly List<UnitFigure> figures = [];
+    private Stage? scenery;
+    private Color mapTint = Color.White;
+    private float light = 1;
+
+    public StageCamera Camera { get; private set; } = null!;
+    public ScreenFlash Flash { get; private set; } = null!;
+    public StageEffects Effects { get; private set; } = null!;
+
+    public IReadOnlyList<UnitFigure> Figures => figures;
+
+    /// <summary>The action that is being shown, if any.</summary>
+    internal ActionShow? Action { get; private set; }
+
+    internal float BlowLight => scenery?.Art?.Layers.BlowLight ?? 0;
+
+    public SceneObject? LoadMap(string path, Color tint, SceneObject parent)
+    {
+        var map = ResoucesManage.LoadPrefab(path, parent);
+        (scenery, mapTint) = (map?.GetInTree<Stage>(), tint);
+        scenery?.Art?.Prepare();
+        Effects.Prepare();
+        PrepareLaterWaves();
+        return map;
+    }
+
+    public SceneObject? LoadFormation(string path, SceneObject parent) => ResoucesManage.LoadPrefab(path, parent);
+
+    public IUnitFigure CreateFigure(BattleHero unit)
+    {
+        var figure = UnitFigure.Create(this, unit);
+        figures.Add(figure);
+        return figure;
+    }
+
+    public void EnableCamera() => Camera.Lens.Enabled = true;
+
+    public void Perform(SkillEmitter action)
+    {
+        Action = new ActionShow(this, action);
+        StartRoutine(Action.Play());
+    }
+
+    public void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject, Action finished)
+    {
+        var unit = subject as UnitFigure ?? target.Get<UnitFigure>();
+        var style = unit == null ? new EffectStyle(EElementalType.unknown) : unit.OwnStyle;
+        Effects.Play(effect, unit == null ? target.Transform.Position : unit.Ground with { Y = 0 }, style, kind =>
+        {
+            if (kind == EEventEffectType.FINISH && this != null) finished();
+        });
+    }
+
+    public void DropTreasureBox(TreasureBoxData box) => TreasureChest.Drop(this, box, CentreOf(isFriend: false) with { Z = 0 });
+
+    /// <summary>The middle of a side's places.</summary>
+    internal Vector3 CentreOf(bool isFriend)
+    {
+        var places = figures.Where(figure => figure.IsFriend == isFriend).Select(figure => figure.Home).ToList();
+        return places.Aggregate(Vector3.Zero, Vector3.Add) / Math.Max(places.Count, 1);
+    }
+
+    internal void Forget(UnitFigure figure) => figures.Remove(figure);
+
+    protected override void OnCreated()
+    {
+        Camera = new SceneObject("Camera", Owner).Add<StageCamera>();
+        Flash = Owner.Add<ScreenFlash>();
+        Effects = new StageEffects(this);
+        Owner.Add<SelectionMarks>();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (Action is { IsOver: true }) Action = null;
+        var step = LightChangePerSecond * Clock.Delta;
+        light += Math.Clamp((Action is { HasSpotlight: true } ? SkillLight : 1) - light, -step, step);
+        scenery?.Tint = mapTint * new Color(light, light, MathF.Sqrt(light));
+    }
+
+    /// <summary>Unseen models keep the pictures of the waves to come, so that no wave begins with a long frame.</summary>
+    private void PrepareLaterWaves()
+    {
+        if (BattleData.GetInstance().questData is not BattleNPCQuestData quest) return;
+        var wings = new SceneObject("Wings", Owner);
+        wings.SetActive(false);
+        var enemies = quest.stageDataList.SelectMany(wave => wave.enemyDrops)
+            .Select(enemy => MasterDataManage.GetMasterData<MEnemy>(enemy.mEnemyId));
+        foreach (var structure in enemies.Select(enemy => enemy?.structureData).OfType<MUnitStructureList>().Distinct())
+        {
+            var model = UserModelManager.InitUnitModel(wings, structure, Vector3.Zero, Vector3.One, isUiModel: false);
+            model?.Figure.Prepare(StageLens.HeroHeight * structure.zoom);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// The rings on the floor: gold under the friend whose skills are shown, coral under the enemy that blows go to.
+/// </summary>
+internal sealed class SelectionMarks : Component
+{
+    private const float DegreesPerSecond = 40;
+    private const float RingWidth = 0.92f;
+    private const float PopSize = 1.5f, PopSeconds = 0.18f;
+
+    private ParticleEffect? friendRing;
+    private SpriteRenderer enemyRing = null!;
+    private UnitFigure? marked;
+    private float sinceMarked;
+
+    protected override void OnStarted()
+    {
+        friendRing = Get<DrawnStage>()!.Effects.Play("turn", Vector3.Zero, new EffectStyle(EElementalType.light));
+        enemyRing = new SceneObject("TargetRing", Owner).Add<SpriteRenderer>();
+        enemyRing.Sprite = Resources.Find<Sprite>("ui/ring-target");
+        enemyRing.SortingOrder = StageOrder.FloorMarks;
+    }
+
+    protected override void OnLateFrame()
+    {
+        var selection = HeroSelectedManage.GetInstance();
+        var (friend, enemy) = (Standing(selection.Friend), Standing(selection.Enemy));
+        friendRing?.Owner.SetActive(friend != null);
+        if (friend != null) friendRing?.Transform.Position = friend.Ground with { Y = 0 };
+
+        enemyRing.Enabled = enemy != null && enemyRing.Sprite != null;
+        (marked, sinceMarked) = (enemy, ReferenceEquals(enemy, marked) ? sinceMarked + Clock.Delta : 0);
+        if (enemyRing.Enabled) PlaceEnemyRing(enemy!);
+    }
+
+    private static UnitFigure? Standing(BattleHero? unit) =>
+        unit != null && unit.Figure is UnitFigure { IsStanding: true, IsCheering: false } figure ? figure : null;
+
+    private void PlaceEnemyRing(UnitFigure enemy)
+    {
+        var width = Math.Max(RingWidth, 2.6f * enemy.HalfWidth) * float.Lerp(PopSize, 1, Math.Min(1, sinceMarked / PopSeconds));
+        enemyRing.Transform.Position = enemy.Ground with { Y = 0 };
+        enemyRing.Transform.LocalScale = new Vector3(width * Canvas.UnitsPerWorldUnit / enemyRing.Sprite!.Size.X);
+        enemyRing.Transform.LocalAngles = new Vector3(90, 0, sinceMarked * DegreesPerSecond);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Yorunami.Content.Tests;
+
+/// <summary>Changes a copy of the world's sources as a writer would, and derives the tables from it.</summary>
+public sealed class DerivationTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("world-").FullName;
+
+    public DerivationTests()
+    {
+        var sources = new ContentTree(Path.Combine(Folders.Artifacts, "../src/Content"));
+        foreach (var file in sources.Files(WorldSources.Folder).Concat(sources.Files(MasterTables.HandWrittenFolder)))
+        {
+            Directory.CreateDirectory(Path.Combine(folder, ResourcePaths.FolderOf(file)));
+            File.Copy(sources.FullPath(file), Path.Combine(folder, file));
+        }
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("units", "30%でやけど（15秒）", "30%でやけど", "needs a time")]
+    [InlineData("units", "35%で睡眠", "35%で昼寝", "no effect that the battle knows")]
+    [InlineData("units", "闇の特大ダメージ", "闇の特大ダメージ。HPを小回復", "one damage or one healing")]
+    [InlineData("units", "味方全体の速度+15%", "味方全体を50%で無敵", "first targets only")]
+    [InlineData("units", "40%で速度-20%（15秒）", "攻撃-5%（15秒）。40%で速度-20%（15秒）", "comes first")]
+    [InlineData("units", "自分の運+8", "味方全体の運+8", "on its owner")]
+    [InlineData("units", "raku,8,", "raku,7,", "is taken")]
+    [InlineData("unions", "ミナモ・ギン", "ミナモ・キン", "no row has the name 'キン'")]
+    [InlineData("unions", "。やけど（15秒）", "。30%でやけど（15秒）", "no chance")]
+    [InlineData("discs", "威力+15%", "音量+15%", "nothing that a remix can do")]
+    [InlineData("quests", "boss3,", "boss9,", "no row has the id 'boss9'")]
+    [InlineData("gachas", "0 0 75 25 0,wind", "0 0 75 20 5,wind", "no unit to give")]
+    public void A_text_that_the_game_could_not_keep_stops_the_build_at_its_line(string source, string sound, string broken, string why)
+    {
+        var file = Path.Combine(folder, $"World/{source}.csv");
+        var lines = File.ReadAllLines(file);
+        var line = Array.FindIndex(lines, each => each.Contains(sound));
+        lines[line] = lines[line].Replace(sound, broken);
+        File.WriteAllLines(file, lines);
+
+        var fault = Assert.Throws<ContentException>(Derive);
+
+        Assert.Equal(($"World/{source}.csv", line + 1), (fault.File, fault.Line));
+        Assert.Contains(why, fault.Message);
+    }
+
+    [Fact]
+    public void A_new_row_becomes_a_unit_that_climbs_to_six_stars_and_comes_from_gachas()
+    {
+        File.AppendAllText(Path.Combine(folder, "World/units.csv"),
+            "post,13,ポスト,,郵便の精霊,fire,4,レール,ベース,まめ。,投函,速達,敵2体に火の中ダメージ,定形外,自分の防御+40%,,,赤いポスト,金のポスト\n");
+
+        var tables = Derive();
+
+        var forms = SourceRow.ReadAll("", tables["Unit/m_unit"]).Where(row => row.Int("id") / 100 == 1013);
+        Assert.Equal([(4, "101312", ""), (4, "", "101313"), (5, "101314", ""), (6, "", "")],
+            forms.Select(row => (row.Int("m_unit_rarity_id"), row["m_unit_id_after_evolution"], row["m_unit_id_after_awake"])));
+        Assert.Contains(",101311,", tables["Master/m_gacha_deck"]);
+        Assert.DoesNotContain(",101312,", tables["Master/m_gacha_deck"]);
+    }
+
+    private Dictionary<string, string> Derive() => MasterTables.Make(new ContentTree(folder));
+}
