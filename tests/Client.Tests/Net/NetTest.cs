@@ -1,7 +1,7 @@
 namespace Yorunami.Client.Tests;
 
 /// <summary>A logged-in player with all four connections open to peers that the test plays.</summary>
-public abstract class NetTest : ClientTest, ITcpDriver
+public abstract class NetTest : ClientTest
 {
     protected const string AccountCode = "SECRETACCOUNTCODE";
 
@@ -9,7 +9,7 @@ public abstract class NetTest : ClientTest, ITcpDriver
 
     protected NetTest()
     {
-        Host.Provide<ITcpDriver>(this);
+        Host.Provide<ITcpDriver>(new Driver(peers));
         BuildScene();
         MessageBoxManage.GetInstance().SetEnabled(false);
         Listen(EngineEventType.SHOW_MESSAGE_BOX, box => Boxes.Add((MessageBoxData)box!));
@@ -38,8 +38,6 @@ public abstract class NetTest : ClientTest, ITcpDriver
 
     protected static bool IsWaitPanelUp => SceneConstant.waitPanle.Owner.IsActive;
 
-    ITcpConnection ITcpDriver.Connect(string host, int port, TimeSpan timeout) => peers[port] = new ScriptedPeer();
-
     protected static T New<T>() where T : NoReturnSendServiceAPI, new() => SceneConstant.UIContainer.Add<T>();
 
     protected static void Listen(string eventType, Action<object?> listener) =>
@@ -61,5 +59,10 @@ public abstract class NetTest : ClientTest, ITcpDriver
         SceneConstant.changeSceneLoading.Owner.SetActive(false);
         SceneConstant.UIContainer = new SceneObject("views");
         SceneConstant.networkController = new SceneObject("network").Add<NetworkController>();
+    }
+
+    private sealed class Driver(Dictionary<int, ScriptedPeer> peers) : ITcpDriver
+    {
+        public ITcpConnection Connect(string host, int port, TimeSpan timeout) => peers[port] = new ScriptedPeer();
     }
 }

@@ -17,7 +17,8 @@ public sealed class FirstStartTests
             game.Wait(1.2);
             game.Shot("start-notice");
 
-            game.WaitForText("動く場所");
+            game.WaitFor<PageView>();
+            game.WaitUntil(() => !game.Find<PageView>()!.IsLoading);
             Assert.False(game.CanTap("btnAgree"));
             game.Tap("btnCheck");
             game.Shot("start-terms");

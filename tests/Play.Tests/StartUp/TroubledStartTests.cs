@@ -20,6 +20,7 @@ public sealed class TroubledStartTests
         game.Tap("enterBtn");
         game.Tap("b2");
         game.WaitFor<RegisterUI>();
+        game.ExpectErrors("not find file");
     });
 
     [Fact]

@@ -28,22 +28,15 @@ internal static class StartUpDownload
     private static HttpRequest Request(string key) =>
         Http.Get(FormattableString.Invariant($"{ServiceConfigUtil.ResourcesUrlHead}AssetBundle/{key}.assetbundle?{Clock.RealTime:0.###}"));
 
-    // A file is later taken for good because it exists, so it gets its name only after it has been opened once.
+    // A file is later taken for good because it exists, so it gets its name only after it has been checked.
     private static bool Install(string key, HttpRequest request)
     {
         var beside = LocalPath(key) + ".new";
-        var isSound = request.Error is null && FileManage.WriteAllBytes(beside, request.Bytes) && Opens(beside);
+        var isSound = request.Error is null && FileManage.WriteAllBytes(beside, request.Bytes) && Bundle.IsIntact(beside);
         var installed = isSound && FileManage.Move(beside, LocalPath(key));
         FileManage.DeleteFile(beside);
         EngineLog.Info(installed ? $"<color=blue>Download Finish, {request.Url}</color>" : $"<color=red>Download Error, {request.Url}</color>");
         return installed;
-    }
-
-    private static bool Opens(string file)
-    {
-        var bundle = Bundle.Open(file);
-        bundle?.Close(true);
-        return bundle != null;
     }
 
     private static IEnumerable<Wait> ReportFailure()

@@ -1,0 +1,15 @@
+using System.Text;
+
+namespace Yorunami.Bench;
+
+/// <summary>The master bundle, beside its tables as plain texts.</summary>
+internal sealed class MasterBundleSize : Benchmark
+{
+    public override string Unit => "kB";
+    public override Limit Limit => Limit.Absolute(2000);
+    public override int Rounds => 1;
+
+    public override double Ours() => new FileInfo(MasterTexts.Bundle).Length / 1000.0;
+
+    public override double Baseline() => MasterTexts.ByPath.Values.Sum(Encoding.UTF8.GetByteCount) / 1000.0;
+}

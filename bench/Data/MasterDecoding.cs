@@ -1,0 +1,29 @@
+using System.Globalization;
+using CsvHelper;
+
+namespace Yorunami.Bench;
+
+/// <summary>Every master table into its records, beside the CSV library reading every cell of the same texts.</summary>
+internal class MasterDecoding : Benchmark
+{
+    public override string Unit => "ms";
+    public override Limit Limit => Limit.TimesBaseline(4);
+
+    public override double Ours()
+    {
+        using var host = new HeadlessHost();
+        return Time(MasterTexts.Load);
+    }
+
+    public override double Baseline() => Time(() =>
+    {
+        foreach (string text in MasterTexts.ByPath.Values)
+        {
+            using var parser = new CsvParser(new StringReader(text), CultureInfo.InvariantCulture);
+            while (parser.Read())
+                _ = parser.Record;
+        }
+    });
+
+    protected virtual double Time(Action work) => Timing.Milliseconds(work, samples: 30);
+}

@@ -1,0 +1,72 @@
+namespace Yorunami.Client.Tests;
+
+/// <summary>A test with master tables of its own; the tables that were loaded before it come back afterwards.</summary>
+public abstract class TableTest : ClientTest
+{
+    private readonly Stack<Action> restorations = [];
+
+    protected TableTest()
+    {
+        var language = LanguageManager.language;
+        restorations.Push(() => LanguageManager.language = language);
+        LanguageManager.language = null;
+        Log.isDebug = true;
+        MessageBoxManage.GetInstance().SetEnabled(false);
+        Listen(EngineEventType.SHOW_MESSAGE_BOX, box => Boxes.Add((MessageBoxData)box!));
+    }
+
+    protected List<MessageBoxData> Boxes { get; } = [];
+
+    protected static long Now => GlobalManager.GetInstance().NowTotaMilillisecond;
+
+    public override void Dispose()
+    {
+        while (restorations.TryPop(out var restore))
+            restore();
+        Log.isDebug = false;
+        base.Dispose();
+    }
+
+    /// <summary>
+    /// A table whose rows name only the cells that matter, as "0=101 5=fire". The others hold 0, or nothing in a row that
+    /// begins with "+".
+    /// </summary>
+    protected static string Csv(int columns, params string[] rows) =>
+        string.Join('\n', rows.Select(row => Row(columns, row)).Prepend(new string(',', columns - 1) + "last"));
+
+    protected static T Get<T>(RecordKey key) where T : MDataCache => MasterDataManage.Require<T>(key);
+
+    protected static void Listen(string name, Action<object?> listener) =>
+        EngineEventManager.GetInstance().AddEventListener(name, e => listener(e.eventParams));
+
+    protected void Load<T>(int columns, params string[] rows) where T : MDataCache, new() => Load<T>(Csv(columns, rows));
+
+    protected void Load<T>(string csv) where T : MDataCache, new() =>
+        Assert.True(TryLoad<T>(csv), string.Join('\n', Host.Errors));
+
+    protected bool TryLoad<T>(string? csv) where T : MDataCache, new()
+    {
+        var before = MasterDataManage.GetHashtable<T>() ?? [];
+        restorations.Push(() => MasterDataManage.SetHashtable(before));
+        return MasterDataManage.AddMasterDAta<T>(csv);
+    }
+
+    /// <summary>Exactly one error was logged since the last asking, and it holds all these texts.</summary>
+    protected void AssertComplaint(params string[] parts)
+    {
+        string complaint = Assert.Single(Host.Errors).Text;
+        Assert.All(parts, part => Assert.Contains(part, complaint));
+        Host.Errors.Clear();
+    }
+
+    protected void SetServerClock(string time) => GlobalManager.GetInstance().SynchronousTime(
+        (long)(DateTime.Parse(time) - DateTimeExtension.STD_TIME).TotalMilliseconds);
+
+    private static string Row(int columns, string row)
+    {
+        var cells = Enumerable.Repeat(row.StartsWith('+') ? "" : "0", columns).ToArray();
+        foreach (var cell in row.TrimStart('+').Split(' ').Select(cell => cell.Split('=', 2)))
+            cells[int.Parse(cell[0])] = $"\"{cell[1]}\"";
+        return string.Join(',', cells);
+    }
+}

@@ -1,0 +1,98 @@
+namespace Yorunami.Client.Tests;
+
+public sealed class UserCacheTests : TableTest
+{
+    private static Cookies Cache => Cookies.GetInstance();
+
+    [Fact]
+    public void ADeviceWithoutAnAccountStoresNothing()
+    {
+        Cache.WriteInData("gachaMsg", "x");
+
+        Assert.Equal((true, true, false), (Cache.IsNewUser(), Cache.IsFirstBattleBegin(), File.Exists(Cache.userInfoPath)));
+    }
+
+    [Fact]
+    public void TheAccountSurvivesARestartAndIsNeverReplacedByAnEmptyOne()
+    {
+        Cache.CreateUserLocalCache(7, "FIRST");
+        Cache.SaveSettingText(0, " <よろしく>\r\n\u0001");
+        Cache.SaveSettingText(1, " ");
+        Cache.CreateUserLocalCacheOfOldId(8, "SECOND");
+        Cache.CreateUserLocalCache(9, "");
+        Cache.WriteInData("verificationCode", "");
+        Cache.Destroy();
+
+        Assert.Equal(
+            ["8", "SECOND", "126"],
+            new[] { "playerId", "verificationCode", "isTutorial" }.Select(Cache.GetUserLocalCacheByName));
+        Assert.Equal([" <よろしく>\r\n\u0001", " "], Cache.GetSettingTextList());
+        AssertNowhereInTheClear("SECOND");
+    }
+
+    [Fact]
+    public void ACodeInPlainTextIsProtectedWhenItIsRead()
+    {
+        FileManage.WriteString(Cache.userInfoPath, "<userInfo>\n <verificationCode>PLAINCODE</verificationCode>\n</userInfo>");
+
+        Assert.Equal("PLAINCODE", Cache.GetUserLocalCacheByName("verificationCode"));
+        Assert.Equal("PLAINCODE", Cache.GetUserLocalCacheByName("verificationCode"));
+        AssertNowhereInTheClear("PLAINCODE");
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("<userInfo><playerId>7</pla")]
+    public void ADamagedFileIsRestored(string remains)
+    {
+        Cache.CreateUserLocalCache(7, "SECRET");
+        File.WriteAllText(Cache.userInfoPath, remains);
+
+        Assert.Equal("SECRET", Cache.GetUserLocalCacheByName("verificationCode"));
+        Assert.Equal("7", Cache.GetUserLocalCacheByName("playerId"));
+        AssertComplaint("damaged");
+    }
+
+    [Fact]
+    public void AFileBeyondRepairIsPutAsideForANewOne()
+    {
+        FileManage.WriteString(Cache.userInfoPath, "rubbish");
+
+        Assert.True(Cache.IsNewUser());
+        AssertComplaint("damaged");
+        Cache.CreateUserLocalCache(7, "SECRET");
+        Assert.Equal((false, "rubbish"), (Cache.IsNewUser(), File.ReadAllText(Cache.userInfoPath + ".damaged")));
+    }
+
+    [Fact]
+    public void DeletingThePlayerLeavesNothingToRestore()
+    {
+        Cache.CreateUserLocalCache(7, "SECRET");
+        Preferences.SetInt("TutorialStep", 511);
+
+        Cache.DeletePlayer();
+
+        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(Cache.userInfoPath)!));
+        Assert.False(Preferences.Has("TutorialStep"));
+    }
+
+    [Fact]
+    public void ListsKeepTheirFiftyNewestEntries()
+    {
+        Cache.CreateUserLocalCache(7, "SECRET");
+        Cache.SavePVPFightRecord(7, 11, 12, 13);
+        Cache.SavePVPFightRecord(7, 12, 14, 11);
+        foreach (int track in Enumerable.Range(1, 51).Append(10))
+            Cache.SaveHistoryMusic(new MusicItem { trackId = $"jp/{track}", duration = track });
+
+        Assert.StartsWith("14,11,12,13,,", Cache.GetUserLocalCacheByName("pvpFightRecord"));
+        var history = Cache.getHistoryMusic()!;
+        Assert.Equal((50, 2, "jp/10"), (history.Count, history[0].duration, history[^1].trackId));
+    }
+
+    private void AssertNowhereInTheClear(string code)
+    {
+        var files = Directory.GetFiles(Path.GetDirectoryName(Cache.userInfoPath)!).Select(File.ReadAllText);
+        Assert.All(files.Concat(Host.Log.Select(line => line.Text)), text => Assert.DoesNotContain(code, text));
+    }
+}
