@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using Yorunami.ServerRig;
 
 namespace Yorunami.Play.Tests;
 
