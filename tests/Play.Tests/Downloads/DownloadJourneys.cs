@@ -5,11 +5,23 @@ public sealed class DownloadJourneys
     private const string Music = "Sound/battle";
 
     [Fact]
-    public void AChangeOnTheServerArrivesAsASmallDownload()
+    public void VoicesAreAskedAboutOnceAndAChangeOnTheServerArrivesAsASmallDownload()
     {
         using var content = new ContentCopy();
         using var installation = new Installation(content.Server);
         installation.Play(game => game.StartAsNewPlayer());
+        installation.Play(game =>
+        {
+            game.SkipLogo();
+            game.WaitFor<AbPreLoadPopup>();
+            game.Wait(0.5);
+            game.Shot("start-voices");
+            game.Tap("b1");
+            game.WaitFor<StartUpSelect>();
+
+            Assert.Equal(Installed().Where(key => key.StartsWith("NovraVoice/")).Order(), FetchedBundles(game).Order());
+            Assert.NotNull(ResoucesManage.LoadNovraSound("NovraProject/Sound/Voice/minamo/smile-short"));
+        });
         content.Publish(Music, "news");
 
         installation.Play(game =>
@@ -27,7 +39,7 @@ public sealed class DownloadJourneys
     [Fact]
     public void ACutLineLeadsToTheNetworkBoxAndAfterwardsOnlyTheRestIsFetched() => Journey.Play(game =>
     {
-        BeginDownload(game, withVoices: true);
+        BeginDownload(game);
         game.WaitUntil(() => Installed().Count > 40);
         game.Line.State = LineState.Cut;
         game.WaitForBox("wangluocuowu");
@@ -42,7 +54,7 @@ public sealed class DownloadJourneys
         FinishStart(game);
 
         Assert.Empty(FetchedBundles(game).Intersect(finished));
-        Assert.Contains(Installed(), key => key.StartsWith("NovraVoice/"));
+        Assert.NotEmpty(FetchedBundles(game));
     });
 
     [Fact]
@@ -55,7 +67,7 @@ public sealed class DownloadJourneys
 
         installation.Play(game =>
         {
-            BeginDownload(game, withVoices: false);
+            BeginDownload(game);
             game.WaitForBox("wangluocuowu");
             game.ExpectErrors("arrived damaged");
             game.ExpectErrors("DownloadError");
@@ -66,7 +78,6 @@ public sealed class DownloadJourneys
             FinishStart(game);
 
             Assert.Equal(whole, File.ReadAllBytes(FileManage.PathFormat(ResourcePaths.BundleFile(Music))));
-            Assert.DoesNotContain(Installed(), key => key.StartsWith("NovraVoice/"));
         });
     }
 
@@ -78,7 +89,7 @@ public sealed class DownloadJourneys
         var survivor = revived.DataFolder;
         killed.Play(game =>
         {
-            BeginDownload(game, withVoices: false);
+            BeginDownload(game);
             game.WaitUntil(() => Installed().Count > 40);
             game.Line.BytesAFrame = 100;
             game.Wait(0.5);
@@ -100,21 +111,15 @@ public sealed class DownloadJourneys
         });
     }
 
-    private static void BeginDownload(Journey game, bool withVoices)
+    private static void BeginDownload(Journey game)
     {
         game.SkipLogo();
         game.AcceptTerms();
-        game.WaitFor<AbPreLoadPopup>();
-        game.Wait(0.5);
-        game.Shot("start-voices");
-        game.Tap(withVoices ? "b1" : "b2");
     }
 
-    /// <summary>A start after the question was answered: it would stand in the way if it came again.</summary>
     private static void FinishStart(Journey game)
     {
-        game.SkipLogo();
-        game.AcceptTerms();
+        BeginDownload(game);
         game.WaitFor<RegisterUI>();
     }
 
