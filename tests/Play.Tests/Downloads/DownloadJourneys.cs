@@ -9,15 +9,16 @@ public sealed class DownloadJourneys
     {
         using var content = new ContentCopy();
         using var installation = new Installation(content.Server);
-        installation.Play(game => game.StartAsNewPlayer());
         installation.Play(game =>
         {
-            game.SkipLogo();
+            game.StartAsNewPlayer();
+            game.Line.Fetched.Clear();
+            GameInitializationLogic.GameFirstDonwload();
             game.WaitFor<AbPreLoadPopup>();
             game.Wait(0.5);
             game.Shot("start-voices");
             game.Tap("b1");
-            game.WaitFor<StartUpSelect>();
+            game.WaitUntil(() => game.Find<GameInitializationLogic>() == null);
 
             Assert.Equal(Installed().Where(key => key.StartsWith("NovraVoice/")).Order(), FetchedBundles(game).Order());
             Assert.NotNull(ResoucesManage.LoadNovraSound("NovraProject/Sound/Voice/minamo/smile-short"));
