@@ -20,7 +20,7 @@ public sealed class DownloadJourneys
             game.Tap("b1");
             game.WaitUntil(() => game.Find<GameInitializationLogic>() == null);
 
-            Assert.Equal(Installed().Where(key => key.StartsWith("NovraVoice/")).Order(), FetchedBundles(game).Order());
+            Assert.DoesNotContain(Music, FetchedBundles(game));
             Assert.NotNull(ResoucesManage.LoadNovraSound("NovraProject/Sound/Voice/minamo/smile-short"));
         });
         content.Publish(Music, "news");

@@ -1,0 +1,38 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class SoundJourneys
+{
+    private const int Second = SoundRecording.SampleRate * 2;
+
+    [Fact]
+    public void TheWayToTheTitleIsHeardWithoutAHoleOrAnOverload()
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            var recording = SoundRecording.Start();
+            game.StartAsNewPlayer();
+            game.Wait(6);
+            Judge(recording, "first-start");
+        });
+        installation.Play(game =>
+        {
+            var recording = SoundRecording.Start();
+            game.SkipLogo();
+            game.WaitForTitle();
+            game.Wait(6);
+            Judge(recording, "title");
+        });
+    }
+
+    private static void Judge(SoundRecording recording, string name)
+    {
+        if (Environment.GetEnvironmentVariable("YORUNAMI_SHOTS") == "1")
+            recording.SaveWav(Path.Combine(Directory.CreateDirectory(Folders.Shots + "/sound").FullName, name + ".wav"));
+        var samples = recording.Samples;
+        var levels = samples.Chunk(2 * Second).Select(part => 10 * Math.Log10(part.Average(sample => sample * sample) + 1e-12));
+
+        Assert.InRange(samples.Max(Math.Abs), 0.1, 0.9);
+        Assert.All(levels, level => Assert.InRange(level, -45, -12));
+    }
+}
