@@ -27,9 +27,7 @@ public sealed class SoundJourneys
 
     private static void Judge(SoundRecording recording, string name)
     {
-        if (Environment.GetEnvironmentVariable("YORUNAMI_SHOTS") == "1")
-            recording.SaveWav(Path.Combine(Directory.CreateDirectory(Folders.Shots + "/sound").FullName, name + ".wav"));
-        var samples = recording.Samples;
+        var samples = recording.KeptAs(name);
         var levels = samples.Chunk(2 * Second).Select(part => 10 * Math.Log10(part.Average(sample => sample * sample) + 1e-12));
 
         Assert.InRange(samples.Max(Math.Abs), 0.1, 0.9);
