@@ -18,7 +18,6 @@ public sealed class TroubledStartTests
         game.WaitForBox("wangluocuowu");
         game.Server.Start();
         game.Tap("enterBtn");
-        game.Tap("b2");
         game.WaitFor<RegisterUI>();
         game.ExpectErrors("not find file");
     });
@@ -84,7 +83,6 @@ public sealed class TroubledStartTests
         {
             game.SkipLogo();
             game.AcceptTerms();
-            game.Tap("b2");
             foreach (var (name, complaint) in new[] { ("  ", "qingshurunicheng"), ("バ カ", "baohanjinyongyu"), ("ソラマメ", "004") })
             {
                 game.Type("nameTxt", name);
