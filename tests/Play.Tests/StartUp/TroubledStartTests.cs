@@ -46,6 +46,7 @@ public sealed class TroubledStartTests
         game.Tap("enterBtn");
         game.StartAsReturningPlayer();
         Assert.Equal("ハルト", DataManage.GetInstance().playerData!.name);
+        game.ExpectErrors("The server closed the connection");
     });
 
     [Fact]
