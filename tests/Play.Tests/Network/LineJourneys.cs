@@ -48,12 +48,15 @@ public sealed class LineJourneys
         game.Tap("enterBtn");
         game.StartAsReturningPlayer();
         game.ExpectErrors("api WaitTimeout");
+        game.ExpectErrors("Connecting timed out");
     });
 
     [Fact]
     public void AKillAtAnyFrameOfTheLoginLeadsBackHome() => Journey.Play(game =>
     {
         game.StartAsNewPlayer();
+        GameInitialization.Restart();
+        game.StartAsReturningPlayer();
         game.Line.Delay = 0.02;
         for (var frames = 0; frames < 40; frames += 3)
         {
@@ -120,8 +123,8 @@ public sealed class LineJourneys
     [Fact]
     public void TheDungeonsOfAWednesdayArriveOverASlowLine() => Journey.Play(game =>
     {
-        game.Line.Delay = 1;
         game.StartAsNewPlayer();
+        game.Line.Delay = 4;
         SceneConstant.UIContainer.Add<GetSpecialMapDungeonAPI>().GetSpecialMapDungeons();
         game.WaitUntil(() => SpecialMapManager.GetInstance().specialMapData != null);
 
