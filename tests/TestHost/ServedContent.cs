@@ -19,6 +19,13 @@ public sealed class ServedContent : IAssetFinder
         Template.Language = LanguageManager.Find;
     }
 
+    /// <summary>Puts bundles where a download would, for what loads through the resource manager.</summary>
+    public static void Install(params string[] keys)
+    {
+        foreach (var file in keys.Select(key => ResourcePaths.OnDisk(ResourcePaths.BundleFile(key))))
+            SafeFile.Write(FileManage.PathFormat(file), File.ReadAllBytes(Path.Combine(Folder, ResourcePaths.ServerFolder + file)));
+    }
+
     public T? Find<T>(string path) where T : Asset, IAssetKind<T> =>
         ResourcePaths.TypeOf(path) is { } type
             ? BundleOf(ResourcePaths.BundleKey(type, path))?.Load<T>(ResourcePaths.NameOf(path))

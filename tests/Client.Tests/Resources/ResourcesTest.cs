@@ -27,11 +27,7 @@ public abstract class ResourcesTest : ClientTest
     protected static string Local(string key) => LocalResources.PathOf(ResourcePaths.BundleFile(key));
 
     /// <summary>Puts bundles of the game's real content where a download would.</summary>
-    protected static void InstallPacked(params string[] keys)
-    {
-        var served = Path.Combine(ServedContent.Folder, ResourcePaths.ServerFolder);
-        foreach (var key in keys) SafeFile.Write(Local(key), File.ReadAllBytes(served + ResourcePaths.BundleFile(key)));
-    }
+    protected static void InstallPacked(params string[] keys) => ServedContent.Install(keys);
 
     protected static void Install(string key, params (string Entry, string Text)[] entries) =>
         SafeFile.Write(Local(key), BundleOf(entries));
