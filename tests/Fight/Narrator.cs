@@ -8,9 +8,11 @@ internal sealed class Narrator : SilentCanvas
     private readonly Dictionary<BattleHero, HashSet<ShownBuff>> buffsSeen = [];
     private readonly HashSet<BattleHero> fallen = [];
     private BattleShow? show;
+    private bool isBetweenWaves;
 
     public override void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss, Action finished)
     {
+        isBetweenWaves = true;
         Console.WriteLine();
         Tell($"Wave {waveIndex + 1} of {waveCount}{(isBoss ? ", the boss" : "")}");
         base.ShowWaveTitle(waveIndex, waveCount, isBoss, finished);
@@ -44,6 +46,7 @@ internal sealed class Narrator : SilentCanvas
         if (show is null && (show = BattleManage.GetInstance()?.battleShow) is not null)
         {
             show.ActionStarted += TellAction;
+            show.ActionStarted += _ => isBetweenWaves = false;
         }
 
         foreach (var (unit, seen) in buffsSeen.Where(entry => entry.Key != null))
@@ -65,12 +68,12 @@ internal sealed class Narrator : SilentCanvas
         $"{string.Join(" + ", action.Performers.Select(NameOf))}: {action.Skill.name} on {string.Join(", ", action.Targets.Select(NameOf))}"
         + (action.Item.isClearEnergy ? "" : " (counter-attack)"));
 
-    private static void TellBuffs(BattleHero unit, HashSet<ShownBuff> seen)
+    private void TellBuffs(BattleHero unit, HashSet<ShownBuff> seen)
     {
         foreach (var buff in seen.Except(unit.ShownBuffs).ToList())
         {
             seen.Remove(buff);
-            if (!unit.HasFallen)
+            if (!unit.HasFallen && !isBetweenWaves)
             {
                 Tell($"{NameOf(unit)} loses {buff.Record.name}");
             }

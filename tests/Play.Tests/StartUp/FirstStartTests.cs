@@ -24,7 +24,6 @@ public sealed class FirstStartTests
             game.Shot("start-terms");
             game.Line.BytesAFrame = 20_000;
             game.Tap("btnAgree");
-            game.Tap("b2");
             game.Wait(3);
             game.Shot("start-loading");
             game.Line.BytesAFrame = int.MaxValue;
@@ -42,7 +41,7 @@ public sealed class FirstStartTests
         installation.Play(game =>
         {
             game.SkipLogo();
-            game.WaitFor<StartUpSelect>();
+            game.WaitForTitle();
             game.Wait(2);
             game.Shot("title");
             game.Tap("btnStory");

@@ -18,7 +18,6 @@ public sealed class TroubledStartTests
         game.WaitForBox("wangluocuowu");
         game.Server.Start();
         game.Tap("enterBtn");
-        game.Tap("b2");
         game.WaitFor<RegisterUI>();
         game.ExpectErrors("not find file");
     });
@@ -47,6 +46,7 @@ public sealed class TroubledStartTests
         game.Tap("enterBtn");
         game.StartAsReturningPlayer();
         Assert.Equal("ハルト", DataManage.GetInstance().playerData!.name);
+        game.ExpectErrors("The server closed the connection");
     });
 
     [Fact]
@@ -84,7 +84,6 @@ public sealed class TroubledStartTests
         {
             game.SkipLogo();
             game.AcceptTerms();
-            game.Tap("b2");
             foreach (var (name, complaint) in new[] { ("  ", "qingshurunicheng"), ("バ カ", "baohanjinyongyu"), ("ソラマメ", "004") })
             {
                 game.Type("nameTxt", name);

@@ -14,11 +14,13 @@ public static class BattleSetUp
     private const int UnitIdsPerPlayer = 10000;
 
     private static readonly string TableFolder = Path.Combine(ServedContent.Folder, "tables");
+    private static readonly string[] BattleTables = ["Master", "Skill", "Unit", "Quest", "CameraWork", "RaidBoss"];
     private static readonly Lazy<QuestRehearsal> Rehearsal = new(() => new QuestRehearsal(ServedContent.Folder));
 
+    /// <summary>Loads the tables that battles read. The sound table is not among them, so no cue looks for its file.</summary>
     public static void LoadTables()
     {
-        foreach (var file in Directory.EnumerateFiles(TableFolder, "*.csv", SearchOption.AllDirectories))
+        foreach (var file in BattleTables.SelectMany(folder => Directory.EnumerateFiles(Path.Combine(TableFolder, folder))))
         {
             var name = Path.ChangeExtension(Path.GetRelativePath(TableFolder, file), null).Replace('\\', '/');
             MasterDataManage.AddMasterDAta("MasterCsvs/" + name, File.ReadAllText(file));

@@ -27,8 +27,6 @@ public sealed partial class Journey
     {
         SkipLogo();
         AcceptTerms();
-        WaitUntil(() => Find<RegisterUI>() != null || Find<DownLoadManager>() != null);
-        if (Host.RunUntil(() => CanTap("b2"), frames: 30)) Tap("AbPreLoadPopup/cancelBtn");
         Register(name);
         WaitForHome();
     }
@@ -37,8 +35,17 @@ public sealed partial class Journey
     public void StartAsReturningPlayer()
     {
         SkipLogo();
+        WaitForTitle();
         Tap("btnStory");
         WaitForHome();
+    }
+
+    /// <summary>Declines the story voices if the question comes on the way.</summary>
+    public void WaitForTitle()
+    {
+        WaitUntil(() => Find<StartUpSelect>() != null || Find<AbPreLoadPopup>() != null);
+        if (Find<AbPreLoadPopup>() != null) Tap("AbPreLoadPopup/b2");
+        WaitFor<StartUpSelect>();
     }
 
     public void WaitForHome()

@@ -34,7 +34,8 @@ public sealed class BattleMain : SingleMono<BattleMain>
 
     private void OpenHud()
     {
-        hud = Stage is SilentStage ? null : InstantiateController.Open<BattleUIManage>(HudPath);
+        var isUnseen = Stage is SilentStage || Owner.Get<SilentCanvas>() != null;
+        hud = isUnseen ? null : InstantiateController.Open<BattleUIManage>(HudPath);
         if (hud == null)
         {
             hud = new SceneObject(Path.GetFileName(HudPath), Owner).Add<BattleUIManage>();

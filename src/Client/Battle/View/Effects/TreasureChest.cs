@@ -3,8 +3,9 @@ namespace Yorunami.Client;
 /// <summary>The box that a won wave leaves: it drops among the fallen, shines, and flies up to the HUD's counter.</summary>
 public sealed class TreasureChest : Component
 {
-    private const float Height = 0.5f, DropHeight = 1.2f;
-    private const float DropSeconds = 0.45f, ShineSeconds = 0.55f, FlightSeconds = 0.4f;
+    private const float Height = 0.62f, DropHeight = 1.2f;
+    private const float DropSeconds = 0.45f, ShineSeconds = 0.6f, FlightSeconds = 0.4f;
+    private const float ShineSpeed = 1.7f;
 
     private static readonly Vector3 CounterOnScreen = new(246, 612, 13.52f);
 
@@ -22,7 +23,7 @@ public sealed class TreasureChest : Component
     private IEnumerable<Wait> Show(DrawnStage stage, Vector3 ground)
     {
         yield return Wait.For(Transform.TweenPosition(ground, DropSeconds).Eased(Ease.OutBounce));
-        stage.Effects.Play("box", ground, new EffectStyle(EElementalType.light));
+        stage.Effects.Play("box", ground, new EffectStyle(EElementalType.light))?.Speed = ShineSpeed;
         yield return Wait.Seconds(ShineSeconds);
         Transform.TweenScale(Transform.LocalScale * 0.35f, FlightSeconds).Eased(Ease.InQuad);
         yield return Wait.For(

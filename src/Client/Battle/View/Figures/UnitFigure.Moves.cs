@@ -15,10 +15,13 @@ public sealed partial class UnitFigure
     private Tween? move;
     private Action? release;
     private ParticleEffect? bossRing;
+    private double entersUntil;
     private bool isActing;
 
     /// <summary>The last wave is won.</summary>
     public bool IsCheering { get; private set; }
+
+    internal bool IsEntering => Clock.Time < entersUntil;
 
     internal float ShareOfClip => Animator.CurrentClip is { } clip ? Animator.Time / clip.Length : 1;
 
@@ -26,6 +29,7 @@ public sealed partial class UnitFigure
     {
         if (body.ActiveSelf) return;
         body.SetActive(true);
+        entersUntil = Clock.Time + EntrySeconds + Owner.SiblingIndex * EntryGap;
         if (IsBoss) DropIn();
         else if (IsFriend) RunIn();
         else Appear();
@@ -36,6 +40,7 @@ public sealed partial class UnitFigure
         var winners = Stage.Figures.Where(other => other.IsFriend == IsFriend && other.IsStanding).OrderBy(other => other.Home.X)
             .ToList();
         var place = winners.IndexOf(this);
+        buffs.Clear();
         if (place == winners.Count - 1) Voice.Cheer();
         if (place < 0) finished();
         else if (isLastWave) StartRoutine(LineUp(place, winners.Count, finished));
@@ -106,7 +111,6 @@ public sealed partial class UnitFigure
     private IEnumerable<Wait> LineUp(int place, int count, Action finished)
     {
         IsCheering = true;
-        buffs.Clear();
         RunTo(ActionSpots.ForCheering(place, count), LineUpSeconds);
         figure.Prepare(StageLens.HeroHeight * CheerSize);
         yield return Wait.For(body.Transform.TweenScale(CheerSize, LineUpSeconds));

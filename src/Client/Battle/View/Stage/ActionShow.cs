@@ -10,8 +10,8 @@ internal sealed class ActionShow
     /// <summary>One who has run up leaps back before the clip is over.</summary>
     private const float BlowShare = 0.8f;
 
-    /// <summary>An ordinary shot is not worth the wait for a whole spell.</summary>
-    private const float OrdinaryCastSpeed = 1.4f;
+    /// <summary>Spells are hurried to the pace that the battle is balanced for: an ordinary action 1.1 s, a skill 1.9 s.</summary>
+    private const float ShotSpeed = 1.35f, SpellSpeed = 1.12f;
 
     private const float UnionPush = 0.4f;
 
@@ -47,6 +47,7 @@ internal sealed class ActionShow
     {
         if (performers.Count > 0)
         {
+            yield return Wait.Until(() => !stage.Figures.Any(figure => figure.IsEntering));
             yield return Wait.For(StepOut());
             yield return Wait.For(Strike());
             yield return Wait.For(StepBack());
@@ -72,13 +73,13 @@ internal sealed class ActionShow
             performers[i].RunTo(RunsUp ? ActionSpots.Before(targets, performers[i], action.Skill) : CastingSpot(i), seconds);
         }
         if (action.IsUnionSkill) stage.Camera.MoveTo(new Vector2(0, UnionPush), ReturnSeconds);
-        yield return Wait.Seconds(seconds);
+        if (RunsUp || HasSpotlight) yield return Wait.Seconds(seconds);
         Reach(MOVE_OUT_END);
     }
 
     private Vector3 CastingSpot(int index) => action.IsOrdinaryAttack
         ? ActionSpots.StepAhead(performers[index])
-        : ActionSpots.ForCasting(performers[index], index, performers.Count);
+        : ActionSpots.ForCasting(performers[index], index);
 
     private void Announce()
     {
@@ -94,7 +95,7 @@ internal sealed class ActionShow
         {
             var style = performer.OwnStyle with { Element = effects.ElementOf(performer) };
             if (HasSpotlight) stage.Effects.Play("cast", performer.Ground, style, sound: $"cast-{style.Element}");
-            var speed = action.IsOrdinaryAttack && !RunsUp ? OrdinaryCastSpeed : 1;
+            var speed = RunsUp ? 1 : action.IsOrdinaryAttack ? ShotSpeed : SpellSpeed;
             performer.Act(action.Skill.actionAttack, speed, () => Reach(ATTACK_ANIMATION_SEND_EFFECT), () => playing--);
         }
         var (lead, share) = (performers[0], RunsUp ? BlowShare : 1);
@@ -109,7 +110,9 @@ internal sealed class ActionShow
         Reach(MOVE_BACK_START);
         if (action.IsUnionSkill) stage.Camera.MoveTo(Vector2.Zero, ReturnSeconds);
         foreach (var performer in performers.Where(performer => performer != null)) performer.EndAction(ReturnSeconds);
-        yield return Wait.Seconds(ReturnSeconds);
+
+        // The next action may begin during the leap home, but not before the camera is back.
+        yield return Wait.Seconds(cameraWork.SecondsToReturn);
         Reach(MOVE_BACK_END);
     }
 

@@ -10,7 +10,7 @@ internal static class ActionSpots
     private const float Nearer = 0.04f;
 
     private const float Step = 0.22f;
-    private const float CastingLine = 0.55f, CastersApart = 0.62f, CastingDepth = -0.35f;
+    private const float CastingLine = 0.45f, CastersApart = 0.62f, CastingDepth = -0.35f;
     private const float CheerSpacing = 220, CheerWidth = 900;
 
     /// <summary>In reach of the first target, or of the middle of them all.</summary>
@@ -25,10 +25,10 @@ internal static class ActionSpots
     public static Vector3 StepAhead(UnitFigure unit) => unit.Home + new Vector3(unit.Facing * Step, 0, -Nearer);
 
     /// <summary>Casters line up before their side; a boss is too large for that and only leans in.</summary>
-    public static Vector3 ForCasting(UnitFigure unit, int index, int count)
+    public static Vector3 ForCasting(UnitFigure unit, int index)
     {
         if (unit.IsBoss) return StepAhead(unit);
-        var behind = CastingLine + (index - (count - 1) / 2f) * CastersApart;
+        var behind = CastingLine + index * CastersApart;
         return new Vector3(-unit.Facing * behind, 0, CastingDepth + index * Nearer);
     }
 

@@ -3,15 +3,15 @@ namespace Yorunami.Client;
 /// <summary>The battle as it is seen: the map, its camera, and the figures with their effects.</summary>
 public sealed class DrawnStage : Component, IBattleStage
 {
-    /// <summary>The share of its light that the map keeps while a skill is cast.</summary>
-    private const float SkillLight = 0.62f;
+    private const float DuskSeconds = 0.2f;
 
-    private const float LightChangePerSecond = 2;
+    /// <summary>The light that the map keeps while a skill is cast.</summary>
+    private static readonly Color Dusk = Color.FromRgb(0xA48CD2);
 
     private readonly List<UnitFigure> figures = [];
     private Stage? scenery;
     private Color mapTint = Color.White;
-    private float light = 1;
+    private float dusk;
 
     public StageCamera Camera { get; private set; } = null!;
     public ScreenFlash Flash { get; private set; } = null!;
@@ -83,9 +83,8 @@ public sealed class DrawnStage : Component, IBattleStage
     protected override void OnLateFrame()
     {
         if (Action is { IsOver: true }) Action = null;
-        var step = LightChangePerSecond * Clock.Delta;
-        light += Math.Clamp((Action is { HasSpotlight: true } ? SkillLight : 1) - light, -step, step);
-        scenery?.Tint = mapTint * new Color(light, light, MathF.Sqrt(light));
+        dusk = Math.Clamp(dusk + (Action is { HasSpotlight: true } ? 1 : -1) * Clock.Delta / DuskSeconds, 0, 1);
+        scenery?.Tint = mapTint * Color.Lerp(Color.White, Dusk, dusk);
     }
 
     /// <summary>Unseen models keep the pictures of the waves to come, so that no wave begins with a long frame.</summary>

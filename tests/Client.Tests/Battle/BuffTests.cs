@@ -1,0 +1,231 @@
+using static Yorunami.Client.EComputingTimeType;
+using Kind = Yorunami.Client.EBuffTargetType;
+
+namespace Yorunami.Client.Tests;
+
+public sealed class BuffTests : BattleTest
+{
+    [Fact]
+    public void A_timed_buff_starts_repeats_and_ends_on_whole_steps()
+    {
+        Start();
+        Lay(Rows.Buff(Kind.PoisonBuffLogic, 1, start: 1000, every: 1000, lasts: 3000, isDebuff: true), Enemy);
+        var casts = new List<int>();
+
+        for (var step = 1; step <= 200; step++)
+        {
+            var before = Enemy.hp;
+            Host.Step(Clock.FixedStep + 1e-9);
+            casts.AddRange(Enemy.hp < before ? [step * 20] : []);
+        }
+
+        Assert.Equal([1020, 2000, 3000], casts);
+        Assert.Equal((970, 0), (Enemy.hp, ViewOf(Enemy).ShownBuffs.Count));
+    }
+
+    [Theory]
+    [InlineData(2, 1, 2)]
+    [InlineData(1, 1, 1)]
+    [InlineData(3, 0, 9999)]
+    public void A_stat_buff_takes_back_what_it_gave_once(int lasts, int every, int works)
+    {
+        Start();
+        Lay(Rows.Buff(Kind.AttackBuffLogic, 20, Attack_End, lasts, every, works), Hero);
+
+        for (var blow = 0; blow < 3; blow++)
+        {
+            Act(Hero, Rows.Blow(0.1f), Enemy);
+        }
+
+        Assert.Empty(Hero.GetAllBuffs());
+        Assert.Equal(100, Hero.unitData.totalAttack);
+    }
+
+    [Fact]
+    public void A_buff_that_a_rule_names_twice_is_replaced_once()
+    {
+        Start();
+        var old = Rows.Buff(Kind.AttackBuffLogic, 20);
+        Lay(old, Hero);
+        Host.Run(0.1);
+
+        Lay(Rows.Buff(Kind.AttackBuffLogic, 50, rules: $"0,0,0,0,1,\"{old.id},{old.id}\",0,0"), Hero);
+        Host.Run(0.1);
+
+        Assert.Equal(150, Hero.unitData.totalAttack);
+    }
+
+    [Fact]
+    public void A_carried_buff_refuses_debuffs_and_one_that_stacks_only_lasts_longer()
+    {
+        Start();
+        var stacking = Rows.Buff(Kind.AttackBuffLogic, 20, lasts: 1000, rules: "0,0,0,1,0,0,4,2");
+
+        Lay(stacking, Hero);
+        Lay(stacking, Hero);
+        Lay(Rows.Buff(Kind.SpeedBuffLogic, 50, isDebuff: true), Hero);
+        Host.Run(1.5);
+
+        Assert.Equal((120, 100), (Hero.unitData.totalAttack, Hero.unitData.totalSpeed));
+        Assert.Equal(2000, Assert.Single(Hero.GetAllBuffs()).executeValue);
+    }
+
+    [Theory]
+    [InlineData("1,3,1", EElementalType.fire, 120)]
+    [InlineData("1,3,1", EElementalType.wind, 100)]
+    [InlineData("2,3,1", EElementalType.fire, 100)]
+    [InlineData("1,1,88", EElementalType.fire, 100)]
+    [InlineData("2,1,88", EElementalType.fire, 120)]
+    [InlineData("2,1,{id}", EElementalType.fire, 100)]
+    public void A_condition_decides_whether_a_buff_casts(string condition, EElementalType element, int attack)
+    {
+        Start(change: () => Data.friends[0].elementalType = element);
+
+        Lay(Rows.Buff(Kind.AttackBuffLogic, 20, rules: condition + ",0,0,0,0,0"), Hero);
+        Host.Run(0.1);
+
+        Assert.Equal(attack, Hero.unitData.totalAttack);
+    }
+
+    [Theory]
+    [InlineData(Kind.InvincibleBuffLogic, 0, 5, 1000, 1000)]
+    [InlineData(Kind.ReboundDamageBuffLogic, 30, 5, 500, 850)]
+    [InlineData(Kind.MoraleBuffLogic, 0, 10, 1, 1000)]
+    [InlineData(Kind.MoraleBuffLogic, 0, 5, 500, 1000)]
+    [InlineData(Kind.ShieldBuffLogic, 30, 2, 1000, 1000)]
+    [InlineData(Kind.ShieldBuffLogic, 30, 5, 800, 1000)]
+    [InlineData(Kind.BombBuffLogic, 10, 5, 500, 900)]
+    [InlineData(Kind.OutbreakBuffLogic, 150, 5, 500, 1000)]
+    public void When_the_holder_is_hit(Kind kind, int percent, float factor, int holderHp, int attackerHp)
+    {
+        Start();
+        Lay(Rows.Buff(kind, percent, Get_Hurt), Hero);
+
+        Act(Enemy, Rows.Blow(factor), Hero);
+
+        Assert.Equal((holderHp, attackerHp), (Hero.hp, Enemy.hp));
+        Assert.Equal((holderHp, attackerHp), (ViewOf(Hero).ShownHp, ViewOf(Enemy).ShownHp));
+    }
+
+    [Theory]
+    [InlineData(Kind.InvincibleBuffLogic, 500)]
+    [InlineData(Kind.ReboundDamageBuffLogic, 500)]
+    [InlineData(Kind.MoraleBuffLogic, 500)]
+    [InlineData(Kind.ShieldBuffLogic, 500)]
+    [InlineData(Kind.BombBuffLogic, 500)]
+    [InlineData(Kind.CounterAttckBuffLogic, 500)]
+    [InlineData(Kind.OutbreakBuffLogic, 250)]
+    public void When_the_holder_strikes(Kind kind, int enemyHp)
+    {
+        Start();
+        Hero.AddHP(-900);
+        Lay(Rows.Buff(kind, 150, Get_Hurt), Hero);
+
+        Act(Hero, Rows.Blow(5), Enemy);
+        Host.Run(2);
+
+        Assert.Equal((100, enemyHp), (Hero.hp, Enemy.hp));
+    }
+
+    [Fact]
+    public void A_shield_that_is_used_up_goes_with_its_icon()
+    {
+        Start();
+        Lay(Rows.Buff(Kind.ShieldBuffLogic, 30, Attack_Hit), Hero);
+
+        Act(Enemy, Rows.Blow(2), Hero);
+        Assert.Equal((100, 1), (Hero.shield, ViewOf(Hero).ShownBuffs.Count));
+
+        Act(Enemy, Rows.Blow(2.5f), Hero);
+        Assert.Equal((850, 0, 0), (Hero.hp, Hero.GetBuffCount(), ViewOf(Hero).ShownBuffs.Count));
+    }
+
+    [Theory]
+    [InlineData(Kind.RemoveAllGainBuffLogic, 1000, 1)]
+    [InlineData(Kind.RemoveAllNegativeBuffLogic, 1000, 1)]
+    [InlineData(Kind.RemoveAllBuffLogic, 900, 0)]
+    public void Cleansing_takes_its_kind_off_and_only_a_reset_sets_a_bomb_off(Kind kind, int hp, int left)
+    {
+        Start();
+        Lay(Rows.Buff(Kind.BombBuffLogic, 10), Hero);
+        Lay(Rows.Buff(Kind.SpeedBuffLogic, 10, isDebuff: true), Hero);
+
+        Lay(Rows.Buff(kind, lasts: 1, every: 0), Hero);
+
+        Assert.Equal((hp, left), (Hero.hp, Hero.GetBuffCount()));
+    }
+
+    [Fact]
+    public void A_seal_that_was_cast_often_leaves_no_skill_sealed()
+    {
+        Start(change: () => Data.friends[0].skills!.Add(Rows.Blow(2)));
+        Lay(Rows.Buff(Kind.SealBuffLogic, lasts: 1000, every: 100, isDebuff: true), Hero);
+
+        Host.Run(0.5);
+        Assert.True(Hero.UnitSkillList()[1].isDisable);
+
+        Host.Run(0.6);
+        Assert.DoesNotContain(Hero.UnitSkillList(), skill => skill.isDisable);
+    }
+
+    [Fact]
+    public void Damage_wakes_a_sleeper_whose_bar_has_stood_still()
+    {
+        Start();
+        Hero.ClearEnergy();
+        Lay(Rows.Buff(Kind.SleepBuffLogic, moment: Get_Hurt, isDebuff: true), Hero);
+        Host.Run(3);
+        Assert.InRange(Hero.speedTime, 0, 40);
+
+        Act(Enemy, Rows.Blow(), Hero);
+
+        Assert.Equal(UnitLogicActionStatus.Wait, Hero.status);
+        Assert.Empty(Hero.GetAllBuffs());
+    }
+
+    [Fact]
+    public void A_counter_attack_comes_first_and_neither_costs_nor_gives_a_turn()
+    {
+        Start();
+        Lay(Rows.Buff(Kind.CounterAttckBuffLogic, moment: Get_Hurt), Hero);
+        LineUp(Enemy, Rows.Blow(), Hero);
+        Queue.heroPause = false;
+
+        Host.Run(BarSeconds);
+
+        Assert.Equal([(Enemy, true), (Hero, false), (Hero, true)], Shown.Select(item => (item.attacker, item.isClearEnergy)));
+    }
+
+    [Fact]
+    public void A_union_skill_takes_no_rebound()
+    {
+        Start(heroes: 3);
+        Lay(Rows.Buff(Kind.ReboundDamageBuffLogic, 50, Get_Hurt), Enemy);
+        Manager.FriendUnion!.AddCombinationSkillValue(100);
+
+        Battle.FireUnionSkill();
+        var action = NextAction();
+
+        Assert.IsType<CombinationHeroLogic>(action.attacker);
+        Assert.True(Enemy.hp < PlainHp);
+        Assert.All(Heroes, hero => Assert.Equal((PlainHp, false), (hero.hp, hero.IsDead)));
+    }
+
+    [Theory]
+    [InlineData(ESkillTriggerType.LEADER, 0, new[] { 120, 120 })]
+    [InlineData(ESkillTriggerType.LEADER, 1, new[] { 100, 100 })]
+    [InlineData(ESkillTriggerType.ALL, 0, new[] { 120, 100 })]
+    [InlineData(ESkillTriggerType.STORY, 1, new[] { 100, 120 })]
+    [InlineData(ESkillTriggerType.ARENA, 1, new[] { 100, 100 })]
+    public void Passive_skills_are_laid_anew_in_each_wave(ESkillTriggerType trigger, int owner, int[] attacks)
+    {
+        Start(heroes: 2, waves: 2, change: () => Data.friends[owner].skills!.Add(Rows.Passive(trigger, Rows.Buff(Kind.AttackBuffLogic, 20))));
+        var firstWave = Queue;
+
+        Act(Hero, Rows.Blow(20), Enemy);
+        Battle.Until(() => Queue is var queue && !ReferenceEquals(queue, firstWave));
+        Host.Run(0.1);
+
+        Assert.Equal(attacks, Heroes.Select(hero => hero.unitData.totalAttack));
+    }
+}

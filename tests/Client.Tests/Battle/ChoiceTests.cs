@@ -1,0 +1,239 @@
+using Yorunami.TestHost;
+using static Yorunami.Client.EBattleOperationMode;
+using Kind = Yorunami.Client.EBuffTargetType;
+
+namespace Yorunami.Client.Tests;
+
+public sealed class ChoiceTests : BattleTest
+{
+    private static SkillManager SkillBar => SkillManager.GetInstance();
+
+    [Fact]
+    public void In_automatic_mode_heroes_use_their_skills_but_none_that_cools()
+    {
+        Start(change: () =>
+        {
+            Data.friends[0].skills!.Add(Rows.Skill(wait: 20000));
+            Data.enemys![0].maxHp = 100000;
+        });
+        Manager.SetAutomatic(AUTOMATIC_MODE);
+        Queue.heroPause = false;
+
+        Battle.Until(() => Shown.Count == 60);
+
+        // A bar and a show take over 6 s, so two blows at least lie between two uses of the skill.
+        var used = string.Concat(Shown.Select(item => item.attackerUseSkill.skillData.skillIndex));
+        Assert.True(used.Count(skill => skill == '1') >= 5, used);
+        Assert.DoesNotMatch("10?1", used);
+    }
+
+    [Theory]
+    [InlineData(ESkillActionType.FORCE, -1, "^1{12}$")]
+    [InlineData(ESkillActionType.FORCE, 2, "^110{10}$")]
+    [InlineData(ESkillActionType.LIMIT, 1, "^[01]0{11}$")]
+    [InlineData(ESkillActionType.CYCLE, 3, "^0{0,2}(100){3}10{0,2}$")]
+    [InlineData(ESkillActionType.CYCLE, 0, "^0{12}$")]
+    [InlineData(ESkillActionType.BOOST, 100000000, "^1{12}$")]
+    public void A_boss_follows_its_skills_rules(ESkillActionType use, int value, string choices)
+    {
+        Start(change: () => Data.enemys![0].skills!.Add(Rows.Skill(use: use, useValue: value)));
+
+        var chosen = Enumerable.Range(0, 12).Select(_ =>
+        {
+            BattleLogic.RandomSkillBoss(Enemy);
+            return Enemy.currentSkill!.skillData.skillIndex;
+        });
+
+        Assert.Matches(choices, string.Concat(chosen));
+    }
+
+    [Theory]
+    [InlineData(500, 0)]
+    [InlineData(490, 1)]
+    public void A_healing_is_only_chosen_when_its_condition_holds(int hp, int mostAdvancedChoice)
+    {
+        Start(enemies: 2, change: () =>
+            Data.enemys![0].skills!.Add(Rows.Skill(type: ESkillType.RESTORE, target: ESkillTargetType.FRIEND, belowHp: 50)));
+        Enemies[1].AddHP(hp - PlainHp);
+
+        var chosen = Enumerable.Range(0, 40).Select(_ =>
+        {
+            BattleLogic.RandomSkillNormal(Enemy);
+            return Enemy.currentSkill!.skillData.skillIndex;
+        });
+
+        Assert.Equal(mostAdvancedChoice, chosen.Max());
+    }
+
+    [Theory]
+    [InlineData(110, 1)]
+    [InlineData(100, 2)]
+    public void A_blow_prefers_the_nearly_dead_and_then_the_weak_element(int hpOfThird, int preferred)
+    {
+        Start(enemies: 3, change: () =>
+            (Data.friends[0].elementalType, Data.enemys![1].elementalType) = (EElementalType.water, EElementalType.fire));
+        Enemies[2].AddHP(hpOfThird - PlainHp);
+
+        Assert.Equal(Enemies[preferred], BattleLogic.GetTargetSingleAttack(Hero.GetSkill(0)!, Enemies));
+    }
+
+    [Theory]
+    [InlineData(MANUAL_MODE)]
+    [InlineData(SEMI_AUTOMATIC)]
+    [InlineData(AUTOMATIC_MODE)]
+    public void A_taunted_hero_strikes_the_taunter_wherever_the_player_aims(EBattleOperationMode mode)
+    {
+        Start(enemies: 2, change: () => Data.friends[0].skills!.Add(Rows.Blow(range: 99)));
+        Manager.SetAutomatic(mode);
+        HeadlessBattle.Touch(Enemies[0]);
+        Lay(Rows.Buff(Kind.ProvocationBuffLogic, isDebuff: true), Hero, caster: Enemies[1]);
+        Queue.heroPause = false;
+
+        Assert.Equal([Enemies[1]], NextAction().defenders);
+        Assert.Equal([Enemies[1]], NextAction().defenders);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_taunt_without_a_living_taunter_leaves_the_choice_of_target(bool hadTaunter)
+    {
+        Start(heroes: 2);
+        Lay(Rows.Buff(Kind.ProvocationBuffLogic, isDebuff: true), Enemy, caster: hadTaunter ? Heroes[1] : null);
+        Heroes[1].AddHP(-PlainHp);
+        Queue.monsterPause = false;
+
+        Assert.Equal([Hero], NextAction().defenders);
+    }
+
+    [Fact]
+    public void A_healing_that_is_sealed_in_line_becomes_a_blow_at_an_enemy()
+    {
+        Start(heroes: 2);
+        LineUp(Hero, Rows.Healing(), Heroes[1]);
+        Lay(Rows.Buff(Kind.SealBuffLogic, isDebuff: true), Hero);
+
+        NextAction();
+
+        Assert.Equal((PlainHp, 900), (Heroes[1].hp, Enemy.hp));
+    }
+
+    [Fact]
+    public void A_healing_whose_target_fell_goes_to_another_friend()
+    {
+        Start(heroes: 2);
+        LineUp(Hero, Rows.Healing(), Heroes[1]);
+        Heroes[1].AddHP(-PlainHp);
+
+        Assert.Equal([Hero], NextAction().defenders);
+    }
+
+    [Fact]
+    public void In_semi_automatic_mode_a_waiting_blow_follows_the_default_target_and_then_the_marker()
+    {
+        Start(enemies: 3);
+        LineUp(Hero, Rows.Blow(20), Enemies[0]);
+        HeadlessBattle.Touch(Enemies[1]);
+
+        Assert.Equal([Enemies[1]], NextAction().defenders);
+        Assert.Equal([Enemies[2]], Act(Hero, Rows.Blow(), Enemies[0]).defenders);
+        Assert.Equal(ViewOf(Enemies[2]), HeroSelectedManage.GetInstance().Enemy);
+    }
+
+    [Fact]
+    public void A_reserved_resurrection_waits_for_somebody_to_raise_while_the_hero_strikes()
+    {
+        Start(heroes: 2, change: () =>
+        {
+            Data.friends[0].skills!.Add(Rows.Raising());
+            Data.friends[1].speed = 1;
+        });
+        SkillBar.useSkill(1, SkillIconType.Skill, Hero);
+        Queue.heroPause = false;
+
+        Assert.Equal([Enemy], NextAction().defenders);
+        Assert.Equal(1, SkillBar.BespeakIndex);
+
+        Heroes[1].AddHP(-PlainHp);
+        NextAction();
+        Assert.Equal((500, false), (Heroes[1].hp, ViewOf(Heroes[1]).HasFallen));
+        Assert.True(Heroes[1].speedTime > 0);
+    }
+
+    [Fact]
+    public void By_hand_a_healing_waits_for_a_touch_and_can_be_taken_back()
+    {
+        Start(heroes: 2, change: () => Data.friends[0].skills!.Add(Rows.Healing(wait: 60000)));
+        Manager.SetAutomatic(MANUAL_MODE);
+        Queue.heroPause = false;
+        Host.Run(0.5);
+
+        SkillBar.useSkill(1, SkillIconType.Skill, Hero);
+        Assert.All(Heroes, hero => Assert.True(ViewOf(hero).isTarget));
+        SkillBar.CancelSelSkill();
+        Assert.All(Heroes, hero => Assert.False(ViewOf(hero).isTarget));
+
+        SkillBar.useSkill(1, SkillIconType.Skill, Hero);
+        HeadlessBattle.Touch(Heroes[1]);
+        Assert.Equal([Heroes[1]], NextAction().defenders);
+        Assert.Equal(Heroes[1], SkillBar.Shown!.unitLogic);
+        Assert.False(SkillManager.CanChoose(Hero.UnitSkillList()[1]));
+    }
+
+    [Fact]
+    public void Ready_heroes_act_when_manual_mode_is_left_and_a_second_touch_releases_the_focus()
+    {
+        Start(heroes: 2, enemies: 2);
+        Manager.SetAutomatic(MANUAL_MODE);
+        Queue.heroPause = false;
+        Host.Run(0.5);
+
+        Manager.SetAutomatic(AUTOMATIC_MODE);
+        HeadlessBattle.Touch(Enemies[1]);
+        Host.Run(3);
+        HeadlessBattle.Touch(Enemies[1]);
+
+        Assert.Equal([(Heroes[1], Enemies[1]), (Hero, Enemies[1])], Shown.Select(item => (item.attacker, item.defenders[0])));
+        Assert.Null(Manager.battleContext.defaultDefenderTagert);
+    }
+
+    [Fact]
+    public void A_union_skill_is_paid_for_runs_first_and_adds_up_its_members()
+    {
+        Start(heroes: 3);
+        var union = Manager.FriendUnion!;
+        var entry = union.unionSkillDatas[0]!;
+        var record = entry.skillData!.unitSkill!;
+        union.AddCombinationSkillValue(record.costPoint - 1);
+        Assert.False(Manager.SelectCombinationSkill(record.id));
+
+        union.AddCombinationSkillValue(1);
+        LineUp(Enemy, Rows.Blow(), Hero);
+        SkillBar.useSkill(record.id, SkillIconType.Combined, null);
+
+        Assert.Equal(union, NextAction().attacker);
+        Assert.Equal(PlainHp - (int)(100 * entry.GetUnitIds().Count * record.skillFactor), Enemy.hp);
+        Assert.Equal((0, 1, false), (SkillBar.UnionEnergy, Battle.Hud.fitSkillNum, SkillBar.isWaitUse));
+    }
+
+    [Theory]
+    [InlineData(Kind.PoisonBuffLogic)]
+    [InlineData(Kind.BanCombinationSkillBuffLogic)]
+    [InlineData(Kind.SealBuffLogic)]
+    [InlineData(Kind.StunLogic)]
+    public void A_union_skill_fails_without_cost_when_a_member_is_out(Kind affliction)
+    {
+        Start(heroes: 3);
+        var union = Manager.FriendUnion!;
+        var entry = union.unionSkillDatas[0]!;
+        union.AddCombinationSkillValue(100);
+        Lay(Rows.Buff(affliction, 100, isDebuff: true), union.GetUnitLogics(entry.GetUnitIds())[0]);
+        Host.Run(0.1);
+
+        SkillBar.useSkill(entry.skillData!.mUnionSkillId, SkillIconType.Combined, null);
+        Host.Run(0.1);
+
+        Assert.Empty(Shown);
+        Assert.Equal((100, false, false), (union.combinationSkillBar, SkillBar.isWaitUse, Manager.isCombination));
+    }
+}

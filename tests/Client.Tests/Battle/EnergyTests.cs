@@ -1,0 +1,158 @@
+using Yorunami.TestHost;
+using static Yorunami.Client.EBattleOperationMode;
+using Kind = Yorunami.Client.EBuffTargetType;
+
+namespace Yorunami.Client.Tests;
+
+public sealed class EnergyTests : BattleTest
+{
+    [Theory]
+    [InlineData(100, 255)]
+    [InlineData(120, 214)]
+    [InlineData(0, 5)]
+    public void A_bar_is_full_after_its_fill_time_and_a_tenth_of_a_second(int speed, int steps)
+    {
+        Start(change: () => Data.friends[0].speed = speed);
+        Queue.SetUnitStatusWait(Hero);
+        var before = Clock.FixedStepCount;
+
+        Battle.Until(() => Hero.IsEnergyFull);
+
+        Assert.Equal(steps, Clock.FixedStepCount - before);
+        Assert.Equal(1, Hero.GetEnergy());
+    }
+
+    [Fact]
+    public void The_fastest_unit_starts_with_a_full_bar()
+    {
+        Start(change: () => Data.enemys![0].speed = 125);
+
+        Assert.Equal([4000, 4000], new[] { Hero.speedTime, Enemy.speedTime });
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_bar_that_stays_full_counts_one_turn(bool isHeld)
+    {
+        Start(change: () => Data.friends[0].skills!.Add(Rows.Skill(wait: 60000)));
+        Lay(Rows.Buff(Kind.PoisonBuffLogic, 1, EComputingTimeType.AP_Max, isDebuff: true), Hero);
+        var cooling = Hero.UnitSkillList()[1];
+        cooling.SetUse((MActiveSkill)cooling.mSkillData);
+        Manager.SelectSkill(1, Hero);
+        Queue.heroPause = isHeld;
+
+        Host.Run(20);
+
+        Assert.Empty(Shown);
+        Assert.Equal(990, Hero.hp);
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(3, 1)]
+    public void A_stun_costs_as_many_bars_as_it_lasts(int turns, int every)
+    {
+        Start();
+        Lay(Rows.Buff(Kind.StunLogic, moment: EComputingTimeType.AP_Max, lasts: turns, every: every, isDebuff: true), Hero);
+        Queue.heroPause = false;
+
+        Host.Run(turns * BarSeconds);
+        Assert.Empty(Shown);
+
+        Host.Run(0.5);
+        Assert.Single(Shown);
+    }
+
+    [Fact]
+    public void A_held_units_stun_ends_too()
+    {
+        Start();
+        Lay(Rows.Buff(Kind.StunLogic, moment: EComputingTimeType.AP_Max, lasts: 2, isDebuff: true), Enemy);
+
+        Host.Run(BarSeconds + 0.5);
+
+        Assert.Empty(Enemy.GetAllBuffs());
+    }
+
+    [Fact]
+    public void Time_behind_a_pause_ages_the_buffs_only_when_it_ran()
+    {
+        Start();
+        Lay(Rows.Buff(Kind.AttackBuffLogic, 20, lasts: 3000), Hero);
+
+        Battle.Hud.Menu.Open();
+        Host.Run(10);
+        Battle.Hud.Menu.Close();
+        Host.Run(0.1);
+        Assert.Equal(1, Hero.GetBuffCount());
+
+        Manager.gamePause = true;
+        Host.Run(3);
+        Manager.gamePause = false;
+        Host.Run(0.1);
+        Assert.Equal(0, Hero.GetBuffCount());
+    }
+
+    [Fact]
+    public void A_friends_unit_acts_by_itself_in_manual_mode()
+    {
+        Start(heroes: 2, change: () => Data.friends[1].playerId = 77);
+        Manager.SetAutomatic(MANUAL_MODE);
+        Queue.heroPause = false;
+
+        Host.Run(2);
+
+        Assert.Equal(Heroes[1], Assert.Single(Shown).attacker);
+        Assert.Equal(Hero, Queue.GetContextHero());
+        Assert.Equal(0, Manager.FriendUnion!.combinationSkillBar);
+    }
+
+    [Theory]
+    [InlineData("dies")]
+    [InlineData("is stunned")]
+    [InlineData("freezes")]
+    public void When_the_offered_hero_drops_out_the_next_is_offered(string fate)
+    {
+        Start(heroes: 2);
+        Manager.SetAutomatic(MANUAL_MODE);
+        Queue.heroPause = false;
+        Host.Run(0.5);
+        Assert.Equal(Hero, SkillManager.GetInstance().Shown!.unitLogic);
+
+        Lay(Rows.Buff(fate switch { "dies" => Kind.PoisonBuffLogic, "freezes" => Kind.IceBuffLogic, _ => Kind.StunLogic }, 100, isDebuff: true), Hero);
+        Host.Run(0.2);
+
+        Assert.Equal(Heroes[1], Queue.GetContextHero());
+        Assert.Equal(Heroes[1], SkillManager.GetInstance().Shown!.unitLogic);
+    }
+
+    [Fact]
+    public void A_hero_tapped_before_it_is_ready_is_offered_before_one_that_was_ready_earlier()
+    {
+        Start(heroes: 2, change: () => Data.friends[1].speed = 80);
+        Manager.SetAutomatic(MANUAL_MODE);
+        Queue.heroPause = false;
+
+        HeadlessBattle.Touch(Heroes[1]);
+        Host.Run(0.5);
+        Assert.Null(Queue.GetContextHero());
+
+        Host.Run(1.5);
+        Assert.Equal(Heroes[1], Queue.GetContextHero());
+    }
+
+    [Fact]
+    public void Nothing_is_allocated_while_nobody_acts()
+    {
+        Start(heroes: 3, enemies: 3);
+        Lay(Rows.Buff(Kind.AttackBuffLogic, 20), Hero);
+        Host.Run(1);
+        Queue.SetUnitStatusWait(Hero);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Host.Run(4);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}

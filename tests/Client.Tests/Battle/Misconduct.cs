@@ -1,0 +1,8 @@
+namespace Yorunami.Client.Tests;
+
+public enum Misconduct
+{
+    Forgets,
+    Repeats,
+    Throws,
+}

@@ -1,0 +1,198 @@
+using System.Text.Json.Nodes;
+using Yorunami.TestHost;
+
+namespace Yorunami.Client.Tests;
+
+/// <summary>Each mode from its start reply to its result, on the game's own tables.</summary>
+public sealed class ModeTests : BattleTest
+{
+    private const int RaidBoss = 700001;
+
+    private static List<UserUnitData> Rivals(int level) => BattleSetUp.TeamOf(2, level, [BattleSetUp.Chirin, BattleSetUp.Hokuto]);
+
+    [Theory]
+    [InlineData(110101)]
+    [InlineData(110110)]
+    [InlineData(120105)]
+    [InlineData(130101)]
+    public void A_quest_is_fought_through_its_waves_and_every_kill_and_box_is_booked(int questId)
+    {
+        Assert.True(BattleSetUp.Quest(questId, BattleSetUp.StartingTeam(level: 70)));
+        var waves = Data.questData.stageDataList;
+        Open();
+
+        Assert.True(Battle.Play());
+
+        Assert.Equal(waves.Sum(wave => wave.enemyDrops.Count), Data.battleKillEnemys.Count);
+        Assert.Equal(waves.Select(wave => wave.treasureBoxData).OfType<TreasureBoxData>(), Data.battleDropData.treasureBoxDataList);
+        Assert.Equal(Data.battleDropData.treasureBoxDataList.Count, Battle.Hud.BoxCount);
+    }
+
+    [Fact]
+    public void A_wave_numbers_its_enemies_then_its_sub_bosses_then_its_boss()
+    {
+        var wave = Wave(2, enemies: 1);
+        wave["subBosses"] = new JsonArray(EnemyAt(0), EnemyAt(1), EnemyAt(2));
+        wave["boss"] = JsonNode.Parse("""{"mEnemyId":60004,"dropGold":0,"killExp":0,"isGreatBoss":0,"isShowWarning":1}""");
+
+        Data.NPCDecode(new JsonObject { ["questId"] = 110101, ["waves"] = new JsonArray(wave) }, BattleSetUp.StartingTeam(), []);
+        Data.UnitDrop(Data.enemys![2]);
+
+        Assert.Equal([201, 200, 201, 202, 0], Data.enemys.Select(enemy => enemy.unitId));
+        Assert.Equal([2], Data.enemys.Where(enemy => enemy.isSubBoss).Select(enemy => enemy.pos));
+        Assert.True(Data is { isBossBattle: true, isSubBossBattle: true });
+        Assert.Equal(3, Assert.Single(Data.battleKillEnemys).killIndex);
+    }
+
+    [Fact]
+    public void A_support_unit_takes_the_place_that_the_team_kept_for_it()
+    {
+        var lent = BattleSetUp.TeamOf(2, 9, [BattleSetUp.Chirin])[0];
+        var quest = new JsonObject
+        {
+            ["questId"] = 110101,
+            ["friendUnit"] = new JsonObject { ["unit"] = JsonNode.Parse(lent.Encode()), ["equipments"] = new JsonArray() },
+        };
+
+        Data.NPCDecode(quest, [BattleSetUp.StartingTeam()[0], null, lent], []);
+
+        Assert.NotSame(lent, Data.friends[1]);
+        Assert.Equal((1, 9, 2), (Data.friends[1].pos, Data.friends[1].lv, Data.friends[1].playerId));
+    }
+
+    [Fact]
+    public void An_enemy_that_no_table_has_is_left_out()
+    {
+        var wave = Wave(1, enemies: 2);
+        wave["enemys"]![0]!["mEnemyId"] = 1;
+        Data.NPCDecode(new JsonObject { ["questId"] = 110101, ["waves"] = new JsonArray(wave) }, BattleSetUp.StartingTeam(), []);
+
+        Open();
+
+        Assert.Single(Enemies);
+        Assert.True(Battle.Play());
+        Assert.Equal(1, Host.Errors.RemoveAll(error => error.ToString()!.Contains("Unknown unit")));
+    }
+
+    [Fact]
+    public void A_raid_boss_starts_with_what_others_left_of_it()
+    {
+        var boss = BattleSetUp.Raid(RaidBoss, hpLeft: 500, BattleSetUp.StartingTeam(level: 70));
+        Open();
+        Assert.Equal((500, 500), (Enemy.hp, Battle.Hud.raidBossBloodBarPanel.BossHp));
+
+        Assert.True(Battle.Play());
+
+        Assert.True(boss.hitHp >= 500);
+        Assert.Equal(new BattleEnding(BattleEndingKind.RaidResult, IsWin: true), Ending);
+    }
+
+    [Fact]
+    public void A_raid_ends_with_its_time_which_runs_neither_behind_the_menu_nor_faster_at_speed()
+    {
+        var boss = BattleSetUp.Raid(RaidBoss, hpLeft: 80000, BattleSetUp.StartingTeam());
+        Open();
+        Heroes.ForEach(hero => hero.debugInvincible = true);
+        Manager.GameSpeedUp(2);
+        Battle.Hud.Menu.Open();
+        Host.Run(30);
+        Battle.Hud.Menu.Close();
+
+        Host.Run(60.5);
+        Assert.Equal(60, RaidBossManager.GetInstance().nowTimer);
+
+        Assert.False(Battle.Play());
+        Assert.Equal(80000 - Enemy.hp, boss.hitHp, tolerance: 200.0);
+        Assert.Equal(new BattleEnding(BattleEndingKind.RaidResult, IsWin: false, IsTimeOver: true), Ending);
+    }
+
+    [Fact]
+    public void The_arena_scores_the_HP_and_the_time_that_were_left_whatever_the_reply_resets()
+    {
+        BattleSetUp.Arena(BattleSetUp.StartingTeam(level: 10), Rivals(level: 5));
+        Open();
+
+        Assert.True(Battle.Play());
+
+        var arena = ArenaManager.GetInstance();
+        var left = arena.nowTimer;
+        Assert.InRange(left, 1, 95);
+        Assert.Equal(Battle.HpLeft, arena.battleClearData.selfSurplusHp * 100 / arena.battleClearData.selfMaxHp);
+        Assert.True(Battle.Hud.Get<ArenaBattleEndApi>()!.launch);
+
+        arena.nowTimer = 99;
+        EngineEventManager.Post(EngineEventType.ARENA_BATTLE_END_EVENT);
+        Assert.Equal((left, BattleEndingKind.ArenaResult), (arena.nowTimer, Ending?.Kind));
+    }
+
+    [Fact]
+    public void The_arenas_time_out_is_a_defeat_and_holds_no_later_battle_up()
+    {
+        BattleSetUp.Arena(BattleSetUp.StartingTeam(), Rivals(level: 1));
+        Open();
+        Queue.heroPause = Queue.monsterPause = true;
+
+        Assert.False(Battle.Play());
+        Assert.Equal(3, ArenaManager.GetInstance().resultType);
+        Battle.Dispose();
+
+        BattleSetUp.Quest(110101, BattleSetUp.StartingTeam(level: 20));
+        Open();
+        Assert.True(Battle.Play());
+    }
+
+    [Fact]
+    public void In_the_first_battle_two_heroes_join_in_the_second_wave()
+    {
+        BattleSetUp.FirstBattle();
+        TutorialBattleManage.HideHero([BattleSetUp.Hokuto, BattleSetUp.Chirin]);
+        Open();
+        var views = Manager.friendTroops.GetHeros();
+        Assert.Single(Heroes);
+        Assert.Equal([true, false, false], views.Select(view => view.HasEntered));
+
+        TutorialBattleManage.HideHero([]);
+        Battle.Until(() => Data.stageDataOfIndex == 1 && !Manager.gamePause);
+        Assert.Equal(3, Heroes.Count(hero => !hero.IsDead));
+        Assert.All(views, view => Assert.True(view is { HasEntered: true, HasFallen: false }));
+        Assert.Equal(Enemies[^1], Manager.battleContext.defaultDefenderTagert);
+
+        Assert.True(Battle.Play());
+        Assert.All(Shown, item => Assert.Equal(123, item.randomSeed));
+        Assert.All(Shown.Where(item => item.attacker is MonsterLogic), item => Assert.Equal([Hero], item.defenders));
+    }
+
+    [Fact]
+    public void A_guide_allows_one_touch_where_it_points_even_during_its_pause()
+    {
+        BattleSetUp.FirstBattle();
+        Open();
+        var tutorial = TutorialBattleManage.Inst!;
+        var markers = HeroSelectedManage.GetInstance();
+
+        HeadlessBattle.Touch(Heroes[1]);
+        Assert.Equal(ViewOf(Hero), markers.Friend);
+
+        tutorial.pause = true;
+        tutorial.canSelectUnit.Add("Hero_1");
+        HeadlessBattle.Touch(Heroes[1]);
+        Assert.Equal(ViewOf(Heroes[1]), markers.Friend);
+        Assert.True(tutorial is { pause: true, canSelectUnit: [] });
+    }
+
+    [Fact]
+    public void A_hidden_hero_costs_the_others_no_slot()
+    {
+        BattleSetUp.FirstBattle();
+        TutorialBattleManage.HideHero([BattleSetUp.Hokuto]);
+        Open();
+        Manager.SetAutomatic(EBattleOperationMode.MANUAL_MODE);
+        Queue.monsterPause = true;
+        Host.Run(BarSeconds + 1);
+
+        var first = Queue.GetContextHero();
+        Manager.ShowNextAttaker();
+
+        Assert.Equal(Heroes.ToHashSet(), [first!, Queue.GetContextHero()!]);
+    }
+}

@@ -1,0 +1,160 @@
+using Kind = Yorunami.Client.EBuffTargetType;
+
+namespace Yorunami.Client.Tests;
+
+public sealed class OutcomeTests : BattleTest
+{
+    [Fact]
+    public void Between_waves_the_living_recover_and_the_dead_stay_dead()
+    {
+        Start(heroes: 2, waves: 2, change: () =>
+        {
+            Data.friends[0].maxHp = 1001;
+            Data.friends[0].skills!.Add(Rows.Skill(wait: 60000));
+            (Data.questData.hpRecoveryScale, Data.questData.skillsCD) = (30, 50);
+        });
+        var skill = Hero.UnitSkillList()[1];
+        skill.SetUse((MActiveSkill)skill.mSkillData);
+        Hero.AddHP(-901);
+        Heroes[1].AddHP(-PlainHp);
+        Heroes[1].AddHP(1);
+
+        Act(Hero, Rows.Blow(20), Enemy);
+        Battle.Until(() => Data.stageDataOfIndex == 1 && !Manager.gamePause);
+
+        Assert.Equal((401, true), (Hero.hp, Heroes[1].IsDead));
+        Assert.InRange(skill.nowCDTime, 0, 10);
+        Assert.Equal("Monster_0", Enemy.unitUIName);
+
+        Assert.True(Battle.Play());
+        Assert.Equal([1, 2], Data.allMembers);
+        Assert.Equal([2], Data.deadMembers);
+        Assert.Equal(new BattleEnding(BattleEndingKind.QuestResult, IsWin: true), Ending);
+    }
+
+    [Fact]
+    public void The_battle_goes_on_while_the_last_hero_waits_to_rise()
+    {
+        Start(heroes: 2);
+        Lay(Rows.Buff(Kind.ResurrectionBuffLogic, 20, works: 1), Heroes[1]);
+
+        Act(Enemy, Rows.Blow(20, range: 99), [.. Heroes]);
+        Host.Run(5);
+
+        Assert.Null(Battle.IsWon);
+        Assert.Equal((200, false), (Heroes[1].hp, Queue.isGameOver));
+
+        Act(Enemy, Rows.Blow(20), Heroes[1]);
+        Assert.False(Battle.Until(() => Battle.IsWon is not null).IsWon);
+    }
+
+    [Fact]
+    public void A_resurrection_that_fails_its_roll_ends_the_battle()
+    {
+        Start();
+        Lay(Rows.Buff(Kind.ResurrectionBuffLogic, 20, rate: 0), Hero);
+
+        Act(Enemy, Rows.Blow(20), Hero);
+
+        Assert.False(Battle.Until(() => Battle.IsWon is not null, seconds: 5).IsWon);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void When_both_sides_fall_only_a_hero_who_rises_wins(bool rises)
+    {
+        Start();
+        Lay(Rows.Buff(Kind.ReboundDamageBuffLogic, 100, EComputingTimeType.Get_Hurt), Enemy);
+        if (rises)
+        {
+            Lay(Rows.Buff(Kind.ResurrectionBuffLogic, 20, works: 1), Hero);
+        }
+
+        Act(Hero, Rows.Blow(20), Enemy);
+
+        Assert.Equal(rises, Battle.Until(() => Battle.IsWon is not null, seconds: 10).IsWon);
+    }
+
+    [Fact]
+    public void A_paid_revival_goes_on_in_the_same_wave_at_the_chosen_speed()
+    {
+        Start(heroes: 2, change: () => Data.enemys![0].attack = 1);
+        Manager.GameSpeedUp(2);
+        Act(Enemy, Rows.Blow(2000, range: 99), [.. Heroes]);
+        Battle.Until(() => Battle.IsWon is not null);
+        Assert.Equal((BattleEndingKind.DefeatPanel, 1), (Ending?.Kind, Clock.Scale));
+
+        Manager.ResurrectionAllFriends();
+
+        Assert.Equal(2, Clock.Scale);
+        Assert.All(Heroes, hero => Assert.Equal(PlainHp, hero.hp));
+        Assert.NotNull(SkillManager.GetInstance().Shown);
+        Battle.Until(() => Battle.IsWon == true);
+    }
+
+    [Theory]
+    [InlineData(0.0)]
+    [InlineData(1.0)]
+    [InlineData(2.0)]
+    [InlineData(3.5)]
+    public void Giving_up_is_a_defeat_without_the_offer_even_after_the_last_blow(double secondsAfterTheBlow)
+    {
+        Start(waves: 2);
+        Act(Hero, Rows.Blow(20), Enemy);
+        Host.Run(secondsAfterTheBlow);
+
+        Battle.Hud.Menu.Open();
+        Battle.Hud.Menu.Quit();
+
+        Assert.False(Battle.Until(() => Battle.IsWon is not null, seconds: 10).IsWon);
+        Assert.Equal(BattleEndingKind.QuestResult, Ending?.Kind);
+    }
+
+    [Fact]
+    public void A_battle_that_goes_takes_its_own_listeners_and_leaves_the_others()
+    {
+        EngineEventManager.GetInstance().AddEventListener("server_close", _ => { });
+        Start();
+        var touches = Heroes.Concat(Enemies).Select(BattleManage.TouchEventOf).ToList();
+        Manager.GamePause(true);
+
+        Battle.Dispose();
+
+        Assert.True(EngineEventManager.Post("server_close"));
+        Assert.All([.. touches, EngineEventType.BATTLE_UNIT_DIE, EngineEventType.BATTLE_HIDE_SKILLBAR],
+            name => Assert.False(EngineEventManager.Post(name)));
+        Assert.Equal(1, Clock.Scale);
+    }
+
+    [Theory]
+    [InlineData(Misconduct.Forgets)]
+    [InlineData(Misconduct.Repeats)]
+    [InlineData(Misconduct.Throws)]
+    public void A_stage_that_misbehaves_changes_nothing_but_the_pace(Misconduct misconduct)
+    {
+        Start(waves: 2, equip: scene => BadStage.Equip(scene, misconduct));
+
+        Act(Hero, Rows.Skill(buffs: Rows.Buff(Kind.LuckBuffLogic)), Enemy);
+        Assert.Equal((900, 1, 2), (ViewOf(Enemy).ShownHp, Enemy.GetBuffCount(), Manager.FriendUnion!.combinationSkillBar));
+
+        Hero.debugInvincible = true;
+        Queue.heroPause = false;
+        Assert.True(Battle.Play());
+        Assert.Equal(2, Data.battleKillEnemys.Count);
+        Host.Errors.RemoveAll(error => error.ToString()!.Contains(nameof(BadStage)));
+    }
+
+    [Fact]
+    public void An_action_ends_when_its_attackers_view_is_destroyed()
+    {
+        Start(heroes: 2, equip: scene => BadStage.Equip(scene, Misconduct.Forgets));
+        LineUp(Heroes[1], Rows.Blow(), Enemy);
+        Host.StepFrames(2);
+
+        ViewOf(Heroes[1]).Owner.Destroy();
+        Host.StepFrames(2);
+
+        Assert.True(Manager.Enabled);
+    }
+}

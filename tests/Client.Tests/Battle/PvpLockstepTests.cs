@@ -1,0 +1,33 @@
+using Yorunami.TestHost;
+
+namespace Yorunami.Client.Tests;
+
+/// <summary>Separate games with random teams and random taps must compute the same match, frame by frame.</summary>
+public sealed class PvpLockstepTests
+{
+    private static readonly int Matches = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1" ? 1000 : 10;
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(4)]
+    public void Every_client_sees_the_same_HP_and_buffs(int players)
+    {
+        var relay = new PvpRelay(players);
+        for (var seed = 0; seed < Matches; seed++)
+        {
+            var clients = relay.Play(seed);
+
+            foreach (var client in clients)
+            {
+                var (expected, seen) = clients[0].States.Zip(client.States).FirstOrDefault(pair => pair.First != pair.Second);
+                Assert.True(expected == seen, $"Match {seed}:\n{expected}\n{seen}");
+                Assert.Equal(clients[0].States.Count, client.States.Count);
+                Assert.Empty(client.Errors);
+                Assert.NotEmpty(client.Commands);
+                Assert.NotNull(client.IsWon);
+            }
+
+            Assert.False(clients[0].IsWon == true && clients[^1].IsWon == true);
+        }
+    }
+}

@@ -1,0 +1,237 @@
+using System.Text.Json.Nodes;
+using Yorunami.TestHost;
+using Kind = Yorunami.Client.EBuffTargetType;
+
+namespace Yorunami.Client.Tests;
+
+/// <summary>One client of a match; the test plays the server and the other players.</summary>
+public sealed class PvpTests : BattleTest
+{
+    private const int Rival = 2;
+    private const int Partner = 3;
+    private const int SecondRival = 4;
+
+    private RecordingChannel channel = null!;
+
+    [Fact]
+    public void A_command_travels_as_compact_text_and_reads_back()
+    {
+        const string Text = """{"attacker":[7],"defenders":[],"skill":5,"randomSeed":-9,"pvpParams":"""
+            + """{"7_8":[{"isCrit":1,"isStun":0,"hp":-3,"elementalStatus":2}]},"playerId":1}""";
+        var command = new PVPData();
+
+        command.Decode(JsonNode.Parse(Text)!.AsObject());
+
+        Assert.Equal(Text, command.ToString());
+        Assert.True(command.GetParam(8)!.isCrit);
+    }
+
+    [Fact]
+    public void A_team_text_is_the_other_clients_opponent()
+    {
+        DataManage.Player.name = "\"DJ\" ソラ\\";
+        var team = BattleSetUp.StartingTeam(level: 7);
+        var text = BattlePVPQuestData.PVPpbm([team[0], null, team[2]]);
+
+        Data.PVPDecode(new JsonArray(text), team, new PvpMatchKeys("room", "match"), []);
+
+        Assert.Equal(DataManage.Player.name, ((BattlePVPQuestData)Data.questData).enemyPVPDataList[0].name);
+        Assert.Equal([(0, 7, true), (2, 7, false)], Data.enemys!.Select(unit => (unit.pos, unit.lv, unit.isLeader)));
+    }
+
+    [Fact]
+    public void Nothing_moves_before_all_are_ready_and_an_own_action_waits_for_its_turn()
+    {
+        Join();
+        Host.Run(3);
+        Assert.Equal(["ready 1"], channel.Sent);
+        Assert.Null(Queue.GetContextHero());
+
+        Go();
+        SkillManager.GetInstance().useSkill(0, SkillIconType.Ordinary, Hero);
+        Host.Run(1);
+        Assert.Empty(Shown);
+
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_TURN);
+        var action = NextAction();
+        Assert.Equal(["ready 1", "turn", $"command {PVPData.Of(action)}"], channel.Sent);
+    }
+
+    [Fact]
+    public void Commands_run_in_the_order_of_their_arrival_ahead_of_own_actions()
+    {
+        Join();
+        Go();
+        SkillManager.GetInstance().useSkill(0, SkillIconType.Ordinary, Hero);
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_TURN);
+        Receive(Enemies[0], Hero);
+        Receive(Enemies[1], Hero);
+
+        Host.StepFrames(2);
+        Assert.Equal(UnitLogicActionStatus.Wait, Enemies[0].status);
+        Battle.Until(() => Shown.Count == 3);
+
+        Assert.Equal([Enemies[0], Enemies[1], Hero], Shown.Select(item => item.attacker));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("[]")]
+    [InlineData("""{"attacker":[20000]}""")]
+    [InlineData("""{"attacker":["x"],"defenders":[],"skill":5,"randomSeed":1,"pvpParams":{},"playerId":2}""")]
+    [InlineData("""{"attacker":[1,2],"defenders":[],"skill":5,"randomSeed":1,"pvpParams":{},"playerId":2}""")]
+    public void A_command_that_cannot_be_read_is_logged_and_nothing_runs(string text)
+    {
+        Join();
+        Go();
+
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_COMMAND, text);
+        Host.Run(1);
+
+        Assert.Empty(Shown);
+        Assert.Equal(1, Host.Errors.RemoveAll(error => error.ToString()!.Contains("Unreadable")));
+    }
+
+    [Fact]
+    public void Only_the_holders_client_asks_for_a_counter_attack()
+    {
+        Join();
+        Go();
+        var counter = Rows.Buff(Kind.CounterAttckBuffLogic, moment: EComputingTimeType.Get_Hurt);
+        Enemies.Append(Hero).ToList().ForEach(unit => Lay(counter, unit));
+
+        Receive(Enemy, Hero);
+        NextAction();
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_TURN);
+        NextAction();
+
+        Assert.Equal(["ready", "turn", "command"], channel.Sent.Select(said => said.Split(' ')[0]));
+    }
+
+    [Fact]
+    public void A_turn_is_given_back_when_its_unit_has_fallen()
+    {
+        Join();
+        Go();
+        SkillManager.GetInstance().useSkill(0, SkillIconType.Ordinary, Hero);
+        Hero.AddHP(-PlainHp);
+
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_TURN);
+        Host.Run(0.1);
+
+        Assert.Equal("drop", channel.Sent[^1]);
+    }
+
+    [Theory]
+    [InlineData(2, "command")]
+    [InlineData(6, "lost")]
+    public void A_command_is_sent_again_or_the_match_is_given_up(int secondsDown, string outcome)
+    {
+        Join();
+        Go();
+        SkillManager.GetInstance().useSkill(0, SkillIconType.Ordinary, Hero);
+        channel.IsDown = true;
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_TURN);
+
+        Host.Run(secondsDown);
+        channel.IsDown = false;
+        Host.Run(1);
+
+        Assert.Equal(["ready", "turn", outcome], channel.Sent.Select(said => said.Split(' ')[0]));
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void At_time_over_only_the_greater_share_of_HP_wins(int damageDone, bool isWon)
+    {
+        Join();
+        Go();
+        Enemy.AddHP(-damageDone);
+
+        Battle.Until(() => Battle.IsWon is not null, seconds: 105);
+
+        Assert.Equal(new BattleEnding(BattleEndingKind.PvpResult, isWon), Ending);
+        Assert.Contains("finish", channel.Sent);
+    }
+
+    [Fact]
+    public void A_partner_who_leaves_is_stood_in_for_and_opponents_who_leave_lose()
+    {
+        Join(withPartner: true);
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_ESCAPE, $"{Partner}");
+        Assert.Equal(["ready 1", $"ready {Partner}"], channel.Sent);
+
+        Go();
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_TURN);
+        Assert.Equal(Partner, PVPData.Of(NextAction()).playerId);
+
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_ESCAPE, $"{Rival}");
+        Host.Run(5);
+        Assert.Null(Battle.IsWon);
+
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_ESCAPE, $"{SecondRival}");
+        Assert.True(Battle.Until(() => Battle.IsWon is not null, seconds: 5).IsWon);
+        var stations = JsonNode.Parse((string)Battle.Result![1])!["stations"]!;
+        Assert.Equal([(1, 0), (Partner, 1)], stations["stationA"]!.AsArray().Select(seat => ((int)seat!["playerId"]!, (int)seat["isOnline"]!)));
+        Assert.True(Battle.Hud.Get<PVP2v2BattleResultApi>()!.launch);
+    }
+
+    [Fact]
+    public void A_match_that_goes_takes_its_listeners_and_closes_its_connection()
+    {
+        Join();
+        Go();
+        var touch = BattleManage.TouchEventOf(Hero);
+
+        Battle.Dispose();
+
+        Assert.All([touch, EngineEventType.PVP_BATTLE_TURN, EngineEventType.PVP_BATTLE_COMMAND, EngineEventType.PVP_BATTLE_ESCAPE],
+            name => Assert.False(EngineEventManager.Post(name)));
+        Assert.Equal("close", channel.Sent[^1]);
+    }
+
+    private static List<UserUnitData> TeamOf(int playerId) => BattleSetUp.TeamOf(playerId, 1, [BattleSetUp.Hokuto, BattleSetUp.Chirin]);
+
+    private static JsonObject TeamTextOf(int playerId)
+    {
+        var team = JsonNode.Parse(BattlePVPQuestData.PVPpbm(TeamOf(playerId)))!.AsObject();
+        team["playerId"] = playerId;
+        return team;
+    }
+
+    private static void Receive(UnitLogic attacker, UnitLogic defender) => RecordingChannel.Push(
+        EngineEventType.PVP_BATTLE_COMMAND,
+        new PVPData
+        {
+            playerId = attacker.unitData.playerId,
+            attackers = [attacker.unitId],
+            defenders = [defender.unitId],
+            skill = attacker.UnitSkillList()[0].mSkillData.id,
+        }.ToString());
+
+    private void Join(bool withPartner = false)
+    {
+        var message = new JsonArray(TeamTextOf(Rival).ToJsonString());
+        if (withPartner)
+        {
+            var partner = new PVPUserData { redisKey = "room", onlyIdKey = "match" };
+            partner.Decode(TeamTextOf(Partner));
+            message.Add(TeamTextOf(SecondRival).ToJsonString());
+            Data.PVPDecode(message, TeamOf(1), partner, []);
+        }
+        else
+        {
+            Data.PVPDecode(message, TeamOf(1), new PvpMatchKeys("room", "match"), []);
+        }
+
+        Data.friends.Concat(Data.enemys!).ToList().ForEach(MakePlain);
+        Open(scene => channel = scene.Add<RecordingChannel>());
+    }
+
+    private void Go()
+    {
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_IS_READY);
+        Host.Run(0.5);
+    }
+}

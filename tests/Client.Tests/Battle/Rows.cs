@@ -1,0 +1,62 @@
+namespace Yorunami.Client.Tests;
+
+/// <summary>Skills and buffs for one test, read from table rows as the game's own are.</summary>
+internal static class Rows
+{
+    public const int Endless = 9999999;
+
+    private static int nextId = 900000;
+
+    public static MActiveSkill Blow(float factor = 1, int range = 1) => Skill(factor, range: range);
+
+    public static MActiveSkill Healing(float factor = 1, int wait = 0) =>
+        Skill(factor, ESkillType.RESTORE, ESkillTargetType.FRIEND, wait: wait);
+
+    public static MActiveSkill Raising() => Skill(0, ESkillType.RESURRECTION, ESkillTargetType.DEATH_FRIEND,
+        buffs: Buff(EBuffTargetType.ResurrectionBuffLogic, 50, lasts: 1, every: 0, works: 1));
+
+    /// <param name="wait">Milliseconds.</param>
+    /// <param name="child">The row of a child skill, from <see cref="Child"/>.</param>
+    public static MActiveSkill Skill(
+        float factor = 1, ESkillType type = ESkillType.ATTACK, ESkillTargetType target = ESkillTargetType.RIVAL, int range = 1,
+        int wait = 0, int buffRate = 100, ESkillActionType use = ESkillActionType.NONE, int useValue = 0, int belowHp = 0,
+        string child = "", MAttachBuff? buffs = null)
+    {
+        var condition = belowHp > 0 ? $"{belowHp},2,2" : "0,2,0";
+        return Read<MActiveSkill>(28, $"{nextId++},skill,,,0,{wait},0,0,0,{(int)target},{range},1,{buffs?.id ?? 0},{buffRate},0,,"
+            + $"{(int)type},{factor},2,2,{condition},,0,1,{(int)use},{useValue}{child}");
+    }
+
+    public static string Child(ESkillTargetType target, MAttachBuff buff) =>
+        $"\n,,,,0,0,0,0,0,{(int)target},1,1,{buff.id},100,0,,4,0,2,0,0,2,0,,0,1,0,0";
+
+    public static MPassiveSkill Passive(ESkillTriggerType trigger, MAttachBuff buff) =>
+        Read<MPassiveSkill>(14, $"{nextId++},passive,,0,,{(int)trigger},0,0,3,1,{buff.id},,0,0");
+
+    /// <summary>A buff with a category of its own. With a moment it counts turns, without one milliseconds.</summary>
+    /// <param name="percent">Its value, in per cent of the base that its kind names.</param>
+    /// <param name="every">The period of its casts; a timed buff without one casts once.</param>
+    /// <param name="rules">The columns from the condition to the rejection rule; "{id}" is its own id.</param>
+    public static MAttachBuff Buff(
+        EBuffTargetType kind, int percent = 0, EComputingTimeType moment = EComputingTimeType.SkillComplete, int lasts = Endless,
+        int? every = null, int works = 9999, int start = 0, bool isDebuff = false, int rate = 100, string rules = "0,0,0,0,0,0,0,0")
+    {
+        var id = nextId++;
+        var counts = moment == EComputingTimeType.SkillComplete ? 1 : 2;
+        var period = every is null ? "1,2" : $"{every},{counts}";
+        Keep(id, Read<MAttachBuffCategory>(9, $"{id},category,,0,,0,{(isDebuff ? 2 : 1)},{(int)moment},{(int)kind}"));
+        return Keep(id, Read<MAttachBuff>(27, $"{id},buff,,{id},0,{rate},1,{percent},{start},{counts},{lasts},{counts},{period},"
+            + $"{works},,,{rules.Replace("{id}", $"{id}")},0,0"));
+    }
+
+    private static T Keep<T>(int id, T record) where T : MDataCache => MasterDataManage.GetHashtable<T>()![id] = record;
+
+    private static T Read<T>(int columns, string rows) where T : MDataCache, new()
+    {
+        using var table = new TableReader($"{string.Join(',', Enumerable.Range(0, columns).Select(column => $"c{column}"))}\n{rows}\n");
+        var record = new T();
+        table.Read();
+        record.Decode(table);
+        return record;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Yorunami.TestHost;
+
+/// <summary>What a drawn battle needs of the game around it, without the way through start-up and download.</summary>
+public static class BattleTheatre
+{
+    private const string Bundles = "AssetBundle";
+
+    /// <summary>Gives the current host all content, the tables, a player who is logged in, and a canvas for the views.</summary>
+    public static void Open()
+    {
+        var installed = FileManage.PathFormat(Bundles);
+        Directory.CreateDirectory(Path.GetDirectoryName(installed)!);
+        if (!Directory.Exists(installed))
+            Directory.CreateSymbolicLink(installed, Path.Combine(ServedContent.Folder, "androidResource", Bundles));
+        ServedContent.Connect();
+        ResoucesManage.Connect();
+        BattleSetUp.LoadTables();
+        BattleSetUp.LogIn();
+
+        SceneConstant.canvas = new SceneObject("Canvas").Add<Canvas>();
+        SceneConstant.routineHost = SceneConstant.canvas.Owner.Add<GameCoroutine>();
+        SceneConstant.UIContainer = new SceneObject("UIContainer", SceneConstant.canvas.Owner);
+        SceneConstant.UIContainer.Transform.FillParent();
+    }
+
+    public static HeadlessBattle Start(HeadlessHost host) => new(host, scene => scene.Add<DrawnStage>());
+}
