@@ -146,7 +146,7 @@ public sealed class RequestCycleTests : NetTest
         request.Call(_ => Diary.Add($"{GlobalManager.GetInstance().NowDateTime:s}"));
         Settle();
         request.Destroy();
-        Main.Send(new QVMResponse { Code = "098", ServerTime = 1000, Model = """{"API_INFO":null,"UPDATE_INFO":null,"SYSTEM_INFO":null}""" });
+        Main.Send(new QVMResponse { Code = "098", ServerTime = 1000, Model = ScriptedPeer.Model("null", "null") });
         Settle();
 
         Assert.Equal(["1970-01-01T09:00:01"], Diary);
@@ -157,7 +157,7 @@ public sealed class RequestCycleTests : NetTest
     {
         New<GetLeadCodeApi>().GetLeadCode();
         Settle();
-        Main.Send(new QVMResponse { Code = "500", Exp = "broken", Model = """{"API_INFO":{},"UPDATE_INFO":{"playmentDegree":5},"SYSTEM_INFO":null}""" });
+        Main.Send(new QVMResponse { Code = "500", Exp = "broken", Model = ScriptedPeer.Model("{}", """{"playmentDegree":5}""") });
         Settle();
 
         Assert.Equal(("500", "broken"), (Assert.Single(Boxes).title, Boxes[0].msg));
