@@ -45,6 +45,23 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
+    public void Malformed_system_parameters_cost_neither_the_earlier_ones_nor_the_reply()
+    {
+        var store = DataManage.GetInstance();
+        var earlier = store.systemInfoData = new SystemInfoData();
+        New<GetLeadCodeApi>().GetLeadCode();
+        Settle();
+        Main.Send(new QVMResponse
+        {
+            Model = """{"API_INFO":{"code":"900"},"SYSTEM_INFO":{"sysParameter":{}},"UPDATE_INFO":{"playmentDegree":5}}""",
+        });
+        Settle();
+
+        Assert.Equal((earlier, 5), (store.systemInfoData, store.paymentDegree));
+        Assert.Contains("missionEnRecoveryTimesPerPoint", Assert.Single(Host.Errors).Text);
+    }
+
+    [Fact]
     public void A_kept_component_does_not_time_out_after_its_reply()
     {
         var request = New<GetLeadCodeApi>();
