@@ -1,5 +1,6 @@
 using System.Globalization;
 using CsvHelper;
+using Yorunami.Client;
 
 namespace Yorunami.Bench;
 
@@ -12,6 +13,9 @@ internal class MasterDecoding : Benchmark
     public override double Ours()
     {
         using var host = new HeadlessHost();
+
+        // The start-up has read the configuration and the account before it comes to the tables.
+        Cookies.GetInstance().IsNewUser();
         return Time(MasterTexts.Load);
     }
 

@@ -18,6 +18,6 @@ internal sealed class MasterLookup : Benchmark
         MasterTexts.Load();
         var enemies = MasterDataManage.All<MEnemy>().ToDictionary(enemy => enemy.id);
         var (ids, find) = (enemies.Keys.ToArray(), lookupIn(enemies));
-        return 1e6 / ids.Length * Timing.Milliseconds(() => Array.ForEach(ids, id => find(id)), callsPerSample: 20);
+        return 1e6 / ids.Length * Timing.Milliseconds(() => _ = ids.Count(id => find(id) is not null), callsPerSample: 20);
     }
 }

@@ -6,7 +6,7 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>A request and a login reply out and back in, beside the bare compression and cipher calls on the same bodies.</summary>
+/// <summary>A request and a login reply out and back in, beside the bare compression and cipher calls.</summary>
 internal sealed class CodecRoundTrip : Benchmark
 {
     private const string Key = "12345678";

@@ -61,10 +61,12 @@ internal sealed partial class GameSettings
 
     private string[] Arguments { get; }
 
-    private string ContentFolder => Path.GetFullPath(values["content"] ?? Path.Combine(AppContext.BaseDirectory, "../../../content"));
+    private string ContentFolder =>
+        Path.GetFullPath(values["content"] ?? Path.Combine(AppContext.BaseDirectory, "../../../content"));
 
     private static string UsersDataFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Yorunami");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        "Yorunami");
 
     /// <summary>Calls back whenever settings.json was edited.</summary>
     public IDisposable Watch(Action changed) => ChangeToken.OnChange(values.GetReloadToken, changed);

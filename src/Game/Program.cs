@@ -6,7 +6,8 @@ try
 {
     settings = new GameSettings(args);
 }
-catch (Exception error) when (error is FormatException or IOException or InvalidDataException or InvalidOperationException or JsonException)
+catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException
+    or InvalidDataException or InvalidOperationException or JsonException)
 {
     Console.Error.WriteLine($"The settings cannot be used: {error.Message}");
     return 2;

@@ -57,7 +57,8 @@ public sealed class BareClient : IDisposable
     /// <summary>Registers a new player, and logs it in.</summary>
     public Reply Join(string name = "ソラ")
     {
-        var record = Ask(ApiPaths.PLAYER_REGISTER, new { name, platform = 2, deviceToken = "device of " + name, gender = 1 }).Player;
+        var form = new { name, platform = 2, deviceToken = "device of " + name, gender = 1 };
+        var record = Ask(ApiPaths.PLAYER_REGISTER, form).Player;
         return LogIn((int)record["playerId"]!, (string)record["verificationCode"]!);
     }
 

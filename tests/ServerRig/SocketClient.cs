@@ -18,7 +18,7 @@ public sealed class SocketClient : IDisposable
 
     public Socket Socket { get; } = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, ReceiveTimeout = 30_000 };
 
-    /// <summary>The built-in configuration on five ports that are free, below those that the system hands out by itself.</summary>
+    /// <summary>The built-in configuration on five free ports, below those that the system hands out.</summary>
     public static ServiceConfiguration OnFreePorts()
     {
         var taken = System.Net.NetworkInformation.IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners();
@@ -46,7 +46,8 @@ public sealed class SocketClient : IDisposable
 
     public Reply Ask(string path, object? parameters = null) => Ask(BareClient.Request(path, parameters));
 
-    public Reply Register(string name) => Ask(ApiPaths.PLAYER_REGISTER, new { name, platform = 2, deviceToken = name, gender = 1 });
+    public Reply Register(string name) =>
+        Ask(ApiPaths.PLAYER_REGISTER, new { name, platform = 2, deviceToken = name, gender = 1 });
 
     public void Dispose()
     {

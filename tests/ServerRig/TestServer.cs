@@ -1,6 +1,6 @@
 namespace Yorunami.ServerRig;
 
-/// <summary>The real server without sockets, on a clock that the test owns, with a store of its own that survives a kill.</summary>
+/// <summary>The real server without sockets, on the test's clock, with a store of its own that survives a kill.</summary>
 public sealed class TestServer : IDisposable
 {
     private readonly List<ServerEnd> ends = [];

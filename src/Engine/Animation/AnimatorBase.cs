@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Yorunami.Engine;
 
-/// <summary>The timeline that all animators share: states, speed, loops and events. A subclass turns a time into a pose.</summary>
+/// <summary>
+/// The timeline that all animators share: states, speed, loops and events. A subclass turns a time into a pose.
+/// </summary>
 public abstract class AnimatorBase : Component
 {
     private const BindingFlags AnyMethod = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -122,7 +124,8 @@ public abstract class AnimatorBase : Component
             var ends = time >= clip.Length - FrameClock.Tolerance;
             Time = ends ? clip.Length : time;
             Pose(clip, Time);
-            while (Continues(play) && nextEvent < clip.Events.Count && (ends || clip.Events[nextEvent].Time <= Time + FrameClock.Tolerance))
+            var reached = ends ? double.MaxValue : Time + FrameClock.Tolerance;
+            while (Continues(play) && nextEvent < clip.Events.Count && clip.Events[nextEvent].Time <= reached)
                 OnClipEvent(clip.Events[nextEvent++]);
             if (!ends || !Continues(play)) return;
             isHeld = !clip.Loop;

@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>The keys of one property of one object. The path starts at the animator's object, which the empty path names.</summary>
+/// <summary>
+/// The keys of one property of one object. The path starts at the animator's object, which the empty path names.
+/// </summary>
 public sealed class ClipTrack(string objectPath, ClipProperty property, IEnumerable<ClipKey> keys)
 {
     private readonly ClipKey[] keys = [.. keys.OrderBy(key => key.Time)];

@@ -13,7 +13,10 @@ public sealed class PageStep : PackStep
     public override string[] Code => ["Pack/Plain/PageStep.cs"];
 
     public override IEnumerable<PackJob> Plan(ContentTree content) =>
-        [new PackJob("pages", [Texts], () => ReadSections(content.ReadText(Texts)).Where(IsOnPage).GroupBy(s => s.Page).Select(Page))];
+        [new PackJob("pages", [Texts], () => Pages(content.ReadText(Texts)))];
+
+    private static IEnumerable<PackedAsset> Pages(string table) =>
+        ReadSections(table).Where(IsOnPage).GroupBy(section => section.Page).Select(Page);
 
     private static bool IsOnPage(Section section) => !section.Page.StartsWith("tip") && !section.Page.StartsWith("chat");
 

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Yorunami.Protocol;
 
-/// <summary>The service configuration. The built-in one (service.json) points to this machine; the local server reads it too.</summary>
+/// <summary>The built-in configuration (service.json) points to this machine; the local server reads it too.</summary>
 public sealed record ServiceConfiguration
 {
     private const string ProductionName = "Pro";

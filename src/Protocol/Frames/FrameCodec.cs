@@ -6,9 +6,11 @@ using System.Text;
 
 namespace Yorunami.Protocol;
 
-/// <summary>Turns a JSON text into a frame and a frame's body back into text: UTF-8, zlib, DES. One for each connection.</summary>
+/// <summary>Turns a text into a frame and a body back into text: UTF-8, zlib, DES. One for each connection.</summary>
 public sealed class FrameCodec : IDisposable
 {
+    private const int UsualGrowth = 4;
+
     private static readonly UTF8Encoding StrictUtf8 = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
     private static readonly ZLibCompressionOptions Compression = new() { CompressionLevel = 9 };
 
@@ -63,18 +65,17 @@ public sealed class FrameCodec : IDisposable
 
     private static string Inflate(byte[] packed)
     {
-        var plain = ArrayPool<byte>.Shared.Rent(Wire.MaxTextLength);
-        try
+        using var zlib = new ZLibStream(new MemoryStream(packed), CompressionMode.Decompress);
+        var plain = new ArrayBufferWriter<byte>(UsualGrowth * packed.Length + 1);
+        while (zlib.Read(plain.GetSpan()) is > 0 and var length)
         {
-            using var zlib = new ZLibStream(new MemoryStream(packed), CompressionMode.Decompress);
-            var length = zlib.ReadAtLeast(plain.AsSpan(0, Wire.MaxTextLength), Wire.MaxTextLength, throwOnEndOfStream: false);
-            return zlib.ReadByte() < 0
-                ? StrictUtf8.GetString(plain, 0, length)
-                : throw new WireException($"A frame inflates to more than {Wire.MaxTextLength} bytes.");
+            plain.Advance(length);
+            if (plain.WrittenCount > Wire.MaxTextLength)
+            {
+                throw new WireException($"A frame inflates to more than {Wire.MaxTextLength} bytes.");
+            }
         }
-        finally
-        {
-            ArrayPool<byte>.Shared.Return(plain);
-        }
+
+        return StrictUtf8.GetString(plain.WrittenSpan);
     }
 }

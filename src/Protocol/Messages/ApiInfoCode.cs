@@ -1,6 +1,6 @@
 namespace Yorunami.Protocol;
 
-/// <summary>Result codes of a reply's model. Unless a request handles one itself, the language text of that key is shown.</summary>
+/// <summary>Result codes. Unless a request handles one itself, the language text of that key is shown.</summary>
 public static class ApiInfoCode
 {
     public const string SUCCESS = "000";

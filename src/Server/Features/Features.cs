@@ -9,11 +9,12 @@ internal static class Features
         IFeature[] features =
         [
             new StartUpRequests(settings.Service.Production.Main),
-            new RegistrationRequests(players, tables),
+            new RegistrationRequests(players, sessions, tables),
             new LoginRequests(players),
             new HandoverRequests(players, sessions),
             new SnsRequests(players),
             new TutorialRequests(),
+            new DungeonListRequests(tables),
             new QuestRequests(tables, new Economy(tables, players), settings.Seed is { } seed ? new Random(seed) : Random.Shared),
         ];
 

@@ -47,4 +47,6 @@ internal sealed class Player
     public TutorialProgress Tutorial { get; init; } = new();
 
     public int Crystals => FreeCrystals + PaidCrystals;
+
+    public OwnedUnit Unit(int id) => Units.First(unit => unit.Id == id);
 }

@@ -21,7 +21,8 @@ internal static class SystemParameters
         (long)(TimeSpan.FromMilliseconds(time) + TimeSpan.FromHours(TimeZoneHour, -DayStartMinutes)).TotalDays;
 
     /// <summary>By the calendar, as the client counts it for the weekday stages.</summary>
-    public static DayOfWeek WeekdayOf(long time) => DateTimeOffset.FromUnixTimeMilliseconds(time).AddHours(TimeZoneHour).DayOfWeek;
+    public static DayOfWeek WeekdayOf(long time) =>
+        DateTimeOffset.FromUnixTimeMilliseconds(time).AddHours(TimeZoneHour).DayOfWeek;
 
     /// <summary>A reply's SYSTEM_INFO. It replaces all parameters, and the client refuses it when a key is missing.</summary>
     public static JsonObject ToBlock() => new()

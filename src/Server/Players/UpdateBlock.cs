@@ -46,7 +46,7 @@ internal static class UpdateBlock
         ["unionSkill"] = team.UnionSkills,
         ["type"] = (int)team.Kind,
         ["isDefault"] = team.IsDefault ? 1 : 0,
-        ["details"] = ListOf(team.UnitIds.Index(), place => MemberRecord(owner.Units.First(u => u.Id == place.Item), place.Index)),
+        ["details"] = ListOf(team.UnitIds.Index(), place => MemberRecord(owner.Unit(place.Item), place.Index)),
     };
 
     private static JsonObject MemberRecord(OwnedUnit unit, int position) =>

@@ -47,6 +47,12 @@ internal sealed class PlayerStore(Database database)
         return player;
     }
 
+    public void Remove(Player player)
+    {
+        loaded.Remove(player.Id);
+        database.Execute("DELETE FROM players WHERE id = $1", player.Id);
+    }
+
     /// <summary>Unique over all players: a battle between two of them tells units apart by id alone.</summary>
     public int NewUnitId() => Next("unit", FirstUnitId);
 
@@ -64,7 +70,8 @@ internal sealed class PlayerStore(Database database)
             if (state != stored)
             {
                 database.Execute(
-                    "INSERT INTO players (id, state) VALUES ($1, $2) ON CONFLICT (id) DO UPDATE SET state = $2", player.Id, state);
+                    "INSERT INTO players (id, state) VALUES ($1, $2) ON CONFLICT (id) DO UPDATE SET state = $2",
+                    player.Id, state);
                 changed ??= player.Id;
             }
         }

@@ -58,5 +58,6 @@ internal static class Secrecy
     private static byte[] Salted(string password, byte[] salt) =>
         [.. salt, .. Rfc2898DeriveBytes.Pbkdf2(password, salt, PasswordRounds, HashAlgorithmName.SHA512, 32)];
 
-    private static AesGcm CipherOf(string secret) => new(HMACSHA256.HashData("seal"u8, Encoding.UTF8.GetBytes(secret)), TagLength);
+    private static AesGcm CipherOf(string secret) =>
+        new(HMACSHA256.HashData("seal"u8, Encoding.UTF8.GetBytes(secret)), TagLength);
 }

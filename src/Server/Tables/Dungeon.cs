@@ -2,12 +2,15 @@ namespace Yorunami.Server;
 
 /// <param name="Kind">A request's "dungeonType".</param>
 /// <param name="Days">Empty when it is always open.</param>
-internal sealed record Dungeon(int Kind, List<DayOfWeek> Days)
+internal sealed record Dungeon(int Kind, string Name, string Description, List<DayOfWeek> Days)
 {
     public const int ByWeekday = 1, Challenge = 2;
 
     public bool IsOpenOn(DayOfWeek day) => Days.Count == 0 || Days.Contains(day);
 
-    public static Dungeon Read(TableReader row) =>
-        new(row.Int("kind"), [.. row["days"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<DayOfWeek>)]);
+    public static Dungeon Read(TableReader row) => new(
+        row.Int("kind"),
+        row["name"],
+        row["description"],
+        [.. row["days"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<DayOfWeek>)]);
 }

@@ -10,6 +10,6 @@ internal sealed class Ladder(List<int> thresholds)
     public (int Step, int Experience) Climb(int experience, int cap)
     {
         var kept = Math.Min(experience, thresholds[cap - 2]);
-        return (1 + thresholds.Count(threshold => threshold <= kept), kept);
+        return (Growth.Level(1, cap, kept, step => thresholds[step - 1]), kept);
     }
 }

@@ -28,7 +28,7 @@ public sealed class WebSite(ServerSettings settings)
             return new WebAnswer(HttpStatusCode.NotFound);
         }
 
-        if (!IsOpen(path) && !CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(authorization ?? ""), expectedAuthorization))
+        if (!IsOpen(path) && !IsAuthorized(authorization))
         {
             return new WebAnswer(HttpStatusCode.Unauthorized);
         }
@@ -39,6 +39,9 @@ public sealed class WebSite(ServerSettings settings)
     }
 
     private static bool IsOpen(string path) => path.StartsWith(PagesFolder, StringComparison.Ordinal) || OpenFiles.Contains(path);
+
+    private bool IsAuthorized(string? authorization) =>
+        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(authorization ?? ""), expectedAuthorization);
 
     private WebAnswer FileAt(string path)
     {

@@ -7,7 +7,8 @@ public sealed class PushTests : NetTest
     [Fact]
     public void A_type_means_what_its_connection_says_and_each_connection_gives_one_push_a_frame()
     {
-        Note("pvp_enter_inviter_event", "pvp_battle_escape", "pvp_battle_dissolution_team", "chat_get_new_message", "server_close");
+        Note("pvp_enter_inviter_event", "pvp_battle_escape", "pvp_battle_dissolution_team");
+        Note("chat_get_new_message", "server_close");
         Lookup.Push("""{"type":9}""");
         Pvp.Push("""{"type":"12"}""");
         Pvp.Push("""{"type":11}""");
@@ -25,11 +26,14 @@ public sealed class PushTests : NetTest
     {
         MessageEntity? got = null;
         Listen("pvp_battle_find_team", push => got = (MessageEntity)push!);
-        Pvp.Push("""{"type":10,"createdTime":"5","content":["a"],"redisKey":"r","onlyIdKey":"o","senderId":null,"applyPlayerId":3}""");
+        Pvp.Push("""
+            {"type":10,"createdTime":"5","content":["a"],"redisKey":"r","onlyIdKey":"o","senderId":null,"applyPlayerId":3}
+            """);
         Settle();
 
         Assert.Equivalent(
-            new { SendTime = 5L, ReceiveMessage = """["a"]""", RedisKey = "r", onlyIdKey = "o", SenderID = 0, ReceiverID = 3 }, got);
+            new { SendTime = 5L, ReceiveMessage = """["a"]""", RedisKey = "r", onlyIdKey = "o", SenderID = 0, ReceiverID = 3 },
+            got);
     }
 
     [Theory]
@@ -67,9 +71,11 @@ public sealed class PushTests : NetTest
     [Fact]
     public void The_chat_store_keeps_the_newest_lines_and_counts_to_99()
     {
-        for (var i = 0; i <= 300; i++) Store.addChatInfo(new() { targetMsgType = ChatType.TargetMessageType.ALL_SOCIETY, content = $"{i}" });
+        for (var i = 0; i <= 300; i++)
+            Store.addChatInfo(new() { targetMsgType = ChatType.TargetMessageType.ALL_SOCIETY, content = $"{i}" });
 
-        Assert.Equal((300, "1", 99, 99), (Store.ChatNormalList.Count, Store.ChatNormalList[0].content, Store.allMsgNum, Store.societyMsgNum));
+        Assert.Equal((300, "1"), (Store.ChatNormalList.Count, Store.ChatNormalList[0].content));
+        Assert.Equal((99, 99), (Store.allMsgNum, Store.societyMsgNum));
     }
 
     [Fact]
@@ -77,7 +83,8 @@ public sealed class PushTests : NetTest
     {
         const string Guild = """
             {"societyId":4,"name":"夜","icon":"","leaderPlayerId":1,"createrPlayerId":1,"description":"","publicInformation":null,
-             "memberCount":1,"maxMember":9,"autoApprove":null,"disbandTime":0,"status":0,"level":1,"mSocietyFlagId":1,"created":0,"members":[]}
+             "memberCount":1,"maxMember":9,"autoApprove":null,"disbandTime":0,"status":0,"level":1,
+             "mSocietyFlagId":1,"created":0,"members":[]}
             """;
         Main.Push(new System.Text.Json.Nodes.JsonObject { ["type"] = 22, ["content"] = Guild }.ToJsonString());
         Main.Push("""{"type":22}""");

@@ -45,6 +45,23 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
+    public void Malformed_system_parameters_cost_neither_the_earlier_ones_nor_the_reply()
+    {
+        var store = DataManage.GetInstance();
+        var earlier = store.systemInfoData = new SystemInfoData();
+        New<GetLeadCodeApi>().GetLeadCode();
+        Settle();
+        Main.Send(new QVMResponse
+        {
+            Model = """{"API_INFO":{"code":"900"},"SYSTEM_INFO":{"sysParameter":{}},"UPDATE_INFO":{"playmentDegree":5}}""",
+        });
+        Settle();
+
+        Assert.Equal((earlier, 5), (store.systemInfoData, store.paymentDegree));
+        Assert.Contains("missionEnRecoveryTimesPerPoint", Assert.Single(Host.Errors).Text);
+    }
+
+    [Fact]
     public void A_kept_component_does_not_time_out_after_its_reply()
     {
         var request = New<GetLeadCodeApi>();
@@ -129,7 +146,7 @@ public sealed class RequestCycleTests : NetTest
         request.Call(_ => Diary.Add($"{GlobalManager.GetInstance().NowDateTime:s}"));
         Settle();
         request.Destroy();
-        Main.Send(new QVMResponse { Code = "098", ServerTime = 1000, Model = """{"API_INFO":null,"UPDATE_INFO":null,"SYSTEM_INFO":null}""" });
+        Main.Send(new QVMResponse { Code = "098", ServerTime = 1000, Model = ScriptedPeer.Model("null", "null") });
         Settle();
 
         Assert.Equal(["1970-01-01T09:00:01"], Diary);
@@ -140,7 +157,7 @@ public sealed class RequestCycleTests : NetTest
     {
         New<GetLeadCodeApi>().GetLeadCode();
         Settle();
-        Main.Send(new QVMResponse { Code = "500", Exp = "broken", Model = """{"API_INFO":{},"UPDATE_INFO":{"playmentDegree":5},"SYSTEM_INFO":null}""" });
+        Main.Send(new QVMResponse { Code = "500", Exp = "broken", Model = ScriptedPeer.Model("{}", """{"playmentDegree":5}""") });
         Settle();
 
         Assert.Equal(("500", "broken"), (Assert.Single(Boxes).title, Boxes[0].msg));

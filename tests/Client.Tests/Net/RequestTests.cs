@@ -19,7 +19,7 @@ public sealed class RequestTests : NetTest
         ["""/story/ready {"playerId":"7","questId":0,"units":"","difficulty":1}"""] = () => New<StartBattleApi>().Request(1),
         ["""/story/victory {"playerId":"7","deadMembers":"","allMembers":"","fitSkillNum":0}"""] =
             () => New<BattleResultAPI>().BattleResultWinRequest(null),
-        ["""/dungeon/defeat {"playerId":"7","deadMembers":"12,35","allMembers":"12,35","killDetail":"1:0,3:99","fitSkillNum":0}"""] =
+        ["""/dungeon/defeat {"playerId":"7","deadMembers":"1,3","allMembers":"1,3","killDetail":"1:0,3:99","fitSkillNum":0}"""] =
             LoseADungeon,
     };
 
@@ -112,7 +112,7 @@ public sealed class RequestTests : NetTest
     private static void LoseADungeon()
     {
         MyPageManager.GetInstance().questType = QuestType.Special;
-        BattleData.GetInstance().deadMembers = BattleData.GetInstance().allMembers = [12, 35];
+        BattleData.GetInstance().deadMembers = BattleData.GetInstance().allMembers = [1, 3];
         BattleData.GetInstance().battleKillEnemys.AddRange([new(1, 0, 601001), new(3, 99, 608005)]);
         New<BattleResultAPI>().BattleResultLostRequest(null);
     }

@@ -20,10 +20,13 @@ public sealed class ScriptedPeer : ITcpConnection
 
     public void Send(QVMResponse envelope) => channel.Send(envelope.ToJson());
 
+    public static string Model(string answer, string update) =>
+        $$"""{"API_INFO":{{answer}},"UPDATE_INFO":{{update}},"SYSTEM_INFO":null}""";
+
     public void Reply(string answer = "{}", string update = "null") => Send(new QVMResponse
     {
         ServerTime = DateTimeExtension.CurrentTimeMillis(),
-        Model = $$"""{"API_INFO":{{answer}},"UPDATE_INFO":{{update}},"SYSTEM_INFO":null}""",
+        Model = Model(answer, update),
     });
 
     public void Refuse(string code, string update = "null") => Reply(new JsonObject { ["code"] = code }.ToJsonString(), update);

@@ -64,6 +64,23 @@ public sealed class MixTests : ResourcesTest
         Assert.InRange(mix.Max(Math.Abs), 0.9, 0.99);
     }
 
+    [Fact]
+    public void AWholeBattleSoundsAndStaysBelowTheLimiter()
+    {
+        BattleTheatre.Open();
+        BattleSetUp.Quest(110101, BattleSetUp.StartingTeam(level: 5));
+        var recording = SoundRecording.Start();
+        player.SaveSoundVolume(SoundType.BGM, 0.5f);
+        player.SaveSoundVolume(SoundType.SE, 0.5f);
+
+        using var battle = BattleTheatre.Start(Host);
+        battle.Play();
+
+        var mix = recording.KeptAs("whole-battle");
+        Assert.InRange(mix.Count(sample => Math.Abs(sample) > 0.97), 0, mix.Length / 10_000);
+        Assert.All(mix[Second..^Second].Chunk(2 * Second), part => Assert.InRange(Level(part), -35, -10));
+    }
+
     private static double Level(float[] samples) => 10 * Math.Log10(samples.Average(sample => (double)sample * sample) + 1e-12);
 
     private static float SteepestStep(float[] samples) => samples.Zip(samples.Skip(2), (from, to) => Math.Abs(to - from)).Max();
@@ -73,9 +90,6 @@ public sealed class MixTests : ResourcesTest
         var recording = SoundRecording.Start();
         play();
         Host.Run(seconds);
-        if (Environment.GetEnvironmentVariable("YORUNAMI_SHOTS") == "1")
-            recording.SaveWav(
-                Path.Combine(Directory.CreateDirectory(Path.Combine(Folders.Shots, "sound")).FullName, name + ".wav"));
-        return recording.Samples;
+        return recording.KeptAs(name);
     }
 }

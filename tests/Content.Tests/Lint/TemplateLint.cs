@@ -6,6 +6,17 @@ public sealed class TemplateLint : ContentLint
 
     private static readonly List<string> Files = Content.Files(Folder, "*.xml");
 
+    /// <summary>Screens that the code offers a way to, but that this game doesn't have.</summary>
+    private static readonly string[] Absent =
+    [
+        "Game/ArenaStandbyUI/UIPrefab/ArenaTeamUI",
+        "Game/Setting/UIPrefab/ClearResourcePanel",
+        "Game/Setting/UIPrefab/SettingChangeMobile",
+        "Game/Setting/UIPrefab/SettingConsultation",
+        "Game/Shop/prefab/CommonShopUI",
+        "Game/Unit/UIPrefab/UnitAttributeUI",
+    ];
+
     [Fact]
     public void EveryTemplateIsSound() => Report(Files.Where(file => !IsStyleSheet(file)).SelectMany(FaultsOf));
 
@@ -23,20 +34,28 @@ public sealed class TemplateLint : ContentLint
     [Fact]
     public void EveryTemplateThatTheCodeNamesExists() => Report(
         from path in PathsInCode()
-        where path.Value.Contains("refab/") && !IsPrefix(path.Value) && Resources.Find<Template>(path.Value) == null
+        where path.Value.Contains("refab/") && !IsPrefix(path.Value) && !Absent.Contains(path.Value)
+        where Resources.Find<Template>(path.Value) == null
         select $"{path.Place}: there is no template {path.Value}");
+
+    [Fact]
+    public void WhatIsListedAsAbsentIsAbsent() => Assert.DoesNotContain(Absent, path => Resources.Find<Template>(path) != null);
 
     [Fact]
     public void EveryTemplateHasAWayIn()
     {
-        var inCode = PathsInCode().Select(path => path.Value).ToList();
-        var inTemplates = Matches(Files, @"[""<]([\w/.]+)").Select(word => word.Value.Replace('.', '/')).ToHashSet();
+        var inCode = PathsInCode().Select(path => path.Value).Except(["Game/"]).ToList();
+        var inTemplates = Matches(Files, @"[""<]([\w/.-]+)").Select(word => word.Value.Replace('.', '/')).ToHashSet();
+        var inTables = Matches(Content.Files("Tables", "*.csv"), @"([\w-]+)").Select(word => word.Value).ToHashSet();
+
+        // The kit is there to choose from, and the notice of the service's end waits for that day.
         Report(
             from file in Files
             let path = PathOf(file)
-            where !path.StartsWith("Kit/") && !inTemplates.Contains(path)
-            where !inCode.Exists(named => named == path || (IsPrefix(named) && named.Count('/') > 1 && path.StartsWith(named)))
-            select $"{file}(1): neither code nor another template leads here");
+            where !path.StartsWith("Kit/") && path != PrefabPaths.OUT_SERVICE_PATH
+            where !inTemplates.Contains(path) && !inTables.Contains(ResourcePaths.NameOf(path))
+            where !inCode.Exists(named => named == path || (IsPrefix(named) && path.StartsWith(named)))
+            select $"{file}(1): no code, table or other template leads here");
     }
 
     [Fact]

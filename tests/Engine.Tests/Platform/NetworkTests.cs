@@ -22,7 +22,8 @@ public sealed class NetworkTests : HostTest
     public void A_download_always_ends_and_leaves_a_file_only_when_whole(string answer, bool hangsUp, HttpFailure failure)
     {
         var file = Path.Combine(Device.DataFolder, "new folder", "file");
-        var request = Http.Download(Url, file, new Dictionary<string, string> { ["Authorization"] = "Basic eDp5" }, hangsUp ? 30 : 2);
+        var headers = new Dictionary<string, string> { ["Authorization"] = "Basic eDp5" };
+        var request = Http.Download(Url, file, headers, timeout: hangsUp ? 30 : 2);
         using var peer = Answer(answer, out var asked);
         if (hangsUp) peer.Shutdown(SocketShutdown.Send);
 

@@ -44,9 +44,11 @@ public class CanvasDrawingTests : CanvasTest
     public void NineSliceMarginsKeepTheirSizeWhileTheyFit(float width, float scale, string columns)
     {
         var image = Box("image", width).Get<Image>()!;
-        (image.Sprite, image.SliceScale) = (new Sprite(Sheet, new Rect(0, 0, 50, 50), new(50), new Margins(10, 10, 20, 10)), scale);
+        (image.Sprite, image.SliceScale) =
+            (new Sprite(Sheet, new Rect(0, 0, 50, 50), new(50), new Margins(10, 10, 20, 10)), scale);
         var drawn = Draw();
-        Assert.Equal(columns, string.Join(' ', drawn.Vertices.Select(v => MathF.Round(v.Position.X - drawn.Bounds.X)).Distinct().Order()));
+        var lines = drawn.Vertices.Select(vertex => MathF.Round(vertex.Position.X - drawn.Bounds.X)).Distinct().Order();
+        Assert.Equal(columns, string.Join(' ', lines));
     }
 
     [Fact]
@@ -54,7 +56,8 @@ public class CanvasDrawingTests : CanvasTest
     {
         var image = Box("image", 120, 50).Get<Image>()!;
         (image.Sprite, image.Mode) = (new Sprite(Sheet, new Rect(0, 0, 50, 50), new(50)), ImageMode.Tiled);
-        Assert.Equal([0, 0.5f, 0, 0.5f, 0, 0.2f], Draw().Vertices.Where((_, i) => i % 2 == 0).Select(v => MathF.Round(v.Uv.X, 2)));
+        var edges = Draw().Vertices.Where((_, i) => i % 2 == 0).Select(vertex => MathF.Round(vertex.Uv.X, 2));
+        Assert.Equal([0, 0.5f, 0, 0.5f, 0, 0.2f], edges);
         image.Sprite.Release();
         Assert.Empty(Draw().Vertices);
     }
@@ -79,7 +82,8 @@ public class CanvasDrawingTests : CanvasTest
         area.Content.Owner.Add<ColumnLayout>().ChildHeight = ChildSize.Preferred;
         area.Content.Owner.Add<SizeFitter>().FitsHeight = true;
         for (var i = 0; i < 20; i++) Box("row", parent: area.Content.Owner).Add<Button>().Owner.Add<Text>().Value = "ヨルナミ";
-        Root.Add<Animator>().Clips = [new("spin", 0.1f, true, [new("list", ClipProperty.X, [new(0, new(0)), new(0.1f, new(9))])], [])];
+        Root.Add<Animator>().Clips =
+            [new("spin", 0.1f, true, [new("list", ClipProperty.X, [new(0, new(0)), new(0.1f, new(9))])], [])];
         MoveTo(0, 0);
         var painter = new RecordingPainter();
         var allocated = 0L;

@@ -10,7 +10,8 @@ public abstract class CanvasTest : HostTest
     protected SceneObject Root { get; }
 
     /// <summary>A touchable rectangle around a point of its parent.</summary>
-    protected SceneObject Box(string name, float width = 100, float height = 100, SceneObject? parent = null, Vector2 at = default)
+    protected SceneObject Box(
+        string name, float width = 100, float height = 100, SceneObject? parent = null, Vector2 at = default)
     {
         var box = new SceneObject(name, parent ?? Root);
         (box.Transform.Size, box.Transform.AnchoredPosition) = (new Vector2(width, height), at);
@@ -58,13 +59,15 @@ public abstract class CanvasTest : HostTest
         public float Area { get; private set; }
 
         public Rect Bounds => Rect.Between(
-            Vertices.Select(vertex => vertex.Position).Aggregate(Vector2.Min), Vertices.Select(vertex => vertex.Position).Aggregate(Vector2.Max));
+            Vertices.Select(vertex => vertex.Position).Aggregate(Vector2.Min),
+            Vertices.Select(vertex => vertex.Position).Aggregate(Vector2.Max));
 
         public override float PixelScale => 1;
         public override Material? Material { get; set; }
         public override bool Opaque { get; set; }
 
-        public override void Quads(Texture? texture, ReadOnlySpan<Vertex> vertices) => Triangles(texture, vertices, [0, 1, 2, 0, 2, 3]);
+        public override void Quads(Texture? texture, ReadOnlySpan<Vertex> vertices) =>
+            Triangles(texture, vertices, [0, 1, 2, 0, 2, 3]);
 
         public override void Triangles(Texture? texture, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices)
         {

@@ -14,7 +14,8 @@ public sealed class LineJourneys
     {
         game.StartAsNewPlayer();
         var (stamina, started) = (DataManage.Player.missionEn, 0);
-        EngineEventManager.GetInstance().AddEventListener(EngineEventType.UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE, _ => started++);
+        EngineEventManager.GetInstance()
+            .AddEventListener(EngineEventType.UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE, _ => started++);
 
         game.Line.State = LineState.LosingReplies;
         StartFirstQuest();
@@ -47,12 +48,15 @@ public sealed class LineJourneys
         game.Tap("enterBtn");
         game.StartAsReturningPlayer();
         game.ExpectErrors("api WaitTimeout");
+        game.ExpectErrors("Connecting timed out");
     });
 
     [Fact]
     public void AKillAtAnyFrameOfTheLoginLeadsBackHome() => Journey.Play(game =>
     {
         game.StartAsNewPlayer();
+        GameInitialization.Restart();
+        game.StartAsReturningPlayer();
         game.Line.Delay = 0.02;
         for (var frames = 0; frames < 40; frames += 3)
         {
@@ -102,7 +106,8 @@ public sealed class LineJourneys
         game.WaitUntil(() => issued != null);
 
         Preferences.Save();
-        var files = Directory.GetFiles(Device.DataFolder, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".assetbundle"));
+        var files = Directory.GetFiles(Device.DataFolder, "*", SearchOption.AllDirectories)
+            .Where(file => !file.EndsWith(".assetbundle"));
         var traces = string.Concat(files.Select(File.ReadAllText).Concat(game.Host.Log.Select(entry => entry.Text)));
         Assert.Contains(ApiPaths.PLAYER_LOGIN, traces);
         Assert.DoesNotContain(DataManage.Player.verificationCode, traces);
@@ -113,6 +118,19 @@ public sealed class LineJourneys
         game.Answer("gaizhanghaozaiqitadifangdenglu");
         game.WaitUntil(() => !game.Host.IsPlaying);
         Assert.True(Cookies.GetInstance().IsNewUser());
+    });
+
+    [Fact]
+    public void TheDungeonsOfAWednesdayArriveOverASlowLine() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        game.Line.Delay = 4;
+        SceneConstant.UIContainer.Add<GetSpecialMapDungeonAPI>().GetSpecialMapDungeons();
+        game.WaitUntil(() => SpecialMapManager.GetInstance().specialMapData != null);
+
+        var map = SpecialMapManager.GetInstance().specialMapData!;
+        Assert.Equal(("水曜の水族館", 3), (Assert.Single(map.leftList).name, map.leftList[0].daily_dungeon_open_day));
+        Assert.All(map.leftList.Concat(map.topList), dungeon => Assert.NotEmpty(dungeon.dungeonQuest));
     });
 
     private static void StartFirstQuest()

@@ -53,6 +53,18 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void A_registration_that_never_reached_its_login_gives_its_name_back_with_its_connection()
+    {
+        new BareClient(server).Ask(ApiPaths.PLAYER_REGISTER, new { name = "カイ", platform = 2, deviceToken = "d", gender = 2 });
+        Assert.Equal("004", sora.Ask(ApiPaths.PLAYER_CHECK_USER_NAME, new { name = "カイ" }).Code);
+        server.Restart();
+
+        var client = new BareClient(server);
+        Assert.Equal("004", client.Ask(ApiPaths.PLAYER_CHECK_USER_NAME, new { name = "ソラ" }).Code);
+        Assert.Equal("000", client.Join("カイ").Code);
+    }
+
+    [Fact]
     public void A_second_login_disturbs_nobody()
     {
         Assert.Equal("000", new BareClient(server).LogIn(sora.PlayerId, sora.AccountCode).Code);
@@ -117,7 +129,8 @@ public sealed class AccountTests : IDisposable
         var moved = Verify(IssueLeadCode("open-sesame"), "open-sesame").Answer["verifyInfo"]!;
         server.Kill();
 
-        var stored = string.Concat(Directory.GetFiles(server.Settings.DataFolder).Select(file => File.ReadAllText(file, Encoding.Latin1)));
+        var files = Directory.GetFiles(server.Settings.DataFolder);
+        var stored = string.Concat(files.Select(file => File.ReadAllText(file, Encoding.Latin1)));
         Assert.Contains("new device", stored);
         string[] secrets = [sora.AccountCode, (string)moved["verificationCode"]!, "open-sesame", "sora-on-sns"];
         Assert.All(secrets, secret => Assert.DoesNotContain(secret, stored));

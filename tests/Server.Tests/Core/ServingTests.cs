@@ -33,7 +33,8 @@ public sealed class ServingTests : IDisposable
         sora.Join("ソラ");
         kai.Join("カイ");
 
-        Assert.Equal("902", kai.Ask(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, new { playerId = $"{sora.PlayerId}", tutorialStep = 7 }).Code);
+        var forged = new { playerId = $"{sora.PlayerId}", tutorialStep = 7 };
+        Assert.Equal("902", kai.Ask(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, forged).Code);
         Assert.Equal("902", kai.Ask(ApiPaths.SNS_BAND, new { playerId = sora.PlayerId, snsType = 1, snsId = "x" }).Code);
         Assert.Equal("099", kai.LogIn(sora.PlayerId, kai.AccountCode).Code);
         Assert.Equal(0, (int)sora.LogIn(sora.PlayerId, sora.AccountCode).Player["guideTutorialStep"]!);
@@ -78,7 +79,8 @@ public sealed class ServingTests : IDisposable
             while (player.Units.Count < Player.MaxUnits)
             {
                 var (id, master) = (player.Units[^1].Id + random.Next(1, 50), 100711 + 100 * random.Next(120));
-                player.Units.Add(new() { Id = id, MasterId = master, Level = random.Next(90), Experience = random.Next(200_000) });
+                var (level, experience) = (random.Next(90), random.Next(200_000));
+                player.Units.Add(new() { Id = id, MasterId = master, Level = level, Experience = experience });
             }
 
             while (player.Discs.Count < Player.MaxDiscs)

@@ -87,7 +87,8 @@ public sealed class CodecTests
             try
             {
                 channel.Feed(bytes);
-                while (channel.TryRead(out var text)) _ = round % 2 == 0 ? QVMRequest.Parse(text).ToJson() : QVMResponse.Parse(text).Code;
+                while (channel.TryRead(out var text))
+                    _ = round % 2 == 0 ? QVMRequest.Parse(text).ToJson() : QVMResponse.Parse(text).Code;
             }
             catch (WireException)
             {
@@ -113,5 +114,6 @@ public sealed class CodecTests
         };
     }
 
-    private static string Noise(int length) => new(new Random(1).GetItems<char>("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", length));
+    private static string Noise(int length) =>
+        new(new Random(1).GetItems<char>("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", length));
 }

@@ -58,8 +58,15 @@ internal static class Offers
         request.requestFunction(shopId);
     }
 
+    /// <summary>A screen that this client doesn't have is said to be unavailable.</summary>
     public static GameView? OpenView(string path)
     {
+        if (ResoucesManage.Load<Template>(path) is null)
+        {
+            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get(ApiInfoCode.NotOffered));
+            return null;
+        }
+
         var view = InstantiateController.GetInstance().InstantiateStackView(path)?.Get<GameView>();
         view?.Open();
         return view;

@@ -42,7 +42,8 @@ public sealed class DownLoadManager : Component
         StartRoutine(TipSound());
     }
 
-    protected override void OnFrame()
+    // Late, so that a task which ended in this frame gives up its place at once.
+    protected override void OnLateFrame()
     {
         if (!isStart) return;
         DropFinishedTask();

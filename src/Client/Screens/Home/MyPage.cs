@@ -8,4 +8,6 @@ public sealed class MyPage : GameView
         GameInitialization.GetInstance()?.CloseBGM();
         base.OnAwake();
     }
+
+    protected override void OnStart() => SoundControll.GetInstance().CreateSound(SoundUtilName.STORY01, isInGraualy: true);
 }

@@ -33,7 +33,8 @@ public class UnitItem : Component
     {
         levelTxt.Value = level == 0 ? "" : level.ToString();
         levelTxt.Color = level < data?.maxLevel ? Color.White : UIColorManager.UnitRed;
-        levelTxt.Owner.SetActive(level > 0 && data?.mUnitData?.specialType is UnitSpecialType.Ordinary or UnitSpecialType.LockUnit);
+        var grows = data?.mUnitData?.specialType is UnitSpecialType.Ordinary or UnitSpecialType.LockUnit;
+        levelTxt.Owner.SetActive(level > 0 && grows);
     }
 
     public void SetStarLevel(int stars)
@@ -41,7 +42,8 @@ public class UnitItem : Component
         frame.Sprite = frames[Math.Clamp(stars, 1, frames.Count) - 1];
         startCont.SetActive(data is { isEvolution: false });
         evolutionStartCont.SetActive(data is { isEvolution: true });
-        foreach (var (index, star) in startCont.Children.Index().Concat(evolutionStartCont.Children.Index())) star.SetActive(index < stars);
+        foreach (var (index, star) in startCont.Children.Index().Concat(evolutionStartCont.Children.Index()))
+            star.SetActive(index < stars);
     }
 
     protected override void OnStarted()

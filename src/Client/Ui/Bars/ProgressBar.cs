@@ -74,7 +74,8 @@ public class ProgressBar : Component
             .Eased(Ease.Linear).Unscaled().OnStep(ShowPercentage).OnComplete(Arrive);
     }
 
-    private void ShowPercentage() => loadProgressText.Value = LanguageManager.Get("jiazaizhong", (int)Length * 100 / Math.Max(maxSize, 1));
+    private void ShowPercentage() =>
+        loadProgressText.Value = LanguageManager.Get("jiazaizhong", (int)Length * 100 / Math.Max(maxSize, 1));
 
     private void Arrive()
     {

@@ -40,7 +40,8 @@ public partial class LinkImgText : Text, IClickHandler
     {
         Arranged();
         var point = Transform.ScreenToLocal(pointer.Position);
-        if (m_HrefInfos.Find(link => link.boxes.Exists(box => box.Contains(point))) is { } clicked) onHrefClick.Invoke(clicked.name);
+        if (m_HrefInfos.Find(link => link.boxes.Exists(box => box.Contains(point))) is { } clicked)
+            onHrefClick.Invoke(clicked.name);
     }
 
     /// <summary>Turns the links into blue text, and notes where they are.</summary>

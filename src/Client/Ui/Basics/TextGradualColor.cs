@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A text filled with a gradient, within each glyph or across the whole of it. Of its own colour only the alpha counts.</summary>
+/// <summary>
+/// A text filled with a gradient, within each glyph or across the whole of it. Of its own colour only the alpha counts.
+/// </summary>
 public class TextGradualColor : Text
 {
     public Color m_startColor { get; set => Change(ref field, value); } = Color.White;

@@ -13,6 +13,9 @@ public class UIDropdown : Component
     [Wired] public SceneObject childListCont = null!;
     public List<UIDropdownListButton> childBtnList = [];
 
+    /// <summary>Active while the list is open.</summary>
+    public SceneObject? openMark;
+
     public bool isOpen { get; private set; }
 
     public void OpenOrCloseListEvent() => ShowList(!isOpen);
@@ -31,6 +34,7 @@ public class UIDropdown : Component
     {
         isOpen = open;
         childListCont.SetActive(open);
+        openMark?.SetActive(open);
         listBg.Transform.Size = open ? openWH : initWH;
     }
 

@@ -37,7 +37,8 @@ public class MouseDragMove : Component, IPressHandler
         var closing = OpenAndClose;
         var end = closing ? StartPos : EndPos;
         var seconds = Math.Abs(end.X - target.LocalPosition.X) / Math.Max(EndPos.X - StartPos.X, 1) * countTime;
-        target.TweenLocalPosition(end, closing ? seconds * ClosingShare : seconds).Eased(closing ? Ease.OutExpo : Ease.Linear).OnComplete(() =>
+        var snap = target.TweenLocalPosition(end, closing ? seconds * ClosingShare : seconds);
+        snap.Eased(closing ? Ease.OutExpo : Ease.Linear).OnComplete(() =>
         {
             foreach (var panel in Both) (panel.isAutoMove, panel.OpenAndClose) = (false, !closing);
         });

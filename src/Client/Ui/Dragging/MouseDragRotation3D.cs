@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Turns an object while the pointer is dragged from its collider: by the same angle in every frame that it moves.</summary>
+/// <summary>
+/// Turns an object while the pointer is dragged from its collider: by the same angle in every frame that it moves.
+/// </summary>
 public class MouseDragRotation3D : Component, IMouseHandler
 {
     /// <summary>Its own transform, if none is given.</summary>

@@ -27,7 +27,8 @@ public class LightShakeEffect : Component
     private Image? image;
 
     /// <summary>The wait is extra way beyond the end, which makes the pause between two sweeps.</summary>
-    public LightShakeEffect Init(float runSpeed, AnimType animtype, float angle, float width, bool forback, float waitSpeed, int times)
+    public LightShakeEffect Init(
+        float runSpeed, AnimType animtype, float angle, float width, bool forback, float waitSpeed, int times)
     {
         (animType, this.angle, this.width, this.forback, currentTimes) = (animtype, angle, width, forback, times);
         var sense = forback ? -1 : 1;

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// An image that loads its sprite by atlas and name, or shows a picture from the web. It is invisible until its first load has run.
+/// An image that loads its sprite by atlas and name, or shows a picture from the web. It is invisible until its first load has
+/// run.
 /// </summary>
 public class GameImage : Image
 {
@@ -21,7 +22,9 @@ public class GameImage : Image
     /// <summary>While a web picture is asked for, no sprite loaded by name replaces it.</summary>
     public bool isNetWork => wantedUrl is not null;
 
-    /// <summary>A sprite that exists is shown at once. Otherwise the old one stays; an empty image gets the default after this frame.</summary>
+    /// <summary>
+    /// A sprite that exists is shown at once. Otherwise the old one stays; an empty image gets the default after this frame.
+    /// </summary>
     public void ResetSprite(string? atlasName, string? spriteName, bool hasDefault = true)
     {
         wantedUrl = null;

@@ -5,8 +5,11 @@ public static partial class UIIconFactory
     public static void GetDiscIconOfPack(MDisc? discData, GameImage image) =>
         image.ResetSprite(DISK_ICON_ATLAS, UISourcePath.DISK_PACK_ICON + TypeNumber(discData));
 
-    public static void GetDiscIcon(GameImage image, MDisc? discData, bool isLock = false, bool isConnectBg = false) => GetIconOfPath(
-        DISK_ICON_ATLAS, UISourcePath.DISK_EMQUIPED_ICON + (isLock ? "0" : isConnectBg ? "connect" : TypeNumber(discData)), image);
+    public static void GetDiscIcon(GameImage image, MDisc? discData, bool isLock = false, bool isConnectBg = false)
+    {
+        var kind = isLock ? "0" : isConnectBg ? "connect" : TypeNumber(discData);
+        GetIconOfPath(DISK_ICON_ATLAS, UISourcePath.DISK_EMQUIPED_ICON + kind, image);
+    }
 
     /// <summary>The icon of the disc's system, at the right edge of a disc cell; with isZero in its lower corner.</summary>
     public static void GetDiscTypeIcon(MDisc discData, GameImage image, bool isZero = false)

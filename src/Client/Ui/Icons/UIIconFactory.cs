@@ -14,7 +14,8 @@ public static partial class UIIconFactory
         image.SetNativeSize();
     }
 
-    public static GameImage? GetDefaultImage() => ResoucesManage.LoadPrefab<GameImage>(UISourcePath.OTHER_ICON_PATH + DEFAULT_SPRITE, null);
+    public static GameImage? GetDefaultImage() =>
+        ResoucesManage.LoadPrefab<GameImage>(UISourcePath.OTHER_ICON_PATH + DEFAULT_SPRITE, null);
 
     public static string SpecialTreatmentPath(string value) => value.Replace(".png", "").Replace(".PNG", "");
 
@@ -32,7 +33,8 @@ public static partial class UIIconFactory
         nextImage?.ResetSprite(ARENA_CLASS_ATLAS, record.imageResourceNameNext);
     }
 
-    public static void GetSpecialQuestItemBG(string resourceName, GameImage image) => image.ResetSprite(QUEST_UI_ATLAS, resourceName);
+    public static void GetSpecialQuestItemBG(string resourceName, GameImage image) =>
+        image.ResetSprite(QUEST_UI_ATLAS, resourceName);
 
     public static void GetSkillIcon(MSkillData? skillData, GameImage image) =>
         image.ResetSprite(SKILL_ICON_ATLAS, skillData is null ? "Area_readerSkill" : skillData.imageResourceName);
@@ -72,16 +74,21 @@ public static partial class UIIconFactory
         image.ResetSprite(CHAPTER_ICON_ATLAS, mapChapter.imageResourceName.Replace(".png", ""));
 
     /// <summary>The icon of a resource type; 79 and 82 borrow that of 63.</summary>
-    public static void GetOtherIcon(int resourceId, GameImage image) =>
-        image.ResetSprite(ITEM_ICON_ATLAS, GetMasterData<MResourceType>(resourceId is 79 or 82 ? 63 : resourceId)?.imageResourceName ?? "");
+    public static void GetOtherIcon(int resourceId, GameImage image)
+    {
+        var type = GetMasterData<MResourceType>(resourceId is 79 or 82 ? 63 : resourceId);
+        image.ResetSprite(ITEM_ICON_ATLAS, type?.imageResourceName ?? "");
+    }
 
     public static void GetLoadingBg(string? imageSourceName, GameImage image)
     {
         Log.Warning("获取tips背景:" + imageSourceName);
-        image.ResetSprite(TIPS_BG_ICON_ATLAS, string.IsNullOrEmpty(imageSourceName) ? $"Icon_tips_{Chance.Range(1, 3):000}" : imageSourceName);
+        var name = string.IsNullOrEmpty(imageSourceName) ? $"Icon_tips_{Chance.Range(1, 3):000}" : imageSourceName;
+        image.ResetSprite(TIPS_BG_ICON_ATLAS, name);
     }
 
-    public static void GetRewardItemIcon(MReward? value, GameImage image) => image.ResetSprite(ITEM_ICON_ATLAS, value?.imageResourceName ?? "");
+    public static void GetRewardItemIcon(MReward? value, GameImage image) =>
+        image.ResetSprite(ITEM_ICON_ATLAS, value?.imageResourceName ?? "");
 
     public static void GetAdvertItemIcon(AdvertServiceData? value, GameImage image) =>
         image.ResetSprite(SERVER_BANNER_ICON_ATLAS, value?.imageResourceName ?? "");
@@ -96,7 +103,8 @@ public static partial class UIIconFactory
         image.Transform.Height = source.Y * size.X / source.X;
     }
 
-    public static void GetPVPShopItemIcon(GameImage image, string imageResourceName) => image.ResetSprite(SHOP_PVP_ICON_ATLAS, imageResourceName);
+    public static void GetPVPShopItemIcon(GameImage image, string imageResourceName) =>
+        image.ResetSprite(SHOP_PVP_ICON_ATLAS, imageResourceName);
 
     public static void getNovraBg(string spriteName, GameImage image)
     {

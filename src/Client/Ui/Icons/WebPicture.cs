@@ -23,7 +23,8 @@ public sealed class WebPicture : ICompletion
         if (httpImages.TryGetValue(url, out var running) && running.download!.Error is null) return running;
         var picture = new WebPicture(url);
         if (!IsAcceptable(url)) Log.Warning("Not the address of a picture:", url);
-        else if (FileManage.Exists(picture.File) && FileManage.ReadTexture2D(picture.File) is { } stored) picture.sprite = Whole(stored);
+        else if (FileManage.Exists(picture.File) && FileManage.ReadTexture2D(picture.File) is { } stored)
+            picture.sprite = Whole(stored);
         else (picture.download, httpImages[url]) = (Http.Get(url), picture);
         return picture;
     }
@@ -45,7 +46,9 @@ public sealed class WebPicture : ICompletion
     }
 
     private static bool IsAcceptable(string url) =>
-        Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" && !url.Split('/', '\\').Contains("..");
+        Uri.TryCreate(url, UriKind.Absolute, out var address)
+        && address.Scheme is "http" or "https"
+        && !url.Split('/', '\\').Contains("..");
 
     private static Sprite Whole(Texture texture) =>
         new(texture, new Rect(0, 0, texture.Width, texture.Height), new Vector2(texture.Width, texture.Height));

@@ -7,7 +7,8 @@ public sealed class BadgePop : Component
 
     private Tween? pop;
 
-    protected override void OnEnabled() => pop = Transform.TweenScale(Transform.LocalScale * StartScale, Seconds).From().Unscaled();
+    protected override void OnEnabled() =>
+        pop = Transform.TweenScale(Transform.LocalScale * StartScale, Seconds).From().Unscaled();
 
     protected override void OnDisabled() => pop?.Complete();
 }

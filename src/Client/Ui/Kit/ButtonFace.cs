@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Fits the kit's button drawing, label and wave to the button's size, and greys them while it is not interactable.</summary>
+/// <summary>
+/// Fits the kit's button drawing, label and wave to the button's size, and greys them while it is not interactable.
+/// </summary>
 public sealed class ButtonFace : Component
 {
     // The drawing's measures: a lip at its foot lifts the label above the middle.

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Lets the bars of the signal dance, each a third of a beat after the one before.</summary>
 public sealed class DancingWave : Component
 {
-    private const float LoopSeconds = 0.9f, Lowest = 11, Highest = 26;
+    private const float LoopSeconds = 0.9f, Lowest = 13, Highest = 28;
 
     [Wired] public List<Transform> bars = [];
 

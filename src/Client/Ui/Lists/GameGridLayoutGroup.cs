@@ -5,7 +5,8 @@ public class GameGridLayoutGroup : GridLayout
 {
     public override void Arrange(Axis axis)
     {
-        if (axis == Axis.Horizontal) Transform.Height = Owner.Children.Length / Math.Max((int)(Transform.Width / CellSize.X), 1) * CellSize.Y;
+        if (axis == Axis.Horizontal)
+            Transform.Height = Owner.Children.Length / Math.Max((int)(Transform.Width / CellSize.X), 1) * CellSize.Y;
         base.Arrange(axis);
     }
 }

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A long list of equal cells on a grid. Only one page of them is active under the content; the others wait in a hidden copy of it.
+/// A long list of equal cells on a grid. Only one page of them is active under the content; the others wait in a hidden copy of
+/// it.
 /// </summary>
 public class GameScrollRect : ScrollArea
 {

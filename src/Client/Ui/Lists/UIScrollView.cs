@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A carousel that turns one page for each swipe, arrow or call, and wraps round. Only three pages are placed at a time.</summary>
+/// <summary>
+/// A carousel that turns one page for each swipe, arrow or call, and wraps round. Only three pages are placed at a time.
+/// </summary>
 public class UIScrollView : Component, IPressHandler, IDragHandler
 {
     private const int ToNext = -1, ToPrevious = 1;
@@ -83,7 +85,8 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         scrollCont.Size = new Vector2(step * maxPageIndex, height);
         scrollRect = Owner.Add<ScrollArea>();
         (scrollRect.Horizontal, scrollRect.Vertical, scrollRect.Inertia) = (horizontal, vertical, inertia);
-        (scrollRect.Content, scrollRect.Movement, scrollRect.WheelStep, scrollRect.Enabled) = (scrollCont, MovementType, 0, isDrag);
+        (scrollRect.Content, scrollRect.Movement, scrollRect.WheelStep) = (scrollCont, MovementType, 0);
+        scrollRect.Enabled = isDrag;
         leftBtn?.Clicked.Add(leftBtnEvent);
         rightBtn?.Clicked.Add(rightBtnEvent);
     }
@@ -100,7 +103,8 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         myTweener?.Complete();
         nowPageIndex = Wrapped(nowPageIndex - dir);
         AllowTurning(false);
-        myTweener = scrollCont.TweenLocalX(step * dir, Math.Max(step - dragged, 0) / step * SlideSeconds).OnComplete(MoveCompleteEvent);
+        var seconds = Math.Max(step - dragged, 0) / step * SlideSeconds;
+        myTweener = scrollCont.TweenLocalX(step * dir, seconds).OnComplete(MoveCompleteEvent);
         MoveStartFun?.Invoke();
     }
 

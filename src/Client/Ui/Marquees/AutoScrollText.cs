@@ -31,7 +31,8 @@ public class AutoScrollText : Component
         {
             foreach (var copy in Copies) copy.Value = value;
             if (text == "") return;
-            foreach (var copy in Copies) (copy.Transform.Width, copy.Color) = (Math.Max(copy.PreferredWidth, thisRT.Width), textColor);
+            foreach (var copy in Copies)
+                (copy.Transform.Width, copy.Color) = (Math.Max(copy.PreferredWidth, thisRT.Width), textColor);
             var isTooLong = centerText.PreferredWidth > thisRT.Width;
             leftText.Owner.SetActive(isTooLong);
             rightText.Owner.SetActive(isTooLong);

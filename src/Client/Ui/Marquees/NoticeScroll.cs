@@ -34,7 +34,7 @@ public sealed class NoticeScroll : Component
     public void startMove()
     {
         count.LocalPosition = count.LocalPosition with { X = thisRT.Width };
-        Log.Err($"thisRT.sizeDelta.x:{thisRT.Width};end_X{end_X};charNum{text.Length};{speed};{speed}");
+        Log.Warning($"thisRT.sizeDelta.x:{thisRT.Width};end_X{end_X};charNum{text.Length};{speed};{speed}");
     }
 
     protected override void OnFrame()

@@ -32,7 +32,8 @@ public sealed class Tips : Component
     // Two numbers are the size of the box; four are a part's size and then its place.
     public Vector2 skillParam = new(305, 300), cmbSkillParam = new(305, 300), itemParam = new(280, 160);
     public Vector4 skillIconParam = new(89, 87, 0, 95);
-    public Vector4 skillDescParam = new(250, 160, 0, -70), cmbSkillDescParam = new(250, 160, 0, -70), itemDescParam = new(250, 90, 0, -45);
+    public Vector4 skillDescParam = new(250, 160, 0, -70), cmbSkillDescParam = new(250, 160, 0, -70);
+    public Vector4 itemDescParam = new(250, 90, 0, -45);
     public float initDescFontSize = 24, skillDescFontSize = 20, cmbSkillDescFontSize = 24, itemDescFontSize = 18;
     public float minWidth = 100, maxWidth = 400, minHeight = 100, maxHeight = 200, borderSize = 8;
 
@@ -57,7 +58,9 @@ public sealed class Tips : Component
             case TipsType.Skill: ShowSkill(request.data as MSkillData, request); break;
             case TipsType.Item: ShowItem(request.data as PropData); break;
             case TipsType.Disk: ShowDisc(request.data as DiscData); break;
-            case TipsType.CombinedSkill or TipsType.CombinedSkillShowUnit: ShowUnionSkill(request.data as UnionSkillData, request); break;
+            case TipsType.CombinedSkill or TipsType.CombinedSkillShowUnit:
+                ShowUnionSkill(request.data as UnionSkillData, request);
+                break;
         }
         if (SceneConstant.UIContainer?.Find("GachaUI") != null) bg.Color = Color.White;
     }
@@ -83,11 +86,13 @@ public sealed class Tips : Component
     private void ShowText(string? text)
     {
         LabelTxt.Value = text ?? "";
-        var size = new Vector2(Bordered(LabelTxt.PreferredWidth, minWidth, maxWidth), Bordered(LabelTxt.PreferredHeight, minHeight, maxHeight));
+        var size = new Vector2(
+            Bordered(LabelTxt.PreferredWidth, minWidth, maxWidth), Bordered(LabelTxt.PreferredHeight, minHeight, maxHeight));
         Arrange(size, new Vector4(size - new Vector2(OrdinaryInsets), 0, 0), initDescFontSize, TextAlignment.Centre);
     }
 
-    private float Bordered(float preferred, float least, float most) => preferred < least ? least : preferred > most ? most : preferred + borderSize;
+    private float Bordered(float preferred, float least, float most) =>
+        preferred < least ? least : preferred > most ? most : preferred + borderSize;
 
     private void ShowSkill(MSkillData? skill, TipsData request)
     {
@@ -104,8 +109,10 @@ public sealed class Tips : Component
     {
         if (remaining <= 0) return "";
         var seconds = (int)remaining;
-        var usual = skill is MActiveSkill active ? (int)(active.waitTime / GlobalManager.GetInstance().battleSpeedScale) : seconds;
-        var number = seconds == usual ? $"{seconds}" : $"<color={(seconds < usual ? "#00FF00FF" : "#FF0000FF")}>{seconds}</color>";
+        var usual =
+            skill is MActiveSkill active ? (int)(active.waitTime / GlobalManager.GetInstance().battleSpeedScale) : seconds;
+        var color = seconds < usual ? "#00FF00FF" : "#FF0000FF";
+        var number = seconds == usual ? $"{seconds}" : $"<color={color}>{seconds}</color>";
         return $"({LanguageManager.Get("jinengcdxmiao", number)})";
     }
 

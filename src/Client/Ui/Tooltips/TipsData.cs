@@ -12,7 +12,9 @@ public sealed class TipsData
     /// <summary>Seconds between "hide_tips" and the removal.</summary>
     public float delayHideTime;
 
-    /// <summary>By type: a text, an <see cref="MSkillData"/>, a <see cref="PropData"/>, a union skill or a <see cref="DiscData"/>.</summary>
+    /// <summary>
+    /// By type: a text, an <see cref="MSkillData"/>, a <see cref="PropData"/>, a union skill or a <see cref="DiscData"/>.
+    /// </summary>
     public object? data;
 
     /// <summary>From the centre of the screen.</summary>

@@ -6,7 +6,8 @@ public static class Http
     public const double DefaultTimeout = 15;
 
     /// <param name="timeout">Seconds without data.</param>
-    public static HttpRequest Get(string url, IReadOnlyDictionary<string, string>? headers = null, double timeout = DefaultTimeout) =>
+    public static HttpRequest Get(
+        string url, IReadOnlyDictionary<string, string>? headers = null, double timeout = DefaultTimeout) =>
         Start(new HttpRequest(url, headers, timeout, file: null));
 
     /// <summary>Streams the body into the file, whose folder is made. After a failure the file is gone.</summary>

@@ -72,7 +72,7 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
 
     void IHttpReceiver.End() => UnlessDone(() =>
     {
-        if (ReceivedBytes < TotalBytes) Finish(HttpFailure.Transport, $"The body ended at {ReceivedBytes} of {TotalBytes} bytes.");
+        if (ReceivedBytes < TotalBytes) Finish(HttpFailure.Transport, $"Cut off at {ReceivedBytes} of {TotalBytes} bytes.");
         else Finish(HttpFailure.None, null);
     });
 

@@ -18,13 +18,15 @@ internal static class PlainValues
 
     public static object Parse(string text, Type type)
     {
-        if (type == typeof(Color)) return Color.Parse(text is ['#', var r, var g, var b] ? $"#{r}{r}{g}{g}{b}{b}" : text);
+        if (type == typeof(Color)) return Color.Parse(text is ['#', ..] and { Length: 4 or 5 } ? Doubled(text) : text);
         if (type.IsEnum) return Choice(text, type);
         if (IsMadeOfNumbers(type))
             return OfNumbers(Numbers(text), type) ?? throw new FormatException($"'{text}' is no {type.Name}");
         if (!type.IsAssignableTo(typeof(IConvertible))) throw new FormatException($"a template can't hold a {type.Name}");
         return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
     }
+
+    private static string Doubled(string shortColor) => "#" + string.Concat(shortColor[1..].Select(digit => $"{digit}{digit}"));
 
     private static object Choice(string text, Type type) => Enum.TryParse(type, text, ignoreCase: true, out var choice)
         ? choice

@@ -21,7 +21,9 @@ public static class CanvasGeometry
 
         /// <summary>The pivot, for a rectangle that is scaled to nothing.</summary>
         public Vector2 ScreenToLocal(Vector2 point) =>
-            Matrix3x2.Invert(transform.FlatMatrix * Canvas.WorldToScreen, out var inverse) ? Vector2.Transform(point, inverse) : default;
+            Matrix3x2.Invert(transform.FlatMatrix * Canvas.WorldToScreen, out var inverse)
+                ? Vector2.Transform(point, inverse)
+                : default;
 
         public bool ContainsScreenPoint(Vector2 point, float margin = 0) =>
             Matrix3x2.Invert(transform.FlatMatrix * Canvas.WorldToScreen, out var inverse)

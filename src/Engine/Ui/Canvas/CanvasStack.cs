@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>The running canvases from bottom to top, and the two walks over their trees: drawing and finding what is touched.</summary>
+/// <summary>
+/// The running canvases from bottom to top, and the two walks over their trees: drawing and finding what is touched.
+/// </summary>
 internal sealed class CanvasStack : HostService
 {
     private readonly List<Canvas> canvases = [];
@@ -20,7 +22,8 @@ internal sealed class CanvasStack : HostService
     {
         Sort();
         for (var i = canvases.Count - 1; i >= 0; i--)
-            if (canvases[i] is { IsRunning: true, TakesTouches: true } canvas && GraphicAt(canvas.Owner, point, canvas) is { } hit)
+            if (canvases[i] is { IsRunning: true, TakesTouches: true } canvas
+                && GraphicAt(canvas.Owner, point, canvas) is { } hit)
                 return hit;
         return null;
     }
@@ -52,7 +55,8 @@ internal sealed class CanvasStack : HostService
         try
         {
             if (component is Graphic graphic) graphic.DrawIfSeen(brush);
-            else if (component is ICanvasDrawable guest) guest.DrawOnCanvas(brush.Painter, new Matrix4x4(brush.WorldToScreen), brush.Tint.A);
+            else if (component is ICanvasDrawable guest)
+                guest.DrawOnCanvas(brush.Painter, new Matrix4x4(brush.WorldToScreen), brush.Tint.A);
         }
         catch (Exception error)
         {

@@ -1,9 +1,12 @@
 namespace Yorunami.Engine;
 
-/// <summary>A number on its way to a target in unscaled time. It is worked out when read, so it costs nothing in between.</summary>
+/// <summary>
+/// A number on its way to a target in unscaled time. It is worked out when read, so it costs nothing in between.
+/// </summary>
 internal readonly record struct Glide(float From, float To, double StartTime, float Seconds, Ease Ease)
 {
     public float Value => Seconds <= 0 ? To : float.Lerp(From, To, Ease.At((float)(Clock.UnscaledTime - StartTime) / Seconds));
 
-    public Glide Towards(float target, float seconds, Ease ease = Ease.OutQuad) => new(Value, target, Clock.UnscaledTime, seconds, ease);
+    public Glide Towards(float target, float seconds, Ease ease = Ease.OutQuad) =>
+        new(Value, target, Clock.UnscaledTime, seconds, ease);
 }

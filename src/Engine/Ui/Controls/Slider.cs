@@ -33,7 +33,8 @@ public class Slider : TrackControl
         OnDrag(pointer);
     }
 
-    protected override float Allowed(float wanted) => Math.Clamp(WholeNumbers ? MathF.Round(wanted) : wanted, Min, Math.Max(Min, Max));
+    protected override float Allowed(float wanted) =>
+        Math.Clamp(WholeNumbers ? MathF.Round(wanted) : wanted, Min, Math.Max(Min, Max));
 
     protected override void Follow(float share) => Value = float.Lerp(Min, Max, share);
 

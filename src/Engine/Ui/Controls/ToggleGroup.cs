@@ -24,7 +24,8 @@ public sealed class ToggleGroup : Component
 
     internal void Leave(Toggle toggle) => members = members.Remove(toggle);
 
-    internal bool Needs(Toggle toggle) => Enabled && !AllowsNone && !members.Any(other => other != toggle && other is { IsGone: false, IsOn: true });
+    internal bool Needs(Toggle toggle) =>
+        Enabled && !AllowsNone && !members.Any(other => other != toggle && other is { IsGone: false, IsOn: true });
 
     internal void SwitchOffAllBut(Toggle? kept, bool report)
     {

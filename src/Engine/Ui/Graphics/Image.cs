@@ -55,5 +55,6 @@ public class Image : Graphic, ILayoutSource
     }
 
     // Switching the blending off breaks the batch, which only pays for many pixels.
-    private bool IsLarge(in Matrix3x2 toScreen) => Math.Abs(toScreen.GetDeterminant()) * Transform.Width * Transform.Height > 100_000;
+    private bool IsLarge(in Matrix3x2 toScreen) =>
+        Math.Abs(toScreen.GetDeterminant()) * Transform.Width * Transform.Height > 100_000;
 }

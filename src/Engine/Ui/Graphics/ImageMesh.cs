@@ -125,7 +125,8 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     }
 
     private Vector2 UvAt(Vector2 share) => image.Sprite is { } sprite
-        ? (sprite.Region.Min + sprite.Region.Size * new Vector2(share.X, 1 - share.Y)) / new Vector2(sprite.Texture.Width, sprite.Texture.Height)
+        ? (sprite.Region.Min + sprite.Region.Size * new Vector2(share.X, 1 - share.Y))
+            / new Vector2(sprite.Texture.Width, sprite.Texture.Height)
         : Vector2.Zero;
 
     private uint GradientAt(Vector2 point)

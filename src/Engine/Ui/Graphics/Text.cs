@@ -13,7 +13,9 @@ public class Text : Graphic, ILayoutSource
 
     public virtual string Value { get; set => field = value ?? ""; } = "";
 
-    /// <summary>The fill is <see cref="Graphic.Color"/>, whose alpha fades the rims too; a style with a new colour sets it.</summary>
+    /// <summary>
+    /// The fill is <see cref="Graphic.Color"/>, whose alpha fades the rims too; a style with a new colour sets it.
+    /// </summary>
     public TextStyle Style
     {
         get;
@@ -59,7 +61,9 @@ public class Text : Graphic, ILayoutSource
     /// <summary>Has the characters placed anew, and <see cref="OnArranged"/> called, before the next drawing.</summary>
     public void Rearrange() => arrangedIn = null;
 
-    /// <summary>The hook for moving and colouring characters: one quad for each of <see cref="Shown"/>, markup as empty ones.</summary>
+    /// <summary>
+    /// The hook for moving and colouring characters: one quad for each of <see cref="Shown"/>, markup as empty ones.
+    /// </summary>
     protected virtual void OnArranged(Span<CharacterQuad> quads) { }
 
     /// <summary>The characters at their places in the present rectangle.</summary>

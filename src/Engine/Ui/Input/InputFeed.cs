@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>How the window, or a test in its place, tells the engine what the player does. It counts from the next frame.</summary>
+/// <summary>
+/// How the window, or a test in its place, tells the engine what the player does. It counts from the next frame.
+/// </summary>
 public static class InputFeed
 {
     private static InputState State => Host.Service<InputState>();
@@ -11,7 +13,9 @@ public static class InputFeed
 
     public static void Release() => State.Enqueue(PointerAction.Release);
 
-    /// <summary>The pointer left the window or the window lost the focus: a touch ends without a click, nothing is hovered.</summary>
+    /// <summary>
+    /// The pointer left the window or the window lost the focus: a touch ends without a click, nothing is hovered.
+    /// </summary>
     public static void LosePointer() => State.Enqueue(PointerAction.Lose);
 
     /// <summary>Press and release at one point; it takes two frames.</summary>

@@ -88,7 +88,8 @@ internal sealed class InputState : HostService
         }
         else
         {
-            Touch = isDown ? new Touch(TouchPhase.Began, Position, Vector2.Zero, Position, Input.GraphicAt(Position) != null) : null;
+            Touch =
+                isDown ? new Touch(TouchPhase.Began, Position, Vector2.Zero, Position, Input.GraphicAt(Position) != null) : null;
         }
     }
 

@@ -10,7 +10,9 @@ public static class Layout
         Arrange(root, Axis.Vertical);
     }
 
-    /// <summary>The size that the object's texts, images and groups ask for, unless its <see cref="LayoutHint"/> knows better.</summary>
+    /// <summary>
+    /// The size that the object's texts, images and groups ask for, unless its <see cref="LayoutHint"/> knows better.
+    /// </summary>
     public static float PreferredSize(this SceneObject item, Axis axis)
     {
         var hint = LayoutHint.Of(item);

@@ -42,5 +42,6 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
         item.AnchoredPosition = item.AnchoredPosition.WithElement((int)axis, place);
     }
 
-    private float PaddingAlong(Axis axis) => axis == Axis.Horizontal ? Padding.Left + Padding.Right : Padding.Top + Padding.Bottom;
+    private float PaddingAlong(Axis axis) =>
+        axis == Axis.Horizontal ? Padding.Left + Padding.Right : Padding.Top + Padding.Bottom;
 }

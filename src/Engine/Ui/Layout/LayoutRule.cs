@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>A component that sets sizes or places in every frame: all widths first, then all heights, parents before children.</summary>
+/// <summary>
+/// A component that sets sizes or places in every frame: all widths first, then all heights, parents before children.
+/// </summary>
 public abstract class LayoutRule : Component
 {
     public abstract void Arrange(Axis axis);

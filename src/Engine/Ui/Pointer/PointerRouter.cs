@@ -15,12 +15,13 @@ internal sealed class PointerRouter(InputState input)
     public void Route()
     {
         var moved = pointer.Position != input.Position;
-        pointer = new PointerEvent(input.Position, input.Touch?.StartPosition ?? input.Position, input.Touch?.Delta ?? default, input.Wheel);
+        var touch = input.Touch;
+        pointer = new PointerEvent(input.Position, touch?.StartPosition ?? input.Position, touch?.Delta ?? default, input.Wheel);
         ReleaseHidden();
         if (moved || Clock.FrameCount % FramesBetweenHoverChecks == 0) Hover();
         if (input.Wheel != 0) Receivers.Send<IWheelHandler>(Under<IWheelHandler>(), pointer, (handler, e) => handler.OnWheel(e));
 
-        var phase = input.Touch?.Phase;
+        var phase = touch?.Phase;
         if (phase == TouchPhase.Began) Press();
         if (pointer.Delta != Vector2.Zero) Drag();
         if (phase == TouchPhase.Ended) Lift();

@@ -9,7 +9,9 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     private (Rect Content, Vector2 ViewSize) reported;
     private bool isDragging, isSettingBars;
 
-    /// <summary>Comes with <see cref="Value"/> in every frame in which the content moved or changed size, whoever did it.</summary>
+    /// <summary>
+    /// Comes with <see cref="Value"/> in every frame in which the content moved or changed size, whoever did it.
+    /// </summary>
     public Signal<Vector2> Changed { get; } = new();
 
     public Transform? Content { get; set; }
@@ -54,7 +56,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         {
             var toView = Matrix3x2.Identity;
             for (var part = Content; part is not null && part != View; part = part.Parent)
-                toView *= Matrix3x2.CreateScale(part.LocalScale.AsVector2()) * Matrix3x2.CreateTranslation(part.LocalPosition.AsVector2());
+                toView *= Matrix3x2.CreateScale(part.LocalScale.AsVector2())
+                    * Matrix3x2.CreateTranslation(part.LocalPosition.AsVector2());
             var bounds = Content!.Rect.Through(toView);
             var missing = Vector2.Max(View.Size - bounds.Size, Vector2.Zero);
             return Rect.Between(bounds.Min - missing * Content.Pivot, bounds.Max + missing * (Vector2.One - Content.Pivot));
@@ -120,7 +123,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     }
 
     private void MeasureSpeed(float seconds) =>
-        Velocity = Inertia ? Vector2.Lerp(Velocity, (Position - lastPosition) / seconds, Math.Min(seconds * 20, 1)) : Vector2.Zero;
+        Velocity =
+            Inertia ? Vector2.Lerp(Velocity, (Position - lastPosition) / seconds, Math.Min(seconds * 20, 1)) : Vector2.Zero;
 
     private void Coast(float seconds)
     {
@@ -164,8 +168,9 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     {
         if (Movement == ScrollMovement.Free) return Vector2.Zero;
         var (bounds, view) = (Bounds, View.Rect);
-        var back = Vector2.Min(view.Min - bounds.Min - way, Vector2.Zero) + Vector2.Max(view.Max - bounds.Max - way, Vector2.Zero);
-        return new Vector2(Horizontal && Math.Abs(back.X) > 0.001f ? back.X : 0, Vertical && Math.Abs(back.Y) > 0.001f ? back.Y : 0);
+        var back =
+            Vector2.Min(view.Min - bounds.Min - way, Vector2.Zero) + Vector2.Max(view.Max - bounds.Max - way, Vector2.Zero);
+        return Axes * new Vector2(Math.Abs(back.X) > 0.001f ? back.X : 0, Math.Abs(back.Y) > 0.001f ? back.Y : 0);
     }
 
     /// <summary>How far the content follows a pull beyond its end: ever less, and never by a whole viewport.</summary>

@@ -168,7 +168,10 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     {
         var table = new DerivedTable("Server/dungeons");
         foreach (var dungeon in world["dungeons"])
-            table.Add(new { id = dungeon.Int("id"), kind = dungeon.Int("kind"), days = dungeon["days"] });
+        {
+            var (name, description) = (dungeon["name"], dungeon["description"]);
+            table.Add(new { id = dungeon.Int("id"), kind = dungeon.Int("kind"), name, description, days = dungeon["days"] });
+        }
         return table;
     }
 }

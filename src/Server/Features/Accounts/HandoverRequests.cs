@@ -27,10 +27,17 @@ internal sealed class HandoverRequests(PlayerStore players, Sessions sessions) :
 
     private static void Show(Call call)
     {
-        var handover = ValidHandover(call.Player, call.Now);
-        call.Answer["record"] = handover is not null && Secrecy.Unseal(handover.SealedPassword, call.Login.AccountCode) is { } password
-            ? new JsonObject { ["leadCode"] = handover.Code, ["leadPass"] = password, ["leadEffectiveTime"] = handover.ValidUntil }
-            : null;
+        call.Answer["record"] = null;
+        if (ValidHandover(call.Player, call.Now) is { } handover
+            && Secrecy.Unseal(handover.SealedPassword, call.Login.AccountCode) is { } password)
+        {
+            call.Answer["record"] = new JsonObject
+            {
+                ["leadCode"] = handover.Code,
+                ["leadPass"] = password,
+                ["leadEffectiveTime"] = handover.ValidUntil,
+            };
+        }
     }
 
     private void Verify(Call call)

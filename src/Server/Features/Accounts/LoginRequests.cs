@@ -9,7 +9,7 @@ internal sealed class LoginRequests(PlayerStore players) : IFeature
     {
         routes.AddOpen(ApiPaths.PLAYER_LOGIN, LogIn);
         routes.Add(ApiPaths.CHANGE_PLAYER_STATUS, SwitchStatus);
-        routes.Add(ApiPaths.SET_IOS_PUSH_TOKEN, call => call.Player.Account.PushToken = call.Text("token", Account.MaxTokenLength));
+        routes.Add(ApiPaths.SET_IOS_PUSH_TOKEN, SavePushToken);
     }
 
     private void LogIn(Call call)
@@ -44,6 +44,8 @@ internal sealed class LoginRequests(PlayerStore players) : IFeature
         Refusal.Unless(player is not null && player.Account.Admit(code), ApiInfoCode.CODE_099);
         return (player, code);
     }
+
+    private static void SavePushToken(Call call) => call.Player.Account.PushToken = call.Text("token", Account.MaxTokenLength);
 
     private static void SwitchStatus(Call call)
     {

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-internal sealed class RegistrationRequests(PlayerStore players, GameTables tables) : IFeature
+internal sealed class RegistrationRequests(PlayerStore players, Sessions sessions, GameTables tables) : IFeature
 {
     private const int MaxNameLength = 10;
 
@@ -15,7 +15,13 @@ internal sealed class RegistrationRequests(PlayerStore players, GameTables table
 
     private void Register(Call call)
     {
-        var player = players.Add(FreeName(call));
+        var name = FreeName(call);
+        if (players.FindByName(name) is { } abandoned)
+        {
+            players.Remove(abandoned);
+        }
+
+        var player = players.Add(name);
         player.Gender = call.Int("gender");
         Refusal.Unless(player.Gender is 1 or 2, ApiInfoCode.BadRequest);
         player.Account.Platform = call.Int("platform");
@@ -36,9 +42,12 @@ internal sealed class RegistrationRequests(PlayerStore players, GameTables table
     {
         var name = call.Text("name").Trim();
         Refusal.Unless(name.Length is > 0 and <= MaxNameLength && IsPlain(name), ApiInfoCode.UnusableText);
-        Refusal.Unless(players.FindByName(name) is null, ApiInfoCode.CODE_004);
+        Refusal.Unless(players.FindByName(name) is not { } holder || IsAbandoned(holder), ApiInfoCode.CODE_004);
         return name;
     }
+
+    // A registration whose reply was lost must not keep its name from the one who tries again.
+    private bool IsAbandoned(Player player) => player.LastLogin == 0 && sessions.Of(player.Id).Count == 0;
 
     private static bool IsPlain(string text) => !text.Any(letter => char.IsControl(letter) || Separators.Contains(letter));
 }

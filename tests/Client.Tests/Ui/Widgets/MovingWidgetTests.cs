@@ -122,7 +122,8 @@ public class MovingWidgetTests : WidgetTest
         Host.Run(2.1);
         Tap(new Vector2(68, 20));
         Assert.Equal(3, marks.Children.Length);
-        Assert.Equal(new Vector3(-500, -300, -500), Vector3.Round(marks.Children.Single(mark => mark.IsActive).Transform.LocalPosition));
+        var reused = marks.Children.Single(mark => mark.IsActive);
+        Assert.Equal(new Vector3(-500, -300, -500), Vector3.Round(reused.Transform.LocalPosition));
     }
 
     [Fact]
@@ -144,7 +145,9 @@ public class MovingWidgetTests : WidgetTest
     private static ProgressBar Bar()
     {
         var bar = Make<ProgressBar>("""
-            <ProgressBar maxSize='200'><Object name='rectTransform'/><Text name='loadProgressText'/><Text name='downLoadProgressText'/></ProgressBar>
+            <ProgressBar maxSize='200'>
+              <Object name='rectTransform'/><Text name='loadProgressText'/><Text name='downLoadProgressText'/>
+            </ProgressBar>
             """);
         bar.Reset();
         return bar;

@@ -12,9 +12,9 @@ public class TooltipTests : WidgetTest
     private static Tips? Shown => TipsManage.GetInstance().tips;
 
     [Theory]
-    [InlineData(0, 0, 0, 88)]
-    [InlineData(-560, -400, -398, -232)]
-    [InlineData(560, 300, 398, 232)]
+    [InlineData(0, 0, 0, 82)]
+    [InlineData(-560, -400, -378, -238)]
+    [InlineData(560, 300, 378, 238)]
     public void ItStandsOnTheFingerButWithinTheScreen(float fingerX, float fingerY, float x, float y)
     {
         Press(fingerX, fingerY);
@@ -62,7 +62,8 @@ public class TooltipTests : WidgetTest
     public void TheScreenBehindClosesItOnlyWhenAsked()
     {
         var closings = 0;
-        var request = new TipsData { type = TipsType.Skill, pos = Vector3.Zero, isHideHitPanel = true, isHitHide = false, CallBackEvent = () => closings++ };
+        var request = new TipsData { type = TipsType.Skill, pos = Vector3.Zero, isHideHitPanel = true, isHitHide = false };
+        request.CallBackEvent = () => closings++;
         request.Show();
         Tap(new Vector2(5, 5));
         Host.Run(0.5);
@@ -97,7 +98,8 @@ public class TooltipTests : WidgetTest
     {
         InstallPacked("Game/Mission/UIPrefab");
         var cell = ResoucesManage.LoadPrefab<NormalItemControl>("Game/Mission/UIPrefab/ItemNormal", Root)!;
-        foreach (var (id, type, count) in new[] { (Postcard, 30, 2), (0, 64, 500), (20001, 20, 3), (BattleSetUp.Minamo, 10, 4), (0, 63, 5) })
+        var rewards = new[] { (Postcard, 30, 2), (0, 64, 500), (20001, 20, 3), (BattleSetUp.Minamo, 10, 4), (0, 63, 5) };
+        foreach (var (id, type, count) in rewards)
         {
             cell.SetItem(id, type, count);
             Assert.Equal([$"×{count}"], cell.Owner.GetAllInTree<Text>().Where(text => text.Enabled).Select(text => text.Value));

@@ -1,6 +1,8 @@
 namespace Yorunami.Gallery;
 
-/// <summary>A page that is written as a template, in the file of its name. Controls named "hovered" or "pressed" are shown so.</summary>
+/// <summary>
+/// A page that is written as a template, in the file of its name. Controls named "hovered" or "pressed" are shown so.
+/// </summary>
 internal abstract class SheetPage : GalleryPage
 {
     public override float ShotTime => 0.5f;

@@ -6,9 +6,12 @@ internal sealed class WidgetEffectsPage : SheetPage
     protected override void Fill(SceneObject sheet)
     {
         sheet.GetInTree<ImageScaleAndAlphaEff>()!.Play();
-        sheet.GetInTree<LightShakeEffect>()!.Init(0.03f, AnimType.X, -0.5f, 0.3f, forback: false, waitSpeed: 2, times: int.MaxValue);
+        sheet.GetInTree<LightShakeEffect>()!
+            .Init(0.03f, AnimType.X, -0.5f, 0.3f, forback: false, waitSpeed: 2, times: int.MaxValue);
         var burst = sheet.GetInTree<ImageA0ToA1ToScaleChangeEff>()!;
         Tween.Number(sheet, 0, 1, 2, _ => { }).Looped().OnStart(burst.Play).OnPass(burst.Play);
         SceneConstant.canvas = Canvas.Of(sheet)!;
+        var marks = sheet.GetInTree<MouseClickEffect>()!;
+        marks.Delay(marks.Play, 0.3f);
     }
 }

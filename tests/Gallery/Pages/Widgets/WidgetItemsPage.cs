@@ -43,7 +43,8 @@ internal sealed class WidgetItemsPage : GalleryPage
             item.SetData(new PropData { mItemId = Postcard, needNum = needed }, isShowNeedNum: true);
         }
         for (var i = 0; i <= team.Count; i++)
-            canvas.AddCopy("Kit/UnitIcon", new Rect(764 + i * 120, 8, 112, 112)).Get<UnitItem>()!.SetUnitData(team.ElementAtOrDefault(i));
+            canvas.AddCopy("Kit/UnitIcon", new Rect(764 + i * 120, 8, 112, 112)).Get<UnitItem>()!
+                .SetUnitData(team.ElementAtOrDefault(i));
     }
 
     private static void AddTooltips(SceneObject canvas, List<UserUnitData> team)
@@ -51,17 +52,19 @@ internal sealed class WidgetItemsPage : GalleryPage
         var disc = new DiscData();
         disc.setDiscMID(Disc);
         disc.equipedUnitId = 1;
-        var union = new UnionSkillData { skillData = MasterDataManage.Require<MUnionSkillBreakdown>(UnionSkill), userUnitList = [.. team] };
+        var breakdown = MasterDataManage.Require<MUnionSkillBreakdown>(UnionSkill);
+        var union = new UnionSkillData { skillData = breakdown, userUnitList = [.. team] };
         (TipsType Type, object Data, float X, float Y)[] samples =
         [
-            (TipsType.Skill, MasterDataManage.Require<MActiveSkill>(Skill), 180, 268),
-            (TipsType.Item, new PropData { mItemId = Postcard }, 180, 500),
-            (TipsType.CombinedSkill, union, 550, 298),
-            (TipsType.Disk, disc, 938, 298),
-            (TipsType.Ordinary, "ロック中", 440, 526),
-            (TipsType.Ordinary, "行動力は3分ごとに1回復します。ランクが上がると、上限まで回復します。", 740, 526),
+            (TipsType.Skill, MasterDataManage.Require<MActiveSkill>(Skill), 192, 254),
+            (TipsType.Item, new PropData { mItemId = Postcard }, 192, 466),
+            (TipsType.CombinedSkill, union, 570, 269),
+            (TipsType.Disk, disc, 946, 269),
+            (TipsType.Ordinary, "ロック中", 470, 466),
+            (TipsType.Ordinary, "行動力は3分ごとに1回復します。ランクが上がると、上限まで回復します。", 780, 466),
         ];
         foreach (var (type, data, x, y) in samples)
-            canvas.AddCopy("Game/Tips/UIPrefab/Tips", new Rect(x, y, 0, 0)).Get<Tips>()!.SetData(new TipsData { type = type, data = data, skillCD = 3.7f });
+            canvas.AddCopy("Game/Tips/UIPrefab/Tips", new Rect(x, y, 0, 0)).Get<Tips>()!
+                .SetData(new TipsData { type = type, data = data, skillCD = 3.7f });
     }
 }

@@ -37,7 +37,8 @@ internal sealed class WidgetListsPage : SheetPage
         row.AddImage("ui/frame-item", new Rect(10, 6, 62, 62)).Owner.AddImage("icon/crystal", new Rect(12, 9, 38, 38));
         row.AddText(mission, new Rect(86, 12, 340, 26), Ink);
         row.AddCopy("Kit/Bar", new Rect(86, 42, 190, 18)).Find("fill")!.Get<Image>()!.Fill = 1 - progress;
-        var button = row.AddCopy(progress == 0 ? "Kit/MainButton" : "Kit/SubButton", new Rect(440, 12, 140, 50)).Get<GameButton>()!;
+        var button =
+            row.AddCopy(progress == 0 ? "Kit/MainButton" : "Kit/SubButton", new Rect(440, 12, 140, 50)).Get<GameButton>()!;
         button.Text = progress == 0 ? "受け取る" : "挑戦する";
     }
 }

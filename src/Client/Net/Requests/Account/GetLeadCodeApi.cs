@@ -10,7 +10,7 @@ public sealed class GetLeadCodeApi : ServiceAPI
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        if (responseModel.API_INFO.Object("record") is { } record) callBack?.Invoke(true, new ChangeMobileRecordData().Decode(record));
-        else callBack?.Invoke(false, null);
+        var record = responseModel.API_INFO.Object("record") is { } found ? new ChangeMobileRecordData().Decode(found) : null;
+        callBack?.Invoke(record is not null, record);
     }
 }

@@ -10,7 +10,8 @@ public sealed class ChatJoinRoomApi : ServiceAPI
         var player = DataManage.GetInstance().playerData;
         needLoadingView = false;
         checkNewDay = false;
-        Launch(ApiPaths.CHAT_JOIN_WITH_ROOM_ID, ("playerId", player?.playerId), ("playerName", player?.name), ("oldRoomId", roomId));
+        Launch(
+            ApiPaths.CHAT_JOIN_WITH_ROOM_ID, ("playerId", player?.playerId), ("playerName", player?.name), ("oldRoomId", roomId));
     }
 
     protected override void SetRemoter() => remoter = RemoteManager.ChatRemoter;

@@ -139,17 +139,22 @@ public abstract class NoReturnSendServiceAPI : Component
         if (needLoadingView && !isMerge) HideWaitPanel();
     }
 
+    private static void QutApp() => Device.Quit();
+
+    private static void ServerMaintain() => MessageBoxData.Unavoidable(GlobalManager.GetInstance().maintenanceStr, QutApp).Show();
+
     private static bool IsMaintenance()
     {
         var global = GlobalManager.GetInstance();
         var now = global.NowTotaMilillisecond;
         var isInWindow = global.maintenanceTimeStart > 0 && global.maintenanceTimeStart <= now && now < global.maintenanceTimeEnd;
         if (!isInWindow || (global.isAppDebug && global.isDebugPlayer)) return false;
-        MessageBoxData.Unavoidable(global.maintenanceStr, Device.Quit).Show();
+        ServerMaintain();
         return true;
     }
 
-    private bool CheckedIsNewDay() => checkNewDay && !GlobalManager.GetInstance().isFight && GlobalManager.GetInstance().CheckedIsNewDay();
+    private bool CheckedIsNewDay() =>
+        checkNewDay && !GlobalManager.GetInstance().isFight && GlobalManager.GetInstance().CheckedIsNewDay();
 
     private void Send()
     {

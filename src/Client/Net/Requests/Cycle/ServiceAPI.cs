@@ -40,9 +40,16 @@ public abstract class ServiceAPI : NoReturnSendServiceAPI
     private static void ReadSystemInfo(JsonObject systemInfo)
     {
         if (systemInfo.Object("sysParameter") is not { } parameters) return;
-        var data = new SystemInfoData();
-        data.ReadData(parameters);
-        DataManage.GetInstance().systemInfoData = data;
+        var (store, data) = (DataManage.GetInstance(), new SystemInfoData());
+        try
+        {
+            data.ReadData(parameters);
+            store.systemInfoData = data;
+        }
+        catch (Exception error) when (ReplyReading.IsMalformed(error) && store.systemInfoData is not null)
+        {
+            Log.Err($"kept the earlier system parameters: {error.Message}");
+        }
     }
 
     private static void UpdateAPIInfo(JsonObject updateInfo) => UpdateInfoManager.GetInstance().ReadData(updateInfo);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Tells the server of a return to the home screen: at once, without checks or time-out, and the reply is not read.</summary>
+/// <summary>Tells the server of a return to the home screen: at once, unchecked, and the reply is not read.</summary>
 public sealed class CheckServiceApi : NoReturnSendServiceAPI
 {
     public void Send()

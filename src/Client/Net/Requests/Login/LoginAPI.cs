@@ -44,7 +44,7 @@ public sealed class LoginAPI : ServiceAPI
         isLoginSuccess = true;
         StartingVolumes.Store(keepChosen: true);
         Preferences.SetText("playerId", CachedPlayerId);
-        Preferences.SetText(PlayerID.VerificationCode, Secrets.Protect(CachedAccountCode));
+        Preferences.SetText(PlayerID.VerificationCode, AccountCode.Protect(CachedAccountCode));
         player.historyLoginTime = responseModel.API_INFO.Long("historyLoginTime", 0);
         if (responseModel.API_INFO.Object("redWhiteReward") is { } reward)
         {

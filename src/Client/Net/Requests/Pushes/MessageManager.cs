@@ -68,7 +68,8 @@ public static class MessageManager
                 DataManage.GetInstance().ExitGuild();
                 break;
             default:
-                var eventType = Events.GetValueOrDefault(type) ?? throw new ArgumentException("do not have this kind of type:" + type);
+                var eventType = Events.GetValueOrDefault(type)
+                    ?? throw new ArgumentException("do not have this kind of type:" + type);
                 EngineEventManager.Post(eventType, messageEntity);
                 break;
         }

@@ -11,6 +11,7 @@ public sealed class PushData
     public static PushData Decode(string pushBody)
     {
         var body = JsonNode.Parse(pushBody) as JsonObject ?? throw new FormatException("A push body is no object");
-        return body.Has("push_type") ? new PushData { pushType = (EPushType)body.Int("push_type"), data = body.Text("data") } : new();
+        if (!body.Has("push_type")) return new PushData();
+        return new PushData { pushType = (EPushType)body.Int("push_type"), data = body.Text("data") };
     }
 }

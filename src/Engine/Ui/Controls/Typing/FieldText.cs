@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>The line of an input field: literal text with caret and selection, slid sideways to keep the caret in sight.</summary>
+/// <summary>
+/// The line of an input field: literal text with caret and selection, slid sideways to keep the caret in sight.
+/// </summary>
 public sealed class FieldText : Text
 {
     private const float CaretWidth = 2.5f, CaretOverhang = 3, BlinkSeconds = 0.53f, SelectionAlpha = 0.3f;

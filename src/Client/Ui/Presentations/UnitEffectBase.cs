@@ -1,0 +1,103 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// A presentation that shows one unit inside an effect of the effect tables, and ends with that effect's lifetime.
+/// </summary>
+public abstract class UnitEffectBase : Component
+{
+    private const float Forever = 999999;
+    private const string CastingState = "Magic";
+    private static readonly Vector3 EffectPlace = new(0, 0, -10);
+
+    public Unit3DModel? unit3DModel { get; private set; }
+    public MEffect? mEffectData { get; private set; }
+    public SceneObject? effectGO { get; private set; }
+
+    protected int effectId { get; set; }
+    protected SceneObject? unitSlot { get; private set; }
+    protected UserUnitData? unitData { get; private set; }
+    protected MUnitStructureList? mUnitStructureList { get; private set; }
+
+    /// <summary>Lets the next lifted finger skip, once.</summary>
+    protected bool isSkip { get; set; }
+
+    public void SetEffectId(int id) => effectId = id;
+
+    public void SetUnitData(UserUnitData unit) => unitData = unit;
+
+    public void SetUnitStructureList(MUnitStructureList structure) => mUnitStructureList = structure;
+
+    public virtual void InitEffect() => LoadEffect();
+
+    /// <summary>Replaces the effect with a fresh one, for the next unit of a series.</summary>
+    public void MultipleGachaNextInit() => LoadEffect();
+
+    public void ShowUnit()
+    {
+        if (mUnitStructureList is not { } structure) return;
+        if (unit3DModel != null) unit3DModel.Owner.Destroy();
+        var place = new Vector3(structure.uiOffsetX, structure.uiOffsetY, 0);
+        var scale = new Vector3(structure.zoom);
+        unit3DModel = unitSlot == null ? null : UserModelManager.InitUnitModel(unitSlot, structure, place, scale, false);
+        unit3DModel?.Transform.LocalAngles = new Vector3(0, 180, 0);
+        SetUnitNameAndStar();
+    }
+
+    public virtual void PlayAnimation()
+    {
+        if (unit3DModel == null) return;
+        unit3DModel.oldStateName = "";
+        unit3DModel.PrivatePlay(CastingState);
+    }
+
+    /// <summary>Ends the presentation, with its effect and the unit in it.</summary>
+    public new virtual void Destroy()
+    {
+        base.Destroy();
+        if (effectGO != null) effectGO.Destroy();
+    }
+
+    /// <summary>Jumps every animation of the effect to its end.</summary>
+    public virtual void GotoEnd()
+    {
+        foreach (var animator in effectGO?.GetAllInTree<AnimatorBase>() ?? [])
+        {
+            animator.Enabled = true;
+            if (animator.CurrentClip is not { } clip) continue;
+            animator.Sample(clip.Name, clip.Length);
+            if (!clip.Loop) animator.Freeze();
+        }
+    }
+
+    protected virtual void SetUnitNameAndStar() { }
+
+    protected virtual void CheckSkip() { }
+
+    protected override void OnStarted() => InitEffect();
+
+    protected override void OnFrame()
+    {
+        if (!isSkip || Input.Touch is not { Phase: TouchPhase.Ended }) return;
+        isSkip = false;
+        CheckSkip();
+    }
+
+    private void LoadEffect()
+    {
+        if (MasterDataManage.GetMasterData<MEffectList>(effectId)?.mEffectList.FirstOrDefault()?.GetMEffect() is not { } effect)
+        {
+            MessageBoxManage.ShowOneBtnPopup("no find eff , effId error:" + effectId);
+            return;
+        }
+        mEffectData = effect;
+        if (effectGO != null) effectGO.Destroy();
+        effectGO = ResoucesManage.LoadPrefab($"{effect.path}/{effect.effectName}", null);
+        effectGO?.Transform.LocalPosition = EffectPlace;
+        unitSlot = effectGO?.Find("UnitSlot");
+        foreach (var camera in effectGO?.GetAllInTree<Camera>() ?? []) camera.Owner.Add<IpadCamera>();
+
+        // The lifetime of a replaced effect must not end the new one.
+        CancelDelayed(Destroy);
+        if (effect.lifeTime is > 0 and < Forever) Delay(Destroy, effect.lifeTime);
+    }
+}

@@ -1,0 +1,136 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class DownloadJourneys
+{
+    private const string Music = "Sound/battle";
+
+    [Fact]
+    public void VoicesAreAskedAboutOnceAndAChangeOnTheServerArrivesAsASmallDownload()
+    {
+        using var content = new ContentCopy();
+        using var installation = new Installation(content.Server);
+        installation.Play(game =>
+        {
+            game.StartAsNewPlayer();
+            game.Line.Fetched.Clear();
+            GameInitializationLogic.GameFirstDonwload();
+            game.WaitFor<AbPreLoadPopup>();
+            game.Wait(0.5);
+            game.Shot("start-voices");
+            game.Tap("b1");
+            game.WaitUntil(() => game.Find<GameInitializationLogic>() == null);
+
+            Assert.DoesNotContain(Music, FetchedBundles(game));
+            Assert.NotNull(ResoucesManage.LoadNovraSound("NovraProject/Sound/Voice/minamo/smile-short"));
+        });
+        content.Publish(Music, "news");
+
+        installation.Play(game =>
+        {
+            game.SkipLogo();
+            game.Answer("geng_xin_ziyuan");
+            game.Tap("btnStory");
+            game.WaitForHome();
+
+            Assert.Equal([Music], FetchedBundles(game).Except(StartUpBundles.Keys));
+            Assert.NotNull(ResoucesManage.Load<TextAsset>(Music + "/news"));
+        });
+    }
+
+    [Fact]
+    public void ACutLineLeadsToTheNetworkBoxAndAfterwardsOnlyTheRestIsFetched() => Journey.Play(game =>
+    {
+        BeginDownload(game);
+        game.WaitUntil(() => Installed().Count > 40);
+        game.Line.State = LineState.Cut;
+        game.WaitForBox("wangluocuowu");
+        game.Shot("download-cut");
+        game.ExpectErrors("error:");
+        game.ExpectErrors("DownloadError");
+        var finished = Installed();
+
+        game.Line.State = LineState.Working;
+        game.Line.Fetched.Clear();
+        game.Tap("enterBtn");
+        FinishStart(game);
+
+        Assert.Empty(FetchedBundles(game).Intersect(finished));
+        Assert.NotEmpty(FetchedBundles(game));
+    });
+
+    [Fact]
+    public void ACorruptFileIsRefusedAndTakenOnceTheServerHasItWhole()
+    {
+        using var content = new ContentCopy();
+        using var installation = new Installation(content.Server);
+        var (file, whole) = (content.FileOf(Music), File.ReadAllBytes(content.FileOf(Music)));
+        File.WriteAllBytes(file, [.. whole[..5000], (byte)~whole[5000], .. whole[5001..]]);
+
+        installation.Play(game =>
+        {
+            BeginDownload(game);
+            game.WaitForBox("wangluocuowu");
+            game.ExpectErrors("arrived damaged");
+            game.ExpectErrors("DownloadError");
+            Assert.DoesNotContain(Music, Installed());
+
+            File.WriteAllBytes(file, whole);
+            game.Tap("enterBtn");
+            FinishStart(game);
+
+            Assert.Equal(whole, File.ReadAllBytes(FileManage.PathFormat(ResourcePaths.BundleFile(Music))));
+        });
+    }
+
+    [Fact]
+    public void AKillInMidTransferCostsOnlyTheFilesUnderWay()
+    {
+        using var killed = new Installation();
+        using var revived = new Installation(killed.Server);
+        var survivor = revived.DataFolder;
+        killed.Play(game =>
+        {
+            BeginDownload(game);
+            game.WaitUntil(() => Installed().Count > 40);
+            game.Line.BytesAFrame = 100;
+            game.Wait(0.5);
+
+            // The disk as it is at this very moment: nothing gets the chance to tidy up.
+            foreach (var file in Directory.GetFiles(Device.DataFolder, "*", SearchOption.AllDirectories))
+                SafeFile.Write(file.Replace(Device.DataFolder, survivor), File.ReadAllBytes(file));
+            Assert.NotEmpty(Directory.GetFiles(survivor, "*.part", SearchOption.AllDirectories));
+        });
+
+        revived.Play(game =>
+        {
+            var finished = Installed();
+            FinishStart(game);
+
+            Assert.Empty(FetchedBundles(game).Intersect(finished));
+            Assert.Empty(Directory.GetFiles(survivor, "*.part", SearchOption.AllDirectories));
+            Assert.All(Installed(), key => Assert.True(Bundle.IsIntact(FileManage.PathFormat(ResourcePaths.BundleFile(key)))));
+        });
+    }
+
+    private static void BeginDownload(Journey game)
+    {
+        game.SkipLogo();
+        game.AcceptTerms();
+    }
+
+    private static void FinishStart(Journey game)
+    {
+        BeginDownload(game);
+        game.WaitFor<RegisterUI>();
+    }
+
+    private static List<string> Installed()
+    {
+        var manifest = FileManage.ReadString(FileManage.PathFormat(ResFileVersionInfoManage.resFileVersionInfoOldPath));
+        return [.. manifest.Split('\n').Skip(1).Select(row => row.Split(',')[1])];
+    }
+
+    private static IEnumerable<string> FetchedBundles(Journey game) => game.Line.Fetched
+        .Where(address => address.Contains(".assetbundle"))
+        .Select(address => address.Split("AssetBundle/")[1].Split(".assetbundle")[0]);
+}

@@ -1,0 +1,36 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class SoundJourneys
+{
+    private const int Second = SoundRecording.SampleRate * 2;
+
+    [Fact]
+    public void TheWayToTheTitleIsHeardWithoutAHoleOrAnOverload()
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            var recording = SoundRecording.Start();
+            game.StartAsNewPlayer();
+            game.Wait(6);
+            Judge(recording, "first-start");
+        });
+        installation.Play(game =>
+        {
+            var recording = SoundRecording.Start();
+            game.SkipLogo();
+            game.WaitForTitle();
+            game.Wait(6);
+            Judge(recording, "title");
+        });
+    }
+
+    private static void Judge(SoundRecording recording, string name)
+    {
+        var samples = recording.KeptAs(name);
+        var levels = samples.Chunk(2 * Second).Select(part => 10 * Math.Log10(part.Average(sample => sample * sample) + 1e-12));
+
+        Assert.InRange(samples.Max(Math.Abs), 0.1, 0.9);
+        Assert.All(levels, level => Assert.InRange(level, -45, -12));
+    }
+}
