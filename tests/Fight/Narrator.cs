@@ -1,6 +1,8 @@
 namespace Yorunami.Fight;
 
-/// <summary>Stands in for the HUD and writes what it is shown: who acts, with what, on whom, the numbers and their reasons.</summary>
+/// <summary>
+/// Stands in for the HUD and writes what it is shown: who acts, with what, on whom, the numbers and their reasons.
+/// </summary>
 internal sealed class Narrator : SilentCanvas
 {
     private const string Indent = "            ";
@@ -22,8 +24,9 @@ internal sealed class Narrator : SilentCanvas
     {
         var record = unit.mUnitLogic.unitData;
         buffsSeen[unit] = [];
-        Console.WriteLine($"{Indent}{NameOf(unit)}: level {record.lv}, {record.elementalType}, HP {record.hp}, attack {record.totalAttack}, "
-            + $"magic {record.totalMagic}, guard {record.totalGuard}, speed {record.totalSpeed}, luck {record.totalLuck}");
+        Console.WriteLine($"{Indent}{NameOf(unit)}: level {record.lv}, {record.elementalType}, HP {record.hp}, "
+            + $"attack {record.totalAttack}, magic {record.totalMagic}, guard {record.totalGuard}, "
+            + $"speed {record.totalSpeed}, luck {record.totalLuck}");
     }
 
     public override void ShowHpChange(BattleHero unit, HpChange change)
@@ -62,10 +65,12 @@ internal sealed class Narrator : SilentCanvas
     private static void Tell(string line) => Console.WriteLine($"{Clock.RealTime,7:0.0} s  {line}");
 
     private static string NameOf(BattleHero unit) =>
-        unit.IsFriend ? unit.mUnitLogic.unitData.name ?? "" : $"{unit.mUnitLogic.unitData.name} {(char)('A' + unit.mUnitLogic.index)}";
+        unit.mUnitLogic.unitData.name + (unit.IsFriend ? "" : $" {(char)('A' + unit.mUnitLogic.index)}");
+
+    private static string NamesOf(IEnumerable<BattleHero> units) => string.Join(", ", units.Select(NameOf));
 
     private static void TellAction(SkillEmitter action) => Tell(
-        $"{string.Join(" + ", action.Performers.Select(NameOf))}: {action.Skill.name} on {string.Join(", ", action.Targets.Select(NameOf))}"
+        $"{NamesOf(action.Performers)}: {action.Skill.name} on {NamesOf(action.Targets)}"
         + (action.Item.isClearEnergy ? "" : " (counter-attack)"));
 
     private void TellBuffs(BattleHero unit, HashSet<ShownBuff> seen)
@@ -87,7 +92,8 @@ internal sealed class Narrator : SilentCanvas
 
     private static bool IsBlowOf(SkillEmitter action, BattleHero unit, HpChange change) =>
         action.Item.GetBattleResultItems(unit.mUnitLogic)?.Exists(result =>
-            result is { battleResultItemType: BattleResultItemType.HP, unitUIName: null } && result.value == change.Amount) == true;
+            result is { battleResultItemType: BattleResultItemType.HP, unitUIName: null }
+                && result.value == change.Amount) == true;
 
     private static string Reasons(SkillEmitter action, BattleHero unit, HpChange change)
     {
@@ -97,19 +103,26 @@ internal sealed class Narrator : SilentCanvas
         var reasons = new List<(string Name, float Factor)>();
         if (action.Skill.skillType is not (ESkillType.RESTORE or ESkillType.RESURRECTION))
         {
-            reasons.Add(change.IsMiss ? ("miss", BattleHandle.MissFactor) : change.IsCritical ? ("critical", BattleHandle.CriticalFactor) : ("", 1));
+            reasons.Add(change switch
+            {
+                { IsMiss: true } => ("miss", BattleHandle.MissFactor),
+                { IsCritical: true } => ("critical", BattleHandle.CriticalFactor),
+                _ => ("", 1),
+            });
             reasons.Add(change.Element switch
             {
                 EElementalStatus.GOOD => ("weak spot", BattleHandle.AdvantageFactor),
                 EElementalStatus.ADVERSE => ("resisted", BattleHandle.DisadvantageFactor),
                 _ => ("", 1),
             });
-            reasons.Add(($"guard {turn.battleDefenderStatus.totalGuard}:", BattleHandle.CalculateDefenseValue(turn.battleDefenderStatus)));
+            var defender = turn.battleDefenderStatus;
+            reasons.Add(($"guard {defender.totalGuard}:", BattleHandle.CalculateDefenseValue(defender)));
         }
 
+        reasons.RemoveAll(reason => reason.Name == "");
         var unbuffed = (int)reasons.Aggregate(value, (product, reason) => product * reason.Factor);
         return $"  ({action.Skill.dependValue.ToString().ToLowerInvariant()} {value / factor:0} × {factor:0.##}"
-            + string.Concat(reasons.Where(reason => reason.Name != "").Select(reason => $" × {reason.Name} {reason.Factor:0.##}"))
+            + string.Concat(reasons.Select(reason => $" × {reason.Name} {reason.Factor:0.##}"))
             + (unbuffed == Math.Abs(change.Amount) ? ")" : $" = {unbuffed}, changed by buffs)");
     }
 }

@@ -30,9 +30,9 @@ if (!BattleSetUp.Quest(questId, team, seed))
 }
 
 using var battle = new HeadlessBattle(host, scene => scene.Add<Narrator>());
-var isWon = battle.Play();
+var outcome = battle.Play() ? "Won" : "Lost";
 Console.WriteLine();
-Console.WriteLine($"{(isWon ? "Won" : "Lost")} after {battle.Seconds:0} s and {battle.Actions} actions, with {battle.HpLeft} % of the HP left.");
+Console.WriteLine($"{outcome} after {battle.Seconds:0} s and {battle.Actions} actions, with {battle.HpLeft} % of the HP left.");
 return host.Errors.Count == 0 ? 0 : Fail(string.Join('\n', host.Errors));
 
 static int Fail(string message)

@@ -58,9 +58,16 @@ public abstract class BattleTest : ClientTest
     {
         ["index"] = number,
         ["enemys"] = new JsonArray([.. Enumerable.Range(1, enemies).Select(EnemyAt)]),
+        ["subBosses"] = null,
+        ["boss"] = null,
+        ["treasureBox"] = null,
     };
 
-    protected static JsonObject EnemyAt(int index) => new() { ["index"] = index, ["mEnemyId"] = 60001, ["dropGold"] = 0, ["killExp"] = 0 };
+    protected static JsonObject QuestOf(params IEnumerable<JsonObject> waves) =>
+        new() { ["questId"] = 110101, ["friendUnit"] = null, ["waves"] = new JsonArray([.. waves]) };
+
+    protected static JsonObject EnemyAt(int index) =>
+        new() { ["index"] = index, ["mEnemyId"] = 60001, ["dropGold"] = 0, ["killExp"] = 0 };
 
     /// <summary>Lays a buff as a skill of the caster would.</summary>
     protected static void Lay(MAttachBuff buff, UnitLogic holder, UnitLogic? caster = null) =>
@@ -71,11 +78,7 @@ public abstract class BattleTest : ClientTest
     protected void Start(int heroes = 1, int enemies = 1, int waves = 1, Action? change = null, Action<SceneObject>? equip = null)
     {
         var team = BattleSetUp.Team(1, new[] { BattleSetUp.Minamo, BattleSetUp.Hokuto, BattleSetUp.Chirin }.Take(heroes));
-        var quest = new JsonObject
-        {
-            ["questId"] = 110101,
-            ["waves"] = new JsonArray([.. Enumerable.Range(1, waves).Select(number => Wave(number, enemies))]),
-        };
+        var quest = QuestOf(Enumerable.Range(1, waves).Select(number => Wave(number, enemies)));
         Data.NPCDecode(quest, team, BattleSetUp.UnionSkillsOf(team));
         Data.friends.Concat(Data.enemys!).ToList().ForEach(MakePlain);
         change?.Invoke();
@@ -94,7 +97,8 @@ public abstract class BattleTest : ClientTest
     /// <summary>Puts an action in line. Its first target is the selected one.</summary>
     protected BattleItem LineUp(UnitLogic attacker, MSkillData skill, params UnitLogic[] targets)
     {
-        var logic = new ActiveSkillLogic(attacker, new SkillData(skill, 0, attacker.elementalType)) { selectedTarget = targets[0] };
+        var instance = new SkillData(skill, 0, attacker.elementalType);
+        var logic = new ActiveSkillLogic(attacker, instance) { selectedTarget = targets[0] };
         var item = Manager.CreateBattleItem(attacker, logic, [.. targets]);
         Manager.AttackLineUp(item, isForce: false);
         return item;

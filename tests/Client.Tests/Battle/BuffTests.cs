@@ -219,11 +219,12 @@ public sealed class BuffTests : BattleTest
     [InlineData(ESkillTriggerType.ARENA, 1, new[] { 100, 100 })]
     public void Passive_skills_are_laid_anew_in_each_wave(ESkillTriggerType trigger, int owner, int[] attacks)
     {
-        Start(heroes: 2, waves: 2, change: () => Data.friends[owner].skills!.Add(Rows.Passive(trigger, Rows.Buff(Kind.AttackBuffLogic, 20))));
+        var passive = Rows.Passive(trigger, Rows.Buff(Kind.AttackBuffLogic, 20));
+        Start(heroes: 2, waves: 2, change: () => Data.friends[owner].skills!.Add(passive));
         var firstWave = Queue;
 
         Act(Hero, Rows.Blow(20), Enemy);
-        Battle.Until(() => Queue is var queue && !ReferenceEquals(queue, firstWave));
+        Battle.Until(() => !ReferenceEquals(Queue, firstWave));
         Host.Run(0.1);
 
         Assert.Equal(attacks, Heroes.Select(hero => hero.unitData.totalAttack));

@@ -109,10 +109,10 @@ public sealed class EnergyTests : BattleTest
     }
 
     [Theory]
-    [InlineData("dies")]
-    [InlineData("is stunned")]
-    [InlineData("freezes")]
-    public void When_the_offered_hero_drops_out_the_next_is_offered(string fate)
+    [InlineData(Kind.PoisonBuffLogic)]
+    [InlineData(Kind.StunLogic)]
+    [InlineData(Kind.IceBuffLogic)]
+    public void When_the_offered_hero_drops_out_the_next_is_offered(Kind fate)
     {
         Start(heroes: 2);
         Manager.SetAutomatic(MANUAL_MODE);
@@ -120,7 +120,7 @@ public sealed class EnergyTests : BattleTest
         Host.Run(0.5);
         Assert.Equal(Hero, SkillManager.GetInstance().Shown!.unitLogic);
 
-        Lay(Rows.Buff(fate switch { "dies" => Kind.PoisonBuffLogic, "freezes" => Kind.IceBuffLogic, _ => Kind.StunLogic }, 100, isDebuff: true), Hero);
+        Lay(Rows.Buff(fate, 100, isDebuff: true), Hero);
         Host.Run(0.2);
 
         Assert.Equal(Heroes[1], Queue.GetContextHero());

@@ -24,7 +24,8 @@ public sealed class ModeTests : BattleTest
         Assert.True(Battle.Play());
 
         Assert.Equal(waves.Sum(wave => wave.enemyDrops.Count), Data.battleKillEnemys.Count);
-        Assert.Equal(waves.Select(wave => wave.treasureBoxData).OfType<TreasureBoxData>(), Data.battleDropData.treasureBoxDataList);
+        Assert.Equal(waves.Select(wave => wave.treasureBoxData).OfType<TreasureBoxData>(),
+            Data.battleDropData.treasureBoxDataList);
         Assert.Equal(Data.battleDropData.treasureBoxDataList.Count, Battle.Hud.BoxCount);
     }
 
@@ -35,13 +36,24 @@ public sealed class ModeTests : BattleTest
         wave["subBosses"] = new JsonArray(EnemyAt(0), EnemyAt(1), EnemyAt(2));
         wave["boss"] = JsonNode.Parse("""{"mEnemyId":60004,"dropGold":0,"killExp":0,"isGreatBoss":0,"isShowWarning":1}""");
 
-        Data.NPCDecode(new JsonObject { ["questId"] = 110101, ["waves"] = new JsonArray(wave) }, BattleSetUp.StartingTeam(), []);
+        Data.NPCDecode(QuestOf(wave), BattleSetUp.StartingTeam(), []);
         Data.UnitDrop(Data.enemys![2]);
 
         Assert.Equal([201, 200, 201, 202, 0], Data.enemys.Select(enemy => enemy.unitId));
         Assert.Equal([2], Data.enemys.Where(enemy => enemy.isSubBoss).Select(enemy => enemy.pos));
         Assert.True(Data is { isBossBattle: true, isSubBossBattle: true });
         Assert.Equal(3, Assert.Single(Data.battleKillEnemys).killIndex);
+    }
+
+    [Fact]
+    public void A_reply_that_lacks_its_enemies_sets_no_battle_up()
+    {
+        var wave = Wave(1, enemies: 1);
+        wave.Remove("enemys");
+
+        Assert.Throws<KeyNotFoundException>(() => Data.NPCDecode(QuestOf(wave), BattleSetUp.StartingTeam(), []));
+
+        Assert.Null(Data.enemys);
     }
 
     [Fact]
@@ -65,7 +77,7 @@ public sealed class ModeTests : BattleTest
     {
         var wave = Wave(1, enemies: 2);
         wave["enemys"]![0]!["mEnemyId"] = 1;
-        Data.NPCDecode(new JsonObject { ["questId"] = 110101, ["waves"] = new JsonArray(wave) }, BattleSetUp.StartingTeam(), []);
+        Data.NPCDecode(QuestOf(wave), BattleSetUp.StartingTeam(), []);
 
         Open();
 

@@ -23,8 +23,13 @@ public sealed class PvpLockstepTests
                 Assert.True(expected == seen, $"Match {seed}:\n{expected}\n{seen}");
                 Assert.Equal(clients[0].States.Count, client.States.Count);
                 Assert.Empty(client.Errors);
-                Assert.NotEmpty(client.Commands);
                 Assert.NotNull(client.IsWon);
+            }
+
+            // A player who never acted must have lost every unit; a unit's id begins with its owner's.
+            foreach (var (seat, client) in clients.Index().Where(entry => entry.Item.Commands.Count == 0))
+            {
+                Assert.DoesNotMatch($@"\b{seat + 1}\d{{4}}=[1-9]", client.States[^1]);
             }
 
             Assert.False(clients[0].IsWon == true && clients[^1].IsWon == true);

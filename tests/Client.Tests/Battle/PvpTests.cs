@@ -173,7 +173,8 @@ public sealed class PvpTests : BattleTest
         RecordingChannel.Push(EngineEventType.PVP_BATTLE_ESCAPE, $"{SecondRival}");
         Assert.True(Battle.Until(() => Battle.IsWon is not null, seconds: 5).IsWon);
         var stations = JsonNode.Parse((string)Battle.Result![1])!["stations"]!;
-        Assert.Equal([(1, 0), (Partner, 1)], stations["stationA"]!.AsArray().Select(seat => ((int)seat!["playerId"]!, (int)seat["isOnline"]!)));
+        Assert.Equal([(1, 0), (Partner, 1)],
+            stations["stationA"]!.AsArray().Select(seat => ((int)seat!["playerId"]!, (int)seat["isOnline"]!)));
         Assert.True(Battle.Hud.Get<PVP2v2BattleResultApi>()!.launch);
     }
 
@@ -186,12 +187,14 @@ public sealed class PvpTests : BattleTest
 
         Battle.Dispose();
 
-        Assert.All([touch, EngineEventType.PVP_BATTLE_TURN, EngineEventType.PVP_BATTLE_COMMAND, EngineEventType.PVP_BATTLE_ESCAPE],
+        Assert.All(
+            [touch, EngineEventType.PVP_BATTLE_TURN, EngineEventType.PVP_BATTLE_COMMAND, EngineEventType.PVP_BATTLE_ESCAPE],
             name => Assert.False(EngineEventManager.Post(name)));
         Assert.Equal("close", channel.Sent[^1]);
     }
 
-    private static List<UserUnitData> TeamOf(int playerId) => BattleSetUp.TeamOf(playerId, 1, [BattleSetUp.Hokuto, BattleSetUp.Chirin]);
+    private static List<UserUnitData> TeamOf(int playerId) =>
+        BattleSetUp.TeamOf(playerId, 1, [BattleSetUp.Hokuto, BattleSetUp.Chirin]);
 
     private static JsonObject TeamTextOf(int playerId)
     {

@@ -39,7 +39,8 @@ internal static class Rows
     /// <param name="rules">The columns from the condition to the rejection rule; "{id}" is its own id.</param>
     public static MAttachBuff Buff(
         EBuffTargetType kind, int percent = 0, EComputingTimeType moment = EComputingTimeType.SkillComplete, int lasts = Endless,
-        int? every = null, int works = 9999, int start = 0, bool isDebuff = false, int rate = 100, string rules = "0,0,0,0,0,0,0,0")
+        int? every = null, int works = 9999, int start = 0, bool isDebuff = false, int rate = 100,
+        string rules = "0,0,0,0,0,0,0,0")
     {
         var id = nextId++;
         var counts = moment == EComputingTimeType.SkillComplete ? 1 : 2;
@@ -53,7 +54,8 @@ internal static class Rows
 
     private static T Read<T>(int columns, string rows) where T : MDataCache, new()
     {
-        using var table = new TableReader($"{string.Join(',', Enumerable.Range(0, columns).Select(column => $"c{column}"))}\n{rows}\n");
+        var header = string.Join(',', Enumerable.Range(0, columns).Select(column => $"c{column}"));
+        using var table = new TableReader($"{header}\n{rows}\n");
         var record = new T();
         table.Read();
         record.Decode(table);

@@ -55,7 +55,8 @@ public static class BattleSetUp
 
     /// <summary>The first union skills that a team can fire.</summary>
     public static List<UnionSkillData> UnionSkillsOf(List<UserUnitData> team) =>
-        [.. MasterDataManage.GetUnionSkillBreakDownList(team).DistinctBy(skill => skill.skillData?.mUnionSkillId).Take(UnionSkillSlots)];
+        [.. MasterDataManage.GetUnionSkillBreakDownList(team).DistinctBy(skill => skill.skillData?.mUnionSkillId)
+            .Take(UnionSkillSlots)];
 
     /// <summary>A normal, hard or dungeon quest, with the waves that the server composes from the seed.</summary>
     /// <returns>False when no table has the quest.</returns>
@@ -102,7 +103,8 @@ public static class BattleSetUp
     private static void Choose(int questId)
     {
         var navigation = MyPageManager.GetInstance();
-        navigation.questType = MasterDataManage.All<MQuestHard>().Any(quest => quest.id == questId) ? QuestType.HardNPC : QuestType.NormalNPC;
+        var isHard = MasterDataManage.All<MQuestHard>().Any(quest => quest.id == questId);
+        navigation.questType = isHard ? QuestType.HardNPC : QuestType.NormalNPC;
         if (MasterDataManage.All<MDungeonQuest>().FirstOrDefault(quest => quest.id == questId) is { } dungeon)
         {
             navigation.questType = QuestType.Special;

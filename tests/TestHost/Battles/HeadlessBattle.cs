@@ -84,7 +84,7 @@ public sealed class HeadlessBattle : IDisposable
     public HeadlessBattle Until(Func<bool> condition, double seconds = LongestBattle) =>
         host.RunUntil(condition, (int)(seconds / HeadlessHost.FrameLength))
             ? this
-            : throw new TimeoutException($"Nothing came of {seconds} s: {string.Join(", ", Heroes.Concat(Enemies).Select(Describe))}");
+            : throw new TimeoutException($"Nothing came of {seconds} s: {Describe()}");
 
     public void Dispose()
     {
@@ -94,7 +94,7 @@ public sealed class HeadlessBattle : IDisposable
 
     private static bool IsFree(UnitLogic unit) => !unit.IsDead && unit is { isSeal: false, isSeaAttack: false };
 
-    private static string Describe(UnitLogic unit) => $"{unit} {unit.hp} HP {unit.status}";
+    private string Describe() => string.Join(", ", Heroes.Concat(Enemies).Select(unit => $"{unit} {unit.hp} HP {unit.status}"));
 
     private void OnGameOver(EngineEvent e) => Result = (object[]?)e.eventParams;
 }

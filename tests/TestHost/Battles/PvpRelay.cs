@@ -78,7 +78,8 @@ public sealed class PvpRelay(int playerCount)
             case ["command", var command]:
                 turnHolder = null;
                 client.Record.Commands.Add(command);
-                clients.FindAll(other => other != client).ForEach(other => other.Inbox.Add($"{EngineEventType.PVP_BATTLE_COMMAND} {command}"));
+                var push = $"{EngineEventType.PVP_BATTLE_COMMAND} {command}";
+                clients.FindAll(other => other != client).ForEach(other => other.Inbox.Add(push));
                 break;
             case ["state", var state]:
                 client.Record.States.Add($"frame {frame}: {state}");

@@ -25,16 +25,7 @@ public sealed class PvpSeat
     public string PickTeam(int seed)
     {
         Chance.Seed(seed);
-        var fighters = MasterDataManage.All<MUnit>().Where(unit => unit is { specialType: UnitSpecialType.Ordinary, skillC: not null }).ToList();
-        var skillDiscs = MasterDataManage.All<MDisc>().Where(disc => disc.type == EDiscType.ACTIVE_SKILL).ToList();
-        team = BattleSetUp.Team(Chance.Range(10, 21), Enumerable.Range(0, Chance.Range(3, 5)).Select(_ => Chance.Pick(fighters).id));
-        foreach (var unit in team)
-        {
-            var disc = new DiscData { equipedUnitId = unit.unitId, slotPosition = 1 };
-            disc.setDiscMID(Chance.Pick(skillDiscs).id);
-            unit.discDatas = [disc];
-        }
-
+        team = RandomPlayer.PickTeam(level: Chance.Range(10, 21));
         return BattlePVPQuestData.PVPpbm(team);
     }
 
@@ -68,7 +59,7 @@ public sealed class PvpSeat
             RecordingChannel.Push(push[0], push.ElementAtOrDefault(1) ?? "");
         }
 
-        TapAtRandom(battle!);
+        RandomPlayer.Tap(battle!);
         host.Step();
         List<string> said = [.. channel.Sent, .. host.Errors.Select(error => $"error {error}")];
         channel.Sent.Clear();
@@ -84,28 +75,4 @@ public sealed class PvpSeat
     private static string StateOf(HeadlessBattle battle) => string.Join(' ', battle.Heroes.Concat(battle.Enemies)
         .OrderBy(unit => unit.unitId)
         .Select(unit => $"{unit.unitId}={unit.hp}[{string.Join(',', unit.GetAllBuffs().Select(buff => buff.mAttachBuff.id))}]"));
-
-    private static void TapAtRandom(HeadlessBattle battle)
-    {
-        if (Chance.Range(0, 20) != 0 || battle.Manager is not { gamePause: false, Queue: { isGameOver: false } queue })
-        {
-            return;
-        }
-
-        var offered = battle.Manager.friendTroops.GetHeros().Where(view => view.isTarget).ToList();
-        if (offered.Count > 0)
-        {
-            HeadlessBattle.Touch(Chance.Pick(offered).mUnitLogic);
-        }
-        else if (Chance.Range(0, 4) == 0)
-        {
-            HeadlessBattle.Touch(Chance.Pick(battle.Enemies));
-            battle.Manager.FriendUnion?.AddCombinationSkillValue(2);
-            battle.FireUnionSkill();
-        }
-        else if (queue.GetContextHero() is { } hero)
-        {
-            SkillManager.GetInstance().useSkill(Chance.Range(0, hero.UnitSkillList().Count), SkillIconType.Skill, hero);
-        }
-    }
 }

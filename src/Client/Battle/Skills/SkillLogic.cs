@@ -11,7 +11,8 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
 
     public UnitLogic? selectedTarget { get; set; }
 
-    public List<SkillLogic> childSkills { get; set; } = [.. skill.childSkillDatas.Select(child => new ActiveSkillLogic(owner, child))];
+    public List<SkillLogic> childSkills { get; set; } =
+        [.. skill.childSkillDatas.Select(child => new ActiveSkillLogic(owner, child))];
 
     public ESkillTargetType TargetType => skillData.mSkillData.targetType;
 
@@ -41,7 +42,8 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
                 continue;
             }
 
-            var followsParent = child.TargetType != ESkillTargetType.ONESELF && selectedTarget?.GetType() == candidates[0].GetType();
+            var followsParent = child.TargetType != ESkillTargetType.ONESELF
+                && selectedTarget?.GetType() == candidates[0].GetType();
             child.AddSelectedTarget(followsParent ? selectedTarget : candidates[0]);
             foreach (var target in BattleLogic.RandomTargets(mUnitLogic, child, candidates, rolls.Next) ?? [])
             {

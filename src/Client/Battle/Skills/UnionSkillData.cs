@@ -29,7 +29,7 @@ public sealed class UnionSkillData
     }
 
     public List<int> GetUnitIds() =>
-        [.. (showUnitId ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => int.TryParse(id, out var n) ? n : 0)];
+        [.. (showUnitId ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => ExTool.ToInt(id))];
 
     /// <summary>Finds the members among the player's own units, or else among the friends'.</summary>
     public void InitUnitList()

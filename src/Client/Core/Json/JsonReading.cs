@@ -38,6 +38,13 @@ public static class JsonReading
 
         public JsonArray? Array(string key) => json[key] as JsonArray;
 
+        /// <summary>Fails unless the keys are there; their values may be null.</summary>
+        public void Require(params ReadOnlySpan<string> keys)
+        {
+            foreach (var key in keys)
+                if (!json.ContainsKey(key)) throw new KeyNotFoundException($"\"{key}\" is missing");
+        }
+
         /// <summary>The objects of a list; nothing when the list is missing or null.</summary>
         public IEnumerable<JsonObject> Objects(string key) => json.Array(key)?.OfType<JsonObject>() ?? [];
     }

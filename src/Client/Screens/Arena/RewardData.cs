@@ -5,5 +5,6 @@ namespace Yorunami.Client;
 /// <summary>One reward of an arena fight.</summary>
 public sealed record RewardData(int mResourceTypeId, int mId, int amount)
 {
-    public static RewardData Read(JsonObject data) => new(data.Int("mResourceTypeId", 0), data.Int("mId", 0), data.Int("amount", 0));
+    public static RewardData Read(JsonObject data) =>
+        new(data.Int("mResourceTypeId", 0), data.Int("mId", 0), data.Int("amount", 0));
 }

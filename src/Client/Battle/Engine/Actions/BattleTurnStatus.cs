@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>An attacker and one of its defenders while their pair is computed. Buffs change its numbers at their moments.</summary>
+/// <summary>
+/// An attacker and one of its defenders while their pair is computed. Buffs change its numbers at their moments.
+/// </summary>
 public sealed class BattleTurnStatus(BattleContext context, BattleItem item, UnitLogic target)
 {
     public BattleContext battleContext { get; } = context;

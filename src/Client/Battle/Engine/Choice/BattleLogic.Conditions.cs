@@ -14,7 +14,8 @@ public static partial class BattleLogic
         _ => true,
     };
 
-    public static bool CheckNeedRevive(UnitLogic unit, MActiveSkill skill) => GetTargets(unit, skill).Exists(other => other.IsDead);
+    public static bool CheckNeedRevive(UnitLogic unit, MActiveSkill skill) =>
+        GetTargets(unit, skill).Exists(other => other.IsDead);
 
     public static bool CheckNeedAddHp(UnitLogic unit, MActiveSkill skill) =>
         GetTargets(unit, skill).Exists(other => !other.IsDead && other.hpProportion < skill.GetConditionValue(other.unitId));

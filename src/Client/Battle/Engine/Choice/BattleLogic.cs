@@ -21,8 +21,11 @@ public static partial class BattleLogic
             : PhaseGramslStatus(attacker.elementalType, defender.elementalType);
 
     /// <summary>Draws by weight among the skills whose condition holds.</summary>
-    public static void RandomSkillNormal(UnitLogic unit) => Select(unit,
-        [.. UsableSkills(unit).Where(skill => CheckSkillCondition(unit, skill.Record)).Select(skill => (skill.Data, WeightOf(skill.Record)))]);
+    public static void RandomSkillNormal(UnitLogic unit)
+    {
+        var candidates = UsableSkills(unit).Where(skill => CheckSkillCondition(unit, skill.Record));
+        Select(unit, [.. candidates.Select(skill => (skill.Data, WeightOf(skill.Record)))]);
+    }
 
     /// <summary>As the normal rule, but the first skill that is forced, or due in its cycle, is taken.</summary>
     public static void RandomSkillBoss(UnitLogic unit)

@@ -55,24 +55,23 @@ public sealed class BattleData : AbsSingleBase<BattleData>
     public bool IsLastWave => stageDataOfIndex + 1 >= questData.stageDataList.Count;
 
     /// <summary>The gold that the kills so far have dropped.</summary>
-    public int DroppedGold => (int)MathF.Ceiling(
-        battleKillEnemys.Sum(kill => MasterDataManage.GetMasterData<MEnemy>(kill.mEnemyId)?.dropGold ?? 0) * questData.goldIncreaseRate);
+    public int DroppedGold => (int)MathF.Ceiling(battleKillEnemys.Sum(GoldOf) * questData.goldIncreaseRate);
 
-    public void NPCDecode(JsonNode obj, IReadOnlyList<UserUnitData?> userUnitDataTeam, IReadOnlyList<UnionSkillData?> unionSkills) =>
-        Decode(new BattleNPCQuestData(userUnitDataTeam, unionSkills), obj);
+    public void NPCDecode(JsonNode obj, IReadOnlyList<UserUnitData?> team, IReadOnlyList<UnionSkillData?> unionSkills) =>
+        Decode(new BattleNPCQuestData(team, unionSkills), obj);
 
-    public void PVEDecode(JsonNode obj, IReadOnlyList<UserUnitData?> userUnitDataTeam, IReadOnlyList<UnionSkillData?> unionSkills) =>
-        Decode(new BattleArenaQuestData(userUnitDataTeam, unionSkills), obj);
+    public void PVEDecode(JsonNode obj, IReadOnlyList<UserUnitData?> team, IReadOnlyList<UnionSkillData?> unionSkills) =>
+        Decode(new BattleArenaQuestData(team, unionSkills), obj);
 
     /// <summary>Two against two: the partner's record carries the keys of the match.</summary>
     public void PVPDecode(
-        JsonNode obj, IReadOnlyList<UserUnitData?> userUnitDataTeam, PVPUserData friendData, IReadOnlyList<UnionSkillData?> unionSkills) =>
-        Decode(new BattlePVPQuestData(userUnitDataTeam, friendData, unionSkills), obj);
+        JsonNode obj, IReadOnlyList<UserUnitData?> team, PVPUserData friendData, IReadOnlyList<UnionSkillData?> unionSkills) =>
+        Decode(new BattlePVPQuestData(team, friendData, unionSkills), obj);
 
     /// <summary>One against one: the keys come with the match message.</summary>
     public void PVPDecode(
-        JsonNode obj, IReadOnlyList<UserUnitData?> userUnitDataTeam, PvpMatchKeys keys, IReadOnlyList<UnionSkillData?> unionSkills) =>
-        Decode(new BattlePVPQuestData(userUnitDataTeam, keys, unionSkills), obj);
+        JsonNode obj, IReadOnlyList<UserUnitData?> team, PvpMatchKeys keys, IReadOnlyList<UnionSkillData?> unionSkills) =>
+        Decode(new BattlePVPQuestData(team, keys, unionSkills), obj);
 
     public void CreatRaidEvent(BattleRaidEventQuestData data) => SetUp(data);
 
@@ -93,6 +92,8 @@ public sealed class BattleData : AbsSingleBase<BattleData>
             questData.CurrentStageDrop(battleDropData);
         }
     }
+
+    private static int GoldOf(BattleKillEnemyData kill) => MasterDataManage.GetMasterData<MEnemy>(kill.mEnemyId)?.dropGold ?? 0;
 
     // A reply that can't be read leaves the last battle in place.
     private void Decode(BattleQuestData quest, JsonNode obj)

@@ -16,6 +16,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
     public override void Decode(JsonNode obj)
     {
         var quest = obj.AsObject();
+        quest.Require("friendUnit");
         questId = quest.Int("questId");
         Log.LogInfo("questId==========", questId);
         StageByQuestType();

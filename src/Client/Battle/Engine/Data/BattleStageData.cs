@@ -16,6 +16,7 @@ public sealed class BattleStageData
 
     public void Decode(JsonObject data)
     {
+        data.Require("enemys", "subBosses", "boss", "treasureBox");
         index = data.Int("index");
         foreach (var enemy in data.Objects("enemys"))
         {

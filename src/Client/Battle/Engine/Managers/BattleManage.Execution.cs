@@ -75,8 +75,15 @@ public abstract partial class BattleManage
 
         Enabled = false;
         battleContext.battleItems.Add(battleItem);
-        BattleHandle.CalculateHp(battleContext);
-        ShowBattleContext();
+        try
+        {
+            BattleHandle.CalculateHp(battleContext);
+        }
+        finally
+        {
+            // Only the end of the show frees the manager, so even an action with a bad table row is shown.
+            ShowBattleContext();
+        }
     }
 
     /// <summary>Forgets every action, waiting or being shown.</summary>
@@ -90,7 +97,11 @@ public abstract partial class BattleManage
 
     private void ShowBattleContext()
     {
-        var views = new UIBattleContext { battleEndFunc = ExecuteAttackCallBack, battleUnitAnimationEndFunc = AddCombinationSkillBar };
+        var views = new UIBattleContext
+        {
+            battleEndFunc = ExecuteAttackCallBack,
+            battleUnitAnimationEndFunc = AddCombinationSkillBar,
+        };
         views.SetUnitTroops(allUnitTroops);
         battleShow ??= Owner.Add<BattleShow>();
         battleShow.battleContext = battleContext;
@@ -101,8 +112,8 @@ public abstract partial class BattleManage
     // Only the player's own heroes charge the gauge, when their animation ends.
     private void AddCombinationSkillBar(BattleContext context, BattleItem battleItem)
     {
-        if (battleItem is { attacker: HeroLogic hero and not CombinationHeroLogic, attackerUseSkill.skillData.mSkillData: MActiveSkill skill }
-            && IsOwn(hero))
+        if (battleItem.attacker is HeroLogic hero and not CombinationHeroLogic && IsOwn(hero)
+            && battleItem.attackerUseSkill.skillData.mSkillData is MActiveSkill skill)
         {
             FriendUnion?.AddCombinationSkillValue(skill.combinationEnergy);
         }

@@ -33,7 +33,9 @@ public abstract partial class BattleManage
         InitAttackerBattleItem(unitLogic);
     }
 
-    /// <summary>The player's choice is complete: lines up the offered hero, or the union skill, and offers the next hero.</summary>
+    /// <summary>
+    /// The player's choice is complete: lines up the offered hero, or the union skill, and offers the next hero.
+    /// </summary>
     public void SetActiveAttacker(UnitLogic unitLogic)
     {
         if ((isCombination ? unitLogic : Queue?.LineUpBattle()) is { } attacker)
@@ -121,7 +123,8 @@ public abstract partial class BattleManage
             return null;
         }
 
-        var targets = BattleLogic.RandomTargets(unitLogic, skillLogic, BattleLogic.GetTargets(unitLogic, skillLogic, isAll: false));
+        var candidates = BattleLogic.GetTargets(unitLogic, skillLogic, isAll: false);
+        var targets = BattleLogic.RandomTargets(unitLogic, skillLogic, candidates);
         return targets is null ? null : CreateBattleItem(unitLogic, skillLogic, targets);
     }
 

@@ -90,7 +90,8 @@ public abstract partial class BattleManage
             return null;
         }
 
-        return battleContext.LivingDefaultTarget ?? (item.attacker.IsFriendSide ? enemyTroops.GetDefaultTarget()?.mUnitLogic : null);
+        return battleContext.LivingDefaultTarget
+            ?? (item.attacker.IsFriendSide ? enemyTroops.GetDefaultTarget()?.mUnitLogic : null);
     }
 
     private BattleItem? Rebuilt(BattleItem item, SkillLogic skill, UnitLogic? target)

@@ -156,11 +156,17 @@ public abstract partial class BattleManage
 
     public void CancelSkillAndMonsterAddTouchEvent() => CancelSkill(null);
 
-    /// <summary>Gives the selection to the default hero in semi-automatic mode; in the others nobody is selected at first.</summary>
+    /// <summary>
+    /// Gives the selection to the default hero in semi-automatic mode; in the others nobody is selected at first.
+    /// </summary>
     protected void SelectDefaultFriend()
     {
-        var friend = friendTroops.GetDefaultTarget() ?? (friendTroops.SetDefaultTarget(0) is null ? null : friendTroops.GetDefaultTarget());
-        if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC && friend != null)
+        if (friendTroops.GetDefaultTarget() is null)
+        {
+            friendTroops.SetDefaultTarget(0);
+        }
+
+        if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC && friendTroops.GetDefaultTarget() is { } friend)
         {
             SetBespeakSkill();
             SelectFriend(friend);

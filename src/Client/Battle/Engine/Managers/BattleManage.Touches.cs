@@ -84,7 +84,8 @@ public abstract partial class BattleManage
         {
             Markers.HideEnemyUnitSel();
         }
-        else if (battleOperationMode == EBattleOperationMode.AUTOMATIC_MODE && view.mUnitLogic == battleContext.defaultDefenderTagert)
+        else if (battleOperationMode == EBattleOperationMode.AUTOMATIC_MODE
+            && view.mUnitLogic == battleContext.defaultDefenderTagert)
         {
             DefaultSelectHeroSkill();
             ReleaseDefaultTarget();

@@ -13,7 +13,9 @@ public abstract partial class BattleManage
     {
     }
 
-    /// <summary>Holds the battle for the wave's title. The mode shows it, and calls <see cref="PlayCutinCallBack"/> at its end.</summary>
+    /// <summary>
+    /// Holds the battle for the wave's title. The mode shows it, and calls <see cref="PlayCutinCallBack"/> at its end.
+    /// </summary>
     protected virtual void PlayCutin()
     {
         gamePause = true;
@@ -105,7 +107,8 @@ public abstract partial class BattleManage
             view.Reset();
         }
 
-        foreach (var union in new[] { friendTroops.battleCombinationUnit, enemyTroops.battleCombinationUnit }.OfType<BattleHeroBase>())
+        BattleHeroBase?[] unions = [friendTroops.battleCombinationUnit, enemyTroops.battleCombinationUnit];
+        foreach (var union in unions.OfType<BattleHeroBase>())
         {
             allUnitTroops.TryAdd(union.mUnitLogic.unitUIName, union);
         }

@@ -101,10 +101,10 @@ public sealed class TutorialBattleManage : StoryBattleManage
     protected override void SetSpecifieDefender(UnitLogic unitLogic)
     {
         var firstHero = friendTroops.GetHeros()[0].mUnitLogic;
-        var goesToFirstHero = unitLogic.currentSkill?.TargetType == (unitLogic.IsFriendSide ? ESkillTargetType.FRIEND : ESkillTargetType.RIVAL);
-        if (goesToFirstHero && !firstHero.IsDead)
+        var atHeroes = unitLogic.IsFriendSide ? ESkillTargetType.FRIEND : ESkillTargetType.RIVAL;
+        if (unitLogic.currentSkill is { } skill && skill.TargetType == atHeroes && !firstHero.IsDead)
         {
-            unitLogic.currentSkill?.AddSelectedTarget(firstHero);
+            skill.AddSelectedTarget(firstHero);
         }
         else
         {

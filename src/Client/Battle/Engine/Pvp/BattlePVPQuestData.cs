@@ -5,7 +5,8 @@ namespace Yorunami.Client;
 /// <summary>A real-time match: the player, a partner in two against two, and one wave made of the opponents' teams.</summary>
 public sealed class BattlePVPQuestData : BattleQuestData
 {
-    public BattlePVPQuestData(IReadOnlyList<UserUnitData?> unitList, PvpMatchKeys keys, IReadOnlyList<UnionSkillData?> unionSkillDatas)
+    public BattlePVPQuestData(
+        IReadOnlyList<UserUnitData?> unitList, PvpMatchKeys keys, IReadOnlyList<UnionSkillData?> unionSkillDatas)
         : base(unitList, unionSkillDatas)
     {
         battleScene = VersusMap;
@@ -18,7 +19,8 @@ public sealed class BattlePVPQuestData : BattleQuestData
         };
     }
 
-    public BattlePVPQuestData(IReadOnlyList<UserUnitData?> unitList, PVPUserData friendData, IReadOnlyList<UnionSkillData?> unionSkillDatas)
+    public BattlePVPQuestData(
+        IReadOnlyList<UserUnitData?> unitList, PVPUserData friendData, IReadOnlyList<UnionSkillData?> unionSkillDatas)
         : this(unitList, new PvpMatchKeys(friendData.redisKey, friendData.onlyIdKey), unionSkillDatas) =>
         friendPVPData = friendData;
 
@@ -29,7 +31,9 @@ public sealed class BattlePVPQuestData : BattleQuestData
 
     public List<PVPUserData> enemyPVPDataList { get; } = [];
 
-    /// <summary>The team text that a player sends when looking for a match; it reaches the opponents in their match message.</summary>
+    /// <summary>
+    /// The team text that a player sends when looking for a match; it reaches the opponents in their match message.
+    /// </summary>
     public static string PVPpbm(IReadOnlyList<UserUnitData?>? userUnitDataList)
     {
         if (userUnitDataList is not { Count: > 0 })
@@ -73,7 +77,8 @@ public sealed class BattlePVPQuestData : BattleQuestData
             opponent.Decode(team);
             enemyPVPDataList.Add(opponent);
             var before = wave.enemyDrops.Count;
-            wave.enemyDrops.AddRange(team.Objects("unit_data").Select(unit => StageUnitData.OfOpponent(unit, before + unit.Int("pos"))));
+            var units = team.Objects("unit_data");
+            wave.enemyDrops.AddRange(units.Select(unit => StageUnitData.OfOpponent(unit, before + unit.Int("pos"))));
         }
 
         stageDataList = [wave];

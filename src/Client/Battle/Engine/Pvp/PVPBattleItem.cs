@@ -49,7 +49,8 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
         }
 
         attacker = unit;
-        attackerUseSkill = unit.currentSkill ?? attackerUseSkill ?? throw new FormatException($"{unit} has no skill {pvpData.skill}.");
+        attackerUseSkill = unit.currentSkill ?? attackerUseSkill
+            ?? throw new FormatException($"{unit} has no skill {pvpData.skill}.");
     }
 
     private void ResolveUnionSkill(bool isOpponent)

@@ -22,7 +22,8 @@ public sealed partial class PVPBattleManage
     public override void InsertLineUp(BattleItem battleItem) => AttackLineUp(battleItem, isForce: false);
 
     /// <summary>Two actions may share a seed, and what was drawn between them differs from client to client.</summary>
-    public override void SeedRandom(BattleItem battleItem) => GameRandom.RestartBattleCalculateRandom(lastSeed = battleItem.randomSeed);
+    public override void SeedRandom(BattleItem battleItem) =>
+        GameRandom.RestartBattleCalculateRandom(lastSeed = battleItem.randomSeed);
 
     /// <summary>Between actions each client goes through the units in another order, so buffs can't share a generator.</summary>
     public override SeededRandom RollsOutsideActions(BuffLogic buff) =>
@@ -37,12 +38,14 @@ public sealed partial class PVPBattleManage
         {
             // Its sender has aimed it. A seal or a taunt is counted here as it was there.
             command.Resolve(battleContext);
-            return MayAct(command) && BattleQueueManage.CheckControlBuff(command.attacker) != ControlVerdict.Blocked ? command : null;
+            var mayRun = MayAct(command) && BattleQueueManage.CheckControlBuff(command.attacker) != ControlVerdict.Blocked;
+            return mayRun ? command : null;
         }
 
-        if (battleItem.attacker is CombinationHeroLogic union && isCombination)
+        // The partner's union skill may have used the combination unit meanwhile, or the player has taken the choice back.
+        if (battleItem.attacker is CombinationHeroLogic union)
         {
-            union.SelectSkill(battleItem.attackerUseSkill.skillData.mSkillData.id);
+            union.SelectSkill(isCombination ? battleItem.attackerUseSkill.skillData.mSkillData.id : -1);
         }
 
         return base.CheckBattleItemStatus(battleItem);
@@ -52,7 +55,8 @@ public sealed partial class PVPBattleManage
     {
         // A command tells neither the order of its defenders nor the selected one, yet rolls and child skills go by them.
         var skill = battleItem.attackerUseSkill;
-        battleItem.defenders = BattleLogic.GetTargets(battleItem.attacker, skill, isAll: true).FindAll(battleItem.defenders.Contains);
+        var candidates = BattleLogic.GetTargets(battleItem.attacker, skill, isAll: true);
+        battleItem.defenders = candidates.FindAll(battleItem.defenders.Contains);
         battleItem.DropDeadDefenders();
         skill.AddSelectedTarget(battleItem.defenders.FirstOrDefault());
 

@@ -77,7 +77,8 @@ public sealed class PVPData
         ["playerId"] = playerId,
     }.ToJsonString();
 
-    internal static JsonObject ObjectOf(JsonNode? node) => node as JsonObject ?? throw new FormatException("An object was expected.");
+    internal static JsonObject ObjectOf(JsonNode? node) =>
+        node as JsonObject ?? throw new FormatException("An object was expected.");
 
     private static JsonArray ListOf(JsonNode? node) => node as JsonArray ?? throw new FormatException("A list was expected.");
 

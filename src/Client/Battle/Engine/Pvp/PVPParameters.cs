@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The outcome of an action for one defender. Commands have room for it, but travel without: the seed is enough.</summary>
+/// <summary>
+/// The outcome of an action for one defender. Commands have room for it, but travel without: the seed is enough.
+/// </summary>
 public sealed class PVPParameters
 {
     public bool isCrit { get; set; }

@@ -29,7 +29,8 @@ public sealed class ServerPvpChannel : Component, IPvpChannel
         return true;
     }
 
-    public void GiveUp() => ConnectService.ReportNetworkError($"{ApiPaths.PVP_BATTLE_COMMAND}: {CommunicationException.Unavailable}");
+    public void GiveUp() =>
+        ConnectService.ReportNetworkError($"{ApiPaths.PVP_BATTLE_COMMAND}: {CommunicationException.Unavailable}");
 
     public void Close() => ConnectService.ClosePVPConnection();
 }

@@ -237,7 +237,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         }
 
         // A seal that counts turns would never end if its holder waited for that; the action becomes an ordinary attack.
-        var isSealedByTurns = unit.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic)?.mAttachBuff.executeType == EExecuteType.TURN;
+        var seal = unit.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic);
+        var isSealedByTurns = seal?.mAttachBuff.executeType == EExecuteType.TURN;
         if (unit.currentSkill?.skillData is { isCanUse: true } skill && (!skill.isDisable || isSealedByTurns))
         {
             MoveToWaitQueue(unit, Status.LineUpAttack);

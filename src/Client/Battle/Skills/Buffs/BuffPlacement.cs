@@ -41,7 +41,8 @@ public static class BuffPlacement
     {
         foreach (var rule in record.mAttackBuffReplaceList)
         {
-            foreach (var carried in unit.GetAllBuffs().Where(buff => Names(rule.replaceTarget, rule.GetReplaceValue(), buff.mAttachBuff)))
+            var values = rule.GetReplaceValue();
+            foreach (var carried in unit.GetAllBuffs().Where(buff => Names(rule.replaceTarget, values, buff.mAttachBuff)))
             {
                 carried.Unstall(null);
             }

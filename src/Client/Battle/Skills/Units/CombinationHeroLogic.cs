@@ -180,7 +180,8 @@ public sealed class CombinationHeroLogic : HeroLogic
         {
             if (unionSkillDatas[slot] is not { skillData: { } breakdown })
             {
-                Log.Warning(slot, unionSkillDatas[slot] is null ? "合体技列表有数据为null" : "合体技列表有skillData为null", unionSkillId);
+                var problem = unionSkillDatas[slot] is null ? "合体技列表有数据为null" : "合体技列表有skillData为null";
+                Log.Warning(slot, problem, unionSkillId);
             }
             else if (breakdown.mUnionSkillId == unionSkillId)
             {

@@ -44,7 +44,8 @@ public class HeroLogic : UnitLogic
             ClearReservations();
         }
 
-        EngineEventManager.Post(EngineEventType.BATTLE_SHOW_SKILLBAR, new SkillStateDate(this, UnitSkillList(), GetEnergy() >= 1));
+        var state = new SkillStateDate(this, UnitSkillList(), isMaxEnergy: GetEnergy() >= 1);
+        EngineEventManager.Post(EngineEventType.BATTLE_SHOW_SKILLBAR, state);
     }
 
     private void ClearReservations() => UnitSkillList().ForEach(skill => skill.SetBespeak(false));

@@ -116,7 +116,8 @@ public abstract partial class UnitLogic
         }
     }
 
-    public bool CheckResurrection() => (ResurrectionBuff = GetBuffOfTargetType(EBuffTargetType.ResurrectionBuffLogic)) is not null;
+    public bool CheckResurrection() =>
+        (ResurrectionBuff = GetBuffOfTargetType(EBuffTargetType.ResurrectionBuffLogic)) is not null;
 
     public void Resurrection()
     {

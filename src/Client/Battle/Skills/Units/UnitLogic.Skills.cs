@@ -39,7 +39,9 @@ public abstract partial class UnitLogic
 
     /// <summary>A new logic for the active skill at a position. The choice stays as it is.</summary>
     public virtual SkillLogic? GetSkill(int position) =>
-        skillList.ElementAtOrDefault(position) is { mSkillData: not MPassiveSkill } skill ? new ActiveSkillLogic(this, skill) : null;
+        skillList.ElementAtOrDefault(position) is { mSkillData: not MPassiveSkill } skill
+            ? new ActiveSkillLogic(this, skill)
+            : null;
 
     /// <summary>The skill is being carried out: its cool-down begins.</summary>
     public virtual void SetUseSkill(SkillData skillData)

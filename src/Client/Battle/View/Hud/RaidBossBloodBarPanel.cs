@@ -4,7 +4,8 @@ namespace Yorunami.Client;
 public sealed class RaidBossBloodBarPanel(BattleCountdown countdown)
 {
     /// <summary>What is left of the boss after this player's hits.</summary>
-    public int BossHp => BattleManage.Running is RaidBattleManage { raidData: { } boss } ? Math.Max(boss.surHp - boss.hitHp, 0) : 0;
+    public int BossHp =>
+        BattleManage.Running is RaidBattleManage { raidData: var boss } ? Math.Max(boss.surHp - boss.hitHp, 0) : 0;
 
     /// <summary>Starts the raid's countdown.</summary>
     public void SetTimerCallBacn(Action callBack)

@@ -6,7 +6,9 @@ namespace Yorunami.Client;
 /// </summary>
 public interface IBattleStage
 {
-    /// <summary>The map, with a child for each camera set-up that holds "Enemy" and "Friend". What it lacks is made bare.</summary>
+    /// <summary>
+    /// The map, with a child for each camera set-up that holds "Enemy" and "Friend". What it lacks is made bare.
+    /// </summary>
     SceneObject? LoadMap(string path, Color tint, SceneObject parent);
 
     /// <summary>A formation with one <see cref="BattleHero"/> a place, in slot order. What it lacks is made bare.</summary>

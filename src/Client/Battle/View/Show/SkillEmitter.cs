@@ -59,7 +59,7 @@ public sealed class SkillEmitter
             return;
         }
 
-        Item.SkillSpellTo();
+        ShowGuard.Start(Item.SkillSpellTo);
         if (target != null)
         {
             ShowResults(target);

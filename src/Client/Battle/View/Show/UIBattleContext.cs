@@ -5,7 +5,8 @@ public sealed class UIBattleContext
 {
     public delegate void DlgBattleEnd(BattleContext battleContext, BattleItem battleItem);
 
-    public IReadOnlyDictionary<string, BattleHeroBase> unitTroops { get; private set; } = new Dictionary<string, BattleHeroBase>();
+    public IReadOnlyDictionary<string, BattleHeroBase> unitTroops { get; private set; } =
+        new Dictionary<string, BattleHeroBase>();
 
     /// <summary>Called once, when both the attacker's animation and the skill's effects have ended.</summary>
     public DlgBattleEnd? battleEndFunc { get; init; }

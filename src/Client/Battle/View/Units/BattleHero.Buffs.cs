@@ -32,7 +32,8 @@ public sealed partial class BattleHero
         }
     }
 
-    private static MAttachBuff? BuffRecordOf(BattleResultItem result) => MasterDataManage.GetMasterData<MAttachBuff>(result.value);
+    private static MAttachBuff? BuffRecordOf(BattleResultItem result) =>
+        MasterDataManage.GetMasterData<MAttachBuff>(result.value);
 
     private void ShowBuff(BattleResultItem result)
     {

@@ -99,7 +99,9 @@ public sealed partial class BattleHero : BattleHeroBase
         mUnitLogic.ClearEnergy();
     }
 
-    /// <summary>Catches up with what happened to the unit outside a hit: poison, a forced end, a hit that was never shown.</summary>
+    /// <summary>
+    /// Catches up with what happened to the unit outside a hit: poison, a forced end, a hit that was never shown.
+    /// </summary>
     internal void FollowUnit()
     {
         if (AwaitsHit || !HasEntered)

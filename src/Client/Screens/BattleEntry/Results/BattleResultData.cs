@@ -39,7 +39,9 @@ public sealed class BattleResultData
         updatedItems = [.. data.Objects("updatedItems").Select(BattleResultItemData.Decode)];
         updatedUnits = [.. data.Objects("updatedUnits").Select(BattleResultUnitData.Decode)];
         treasureBoxs = [.. data.Objects("treasureBoxs").Select(TreasureBoxData.Decode)];
-        firstClearItems = data.Has("firstClearRewards") ? [.. data.Objects("firstClearRewards").Select(FirstClearData.Decode)] : null;
+        firstClearItems = data.Has("firstClearRewards")
+            ? [.. data.Objects("firstClearRewards").Select(FirstClearData.Decode)]
+            : null;
         playerExp = data.Int("playerExp", 0);
         unitExp = data.Int("unitExp", 0);
         dropGold = data.Object("drop")?.Int("dropGold", 0) ?? 0;

@@ -5,5 +5,6 @@ namespace Yorunami.Client;
 /// <summary>An owned item whose amount a battle has changed.</summary>
 public sealed record BattleResultItemData(int itemId, int mItemId, int amount)
 {
-    public static BattleResultItemData Decode(JsonObject data) => new(data.Int("itemId", 0), data.Int("mItemId", 0), data.Int("amount", 0));
+    public static BattleResultItemData Decode(JsonObject data) =>
+        new(data.Int("itemId", 0), data.Int("mItemId", 0), data.Int("amount", 0));
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Answers an opponent's action with the ordinary attack, ahead of all waiting actions and at no cost in energy.</summary>
+/// <summary>
+/// Answers an opponent's action with the ordinary attack, ahead of all waiting actions and at no cost in energy.
+/// </summary>
 public sealed class CounterAttckBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
     protected override bool Act(BattleTurnStatus? turn)

@@ -1,0 +1,48 @@
+using Yorunami.TestHost;
+
+namespace Yorunami.Client.Tests;
+
+/// <summary>Random teams in random quests, with a player who taps at anything: every battle must come to an end.</summary>
+public sealed class RandomBattleTests : BattleTest
+{
+    private static readonly int Battles = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1" ? 3000 : 60;
+
+    [Fact]
+    public void Whatever_the_player_taps_the_battle_ends_and_what_is_shown_is_true()
+    {
+        var quests = MasterDataManage.All<MQuest>().Select(quest => quest.id).ToList();
+        for (var seed = 0; seed < Battles; seed++)
+        {
+            Chance.Seed(seed);
+            BattleSetUp.Quest(Chance.Pick(quests), RandomPlayer.PickTeam(level: Chance.Range(1, 70)), seed);
+            Open();
+
+            PlayToTheEnd();
+            if (Ending?.Kind == BattleEndingKind.DefeatPanel)
+            {
+                Manager.ResurrectionAllFriends();
+                PlayToTheEnd();
+            }
+
+            Assert.All(Battle.IsWon == true ? Enemies : Heroes, unit => Assert.True(unit.IsDead, $"Battle {seed}: {unit}"));
+            Assert.All(Heroes.Concat(Enemies), unit => Assert.Equal(unit.IsDead, ViewOf(unit).HasFallen));
+            Battle.Dispose();
+        }
+    }
+
+    private void PlayToTheEnd()
+    {
+        Battle.Until(() =>
+        {
+            if (Chance.Range(0, 300) == 0)
+            {
+                Manager.SetAutomatic((EBattleOperationMode)Chance.Range(1, 4));
+                HeadlessBattle.Touch(Chance.Pick(Heroes));
+            }
+
+            RandomPlayer.Tap(Battle);
+            return Manager.isGameOver;
+        });
+        Host.Run(4);
+    }
+}
