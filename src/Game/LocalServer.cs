@@ -41,15 +41,17 @@ internal sealed class LocalServer : IDisposable
     {
         while (true)
         {
-            if (!Answers())
-            {
-                using var child = Process.Start(ChildCommand())!;
-                await using var lifeline = child.StandardInput;
-                await child.WaitForExitAsync(gameEnded.Token);
-            }
-
-            await Task.Delay(CheckInterval, gameEnded.Token);
+            var arePortsTaken = !Answers() && await RunChild() == ServerProgram.PortsTaken;
+            await Task.Delay(arePortsTaken ? LongestStart : CheckInterval, gameEnded.Token);
         }
+    }
+
+    private async Task<int> RunChild()
+    {
+        using var child = Process.Start(ChildCommand())!;
+        await using var lifeline = child.StandardInput;
+        await child.WaitForExitAsync(gameEnded.Token);
+        return child.ExitCode;
     }
 
     private ProcessStartInfo ChildCommand()

@@ -5,6 +5,8 @@ namespace Yorunami.Game;
 /// <summary>The process in its role as the local server.</summary>
 internal static class ServerProgram
 {
+    public const int PortsTaken = 3;
+
     public static async Task<int> Run(GameSettings settings)
     {
         using var logging = LoggerFactory.Create(builder => builder.AddSimpleConsole(console => console.SingleLine = true));
@@ -19,7 +21,7 @@ internal static class ServerProgram
         catch (IOException error)
         {
             log.LogError("{Reason} Choose other ports with --port.", error.Message);
-            return 1;
+            return PortsTaken;
         }
 
         log.LogInformation("Listening on {Address}", settings.Service.Production.Web);

@@ -43,7 +43,8 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
 
     private Tips? Prepare()
     {
-        if (canvas == null) canvas = SceneConstant.UIContainer;
+        // A soft restart makes a new manager, which nobody tells about the tooltips' layer.
+        if (canvas == null) canvas = UIManage.instance != null ? UIManage.instance.canvas : SceneConstant.UIContainer;
         if (canvas == null)
         {
             Log.Warning("tips parent is null!!");

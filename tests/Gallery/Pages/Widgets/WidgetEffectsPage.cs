@@ -11,5 +11,7 @@ internal sealed class WidgetEffectsPage : SheetPage
         var burst = sheet.GetInTree<ImageA0ToA1ToScaleChangeEff>()!;
         Tween.Number(sheet, 0, 1, 2, _ => { }).Looped().OnStart(burst.Play).OnPass(burst.Play);
         SceneConstant.canvas = Canvas.Of(sheet)!;
+        var marks = sheet.GetInTree<MouseClickEffect>()!;
+        marks.Delay(marks.Play, 0.3f);
     }
 }

@@ -1,0 +1,27 @@
+using Yorunami.Server;
+using Yorunami.ServerRig;
+
+namespace Yorunami.Client.Tests;
+
+public sealed class RealSocketTests : ClientTest
+{
+    [Fact]
+    public async Task The_client_finds_the_server_over_real_sockets_and_notices_its_end()
+    {
+        var service = Host.Provide(SocketClient.OnFreePorts());
+        var settings = new ServerSettings(service, TestServer.PackedContent, Path.Combine(Device.DataFolder, "server"));
+        var server = new ServerHost(settings, new RecordedLog());
+        await server.StartAsync();
+        MessageBoxManage.GetInstance().SetEnabled(false);
+        SceneConstant.networkController = new SceneObject("network").Add<NetworkController>();
+        ServiceConfigUtil.mainServiceItem.port = 0;
+
+        ConnectService.CreateGetServiceIpConnection();
+        SceneConstant.networkController.AssemblyServiceApi<GetServiceIp>().Request();
+        Assert.True(Host.RunUntil(() => ServiceConfigUtil.mainServiceItem == service.Production.Main, realIo: true));
+
+        await server.DisposeAsync();
+        Assert.True(Host.RunUntil(() => Host.Errors.Count > 0, realIo: true));
+        Assert.Contains("ServiceIp", Assert.Single(Host.Errors).Text);
+    }
+}
