@@ -10,7 +10,8 @@ public sealed class BalanceTests : WorldBattleTest
 
     [Fact]
     public void The_starting_units_win_each_quest_of_the_first_chapter_nine_times_in_ten() =>
-        Assert.All(QuestsOf(1), quest => Assert.InRange(Wins(quest, () => BattleSetUp.StartingTeam(LevelOf(quest))), Tries * 9 / 10, Tries));
+        Assert.All(QuestsOf(1),
+            quest => Assert.InRange(Wins(quest, () => BattleSetUp.StartingTeam(LevelOf(quest))), Tries * 9 / 10, Tries));
 
     [Fact]
     public void The_starting_units_at_their_caps_never_beat_the_last_boss() =>
@@ -45,7 +46,8 @@ public sealed class BalanceTests : WorldBattleTest
     private static List<UserUnitData> GrownBand(int chapter, int stars, int level)
     {
         var (leaderSteps, otherSteps) = (stars - 3, stars == 3 ? 0 : stars - 2);
-        var band = TeamAt(level, [BattleSetUp.Minamo + leaderSteps, .. StartingUnits.Skip(1).Append(Aoi).Select(id => id + otherSteps)]);
+        var others = StartingUnits.Skip(1).Append(Aoi).Select(id => id + otherSteps);
+        var band = TeamAt(level, [BattleSetUp.Minamo + leaderSteps, .. others]);
         var factor = 1 + StrongerAChapter * (chapter - 1);
         foreach (var unit in band)
         {

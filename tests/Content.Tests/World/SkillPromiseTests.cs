@@ -21,7 +21,8 @@ public sealed class SkillPromiseTests : WorldBattleTest
     public void Active_skills_do_what_they_say() => Report(Broken<MActiveSkill>((skill, plan) =>
     {
         Assert.Equal(plan.Chance, skill.mAttachBuffRate);
-        Assert.True(Enumerable.Range(0, MostTries).Any(_ => Keeps(plan, Band, trial => trial.Use(trial.Hero, skill))), "it never lands");
+        var lands = Enumerable.Range(0, MostTries).Any(_ => Keeps(plan, Band, trial => trial.Use(trial.Hero, skill)));
+        Assert.True(lands, "it never lands");
     }));
 
     [Fact]
@@ -70,13 +71,15 @@ public sealed class SkillPromiseTests : WorldBattleTest
         action.Turns.ForEach(turn => Assert.InRange(turn.damage - Expected(plan, turn), -1, 1));
 
         var targets = plan.Chance < 100 ? action.defenders.Take(1) : action.defenders;
-        var laid = plan.Effects.SelectMany(each => (each.Aim == plan.Aim ? targets : each.Aim == Aim.Self ? [trial.Hero] : trial.Battle.Heroes)
+        var laid = plan.Effects.SelectMany(each =>
+            (each.Aim == plan.Aim ? targets : each.Aim == Aim.Self ? [trial.Hero] : trial.Battle.Heroes)
             .Select(unit => (each.Effect, Unit: unit, Hp: unit.hp))).ToList();
         if (!laid.TrueForAll(each => HasLanded(each.Effect, each.Unit))) return false;
         laid.ForEach(each => AssertStat(each.Effect, each.Unit, isActive: true));
 
         var passed = 0.0;
-        foreach (var together in laid.Where(each => each.Effect.Seconds > 0).GroupBy(each => each.Effect.Seconds).OrderBy(group => group.Key))
+        var timed = laid.Where(each => each.Effect.Seconds > 0).OrderBy(each => each.Effect.Seconds);
+        foreach (var together in timed.GroupBy(each => each.Effect.Seconds))
         {
             trial.Pass(together.Key - 0.5 - passed);
             Assert.All(together, each => Assert.True(SkillTrial.Carries(each.Unit, each.Effect.Word), "it ends too soon"));

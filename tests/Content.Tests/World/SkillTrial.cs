@@ -1,6 +1,6 @@
 namespace Yorunami.Content.Tests;
 
-/// <summary>A real battle in which nobody acts unless told to, nobody misses or hits critically, and all are at half their HP.</summary>
+/// <summary>A real battle in which nobody acts unless told to, misses or hits critically, and all have half their HP.</summary>
 internal sealed class SkillTrial : IDisposable
 {
     public const int MaxHp = 100_000;
@@ -16,7 +16,8 @@ internal sealed class SkillTrial : IDisposable
         BattleSetUp.Quest(QuestWithThreeEnemies, BattleSetUp.Team(level: 20, masterIds));
         foreach (var record in BattleData.GetInstance().friends.Concat(BattleData.GetInstance().enemys!))
         {
-            record.skills = [.. record.skills.OfType<MActiveSkill>(), .. record.isLeader && passive is not null ? [passive] : Array.Empty<MSkillData>()];
+            record.skills = [.. record.skills.OfType<MActiveSkill>()];
+            if (record.isLeader && passive is not null) record.skills.Add(passive);
             (record.maxHp, record.luck, record.hit) = (MaxHp, 0, 1000);
         }
 
@@ -42,7 +43,8 @@ internal sealed class SkillTrial : IDisposable
     public BattleItem Use(UnitLogic user, MSkillData record, UnitLogic? target = null)
     {
         var skill = new ActiveSkillLogic(user, new SkillData(record, 0, user.elementalType));
-        var targets = target is null ? BattleLogic.RandomTargets(user, skill, BattleLogic.GetTargets(user, skill, isAll: false))! : [target];
+        var candidates = BattleLogic.GetTargets(user, skill, isAll: false);
+        var targets = target is null ? BattleLogic.RandomTargets(user, skill, candidates)! : [target];
         var item = Battle.Manager.CreateBattleItem(user, skill, targets);
         Battle.Manager.AttackLineUp(item, isForce: false);
         return Landed(() => item);
