@@ -7,6 +7,7 @@ public abstract class EndingView : GameView
 
     public void goMyPage()
     {
+        UiSound.Tap();
         if (GlobalManager.GetInstance().CheckedIsNewDay()) return;
         var page = MyPageManager.GetInstance();
         (page.currentSelectChapterId, page.dungeonEntranceId, page.uiShowType) = (0, 0, UIShowType.MyPage);

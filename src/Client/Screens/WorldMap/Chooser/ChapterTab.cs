@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-public sealed class ChapterTab : GameButton
+public sealed class ChapterTab : Button
 {
     [Wired] public GameImage picture = null!;
     [Wired] public Text title = null!;
@@ -15,6 +15,7 @@ public sealed class ChapterTab : GameButton
         UIIconFactory.GetMapIcon(chapter, picture);
         Interactable = QuestProgress.All(isHard: false).Any(quest => quest.mChapterId == chapter.id && QuestProgress.IsOpen(quest));
         padlock.SetActive(!Interactable);
+        Clicked.Add(UiSound.Select);
         Clicked.Add(() => choose(chapter));
     }
 }

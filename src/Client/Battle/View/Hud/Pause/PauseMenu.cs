@@ -8,7 +8,11 @@ public sealed class PauseMenu : Component
 
     private static BattleStoryMenu Menu => BattleUIManage.Running.Menu;
 
-    public void Resume() => Menu.Close();
+    public void Resume()
+    {
+        UiSound.Cancel();
+        Menu.Close();
+    }
 
     public void AskToRetire() => Offers.Question("pauseRetireQuestion", Menu.Quit).Show();
 

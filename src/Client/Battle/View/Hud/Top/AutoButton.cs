@@ -21,6 +21,7 @@ public sealed class AutoButton : Component
             EBattleOperationMode.AUTOMATIC_MODE => (EBattleOperationMode.MANUAL_MODE, "hudManualHint"),
             _ => (EBattleOperationMode.SEMI_AUTOMATIC, "hudSemiHint"),
         };
+        UiSound.Tap();
         if (BattleManage.Running.SetAutomatic(next)) prompt.Say(LanguageManager.Get(hint));
     }
 

@@ -14,6 +14,7 @@ public sealed class SpeedButton : Component
 
     public void Step()
     {
+        UiSound.Tap();
         if (IsOpen)
         {
             Preferences.SetInt(Preference, (BattleManage.Running.saveGameSpeed + 1) % SpeedCount);
