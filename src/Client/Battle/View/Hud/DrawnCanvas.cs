@@ -80,6 +80,9 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
         }
     }
 
+    // A view reaches a little beyond the screen, which would move what keeps to the edges.
+    protected override void OnStarted() => Transform.FillParent();
+
     protected override void OnFrame()
     {
         controls.FadeTowards(Hud.IsShown && !IsTitleUp && !IsDecided);

@@ -5,7 +5,7 @@ public sealed class AutoButton : Component
 {
     private static readonly Color Lit = Color.FromRgb(0xFFE36B), Coral = Color.FromRgb(0xFF4468), Teal = Color.FromRgb(0x37D6C6);
 
-    [Wired] public Text label = null!;
+    [Wired] public Text mode = null!;
     [Wired] public Image ring = null!;
     [Wired] public Prompt prompt = null!;
 
@@ -29,12 +29,12 @@ public sealed class AutoButton : Component
     {
         if (Mode == shown) return;
         shown = Mode;
-        (var key, label.Color, ring.Color) = shown switch
+        (var key, mode.Color, ring.Color) = shown switch
         {
             EBattleOperationMode.AUTOMATIC_MODE => ("hudAuto", Lit, Coral),
             EBattleOperationMode.SEMI_AUTOMATIC => ("hudSemi", Color.White, Teal),
             _ => ("hudManual", Color.White, Color.Clear),
         };
-        label.Value = LanguageManager.Get(key);
+        mode.Value = LanguageManager.Get(key);
     }
 }
