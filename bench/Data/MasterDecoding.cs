@@ -29,5 +29,5 @@ internal class MasterDecoding : Benchmark
         }
     });
 
-    protected virtual double Time(Action work) => Timing.Milliseconds(work, samples: 30);
+    protected virtual double Time(Action work) => Timing.Milliseconds(work);
 }

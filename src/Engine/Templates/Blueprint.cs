@@ -10,14 +10,12 @@ internal sealed class Blueprint
 
     public Blueprint(Template template)
     {
-        Root = new TemplateReader(Faults).Read(template);
-        objects = [.. Root.SelfAndDescendants()];
+        objects = [.. new TemplateReader(Faults).Read(template).SelfAndDescendants()];
         foreach (var (index, plan) in objects.Index()) plan.Index = index;
         steps = [.. objects.SelectMany(plan => new Filler(plan, Faults).Steps())];
     }
 
     public Faults Faults { get; } = new();
-    public ObjectPlan Root { get; }
 
     /// <summary>A draft: no hook has run yet.</summary>
     public SceneObject Build(string name, SceneObject? parent)

@@ -44,9 +44,6 @@ public sealed class Template : Asset, IAssetKind<Template>
         holder.Destroy();
     }
 
-    /// <summary>Whether a copy's root would have such a component.</summary>
-    public bool Has<T>() => Blueprint.Root.Components.Any(component => component.Type.IsAssignableTo(typeof(T)));
-
     /// <summary>Fills a copy without running any hook, and returns all that is wrong, each as "file(line): what".</summary>
     public IReadOnlyCollection<string> Check()
     {

@@ -12,21 +12,23 @@ public static class Curves
     /// <summary>The share of its first level's value that a stat gains with each level.</summary>
     public const double Growth = 0.06, GuardGrowth = 0.025;
 
-    public static readonly Stats Unit = new(Hp: 500, Power: 100, Guard: 100, Speed: 100, Luck: 15);
+    public static readonly Stats Unit = new(Hp: 500, Attack: 100, Magic: 100, Guard: 100, Speed: 100, Luck: 15);
 
+    /// <summary>Enemies strike with their attack, which also rises with the chapter, and heal with their magic.</summary>
     public static Stats Enemy(EnemyRank rank, int level, int chapter)
     {
         var first = rank switch
         {
-            EnemyRank.Small => new Stats(Hp: 360, Power: 130, Guard: 90, Speed: 85, Luck: 8),
-            EnemyRank.SubBoss => new Stats(Hp: 900, Power: 140, Guard: 100, Speed: 90, Luck: 10),
-            _ => new Stats(Hp: 3200, Power: 145, Guard: 115, Speed: 95, Luck: 12),
+            EnemyRank.Small => new Stats(Hp: 310, Attack: 120, Magic: 100, Guard: 90, Speed: 85, Luck: 8),
+            EnemyRank.SubBoss => new Stats(Hp: 700, Attack: 140, Magic: 100, Guard: 100, Speed: 90, Luck: 10),
+            _ => new Stats(Hp: 2600, Attack: 160, Magic: 200, Guard: 115, Speed: 95, Luck: 12),
         };
         var grown = 1 + Growth * (level - 1);
         return first with
         {
             Hp = Whole(first.Hp * grown),
-            Power = Whole(first.Power * grown * (0.8 + 0.28 * chapter)),
+            Attack = Whole(first.Attack * grown * (0.85 + 0.25 * chapter)),
+            Magic = Whole(first.Magic * grown),
             Guard = Whole(first.Guard * (1 + GuardGrowth * (level - 1))),
         };
     }

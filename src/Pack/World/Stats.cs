@@ -1,4 +1,3 @@
 namespace Yorunami.Pack;
 
-/// <param name="Power">Attack and magic alike.</param>
-public sealed record Stats(int Hp, int Power, int Guard, int Speed, int Luck);
+public sealed record Stats(int Hp, int Attack, int Magic, int Guard, int Speed, int Luck);

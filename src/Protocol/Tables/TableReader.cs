@@ -13,20 +13,18 @@ public sealed class TableReader : IDisposable
     private readonly CsvParser parser;
     private readonly Dictionary<string, int> columns = new(StringComparer.OrdinalIgnoreCase);
     private readonly string[] headers;
+    private string[] cells = [];
     private bool repeatRow;
 
     public TableReader(string text)
     {
         ArgumentNullException.ThrowIfNull(text);
-        text = text.TrimStart('\uFEFF') + "\n";
-        parser = new CsvParser(new StringReader(text), new CsvConfiguration(CultureInfo.InvariantCulture)
+        parser = new CsvParser(new StringReader(text.TrimStart('\uFEFF')), new CsvConfiguration(CultureInfo.InvariantCulture)
         {
             AllowComments = true,
             TrimOptions = TrimOptions.Trim,
             WhiteSpaceChars = [' ', '\t'],
             BadDataFound = null,
-            // The parser loses its place in a comment that crosses the end of its buffer.
-            BufferSize = text.Length + 1,
         });
         headers = parser.Read() ? parser.Record! : [];
         IndexHeaders();
@@ -40,7 +38,7 @@ public sealed class TableReader : IDisposable
     public int Line => parser.RawRow;
 
     public string this[int column] =>
-        column < headers.Length ? parser[column] : throw Error($"the table has no column {column}");
+        column < cells.Length ? cells[column] : throw Error($"the table has no column {column}");
 
     public string this[string header] => this[Column(header)];
 
@@ -60,8 +58,9 @@ public sealed class TableReader : IDisposable
 
         if (!parser.Read())
             return false;
-        if (parser.Count != headers.Length)
-            throw Error($"the row has {parser.Count} cells, the header {headers.Length}");
+        cells = parser.Record!;
+        if (cells.Length != headers.Length)
+            throw Error($"the row has {cells.Length} cells, the header {headers.Length}");
         return true;
     }
 

@@ -102,7 +102,7 @@ public sealed class ModeTests : BattleTest
     [Fact]
     public void A_raid_ends_with_its_time_which_runs_neither_behind_the_menu_nor_faster_at_speed()
     {
-        var boss = BattleSetUp.Raid(RaidBoss, hpLeft: 80000, BattleSetUp.StartingTeam());
+        var boss = BattleSetUp.Raid(RaidBoss, hpLeft: 60000, BattleSetUp.StartingTeam());
         Open();
         Heroes.ForEach(hero => hero.debugInvincible = true);
         Manager.GameSpeedUp(2);
@@ -114,7 +114,7 @@ public sealed class ModeTests : BattleTest
         Assert.Equal(60, RaidBossManager.GetInstance().nowTimer);
 
         Assert.False(Battle.Play());
-        Assert.Equal(80000 - Enemy.hp, boss.hitHp, tolerance: 200.0);
+        Assert.Equal(60000 - Enemy.hp, boss.hitHp, tolerance: 200.0);
         Assert.Equal(new BattleEnding(BattleEndingKind.RaidResult, IsWin: false, IsTimeOver: true), Ending);
     }
 

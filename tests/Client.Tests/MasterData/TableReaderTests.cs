@@ -37,6 +37,20 @@ public sealed class TableReaderTests
     }
 
     [Fact]
+    public void CommentsAndQuotesMayLieAnywhereInALongText()
+    {
+        const string Piece = "# it's, \"odd\r\n\r\n 12 ,\" x\n#y\"\r\n";
+        for (int shift = 0; shift < Piece.Length; shift++)
+        {
+            using var row = new TableReader($"a,b{new string(' ', shift)}\n{string.Concat(Enumerable.Repeat(Piece, 400))}");
+            int rows = 0;
+            for (; row.Read(); rows++)
+                Assert.Equal(("12", " x\n#y"), (row[0], row[1]));
+            Assert.Equal(400, rows);
+        }
+    }
+
+    [Fact]
     public void CellRulesTellEmptyFromWrong()
     {
         using var row = new TableReader("a,b,c,d,e,f\n,01,\"3,,5\",\"k^v^w,l^\",attack,\"k^1,k^2\"");

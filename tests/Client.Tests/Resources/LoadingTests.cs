@@ -21,7 +21,7 @@ public sealed class LoadingTests : ResourcesTest
     {
         Install("Game/Login/UIPrefab", ("AbPreLoadPopup.xml", "<Object/>"));
 
-        Assert.True(ResoucesManage.Load<Template>(PrefabPaths.AB_LOADLEVEL_POPUP + ".prefab")!.Has<AbPreLoadPopup>());
+        Assert.NotNull(ResoucesManage.LoadPrefab<AbPreLoadPopup>(PrefabPaths.AB_LOADLEVEL_POPUP + ".prefab", null));
         Assert.Null(AssetPool.GetDictionary(ResourceType.Game));
     }
 

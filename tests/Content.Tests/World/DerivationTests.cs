@@ -30,7 +30,8 @@ public sealed class DerivationTests : IDisposable
     [InlineData("discs", "威力+15%", "音量+15%", "nothing that a remix can do")]
     [InlineData("quests", "boss3,", "boss9,", "no row has the id 'boss9'")]
     [InlineData("gachas", "0 0 75 25 0,wind", "0 0 75 20 5,wind", "no unit to give")]
-    public void A_text_that_the_game_could_not_keep_stops_the_build_at_its_line(string source, string sound, string broken, string why)
+    public void A_text_that_the_game_could_not_keep_stops_the_build_at_its_line(
+        string source, string sound, string broken, string why)
     {
         var file = Path.Combine(folder, $"World/{source}.csv");
         var lines = File.ReadAllLines(file);

@@ -21,7 +21,7 @@ public sealed class SoundJourneys
             game.SkipLogo();
             game.WaitForTitle();
             game.Wait(6);
-            Judge(recording, "title");
+            Judge(recording, "second-start");
         });
     }
 

@@ -1,11 +1,22 @@
 namespace Yorunami.Client;
 
-/// <summary>The cues that the battle's rules play themselves.</summary>
+/// <summary>The cues of the battle's rules and of its HUD.</summary>
 public static class BattleSounds
 {
     public const string Tap = "tap";
     public const string GetItem = "33_GetItem";
     public const string EnterBattle = "44_EnterBattle";
+    public const string WaveStart = "31_BattleStart";
+    public const string Warning = "36_Warning";
+    public const string BossAppears = "58_hsbattle02";
+    public const string Union = "61_combinationstart";
+    public const string GaugeFull = "ap_max";
+    public const string Count = "57_count";
+
+    public const string RaidMusic = "raid";
+    public const string VictoryMusic = "37_Win-1";
+    public const string DefeatMusic = "38_Lose-3";
+    public const string ResultMusic = "result";
     public const string ArenaMusic = "06_LIGHT-BATTLE_BATTLE";
     public const string BossMusic = "04_BATTLE_BOSS";
 

@@ -24,8 +24,9 @@ public sealed class MUnionSkillBreakdown : MDataCache
     {
         id = row.Int(0);
         mUnionSkillId = row.Int(1);
-        var values = row.List(2).Select(item => int.TryParse(item, out int value) ? value : throw row.Broken(2, "a list of ids"));
-        mUnitId = string.Join(',', values.Order());
+        int[] values = Array.ConvertAll(row.List(2), item => int.TryParse(item, out int id) ? id : throw row.Broken(2, "ids"));
+        Array.Sort(values);
+        mUnitId = string.Join(',', values);
         type = row.Int(3);
         effectIcons = row.List(4);
         cacheKey = id;

@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>The home screen.</summary>
 public sealed class MyPage : GameView
 {
+    public void OpenQuests() => InstantiateController.Open<QuestChooser>(QuestChooser.TemplatePath);
+
     protected override void OnAwake()
     {
         GameInitialization.GetInstance()?.CloseBGM();

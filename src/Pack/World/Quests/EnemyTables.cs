@@ -42,7 +42,7 @@ internal sealed class EnemyTables
     private void AddFirstBattleEnemy(SourceRow enemy)
     {
         var kind = KindOf(enemy, enemy["enemy"]);
-        var stats = new Stats(enemy.Int("hp"), Power: 30, Guard: 90, enemy.Int("speed"), Luck: 0);
+        var stats = new Stats(enemy.Int("hp"), Attack: 30, Magic: 30, Guard: 90, enemy.Int("speed"), Luck: 0);
         var onlyBumps = new Repertoire([repertoires[kind].Actives[0]], null);
         AddEnemy(enemy.Int("id"), kind, EnemyRank.Small, level: 1, stats, onlyBumps, picksAtRandom: false);
     }
@@ -95,7 +95,7 @@ internal sealed class EnemyTables
 
     private static object StatColumns(int level, Stats stats) => new
     {
-        lv = level, hp = stats.Hp, attack = stats.Power, guard = stats.Guard, magic = stats.Power,
+        lv = level, hp = stats.Hp, attack = stats.Attack, guard = stats.Guard, magic = stats.Magic,
         speed = stats.Speed, resistant = Curves.Resistance, luck = stats.Luck,
     };
 

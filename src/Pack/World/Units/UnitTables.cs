@@ -69,9 +69,9 @@ internal static class UnitTables
     private static IEnumerable<object> StatsOf(UnitForm form) =>
     [
         Stat(form, "hp", Curves.Unit.Hp, Curves.Growth),
-        Stat(form, "attack", Curves.Unit.Power, Curves.Growth),
+        Stat(form, "attack", Curves.Unit.Attack, Curves.Growth),
         Stat(form, "guard", Curves.Unit.Guard, Curves.GuardGrowth),
-        Stat(form, "magic", Curves.Unit.Power, Curves.Growth),
+        Stat(form, "magic", Curves.Unit.Magic, Curves.Growth),
     ];
 
     private static object[] Stat(UnitForm form, string stat, int curve, double growth)

@@ -6,6 +6,9 @@ public abstract partial class BattleManage
     private readonly List<UnitLogic> shownTargets = [];
     private UnitLogic? targetChooser;
 
+    /// <summary>A skill waits for a touch on one of its candidates.</summary>
+    public bool IsChoosingTarget => shownTargets.Count > 0;
+
     private bool TakesHeroTouches => !gamePause && battleOperationMode != EBattleOperationMode.AUTOMATIC_MODE;
 
     /// <summary>The event of a touch that ends on a unit.</summary>

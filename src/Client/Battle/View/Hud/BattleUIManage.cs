@@ -93,6 +93,18 @@ public sealed partial class BattleUIManage : GameView
         }
     }
 
+    protected override void OnBackKey()
+    {
+        if (Menu.IsOpen)
+        {
+            Menu.Close();
+        }
+        else
+        {
+            Menu.Open();
+        }
+    }
+
     protected override void OnDestroy()
     {
         base.OnDestroy();

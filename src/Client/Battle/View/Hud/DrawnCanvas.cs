@@ -1,0 +1,98 @@
+namespace Yorunami.Client;
+
+/// <summary>The HUD as it is seen: hands each moment of the battle to the part that shows it.</summary>
+public sealed class DrawnCanvas : Component, IBattleCanvas
+{
+    private const string PlatePath = "Game/Battle/UIPrefab/Hud/UnitPlate";
+    private const string MatchResultPath = "Game/Battle/UIPrefab/MatchResult";
+
+    [Wired] public HudControls controls = null!;
+    [Wired] public SceneObject plates = null!;
+    [Wired] public TurnQueue turnQueue = null!;
+    [Wired] public BossBar bossBar = null!;
+    [Wired] public FloatingTexts numbers = null!;
+    [Wired] public BoxNotice boxNotice = null!;
+    [Wired] public WaveTitle waveTitle = null!;
+    [Wired] public BossWarning bossWarning = null!;
+    [Wired] public UnionCutIn cutIn = null!;
+    [Wired] public VersusTitle versusTitle = null!;
+    [Wired] public PauseMenu pauseMenu = null!;
+    [Wired] public BattleStoryLose defeatPanel = null!;
+
+    private static BattleData Battle => BattleData.GetInstance();
+
+    private static BattleUIManage Hud => BattleUIManage.Running;
+
+    private bool IsTitleUp => waveTitle.IsPlaying || bossWarning.IsPlaying || versusTitle.IsPlaying;
+
+    // The stage belongs to the winners while they cheer.
+    private static bool IsDecided => BattleManage.GetInstance() is not { isGameOver: false, Queue: { } wave }
+        || (wave is { isGameOver: true, isAllHeroOver: false } && Battle.IsLastWave);
+
+    public void AddUnit(BattleHero unit)
+    {
+        ResoucesManage.LoadPrefab<UnitPlate>(PlatePath, plates)?.Follow(unit);
+        turnQueue.Add(unit);
+        if (unit.mUnitLogic.isBoss) bossBar.Follow(unit);
+    }
+
+    public void ShowHpChange(BattleHero unit, HpChange change) => numbers.Show(unit, change);
+
+    public void ShowBuffName(BattleHero unit, MAttachBuff buff) => numbers.Show(unit, buff);
+
+    public void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss, Action finished)
+    {
+        if (waveIndex == 0) PrepareLaterMoments();
+        if (Battle.isRaid) Warn();
+        else waveTitle.Show(waveIndex, waveCount, isBoss ? Warn : finished);
+
+        void Warn()
+        {
+            BattleSounds.Play(Battle.isRaid ? BattleSounds.RaidMusic : BattleSounds.BossMusic);
+            if (Battle.isRaid || BossWarning.IsAskedFor(Battle.questData.GetStageDataOfIndex(waveIndex))) bossWarning.Show(finished);
+            else finished();
+        }
+    }
+
+    public void ShowArenaTitle(ArenaPlayerData opponent, Action finished) => versusTitle.ShowArena(opponent, finished);
+
+    public void ShowPvpTitle(IReadOnlyList<PVPUserData> players, Action entered) => versusTitle.ShowPvp(players, entered);
+
+    public void HidePvpTitle() => versusTitle.Hide();
+
+    public void ShowCutIn(BattleCombinationHero union, Action finished) => cutIn.Show(union, finished);
+
+    public void ShowTreasureBox(TreasureBoxData box) => boxNotice.Show(box);
+
+    public void ShowEnding(BattleEnding ending)
+    {
+        switch (ending.Kind)
+        {
+            case BattleEndingKind.QuestResult:
+                BattleResultPanelScript.OpenFor(ending.IsWin);
+                break;
+            case BattleEndingKind.DefeatPanel:
+                defeatPanel.ShowLosePanel(Battle.stageDataOfIndex, Battle.battleNum);
+                break;
+            default:
+                InstantiateController.Open<MatchResult>(MatchResultPath, result => result.Ending = ending);
+                break;
+        }
+    }
+
+    // A view reaches a little beyond the screen, which would move what keeps to the edges.
+    protected override void OnStarted() => Transform.FillParent();
+
+    protected override void OnFrame()
+    {
+        controls.FadeTowards(Hud.IsShown && !IsTitleUp && !IsDecided);
+        pauseMenu.Owner.SetActive(Hud.Menu.IsOpen);
+    }
+
+    // Painting a large picture takes longer than a frame, so it is done while the battle loads.
+    private void PrepareLaterMoments()
+    {
+        cutIn.Prepare(Battle.friends);
+        bossWarning.Prepare(Battle.questData);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Yorunami.Client;
+
+/// <summary>All that stands on the HUD while the fight goes on. It shows the parts that belong to the battle's mode.</summary>
+public sealed class HudControls : Component
+{
+    private const float FadePerSecond = 5;
+
+    /// <summary>How far the buttons give way to the team panels.</summary>
+    private const float BelowTeamPanels = 86;
+
+    [Wired] public AlphaGroup group = null!;
+    [Wired] public SceneObject autoButton = null!;
+    [Wired] public List<SceneObject> questParts = [], tutorialParts = [], raidParts = [], arenaParts = [], pvpParts = [];
+    [Wired] public List<Transform> cornerButtons = [];
+
+    private bool isLaidOut;
+
+    private static BattleUIManage Hud => BattleUIManage.Running;
+
+    /// <summary>One frame of fading in or out. Controls that can't be seen take no touches either.</summary>
+    public void FadeTowards(bool isShown)
+    {
+        if (isShown && !isLaidOut) LayOut(Hud.battleModel);
+        group.Alpha = Math.Clamp(group.Alpha + (isShown ? 1 : -1) * FadePerSecond * Clock.UnscaledDelta, 0, 1);
+        autoButton.SetActive(!Hud.isAutoFight);
+        Owner.SetActive(group.Alpha > 0);
+    }
+
+    public void Pause() => Hud.Menu.Open();
+
+    private void LayOut(BattleModel model)
+    {
+        isLaidOut = true;
+        var shown = model switch
+        {
+            BattleModel.TutorialUser => tutorialParts,
+            BattleModel.RaidBoss => raidParts,
+            BattleModel.Arena => arenaParts,
+            BattleModel.PVP => pvpParts,
+            _ => questParts,
+        };
+        foreach (var part in questParts.Union(raidParts).Union(arenaParts)) part.SetActive(shown.Contains(part));
+        if (model == BattleModel.Arena) cornerButtons.ForEach(button => button.AnchoredPosition -= new Vector2(0, BelowTeamPanels));
+    }
+}

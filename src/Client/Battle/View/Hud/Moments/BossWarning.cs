@@ -1,0 +1,30 @@
+namespace Yorunami.Client;
+
+/// <summary>Presents the boss between two warning tapes before it enters.</summary>
+public sealed class BossWarning : Moment
+{
+    private const float RoarAfter = 0.35f;
+
+    [Wired] public FigureStand boss = null!;
+    [Wired] public ElementIcon element = null!;
+    [Wired] public Text title = null!, story = null!;
+
+    public static bool IsAskedFor(BattleStageData? wave) => wave?.enemyDrops.Exists(enemy => enemy.isShowWarning) == true;
+
+    public void Prepare(BattleQuestData quest)
+    {
+        var entry = quest.stageDataList.SelectMany(wave => wave.enemyDrops).FirstOrDefault(enemy => enemy.isShowWarning);
+        if (entry is not null) boss.Show(MasterDataManage.GetMasterData<MEnemy>(entry.mEnemyId)?.structureData);
+    }
+
+    public void Show(Action finished)
+    {
+        var unit = BattleData.GetInstance().enemys!.First(enemy => enemy.isBoss);
+        (title.Value, story.Value) = (unit.name, unit.mUnemyData?.description ?? "");
+        element.Show(unit.elementalType);
+        boss.Show(unit.structureData);
+        BattleSounds.Play(BattleSounds.Warning);
+        Play(finished);
+        Delay(() => BattleSounds.Play(BattleSounds.BossAppears), RoarAfter);
+    }
+}

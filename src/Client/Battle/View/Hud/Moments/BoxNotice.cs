@@ -1,0 +1,15 @@
+namespace Yorunami.Client;
+
+public sealed class BoxNotice : Moment
+{
+    [Wired] public Image box = null!;
+
+    /// <summary>By rarity, from 1.</summary>
+    [Wired] public List<Sprite> boxes = [];
+
+    public void Show(TreasureBoxData found)
+    {
+        box.Sprite = boxes[Math.Clamp(found.mTreasureBoxRarity, 1, boxes.Count) - 1];
+        Play();
+    }
+}

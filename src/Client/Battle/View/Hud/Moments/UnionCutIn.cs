@@ -1,0 +1,35 @@
+namespace Yorunami.Client;
+
+/// <summary>The faces of a union skill's members, side by side over its name.</summary>
+public sealed class UnionCutIn : Moment
+{
+    private const float WindowStep = 346, MostWindows = 3, MiddleScale = 1.06f, DropGap = 0.08f;
+
+    [Wired] public List<CutInWindow> windows = [];
+    [Wired] public Text title = null!;
+
+    private List<Sprite?> portraits = [];
+
+    /// <summary>Keeps the portraits ready.</summary>
+    public void Prepare(IEnumerable<UserUnitData> team) => portraits = [.. team.Select(unit => unit.iconBig)];
+
+    public void Show(BattleCombinationHero union, Action finished)
+    {
+        title.Value = union.combinationName;
+        BattleSounds.Play(BattleSounds.Union);
+        Play(finished);
+
+        var count = Math.Min(union.Members.Count, windows.Count);
+        var scale = Math.Min(1, MostWindows / count);
+        foreach (var (index, window) in windows.Index())
+        {
+            window.Owner.SetActive(index < count);
+            if (index >= count) continue;
+
+            // The outer windows drop first.
+            var fromMiddle = index - (count - 1) / 2f;
+            var delay = DropGap * (count - 1 - 2 * Math.Abs(fromMiddle) + (fromMiddle > 0 ? 1 : 0));
+            window.Drop(union.Members[index].unitData, fromMiddle * WindowStep * scale, fromMiddle == 0 ? MiddleScale : scale, delay);
+        }
+    }
+}

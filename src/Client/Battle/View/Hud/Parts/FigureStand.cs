@@ -1,0 +1,33 @@
+namespace Yorunami.Client;
+
+/// <summary>A unit's figure on the canvas, with its feet on this object.</summary>
+public sealed class FigureStand : Component
+{
+    private MUnitStructureList? shown;
+    private Unit3DModel? model;
+
+    public float Height { get; set; } = 400;
+
+    /// <summary>A figure that would be wider than this is made smaller.</summary>
+    public float Widest { get; set; } = float.MaxValue;
+
+    /// <summary>1 looks to the right, −1 to the left.</summary>
+    public int Facing { get; set; } = 1;
+
+    /// <summary>Builds and paints the figure, unless it stands here already. None leaves the stand empty.</summary>
+    public void Show(MUnitStructureList? structure)
+    {
+        if (structure == shown) return;
+        model?.Owner.Destroy();
+        (shown, model) = (structure, UserModelManager.InitUnitModel(Owner, structure, Vector3.Zero, Vector3.One, isUiModel: true));
+        if (model?.Figure is not { Art.Sheet: { } sheet } figure) return;
+
+        var scale = Math.Min(Height / sheet.Height, Widest / (2 * sheet.HalfWidth));
+        figure.Transform.LocalScale = new Vector3(scale);
+        figure.Transform.LocalAngles = new Vector3(0, 180, 0);
+        figure.Facing = Facing;
+        figure.Prepare(scale);
+    }
+
+    public void Play(string state) => model?.Play(state);
+}

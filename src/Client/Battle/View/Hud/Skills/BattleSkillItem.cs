@@ -1,0 +1,75 @@
+namespace Yorunami.Client;
+
+/// <summary>A card of the skill bar: one skill of the selected hero, with its cool-down and its reservation.</summary>
+public sealed class BattleSkillItem : SkillItem
+{
+    private const int WholeSide = 99;
+
+    private static readonly Color Minor = Color.FromRgb(0xCFC4F2);
+
+    [Wired] public Text title = null!, summary = null!;
+    [Wired] public SceneObject cooling = null!, reserved = null!;
+    [Wired] public Image cooled = null!;
+    [Wired] public Counter seconds = null!;
+
+    private UnitLogic? unit;
+    private SkillData? skill;
+    private string effect = "";
+
+    /// <summary>None takes the card off the bar.</summary>
+    public void Show(UnitLogic owner, SkillData? shown)
+    {
+        (unit, skill) = (owner, shown);
+        Owner.SetActive(shown is not null);
+        SetData(shown?.mSkillData);
+        if (shown is not null) (title.Value, effect) = (shown.mSkillData.name, EffectOf(shown));
+    }
+
+    public override void SetSkillCD(float now, float max)
+    {
+        base.SetSkillCD(now, max);
+        cooling.SetActive(now > 0);
+        cooled.Fill = max > 0 ? now / max : 0;
+        if (now > 0) seconds.Show((int)MathF.Ceiling(CoolDownLeft));
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (skill is null) return;
+        var wasCooling = CoolDownLeft > 0;
+        SetSkillCD(skill.nowCDTime, skill.maxCDTime);
+        if (wasCooling && CoolDownLeft == 0) ShowReady();
+
+        reserved.SetActive(skill.isBespeak);
+        selectBlue.Enabled = skill.isBespeak || SkillManager.GetInstance().SelectedIndex == skill.skillIndex;
+        PassiveSkillMask.Enabled = !skill.isCanUse || skill.isDisable;
+        summary.Value = skill.isDisable ? LanguageManager.Get("hudSealed") : effect;
+        summary.Color = selectBlue.Enabled ? Color.White : Minor;
+    }
+
+    protected override void OnTap()
+    {
+        if (skill is null) return;
+        var bar = SkillManager.GetInstance();
+        if (bar.SelectedIndex == skill.skillIndex) bar.CancelSelSkill();
+        else bar.useSkill(skill.skillIndex, skill.skillIndex == 0 ? SkillIconType.Ordinary : SkillIconType.Skill, unit);
+    }
+
+    private void ShowReady()
+    {
+        showNewSkillEffect();
+        showSkillStrengthenEffect();
+    }
+
+    private static string EffectOf(SkillData skill) => skill.mSkillData switch
+    {
+        MPassiveSkill => LanguageManager.Get("hudPassive"),
+        { skillType: ESkillType.DEFENSE } => LanguageManager.Get("hudDefend"),
+        { skillType: ESkillType.RESTORE } => LanguageManager.Get("hudRestore"),
+        { skillType: ESkillType.BUFF } => LanguageManager.Get("hudStrengthen"),
+        { skillType: ESkillType.DEBUFF } => LanguageManager.Get("hudWeaken"),
+        { skillType: ESkillType.RESURRECTION } => LanguageManager.Get("hudResurrect"),
+        _ when skill.targetEffectRange >= WholeSide => LanguageManager.Get("hudAttackAll"),
+        _ => LanguageManager.Get("hudAttack", skill.targetEffectRange),
+    };
+}

@@ -1,0 +1,57 @@
+namespace Yorunami.Client;
+
+/// <summary>The foot of the HUD: the selected hero and its skills, three at a time, or a word on why there is none.</summary>
+public sealed class SkillBar : Component
+{
+    [Wired] public HeroPanel hero = null!;
+    [Wired] public SceneObject cardRow = null!, moreBtn = null!, idle = null!;
+    [Wired] public List<BattleSkillItem> cards = [];
+    [Wired] public Text idleText = null!;
+
+    private UnitLogic? unit;
+    private List<SkillData> skills = [];
+    private int firstShown;
+
+    public void TurnPage()
+    {
+        firstShown = firstShown + cards.Count < skills.Count ? firstShown + cards.Count : 0;
+        UiSound.Swipe();
+        DealCards();
+    }
+
+    protected override void OnFrame()
+    {
+        var state = SkillManager.GetInstance().Shown;
+        if (state?.unitLogic != unit) Select(state);
+        cardRow.SetActive(unit is not null);
+        moreBtn.SetActive(skills.Count > cards.Count);
+        idle.SetActive(unit is null);
+
+        var battle = BattleManage.GetInstance();
+        var isAutomatic = battle?.battleOperationMode == EBattleOperationMode.AUTOMATIC_MODE;
+        idleText.Value = LanguageManager.Get(isAutomatic ? "hudFightsAlone" : "hudWaitsForBeat");
+        hero.Show(unit is null ? LastToAct(battle) : HeroSelectedManage.GetInstance().Friend);
+    }
+
+    // Without a selection the panel goes along with the heroes as they act.
+    private BattleHero? LastToAct(BattleManage? battle) =>
+        battle?.battleShow?.Current?.Attacker is BattleHero { IsFriend: true } acting ? acting
+        : hero.Unit != null ? hero.Unit
+        : battle?.friendTroops.GetHeros()[0];
+
+    // Passive skills only fill the cards that the others leave free.
+    private void Select(SkillStateDate? state)
+    {
+        var all = state?.skillList ?? [];
+        skills = all.FindAll(skill => skill.mSkillData is not MPassiveSkill);
+        skills.AddRange(all.Where(skill => skill.mSkillData is MPassiveSkill).Take(cards.Count - skills.Count));
+        (unit, firstShown) = (state?.unitLogic, 0);
+        DealCards();
+    }
+
+    private void DealCards()
+    {
+        if (unit is null) return;
+        foreach (var (index, card) in cards.Index()) card.Show(unit, skills.ElementAtOrDefault(firstShown + index));
+    }
+}

@@ -1,0 +1,66 @@
+namespace Yorunami.Client;
+
+/// <summary>A skill's icon. Held down, it shows the skill's tooltip.</summary>
+public class SkillItem : HoldButton
+{
+    private const float FlashSeconds = 0.35f, PulseScale = 1.2f, PulseSeconds = 0.1f;
+
+    [Wired] public GameImage icon = null!;
+    [Wired] public Image PassiveSkillMask = null!, selectBlue = null!, flash = null!;
+
+    public MSkillData? data { get; private set; }
+
+    protected float CoolDownLeft { get; private set; }
+
+    protected float CoolDown { get; private set; }
+
+    public bool IsNullData() => data is null;
+
+    public void SetData(MSkillData? skill)
+    {
+        ClearAll();
+        data = skill;
+        PassiveSkillMask.Enabled = skill is MPassiveSkill;
+        icon.Enabled = skill is not null;
+        if (skill is not null) UIIconFactory.GetSkillIcon(skill, icon);
+    }
+
+    public void ClearAll()
+    {
+        data = null;
+        icon.Enabled = selectBlue.Enabled = false;
+        SetSkillCD(0, 0);
+    }
+
+    /// <summary>Both in seconds.</summary>
+    public virtual void SetSkillCD(float now, float max)
+    {
+        var speed = GlobalManager.GetInstance().battleSpeedScale;
+        (CoolDownLeft, CoolDown) = (now / speed, max / speed);
+    }
+
+    public void showNewSkillEffect() => Tween.Number(this, 0.8f, 0, FlashSeconds, alpha => flash.Alpha = alpha).Unscaled();
+
+    public void showSkillStrengthenEffect()
+    {
+        icon.Transform.LocalScale = Vector3.One;
+        icon.Transform.TweenScale(PulseScale, PulseSeconds).Looped(2, backAndForth: true).Unscaled();
+    }
+
+    protected override void OnTap()
+    {
+    }
+
+    protected override void OnHold()
+    {
+        if (data is null) return;
+        ShowTips(TipsType.Skill, data, CoolDown);
+        EngineEventManager.Post(EngineEventType.GACHA_STOP_TABLE_CHANGE_EVENT);
+    }
+
+    protected override void HideTips()
+    {
+        base.HideTips();
+        EngineEventManager.Post(EngineEventType.GACHA_PLAY_TABLE_CHANGE_EVENT);
+    }
+}

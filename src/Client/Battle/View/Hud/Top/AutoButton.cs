@@ -1,0 +1,40 @@
+namespace Yorunami.Client;
+
+/// <summary>Steps from semi-automatic to automatic to manual, and says what the new mode does.</summary>
+public sealed class AutoButton : Component
+{
+    private static readonly Color Lit = Color.FromRgb(0xFFE36B), Coral = Color.FromRgb(0xFF4468), Teal = Color.FromRgb(0x37D6C6);
+
+    [Wired] public Text mode = null!;
+    [Wired] public Image ring = null!;
+    [Wired] public Prompt prompt = null!;
+
+    private EBattleOperationMode? shown;
+
+    private static EBattleOperationMode? Mode => BattleManage.GetInstance()?.battleOperationMode;
+
+    public void Step()
+    {
+        var (next, hint) = Mode switch
+        {
+            EBattleOperationMode.SEMI_AUTOMATIC => (EBattleOperationMode.AUTOMATIC_MODE, "hudAutoHint"),
+            EBattleOperationMode.AUTOMATIC_MODE => (EBattleOperationMode.MANUAL_MODE, "hudManualHint"),
+            _ => (EBattleOperationMode.SEMI_AUTOMATIC, "hudSemiHint"),
+        };
+        UiSound.Tap();
+        if (BattleManage.Running.SetAutomatic(next)) prompt.Say(LanguageManager.Get(hint));
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (Mode == shown) return;
+        shown = Mode;
+        (var key, mode.Color, ring.Color) = shown switch
+        {
+            EBattleOperationMode.AUTOMATIC_MODE => ("hudAuto", Lit, Coral),
+            EBattleOperationMode.SEMI_AUTOMATIC => ("hudSemi", Color.White, Teal),
+            _ => ("hudManual", Color.White, Color.Clear),
+        };
+        mode.Value = LanguageManager.Get(key);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Yorunami.Client;
+
+/// <summary>A boss's HP in layers: the present one lies over the colour of the next.</summary>
+public sealed class BossBar : Component
+{
+    private const float PopScale = 1.8f, PopSeconds = 0.3f;
+
+    [Wired] public SceneObject content = null!;
+    [Wired] public Text title = null!;
+    [Wired] public ElementIcon element = null!;
+    [Wired] public Gauge layer = null!;
+    [Wired] public Image beneath = null!, energy = null!;
+    [Wired] public Counter layersLeft = null!;
+    [Wired] public BuffRow buffs = null!;
+
+    /// <summary>One a layer, from the last up.</summary>
+    [Wired] public List<Sprite> colours = [];
+
+    private BattleHero? boss;
+    private int shownLayers;
+
+    public void Follow(BattleHero unit)
+    {
+        boss = buffs.Unit = unit;
+        title.Value = unit.mUnitLogic.unitData.name;
+        element.Show(unit.mUnitLogic.elementalType);
+    }
+
+    protected override void OnLateFrame()
+    {
+        content.SetActive(boss != null);
+        if (boss == null) return;
+        var layers = (float)boss.ShownHp / boss.mUnitLogic.maxHP * colours.Count;
+        var whole = Math.Clamp((int)MathF.Ceiling(layers), 1, colours.Count);
+        if (whole != shownLayers) TurnTo(whole);
+        layer.Show(layers - (whole - 1));
+        energy.Fill = boss.mUnitLogic.GetEnergy();
+    }
+
+    private void TurnTo(int layers)
+    {
+        shownLayers = layers;
+        layer.full = layer.low = colours[layers - 1];
+        layer.Forget();
+        beneath.Sprite = colours.ElementAtOrDefault(layers - 2);
+        beneath.Enabled = beneath.Sprite != null;
+        layersLeft.Show(layers);
+        layersLeft.Transform.LocalScale = new Vector3(PopScale);
+        layersLeft.Transform.TweenScale(1, PopSeconds).Eased(Ease.OutBack);
+    }
+}

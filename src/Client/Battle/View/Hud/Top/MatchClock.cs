@@ -1,0 +1,32 @@
+namespace Yorunami.Client;
+
+/// <summary>The seconds left in the arena and in PVP. They beat when they run out.</summary>
+public sealed class MatchClock : Component
+{
+    private const int ShortOfTime = 10;
+    private const float BeatScale = 1.35f, BeatSeconds = 0.35f;
+
+    private static readonly Color Urgent = Color.FromRgb(0xFF5A6B);
+
+    [Wired] public Counter seconds = null!;
+
+    private int shown = -1;
+
+    protected override void OnLateFrame()
+    {
+        var countdown = BattleUIManage.Running.Countdown;
+        seconds.Enabled = countdown.IsShown;
+        if (!countdown.IsShown || countdown.SecondsLeft == shown) return;
+        shown = countdown.SecondsLeft;
+        seconds.Show(shown);
+        seconds.Color = shown < ShortOfTime ? Urgent : Color.White;
+        if (shown < ShortOfTime) Beat();
+    }
+
+    private void Beat()
+    {
+        seconds.Transform.LocalScale = new Vector3(BeatScale);
+        seconds.Transform.TweenScale(1, BeatSeconds).Eased(Ease.OutQuad).Unscaled();
+        BattleSounds.Play(BattleSounds.Count);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Yorunami.Client;
+
+/// <summary>Steps through the battle's three speeds. The next battle begins at the one chosen last.</summary>
+public sealed class SpeedButton : Component
+{
+    private const string Preference = "BattleSpeed";
+    private const int SpeedCount = 3;
+
+    [Wired] public Counter factor = null!;
+    [Wired] public SceneObject padlock = null!;
+    [Wired] public Prompt prompt = null!;
+
+    private static bool IsOpen => PlayerData.isOpenSpeedSelected && DataManage.Player.isOpenAutomaticBattle;
+
+    public void Step()
+    {
+        UiSound.Tap();
+        if (IsOpen)
+        {
+            Preferences.SetInt(Preference, (BattleManage.Running.saveGameSpeed + 1) % SpeedCount);
+            TakeChosenSpeed();
+        }
+        else
+        {
+            var quest = MasterDataManage.GetMasterData<MQuest>(DataManage.Parameters.speedBattleOpenQuestid);
+            prompt.Say(LanguageManager.Get("hudSpeedLocked", quest?.name));
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        padlock.SetActive(!IsOpen);
+        factor.Enabled = IsOpen;
+        if (IsOpen) TakeChosenSpeed();
+    }
+
+    private void TakeChosenSpeed()
+    {
+        var speed = Math.Clamp(Preferences.GetInt(Preference), 0, SpeedCount - 1);
+        BattleManage.Running.GameSpeedUp(speed);
+        factor.Show(speed + 1);
+    }
+}

@@ -1,0 +1,53 @@
+namespace Yorunami.Client;
+
+/// <summary>One unit in the <see cref="TurnQueue"/>. It slides forward, and drops in from above when it goes to the back.</summary>
+public sealed class TurnIcon : Component
+{
+    private const float Step = 56, GapAfterFirst = 14, FirstScale = 1.28f, DropHeight = 24, Glide = 14;
+    private const float Acting = -2, LinedUp = -1;
+
+    private static readonly Color Ally = Color.FromRgb(0x37D6C6), Foe = Color.FromRgb(0xFF4468);
+
+    [Wired] public GameImage face = null!;
+    [Wired] public Image side = null!;
+    [Wired] public AlphaGroup group = null!;
+
+    private int? place;
+
+    public BattleHero Unit { get; private set; } = null!;
+
+    /// <summary>Milliseconds until the unit's energy is full; below 0 once its action is settled.</summary>
+    public float Wait => Unit.mUnitLogic switch
+    {
+        { status: UnitLogicActionStatus.Stop } => Acting,
+        { status: UnitLogicActionStatus.LineUpAttack } => LinedUp,
+        { status: UnitLogicActionStatus.BeingControlled } => float.MaxValue,
+        var logic => Math.Max(0, logic.maxSpeedTime - logic.speedTime),
+    };
+
+    public static float PlaceOf(int index) => index == 0 ? 0 : GapAfterFirst + index * Step;
+
+    public void Follow(BattleHero unit)
+    {
+        Unit = unit;
+        side.Color = unit.IsFriend ? Ally : Foe;
+        face.ResetSprite(UIIconFactory.BATTLE_UNIT_ICON_ATLAS, unit.mUnitLogic.unitData.imageResourceName);
+    }
+
+    public void Hide() => (place, group.Alpha) = (null, 0);
+
+    public void StandAt(int index)
+    {
+        var (target, scale) = (new Vector3(PlaceOf(index), 0, 0), new Vector3(index == 0 ? FirstScale : 1));
+        if (place is null || index > place + 1)
+        {
+            (Transform.LocalPosition, Transform.LocalScale, group.Alpha) = (target with { Y = DropHeight }, scale, 0);
+        }
+
+        place = index;
+        var share = Math.Min(1, Glide * Clock.UnscaledDelta);
+        Transform.LocalPosition = Vector3.Lerp(Transform.LocalPosition, target, share);
+        Transform.LocalScale = Vector3.Lerp(Transform.LocalScale, scale, share);
+        group.Alpha = float.Lerp(group.Alpha, 1, share);
+    }
+}

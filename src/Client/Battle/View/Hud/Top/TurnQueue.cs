@@ -1,0 +1,54 @@
+namespace Yorunami.Client;
+
+/// <summary>The units in the order in which they will act, if nothing comes between.</summary>
+public sealed class TurnQueue : Component
+{
+    private const int MostShown = 7;
+    private const float WidthForOne = 156, WidthGlide = 14;
+
+    [Wired] public Template iconTemplate = null!;
+    [Wired] public SceneObject line = null!;
+
+    private readonly List<TurnIcon> icons = [];
+
+    public void Add(BattleHero unit)
+    {
+        var icon = iconTemplate.Copy(line).Get<TurnIcon>()!;
+        icon.Follow(unit);
+        icons.Add(icon);
+    }
+
+    protected override void OnLateFrame()
+    {
+        DropThoseGone();
+        SortByWait();
+        var shown = 0;
+        foreach (var icon in icons)
+        {
+            if (icon.Unit.HasFallen || shown == MostShown) icon.Hide();
+            else icon.StandAt(shown++);
+        }
+
+        var width = WidthForOne + TurnIcon.PlaceOf(Math.Max(shown - 1, 0));
+        Transform.Width = float.Lerp(Transform.Width, width, Math.Min(1, WidthGlide * Clock.UnscaledDelta));
+    }
+
+    private void DropThoseGone()
+    {
+        for (var i = icons.Count - 1; i >= 0; i--)
+        {
+            if (icons[i].Unit != null) continue;
+            icons[i].Owner.Destroy();
+            icons.RemoveAt(i);
+        }
+    }
+
+    // By insertion: units that are ready keep the order in which they became so.
+    private void SortByWait()
+    {
+        for (var sorted = 1; sorted < icons.Count; sorted++)
+        {
+            for (var i = sorted; i > 0 && icons[i].Wait < icons[i - 1].Wait; i--) (icons[i], icons[i - 1]) = (icons[i - 1], icons[i]);
+        }
+    }
+}

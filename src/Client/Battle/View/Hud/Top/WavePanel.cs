@@ -1,0 +1,20 @@
+namespace Yorunami.Client;
+
+/// <summary>The wave, the turn, the quest and the treasure boxes so far.</summary>
+public sealed class WavePanel : Component
+{
+    [Wired] public Counter wave = null!, turn = null!, boxCount = null!;
+    [Wired] public Text quest = null!;
+    [Wired] public SceneObject box = null!;
+
+    protected override void OnStarted() => quest.Value = QuestCaption.OfBattle().Title;
+
+    protected override void OnLateFrame()
+    {
+        var battle = BattleData.GetInstance();
+        wave.Show(Math.Min(battle.stageDataOfIndex + 1, battle.battleNum), battle.battleNum);
+        turn.Show(Math.Max(1, BattleManage.GetInstance()?.battleShow?.ActionCount ?? 0));
+        boxCount.Show(BattleUIManage.Running.BoxCount);
+        box.SetActive(BattleUIManage.Running.BoxCount > 0);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Yorunami.Client;
+
+/// <summary>The defeat panel: revive everybody for crystals and fight on, or give the quest up.</summary>
+public sealed class BattleStoryLose : Component
+{
+    private const float RedAlpha = 120 / 255f, RedSeconds = 1;
+
+    [Wired] public SceneObject cont = null!;
+    [Wired] public Image redBg = null!;
+    [Wired] public Text titleText = null!;
+    [Wired] public Counter battleText = null!, crystals = null!, price = null!;
+
+    private static int Price => DataManage.Parameters.reviveCostCoin;
+
+    /// <param name="nowIndex">The wave, counted from 0.</param>
+    public void ShowLosePanel(int nowIndex, int maxIndex)
+    {
+        Owner.SetActive(true);
+        cont.SetActive(false);
+        titleText.Value = QuestCaption.OfBattle().Title;
+        battleText.Show(nowIndex + 1, maxIndex);
+        price.Show(Price);
+        Tween.Number(this, 0, RedAlpha, RedSeconds, alpha => redBg.Alpha = alpha).OnComplete(() => cont.SetActive(true));
+        redBg.Alpha = 0;
+    }
+
+    public void ReleveBtnClick() => Offers.Priced("huafeishuijinfuhuoqueren", Price, () => Offers.Spend(Price, Relive)).Show();
+
+    public void QuitBtnClick()
+    {
+        var question = Offers.Question("fangqifuhuoqueren", QuitCallBack);
+        question.msg = LanguageManager.Get("fangqifuhuoqueren", Price);
+        question.Show();
+    }
+
+    protected override void OnFrame() => crystals.Show(DataManage.Player.coin);
+
+    private void Relive()
+    {
+        var request = Owner.GetOrAdd<BattleReliveApi>();
+        request.callBack = ReliceApiCallBack;
+        request.BattleRelive();
+    }
+
+    private void ReliceApiCallBack(bool isSuccess)
+    {
+        if (!isSuccess || this == null) return;
+        Owner.SetActive(false);
+        BattleManage.Running.ResurrectionAllFriends();
+    }
+
+    private void QuitCallBack()
+    {
+        Owner.SetActive(false);
+        BattleResultPanelScript.OpenFor(isWin: false);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Yorunami.Client;
+
+/// <summary>Notes and stars that fall through the object's rectangle without end.</summary>
+public sealed class Confetti : Component
+{
+    private const int Count = 40;
+    private const float FallPerSecond = 60, Sway = 18, LeastSize = 18, GoldenShare = 0.618034f;
+
+    [Wired] public List<Sprite> pieces = [];
+    public List<Color> colours = [];
+
+    private float time;
+
+    protected override void OnStarted()
+    {
+        for (var i = 0; i < Count; i++)
+        {
+            var piece = new SceneObject("piece", Owner).Add<Image>();
+            (piece.Sprite, piece.Color, piece.Touchable) = (pieces[i % pieces.Count], colours[i % colours.Count], false);
+            piece.Transform.Size = new Vector2(LeastSize + i * 7 % 20);
+        }
+    }
+
+    // Spread by the golden share: pure chance makes clumps.
+    protected override void OnFrame()
+    {
+        time += Clock.Delta;
+        var area = Transform.Rect.Grown(LeastSize);
+        for (var i = 0; i < Owner.Children.Length; i++)
+        {
+            var fallen = (area.Height * i / Count + time * FallPerSecond * (1 + i % 3 * 0.3f)) % area.Height;
+            var x = area.X + i * GoldenShare % 1 * area.Width + Sway * MathF.Sin(time * 1.4f + i);
+            Owner.Children[i].Transform.LocalPosition = new Vector3(x, area.Max.Y - fallen, 0);
+            Owner.Children[i].Transform.LocalAngles = new Vector3(0, 0, 35 * MathF.Sin(time * 2 + i));
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Yorunami.Client;
+
+/// <summary>The end of a raid, an arena fight or a PVP match: how it went, and what it brought.</summary>
+public sealed class MatchResult : EndingView
+{
+    public BattleEnding Ending { get; set; }
+
+    private string Gain => Ending.Kind switch
+    {
+        BattleEndingKind.RaidResult when BattleManage.GetInstance() is RaidBattleManage raid =>
+            LanguageManager.Get("endingDamage", raid.raidData.hitHp),
+        BattleEndingKind.ArenaResult when ArenaManager.GetInstance().resultData is { } arena =>
+            LanguageManager.Get("endingPoints", arena.gainArenaExp),
+        BattleEndingKind.PvpResult when PVPBattleResultManager.GetInstance().resultData is { } pvp =>
+            LanguageManager.Get("endingPoints", pvp.redWhiteWinPT),
+        _ => "",
+    };
+
+    public override void Open()
+    {
+        base.Open();
+        banner.Show(Ending.IsWin, Gain, Ending.IsTimeOver);
+    }
+
+    protected override void OnBackKey() => goMyPage();
+}

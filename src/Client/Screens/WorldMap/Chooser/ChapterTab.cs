@@ -1,0 +1,21 @@
+namespace Yorunami.Client;
+
+public sealed class ChapterTab : Button
+{
+    [Wired] public GameImage picture = null!;
+    [Wired] public Text title = null!;
+    [Wired] public SceneObject chosen = null!, padlock = null!;
+
+    public MChapter Chapter { get; private set; } = null!;
+
+    public void Show(MChapter chapter, Action<MChapter> choose)
+    {
+        Chapter = chapter;
+        title.Value = $"{chapter.chapterIndex}  {chapter.name}";
+        UIIconFactory.GetMapIcon(chapter, picture);
+        Interactable = QuestProgress.All(isHard: false).Any(quest => quest.mChapterId == chapter.id && QuestProgress.IsOpen(quest));
+        padlock.SetActive(!Interactable);
+        Clicked.Add(UiSound.Select);
+        Clicked.Add(() => choose(chapter));
+    }
+}

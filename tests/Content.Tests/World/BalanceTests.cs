@@ -1,0 +1,67 @@
+namespace Yorunami.Content.Tests;
+
+/// <summary>Whole quests in automatic mode. "check --fight" shows why one of them goes as it does.</summary>
+public sealed class BalanceTests : WorldBattleTest
+{
+    private const int Tries = 20, Aoi = 401211, LastBoss = 110710;
+    private const double StrongerAChapter = 0.05;
+
+    private static readonly int[] StartingUnits = [BattleSetUp.Minamo, BattleSetUp.Hokuto, BattleSetUp.Chirin];
+
+    [Fact]
+    public void The_starting_units_win_each_quest_of_the_first_chapter_nine_times_in_ten() =>
+        Assert.All(QuestsOf(1),
+            quest => Assert.InRange(Wins(quest, () => BattleSetUp.StartingTeam(LevelOf(quest))), Tries * 9 / 10, Tries));
+
+    [Fact]
+    public void The_starting_units_at_their_caps_never_beat_the_last_boss() =>
+        Assert.Equal(0, Wins(MasterDataManage.Require<MQuest>(LastBoss), () => TeamAt(int.MaxValue, StartingUnits)));
+
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(2, 3)]
+    [InlineData(3, 4)]
+    [InlineData(4, 4)]
+    [InlineData(5, 5)]
+    [InlineData(6, 5)]
+    [InlineData(7, 5)]
+    public void A_band_that_grows_with_the_story_mostly_beats_the_chapters_boss(int chapter, int stars)
+    {
+        var boss = QuestsOf(chapter).Last();
+        Assert.InRange(Wins(boss, () => GrownBand(chapter, stars, LevelOf(boss) + 1)), Tries * 6 / 10, Tries);
+    }
+
+    private static IEnumerable<MQuest> QuestsOf(int chapter) =>
+        MasterDataManage.All<MQuest>().Where(quest => quest.mChapterId == chapter).OrderBy(quest => quest.id);
+
+    private static int LevelOf(MQuest quest) => MasterDataManage.Require<MEnemy>(quest.mEnemyId1).lv;
+
+    private static List<UserUnitData> TeamAt(int level, int[] masterIds) =>
+    [
+        .. masterIds.Select((id, place) =>
+            BattleSetUp.Team(Math.Min(level, MasterDataManage.Require<MUnit>(id).MaxLevel), masterIds)[place]),
+    ];
+
+    /// <summary>The starting units and a fourth, each some forms further, and with what discs add over time.</summary>
+    private static List<UserUnitData> GrownBand(int chapter, int stars, int level)
+    {
+        var (leaderSteps, otherSteps) = (stars - 3, stars == 3 ? 0 : stars - 2);
+        var others = StartingUnits.Skip(1).Append(Aoi).Select(id => id + otherSteps);
+        var band = TeamAt(level, [BattleSetUp.Minamo + leaderSteps, .. others]);
+        var factor = 1 + StrongerAChapter * (chapter - 1);
+        foreach (var unit in band)
+        {
+            unit.hp = unit.maxHp = (int)(unit.maxHp * factor);
+            (unit.attack, unit.magic) = ((int)(unit.attack * factor), (int)(unit.magic * factor));
+        }
+
+        return band;
+    }
+
+    private int Wins(MQuest quest, Func<List<UserUnitData>> team) => Enumerable.Range(1, Tries).Count(seed =>
+    {
+        BattleSetUp.Quest(quest.id, team(), seed);
+        using var battle = new HeadlessBattle(Host);
+        return battle.Play();
+    });
+}

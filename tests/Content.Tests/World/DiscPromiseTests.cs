@@ -1,0 +1,39 @@
+namespace Yorunami.Content.Tests;
+
+public sealed class DiscPromiseTests : WorldBattleTest
+{
+    [Theory]
+    [InlineData("倍速商店街", "17 s × 2.5 on 1, water, ")]
+    [InlineData("こだま坂リミックス", "20 s × 2.875 on 1, water, ")]
+    [InlineData("ひろば拡声器", "20 s × 2.5 on 2, water, ")]
+    [InlineData("二色信号ミックス", "20 s × 2.5 on 1, water+fire, ")]
+    [InlineData("湯気こもりミックス", "20 s × 2.5 on 1, water, 防御UP 30")]
+    [InlineData("梅雨ぐもりミックス", "20 s × 2.5 on 1, water, 速度DOWN 10")]
+    [InlineData("きのうのラムネ", "20 s × 2.5 on 1, water, 毒 3")]
+    public void A_remix_changes_the_linked_skill_as_it_says(string disc, string expected)
+    {
+        var record = MasterDataManage.Require<MUnit>(BattleSetUp.Minamo).skillC!;
+        var skill = new SkillData(record, 1, EElementalType.water);
+
+        DiscLogic.StrengthenSkill(1, skill, DiscNamed(disc));
+
+        var added = string.Join(' ', skill.GetAttachEffectList().Select(buff => $"{buff.name} {buff.value}"));
+        Assert.Equal(expected, $"{skill.maxCDTime:0.#} s × {skill.GetTotalSkillFactor(record):0.###} on {skill.targetEffectRange}, "
+            + $"{string.Join('+', skill.elementalTypes)}, {added}");
+    }
+
+    [Fact]
+    public void Stat_discs_raise_what_they_name()
+    {
+        var unit = BattleSetUp.StartingTeam()[0];
+        (unit.maxHp, unit.attack, unit.guard, unit.magic, unit.speed, unit.hit) = (100, 100, 100, 100, 100, 100);
+        var discs = MasterDataManage.All<MDisc>().Where(disc => disc.type == EDiscType.UNIT_UP);
+
+        unit.RefreshDiscUnitAttribute([.. discs.Select(disc => new DiscData { mDiscId = disc.id })]);
+
+        Assert.Equal((112, 108, 125, 110, 110, 130, 20),
+            (unit.totalMaxHp, unit.totalAttack, unit.totalGuard, unit.totalMagic, unit.totalSpeed, unit.totalHit, unit.totalLuck));
+    }
+
+    private static MDisc DiscNamed(string name) => MasterDataManage.All<MDisc>().First(disc => disc.name == name);
+}

@@ -1,0 +1,167 @@
+namespace Yorunami.Content.Tests;
+
+/// <summary>Every skill is played in the real battle and held to the text that the player reads.</summary>
+public sealed class SkillPromiseTests : WorldBattleTest
+{
+    private const int Mocha = 501111, MostTries = 40;
+    private static readonly int[] Band = [BattleSetUp.Minamo, BattleSetUp.Hokuto, BattleSetUp.Chirin, Mocha];
+    private static readonly SourceRow NoPlace = new("", 0, new Dictionary<string, string>());
+
+    private static readonly Dictionary<string, Func<UserUnitData, (int Own, int Added)>> Stats = new()
+    {
+        ["攻撃"] = unit => (unit.attack, unit.additionalAttack),
+        ["魔力"] = unit => (unit.magic, unit.additionalMagic),
+        ["防御"] = unit => (unit.guard, unit.additionalGuard),
+        ["速度"] = unit => (unit.speed, unit.additionalSpeed),
+        ["運"] = unit => (unit.luck, unit.additionalLuck),
+        ["命中"] = unit => (unit.hit, unit.additionalHit),
+    };
+
+    [Fact]
+    public void Active_skills_do_what_they_say() => Report(Broken<MActiveSkill>((skill, plan) =>
+    {
+        Assert.Equal(plan.Chance, skill.mAttachBuffRate);
+        var lands = Enumerable.Range(0, MostTries).Any(_ => Keeps(plan, Band, trial => trial.Use(trial.Hero, skill)));
+        Assert.True(lands, "it never lands");
+    }));
+
+    [Fact]
+    public void Union_skills_do_what_they_say() => Report(Broken<MUnionSkill>((union, plan) =>
+        Assert.True(Keeps(plan, MembersOf(union), trial => trial.Fire(union)), "it doesn't land")));
+
+    [Fact]
+    public void Passives_lie_on_those_whom_they_name() => Report(Broken<MPassiveSkill>((passive, plan) =>
+    {
+        using var trial = new SkillTrial(Host, Band, passive);
+        var effect = plan.OnTargets.Single();
+        foreach (var hero in trial.Battle.Heroes)
+        {
+            var isReached = plan.IsLeader || hero == trial.Hero;
+            Assert.Equal(isReached, hero.GetAllBuffs().Count == 1);
+            AssertStat(effect, hero, isReached && (effect.Only == Element.None || (int)effect.Only == (int)hero.elementalType));
+        }
+
+        trial.Pass(30.5);
+        Assert.Equal(SkillTrial.MaxHp / 2 + Ticks(effect with { Seconds = 30 }), trial.Hero.hp);
+        Assert.Single(trial.Hero.GetAllBuffs());
+    }));
+
+    [Fact]
+    public void Every_kind_of_buff_that_the_battle_knows_is_laid_by_something()
+    {
+        var laid = MasterDataManage.All<MAttachBuff>().Select(buff => buff.buffCategory!.targetType);
+        Assert.Equal([EBuffTargetType.CHANGE_PROPERTY], Enum.GetValues<EBuffTargetType>().Except(laid).Where(kind => kind != 0));
+    }
+
+    private static List<string> Broken<T>(Action<T, SkillPlan> check) where T : MSkillData =>
+    [
+        .. from skill in MasterDataManage.All<T>().DistinctBy(skill => (skill.description, skill.dependValue))
+           let fault = Record.Exception(() => check(skill, EffectText.Parse(skill.description, NoPlace)))
+           where fault is not null
+           select $"{skill.id} {skill.name}「{skill.description}」: {fault.Message}",
+    ];
+
+    /// <returns>False when its chance has failed on the first target.</returns>
+    private bool Keeps(SkillPlan plan, IEnumerable<int> band, Func<SkillTrial, BattleItem> use)
+    {
+        using var trial = new SkillTrial(Host, band);
+        Prepare(trial, plan);
+        var action = use(trial);
+        AssertTargets(plan.Aim, action.defenders, trial);
+        action.Turns.ForEach(turn => Assert.InRange(turn.damage - Expected(plan, turn), -1, 1));
+
+        var targets = plan.Chance < 100 ? action.defenders.Take(1) : action.defenders;
+        var laid = plan.Effects.SelectMany(each =>
+            (each.Aim == plan.Aim ? targets : each.Aim == Aim.Self ? [trial.Hero] : trial.Battle.Heroes)
+            .Select(unit => (each.Effect, Unit: unit, Hp: unit.hp))).ToList();
+        if (!laid.TrueForAll(each => HasLanded(each.Effect, each.Unit))) return false;
+        laid.ForEach(each => AssertStat(each.Effect, each.Unit, isActive: true));
+
+        var passed = 0.0;
+        var timed = laid.Where(each => each.Effect.Seconds > 0).OrderBy(each => each.Effect.Seconds);
+        foreach (var together in timed.GroupBy(each => each.Effect.Seconds))
+        {
+            trial.Pass(together.Key - 0.5 - passed);
+            Assert.All(together, each => Assert.True(SkillTrial.Carries(each.Unit, each.Effect.Word), "it ends too soon"));
+            trial.Pass(1);
+            Assert.All(together, each => AssertEnded(each.Effect, each.Unit, each.Hp));
+            passed = together.Key + 0.5;
+        }
+
+        return true;
+    }
+
+    private static void Prepare(SkillTrial trial, SkillPlan plan)
+    {
+        if (plan.Aim.Side == Side.Fallen) trial.Battle.Heroes[1].AddHP(-SkillTrial.MaxHp);
+        if (!plan.Effects.Exists(each => each.Effect.Word is "強化解除" or "弱体解除" or "リセット")) return;
+        foreach (var unit in trial.Battle.Heroes.Concat(trial.Battle.Enemies))
+        {
+            SkillTrial.Lay("速度UP", unit);
+            SkillTrial.Lay("命中DOWN", unit);
+        }
+    }
+
+    private static void AssertTargets(Aim aim, List<UnitLogic> targets, SkillTrial trial)
+    {
+        var side = aim.Side switch { Side.Rivals => trial.Battle.Enemies, Side.Self => [trial.Hero], _ => trial.Battle.Heroes };
+        Assert.Equal(Math.Min(aim.Count, side.Count), targets.Intersect(side).Count());
+        Assert.Empty(targets.Except(side));
+    }
+
+    private static int Expected(SkillPlan plan, BattleTurnStatus turn)
+    {
+        var user = turn.battleAttackerStatus;
+        if (plan.Healing > 0) return user.totalMagic * plan.Healing / 100;
+        var element = plan.Element == Element.None ? turn.attacker.elementalType : (EElementalType)plan.Element;
+        var matchUp = BattleLogic.PhaseGramslStatus(element, turn.defender.elementalType) switch
+        {
+            EElementalStatus.GOOD => 1.5,
+            EElementalStatus.ADVERSE => 0.5,
+            _ => 1,
+        };
+        var power = turn.Skill.mSkillData.dependValue == EDependType.MAGIC ? user.totalMagic : user.totalAttack;
+        return (int)(-power * plan.Damage / 100.0 * matchUp * 200 / (turn.battleDefenderStatus.totalGuard * 0.7 + 200));
+    }
+
+    private static bool HasLanded(LaidEffect effect, UnitLogic unit) => effect.Word switch
+    {
+        "復活" => !unit.IsDead && unit.hpProportion == effect.Value,
+        "強化解除" => !SkillTrial.Carries(unit, "速度UP") && SkillTrial.Carries(unit, "命中DOWN"),
+        "弱体解除" => SkillTrial.Carries(unit, "速度UP") && !SkillTrial.Carries(unit, "命中DOWN"),
+        "リセット" => unit.GetAllBuffs().Count == 0,
+        "シールド" => unit.ShareOfMaxHp(unit.shield) == effect.Value,
+        _ => SkillTrial.Carries(unit, effect.Word),
+    };
+
+    private static void AssertStat(LaidEffect effect, UnitLogic unit, bool isActive)
+    {
+        if (!Stats.TryGetValue(effect.Word.Replace("UP", "").Replace("DOWN", ""), out var stat)) return;
+        var (own, added) = stat(unit.unitData);
+        var size = !isActive ? 0 : effect.InPoints ? effect.Value : own * effect.Value / 100.0;
+        Assert.Equal(effect.Word.EndsWith("UP", StringComparison.Ordinal) ? size : -size, added, tolerance: 0.5);
+    }
+
+    private static void AssertEnded(LaidEffect effect, UnitLogic unit, int hpAtStart)
+    {
+        Assert.False(SkillTrial.Carries(unit, effect.Word), "it ends too late");
+        AssertStat(effect, unit, isActive: false);
+        Assert.Equal(hpAtStart + Ticks(effect), unit.hp);
+    }
+
+    /// <summary>What an effect does to its carrier's HP from its start to its end.</summary>
+    private static int Ticks(LaidEffect effect) => SkillTrial.MaxHp / 100 * effect.Word switch
+    {
+        "自動回復" => effect.Value * (effect.Seconds / effect.Every),
+        "やけど" or "毒" => -3 * (effect.Seconds / 5),
+        "時限花火" => -10,
+        _ => 0,
+    };
+
+    private static IEnumerable<int> MembersOf(MUnionSkill union)
+    {
+        var group = MasterDataManage.All<MUnionSkillBreakdown>().First(each => each.mUnionSkillId == union.id);
+        return group.mUnitId.Split(',').Select(int.Parse).Select(key => MasterDataManage.All<MUnit>()
+            .First(unit => key == (int)group.type switch { 1 => unit.id, 2 => unit.mElementalId, _ => unit.mUnitTypeId }).id);
+    }
+}

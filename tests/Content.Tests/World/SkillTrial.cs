@@ -1,0 +1,83 @@
+namespace Yorunami.Content.Tests;
+
+/// <summary>A real battle in which nobody acts unless told to, misses or hits critically, and all have half their HP.</summary>
+internal sealed class SkillTrial : IDisposable
+{
+    public const int MaxHp = 100_000;
+    private const int QuestWithThreeEnemies = 110305;
+
+    private readonly HeadlessHost host;
+    private readonly List<BattleItem> actions = [];
+
+    /// <param name="passive">What the leader has in place of its own skills. Nobody else has a passive.</param>
+    public SkillTrial(HeadlessHost host, IEnumerable<int> masterIds, MPassiveSkill? passive = null)
+    {
+        this.host = host;
+        BattleSetUp.Quest(QuestWithThreeEnemies, BattleSetUp.Team(level: 20, masterIds));
+        foreach (var record in BattleData.GetInstance().friends.Concat(BattleData.GetInstance().enemys!))
+        {
+            record.skills = [.. record.skills.OfType<MActiveSkill>()];
+            if (record.isLeader && passive is not null) record.skills.Add(passive);
+            (record.maxHp, record.luck, record.hit) = (MaxHp, 0, 1000);
+        }
+
+        Battle = new HeadlessBattle(host).Begin();
+        Battle.Manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+        Hold(true);
+        foreach (var unit in Battle.Heroes.Concat(Battle.Enemies)) unit.AddHP(MaxHp / 2 - unit.hp);
+        Battle.Manager.battleShow!.ActionStarted += action => actions.Add(action.Item);
+        host.StepFrames(3);
+    }
+
+    public HeadlessBattle Battle { get; }
+    public UnitLogic Hero => Battle.Heroes[0];
+    public UnitLogic Enemy => Battle.Enemies[0];
+    public IReadOnlyList<BattleItem> Actions => actions;
+
+    public void Hold(bool isHeld) => Battle.Manager.Queue!.heroPause = Battle.Manager.Queue.monsterPause = isHeld;
+
+    public void Pass(double seconds) => host.StepFrames((int)(seconds / HeadlessHost.FrameLength));
+
+    /// <summary>Plays a skill up to the moment at which its effects have begun.</summary>
+    /// <param name="target">Left out, the battle chooses as it does for an automatic unit.</param>
+    public BattleItem Use(UnitLogic user, MSkillData record, UnitLogic? target = null)
+    {
+        var skill = new ActiveSkillLogic(user, new SkillData(record, 0, user.elementalType));
+        var candidates = BattleLogic.GetTargets(user, skill, isAll: false);
+        var targets = target is null ? BattleLogic.RandomTargets(user, skill, candidates)! : [target];
+        var item = Battle.Manager.CreateBattleItem(user, skill, targets);
+        Battle.Manager.AttackLineUp(item, isForce: false);
+        return Landed(() => item);
+    }
+
+    public BattleItem Fire(MUnionSkill union)
+    {
+        Battle.Manager.FriendUnion!.AddCombinationSkillValue(CombinationHeroLogic.FullBar);
+        SkillManager.GetInstance().useSkill(union.id, SkillIconType.Combined, null);
+        return Landed(actions.LastOrDefault);
+    }
+
+    /// <returns>The change of the target's HP.</returns>
+    public int Strike(UnitLogic attacker, UnitLogic target)
+    {
+        var before = target.hp;
+        Use(attacker, attacker.unitData.skills[0], target);
+        return target.hp - before;
+    }
+
+    /// <summary>Lays the first timed buff of that name, without a skill.</summary>
+    public static void Lay(string name, UnitLogic unit, UnitLogic? by = null) =>
+        BuffFactory.Create(MasterDataManage.All<MAttachBuff>().First(buff => buff.name == name && buff.startIsShowName))!
+            .Install(by is null ? null : new BattleUnitStatus(by), new BattleUnitStatus(unit));
+
+    public static bool Carries(UnitLogic unit, string name) => unit.GetAllBuffs().Exists(buff => buff.mAttachBuff.name == name);
+
+    public void Dispose() => Battle.Dispose();
+
+    private BattleItem Landed(Func<BattleItem?> item)
+    {
+        Battle.Until(() => item() is { isSkillSpell: true }, seconds: 20);
+        host.StepFrames(3);
+        return item()!;
+    }
+}

@@ -1,0 +1,48 @@
+namespace Yorunami.TestHost;
+
+// The way through a battle.
+public sealed partial class Journey
+{
+    private const double LongestBattle = 400;
+
+    /// <summary>From the home screen into the first wave of a quest, such as "1-2".</summary>
+    public void StartQuest(string number)
+    {
+        Tap("questBtn");
+        Tap($"{number}/startBtn");
+        WaitForControls();
+    }
+
+    /// <summary>Waits until the titles are over and the HUD is up.</summary>
+    public void WaitForControls() => WaitUntil(() => Find<HudControls>() is { group.Alpha: 1 });
+
+    public void TapUnit(BattleHero unit) => TapAt(Camera.Main!.WorldToScreen(unit.Figure.PointOf("chest")).AsVector2());
+
+    /// <summary>Holds a control down for as long as it takes to look.</summary>
+    public void Hold(string name, Action look)
+    {
+        WaitUntil(() => CanTap(name), what: $"a control '{name}' that can be held");
+        InputFeed.MovePointer(Reachable(name)!.Value);
+        InputFeed.Press();
+        Wait(1);
+        look();
+        InputFeed.Release();
+        Host.StepFrames(3);
+    }
+
+    /// <summary>Lets the battle run until it has brought such a component onto the screen.</summary>
+    public T FightUntil<T>() where T : class
+    {
+        for (var second = 0.0; second < LongestBattle && Find<T>() == null; second += 0.1) Wait(0.1);
+        return WaitFor<T>(seconds: 1);
+    }
+
+    /// <summary>Lets the battle run to its end and taps through the banner.</summary>
+    public ResultSheet FightToResult()
+    {
+        FightUntil<EndingBanner>();
+        Wait(1);
+        Tap("banner");
+        return WaitFor<ResultSheet>();
+    }
+}
