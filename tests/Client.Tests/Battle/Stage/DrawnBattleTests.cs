@@ -105,7 +105,7 @@ public sealed class DrawnBattleTests : DrawnTest
         fallen.Unit.IsShowTopIcon(true, EElementalStatus.GOOD);
         Host.Run(1);
         Shot("revival-target");
-        Assert.InRange(ModelOf(fallen).Fade, 0.5f, 0.9f);
+        Assert.True(ModelOf(fallen) is { Fade: > 0.99f, Grey: 1 });
         Assert.Same(fallen.Owner, MouseManager.GetInstance()!.getTouch(chest));
         Assert.Equal(0x8C / 255f, ModelOf(bystander).Tint.R, tolerance: 0.01f);
 
