@@ -171,6 +171,7 @@ public sealed class DrawnBattleTests : DrawnTest
         Host.Run(1.3);
         Shot($"formation-{aSide}");
 
+        Assert.True(Stage.Owner.GetInTree<Stage>()!.Tint.R > 0.5f, "the arena has no tint and must not be black");
         var feet = Stage.Figures.Select(figure => Stage.Camera.Lens.WorldToScreen(figure.Home).AsVector2()).ToList();
         Assert.Equal(2 * aSide, feet.Distinct().Count());
         Assert.All(feet, foot => Assert.True(new Rect(40, 100, 1056, 170).Contains(foot), $"{foot}"));
