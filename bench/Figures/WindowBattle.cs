@@ -16,9 +16,12 @@ internal sealed class WindowBattle : IDisposable
 
     public WindowBattle(int quest)
     {
+        // In the game this is long over when the first battle begins.
+        var warmUp = CodeWarmUp.Start(typeof(ClientProgram).Assembly);
         BattleTheatre.Open();
         Describe(quest);
         host.Step();
+        warmUp.Wait();
     }
 
     private static BattleManage? Manager => BattleManage.GetInstance();
