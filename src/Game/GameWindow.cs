@@ -13,6 +13,7 @@ internal static class GameWindow
         // The window opens while the server is still starting.
         using var host = new WindowHost(options, new WindowOptions("ヨルナミ"));
         host.Provide(settings.Service);
+        CodeWarmUp.Start(typeof(ClientProgram).Assembly);
         server.WaitUntilReady();
         ClientProgram.Start();
         host.Run();

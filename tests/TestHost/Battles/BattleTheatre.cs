@@ -16,6 +16,7 @@ public static class BattleTheatre
         ResoucesManage.Connect();
         BattleSetUp.LoadTables();
         BattleSetUp.LogIn();
+        DataManage.GetInstance().systemInfoData = new SystemInfoData();
 
         SceneConstant.canvas = new SceneObject("Canvas").Add<Canvas>();
         SceneConstant.routineHost = SceneConstant.canvas.Owner.Add<GameCoroutine>();

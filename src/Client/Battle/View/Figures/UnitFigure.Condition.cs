@@ -4,7 +4,6 @@ namespace Yorunami.Client;
 public sealed partial class UnitFigure
 {
     private const float TargetHitStop = 0.05f, TickFlash = 0.7f, TickFlashSeconds = 0.25f;
-    private const float GhostFade = 0.62f;
 
     /// <summary>Tints and ghosts come and go at this rate a second.</summary>
     private const float LightRate = 12;
@@ -96,7 +95,6 @@ public sealed partial class UnitFigure
         var share = 1 - MathF.Exp(-LightRate * Clock.UnscaledDelta);
         figure.Tint =
             Color.Lerp(figure.Tint, isAside ? Dimmed : buffs.Holds(EBuffTargetType.IceBuffLogic) ? Frozen : Color.White, share);
-        if (isGhost)
-            figure.Fade = float.Lerp(figure.Fade, IsFriend && !anyFriendStands ? 1 : Unit.isTarget ? GhostFade : 0, share);
+        if (isGhost) figure.Fade = float.Lerp(figure.Fade, Unit.isTarget || (IsFriend && !anyFriendStands) ? 1 : 0, share);
     }
 }

@@ -10,7 +10,9 @@ internal sealed class ActionShow
     /// <summary>One who has run up leaps back before the clip is over.</summary>
     private const float BlowShare = 0.8f;
 
-    /// <summary>Spells are hurried to the pace that the battle is balanced for: an ordinary action 1.1 s, a skill 1.9 s.</summary>
+    /// <summary>
+    /// Spells are hurried to the pace that the battle is balanced for: an ordinary action 1.1 s, a skill 1.9 s.
+    /// </summary>
     private const float ShotSpeed = 1.35f, SpellSpeed = 1.12f;
 
     private const float UnionPush = 0.4f;

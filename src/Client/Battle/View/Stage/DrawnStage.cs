@@ -27,7 +27,10 @@ public sealed class DrawnStage : Component, IBattleStage
     public SceneObject? LoadMap(string path, Color tint, SceneObject parent)
     {
         var map = ResoucesManage.LoadPrefab(path, parent);
-        (scenery, mapTint) = (map?.GetInTree<Stage>(), tint);
+        scenery = map?.GetInTree<Stage>();
+
+        // The alpha is the tint's strength: battles without a quest leave the whole colour at 0.
+        mapTint = Color.Lerp(Color.White, tint.WithAlpha(1), tint.A);
         scenery?.Art?.Prepare();
         Effects.Prepare();
         PrepareLaterWaves();

@@ -1,0 +1,18 @@
+namespace Yorunami.Bench;
+
+/// <summary>The longest frame of a whole boss quest once it has loaded, beside a frame that only clears the window.</summary>
+internal sealed class LongestBattleFrame : Benchmark
+{
+    public override string Unit => "ms";
+    public override Limit Limit => Limit.Absolute(33);
+    public override int Rounds => 1;
+
+    public override double Ours()
+    {
+        using var battle = new WindowBattle(WindowBattle.BossQuest);
+        battle.Load();
+        return battle.Play().Max(frame => frame.Milliseconds);
+    }
+
+    public override double Baseline() => WindowBattle.BareFrame();
+}

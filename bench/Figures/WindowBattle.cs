@@ -1,0 +1,59 @@
+using Yorunami.Client;
+using Yorunami.TestHost;
+
+namespace Yorunami.Bench;
+
+/// <summary>A drawn battle with its HUD in a window: four awakened heroes in the last district, automatic, at speed 3.</summary>
+internal sealed class WindowBattle : IDisposable
+{
+    public const int FullestQuest = 110709, BossQuest = 110710;
+
+    private const int Level = 70, TopSpeed = 2;
+
+    private static readonly int[] Heroes = [100713, 200713, 300714, 500713];
+
+    private readonly WindowHost host = Windows.OpenHost();
+
+    public WindowBattle(int quest)
+    {
+        // In the game this is long over when the first battle begins.
+        var warmUp = CodeWarmUp.Start(typeof(ClientProgram).Assembly);
+        BattleTheatre.Open();
+        Describe(quest);
+        host.Step();
+        warmUp.Wait();
+    }
+
+    private static BattleManage? Manager => BattleManage.GetInstance();
+
+    public static void Describe(int quest) => BattleSetUp.Quest(quest, BattleSetUp.Team(Level, Heroes));
+
+    public static double BareFrame()
+    {
+        Windows.OpenBare();
+        return Timing.Milliseconds(() => Windows.BareFrame());
+    }
+
+    /// <summary>From the scene's first moment until map, units and HUD have been drawn.</summary>
+    public void Load()
+    {
+        Resources.Find<Template>($"Scenes/{SceneEnum.Battle}")!.CopyAsScene();
+        while (Manager?.enemyTroops?.GetHeros().Count is null or 0) host.Step();
+    }
+
+    /// <summary>The milliseconds of every frame until the battle is over, with the wave that it belongs to.</summary>
+    public List<(int Wave, double Milliseconds)> Play()
+    {
+        var frames = new List<(int, double)>(100_000);
+        Manager!.GameSpeedUp(TopSpeed);
+        while (!Manager.isGameOver)
+        {
+            if (Manager is { gamePause: false, Queue: not null, battleOperationMode: not EBattleOperationMode.AUTOMATIC_MODE })
+                Manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+            frames.Add((BattleData.GetInstance().stageDataOfIndex, Timing.Once(host.Step)));
+        }
+        return frames;
+    }
+
+    public void Dispose() => host.Dispose();
+}

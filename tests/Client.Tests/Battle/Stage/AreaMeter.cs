@@ -1,0 +1,42 @@
+namespace Yorunami.Client.Tests;
+
+/// <summary>Adds up how many times over the stage and the canvas cover the screen.</summary>
+internal sealed class AreaMeter : Painter
+{
+    private float area;
+
+    public override float PixelScale => 1;
+    public override Material? Material { get; set; }
+    public override bool Opaque { get; set; }
+
+    public float Layers(DrawnStage stage)
+    {
+        area = 0;
+        foreach (
+            var renderer in stage.Owner.GetAllInTree<Renderer>().Where(each => each.IsRunning && Canvas.Of(each.Owner) == null))
+            renderer.Draw(this, stage.Camera.Lens.Projection, 1);
+        Canvas.DrawMain(this);
+        return area / (Screen.Size.X * Screen.Size.Y);
+    }
+
+    public override void Quads(Texture? texture, ReadOnlySpan<Vertex> vertices)
+    {
+        for (var i = 0; i < vertices.Length; i += 4) Triangles(texture, vertices.Slice(i, 4), [0, 1, 2, 0, 2, 3]);
+    }
+
+    public override void Triangles(Texture? texture, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices)
+    {
+        for (var i = 0; i < indices.Length; i += 3)
+        {
+            var corner = OnScreen(vertices[indices[i]]);
+            var (a, b) = (OnScreen(vertices[indices[i + 1]]) - corner, OnScreen(vertices[indices[i + 2]]) - corner);
+            area += Math.Abs(a.X * b.Y - a.Y * b.X) / 2;
+        }
+    }
+
+    public override void PushClip(Rect screenRect) { }
+
+    public override void PopClip() { }
+
+    private static Vector2 OnScreen(Vertex vertex) => Vector2.Clamp(vertex.Position, Vector2.Zero, Screen.Size);
+}

@@ -1,0 +1,203 @@
+using Yorunami.TestHost;
+
+namespace Yorunami.Client.Tests;
+
+public sealed class DrawnBattleTests : DrawnTest
+{
+    /// <summary>A union skill with its cut-in; far less than the time after which a show is given up for lost.</summary>
+    private const double LongestAction = 5;
+
+    private const int Districts = 7, TeamSize = 5;
+
+    /// <summary>Between them the teams field every hero, in their last forms, and meet every boss.</summary>
+    [Theory]
+    [InlineData(0), InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
+    public void EveryActionIsShownToItsEndAndLeavesTheStageTidy(int district)
+    {
+        var heroes = MasterDataManage.All<MUnit>().Where(unit => unit.id % 100000 >= 700 && unit.id < 600000)
+            .GroupBy(unit => unit.id / 10, unit => unit.id).Select(forms => forms.Max()).ToList();
+        var team = heroes.Concat(heroes).Skip(district * TeamSize).Take(TeamSize).ToArray();
+        using var battle = Start(110110 + 100 * (district % Districts), level: 1 + 8 * district, team);
+
+        var watch = PlayWatched(battle);
+
+        Assert.InRange(watch.LongestAction, 1, LongestAction);
+        Assert.InRange(watch.MostLayers, 1, 10);
+        Assert.InRange(watch.FarthestLean, 0.1f, 0.43f);
+        Host.Run(3);
+        Assert.Empty(Host.Errors);
+        Assert.DoesNotContain(Host.Log, entry => entry.Text.Contains("魔灵声音加载失败"));
+        Assert.Equal(StageLens.RestPosition, Stage.Camera.Transform.LocalPosition);
+        if (battle.IsWon == true) Assert.Empty(EffectsShown());
+    }
+
+    [Fact]
+    public void WithoutAnyArtTheBattleKeepsItsPace()
+    {
+        var installed = Path.GetDirectoryName(FileManage.PathFormat("AssetBundle/x"))!;
+        Directory.Delete(installed);
+        using var battle = Start(110110, level: 30, Homura, Minamo, Suzuna);
+
+        Assert.InRange(PlayWatched(battle).LongestAction, 0.1, LongestAction);
+        Assert.True(battle.IsWon);
+        Assert.DoesNotContain(Host.Errors, entry => entry.ToString().Contains("Exception"));
+    }
+
+    [Fact]
+    public void ABlowIsShownWhenTheAttackerStandsBeforeItsTarget()
+    {
+        using var battle = Start(110101, level: 1, Homura).Begin();
+        battle.Until(() => battle.Manager.battleShow?.Current is { Skill.skillEmitterType: SkillEmitterType.Rival });
+        var action = battle.Manager.battleShow!.Current!;
+        var (attacker, target) = ((UnitFigure)action.Performers[0].Figure, (UnitFigure)action.Targets[0].Figure);
+        var hpBefore = target.Unit.ShownHp;
+
+        battle.Until(() => target.Unit.ShownHp < hpBefore, seconds: 3);
+        Assert.InRange((target.Home.X - attacker.Ground.X) * attacker.Facing, 0.58f, 1.1f);
+        Assert.Equal(FigureStates.Hit, ModelOf(target).Animator.CurrentState);
+        Assert.Contains(EffectsShown(), effect => effect.StartsWith("hit-"));
+        Shot("blow");
+
+        battle.Manager.gamePause = true;
+        Host.Run(1.5);
+        Assert.Equal(0, Vector3.Distance(attacker.Home, attacker.Ground), tolerance: 0.001f);
+    }
+
+    [Fact]
+    public void TheBattleGoesOnWhenAnAttackerIsTakenAwayInMidRun()
+    {
+        using var battle = Start(110105, level: 1, Homura, Minamo).Begin();
+        battle.Until(() => battle.Manager.battleShow?.Current is { Skill.skillEmitterType: SkillEmitterType.Rival });
+        var action = battle.Manager.battleShow!.Current!;
+        battle.Until(() => Stage.Figures.All(figure => !figure.IsEntering));
+        Host.Run(0.2);
+
+        action.Performers[0].Owner.Destroy();
+        Host.Run(2);
+        Assert.True(action.IsOver);
+        Assert.Empty(Host.Errors);
+    }
+
+    [Fact]
+    public void ATapOnAFigureMarksIt()
+    {
+        using var battle = Start(110709, level: 70, Homura, Minamo, Suzuna, Yoru).Begin();
+        Host.Run(1.2);
+        foreach (var enemy in Side(isFriend: false).Where(enemy => enemy.IsStanding).ToList())
+        {
+            Tap(enemy);
+            Assert.Same(enemy.Unit, HeroSelectedManage.GetInstance().Enemy);
+            Assert.Equal(enemy.Ground.X, Stage.Owner.Find("TargetRing")!.Transform.Position.X, tolerance: 0.3f);
+        }
+    }
+
+    [Fact]
+    public void WhileTargetsAreOfferedTheOthersDimAndAFallenTargetCanBeTouched()
+    {
+        using var battle = StartManual(110305, level: 30, Akari, Minamo, Suzuna);
+        var (fallen, bystander) = (Side(isFriend: true).Last(), Side(isFriend: false).First());
+        var chest = Stage.Camera.Lens.WorldToScreen(fallen.PointOf("chest")).AsVector2();
+        fallen.Die(() => { });
+        Host.Run(3);
+        Assert.Equal(0, ModelOf(fallen).Fade);
+        Assert.Null(MouseManager.GetInstance()!.getTouch(chest));
+
+        fallen.Unit.IsShowTopIcon(true, EElementalStatus.GOOD);
+        Host.Run(1);
+        Shot("revival-target");
+        Assert.True(ModelOf(fallen) is { Fade: > 0.99f, Grey: 1 });
+        Assert.Same(fallen.Owner, MouseManager.GetInstance()!.getTouch(chest));
+        Assert.Equal(0x8C / 255f, ModelOf(bystander).Tint.R, tolerance: 0.01f);
+
+        fallen.Unit.IsShowTopIcon(false, EElementalStatus.UNKNOWN);
+        fallen.Revive();
+        Host.Run(2);
+        Assert.Equal(
+            (1, 0, FigureStates.Idle), (ModelOf(fallen).Fade, ModelOf(fallen).Grey, ModelOf(fallen).Animator.CurrentState));
+        Assert.Equal(1, ModelOf(bystander).Tint.R, tolerance: 0.01f);
+    }
+
+    [Fact]
+    public void ARevivalCutsADeathShortAndItsEndIsStillReportedOnce()
+    {
+        using var battle = StartManual(110101, level: 1, Minamo);
+        var (unit, ends) = (Side(isFriend: true).Single(), 0);
+        unit.Die(() => ends++);
+        Host.Run(0.5);
+        unit.Revive();
+        Host.Run(4);
+
+        Assert.Equal(1, ends);
+        Assert.True(unit.IsStanding);
+        Assert.Equal(1, ModelOf(unit).Fade);
+    }
+
+    [Fact]
+    public void ASleeperSleepsUnderItsEffectUntilItWakes()
+    {
+        using var battle = Start(110610, level: 60, Yoru, Yoru + 1, Yoru + 2, Akari).Begin();
+        battle.Manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+        UnitFigure? Sleeper() =>
+            Stage.Figures.FirstOrDefault(figure => figure.Unit.ShownBuffs.Any(buff => buff is SleepSkillBuff));
+
+        battle.Until(() => Sleeper() is { } unit && ModelOf(unit).Animator.CurrentState == FigureStates.Sleep);
+        Assert.Contains("sleep", EffectsShown());
+
+        battle.Until(() => Sleeper() == null);
+        battle.Manager.gamePause = true;
+        Host.Run(0.4);
+        Assert.DoesNotContain("sleep", EffectsShown());
+    }
+
+    [Fact]
+    public void AWaitingStageAllocatesNothing()
+    {
+        using var battle = StartManual(110709, level: 70, Homura, Minamo, Suzuna, Yoru);
+        battle.Hud.Owner.SetActive(false);
+        Host.Run(5);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Host.StepFrames(120);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(3), InlineData(6), InlineData(8)]
+    public void EverybodyHasAPlaceInThePicture(int aSide)
+    {
+        var heroes = Enumerable.Range(0, aSide).Select(i => 100711 + i % 5 * 100000 + i / 5).ToList();
+        BattleSetUp.Arena(BattleSetUp.Team(10, heroes), BattleSetUp.TeamOf(2, 10, heroes));
+        using var battle = BattleTheatre.Start(Host).Begin();
+        Host.Run(1.3);
+        Shot($"formation-{aSide}");
+
+        Assert.True(Stage.Owner.GetInTree<Stage>()!.Tint.R > 0.5f, "the arena has no tint and must not be black");
+        var feet = Stage.Figures.Select(figure => Stage.Camera.Lens.WorldToScreen(figure.Home).AsVector2()).ToList();
+        Assert.Equal(2 * aSide, feet.Distinct().Count());
+        Assert.All(feet, foot => Assert.True(new Rect(40, 100, 1056, 170).Contains(foot), $"{foot}"));
+    }
+
+    private Watch PlayWatched(HeadlessBattle battle)
+    {
+        var (watch, meter) = (new Watch(), new AreaMeter());
+        var (current, began) = (default(SkillEmitter), 0.0);
+        battle.Begin().Manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+        battle.Until(() =>
+        {
+            battle.FireUnionSkill();
+            if (battle.Manager.battleShow?.Current is { } action && action != current) (current, began) = (action, Clock.Time);
+            if (current is { IsOver: false }) watch.LongestAction = Math.Max(watch.LongestAction, Clock.Time - began);
+            watch.FarthestLean = Math.Max(watch.FarthestLean, Stage.Camera.Transform.LocalPosition.Z - StageLens.RestPosition.Z);
+            if (Clock.FrameCount % 10 == 0) watch.MostLayers = Math.Max(watch.MostLayers, meter.Layers(Stage));
+            return battle.IsWon is not null;
+        });
+        return watch;
+    }
+
+    private sealed class Watch
+    {
+        public double LongestAction { get; set; }
+        public float FarthestLean { get; set; }
+        public float MostLayers { get; set; }
+    }
+}
