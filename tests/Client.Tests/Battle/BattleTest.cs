@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Yorunami.TestHost;
 
 namespace Yorunami.Client.Tests;
 
@@ -42,7 +41,6 @@ public abstract class BattleTest : ClientTest
     public override void Dispose()
     {
         var errors = Host.Errors.ToList();
-        TutorialBattleManage.HideHero([]);
         base.Dispose();
         Assert.Empty(errors);
     }

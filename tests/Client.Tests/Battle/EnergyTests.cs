@@ -1,4 +1,3 @@
-using Yorunami.TestHost;
 using static Yorunami.Client.EBattleOperationMode;
 using Kind = Yorunami.Client.EBuffTargetType;
 

@@ -1,9 +1,7 @@
-using Yorunami.TestHost;
-
 namespace Yorunami.Client.Tests;
 
 /// <summary>Separate games with random teams and random taps must compute the same match, frame by frame.</summary>
-public sealed class PvpLockstepTests
+public sealed class PvpLockstepTests : ClientTest
 {
     private static readonly int Matches = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1" ? 1000 : 10;
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Yorunami.TestHost;
 using Kind = Yorunami.Client.EBuffTargetType;
 
 namespace Yorunami.Client.Tests;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client.Tests;
 
-public sealed class GameRandomTests
+public sealed class GameRandomTests : ClientTest
 {
     [Theory]
     [InlineData(0, new[] { 92, 25, 99, 15, 12 })]

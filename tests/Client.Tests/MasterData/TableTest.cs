@@ -1,15 +1,10 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>A test with master tables of its own; the tables that were loaded before it come back afterwards.</summary>
+/// <summary>A test with master tables of its own.</summary>
 public abstract class TableTest : ClientTest
 {
-    private readonly Stack<Action> restorations = [];
-
     protected TableTest()
     {
-        var language = LanguageManager.language;
-        restorations.Push(() => LanguageManager.language = language);
-        LanguageManager.language = null;
         Log.isDebug = true;
         MessageBoxManage.GetInstance().SetEnabled(false);
         Listen(EngineEventType.SHOW_MESSAGE_BOX, box => Boxes.Add((MessageBoxData)box!));
@@ -18,14 +13,6 @@ public abstract class TableTest : ClientTest
     protected List<MessageBoxData> Boxes { get; } = [];
 
     protected static long Now => GlobalManager.GetInstance().NowTotaMilillisecond;
-
-    public override void Dispose()
-    {
-        while (restorations.TryPop(out var restore))
-            restore();
-        Log.isDebug = false;
-        base.Dispose();
-    }
 
     /// <summary>
     /// A table whose rows name only the cells that matter, as "0=101 5=fire". The others hold 0, or nothing in a row that
@@ -44,12 +31,7 @@ public abstract class TableTest : ClientTest
     protected void Load<T>(string csv) where T : MDataCache, new() =>
         Assert.True(TryLoad<T>(csv), string.Join('\n', Host.Errors));
 
-    protected bool TryLoad<T>(string? csv) where T : MDataCache, new()
-    {
-        var before = MasterDataManage.GetHashtable<T>() ?? [];
-        restorations.Push(() => MasterDataManage.SetHashtable(before));
-        return MasterDataManage.AddMasterDAta<T>(csv);
-    }
+    protected bool TryLoad<T>(string? csv) where T : MDataCache, new() => MasterDataManage.AddMasterDAta<T>(csv);
 
     /// <summary>Exactly one error was logged since the last asking, and it holds all these texts.</summary>
     protected void AssertComplaint(params string[] parts)

@@ -1,5 +1,3 @@
-using Yorunami.TestHost;
-
 namespace Yorunami.Client.Tests;
 
 /// <summary>Judges the game's real cues by what the mixer puts out.</summary>

@@ -1,6 +1,5 @@
 using System.IO.Compression;
 using System.Text;
-using Yorunami.TestHost;
 
 namespace Yorunami.Client.Tests;
 
@@ -16,12 +15,6 @@ public abstract class ResourcesTest : ClientTest
         SceneConstant.timeDelay = canvas.Add<TimeDelay>();
         SceneConstant.UIContainer = SceneConstant.systemDlgCont = canvas;
         ResoucesManage.Connect();
-    }
-
-    public override void Dispose()
-    {
-        AssetPool.DisposeAll();
-        base.Dispose();
     }
 
     protected static string Local(string key) => LocalResources.PathOf(ResourcePaths.BundleFile(key));

@@ -3,20 +3,11 @@ using System.Text.RegularExpressions;
 namespace Yorunami.Content.Tests;
 
 /// <summary>A check of the game's real content. It collects all its findings and reports each as "file(line): what".</summary>
-public abstract class ContentLint : IDisposable
+public abstract class ContentLint : ClientTest
 {
     protected ContentLint() => ServedContent.Connect();
 
     protected static ContentTree Content { get; } = new(Path.Combine(Folders.Artifacts, "../src/Content"));
-
-    protected HeadlessHost Host { get; } = new();
-
-    public void Dispose()
-    {
-        SingleClassManager.DestroyAll();
-        Host.Dispose();
-        GC.SuppressFinalize(this);
-    }
 
     protected static void Report(IEnumerable<string> findings)
     {

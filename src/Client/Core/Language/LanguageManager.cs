@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// <summary>Every text that the game shows, by its key. Until a table is loaded, a key stands for itself.</summary>
 public static class LanguageManager
 {
-    internal static Language? language { get; set; }
+    private static Language? language;
 
     /// <summary>Replaces the table; one that cannot be read leaves the old one in place.</summary>
     public static void Init(string csv)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Yorunami.TestHost;
 
 namespace Yorunami.Client.Tests;
 
