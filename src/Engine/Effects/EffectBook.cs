@@ -20,7 +20,7 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
     /// <summary>Paints the sprites now, so that the first effect costs no frame.</summary>
     public void Prepare()
     {
-        if (Raster.ScaleAhead is { } scale) AtlasFor(scale);
+        if (Raster.ScaleAhead is { } scale) Rehearsal.Add(AtlasFor(scale).Texture);
     }
 
     internal CutoutAtlas AtlasFor(float windowScale)

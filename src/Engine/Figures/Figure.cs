@@ -84,7 +84,9 @@ public sealed class Figure : Renderer
     public void Prepare(float heroHeight)
     {
         sizeStep = Math.Max(sizeStep, FigureArt.StepFor(heroHeight));
-        if (Raster.ScaleAhead is { } scale) AtlasFor(scale);
+        if (Raster.ScaleAhead is not { } scale || AtlasFor(scale) is not { } atlas) return;
+        Rehearsal.Add(atlas.Texture);
+        Rehearsal.Add(atlas.Texture, special);
     }
 
     public override void Draw(Painter painter, in Projection view, float alpha)

@@ -12,6 +12,7 @@ internal sealed class SceneDrawing : HostService
 
     public void Draw(Painter painter)
     {
+        Host.Service<Rehearsal>().Draw(painter);
         renderers.Clear();
         cameraTurns.Clear();
         for (var i = 0; i < Cameras.Count; i++)

@@ -1,0 +1,31 @@
+namespace Yorunami.Engine;
+
+/// <summary>
+/// A picture is decoded and sent to the display, and a shader compiled, when first drawn. What is rehearsed is drawn once,
+/// unnoticeably, in the next frame: that cost then falls on a moment of loading instead of one of action.
+/// </summary>
+public sealed class Rehearsal : HostService
+{
+    private const uint Faintest = 0x01000000;
+
+    private readonly HashSet<(Texture? Texture, Material? Material)> waiting = [];
+
+    /// <summary>Does nothing without a window, where a picture is the exception.</summary>
+    public static void Add(Texture? texture, Material? material = null)
+    {
+        if (Host.Current is not HeadlessHost) Host.Service<Rehearsal>().waiting.Add((texture, material));
+    }
+
+    internal void Draw(Painter painter)
+    {
+        foreach (var (texture, material) in waiting)
+        {
+            painter.Material = material;
+            painter.Quads(texture, [Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)]);
+        }
+        painter.Material = null;
+        waiting.Clear();
+    }
+
+    private static Vertex Corner(float x, float y) => new(new Vector2(x, y), default, Faintest);
+}
