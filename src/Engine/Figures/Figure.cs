@@ -79,14 +79,21 @@ public sealed class Figure : Renderer
     public Vector3 Point(string name) =>
         Puppet?.Point(name) is { } point ? Vector3.Transform(new Vector3(point, 0), Puppet.Stand * ToWorld) : Foot;
 
-    /// <summary>Paints the figure now for the largest size it will have, so that showing it costs no frame.</summary>
+    /// <summary>Paints the figure now for the size that it is about to have, so that showing it costs no frame.</summary>
     /// <param name="heroHeight">The height on the screen that a hero would have in its place and scale.</param>
     public void Prepare(float heroHeight)
     {
         sizeStep = Math.Max(sizeStep, FigureArt.StepFor(heroHeight));
-        if (Raster.ScaleAhead is not { } scale || AtlasFor(scale) is not { } atlas) return;
-        Rehearsal.Add(atlas.Texture);
-        Rehearsal.Add(atlas.Texture, special);
+        PrepareToGrow(heroHeight);
+    }
+
+    /// <summary>Paints the figure now for a size that it takes only later.</summary>
+    public void PrepareToGrow(float heroHeight)
+    {
+        if (Art == null || Raster.ScaleAhead is not { } scale) return;
+        var texture = Art.AtlasFor(FigureArt.StepFor(heroHeight), scale).Texture;
+        Rehearsal.Add(texture);
+        Rehearsal.Add(texture, special);
     }
 
     public override void Draw(Painter painter, in Projection view, float alpha)

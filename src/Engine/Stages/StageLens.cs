@@ -17,6 +17,11 @@ public static class StageLens
     /// <summary>A hero's height on the screen in the front row.</summary>
     public static float HeroHeight => Zoom / -RestPosition.Z;
 
+    /// <summary>
+    /// The same before the front row, with the camera leaning in: the most that a figure needs to be painted for.
+    /// </summary>
+    public static float NearestHeroHeight => HeroHeight * 1.1f;
+
     internal static Vector2 VanishingPoint => new(Screen.Size.X / 2, Screen.Size.Y - Horizon);
 
     public static void Fit(Camera camera)

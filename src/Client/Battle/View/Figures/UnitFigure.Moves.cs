@@ -112,7 +112,6 @@ public sealed partial class UnitFigure
     {
         IsCheering = true;
         RunTo(ActionSpots.ForCheering(place, count), LineUpSeconds);
-        figure.Prepare(StageLens.HeroHeight * CheerSize);
         yield return Wait.For(body.Transform.TweenScale(CheerSize, LineUpSeconds));
         Keep(place % 2 == 0 ? FigureStates.Win : FigureStates.Win2, speed: 1);
         Delay(finished, Animator.ClipLength(FigureStates.Win));

@@ -104,6 +104,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
         model.Transform.LocalAngles = new Vector3(0, 180, 0);
         Height = structure.height > 0 ? structure.height : figure.Height;
         HalfWidth = structure.radius > 0 ? structure.radius : figure.HalfWidth;
-        figure.Prepare(StageLens.HeroHeight * structure.zoom);
+        figure.Prepare(StageLens.NearestHeroHeight * structure.zoom);
+        if (IsFriend) figure.PrepareToGrow(StageLens.NearestHeroHeight * structure.zoom * CheerSize);
     }
 }

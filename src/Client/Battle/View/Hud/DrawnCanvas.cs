@@ -94,5 +94,20 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     {
         cutIn.Prepare(Battle.friends);
         bossWarning.Prepare(Battle.questData);
+        foreach (var image in Owner.GetAllInTree<Image>(includeInactive: true)) Rehearsal.Add(image.Sprite?.Texture);
+        foreach (var sprite in LaterIcons()) Rehearsal.Add(ResoucesManage.LoadSprite($"Game/{sprite}")?.Texture);
+    }
+
+    private static IEnumerable<string> LaterIcons()
+    {
+        foreach (var unit in Battle.friends.Concat(Battle.enemys ?? []))
+        {
+            yield return $"{UIIconFactory.BATTLE_UNIT_ICON_ATLAS}/{unit.imageResourceName}";
+            foreach (var skill in unit.skills) yield return $"{UIIconFactory.SKILL_ICON_ATLAS}/{skill.imageResourceName}";
+        }
+
+        // The buffs' icons share one sheet.
+        foreach (var category in MasterDataManage.All<MAttachBuffCategory>().Take(1))
+            yield return $"{UIIconFactory.BUFF_ICON_ATLAS}/{category.imageResourceName}";
     }
 }
