@@ -89,8 +89,9 @@ internal static class MasterAssets
         Table<MUnitType>("Unit/m_unit_type"),
     }.ToDictionary(asset => asset.Path);
 
-    public static bool HasSlot(Type record) =>
-        record == typeof(MLoginBonusPackage) || ByPath.Values.Any(asset => asset.Record == record);
+    private static readonly HashSet<Type?> Slots = [typeof(MLoginBonusPackage), .. ByPath.Values.Select(asset => asset.Record)];
+
+    public static bool HasSlot(Type record) => Slots.Contains(record);
 
     private static Entry Table<T>(string path, Action? then = null) where T : MDataCache, new() =>
         new(Folder + path, typeof(T), text =>

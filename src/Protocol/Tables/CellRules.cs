@@ -73,17 +73,22 @@ public static class CellRules
         public DateTime Date(string header) => row.Date(row.Column(header));
 
         /// <summary>Three decimal numbers in one cell.</summary>
-        public Vector3 Triple(int column, char separator = ',') =>
-            row[column].Split(separator) is [var x, var y, var z, ..]
-                ? new Vector3(row.FloatOf(column, x), row.FloatOf(column, y), row.FloatOf(column, z))
-                : throw row.Broken(column, $"three numbers joined by '{separator}'");
+        public Vector3 Triple(int column, char separator = ',')
+        {
+            var cell = row[column].AsSpan();
+            Span<Range> parts = [default, default, default, default];
+            if (cell.Split(parts, separator) < 3)
+                throw row.Broken(column, $"three numbers joined by '{separator}'");
+            return new Vector3(
+                row.FloatOf(column, cell[parts[0]]), row.FloatOf(column, cell[parts[1]]), row.FloatOf(column, cell[parts[2]]));
+        }
 
         /// <summary>Three decimal numbers in neighbouring cells.</summary>
         public Vector3 Point(int firstColumn) =>
             new(row.Float(firstColumn), row.Float(firstColumn + 1), row.Float(firstColumn + 2));
 
         /// <summary>A decimal number that is a piece of the given cell.</summary>
-        public float FloatOf(int column, string piece) =>
+        public float FloatOf(int column, ReadOnlySpan<char> piece) =>
             float.TryParse(piece, NumberStyles.Float, Invariant, out float value) ? value : throw row.Broken(column, "a number");
 
         public TableException Broken(int column, string expected) =>

@@ -10,22 +10,23 @@ namespace Yorunami.Protocol;
 /// </summary>
 public sealed class TableReader : IDisposable
 {
+    private static readonly CsvConfiguration Format = new(CultureInfo.InvariantCulture)
+    {
+        AllowComments = true,
+        TrimOptions = TrimOptions.Trim,
+        WhiteSpaceChars = [' ', '\t'],
+        BadDataFound = null,
+    };
+
     private readonly CsvParser parser;
     private readonly Dictionary<string, int> columns = new(StringComparer.OrdinalIgnoreCase);
     private readonly string[] headers;
-    private string[] cells = [];
     private bool repeatRow;
 
     public TableReader(string text)
     {
         ArgumentNullException.ThrowIfNull(text);
-        parser = new CsvParser(new StringReader(text.TrimStart('\uFEFF')), new CsvConfiguration(CultureInfo.InvariantCulture)
-        {
-            AllowComments = true,
-            TrimOptions = TrimOptions.Trim,
-            WhiteSpaceChars = [' ', '\t'],
-            BadDataFound = null,
-        });
+        parser = new CsvParser(new StringReader(text.TrimStart('\uFEFF')), Format);
         headers = parser.Read() ? parser.Record! : [];
         IndexHeaders();
     }
@@ -37,8 +38,9 @@ public sealed class TableReader : IDisposable
     /// <summary>The line of the text, from 1, on which the current row ends.</summary>
     public int Line => parser.RawRow;
 
+    /// <summary>A cell's text is only made when it is asked for.</summary>
     public string this[int column] =>
-        column < cells.Length ? cells[column] : throw Error($"the table has no column {column}");
+        column < parser.Count ? parser[column] : throw Error($"the table has no column {column}");
 
     public string this[string header] => this[Column(header)];
 
@@ -58,9 +60,8 @@ public sealed class TableReader : IDisposable
 
         if (!parser.Read())
             return false;
-        cells = parser.Record!;
-        if (cells.Length != headers.Length)
-            throw Error($"the row has {cells.Length} cells, the header {headers.Length}");
+        if (parser.Count != headers.Length)
+            throw Error($"the row has {parser.Count} cells, the header {headers.Length}");
         return true;
     }
 

@@ -80,7 +80,7 @@ public sealed class MEnemy : DataBase
         isRandomAI = row.OptionalNumberFlag(26);
         mPassiveSkillIds = SkillIds(row, 12);
         mActiveSkillIds = SkillIds(row, 15);
-        mActiveSkillRates = [.. Enumerable.Range(27, 3).Select(column => column < row.ColumnCount ? row.Float(column) : 0)];
+        mActiveSkillRates = [Weight(row, 27), Weight(row, 28), Weight(row, 29)];
     }
 
     /// <summary>The active, then the passive skills. It writes this enemy's weights into the shared skill records.</summary>
@@ -106,8 +106,19 @@ public sealed class MEnemy : DataBase
         mActiveSkillRates = [.. NonZero(m_active_skill_id_1_rate, m_active_skill_id_2_rate, m_active_skill_id_3_rate)];
     }
 
-    private static List<int> NonZero(params int[] values) => [.. values.Where(value => value != 0)];
+    private static List<int> NonZero(params List<int> values) => values.FindAll(value => value != 0);
 
-    private static List<int> SkillIds(TableReader row, int firstColumn) =>
-        [.. Enumerable.Range(firstColumn, 3).Where(column => !row.IsEmpty(column)).Select(column => row.Int(column))];
+    private static float Weight(TableReader row, int column) => column < row.ColumnCount ? row.Float(column) : 0;
+
+    private static List<int> SkillIds(TableReader row, int firstColumn)
+    {
+        var ids = new List<int>();
+        for (int column = firstColumn; column < firstColumn + 3; column++)
+        {
+            if (!row.IsEmpty(column))
+                ids.Add(row.Int(column));
+        }
+
+        return ids;
+    }
 }

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Yorunami.Protocol;
 
 namespace Yorunami.Client;
@@ -16,46 +15,24 @@ public class DataBaseAuto : MDataCache
 
     public void Decode<T>(T target, TableReader row) where T : class => Bind(target, row, member => member.Name);
 
-    public void DecodeAtt<T>(T target, TableReader row) where T : class =>
-        Bind(target, row, member => member.GetCustomAttribute<AttName>()?.FiledName);
+    public void DecodeAtt<T>(T target, TableReader row) where T : class => Bind(target, row, member => member.Alias);
 
-    private void Bind(object target, TableReader row, Func<MemberInfo, string?> headerOf)
+    private void Bind(object target, TableReader row, Func<BoundMember, string?> headerOf)
     {
-        foreach (var member in target.GetType().GetMembers(BindingFlags.Public | BindingFlags.Instance))
+        foreach (var member in BoundMember.AllOf(target.GetType()))
         {
-            if (member is not (FieldInfo or PropertyInfo { CanWrite: true }) || headerOf(member) is not { } header)
-                continue;
-            if (!row.HasColumn(header) || row.Headers[row.Column(header)] != header)
+            if (headerOf(member) is not { } header || !row.HasColumn(header) || row.Headers[row.Column(header)] != header)
                 continue;
             try
             {
-                SetObj(member, target, row[header]);
+                member.SetObj(target, row[header]);
             }
             catch (Exception error) when (error is FormatException or OverflowException)
             {
-                string value = member is FieldInfo ? $"  valueType={nameof(String)}  value={row[header]}" : "";
+                string value = member.IsField ? $"  valueType={nameof(String)}  value={row[header]}" : "";
                 string place = $"csvReadErr name={target.GetType().Name}   id={cacheKey}  filed={member.Name}{value}";
                 throw row.Error($"{place}\n{error.Message}\n{error.StackTrace}", error);
             }
         }
     }
-
-    private static void SetObj(MemberInfo member, object target, string cell)
-    {
-        switch (member)
-        {
-            case FieldInfo field when ValueOf(field.FieldType, cell) is { } value:
-                field.SetValue(target, value);
-                break;
-            case PropertyInfo property when ValueOf(property.PropertyType, cell) is { } value:
-                property.SetValue(target, value);
-                break;
-        }
-    }
-
-    private static object? ValueOf(Type type, string cell) =>
-        type == typeof(int) ? formatInt(cell)
-        : type == typeof(string) ? cell
-        : type == typeof(bool) ? cell == "1"
-        : null;
 }
