@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Yorunami.Client;
 
 /// <summary>A public field or property that a cell can fill: a whole number, a text or a flag.</summary>
-internal sealed class BoundMember(MemberInfo member, Type valueType, Action<object, object> set)
+internal sealed class BoundMember(MemberInfo member, Type valueType)
 {
     private static readonly Dictionary<Type, List<BoundMember>> ByOwner = [];
 
@@ -16,22 +16,35 @@ internal sealed class BoundMember(MemberInfo member, Type valueType, Action<obje
     public static List<BoundMember> AllOf(Type owner) =>
         ByOwner.TryGetValue(owner, out var members) ? members : ByOwner[owner] = Find(owner);
 
-    public void SetObj(object target, string cell) =>
-        set(target, valueType == typeof(int) ? MDataCache.formatInt(cell) : valueType == typeof(bool) ? cell == "1" : cell);
+    public void SetObj(object target, string cell)
+    {
+        if (valueType == typeof(int))
+            Set(target, MDataCache.formatInt(cell));
+        else if (valueType == typeof(bool))
+            Set(target, cell == "1");
+        else
+            Set(target, cell);
+    }
+
+    // Through a delegate, because PropertyInfo.SetValue compiles a stub for every property.
+    private void Set<T>(object target, T value)
+    {
+        if (member is PropertyInfo property)
+            property.SetMethod!.CreateDelegate<Action<T>>(target)(value);
+        else
+            ((FieldInfo)member).SetValue(target, value);
+    }
 
     private static List<BoundMember> Find(Type owner)
     {
         var members = new List<BoundMember>();
         foreach (var member in owner.GetMembers(BindingFlags.Public | BindingFlags.Instance))
         {
-            if (member is FieldInfo field && FitsACell(field.FieldType))
-                members.Add(new BoundMember(field, field.FieldType, field.SetValue));
-            else if (member is PropertyInfo { CanWrite: true } property && FitsACell(property.PropertyType))
-                members.Add(new BoundMember(property, property.PropertyType, property.SetValue));
+            var type = member is PropertyInfo { CanWrite: true } open ? open.PropertyType : (member as FieldInfo)?.FieldType;
+            if (type == typeof(int) || type == typeof(string) || type == typeof(bool))
+                members.Add(new BoundMember(member, type));
         }
 
         return members;
     }
-
-    private static bool FitsACell(Type type) => type == typeof(int) || type == typeof(string) || type == typeof(bool);
 }
