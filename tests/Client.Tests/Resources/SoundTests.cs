@@ -36,12 +36,16 @@ public sealed class SoundTests : ResourcesTest
     [InlineData("2,a,x,1,1,1,50,0,1,True")]
     [InlineData(",,x,,,,,,,")]
     [InlineData("2,b,x")]
-    public void ABadRowEndsTheTableThereAndTheRowsBeforeItStay(string row)
+    public void ABadRowLeavesTheEarlierTableInUseAndEndsAFirstOne(string row)
     {
         var text = $"{Header},,lost,,,,,0,,\n1,a,x,1,1,1,50,0,1,False\n,,y,,,,,9,,\n{row}\n3,c,x,1,1,1,50,0,1,False";
+        var (loaded, fresh) = (SoundDto.GetInstance(), new SoundDto());
 
-        Assert.Equal(5, Assert.Throws<TableException>(() => SoundDto.GetInstance().Init(text)).Line);
-        Assert.Equal(["x", "y"], Assert.Single(SoundDto.GetInstance().SoundList!).Value.SoundName.Take(2));
+        Assert.Equal(5, Assert.Throws<TableException>(() => loaded.Init(text)).Line);
+        Assert.Contains("music", loaded.SoundList!);
+
+        Assert.Throws<TableException>(() => fresh.Init(text));
+        Assert.Equal(["x", "y"], Assert.Single(fresh.SoundList!).Value.SoundName.Take(2));
     }
 
     [Theory]

@@ -9,10 +9,11 @@ public sealed class SoundDto : AbsSingleBase<SoundDto>
     public Dictionary<string, SoundData>? SoundList { get; private set; }
 
     /// <summary>Replaces the table. A row without id adds a clip to the cue above it.</summary>
-    /// <exception cref="TableException">At a bad row; the rows before it stay.</exception>
+    /// <exception cref="TableException">At a bad row. An earlier table stays; a first one keeps the rows before.</exception>
     public void Init(string text)
     {
-        SoundList = [];
+        var cues = new Dictionary<string, SoundData>();
+        SoundList ??= cues;
         using var row = new TableReader(text);
         var cue = default(SoundData) with { SoundName = [], TargetLayer = [] };
         while (row.Read())
@@ -24,8 +25,9 @@ public sealed class SoundDto : AbsSingleBase<SoundDto>
                 continue;
             }
             cue = ReadCue(row);
-            if (!SoundList.TryAdd(cue.Name, cue)) throw row.Error($"the cue {cue.Name} stands there twice");
+            if (!cues.TryAdd(cue.Name, cue)) throw row.Error($"the cue {cue.Name} stands there twice");
         }
+        SoundList = cues;
     }
 
     private static SoundData ReadCue(TableReader row) => new(
