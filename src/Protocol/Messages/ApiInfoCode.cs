@@ -21,6 +21,7 @@ public static class ApiInfoCode
     public const string CODE_410 = "410"; // The guild is being disbanded.
     public const string CODE_412 = "412"; // Has become the master of the guild.
     public const string CODE_551 = "551"; // The other player is busy.
+    public const string CODE_954 = "954"; // No more of this can be bought.
     public const string CODE_991 = "991"; // The purchase was refused.
     public const string CODE_992 = "992"; // The purchase was refused.
     public const string CODE_993 = "993"; // The purchase was credited before.

@@ -15,6 +15,7 @@ internal static class Features
             new SnsRequests(players),
             new TutorialRequests(),
             new DungeonListRequests(tables),
+            new ShopRequests(tables),
             new QuestRequests(tables, new Economy(tables, players), settings.Seed is { } seed ? new Random(seed) : Random.Shared),
         ];
 

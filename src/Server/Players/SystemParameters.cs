@@ -7,6 +7,9 @@ internal static class SystemParameters
     public const int FillStaminaCost = 50;
     public const int ReviveCost = 50;
     public const int DiscBoxSize = 200;
+    public const int LargestUnitBox = 300;
+    public const int ArenaSecondsPerPoint = 1800;
+    public const int MostArenaEnergy = 10;
 
     /// <summary>The quest that opens the special stages.</summary>
     public const int DungeonsOpenAfter = 110110;
@@ -30,13 +33,13 @@ internal static class SystemParameters
         ["sysParameter"] = new JsonObject
         {
             ["missionEnRecoveryTimesPerPoint"] = StaminaSecondsPerPoint,
-            ["arenaEnRecoveryTimesPerPoint"] = 1800,
+            ["arenaEnRecoveryTimesPerPoint"] = ArenaSecondsPerPoint,
             ["raidBossEnRecoveryTimesPerPoint"] = 360,
             ["fillMissionEnCost"] = FillStaminaCost,
             ["fillRaidBossEnCost"] = 50,
             ["reviveCostCoin"] = ReviveCost,
             ["discGridBaseNum"] = DiscBoxSize,
-            ["maxUnitNum"] = 300,
+            ["maxUnitNum"] = LargestUnitBox,
             ["luckyComposeRate"] = 10,
             ["loginBounsMinutes"] = DayStartMinutes,
             ["friendAttentionIntervalTimes"] = DayStartMinutes,

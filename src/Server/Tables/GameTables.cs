@@ -27,6 +27,12 @@ internal sealed class GameTables(string contentFolder)
 
     public Dictionary<int, int> DiscPrices => field ??= ById("Master/m_disc", row => row.Int("sell_price"));
 
+    /// <summary>The product of each shop entry that sells a single one.</summary>
+    public Dictionary<int, Product> Shop => field ??= ById("Shop/m_shop", row => row.OptionalInt("m_shop_product_id"))
+        .Join(ById("Shop/m_shop_product", Product.Read), entry => entry.Value, product => product.Key,
+            (entry, product) => (entry.Key, product.Value))
+        .ToDictionary();
+
     public Ladder UnitLevels => field ??= new(Rows("Unit/m_unit_level", row => row.Int("exp")));
 
     public Ladder PlayerRanks => field ??= new(Rows("Master/m_player_rank", row => row.Int("exp")));

@@ -29,24 +29,41 @@ public sealed class WayOutJourneys
     {
         game.StartAsNewPlayer();
         var player = DataManage.Player;
+        var crystals = player.coin;
         (player._unitGridNum, player.coin) = (5, 0);
 
         Assert.False(ValidateManager.ShopBuyUnitCheck());
         game.Answer("goumaiunitshuliangshangxianshifoukuozhan");
         game.Answer("shuijinbuzhushifougoumai", "cancelBtn");
 
-        player.coin = 9999;
+        player.coin = crystals;
         Assert.False(ValidateManager.ShopBuyUnitCheck());
+        player._unitGridNum = 100;
         game.Answer("goumaiunitshuliangshangxianshifoukuozhan");
-        var confirm = SceneConstant.UIContainer.Get<ShopBuyAPI>()!.DelegateCallBack!;
-        game.Answer("shopBuyFailed");
-
-        player._unitGridNum = 10;
-        confirm();
         game.WaitForBox("unitshuliangkuozhanchenggong");
         game.Shot("offers/unit-box-grown");
-        Assert.True(game.Shows("5　　　10"));
+
+        Assert.True(game.Shows("100　　　105"));
         Assert.NotNull(game.WaitFor<MessageBox>().GetImg().Sprite);
+        Assert.Equal(crystals - 50, player.coin);
+    });
+
+    [Fact]
+    public void ArenaEnergyIsBoughtAfterTwoQuestions() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var player = DataManage.Player;
+        var (crystals, announced) = (player.coin, false);
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.ARENA_REFRESH_ENERGY_EVENT, _ => announced = true);
+        player.arenaEn = 0;
+
+        Assert.False(ValidateManager.CheckArenaEnergy());
+        game.Answer("zhandounengliangbuzhushifougoumai");
+        game.Answer("quedingyaoshiyongxgeshuijinlaihuifunengliangma");
+        game.WaitUntil(() => announced);
+
+        Assert.True(ValidateManager.CheckArenaEnergy());
+        Assert.Equal(crystals - 50, player.coin);
     });
 
     private static void StartTheFirstQuest()

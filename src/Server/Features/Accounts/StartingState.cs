@@ -22,7 +22,7 @@ internal static class StartingState
         player.FreeCrystals = 300;
         player.UnitBoxSize = 100;
         player.Stamina = new Energy(tables.MostStamina(player.Rank), now);
-        player.ArenaEnergy = new Energy(10, now);
+        player.ArenaEnergy = new Energy(SystemParameters.MostArenaEnergy, now);
         player.RaidEnergy = new Energy(5, now);
         player.Discs.Add(new OwnedDisc { Id = players.NewDiscId(), MasterId = ChopstickGuitar, Created = now });
 

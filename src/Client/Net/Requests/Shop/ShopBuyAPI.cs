@@ -3,15 +3,13 @@ namespace Yorunami.Client;
 /// <summary>Buys an entry of the shop with the game's own currencies.</summary>
 public sealed class ShopBuyAPI : ServiceAPI
 {
-    private const string ExplainedRefusal = "954";
-
     public Action? DelegateCallBack { get; set; }
 
     public void requestFunction(int shopId) => Launch(ApiPaths.SHOP_BUYING, ("playerId", CachedPlayerId), ("shopId", shopId));
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code is ApiInfoCode.SUCCESS or ExplainedRefusal)
+        if (responseModel.code is ApiInfoCode.SUCCESS or ApiInfoCode.CODE_954)
             base.APIInfoCodeCheck(responseModel);
         else
             MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("shopBuyFailed"), null, "OK");
