@@ -32,6 +32,9 @@ public sealed class Bundle : EngineObject
     /// <summary>The names of all entries, with their extensions, in the bundle's order.</summary>
     public IEnumerable<string> Entries => archive.Entries.Select(entry => entry.FullName);
 
+    /// <summary>How many bundles hold their file open.</summary>
+    public static int OpenCount => Resources.Current.OpenBundles.Count;
+
     /// <summary>Opens a bundle file. One that is missing or unreadable gives none and a log line.</summary>
     public static Bundle? Open(string file, string? name = null)
     {

@@ -36,6 +36,19 @@ public sealed class Routine : ICompletion
 
     internal void RunFirstStretch() => Run(first: true);
 
+    /// <summary>Runs the "finally" and "using" blocks that a routine which was cut short still stands in.</summary>
+    internal void LetGo()
+    {
+        try
+        {
+            steps.Dispose();
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception(error, Host);
+        }
+    }
+
     internal void ResumeIfDue()
     {
         if (Host.IsGone) IsDone = true;

@@ -24,6 +24,8 @@ internal sealed class RoutineRunner
         if (routines.Count == 0) return;
         for (int i = 0, count = routines.Count; i < count; i++)
             if (routines[i].WaitsForEndOfFrame == endOfFrame) routines[i].ResumeIfDue();
+        for (var i = 0; i < routines.Count; i++)
+            if (routines[i].IsDone) routines[i].LetGo();
         routines.RemoveAll(routine => routine.IsDone);
     }
 

@@ -81,15 +81,47 @@ public sealed class ViewStackTests
         Assert.Null(game.Find<MessageBox>());
     });
 
-    private sealed class Sheet : GameView
+    [Fact]
+    public void WhatAPageWaitedForBehindTheOverlayDoesNotComeOnceItIsOutOfDate() => Journey.Play(game =>
     {
-        public static Sheet Make(bool hidesParent, bool isChild = false)
-        {
-            var sheet = new SceneObject("Sheet", SceneConstant.UIContainer).Add<Sheet>();
-            (sheet.isHideParentPanel, sheet.isChildPanel) = (hidesParent, isChild);
-            return sheet;
-        }
+        game.StartAsNewPlayer();
+        var home = game.Find<MyPage>()!;
+        var page = InstantiateController.GetInstance().InstantiateStackView<Sheet>("Kit/Paper")!;
+        page.HidesParent = true;
 
-        protected override void OnBackKey() => Close();
-    }
+        page.Open();
+        page.Close();
+        game.Wait(1);
+        Assert.Equal((true, false), (home.Owner.IsActive, page.Owner.IsActive));
+
+        page = InstantiateController.Open<Sheet>("Kit/Paper")!;
+        ViewController.GetInstance().Clear();
+        game.Wait(1);
+        Assert.Equal((null, false), (ViewController.GetInstance().Peek(), SceneConstant.changePageLoading.Owner.IsActive));
+    });
+
+    [Fact]
+    public void TheLoadingScreenFadesOutThePictureThatItShowedBefore() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_STORY, isExternalProgress: true);
+        var screen = game.WaitFor<ChangeSceneLoading>();
+        var first = screen.bg.Sprite;
+
+        game.WaitUntil(() => !ReferenceEquals(screen.bg.Sprite, first), seconds: 200);
+        game.Wait(0.5);
+
+        game.Shot("loading-cross-fade");
+        Assert.True(screen.bgInterim.Owner.IsActive && screen.bgInterim.Sprite is { } fading && fading.Texture != null);
+    });
+
+    [Fact]
+    public void ABoxThatComesDuringAWaitCanBeAnswered() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        SceneConstant.waitPanle.Show();
+        MessageBoxManage.ShowOneBtnPopup("一", SceneConstant.waitPanle.Hide);
+        game.Tap("enterBtn");
+        Assert.False(SceneConstant.waitPanle.Owner.IsActive);
+    });
 }

@@ -21,6 +21,7 @@ internal sealed class MemoryFetch(MemoryLine line, HttpRequest request, IHttpRec
     private byte[] Ask()
     {
         var answer = line.Server.Get(request.Url, request.Headers.GetValueOrDefault("Authorization"));
+        if (line.Forged.TryGetValue(request.Url.Split('?')[0], out var text)) answer = answer with { Text = text, File = null };
         var body = answer.File is { } file ? File.ReadAllBytes(file) : Encoding.UTF8.GetBytes(answer.Text);
         receiver.Begin((int)answer.Status, body.Length);
         return body;

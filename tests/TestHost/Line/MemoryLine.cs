@@ -31,6 +31,9 @@ public sealed class MemoryLine : HostService, ITcpDriver, IHttpDriver
     /// <summary>The addresses that were asked for, in order.</summary>
     public List<string> Fetched { get; } = [];
 
+    /// <summary>Texts that arrive in place of the server's, by their address without its query.</summary>
+    public Dictionary<string, string> Forged { get; } = [];
+
     ITcpConnection ITcpDriver.Connect(string host, int port, TimeSpan timeout)
     {
         connections.Add(new MemoryConnection(this, timeout));

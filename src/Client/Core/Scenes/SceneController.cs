@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Changes scenes: clears the views, holds the new scene back until the loading bar is full, and takes over its UI.</summary>
+/// <summary>Changes scenes: clears the views, holds the new scene back until the bar is full, and takes over its UI.</summary>
 public sealed class SceneController : Component
 {
     private static readonly Wait Moment = Wait.UnscaledSeconds(0.02f);
@@ -12,14 +12,21 @@ public sealed class SceneController : Component
     /// <summary>The scene being loaded, or loaded last.</summary>
     public SceneEnum sceneConstant { get; private set; }
 
-    /// <summary>With <paramref name="isExternalProgress"/> the caller drives the bar, and the scene loads when it reports 100.</summary>
+    /// <summary>With external progress the caller drives the bar, and the scene loads when it reports 100.</summary>
     public void Load(SceneEnum scene, EMTipsType tipsType, bool isExternalProgress = false, bool LoadingFlg = true)
     {
-        // A soft restart can come in the middle of a change, which must not finish over the new one.
-        StopRoutines();
-        (sceneConstant, mIsExternalProgress, asyncOperation) = (scene, isExternalProgress, null);
+        Abandon();
+        (sceneConstant, mIsExternalProgress) = (scene, isExternalProgress);
         Clock.Scale = 1;
         StartRoutine(LoadingFlg ? LoadScene(tipsType) : LoadingTargetScene());
+    }
+
+    /// <summary>Gives up the change that is under way, if any.</summary>
+    public void Abandon()
+    {
+        StopRoutines();
+        asyncOperation?.AllowActivation = false;
+        asyncOperation = null;
     }
 
     public void SetmIsExternalProgress(bool isExternal) => mIsExternalProgress = isExternal;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The boot object. It lives for the whole run, starts the step machine, and starts it afresh after a soft restart.</summary>
+/// <summary>The boot object. It lives for the whole run, and starts the step machine: anew after each soft restart.</summary>
 public sealed class GameInitialization : SingleMono<GameInitialization>
 {
     private const float soundStep = 0.01f, ReleaseEverySeconds = 20;
@@ -19,9 +19,13 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     [Wired] public SceneObject systemDlgCont = null!;
 
     private bool isCloseBGM;
+    private float fadeStep;
 
     public GameInitializationLogic? gameInitializationLogic { get; private set; }
     public Vector2 screenUIRatio { get; private set; } = Vector2.One;
+
+    private static float StartUpMusicVolume => SoundControll.GetInstance() is var sound
+        && sound.GetSoundVolume(SoundVolumeType.SOUND_ON) >= 1 ? sound.GetSoundVolume(SoundVolumeType.BGM_VOLUME) : 0;
 
     /// <summary><see cref="RestartApp"/> as a callback.</summary>
     public static void Restart() => GetInstance()?.RestartApp();
@@ -37,7 +41,10 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     }
 
     /// <summary>Lets the start-up music fade out.</summary>
-    public void CloseBGM() => isCloseBGM = true;
+    public void CloseBGM()
+    {
+        if (!isCloseBGM) (isCloseBGM, fadeStep) = (true, soundStep * startGameBGM.Volume);
+    }
 
     public GameInitializationLogic AddStepMachine(GameInitStep firstStep = GameInitStep.ShowLogo)
     {
@@ -51,11 +58,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     {
         EngineLog.Info("<color=#00FF00>重启app</color>");
         foreach (var camera in Camera.All.Where(camera => camera.Depth > 1).ToList()) camera.Enabled = false;
-        uIContainer.Get<DownLoadManager>()?.Destroy();
-        gameInitializationLogic?.Destroy();
-        changeSceneLoading.Hide();
-        waitPanle.Hide();
-        changePageLoading.Close();
+        EndWorkUnderWay();
 
         // Singletons first, then the bus: those made from here on must stay registered.
         SingleClassManager.DestroyAll();
@@ -64,14 +67,13 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         DataManage.GetInstance().isReStartApp = true;
         ViewController.GetInstance().Clear();
         TutorialViewController.Inst.Dispose();
+        MusicManager.GetInstance().Paused();
         GlobalEvent.inst.Dispose();
         timeDelay.Dispose();
 
         // What the dying game still complains about is no longer news.
         timeDelay.Add(() => MessageBoxManage.GetInstance().Dispose(), 0.2f, isRunTime: true);
     }
-
-    private static float StartUpMusicVolume => Preferences.GetInt("SOUND_ON", 1) == 1 ? Preferences.GetFloat("BGM_VOLUME", 1) : 0;
 
     // The directory is filled at once, so that a failure in the very first download can be shown.
     protected override void OnAwake()
@@ -95,6 +97,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         screenUIRatio = Screen.Size / new Vector2(1136, 640);
         changeSceneLoading.Hide();
         StartRoutine(Init());
+        Delay(UnloadUnusedAssets, ReleaseEverySeconds);
     }
 
     protected override void OnFrame()
@@ -113,7 +116,18 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         _ = SDKTool.Instance;
         yield return Wait.NextFrame;
         AddStepMachine();
-        UnloadUnusedAssets();
+    }
+
+    // Any of it would go on into the fresh start, and finish there.
+    private void EndWorkUnderWay()
+    {
+        StopRoutines();
+        routineHost.StopRoutines();
+        uIContainer.Get<DownLoadManager>()?.Destroy();
+        gameInitializationLogic?.Destroy();
+        sceneController.Abandon();
+        changeSceneLoading.Hide();
+        waitPanle.Hide();
     }
 
     // Without the document the bundles stay as they are; the maintenance check asks again and tells the player.
@@ -132,7 +146,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
 
     private void FadeMusic()
     {
-        startGameBGM.Volume -= soundStep * StartUpMusicVolume;
+        startGameBGM.Volume -= fadeStep;
         if (startGameBGM.Volume <= 0) startGameBGM.Enabled = isCloseBGM = false;
     }
 }

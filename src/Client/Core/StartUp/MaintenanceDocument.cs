@@ -9,7 +9,7 @@ public static class MaintenanceDocument
 
     public static HttpRequest RequestDebugPlayers() => Fresh(ServiceConfigUtil.debugerUserUrl);
 
-    /// <summary>Hands a finished request to the <see cref="GlobalManager"/>. A malformed document counts as a failed fetch.</summary>
+    /// <summary>Hands a finished request to the <see cref="GlobalManager"/>. A malformed document is a failed fetch.</summary>
     public static bool TryApply(HttpRequest request)
     {
         try
@@ -18,7 +18,8 @@ public static class MaintenanceDocument
             GlobalManager.GetInstance().DecodeMaintenance(request.Text);
             return true;
         }
-        catch (Exception error) when (error is JsonException or FormatException or KeyNotFoundException or ArgumentException or OverflowException)
+        catch (Exception error) when (error is JsonException or FormatException or KeyNotFoundException
+            or ArgumentException or OverflowException or InvalidOperationException)
         {
             EngineLog.Warning($"Error:{request.Url} {error.Message}");
             return false;

@@ -34,6 +34,7 @@ public class ProgressBar : Component
         m_progress = 0;
         progressList.Clear();
         Length = 0;
+        loadProgressText.Value = downLoadProgressText.Value = "";
     }
 
     public void SetValue(float value)

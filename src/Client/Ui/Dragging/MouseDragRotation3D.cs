@@ -14,13 +14,13 @@ public class MouseDragRotation3D : Component, IMouseHandler
 
     public void OnMouseDown()
     {
-        Log.Err("mouseDown!!!!");
+        Log.Warning("mouseDown!!!!");
         pointerX = Input.PointerPosition.X;
     }
 
     public void OnMouseUp()
     {
-        Log.Err("mouseUp!!!!");
+        Log.Warning("mouseUp!!!!");
         pointerX = null;
     }
 

@@ -88,16 +88,19 @@ public class GameImage : Image
     {
         if (IsGone || string.IsNullOrEmpty(atlas) || string.IsNullOrEmpty(name)) return false;
         var path = $"Game/{atlas}/{name}";
-        var found = ResoucesManage.LoadSprite(path);
-        if (found == null || isNetWork) return true;
-        if (found != _sprite) DestroySprite();
+        if (isNetWork) return true;
+        // Every load is counted, and a second count on the same sprite would never be given back.
+        var isHeld = path == spritePath && _sprite != null;
+        var found = isHeld ? _sprite : ResoucesManage.LoadSprite(path);
+        if (found == null) return true;
+        if (!isHeld) DestroySprite();
         (Sprite, _sprite, spritePath) = (found, found, path);
         return true;
     }
 
     private IEnumerable<Wait> LoadHttpImage(string url)
     {
-        Log.Err("LoadHttpImage=======:" + url);
+        Log.LogInfo("LoadHttpImage=======:" + url);
         wantedUrl = url;
         var picture = WebPicture.Of(url);
         yield return Wait.For(picture);

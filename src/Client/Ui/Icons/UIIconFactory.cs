@@ -63,7 +63,7 @@ public static partial class UIIconFactory
 
     public static void GetRoleImage(string resourceName, ERoleImageType imageType, GameImage image)
     {
-        Log.Err(resourceName);
+        Log.Warning(resourceName);
         image.ResetSprite(resourceName, imageType.ToString());
     }
 
@@ -99,7 +99,7 @@ public static partial class UIIconFactory
         image.ResetSprite(SHOP_ICON_ATLAS, imageResourceName);
         if (image.Sprite == null) return;
         var (size, source) = (image.Transform.Size, image.Sprite.Size);
-        Log.Err($"imgW:{size.X}imgH:{size.Y}sourceW:{source.X}sourceH:{source.Y}");
+        Log.Warning($"imgW:{size.X}imgH:{size.Y}sourceW:{source.X}sourceH:{source.Y}");
         image.Transform.Height = source.Y * size.X / source.X;
     }
 

@@ -24,6 +24,9 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     /// <summary>The box now shown.</summary>
     public MessageBox? Box => msgBox == null ? null : msgBox;
 
+    private static bool AreViewsCovered =>
+        SceneConstant.changeSceneLoading is { Owner.IsActive: true } || SceneConstant.waitPanle is { Owner.IsActive: true };
+
     public static void ShowOneBtnPopup(string text, Action? enter = null, string? enterLabel = null) =>
         ShowPopup(new MessageBoxData { type = MessageBoxType.SingleButton }, text, enter, enterLabel);
 
@@ -120,9 +123,9 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         if (DataArr.Count == 0) isPopupShowed = false;
         if (!isEnabled || showData != null || !DataArr.TryPeek(out var next)) return;
         showData = next;
-        var aboveLoading = next.isService || SceneConstant.changeSceneLoading is { Owner.IsActive: true };
-        var parent = aboveLoading ? SceneConstant.systemDlgCont : SceneConstant.UIContainer;
-        msgBox = InstantiateController.GetInstance().InstantiateStackView<MessageBox>(TemplatePath, parent: parent, limitFIFO: true);
+        var parent = next.isService || AreViewsCovered ? SceneConstant.systemDlgCont : SceneConstant.UIContainer;
+        msgBox = InstantiateController.GetInstance()
+            .InstantiateStackView<MessageBox>(TemplatePath, parent: parent, limitFIFO: true);
         msgBox?.SetData(next);
         msgBox?.Open();
     }

@@ -11,6 +11,7 @@ public sealed class ChangePageLoadingPanle : Component
 
     private ChangePageLoadingPanleState state;
     private bool isPlaying;
+    private Action? _showComplete;
 
     private enum ChangePageLoadingPanleState
     {
@@ -21,7 +22,7 @@ public sealed class ChangePageLoadingPanle : Component
         CLOSEING,
     }
 
-    /// <summary>Calls back once the screen is covered; at once when the panel is already up, so that nobody waits for ever.</summary>
+    /// <summary>Calls back once the screen is covered; at once when the panel is up already: nobody waits for ever.</summary>
     public void Show(Action? showComplete)
     {
         if (isPlaying || Owner.ActiveSelf || state != ChangePageLoadingPanleState.UNKNOWN)
@@ -30,7 +31,8 @@ public sealed class ChangePageLoadingPanle : Component
             return;
         }
         Owner.SetActive(true);
-        Fade(ChangePageLoadingPanleState.SHOWING, startAlpha, 1, showComplete);
+        _showComplete = showComplete;
+        Fade(ChangePageLoadingPanleState.SHOWING, startAlpha, 1, Covered);
     }
 
     public void NoAnimationShow()
@@ -44,20 +46,34 @@ public sealed class ChangePageLoadingPanle : Component
         if (Owner.ActiveSelf) state = ChangePageLoadingPanleState.REDY_CLOSE;
     }
 
+    /// <summary>Closes without calling back: the page that waits for the cover is gone.</summary>
+    public void Abandon()
+    {
+        _showComplete = null;
+        Close();
+    }
+
     protected override void OnFrame()
     {
         if (!isPlaying && state == ChangePageLoadingPanleState.REDY_CLOSE)
             Fade(ChangePageLoadingPanleState.CLOSEING, 1, startAlpha, Vanish);
     }
 
-    private void Fade(ChangePageLoadingPanleState during, float from, float to, Action? then)
+    private void Fade(ChangePageLoadingPanleState during, float from, float to, Action then)
     {
         (isPlaying, state, canvasGroup.Alpha) = (true, during, from);
         Tween.Number(this, from, to, loadingTime, alpha => canvasGroup.Alpha = alpha).Unscaled().OnComplete(() =>
         {
             isPlaying = false;
-            then?.Invoke();
+            then();
         });
+    }
+
+    private void Covered()
+    {
+        var waiting = _showComplete;
+        _showComplete = null;
+        waiting?.Invoke();
     }
 
     private void Vanish()

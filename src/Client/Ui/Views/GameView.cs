@@ -26,6 +26,8 @@ public class GameView : Component
     public GameViewState gameViewState;
     public bool isOpenUI;
 
+    private int pageChanges;
+
     /// <summary>A view opened above this one never hides it.</summary>
     public bool isNoHideByChildPanel { get; protected set; }
 
@@ -62,7 +64,7 @@ public class GameView : Component
         if (isHideParentPanel && nextGameView == null)
         {
             Owner.SetActive(false);
-            SceneConstant.changePageLoading.Show(OnOpen);
+            BehindOverlay(OnOpen);
             return;
         }
         OnOpen();
@@ -77,7 +79,7 @@ public class GameView : Component
         EngineLog.Info($"{isHideParentPanel} 关闭UI: {Owner.Name}");
         gameViewState = GameViewState.CLOSE;
         nextGameView = null;
-        if (isHideParentPanel) SceneConstant.changePageLoading.Show(ViewControllerClose);
+        if (isHideParentPanel) BehindOverlay(ViewControllerClose);
         else ViewControllerClose();
         EngineEventManager.Post(EngineEventType.HIDE_TIPS);
         if (cancelSound) UiSound.Cancel();
@@ -170,6 +172,16 @@ public class GameView : Component
         foreach (var child in childViewStack.TopDown()) child.ShowAndRefresh();
     }
 
+    // The overlay runs a second request at once, ahead of the first: a page closed while it waits must not open afterwards.
+    private void BehindOverlay(Action change)
+    {
+        var number = ++pageChanges;
+        SceneConstant.changePageLoading.Show(() =>
+        {
+            if (number == pageChanges && !IsGone) change();
+        });
+    }
+
     private void OnOpen()
     {
         gameViewState = GameViewState.OPEN;
@@ -181,7 +193,8 @@ public class GameView : Component
 
     private void InitComplete()
     {
-        EngineLog.Info($"{Owner.Name}  this.nextGameView:{nextGameView?.gameViewState} this.isHideParentPanel{isHideParentPanel}");
+        EngineLog.Info(
+            $"{Owner.Name}  this.nextGameView:{nextGameView?.gameViewState} this.isHideParentPanel{isHideParentPanel}");
         if (nextGameView != null && nextGameView.gameViewState != GameViewState.CLOSE) return;
         if (SceneConstant.changePageLoading != null) SceneConstant.changePageLoading.Close();
         isShowComplete = true;

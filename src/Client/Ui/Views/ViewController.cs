@@ -41,6 +41,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     /// <summary>Hides all views without their animations and gives their objects back.</summary>
     public void Clear()
     {
+        if (SceneConstant.changePageLoading != null) SceneConstant.changePageLoading.Abandon();
         ViewStackController.GetInstance().Clear();
         PrefabController.GetInstance().Destroy();
         MessageBoxManage.RestoreClearedBox();

@@ -1,0 +1,129 @@
+namespace Yorunami.Play.Tests;
+
+/// <summary>A soft restart can come in any frame: from a timer, a push, or a window that was put away.</summary>
+public sealed class RestartTests
+{
+    [Fact]
+    public void ARestartBeforeTheLogoLeadsToOneStart() => Journey.Play(game =>
+    {
+        game.Line.Delay = 0.2;
+        game.WaitFor<GameInitialization>();
+        game.Wait(0.1);
+        GameInitialization.Restart();
+        game.Wait(2);
+
+        Assert.Single(game.All<GameInitializationLogic>());
+        game.StartAsNewPlayer();
+    });
+
+    [Fact]
+    public void RestartsAllThroughTheFirstDownloadStillEndAtHome() => Journey.Play(game =>
+    {
+        for (var frames = 0; frames < 60; frames += 1 + frames / 3)
+        {
+            game.SkipLogo();
+            game.AcceptTerms();
+            game.Host.StepFrames(frames);
+            RestartToACleanLogo(game);
+        }
+        game.StartAsNewPlayer();
+    });
+
+    [Fact]
+    public void ARestartInAnyFrameOfASceneChangeLeavesNothingOverTheLogo() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var length = FramesUntilHomeAgain(game);
+        foreach (var frames in Enumerable.Range(0, 5).Concat(Enumerable.Range(length - 6, 7)))
+        {
+            SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
+            game.Host.StepFrames(frames);
+            RestartToACleanLogo(game);
+            game.StartAsReturningPlayer();
+        }
+    });
+
+    [Fact]
+    public void ARestartTakesMovingViewsBoxesAndTooltipsAlong() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var callbacks = 0;
+        Action[] moments =
+        [
+            () => SimpleMessageBox.Say("一", () => callbacks++),
+            () => SimpleMessageBox.Say("二")!.Close(),
+            () => MessageBoxManage.ShowTwoButtonPopup("三", () => callbacks++, cancel: () => callbacks++),
+            () => MessageBoxData.NetworkError(() => callbacks++).Show(),
+            () => new TipsData { data = "四", isHideHitPanel = true }.Show(),
+            () => SceneConstant.waitPanle.Show(),
+            () => Sheet.Make(hidesParent: true).Open(),
+        ];
+        foreach (var moment in moments)
+        {
+            moment();
+            game.Host.StepFrames(7);
+            RestartToACleanLogo(game);
+            game.StartAsReturningPlayer();
+        }
+        Assert.Equal(0, callbacks);
+    });
+
+    [Fact]
+    public void ARestartEndsABattleAndTheNextLossOfTheLineIsStillTold() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        QuestStart.Begin(MasterDataManage.All<MQuest>().First(), game.Find<MyPage>()!.Owner);
+        game.WaitFor<BattleMain>();
+        game.Wait(8);
+        RestartToACleanLogo(game);
+        game.StartAsReturningPlayer();
+
+        game.Line.State = LineState.Cut;
+        game.WaitForBox("wangluocuowu");
+        game.ExpectErrors("The line is cut");
+    });
+
+    [Fact]
+    public void RestartsLeaveNoObjectAndNoFileBehind() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var counts = new List<(int Components, int Bundles)>();
+        for (var round = 0; round < 4; round++)
+        {
+            // Cut off while the start-up tables, and then the others, are being read.
+            GameInitialization.Restart();
+            game.Host.StepFrames(4);
+            GameInitialization.Restart();
+            game.SkipLogo();
+            game.WaitFor<ChangeSceneLoading>();
+            game.Wait(0.3);
+            GameInitialization.Restart();
+            game.StartAsReturningPlayer();
+            SceneConstant.UIContainer.Add<GetSpecialMapDungeonAPI>().GetSpecialMapDungeons();
+            game.Wait(6);
+            counts.Add((Scenes.Roots.Sum(root => root.GetAllInTree<Component>(includeInactive: true).Count()), Bundle.OpenCount));
+        }
+        Assert.Equal(counts[1], counts[^1]);
+    });
+
+    private static void RestartToACleanLogo(Journey game)
+    {
+        GameInitialization.Restart();
+        game.Host.StepFrames(5);
+        Assert.Null(game.Find<ChangeSceneLoading>());
+        game.Wait(0.5);
+        Assert.True(game.CanTap("btnLogo"));
+        Assert.Null(ViewController.GetInstance().Peek());
+        Assert.DoesNotContain(game.All<Component>(), part => part is GameView or Tips or ChangeSceneLoading or WaitPanle);
+    }
+
+    private static int FramesUntilHomeAgain(Journey game)
+    {
+        var (home, began) = (game.Find<MyPage>(), Clock.FrameCount);
+        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
+        game.WaitUntil(() => home == null && game.Find<MyPage>() != null);
+        var length = (int)(Clock.FrameCount - began);
+        game.WaitForHome();
+        return length;
+    }
+}
