@@ -7,8 +7,8 @@ public static class Windows
 {
     private const int Width = 1136, Height = 640;
 
-    public static WindowHost OpenHost() => new(
-        new HostOptions { DataFolder = Path.GetFullPath("../../../bench-data", AppContext.BaseDirectory) },
+    public static WindowHost OpenHost(string? dataFolder = null) => new(
+        new HostOptions { DataFolder = dataFolder ?? Path.GetFullPath("../../../bench-data", AppContext.BaseDirectory) },
         new WindowOptions("Bench") { Size = new Vector2(Width, Height), HasSound = false, KeepsFrameRate = false });
 
     public static void OpenBare()

@@ -13,8 +13,11 @@ internal static class GameWindow
         // The window opens while the server is still starting.
         using var host = new WindowHost(options, new WindowOptions("ヨルナミ"));
         host.Provide(settings.Service);
+        ClientProgram.ShowFirstPicture();
+        host.Step();
+        EngineLog.Info("The first picture is shown");
         CodeWarmUp.Start(typeof(ClientProgram).Assembly);
-        server.WaitUntilReady();
+        while (host.IsPlaying && server.IsStarting) host.Step();
         ClientProgram.Start();
         host.Run();
     }

@@ -12,6 +12,7 @@ internal sealed class LocalServer : IDisposable
 
     private readonly GameSettings settings;
     private readonly CancellationTokenSource gameEnded = new();
+    private readonly Stopwatch age = Stopwatch.StartNew();
     private readonly Task keeping;
 
     public LocalServer(GameSettings settings)
@@ -21,14 +22,7 @@ internal sealed class LocalServer : IDisposable
     }
 
     /// <summary>Gives up in the end: the game has its own box for a server that cannot be reached.</summary>
-    public void WaitUntilReady()
-    {
-        var waited = Stopwatch.StartNew();
-        while (!keeping.IsCompleted && !Answers() && waited.Elapsed < LongestStart)
-        {
-            Thread.Sleep(10);
-        }
-    }
+    public bool IsStarting => !keeping.IsCompleted && age.Elapsed < LongestStart && !Answers();
 
     public void Dispose()
     {

@@ -15,6 +15,24 @@ public sealed class TimingTests : HostTest
         Saw("1");
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ARoutineThatIsCutShortGivesBackWhatItIsUsing(bool byDestruction)
+    {
+        var file = new MemoryStream();
+        host.StartRoutine(Read());
+        if (byDestruction) host.Destroy();
+        else host.StopRoutines();
+        Host.Step();
+        Assert.False(file.CanRead);
+
+        IEnumerable<Wait> Read()
+        {
+            using (file) yield return Wait.Seconds(10);
+        }
+    }
+
     [Fact]
     public void WaitingForARoutineLosesNoFrame()
     {

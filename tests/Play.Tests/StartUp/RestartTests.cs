@@ -10,6 +10,7 @@ public sealed class RestartTests
         game.WaitFor<GameInitialization>();
         game.Wait(0.1);
         GameInitialization.Restart();
+        game.Line.Delay = 0;
         game.Wait(2);
 
         Assert.Single(game.All<GameInitializationLogic>());

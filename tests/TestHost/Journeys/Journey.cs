@@ -14,6 +14,7 @@ public sealed partial class Journey : IDisposable
         var options = new HostOptions { DataFolder = dataFolder, BuiltInFolder = Path.Combine(Folders.Content, "builtin") };
         Host = new HeadlessHost(options) { StartDate = server.Now.UtcDateTime };
         Line = new MemoryLine(server);
+        ClientProgram.ShowFirstPicture();
         ClientProgram.Start();
     }
 

@@ -3,6 +3,9 @@ namespace Yorunami.Client;
 /// <summary>The client's entry: everything else follows from the first scene.</summary>
 public static class ClientProgram
 {
+    /// <summary>Puts up the logo's empty paper, which needs nothing but the program. It stays until the logo comes.</summary>
+    public static void ShowFirstPicture() => Resources.Find<Template>("Scenes/FirstPicture")?.Copy();
+
     /// <summary>Starts the game on the current host.</summary>
     public static void Start()
     {

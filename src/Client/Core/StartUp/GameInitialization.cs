@@ -19,13 +19,9 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     [Wired] public SceneObject systemDlgCont = null!;
 
     private bool isCloseBGM;
-    private float fadeStep;
 
     public GameInitializationLogic? gameInitializationLogic { get; private set; }
     public Vector2 screenUIRatio { get; private set; } = Vector2.One;
-
-    private static float StartUpMusicVolume => SoundControll.GetInstance() is var sound
-        && sound.GetSoundVolume(SoundVolumeType.SOUND_ON) >= 1 ? sound.GetSoundVolume(SoundVolumeType.BGM_VOLUME) : 0;
 
     /// <summary><see cref="RestartApp"/> as a callback.</summary>
     public static void Restart() => GetInstance()?.RestartApp();
@@ -41,10 +37,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     }
 
     /// <summary>Lets the start-up music fade out.</summary>
-    public void CloseBGM()
-    {
-        if (!isCloseBGM) (isCloseBGM, fadeStep) = (true, soundStep * startGameBGM.Volume);
-    }
+    public void CloseBGM() => isCloseBGM = true;
 
     public GameInitializationLogic AddStepMachine(GameInitStep firstStep = GameInitStep.ShowLogo)
     {
@@ -74,6 +67,8 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         // What the dying game still complains about is no longer news.
         timeDelay.Add(() => MessageBoxManage.GetInstance().Dispose(), 0.2f, isRunTime: true);
     }
+
+    private static float StartUpMusicVolume => Preferences.GetInt("SOUND_ON", 1) == 1 ? Preferences.GetFloat("BGM_VOLUME", 1) : 0;
 
     // The directory is filled at once, so that a failure in the very first download can be shown.
     protected override void OnAwake()
@@ -105,7 +100,9 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         if (!DataManage.IsNUll && DataManage.GetInstance().isReStartApp)
         {
             DataManage.GetInstance().isReStartApp = false;
-            AddStepMachine();
+            // Before the first machine the start-up bundles may still be missing.
+            if (gameInitializationLogic is null) StartRoutine(Init());
+            else AddStepMachine();
         }
         if (isCloseBGM) FadeMusic();
     }
@@ -146,7 +143,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
 
     private void FadeMusic()
     {
-        startGameBGM.Volume -= fadeStep;
+        startGameBGM.Volume -= soundStep * StartUpMusicVolume;
         if (startGameBGM.Volume <= 0) startGameBGM.Enabled = isCloseBGM = false;
     }
 }

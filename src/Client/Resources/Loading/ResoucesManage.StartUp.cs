@@ -15,8 +15,7 @@ public static partial class ResoucesManage
         var isDownloaded = FileManage.Exists(LocalResources.PathOf(GetAssetBundlePath(ResourcePaths.MasterBundle)));
         if (isDownloaded && LoadAssetBundle(ResourcePaths.MasterBundle) is { } bundle)
         {
-            yield return Wait.For(InitCSV(bundle, isInitLoad: true, isTutorial: false));
-            bundle.Close(withObjects: true);
+            yield return Wait.For(FeedAndClose(bundle, isInitLoad: true));
             yield break;
         }
         foreach (var table in new[] { "M_Language", "m_tips", "m_tips_bg", "m_urls", "sound" })
@@ -44,12 +43,24 @@ public static partial class ResoucesManage
         var isInUse = AssetPool.Get(resFileType, fileName) is { IsNull: false };
         if (!isInUse && LoadAssetBundle(fileName) is { } bundle)
         {
-            if (resFileType == ResourceType.MasterCsvs)
-                yield return Wait.For(InitCSV(bundle, isInitLoad: false, isTutorial: false));
+            if (resFileType == ResourceType.MasterCsvs) yield return Wait.For(FeedAndClose(bundle, isInitLoad: false));
             if (isPooled) AssetPool.AddAssetBundle(resFileType, fileName, bundle);
             bundle.Close(withObjects: !isPooled);
         }
         yield return Wait.NextFrame;
+    }
+
+    // Also when a soft restart ends the routine half way.
+    private static IEnumerable<Wait> FeedAndClose(Bundle tables, bool isInitLoad)
+    {
+        try
+        {
+            yield return Wait.For(InitCSV(tables, isInitLoad, isTutorial: false));
+        }
+        finally
+        {
+            tables.Close(withObjects: true);
+        }
     }
 
     /// <summary>A plain file of the table's name takes the place of the packed text.</summary>

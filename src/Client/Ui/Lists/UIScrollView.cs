@@ -91,6 +91,14 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         rightBtn?.Clicked.Add(rightBtnEvent);
     }
 
+    // Of two pages the other one is both neighbours: it stands on the side that comes into view.
+    protected override void OnLateFrame()
+    {
+        if (itemList.Count != 2) return;
+        var other = itemList[myTweener is { IsDone: false } ? nowPageIndex : 1 - nowPageIndex];
+        if (other != null) other.Transform.LocalPosition = new Vector3(scrollCont.LocalPosition.X > 0 ? -step : step, 0, 0);
+    }
+
     private void Swipe(int dir, float dragged)
     {
         if (!isDrag) return;

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The tooltip: one box that is filled and sized for each kind of content.</summary>
 public sealed class Tips : Component
 {
-    private const float OrdinaryInsets = 20;
-
     [Wired] public Image bg = null!;
     [Wired] public Text LabelTxt = null!;
     [Wired] public Graphic hitPanel = null!;
@@ -36,6 +34,9 @@ public sealed class Tips : Component
     public Vector4 itemDescParam = new(250, 90, 0, -45);
     public float initDescFontSize = 24, skillDescFontSize = 20, cmbSkillDescFontSize = 24, itemDescFontSize = 18;
     public float minWidth = 100, maxWidth = 400, minHeight = 100, maxHeight = 200, borderSize = 8;
+
+    /// <summary>Below a description that no button follows.</summary>
+    public float footMargin = 26;
 
     private TipsData? showData;
 
@@ -85,23 +86,24 @@ public sealed class Tips : Component
 
     private void ShowText(string? text)
     {
+        var (least, most, border) = (new Vector2(minWidth, minHeight), new Vector2(maxWidth, maxHeight), new Vector2(borderSize));
+        Arrange(most, new Vector4(most - border, 0, 0), initDescFontSize, TextAlignment.Centre);
         LabelTxt.Value = text ?? "";
-        var size = new Vector2(
-            Bordered(LabelTxt.PreferredWidth, minWidth, maxWidth), Bordered(LabelTxt.PreferredHeight, minHeight, maxHeight));
-        Arrange(size, new Vector4(size - new Vector2(OrdinaryInsets), 0, 0), initDescFontSize, TextAlignment.Centre);
+        var needed = new Vector2(MathF.Ceiling(LabelTxt.PreferredWidth), MathF.Ceiling(LabelTxt.PreferredHeight));
+        bg.Transform.Size = Vector2.Clamp(needed + border, least, most);
+        LabelTxt.Transform.Size = bg.Transform.Size - border;
     }
-
-    private float Bordered(float preferred, float least, float most) =>
-        preferred < least ? least : preferred > most ? most : preferred + borderSize;
 
     private void ShowSkill(MSkillData? skill, TipsData request)
     {
         ShowCloseButton(closeBtn, request);
         Arrange(skillParam, skillDescParam, skillDescFontSize);
+        SkillTipsCont.Transform.Size = skillParam;
         Place(icon.Transform, skillIconParam);
         nameTxt.Value = skill?.name ?? "";
         LabelTxt.Value = skill is null ? "" : skill.description + Cooldown(skill, request.skillCD);
         UIIconFactory.GetSkillIcon(skill, icon);
+        Tighten(SkillTipsCont, closeBtn);
     }
 
     /// <summary>Green when it is shorter than the skill's usual wait, red when longer.</summary>
@@ -122,6 +124,7 @@ public sealed class Tips : Component
         (LabelTxt.Value, itemNameTxt.Value) = (item?.mData?.description ?? "", item?.mData?.name ?? "");
         LabelTxt.Color = itemNameTxt.Color = UIColorManager.Orange;
         propItem.SetData(item);
+        Tighten(itemTipsCont);
     }
 
     private void ShowDisc(DiscData? disc)
@@ -131,6 +134,7 @@ public sealed class Tips : Component
         LabelTxt.Color = UIColorManager.Orange;
         diskItem.Owner.SetActive(disc is not null);
         if (disc is not null) diskItem.setInfo(disc, isShowEquip: true);
+        Tighten(DiskCont);
     }
 
     private void ShowUnionSkill(UnionSkillData? union, TipsData request)
@@ -146,6 +150,7 @@ public sealed class Tips : Component
             if (unit is not null) slot.SetUnitData(unit);
             slot.Owner.SetParent(unit is null ? hideUnitCont : showUnitCont);
         }
+        Tighten(CmbSkillTipsCont, cmbCloseBtn);
     }
 
     private static void ShowCloseButton(GameButton button, TipsData request)
@@ -159,6 +164,17 @@ public sealed class Tips : Component
         bg.Transform.Size = size;
         Place(LabelTxt.Transform, description);
         LabelTxt.Style = LabelTxt.Style with { Size = fontSize, Alignment = alignment };
+    }
+
+    /// <summary>Takes out the room that a short description or an absent button leaves empty.</summary>
+    private void Tighten(SceneObject parts, GameButton? button = null)
+    {
+        var label = LabelTxt.Transform;
+        var top = Height / 2 - label.LocalPosition.Y - label.Height / 2;
+        var foot = button is { Owner.ActiveSelf: true } ? Height - top - label.Height : footMargin;
+        label.Height = Math.Min(label.Height, MathF.Ceiling(LabelTxt.PreferredHeight));
+        parts.Transform.Height = bg.Transform.Height = top + label.Height + foot;
+        label.LocalPosition = label.LocalPosition with { Y = (foot - top) / 2 };
     }
 
     private static void Place(Transform part, Vector4 sizeAndPlace)

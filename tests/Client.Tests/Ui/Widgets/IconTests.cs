@@ -45,6 +45,18 @@ public class IconTests : WidgetTest
     }
 
     [Fact]
+    public void AnImageGivesItsSpriteBackHoweverOftenItAskedForIt()
+    {
+        var fresh = NewImage();
+        fresh.ResetSprite("ItemIcon", "gold");
+        Host.StepFrames(2);
+        fresh.ResetSprite("ItemIcon", "gold");
+        var texture = fresh.Sprite!.Texture;
+        fresh.Owner.DestroyNow();
+        Assert.True(texture == null);
+    }
+
+    [Fact]
     public void TheCopyOfAnImageThatHasNotStartedBecomesVisible()
     {
         var copy = image.Owner.Copy(Root).Get<GameImage>()!;
@@ -61,6 +73,7 @@ public class IconTests : WidgetTest
         { image => UIIconFactory.GetPropIcon(null, image), "ItemIcon/Icon_Item_Default" },
         { image => UIIconFactory.GetSkillIcon(null, image), "SkillIcon/Area_readerSkill" },
         { image => UIIconFactory.GetDiscIcon(image, null, isLock: true, isConnectBg: true), "DiskIcon/disk_0" },
+        { image => UIIconFactory.GetDiscIconOfPack(null, image), "DiskIcon/disk_thumb_1" },
         { image => UIIconFactory.GetUserIcon("", image, sex: 2), "CommonUI/dfultUserIcon1" },
         { image => UIIconFactory.GetUserIcon("too_short", image, sex: 1), "CommonUI/dfultUserIcon2" },
     };

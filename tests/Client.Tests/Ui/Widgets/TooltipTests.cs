@@ -11,14 +11,26 @@ public class TooltipTests : WidgetTest
     private static Tips? Shown => TipsManage.GetInstance().tips;
 
     [Theory]
-    [InlineData(0, 0, 0, 82)]
-    [InlineData(-560, -400, -378, -238)]
-    [InlineData(560, 300, 378, 238)]
-    public void ItStandsOnTheFingerButWithinTheScreen(float fingerX, float fingerY, float x, float y)
+    [InlineData(0, 0, 0, 0)]
+    [InlineData(-560, -400, -348, -320)]
+    [InlineData(560, 300, 348, 120)]
+    public void ItStandsOnTheFingerButWithinTheScreen(float fingerX, float fingerY, float x, float lowerEdge)
     {
         Press(fingerX, fingerY);
+        new TipsData { data = new string('あ', 400) }.Show();
+        Assert.Equal(new Vector3(x, lowerEdge + 100, -600), Vector3.Round(Shown!.Transform.LocalPosition));
+    }
+
+    [Fact]
+    public void AnOrdinaryOneIsMeasuredAfreshWhateverWasShownBefore()
+    {
+        var request = new TipsData { data = "行動力は3分ごとに1回復します。" };
+        request.Show();
+        var size = Shown!.bg.Transform.Size;
         new TipsData { type = TipsType.Item }.Show();
-        Assert.Equal(new Vector3(x, y, -600), Vector3.Round(Shown!.Transform.LocalPosition));
+        request.Show();
+        Assert.Equal(size, Shown.bg.Transform.Size);
+        Assert.True(Shown.LabelTxt.PreferredWidth <= Shown.LabelTxt.Transform.Width);
     }
 
     [Theory]

@@ -1,0 +1,18 @@
+namespace Yorunami.Bench;
+
+/// <summary>From the start of the real program until its window shows something, beside an empty window.</summary>
+internal sealed class GameFirstPicture : Benchmark
+{
+    public const string Shown = "The first picture is shown";
+
+    public override string Unit => "s";
+    public override Limit Limit => Limit.Absolute(1);
+
+    public override double Ours()
+    {
+        using var game = new InstalledGame();
+        return game.SecondsUntil(Shown);
+    }
+
+    public override double Baseline() => new FirstPicture().Baseline();
+}

@@ -1,0 +1,57 @@
+using System.Diagnostics;
+using Yorunami.ServerRig;
+using Yorunami.TestHost;
+
+namespace Yorunami.Bench;
+
+/// <summary>The real program with its own server, on a data folder that has an account and every download.</summary>
+internal sealed class InstalledGame : IDisposable
+{
+    private const int Port = 27410;
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+
+    private readonly string folder = Directory.CreateTempSubdirectory("installed-").FullName;
+    private readonly Process process;
+    private readonly Stopwatch watch;
+
+    public InstalledGame()
+    {
+        Install();
+        var program = Path.GetFullPath("../../Game/release/Yorunami.Game.dll", AppContext.BaseDirectory);
+        var start = new ProcessStartInfo("dotnet", [program, "--data", folder, "--port", $"{Port}"]);
+        start.RedirectStandardOutput = true;
+        watch = Stopwatch.StartNew();
+        process = Process.Start(start)!;
+    }
+
+    /// <summary>From the start of the process until its log has these words.</summary>
+    public double SecondsUntil(string words)
+    {
+        while (process.StandardOutput.ReadLineAsync().WaitAsync(Patience).Result is { } line)
+            if (line.Contains(words)) return watch.Elapsed.TotalSeconds;
+        return double.NaN;
+    }
+
+    public void Dispose()
+    {
+        process.Kill(entireProcessTree: true);
+        process.WaitForExit();
+        process.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private void Install()
+    {
+        using var server = new TestServer();
+        using (var game = new Journey(server, Directory.CreateDirectory(Path.Combine(folder, "profiles", "default")).FullName))
+        {
+            game.StartAsNewPlayer();
+            Client.GameInitialization.Restart();
+            game.StartAsReturningPlayer();
+        }
+        server.Kill();
+        var store = Directory.CreateDirectory(Path.Combine(folder, "server")).FullName;
+        foreach (var file in Directory.GetFiles(server.Settings.DataFolder))
+            File.Copy(file, Path.Combine(store, Path.GetFileName(file)));
+    }
+}

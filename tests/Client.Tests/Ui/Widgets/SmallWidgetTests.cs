@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Yorunami.Client.Tests;
+
+public class SmallWidgetTests : WidgetTest
+{
+    [Fact]
+    public void AModelTurnsByTheSameAngleInEveryFrameOfADragAndNotAfterIt()
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        (camera.IsMain, camera.Transform.LocalPosition) = (true, new Vector3(0, 0, -10));
+        var model = new SceneObject("Model");
+        model.Add<BoxCollider>().Size = Vector3.One;
+        model.Add<MouseDragRotation3D>();
+        Host.Step();
+
+        Press();
+        foreach (var x in new[] { -1, -200, -200, -201, -100 }) MoveTo(x);
+        Release();
+        MoveTo(-300);
+
+        Assert.Equal(20, model.Transform.LocalAngles.Y, precision: 2);
+    }
+
+    [Fact]
+    public void AClipsEventReachesTheBusOnlyWhileItsGameAnimatorIsEnabled()
+    {
+        var heard = 0;
+        EngineEventManager.GetInstance().AddEventListener("done", _ => heard++);
+        var animator = Make<GameAnimator>("""
+            <GameAnimator><Clip name="go" loop="false"><Event time="0.5" call="Finish" text="done"/></Clip></GameAnimator>
+            """);
+
+        animator.Enabled = false;
+        Host.Run(1);
+        Assert.Equal(0, heard);
+
+        animator.Enabled = true;
+        Host.Run(1);
+        Assert.Equal(1, heard);
+    }
+
+    [Theory]
+    [InlineData(250, 5, 100)]
+    [InlineData(40, 3, 150)]
+    public void AGridIsAsHighAsItsFullRows(int width, int cells, float height)
+    {
+        var children = string.Concat(Enumerable.Repeat("<Object/>", cells));
+        var grid = Make<GridLayout>($"""<GameGridLayoutGroup at="{width} 10" cellSize="100 50">{children}</GameGridLayoutGroup>""");
+        Host.Step();
+        Assert.Equal(height, grid.Transform.Height);
+    }
+
+    [Theory]
+    [InlineData(100)]
+    [InlineData(-100)]
+    public void OfTwoPagesTheOtherStandsOnTheSideThatComesIntoView(float way)
+    {
+        var view = Make<UIScrollView>("""
+            <UIScrollView at="325 100" with="TouchArea" height="100" movementType="Free"><Object name="scrollCont"/></UIScrollView>
+            """);
+        List<Image> pages = [Make<Image>("<Image/>"), Make<Image>("<Image/>")];
+        view.SetDataList(pages);
+        Host.Step();
+
+        Press();
+        MoveTo(way / 2);
+        MoveTo(way);
+        Assert.Equal(-Math.Sign(way) * view.step, pages[1].Transform.LocalPosition.X);
+        Release();
+        Host.Run(0.1);
+        Assert.Equal([0, -Math.Sign(way) * view.step], pages.Select(page => page.Transform.LocalPosition.X));
+        Host.Run(1);
+        Assert.Equal([view.step, 0], pages.Select(page => page.Transform.LocalPosition.X));
+    }
+
+    private void MoveTo(float x)
+    {
+        InputFeed.MovePointer(Screen.Size / 2 + new Vector2(x, 0));
+        Host.StepFrames(2);
+    }
+}
