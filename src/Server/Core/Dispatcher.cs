@@ -12,7 +12,7 @@ internal sealed class Dispatcher(Routes routes, Database database, PlayerStore p
     {
         var call = new Call(session, request, now, players);
         var isOneWay = Routes.IsOneWay(request.Path);
-        byte[] reply;
+        Lazy<byte[]> reply;
         try
         {
             reply = Transact(session, request, call, isOneWay);
@@ -30,33 +30,32 @@ internal sealed class Dispatcher(Routes routes, Database database, PlayerStore p
 
         if (!isOneWay)
         {
-            session.Send(reply);
+            session.Enqueue(reply);
         }
 
         call.Afterwards.ForEach(action => action());
     }
 
-    private byte[] Transact(Session session, QVMRequest request, Call call, bool isOneWay)
+    private Lazy<byte[]> Transact(Session session, QVMRequest request, Call call, bool isOneWay)
     {
         var handler = routes.HandlerOf(request.Path);
-        var asker = session.Login?.PlayerId ?? 0;
-        if (replies.Find(asker, request) is { } earlier)
+        var asker = session.Login;
+        using var transaction = database.Begin();
+        if (asker is not null && replies.Find(asker.PlayerId, request) is { } earlier)
         {
             return session.Frame(earlier, call.Now);
         }
 
-        using var transaction = database.Begin();
         handler(call);
         var model = call.ToModel();
 
         // Framed first: a change whose reply cannot be sent must not happen.
         var reply = session.Frame(model, call.Now);
-        var changedPlayer = players.SaveLoaded();
 
-        // A login is not repeated but done again, since it has to tie the new connection to its player.
-        if (changedPlayer is { } owner && !isOneWay && call.NewLogin is null)
+        // Only a client that is logged in sends a request again. A login is done anew: it ties the connection to its player.
+        if (players.SaveLoaded() && asker is not null && !isOneWay && call.NewLogin is null)
         {
-            replies.Keep(asker, request, model, owner);
+            replies.Keep(asker.PlayerId, request, model);
         }
 
         transaction.Commit();

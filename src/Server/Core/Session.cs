@@ -3,7 +3,11 @@ namespace Yorunami.Server;
 /// <summary>One client connection and the player who logged in on it.</summary>
 public sealed class Session : IDisposable
 {
+    // A character takes six bytes at the most, so a model of this length fits a frame however badly it packs.
+    private const int SurelyFits = 10_000;
+
     private readonly GameServer server;
+    private readonly Queue<Lazy<byte[]>> unsent = new();
     private readonly WireChannel channel;
 
     // Pushes come from other connections' threads.
@@ -26,6 +30,7 @@ public sealed class Session : IDisposable
             while (NextText() is { } text)
             {
                 server.Serve(this, QVMRequest.Parse(text));
+                Flush();
             }
 
             return true;
@@ -43,17 +48,37 @@ public sealed class Session : IDisposable
         channel.Dispose();
     }
 
+    /// <summary>Packing is a third of a request's work: where it cannot fail, it waits until the server's turn is over.</summary>
     /// <exception cref="WireException">The reply does not fit a frame.</exception>
-    internal byte[] Frame(string model, long now) => Encode(new QVMResponse { Model = model, ServerTime = now });
+    internal Lazy<byte[]> Frame(string model, long now)
+    {
+        var response = new QVMResponse { Model = model, ServerTime = now };
+        return model.Length <= SurelyFits ? new(() => Encode(response)) : new(Encode(response));
+    }
 
-    internal void Send(Push push, long now) =>
-        Send(Encode(new QVMResponse { Model = push.ToJson(now), ServerTime = now, DataType = QVMDataType.MESSAGE }));
+    internal void Send(Push push, long now)
+    {
+        Enqueue(new(Encode(new QVMResponse { Model = push.ToJson(now), ServerTime = now, DataType = QVMDataType.MESSAGE })));
+        Flush();
+    }
 
-    internal void Send(byte[] frame)
+    /// <summary>It leaves when the request has been served, and before any later push.</summary>
+    internal void Enqueue(Lazy<byte[]> frame)
     {
         lock (channelUse)
         {
-            channel.Send(frame);
+            unsent.Enqueue(frame);
+        }
+    }
+
+    private void Flush()
+    {
+        lock (channelUse)
+        {
+            while (unsent.TryDequeue(out var frame))
+            {
+                channel.Send(frame.Value);
+            }
         }
     }
 

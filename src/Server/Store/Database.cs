@@ -8,19 +8,12 @@ internal sealed class Database : IDisposable
     private const string Schema = """
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = NORMAL;
+        PRAGMA cache_size = -16000;
         CREATE TABLE IF NOT EXISTS players (
-            id INTEGER PRIMARY KEY,
-            state TEXT NOT NULL,
-            name TEXT AS (state ->> '$.Name') STORED UNIQUE,
-            sns TEXT AS (state ->> '$.Account.Sns.Digest') STORED UNIQUE,
-            lead_code TEXT AS (state ->> '$.Account.Handover.Code') STORED UNIQUE);
+            id INTEGER PRIMARY KEY, state TEXT NOT NULL, name TEXT UNIQUE, sns TEXT UNIQUE, lead_code TEXT UNIQUE);
         CREATE TABLE IF NOT EXISTS counters (name TEXT PRIMARY KEY, last INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS replies (
-            number INTEGER PRIMARY KEY,
-            request TEXT NOT NULL UNIQUE,
-            player_id INTEGER NOT NULL,
-            sealed_model TEXT NOT NULL);
-        CREATE INDEX IF NOT EXISTS replies_by_player ON replies (player_id, number);
+            slot INTEGER PRIMARY KEY, number INTEGER NOT NULL, request TEXT NOT NULL, sealed_model TEXT NOT NULL);
         """;
 
     private readonly SqliteConnection connection;
@@ -38,10 +31,10 @@ internal sealed class Database : IDisposable
     /// <summary>Rolls back when it is disposed without a commit.</summary>
     public SqliteTransaction Begin() => transaction = connection.BeginTransaction(deferred: true);
 
-    public void Execute(string sql, params ReadOnlySpan<object> values) => Command(sql, values).ExecuteNonQuery();
+    public void Execute(string sql, params ReadOnlySpan<object?> values) => Command(sql, values).ExecuteNonQuery();
 
     /// <summary>The first column of the first row, if there is one.</summary>
-    public object? Scalar(string sql, params ReadOnlySpan<object> values) => Command(sql, values).ExecuteScalar();
+    public object? Scalar(string sql, params ReadOnlySpan<object?> values) => Command(sql, values).ExecuteScalar();
 
     public void Dispose()
     {
@@ -53,7 +46,7 @@ internal sealed class Database : IDisposable
         connection.Dispose();
     }
 
-    private SqliteCommand Command(string sql, ReadOnlySpan<object> values)
+    private SqliteCommand Command(string sql, ReadOnlySpan<object?> values)
     {
         if (!prepared.TryGetValue(sql, out var command))
         {
@@ -64,7 +57,7 @@ internal sealed class Database : IDisposable
         command.Parameters.Clear();
         for (var i = 0; i < values.Length; i++)
         {
-            command.Parameters.AddWithValue($"${i + 1}", values[i]);
+            command.Parameters.AddWithValue($"${i + 1}", values[i] ?? DBNull.Value);
         }
 
         return command;

@@ -60,26 +60,37 @@ internal sealed class PlayerStore(Database database)
 
     public int NewTeamId() => Next("team", 1);
 
-    /// <returns>The id of a player who had changed, or none.</returns>
-    public int? SaveLoaded()
+    /// <returns>Whether anyone had changed.</returns>
+    public bool SaveLoaded()
     {
-        int? changed = null;
+        var hasChanged = false;
         foreach (var (player, stored) in loaded.Values)
         {
             var state = JsonSerializer.Serialize(player, Format);
             if (state != stored)
             {
-                database.Execute(
-                    "INSERT INTO players (id, state) VALUES ($1, $2) ON CONFLICT (id) DO UPDATE SET state = $2",
-                    player.Id, state);
-                changed ??= player.Id;
+                Save(player, state);
+                hasChanged = true;
             }
         }
 
-        return changed;
+        return hasChanged;
     }
 
     public void ForgetLoaded() => loaded.Clear();
+
+    // The keys are written only when they differ: each costs a page of its index in the commit.
+    private void Save(Player player, string state)
+    {
+        database.Execute(
+            "INSERT INTO players (id, state) VALUES ($1, $2) ON CONFLICT (id) DO UPDATE SET state = $2", player.Id, state);
+        database.Execute(
+            """
+            UPDATE players SET (name, sns, lead_code) = ($2, $3, $4)
+            WHERE id = $1 AND (name, sns, lead_code) IS NOT ($2, $3, $4)
+            """,
+            player.Id, player.Name, player.Account.Sns?.Digest, player.Account.Handover?.Code);
+    }
 
     private Player? FindBy(string sql, string value) => database.Scalar(sql, value) is long id ? Find((int)id) : null;
 

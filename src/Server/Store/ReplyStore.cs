@@ -1,34 +1,32 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// The last replies to requests that changed something. Some carry credentials, so each is sealed with its request's
-/// random id, of which only a digest is stored.
+/// Each player's last replies to requests that changed something, in a ring of slots. Some carry credentials, so each is
+/// sealed with its request's random id, of which only a digest is stored.
 /// </summary>
 internal sealed class ReplyStore(Database database)
 {
-    private const int KeptForEachPlayer = 32;
+    private const long SlotsOfAPlayer = 32;
 
-    public string? Find(int asker, QVMRequest request)
+    public string? Find(int playerId, QVMRequest request)
     {
-        var key = KeyOf(asker, request);
-        return database.Scalar("SELECT sealed_model FROM replies WHERE request = $1", Secrecy.Digest(key)) is string stored
-            ? Secrecy.Unseal(stored, key)
-            : null;
+        var key = KeyOf(request);
+        var stored = database.Scalar(
+            "SELECT sealed_model FROM replies WHERE slot >= $1 AND slot < $1 + $2 AND request = $3",
+            playerId * SlotsOfAPlayer, SlotsOfAPlayer, Secrecy.Digest(key));
+        return stored is string model ? Secrecy.Unseal(model, key) : null;
     }
 
-    public void Keep(int asker, QVMRequest request, string model, int playerId)
+    public void Keep(int playerId, QVMRequest request, string model)
     {
-        var key = KeyOf(asker, request);
-        database.Execute(
-            "INSERT INTO replies (request, player_id, sealed_model) VALUES ($1, $2, $3)",
-            Secrecy.Digest(key), playerId, Secrecy.Seal(model, key));
+        var key = KeyOf(request);
         database.Execute(
             """
-            DELETE FROM replies WHERE player_id = $1 AND number <=
-                (SELECT number FROM replies WHERE player_id = $1 ORDER BY number DESC LIMIT 1 OFFSET $2)
+            REPLACE INTO replies SELECT $1 + next % $2, next, $3, $4
+            FROM (SELECT coalesce(max(number) + 1, 0) AS next FROM replies WHERE slot >= $1 AND slot < $1 + $2)
             """,
-            playerId, KeptForEachPlayer);
+            playerId * SlotsOfAPlayer, SlotsOfAPlayer, Secrecy.Digest(key), Secrecy.Seal(model, key));
     }
 
-    private static string KeyOf(int asker, QVMRequest request) => $"{asker} {request.Path} {request.Id}";
+    private static string KeyOf(QVMRequest request) => $"{request.Path} {request.Id}";
 }
