@@ -91,6 +91,19 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void A_handover_whose_reply_was_lost_can_be_repeated_until_the_new_device_has_logged_in()
+    {
+        var code = IssueLeadCode("pass");
+        Verify(code, "pass");
+        server.Restart();
+
+        Assert.Equal("082", Verify(code, "guess").Code);
+        var newCode = (string)Verify(code, "pass").Answer["verifyInfo"]!["verificationCode"]!;
+        Assert.Equal("000", new BareClient(server).LogIn(sora.PlayerId, newCode).Code);
+        Assert.Equal("081", Verify(code, "pass").Code);
+    }
+
+    [Fact]
     public void A_handover_is_refused_for_a_wrong_code_password_device_or_time()
     {
         var code = IssueLeadCode("pass");

@@ -45,12 +45,21 @@ internal sealed class Account
         return CodeDigests.Contains(digest);
     }
 
+    /// <summary>Until this login, a device whose reply was lost could take the account again; else nobody would own it.</summary>
+    public void CompleteMove()
+    {
+        if (Handover is { IsTaken: true })
+        {
+            Handover = null;
+        }
+    }
+
     /// <returns>The new device's code; all earlier ones stop working.</returns>
     public string MoveTo(string deviceToken)
     {
         DeviceToken = deviceToken;
         PushToken = "";
-        Handover = null;
+        Handover = Handover! with { IsTaken = true };
         OfferedDigest = null;
         CodeDigests.Clear();
         return IssueCode();

@@ -45,8 +45,10 @@ internal sealed class HandoverRequests(PlayerStore players, Sessions sessions) :
         var device = call.Text("deviceToken", Account.MaxTokenLength);
         var player = players.FindByLeadCode(call.Text("leadCode").ToUpperInvariant()) ?? throw new Refusal(ApiInfoCode.CODE_081);
         var handover = ValidHandover(player, call.Now) ?? throw new Refusal(ApiInfoCode.CODE_081);
+        var isHolder = device == player.Account.DeviceToken;
+        Refusal.Unless(isHolder || !handover.IsTaken, ApiInfoCode.CODE_081);
         Refusal.Unless(Secrecy.IsPassword(call.Text("leadPass"), handover.PasswordHash), ApiInfoCode.CODE_082);
-        Refusal.Unless(device != player.Account.DeviceToken, ApiInfoCode.CODE_083);
+        Refusal.Unless(!isHolder || handover.IsTaken, ApiInfoCode.CODE_083);
 
         call.Answer["verifyInfo"] = new JsonObject
         {
@@ -68,5 +70,5 @@ internal sealed class HandoverRequests(PlayerStore players, Sessions sessions) :
     }
 
     private static Handover? ValidHandover(Player player, long now) =>
-        player.Account.Handover is { } handover && now < handover.ValidUntil ? handover : null;
+        player.Account.Handover is { } handover && (handover.IsTaken || now < handover.ValidUntil) ? handover : null;
 }

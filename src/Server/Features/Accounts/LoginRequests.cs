@@ -16,6 +16,7 @@ internal sealed class LoginRequests(PlayerStore players) : IFeature
     {
         var (player, code) = call.Has("snsType") ? FindBySns(call) : FindByCode(call);
         call.LogIn(player, code);
+        player.Account.CompleteMove();
         call.Answer["historyLoginTime"] = player.LastLogin;
         if (SystemParameters.DayOf(call.Now) != SystemParameters.DayOf(player.LastLogin))
         {
