@@ -87,6 +87,7 @@ internal sealed class Economy(GameTables tables, PlayerStore players)
     private int GiveUnits(Call call, Gift gift)
     {
         var units = call.Player.Units;
+        Refusal.Unless(units.Count + gift.Amount <= Player.MaxUnits, ApiInfoCode.BoxFull);
         units.AddRange(Enumerable.Range(0, gift.Amount)
             .Select(_ => new OwnedUnit { Id = players.NewUnitId(), MasterId = gift.MasterId }));
         call.Update(Changed.Units);
@@ -96,6 +97,7 @@ internal sealed class Economy(GameTables tables, PlayerStore players)
     private int GiveDiscs(Call call, Gift gift)
     {
         var discs = call.Player.Discs;
+        Refusal.Unless(discs.Count + gift.Amount <= Player.MaxDiscs, ApiInfoCode.BoxFull);
         discs.AddRange(Enumerable.Range(0, gift.Amount)
             .Select(_ => new OwnedDisc { Id = players.NewDiscId(), MasterId = gift.MasterId, Created = call.Now }));
         call.Update(Changed.Discs);
