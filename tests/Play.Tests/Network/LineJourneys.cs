@@ -22,8 +22,11 @@ public sealed class LineJourneys
         game.Wait(5);
         game.Shot("waiting-for-a-reply");
         game.Line.State = LineState.Working;
-        game.Wait(10);
+        game.WaitUntil(() => started > 0 || !SceneConstant.waitPanle.Owner.IsActive);
+        Assert.Equal(1, started);
+        game.Wait(3);
 
+        Assert.False(SceneConstant.waitPanle.Owner.IsActive);
         game.ExpectErrors("api WaitTimeout 10. api:/story/ready");
         Assert.Equal((1, stamina - MyPageManager.GetInstance().selectQuest!.ap), (started, DataManage.Player.missionEn));
         Assert.Null(MessageBoxManage.GetInstance().showData);

@@ -11,6 +11,8 @@ public abstract class NoReturnSendServiceAPI : Component
     private const float FirstWait = 10, FurtherWait = 2;
     private const int LastExpiry = 2;
 
+    private static readonly HashSet<NoReturnSendServiceAPI> Sent = [];
+
     protected readonly QVMRequest reuqest = QVMRequestConfig.InitQVMConfig();
     protected Remoter? remoter;
 
@@ -44,6 +46,8 @@ public abstract class NoReturnSendServiceAPI : Component
 
     protected static string CachedPlayerId => Cookies.GetInstance().GetUserLocalCacheByName("playerId");
 
+    private bool NeedsWaitPanel => needLoadingView && Owner.IsActive && timeout is { IsDone: false };
+
     /// <summary>Ends every request: after a soft restart none may time out, reconnect or be sent again.</summary>
     internal static void DropAll()
     {
@@ -52,7 +56,11 @@ public abstract class NoReturnSendServiceAPI : Component
         foreach (var request in requests.ToList()) request.Destroy();
     }
 
-    protected static void HideWaitPanel() => SceneConstant.waitPanle?.DelayHide();
+    /// <summary>Left to the last request that needs it: else the player could act again while a payment is under way.</summary>
+    protected static void HideWaitPanel()
+    {
+        if (!Sent.Any(request => request.NeedsWaitPanel)) SceneConstant.waitPanle?.DelayHide();
+    }
 
     protected static void ErrorPopupCallback() => GameInitialization.Restart();
 
@@ -136,6 +144,7 @@ public abstract class NoReturnSendServiceAPI : Component
 
     protected override void OnDestroyed()
     {
+        Sent.Remove(this);
         if (needLoadingView && !isMerge) HideWaitPanel();
     }
 
@@ -158,6 +167,7 @@ public abstract class NoReturnSendServiceAPI : Component
 
     private void Send()
     {
+        Sent.Add(this);
         timeout = StartRoutine(WaitTimeout(0, FirstWait));
         try
         {
