@@ -25,6 +25,18 @@ public sealed class SoundJourneys
         });
     }
 
+    [Theory]
+    [InlineData(null, 0.5f)]
+    [InlineData("BGM_VOLUME", 0.2f)]
+    [InlineData("SOUND_ON", 0)]
+    public void TheStartUpMusicIsAsLoudAsAllOtherMusic(string? preference, float volume) => Journey.Play(game =>
+    {
+        if (preference is not null) Preferences.SetFloat(preference, volume);
+        var boot = game.WaitFor<GameInitialization>();
+        boot.OpenBGM();
+        Assert.Equal(volume, boot.startGameBGM.Volume);
+    });
+
     private static void Judge(SoundRecording recording, string name)
     {
         var samples = recording.KeptAs(name);

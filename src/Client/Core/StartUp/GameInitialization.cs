@@ -68,7 +68,9 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         timeDelay.Add(() => MessageBoxManage.GetInstance().Dispose(), 0.2f, isRunTime: true);
     }
 
-    private static float StartUpMusicVolume => Preferences.GetInt("SOUND_ON", 1) == 1 ? Preferences.GetFloat("BGM_VOLUME", 1) : 0;
+    private static float StartUpMusicVolume => Preferences.GetFloat(SoundControll.SOUND_ON, 1) < 1
+        ? 0
+        : Preferences.GetFloat(SoundControll.BGM_VOLUME, StartingVolumes.Volume);
 
     // The directory is filled at once, so that a failure in the very first download can be shown.
     protected override void OnAwake()

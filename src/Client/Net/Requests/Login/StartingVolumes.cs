@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A new player hears music and effects at half volume.</summary>
 internal static class StartingVolumes
 {
-    private const float Volume = 0.5f;
+    public const float Volume = 0.5f;
 
     public static void Store(bool keepChosen)
     {
