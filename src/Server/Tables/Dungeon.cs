@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <param name="Kind">A request's "dungeonType".</param>
 /// <param name="Days">Empty when it is always open.</param>
-internal sealed record Dungeon(int Kind, string Name, string Description, List<DayOfWeek> Days)
+internal sealed record Dungeon(int Kind, string Name, string Description, string Tab, string Backdrop, List<DayOfWeek> Days)
 {
     public const int ByWeekday = 1, Challenge = 2;
 
@@ -12,5 +12,7 @@ internal sealed record Dungeon(int Kind, string Name, string Description, List<D
         row.Int("kind"),
         row["name"],
         row["description"],
+        row["image_resource_name"],
+        row["image_background"],
         [.. row["days"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<DayOfWeek>)]);
 }

@@ -134,6 +134,9 @@ public sealed class LineJourneys
         var map = SpecialMapManager.GetInstance().specialMapData!;
         Assert.Equal(("水曜の水族館", 3), (Assert.Single(map.leftList).name, map.leftList[0].daily_dungeon_open_day));
         Assert.All(map.leftList.Concat(map.topList), dungeon => Assert.NotEmpty(dungeon.dungeonQuest));
+        Assert.All(
+            [map.leftList[0].image_resource_name, map.leftList[0].image_background],
+            picture => Assert.NotNull(ResoucesManage.LoadSprite($"Game/{UIIconFactory.QUEST_UI_ATLAS}/{picture}")));
     });
 
     private static void StartFirstQuest()

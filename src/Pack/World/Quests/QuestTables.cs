@@ -169,8 +169,12 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var table = new DerivedTable("Server/dungeons");
         foreach (var dungeon in world["dungeons"])
         {
-            var (name, description) = (dungeon["name"], dungeon["description"]);
-            table.Add(new { id = dungeon.Int("id"), kind = dungeon.Int("kind"), name, description, days = dungeon["days"] });
+            var backdrop = dungeon.Among(world["chapters"], "chapter", dungeon["chapter"])["backdrop"];
+            table.Add(new
+            {
+                id = dungeon.Int("id"), kind = dungeon.Int("kind"), name = dungeon["name"], description = dungeon["description"],
+                days = dungeon["days"], image_resource_name = "tab-" + backdrop, image_background = backdrop,
+            });
         }
         return table;
     }

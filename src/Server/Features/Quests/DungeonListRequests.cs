@@ -18,8 +18,8 @@ internal sealed class DungeonListRequests(GameTables tables) : IFeature
         ["m_dungeon_entrance_id"] = dungeon.Kind,
         ["name"] = dungeon.Name,
         ["description"] = dungeon.Description,
-        ["image_resource_name"] = "",
-        ["image_background"] = "",
+        ["image_resource_name"] = dungeon.Tab,
+        ["image_background"] = dungeon.Backdrop,
         ["daily_dungeon_open_day"] = dungeon.Days.Count == 0 ? 0 : (int)today,
     };
 }
