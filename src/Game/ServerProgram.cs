@@ -1,3 +1,4 @@
+using System.Data.Common;
 using Microsoft.Extensions.Logging;
 
 namespace Yorunami.Game;
@@ -5,12 +6,25 @@ namespace Yorunami.Game;
 /// <summary>The process in its role as the local server.</summary>
 internal static class ServerProgram
 {
-    public const int PortsTaken = 3;
+    public const int CannotStart = 3;
 
     public static async Task<int> Run(GameSettings settings)
     {
         using var logging = LoggerFactory.Create(builder => builder.AddSimpleConsole(console => console.SingleLine = true));
         var log = logging.CreateLogger("Server");
+        try
+        {
+            return await Serve(settings, log);
+        }
+        catch (Exception error) when (error is DbException or IOException or UnauthorizedAccessException)
+        {
+            log.LogError("The store in {Folder} cannot be used: {Reason}", settings.Server.DataFolder, error.Message);
+            return CannotStart;
+        }
+    }
+
+    private static async Task<int> Serve(GameSettings settings, ILogger log)
+    {
         await using var host = new ServerHost(settings.Server, log);
         AnnounceMaintenance();
         using var watching = settings.Watch(AnnounceMaintenance);
@@ -21,7 +35,7 @@ internal static class ServerProgram
         catch (IOException error)
         {
             log.LogError("{Reason} Choose other ports with --port.", error.Message);
-            return PortsTaken;
+            return CannotStart;
         }
 
         log.LogInformation("Listening on {Address}", settings.Service.Production.Web);

@@ -10,9 +10,10 @@ public sealed class SocketClient : IDisposable
     private readonly WireChannel channel;
     private readonly byte[] buffer = new byte[8192];
 
-    public SocketClient(ServiceConfiguration service)
+    /// <param name="address">The main connection's unless given.</param>
+    public SocketClient(ServiceConfiguration service, ServiceItem? address = null)
     {
-        Socket.Connect(IPAddress.Loopback, service.Production.Main.port);
+        Socket.Connect(IPAddress.Loopback, (address ?? service.Production.Main).port);
         channel = new WireChannel(service.Common.CipherKey, bytes => Socket.Send(bytes));
     }
 
@@ -29,10 +30,12 @@ public sealed class SocketClient : IDisposable
         }
     }
 
+    public void Tell(QVMRequest request) => channel.Send(request.ToJson());
+
     /// <exception cref="SocketException">The connection ended first.</exception>
     public Reply Ask(QVMRequest request)
     {
-        channel.Send(request.ToJson());
+        Tell(request);
         string? text;
         while (!channel.TryRead(out text))
         {

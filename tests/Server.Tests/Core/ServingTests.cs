@@ -5,7 +5,7 @@ namespace Yorunami.Server.Tests;
 
 public sealed class ServingTests : IDisposable
 {
-    private static readonly string[] AllPaths =
+    internal static readonly string[] AllPaths =
         [.. typeof(ApiPaths).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => (string)field.GetValue(null)!)];
 
     private readonly TestServer server = new();
@@ -56,6 +56,21 @@ public sealed class ServingTests : IDisposable
 
         Assert.True(JsonNode.DeepEquals(reply.Model, again.Ask(first).Model));
         Assert.Equal(2, (int)again.LogIn(client.PlayerId, client.AccountCode).Player["guideTutorialStep"]!);
+    }
+
+    [Fact]
+    public void Each_players_latest_replies_are_kept_however_many_came_before()
+    {
+        BareClient sora = new(server), kai = new(server);
+        sora.Join("ソラ");
+        kai.Join("カイ");
+        var saves = Enumerable.Range(1, 100)
+            .Select(tutorialStep => BareClient.Request(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, new { tutorialStep })).ToList();
+        saves.ForEach(save => sora.Ask(save));
+        saves.ForEach(save => Assert.Equal(kai.PlayerId, (int)kai.Ask(save).Player["playerId"]!));
+
+        saves[70..^1].ForEach(save => sora.Ask(save));
+        Assert.Equal(100, (int)sora.LogIn(sora.PlayerId, sora.AccountCode).Player["guideTutorialStep"]!);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net.Sockets;
 using System.Text.Json.Nodes;
+using Yorunami.Game;
 
 namespace Yorunami.Server.Tests;
 
@@ -56,7 +57,7 @@ public sealed class KillTests : IDisposable
 
     private SocketClient Start()
     {
-        var program = Path.Combine(AppContext.BaseDirectory, "../../Game/release/Yorunami.Game.dll");
+        var program = typeof(LocalServer).Assembly.Location;
         string[] arguments = [program, "--server", "--port", $"{service.Production.Web.Port}", "--data", data.FullName];
         server = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         Assert.Contains("Listening", server.StandardOutput.ReadLine());

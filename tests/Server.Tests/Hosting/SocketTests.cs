@@ -25,6 +25,30 @@ public sealed class SocketTests : IAsyncLifetime
     }
 
     [Fact]
+    public void On_every_connection_each_path_is_answered_once_and_the_one_way_ones_never()
+    {
+        string[] oneWay =
+        [
+            "/player/switchStatus", "/society/senderMessage", "/message/sendChatRoomMessages", "/message/sendMessagesToSB",
+            "/message/sendSystemMessages", "/message/sendArtistMessages", "/PVP/cancelFindPartner", "/PVP/findTeamTo2vs2Free",
+            "/PVP/invitePartnerTo2vs2", "/PVP/ready2Battle", "/PVP/addBattleQueue", "/PVP/SendDeathStatus", "/PVP/battleCancel",
+        ];
+        foreach (var address in service.Production.Connections)
+        {
+            using var client = new SocketClient(service, address);
+            if (address == service.Production.Main) client.Register("ソラ");
+            foreach (var path in ServingTests.AllPaths)
+            {
+                if (oneWay.Contains(path)) client.Tell(BareClient.Request(path));
+                else Assert.Matches(@"^\d{3}$", client.Ask(path).Code);
+
+                // A reply too many would arrive in this one's place.
+                Assert.NotNull(client.Ask(ApiPaths.GET_SERVICE_IP).Answer["host"]);
+            }
+        }
+    }
+
+    [Fact]
     public void A_hostile_frame_closes_its_own_connection_and_no_other()
     {
         byte[][] attacks =
