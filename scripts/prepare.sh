@@ -1,6 +1,15 @@
 # Shared by play and check: finds what the machine lacks, installs it where we may, and builds.
 
+# check reads what the test runner says, so that must be English on every machine.
+export DOTNET_CLI_UI_LANGUAGE=en DOTNET_NOLOGO=1
+
+# usage SCRIPT: prints the comment at its head.
+usage() { sed -n '2,/^set /s/^# \{0,1\}//p' "$1"; }
+
 has_library() { /sbin/ldconfig -p | grep -F "$1" >/dev/null; }
+
+# Debian 13 and Ubuntu 24.04 renamed it.
+sound_package() { apt-cache show libasound2t64 >/dev/null 2>&1 && echo libasound2t64 || echo libasound2; }
 
 # Prints the Debian packages that the game needs and this machine lacks.
 missing_for_game() {
@@ -10,7 +19,7 @@ missing_for_game() {
   has_library libXrandr.so.2 || echo libxrandr2
   has_library libXi.so.6 || echo libxi6
   has_library libXinerama.so.1 || echo libxinerama1
-  has_library libasound.so.2 || echo libasound2
+  has_library libasound.so.2 || sound_package
   command -v fc-list >/dev/null || echo fontconfig
   [ -n "$(fc-list 'Noto Sans CJK JP' 2>/dev/null)" ] || echo fonts-noto-cjk
 }
@@ -32,14 +41,20 @@ install_missing() {
   if command -v apt-get >/dev/null && $as_root true 2>/dev/null; then
     echo "Installing $packages"
     $as_root apt-get update -qq
-    $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq $packages >/dev/null
+    $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq $("$1") >/dev/null
   else
     echo "Some system packages are missing. Please run:  sudo apt-get install $packages" >&2
     exit 1
   fi
 }
 
-build() { dotnet build "$@" --nologo --verbosity quiet -consoleLoggerParameters:NoSummary; }
+# build PROJECT: shows the build's output only when it fails.
+build() {
+  local output
+  command -v dotnet >/dev/null || { echo "The .NET 10 SDK is needed, and 'dotnet' was not found." >&2; return 1; }
+  echo "Building..." >&2
+  output=$(dotnet build "$1" --verbosity quiet 2>&1) || { echo "$output" >&2; return 1; }
+}
 
 program() { echo "artifacts/bin/$1/release/Yorunami.$1.dll"; }
 
