@@ -5,7 +5,7 @@ public sealed class ArtStep : PackStep
 {
     private const string Sheet = "art";
 
-    public override string[] Code => ["Pack/Art"];
+    public override string[] Code => Atlas.Code;
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {

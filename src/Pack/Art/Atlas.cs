@@ -8,6 +8,9 @@ public static class Atlas
 {
     private const int SheetSize = 1024, Gap = 4;
 
+    /// <summary>The code that shapes sheets and sprites, for the steps that make some.</summary>
+    public static string[] Code => ["Pack/Art", "Engine/Assets/SpriteEntry.cs"];
+
     /// <summary>The sprites "folder/name" and their sheets, which are named after <paramref name="sheetName"/>.</summary>
     public static IEnumerable<PackedAsset> Pack(string folder, IEnumerable<Picture> pictures, string sheetName = "sheet") =>
         Shelve(pictures).SelectMany((sheet, index) => Render(folder, $"{sheetName}-{index}", sheet));

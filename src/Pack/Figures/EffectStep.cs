@@ -12,7 +12,7 @@ public sealed class EffectStep : PackStep
     /// <summary>What the unit screens put at a unit's feet, followed by its element.</summary>
     private const string ElementPath = "Game/Unit/UIPrefab/UI_01_all/UI_ef_01/UI_01_";
 
-    public override string[] Code => [.. FigureSources.Code, "Engine/Effects/EffectRecipe.cs", "Pack/Art"];
+    public override string[] Code => [.. FigureSources.Code, "Engine/Effects/EffectRecipe.cs", .. Atlas.Code];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {

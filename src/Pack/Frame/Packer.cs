@@ -18,6 +18,7 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         var written = faults.IsEmpty
             ? Guarded("output", () => new PackOutput(outputFolder, cache, content.Delivery).Write(assets))
             : [];
+        cache.Sweep();
 
         foreach (var fault in faults.Order()) report.WriteLine(fault);
         if (jobsRun + written.Count > 0) report.WriteLine($"Ran {jobsRun} of {jobs.Count} jobs, wrote {written.Count} files.");

@@ -17,6 +17,7 @@ public sealed class PackerTests : IDisposable
     }
 
     private string[] Manifest => File.ReadAllLines(At(Downloads + ResourcePaths.Manifest));
+    private string[] CachedFiles => Directory.GetFiles(At("cache"), "*", SearchOption.AllDirectories);
     private long Version => long.Parse(File.ReadAllText(At("out/server/version.txt")));
 
     public void Dispose() => host.Dispose();
@@ -43,6 +44,22 @@ public sealed class PackerTests : IDisposable
         Write(new TemplateStep().Code[0], "other code");
 
         Assert.StartsWith("Ran 2 of 3 jobs, wrote 0 files", Pack());
+    }
+
+    [Fact]
+    public void TheCacheForgetsWhatNobodyUsedForAWeekAndMakesAgainWhatItLost()
+    {
+        Pack();
+        var files = CachedFiles.Length;
+        Write("Content/Templates/Game/B/View.xml", "<Image/>");
+        foreach (var file in CachedFiles) File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(-8));
+
+        Assert.StartsWith("Ran 1 of 3 jobs", Pack());
+        Assert.Equal(files + 1, CachedFiles.Length); // The old job is gone; its bytes are still those of the other view.
+        Assert.Equal("", Pack());
+
+        Directory.Delete(At("cache/bytes"), recursive: true);
+        Assert.StartsWith("Ran 3 of 3 jobs", Pack());
     }
 
     [Fact]

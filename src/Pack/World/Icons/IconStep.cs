@@ -7,7 +7,7 @@ public sealed class IconStep : PackStep
 {
     private const float BuffSize = 48, BuffGlyphShare = 0.64f;
 
-    public override string[] Code => ["Pack/World/Icons", "Pack/Art"];
+    public override string[] Code => ["Pack/World/Icons", .. Atlas.Code];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
