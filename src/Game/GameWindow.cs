@@ -11,7 +11,7 @@ internal static class GameWindow
         var options = new HostOptions { DataFolder = settings.ProfileFolder, BuiltInFolder = settings.BuiltInFolder };
 
         // The window opens while the server is still starting.
-        using var host = new WindowHost(options, new WindowOptions("ヨルナミ"));
+        using var host = new WindowHost(options, new WindowOptions("ヨルナミ") { Icon = "brand/icon" });
         host.Provide(settings.Service);
         ClientProgram.ShowFirstPicture();
         host.Step();

@@ -27,7 +27,25 @@ internal static class NativeWindow
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
         if (options.Size is null) GrowOnLargeMonitor(screenSize * 2);
-        if (options.IconPng is { } icon) SetIcon(icon);
+    }
+
+    public static unsafe void SetIcon(Sprite icon)
+    {
+        fixed (byte* pixels = icon.Texture.PixelsToDraw())
+        {
+            var sheet = new Raylib_cs.Image
+            {
+                Data = pixels,
+                Width = icon.Texture.Width,
+                Height = icon.Texture.Height,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
+            };
+            var (x, y, width, height) = icon.Region;
+            var image = Raylib.ImageFromImage(sheet, new Rectangle(x, y, width, height));
+            Raylib.SetWindowIcon(image);
+            Raylib.UnloadImage(image);
+        }
     }
 
     public static unsafe Texture ReadPicture()
@@ -47,13 +65,6 @@ internal static class NativeWindow
         var corner = Raylib.GetMonitorPosition(monitor) + (room - size) / 2;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
-    }
-
-    private static void SetIcon(byte[] png)
-    {
-        var image = Raylib.LoadImageFromMemory(".png", png);
-        Raylib.SetWindowIcon(image);
-        Raylib.UnloadImage(image);
     }
 
     [DllImport("libX11.so.6")]

@@ -28,6 +28,7 @@ public sealed class WindowHost : Host
         painter = new BatchingPainter(rasteriser);
         drawScene = Service<SceneDrawing>().Draw;
         PixelScale = Letterbox.Scale;
+        if (window.Icon is { } path && Resources.BuiltIn<Sprite>(path) is { } icon) NativeWindow.SetIcon(icon);
         Provide<Desktop>(new WindowDesktop());
         if (window.HasSound) Service<SoundOutput>().OpenDevice();
         Join(FramePhase.Drawing, Draw);

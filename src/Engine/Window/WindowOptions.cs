@@ -5,8 +5,8 @@ public sealed record WindowOptions(string Title)
     /// <summary>In pixels. Unless set: the screen's size, or twice that on a monitor with room for it.</summary>
     public Vector2? Size { get; init; }
 
-    /// <summary>A picture file for the title bar and the task list.</summary>
-    public byte[]? IconPng { get; init; }
+    /// <summary>The path of a built-in sprite for the title bar and the task list.</summary>
+    public string? Icon { get; init; }
 
     public bool HasSound { get; init; } = true;
 
