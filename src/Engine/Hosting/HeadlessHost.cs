@@ -10,8 +10,7 @@ public sealed class HeadlessHost : Host
     private readonly bool ownsDataFolder;
 
     /// <summary>A host with an empty data folder of its own, which goes with it.</summary>
-    public HeadlessHost(string builtInFolder = "")
-        : this(new HostOptions { DataFolder = Directory.CreateTempSubdirectory("host-").FullName, BuiltInFolder = builtInFolder }) =>
+    public HeadlessHost() : this(new HostOptions { DataFolder = Directory.CreateTempSubdirectory("host-").FullName }) =>
         ownsDataFolder = true;
 
     public HeadlessHost(HostOptions options) : base(options) => Chance.Seed(1);
@@ -38,7 +37,7 @@ public sealed class HeadlessHost : Host
     /// <summary>Runs ordinary frames for that long.</summary>
     public void Run(double seconds) => StepFrames((int)Math.Ceiling(seconds / FrameLength - FrameClock.Tolerance));
 
-    /// <summary>Steps until the condition holds and says whether it came to that. Real I/O needs a pause between frames.</summary>
+    /// <summary>Steps until the condition holds, and says whether it did. Real I/O needs a pause between frames.</summary>
     public bool RunUntil(Func<bool> condition, int frames = 600, bool realIo = false)
     {
         for (var i = 0; i < frames; i++)

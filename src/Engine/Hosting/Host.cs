@@ -9,7 +9,8 @@ public abstract class Host : IDisposable
     private static Host? current;
 
     private readonly Dictionary<Type, object> services = [];
-    private readonly ImmutableArray<Action>[] phases = [.. Enum.GetValues<FramePhase>().Select(_ => ImmutableArray<Action>.Empty)];
+    private readonly ImmutableArray<Action>[] phases =
+        [.. Enum.GetValues<FramePhase>().Select(_ => ImmutableArray<Action>.Empty)];
     private readonly ConcurrentQueue<Action> posted = new();
 
     protected Host(HostOptions options)
@@ -20,6 +21,9 @@ public abstract class Host : IDisposable
         DelayedCalls = new DelayedCalls(Clock);
         Scenes = new SceneSwitcher(this);
     }
+
+    /// <summary>Some object has just become inactive; the disabled hooks are still to come.</summary>
+    internal event Action? ObjectHidden;
 
     public static Host Current => current ?? throw new InvalidOperationException("No host is running");
 
@@ -87,6 +91,8 @@ public abstract class Host : IDisposable
     }
 
     protected internal virtual void Write(LogEntry entry) => entry.WriteToConsole();
+
+    internal void NoteHiding() => ObjectHidden?.Invoke();
 
     internal void Join(FramePhase phase, Action work) => phases[(int)phase] = phases[(int)phase].Add(work);
 

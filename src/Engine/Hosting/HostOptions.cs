@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Yorunami.Engine;
 
 /// <summary>What a host is started with.</summary>
@@ -11,8 +13,9 @@ public sealed record HostOptions
 
     public Vector2 ScreenSize { get; init; } = new(1136, 640);
 
-    /// <summary>Shows stand-ins for missing content.</summary>
-    public bool IsDevelopment { get; init; }
+    /// <summary>Shows stand-ins for missing content. A debug build does unless told otherwise.</summary>
+    public bool IsDevelopment { get; init; } =
+        typeof(HostOptions).Assembly.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration == "Debug";
 
     public TimeZoneInfo TimeZone { get; init; } = TimeZoneInfo.Local;
 }

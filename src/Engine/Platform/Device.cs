@@ -29,7 +29,8 @@ public static class Device
     /// <summary>Opens a web or mail address outside the program; anything else could start a program and is refused.</summary>
     public static void OpenAddress(string address)
     {
-        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" or "mailto") Desktop.Open(uri);
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" or "mailto")
+            Desktop.Open(uri);
         else EngineLog.Warning($"Not an address that may be opened: {address}");
     }
 

@@ -16,7 +16,7 @@ public sealed partial class SceneObject : EngineObject
         isDraft = draft;
         Transform = new Transform(this);
         Layer = parent?.Layer ?? 0;
-        Attach(parent == null ? null : parent);
+        Attach(parent is not null && parent.RefuseWhenGone() ? null : parent);
         IsActive = !draft && (Parent?.IsActive ?? true);
     }
 
@@ -84,7 +84,7 @@ public sealed partial class SceneObject : EngineObject
         RefreshActivity();
     }
 
-    /// <summary>Makes the object the last child of the parent, or a root. Local values stay unless the placement is kept.</summary>
+    /// <summary>Makes the object the parent's last child, or a root. Local values stay unless the placement is kept.</summary>
     public void SetParent(SceneObject? parent, bool keepPlacement = false)
     {
         if (RefuseWhenGone() || (parent is not null && parent.RefuseWhenGone())) return;
@@ -151,7 +151,9 @@ public sealed partial class SceneObject : EngineObject
 
     private void RefreshActivity()
     {
-        if (SpreadActivity()) RefreshComponents();
+        if (!SpreadActivity()) return;
+        if (!IsActive) Host.NoteHiding();
+        RefreshComponents();
     }
 
     // All flags are right before the first hook runs, so a hook may look at any part of the tree.

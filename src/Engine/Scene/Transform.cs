@@ -119,7 +119,8 @@ public sealed class Transform : EngineObject
     }
 
     // Flat things are often scaled with z = 0, which must not make points on them unreachable.
-    private static Matrix4x4 Unflattened(Matrix4x4 matrix) => matrix is { M31: 0, M32: 0, M33: 0 } ? matrix with { M33 = 1 } : matrix;
+    private static Matrix4x4 Unflattened(Matrix4x4 matrix) =>
+        matrix is { M31: 0, M32: 0, M33: 0 } ? matrix with { M33 = 1 } : matrix;
 
     private void Change<T>(ref T field, T value) where T : IEquatable<T>
     {

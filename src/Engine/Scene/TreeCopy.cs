@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Yorunami.Engine;
 
-/// <summary>Copies a live tree: what a template could have set (public fields and properties, bound handlers) and no more.</summary>
+/// <summary>Copies a live tree: what a template could have set (public members, bound handlers) and no more.</summary>
 internal sealed class TreeCopy
 {
     private static readonly ConcurrentDictionary<Type, Member[]> MembersByType = new();
@@ -43,8 +43,10 @@ internal sealed class TreeCopy
         foreach (var member in MembersByType.GetOrAdd(original.GetType(), MembersOf))
         {
             var value = member.Get(original);
-            if (value is SignalBase signal) ((SignalBase)member.Get(copy)!).CopyBindings(signal, target => (Component)Twin(target)!);
-            else if (value is not (Delegate or Tween or Routine)) member.Set?.Invoke(copy, Twin(value));
+            if (value is SignalBase signal)
+                ((SignalBase)member.Get(copy)!).CopyBindings(signal, target => (Component)Twin(target)!);
+            else if (value is not (Delegate or Tween or Routine))
+                member.Set?.Invoke(copy, Twin(value));
         }
         copy.CopyStateFrom(original);
     }

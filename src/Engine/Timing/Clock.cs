@@ -18,6 +18,7 @@ public static class Clock
     public static float Delta => Host.Current.Clock.Delta;
 
     public static float UnscaledDelta => Host.Current.Clock.UnscaledDelta;
+
     /// <summary>The fixed steps so far, the running one included.</summary>
     public static long FixedStepCount => Host.Current.Clock.FixedStepCount;
 

@@ -22,16 +22,25 @@ internal sealed class DelayedCalls(FrameClock clock)
     public void RunDue()
     {
         var addedBeforeThisTurn = added;
-        while (calls is [var call, ..] && call.Due <= clock.Time + FrameClock.Tolerance && call.Number < addedBeforeThisTurn)
+        while (FirstDue(addedBeforeThisTurn) is >= 0 and var index)
         {
-            calls.RemoveAt(0);
+            var call = calls[index];
+            calls.RemoveAt(index);
             if (!call.Owner.IsGone) EngineLog.Guard(call.Action, call.Owner);
         }
         calls.RemoveAll(call => call.Owner.IsGone);
     }
 
+    private int FirstDue(long addedBefore)
+    {
+        for (var i = 0; i < calls.Count && calls[i].Due <= clock.Time + FrameClock.Tolerance; i++)
+            if (calls[i].Number < addedBefore) return i;
+        return -1;
+    }
+
     private readonly record struct Call(Component Owner, Action Action, double Due, long Number)
     {
-        public bool Matches(Component owner, Action? action) => ReferenceEquals(Owner, owner) && (action is null || action == Action);
+        public bool Matches(Component owner, Action? action) =>
+            ReferenceEquals(Owner, owner) && (action is null || action == Action);
     }
 }

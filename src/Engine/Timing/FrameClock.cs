@@ -15,6 +15,7 @@ internal sealed class FrameClock
     public float Delta { get; private set; }
     public float UnscaledDelta { get; private set; }
     public long FrameCount { get; private set; }
+    public long FixedStepCount { get; private set; }
     public float Scale { get; set; } = 1;
 
     public void Advance(double realSeconds, double longestFrame)
@@ -28,8 +29,6 @@ internal sealed class FrameClock
         unspent += scaled;
         (Delta, UnscaledDelta) = ((float)scaled, (float)unscaled);
     }
-
-    public long FixedStepCount { get; private set; }
 
     public bool TakeFixedStep()
     {

@@ -12,19 +12,23 @@ public static class TransformTweens
             Tween.To(transform, () => transform.LocalPosition, value => transform.LocalPosition = value, end, seconds);
 
         public Tween TweenLocalX(float end, float seconds) => Tween.To(
-            transform, () => transform.LocalPosition.X, x => transform.LocalPosition = transform.LocalPosition with { X = x }, end, seconds);
+            transform, () => transform.LocalPosition.X,
+            x => transform.LocalPosition = transform.LocalPosition with { X = x }, end, seconds);
 
         public Tween TweenLocalY(float end, float seconds) => Tween.To(
-            transform, () => transform.LocalPosition.Y, y => transform.LocalPosition = transform.LocalPosition with { Y = y }, end, seconds);
+            transform, () => transform.LocalPosition.Y,
+            y => transform.LocalPosition = transform.LocalPosition with { Y = y }, end, seconds);
 
         public Tween TweenAnchored(Vector2 end, float seconds) =>
             Tween.To(transform, () => transform.AnchoredPosition, value => transform.AnchoredPosition = value, end, seconds);
 
         public Tween TweenAnchoredX(float end, float seconds) => Tween.To(
-            transform, () => transform.AnchoredPosition.X, x => transform.AnchoredPosition = new(x, transform.AnchoredPosition.Y), end, seconds);
+            transform, () => transform.AnchoredPosition.X,
+            x => transform.AnchoredPosition = new(x, transform.AnchoredPosition.Y), end, seconds);
 
         public Tween TweenAnchoredY(float end, float seconds) => Tween.To(
-            transform, () => transform.AnchoredPosition.Y, y => transform.AnchoredPosition = new(transform.AnchoredPosition.X, y), end, seconds);
+            transform, () => transform.AnchoredPosition.Y,
+            y => transform.AnchoredPosition = new(transform.AnchoredPosition.X, y), end, seconds);
 
         public Tween TweenScale(Vector3 end, float seconds) =>
             Tween.To(transform, () => transform.LocalScale, value => transform.LocalScale = value, end, seconds);

@@ -51,7 +51,8 @@ public abstract class Tween : ICompletion
         To(owner, () => start, set, end, seconds);
 
     /// <summary>Kills every tween bound to the object.</summary>
-    public static void KillAllOf(EngineObject owner) => Host.Service<TweenRunner>().KillWhere(tween => ReferenceEquals(tween.owner, owner));
+    public static void KillAllOf(EngineObject owner) =>
+        Host.Service<TweenRunner>().KillWhere(tween => ReferenceEquals(tween.owner, owner));
 
     public Tween Eased(Ease value) => With(() => ease = value);
 
@@ -120,7 +121,10 @@ public abstract class Tween : ICompletion
         Begin();
         if (IsDone) return;
         var pass = Duration > 0 ? (int)(time / Duration) : int.MaxValue;
-        if (Duration <= 0 || (passes != Endless && pass >= passes)) Finish();
+        var ends = Duration <= 0 || (passes != Endless && pass >= passes);
+        if (Duration > 0) EndPassesBefore(ends ? passes - 1 : pass);
+        if (IsDone) return;
+        if (ends) Finish();
         else Advance(pass, (float)((time - FrameClock.Tolerance) / Duration - pass));
     }
 
@@ -144,14 +148,17 @@ public abstract class Tween : ICompletion
         EngineLog.Guard(onStart, this);
     }
 
-    private void Advance(int pass, float share)
+    private void EndPassesBefore(int pass)
     {
         for (; passesDone < pass && !IsDone; passesDone++)
         {
             OnPassEnded();
             EngineLog.Guard(onPass, this);
         }
-        if (IsDone) return;
+    }
+
+    private void Advance(int pass, float share)
+    {
         Show(ease.At(IsBackward(pass) ? 1 - share : share));
         EngineLog.Guard(onStep, this);
     }

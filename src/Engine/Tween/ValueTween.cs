@@ -1,6 +1,7 @@
 namespace Yorunami.Engine;
 
-internal sealed class ValueTween<T>(EngineObject owner, Func<T> get, Action<T> set, T end, float seconds, Func<T, T, float, T> blend)
+internal sealed class ValueTween<T>(
+    EngineObject owner, Func<T> get, Action<T> set, T end, float seconds, Func<T, T, float, T> blend)
     : Tween(owner, seconds) where T : struct
 {
     private T start;

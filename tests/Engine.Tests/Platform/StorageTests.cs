@@ -12,6 +12,7 @@ public sealed class StorageTests : IDisposable
         using (new HeadlessHost(options))
         {
             Preferences.SetInt("count", 3);
+            Preferences.SetFloat("a value that plain JSON lacks", float.NaN);
             Preferences.SetText("code", Secrets.Protect("open sesame"));
         }
         using var host = new HeadlessHost(options);

@@ -116,6 +116,7 @@ public sealed class TemplateTests : HostTest, IAssetFinder
     [InlineData("<Use template='Lost'/>", "there is no template 'Lost'")]
     [InlineData("<Use template='Test'/>", "contains itself")]
     [InlineData("<Clip name='c'><Track x='0'/></Clip>", "is no key")]
+    [InlineData("<Clip name='c'><Event time='0' call='Confrim'/></Clip>", "has a method 'Confrim'")]
     public void AFaultIsLoggedOnceWithItsLineAndTheRestIsBuilt(string element, string fault)
     {
         Template.Language = _ => null;

@@ -61,7 +61,8 @@ public sealed class TimingTests : HostTest
     [Fact]
     public void WhoeverWaitsForAFailingRoutineGoesOn()
     {
-        var failing = host.StartRoutine(After(Wait.Until(() => Clock.FrameCount > 0 ? throw new InvalidOperationException() : false)));
+        var failing = host.StartRoutine(
+            After(Wait.Until(() => Clock.FrameCount > 0 ? throw new InvalidOperationException() : false)));
         host.StartRoutine(After(Wait.For(failing)));
         Host.Step();
 
@@ -107,6 +108,15 @@ public sealed class TimingTests : HostTest
         Saw("early", "late");
         Host.Step();
         Saw("next turn");
+    }
+
+    [Fact]
+    public void ACallForTheNextTurnHoldsUpNoneThatIsDue()
+    {
+        host.Delay(() => host.Delay(Note("next turn"), 0), 0.1f);
+        host.Delay(Note("due"), 0.1f);
+        Host.StepFrames(6);
+        Saw("due");
     }
 
     [Fact]

@@ -47,10 +47,12 @@ public sealed class TweenTests : HostTest
         Saw("done");
     }
 
-    [Fact]
-    public void BackAndForthPassesEndWhereTheyBegan()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0.001f)]
+    public void BackAndForthPassesEndWhereTheyBeganAndEachIsTold(float seconds)
     {
-        To(5, 1).Looped(2, backAndForth: true).OnPass(Note("pass")).OnComplete(Note("done"));
+        To(5, seconds).Looped(2, backAndForth: true).OnPass(Note("pass")).OnComplete(Note("done"));
         Host.Run(3);
         Assert.Equal(1, value);
         Saw("pass", "pass", "done");

@@ -49,11 +49,20 @@ public class PointerTests : CanvasTest
         var box = Listen(Box("a"));
         Press();
         box.SetActive(false);
-        Host.Step();
         Saw("a down", "a up");
         box.SetActive(true);
         Release();
         Saw();
+    }
+
+    [Fact]
+    public void WhenAPressHidesItsObjectEveryHandlerHearsThePressBeforeItsEnd()
+    {
+        var box = Box("a");
+        box.Add<PointerSignals>().Pressed.Add(() => box.SetActive(false));
+        Listen(box);
+        Press();
+        Saw("a down", "a up");
     }
 
     [Fact]

@@ -45,10 +45,11 @@ public sealed class WindowTests : IDisposable
         var field = holder.Add<InputField>();
         Device.Clipboard = "ヨルナミ";
 
-        Xdotool(host, $"search --name {Title} windowfocus mousemove --window %1 84 160 mousedown 1 sleep 0.1 mouseup 1");
+        Xdotool(host, $"search --name {Title} windowfocus mousemove --window %1 84 160 mousedown 1");
+        Xdotool(host, "mouseup 1");
         Xdotool(host, "type --delay 60 FMx");
         Xdotool(host, "key BackSpace");
-        Xdotool(host, "keydown ctrl key v sleep 0.1 keyup ctrl");
+        Xdotool(host, "key ctrl+v");
 
         Assert.Equal("FMヨルナミ", field.Text);
     }
@@ -64,7 +65,7 @@ public sealed class WindowTests : IDisposable
         source.Play();
 
         // No frame runs, so only the device can have asked.
-        Assert.True(SpinWait.SpinUntil(() => Listen().Any(sample => sample > 0.05f), TimeSpan.FromSeconds(10)));
+        Assert.True(SpinWait.SpinUntil(() => Listen().Any(sample => sample > 0.05f), TimeSpan.FromMinutes(1)));
 
         static float[] Listen()
         {

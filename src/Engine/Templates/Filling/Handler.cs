@@ -24,7 +24,7 @@ internal sealed partial class Handler(ComponentPlan target, MethodInfo method, V
 
     public void Bind(SignalBase signal, SceneObject[] copy) => signal.Bind(target.In(copy), method, argument?.Invoke(copy));
 
-    private static IEnumerable<MethodInfo> MethodsOf(Type? type, string name) => type is null
+    public static IEnumerable<MethodInfo> MethodsOf(Type? type, string name) => type is null
         ? []
         : type.GetMember(name, MemberTypes.Method, Member.Declared).Cast<MethodInfo>().Concat(MethodsOf(type.BaseType, name));
 

@@ -33,8 +33,13 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
         return clip = new AnimationClip(Name, length, (bool?)element.Attribute("loop") ?? false, tracks, events);
     }
 
-    private static ClipEvent ReadEvent(XElement written) =>
-        new(PlainValues.Parse<float>(written.Required("time")), written.Required("call"), (string?)written.Attribute("text"));
+    private ClipEvent ReadEvent(XElement written)
+    {
+        var call = written.Required("call");
+        if (!owner.Components.Exists(component => Handler.MethodsOf(component.Type, call).Any()))
+            throw new FormatException($"no component of '{owner.Name}' has a method '{call}'");
+        return new ClipEvent(PlainValues.Parse<float>(written.Required("time")), call, (string?)written.Attribute("text"));
+    }
 
     private IEnumerable<ClipTrack> ReadTracks(XElement track, SceneObject[] copy, List<float> times)
     {

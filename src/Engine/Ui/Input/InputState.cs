@@ -14,7 +14,7 @@ internal sealed class InputState : HostService
         RunIn(FramePhase.Input, BeginFrame);
         RunIn(FramePhase.UiEvents, router.Route);
         RunIn(FramePhase.UiEvents, RouteKeys);
-        RunIn(FramePhase.Scrolling, router.ReleaseHidden);
+        Host.ObjectHidden += router.ReleaseHidden;
     }
 
     public Touch? Touch { get; private set; }

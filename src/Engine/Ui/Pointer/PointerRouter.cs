@@ -9,7 +9,7 @@ internal sealed class PointerRouter(InputState input)
     private const int FramesBetweenHoverChecks = 6;
 
     private SceneObject? pressed, clickable, draggable, hovered;
-    private bool isDragging;
+    private bool isDragging, isPressing;
     private PointerEvent pointer;
 
     public void Route()
@@ -17,7 +17,6 @@ internal sealed class PointerRouter(InputState input)
         var moved = pointer.Position != input.Position;
         var touch = input.Touch;
         pointer = new PointerEvent(input.Position, touch?.StartPosition ?? input.Position, touch?.Delta ?? default, input.Wheel);
-        ReleaseHidden();
         if (moved || Clock.FrameCount % FramesBetweenHoverChecks == 0) Hover();
         if (input.Wheel != 0) Receivers.Send<IWheelHandler>(Under<IWheelHandler>(), pointer, (handler, e) => handler.OnWheel(e));
 
@@ -30,7 +29,7 @@ internal sealed class PointerRouter(InputState input)
     public void ReleaseHidden()
     {
         if (clickable is { IsActive: false }) clickable = null;
-        if (pressed is { IsActive: false }) CancelPress();
+        if (pressed is { IsActive: false } && !isPressing) CancelPress();
     }
 
     private SceneObject? Under<THandler>() => input.HasPointer ? Input.ReceiverAt<THandler>(pointer.Position) : null;
@@ -51,7 +50,12 @@ internal sealed class PointerRouter(InputState input)
         pressed = Receivers.Nearest<IPressHandler>(target);
         clickable = Receivers.Nearest<IClickHandler>(target);
         draggable = Receivers.Nearest<IDragHandler>(target);
+
+        // Should a handler hide its object, the others must still hear of the press before its end.
+        isPressing = true;
         Receivers.Send<IPressHandler>(pressed, pointer, (handler, e) => handler.OnPress(e));
+        isPressing = false;
+        ReleaseHidden();
     }
 
     private void Drag()
