@@ -12,11 +12,12 @@ internal sealed record Report(Benchmark Benchmark, double Ours, double Baseline)
     public static Report Measure(Benchmark benchmark)
     {
         var rounds = Enumerable.Range(0, benchmark.Rounds)
-            .Select(_ =>
-                (Ours: FreshProcess.Measure(benchmark, nameof(Ours)), Baseline: FreshProcess.Measure(benchmark, nameof(Baseline))))
+            .Select(_ => (Ours: Side(nameof(Ours)), Baseline: Side(nameof(Baseline))))
             .ToList();
         return new Report(
             benchmark, Middle(rounds.ConvertAll(round => round.Ours)), Middle(rounds.ConvertAll(round => round.Baseline)));
+
+        double Side(string side) => FreshProcess.Measure(benchmark, side);
     }
 
     public override string ToString()

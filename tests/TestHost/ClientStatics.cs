@@ -27,7 +27,7 @@ public sealed class ClientStatics
 
     public static void Reset() => untouched!.restorations.ForEach(restore => restore());
 
-    /// <summary>A generic class has statics for each argument: those that a subclass gives it, or that its constraint allows.</summary>
+    /// <summary>A generic class has statics for each argument: what a subclass gives it, or its constraint allows.</summary>
     private static IEnumerable<Type> ClosedTypes()
     {
         var written = Client.GetTypes().Where(type => !type.FullName!.Contains('<')).ToLookup(type => type.IsGenericType);

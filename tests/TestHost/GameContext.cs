@@ -25,13 +25,14 @@ public sealed class GameContext : AssemblyLoadContext
 
     private static bool IsIsolated(AssemblyName name) => name.Name!.StartsWith("Yorunami.") && !Shared.Contains(name.Name);
 
-    private object? Invoke(Delegate work) => Twin(work.Method).Invoke(Carry(work.Target), BindingFlags.DoNotWrapExceptions, null, null, null);
+    private object? Invoke(Delegate work) =>
+        Twin(work.Method).Invoke(Carry(work.Target), BindingFlags.DoNotWrapExceptions, null, null, null);
 
     private MethodInfo Twin(MethodInfo method) => (MethodInfo)Twin(method.Module).ResolveMethod(method.MetadataToken)!;
 
     private Module Twin(Module module) => LoadFromAssemblyName(module.Assembly.GetName()).ManifestModule;
 
-    /// <summary>Rebuilds a value of an isolated type from its fields. A captured <see cref="GameContext"/> stays behind.</summary>
+    /// <summary>Rebuilds an isolated value from its fields. A captured <see cref="GameContext"/> stays behind.</summary>
     private object? Carry(object? value)
     {
         if (value is null || !IsIsolated(value.GetType().Assembly.GetName())) return value;

@@ -10,7 +10,7 @@ public sealed class PvpLockstepTests : ClientTest
     [InlineData(4)]
     public void Every_client_sees_the_same_HP_and_buffs(int players)
     {
-        var relay = new PvpRelay(players);
+        using var relay = new PvpRelay(players);
         for (var seed = 0; seed < Matches; seed++)
         {
             var clients = relay.Play(seed);

@@ -4,7 +4,7 @@ namespace Yorunami.TestHost;
 /// Plays matches between separate games, stepped together. It does what a PVP server would: waits until all are ready,
 /// grants one turn at a time and hands each command to the others, without delay.
 /// </summary>
-public sealed class PvpRelay(int playerCount)
+public sealed class PvpRelay(int playerCount) : IDisposable
 {
     private const int LongestMatchFrames = 60 * 120;
 
@@ -36,6 +36,8 @@ public sealed class PvpRelay(int playerCount)
 
         return clients.ConvertAll(client => client.Record);
     }
+
+    public void Dispose() => clients.ForEach(client => client.Leave());
 
     private void PlayFrame(int frame)
     {
@@ -95,10 +97,11 @@ public sealed class PvpRelay(int playerCount)
 
     private sealed class Client
     {
-        public Client(int playerId) => (PickTeam, Join, Step) = new GameContext().Get(() =>
+        public Client(int playerId) => (PickTeam, Join, Step, Leave) = new GameContext().Get(() =>
         {
             var seat = new PvpSeat(playerId);
-            return ((Func<int, string>)seat.PickTeam, (Action<string[], string?>)seat.Join, (Func<string[], string[]>)seat.Step);
+            return ((Func<int, string>)seat.PickTeam, (Action<string[], string?>)seat.Join, (Func<string[], string[]>)seat.Step,
+                (Action)seat.Dispose);
         });
 
         public Func<int, string> PickTeam { get; }
@@ -106,6 +109,8 @@ public sealed class PvpRelay(int playerCount)
         public Action<string[], string?> Join { get; }
 
         public Func<string[], string[]> Step { get; }
+
+        public Action Leave { get; }
 
         public List<string> Inbox { get; } = [];
 

@@ -6,7 +6,7 @@ namespace Yorunami.TestHost;
 /// One client of a match, with a player who taps at random. It lives in a <see cref="GameContext"/> of its own, so only texts
 /// cross to the <see cref="PvpRelay"/>: a word, a blank, and what goes with it.
 /// </summary>
-public sealed class PvpSeat
+public sealed class PvpSeat : IDisposable
 {
     private readonly HeadlessHost host = new();
     private List<UserUnitData> team = [];
@@ -19,6 +19,8 @@ public sealed class PvpSeat
         BattleSetUp.LoadTables();
         BattleSetUp.LogIn(playerId);
     }
+
+    public void Dispose() => host.Dispose();
 
     /// <summary>Picks a team at random.</summary>
     /// <returns>Its team text.</returns>

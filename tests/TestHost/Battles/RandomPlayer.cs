@@ -1,6 +1,6 @@
 namespace Yorunami.TestHost;
 
-/// <summary>A player who picks a team and taps by chance, so that every skill of the tables comes up against every other.</summary>
+/// <summary>A player who picks a team and taps by chance, so that every skill of the tables meets every other.</summary>
 public static class RandomPlayer
 {
     private const int FramesPerTap = 20;

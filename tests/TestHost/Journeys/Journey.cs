@@ -32,9 +32,11 @@ public sealed partial class Journey : IDisposable
     /// <summary>Lets time pass.</summary>
     public void Wait(double seconds) => Host.Run(seconds);
 
-    public void WaitUntil(Func<bool> condition, double seconds = Patience, [CallerArgumentExpression(nameof(condition))] string what = "")
+    public void WaitUntil(
+        Func<bool> condition, double seconds = Patience, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        if (!Host.RunUntil(condition, (int)(seconds / HeadlessHost.FrameLength))) throw Failure($"Waited {seconds} s in vain for: {what}");
+        if (!Host.RunUntil(condition, (int)(seconds / HeadlessHost.FrameLength)))
+            throw Failure($"Waited {seconds} s in vain for: {what}");
     }
 
     /// <summary>Waits until such a component is on the screen.</summary>
@@ -45,25 +47,29 @@ public sealed partial class Journey : IDisposable
     }
 
     /// <summary>Waits until a text on the screen contains these words.</summary>
-    public void WaitForText(string words, double seconds = Patience) => WaitUntil(() => Shows(words), seconds, $"the text {words}");
+    public void WaitForText(string words, double seconds = Patience) =>
+        WaitUntil(() => Shows(words), seconds, $"the text {words}");
 
     public bool Shows(string words) => All<Text>().Any(text => text.IsRunning && text.Value.Contains(words));
 
     public T? Find<T>() where T : class => All<T>().FirstOrDefault();
 
     /// <summary>The components of the active objects, in tree order.</summary>
-    public IEnumerable<T> All<T>() where T : class => Scenes.Roots.Where(root => root.IsActive).SelectMany(root => root.GetAllInTree<T>());
+    public IEnumerable<T> All<T>() where T : class =>
+        Scenes.Roots.Where(root => root.IsActive).SelectMany(root => root.GetAllInTree<T>());
 
     /// <summary>Leaves a picture of the screen in <c>artifacts/shots</c> when pictures are asked for.</summary>
     public void Shot(string name)
     {
-        if (Environment.GetEnvironmentVariable("YORUNAMI_SHOTS") == "1") Host.TakePicture(Path.Combine(Folders.Shots, name + ".png"));
+        if (Environment.GetEnvironmentVariable("YORUNAMI_SHOTS") == "1")
+            Host.TakePicture(Path.Combine(Folders.Shots, name + ".png"));
     }
 
     /// <summary>Takes errors that the story provoked out of the log; there must be some.</summary>
     public void ExpectErrors(string containing)
     {
-        if (Host.Errors.RemoveAll(entry => entry.ToString().Contains(containing)) == 0) throw Failure($"No error says: {containing}");
+        if (Host.Errors.RemoveAll(entry => entry.ToString().Contains(containing)) == 0)
+            throw Failure($"No error says: {containing}");
     }
 
     public void Dispose() => Host.Dispose();
