@@ -41,7 +41,7 @@ public sealed class LocalServerTests : IDisposable
         {
             child = ChildOf(game);
             other = StartGame();
-            other.WaitUntilReady();
+            SpinWait.SpinUntil(() => !other.IsStarting);
         }
 
         using (other) Assert.False(child.WaitForExit(TimeSpan.FromSeconds(2)));
@@ -50,7 +50,7 @@ public sealed class LocalServerTests : IDisposable
 
     private static Process ChildOf(LocalServer game)
     {
-        game.WaitUntilReady();
+        SpinWait.SpinUntil(() => !game.IsStarting);
         return Process.GetProcessById(game.ChildId!.Value);
     }
 
