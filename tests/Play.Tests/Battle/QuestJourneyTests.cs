@@ -54,4 +54,102 @@ public sealed class QuestJourneyTests
         game.StartQuest("1-3");
         Assert.Equal(2, Clock.Scale);
     });
+
+    [Fact]
+    public void TheMenuHoldsTheBattleAndLetsThePlayerGiveUp() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        game.StartQuest("1-1");
+        game.Tap("SetBtn");
+        var energy = Battle.battleContext.frendTroops.ConvertAll(hero => hero.speedTime);
+        game.Tap("music/slider");
+        game.Wait(3);
+        game.Shot("battle-pause");
+        Assert.Equal(energy, Battle.battleContext.frendTroops.ConvertAll(hero => hero.speedTime));
+        Assert.Equal(0.5, SoundControll.GetInstance().GetSoundVolume(SoundType.BGM), tolerance: 0.05);
+        Assert.False(game.CanTap("AutoBtn"));
+
+        game.PressBack();
+        Assert.Equal(1, Clock.Scale);
+        game.PressBack();
+        game.Tap("retireBtn");
+        game.Answer("pauseRetireQuestion");
+        game.FightUntil<EndingBanner>();
+        game.Wait(1);
+        game.Shot("battle-given-up");
+        game.FightToResult();
+        game.Wait(2);
+        game.Shot("battle-result-lost");
+        Assert.False(game.CanTap("nextBtn"));
+
+        game.Tap("myPageBtn");
+        game.WaitForHome();
+        game.StartQuest("1-1");
+    });
+
+    [Fact]
+    public void ADefeatCanBeUndoneForCrystalsOrAccepted() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        game.StartQuest("1-1");
+        var crystals = DataManage.Player.coin;
+        FellTheHeroes();
+        game.FightUntil<BattleStoryLose>();
+        game.Wait(1.6);
+        game.Shot("battle-defeat");
+        game.Tap("reliveBtn");
+        game.Answer("huafeishuijinfuhuoqueren");
+        game.WaitForControls();
+        Assert.Equal(crystals - DataManage.Parameters.reviveCostCoin, DataManage.Player.coin);
+        Assert.DoesNotContain(Battle.battleContext.frendTroops, hero => hero.IsDead);
+
+        FellTheHeroes();
+        game.Tap("quitBtn");
+        game.Answer("fangqifuhuoqueren");
+        game.FightToResult();
+        game.Tap("restartBtn");
+        game.WaitForControls();
+        game.WaitForText("1-1");
+    });
+
+    [Fact]
+    public void AQuestThatCostsTooMuchOffersARefill() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        game.StartQuest("1-1");
+        while (true)
+        {
+            Battle.LoseFinishBattle();
+            game.FightToResult();
+            var isShort = DataManage.Player.missionEn < 5;
+            game.Tap("restartBtn");
+            if (isShort) break;
+            game.WaitForControls();
+        }
+
+        game.Answer("huifuapqueren");
+        game.WaitForText("行動力を回復しました");
+        game.Tap("MessageBox/enterBtn");
+        game.Tap("restartBtn");
+        game.WaitForControls();
+    });
+
+    [Fact]
+    public void AResultThatTheServerRefusesStillLeadsHome() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        game.StartQuest("1-1");
+        MyPageManager.GetInstance().questType = QuestType.Special;
+        game.FightUntil<EndingBanner>();
+        game.Answer(ApiInfoCode.NoBattle);
+        game.Wait(1);
+        game.Tap("banner");
+        game.WaitForHome();
+    });
+
+    private static void FellTheHeroes()
+    {
+        Battle.battleContext.frendTroops.ForEach(hero => hero.AddHP(-hero.hp));
+        Battle.Queue!.CheckOutcome();
+    }
 }

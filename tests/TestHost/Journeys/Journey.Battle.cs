@@ -13,6 +13,17 @@ public sealed partial class Journey
         WaitForControls();
     }
 
+    /// <summary>From a new installation into a battle that no screen leads to, or that a new player can't reach.</summary>
+    /// <param name="setUp">Describes it, with <see cref="BattleSetUp"/>.</param>
+    public BattleMain EnterBattle(Action setUp)
+    {
+        StartAsNewPlayer();
+        DataManage.Player.isOpenAutomaticBattle = true;
+        setUp();
+        SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_STORY);
+        return WaitFor<BattleMain>();
+    }
+
     /// <summary>Waits until the titles are over and the HUD is up.</summary>
     public void WaitForControls() => WaitUntil(() => Find<HudControls>() is { group.Alpha: 1 });
 

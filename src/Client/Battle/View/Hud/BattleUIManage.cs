@@ -91,6 +91,8 @@ public sealed partial class BattleUIManage : GameView
         {
             Countdown.Advance(elapsed);
         }
+
+        EndIfReportFailed();
     }
 
     protected override void OnBackKey()

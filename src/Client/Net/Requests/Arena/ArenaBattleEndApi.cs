@@ -14,6 +14,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
     {
         var hud = BattleUIManage.Running;
         Arena.isWin = isWin;
+        Arena.resultData = null;
         Arena.resultType = isWin ? Won : Arena.waveIsTimeOut ? TimedOut : Lost;
         Launch(
             ApiPaths.ARENA_BATTLE_END,

@@ -7,6 +7,7 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
     {
         var hud = BattleUIManage.Running;
         hud.pvp2V2IsWin = isWin;
+        PVPBattleResultManager.GetInstance().resultData = null;
         checkNewDay = false;
         Launch(ApiPaths.PVP_BATTLE_END, ("playerId", CachedPlayerId), ("battleInfo", stations), ("fitSkillNum", hud.fitSkillNum));
     }

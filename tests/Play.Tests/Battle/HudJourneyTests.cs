@@ -1,0 +1,106 @@
+namespace Yorunami.Play.Tests;
+
+/// <summary>The HUD's controls in later quests, played by taps.</summary>
+public sealed class HudJourneyTests
+{
+    private const int CrowdedQuest = 110307, BossQuest = 110210;
+
+    private static BattleManage Battle => BattleManage.GetInstance()!;
+
+    private static SkillManager Bar => SkillManager.GetInstance();
+
+    [Fact]
+    public void ATapReservesASkillAndAHoldOnlyExplainsIt() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));
+        game.WaitForControls();
+        game.Tap("SkillItem (1)");
+        game.Hold("SkillItem", () =>
+        {
+            Assert.NotNull(game.Find<Tips>());
+            game.Shot("battle-tooltip");
+        });
+        Assert.Null(game.Find<Tips>());
+        Assert.Equal(1, Bar.BespeakIndex);
+
+        var card = game.All<BattleSkillItem>().ElementAt(1);
+        game.WaitUntil(() => card.cooling.ActiveSelf);
+        var first = card.seconds.Value;
+        game.WaitUntil(() => Battle.battleShow!.Current!.Skill == card.data && game.All<FloatingText>().Count() > 1);
+        game.Wait(0.3);
+        game.Shot("battle-hud");
+        game.Wait(2);
+        Assert.True(int.Parse(card.seconds.Value) < int.Parse(first));
+
+        game.FightUntil<BoxNotice>();
+        game.Wait(0.6);
+        game.Shot("battle-treasure");
+    });
+
+    [Fact]
+    public void ByHandAHeroWaitsForItsSkillAndItsTarget() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));
+        game.WaitForControls();
+        game.Tap("AutoBtn");
+        game.Tap("AutoBtn");
+        var healer = Battle.friendTroops.GetHeros()[1];
+        game.WaitUntil(() => Battle.battleContext.frendTroops.TrueForAll(hero => hero.status == UnitLogicActionStatus.Attack));
+        game.TapUnit(healer);
+        game.Tap("SkillItem (1)");
+        game.WaitForText("対象を選んでください");
+        game.Wait(0.4);
+        game.Shot("battle-target");
+
+        game.Tap("SkillItem (1)");
+        Assert.False(Battle.IsChoosingTarget);
+        game.Tap("SkillItem (1)");
+        game.TapUnit(healer);
+        game.WaitUntil(() => Battle.battleShow?.Current?.Attacker == healer);
+        Assert.False(Battle.battleShow!.Current!.IsOrdinaryAttack);
+    });
+
+    [Fact]
+    public void ABossIsAnnouncedAndFallsToAUnionSkill() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(BossQuest, Bands.Fireworks(level: 14)));
+        game.FightUntil<BossWarning>();
+        game.Wait(1);
+        game.Shot("battle-boss-in");
+        game.WaitForControls();
+        game.WaitUntil(() => game.Shows("×2"), seconds: 120);
+        game.Wait(0.4);
+        game.Shot("battle-boss");
+
+        while (!game.Shows("年に一度の大花火"))
+        {
+            game.Tap("turnBtn");
+            game.Wait(0.3);
+        }
+
+        game.WaitForText("発動できます");
+        game.Tap("item0");
+        game.WaitFor<UnionCutIn>();
+        game.Wait(0.8);
+        game.Shot("battle-union");
+        game.FightUntil<FloatingText>();
+        Assert.Equal(1, BattleUIManage.instance!.fitSkillNum);
+    });
+
+    [Fact]
+    public void AWaitingBattleAllocatesNothing() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));
+        game.WaitForControls();
+        Battle.Queue!.heroPause = Battle.Queue.monsterPause = true;
+        game.Wait(30);
+
+        // The least of several spans: the connection's keep-alive falls into some.
+        Assert.Equal(0, Enumerable.Range(0, 5).Min(_ =>
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            game.Host.StepFrames(20);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }));
+    });
+}

@@ -1,0 +1,108 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>Every other kind of battle has its own HUD, and a way home at its end.</summary>
+public sealed class ModeJourneyTests
+{
+    private const int RaidBoss = 700001;
+
+    [Fact]
+    public void ARaidRunsAgainstTheClock() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Raid(RaidBoss, int.MaxValue, Bands.WithHealer(level: 40)));
+        game.WaitForControls();
+        game.Wait(12);
+        game.FightUntil<FloatingText>();
+        game.Wait(0.2);
+        game.Shot("battle-raid");
+        Assert.NotEqual("100.0%", game.Find<RaidPanel>()!.share.Value);
+
+        game.FightUntil<MatchResult>();
+        game.WaitForText("与えたダメージ");
+        GoHome(game, "battle-raid-end");
+    });
+
+    [Fact]
+    public void AnArenaFightEndsEvenWhenItsReportIsRefused() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Arena(Bands.Fireworks(level: 30), Bands.Rivals(playerId: 77, level: 20)));
+        game.WaitFor<VersusTitle>();
+        game.Wait(1.2);
+        game.Shot("battle-arena-title");
+        game.WaitForControls();
+        game.Tap("AutoBtn");
+        game.Wait(9);
+        game.Shot("battle-arena");
+
+        game.FightUntil<MessageBox>();
+        game.Tap("MessageBox/enterBtn");
+        GoHome(game, "battle-arena-end");
+    });
+
+    [Fact]
+    public void TwoAgainstTwoWaitsBehindItsTitleAndHasNoPause() => Journey.Play(game =>
+    {
+        game.EnterBattle(TwoAgainstTwo).Owner.Add<RecordingChannel>();
+        game.WaitFor<VersusTitle>();
+        game.Wait(4);
+        game.Shot("battle-versus");
+        Assert.Null(game.Find<HudControls>());
+
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_IS_READY);
+        game.WaitForControls();
+        game.WaitForText("スキルを選んでください");
+        game.Wait(0.5);
+        game.Shot("battle-pvp");
+        game.PressBack();
+        Assert.DoesNotContain(["AutoBtn", "SetBtn", "SpeedBtn", "resumeBtn"], game.CanTap);
+
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_ESCAPE, "78");
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_ESCAPE, "79");
+        game.FightUntil<MessageBox>();
+        game.Tap("MessageBox/enterBtn");
+        GoHome(game, "battle-pvp-end");
+    });
+
+    [Fact]
+    public void TheFirstBattleHasTheControlsThatTheTutorialPointsAt() => Journey.Play(game =>
+    {
+        game.EnterBattle(BattleSetUp.FirstBattle);
+        game.WaitForControls();
+        game.Wait(1);
+        game.Shot("battle-tutorial");
+        string[] paths =
+        [
+            "SetBtn", "AutoBtn", "HPCont/Hero_0/ShowCont/Energy_Full", "HPCont/Monster_0/ShowCont/Energy_Full",
+            "SkillBar/SkillCont/SkillItem", "SkillBar/SkillCont/SkillItem (2)", "SkillBar/CombinedSkillBar/ShowCont/item0",
+        ];
+        Assert.All(paths, path => Assert.NotNull(SceneConstant.UIContainer.Find("BattleUI/AllCont/" + path)));
+
+        game.FightUntil<EndingBanner>();
+        GoHome(game, "battle-tutorial-end");
+    });
+
+    private static void GoHome(Journey game, string picture)
+    {
+        game.Wait(1);
+        game.Shot(picture);
+        game.Tap("banner");
+        game.WaitForHome();
+    }
+
+    private static void TwoAgainstTwo()
+    {
+        var partner = new PVPUserData();
+        partner.Decode(JsonNode.Parse(TeamText(77, "ソラ", first: 3))!.AsObject());
+        var opponents = new JsonArray(TeamText(78, "みかん", first: 1), TeamText(79, "タケル", first: 0));
+        BattleData.GetInstance().PVPDecode(opponents, Bands.Fireworks(level: 20)[..2], partner, []);
+    }
+
+    private static string TeamText(int playerId, string name, int first)
+    {
+        var units = Bands.Rivals(playerId, level: 20);
+        var team = JsonNode.Parse(BattlePVPQuestData.PVPpbm([units[first], units[(first + 2) % units.Count]]))!;
+        (team["playerId"], team["name"]) = (playerId, name);
+        return team.ToJsonString();
+    }
+}
