@@ -10,5 +10,21 @@ internal static class Bands
     /// <summary>The second of them heals the whole side.</summary>
     public static List<UserUnitData> WithHealer(int level) => BattleSetUp.Team(level, Homura, Suzuna, BattleSetUp.Minamo, Akari);
 
+    /// <summary>Its leader wears discs that each add a skill.</summary>
+    public static List<UserUnitData> WithSkillDiscs(int level, int discs)
+    {
+        var team = WithHealer(level);
+        var records = MasterDataManage.All<MDisc>().Where(disc => disc.type == EDiscType.ACTIVE_SKILL).Take(discs);
+        team[0].discDatas = [.. records.Select(Worn)];
+        return team;
+
+        DiscData Worn(MDisc record, int index)
+        {
+            var disc = new DiscData { equipedUnitId = team[0].unitId, slotPosition = index + 1 };
+            disc.setDiscMID(record.id);
+            return disc;
+        }
+    }
+
     public static List<UserUnitData> Rivals(int playerId, int level) => BattleSetUp.TeamOf(playerId, level, [Gin, Mei, Akari, Suzuna]);
 }

@@ -61,7 +61,7 @@ public sealed class HudJourneyTests
     });
 
     [Fact]
-    public void ABossIsAnnouncedAndFallsToAUnionSkill() => Journey.Play(game =>
+    public void ABossIsAnnouncedAndTheUnionCardTurnsToTheSkillThatIsFired() => Journey.Play(game =>
     {
         game.EnterBattle(() => BattleSetUp.Quest(BossQuest, Bands.Fireworks(level: 14)));
         game.FightUntil<BossWarning>();
@@ -85,6 +85,17 @@ public sealed class HudJourneyTests
         game.Shot("battle-union");
         game.FightUntil<FloatingText>();
         Assert.Equal(1, BattleUIManage.instance!.fitSkillNum);
+    });
+
+    [Fact]
+    public void ASkillBeyondTheThirdIsReachedByTurningThePage() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithSkillDiscs(level: 12, discs: 2)));
+        game.WaitForControls();
+        game.Tap("moreBtn");
+        game.Tap("SkillItem");
+        game.Shot("battle-more-skills");
+        Assert.Equal(3, Bar.BespeakIndex);
     });
 
     [Fact]

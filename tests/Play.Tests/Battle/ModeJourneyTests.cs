@@ -5,18 +5,20 @@ namespace Yorunami.Play.Tests;
 /// <summary>Every other kind of battle has its own HUD, and a way home at its end.</summary>
 public sealed class ModeJourneyTests
 {
-    private const int RaidBoss = 700001;
+    private const int RaidBoss = 700001, HpLeft = 50000;
 
     [Fact]
     public void ARaidRunsAgainstTheClock() => Journey.Play(game =>
     {
-        game.EnterBattle(() => BattleSetUp.Raid(RaidBoss, int.MaxValue, Bands.WithHealer(level: 40)));
+        game.EnterBattle(() => BattleSetUp.Raid(RaidBoss, HpLeft, Bands.WithHealer(level: 40)));
         game.WaitForControls();
         game.Wait(12);
         game.FightUntil<FloatingText>();
         game.Wait(0.2);
         game.Shot("battle-raid");
-        Assert.NotEqual("100.0%", game.Find<RaidPanel>()!.share.Value);
+        var boss = BattleManage.GetInstance()!.enemyTroops.GetHeros()[0];
+        Assert.InRange(boss.ShownHp, 1, HpLeft - 1);
+        Assert.True(game.Shows($"{boss.ShownHp:N0} /"));
 
         game.FightUntil<MatchResult>();
         game.WaitForText("与えたダメージ");

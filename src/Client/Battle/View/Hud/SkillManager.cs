@@ -91,7 +91,6 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
     {
         if (!isWaitUse)
         {
-            EngineEventManager.Post(EngineEventType.OnEnterCombinedSkillUse, unionSkillId);
             isWaitUse = isUseCombinedSkill = BattleManage.Running.SelectCombinationSkill(unionSkillId);
         }
     }

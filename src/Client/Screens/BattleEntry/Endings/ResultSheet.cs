@@ -11,7 +11,7 @@ public sealed class ResultSheet : Component
     [Wired] public Image rankBar = null!;
     [Wired] public List<UnitGain> units = [];
     [Wired] public SceneObject rankUp = null!, drops = null!, noDrops = null!, firstClear = null!, firstRewards = null!;
-    [Wired] public SceneObject restartBtn = null!, nextBtn = null!;
+    [Wired] public SceneObject myPageBtn = null!, restartBtn = null!, nextBtn = null!;
     [Wired] public Template rewardTemplate = null!;
 
     /// <summary>The story quest that was fought, if it was one.</summary>
@@ -37,7 +37,7 @@ public sealed class ResultSheet : Component
     {
         leaderName.Value = unit.name;
         leader.Show(unit.structureData);
-        if (isWin) leader.Play(FigureStates.Win2);
+        leader.Keep(isWin ? FigureStates.Rest : FigureStates.Idle);
     }
 
     private void OfferQuests()
@@ -46,8 +46,18 @@ public sealed class ResultSheet : Component
         NextQuest = Quest is not null && QuestProgress.After(Quest) is { } next && QuestProgress.IsOpen(next) ? next : null;
         restartBtn.SetActive(Quest is not null);
         nextBtn.SetActive(NextQuest is not null);
+        if (NextQuest is null) CloseUpButtons();
         reStarText.Show(Quest?.ap ?? 0);
         goNextText.Show(NextQuest?.ap ?? 0);
+    }
+
+    // Without a next quest the other buttons move up to the right edge.
+    private void CloseUpButtons()
+    {
+        var last = restartBtn.ActiveSelf ? restartBtn : myPageBtn;
+        var way = new Vector2(nextBtn.Transform.OffsetMax.X - last.Transform.OffsetMax.X, 0);
+        myPageBtn.Transform.AnchoredPosition += way;
+        restartBtn.Transform.AnchoredPosition += way;
     }
 
     private void CountUp(BattleResultData result)

@@ -11,6 +11,7 @@ public sealed class ChapterTab : Button
     public void Show(MChapter chapter, Action<MChapter> choose)
     {
         Chapter = chapter;
+        Owner.Name = $"chapter{chapter.chapterIndex}";
         title.Value = $"{chapter.chapterIndex}  {chapter.name}";
         UIIconFactory.GetMapIcon(chapter, picture);
         Interactable = QuestProgress.All(isHard: false).Any(quest => quest.mChapterId == chapter.id && QuestProgress.IsOpen(quest));

@@ -29,5 +29,5 @@ public sealed class FigureStand : Component
         figure.Prepare(scale);
     }
 
-    public void Play(string state) => model?.Play(state);
+    public void Keep(string state) => model?.Figure.Animator.Keep(state);
 }

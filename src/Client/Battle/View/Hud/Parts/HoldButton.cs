@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A button that explains itself while it is held down. Letting go after that is no click.</summary>
 public abstract class HoldButton : Button
 {
-    private const float HoldSeconds = 0.4f, TipsLift = 24;
+    private const float HoldSeconds = 0.4f, TipsLift = 56;
 
     private double? pressedAt;
     private bool wasHeld;

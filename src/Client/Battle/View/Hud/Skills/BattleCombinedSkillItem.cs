@@ -5,6 +5,8 @@ public sealed class BattleCombinedSkillItem : HoldButton
 {
     private const float FillPerSecond = 2.5f, TitleInsets = 36, FaceStep = 42;
 
+    private static readonly Color OnGold = Color.FromRgb(0x7A1840);
+
     [Wired] public Text title = null!, state = null!;
     [Wired] public Counter percent = null!;
     [Wired] public Image gauge = null!;
@@ -50,13 +52,16 @@ public sealed class BattleCombinedSkillItem : HoldButton
 
         var key = Bar.isWaitUse ? "hudUnionWaits" : !AreMembersFit ? "hudUnionBroken" : CanFire ? "hudUnionReady" : null;
         state.Value = key is null ? "" : LanguageManager.Get(key);
+        state.Color = Share >= 1 ? OnGold : Color.White;
         percent.Enabled = key is null;
         percent.Show((int)(Share * 100));
     }
 
     protected override void OnTap()
     {
-        if (CanFire && !Bar.isChangeMove) Bar.useSkill(union!.skillData!.mUnionSkillId, SkillIconType.Combined, null);
+        if (!CanFire || Bar.isChangeMove) return;
+        EngineEventManager.Post(EngineEventType.OnEnterCombinedSkillUse, this);
+        Bar.useSkill(union!.skillData!.mUnionSkillId, SkillIconType.Combined, null);
     }
 
     protected override void OnHold() => ShowTips(TipsType.CombinedSkillShowUnit, union!);

@@ -41,9 +41,10 @@ public sealed class BattleSkillItem : SkillItem
         if (wasCooling && CoolDownLeft == 0) ShowReady();
 
         reserved.SetActive(skill.isBespeak);
-        selectBlue.Enabled = skill.isBespeak || SkillManager.GetInstance().SelectedIndex == skill.skillIndex;
-        PassiveSkillMask.Enabled = !skill.isCanUse || skill.isDisable;
-        summary.Value = skill.isDisable ? LanguageManager.Get("hudSealed") : effect;
+        var isUsable = skill is { isCanUse: true, isDisable: false };
+        selectBlue.Enabled = isUsable && (skill.isBespeak || SkillManager.GetInstance().SelectedIndex == skill.skillIndex);
+        PassiveSkillMask.Enabled = !isUsable;
+        summary.Value = skill is { isDisable: true, mSkillData: not MPassiveSkill } ? LanguageManager.Get("hudSealed") : effect;
         summary.Color = selectBlue.Enabled ? Color.White : Minor;
     }
 

@@ -8,6 +8,7 @@ public sealed class HeroPanel : Component
     [Wired] public Counter points = null!;
     [Wired] public Gauge hp = null!;
     [Wired] public Image energy = null!;
+    [Wired] public BuffRow buffs = null!;
 
     public BattleHero? Unit { get; private set; }
 
@@ -23,7 +24,7 @@ public sealed class HeroPanel : Component
 
     private void TurnTo(BattleHero hero)
     {
-        Unit = hero;
+        Unit = buffs.Unit = hero;
         portrait.SetUnitData(hero.mUnitLogic.unitData);
         title.Value = hero.mUnitLogic.unitData.name;
         hp.Forget();

@@ -10,10 +10,13 @@ public sealed class FloatingTexts : Component
     /// <summary>Numbers stand below the chest, so that faces stay free; each part of a hit lands beside the last.</summary>
     private static readonly Vector2 BelowChest = new(0, -22), NextPart = new(14, 24);
 
-    private static readonly Vector2 BelowTop = new(0, -24);
+    private static readonly Vector2 BelowTop = new(0, -24), NextName = new(0, -24);
 
     [Wired] public FloatingText normal = null!, weak = null!, critical = null!, resisted = null!, healing = null!, missed = null!;
     [Wired] public FloatingText gain = null!, harm = null!;
+
+    // Buffs that come together are named one below the other.
+    private (BattleHero? Unit, long Frame, int Line) lastName;
 
     public void Show(BattleHero unit, HpChange change)
     {
@@ -29,7 +32,12 @@ public sealed class FloatingTexts : Component
         }
     }
 
-    public void Show(BattleHero unit, MAttachBuff buff) => (buff.isDebuff ? harm : gain).ShowCopy(buff.name, unit.Figure.Top, BelowTop);
+    public void Show(BattleHero unit, MAttachBuff buff)
+    {
+        var line = lastName.Unit == unit && lastName.Frame == Clock.FrameCount ? lastName.Line + 1 : 0;
+        lastName = (unit, Clock.FrameCount, line);
+        (buff.isDebuff ? harm : gain).ShowCopy(buff.name, unit.Figure.Top, BelowTop + NextName * line);
+    }
 
     private FloatingText LookOf(HpChange change) => change switch
     {

@@ -42,12 +42,12 @@ public sealed class UnitPlate : Component
         Transform.PlaceOver(unit.Figure.Top, OverHead);
         ShowBars(unit.mUnitLogic);
         mark.Follow(unit);
-        markSpot.AnchoredPosition = markHome + new Vector2(0, unit.ShownBuffs.Count > 0 ? MarkOverBuffs : 0);
+        markSpot.AnchoredPosition = markHome + new Vector2(0, buffs.IsEmpty ? 0 : MarkOverBuffs);
     }
 
     private void ShowBars(UnitLogic logic)
     {
-        var isShown = !unit.HasFallen && !logic.isBoss;
+        var isShown = !unit.HasFallen && !logic.isBoss && BattleManage.GetInstance()?.Queue is { isGameOver: false };
         bars.Alpha = Math.Clamp(bars.Alpha + (isShown ? 1 : -1) * FadePerSecond * Clock.Delta, 0, 1);
         hp.Show(unit.ShownHp, logic.maxHP);
         energy.Fill = logic.GetEnergy();
