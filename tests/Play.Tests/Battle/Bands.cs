@@ -2,7 +2,8 @@ namespace Yorunami.Play.Tests;
 
 internal static class Bands
 {
-    private const int Homura = 100711, Tamaki = 101211, Ruri = 200911, Akari = 400711, Suzuna = 300711, Gin = 500911, Mei = 400811;
+    private const int Homura = 100711, Tamaki = 101211, Ruri = 200911, Akari = 400711;
+    private const int Suzuna = 300711, Gin = 500911, Mei = 400811;
 
     /// <summary>It has union skills of two and of three.</summary>
     public static List<UserUnitData> Fireworks(int level) => BattleSetUp.Team(level, Homura, BattleSetUp.Minamo, Tamaki, Ruri);
@@ -26,5 +27,6 @@ internal static class Bands
         }
     }
 
-    public static List<UserUnitData> Rivals(int playerId, int level) => BattleSetUp.TeamOf(playerId, level, [Gin, Mei, Akari, Suzuna]);
+    public static List<UserUnitData> Rivals(int playerId, int level) =>
+        BattleSetUp.TeamOf(playerId, level, [Gin, Mei, Akari, Suzuna]);
 }

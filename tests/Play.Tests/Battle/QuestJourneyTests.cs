@@ -56,6 +56,39 @@ public sealed class QuestJourneyTests
     });
 
     [Fact]
+    public void AClearedChapterOpensTheNextOneAndItsOwnHardQuests() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        game.StartQuest("1-1");
+        for (var quest = 1; quest <= 10; quest++)
+        {
+            for (var step = 0; step < 400 && !Battle.isGameOver; step++)
+            {
+                Battle.battleContext.enemyTroops.FindAll(enemy => enemy.hp > 1).ForEach(enemy => enemy.AddHP(1 - enemy.hp));
+                game.Wait(0.5);
+            }
+
+            game.FightToResult();
+            if (quest == 10) break;
+            game.Tap("nextBtn");
+            game.WaitForControls();
+        }
+
+        game.Wait(3);
+        game.Shot("battle-result-boss");
+        game.Tap("myPageBtn");
+        game.Tap("questBtn");
+        game.WaitUntil(() => game.CanTap("2-1/startBtn"));
+        Assert.False(game.CanTap("chapter3"));
+        game.Tap("hardTab");
+        Assert.False(game.CanTap("2-1/startBtn"));
+        game.Tap("chapter1");
+        game.Tap("1-1/startBtn");
+        game.WaitForControls();
+        Assert.IsType<MQuestHard>(QuestCaption.FoughtQuest);
+    });
+
+    [Fact]
     public void TheMenuHoldsTheBattleAndLetsThePlayerGiveUp() => Journey.Play(game =>
     {
         game.StartAsNewPlayer();

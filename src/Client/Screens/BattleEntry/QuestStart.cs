@@ -5,6 +5,8 @@ public sealed class QuestStart : Component
 {
     private const int UnionSkillSlots = 3, StartingBattle = 2;
 
+    private readonly BattleListeners listeners = new();
+
     /// <summary>Starts the quest with the player's present team. A check that refuses says why.</summary>
     /// <param name="screen">The screen that asks; an answer that comes after it is gone starts nothing.</param>
     public static void Begin(MChapterQuest quest, SceneObject screen)
@@ -24,11 +26,9 @@ public sealed class QuestStart : Component
         }
     }
 
-    protected override void OnEnabled() =>
-        EngineEventManager.GetInstance().AddEventListener(EngineEventType.UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE, EnterBattle);
+    protected override void OnEnabled() => listeners.Add(EngineEventType.UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE, EnterBattle);
 
-    protected override void OnDisabled() =>
-        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE, EnterBattle);
+    protected override void OnDisabled() => listeners.RemoveAll();
 
     private static List<UserUnitData> PresentTeam()
     {

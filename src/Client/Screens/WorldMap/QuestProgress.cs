@@ -6,12 +6,15 @@ public static class QuestProgress
     public static IEnumerable<MChapterQuest> All(bool isHard) =>
         isHard ? MasterDataManage.All<MQuestHard>() : MasterDataManage.All<MQuest>();
 
-    public static MChapterQuest? After(MChapterQuest quest) => All(quest is MQuestHard).FirstOrDefault(next => next.id == quest.nextQuestId);
+    public static MChapterQuest? After(MChapterQuest quest) =>
+        All(quest is MQuestHard).FirstOrDefault(next => next.id == quest.nextQuestId);
 
     public static bool IsCleared(MChapterQuest quest)
     {
         var progress = DataManage.GetInstance().npcBattleProcess;
-        var furthest = quest is MQuestHard ? progress?.hardPocessItems.GetValueOrDefault(quest.mChapterId) : progress?.normalProcess;
+        var furthest = quest is MQuestHard
+            ? progress?.hardPocessItems.GetValueOrDefault(quest.mChapterId)
+            : progress?.normalProcess;
         return quest.id <= furthest?.mQuestId;
     }
 

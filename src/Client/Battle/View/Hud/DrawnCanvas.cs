@@ -49,7 +49,8 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
         void Warn()
         {
             BattleSounds.Play(Battle.isRaid ? BattleSounds.RaidMusic : BattleSounds.BossMusic);
-            if (Battle.isRaid || BossWarning.IsAskedFor(Battle.questData.GetStageDataOfIndex(waveIndex))) bossWarning.Show(finished);
+            var wave = Battle.questData.GetStageDataOfIndex(waveIndex);
+            if (Battle.isRaid || BossWarning.IsAskedFor(wave)) bossWarning.Show(finished);
             else finished();
         }
     }

@@ -40,6 +40,7 @@ public sealed class HudControls : Component
             _ => questParts,
         };
         foreach (var part in questParts.Union(raidParts).Union(arenaParts)) part.SetActive(shown.Contains(part));
-        if (model == BattleModel.Arena) cornerButtons.ForEach(button => button.AnchoredPosition -= new Vector2(0, BelowTeamPanels));
+        if (model != BattleModel.Arena) return;
+        cornerButtons.ForEach(button => button.AnchoredPosition -= new Vector2(0, BelowTeamPanels));
     }
 }

@@ -20,7 +20,8 @@ public sealed class BattleResultPanelScript : EndingView
     private BattleResultData? brdata;
     private bool canNext;
 
-    public static void OpenFor(bool isWin) => InstantiateController.Open<BattleResultPanelScript>(TemplatePath, view => view.isWin = isWin);
+    public static void OpenFor(bool isWin) =>
+        InstantiateController.Open<BattleResultPanelScript>(TemplatePath, view => view.isWin = isWin);
 
     public override void Open()
     {

@@ -14,7 +14,7 @@ public sealed class ChapterTab : Button
         Owner.Name = $"chapter{chapter.chapterIndex}";
         title.Value = $"{chapter.chapterIndex}  {chapter.name}";
         UIIconFactory.GetMapIcon(chapter, picture);
-        Interactable = QuestProgress.All(isHard: false).Any(quest => quest.mChapterId == chapter.id && QuestProgress.IsOpen(quest));
+        Interactable = QuestProgress.All(isHard: false).Where(quest => quest.mChapterId == chapter.id).Any(QuestProgress.IsOpen);
         padlock.SetActive(!Interactable);
         Clicked.Add(UiSound.Select);
         Clicked.Add(() => choose(chapter));

@@ -16,7 +16,8 @@ public sealed class SlantedImage : Image
         var origin = sprite.Region.Min + new Vector2(sprite.Region.Width * Trim);
         brush.Painter.Quads(sprite.Texture,
         [
-            Corner(area.X, area.Y), Corner(area.X + Slant, area.Max.Y), Corner(area.Max.X, area.Max.Y), Corner(area.Max.X - Slant, area.Y),
+            Corner(area.X, area.Y), Corner(area.X + Slant, area.Max.Y),
+            Corner(area.Max.X, area.Max.Y), Corner(area.Max.X - Slant, area.Y),
         ]);
 
         Vertex Corner(float x, float y)

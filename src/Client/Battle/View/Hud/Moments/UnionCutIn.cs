@@ -29,7 +29,8 @@ public sealed class UnionCutIn : Moment
             // The outer windows drop first.
             var fromMiddle = index - (count - 1) / 2f;
             var delay = DropGap * (count - 1 - 2 * Math.Abs(fromMiddle) + (fromMiddle > 0 ? 1 : 0));
-            window.Drop(union.Members[index].unitData, fromMiddle * WindowStep * scale, fromMiddle == 0 ? MiddleScale : scale, delay);
+            var x = fromMiddle * WindowStep * scale;
+            window.Drop(union.Members[index].unitData, x, fromMiddle == 0 ? MiddleScale : scale, delay);
         }
     }
 }

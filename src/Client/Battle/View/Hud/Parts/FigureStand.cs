@@ -19,7 +19,8 @@ public sealed class FigureStand : Component
     {
         if (structure == shown) return;
         model?.Owner.Destroy();
-        (shown, model) = (structure, UserModelManager.InitUnitModel(Owner, structure, Vector3.Zero, Vector3.One, isUiModel: true));
+        shown = structure;
+        model = UserModelManager.InitUnitModel(Owner, structure, Vector3.Zero, Vector3.One, isUiModel: true);
         if (model?.Figure is not { Art.Sheet: { } sheet } figure) return;
 
         var scale = Math.Min(Height / sheet.Height, Widest / (2 * sheet.HalfWidth));

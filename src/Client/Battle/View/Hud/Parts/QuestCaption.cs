@@ -7,11 +7,11 @@ public sealed record QuestCaption(string Place = "", string Number = "", string 
     public string Title => $"{Number} {Name}".Trim();
 
     /// <summary>The quest of the story map that is being fought; none in a dungeon, a raid or a match.</summary>
-    public static MChapterQuest? FoughtQuest => BattleData.GetInstance().questData is BattleNPCQuestData { questId: > 0 and var id }
+    public static MChapterQuest? FoughtQuest => BattleData.GetInstance().questData is BattleNPCQuestData { questId: > 0 } npc
         ? MyPageManager.GetInstance().questType switch
         {
-            QuestType.NormalNPC => MasterDataManage.GetMasterData<MQuest>(id),
-            QuestType.HardNPC => MasterDataManage.GetMasterData<MQuestHard>(id),
+            QuestType.NormalNPC => MasterDataManage.GetMasterData<MQuest>(npc.questId),
+            QuestType.HardNPC => MasterDataManage.GetMasterData<MQuestHard>(npc.questId),
             _ => null,
         }
         : null;

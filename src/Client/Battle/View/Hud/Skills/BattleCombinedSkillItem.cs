@@ -18,9 +18,11 @@ public sealed class BattleCombinedSkillItem : HoldButton
 
     private static SkillManager Bar => SkillManager.GetInstance();
 
-    private float Share => union?.skillData?.unitSkill is { costPoint: > 0 and var cost } ? Math.Min(1, (float)Bar.UnionEnergy / cost) : 1;
+    private float Share =>
+        union?.skillData?.unitSkill is { costPoint: > 0 and var cost } ? Math.Min(1, (float)Bar.UnionEnergy / cost) : 1;
 
-    private bool AreMembersFit => members.TrueForAll(static member => !member.IsDead && member.status != UnitLogicActionStatus.BeingControlled);
+    private bool AreMembersFit =>
+        members.TrueForAll(static member => !member.IsDead && member.status != UnitLogicActionStatus.BeingControlled);
 
     private bool CanFire => Share >= 1 && AreMembersFit && !Bar.isWaitUse;
 

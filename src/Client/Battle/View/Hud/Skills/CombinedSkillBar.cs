@@ -28,7 +28,8 @@ public sealed class CombinedSkillBar : Component
 
     protected override void OnStarted()
     {
-        skills = [.. BattleData.GetInstance().unionSkillDatas.OfType<UnionSkillData>().Where(skill => skill.skillData?.unitSkill != null)];
+        var slots = BattleData.GetInstance().unionSkillDatas;
+        skills = [.. slots.OfType<UnionSkillData>().Where(skill => skill.skillData?.unitSkill != null)];
         content.SetActive(skills.Count > 0);
         turnBtn.SetActive(skills.Count > 1);
         if (skills.Count > 0) Show(0);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One line below the top of the HUD: a passing hint, else what the battle waits for, else the skill being used.</summary>
+/// <summary>One line near the top: a passing hint, else what the battle waits for, else the skill being used.</summary>
 public sealed class Prompt : Component
 {
     private const float HintSeconds = 1.8f, FadePerSecond = 7, Insets = 72, BelowBossBar = 58;

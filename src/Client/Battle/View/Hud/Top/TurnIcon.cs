@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One unit in the <see cref="TurnQueue"/>. It slides forward, and drops in from above when it goes to the back.</summary>
+/// <summary>One unit in the <see cref="TurnQueue"/>. It slides forward, and drops in when it goes to the back.</summary>
 public sealed class TurnIcon : Component
 {
     private const float Step = 56, GapAfterFirst = 14, FirstScale = 1.28f, DropHeight = 24, Glide = 14;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What stands over a unit's head: element, HP, energy, buffs and the target mark. A boss has its bars elsewhere.</summary>
+/// <summary>Over a unit's head: element, HP, energy, buffs and the target mark. A boss has its bars elsewhere.</summary>
 public sealed class UnitPlate : Component
 {
     private const float FadePerSecond = 5, MarkOverBuffs = 22;
