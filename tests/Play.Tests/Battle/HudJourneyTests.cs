@@ -63,12 +63,15 @@ public sealed class HudJourneyTests
     [Fact]
     public void ABossIsAnnouncedAndTheUnionCardTurnsToTheSkillThatIsFired() => Journey.Play(game =>
     {
-        game.EnterBattle(() => BattleSetUp.Quest(BossQuest, Bands.Fireworks(level: 14)));
+        game.EnterBattle(() => BattleSetUp.Quest(BossQuest, Bands.Fireworks(level: 18)));
         game.FightUntil<BossWarning>();
         game.Wait(1);
         game.Shot("battle-boss-in");
         game.WaitForControls();
-        game.WaitUntil(() => game.Shows("×2"), seconds: 120);
+        Battle.Queue!.monsterPause = true;
+        Battle.FriendUnion!.AddCombinationSkillValue(CombinationHeroLogic.FullBar);
+        game.WaitUntil(() => game.Find<BossBar>()!.layersLeft.Value == "×2", seconds: 120);
+        Battle.Queue.heroPause = true;
         game.Wait(0.4);
         game.Shot("battle-boss");
 

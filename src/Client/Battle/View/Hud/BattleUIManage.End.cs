@@ -5,9 +5,6 @@ public sealed partial class BattleUIManage
 {
     private bool isWin;
 
-    /// <summary>The request whose answer opens the result, until that is open.</summary>
-    private ServiceAPI? report;
-
     /// <summary>The win flag for the result screen of two against two.</summary>
     public bool pvp2V2IsWin { get; set; }
 
@@ -26,13 +23,13 @@ public sealed partial class BattleUIManage
         switch (BattleManage.Running)
         {
             case ArenaBattleManage:
-                Report<ArenaBattleEndApi>().Request(isWin);
+                Owner.GetOrAdd<ArenaBattleEndApi>().Request(isWin);
                 break;
             case RaidBattleManage raid:
                 ShowEnding(BattleEndingKind.RaidResult, raid.isTimeOver);
                 break;
             case PVPBattleManage when pvpTypeIs2v2:
-                Report<PVP2v2BattleResultApi>().Request((string)result[1], isWin);
+                Owner.GetOrAdd<PVP2v2BattleResultApi>().Request((string)result[1], isWin);
                 break;
             case PVPBattleManage:
                 ShowEnding(BattleEndingKind.PvpResult);
@@ -45,18 +42,6 @@ public sealed partial class BattleUIManage
         isWaitGameOver = false;
     }
 
-    private T Report<T>() where T : ServiceAPI, new() => (T)(report = Owner.GetOrAdd<T>());
-
-    // A report that was refused has no answer to open the result, and the player must still get out.
-    private void EndIfReportFailed()
-    {
-        if (report is not null && report == null && MessageBoxManage.GetInstance().showData is null)
-        {
-            var isArena = battleModel == BattleModel.Arena;
-            ShowEnding(isArena ? BattleEndingKind.ArenaResult : BattleEndingKind.PvpResult, Countdown.SecondsLeft == 0);
-        }
-    }
-
     private void OnArenaBattleEndEvent(EngineEvent e)
     {
         // System parameters in the reply start the arena's timer anew, but the result scores the time that was left.
@@ -67,9 +52,6 @@ public sealed partial class BattleUIManage
 
     private void OnPVP2v2BattleEndEvent(EngineEvent e) => ShowEnding(BattleEndingKind.PvpResult);
 
-    private void ShowEnding(BattleEndingKind kind, bool isTimeOver = false)
-    {
-        report = null;
+    private void ShowEnding(BattleEndingKind kind, bool isTimeOver = false) =>
         ShowGuard.Start(() => Canvas.ShowEnding(new BattleEnding(kind, isWin, isTimeOver)));
-    }
 }

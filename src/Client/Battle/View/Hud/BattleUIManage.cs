@@ -91,8 +91,6 @@ public sealed partial class BattleUIManage : GameView
         {
             Countdown.Advance(elapsed);
         }
-
-        EndIfReportFailed();
     }
 
     protected override void OnBackKey()

@@ -53,6 +53,9 @@ public sealed class ArenaBattleEndApi : ServiceAPI
         EngineEventManager.Post(EngineEventType.ARENA_BATTLE_END_EVENT);
     }
 
+    /// <summary>The battle is over all the same, and only its result leads out.</summary>
+    protected override void AfterRefusal() => EngineEventManager.Post(EngineEventType.ARENA_BATTLE_END_EVENT);
+
     private static void QuitBattle()
     {
         MyPageManager.GetInstance().uiShowType = UIShowType.Arena;

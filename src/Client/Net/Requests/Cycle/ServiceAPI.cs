@@ -24,8 +24,11 @@ public abstract class ServiceAPI : NoReturnSendServiceAPI
     protected virtual void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.code == ApiInfoCode.SUCCESS) SuccessCallBack(responseModel);
-        else RequestBoxes.ShowCode(responseModel.code);
+        else RequestBoxes.ShowCode(responseModel.code, AfterRefusal);
     }
+
+    /// <summary>The way on for a player who has read why the request was refused.</summary>
+    protected virtual void AfterRefusal() { }
 
     protected abstract void SuccessCallBack(ResponseModel responseModel);
 

@@ -23,4 +23,7 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
 
         EngineEventManager.Post(EngineEventType.PVP_BATTLE_2V2_END);
     }
+
+    /// <summary>The battle is over all the same, and only its result leads out.</summary>
+    protected override void AfterRefusal() => EngineEventManager.Post(EngineEventType.PVP_BATTLE_2V2_END);
 }
