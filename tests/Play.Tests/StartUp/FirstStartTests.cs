@@ -48,6 +48,11 @@ public sealed class FirstStartTests
             game.WaitForHome();
 
             Assert.Equal("ハルト", DataManage.GetInstance().playerData!.name);
+        });
+        installation.Play(game =>
+        {
+            const double LogoAndNotice = 5.86;
+            game.WaitFor<StartUpSelect>(seconds: LogoAndNotice + 2);
             Assert.DoesNotContain(game.Line.Fetched, address => address.Contains(".assetbundle"));
         });
     }

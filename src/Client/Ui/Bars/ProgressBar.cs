@@ -56,7 +56,7 @@ public class ProgressBar : Component
         return true;
     }
 
-    /// <summary>The bar goes on moving unseen.</summary>
+    /// <summary>The bar still goes through its values, but takes no time for a move that nobody sees.</summary>
     public void Hide() => Transform.LocalScale = Vector3.Zero;
 
     public void Show(bool isDownload)
@@ -69,7 +69,7 @@ public class ProgressBar : Component
     private void MoveToNext()
     {
         if (!progressList.TryPeek(out var target)) return;
-        var seconds = velocity * Math.Abs(m_progress - target);
+        var seconds = Transform.LocalScale == Vector3.Zero ? 0 : velocity * Math.Abs(m_progress - target);
         m_progress = target;
         move = Tween.To(this, () => Length, length => Length = length, target * maxSize, seconds)
             .Eased(Ease.Linear).Unscaled().OnStep(ShowPercentage).OnComplete(Arrive);
