@@ -100,7 +100,8 @@ public sealed class FoundationTests : ClientTest
         global.SynchronousTime(1_800_000_000_000);
         var start = 1_800_000_000_000 + secondsAhead * 1000;
 
-        global.DecodeMaintenance($$"""{"is_maintenance":true,"is_debug":"1","maintenanceStr":"","version":"121.1","startTime":{{start}}}""");
+        global.DecodeMaintenance(
+            $$"""{"is_maintenance":true,"is_debug":"1","maintenanceStr":"","version":"121.1","startTime":{{start}}}""");
 
         Assert.Equal((imminent, remembered ? start : 0), (global.isServerMaintainPre, global.maintenanceTimeStart));
         Assert.Equal((false, true), (global.isMaintenance, global.isAppDebug));

@@ -14,7 +14,8 @@ public sealed class MaintenanceDocumentTests
         string[] malformed =
         [
             "<html>Wi-Fi</html>", "[]", "null", """{"is_maintenance":0}""", Document("121"), Document("121.x"),
-            Document(@"\ud800"), Document("121.1", ""","startTime":{}"""), Document("121.1", ""","endTime":9000000000000000000"""),
+            Document(@"\ud800"), Document("121.1", ""","startTime":{}"""),
+            Document("121.1", ""","endTime":9000000000000000000"""),
         ];
         foreach (var text in malformed)
         {

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The string-keyed event bus. It holds a callback once, at its latest place, and calls a snapshot of the list.</summary>
+/// <summary>
+/// The string-keyed event bus. It holds a callback once, at its latest place, and calls a snapshot of the list.
+/// </summary>
 public sealed class EngineEventManager
 {
     private static readonly EngineEventManager Bus = new();

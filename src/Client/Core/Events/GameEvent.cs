@@ -2,7 +2,9 @@ using System.Collections.Immutable;
 
 namespace Yorunami.Client;
 
-/// <summary>An event bus keyed by enumeration values. It holds a listener as often as it was added, and calls a snapshot.</summary>
+/// <summary>
+/// An event bus keyed by enumeration values. It holds a listener as often as it was added, and calls a snapshot.
+/// </summary>
 public class GameEvent
 {
     private readonly Listeners<Action<object?[]>> dir = new();

@@ -52,17 +52,22 @@ public static class JsonReading
     extension(JsonNode? node)
     {
         /// <summary>A text as it stands, anything else as JSON, none as the empty text.</summary>
-        public string AsText() => node is JsonValue value && value.TryGetValue(out string? text) ? text : node?.ToJsonString() ?? "";
+        public string AsText() =>
+            node is JsonValue value && value.TryGetValue(out string? text) ? text : node?.ToJsonString() ?? "";
 
         public int AsInt() => checked((int)node.AsLong());
 
         public long AsLong() =>
-            node is JsonValue value && value.TryGetValue(out long number) ? number : long.Parse(node.AsText(), CultureInfo.InvariantCulture);
+            node is JsonValue value && value.TryGetValue(out long number)
+                ? number
+                : long.Parse(node.AsText(), CultureInfo.InvariantCulture);
 
         public float AsFloat() => float.Parse(node.AsText(), CultureInfo.InvariantCulture);
     }
 
-    private static JsonNode Required(JsonObject json, string key) => json[key] ?? throw new KeyNotFoundException($"\"{key}\" is missing");
+    private static JsonNode Required(JsonObject json, string key) =>
+        json[key] ?? throw new KeyNotFoundException($"\"{key}\" is missing");
 
-    private static JsonNode? Filled(JsonNode? node) => node?.GetValueKind() == JsonValueKind.String && node.AsText() == "" ? null : node;
+    private static JsonNode? Filled(JsonNode? node) =>
+        node?.GetValueKind() == JsonValueKind.String && node.AsText() == "" ? null : node;
 }

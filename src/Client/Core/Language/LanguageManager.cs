@@ -22,5 +22,6 @@ public static class LanguageManager
 
     public static string Get(string key) => language?.Get(key) ?? key;
 
-    public static string Get(string key, params object?[] values) => string.Format(CultureInfo.InvariantCulture, Get(key), values);
+    public static string Get(string key, params object?[] values) =>
+        string.Format(CultureInfo.InvariantCulture, Get(key), values);
 }

@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>The main scene's first decision: the home screen for a player who is logged in, else the way there.</summary>
 public sealed class Main : Component
 {
+    private const string TitlePath = "Game/Login/UIPrefab/StartUpSelect_new", LoginPath = "Game/Login/UIPrefab/LoginUI";
+
     private LoginUI? loginUI;
 
     /// <summary>There is no account on this device, or a social login found none.</summary>
@@ -46,14 +48,16 @@ public sealed class Main : Component
     {
         if (e.eventParams is not true) return;
         Bus.RemoveEventListener(EngineEventType.CREARTE_MAIN_CONNECT, OnMainConnect);
-        InstantiateController.Open<StartUpSelect>("Game/Login/UIPrefab/StartUpSelect_new", title => title.DelegateCallBack = AfterTitle);
+        InstantiateController.Open<StartUpSelect>(TitlePath, title => title.DelegateCallBack = AfterTitle);
     }
 
     private void AfterTitle()
     {
         if (IsLoggedIn || SNSmanager.GetInstance().SnsState == SNSmanager.SnsLoginState.LOGINED) return;
-        if (MustRegister) loginUI = InstantiateController.Open<LoginUI>("Game/Login/UIPrefab/LoginUI", view => view.showType = LoginUIShowType.Register);
-        else Login(isMerge: false);
+        if (MustRegister)
+            loginUI = InstantiateController.Open<LoginUI>(LoginPath, view => view.showType = LoginUIShowType.Register);
+        else
+            Login(isMerge: false);
     }
 
     private void OnRegistered(EngineEvent e)
@@ -69,7 +73,8 @@ public sealed class Main : Component
         Bus.RemoveEventListener(EngineEventType.LOGIN_COMPLETE_EVENT, OnLoggedIn);
         DataManage.GetInstance().InitUnitMasterData();
         GameTimeManager.GetInstance().InitMaxData();
-        if (DataManage.GetInstance().startUpType == StartUpType.Battle) MyPageManager.GetInstance().uiShowType = UIShowType.BattleMode;
+        if (DataManage.GetInstance().startUpType == StartUpType.Battle)
+            MyPageManager.GetInstance().uiShowType = UIShowType.BattleMode;
         OpenHome();
         EngineLog.Info("completeEventtttt");
     }

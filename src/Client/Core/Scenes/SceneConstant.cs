@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The objects that live for the whole run. The boot object fills this directory; everybody else only reads it.</summary>
+/// <summary>
+/// The objects that live for the whole run. The boot object fills this directory; everybody else only reads it.
+/// </summary>
 public static class SceneConstant
 {
     public static GameCoroutine routineHost { get; set; } = null!;

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The one instance of a class, made on first use. A soft restart destroys it, so keep no static reference to it.</summary>
+/// <summary>
+/// The one instance of a class, made on first use. A soft restart destroys it, so keep no static reference to it.
+/// </summary>
 public abstract class AbsSingleBase<T> : ISingleClass where T : AbsSingleBase<T>, new()
 {
     private static T? _instance;

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A component that is the one instance of its class for as long as it lives. A soft restart does not touch it.</summary>
+/// <summary>
+/// A component that is the one instance of its class for as long as it lives. A soft restart does not touch it.
+/// </summary>
 public abstract class SingleMono<T> : Component where T : SingleMono<T>
 {
     private static T? _instance;

@@ -45,8 +45,8 @@ public sealed partial class GameInitializationLogic
         });
     }
 
-    private void AskToQuit() =>
-        MessageBoxManage.ShowTwoButtonPopup(LanguageManager.Get("weihuqijianshifouguanbiapp"), Quit, cancel: ShowMaintenanceMessage);
+    private void AskToQuit() => MessageBoxManage.ShowTwoButtonPopup(
+        LanguageManager.Get("weihuqijianshifouguanbiapp"), Quit, cancel: ShowMaintenanceMessage);
 
     private void Quit()
     {

@@ -56,7 +56,7 @@ public sealed partial class GameInitializationLogic
 
     private IEnumerable<Wait> InitGameResources()
     {
-        yield return Wait.For(SceneConstant.changeSceneLoading.StartLoading(EMTipsType.GAME_START_LOAD_DATA, isSceneChange: false));
+        yield return Wait.For(ShowLoadingScreen(EMTipsType.GAME_START_LOAD_DATA));
         foreach (var file in resFileVersionInfoManage.CheckInitGameFile().Where(file => file.isAssetBundle))
             yield return Wait.For(ResoucesManage.LoadAssetBundleCoroutine(file.resFileType, file.fileName));
         step = GameInitStep.InitNetwork;
@@ -77,9 +77,12 @@ public sealed partial class GameInitializationLogic
 
     private IEnumerable<Wait> DonwloadNovraSound()
     {
-        yield return Wait.For(SceneConstant.changeSceneLoading.StartLoading(EMTipsType.GAME_SOUND_DOWNLOAD, isSceneChange: false));
+        yield return Wait.For(ShowLoadingScreen(EMTipsType.GAME_SOUND_DOWNLOAD));
         yield return Wait.For(Download(tutorialOnly: false, () => step = GameInitStep.Finish));
     }
+
+    private static IEnumerable<Wait> ShowLoadingScreen(EMTipsType tipsType) =>
+        SceneConstant.changeSceneLoading.StartLoading(tipsType, isSceneChange: false);
 
     private IEnumerable<Wait> Download(bool tutorialOnly, Action complete) =>
         resFileVersionInfoManage.UpdateResources(tutorialOnly, DownloadProgress, complete);

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The start-up step machine: from the logo to the main scene. Each step, or a callback it arranged, sets the next.</summary>
+/// <summary>
+/// The start-up step machine: from the logo to the main scene. Each step, or a callback it arranged, sets the next.
+/// </summary>
 public sealed partial class GameInitializationLogic : Component
 {
     private const int StoreLink = 10;
@@ -13,7 +15,8 @@ public sealed partial class GameInitializationLogic : Component
     private static GameInitialization Boot => GameInitialization.GetInstance()!;
 
     /// <summary>Logs in with the stored account; the network pump does so after it has opened the connections again.</summary>
-    public static void loginApi() => SceneConstant.networkController.AssemblyServiceApi<LoginAPI>().RequestLogin(SNSmanager.SnsLoginType.EMPTY, "");
+    public static void loginApi() =>
+        SceneConstant.networkController.AssemblyServiceApi<LoginAPI>().RequestLogin(SNSmanager.SnsLoginType.EMPTY, "");
 
     /// <summary>Fetches all that the first start left out.</summary>
     public static void GameFirstDonwload() => Boot.AddStepMachine(GameInitStep.FirstAllDonwload);
@@ -81,7 +84,8 @@ public sealed partial class GameInitializationLogic : Component
         // Two quick taps end the logo before the tables are there, and the terms need their link.
         if (startUpTables != null) yield return Wait.For(startUpTables);
         yield return Wait.NextFrame;
-        if (Main.MustRegister) InstantiateController.Open<TreatyControl>("Game/Login/UIPrefab/Treaty", view => view.callBack = ShowTreatyCallBack);
+        if (Main.MustRegister)
+            InstantiateController.Open<TreatyControl>("Game/Login/UIPrefab/Treaty", view => view.callBack = ShowTreatyCallBack);
         else ShowTreatyCallBack();
     }
 

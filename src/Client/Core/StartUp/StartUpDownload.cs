@@ -5,7 +5,9 @@ namespace Yorunami.Client;
 /// <summary>Fetches the few bundles that the start-up screens need before the resource update has run.</summary>
 internal static class StartUpDownload
 {
-    /// <summary>Ends only when every bundle is there: after a failure the player is told, and the missing ones are fetched again.</summary>
+    /// <summary>
+    /// Ends only when every bundle is there: after a failure the player is told, and the missing ones are fetched again.
+    /// </summary>
     public static IEnumerable<Wait> CopyStreamingAssets()
     {
         var outdated = GlobalManager.GetInstance().gameVersion.resourcesUpdate;
@@ -26,7 +28,7 @@ internal static class StartUpDownload
     private static string LocalPath(string key) => FileManage.PathFormat(ResoucesManage.GetAssetBundlePath(key));
 
     private static HttpRequest Request(string key) =>
-        Http.Get(FormattableString.Invariant($"{ServiceConfigUtil.ResourcesUrlHead}AssetBundle/{key}.assetbundle?{Clock.RealTime:0.###}"));
+        Http.Get($"{ServiceConfigUtil.ResourcesUrlHead}{ResoucesManage.GetAssetBundlePath(key)}?{Clock.RealTime:0.###}");
 
     // A file is later taken for good because it exists, so it gets its name only after it has been checked.
     private static bool Install(string key, HttpRequest request)
@@ -35,7 +37,9 @@ internal static class StartUpDownload
         var isSound = request.Error is null && FileManage.WriteAllBytes(beside, request.Bytes) && Bundle.IsIntact(beside);
         var installed = isSound && FileManage.Move(beside, LocalPath(key));
         FileManage.DeleteFile(beside);
-        EngineLog.Info(installed ? $"<color=blue>Download Finish, {request.Url}</color>" : $"<color=red>Download Error, {request.Url}</color>");
+        EngineLog.Info(installed
+            ? $"<color=blue>Download Finish, {request.Url}</color>"
+            : $"<color=red>Download Error, {request.Url}</color>");
         return installed;
     }
 

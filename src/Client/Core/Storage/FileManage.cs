@@ -48,14 +48,16 @@ public static class FileManage
     }
 
     /// <summary>The picture in an image file, at its own size.</summary>
-    public static Texture? ReadTexture2D(string filePath) => ReadBytes(filePath) is { Length: > 0 } bytes ? Pictures.Decode(bytes) : null;
+    public static Texture? ReadTexture2D(string filePath) =>
+        ReadBytes(filePath) is { Length: > 0 } bytes ? Pictures.Decode(bytes) : null;
 
     public static string GetFileHash(byte[] data) => Convert.ToHexStringLower(SHA1.HashData(data));
 
     /// <summary>Collects the tree's files that have the ending, or with <paramref name="isEndsWith"/> false all others.</summary>
     public static void GetFilesInDirectories(string path, List<string> files, string fileType, bool isEndsWith)
     {
-        files.AddRange(Directory.GetFiles(path).Where(file => file.EndsWith(fileType) == isEndsWith && !file.EndsWith(".DS_Store")));
+        files.AddRange(Directory.GetFiles(path)
+            .Where(file => file.EndsWith(fileType) == isEndsWith && !file.EndsWith(".DS_Store")));
         foreach (var folder in Directory.GetDirectories(path)) GetFilesInDirectories(folder, files, fileType, isEndsWith);
     }
 

@@ -11,7 +11,8 @@ public static class ExTool
         btn.Clicked.Add(act);
     }
 
-    public static int ToInt(this string? s, int def = 0) => int.TryParse(s, CultureInfo.InvariantCulture, out var value) ? value : def;
+    public static int ToInt(this string? s, int def = 0) =>
+        int.TryParse(s, CultureInfo.InvariantCulture, out var value) ? value : def;
 
     public static Transform UIRect(this Component component) => component.Transform;
 }

@@ -29,7 +29,8 @@ public static partial class GameUtilTool
         }
         catch (Exception error)
         {
-            EngineLog.Error($"Err name={obj.GetType().Name}  filed={member.Name}  value={value}\n{error.Message}\n{error.StackTrace}");
+            EngineLog.Error(
+                $"Err name={obj.GetType().Name}  filed={member.Name}  value={value}\n{error.Message}\n{error.StackTrace}");
         }
     }
 

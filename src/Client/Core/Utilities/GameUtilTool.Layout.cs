@@ -19,9 +19,12 @@ public static partial class GameUtilTool
     }
 
     /// <summary>Whether no active view lies above this one.</summary>
-    public static bool IsViewTop(SceneObject go) => SceneConstant.UIContainer.Children.LastOrDefault(child => child == go || child.IsActive) == go;
+    public static bool IsViewTop(SceneObject go) =>
+        SceneConstant.UIContainer.Children.LastOrDefault(child => child == go || child.IsActive) == go;
 
-    /// <summary>Makes a grid as high as its rows and half a row more. The width is that of the scroll view unless another is given.</summary>
+    /// <summary>
+    /// Makes a grid as high as its rows and half a row more. The width is that of the scroll view unless another is given.
+    /// </summary>
     public static void SetScrollViewContentSize(GridLayout grid, Transform? pparent = null)
     {
         var step = grid.CellSize + grid.Spacing;

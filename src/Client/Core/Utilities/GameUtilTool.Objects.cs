@@ -2,8 +2,11 @@ namespace Yorunami.Client;
 
 public static partial class GameUtilTool
 {
-    /// <summary>Copies an object under a parent, with the original's scale and, with <paramref name="dontMove"/>, its place.</summary>
-    public static SceneObject AddChild(SceneObject template, SceneObject mParent, bool dontMove = false, bool worldPosStays = false)
+    /// <summary>
+    /// Copies an object under a parent, with the original's scale and, with <paramref name="dontMove"/>, its place.
+    /// </summary>
+    public static SceneObject AddChild(
+        SceneObject template, SceneObject mParent, bool dontMove = false, bool worldPosStays = false)
     {
         var copy = template.Copy();
         copy.SetParent(mParent, worldPosStays);

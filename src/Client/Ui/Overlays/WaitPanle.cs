@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The busy panel of server requests. It has a layer of its own above the views, where no scene change destroys it.</summary>
+/// <summary>
+/// The busy panel of server requests. It has a layer of its own above the views, where no scene change destroys it.
+/// </summary>
 public sealed class WaitPanle : Component
 {
     private const int HideDelayFrames = 5;

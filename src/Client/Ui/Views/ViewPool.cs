@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>One object for each view template. One that was given back is kept for five seconds in case it is wanted again.</summary>
+/// <summary>
+/// One object for each view template. One that was given back is kept for five seconds in case it is wanted again.
+/// </summary>
 internal sealed class ViewPool : HostService
 {
     private const double KeptSeconds = 5;

@@ -46,7 +46,8 @@ public class SmallWidgetTests : WidgetTest
     public void AGridIsAsHighAsItsFullRows(int width, int cells, float height)
     {
         var children = string.Concat(Enumerable.Repeat("<Object/>", cells));
-        var grid = Make<GridLayout>($"""<GameGridLayoutGroup at="{width} 10" cellSize="100 50">{children}</GameGridLayoutGroup>""");
+        var grid = Make<GridLayout>(
+            $"""<GameGridLayoutGroup at="{width} 10" cellSize="100 50">{children}</GameGridLayoutGroup>""");
         Host.Step();
         Assert.Equal(height, grid.Transform.Height);
     }
@@ -57,7 +58,9 @@ public class SmallWidgetTests : WidgetTest
     public void OfTwoPagesTheOtherStandsOnTheSideThatComesIntoView(float way)
     {
         var view = Make<UIScrollView>("""
-            <UIScrollView at="325 100" with="TouchArea" height="100" movementType="Free"><Object name="scrollCont"/></UIScrollView>
+            <UIScrollView at="325 100" with="TouchArea" height="100" movementType="Free">
+              <Object name="scrollCont"/>
+            </UIScrollView>
             """);
         List<Image> pages = [Make<Image>("<Image/>"), Make<Image>("<Image/>")];
         view.SetDataList(pages);
@@ -72,6 +75,39 @@ public class SmallWidgetTests : WidgetTest
         Assert.Equal([0, -Math.Sign(way) * view.step], pages.Select(page => page.Transform.LocalPosition.X));
         Host.Run(1);
         Assert.Equal([view.step, 0], pages.Select(page => page.Transform.LocalPosition.X));
+    }
+
+    [Fact]
+    public void AFadedOutViewHasItsAlphaBackForItsNextOpening()
+    {
+        var image = Make<Image>("""<Image color="#FFFFFF80"/>""");
+        var (authored, atTheEnd) = (image.Alpha, -1f);
+        image.Owner.Add<AlphaViewAnimation>().MoveOut().OnCompleteHandler = () => atTheEnd = image.Alpha;
+        Clock.Scale = 0;
+        Host.Run(0.3);
+        Assert.Equal((0, authored), (atTheEnd, image.Alpha));
+    }
+
+    [Fact]
+    public void ALightWindowClosesByItsMaskAndTakesNoFurtherTapMeanwhile()
+    {
+        var window = Make<SimpleWin>("""
+            <SimpleWin at="fill">
+              <Button name="mask" at="fill" with="Image"/>
+              <Object name="content"><Button name="ok" at="200 200" with="Image"/></Object>
+            </SimpleWin>
+            """);
+        var taps = 0;
+        window.Owner.Find("content/ok")!.Get<Button>()!.Clicked.Add(() => taps++);
+        window.Open(0.2f, Ease.Linear);
+        Host.Run(0.3);
+
+        Tap(Screen.Size / 2);
+        Tap(new Vector2(5, 5));
+        Tap(Screen.Size / 2);
+        Host.Run(0.3);
+
+        Assert.Equal((1, true), (taps, window == null));
     }
 
     private void MoveTo(float x)

@@ -14,7 +14,9 @@ public abstract class ViewAnimation : Component, IViewAnimation
     protected bool m_isMoveIn { get; private set; }
     protected float Duration => m_isMoveIn ? moveInTime : moveOutTime;
 
-    /// <summary>Ends the object's unfinished moves without their handlers: they would hide or return a view that is wanted again.</summary>
+    /// <summary>
+    /// Ends the object's unfinished moves without their handlers: they would hide or return a view that is wanted again.
+    /// </summary>
     public static void CancelOn(SceneObject view)
     {
         foreach (var move in view.Components.OfType<ViewAnimation>())
