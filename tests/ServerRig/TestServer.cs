@@ -10,7 +10,7 @@ public sealed class TestServer : IDisposable
     public TestServer(string? contentFolder = null)
     {
         var dataFolder = Directory.CreateTempSubdirectory("server-").FullName;
-        Settings = new ServerSettings(ServiceConfiguration.BuiltIn, contentFolder ?? PackedContent, dataFolder);
+        Settings = new ServerSettings(ServiceConfiguration.BuiltIn, contentFolder ?? PackedContent, dataFolder) { Seed = 1 };
         Start();
     }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.NetworkInformation;
 using Yorunami.Game;
 
 namespace Yorunami.Server.Tests;
@@ -6,6 +7,7 @@ namespace Yorunami.Server.Tests;
 /// <summary>The child process that a game keeps beside itself.</summary>
 public sealed class LocalServerTests : IDisposable
 {
+    private const int Ports = 5;
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
     private readonly ServiceConfiguration service = SocketClient.OnFreePorts();
@@ -41,18 +43,25 @@ public sealed class LocalServerTests : IDisposable
         {
             child = ChildOf(game);
             other = StartGame();
-            SpinWait.SpinUntil(() => !other.IsStarting);
+
+            // Once the server answers a later caller, it has taken the other game's line too.
+            using var later = new SocketClient(service, service.Production.ServiceIp);
+            later.Ask(ApiPaths.GET_SERVICE_IP);
         }
 
         using (other) Assert.False(child.WaitForExit(TimeSpan.FromSeconds(2)));
         Assert.True(child.WaitForExit(Patience));
     }
 
-    private static Process ChildOf(LocalServer game)
+    // The game's own patience with a starting server is too short for a busy machine.
+    private Process ChildOf(LocalServer game)
     {
-        SpinWait.SpinUntil(() => !game.IsStarting);
+        Assert.True(SpinWait.SpinUntil(IsListening, Patience));
         return Process.GetProcessById(game.ChildId!.Value);
     }
+
+    private bool IsListening() => IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners()
+        .Count(listener => listener.Port - service.Production.Web.Port is >= 0 and < Ports) == Ports;
 
     private LocalServer StartGame() =>
         new(new GameSettings(["--port", $"{service.Production.Web.Port}", "--data", data.FullName]));

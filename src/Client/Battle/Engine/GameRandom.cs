@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The game's sources of reproducible random numbers.</summary>
 public static class GameRandom
 {
-    private static readonly SeededRandom systemRandom = new(Environment.TickCount);
+    private static SeededRandom? systemRandom;
     private static SeededRandom? battleCalculateRandom;
     private static int seedValue = -1;
 
@@ -32,7 +32,7 @@ public static class GameRandom
     public static SeededRandom TryInitBattleCalculateRandom(int seed) => battleCalculateRandom ??= new SeededRandom(seed);
 
     /// <summary>Before the first battle (a unit shouting on a menu) the system generator stands in.</summary>
-    public static SeededRandom GetBattleCalculateRandom() => battleCalculateRandom ?? systemRandom;
+    public static SeededRandom GetBattleCalculateRandom() => battleCalculateRandom ?? GetSystemRandom();
 
-    public static SeededRandom GetSystemRandom() => systemRandom;
+    public static SeededRandom GetSystemRandom() => systemRandom ??= new SeededRandom(Chance.Range(0, int.MaxValue));
 }
