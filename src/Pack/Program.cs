@@ -19,6 +19,7 @@ PackStep[] steps =
     new PlainFileStep(),
     new TableStep(),
     new IconStep(),
+    new PosterStep(),
     new PageStep(),
 ];
 

@@ -17,7 +17,8 @@ internal sealed class RowPicturesPage(string name, Vector2 cell, params string[]
         new RowPicturesPage("items", new(80, 80), "ItemIcon", "ShopIcon"),
         new RowPicturesPage("skills", new(64, 48), "SkillIcon", "BuffIcon"),
         new RowPicturesPage("places", new(120, 100), "ChapterIcon", "ArenaUI", "DiskIcon"),
-        new RowPicturesPage("banners", new(276, 132), "GachaSaleIcon", "ServerBanner", "guide-*"),
+        new RowPicturesPage("banners", new(370, 142), "GachaSaleIcon", "ServerBanner"),
+        new RowPicturesPage("guides", new(370, 142), "guide-*"),
     ];
 
     public override void Build(SceneObject canvas)

@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Yorunami.Pack;
+
+/// <summary>A unit before a place, beside a heading, a title and a row of signs.</summary>
+/// <param name="Title">Its lines are joined by ／.</param>
+/// <param name="Signs">Drawings of the art folder, joined by blanks.</param>
+internal sealed record Poster(
+    string Atlas, string Name, Vector2 Size, string Place, string Colour, HeroRecipe Unit,
+    string Heading, string Title, string Signs)
+{
+    public const string RaysFile = FigureSources.Fx + "/rays.svg";
+
+    public string PlaceFile => $"Art/bg/{Place}.svg";
+
+    public IEnumerable<string> SignFiles =>
+        Signs.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(sign => $"Art/{sign}.svg");
+
+    public IEnumerable<string> Files => [RaysFile, PlaceFile, .. SignFiles];
+
+    public static Poster Read(SourceRow row, HeroRecipe unit)
+    {
+        var (atlas, size) = row["kind"] switch
+        {
+            "gacha" => ("GachaSaleIcon", new Vector2(400, 176)),
+            "advert" => ("ServerBanner", new Vector2(264, 116)),
+            "guide" => (row["name"], new Vector2(560, 270)),
+            var other => throw row.Fault($"'{other}' is no kind of poster"),
+        };
+        return new(atlas, row["name"], size, row["place"], row["colour"], unit, row["heading"], row["title"], row["signs"]);
+    }
+}

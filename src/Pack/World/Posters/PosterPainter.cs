@@ -1,0 +1,87 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Yorunami.Pack;
+
+/// <summary>Paints a poster. Its measures are for a height of 176, whatever its size.</summary>
+internal sealed class PosterPainter(Poster poster, ContentTree content)
+{
+    private const float Height = 176, Margin = 18, SignSize = 34, FigureScale = 0.4f, FigureRoom = 150, RaysSize = 420;
+    private const float HeadingSize = 17, TitleSize = 32, TitleMiddle = 84, LineHeight = 1.2f;
+
+    private static readonly SKColor Ink = new(0x1B, 0x14, 0x40), Gold = new(0xFF, 0xE0, 0x8A);
+    private static readonly SKPoint FaceInFigure = new(300, 250);
+    private static readonly SKTypeface Bold =
+        SKFontManager.Default.MatchCharacter("Noto Sans CJK JP", SKFontStyle.Bold, ["ja"], 'あ')
+        ?? throw new InvalidDataException("no Japanese font is installed");
+
+    private readonly float width = poster.Size.X / poster.Size.Y * Height;
+    private readonly SKColor colour = SKColor.Parse(poster.Colour);
+
+    private SKPoint Face => new(width - 80, 84);
+
+    public Picture ToPicture() => new(poster.Name, poster.Size, canvas =>
+    {
+        canvas.Scale(poster.Size.Y / Height);
+        PaintGround(canvas);
+        PaintUnit(canvas);
+        PaintWords(canvas);
+        foreach (var (index, sign) in poster.SignFiles.Index())
+            Place(canvas, sign, new SKPoint(Margin + index * (SignSize + 6), Height - SignSize - 10), new(SignSize));
+    });
+
+    private void PaintGround(SKCanvas canvas)
+    {
+        canvas.DrawColor(colour);
+        Place(canvas, poster.PlaceFile, default, new(width, Height));
+
+        using var faint = new SKPaint { Color = SKColors.White.WithAlpha(90) };
+        canvas.SaveLayer(faint);
+        Place(canvas, Poster.RaysFile, Face - new SKPoint(RaysSize / 2, RaysSize / 2), new(RaysSize));
+        canvas.Restore();
+
+        using var fade = SKShader.CreateLinearGradient(
+            default, new SKPoint(width, 0), [colour.WithAlpha(245), colour.WithAlpha(170), colour.WithAlpha(0)],
+            SKShaderTileMode.Clamp);
+        using var wash = new SKPaint { Shader = fade };
+        canvas.DrawPaint(wash);
+    }
+
+    private void PaintUnit(SKCanvas canvas)
+    {
+        using var figure = SKPicture.Deserialize(Recorder.Piece(poster.Unit.Still()).ReadRecording());
+        canvas.DrawPicture(figure, SKMatrix.CreateScaleTranslation(
+            FigureScale, FigureScale, Face.X - FaceInFigure.X * FigureScale, Face.Y - FaceInFigure.Y * FigureScale));
+    }
+
+    private void PaintWords(SKCanvas canvas)
+    {
+        using var heading = new SKFont(Bold, HeadingSize);
+        Write(canvas, poster.Heading, heading, Margin + HeadingSize, Gold);
+
+        var lines = poster.Title.Split('／');
+        using var title = new SKFont(Bold, TitleSize);
+        title.Size *= Math.Min(1, (width - Margin - FigureRoom) / lines.Max(line => title.MeasureText(line)));
+        var step = title.Size * LineHeight;
+        var firstBaseline = TitleMiddle + step / 3 - (lines.Length - 1) * step / 2;
+        foreach (var (index, line) in lines.Index())
+            Write(canvas, line, title, firstBaseline + index * step, SKColors.White);
+    }
+
+    private static void Write(SKCanvas canvas, string text, SKFont font, float baseline, SKColor fill)
+    {
+        using var paint = new SKPaint { IsAntialias = true, Color = Ink, IsStroke = true, StrokeJoin = SKStrokeJoin.Round };
+        paint.StrokeWidth = font.Size / 4.5f;
+        canvas.DrawText(text, Margin, baseline, SKTextAlign.Left, font, paint);
+        (paint.IsStroke, paint.Color) = (false, fill);
+        canvas.DrawText(text, Margin, baseline, SKTextAlign.Left, font, paint);
+    }
+
+    private void Place(SKCanvas canvas, string file, SKPoint corner, Vector2 size)
+    {
+        canvas.Save();
+        canvas.Translate(corner);
+        new Drawing(content.ReadText(file)).Cover(canvas, size);
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Yorunami.Pack;
+
+/// <summary>The banners of gachas and adverts, and the pages of the guides, as posters.csv lists them.</summary>
+public sealed class PosterStep : PackStep
+{
+    public override string[] Code => ["Pack/World/Posters", "Pack/Art", .. FigureSources.Code];
+
+    public override IEnumerable<PackJob> Plan(ContentTree content)
+    {
+        var figures = new FigureSources(content);
+        var recipes = HeroRecipe.All(figures).ToDictionary(recipe => recipe.Name);
+        var parts = content.Files(FigureSources.Units, "*.svg").ToList();
+        return new WorldSources(content)["posters"]
+            .Select(row => Poster.Read(row, recipes.GetValueOrDefault(row["unit"]) ?? throw row.Fault("there is no such unit")))
+            .GroupBy(poster => "Game/" + poster.Atlas)
+            .Select(atlas => new PackJob(
+                atlas.Key + " posters",
+                atlas.SelectMany(poster => poster.Files).Concat(parts).Distinct(),
+                () => Atlas.Pack(atlas.Key, atlas.Select(poster => new PosterPainter(poster, content).ToPicture()), "posters"))
+            {
+                Settings = string.Concat(atlas.Select(poster => poster + poster.Unit.Fingerprint)),
+            });
+    }
+}

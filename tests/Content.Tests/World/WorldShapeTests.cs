@@ -1,0 +1,71 @@
+using Yorunami.Protocol;
+using static Yorunami.Client.MasterDataManage;
+
+namespace Yorunami.Content.Tests;
+
+/// <summary>What the client takes for granted of its tables, beyond ids that lead somewhere.</summary>
+public sealed class WorldShapeTests : WorldBattleTest
+{
+    [Fact]
+    public void Only_the_start_up_tables_are_flagged_so_and_none_is_kept_for_the_tutorial()
+    {
+        var bundle = ResourcePaths.OnDisk(ResourcePaths.ServerFolder + ResourcePaths.BundleFile(ResourcePaths.MasterBundle));
+        Assert.All(PackedTable.ReadAll(Path.Combine(ServedContent.Folder, bundle)), table =>
+            Assert.Equal((table.FileName.Contains("/InitLoad/"), false), (table.IsInitLoad, table.IsTutorial)));
+    }
+
+    [Fact]
+    public void Quests_run_through_the_chapters_in_one_chain_of_rising_ids()
+    {
+        var chapters = All<MChapter>().TakeWhile(chapter => chapter.type == 1).ToList();
+        Assert.Equal(Enumerable.Range(1, 7), chapters.Select(chapter => chapter.chapterIndex));
+        Assert.Equal(Enumerable.Range(chapters[0].id, 7), chapters.Select(chapter => chapter.id));
+        var places = from chapter in chapters from index in Enumerable.Range(1, 10) select (chapter.id, index);
+
+        foreach (var quests in new List<MChapterQuest>[] { [.. All<MQuest>()], [.. All<MQuestHard>()] })
+        {
+            Assert.Equal(places, quests.Select(quest => (quest.mChapterId, quest.questIndex)));
+            Assert.Equal(quests.Select(quest => quest.id).Order().Skip(1).Append(0), quests.Select(quest => quest.nextQuestId));
+        }
+    }
+
+    [Fact]
+    public void Levels_and_ranks_have_no_gaps_and_each_needs_more_experience()
+    {
+        AssertLadder([.. All<MUnitLevel>().Select(level => (level.id, level.exp))]);
+        AssertLadder([.. All<MPlayerRank>().Select(rank => (rank.rank, rank.exp))]);
+        Assert.InRange(All<MUnitRarity>().Max(rarity => rarity.maxLevel), 1, All<MUnitLevel>().Count());
+    }
+
+    [Fact]
+    public void Every_unit_has_an_ordinary_attack_and_a_playable_pace() => Assert.All(All<MUnit>(), unit =>
+    {
+        Assert.Equal(0, Assert.IsType<MActiveSkill>(unit.skillB).waitTime);
+        Assert.InRange(unit.speed, 80, 160);
+        Assert.InRange(unit.mHit, 90, 100);
+        Assert.InRange(unit.luck, 10, 30);
+    });
+
+    [Fact]
+    public void Every_enemy_begins_with_an_ordinary_attack_and_weighs_each_skill() =>
+        Assert.All(All<MEnemy>().Concat(All<MRaidBoss>().Select(boss => boss.mEnemy)), enemy =>
+        {
+            var first = Assert.IsType<MActiveSkill>(enemy.GetSkills()[0]);
+            Assert.Equal((ESkillType.ATTACK, ESkillConditionType.UNKNOWN, 0), (first.skillType, first.conditionType, first.waitTime));
+            Assert.True(enemy.mActiveSkillRates.Count >= enemy.mActiveSkillIds.Count);
+        });
+
+    [Fact]
+    public void Every_kind_of_buff_occurs_and_every_buff_can_start_and_act()
+    {
+        var kinds = Enum.GetValues<EBuffTargetType>().Except([EBuffTargetType.CHANGE_PROPERTY]);
+        Assert.Empty(kinds.Except(All<MAttachBuff>().Select(buff => buff.buffCategory!.targetType)));
+        Assert.DoesNotContain(All<MAttachBuff>(), buff => buff.workNumber < 1 || buff.startType == EStartType.UNKNOWN);
+    }
+
+    private static void AssertLadder(List<(int Step, int Exp)> ladder)
+    {
+        Assert.Equal(Enumerable.Range(1, ladder.Count), ladder.Select(rung => rung.Step));
+        Assert.All(ladder.Zip(ladder.Skip(1)), pair => Assert.True(pair.First.Exp < pair.Second.Exp));
+    }
+}
