@@ -7,9 +7,7 @@ public sealed class TableLoadingTests : TableTest
     {
         using var host = new HeadlessHost();
         Log.isDebug = true;
-        string bundle = ResourcePaths.OnDisk(ResourcePaths.ServerFolder + ResourcePaths.BundleFile(ResourcePaths.MasterBundle));
-        var tables = PackedTable.ReadAll(Path.Combine(TestHost.ServedContent.Folder, bundle));
-        var loaded = tables.Where(table => MasterDataManage.AddMasterDAta(table.FileName, TextOf(table))).ToList();
+        var loaded = PackedTexts().Where(table => MasterDataManage.AddMasterDAta(table.Path, table.Text)).ToList();
 
         Assert.Empty(host.Errors);
         Assert.DoesNotContain(host.Log, line => line.Text.Contains("重复key"));
@@ -19,10 +17,33 @@ public sealed class TableLoadingTests : TableTest
         Assert.All(MasterDataManage.All<MRaidBoss>(), boss => Assert.NotNull(boss.mEnemy.structureData));
         Assert.All(MasterDataManage.All<MAttachBuff>(), buff => Assert.True(float.IsFinite(buff.GetCalculateValue(1, 100))));
         Assert.All(MasterDataManage.All<MRaidBossPtReward>(), reward => Assert.NotEmpty(reward.Awards));
-
-        static string TextOf(PackedTable table) =>
-            System.Text.Encoding.UTF8.GetString(Scrambler.Unscramble(table.Content, table.FileName));
     });
+
+    [Fact]
+    public void NoDamageToAnyTableThrowsAndARefusedOneIsNotFiled()
+    {
+        string[] damage = ["", "x", "-", "99999999999", "\"", ",", "\n", "1e99", "^", "|"];
+        var random = new Random(1);
+        foreach (var (path, whole) in PackedTexts().Where(table => MasterDataManage.AddMasterDAta(table.Path, table.Text)))
+        {
+            string text = string.Join('\n', whole.Split('\n').Take(6));
+            for (int round = 0; round < 100; round++)
+            {
+                int place = random.Next(text.Length);
+                string damaged = text.Remove(place, 1).Insert(place, damage[random.Next(damage.Length)]);
+                object? before = TableOf(path);
+                if (!MasterDataManage.AddMasterDAta(path, damaged))
+                    Assert.True(before == TableOf(path), $"{path} was refused, yet filed:\n{damaged}");
+            }
+        }
+
+        Host.Errors.Clear();
+
+        static object? TableOf(string path) => MasterAssets.ByPath[path].Record is { } record
+            ? typeof(MasterDataManage).GetMethod(nameof(MasterDataManage.GetHashtable))!
+                .MakeGenericMethod(record).Invoke(null, [])
+            : null;
+    }
 
     [Fact]
     public void ABadTextIsNamedAndLeavesTheOldTableAndNoTraces()
@@ -93,5 +114,12 @@ public sealed class TableLoadingTests : TableTest
 
         Assert.Equal(["three", "one"], help.tableNameList);
         Assert.Equal(["c", "a"], help.GetGameHelpDataList().Select(tab => Assert.Single(tab).btnLabel));
+    }
+
+    private static IEnumerable<(string Path, string Text)> PackedTexts()
+    {
+        string bundle = ResourcePaths.OnDisk(ResourcePaths.ServerFolder + ResourcePaths.BundleFile(ResourcePaths.MasterBundle));
+        return PackedTable.ReadAll(Path.Combine(TestHost.ServedContent.Folder, bundle)).Select(table =>
+            (table.FileName, System.Text.Encoding.UTF8.GetString(Scrambler.Unscramble(table.Content, table.FileName))));
     }
 }

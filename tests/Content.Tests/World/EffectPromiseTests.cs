@@ -59,6 +59,22 @@ public sealed class EffectPromiseTests : WorldBattleTest
     }
 
     [Fact]
+    public void A_muted_enemy_falls_back_on_its_first_skill()
+    {
+        for (var attempt = 0; attempt < 8; attempt++)
+        {
+            using var trial = new SkillTrial(Host, Band);
+            trial.Pass(6);
+            SkillTrial.Lay("ミュート", trial.Enemy);
+            foreach (var other in trial.Battle.Enemies.Skip(1)) other.AddSpeed(1 - other.unitData.speed);
+            trial.Battle.Manager.Queue!.monsterPause = false;
+            trial.Pass(7);
+
+            Assert.Equal(0, trial.Actions.First(each => each.attacker == trial.Enemy).attackerUseSkill.skillData.skillIndex);
+        }
+    }
+
+    [Fact]
     public void A_blow_wakes_a_sleeper()
     {
         using var trial = new SkillTrial(Host, Band);

@@ -51,7 +51,8 @@ public sealed class WorldShapeTests : WorldBattleTest
         Assert.All(All<MEnemy>().Concat(All<MRaidBoss>().Select(boss => boss.mEnemy)), enemy =>
         {
             var first = Assert.IsType<MActiveSkill>(enemy.GetSkills()[0]);
-            Assert.Equal((ESkillType.ATTACK, ESkillConditionType.UNKNOWN, 0), (first.skillType, first.conditionType, first.waitTime));
+            Assert.Equal(
+                (ESkillType.ATTACK, ESkillConditionType.UNKNOWN, 0), (first.skillType, first.conditionType, first.waitTime));
             Assert.True(enemy.mActiveSkillRates.Count >= enemy.mActiveSkillIds.Count);
         });
 

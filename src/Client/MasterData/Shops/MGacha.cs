@@ -52,8 +52,8 @@ public sealed class MGacha : DataBase
         priceType = row.Int(4);
         mItemIdCost = row.OptionalInt(5);
         price = row.Int(6);
-        startTime = row[7];
-        endTime = row[8];
+        startTime = DateText(row, 7);
+        endTime = DateText(row, 8);
         imagePrefix = row[9];
         mEffectId = row.OptionalInt(10);
         gachaOrder = row.Int(11);
@@ -68,4 +68,11 @@ public sealed class MGacha : DataBase
     }
 
     public bool IsRunning(DateTime now) => formatDateTime(startTime) < now && now <= formatDateTime(endTime);
+
+    // The period stays a text, but one that is no date has to fail the table, not every later query.
+    private static string DateText(TableReader row, int column)
+    {
+        row.Date(column);
+        return row[column];
+    }
 }
