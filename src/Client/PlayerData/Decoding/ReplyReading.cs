@@ -22,15 +22,15 @@ public static class ReplyReading
             or ArgumentException;
 
     /// <summary>A new record for each compact text of a list.</summary>
-    /// <param name="held">Finds by id the record that the client has; it stays in place of an entry that can't be read.</param>
-    public static List<T> FromTexts<T>(this JsonArray list, Action<T, string> decode, Func<int, T?>? held = null, int idField = 0)
+    /// <param name="held">What the client has; none of it is lost to an entry that can't be read.</param>
+    public static List<T> FromTexts<T>(this JsonArray list, Action<T, string> decode, Held<T>? held = null, int idField = 0)
         where T : class, new() =>
         Read(list, decode, entry => entry.GetValue<string>(), held, entry => FieldOf(entry, idField));
 
     /// <summary>A new record for each object of a list.</summary>
     /// <inheritdoc cref="FromTexts"/>
     public static List<T> FromObjects<T>(
-        this JsonArray list, Action<T, JsonObject> decode, string idKey, Func<int, T?>? held = null)
+        this JsonArray list, Action<T, JsonObject> decode, string idKey, Held<T>? held = null)
         where T : class, new() =>
         Read(list, decode, entry => entry.AsObject(), held, entry => (entry as JsonObject)?[idKey].AsText());
 
@@ -40,7 +40,7 @@ public static class ReplyReading
     private static string? FieldOf(JsonNode? entry, int index) => entry.AsText().Split('^').ElementAtOrDefault(index);
 
     private static List<T> Read<T, TForm>(
-        JsonArray list, Action<T, TForm> decode, Func<JsonNode, TForm> formOf, Func<int, T?>? held, Func<JsonNode?, string?> idOf)
+        JsonArray list, Action<T, TForm> decode, Func<JsonNode, TForm> formOf, Held<T>? held, Func<JsonNode?, string?> idOf)
         where T : class, new()
     {
         var records = new List<T>(list.Count);
@@ -55,8 +55,7 @@ public static class ReplyReading
             catch (Exception error) when (IsMalformed(error))
             {
                 Log.Err($"skipped {typeof(T).Name} {idOf(entry)} of {list.GetPath()}: {error.Message}");
-                if (int.TryParse(idOf(entry), out int id) && held?.Invoke(id) is { } known)
-                    records.Add(known);
+                records.AddRange(held?.Behind(idOf(entry), list.Select(idOf)).Except(records).ToList() ?? []);
             }
         }
 

@@ -9,6 +9,8 @@ public sealed partial class PlayerData
     {
         // A trial on a spare record: a malformed message must fail before it has changed half of this one.
         new PlayerData().Decode(playerMsg);
+        if (playerMsg.ContainsKey("rank") && MasterDataManage.GetHashtable<MPlayerRank>() is not null)
+            MasterDataManage.Require<MPlayerRank>(playerMsg.Int("rank", 0));
 
         var energyBefore = (missionEn, arenaEn);
         int rankBefore = Store.playerData?.rank ?? 1;

@@ -8,11 +8,13 @@ internal static class BelongingUpdates
     private static DataManage Store => DataManage.GetInstance();
 
     public static void Discs(JsonArray list) =>
-        Store.discList = list.FromTexts<DiscData>((disc, text) => disc.DecodeByString(text), Store.getDiscData);
+        Store.discList = list.FromTexts<DiscData>(
+            (disc, text) => disc.DecodeByString(text), new(Store.discList, disc => disc.discId));
 
     public static void Units(JsonArray list)
     {
-        var units = list.FromTexts<UserUnitData>((unit, text) => unit.DecodeByString(text), Store.GetUserUnitData);
+        var units = list.FromTexts<UserUnitData>(
+            (unit, text) => unit.DecodeByString(text), new(Store.unitList, unit => unit.unitId));
 
         // The first list after the login brings nothing new.
         if (Store.unitList.Count > 0)
@@ -31,9 +33,7 @@ internal static class BelongingUpdates
     {
         var store = UnitTeamManager.GetInstance();
         var teams = list.FromObjects<UserUnitTeamData>(
-            (team, json) => team.SetTeamData(json),
-            "teamId",
-            id => store.AllTeams.FirstOrDefault(held => held.team.teamId == id));
+            (team, json) => team.SetTeamData(json), "teamId", new(store.AllTeams, saved => saved.team.teamId));
         store.unitPVETeamList = teams.FindAll(saved => saved.team.type == TeamData.Quest);
         store.unitPVPTeamList = teams.FindAll(saved => saved.team.type == TeamData.Pvp);
         store.unitArenaTeamList = teams.FindAll(saved => saved.team.type == TeamData.Arena);
@@ -42,7 +42,7 @@ internal static class BelongingUpdates
     public static void Items(JsonArray list)
     {
         var items = list.FromTexts<PropData>(
-            (item, text) => item.DecodeByString(text), id => Store.propList.Find(item => item.propId == id));
+            (item, text) => item.DecodeByString(text), new(Store.propList, item => item.propId));
         Store.propList = items;
 
         var player = DataManage.Player;
@@ -65,5 +65,5 @@ internal static class BelongingUpdates
         Store.PVPShopBuyHistoriesList = list.FromObjects<PVPShopBuyHistories>(
             (bought, json) => bought.ReadData(json),
             "mExchangeShopId",
-            id => Store.PVPShopBuyHistoriesList.Find(bought => bought.mExchangeShopId == id));
+            new(Store.PVPShopBuyHistoriesList, bought => bought.mExchangeShopId));
 }

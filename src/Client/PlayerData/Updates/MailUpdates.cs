@@ -11,7 +11,7 @@ internal static class MailUpdates
     {
         int before = Store.playerMailList.Count;
         Log.Warning($"DataManage.GetInstance ().playerMailList.Count:{before}");
-        Store.playerMailList = Mails(list, MailData.FromPlayer);
+        Store.playerMailList = Mails(list, MailData.FromPlayer, Store.playerMailList);
         Log.Warning($"playerMailList.Count:{Store.playerMailList.Count}");
         AnnounceChange(before, Store.playerMailList.Count);
     }
@@ -20,7 +20,7 @@ internal static class MailUpdates
     {
         int before = Store.sysMailList.Count;
         Log.Warning($"DataManage.GetInstance ().sysMailList:{before}");
-        Store.sysMailList = Mails(list, MailData.FromSystem);
+        Store.sysMailList = Mails(list, MailData.FromSystem, Store.sysMailList);
         Log.Warning($"sysMailList.Count:{Store.sysMailList.Count}");
         AnnounceChange(before, Store.sysMailList.Count);
     }
@@ -29,13 +29,13 @@ internal static class MailUpdates
     {
         var held = Store.presentList;
         Store.presentList = list.FromObjects<PresentData>(
-            (present, json) => present.ReadData(json), "messageId", id => held.Find(present => present.messageId == id));
+            (present, json) => present.ReadData(json), "messageId", new(held, present => present.messageId));
         AnnounceChange(held.Count, Store.presentList.Count);
     }
 
-    private static List<MailData> Mails(JsonArray list, int listType)
+    private static List<MailData> Mails(JsonArray list, int listType, List<MailData> held)
     {
-        var mails = list.FromTexts<MailData>((mail, text) => mail.DecodeByString(text), id => Store.GetMailData(id, listType));
+        var mails = list.FromTexts<MailData>((mail, text) => mail.DecodeByString(text), new(held, mail => mail.id));
         mails.ForEach(mail => mail.listType = listType);
         return mails;
     }

@@ -48,7 +48,7 @@ internal static class PlayerUpdates
 
     public static void Friends(JsonArray list)
     {
-        Store.friendList = FriendInfo.DecodeList(list, held: FriendManager.Instance.getFriendById);
+        Store.friendList = FriendInfo.DecodeList(list, new(Store.friendList, friend => friend.playerID));
         FriendManager.Instance.friendInfoList_myFriend = Store.friendList;
     }
 

@@ -39,7 +39,7 @@ public sealed class MissionData
     {
         var held = ListMissionDailyStatus;
         ListMissionDailyStatus = list?.FromTexts<MissionDailyStatus>(
-            (daily, text) => daily.DecodeByString(text), id => held.Find(daily => daily.achiMId == id), idField: 2) ?? [];
+            (daily, text) => daily.DecodeByString(text), new(held, daily => daily.achiMId), idField: 2) ?? [];
         ListMissionDailyStatus.ForEach(daily => daily.state = setDailyCompleteState(daily));
         completeDailyCount = ListMissionDailyStatus.Count(daily => daily.state == MissionState.COMPLETE && isCurrentDay(daily));
     }

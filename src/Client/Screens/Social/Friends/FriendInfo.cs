@@ -46,7 +46,7 @@ public sealed class FriendInfo
         set;
     }
 
-    public static List<FriendInfo> DecodeList(JsonArray texts, Func<int, FriendInfo?>? held = null) =>
+    public static List<FriendInfo> DecodeList(JsonArray texts, Held<FriendInfo>? held = null) =>
         texts.FromTexts((friend, text) => friend.DecodeByString(text), held, IdField);
 
     public void DecodeByString(string value)

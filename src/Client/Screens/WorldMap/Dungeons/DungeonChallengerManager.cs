@@ -12,7 +12,9 @@ public sealed class DungeonChallengerManager
     {
         var store = DataManage.GetInstance();
         dataList = list.FromObjects<DungeonChallengeProcess>(
-            (item, json) => item.Decode(json), "mDungeonId", id => store.dungeonChallengeProcess?.GetChallengeProcess(id));
+            (item, json) => item.Decode(json),
+            "mDungeonId",
+            new(store.dungeonChallengeProcess?.dataList ?? [], item => item.mDungeonId));
         store.dungeonChallengeProcess = this;
     }
 

@@ -14,7 +14,7 @@ public sealed class DungeonEventProcess
         eventProcessList = list.FromObjects<EventProcessItem>(
             (item, json) => item.Decode(json),
             "mDungeonEventQuestId",
-            id => store.dungeonEventProcess?.eventProcessList.Find(item => item.mDungeonEventQuestId == id));
+            new(store.dungeonEventProcess?.eventProcessList ?? [], item => item.mDungeonEventQuestId));
         store.dungeonEventProcess = this;
     }
 

@@ -14,7 +14,7 @@ public sealed class DungeonNormalProcess
         normalProcessList = list.FromObjects<NormalProcessItem>(
             (item, json) => item.Decode(json),
             "mDungeonId",
-            id => store.dungeonNormalProcess?.normalProcessList.Find(item => item.mDungeonId == id));
+            new(store.dungeonNormalProcess?.normalProcessList ?? [], item => item.mDungeonId));
         store.dungeonNormalProcess = this;
     }
 }
