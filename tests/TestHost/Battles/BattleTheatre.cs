@@ -15,6 +15,7 @@ public static class BattleTheatre
         ServedContent.Connect();
         ResoucesManage.Connect();
         BattleSetUp.LoadTables();
+        SoundDto.GetInstance().Init(Resources.BuiltIn<TextAsset>("MasterCsvs/InitLoad/sound")!.Text);
         BattleSetUp.LogIn();
         DataManage.GetInstance().systemInfoData = new SystemInfoData();
 

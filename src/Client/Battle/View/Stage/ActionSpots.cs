@@ -10,7 +10,7 @@ internal static class ActionSpots
     private const float Nearer = 0.04f;
 
     private const float Step = 0.22f;
-    private const float CastingLine = 0.45f, CastersApart = 0.62f, CastingDepth = -0.35f;
+    private const float CastingLine = 0.15f, CastersApart = 0.62f, CastingDepth = -0.35f;
     private const float CheerSpacing = 220, CheerWidth = 900;
 
     /// <summary>In reach of the first target, or of the middle of them all.</summary>
