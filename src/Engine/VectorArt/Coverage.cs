@@ -67,7 +67,7 @@ internal sealed class Coverage
         for (var x = 0; x < bits.Length; x++) bits[x] = 1u << (x * Cells / raster.Width);
         for (var y = 0; y < raster.Height; y++)
         {
-            var line = raster.Pixels.AsSpan(y * raster.Width * 4, raster.Width * 4);
+            var line = raster.Row(y);
             var (seen, open) = (0u, 0u);
             for (var x = 0; x < bits.Length; x++)
             {

@@ -15,20 +15,14 @@ internal sealed class CutoutAtlas
     /// <param name="scale">Pixels for one unit of the drawings.</param>
     public CutoutAtlas(Dictionary<string, VectorPicture> pieces, Dictionary<string, string[]> rims, float scale, float rimPixels)
     {
-        var orders = pieces.Select(piece => (Name: piece.Key, Layers: new[] { piece.Value }, Rim: 0f))
-            .Concat(
-                rims.Select(rim => (Name: rim.Key, Layers: rim.Value.Select(name => pieces[name]).ToArray(), Rim: rimPixels)));
-        var tiles = orders.AsParallel().AsOrdered().Select(order => Paint(order.Name, order.Layers, scale, order.Rim)).ToList();
-
+        List<Tile> tiles =
+        [
+            .. pieces.Select(piece => new Tile(piece.Key, [piece.Value], scale, rimPixels: 0)),
+            .. rims.Select(rim => new Tile(rim.Key, Array.ConvertAll(rim.Value, name => pieces[name]), scale, rimPixels)),
+        ];
         var page = Arrange(tiles);
-        var pageSize = new Vector2(page.Width, page.Height);
-        foreach (var tile in tiles)
-        {
-            tile.Raster.CopyTo(page, tile.Left, tile.Top);
-            var corner = new Vector2(tile.Left, tile.Top);
-            var uv = Rect.Between(corner / pageSize, (corner + new Vector2(tile.Raster.Width, tile.Raster.Height)) / pageSize);
-            (tile.IsRim ? Rims : Pieces)[tile.Name] = new Cutout(tile.Bounds, uv, tile.Coverage, tile.IsRim);
-        }
+        foreach (var (tile, cutout) in tiles.AsParallel().Select(tile => (tile, Paint(tile, page))))
+            (cutout.IsRim ? Rims : Pieces)[tile.Name] = cutout;
         Texture = page.ToTexture();
     }
 
@@ -36,19 +30,17 @@ internal sealed class CutoutAtlas
     public Dictionary<string, Cutout> Pieces { get; } = [];
     public Dictionary<string, Cutout> Rims { get; } = [];
 
-    private static Tile Paint(string name, VectorPicture[] layers, float scale, float rimPixels)
+    private static Cutout Paint(Tile tile, Raster page)
     {
-        var margin = new Vector2((MarginPixels + rimPixels) / scale);
-        var bounds = Rect.Between(
-            layers.Select(layer => layer.Bounds.Min).Aggregate(Vector2.Min) - margin,
-            layers.Select(layer => layer.Bounds.Max).Aggregate(Vector2.Max) + margin);
-        var raster = Raster.Paint(bounds, new Vector2(scale), canvas =>
+        var patch = page.Patch(tile.Left, tile.Top, tile.Width, tile.Height).Paint(tile.Bounds, canvas =>
         {
-            if (rimPixels > 0) BeginRim(canvas, 0.75f * rimPixels / scale);
-            foreach (var layer in layers) layer.DrawOn(canvas);
+            if (tile.Rim > 0) BeginRim(canvas, 0.75f * tile.Rim);
+            foreach (var layer in tile.Layers) layer.DrawOn(canvas);
             canvas.RestoreToCount(1);
         });
-        return new Tile(name, rimPixels > 0, bounds, raster, new Coverage(raster));
+        var (corner, pageSize) = (new Vector2(tile.Left, tile.Top), new Vector2(page.Width, page.Height));
+        var uv = Rect.Between(corner / pageSize, (corner + new Vector2(tile.Width, tile.Height)) / pageSize);
+        return new Cutout(tile.Bounds, uv, new Coverage(patch), IsRim: tile.Rim > 0);
     }
 
     private static void BeginRim(SKCanvas canvas, float sigma)
@@ -63,21 +55,40 @@ internal sealed class CutoutAtlas
     /// <summary>Sets the tiles on shelves, tallest first, and gives the empty page that holds them.</summary>
     private static Raster Arrange(List<Tile> tiles)
     {
-        var area = tiles.Sum(tile => (tile.Raster.Width + Gap) * (tile.Raster.Height + Gap));
-        var width = Math.Max((int)(MathF.Sqrt(area) * 1.15f), tiles.Max(tile => tile.Raster.Width) + Gap);
+        var area = tiles.Sum(tile => (tile.Width + Gap) * (tile.Height + Gap));
+        var width = Math.Max((int)(MathF.Sqrt(area) * 1.15f), tiles.Max(tile => tile.Width) + Gap);
         var (left, top, shelf) = (0, 0, 0);
-        foreach (var tile in tiles.OrderByDescending(tile => tile.Raster.Height))
+        foreach (var tile in tiles.OrderByDescending(tile => tile.Height))
         {
-            if (left + tile.Raster.Width + Gap > width) (left, top, shelf) = (0, top + shelf, 0);
+            if (left + tile.Width + Gap > width) (left, top, shelf) = (0, top + shelf, 0);
             (tile.Left, tile.Top) = (left + Gap / 2, top + Gap / 2);
-            left += tile.Raster.Width + Gap;
-            shelf = Math.Max(shelf, tile.Raster.Height + Gap);
+            left += tile.Width + Gap;
+            shelf = Math.Max(shelf, tile.Height + Gap);
         }
-        return new Raster(width, top + shelf, new byte[width * (top + shelf) * 4]);
+        return new Raster(width, top + shelf);
     }
 
-    private sealed record Tile(string Name, bool IsRim, Rect Bounds, Raster Raster, Coverage Coverage)
+    private sealed class Tile
     {
+        public Tile(string name, VectorPicture[] layers, float scale, float rimPixels)
+        {
+            (Name, Layers, Rim) = (name, layers, rimPixels / scale);
+            var margin = new Vector2(MarginPixels / scale + Rim);
+            Bounds = Rect.Between(
+                layers.Select(layer => layer.Bounds.Min).Aggregate(Vector2.Min) - margin,
+                layers.Select(layer => layer.Bounds.Max).Aggregate(Vector2.Max) + margin);
+            (Width, Height) = Raster.SizeOf(Bounds, new Vector2(scale));
+        }
+
+        public string Name { get; }
+        public VectorPicture[] Layers { get; }
+
+        /// <summary>The rim's width in the drawing's units; 0 for the picture itself.</summary>
+        public float Rim { get; }
+
+        public Rect Bounds { get; }
+        public int Width { get; }
+        public int Height { get; }
         public int Left { get; set; }
         public int Top { get; set; }
     }

@@ -2,9 +2,13 @@ using SkiaSharp;
 
 namespace Yorunami.Engine;
 
-/// <summary>Premultiplied RGBA pixels painted from drawings.</summary>
-internal sealed record Raster(int Width, int Height, byte[] Pixels)
+/// <summary>Premultiplied RGBA pixels painted from drawings: a picture of its own, or a patch of a larger one.</summary>
+/// <param name="Start">Where the first row begins among the pixels' bytes.</param>
+/// <param name="Stride">Bytes from one row to the next.</param>
+internal sealed record Raster(int Width, int Height, byte[] Pixels, int Start, int Stride)
 {
+    public Raster(int width, int height) : this(width, height, new byte[width * height * 4], 0, width * 4) { }
+
     /// <summary>The scale to paint for ahead of time; none without a window, where a picture is the exception.</summary>
     public static float? ScaleAhead => Host.Current is HeadlessHost ? null : Host.Current.PixelScale;
 
@@ -14,27 +18,29 @@ internal sealed record Raster(int Width, int Height, byte[] Pixels)
     public static (int Width, int Height) SizeOf(Rect bounds, Vector2 scale) =>
         (Math.Max(1, (int)MathF.Round(bounds.Width * scale.X)), Math.Max(1, (int)MathF.Round(bounds.Height * scale.Y)));
 
-    /// <summary>Paints in the drawing's own units; the bounds fill the pixels exactly.</summary>
-    public static unsafe Raster Paint(Rect bounds, Vector2 scale, Action<SKCanvas> paint)
+    public static Raster Paint(Rect bounds, Vector2 scale, Action<SKCanvas> paint)
     {
         var (width, height) = SizeOf(bounds, scale);
-        var pixels = new byte[width * height * 4];
-        fixed (byte* first = pixels)
+        return new Raster(width, height).Paint(bounds, paint);
+    }
+
+    /// <summary>Paints in the drawing's own units; the bounds fill the pixels exactly.</summary>
+    public unsafe Raster Paint(Rect bounds, Action<SKCanvas> paint)
+    {
+        fixed (byte* first = &Pixels[Start])
         {
-            var format = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-            using var surface = SKSurface.Create(format, (nint)first);
-            surface.Canvas.Scale(width / bounds.Width, height / bounds.Height);
+            using var surface = SKSurface.Create(Pictures.Format(Width, Height), (nint)first, Stride);
+            surface.Canvas.Scale(Width / bounds.Width, Height / bounds.Height);
             surface.Canvas.Translate(-bounds.X, -bounds.Y);
             paint(surface.Canvas);
         }
-        return new Raster(width, height, pixels);
+        return this;
     }
 
-    public void CopyTo(Raster page, int left, int top)
-    {
-        for (var row = 0; row < Height; row++)
-            Pixels.AsSpan(row * Width * 4, Width * 4).CopyTo(page.Pixels.AsSpan(((top + row) * page.Width + left) * 4));
-    }
+    public Raster Patch(int left, int top, int width, int height) =>
+        this with { Width = width, Height = height, Start = Start + top * Stride + left * 4 };
+
+    public ReadOnlySpan<byte> Row(int row) => Pixels.AsSpan(Start + row * Stride, Width * 4);
 
     public Texture ToTexture() => new(Width, Height, () => Pixels);
 }
