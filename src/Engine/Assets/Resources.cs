@@ -51,8 +51,14 @@ public sealed class Resources : HostService
     /// <summary>A built-in or downloaded resource, or none. This is how templates get what they name.</summary>
     public static T? Find<T>(string path) where T : Asset, IAssetKind<T> => BuiltIn<T>(path) ?? Downloaded?.Find<T>(path);
 
-    /// <summary>Leaves every asset that nothing refers to any more to the garbage collector.</summary>
-    public static void ReleaseUnused() => Current.RecentlyUsed.Clear();
+    /// <summary>Frees every asset that nothing refers to any more, beside the frames.</summary>
+    public static void ReleaseUnused()
+    {
+        Current.RecentlyUsed.Clear();
+
+        // Pixels are large objects, which the collector would otherwise let pile up. Without a window none are made.
+        if (Host.Current is WindowHost) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+    }
 
     public override void Dispose()
     {

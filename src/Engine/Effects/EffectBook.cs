@@ -4,7 +4,7 @@ namespace Yorunami.Engine;
 public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<EffectBook>
 {
     /// <summary>The large shapes are shown at twice their drawing's size.</summary>
-    private const float Sharpness = 1.5f;
+    private const float Sharpness = 1.25f;
 
     private const int LooksSeed = 3;
 

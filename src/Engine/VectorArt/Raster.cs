@@ -42,5 +42,12 @@ internal sealed record Raster(int Width, int Height, byte[] Pixels, int Start, i
 
     public ReadOnlySpan<byte> Row(int row) => Pixels.AsSpan(Start + row * Stride, Width * 4);
 
-    public Texture ToTexture() => new(Width, Height, () => Pixels);
+    /// <summary>
+    /// A window's display keeps what it has been sent, so there the texture lets go of the pixels as it hands them over.
+    /// </summary>
+    public Texture ToTexture()
+    {
+        var (kept, handsOver) = (Pixels, ScaleAhead != null);
+        return new Texture(Width, Height, () => handsOver ? Interlocked.Exchange(ref kept, []) : kept);
+    }
 }

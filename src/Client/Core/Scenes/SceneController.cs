@@ -97,7 +97,6 @@ public sealed class SceneController : Component
         EngineLog.Info($"LoadScene: {sceneConstant} Complete!");
         if (sceneConstant != SceneEnum.Logo) AssetPool.ChangeSceneDisposeAll();
         Resources.ReleaseUnused();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     private static void AdoptSceneUi()
