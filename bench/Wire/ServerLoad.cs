@@ -4,10 +4,13 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>The server on loopback with fifty players connected, each asking again as soon as it is answered.</summary>
+/// <summary>The server on loopback with fifty players connected, each with one request under way.</summary>
 internal sealed class ServerLoad : IDisposable
 {
     public const int Connections = 50;
+
+    // A thread for each connection would cost the machine as much as the server does.
+    private const int ConnectionsOfAThread = 10;
 
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("server-");
     private readonly ServerHost host;
@@ -24,18 +27,19 @@ internal sealed class ServerLoad : IDisposable
     }
 
     /// <summary>Requests that each change the player, store their reply and carry the player's record back.</summary>
-    public void Save(int requests) => Run(requests, client =>
-    {
-        var reply = client.Ask(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, new { tutorialStep = Interlocked.Increment(ref step) });
-        if (reply.Code != ApiInfoCode.SUCCESS) throw new InvalidOperationException($"A request failed with {reply.Code}");
-    });
+    public void Save(int requests) => Run(
+        requests,
+        client => client.Tell(
+            BareClient.Request(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, new { tutorialStep = Interlocked.Increment(ref step) })),
+        client =>
+        {
+            var code = client.Hear().Code;
+            if (code != ApiInfoCode.SUCCESS) throw new InvalidOperationException($"A request failed with {code}");
+        });
 
     /// <summary>Keep-alive probes: the sockets alone.</summary>
-    public void Probe(int requests) => Run(requests, client =>
-    {
-        client.Socket.Send(Wire.Probe);
-        client.Socket.Receive(stackalloc byte[4]);
-    });
+    public void Probe(int requests) =>
+        Run(requests, client => client.Socket.Send(Wire.Probe), client => client.Socket.Receive(stackalloc byte[4]));
 
     public void Dispose()
     {
@@ -44,10 +48,18 @@ internal sealed class ServerLoad : IDisposable
         data.Delete(recursive: true);
     }
 
-    private void Run(int requests, Action<SocketClient> exchange) => Task.WaitAll(clients.Select(client => Task.Factory.StartNew(
-        () =>
+    private void Run(int requests, Action<SocketClient> ask, Action<SocketClient> hear)
+    {
+        Task.WaitAll(clients.Chunk(ConnectionsOfAThread)
+            .Select(group => Task.Factory.StartNew(() => Exchange(group), TaskCreationOptions.LongRunning)));
+
+        void Exchange(SocketClient[] group)
         {
-            for (var i = 0; i < requests / Connections; i++) exchange(client);
-        },
-        TaskCreationOptions.LongRunning)));
+            for (var round = 0; round < requests / Connections; round++)
+            {
+                Array.ForEach(group, ask);
+                Array.ForEach(group, hear);
+            }
+        }
+    }
 }

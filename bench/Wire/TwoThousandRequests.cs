@@ -9,6 +9,9 @@ internal sealed class TwoThousandRequests : Benchmark
     public override double Ours()
     {
         using var load = new ServerLoad();
+
+        // The compiler has not settled on so long a path before that many.
+        load.Save(10_000);
         return Timing.Milliseconds(() => load.Save(2000), samples: 7);
     }
 

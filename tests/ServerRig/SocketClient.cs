@@ -36,6 +36,12 @@ public sealed class SocketClient : IDisposable
     public Reply Ask(QVMRequest request)
     {
         Tell(request);
+        return Hear();
+    }
+
+    /// <inheritdoc cref="Ask(QVMRequest)"/>
+    public Reply Hear()
+    {
         string? text;
         while (!channel.TryRead(out text))
         {
