@@ -39,7 +39,9 @@ internal sealed class LocalServer : IDisposable
         while (true)
         {
             var cannotStart = !await HoldOnToOthers() && await RunChild() == ServerProgram.CannotStart;
-            await Task.Delay(cannotStart ? LongestStart : Pause, gameEnded.Token);
+
+            // Another game's child may have been quicker.
+            await Task.Delay(cannotStart && !await HoldOnToOthers() ? LongestStart : Pause, gameEnded.Token);
         }
     }
 
