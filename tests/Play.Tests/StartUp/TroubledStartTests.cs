@@ -50,6 +50,16 @@ public sealed class TroubledStartTests
     });
 
     [Fact]
+    public void MaintenanceWithoutAnEndNamesNoDate() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        game.Server.Announce(new Maintenance { InForce = true });
+        GameInitialization.Restart();
+        game.SkipLogo();
+        game.WaitForText("未定");
+    });
+
+    [Fact]
     public void MaintenanceStopsEverybodyButADebugPlayer() => Journey.Play(game =>
     {
         game.StartAsNewPlayer();

@@ -40,7 +40,8 @@ public sealed partial class GameInitializationLogic
         yield return Wait.Until(() => GameView.TryGetView<MaintainMessageBox>() is not { Owner.ActiveSelf: true });
         InstantiateController.Open<MaintainMessageBox>("Game/Login/UIPrefab/MaintainMessageBox", view =>
         {
-            view.SetData($"{GlobalManager.GetTime(GlobalManager.GetInstance().maintenanceTimeEnd):yyyy/MM/dd H:mm}");
+            var end = GlobalManager.GetInstance().maintenanceTimeEnd;
+            view.SetData(end > 0 ? $"{GlobalManager.GetTime(end):yyyy/MM/dd H:mm}" : LanguageManager.Get("maintenanceOpenEnd"));
             view.callBack = AskToQuit;
         });
     }
