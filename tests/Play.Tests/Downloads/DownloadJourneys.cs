@@ -17,6 +17,8 @@ public sealed class DownloadJourneys
             game.WaitFor<AbPreLoadPopup>();
             game.Wait(0.5);
             game.Shot("start-voices");
+            game.PressBack();
+            game.Wait(0.5);
             game.Tap("b1");
             game.WaitUntil(() => game.Find<GameInitializationLogic>() == null);
 

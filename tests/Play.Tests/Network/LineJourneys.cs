@@ -86,6 +86,36 @@ public sealed class LineJourneys
     });
 
     [Fact]
+    public void ABattleSurvivesAMinimisedWindowAndItsLostResultIsPaidOnce() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        DataManage.Player.isOpenAutomaticBattle = true;
+        var crystals = DataManage.Player.coin;
+        game.StartQuest("1-1");
+        StayAway(game, 60);
+
+        game.Line.State = LineState.LosingReplies;
+        game.FightUntil<EndingBanner>();
+        game.Wait(1);
+        game.Line.State = LineState.Working;
+        game.FightToResult();
+
+        game.ExpectErrors("api WaitTimeout 10. api:/story/victory");
+        Assert.Equal(crystals + 30, DataManage.Player.coin);
+        Assert.Null(MessageBoxManage.GetInstance().showData);
+    });
+
+    [Fact]
+    public void ARequestMadeInTheFrameOfAReconnectionLeavesAfterItsLogin() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var isAnswered = false;
+        SceneConstant.UIContainer.Add<GetJsonTutorialStepApi>().Call(_ => isAnswered = true);
+        SceneConstant.networkController.GameReconnection();
+        game.WaitUntil(() => isAnswered, seconds: 2);
+    });
+
+    [Fact]
     public void AnnouncedMaintenanceIsShownAndEndsTheSessionInTime() => Journey.Play(game =>
     {
         game.StartAsNewPlayer();

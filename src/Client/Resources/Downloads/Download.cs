@@ -57,7 +57,7 @@ public sealed class Download : Component
 
     private void DownloadError()
     {
-        EngineEventManager.Post("system_network_error");
+        EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);
         Enabled = false;
         EngineLog.Error("DownloadError");
     }

@@ -48,6 +48,10 @@ public abstract class NoReturnSendServiceAPI : Component
 
     private bool NeedsWaitPanel => needLoadingView && Owner.IsActive && timeout is { IsDone: false };
 
+    // On a new connection the server knows nobody until the login has come.
+    private bool WouldOvertakeLogin =>
+        this is not LoginAPI && SceneConstant.networkController?.Get<LoginAPI>() is { launch: true };
+
     /// <summary>Ends every request: after a soft restart none may time out, reconnect or be sent again.</summary>
     internal static void DropAll()
     {
@@ -134,7 +138,7 @@ public abstract class NoReturnSendServiceAPI : Component
 
     protected override void OnFrame()
     {
-        if (!_launch) return;
+        if (!_launch || WouldOvertakeLogin) return;
         _launch = false;
         timeout?.Stop();
         if (needLoadingView) SceneConstant.waitPanle?.Show(true);
