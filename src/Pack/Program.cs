@@ -9,6 +9,7 @@ if (args is not [var contentFolder, var outputFolder])
 PackStep[] steps =
 [
     new ArtStep(),
+    new SpiritFileStep(),
     new RigStep(),
     new FigureStep(),
     new EffectStep(),

@@ -11,13 +11,18 @@ public sealed class ArtStep : PackStep
     {
         var standsAlone = new PictureTable(content).Read().ToLookup(order => StandsAlone(content, order));
         foreach (var order in standsAlone[true])
-            yield return Job(order.Path, [order], () => Atlas.Single(order.Folder, order.Load(content)));
+            yield return Job(content, order.Path, [order], () => Atlas.Single(order.Folder, order.Load(content)));
         foreach (var set in standsAlone[false].GroupBy(order => order.Folder))
-            yield return Job(set.Key, set, () => Atlas.Pack(set.Key, set.Select(order => order.Load(content)), Sheet));
+            yield return Job(content, set.Key, set, () =>
+                Atlas.Pack(set.Key, set.Select(order => order.Load(content)), Sheet));
     }
 
-    private static PackJob Job(string name, IEnumerable<PictureOrder> orders, Func<IEnumerable<PackedAsset>> make) =>
-        new(name, orders.Select(order => order.Source), make) { Settings = string.Join('\n', orders) };
+    private static PackJob Job(
+        ContentTree content, string name, IEnumerable<PictureOrder> orders, Func<IEnumerable<PackedAsset>> make) =>
+        new(name, orders.SelectMany(order => new Collage(content).SourcesOf(order.Source)), make)
+        {
+            Settings = string.Join('\n', orders),
+        };
 
     // A sprite must lie in one bundle with its sheet.
     private static bool StandsAlone(ContentTree content, PictureOrder order) =>

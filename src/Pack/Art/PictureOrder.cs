@@ -18,7 +18,7 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
     }
 
     public Picture Load(ContentTree content) =>
-        Located(() => Picture.FromSvg(ResourcePaths.NameOf(Path), content.ReadText(Source), Size, Border));
+        Located(() => Picture.FromSvg(ResourcePaths.NameOf(Path), new Collage(content).Read(Source), Size, Border));
 
     private Vector2 ViewBoxSize(ContentTree content) => Located(() =>
     {

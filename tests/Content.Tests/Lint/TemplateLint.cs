@@ -10,9 +10,6 @@ public sealed class TemplateLint : ContentLint
     private static readonly string[] Absent =
     [
         "Game/ArenaStandbyUI/UIPrefab/ArenaTeamUI",
-        "Game/Setting/UIPrefab/ClearResourcePanel",
-        "Game/Setting/UIPrefab/SettingChangeMobile",
-        "Game/Setting/UIPrefab/SettingConsultation",
         "Game/Shop/prefab/CommonShopUI",
         "Game/Unit/UIPrefab/UnitAttributeUI",
     ];

@@ -21,6 +21,7 @@ public sealed class FirstStartTests
             game.WaitUntil(() => !game.Find<PageView>()!.IsLoading);
             Assert.False(game.CanTap("btnAgree"));
             game.Tap("btnCheck");
+            game.Wait(0.3);
             game.Shot("start-terms");
             game.Line.BytesAFrame = 20_000;
             game.Tap("btnAgree");
@@ -29,6 +30,7 @@ public sealed class FirstStartTests
             game.Line.BytesAFrame = int.MaxValue;
 
             game.Type("nameTxt", "ハル ト☀");
+            game.Wait(2);
             game.Shot("start-name");
             game.Tap("registerUI/okBtn");
             game.WaitForText("「ハルト」");
@@ -42,9 +44,13 @@ public sealed class FirstStartTests
         {
             game.SkipLogo();
             game.WaitForTitle();
-            game.Wait(2);
+            game.Wait(0.35);
+            game.Shot("title-entering");
+            game.Wait(1.2);
             game.Shot("title");
             game.Tap("btnStory");
+            game.Wait(1.4);
+            game.Shot("title-tuning");
             game.WaitForHome();
 
             Assert.Equal("ハルト", DataManage.GetInstance().playerData!.name);

@@ -1,20 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>The screens that the title and the registration both lead to.</summary>
+/// <summary>The screens that the title, the registration and the home screen lead to.</summary>
 internal static class AccountViews
 {
     public static void OpenDeviceChange()
     {
         DataManage.GetInstance().startUpType = StartUpType.Account;
-        InstantiateController.Open<GameView>("Game/Setting/UIPrefab/SettingChangeMobile");
+        InstantiateController.Open<ChangeMobileControl>("Game/Setting/UIPrefab/SettingChangeMobile");
         UiSound.Tap();
     }
 
     public static void OpenSupport()
     {
-        InstantiateController.Open<GameView>("Game/Setting/UIPrefab/SettingConsultation");
+        InstantiateController.Open<ConsultationControl>("Game/Setting/UIPrefab/SettingConsultation");
         UiSound.Tap();
     }
 
-    public static void OpenClearResources() => InstantiateController.Open<GameView>("Game/Setting/UIPrefab/ClearResourcePanel");
+    public static void OpenClearResources() =>
+        InstantiateController.Open<ClearResourcePanel>("Game/Setting/UIPrefab/ClearResourcePanel");
 }

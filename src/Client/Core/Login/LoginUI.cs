@@ -32,4 +32,11 @@ public sealed class LoginUI : GameView
     public void OnChangeClick() => AccountViews.OpenDeviceChange();
 
     public void ClearAllResources() => AccountViews.OpenClearResources();
+
+    protected override void OnAwake()
+    {
+        // It is built behind the overlay and comes out as that fades.
+        SceneConstant.changePageLoading.NoAnimationShow();
+        base.OnAwake();
+    }
 }

@@ -5,6 +5,9 @@ public sealed class Main : Component
 {
     private const string TitlePath = "Game/Login/UIPrefab/StartUpSelect_new", LoginPath = "Game/Login/UIPrefab/LoginUI";
 
+    /// <summary>Lies behind the views on the way to the home screen.</summary>
+    [Wired] public SceneObject curtain = null!;
+
     private LoginUI? loginUI;
 
     /// <summary>There is no account on this device, or a social login found none.</summary>
@@ -35,12 +38,16 @@ public sealed class Main : Component
         Bus.RemoveEventListener(EngineEventType.CREARTE_MAIN_CONNECT, OnMainConnect);
     }
 
-    private static void OpenHome() => InstantiateController.Open<MyPage>("Game/MyPage/UIPrefab/MyPagePanel");
-
     private static void Login(bool isMerge)
     {
         SceneConstant.networkController.AssemblyServiceApi<LoginAPI>().isMerge = isMerge;
         GameInitializationLogic.loginApi();
+    }
+
+    private void OpenHome()
+    {
+        InstantiateController.Open<MyPage>("Game/MyPage/UIPrefab/MyPagePanel");
+        curtain.Destroy();
     }
 
     // A connection that failed is reported by the network pump.

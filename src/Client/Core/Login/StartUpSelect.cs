@@ -5,6 +5,7 @@ public sealed class StartUpSelect : GameView
 {
     private const string Music = "01_TOP_OPENING";
     private const float LogoSeconds = 0.5f, MenuSeconds = 0.2f, PulseSeconds = 0.3f, ArrowX = 178;
+    private const float TuningWay = 300, CurtainSeconds = 0.25f;
 
     /// <summary>The three groups of the menu, which fade in one after another.</summary>
     [Wired] public AlphaGroup cg1 = null!, cg2 = null!, cg3 = null!;
@@ -16,6 +17,14 @@ public sealed class StartUpSelect : GameView
     [Wired] public Text textChange = null!, textVision = null!, textCopyright = null!;
     [Wired] public Image logImg = null!, logWhiteImg = null!, arrow_l = null!, arrow_r = null!;
     [Wired] public AlphaGroup startBtnImg = null!;
+
+    [Wired] public TitleBand band = null!;
+
+    /// <summary>The dial's ticks and numbers, which run while the game tunes in.</summary>
+    [Wired] public Transform dialScale = null!;
+
+    /// <summary>The title comes out from behind it and goes back behind it.</summary>
+    [Wired] public AlphaGroup curtain = null!;
 
     /// <summary>Covers the title for a new player.</summary>
     [Wired] public SceneObject tutorialGOTO = null!;
@@ -75,6 +84,9 @@ public sealed class StartUpSelect : GameView
         UiSound.Play(cue);
         DataManage.GetInstance().startUpType = choice;
         effObj.SetActive(choice == StartUpType.Story);
+        band.CheerTogether();
+        dialScale.TweenAnchoredX(dialScale.AnchoredPosition.X - TuningWay, afterSeconds).Eased(Ease.InOutCubic);
+        Delay(() => FadeCurtain(0, 1), afterSeconds - CurtainSeconds);
         Delay(delegateFun, afterSeconds);
     });
 
@@ -85,8 +97,17 @@ public sealed class StartUpSelect : GameView
         SoundControll.GetInstance().DeleteFromPlayinglist(Music, 0.5f);
     }
 
+    private void FadeCurtain(float from, float to)
+    {
+        curtain.Alpha = from;
+        curtain.Owner.SetActive(true);
+        curtain.TweenAlpha(to, CurtainSeconds).OnComplete(() => curtain.Owner.SetActive(to > 0));
+    }
+
     private void StartAnimation()
     {
+        FadeCurtain(1, 0);
+        band.Enter();
         UiSound.Play("60_title");
         ShowPrompt(false);
         cg1.Alpha = cg2.Alpha = cg3.Alpha = textVision.Alpha = 0;

@@ -10,6 +10,9 @@ public sealed class ChangeSceneLoading : Component
     /// <summary>Lies over <see cref="bg"/> and fades the previous picture out.</summary>
     [Wired] public Image bgInterim = null!;
 
+    /// <summary>Stands in while no picture is to be had.</summary>
+    [Wired] public Sprite plainBg = null!;
+
     [Wired] public Text tipText = null!, tipsTitleTxt = null!;
 
     /// <summary>The panel on which tip and title stand.</summary>
@@ -17,7 +20,8 @@ public sealed class ChangeSceneLoading : Component
 
     [Wired] public ProgressBar progressBar = null!;
     [Wired] public SceneObject circleBar = null!;
-    [Wired] public Text textPrompt = null!;
+    [Wired] public Text textPrompt = null!, remark = null!, circleText = null!;
+    [Wired] public Counter percentText = null!;
 
     private List<MTips> tipsListCurrentText = [];
     private List<MTipsBg> tipsListCurrentBg = [];
@@ -55,6 +59,8 @@ public sealed class ChangeSceneLoading : Component
         bg.Sprite = bgInterim.Sprite = null;
     }
 
+    protected override void OnFrame() => percentText.Show(progressBar.ShownPercent);
+
     private IEnumerable<Wait> OnCompleteCallBack()
     {
         SceneConstant.sceneController.LoadingComplete();
@@ -73,6 +79,8 @@ public sealed class ChangeSceneLoading : Component
         circleBar.SetActive(isStartUp);
         textPrompt.Owner.SetActive(isDownload);
         textPrompt.Value = LanguageManager.Get("download_note");
+        remark.Value = LanguageManager.Get("loadingRemark");
+        circleText.Value = LanguageManager.Get("LOADING");
         tipPanel.SetActive(type is not (EMTipsType.GAME_TUTORIAL_DOWNLOAD or EMTipsType.GAME_FIRST_ALL_DOWNLOAD) && tipText.Value != "");
         if (type == EMTipsType.GAME_FIRST_ALL_DOWNLOAD) GameUtilTool.ClearChild(SceneConstant.UIContainer);
     }
@@ -82,6 +90,7 @@ public sealed class ChangeSceneLoading : Component
         var isFirstPicture = !Owner.ActiveSelf;
         tipsListCurrentBg = Candidates<MTipsBg>(type, record => record.type);
         ShowBg();
+        if (bg.Sprite == null) bg.Sprite = plainBg;
         if (type != EMTipsType.GAME_START_LOAD_DATA || !isFirstPicture) return;
         bg.Color = Color.Black;
         bg.TweenColor(Color.White, 1);

@@ -35,6 +35,10 @@ public sealed class MUnitBase : DataBase
     public int mUnitIdAtlas { get; private set; }
 
     public string serifVoice { get; private set; } = "";
+
+    /// <summary>The words of <see cref="serifVoice"/>, where the table has them.</summary>
+    public string serifText { get; private set; } = "";
+
     public string deadVoice { get; private set; } = "";
     public string shoutVoice { get; private set; } = "";
 
@@ -81,6 +85,7 @@ public sealed class MUnitBase : DataBase
         serifVoice = row[21];
         deadVoice = row[22];
         shoutVoice = row[23];
+        serifText = row.HasColumn("serif_text") ? row["serif_text"] : "";
         mVoiceId = CueOrNone(row[13]);
     }
 

@@ -19,6 +19,8 @@ public sealed partial class SoundControll
     public static bool BACKGROUNDMUSIC_ON { get; private set; } = true;
     public static bool SOUNDEFFECT_ON { get; private set; } = true;
 
+    public bool IsSoundOn => GetSoundVolume(SoundVolumeType.SOUND_ON) >= 1;
+
     public void SaveSoundVolume(SoundVolumeType type, float value) => Preferences.SetFloat(type.ToString(), value);
 
     public void SaveSoundVolume(SoundType layer, float value) => SaveSoundVolume((SoundVolumeType)layer, value);

@@ -39,7 +39,7 @@ public sealed class SoundControllLocal
     public void RestoreSoundVolume()
     {
         var player = SoundControll.GetInstance();
-        if (player.GetSoundVolume(SoundVolumeType.SOUND_ON) < 1) DisableSoundVolume();
+        if (!player.IsSoundOn) DisableSoundVolume();
         else if (Enum.IsDefined(myLayer)) SetSoundVolume(player.GetSoundVolume(myLayer, soundData.DefaultVolume));
     }
 

@@ -21,6 +21,8 @@ public class ProgressBar : Component
     private float m_progress = 1;
     private Tween? move;
 
+    public int ShownPercent => (int)Length * 100 / Math.Max(maxSize, 1);
+
     private float Length
     {
         get => rectTransform.SizeDelta[vertical ? 1 : 0];
@@ -75,8 +77,7 @@ public class ProgressBar : Component
             .Eased(Ease.Linear).Unscaled().OnStep(ShowPercentage).OnComplete(Arrive);
     }
 
-    private void ShowPercentage() =>
-        loadProgressText.Value = LanguageManager.Get("jiazaizhong", (int)Length * 100 / Math.Max(maxSize, 1));
+    private void ShowPercentage() => loadProgressText.Value = LanguageManager.Get("jiazaizhong", ShownPercent);
 
     private void Arrive()
     {

@@ -18,12 +18,15 @@ public sealed class MessageBox : GameView
     /// <summary>An extra picture that a caller may fill and show after posting its request.</summary>
     [Wired] public GameImage img = null!;
 
-    /// <summary>How far the message moves up when an item or an input field stands below it.</summary>
-    public float messageLift;
+    /// <summary>What goods stand on, and what shows in a box that only waits.</summary>
+    [Wired] public SceneObject goodsStrip = null!, busyMark = null!;
+
+    /// <summary>How much the box grows for goods or an icon, and the room that goods or a field take from the message.</summary>
+    public float extraHeight, roomForGoods, roomForField;
 
     private MessageBoxData showData = null!;
     private NormalItemControl? item;
-    private Vector2 messagePlace;
+    private float plainHeight, plainMessageFoot;
 
     public GameImage GetImg() => img;
 
@@ -43,7 +46,7 @@ public sealed class MessageBox : GameView
         PlaceButtons(data.type);
         ShowItem(data.type == MessageBoxType.itemSingleButton ? data.item : null);
         ShowStyle(data);
-        msgText.Transform.AnchoredPosition = messagePlace + new Vector2(0, data.isInputBox || item != null ? messageLift : 0);
+        FitToContents(data);
     }
 
     public override void Close()
@@ -78,7 +81,7 @@ public sealed class MessageBox : GameView
     protected override void OnAwake()
     {
         (isHideParentPanel, isNoHideByChildPanel, cancelSound) = (false, true, false);
-        messagePlace = msgText.Transform.AnchoredPosition;
+        (plainHeight, plainMessageFoot) = (bg.Transform.Height, msgText.Transform.OffsetMin.Y);
         enterBtn.Clicked.Add(OnEnterBtn);
         cancelBtn.Clicked.Add(OnCancelBtn);
         base.OnAwake();
@@ -95,8 +98,17 @@ public sealed class MessageBox : GameView
         var hasTwo = type is MessageBoxType.Ordinary or MessageBoxType.MultiButton;
         enterBtn.Owner.SetActive(type is not (MessageBoxType.PureText or MessageBoxType.Unknown));
         cancelBtn.Owner.SetActive(hasTwo);
+        busyMark.SetActive(!enterBtn.Owner.ActiveSelf);
         enterBtn.Transform.LocalPosition = enterBtn.Transform.LocalPosition with { X = hasTwo ? ButtonX : 0 };
         cancelBtn.Transform.LocalPosition = enterBtn.Transform.LocalPosition with { X = -ButtonX };
+    }
+
+    private void FitToContents(MessageBoxData data)
+    {
+        var below = item != null ? roomForGoods : data.isInputBox ? roomForField : 0;
+        goodsStrip.SetActive(item != null);
+        bg.Transform.Height = plainHeight + (below > 0 || data.style == MessageBoxStyle.Special ? extraHeight : 0);
+        msgText.Transform.OffsetMin = msgText.Transform.OffsetMin with { Y = plainMessageFoot + below };
     }
 
     private void ShowItem(ItemInfo? goods)

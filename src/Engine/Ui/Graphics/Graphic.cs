@@ -19,13 +19,16 @@ public abstract class Graphic : Component
     /// <summary>What the drawing may cover, in the object's own space.</summary>
     protected virtual Rect Bounds => Transform.Rect;
 
+    /// <summary>Its colours let nothing of it show.</summary>
+    protected virtual bool IsClear => Color.A <= 0;
+
     public Tween TweenColor(Color end, float seconds) => Tween.To(this, () => Color, value => Color = value, end, seconds);
 
     public Tween TweenAlpha(float end, float seconds) => Tween.To(this, () => Alpha, value => Alpha = value, end, seconds);
 
     internal void DrawIfSeen(Brush brush)
     {
-        if (Color.A * RendererAlpha <= 0) return;
+        if (IsClear || RendererAlpha <= 0) return;
         var toScreen = brush.ToScreen(Transform);
         if (Bounds.Through(toScreen).Intersect(brush.Clip) is not { Width: > 0, Height: > 0 }) return;
         brush.Tint = brush.Tint.WithAlpha(brush.Tint.A * RendererAlpha);

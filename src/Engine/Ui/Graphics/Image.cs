@@ -27,6 +27,8 @@ public class Image : Graphic, ILayoutSource
 
     public Material? Material { get; set; }
 
+    protected override bool IsClear => base.IsClear && EndColor is not { A: > 0 };
+
     public void SetNativeSize()
     {
         if (Sprite != null) Transform.Size = Sprite.Size;

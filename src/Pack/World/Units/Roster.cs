@@ -57,6 +57,7 @@ internal sealed class Roster
         {
             Name = unit[evolution == Evolution.First ? "name" : mark],
             Description = $"{unit["title"]}。{unit["personality"]}",
+            Line = unit["gacha_line"],
             Figure = evolution == Evolution.First ? unit["id"] : $"{unit["id"]}-{mark}",
             Strength = StrengthOf(unit, stars),
             Rarity = stars,

@@ -10,6 +10,10 @@ public sealed record UnitForm(int Id, SourceRow Source, Element Element, int Sta
     public required string Figure { get; init; }
     public required double Strength { get; init; }
     public required int Rarity { get; init; }
+
+    /// <summary>The words of its greeting; helpers have none.</summary>
+    public string Line { get; init; } = "";
+
     public UnitRole Role { get; init; }
     public Evolution Evolution { get; init; }
     public UnitForm? Next { get; init; }

@@ -9,6 +9,7 @@ public sealed class AlertControl : Component
     /// <summary>The paper with all that is drawn on it.</summary>
     [Wired] public AlphaGroup Bg = null!;
 
+    [Wired] public Figure lantern = null!;
     [Wired] public Button btn = null!;
     public Action? callBack;
 
@@ -23,14 +24,16 @@ public sealed class AlertControl : Component
 
     protected override void OnStarted() => btn.Clicked.Add(hideComplete);
 
-    private void Darken() => myTween = Tween.To(this, () => Bg.Tint, tint => Bg.Tint = tint, Color.Black, 1)
+    private void Darken() => myTween = Tween.To(this, () => Bg.Tint, Tint, Color.Black, 1)
         .Eased(Ease.Linear).Delayed(0.5f).OnComplete(hideComplete);
+
+    private void Tint(Color tint) => Bg.Tint = lantern.Tint = tint;
 
     private void hideComplete()
     {
         myTween?.Kill();
         if (callBack is null) return;
-        Bg.Tint = Color.Black;
+        Tint(Color.Black);
         callBack();
     }
 }

@@ -22,6 +22,9 @@ public sealed class LogoManager : Component
     [Wired] public AlertControl alert = null!;
     [Wired] public SceneObject logoCont = null!;
 
+    /// <summary>Takes the screen over when the notice has ended.</summary>
+    [Wired] public SceneObject night = null!;
+
     private Tween? myTween;
 
     public void ResetLogoPram()
@@ -78,6 +81,8 @@ public sealed class LogoManager : Component
     private void completeEvent()
     {
         alert.callBack = null;
+        Owner.SetActive(false);
+        night.SetActive(true);
         GameInitialization.GetInstance()?.gameInitializationLogic?.LogoClose();
     }
 }

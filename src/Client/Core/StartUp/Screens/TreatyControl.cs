@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The terms of use. A new player goes on only after ticking the box and agreeing.</summary>
 public sealed class TreatyControl : GameView
 {
-    private const int TermsLink = 12;
-
     [Wired] public Button btnAgree = null!, btnCheck = null!;
 
     /// <summary>The grey look of the agree button.</summary>
@@ -36,7 +34,7 @@ public sealed class TreatyControl : GameView
         textTittle.Value = LanguageManager.Get("treatyTittle");
         base.Open();
         webView = CommonWebView.OpenInside(this);
-        webView?.setMainUrl(CommonWebView.LinkAddress(TermsLink), 220, -127, 700, 350);
+        webView?.setMainUrl(CommonWebView.LinkAddress(PageLink.Terms), 220, -127, 700, 350);
     }
 
     public override void Close()

@@ -13,6 +13,7 @@ public sealed class CommonWebView : GameView
     /// <summary>Where the page lies inside the frame.</summary>
     [Wired] public Transform areaTranstrom = null!;
 
+    [Wired] public Text title = null!;
     [Wired] public Button btnClose = null!;
 
     /// <summary>Runs once, after the view has closed.</summary>
@@ -23,6 +24,16 @@ public sealed class CommonWebView : GameView
     /// <summary>The address that a row of the link table stands for.</summary>
     public static string LinkAddress(int link) =>
         MasterDataManage.GetMasterData<MUrls>(link) is { } row ? ServiceConfigUtil.PageUrl(row.url) : "";
+
+    public static void OpenNotices() => OpenLink(PageLink.Notices, "yunyingtongzhi");
+
+    /// <summary>Opens a row of the link table in the frame.</summary>
+    public static void OpenLink(int link, string titleKey = "pageTitle")
+    {
+        if (OpenInside(null) is not { } view) return;
+        view.title.Value = LanguageManager.Get(titleKey);
+        view.setMainUrl(LinkAddress(link));
+    }
 
     /// <summary>Opens the view as a part of another one, or under the UI container.</summary>
     public static CommonWebView? OpenInside(GameView? host)

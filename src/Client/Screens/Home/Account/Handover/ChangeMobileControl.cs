@@ -1,0 +1,182 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// Carries an account to another device: the old one has a code issued, the new one enters it. It works before the login too.
+/// </summary>
+public sealed class ChangeMobileControl : GameView
+{
+    [Wired] public MobileTop mobileTop = null!;
+    [Wired] public MobilePassEntryField mobilePassEntryField = null!;
+    [Wired] public MobileConfirmation mobileConfirmation = null!;
+    [Wired] public MobileDataEntryField mobileDataEntryField = null!;
+    [Wired] public MobileDataMigration mobileDataMigration = null!;
+    [Wired] public Button btnClose = null!;
+
+    /// <summary>Runs after the screen has closed.</summary>
+    public Action? DelegateCallBack;
+
+    private Component[] Panels => [mobileTop, mobilePassEntryField, mobileConfirmation, mobileDataEntryField, mobileDataMigration];
+
+    // Closed and opened again at once, the view is the same object: no password may be left in it.
+    public override void Open()
+    {
+        foreach (var input in Owner.GetAllInTree<InputField>(includeInactive: true)) input.Text = "";
+        ShowOnly(mobileTop);
+        base.Open();
+    }
+
+    protected override void OnAwake()
+    {
+        isHideParentPanel = true;
+        base.OnAwake();
+        initEvent();
+    }
+
+    protected override void OnBackKey()
+    {
+        if (mobileTop.Owner.ActiveSelf) onBtnClose();
+        else if (mobileDataMigration.Owner.ActiveSelf) onBtnChange();
+        else onBtnBackTop();
+    }
+
+    private static void RestartApp() => Device.Quit();
+
+    private static void Say(string key, Action? then = null) => SimpleMessageBox.Say(LanguageManager.Get(key), then);
+
+    private static bool DemandAccount()
+    {
+        var hasAccount = Cookies.GetInstance().GetUserLocalCacheByName("playerId").ToInt() >= 1;
+        if (!hasAccount) Say("yonghushujubucunzaibunengfaxingyinji");
+        return hasAccount;
+    }
+
+    private static void onBtnDetail()
+    {
+        UiSound.Select();
+        CommonWebView.OpenLink(PageLink.Handover);
+    }
+
+    private static void OpenSns()
+    {
+        UiSound.Select();
+        SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.ISREGISTER;
+        InstantiateController.Open<SnsPanel>("Game/Setting/UIPrefab/SNSpanel");
+    }
+
+    private static void EntryStartCallBack(ChangeMobileVerifyInfo verifyInfo)
+    {
+        // A reply that names no account must not cost the device its own.
+        if (verifyInfo.verificationCode == "")
+        {
+            Say("901");
+            return;
+        }
+        var cache = Cookies.GetInstance();
+        cache.DeletePlayer();
+        cache.CreateUserLocalCache(verifyInfo.playerId, verifyInfo.verificationCode);
+        cache.WriteInData("isTutorial", $"{verifyInfo.tutorialStep}");
+        TutorialViewController.Inst.curStepInt = verifyInfo.tutorialStep;
+        Say("yinjiwanchengchongqiapp", RestartApp);
+    }
+
+    private void initEvent()
+    {
+        btnClose.Clicked.Add(onBtnClose);
+        mobileTop.btnChange.Clicked.Add(onBtnChange);
+        mobileTop.btnDetail.Clicked.Add(onBtnDetail);
+        mobileTop.btnIssue.Clicked.Add(onBtnIssue);
+        mobileTop.btnSns.Clicked.Add(OpenSns);
+        mobilePassEntryField.btnBack.Clicked.Add(onBtnBackTop);
+        mobilePassEntryField.btnOk.Clicked.Add(onBtnPassEntryOK);
+        mobileConfirmation.btnBack.Clicked.Add(onBtnBackTop);
+        mobileConfirmation.btnOk.Clicked.Add(onBtnBackTop);
+        mobileDataEntryField.btnBack.Clicked.Add(onBtnBackTop);
+        mobileDataEntryField.btnOk.Clicked.Add(onBtnDataEntryOK);
+        mobileDataMigration.btnBack.Clicked.Add(onBtnChange);
+        mobileDataMigration.btnCancel.Clicked.Add(onBtnChange);
+        mobileDataMigration.btnBegin.Clicked.Add(onBtnDataEntryStart);
+    }
+
+    private void ShowOnly(Component shown)
+    {
+        foreach (var panel in Panels) panel.Owner.SetActive(panel == shown);
+    }
+
+    private void onBtnBackTop()
+    {
+        ShowOnly(mobileTop);
+        UiSound.Select();
+    }
+
+    private void onBtnClose()
+    {
+        Close();
+        DelegateCallBack?.Invoke();
+    }
+
+    private void onBtnIssue()
+    {
+        if (!DemandAccount()) return;
+        var request = GameUtilTool.addAPItoObject<GetLeadCodeApi>(Owner);
+        request.callBack = GetLeadCodeBack;
+        request.GetLeadCode();
+        UiSound.Select();
+    }
+
+    private void GetLeadCodeBack(bool isGet, ChangeMobileRecordData? record)
+    {
+        if (isGet) ShowMobileConfirmation(record!);
+        else ShowOnly(mobilePassEntryField);
+    }
+
+    private void onBtnPassEntryOK()
+    {
+        if (!DemandAccount()) return;
+        if (!MobilePassEntryField.IsPassword(mobilePassEntryField.Password))
+        {
+            Say("yinjimimaxianzhi");
+            return;
+        }
+        var request = GameUtilTool.addAPItoObject<SetLeadCodeApi>(Owner);
+        request.callBack = ShowMobileConfirmation;
+        request.SetLeadCode(mobilePassEntryField.Password);
+        UiSound.Select();
+    }
+
+    private void ShowMobileConfirmation(ChangeMobileRecordData record)
+    {
+        ShowOnly(mobileConfirmation);
+        mobileConfirmation.SetCodeMsg(record);
+    }
+
+    private void onBtnChange()
+    {
+        ShowOnly(mobileDataEntryField);
+        UiSound.Select();
+    }
+
+    private void onBtnDataEntryOK()
+    {
+        if (mobileDataEntryField.IsFilledIn) Verify(isCheckOnly: true, ShowDataMigration);
+        else Say("yinjimimacodeyouwu");
+    }
+
+    private void ShowDataMigration(ChangeMobileVerifyInfo verifyInfo)
+    {
+        ShowOnly(mobileDataMigration);
+        mobileDataMigration.SetUserData(verifyInfo);
+    }
+
+    private void onBtnDataEntryStart()
+    {
+        if (mobileDataEntryField.IsFilledIn) Verify(isCheckOnly: false, EntryStartCallBack);
+    }
+
+    private void Verify(bool isCheckOnly, DeviceChangeVerifyApi.CallBack then)
+    {
+        var request = GameUtilTool.addAPItoObject<DeviceChangeVerifyApi>(Owner);
+        request.callBack = then;
+        request.SendChangeVerify(mobileDataEntryField.Code, mobileDataEntryField.Password, isCheckOnly);
+        UiSound.Select();
+    }
+}

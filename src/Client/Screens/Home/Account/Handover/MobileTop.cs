@@ -1,0 +1,7 @@
+namespace Yorunami.Client;
+
+/// <summary>The handover's first panel: away from this device, or onto it.</summary>
+public sealed class MobileTop : Component
+{
+    [Wired] public Button btnDetail = null!, btnIssue = null!, btnChange = null!, btnSns = null!;
+}

@@ -1,0 +1,31 @@
+namespace Yorunami.Client;
+
+/// <summary>Shows the player who is bound to a social network's account, and makes this device theirs.</summary>
+public sealed class SNSCheckPanel : PopupView
+{
+    [Wired] public Text nameTxt = null!, rankTxt = null!;
+
+    private static PlayerData Found => DataManage.GetInstance().otherPlayerData!;
+
+    public static void QuitAppEvent() => Device.Quit();
+
+    public override void Open()
+    {
+        (nameTxt.Value, rankTxt.Value) = (Found.name, "Rank." + Found.rank);
+        base.Open();
+    }
+
+    public void OnCancelBtnEvent() => Close();
+
+    public void OnEnterBtnEvent()
+    {
+        var cache = Cookies.GetInstance();
+        var step = cache.IsNewUser() ? TutorialViewController.Finished : Found.tutorialStep;
+        cache.CreateUserLocalCacheOfOldId(Found.playerId, Found.verificationCode);
+        cache.WriteInData("isTutorial", $"{step}");
+        TutorialViewController.Inst.curStepInt = step;
+        MessageBoxData.Unavoidable(LanguageManager.Get("snsbangdinchenggonchongqi"), QuitAppEvent).Show();
+    }
+
+    protected override void OnBackKey() => Close();
+}

@@ -1,0 +1,45 @@
+namespace Yorunami.Client;
+
+/// <summary>The sound panel: a fader each for music, effects and voices, and a switch for all sound.</summary>
+public sealed class SoundManager : GameView
+{
+    [Wired] public Button closeBtn = null!;
+
+    /// <summary>Off silences everything; the volumes are kept.</summary>
+    [Wired] public Toggle openBgSlider = null!;
+
+    [Wired] public VolumeFader BGMVolumeSlider = null!, SEVolumeSlider = null!, VOICEVolumeSlider = null!;
+
+    private static SoundControll Sound => SoundControll.GetInstance();
+
+    public override void Open()
+    {
+        openBgSlider.SetSilently(Sound.IsSoundOn);
+        ShowVolumes();
+        base.Open();
+    }
+
+    protected override void OnAwake()
+    {
+        isHideParentPanel = true;
+        closeBtn.Clicked.Add(Close);
+        openBgSlider.Changed.Add(OpenBgSliderValueChange);
+        base.OnAwake();
+    }
+
+    protected override void OnBackKey() => Close();
+
+    private void OpenBgSliderValueChange(bool isOn)
+    {
+        Sound.SaveSoundVolume(SoundVolumeType.SOUND_ON, isOn ? 1 : 0);
+        if (isOn) Sound.RestoreAllSounds();
+        else Sound.MuteAllSounds();
+        ShowVolumes();
+        UiSound.Select();
+    }
+
+    private void ShowVolumes()
+    {
+        foreach (var fader in (VolumeFader[])[BGMVolumeSlider, SEVolumeSlider, VOICEVolumeSlider]) fader.ShowStored();
+    }
+}

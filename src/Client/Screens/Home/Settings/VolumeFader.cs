@@ -1,0 +1,36 @@
+namespace Yorunami.Client;
+
+/// <summary>Sets and stores the volume of one layer of sounds.</summary>
+public sealed class VolumeFader : Component
+{
+    // What the cues play at while nothing is stored.
+    private const float Unchosen = 0.5f;
+    private const int MeterSteps = 16;
+
+    [Wired] public Slider slider = null!;
+    [Wired] public Image meter = null!;
+    [Wired] public Text number = null!;
+    public SoundType sounds;
+
+    /// <summary>The cue that lets the player hear the new volume.</summary>
+    public string sample = "";
+
+    private static SoundControll Sound => SoundControll.GetInstance();
+
+    public void ShowStored()
+    {
+        var volume = Sound.GetSoundVolume(sounds, Unchosen);
+        slider.SetSilently(volume);
+        number.Value = $"{volume * 100:0}";
+        meter.Fill = Sound.IsSoundOn ? MathF.Ceiling(volume * MeterSteps) / MeterSteps : 0;
+    }
+
+    private void Apply(float volume)
+    {
+        Sound.SaveSoundVolume(sounds, volume);
+        if (Sound.IsSoundOn) Sound.SetVolume(sounds, volume);
+        ShowStored();
+    }
+
+    private void Audition() => UiSound.Play(sample);
+}

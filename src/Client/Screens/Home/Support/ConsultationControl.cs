@@ -1,0 +1,43 @@
+namespace Yorunami.Client;
+
+/// <summary>The support screen: prepared mails, the help page and the notices. It works before the login too.</summary>
+public sealed class ConsultationControl : PopupView
+{
+    [Wired] public Button btnClose = null!, btnOut = null!, infoBtn = null!;
+    [Wired] public Button ButtonCrystal = null!, ButtonChangeM = null!, ButtonOther = null!, ButtonOpinion = null!;
+    [Wired] public Text idText = null!;
+
+    public override void Open()
+    {
+        base.Open();
+        idText.Value = Cookies.GetInstance().GetUserLocalCacheByName("playerId") is { Length: > 0 } id ? id : "0";
+    }
+
+    protected override void OnAwake()
+    {
+        base.OnAwake();
+        btnClose.Clicked.Add(Close);
+        btnOut.Clicked.Add(onOutClick);
+        infoBtn.Clicked.Add(CommonWebView.OpenNotices);
+        ButtonCrystal.Clicked.Add(() => WriteMail("email_buy_receiver", "email_buy_subject"));
+        ButtonChangeM.Clicked.Add(() => WriteMail("email_change_mobile_receiver", "email_change_mobile_subject"));
+        ButtonOther.Clicked.Add(() => WriteMail("email_bug_receiver", "email_bug_subject"));
+        ButtonOpinion.Clicked.Add(() => WriteMail("email_opinion_receiver", "email_opinion_subject"));
+    }
+
+    protected override void OnBackKey() => Close();
+
+    private static void onOutClick()
+    {
+        UiSound.Tap();
+        CommonWebView.OpenLink(PageLink.Handover);
+    }
+
+    private static void WriteMail(string receiverKey, string subjectKey)
+    {
+        UiSound.Tap();
+        var player = DataManage.GetInstance().playerData;
+        var body = LanguageManager.Get("email_buy_body", player?.name ?? "", player?.invitationCode ?? "", Device.PlatformName);
+        EmailSDK.OpenEmail(LanguageManager.Get(receiverKey), LanguageManager.Get(subjectKey), body);
+    }
+}

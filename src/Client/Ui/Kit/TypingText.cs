@@ -1,0 +1,21 @@
+namespace Yorunami.Client;
+
+/// <summary>A text that types itself each time it is shown.</summary>
+public sealed class TypingText : Text
+{
+    private const float LettersPerSecond = 30;
+
+    private float seconds;
+    private string typed = "";
+
+    protected override string Shown => typed;
+
+    protected override void OnEnabled() => (seconds, typed) = (0, "");
+
+    protected override void OnFrame()
+    {
+        seconds += Clock.UnscaledDelta;
+        var letters = Math.Min((int)(seconds * LettersPerSecond), Value.Length);
+        if (!Value.AsSpan(0, letters).SequenceEqual(typed)) typed = Value[..letters];
+    }
+}

@@ -1,0 +1,191 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class AccountJourneys
+{
+    [Fact]
+    public void AnAccountMovesToAnotherDeviceAndTheOldOneStartsAfresh()
+    {
+        using var oldDevice = new Installation();
+        using var newDevice = new Installation(oldDevice.Server);
+
+        // Each start has statics of its own, so the code travels on paper.
+        var paper = Path.Combine(oldDevice.DataFolder, "paper");
+        oldDevice.Play(game => File.WriteAllText(paper, IssueCode(game)));
+        newDevice.Play(game => TakeOver(game, File.ReadAllText(paper)));
+        newDevice.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            Assert.True(game.Shows("ソラマメ"));
+        });
+        oldDevice.Play(game =>
+        {
+            game.SkipLogo();
+            game.WaitForTitle();
+            game.Tap("btnStory");
+            game.Answer("gaishebeishangdezhanghaoyiyinji");
+            game.StartAsNewPlayer("エダマメ");
+        });
+    }
+
+    [Fact]
+    public void ClearedResourcesComeDownAgainAndTheAccountStays()
+    {
+        using var installation = new Installation();
+        installation.Play(game => game.StartAsNewPlayer());
+        installation.Play(game =>
+        {
+            game.SkipLogo();
+            game.WaitForTitle();
+            game.Tap("btnRepair");
+            game.Tap("ClearResourcePanel/cancelBtn");
+            game.Wait(0.3);
+            game.Tap("btnRepair");
+            game.Wait(0.3);
+            game.Shot("clear-resources");
+            game.Tap("ClearResourcePanel/enterBtn");
+            game.WaitForBox("appjijiangguanbi");
+            Assert.False(Directory.Exists(FileManage.PathFormat("AssetBundle")));
+            game.PressBack();
+            Assert.False(Device.IsPlaying);
+        });
+        installation.Play(game =>
+        {
+            game.SkipLogo();
+            game.Answer("geng_xin_ziyuan");
+            game.WaitForTitle();
+            game.Tap("btnStory");
+            game.WaitForHome();
+            Assert.True(game.Shows("ハルト"));
+        });
+    }
+
+    [Fact]
+    public void SupportPreparesAMailAndShowsItsPages() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer("A&B");
+        game.Tap("supportBtn");
+        game.Tap("ButtonOther");
+        game.Shot("support");
+        Assert.Equal($"{DataManage.Player.playerId}", game.Find<ConsultationControl>()!.idText.Value);
+        Assert.Contains(game.Host.Log, entry => entry.Text.StartsWith("Open mailto:") && entry.Text.Contains("A%26B"));
+
+        game.Tap("SettingConsultation/infoBtn");
+        game.WaitUntil(() => game.Find<PageView>() is { IsLoading: false });
+        game.Wait(0.3);
+        game.Shot("info-pages");
+        Assert.False(game.Shows(LanguageManager.Get("pageFailed")));
+        game.PressBack();
+        game.PressBack();
+        game.Tap("questBtn");
+    });
+
+    [Fact]
+    public void ASocialNetworkIsOutOfReachAndRegistrationGoesOn() => Journey.Play(game =>
+    {
+        OpenHandoverWithoutAccount(game);
+        game.Tap("btnSns");
+        game.Tap("btnFb");
+        game.Answer("snsUnreachable");
+        game.Shot("sns");
+        game.Tap("btnTw");
+        game.Answer("snsUnreachable");
+        game.Tap("SNSpanel/btnClose");
+        game.Tap("SettingChangeMobile/btnClose");
+        game.Register("ハルト");
+        game.WaitForHome();
+    });
+
+    [Fact]
+    public void ALinkedAccountIsFoundByItsSocialIdAndTakenOver()
+    {
+        using var oldDevice = new Installation();
+        using var newDevice = new Installation(oldDevice.Server);
+        oldDevice.Play(game =>
+        {
+            game.StartAsNewPlayer("ソラマメ");
+            (TwitterManager.GetInstance().twitterUserId, SNSmanager.GetInstance().SnsState) = ("77", SNSmanager.SnsLoginState.BAND);
+            InstantiateController.Open<SnsPanel>("Game/Setting/UIPrefab/SNSpanel");
+            game.Tap("btnTw");
+            game.WaitUntil(() => game.Find<SnsPanel>() == null);
+        });
+        newDevice.Play(game =>
+        {
+            OpenHandoverWithoutAccount(game);
+            game.Tap("btnSns");
+            TwitterManager.GetInstance().twitterUserId = "77";
+            game.Tap("btnTw");
+            game.WaitForText("ソラマメ");
+            game.Wait(0.3);
+            game.Shot("sns-found");
+            game.Tap("SNSCheckPanel/enterBtn");
+            game.Answer("snsbangdinchenggonchongqi");
+        });
+        newDevice.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            Assert.True(game.Shows("ソラマメ"));
+        });
+    }
+
+    private static string IssueCode(Journey game)
+    {
+        game.StartAsNewPlayer("ソラマメ");
+        game.Tap("handoverBtn");
+        game.Wait(2.5);
+        game.Shot("handover");
+        game.Tap("btnIssue");
+        game.Type("inputPassword", " abc ");
+        game.Tap("btnOk");
+        Dismiss(game, "yinjimimaxianzhi");
+        game.Type("inputPassword", " sora48 ");
+        game.Shot("handover-password");
+        game.Tap("btnOk");
+        var code = game.WaitFor<MobileConfirmation>().leadCode.Value;
+        game.Wait(1);
+        game.Shot("account");
+
+        game.Tap("btnOk");
+        game.Tap("btnIssue");
+        Assert.Equal(code, game.WaitFor<MobileConfirmation>().leadCode.Value);
+        return code;
+    }
+
+    private static void TakeOver(Journey game, string code)
+    {
+        OpenHandoverWithoutAccount(game);
+        game.Tap("btnIssue");
+        Dismiss(game, "yonghushujubucunzaibunengfaxingyinji");
+        game.Tap("mobileTop/btnChange");
+        game.Type("inputCode", code);
+        foreach (var (password, complaint) in new[] { ("abc", "yinjimimacodeyouwu"), ("wrong", "yinjimimayouwu") })
+        {
+            game.Type("inputPass", password);
+            game.Tap("btnOk");
+            Dismiss(game, complaint);
+        }
+        game.Type("inputPass", "sora48");
+        game.Shot("handover-entry");
+        game.Tap("btnOk");
+        game.WaitForText("ソラマメ");
+        game.Wait(1);
+        game.Shot("handover-found");
+        Assert.True(Cookies.GetInstance().IsNewUser());
+        game.Tap("btnBegin");
+        Dismiss(game, "yinjiwanchengchongqiapp");
+        Assert.False(Device.IsPlaying);
+    }
+
+    private static void OpenHandoverWithoutAccount(Journey game)
+    {
+        game.SkipLogo();
+        game.AcceptTerms();
+        game.Tap("LoginUI/btnChange");
+    }
+
+    private static void Dismiss(Journey game, string key)
+    {
+        game.WaitForText(LanguageManager.Get(key));
+        game.Wait(0.3);
+        game.Tap("SimpleMessageBox/okBtn");
+    }
+}

@@ -1,0 +1,87 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class HomeJourneys
+{
+    [Fact]
+    public void TheHomeScreenFollowsThePlayerAndTheClock() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        game.Tap("stand");
+        game.Wait(1.5);
+        game.Shot("home-greeting");
+        Assert.True(game.Shows("まだ乗れるよ"));
+        Assert.True(IsHeard(game, "home-night"));
+
+        var player = DataManage.Player;
+        (player.missionEn, player.gold) = (player.StaminaCap - 1, 1284500);
+        game.WaitForText("1,284,500");
+        game.WaitForText("残り 0");
+        game.WaitForText($"{player.StaminaCap}/{player.StaminaCap}", GameTimeManager.GetInstance().ApChangeStepTime + 1);
+        game.Wait(0.1);
+        Assert.False(game.Shows("残り") || game.Shows("まだ乗れるよ"));
+    });
+
+    [Fact]
+    public void MorningBringsDaylightAndTheDaysMusic() => Journey.Play(game =>
+    {
+        game.Server.Now = game.Server.Now.AddHours(10).AddSeconds(-60);
+        game.StartAsNewPlayer();
+        var home = game.Find<MyPage>()!;
+        Assert.Same(home.eveningRoom, home.room.Sprite);
+        game.Wait(63);
+        game.Shot("home-day");
+        Assert.Same(home.dayRoom, home.room.Sprite);
+        Assert.True(IsHeard(game, "home-day"));
+    });
+
+    [Fact]
+    public void VolumesAndTheSwitchAreHeardAndRemembered()
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.StartAsNewPlayer();
+            game.Tap("soundBtn");
+            var panel = game.WaitFor<SoundManager>();
+            game.Wait(3);
+            var track = panel.BGMVolumeSlider.slider.Transform.ScreenRect;
+            game.TapAt(track.Centre with { Y = track.Max.Y - 2 });
+            game.Shot("sound");
+            Assert.Equal(1, Source(game, "home-night").Volume);
+
+            game.Tap("openBgSlider");
+            game.TapAt(track.Centre with { Y = track.Centre.Y + track.Height / 4 });
+            Assert.False(IsHeard(game, "home-night"));
+        });
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            game.Wait(3);
+            GameInitialization.GetInstance()!.OpenBGM();
+            Assert.All(game.All<AudioSource>(), source => Assert.Equal(0, source.Volume));
+
+            game.Tap("soundBtn");
+            game.Tap("openBgSlider");
+            Assert.InRange(Source(game, "home-night").Volume, 0.7, 0.9);
+        });
+    }
+
+    [Fact]
+    public void TheTitlesBattleChoiceLeadsStraightToTheQuests()
+    {
+        using var installation = new Installation();
+        installation.Play(game => game.StartAsNewPlayer());
+        installation.Play(game =>
+        {
+            game.SkipLogo();
+            game.WaitForTitle();
+            game.Tap("btnBattle");
+            game.Tap("QuestChooser/backBtn");
+            game.Tap("soundBtn");
+        });
+    }
+
+    private static bool IsHeard(Journey game, string clip) => Source(game, clip).Volume > 0;
+
+    private static AudioSource Source(Journey game, string clip) => game.All<AudioSource>().Single(source => source.Clip?.Name == clip);
+}

@@ -1,0 +1,93 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class OverlayJourneys
+{
+    [Fact]
+    public void FromTheLogoToTheHomeScreenSomethingAlwaysCoversTheWindow()
+    {
+        using var installation = new Installation();
+        installation.Play(game => Watched(game, () => game.StartAsNewPlayer()));
+        installation.Play(game => Watched(game, game.StartAsReturningPlayer));
+    }
+
+    [Fact]
+    public void TheWaitRingShowsOnlyAfterHalfASecond() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var ring = SceneConstant.waitPanle.circle.Get<AlphaGroup>()!;
+        for (var request = 0; request < 2; request++)
+        {
+            SceneConstant.waitPanle.Show();
+            Assert.False(game.CanTap("questBtn"));
+            game.Wait(0.45);
+            Assert.Equal(0, ring.Alpha);
+            game.Wait(0.4);
+            Assert.Equal(1, ring.Alpha);
+            game.Shot("wait-ring");
+            SceneConstant.waitPanle.Hide();
+        }
+    });
+
+    [Fact]
+    public void ABoxMakesRoomForWhatStandsBelowItsMessage() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var typed = "";
+        MessageBoxManage.ShowOneBtnGoodsPopup(LanguageManager.Get("huodelelaizideliwu", "ホクト"), new() { id = 200711, type = 1, count = 1 });
+        MessageBoxManage.ShowInputePopup(LanguageManager.Get("shuruwenziqingxiaoyu30ge"), (_, input) => typed = input.inputMsg);
+
+        var box = game.WaitFor<MessageBox>();
+        game.Wait(0.4);
+        game.Shot("message-box-goods");
+        Assert.True(game.Find<NormalItemControl>()!.Transform.ScreenRect.Max.Y <= box.msgText.Transform.ScreenRect.Y);
+        game.Tap("enterBtn");
+
+        game.Type("inputeField", "こんばんは");
+        game.Shot("message-box-input");
+        Assert.True(box.inputeField.Transform.ScreenRect.Max.Y <= box.msgText.Transform.ScreenRect.Y);
+        game.Tap("enterBtn");
+        Assert.Equal("こんばんは", typed);
+    });
+
+    [Fact]
+    public void AServiceThatHasEndedCanOnlyBeLeft() => Journey.Play(game =>
+    {
+        game.SkipLogo();
+        game.WaitFor<TreatyControl>().Close();
+        InstantiateController.Open<OutService>(PrefabPaths.OUT_SERVICE_PATH);
+        game.Wait(1);
+        game.Shot("out-of-service");
+        game.Tap("btnAgree");
+        game.Tap("enterBtn");
+        Assert.False(Device.IsPlaying);
+    });
+
+    private static void Watched(Journey game, Action walk)
+    {
+        game.WaitFor<LogoManager>();
+        var watch = SceneConstant.canvas.Owner.Add<BareFrames>();
+        walk();
+        Assert.Empty(watch.Found);
+    }
+
+    private sealed class BareFrames : Component
+    {
+        public List<string> Found { get; } = [];
+
+        protected override void OnStarted() => StartRoutine(Watch());
+
+        private IEnumerable<Wait> Watch()
+        {
+            while (true)
+            {
+                yield return Wait.EndOfFrame;
+                if (!Owner.GetAllInTree<Image>().Any(Covers)) Found.Add($"{Clock.RealTime:0.00} s");
+                yield return Wait.NextFrame;
+            }
+        }
+
+        private static bool Covers(Image image) =>
+            image is { Enabled: true, Alpha: 1, RendererAlpha: 1, Transform.ScreenRect: { Width: >= 1136, Height: >= 640 } }
+            && image.Owner.SelfAndAncestors().All(thing => thing.Get<AlphaGroup>() is not { Alpha: < 1 });
+    }
+}
