@@ -14,7 +14,7 @@ public sealed class AccountJourneys
         newDevice.Play(game => TakeOver(game, File.ReadAllText(paper)));
         newDevice.Play(game =>
         {
-            game.StartAsReturningPlayer();
+            StartWithUpdate(game);
             Assert.True(game.Shows("ソラマメ"));
         });
         oldDevice.Play(game =>
@@ -50,11 +50,7 @@ public sealed class AccountJourneys
         });
         installation.Play(game =>
         {
-            game.SkipLogo();
-            game.Answer("geng_xin_ziyuan");
-            game.WaitForTitle();
-            game.Tap("btnStory");
-            game.WaitForHome();
+            StartWithUpdate(game);
             Assert.True(game.Shows("ハルト"));
         });
     }
@@ -173,6 +169,15 @@ public sealed class AccountJourneys
         game.Tap("btnBegin");
         Dismiss(game, "yinjiwanchengchongqiapp");
         Assert.False(Device.IsPlaying);
+    }
+
+    private static void StartWithUpdate(Journey game)
+    {
+        game.SkipLogo();
+        game.Answer("geng_xin_ziyuan");
+        game.WaitForTitle();
+        game.Tap("btnStory");
+        game.WaitForHome();
     }
 
     private static void OpenHandoverWithoutAccount(Journey game)

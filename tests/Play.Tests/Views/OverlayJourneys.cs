@@ -33,7 +33,7 @@ public sealed class OverlayJourneys
     {
         game.StartAsNewPlayer();
         var typed = "";
-        MessageBoxManage.ShowOneBtnGoodsPopup(LanguageManager.Get("huodelelaizideliwu", "ホクト"), new() { id = 200711, type = 1, count = 1 });
+        MessageBoxManage.ShowOneBtnGoodsPopup(LanguageManager.Get("huodelelaizideliwu", "ホクト"), new() { id = 200711, type = 10, count = 1 });
         MessageBoxManage.ShowInputePopup(LanguageManager.Get("shuruwenziqingxiaoyu30ge"), (_, input) => typed = input.inputMsg);
 
         var box = game.WaitFor<MessageBox>();
@@ -43,7 +43,6 @@ public sealed class OverlayJourneys
         game.Tap("enterBtn");
 
         game.Type("inputeField", "こんばんは");
-        game.Shot("message-box-input");
         Assert.True(box.inputeField.Transform.ScreenRect.Max.Y <= box.msgText.Transform.ScreenRect.Y);
         game.Tap("enterBtn");
         Assert.Equal("こんばんは", typed);
@@ -52,8 +51,7 @@ public sealed class OverlayJourneys
     [Fact]
     public void AServiceThatHasEndedCanOnlyBeLeft() => Journey.Play(game =>
     {
-        game.SkipLogo();
-        game.WaitFor<TreatyControl>().Close();
+        game.StartAsNewPlayer();
         InstantiateController.Open<OutService>(PrefabPaths.OUT_SERVICE_PATH);
         game.Wait(1);
         game.Shot("out-of-service");
@@ -88,6 +86,9 @@ public sealed class OverlayJourneys
 
         private static bool Covers(Image image) =>
             image is { Enabled: true, Alpha: 1, RendererAlpha: 1, Transform.ScreenRect: { Width: >= 1136, Height: >= 640 } }
-            && image.Owner.SelfAndAncestors().All(thing => thing.Get<AlphaGroup>() is not { Alpha: < 1 });
+            && !IsFaded(image.Owner);
+
+        private static bool IsFaded(SceneObject? thing) =>
+            thing != null && (thing.Get<AlphaGroup>() is { Alpha: < 1 } || IsFaded(thing.Parent));
     }
 }

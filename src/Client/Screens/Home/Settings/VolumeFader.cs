@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Sets and stores the volume of one layer of sounds.</summary>
 public sealed class VolumeFader : Component
 {
-    // What the cues play at while nothing is stored.
-    private const float Unchosen = 0.5f;
     private const int MeterSteps = 16;
 
     [Wired] public Slider slider = null!;
@@ -19,7 +17,7 @@ public sealed class VolumeFader : Component
 
     public void ShowStored()
     {
-        var volume = Sound.GetSoundVolume(sounds, Unchosen);
+        var volume = Sound.GetSoundVolume(sounds, StartingVolumes.Volume);
         slider.SetSilently(volume);
         number.Value = $"{volume * 100:0}";
         meter.Fill = Sound.IsSoundOn ? MathF.Ceiling(volume * MeterSteps) / MeterSteps : 0;
