@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>The loading screen's pictures: each row of its table names a unit, which is drawn with its file into one form.</summary>
+/// <summary>The loading screen's pictures: each row of its table names a unit, which is drawn with its file.</summary>
 public sealed class SpiritFileStep : PackStep
 {
     private const string Form = "World/spirit-file.svg";
@@ -53,7 +53,8 @@ public sealed class SpiritFileStep : PackStep
     private static IEnumerable<PackedAsset> Draw(
         ContentTree content, string name, HeroRecipe recipe, Dictionary<string, string> entries)
     {
-        var form = entries.Aggregate(new Collage(content).Read(Form), (svg, entry) => svg.Replace($"{{{entry.Key}}}", entry.Value));
+        var blank = new Collage(content).Read(Form);
+        var form = entries.Aggregate(blank, (svg, entry) => svg.Replace($"{{{entry.Key}}}", entry.Value));
         var (behind, before) = (Layer(form, "behind"), Layer(form, "before"));
         return Atlas.Single("Game/TipsIcon", new Picture(name, Size, canvas =>
         {

@@ -14,6 +14,14 @@ public class CanvasDrawingTests : CanvasTest
     }
 
     [Fact]
+    public void AGradientThatBeginsClearIsDrawn()
+    {
+        var image = Box("shade").Get<Image>()!;
+        (image.Color, image.EndColor) = (Color.Black.WithAlpha(0), Color.Black);
+        Assert.Contains(Draw().Vertices, vertex => vertex.Color == Color.Black.Packed());
+    }
+
+    [Fact]
     public void TreeOrderDecidesWhateverTheDepth()
     {
         Box("first").Transform.LocalPosition = new Vector3(0, 0, -500);

@@ -99,8 +99,9 @@ public sealed class AccountJourneys
         oldDevice.Play(game =>
         {
             game.StartAsNewPlayer("ソラマメ");
-            (TwitterManager.GetInstance().twitterUserId, SNSmanager.GetInstance().SnsState) = ("77", SNSmanager.SnsLoginState.BAND);
-            InstantiateController.Open<SnsPanel>("Game/Setting/UIPrefab/SNSpanel");
+            TwitterManager.GetInstance().twitterUserId = "77";
+            SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.BAND;
+            InstantiateController.Open<SnsPanel>(PrefabPaths.SETTING_SNS_PANEL);
             game.Tap("btnTw");
             game.WaitUntil(() => game.Find<SnsPanel>() == null);
         });

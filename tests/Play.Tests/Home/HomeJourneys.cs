@@ -83,5 +83,6 @@ public sealed class HomeJourneys
 
     private static bool IsHeard(Journey game, string clip) => Source(game, clip).Volume > 0;
 
-    private static AudioSource Source(Journey game, string clip) => game.All<AudioSource>().Single(source => source.Clip?.Name == clip);
+    private static AudioSource Source(Journey game, string clip) =>
+        game.All<AudioSource>().Single(source => source.Clip?.Name == clip);
 }

@@ -33,7 +33,8 @@ public sealed class OverlayJourneys
     {
         game.StartAsNewPlayer();
         var typed = "";
-        MessageBoxManage.ShowOneBtnGoodsPopup(LanguageManager.Get("huodelelaizideliwu", "ホクト"), new() { id = 200711, type = 10, count = 1 });
+        var gift = new ItemInfo { id = 200711, type = 10, count = 1 };
+        MessageBoxManage.ShowOneBtnGoodsPopup(LanguageManager.Get("huodelelaizideliwu", "ホクト"), gift);
         MessageBoxManage.ShowInputePopup(LanguageManager.Get("shuruwenziqingxiaoyu30ge"), (_, input) => typed = input.inputMsg);
 
         var box = game.WaitFor<MessageBox>();

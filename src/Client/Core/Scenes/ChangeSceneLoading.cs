@@ -81,7 +81,8 @@ public sealed class ChangeSceneLoading : Component
         textPrompt.Value = LanguageManager.Get("download_note");
         remark.Value = LanguageManager.Get("loadingRemark");
         circleText.Value = LanguageManager.Get("LOADING");
-        tipPanel.SetActive(type is not (EMTipsType.GAME_TUTORIAL_DOWNLOAD or EMTipsType.GAME_FIRST_ALL_DOWNLOAD) && tipText.Value != "");
+        var isFirstDownload = type is EMTipsType.GAME_TUTORIAL_DOWNLOAD or EMTipsType.GAME_FIRST_ALL_DOWNLOAD;
+        tipPanel.SetActive(!isFirstDownload && tipText.Value != "");
         if (type == EMTipsType.GAME_FIRST_ALL_DOWNLOAD) GameUtilTool.ClearChild(SceneConstant.UIContainer);
     }
 

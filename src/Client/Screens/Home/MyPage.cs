@@ -20,6 +20,9 @@ public sealed class MyPage : GameView
     {
         base.Show();
         ShowPlayerData();
+
+        // The screen that was above may have played music of its own.
+        isDay = null;
         FollowTheHour();
     }
 

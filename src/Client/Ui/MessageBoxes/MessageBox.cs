@@ -128,8 +128,10 @@ public sealed class MessageBox : GameView
         specialMsgTxt.Owner.SetActive(special);
         msgText.Owner.SetActive(!special);
         if (!special) return;
-        if (data.specialIcon != null || data.spriteAtlasName == "" || data.spriteName == "") specialIcon.Sprite = data.specialIcon;
-        else UIIconFactory.GetIconOfPath(data.spriteAtlasName, data.spriteName, specialIcon);
+        if (data.specialIcon != null || data.spriteAtlasName == "" || data.spriteName == "")
+            specialIcon.Sprite = data.specialIcon;
+        else
+            UIIconFactory.GetIconOfPath(data.spriteAtlasName, data.spriteName, specialIcon);
         specialIcon.Enabled = specialIcon.Sprite != null;
         if (specialIcon.Sprite != null) specialIcon.Transform.Size = specialIcon.Sprite.Size;
     }

@@ -15,7 +15,8 @@ public sealed class ChangeMobileControl : GameView
     /// <summary>Runs after the screen has closed.</summary>
     public Action? DelegateCallBack;
 
-    private Component[] Panels => [mobileTop, mobilePassEntryField, mobileConfirmation, mobileDataEntryField, mobileDataMigration];
+    private Component[] Panels =>
+        [mobileTop, mobilePassEntryField, mobileConfirmation, mobileDataEntryField, mobileDataMigration];
 
     // Closed and opened again at once, the view is the same object: no password may be left in it.
     public override void Open()
@@ -60,7 +61,7 @@ public sealed class ChangeMobileControl : GameView
     {
         UiSound.Select();
         SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.ISREGISTER;
-        InstantiateController.Open<SnsPanel>("Game/Setting/UIPrefab/SNSpanel");
+        InstantiateController.Open<SnsPanel>(PrefabPaths.SETTING_SNS_PANEL);
     }
 
     private static void EntryStartCallBack(ChangeMobileVerifyInfo verifyInfo)

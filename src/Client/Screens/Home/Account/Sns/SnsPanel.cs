@@ -85,7 +85,7 @@ public sealed class SnsPanel : PopupView
     private void CheckSNSBendCallBackFun()
     {
         if (DataManage.GetInstance().otherPlayerData is not null)
-            InstantiateController.Open<SNSCheckPanel>("Game/Setting/UIPrefab/SNSCheckPanel");
+            InstantiateController.Open<SNSCheckPanel>(PrefabPaths.SETTING_SNS_CHECK_PANEL);
         else if (Sns.SnsState == SNSmanager.SnsLoginState.ISREGISTER)
             MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("meiyouyouxishujuqinquerenzhanhaoxinni"));
         else
