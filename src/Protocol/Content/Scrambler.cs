@@ -14,7 +14,8 @@ public static class Scrambler
 
     private static ReadOnlySpan<byte> FileConstant => [0x5B];
 
-    public static byte[] Scramble(string text, string password) => [KeyedForm, .. Xor(Encoding.UTF8.GetBytes(text), KeyOf(password))];
+    public static byte[] Scramble(string text, string password) =>
+        [KeyedForm, .. Xor(Encoding.UTF8.GetBytes(text), KeyOf(password))];
 
     public static byte[] Unscramble(ReadOnlySpan<byte> data, string password) => data switch
     {
@@ -23,7 +24,8 @@ public static class Scrambler
         _ => Xor(data, FileConstant),
     };
 
-    private static ReadOnlySpan<byte> KeyOf(string password) => SHA1.HashData(Encoding.UTF8.GetBytes(password)).AsSpan(0, KeyLength);
+    private static ReadOnlySpan<byte> KeyOf(string password) =>
+        SHA1.HashData(Encoding.UTF8.GetBytes(password)).AsSpan(0, KeyLength);
 
     private static byte[] Xor(ReadOnlySpan<byte> data, ReadOnlySpan<byte> key)
     {
