@@ -1,16 +1,20 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>Separate games with random teams and random taps must compute the same match, frame by frame.</summary>
+/// <summary>
+/// Separate games with random teams and random taps must compute the same match, on a perfect line as on one that takes up
+/// to a quarter of a second each way, between clients that draw 60, 30 or 20 frames a second.
+/// </summary>
 public sealed class PvpLockstepTests : ClientTest
 {
     private static readonly int Matches = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1" ? 1000 : 10;
 
     [Theory]
-    [InlineData(2)]
-    [InlineData(4)]
-    public void Every_client_sees_the_same_HP_and_buffs(int players)
+    [InlineData(2, 0, 1)]
+    [InlineData(2, 15, 3)]
+    [InlineData(4, 15, 3)]
+    public void Every_client_sees_the_same_HP_and_buffs(int players, int longestDelay, int slowestPace)
     {
-        using var relay = new PvpRelay(players);
+        using var relay = new PvpRelay(players, longestDelay, slowestPace);
         for (var seed = 0; seed < Matches; seed++)
         {
             var clients = relay.Play(seed);

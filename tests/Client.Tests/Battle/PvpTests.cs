@@ -155,6 +155,39 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
+    public void A_command_that_was_sent_in_time_counts_and_an_own_action_in_the_last_second_does_not()
+    {
+        Join();
+        Go();
+        Enemy.AddHP(-150);
+        SkillManager.GetInstance().useSkill(0, SkillIconType.Ordinary, Hero);
+        Host.Run(98);
+
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_TURN);
+        Host.StepFrames(2);
+        Receive(Enemies[0], Hero);
+        Receive(Enemies[1], Hero);
+
+        Assert.False(Battle.Until(() => Battle.IsWon is not null, seconds: 10).IsWon);
+        Assert.Equal(Enemies, Shown.Select(item => item.attacker));
+        Assert.Contains("drop", channel.Sent);
+    }
+
+    [Fact]
+    public void Buffs_run_out_and_the_fallen_rise_while_nobody_acts()
+    {
+        Join();
+        Go();
+        Lay(Rows.Buff(Kind.IceBuffLogic, lasts: 2000, isDebuff: true), Hero);
+        Lay(Rows.Buff(Kind.ResurrectionBuffLogic, 20, works: 1), Enemy);
+        Enemy.AddHP(-PlainHp);
+
+        Host.Run(4);
+
+        Assert.Equal((false, 200, false), (Hero.IsKnockedOut, Enemy.hp, ViewOf(Enemy).HasFallen));
+    }
+
+    [Fact]
     public void A_partner_who_leaves_is_stood_in_for_and_opponents_who_leave_lose()
     {
         Join(withPartner: true);

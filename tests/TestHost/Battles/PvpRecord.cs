@@ -3,7 +3,7 @@ namespace Yorunami.TestHost;
 /// <summary>What one client made of a match.</summary>
 public sealed class PvpRecord
 {
-    /// <summary>Every unit's HP and buffs, for each frame in which one of them changed.</summary>
+    /// <summary>Every unit's HP and buffs, after each action and at the end.</summary>
     public List<string> States { get; } = [];
 
     /// <summary>The commands that it sent.</summary>

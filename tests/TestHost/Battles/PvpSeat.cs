@@ -9,10 +9,11 @@ namespace Yorunami.TestHost;
 public sealed class PvpSeat : IDisposable
 {
     private readonly HeadlessHost host = new();
+    private readonly List<string> seen = [];
     private List<UserUnitData> team = [];
     private HeadlessBattle? battle;
     private RecordingChannel channel = null!;
-    private string lastState = "";
+    private BattleShow? watched;
 
     public PvpSeat(int playerId)
     {
@@ -49,32 +50,49 @@ public sealed class PvpSeat : IDisposable
         }
 
         battle = new HeadlessBattle(host, scene => channel = scene.Add<RecordingChannel>());
-        lastState = "";
+        watched = null;
     }
 
-    /// <summary>Takes the server's pushes in and plays one frame.</summary>
-    /// <returns>What the client has sent; "state" when a unit's HP or buffs changed, and "over" at the end.</returns>
-    public string[] Step(string[] pushes)
+    /// <summary>Takes the server's pushes in and plays one frame, as long as so many ordinary ones.</summary>
+    /// <returns>What the client has sent; a "state" after each action's computation and at the end; then "over".</returns>
+    public string[] Step(string[] pushes, int frames)
     {
+        if (battle is not { IsWon: null })
+        {
+            return [];
+        }
+
         foreach (var push in pushes.Select(push => push.Split(' ', 2)))
         {
             RecordingChannel.Push(push[0], push.ElementAtOrDefault(1) ?? "");
         }
 
-        RandomPlayer.Tap(battle!);
-        host.Step();
-        List<string> said = [.. channel.Sent, .. host.Errors.Select(error => $"error {error}")];
-        channel.Sent.Clear();
-        host.Errors.Clear();
-        if (StateOf(battle!) is var state && state != lastState)
-        {
-            said.Add("state " + (lastState = state));
-        }
+        WatchActions(battle);
+        RandomPlayer.Tap(battle);
+        host.Step(frames * HeadlessHost.FrameLength);
 
-        return battle!.IsWon is { } isWon ? [.. said, $"over {isWon}"] : [.. said];
+        string[] said = [.. channel.Sent, .. seen, .. host.Errors.Select(error => $"error {error}")];
+        channel.Sent.Clear();
+        seen.Clear();
+        host.Errors.Clear();
+        return battle.IsWon is { } isWon ? [.. said, $"state end: {HpOf(battle)}", $"over {isWon}"] : said;
     }
 
-    private static string StateOf(HeadlessBattle battle) => string.Join(' ', battle.Heroes.Concat(battle.Enemies)
-        .OrderBy(unit => unit.unitId)
-        .Select(unit => $"{unit.unitId}={unit.hp}[{string.Join(',', unit.GetAllBuffs().Select(buff => buff.mAttachBuff.id))}]"));
+    private static IEnumerable<UnitLogic> UnitsOf(HeadlessBattle battle) =>
+        battle.Heroes.Concat(battle.Enemies).OrderBy(unit => unit.unitId);
+
+    private static string HpOf(HeadlessBattle battle) =>
+        string.Join(' ', UnitsOf(battle).Select(unit => $"{unit.unitId}={unit.hp}"));
+
+    private static string BuffsOf(HeadlessBattle battle) => string.Join(' ', UnitsOf(battle)
+        .Where(unit => !unit.IsDead)
+        .Select(unit => $"[{string.Join(',', unit.GetAllBuffs().Select(buff => buff.mAttachBuff.id))}]"));
+
+    private void WatchActions(HeadlessBattle battle)
+    {
+        if (watched is null && (watched = battle.Manager.battleShow) is not null)
+        {
+            watched.ActionStarted += action => seen.Add($"state {action.Skill.id}: {HpOf(battle)} {BuffsOf(battle)}");
+        }
+    }
 }

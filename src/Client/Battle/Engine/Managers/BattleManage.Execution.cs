@@ -15,6 +15,9 @@ public abstract partial class BattleManage
     /// <summary>A generator of the buff's own for its casts between actions; none leaves it the battle's.</summary>
     public virtual SeededRandom? RollsOutsideActions(BuffLogic buff) => null;
 
+    /// <summary>A fixed step has passed, or after a pause several.</summary>
+    public virtual void PassBuffTime(int milliseconds) => Queue?.AgeBuffs(milliseconds);
+
     public void SetUseSkill(SkillLogic skillLogic)
     {
         skillLogic.SetUseSkill();

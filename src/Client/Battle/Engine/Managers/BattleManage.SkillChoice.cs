@@ -116,10 +116,10 @@ public abstract partial class BattleManage
 
     /// <summary>A tap on a union skill: it goes to the front of the line.</summary>
     /// <param name="index">The union skill's master id.</param>
-    /// <returns>False when the gauge doesn't pay for it, or another one is waiting.</returns>
+    /// <returns>False when the gauge doesn't pay for it, or another one is under way.</returns>
     public bool SelectCombinationSkill(int index)
     {
-        if (FriendUnion is not { } union || Queue is not { isGameOver: false } || HasActionWaiting(union))
+        if (FriendUnion is not { } union || Queue is not { isGameOver: false } || IsInUse(union))
         {
             return false;
         }
@@ -188,6 +188,10 @@ public abstract partial class BattleManage
         Markers.HideFriendUnitSel();
         EngineEventManager.Post(EngineEventType.BATTLE_HIDE_SKILLBAR);
     }
+
+    // Preparing another skill would change the members of the one that has yet to hit.
+    private bool IsInUse(CombinationHeroLogic union) =>
+        HasActionWaiting(union) || battleContext.battleItems.Exists(item => item.attacker == union && !item.isSkillSpell);
 
     // Every hero has a reserved skill: the one it had chosen, or its first.
     private void SetBespeakSkill()

@@ -32,24 +32,8 @@ public sealed partial class PVPBattleManage
     protected override BattleItem CreateBattleItem() => new PVPBattleItem(SeedFromClock());
 
     // Everything that an action is computed from is read now, when all clients have seen the same actions before it.
-    protected override BattleItem? CheckBattleItemStatus(BattleItem battleItem)
-    {
-        if (battleItem is PVPBattleItem { IsReceived: true } command)
-        {
-            // Its sender has aimed it. A seal or a taunt is counted here as it was there.
-            command.Resolve(battleContext);
-            var mayRun = MayAct(command) && BattleQueueManage.CheckControlBuff(command.attacker) != ControlVerdict.Blocked;
-            return mayRun ? command : null;
-        }
-
-        // The partner's union skill may have used the combination unit meanwhile, or the player has taken the choice back.
-        if (battleItem.attacker is CombinationHeroLogic union)
-        {
-            union.SelectSkill(isCombination ? battleItem.attackerUseSkill.skillData.mSkillData.id : -1);
-        }
-
-        return base.CheckBattleItemStatus(battleItem);
-    }
+    protected override BattleItem? CheckBattleItemStatus(BattleItem battleItem) =>
+        battleItem is PVPBattleItem { IsReceived: true } command ? CheckCommand(command) : CheckOwnAction(battleItem);
 
     protected override void ExecuteAttack(BattleItem battleItem)
     {
@@ -81,6 +65,43 @@ public sealed partial class PVPBattleManage
     }
 
     private static bool IsReceived(BattleItem item) => item is PVPBattleItem { IsReceived: true };
+
+    // Its sender has aimed it. A seal or a taunt is counted here as it was there.
+    private PVPBattleItem? CheckCommand(PVPBattleItem command)
+    {
+        buffClock.CatchUpWith(command);
+        command.Resolve(battleContext);
+        return MayAct(command) && BattleQueueManage.CheckControlBuff(command.attacker) != ControlVerdict.Blocked ? command : null;
+    }
+
+    private BattleItem? CheckOwnAction(BattleItem action)
+    {
+        // Asked before the clock catches up as well: an action that is dropped tells the others of no step.
+        if (!MayStart(action))
+        {
+            return null;
+        }
+
+        buffClock.CatchUp();
+        if (!MayStart(action) || base.CheckBattleItemStatus(action) is not { } aimed)
+        {
+            return null;
+        }
+
+        buffClock.Stamp(aimed);
+        return aimed;
+    }
+
+    private bool MayStart(BattleItem action)
+    {
+        // The partner's union skill may have used the combination unit meanwhile, or the player has taken the choice back.
+        if (action.attacker is CombinationHeroLogic union)
+        {
+            union.SelectSkill(isCombination ? action.attackerUseSkill.skillData.mSkillData.id : -1);
+        }
+
+        return !buffClock.IsTooLateToAct && Queue is { IsASideDefeated: false } && MayAct(action);
+    }
 
     private void SendBatte(PVPData pVPData)
     {

@@ -2,12 +2,10 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// A real-time match. Every client runs the whole battle, decides only for its own player's units, and replays the others'
-/// commands from their seeds. This file holds the opening, the clock and those who leave.
+/// commands from their seeds. This file holds the opening and those who leave.
 /// </summary>
 public sealed partial class PVPBattleManage : BattleManage
 {
-    private const int MatchSeconds = 99;
-
     private IPvpChannel channel = null!;
     private PvpCommandOutbox outbox = null!;
 
@@ -27,26 +25,6 @@ public sealed partial class PVPBattleManage : BattleManage
         var (friend, enemy) = GetTroopsHp();
         Hud.SetPVPFriendHP(friend.Now, friend.Total);
         Hud.SetPVPEnemyHP(enemy.Now, enemy.Total);
-    }
-
-    /// <summary>The side with the greater share of its HP left wins; at equal shares both lose.</summary>
-    public void BattleTimeOver()
-    {
-        if (Queue is { isGameOver: true })
-        {
-            return;
-        }
-
-        var (friend, enemy) = GetTroopsHp();
-        Log.LogInfo(friend.Share, " hp ", enemy.Share);
-        if (friend.Share > enemy.Share)
-        {
-            WinFinishBattle();
-        }
-        else
-        {
-            LoseFinishBattle();
-        }
     }
 
     public override void GameOver(bool isAllHeroOver)
@@ -117,6 +95,18 @@ public sealed partial class PVPBattleManage : BattleManage
         Hud.SetPVPPlayerTitle(isFriend, isFriend ? "Friend" : "Enemy");
     }
 
+    private void Init1vs1()
+    {
+        ShowSide(isFriend: true, [Self]);
+        ShowSide(isFriend: false, Match.enemyPVPDataList);
+    }
+
+    private void Init2vs2(PVPUserData partner)
+    {
+        ShowSide(isFriend: true, [Self, partner]);
+        ShowSide(isFriend: false, Match.enemyPVPDataList);
+    }
+
     private void OnCompleteShowOpenPanel()
     {
         PlayCutinCallBack();
@@ -129,16 +119,20 @@ public sealed partial class PVPBattleManage : BattleManage
     {
         isGo = true;
         gamePause = false;
-
-        // The clients have waited for different times, which must not age their buffs.
-        Queue?.ForgetPausedTime();
         Listeners.Remove(EngineEventType.PVP_BATTLE_IS_READY, BattleReadyCallBack);
         Listeners.Add(EngineEventType.PVP_BATTLE_TURN, NextActionQueue);
         MouseManager.GetInstance()?.Enabled = true;
         Hud.HidePVPSceneTitle();
-        ShowSide(isFriend: true, Match.friendPVPData is { } partner ? [Self, partner] : [Self]);
-        ShowSide(isFriend: false, Match.enemyPVPDataList);
-        Hud.SetPVPTimeNum(MatchSeconds, BattleTimeOver);
+        if (Match.friendPVPData is { } partner)
+        {
+            Init2vs2(partner);
+        }
+        else
+        {
+            Init1vs1();
+        }
+
+        StartClocks();
         SetUnitsTotalHp();
     }
 

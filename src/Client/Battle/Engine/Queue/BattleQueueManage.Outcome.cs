@@ -11,23 +11,26 @@ public sealed partial class BattleQueueManage
     /// <summary>It was lost. Nothing that happens afterwards turns it into a win.</summary>
     public bool isAllHeroOver { get; private set; }
 
+    /// <summary>True from the deadly blow on; the wave is settled once that has been shown.</summary>
+    public bool IsASideDefeated => IsDefeated(heroTroops) || IsDefeated(monsterTroops);
+
     public void RemoveEventListener() =>
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.BATTLE_UNIT_DIE, GameOverEvent);
 
     /// <summary>Settles the wave if a side has fallen; when both have, it is lost. Who will rise again is waited for.</summary>
     public void CheckOutcome()
     {
-        if (heroTroops.TrueForAll(hero => hero.IsDefeated))
+        if (IsDefeated(heroTroops))
         {
             Settle(isWon: false);
         }
-        else if (monsterTroops.TrueForAll(monster => monster.IsDefeated) && !heroTroops.Exists(IsAboutToRise))
+        else if (IsDefeated(monsterTroops) && !heroTroops.Exists(hero => hero.IsAboutToRise))
         {
             Settle(isWon: true);
         }
     }
 
-    private static bool IsAboutToRise(UnitLogic unit) => unit.IsDead && !unit.IsDefeated;
+    private static bool IsDefeated(List<UnitLogic> side) => side.TrueForAll(static unit => unit.IsDefeated);
 
     // Without a value a unit's death has been shown; with one, the manager forces that result.
     private void GameOverEvent(EngineEvent e)

@@ -8,7 +8,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 {
-    private const int StepMilliseconds = 20;
+    public const int StepMilliseconds = 20;
 
     private readonly List<UnitLogic> waitQueue = [];
     private readonly List<UnitLogic> attackQueue = [];
@@ -43,8 +43,12 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.BATTLE_UNIT_DIE, GameOverEvent);
     }
 
-    /// <summary>The time since the last step doesn't age the buffs.</summary>
-    public void ForgetPausedTime() => lastCountedStep = Clock.FixedStepCount;
+    /// <summary>Lets milliseconds pass for the buffs of the living.</summary>
+    public void AgeBuffs(int elapsed)
+    {
+        Age(heroTroops, elapsed);
+        Age(monsterTroops, elapsed);
+    }
 
     public static void UnitBattleStart(UnitLogic unit, bool isClearEnergy)
     {
@@ -155,8 +159,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     {
         var elapsed = (int)(Clock.FixedStepCount - lastCountedStep) * StepMilliseconds;
         lastCountedStep = Clock.FixedStepCount;
-        Age(heroTroops, elapsed);
-        Age(monsterTroops, elapsed);
+        Manager.PassBuffTime(elapsed);
     }
 
     private void CheckHeroDie()

@@ -26,6 +26,8 @@ public abstract partial class UnitLogic
     /// <summary>Dead, and with nothing on it that will bring it back.</summary>
     public bool IsDefeated => IsDead && !HasBuff(EBuffTargetType.ResurrectionBuffLogic);
 
+    public bool IsAboutToRise => IsDead && !IsDefeated;
+
     /// <summary>Stunned, asleep or frozen.</summary>
     public bool IsKnockedOut =>
         HasBuff(EBuffTargetType.SleepBuffLogic) || HasBuff(EBuffTargetType.StunLogic) || HasBuff(EBuffTargetType.IceBuffLogic);

@@ -45,7 +45,7 @@ public sealed class BattleShow : Component
         Current?.EndIfAttackerIsGone();
     }
 
-    private void ShowWaitingResults()
+    internal void ShowWaitingResults()
     {
         var results = battleContext.battleResultItems;
 

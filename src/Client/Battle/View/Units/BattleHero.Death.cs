@@ -13,14 +13,18 @@ public sealed partial class BattleHero
 
     public void DeathEffectFinish()
     {
-        if (mUnitLogic.CheckResurrection())
-        {
-            mUnitLogic.status = UnitLogicActionStatus.WaitResurrection;
-            Delay(InThisLife(CastResurrection), ResurrectionDelay);
-        }
-        else
+        if (!mUnitLogic.IsAboutToRise)
         {
             LeaveBattle();
+            return;
+        }
+
+        mUnitLogic.status = UnitLogicActionStatus.WaitResurrection;
+
+        // In a match the unit has to rise at the same step on every client, so the match's clock calls it.
+        if (Manager is not PVPBattleManage)
+        {
+            Delay(InThisLife(CastResurrection), ResurrectionDelay);
         }
     }
 
@@ -41,9 +45,9 @@ public sealed partial class BattleHero
         ShowGuard.Await(this, Figure.Die, InThisLife(DeathEffectFinish));
     }
 
-    private void CastResurrection()
+    internal void CastResurrection()
     {
-        if (Manager.Queue is { isGameOver: false })
+        if (Manager.Queue is { isGameOver: false } && mUnitLogic.CheckResurrection())
         {
             mUnitLogic.Resurrection();
         }

@@ -1,0 +1,51 @@
+namespace Yorunami.Client;
+
+// The time of a match: what passes for the buffs, and what is left.
+public sealed partial class PVPBattleManage
+{
+    private const int MatchSeconds = 99;
+
+    private PvpBuffClock buffClock = null!;
+    private bool isTimeUp;
+
+    public override void PassBuffTime(int milliseconds)
+    {
+        // An action's buffs are laid at its step, however long the show takes to reach the hit.
+        if (battleContext.battleItems.Exists(static item => !item.isSkillSpell))
+        {
+            return;
+        }
+
+        var nextCommand = battleItemQueue.Find(IsReceived);
+        buffClock.Follow(nextCommand);
+        if (isTimeUp && nextCommand is null)
+        {
+            buffClock.RunOut();
+            JudgeByHp();
+        }
+    }
+
+    /// <summary>The match is judged as soon as the commands that were sent in time have run.</summary>
+    public void BattleTimeOver() => isTimeUp = true;
+
+    private void StartClocks()
+    {
+        Hud.SetPVPTimeNum(MatchSeconds, BattleTimeOver);
+        buffClock = new PvpBuffClock(this, Queue!, Hud.Countdown.SecondsLeft);
+    }
+
+    // The side with the greater share of its HP left wins; at equal shares both lose.
+    private void JudgeByHp()
+    {
+        var (friend, enemy) = GetTroopsHp();
+        Log.LogInfo(friend.Share, " hp ", enemy.Share);
+        if (friend.Share > enemy.Share)
+        {
+            WinFinishBattle();
+        }
+        else
+        {
+            LoseFinishBattle();
+        }
+    }
+}
