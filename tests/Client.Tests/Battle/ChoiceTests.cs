@@ -54,6 +54,7 @@ public sealed class ChoiceTests : BattleTest
         Start(enemies: 2, change: () =>
             Data.enemys![0].skills!.Add(Rows.Skill(type: ESkillType.RESTORE, target: ESkillTargetType.FRIEND, belowHp: 50)));
         Enemies[1].AddHP(hp - PlainHp);
+        ((MActiveSkill)Enemy.UnitSkillList()[1].mSkillData).rate = 50;
 
         var chosen = Enumerable.Range(0, 40).Select(_ =>
         {
@@ -177,6 +178,40 @@ public sealed class ChoiceTests : BattleTest
         Assert.Equal([Heroes[1]], NextAction().defenders);
         Assert.Equal(Heroes[1], SkillBar.Shown!.unitLogic);
         Assert.False(SkillManager.CanChoose(Hero.UnitSkillList()[1]));
+    }
+
+    [Theory]
+    [InlineData(Kind.StunLogic)]
+    [InlineData(Kind.IceBuffLogic)]
+    [InlineData(Kind.CounterAttckBuffLogic)]
+    [InlineData(Kind.ProvocationBuffLogic)]
+    public void No_target_is_offered_any_more_once_a_buff_has_taken_the_choice_away(Kind fate)
+    {
+        Start(change: () => Data.friends[0].skills!.Add(Rows.Healing()));
+        Manager.SetAutomatic(MANUAL_MODE);
+        Queue.heroPause = false;
+        Host.Run(0.5);
+        SkillBar.useSkill(1, SkillIconType.Skill, Hero);
+
+        var moment = fate == Kind.CounterAttckBuffLogic ? EComputingTimeType.Get_Hurt : EComputingTimeType.SkillComplete;
+        Lay(Rows.Buff(fate, moment: moment), Hero, caster: Enemy);
+        Act(Enemy, Rows.Blow(), Hero);
+        Host.Run(2);
+
+        Assert.Equal((false, false), (Manager.IsChoosingTarget, ViewOf(Hero).isTarget));
+    }
+
+    [Fact]
+    public void An_enemys_skill_of_weight_0_is_never_drawn()
+    {
+        Start(change: () => Data.enemys![0].skills!.Add(Rows.Blow(2)));
+        ((MActiveSkill)Enemy.UnitSkillList()[0].mSkillData).rate = 50;
+
+        Assert.All(Enumerable.Range(0, 40), _ =>
+        {
+            BattleLogic.RandomSkillNormal(Enemy);
+            Assert.Equal(0, Enemy.currentSkill!.skillData.skillIndex);
+        });
     }
 
     [Fact]

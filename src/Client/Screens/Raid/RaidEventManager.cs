@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// <summary>
 /// The client's view of the running raid event: its times in server milliseconds, the points, the guild's bosses.
 /// </summary>
-public sealed class RaidEventManager : AbsSingleBase<RaidEventManager>
+public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 {
     public const int Unranked = 9999;
 

@@ -1,0 +1,79 @@
+using System.Text.Json.Nodes;
+using static Yorunami.Client.RaidEventManager;
+
+namespace Yorunami.Client.Tests;
+
+public sealed class RaidRequestTests : NetTest
+{
+    private readonly RaidEventData boss = new(700001) { id = "r9", remainderBlood = 500, hitHp = 600, finderName = "ウミ" };
+    private readonly List<object?> answers = [];
+
+    public RaidRequestTests()
+    {
+        BattleSetUp.LoadTables();
+        DataManage.GetInstance().guildInfo = new GuildItemInfo { societyId = 3, name = "夜ふかし", icon = "moon" };
+    }
+
+    private static RaidEventManager Raid => RaidEventManager.GetInstance();
+
+    [Theory]
+    [InlineData(true, "/raidBoss/victory")]
+    [InlineData(false, "/raidBoss/defeat")]
+    public void A_fight_is_booked_and_reported_once(bool isWin, string path)
+    {
+        boss.isWin = isWin;
+        Raid.FightEnd(boss, SceneConstant.UIContainer, answers.Add);
+        Raid.FightEnd(boss, SceneConstant.UIContainer, answers.Add);
+        Answer("""{"result":{"totalPersonalPt":640}}""");
+
+        var report = Assert.Single(Main.Requests);
+        Assert.Equal(path, report.Path);
+        Assert.Equal(
+            "playerId=7 damageAmount=600 foundRecordId=r9 societyId=3 societyName=夜ふかし societyIcon=moon bossId=700001 "
+            + "finderId=0 finderName=ウミ finderIcon= finderGender=0",
+            string.Join(' ', report.Parameters.Select(parameter => $"{parameter.Key}={parameter.Value}")));
+        Assert.Equal((0, 600 + (isWin ? boss.baseData!.kill_personal_pt : 0)), (boss.remainderBlood, Raid.personalPt));
+        Assert.Equal(640, Assert.IsType<JsonObject>(Assert.Single(answers)).Int("totalPersonalPt"));
+    }
+
+    [Theory]
+    [InlineData("439", "raidBoss14", 439)]
+    [InlineData("432", "432", 432)]
+    [InlineData("busy", "raidBoss13", 435)]
+    public void A_refused_report_is_shown_before_the_caller_hears_of_it(string code, string text, int failure)
+    {
+        Raid.FightEnd(boss, SceneConstant.UIContainer, answers.Add);
+        Answer($$"""{"code":"{{code}}"}""");
+        Assert.Equal([text], BoxTexts);
+        Assert.Empty(answers);
+
+        Boxes[0].enterCallBack!();
+
+        Assert.Equal([(ERaidFailCode)failure], answers);
+    }
+
+    [Fact]
+    public void Without_a_guild_nothing_is_sent_and_no_later_request_is_blocked()
+    {
+        var guild = DataManage.GetInstance().guildInfo;
+        DataManage.GetInstance().guildInfo = null;
+        New<RaidEventApi>().Fight("r9", answers.Add);
+        New<RaidEventApi>().FightEnd(boss, answers.Add);
+        Assert.Equal([ERaidFailCode.NoGuild, ERaidFailCode.NoGuild], answers);
+        Assert.Null(SceneConstant.UIContainer.Get<RaidEventApi>());
+
+        DataManage.GetInstance().guildInfo = guild;
+        New<RaidEventApi>().Fight("r9", answers.Add);
+        Answer("{}");
+
+        Assert.Equal("/raidBoss/ready", Assert.Single(Main.Requests).Path);
+        Assert.IsType<ResponseModel>(answers[^1]);
+    }
+
+    private void Answer(string reply)
+    {
+        Settle();
+        Main.Reply(reply);
+        Settle();
+    }
+}
