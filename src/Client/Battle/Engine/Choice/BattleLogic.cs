@@ -24,7 +24,7 @@ public static partial class BattleLogic
     public static void RandomSkillNormal(UnitLogic unit)
     {
         var candidates = UsableSkills(unit).Where(skill => CheckSkillCondition(unit, skill.Record));
-        Select(unit, [.. candidates.Select(skill => (skill.Data, WeightOf(skill.Record)))]);
+        Select(unit, [.. candidates.Select(skill => (skill.Data, WeightOf(unit, skill.Record)))]);
     }
 
     /// <summary>As the normal rule, but the first skill that is forced, or due in its cycle, is taken.</summary>
@@ -49,10 +49,10 @@ public static partial class BattleLogic
                     return;
                 case ESkillActionType.NONE:
                 case ESkillActionType.LIMIT when TakeUse(record):
-                    weights.Add((skill, WeightOf(record)));
+                    weights.Add((skill, WeightOf(unit, record)));
                     break;
                 case ESkillActionType.BOOST:
-                    weights.Add((skill, WeightOf(record) + value));
+                    weights.Add((skill, WeightOf(unit, record) + value));
                     break;
             }
         }
@@ -80,17 +80,20 @@ public static partial class BattleLogic
     // Enemies know no cool-downs. Players' units keep theirs, also when they stand on the other side in the arena.
     private static IEnumerable<(SkillData Data, MActiveSkill Record)> UsableSkills(UnitLogic unit)
     {
-        var isEnemy = unit.unitData.mUnemyData is not null;
         foreach (var skill in unit.UnitSkillList())
         {
-            if (skill.mSkillData is MActiveSkill record && (isEnemy || (skill.isCanUse && !skill.isDisable)))
+            if (skill.mSkillData is MActiveSkill record && (IsEnemy(unit) || (skill.isCanUse && !skill.isDisable)))
             {
                 yield return (skill, record);
             }
         }
     }
 
-    private static float WeightOf(MActiveSkill record) => record.rate > 0 ? record.rate : DefaultWeight;
+    private static bool IsEnemy(UnitLogic unit) => unit.unitData.mUnemyData is not null;
+
+    // Only the enemies' table gives weights.
+    private static float WeightOf(UnitLogic unit, MActiveSkill record) =>
+        IsEnemy(unit) || record.rate > 0 ? record.rate : DefaultWeight;
 
     private static bool TakeUse(MActiveSkill record)
     {

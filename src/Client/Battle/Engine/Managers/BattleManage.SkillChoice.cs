@@ -146,7 +146,7 @@ public abstract partial class BattleManage
         }
 
         unit.SetBespeak(skill.skillData, false);
-        if (unit == targetChooser)
+        if (unit == skillToAim?.mUnitLogic)
         {
             HideTargets();
         }

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public abstract partial class BattleManage
 {
     private readonly List<UnitLogic> shownTargets = [];
-    private UnitLogic? targetChooser;
+    private SkillLogic? skillToAim;
 
     /// <summary>A skill waits for a touch on one of its candidates.</summary>
     public bool IsChoosingTarget => shownTargets.Count > 0;
@@ -59,6 +59,16 @@ public abstract partial class BattleManage
         else if (Markers.Enemy?.mUnitLogic == dieUnitLogic)
         {
             Markers.HideEnemyUnitSel();
+        }
+    }
+
+    /// <summary>Offers no targets any more when a buff has held the choosing hero, sealed its skill or chosen for it.</summary>
+    public void DropLostChoice()
+    {
+        if (skillToAim is { } skill && (ReadyHero?.currentSkill != skill || skill.skillData.isDisable))
+        {
+            HideTargets();
+            CancelSkill(skill.mUnitLogic);
         }
     }
 
@@ -174,7 +184,7 @@ public abstract partial class BattleManage
 
     private void ShowTargets(UnitLogic attacker, SkillLogic skill, List<UnitLogic> targets)
     {
-        targetChooser = attacker;
+        skillToAim = skill;
         shownTargets.AddRange(targets);
         foreach (var target in targets)
         {
@@ -192,7 +202,7 @@ public abstract partial class BattleManage
         }
 
         shownTargets.Clear();
-        targetChooser = null;
+        skillToAim = null;
     }
 
     private void SelectAfterDeathOf(UnitLogic hero)

@@ -87,6 +87,7 @@ public sealed partial class BattleQueueManage
         }
 
         OfferReadyHero();
+        Manager.DropLostChoice();
     }
 
     // Whatever became of the hero that was offered, the player is never left without one while another is ready.
