@@ -32,7 +32,7 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
     }
 
     /// <summary>Lets each child skill choose its targets and lay its buffs on them.</summary>
-    public void SpellChildSkills(BattleUnitStatus? attacker, SeededRandom rolls)
+    public void CalculateAttackerChildSkill(BattleUnitStatus? attacker, SeededRandom rolls)
     {
         foreach (var child in childSkills)
         {

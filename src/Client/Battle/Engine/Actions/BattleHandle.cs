@@ -6,9 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public static partial class BattleHandle
 {
-    private static readonly EComputingTimeType[] MomentsAfterDamage =
-        [EComputingTimeType.Attack_Hit, EComputingTimeType.Get_Hurt, EComputingTimeType.Attack_End];
-
     private static BattleManage Manager => BattleManage.Running;
 
     public static void CalculateHp(BattleContext context)
@@ -28,35 +25,13 @@ public static partial class BattleHandle
         }
     }
 
-    /// <summary>Counts a turn of the buffs of one moment: the attacker's, then the defender's.</summary>
-    public static void CalculateBuffs(BattleTurnStatus turn, EComputingTimeType moment)
-    {
-        turn.attacker.GetBuffBaseLogics(moment).ForEach(buff => buff.CalculateTurn(turn));
-        if (!turn.isSelf)
-        {
-            turn.defender.GetBuffBaseLogics(moment).ForEach(buff => buff.CalculateTurn(turn));
-        }
-    }
-
-    /// <summary>Drops the buffs that act at once; they have had their pair.</summary>
-    public static void ClearUnitTurnBuffs(BattleTurnStatus turn)
-    {
-        foreach (var moment in MomentsAfterDamage.Append(EComputingTimeType.Attack_Start))
-        {
-            turn.attacker.ClearMomentBuffs(moment);
-            turn.defender.ClearMomentBuffs(moment);
-        }
-    }
-
     private static void CalculatePair(BattleTurnStatus turn)
     {
-        CalculateBuffs(turn, EComputingTimeType.Attack_Start);
+        CalculateUnitTurnBeforeBuffs(turn);
         CalculateDamage(turn);
-        foreach (var moment in MomentsAfterDamage)
-        {
-            CalculateBuffs(turn, moment);
-        }
-
+        CalculateUnitAttackHitBuffs(turn);
+        CalculateUnitGetHurtBuff(turn);
+        CalculateUnitTurnAfterBuffs(turn);
         ClearUnitTurnBuffs(turn);
         if (turn.Skill.mSkillFactor > 0)
         {

@@ -71,6 +71,6 @@ public class BattleItem(int seed)
             attackerUseSkill.SpellTo(caster, new BattleUnitStatus(defender), rolls);
         }
 
-        attackerUseSkill.SpellChildSkills(caster, rolls);
+        attackerUseSkill.CalculateAttackerChildSkill(caster, rolls);
     }
 }

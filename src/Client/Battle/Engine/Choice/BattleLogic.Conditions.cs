@@ -14,6 +14,9 @@ public static partial class BattleLogic
         _ => true,
     };
 
+    /// <summary>A skill is boosted under the very condition under which it may be taken.</summary>
+    public static bool CheckBoostSkil(UnitLogic unit, MActiveSkill skill) => CheckSkillCondition(unit, skill);
+
     public static bool CheckNeedRevive(UnitLogic unit, MActiveSkill skill) =>
         GetTargets(unit, skill).Exists(other => other.IsDead);
 

@@ -52,7 +52,7 @@ public static partial class BattleLogic
                     weights.Add((skill, WeightOf(unit, record)));
                     break;
                 case ESkillActionType.BOOST:
-                    weights.Add((skill, WeightOf(unit, record) + value));
+                    weights.Add((skill, WeightOf(unit, record) + (CheckBoostSkil(unit, record) ? value : 0)));
                     break;
             }
         }

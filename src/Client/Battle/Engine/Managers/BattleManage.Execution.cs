@@ -103,7 +103,7 @@ public abstract partial class BattleManage
         var views = new UIBattleContext
         {
             battleEndFunc = ExecuteAttackCallBack,
-            battleUnitAnimationEndFunc = AddCombinationSkillBar,
+            battleUnitAnimationEndFunc = ExecuteUnitAnimationCallBack,
         };
         views.SetUnitTroops(allUnitTroops);
         battleShow ??= Owner.Add<BattleShow>();
@@ -112,8 +112,10 @@ public abstract partial class BattleManage
         battleShow.Show();
     }
 
-    // Only the player's own heroes charge the gauge, when their animation ends.
-    private void AddCombinationSkillBar(BattleContext context, BattleItem battleItem)
+    private void ExecuteUnitAnimationCallBack(BattleContext context, BattleItem battleItem) => AddCombinationSkillBar(battleItem);
+
+    // Only the player's own heroes charge the gauge.
+    private void AddCombinationSkillBar(BattleItem battleItem)
     {
         if (battleItem.attacker is HeroLogic hero and not CombinationHeroLogic && IsOwn(hero)
             && battleItem.attackerUseSkill.skillData.mSkillData is MActiveSkill skill)

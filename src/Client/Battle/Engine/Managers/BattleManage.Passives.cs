@@ -17,8 +17,11 @@ public abstract partial class BattleManage
         GameRandom.InitBattleCalculateRandom(SeedFromClock());
         LayPassiveSkills(friendList.FindAll(unit => !unit.IsDead));
         LayPassiveSkills(enemyList.FindAll(unit => !unit.IsDead));
-        ShowBattleContext();
+        ShowPassiveSkillBuff();
     }
+
+    // A new wave has no action; what the buffs have filed is shown in its first frame.
+    private void ShowPassiveSkillBuff() => ShowBattleContext();
 
     // A leader's skill reaches its whole side, any other only its owner.
     private void LayPassiveSkills(List<UnitLogic> side)

@@ -51,7 +51,7 @@ public abstract partial class BattleManage
             return;
         }
 
-        Listeners.Remove(TouchEventOf(dieUnitLogic), SelectDefaultDefenderTagertEvent);
+        MonsterRemoveTouchEventForSpecifieDefender(dieUnitLogic);
         if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC && enemyTroops.GetDefaultTarget() is { } next)
         {
             Markers.SelectedEnemyUnit(next);
@@ -173,6 +173,9 @@ public abstract partial class BattleManage
 
     private void MonsterAddTouchEventForSpecifieDefender() =>
         battleContext.enemyTroops.ForEach(enemy => Listeners.Add(TouchEventOf(enemy), SelectDefaultDefenderTagertEvent));
+
+    private void MonsterRemoveTouchEventForSpecifieDefender(UnitLogic dieUnitLogic) =>
+        Listeners.Remove(TouchEventOf(dieUnitLogic), SelectDefaultDefenderTagertEvent);
 
     private void SelectFriendTargetUnitEvent(EngineEvent engineEvent)
     {

@@ -70,10 +70,12 @@ public class StoryBattleManage : BattleManage
             return;
         }
 
-        PlayEffect(MasterDataManage.GetMasterData<MEffect>(BossCurtainEffect), Owner.Parent ?? Owner, () => gamePause = false);
+        PlayEffect(MasterDataManage.GetMasterData<MEffect>(BossCurtainEffect), Owner.Parent ?? Owner, DeathEffectComplete);
         var boss = enemyTroops.GetHeros().FirstOrDefault(view => view.mUnitLogic.isBoss);
         ShowGuard.Start(() => Stage.PlayEffect(entrance, enemyTroops.Owner, boss?.Figure, () => { }));
     }
+
+    private void DeathEffectComplete() => gamePause = false;
 
     private void Recover(List<BattleHero> living, int percent, Action recovered)
     {

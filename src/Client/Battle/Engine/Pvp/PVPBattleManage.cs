@@ -58,7 +58,7 @@ public sealed partial class PVPBattleManage : BattleManage
         Settings.isCameraEffectOpen = false;
         if (Match is { friendPVPData: { } partner, enemyPVPDataList: [var first, var second] })
         {
-            Hud.ShowPvPSceneTitle(Self, partner, first, second, OnCompleteShowOpenPanel);
+            ShowOpenPanel2v2(partner, first, second);
         }
         else
         {
@@ -107,6 +107,9 @@ public sealed partial class PVPBattleManage : BattleManage
         ShowSide(isFriend: false, Match.enemyPVPDataList);
     }
 
+    private void ShowOpenPanel2v2(PVPUserData partner, PVPUserData first, PVPUserData second) =>
+        Hud.ShowPvPSceneTitle(Self, partner, first, second, OnCompleteShowOpenPanel);
+
     private void OnCompleteShowOpenPanel()
     {
         PlayCutinCallBack();
@@ -148,13 +151,15 @@ public sealed partial class PVPBattleManage : BattleManage
             partner.isEscape = true;
             if (!isGo)
             {
-                channel.SendReady(partner);
+                SendFriendReady(partner);
             }
         }
 
         Match.enemyPVPDataList.Find(opponent => opponent.playerId == playerId)?.isEscape = true;
         FollowEscapes();
     }
+
+    private void SendFriendReady(PVPUserData partner) => channel.SendReady(partner);
 
     // A partner's units fight on by themselves; a side that has left altogether loses.
     private void FollowEscapes()

@@ -1,21 +1,9 @@
 namespace Yorunami.Client;
 
-// The buffs that lie on the unit: those that last, and for each moment of a turn those that act at once.
+// The buffs that lie on the unit.
 public abstract partial class UnitLogic
 {
-    private static readonly EComputingTimeType[] MomentsInOrder =
-    [
-        EComputingTimeType.AP_Max,
-        EComputingTimeType.Attack_Start,
-        EComputingTimeType.Attack_Hit,
-        EComputingTimeType.Attack_End,
-        EComputingTimeType.Get_Hurt,
-        EComputingTimeType.Battle_After,
-        EComputingTimeType.Battle_Before,
-    ];
-
     private readonly List<BuffLogic> attachBuffs = [];
-    private readonly List<BuffLogic> momentBuffs = [];
     private readonly List<BuffLogic> advancing = [];
 
     /// <summary>The taunt in force.</summary>
@@ -37,26 +25,11 @@ public abstract partial class UnitLogic
 
     public void AddContinuousBuff(BuffLogic buff) => attachBuffs.Add(buff);
 
-    /// <summary>Adds a buff that acts at once at its own moment.</summary>
-    public void AddMomentBuff(BuffLogic buff)
-    {
-        if (MomentsInOrder.Contains(buff.Moment))
-        {
-            momentBuffs.Add(buff);
-        }
-    }
-
     public void RemoveBuff(BuffLogic buff)
     {
         attachBuffs.Remove(buff);
         momentBuffs.Remove(buff);
     }
-
-    /// <summary>The buffs that act at a moment: those that act at once, then those that last.</summary>
-    public List<BuffLogic> GetBuffBaseLogics(EComputingTimeType moment) =>
-        [.. momentBuffs.Concat(attachBuffs).Where(buff => buff.Moment == moment)];
-
-    public void ClearMomentBuffs(EComputingTimeType moment) => momentBuffs.RemoveAll(buff => buff.Moment == moment);
 
     public List<BuffLogic> GetAllBuffs() =>
         [.. momentBuffs.OrderBy(buff => Array.IndexOf(MomentsInOrder, buff.Moment)), .. attachBuffs];
@@ -109,7 +82,7 @@ public abstract partial class UnitLogic
     /// <param name="checkFirst">Counts only the buffs that have not been cast.</param>
     public void CalculateUnitApFullBuffs(bool checkFirst)
     {
-        foreach (var buff in GetBuffBaseLogics(EComputingTimeType.AP_Max))
+        foreach (var buff in GetAPMaxRunBuffs())
         {
             if (!checkFirst || buff.GetExecuteNum() < 1)
             {

@@ -1,0 +1,35 @@
+namespace Yorunami.Client;
+
+// The moments of a pair at which buffs count a turn: the attacker's first, then the defender's.
+public static partial class BattleHandle
+{
+    public static void CalculateUnitTurnBeforeBuffs(BattleTurnStatus turn) => CountTurn(turn, unit => unit.GetAttackStartBuffs());
+
+    public static void CalculateUnitAttackHitBuffs(BattleTurnStatus turn) => CountTurn(turn, unit => unit.GetAttackHitBuffs());
+
+    public static void CalculateUnitGetHurtBuff(BattleTurnStatus turn) => CountTurn(turn, unit => unit.GetGetHurtBuffs());
+
+    public static void CalculateUnitTurnAfterBuffs(BattleTurnStatus turn) => CountTurn(turn, unit => unit.GetAttackEndBuffs());
+
+    /// <summary>Drops the buffs that act at once; they have had their pair.</summary>
+    public static void ClearUnitTurnBuffs(BattleTurnStatus turn)
+    {
+        foreach (var unit in UnitsOf(turn))
+        {
+            unit.ClearAttackStartBuff();
+            unit.ClearAttackEndBuff();
+            unit.ClearAttackHitBuff();
+            unit.ClearGetHureBuff();
+        }
+    }
+
+    private static void CountTurn(BattleTurnStatus turn, Func<UnitLogic, List<BuffLogic>> buffsOf)
+    {
+        foreach (var unit in UnitsOf(turn))
+        {
+            buffsOf(unit).ForEach(buff => buff.CalculateTurn(turn));
+        }
+    }
+
+    private static UnitLogic[] UnitsOf(BattleTurnStatus turn) => turn.isSelf ? [turn.attacker] : [turn.attacker, turn.defender];
+}
