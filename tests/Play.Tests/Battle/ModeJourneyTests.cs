@@ -21,6 +21,9 @@ public sealed class ModeJourneyTests
         Assert.True(game.Shows($"{boss.ShownHp:N0} /"));
 
         game.FightUntil<MatchResult>();
+        game.WaitForText("ギルドに入ると");
+        game.Wait(1);
+        game.Tap("MessageBox/enterBtn");
         game.WaitForText("与えたダメージ");
         GoHome(game, "battle-raid-end");
     });

@@ -20,6 +20,11 @@ public sealed class MatchResult : EndingView
     {
         base.Open();
         banner.Show(Ending.IsWin, Gain, Ending.IsTimeOver);
+        if (BattleManage.GetInstance() is RaidBattleManage { raidData: var boss })
+        {
+            boss.isWin = Ending.IsWin;
+            RaidEventManager.GetInstance().FightEnd(boss, Owner, null);
+        }
     }
 
     protected override void OnBackKey() => goMyPage();
