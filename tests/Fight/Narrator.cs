@@ -7,14 +7,21 @@ internal sealed class Narrator : SilentCanvas
 {
     private const string Indent = "            ";
 
-    private readonly Dictionary<BattleHero, HashSet<ShownBuff>> buffsSeen = [];
+    private readonly Dictionary<BattleHero, List<BuffLogic>> buffsSeen = [];
     private readonly HashSet<BattleHero> fallen = [];
     private BattleShow? show;
-    private bool isBetweenWaves;
+
+    public Tally Tally { get; } = new();
+
+    private static bool IsWaveDecided => BattleManage.GetInstance() is not { Queue.isGameOver: false };
 
     public override void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss, Action finished)
     {
-        isBetweenWaves = true;
+        foreach (var seen in buffsSeen.Values)
+        {
+            seen.Clear();
+        }
+
         Console.WriteLine();
         Tell($"Wave {waveIndex + 1} of {waveCount}{(isBoss ? ", the boss" : "")}");
         base.ShowWaveTitle(waveIndex, waveCount, isBoss, finished);
@@ -22,23 +29,31 @@ internal sealed class Narrator : SilentCanvas
 
     public override void AddUnit(BattleHero unit)
     {
-        var record = unit.mUnitLogic.unitData;
         buffsSeen[unit] = [];
-        Console.WriteLine($"{Indent}{NameOf(unit)}: level {record.lv}, {record.elementalType}, HP {record.hp}, "
-            + $"attack {record.totalAttack}, magic {record.totalMagic}, guard {record.totalGuard}, "
-            + $"speed {record.totalSpeed}, luck {record.totalLuck}");
+        Add($"{Wording.NameOf(unit)}: {Wording.StatsOf(unit.mUnitLogic.unitData)}");
     }
 
     public override void ShowHpChange(BattleHero unit, HpChange change)
     {
-        var line = $"{NameOf(unit)} {change.Amount:+0;-0} → {unit.ShownHp}/{unit.mUnitLogic.maxHP}";
-        if (show?.Current is { IsOver: false } action && IsBlowOf(action, unit, change))
+        var line = $"{Wording.NameOf(unit)} {change.Amount:+0;-0} → {unit.ShownHp}/{unit.mUnitLogic.maxHP}";
+        if (IsWaveDecided)
         {
-            Console.WriteLine($"{Indent}{line}{Reasons(action, unit, change)}");
+            Tell($"{line}  (recovery between waves)");
+        }
+        else if (TickingBuff(unit, change) is { } buff)
+        {
+            Tell($"{line}  ({buff.mAttachBuff.name})");
+            Tally.Count(null, unit, change.Amount);
+        }
+        else if (show?.Current is { } action && IsBlowOf(action, unit, change))
+        {
+            Add($"{line}  ({Wording.ReasonsOf(action, unit, change)})");
+            Tally.Count(action, unit, change.Amount);
         }
         else
         {
-            Tell(line);
+            Add($"{line}  (by a buff in this action)");
+            Tally.Count(null, unit, change.Amount);
         }
     }
 
@@ -49,45 +64,42 @@ internal sealed class Narrator : SilentCanvas
         if (show is null && (show = BattleManage.GetInstance()?.battleShow) is not null)
         {
             show.ActionStarted += TellAction;
-            show.ActionStarted += _ => isBetweenWaves = false;
         }
 
-        foreach (var (unit, seen) in buffsSeen.Where(entry => entry.Key != null))
+        foreach (var (unit, seen) in buffsSeen.Where(entry => entry.Key != null && !IsWaveDecided))
         {
-            TellBuffs(unit, seen);
             if (unit.HasFallen ? fallen.Add(unit) : fallen.Remove(unit))
             {
-                Console.WriteLine($"{Indent}{NameOf(unit)} {(unit.HasFallen ? "falls" : "rises")}");
+                Add($"{Wording.NameOf(unit)} {(unit.HasFallen ? "falls" : "rises")}");
             }
+
+            TellBuffs(unit, seen);
         }
     }
 
     private static void Tell(string line) => Console.WriteLine($"{Clock.RealTime,7:0.0} s  {line}");
 
-    private static string NameOf(BattleHero unit) =>
-        unit.mUnitLogic.unitData.name + (unit.IsFriend ? "" : $" {(char)('A' + unit.mUnitLogic.index)}");
+    private static void Add(string detail) => Console.WriteLine(Indent + detail);
 
-    private static string NamesOf(IEnumerable<BattleHero> units) => string.Join(", ", units.Select(NameOf));
-
-    private static void TellAction(SkillEmitter action) => Tell(
-        $"{NamesOf(action.Performers)}: {action.Skill.name} on {NamesOf(action.Targets)}"
-        + (action.Item.isClearEnergy ? "" : " (counter-attack)"));
-
-    private void TellBuffs(BattleHero unit, HashSet<ShownBuff> seen)
+    private static void TellBuffs(BattleHero unit, List<BuffLogic> seen)
     {
-        foreach (var buff in seen.Except(unit.ShownBuffs).ToList())
+        var carried = unit.mUnitLogic.GetAllBuffs();
+        if (!unit.mUnitLogic.IsDead)
         {
-            seen.Remove(buff);
-            if (!unit.HasFallen && !isBetweenWaves)
+            // One that is replaced by its like is only renewed.
+            foreach (var buff in seen.Where(buff => !carried.Exists(other => other.mAttachBuff == buff.mAttachBuff)))
             {
-                Tell($"{NameOf(unit)} loses {buff.Record.name}");
+                Tell($"{Wording.NameOf(unit)} loses {buff.mAttachBuff.name}");
+            }
+
+            foreach (var buff in carried.Except(seen))
+            {
+                Add($"{Wording.NameOf(unit)} gets {Wording.Describe(buff.mAttachBuff)}");
             }
         }
 
-        foreach (var buff in unit.ShownBuffs.Where(seen.Add))
-        {
-            Console.WriteLine($"{Indent}{NameOf(unit)} gets {buff.Record.name}: {buff.Record.description}");
-        }
+        seen.Clear();
+        seen.AddRange(carried);
     }
 
     private static bool IsBlowOf(SkillEmitter action, BattleHero unit, HpChange change) =>
@@ -95,34 +107,13 @@ internal sealed class Narrator : SilentCanvas
             result is { battleResultItemType: BattleResultItemType.HP, unitUIName: null }
                 && result.value == change.Amount) == true;
 
-    private static string Reasons(SkillEmitter action, BattleHero unit, HpChange change)
-    {
-        var turn = action.Item.Turns.First(turn => turn.defender == unit.mUnitLogic);
-        var value = BattleHandle.CalculateAttackValue(turn.battleAttackerStatus, turn.Skill);
-        var factor = turn.Skill.GetTotalSkillFactor(action.Skill);
-        var reasons = new List<(string Name, float Factor)>();
-        if (action.Skill.skillType is not (ESkillType.RESTORE or ESkillType.RESURRECTION))
-        {
-            reasons.Add(change switch
-            {
-                { IsMiss: true } => ("miss", BattleHandle.MissFactor),
-                { IsCritical: true } => ("critical", BattleHandle.CriticalFactor),
-                _ => ("", 1),
-            });
-            reasons.Add(change.Element switch
-            {
-                EElementalStatus.GOOD => ("weak spot", BattleHandle.AdvantageFactor),
-                EElementalStatus.ADVERSE => ("resisted", BattleHandle.DisadvantageFactor),
-                _ => ("", 1),
-            });
-            var defender = turn.battleDefenderStatus;
-            reasons.Add(($"guard {defender.totalGuard}:", BattleHandle.CalculateDefenseValue(defender)));
-        }
+    private BuffLogic? TickingBuff(BattleHero unit, HpChange change) => buffsSeen[unit].Find(buff =>
+        show!.battleContext.battleResultItems.Exists(result => result.buffId == buff.BuffId && result.value == change.Amount));
 
-        reasons.RemoveAll(reason => reason.Name == "");
-        var unbuffed = (int)reasons.Aggregate(value, (product, reason) => product * reason.Factor);
-        return $"  ({action.Skill.dependValue.ToString().ToLowerInvariant()} {value / factor:0} × {factor:0.##}"
-            + string.Concat(reasons.Select(reason => $" × {reason.Name} {reason.Factor:0.##}"))
-            + (unbuffed == Math.Abs(change.Amount) ? ")" : $" = {unbuffed}, changed by buffs)");
+    private void TellAction(SkillEmitter action)
+    {
+        Tell($"{Wording.NamesOf(action.Performers)}: {action.Skill.name} on {Wording.NamesOf(action.Targets)}"
+            + (action.Item.isClearEnergy ? "" : " (counter-attack)"));
+        Tally.Count(action);
     }
 }

@@ -29,9 +29,11 @@ if (!BattleSetUp.Quest(questId, team, seed))
     return Fail($"No quest has the id {questId}.");
 }
 
-using var battle = new HeadlessBattle(host, scene => scene.Add<Narrator>());
+Narrator narrator = null!;
+using var battle = new HeadlessBattle(host, scene => narrator = scene.Add<Narrator>());
 var outcome = battle.Play() ? "Won" : "Lost";
 Console.WriteLine();
+narrator.Tally.Write();
 Console.WriteLine($"{outcome} after {battle.Seconds:0} s and {battle.Actions} actions, with {battle.HpLeft} % of the HP left.");
 return host.Errors.Count == 0 ? 0 : Fail(string.Join('\n', host.Errors));
 
