@@ -112,6 +112,17 @@ public sealed class TroubledStartTests
     }
 
     [Fact]
+    public void ASlowFirstAnswerIsAwaitedOnTheLogosPaper() => Journey.Play(game =>
+    {
+        game.Line.Delay = 1;
+        game.Wait(1);
+        game.Shot("start-first-picture");
+        Assert.NotNull(SceneObject.FindActive("FirstPicture(Clone)"));
+        game.WaitFor<LogoManager>();
+        Assert.Null(SceneObject.FindActive("FirstPicture(Clone)"));
+    });
+
+    [Fact]
     public void AnEarlyTapOnTheLogoHandsOverOnce() => Journey.Play(game =>
     {
         game.SkipLogo();

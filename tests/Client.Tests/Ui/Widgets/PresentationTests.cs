@@ -25,6 +25,22 @@ public class PresentationTests : WidgetTest
     }
 
     [Fact]
+    public void SkippingToTheEndLeavesAClipOnItsLastFrame()
+    {
+        const string Growing = """<Object><Clip name="grow" loop="false"><Track scale="0: 1, 9: 3"/></Clip></Object>""";
+        var show = Root.Add<Show>();
+        show.SetEffectId(Recovery);
+        Host.Step();
+        var part = new Template("test.xml", Growing).Copy(show.effectGO);
+        Host.StepFrames(2);
+
+        show.GotoEnd();
+        Host.StepFrames(5);
+
+        Assert.Equal(3, part.Transform.LocalScale.X);
+    }
+
+    [Fact]
     public void ASeriesGivesEachEffectItsWholeLifetimeAndOneSkipForEachPermission()
     {
         var show = Root.Add<Show>();
