@@ -101,6 +101,23 @@ public sealed class ViewStackTests
     });
 
     [Fact]
+    public void TheLoadingScreenFadesOutThePictureThatItShowedBefore() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        MasterDataManage.AddMasterDAta<MTipsBg>(
+            "id,name,type,duration_time,image_resource_name\n1,a,1,2,Icon_tips_001\n2,b,1,2,Icon_tips_002\n");
+        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_STORY, isExternalProgress: true);
+        var screen = game.WaitFor<ChangeSceneLoading>();
+        var first = screen.bg.Sprite;
+
+        game.WaitUntil(() => !ReferenceEquals(screen.bg.Sprite, first), seconds: 200);
+        game.Wait(0.5);
+
+        game.Shot("loading-cross-fade");
+        Assert.True(screen.bgInterim.Owner.IsActive && screen.bgInterim.Sprite is { } fading && fading.Texture != null);
+    });
+
+    [Fact]
     public void ABoxThatComesDuringAWaitCanBeAnswered() => Journey.Play(game =>
     {
         game.StartAsNewPlayer();

@@ -101,7 +101,9 @@ public sealed class RegisterUI : Component
     // Asked at every step, since the field stays open to typing while the server is asked.
     private bool IsNameUsable()
     {
-        var complaint = GameUtilTool.hasSensitiveWord(nameTxt.Text) ? "baohanjinyongyu" : ChosenName == "" ? "qingshurunicheng" : null;
+        var complaint = GameUtilTool.hasSensitiveWord(nameTxt.Text) ? "baohanjinyongyu"
+            : ChosenName == "" ? "qingshurunicheng"
+            : null;
         if (complaint != null) Refuse(complaint);
         return complaint is null;
     }

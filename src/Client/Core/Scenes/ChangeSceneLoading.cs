@@ -8,7 +8,7 @@ public sealed class ChangeSceneLoading : Component
     [Wired] public GameImage bg = null!;
 
     /// <summary>Lies over <see cref="bg"/> and fades the previous picture out.</summary>
-    [Wired] public Image bgInterim = null!;
+    [Wired] public GameImage bgInterim = null!;
 
     /// <summary>Stands in while no picture is to be had.</summary>
     [Wired] public Sprite plainBg = null!;
@@ -56,6 +56,8 @@ public sealed class ChangeSceneLoading : Component
         Owner.SetActive(false);
         circleBar.SetActive(false);
         progressBar.Reset();
+        bg.DestroySprite();
+        bgInterim.DestroySprite();
         bg.Sprite = bgInterim.Sprite = null;
     }
 
@@ -109,9 +111,12 @@ public sealed class ChangeSceneLoading : Component
     private void showBgInterim()
     {
         tw?.Kill();
-        bgInterim.Sprite = bg.Sprite;
-        bgInterim.Color = Color.White;
         bgInterim.Owner.SetActive(Owner.ActiveSelf && bg.Sprite != null);
+        if (!bgInterim.Owner.ActiveSelf) return;
+
+        // It takes the picture by name for itself, since the image below frees it on getting the next.
+        if (bg.Sprite != plainBg) bgInterim.ResetSprite(bg.m_atlasName, bg.m_spriteName, hasDefault: false);
+        (bgInterim.Sprite, bgInterim.Color) = (bg.Sprite, Color.White);
         tw = bgInterim.TweenAlpha(0, 1).Eased(Ease.Linear).OnComplete(() => bgInterim.Owner.SetActive(false));
     }
 

@@ -43,8 +43,8 @@ public sealed class LogoManager : Component
         foreach (var (name, from, delay) in Flights)
         {
             var piece = GameUtilTool.FindCom<Image>(logoCont, name)!;
-            myTween = piece.Transform.TweenLocalPosition(new Vector3(from, 0), FlightSeconds).From().Eased(Ease.OutCirc).Delayed(delay)
-                .OnStart(() => piece.Enabled = true);
+            myTween = piece.Transform.TweenLocalPosition(new Vector3(from, 0), FlightSeconds).From()
+                .Eased(Ease.OutCirc).Delayed(delay).OnStart(() => piece.Enabled = true);
         }
         myTween!.OnComplete(logoShowComplete);
         tagline.TweenAlpha(1, FlightSeconds).Delayed(0.4f);

@@ -7,7 +7,8 @@ public sealed class MaintainMessageBox : PopupView
     [Wired] public Button okBtn = null!;
     public Action? callBack;
 
-    public void SetData(string maintainTime) => mainText.Value = LanguageManager.Get("xianzaishiweihuqijiantishixiaoxi", maintainTime);
+    public void SetData(string maintainTime) =>
+        mainText.Value = LanguageManager.Get("xianzaishiweihuqijiantishixiaoxi", maintainTime);
 
     protected override void OnStart() => okBtn.Clicked.Add(Confirm);
 
