@@ -23,6 +23,7 @@ internal sealed unsafe class SoundDevice : IDisposable
     public static SoundDevice? Open(Mixer mixer)
     {
         source = mixer;
+        HushAlsa();
         Raylib.InitAudioDevice();
         if (Raylib.IsAudioDeviceReady()) return new SoundDevice();
         EngineLog.Warning("No sound device; the game stays silent");
@@ -35,6 +36,17 @@ internal sealed unsafe class SoundDevice : IDisposable
         Raylib.CloseAudioDevice();
         source = null;
     }
+
+    /// <summary>On a Linux without a sound card it would print pages of complaints, where our one line says it all.</summary>
+    private static void HushAlsa()
+    {
+        if (!NativeLibrary.TryLoad("libasound.so.2", out var alsa)) return;
+        if (!NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out var setHandler)) return;
+        ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore() { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* buffer, uint frames) => source?.Render(new Span<float>(buffer, (int)frames * Mixer.Channels));
