@@ -30,7 +30,9 @@ public sealed class Book
 
     private static void Build(GalleryPage page)
     {
+        // As the game does between scenes: the last page's pictures leave only once they are collected.
         Resources.ReleaseUnused();
+        GC.Collect();
         var ground = new SceneObject("Ground").Add<Camera>();
         (ground.Depth, ground.Layers, ground.Background) = (float.MinValue, 0, Ground);
         page.Build(new SceneObject("Canvas").Add<Canvas>().Owner);
