@@ -64,6 +64,19 @@ public sealed class DrawnBattleTests : DrawnTest
     }
 
     [Fact]
+    public void UnitsArriveUnderTheWaveTitleButABossWaitsForItsWarning()
+    {
+        using var battle = Start(110110, level: 60, Homura, Minamo);
+        Host.Run(1.2);
+        Assert.Null(battle.Manager.Queue);
+        Assert.All(Stage.Figures, figure => Assert.True(figure.IsStanding && figure.Ground == figure.Home));
+
+        battle.Until(() => BattleData.GetInstance().isBossBattle);
+        Host.Run(2);
+        Assert.DoesNotContain(Side(isFriend: false), enemy => enemy.IsStanding);
+    }
+
+    [Fact]
     public void TheBattleGoesOnWhenAnAttackerIsTakenAwayInMidRun()
     {
         using var battle = Start(110105, level: 1, Homura, Minamo).Begin();
@@ -143,7 +156,7 @@ public sealed class DrawnBattleTests : DrawnTest
         battle.Until(() => Sleeper() is { } unit && ModelOf(unit).Animator.CurrentState == FigureStates.Sleep);
         Assert.Contains("sleep", EffectsShown());
 
-        battle.Until(() => Sleeper() == null);
+        battle.Until(() => Sleeper() == null && battle.Manager.battleShow!.Current!.IsOver);
         battle.Manager.gamePause = true;
         Host.Run(0.4);
         Assert.DoesNotContain("sleep", EffectsShown());

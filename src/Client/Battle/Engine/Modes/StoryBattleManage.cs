@@ -58,7 +58,19 @@ public class StoryBattleManage : BattleManage
     protected override void PlayCutin()
     {
         base.PlayCutin();
+        WalkOn();
         Hud.ShowSceneTitle(battleData.stageDataOfIndex, battleData.battleNum, battleData.isBossBattle, PlayCutinCallBack);
+    }
+
+    /// <summary>The units arrive under the wave's title; a boss waits for its warning.</summary>
+    protected virtual void WalkOn()
+    {
+        if (!battleData.isBossBattle)
+        {
+            enemyTroops.WalkOn();
+        }
+
+        friendTroops.WalkOn();
     }
 
     protected override void PlayBossInStageShow()

@@ -80,6 +80,9 @@ public sealed class TutorialBattleManage : StoryBattleManage
     protected override void InitAllUnitsTotalHp(List<UnitLogic> friendList, List<UnitLogic> enemyList) =>
         EngineEventManager.Post(EngineEventType.BattleTitleShowEnd);
 
+    // Who of the heroes takes part is settled only after the title.
+    protected override void WalkOn() => enemyTroops.WalkOn();
+
     protected override void UnitInToStage()
     {
         Log.Warning("battleData.stageDataOfIndex:", battleData.stageDataOfIndex);

@@ -64,6 +64,13 @@ public sealed class BattleTroops : Component
         battleCombinationUnit?.Owner.SetParent(Owner);
     }
 
+    /// <summary>Lets the figures take their places ahead of the wave's set-up. Only the picture knows of it.</summary>
+    public void WalkOn()
+    {
+        InitOnce();
+        heros.ForEach(hero => ShowGuard.Start(hero.Figure.Enter));
+    }
+
     /// <param name="notInArr">Master ids of units that stay away.</param>
     /// <param name="force">Lets a formation enter that has entered before.</param>
     public void UnitInToStage(IReadOnlyList<int>? notInArr = null, bool force = false)
