@@ -37,7 +37,7 @@ public sealed class ResultSheet : Component
     {
         leaderName.Value = unit.name;
         leader.Show(unit.structureData);
-        leader.Keep(isWin ? FigureStates.Rest : FigureStates.Idle);
+        leader.Keep(isWin ? FigureStates.Rest : FigureStates.Sad);
     }
 
     private void OfferQuests()
