@@ -2,13 +2,13 @@ namespace Yorunami.Client;
 
 public sealed class QuestRow : Component
 {
-    private const float LockedAlpha = 0.55f;
+    private static readonly Color LockedBadge = Color.FromRgb(0x8F86B0), LockedInk = Color.FromRgb(0x6E6590);
 
     [Wired] public Text number = null!, title = null!, story = null!;
     [Wired] public Counter cost = null!;
     [Wired] public Button startBtn = null!, againBtn = null!;
     [Wired] public SceneObject fresh = null!, cleared = null!, padlock = null!;
-    [Wired] public AlphaGroup group = null!;
+    [Wired] public Image badge = null!;
 
     public void Show(MChapterQuest quest, Action start)
     {
@@ -16,7 +16,7 @@ public sealed class QuestRow : Component
         Owner.Name = number.Value = QuestCaption.Of(quest).Number;
         (title.Value, story.Value) = (quest.name, isOpen ? quest.description : LanguageManager.Get("questsLocked"));
         cost.Show(quest.ap);
-        group.Alpha = isOpen ? 1 : LockedAlpha;
+        if (!isOpen) (badge.Color, title.Color, cost.Color) = (LockedBadge, LockedInk, LockedInk);
         padlock.SetActive(!isOpen);
         cleared.SetActive(isCleared);
         fresh.SetActive(isOpen && !isCleared);
