@@ -37,7 +37,8 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     /// <summary>Where the feet are now.</summary>
     public Vector3 Ground => body.Transform.Position;
 
-    public Vector3 Top => Ground + new Vector3(0, Height * body.Transform.LocalScale.Y, 0);
+    /// <summary>Above the head: it rises with a leap, but stands still through breathing and crouching.</summary>
+    public Vector3 Top => Ground with { Y = Math.Max(Ground.Y + Height * body.Transform.LocalScale.Y, PointOf("crown").Y) };
 
     internal UnitVoice Voice { get; private set; } = null!;
     internal EffectStyle OwnStyle => new(Element, Facing, this);
@@ -72,6 +73,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     {
         touchBox.Enabled = IsStanding || (body.ActiveSelf && Unit.isTarget);
         buffs.Follow();
+        if (bossRing != null) bossRing.Transform.Position = Ground with { Y = 0 };
         FollowCondition();
         FollowLight();
     }

@@ -13,12 +13,16 @@ internal static class ActionSpots
     private const float CastingLine = 0.15f, CastersApart = 0.62f, CastingDepth = -0.35f;
     private const float CheerSpacing = 220, CheerWidth = 900;
 
+    /// <summary>All the way to the back row a boss would shrink, and have its head behind the HUD.</summary>
+    private const float BossDepthShare = 0.3f;
+
     /// <summary>In reach of the first target, or of the middle of them all.</summary>
     public static Vector3 Before(List<UnitFigure> targets, UnitFigure attacker, MSkillData skill)
     {
         var target = targets[0];
         var aim = skill.skillEmitterType == SkillEmitterType.CenterOfRival ? target.Stage.CentreOf(target.IsFriend) : target.Home;
         var distance = Math.Max(Reach, attacker.HalfWidth + Step) + target.HalfWidth;
+        if (attacker.IsBoss) aim.Z = Math.Min(aim.Z, float.Lerp(attacker.Home.Z, aim.Z, BossDepthShare));
         return aim - new Vector3(attacker.Facing * distance, 0, Nearer);
     }
 

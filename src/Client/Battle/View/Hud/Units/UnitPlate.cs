@@ -5,7 +5,7 @@ public sealed class UnitPlate : Component
 {
     private const float FadePerSecond = 5, MarkOverBuffs = 22;
 
-    private static readonly Vector2 OverHead = new(0, 2);
+    private static readonly Vector2 OverHead = new(0, -6);
 
     [Wired] public AlphaGroup bars = null!;
     [Wired] public Gauge hp = null!;
@@ -47,7 +47,7 @@ public sealed class UnitPlate : Component
 
     private void ShowBars(UnitLogic logic)
     {
-        var isShown = !unit.HasFallen && !logic.isBoss && BattleManage.GetInstance()?.Queue is { isGameOver: false };
+        var isShown = !unit.HasFallen && !logic.isBoss;
         bars.Alpha = Math.Clamp(bars.Alpha + (isShown ? 1 : -1) * FadePerSecond * Clock.Delta, 0, 1);
         hp.Show(unit.ShownHp, logic.maxHP);
         energy.Fill = logic.GetEnergy();
