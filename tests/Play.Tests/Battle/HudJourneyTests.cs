@@ -32,6 +32,12 @@ public sealed class HudJourneyTests
         game.Wait(2);
         Assert.True(int.Parse(card.seconds.Value) < int.Parse(first));
 
+        game.WaitForText("ホムラは、予約したスキルを待っています");
+        game.Wait(1.5);
+        game.Shot("battle-idle-hero");
+        var order = game.All<TurnIcon>().Where(icon => !icon.Unit.HasFallen).OrderBy(icon => icon.Transform.LocalPosition.X);
+        Assert.Equal("ホムラ", order.Last().Unit.mUnitLogic.unitData.name);
+
         game.FightUntil<BoxNotice>();
         game.Wait(0.6);
         game.Shot("battle-treasure");

@@ -16,6 +16,14 @@ public sealed partial class BattleHero : BattleHeroBase
 
     public bool HasEntered { get; private set; }
 
+    /// <summary>The unit performs the action that is being shown, alone or in a union skill.</summary>
+    public bool IsActing =>
+        BattleManage.GetInstance()?.battleShow?.Current is { IsOver: false } action && action.Performers.Contains(this);
+
+    /// <summary>The skill that is reserved for the unit and still cools: the unit stands idle until it is ready.</summary>
+    public SkillData? AwaitedSkill =>
+        mUnitLogic is HeroLogic { currentSkill.skillData: { isBespeak: true, isCanUse: false } skill } ? skill : null;
+
     /// <summary>The HP on the unit's bar; it follows the real HP when the hit is shown.</summary>
     public int ShownHp { get; private set; }
 

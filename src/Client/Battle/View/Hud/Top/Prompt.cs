@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class Prompt : Component
 {
     private const float HintSeconds = 1.8f, FadePerSecond = 7, Insets = 72, BelowBossBar = 58;
+    private const float QuestsWithHint = 3, FirstHintSeconds = 5;
 
     [Wired] public AlphaGroup group = null!;
     [Wired] public Transform plate = null!;
@@ -11,8 +12,16 @@ public sealed class Prompt : Component
 
     private string hint = "";
     private double hintEnd;
+    private (string Key, UnitLogic? Hero, string Line) written = ("", null, "");
 
-    public void Say(string text) => (hint, hintEnd) = (text, Clock.UnscaledTime + HintSeconds);
+    public void Say(string text, float seconds = HintSeconds) => (hint, hintEnd) = (text, Clock.UnscaledTime + seconds);
+
+    // Nothing else tells a new player that the units themselves can be tapped.
+    protected override void OnStarted()
+    {
+        var isBeginner = QuestProgress.All(isHard: false).Count(QuestProgress.IsCleared) < QuestsWithHint;
+        if (isBeginner && QuestCaption.FoughtQuest is not null) Say(LanguageManager.Get("hudFirstHint"), FirstHintSeconds);
+    }
 
     protected override void OnLateFrame()
     {
@@ -24,11 +33,29 @@ public sealed class Prompt : Component
         plate.AnchoredPosition = new Vector2(0, BattleData.GetInstance() is { isBossBattle: true } ? -BelowBossBar : 0);
     }
 
-    private static string? LineOf(BattleManage? battle) => battle switch
+    private static UnitLogic? IdleHero(BattleManage battle)
+    {
+        var heroes = battle.friendTroops.GetHeros();
+        for (var i = 0; i < heroes.Count; i++)
+        {
+            if (heroes[i] is { AwaitedSkill: not null, mUnitLogic: { IsDead: false, IsEnergyFull: true } hero }) return hero;
+        }
+        return null;
+    }
+
+    private string? LineOf(BattleManage? battle) => battle switch
     {
         { IsChoosingTarget: true } => LanguageManager.Get("hudChooseTarget"),
         { battleShow.Current: { IsOver: false, IsOrdinaryAttack: false } action } => action.Skill.name,
-        { Queue: { isGameOver: false } queue } when queue.GetContextHero() is not null => LanguageManager.Get("hudChooseSkill"),
+        not { Queue.isGameOver: false } => null,
+        _ when battle.Queue.GetContextHero() is { } offered => About(offered, "hudChooseSkill"),
+        _ when IdleHero(battle) is { } idle => About(idle, "hudWaitsForSkill"),
         _ => null,
     };
+
+    private string About(UnitLogic hero, string key)
+    {
+        if (written.Key != key || written.Hero != hero) written = (key, hero, LanguageManager.Get(key, hero.unitData.name));
+        return written.Line;
+    }
 }

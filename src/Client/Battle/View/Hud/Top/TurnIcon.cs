@@ -16,14 +16,17 @@ public sealed class TurnIcon : Component
 
     public BattleHero Unit { get; private set; } = null!;
 
-    /// <summary>Milliseconds until the unit's energy is full; below 0 once its action is settled.</summary>
+    /// <summary>Milliseconds until the unit can act; below 0 once its action is settled.</summary>
     public float Wait => Unit.mUnitLogic switch
     {
-        { status: UnitLogicActionStatus.Stop } => Acting,
+        _ when Unit.IsActing => Acting,
         { status: UnitLogicActionStatus.LineUpAttack } => LinedUp,
         { status: UnitLogicActionStatus.BeingControlled } => float.MaxValue,
-        var logic => Math.Max(0, logic.maxSpeedTime - logic.speedTime),
+        var logic => Math.Max(CoolDownLeft, logic.maxSpeedTime - logic.speedTime),
     };
+
+    // Cool-downs run on real time, energy on the battle's.
+    private float CoolDownLeft => (Unit.AwaitedSkill?.nowCDTime ?? 0) * 1000 * Math.Max(Clock.Scale, 1);
 
     public static float PlaceOf(int index) => index == 0 ? 0 : GapAfterFirst + index * Step;
 
