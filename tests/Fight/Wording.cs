@@ -12,7 +12,8 @@ internal static class Wording
 
     public static string StatsOf(UserUnitData unit) =>
         $"id {unit.mUnitId}, level {unit.lv}, {unit.elementalType}, HP {unit.hp}, attack {unit.totalAttack}, "
-        + $"magic {unit.totalMagic}, guard {unit.totalGuard}, speed {unit.totalSpeed}, luck {unit.totalLuck}, hit {unit.totalHit}";
+        + $"magic {unit.totalMagic}, guard {unit.totalGuard}, speed {unit.totalSpeed}, "
+        + $"luck {unit.totalLuck}, hit {unit.totalHit}";
 
     public static string Describe(MAttachBuff buff)
     {

@@ -43,19 +43,22 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
         {
             // A revival takes its unit's buffs off when it is shown, which must not depend on where a frame ends.
             manager.battleShow?.ShowWaitingResults();
-            if (!queue.IsASideDefeated)
+            var isDecided = queue.IsASideDefeated;
+            if (!isDecided)
             {
                 queue.AgeBuffs(BattleQueueManage.StepMilliseconds);
             }
 
-            RaiseTheFallen(manager.friendTroops.GetHeros());
-            RaiseTheFallen(manager.enemyTroops.GetHeros());
+            // The losers' clients don't wait for a winner to rise.
+            var wait = isDecided ? 0 : StepsUntilRising;
+            RaiseTheFallen(manager.friendTroops.GetHeros(), wait);
+            RaiseTheFallen(manager.enemyTroops.GetHeros(), wait);
         }
 
         manager.battleShow?.ShowWaitingResults();
     }
 
-    private void RaiseTheFallen(IReadOnlyList<BattleHero> side)
+    private void RaiseTheFallen(IReadOnlyList<BattleHero> side, int wait)
     {
         for (var slot = 0; slot < side.Count; slot++)
         {
@@ -64,7 +67,7 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
             {
                 fellAt.Remove(view);
             }
-            else if (!fellAt.TryAdd(view, step) && step - fellAt[view] >= StepsUntilRising)
+            else if (!fellAt.TryAdd(view, step) && step - fellAt[view] >= wait)
             {
                 view.CastResurrection();
             }
