@@ -11,7 +11,7 @@ public sealed class WindowHost : Host
     private readonly WindowOptions window;
     private readonly GlRasteriser rasteriser;
     private readonly BatchingPainter painter;
-    private readonly WindowInput input = new();
+    private readonly WindowInput input;
     private readonly Action<Painter> drawScene;
     private readonly Stopwatch watch = new();
     private double lastFrame, nextFrame;
@@ -24,6 +24,7 @@ public sealed class WindowHost : Host
         // Finding the fonts takes about as long as opening the window.
         Task.Run(() => Font.Of(bold: true));
         NativeWindow.Open(window, options.ScreenSize);
+        input = new WindowInput();
         rasteriser = new GlRasteriser();
         painter = new BatchingPainter(rasteriser);
         drawScene = Service<SceneDrawing>().Draw;
@@ -86,7 +87,7 @@ public sealed class WindowHost : Host
     }
 
     /// <summary>
-    /// The library only knows whether a button is down at a poll, so a tap on a touch pad needs many polls a frame.
+    /// The library only knows whether a button is down at a poll, so short taps need many polls a frame.
     /// </summary>
     private void ListenUntilNextFrame()
     {

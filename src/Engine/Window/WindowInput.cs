@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Yorunami.Engine;
 
-/// <summary>Hands what the window has heard to the engine's input.</summary>
+/// <summary>Hands what the open window has heard to the engine's input.</summary>
 internal sealed class WindowInput
 {
     private static readonly (KeyboardKey Real, Key Key)[] Keys =
@@ -17,6 +17,7 @@ internal sealed class WindowInput
     ];
 
     private readonly bool[] isHeld = new bool[Keys.Length];
+    private readonly bool hearsEveryClick = X11Button.Listen();
     private Vector2 pointer;
     private bool hadFocus;
 
@@ -35,11 +36,23 @@ internal sealed class WindowInput
         hadFocus = hasFocus;
 
         var position = letterbox.ToScreen(Raylib.GetMousePosition());
-        bool isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left);
-        if (position != pointer || isPressed) InputFeed.MovePointer(pointer = position);
-        if (isPressed && Screen.Rect.Contains(position)) InputFeed.Press();
-        if (Raylib.IsMouseButtonReleased(MouseButton.Left)) InputFeed.Release();
+        if (hearsEveryClick)
+        {
+            while (X11Button.TryTake(out var change)) Button(change.IsDown, letterbox.ToScreen(change.Place));
+        }
+        else if (Raylib.IsMouseButtonPressed(MouseButton.Left) || Raylib.IsMouseButtonReleased(MouseButton.Left))
+        {
+            Button(Raylib.IsMouseButtonDown(MouseButton.Left), position);
+        }
+        if (position != pointer) InputFeed.MovePointer(pointer = position);
         if (Raylib.GetMouseWheelMove() is not 0 and var notches) InputFeed.Scroll(notches);
+    }
+
+    private void Button(bool isDown, Vector2 position)
+    {
+        InputFeed.MovePointer(pointer = position);
+        if (!isDown) InputFeed.Release();
+        else if (Screen.Rect.Contains(position)) InputFeed.Press();
     }
 
     private void ReadKeys()

@@ -45,8 +45,7 @@ public sealed class WindowTests : IDisposable
         var field = holder.Add<InputField>();
         Device.Clipboard = "ヨルナミ";
 
-        Xdotool(host, $"search --name {Title} windowfocus mousemove --window %1 84 160 mousedown 1");
-        Xdotool(host, "mouseup 1");
+        Xdotool(host, $"search --name {Title} windowfocus mousemove --window %1 84 160 click 1");
         Xdotool(host, "type --delay 60 FMx");
         Xdotool(host, "key BackSpace");
         Xdotool(host, "key ctrl+v");
