@@ -1,8 +1,13 @@
+using System.Text.RegularExpressions;
+
 namespace Yorunami.Engine;
 
-public sealed record LogEntry(LogLevel Level, string Text, Exception? Exception = null)
+public sealed partial record LogEntry(LogLevel Level, string Text, Exception? Exception = null)
 {
     public override string ToString() => Exception is null ? $"{Level}: {Text}" : $"{Level}: {Text}: {Exception}";
 
-    internal void WriteToConsole() => (Level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(this);
+    internal void WriteToConsole() => (Level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(ColorTag().Replace(ToString(), ""));
+
+    [GeneratedRegex("</?color[^>]*>")]
+    private static partial Regex ColorTag();
 }
