@@ -77,6 +77,19 @@ public sealed class OutcomeTests : BattleTest
     }
 
     [Fact]
+    public void An_enemy_that_falls_with_the_last_hero_keeps_its_resurrection()
+    {
+        Start();
+        Lay(Rows.Buff(Kind.ReboundDamageBuffLogic, 100, EComputingTimeType.Get_Hurt), Enemy);
+        Lay(Rows.Buff(Kind.ResurrectionBuffLogic, 20, works: 1), Enemy);
+
+        Act(Hero, Rows.Blow(20), Enemy);
+
+        Assert.False(Battle.Until(() => Battle.IsWon is not null, seconds: 10).IsWon);
+        Assert.Equal(200, Enemy.hp);
+    }
+
+    [Fact]
     public void A_paid_revival_goes_on_in_the_same_wave_at_the_chosen_speed()
     {
         Start(heroes: 2, change: () => Data.enemys![0].attack = 1);

@@ -43,22 +43,19 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
         {
             // A revival takes its unit's buffs off when it is shown, which must not depend on where a frame ends.
             manager.battleShow?.ShowWaitingResults();
-            var isDecided = queue.IsASideDefeated;
-            if (!isDecided)
+            if (!queue.IsASideDefeated)
             {
                 queue.AgeBuffs(BattleQueueManage.StepMilliseconds);
             }
 
-            // The losers' clients don't wait for a winner to rise.
-            var wait = isDecided ? 0 : StepsUntilRising;
-            RaiseTheFallen(manager.friendTroops.GetHeros(), wait);
-            RaiseTheFallen(manager.enemyTroops.GetHeros(), wait);
+            RaiseTheFallen(manager.friendTroops.GetHeros());
+            RaiseTheFallen(manager.enemyTroops.GetHeros());
         }
 
         manager.battleShow?.ShowWaitingResults();
     }
 
-    private void RaiseTheFallen(IReadOnlyList<BattleHero> side, int wait)
+    private void RaiseTheFallen(IReadOnlyList<BattleHero> side)
     {
         for (var slot = 0; slot < side.Count; slot++)
         {
@@ -67,7 +64,7 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
             {
                 fellAt.Remove(view);
             }
-            else if (!fellAt.TryAdd(view, step) && step - fellAt[view] >= wait)
+            else if (!fellAt.TryAdd(view, step) && step - fellAt[view] >= StepsUntilRising)
             {
                 view.CastResurrection();
             }

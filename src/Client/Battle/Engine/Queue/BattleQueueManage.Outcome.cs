@@ -20,13 +20,9 @@ public sealed partial class BattleQueueManage
     /// <summary>Settles the wave if a side has fallen; when both have, it is lost. Who will rise again is waited for.</summary>
     public void CheckOutcome()
     {
-        if (IsDefeated(heroTroops))
+        if (IsASideDefeated && !heroTroops.Concat(monsterTroops).Any(unit => unit.IsAboutToRise))
         {
-            Settle(isWon: false);
-        }
-        else if (IsDefeated(monsterTroops) && !heroTroops.Exists(hero => hero.IsAboutToRise))
-        {
-            Settle(isWon: true);
+            Settle(isWon: !IsDefeated(heroTroops));
         }
     }
 
