@@ -61,7 +61,7 @@ public sealed class FigureTests : StageTest
     [Fact]
     public void TheFallenStayGone()
     {
-        var figure = NewFigure("cone-light");
+        var figure = NewFigure("cone-fire");
         Assert.NotEmpty(Drawn(figure));
         figure.Animator.Play("Die");
         Host.Run(5);
@@ -69,7 +69,7 @@ public sealed class FigureTests : StageTest
     }
 
     [Theory]
-    [InlineData("cone-light", false)]
+    [InlineData("cone-fire", false)]
     [InlineData("heron-dark", true)]
     public void OnlyCreaturesInProfileTurnRound(string name, bool turnsRound)
     {

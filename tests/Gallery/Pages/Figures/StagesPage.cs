@@ -6,7 +6,7 @@ public sealed class StagesPage : GalleryPage
     private static readonly (string Name, float X, float Y, string Clip)[] Players =
     [
         ("akari", 112, 398, "Idle"), ("suzuna", 262, 398, "Win"), ("minamo", 186, 508, "Run"), ("homura", 338, 508, "Dizzy"),
-        ("crossing-dark", 926, 402, "Idle"), ("cone-light", 876, 512, "Idle"), ("lantern-fire", 1006, 490, "Defend"),
+        ("crossing-dark", 926, 402, "Idle"), ("cone-fire", 876, 512, "Idle"), ("lantern-fire", 1006, 490, "Defend"),
         ("vending-water", 724, 500, "Win"),
     ];
 
