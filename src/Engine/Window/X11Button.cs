@@ -17,7 +17,8 @@ internal static unsafe class X11Button
     /// <summary>False where the window is not an X window.</summary>
     public static bool Listen()
     {
-        if (!OperatingSystem.IsLinux() || !Environment.Is64BitProcess || glXGetCurrentDisplay() is not (not 0 and var display)) return false;
+        var display = OperatingSystem.IsLinux() && Environment.Is64BitProcess ? glXGetCurrentDisplay() : 0;
+        if (display == 0) return false;
         Changes.Clear();
         decode = XESetWireToEvent(display, ButtonPress, &Overhear);
         XESetWireToEvent(display, ButtonRelease, &Overhear);
