@@ -121,6 +121,17 @@ public sealed class QuestJourneyTests
     });
 
     [Fact]
+    public void AWonBattleCannotBeGivenUpWhileTheWinnersCheer() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        game.StartQuest("1-1");
+        game.WaitUntil(() => Battle.Queue!.isGameOver);
+
+        game.PressBack();
+        Assert.False(BattleUIManage.instance!.Menu.IsOpen);
+    });
+
+    [Fact]
     public void ADefeatCanBeUndoneForCrystalsOrAccepted() => Journey.Play(game =>
     {
         game.StartAsNewPlayer();

@@ -7,8 +7,8 @@ public sealed class BattleStoryMenu
 
     /// <summary>Not during a title or a boss's entrance, not once the battle is ending, and never in PVP.</summary>
     public bool CanOpen =>
-        BattleManage.GetInstance() is { gamePause: false, isGameOver: false, Queue: not null } and not PVPBattleManage
-        && !BattleUIManage.Running.isWaitGameOver;
+        BattleManage.GetInstance() is { gamePause: false } and not PVPBattleManage
+        && BattleUIManage.Running is { IsFightOn: true, isWaitGameOver: false };
 
     public void Open()
     {

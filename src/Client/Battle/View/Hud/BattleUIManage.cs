@@ -23,6 +23,10 @@ public sealed partial class BattleUIManage : GameView
     /// <summary>False while a versus title or a result has the screen to itself.</summary>
     public bool IsShown { get; private set; } = true;
 
+    /// <summary>From the first wave's set-up until the battle is lost, or its last enemy has fallen.</summary>
+    public bool IsFightOn => BattleManage.GetInstance() is { isGameOver: false, Queue: { } wave } battle
+        && !(wave is { isGameOver: true, isAllHeroOver: false } && battle.battleData.IsLastWave);
+
     /// <summary>True hides the buttons that change the operation mode.</summary>
     public bool isAutoFight { get; set; }
 

@@ -25,10 +25,6 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
 
     private bool IsTitleUp => waveTitle.IsPlaying || bossWarning.IsPlaying || versusTitle.IsPlaying;
 
-    // The stage belongs to the winners while they cheer.
-    private static bool IsDecided => BattleManage.GetInstance() is not { isGameOver: false, Queue: { } wave }
-        || (wave is { isGameOver: true, isAllHeroOver: false } && Battle.IsLastWave);
-
     public void AddUnit(BattleHero unit)
     {
         ResoucesManage.LoadPrefab<UnitPlate>(PlatePath, plates)?.Follow(unit);
@@ -86,7 +82,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
 
     protected override void OnFrame()
     {
-        controls.FadeTowards(Hud.IsShown && !IsTitleUp && !IsDecided);
+        controls.FadeTowards(Hud.IsShown && !IsTitleUp && Hud.IsFightOn);
         pauseMenu.Owner.SetActive(Hud.Menu.IsOpen);
     }
 
