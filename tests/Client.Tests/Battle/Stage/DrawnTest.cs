@@ -13,7 +13,7 @@ public abstract class DrawnTest : ClientTest
 
     protected static IEnumerable<UnitFigure> Side(bool isFriend) => Stage.Figures.Where(figure => figure.IsFriend == isFriend);
 
-    protected static Figure ModelOf(UnitFigure unit) => unit.Owner.GetInTree<Figure>(includeInactive: true)!;
+    protected static Figure ModelOf(UnitFigure unit) => unit.Unit.unit3DModel!.Figure;
 
     protected static List<string> EffectsShown() =>
         Stage.Owner.GetAllInTree<ParticleEffect>().ConvertAll(effect => effect.Effect);

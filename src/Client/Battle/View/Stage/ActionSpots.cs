@@ -13,16 +13,18 @@ internal static class ActionSpots
     private const float CastingLine = 0.15f, CastersApart = 0.62f, CastingDepth = -0.35f;
     private const float CheerSpacing = 220, CheerWidth = 900;
 
-    /// <summary>All the way to the back row a boss would shrink, and have its head behind the HUD.</summary>
-    private const float BossDepthShare = 0.3f;
+    /// <summary>Clear of the line in which they cheer.</summary>
+    public static Vector3 BesideTheWinners => StageLens.FloorAt(985, 590);
 
     /// <summary>In reach of the first target, or of the middle of them all.</summary>
     public static Vector3 Before(List<UnitFigure> targets, UnitFigure attacker, MSkillData skill)
     {
         var target = targets[0];
         var aim = skill.skillEmitterType == SkillEmitterType.CenterOfRival ? target.Stage.CentreOf(target.IsFriend) : target.Home;
+
+        // Among the rows a boss would bury its target, so it strikes from before the whole side.
+        if (attacker.IsBoss) aim = Foremost(target).Home with { Z = attacker.Home.Z };
         var distance = Math.Max(Reach, attacker.HalfWidth + Step) + target.HalfWidth;
-        if (attacker.IsBoss) aim.Z = Math.Min(aim.Z, float.Lerp(attacker.Home.Z, aim.Z, BossDepthShare));
         return aim - new Vector3(attacker.Facing * distance, 0, Nearer);
     }
 
@@ -43,4 +45,7 @@ internal static class ActionSpots
         var x = Canvas.Width / 2 + fromMiddle * Math.Min(CheerSpacing, CheerWidth / count);
         return StageLens.FloorAt(x, 556 - 28 * Math.Abs(fromMiddle));
     }
+
+    private static UnitFigure Foremost(UnitFigure member) =>
+        member.Stage.Figures.Where(unit => unit.IsFriend == member.IsFriend).MaxBy(unit => unit.Home.X * unit.Facing) ?? member;
 }

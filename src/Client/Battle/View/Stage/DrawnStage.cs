@@ -64,7 +64,8 @@ public sealed class DrawnStage : Component, IBattleStage
         });
     }
 
-    public void DropTreasureBox(TreasureBoxData box) => TreasureChest.Drop(this, box, CentreOf(isFriend: false) with { Z = 0 });
+    public void DropTreasureBox(TreasureBoxData box) => TreasureChest.Drop(this, box,
+        BattleData.GetInstance().IsLastWave ? ActionSpots.BesideTheWinners : CentreOf(isFriend: false) with { Z = 0 });
 
     /// <summary>The middle of a side's places.</summary>
     internal Vector3 CentreOf(bool isFriend)
