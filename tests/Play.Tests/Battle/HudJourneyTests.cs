@@ -57,6 +57,7 @@ public sealed class HudJourneyTests
         game.WaitForText("対象を選んでください");
         game.Wait(0.4);
         game.Shot("battle-target");
+        Assert.Same(healer, game.All<TurnIcon>().Where(icon => icon.Unit.IsFriend).MinBy(icon => icon.Wait)!.Unit);
 
         game.Tap("SkillItem (1)");
         Assert.False(Battle.IsChoosingTarget);

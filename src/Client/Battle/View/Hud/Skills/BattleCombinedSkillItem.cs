@@ -5,7 +5,6 @@ public sealed class BattleCombinedSkillItem : HoldButton
 {
     private const float FillPerSecond = 2.5f, TitleInsets = 36, FaceStep = 42;
 
-    private static readonly Color OnGold = Color.FromRgb(0x7A1840);
 
     [Wired] public Text title = null!, state = null!;
     [Wired] public Counter percent = null!;
@@ -54,7 +53,6 @@ public sealed class BattleCombinedSkillItem : HoldButton
 
         var key = Bar.isWaitUse ? "hudUnionWaits" : !AreMembersFit ? "hudUnionBroken" : CanFire ? "hudUnionReady" : null;
         state.Value = key is null ? "" : LanguageManager.Get(key);
-        state.Color = Share >= 1 ? OnGold : Color.White;
         percent.Enabled = key is null;
         percent.Show((int)(Share * 100));
     }

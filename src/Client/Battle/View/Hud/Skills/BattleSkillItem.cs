@@ -70,7 +70,17 @@ public sealed class BattleSkillItem : SkillItem
         { skillType: ESkillType.BUFF } => LanguageManager.Get("hudStrengthen"),
         { skillType: ESkillType.DEBUFF } => LanguageManager.Get("hudWeaken"),
         { skillType: ESkillType.RESURRECTION } => LanguageManager.Get("hudResurrect"),
-        _ when skill.targetEffectRange >= WholeSide => LanguageManager.Get("hudAttackAll"),
-        _ => LanguageManager.Get("hudAttack", skill.targetEffectRange),
+        _ when skill.targetEffectRange >= WholeSide => LanguageManager.Get("hudAttackAll", PowerOf(skill)),
+        _ => LanguageManager.Get("hudAttack", skill.targetEffectRange, PowerOf(skill)),
+    };
+
+    // In the words of the skills' descriptions.
+    private static string PowerOf(SkillData skill) => skill.mSkillData.skillFactor switch
+    {
+        < 1 => LanguageManager.Get("hudPowerLow"),
+        < 1.2f => LanguageManager.Get("hudPowerPlain"),
+        < 1.6f => LanguageManager.Get("hudPowerMedium"),
+        < 2.2f => LanguageManager.Get("hudPowerHigh"),
+        _ => LanguageManager.Get("hudPowerHuge"),
     };
 }

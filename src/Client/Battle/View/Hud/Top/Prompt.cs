@@ -3,8 +3,9 @@ namespace Yorunami.Client;
 /// <summary>One line near the top: a passing hint, else what the battle waits for, else the skill being used.</summary>
 public sealed class Prompt : Component
 {
-    private const float HintSeconds = 1.8f, FadePerSecond = 7, Insets = 72, BelowBossBar = 58;
+    private const float HintSeconds = 1.8f, FadePerSecond = 7, Insets = 72;
     private const float QuestsWithHint = 3, FirstHintSeconds = 5;
+    private static readonly Vector2 BelowBossBar = new(-32, -58);
 
     [Wired] public AlphaGroup group = null!;
     [Wired] public Transform plate = null!;
@@ -30,7 +31,7 @@ public sealed class Prompt : Component
         if (line is null || line == words.Value) return;
         words.Value = line;
         plate.Width = words.PreferredWidth + Insets;
-        plate.AnchoredPosition = new Vector2(0, BattleData.GetInstance() is { isBossBattle: true } ? -BelowBossBar : 0);
+        plate.AnchoredPosition = BattleData.GetInstance().isBossBattle ? BelowBossBar : Vector2.Zero;
     }
 
     private static UnitLogic? IdleHero(BattleManage battle)

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed class TurnIcon : Component
 {
     private const float Step = 56, GapAfterFirst = 14, FirstScale = 1.28f, DropHeight = 24, Glide = 14;
-    private const float Acting = -2, LinedUp = -1;
+    private const float Acting = -3, LinedUp = -2, Offered = -1;
 
     private static readonly Color Ally = Color.FromRgb(0x37D6C6), Foe = Color.FromRgb(0xFF4468);
 
@@ -16,11 +16,12 @@ public sealed class TurnIcon : Component
 
     public BattleHero Unit { get; private set; } = null!;
 
-    /// <summary>Milliseconds until the unit can act; below 0 once its action is settled.</summary>
+    /// <summary>Milliseconds until the unit can act; below 0 once it is its turn.</summary>
     public float Wait => Unit.mUnitLogic switch
     {
         _ when Unit.IsActing => Acting,
         { status: UnitLogicActionStatus.LineUpAttack } => LinedUp,
+        var logic when logic == BattleManage.GetInstance()?.Queue?.GetContextHero() => Offered,
         { status: UnitLogicActionStatus.BeingControlled } => float.MaxValue,
         var logic => Math.Max(CoolDownLeft, logic.maxSpeedTime - logic.speedTime),
     };
