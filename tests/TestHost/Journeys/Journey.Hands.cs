@@ -11,6 +11,9 @@ public sealed partial class Journey
         TapAt(point!.Value);
     }
 
+    /// <summary>Taps a control that can be reached now, even while it moves.</summary>
+    public void TapAtOnce(string name) => TapAt(Reachable(name) ?? throw Failure($"No control '{name}' can be tapped"));
+
     /// <summary>Taps a point of the screen, counted from its lower left.</summary>
     public void TapAt(Vector2 point)
     {
