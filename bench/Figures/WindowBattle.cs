@@ -3,12 +3,15 @@ using Yorunami.TestHost;
 
 namespace Yorunami.Bench;
 
-/// <summary>A drawn battle with its HUD in a window: four awakened heroes in the last district, automatic, at speed 3.</summary>
+/// <summary>
+/// A drawn battle with its HUD in a window: four awakened heroes in the last district, automatic with union skills, at speed 3.
+/// </summary>
 internal sealed class WindowBattle : IDisposable
 {
     public const int FullestQuest = 110709, BossQuest = 110710;
 
     private const int Level = 70, TopSpeed = 2;
+    private const double FrameMilliseconds = 1000.0 / 60;
 
     private static readonly int[] Heroes = [100713, 200713, 300714, 500713];
 
@@ -20,7 +23,12 @@ internal sealed class WindowBattle : IDisposable
         var warmUp = CodeWarmUp.Start(typeof(ClientProgram).Assembly);
         BattleTheatre.Open();
         Describe(quest);
+
+        // Nor is a battle the first screen with letters: the display has their shader.
+        var caption = new SceneObject("Loading", SceneConstant.UIContainer).Add<Text>();
+        caption.Value = "…";
         host.Step();
+        caption.Owner.Destroy();
         warmUp.Wait();
     }
 
@@ -50,7 +58,12 @@ internal sealed class WindowBattle : IDisposable
         {
             if (Manager is { gamePause: false, Queue: not null, battleOperationMode: not EBattleOperationMode.AUTOMATIC_MODE })
                 Manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
-            frames.Add((BattleData.GetInstance().stageDataOfIndex, Timing.Once(host.Step)));
+            HeadlessBattle.FireUnionSkill(Manager);
+            var milliseconds = Timing.Once(host.Step);
+            frames.Add((BattleData.GetInstance().stageDataOfIndex, milliseconds));
+
+            // At the game's own pace: faster frames would each have less to do, on processors that never rest.
+            Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, FrameMilliseconds - milliseconds)));
         }
         return frames;
     }

@@ -44,10 +44,12 @@ public sealed class HeadlessBattle : IDisposable
     public static void Touch(UnitLogic unit) =>
         EngineEventManager.Post(BattleManage.TouchEventOf(unit), new object[] { unit.unitUIName, Vector2.Zero });
 
+    public void FireUnionSkill() => FireUnionSkill(Manager);
+
     /// <summary>Taps the first union skill that the gauge pays for and whose members stand.</summary>
-    public void FireUnionSkill()
+    public static void FireUnionSkill(BattleManage manager)
     {
-        if (Manager is not { gamePause: false, isCombination: false, FriendUnion: { } union })
+        if (manager is not { gamePause: false, isCombination: false, FriendUnion: { } union })
         {
             return;
         }

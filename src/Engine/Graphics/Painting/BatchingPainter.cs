@@ -74,7 +74,7 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
         if (pixels is not { Width: > 0, Height: > 0 }) return [];
         if (!batches.HasRoomFor(corners.Length, count)) batches.FlushTo(rasteriser, pixelScale);
         return batches.Add(
-            new BatchSettings(texture, Opaque, clip, shading.Over(corners)), pixels, corners, count, out firstVertex);
+            new BatchSettings(texture, Opaque, clip, shading.Over(texture, corners)), pixels, corners, count, out firstVertex);
     }
 
     private Rect PixelsUnder(ReadOnlySpan<Vertex> corners)

@@ -33,6 +33,9 @@ internal sealed class GlShader : IDisposable
 
     private const string Plain = "void main() { result = texture(picture, uv) * tint; }";
 
+    // Without a display card, looking into a texture is most of what a pixel costs.
+    private const string Untextured = "void main() { result = tint; }";
+
     private const string Figure = """
         void main() {
             vec4 texel = texture(picture, uv);
@@ -57,7 +60,13 @@ internal sealed class GlShader : IDisposable
 
     public GlShader(ShaderKind kind)
     {
-        var body = kind switch { ShaderKind.Figure => Figure, ShaderKind.Shine => Shine, _ => Plain };
+        var body = kind switch
+        {
+            ShaderKind.Untextured => Untextured,
+            ShaderKind.Figure => Figure,
+            ShaderKind.Shine => Shine,
+            _ => Plain,
+        };
         shader = Raylib.LoadShaderFromMemory(VertexSource, FragmentHead + body);
         view = Raylib.GetShaderLocation(shader, "view");
         values = Raylib.GetShaderLocation(shader, "values");

@@ -16,8 +16,9 @@ internal readonly record struct Shading(ShaderKind Kind, Vector4 Values = defaul
         _ => default,
     };
 
-    public Shading Over(ReadOnlySpan<Vertex> vertices)
+    public Shading Over(Texture? texture, ReadOnlySpan<Vertex> vertices)
     {
+        if (Kind == ShaderKind.Plain && texture is null) return new Shading(ShaderKind.Untextured);
         if (Kind != ShaderKind.Shine) return this;
         var (min, max) = (vertices[0].Uv, vertices[0].Uv);
         foreach (var vertex in vertices) (min, max) = (Vector2.Min(min, vertex.Uv), Vector2.Max(max, vertex.Uv));

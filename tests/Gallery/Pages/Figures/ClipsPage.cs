@@ -16,6 +16,6 @@ public sealed class ClipsPage : GalleryPage
     {
         foreach (var (index, clip) in Resources.BuiltIn<Rig>("Figures/rig")!.Clips.Index())
             Cast.Repeat(
-                Cast.Figure(Player, Cast.Cell(canvas, index, 5, 3, clip.Name), new Vector3(0, -80, 0), size: 140), clip.Name);
+                Cast.Figure(Player, Cast.Cell(canvas, index, 6, 3, clip.Name), new Vector3(0, -80, 0), size: 140), clip.Name);
     }
 }

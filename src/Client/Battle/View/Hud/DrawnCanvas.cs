@@ -89,7 +89,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     // Painting a large picture takes longer than a frame, so it is done while the battle loads.
     private void PrepareLaterMoments()
     {
-        cutIn.Prepare(Battle.friends);
+        foreach (var unit in Battle.friends) Rehearsal.Add(unit.iconBig?.Texture);
         bossWarning.Prepare(Battle.questData);
         foreach (var image in Owner.GetAllInTree<Image>(includeInactive: true)) Rehearsal.Add(image.Sprite?.Texture);
         foreach (var sprite in LaterIcons()) Rehearsal.Add(ResoucesManage.LoadSprite($"Game/{sprite}")?.Texture);

@@ -8,11 +8,6 @@ public sealed class UnionCutIn : Moment
     [Wired] public List<CutInWindow> windows = [];
     [Wired] public Text title = null!;
 
-    private List<Sprite?> portraits = [];
-
-    /// <summary>Keeps the portraits ready.</summary>
-    public void Prepare(IEnumerable<UserUnitData> team) => portraits = [.. team.Select(unit => unit.iconBig)];
-
     public void Show(BattleCombinationHero union, Action finished)
     {
         title.Value = union.combinationName;
