@@ -46,6 +46,7 @@ internal sealed class WindowBattle : IDisposable
     public void Load()
     {
         Resources.Find<Template>($"Scenes/{SceneEnum.Battle}")!.CopyAsScene();
+        Resources.ReleaseUnused();
         while (Manager?.enemyTroops?.GetHeros().Count is null or 0) host.Step();
     }
 

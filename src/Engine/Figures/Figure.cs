@@ -10,6 +10,9 @@ public sealed class Figure : Renderer
 
     private static readonly Matrix4x4 FromFront = Matrix4x4.CreateScale(-1, 1, 1);
 
+    /// <summary>Takes the dearer shader whatever its values are.</summary>
+    private static readonly Material Paling = new(Shaders.Grey);
+
     private readonly Material special = new(Shaders.Figure);
     private Puppet? puppet;
     private Vector3? lastPosition;
@@ -93,7 +96,7 @@ public sealed class Figure : Renderer
         if (Art == null || Raster.ScaleAhead is not { } scale) return;
         var texture = Art.AtlasFor(FigureArt.StepFor(heroHeight), scale).Texture;
         Rehearsal.Add(texture);
-        Rehearsal.Add(texture, special);
+        Rehearsal.Add(texture, Paling);
     }
 
     public override void Draw(Painter painter, in Projection view, float alpha)

@@ -6,6 +6,8 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class Texture(int width, int height, Func<byte[]> readPixels) : Asset, IAssetKind<Texture>
 {
+    private Task<byte[]>? reading;
+
     public static string Extension => ".png";
 
     public int Width => width;
@@ -25,12 +27,15 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
 
     public byte[] ReadPixels() => readPixels();
 
+    /// <summary>Starts to decode or paint the pixels on another thread, for the next <see cref="PixelsToDraw"/>.</summary>
+    internal void ReadAhead() => reading ??= Task.Run(readPixels);
+
     /// <summary>A picture that can't be read is logged and stays clear; the frame goes on.</summary>
     internal byte[] PixelsToDraw()
     {
         try
         {
-            var pixels = readPixels();
+            var pixels = Interlocked.Exchange(ref reading, null)?.GetAwaiter().GetResult() ?? readPixels();
             return pixels.Length >= width * height * 4 ? pixels : throw new InvalidDataException("too few pixels");
         }
         catch (Exception error)

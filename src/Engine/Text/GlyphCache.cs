@@ -5,7 +5,8 @@ namespace Yorunami.Engine;
 /// <summary>White pictures of glyphs, drawn when first needed and shelved on texture pages.</summary>
 internal sealed class GlyphCache
 {
-    private const int PageSize = 1024, MostPages = 6;
+    /// <summary>A page is low, unless a glyph needs more: making a large one would cost a whole frame.</summary>
+    private const int PageWidth = 1024, PageHeight = 256, MostPages = 24;
 
     private readonly Dictionary<GlyphLook, GlyphPicture> pictures = [];
     private readonly List<Texture> pages = [];
@@ -39,15 +40,16 @@ internal sealed class GlyphCache
         // One clear pixel all round keeps neighbours on the page from bleeding in.
         var margin = look.Stroke / 2 + 1;
         var bounds = SKRectI.Ceiling(SKRect.Inflate(ink, margin, margin), outwards: true);
-        if (bounds.Width > PageSize || bounds.Height > PageSize) return default;
+        if (bounds.Width > PageWidth || bounds.Height > PageWidth) return default;
 
         var (page, x, y) = Shelve(bounds.Width, bounds.Height);
-        fixed (byte* pixels = &page.ChangeRows(y, bounds.Height)[(y * PageSize + x) * 4])
+        fixed (byte* pixels = &page.ChangeRows(y, bounds.Height)[(y * PageWidth + x) * 4])
         {
-            using var surface = SKSurface.Create(Pictures.Format(bounds.Width, bounds.Height), (nint)pixels, PageSize * 4);
+            using var surface = SKSurface.Create(Pictures.Format(bounds.Width, bounds.Height), (nint)pixels, PageWidth * 4);
             Paint(surface.Canvas, font, look, new SKPoint(look.Shift - bounds.Left, -bounds.Top));
         }
-        var uv = Rect.Between(new Vector2(x, y) / PageSize, new Vector2(x + bounds.Width, y + bounds.Height) / PageSize);
+        var pageSize = new Vector2(page.Width, page.Height);
+        var uv = Rect.Between(new Vector2(x, y) / pageSize, new Vector2(x + bounds.Width, y + bounds.Height) / pageSize);
         return new GlyphPicture(page, uv, new Rect(bounds.Left, -bounds.Bottom, bounds.Width, bounds.Height));
     }
 
@@ -72,11 +74,12 @@ internal sealed class GlyphCache
 
     private (Texture Page, int X, int Y) Shelve(int width, int height)
     {
-        if (shelfX + width > PageSize) (shelfX, shelfY, shelfHeight) = (0, shelfY + shelfHeight, 0);
-        if (pages.Count == 0 || shelfY + height > PageSize)
+        if (shelfX + width > PageWidth) (shelfX, shelfY, shelfHeight) = (0, shelfY + shelfHeight, 0);
+        if (pages.Count == 0 || shelfY + height > pages[^1].Height)
         {
-            var pixels = new byte[PageSize * PageSize * 4];
-            pages.Add(new Texture(PageSize, PageSize, () => pixels) { Name = "Glyphs" });
+            var rows = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(PageHeight, height));
+            var pixels = new byte[PageWidth * rows * 4];
+            pages.Add(new Texture(PageWidth, rows, () => pixels) { Name = "Glyphs" });
             (shelfX, shelfY, shelfHeight) = (0, 0, 0);
         }
         shelfX += width;

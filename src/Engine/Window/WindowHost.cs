@@ -23,6 +23,7 @@ public sealed class WindowHost : Host
         this.window = window;
         // Finding the fonts takes about as long as opening the window.
         Task.Run(() => Font.Of(bold: true));
+        NativeHeap.TuneForFrames();
         NativeWindow.Open(window, options.ScreenSize);
         input = new WindowInput();
         rasteriser = new GlRasteriser();

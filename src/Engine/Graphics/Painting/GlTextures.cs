@@ -11,6 +11,13 @@ internal sealed unsafe class GlTextures : IDisposable
     private readonly ConditionalWeakTable<Texture, Upload> byTexture = [];
     private readonly List<Upload> uploads = [];
 
+    /// <summary>The first frame of a screen brings many new pictures: they are decoded side by side.</summary>
+    public void Expect(ReadOnlySpan<Batch> batches)
+    {
+        foreach (var batch in batches)
+            if (batch.Settings.Texture is { } texture && !byTexture.TryGetValue(texture, out _)) texture.ReadAhead();
+    }
+
     public uint IdOf(Texture? texture)
     {
         if (texture is null) return Rlgl.GetTextureIdDefault();
