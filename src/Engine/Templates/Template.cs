@@ -33,6 +33,9 @@ public sealed class Template : Asset, IAssetKind<Template>
 
     public static Template Read(AssetSource source) => new(source.Path + Extension, source.Text);
 
+    /// <summary>Works the template out now, so that its first copy costs no more than the next.</summary>
+    public void Prepare() => _ = Blueprint;
+
     /// <summary>Builds the objects below the parent, or as a root. All values are in place before the first hook runs.</summary>
     public SceneObject Copy(SceneObject? parent = null) => Blueprint.Build(Name + "(Clone)", parent).Wake();
 

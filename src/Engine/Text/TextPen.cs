@@ -6,6 +6,9 @@ internal readonly struct TextPen
     /// <summary>The share of a character's height at its top and foot in which a gradient doesn't change.</summary>
     private const float GradientMargin = 0.09f;
 
+    /// <summary>Larger letters stand being blown up for a moment, and painting them twice as large would cost a frame.</summary>
+    private const float LargestDoubled = 60;
+
     private readonly TextLayout layout;
     private readonly Painter painter;
     private readonly Matrix3x2 toScreen;
@@ -18,7 +21,7 @@ internal readonly struct TextPen
         (this.layout, this.painter, this.toScreen, this.tint) = (layout, painter, toScreen, tint);
         // Few sizes are rasterised, or a text that grows in a tween would fill the cache.
         var zoom = new Vector2(toScreen.M21, toScreen.M22).Length();
-        var rasterZoom = zoom switch { < 0.6f => 0.5f, < 1.2f => 1, _ => 2 };
+        var rasterZoom = zoom switch { < 0.6f => 0.5f, < 1.2f => 1, _ => layout.Style.Size > LargestDoubled ? 1 : 2 };
         pixelsPerUnit = painter.PixelScale * rasterZoom;
         standsOnPixels =
             Math.Abs(toScreen.M11 - rasterZoom) + Math.Abs(toScreen.M22 - rasterZoom) + Math.Abs(toScreen.M12) < 0.001f;

@@ -91,6 +91,8 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     {
         foreach (var unit in Battle.friends) Rehearsal.Add(unit.iconBig?.Texture);
         bossWarning.Prepare(Battle.questData);
+        Resources.Find<Template>(PlatePath)?.Prepare();
+        Resources.Find<Template>(BattleResultPanelScript.TemplatePath)?.Prepare();
         foreach (var image in Owner.GetAllInTree<Image>(includeInactive: true)) Rehearsal.Add(image.Sprite?.Texture);
         foreach (var sprite in LaterIcons()) Rehearsal.Add(ResoucesManage.LoadSprite($"Game/{sprite}")?.Texture);
     }

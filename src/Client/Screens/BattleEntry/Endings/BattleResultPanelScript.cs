@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The end of a quest: reports it to the server, and shows the banner and then what the server has decided.</summary>
 public sealed class BattleResultPanelScript : EndingView
 {
-    private const string TemplatePath = "Game/Battle/UIPrefab/BattleResultWin";
+    public const string TemplatePath = "Game/Battle/UIPrefab/BattleResultWin";
 
     /// <summary>Taps that were meant for the battle must not skip the banner.</summary>
     private const float LeastBannerSeconds = 0.6f;
