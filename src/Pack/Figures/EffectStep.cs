@@ -18,14 +18,17 @@ public sealed class EffectStep : PackStep
     {
         var sources = new FigureSources(content);
         var sprites = content.Files(FigureSources.Fx, "*.svg");
-        yield return new PackJob("effects", [File, .. sprites], () => Book(sources));
+        var chapters = content.Files(FigureSources.Fx, "*.json").Where(file => file != File).ToList();
+        yield return new PackJob(
+            "effects", [FigureSources.Fx, FigureSources.Props, FigureSources.Icons], () => Book(sources, chapters));
         yield return new PackJob("effect sprites", sprites, () => Atlas.Pack(
             "Game/Fx", sprites.Select(file => Picture.FromSvg(Path.GetFileNameWithoutExtension(file), content.ReadText(file)))));
     }
 
-    private static IEnumerable<PackedAsset> Book(FigureSources sources)
+    private static IEnumerable<PackedAsset> Book(FigureSources sources, List<string> chapters)
     {
         var book = sources.Json(File);
+        foreach (var chapter in chapters) AddEffects(book["effects"]!.AsObject(), sources, chapter);
         foreach (var emitter in book["effects"]!.AsObject().SelectMany(effect => effect.Value!["emit"]!.AsArray()))
             FillIn(emitter!.AsObject(), book["defaults"]!.AsObject());
 
@@ -41,6 +44,12 @@ public sealed class EffectStep : PackStep
         foreach (var element in palettes.Keys)
             yield return OneObjectTemplate.Of(
                 ElementPath + element, $"""<ParticleEffect Book="{BookPath}" Effect="presence" Palette="{element}"/>""");
+    }
+
+    private static void AddEffects(JsonObject effects, FigureSources sources, string file)
+    {
+        foreach (var (name, effect) in sources.Json(file)["effects"]!.AsObject())
+            if (!effects.TryAdd(name, effect!.DeepClone())) throw new ContentException(file, 1, $"'{name}' exists already");
     }
 
     private static void FillIn(JsonObject emitter, JsonObject defaults)

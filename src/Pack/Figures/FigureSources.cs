@@ -7,7 +7,8 @@ namespace Yorunami.Pack;
 public sealed class FigureSources(ContentTree content)
 {
     public const string Units = "Figures/unit", Rig = "Figures/rig", Creatures = "Figures/creature";
-    public const string Fx = "Figures/fx", Stages = "Figures/stages";
+    public const string Fx = "Figures/fx", Props = "Figures/props", Stages = "Figures/stages";
+    public const string Icons = "Art/icon";
 
     /// <summary>The code that shapes whatever is made from these sources.</summary>
     public static readonly string[] Code = ["Pack/Figures", "Engine/VectorArt/ArtJson.cs", "Engine/VectorArt/VectorPicture.cs"];
@@ -29,6 +30,11 @@ public sealed class FigureSources(ContentTree content)
 
     public string Elements(string folder, string name) => Recorder.Inside(Svg(folder, name));
 
-    /// <summary>An effect sprite, in its square of 128.</summary>
-    public VectorPicture FxPiece(string name) => Recorder.Piece(Elements(Fx, name));
+    /// <summary>An effect sprite in its square of 128: NAME, "props/NAME" or "icon/NAME" (drawn in 48).</summary>
+    public VectorPicture FxPiece(string name) => Recorder.Piece(name.Split('/') switch
+    {
+        ["props", var prop] => Elements(Props, prop),
+        ["icon", var icon] => $"""<g transform="scale(2.667)">{Elements(Icons, icon)}</g>""",
+        _ => Elements(Fx, name),
+    });
 }

@@ -105,6 +105,7 @@ internal sealed class EnemyTables
         var user = new SkillUser(element, UsesMagic: false, $"{kind["id"]}-skill");
         var actives = kind["skills"].Split('／').Select(text => NamedSkill(text, kind)).ToList();
         if (actives.Count > MostSkills) throw kind.Fault($"an enemy has at most {MostSkills} skills");
+        actives.FindLast(skill => skill.Plan.Kind == SkillKind.Attack).Plan?.Show = kind.OptionalInt("show");
         foreach (var (place, (name, plan)) in actives.Index())
         {
             var cycle = place == actives.Count - 1 ? kind.OptionalInt("finale") : 0;

@@ -66,7 +66,7 @@ internal sealed class BuffTables
             Timing(effect, kind),
             new
             {
-                m_effect_id = isLasting ? "" : kind.Source["show"], sound = "",
+                m_effect_id = kind.Source["show"], sound = "",
                 condition_type = effect.Only != Element.None, condition_target = MatchElement, condition_value = effect.Only,
                 is_cumulative = false,
                 replace_target = effect.Seconds > 0 ? MatchCategory : 0, replace_value = kind.Category,

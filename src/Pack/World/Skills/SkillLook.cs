@@ -11,7 +11,14 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
 
     public int Movement => Clip is "Attack" or "Attack2" ? RunsUp : FromItsPlace;
 
-    public static SkillLook Of(SkillPlan plan, SkillUser user, bool isOrdinary)
+    public static SkillLook Of(SkillPlan plan, SkillUser user, bool isOrdinary) =>
+        OfKind(plan, user, isOrdinary).WithShowOf(plan);
+
+    public static SkillLook OfUnion(SkillPlan plan) => OfUnionKind(plan).WithShowOf(plan);
+
+    private SkillLook WithShowOf(SkillPlan plan) => plan.Show == 0 ? this : this with { EffectList = plan.Show };
+
+    private static SkillLook OfKind(SkillPlan plan, SkillUser user, bool isOrdinary)
     {
         if (plan.Kind != SkillKind.Attack) return OfSupport(plan);
         var element = (int)(plan.Element == Element.None ? user.Element : plan.Element);
@@ -21,7 +28,7 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
         return new(Bursts + element, runsUp ? "Attack2" : "Skill", "burst", ShakeMilliseconds: plan.Damage);
     }
 
-    public static SkillLook OfUnion(SkillPlan plan) =>
+    private static SkillLook OfUnionKind(SkillPlan plan) =>
         plan.Kind == SkillKind.Attack ? new(UnionAttack, "Skill", "burst", 400) : OfSupport(plan) with { Clip = "Skill" };
 
     private static SkillLook OfSupport(SkillPlan plan) => plan.Kind switch

@@ -21,6 +21,9 @@ public sealed class SkillPlan
     /// <summary>How often in a hundred the effects land on a target. Effects for others always land.</summary>
     public int Chance { get; set; } = 100;
 
+    /// <summary>An effect list of its own; 0 for the plain one of its kind.</summary>
+    public int Show { get; set; }
+
     public List<(Aim Aim, LaidEffect Effect)> Effects { get; } = [];
 
     public IEnumerable<LaidEffect> OnTargets => Effects.Where(each => each.Aim == Aim).Select(each => each.Effect);

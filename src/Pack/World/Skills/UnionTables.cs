@@ -30,6 +30,7 @@ internal static class UnionTables
     {
         var plan = EffectText.Parse(union["effect"], union);
         if (plan.OnOthers.Any() || plan.Chance < 100) throw union.Fault("a union skill has one group of targets and no chance");
+        plan.Show = union.OptionalInt("show");
         var look = SkillLook.OfUnion(plan);
         var buffIds = plan.OnTargets.Select(effect => buffs.Timed(effect, union)).ToList();
         table.Add(new

@@ -53,6 +53,7 @@ internal static class UnitTables
     private static int AddSong(int id, UnitForm form, DiscTable discs)
     {
         var plan = EffectText.Parse(form.Source["active_effect"], form.Source);
+        plan.Show = form.Source.OptionalInt("show");
         var evolutions = (int)form.Evolution;
         var use = SkillUse.Of(plan, evolutions * SecondsSoonerAnEvolution);
         return discs.AddOwnActive(id, form.Source["active"] + new string('+', evolutions), plan, form, use);

@@ -21,7 +21,7 @@ public sealed partial class BattleHero
                 Resurrection();
                 break;
             case BattleResultItemType.BUFF_CAST when BuffRecordOf(result) is { } record:
-                ShowGuard.Start(() => Canvas.ShowBuffName(this, record));
+                ShowCast(record);
                 break;
             case var type when type.IsBuffInstall():
                 ShowBuff(result);
@@ -34,6 +34,17 @@ public sealed partial class BattleHero
 
     private static MAttachBuff? BuffRecordOf(BattleResultItem result) =>
         MasterDataManage.GetMasterData<MAttachBuff>(result.value);
+
+    private void ShowCast(MAttachBuff record)
+    {
+        ShowGuard.Start(() => Canvas.ShowBuffName(this, record));
+
+        // A counter that fails its roll shows nothing.
+        if (record.executeIsShowName)
+        {
+            ShowGuard.Start(() => Figure.FlashBuff(record));
+        }
+    }
 
     private void ShowBuff(BattleResultItem result)
     {
