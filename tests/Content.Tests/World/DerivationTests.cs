@@ -49,7 +49,7 @@ public sealed class DerivationTests : IDisposable
     public void A_new_row_becomes_a_unit_that_climbs_to_six_stars_and_comes_from_gachas()
     {
         File.AppendAllText(Path.Combine(folder, "World/units.csv"),
-            "post,13,ポスト,,郵便の精霊,fire,4,レール,ベース,まめ。,投函,速達,敵2体に火の中ダメージ,定形外,自分の防御+40%,,,赤いポスト,金のポスト\n");
+            "post,13,ポスト,,郵便の精霊,fire,4,レール,ベース,まめ。,投函,速達,敵2体に火の中ダメージ,,定形外,自分の防御+40%,,,赤いポスト,金のポスト\n");
 
         var tables = Derive();
 

@@ -23,7 +23,7 @@ public sealed class EffectsPage : GalleryPage
         foreach (var (index, effect) in Effects.Index())
         {
             var feet = Cast.Cell(canvas, index, Columns, Rows, effect).Transform.Position - new Vector3(0, 0.68f, 0);
-            Cast.Effect(effect, Cast.Figure("homura", null, feet, size: 1.1f), "fire");
+            Cast.Effect(effect, Cast.Figure("homura", null, feet, size: 0.8f), "fire");
         }
     }
 }
