@@ -5,7 +5,8 @@ public sealed class StageArt(StageLayers layers) : Asset, IAssetKind<StageArt>
 {
     private const float MoteSharpness = 0.3f;
 
-    private Painted? painted;
+    private Task<Painted>? painting;
+    private float paintedScale;
 
     public static string Extension => ".stage";
 
@@ -13,37 +14,48 @@ public sealed class StageArt(StageLayers layers) : Asset, IAssetKind<StageArt>
 
     public static StageArt Read(AssetSource source) => new(ArtJson.Read<StageLayers>(source.Bytes));
 
-    /// <summary>Paints the layers now, so that showing them costs no frame.</summary>
+    /// <summary>Begins to paint the layers now, so that showing them costs no frame.</summary>
     public void Prepare()
     {
-        if (Raster.ScaleAhead is { } scale) PaintedFor(scale);
+        if (Raster.ScaleAhead is { } scale) BeginPainting(scale);
     }
 
     /// <summary>Gives the pixels back; they are painted again when the stage is next shown.</summary>
     internal void Unpaint()
     {
-        foreach (var layer in painted?.All ?? []) layer.Texture.Release();
-        painted = null;
+        if (painting is { IsCompletedSuccessfully: true })
+            foreach (var layer in painting.Result.All) layer.Texture.Release();
+        painting = null;
     }
 
-    internal Painted PaintedFor(float windowScale)
+    internal Painted PaintedFor(float windowScale) => BeginPainting(windowScale).Result;
+
+    protected override void OnReleased() => Unpaint();
+
+    private Task<Painted> BeginPainting(float windowScale)
     {
         var scale = Raster.SteppedScale(windowScale);
-        if (painted?.Scale == scale) return painted;
-        Unpaint();
+        if (scale != paintedScale) Unpaint();
+        paintedScale = scale;
+        return painting ??= StartPainting(scale);
+    }
 
+    private Task<Painted> StartPainting(float scale)
+    {
         // The floor is seen flat: at half its height the tile stays sharp.
         (VectorPicture Picture, Vector2 Scale)[] orders =
         [
             (layers.Backdrop, new(scale)), (layers.Middle, new(scale)), (layers.Near, new(scale)),
             (layers.FloorTile, new(scale, scale / 2)), (layers.Air.Picture, new(scale * MoteSharpness)),
         ];
-        painted = new Painted(scale, [.. orders.AsParallel().AsOrdered().Select(order => Paint(order.Picture, order.Scale))]);
-        painted.Floor.Texture.Repeat = painted.Floor.Texture.Mipmaps = true;
-        return painted;
+        var jobs = orders.Select(order => Task.Run(() => Paint(order.Picture, order.Scale)));
+        return Task.WhenAll(jobs).ContinueWith(all =>
+        {
+            var painted = new Painted(all.Result);
+            painted.Floor.Texture.Repeat = painted.Floor.Texture.Mipmaps = true;
+            return painted;
+        });
     }
-
-    protected override void OnReleased() => Unpaint();
 
     private static Layer Paint(VectorPicture picture, Vector2 scale)
     {
@@ -53,7 +65,7 @@ public sealed class StageArt(StageLayers layers) : Asset, IAssetKind<StageArt>
 
     internal sealed record Layer(Texture Texture, Cutout Cutout);
 
-    internal sealed record Painted(float Scale, Layer[] All)
+    internal sealed record Painted(Layer[] All)
     {
         public Layer Backdrop => All[0];
         public Layer Middle => All[1];

@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Yorunami.Engine;
 
-/// <summary>Named drawings painted side by side into one texture, with the white sticker rims that go under them.</summary>
+/// <summary>
+/// Named drawings painted side by side into one texture, with the white sticker rims that go under them.
+/// The painting goes on beside the caller; the first use waits for it.
+/// </summary>
 internal sealed class CutoutAtlas
 {
     private const float MarginPixels = 1.5f;
@@ -10,6 +13,8 @@ internal sealed class CutoutAtlas
 
     /// <summary>Turns a blurred picture into a white shape with a crisp edge: alpha' = 10 alpha − 0.9.</summary>
     private static readonly float[] Whiten = [0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 10, -0.9f];
+
+    private readonly Task<(Dictionary<string, Cutout> Pieces, Dictionary<string, Cutout> Rims)> painting;
 
     /// <param name="rims">Each rim by name, with the pieces that it runs around.</param>
     /// <param name="scale">Pixels for one unit of the drawings.</param>
@@ -21,14 +26,22 @@ internal sealed class CutoutAtlas
             .. rims.Select(rim => new Tile(rim.Key, Array.ConvertAll(rim.Value, name => pieces[name]), scale, rimPixels)),
         ];
         var page = Arrange(tiles);
-        foreach (var (tile, cutout) in tiles.AsParallel().Select(tile => (tile, Paint(tile, page))))
-            (cutout.IsRim ? Rims : Pieces)[tile.Name] = cutout;
-        Texture = page.ToTexture();
+        painting = Task.Run(() => PaintAll(tiles, page));
+        Texture = page.ToTexture(painting);
     }
 
     public Texture Texture { get; }
-    public Dictionary<string, Cutout> Pieces { get; } = [];
-    public Dictionary<string, Cutout> Rims { get; } = [];
+    public Dictionary<string, Cutout> Pieces => painting.Result.Pieces;
+    public Dictionary<string, Cutout> Rims => painting.Result.Rims;
+
+    private static (Dictionary<string, Cutout>, Dictionary<string, Cutout>) PaintAll(List<Tile> tiles, Raster page)
+    {
+        var cutouts = new Cutout[tiles.Count];
+        Parallel.For(0, tiles.Count, i => cutouts[i] = Paint(tiles[i], page));
+        var (pieces, rims) = (new Dictionary<string, Cutout>(), new Dictionary<string, Cutout>());
+        foreach (var (tile, cutout) in tiles.Zip(cutouts)) (cutout.IsRim ? rims : pieces)[tile.Name] = cutout;
+        return (pieces, rims);
+    }
 
     private static Cutout Paint(Tile tile, Raster page)
     {

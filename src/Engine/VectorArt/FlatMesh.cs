@@ -65,6 +65,19 @@ internal sealed class FlatMesh
         JoinGrid(columns, rows, cutout);
     }
 
+    /// <summary>For a picture that bends along its height only: a strip whose rows are cut to what they show.</summary>
+    public void AddStrip<TWarp>(Cutout cutout, int rows, in TWarp warp) where TWarp : struct, IWarp
+    {
+        for (var row = 0f; row <= rows; row++)
+        {
+            var down = row / rows;
+            var (left, right) = cutout.Coverage.Span((row - 1) / rows, (row + 1) / rows);
+            Add(warp.Move(cutout.PointAt(left, down)), cutout.UvAt(left, down));
+            Add(warp.Move(cutout.PointAt(right, down)), cutout.UvAt(right, down));
+        }
+        JoinGrid(1, rows);
+    }
+
     public void Flush(Painter painter, Texture texture)
     {
         if (indexCount > 0) painter.Triangles(texture, vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount));

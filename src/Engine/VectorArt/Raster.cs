@@ -45,9 +45,14 @@ internal sealed record Raster(int Width, int Height, byte[] Pixels, int Start, i
     /// <summary>
     /// A window's display keeps what it has been sent, so there the texture lets go of the pixels as it hands them over.
     /// </summary>
-    public Texture ToTexture()
+    /// <param name="painting">What still paints the pixels, if anything.</param>
+    public Texture ToTexture(Task? painting = null)
     {
         var (kept, handsOver) = (Pixels, ScaleAhead != null);
-        return new Texture(Width, Height, () => handsOver ? Interlocked.Exchange(ref kept, []) : kept);
+        return new Texture(Width, Height, () =>
+        {
+            painting?.Wait();
+            return handsOver ? Interlocked.Exchange(ref kept, []) : kept;
+        });
     }
 }

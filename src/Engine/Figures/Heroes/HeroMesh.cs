@@ -29,7 +29,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
                 case "arms 1": AddArms(1); break;
                 case "leg F": AddLeg(skeleton.LegF, FootFTurn, toe: 1); break;
                 case "leg B": AddLeg(skeleton.LegB, FootBTurn, pose.Choices.ToeB); break;
-                case "trunk": AddTrunk(pieces[slot]); break;
+                case "trunk": mesh.AddStrip(pieces[slot], TrunkRows, new TrunkWarp(skeleton)); break;
                 case "head": AddOnHead(slot, 5, 5, pieces[slot].IsRim ? OutlineSlide : 1); break;
                 case "eyes": AddOnHead(face.Eyes, 5, 1); break;
                 case "mouth": AddOnHead(face.Mouth, 1, 1); break;
@@ -50,18 +50,6 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         mesh.AddWarped(pieces.GetValueOrDefault("trunk-back"), 6, 14, new TrunkWarp(skeleton));
         AddOnHead("head-back", 2, 2, slide: 0);
         for (var strip = build.Hair.Length - 1; strip >= 0; strip--) AddHair(build.Hair[strip], springs.Swing(strip));
-    }
-
-    private void AddTrunk(Cutout trunk)
-    {
-        for (var row = 0f; row <= TrunkRows; row++)
-        {
-            var down = row / TrunkRows;
-            var (left, right) = trunk.Coverage.Span((row - 1) / TrunkRows, (row + 1) / TrunkRows);
-            mesh.Add(skeleton.OnTrunk(trunk.PointAt(left, down)), trunk.UvAt(left, down));
-            mesh.Add(skeleton.OnTrunk(trunk.PointAt(right, down)), trunk.UvAt(right, down));
-        }
-        mesh.JoinGrid(1, TrunkRows);
     }
 
     private void AddHair(HeroBuild.HairStrip strip, float swing)
