@@ -67,6 +67,22 @@ public sealed class HomeJourneys
     }
 
     [Fact]
+    public void TheBattlesMenuKeepsToTheSoundPanel() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        game.Tap("soundBtn");
+        game.Tap("openBgSlider");
+        game.Tap("SoundPanel/btnClose");
+        game.StartQuest("1-1");
+        game.PressBack();
+        game.Wait(0.5);
+        Assert.Equal([0.5f, 0.5f, 0.5f], game.All<VolumeSlider>().Select(volume => volume.slider.Value));
+
+        game.Find<VolumeSlider>()!.slider.Value = 1;
+        Assert.All(game.All<AudioSource>(), source => Assert.Equal(0, source.Volume));
+    });
+
+    [Fact]
     public void TheTitlesBattleChoiceLeadsStraightToTheQuests()
     {
         using var installation = new Installation();

@@ -29,6 +29,16 @@ public sealed partial class SoundControll
 
     public float GetSoundVolume(SoundType layer, float fallback = 1) => GetSoundVolume((SoundVolumeType)layer, fallback);
 
+    /// <summary>What a volume control shows: the stored level, or the one that is heard while none is stored.</summary>
+    public float ChosenVolume(SoundType layer) => GetSoundVolume(layer, StartingVolumes.Volume);
+
+    /// <summary>Stores the player's choice. It is heard at once, unless all sound is switched off.</summary>
+    public void ChooseVolume(SoundType layer, float volume)
+    {
+        SaveSoundVolume(layer, volume);
+        if (IsSoundOn) SetVolume(layer, volume);
+    }
+
     /// <summary>Changes what plays on the layer now; it stores nothing.</summary>
     public void SetVolume(SoundType layer, float volume)
     {

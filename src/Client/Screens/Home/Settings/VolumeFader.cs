@@ -17,7 +17,7 @@ public sealed class VolumeFader : Component
 
     public void ShowStored()
     {
-        var volume = Sound.GetSoundVolume(sounds, StartingVolumes.Volume);
+        var volume = Sound.ChosenVolume(sounds);
         slider.SetSilently(volume);
         number.Value = $"{volume * 100:0}";
         meter.Fill = Sound.IsSoundOn ? MathF.Ceiling(volume * MeterSteps) / MeterSteps : 0;
@@ -25,8 +25,7 @@ public sealed class VolumeFader : Component
 
     private void Apply(float volume)
     {
-        Sound.SaveSoundVolume(sounds, volume);
-        if (Sound.IsSoundOn) Sound.SetVolume(sounds, volume);
+        Sound.ChooseVolume(sounds, volume);
         ShowStored();
     }
 

@@ -8,13 +8,9 @@ public sealed class VolumeSlider : Component
     [Wired] public Slider slider = null!;
     [Wired] public Counter percent = null!;
 
-    public void SetVolume(float volume)
-    {
-        SoundControll.GetInstance().SetVolume(channel, volume);
-        SoundControll.GetInstance().SaveSoundVolume(channel, volume);
-    }
+    public void SetVolume(float volume) => SoundControll.GetInstance().ChooseVolume(channel, volume);
 
-    protected override void OnEnabled() => slider.Value = SoundControll.GetInstance().GetSoundVolume(channel);
+    protected override void OnEnabled() => slider.SetSilently(SoundControll.GetInstance().ChosenVolume(channel));
 
     protected override void OnLateFrame() => percent.Show((int)MathF.Round(slider.Value * 100));
 }
