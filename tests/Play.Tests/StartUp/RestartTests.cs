@@ -31,6 +31,17 @@ public sealed class RestartTests
     });
 
     [Fact]
+    public void ARestartEndsABattleBeforeItsDataGoes() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        game.StartQuest("1-1");
+        GameInitialization.Restart();
+
+        Assert.Null(game.Find<BattleManage>());
+        game.StartAsReturningPlayer();
+    });
+
+    [Fact]
     public void ARestartInAnyFrameOfASceneChangeLeavesNothingOverTheLogo() => Journey.Play(game =>
     {
         game.StartAsNewPlayer();

@@ -124,6 +124,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         routineHost.StopRoutines();
         uIContainer.Get<DownLoadManager>()?.Destroy();
         gameInitializationLogic?.Destroy();
+        BattleMain.GetInstance()?.Owner.Destroy();
         sceneController.Abandon();
         changeSceneLoading.Hide();
         waitPanle.Hide();
