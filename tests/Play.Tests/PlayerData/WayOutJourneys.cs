@@ -36,6 +36,11 @@ public sealed class WayOutJourneys
         game.Answer("goumaiunitshuliangshangxianshifoukuozhan");
         game.Answer("shuijinbuzhushifougoumai", "cancelBtn");
 
+        Assert.False(ValidateManager.ShopBuyUnitCheck());
+        game.Answer("goumaiunitshuliangshangxianshifoukuozhan");
+        game.Answer("shuijinbuzhushifougoumai");
+        game.Answer(ApiInfoCode.NotOffered);
+
         player.coin = crystals;
         Assert.False(ValidateManager.ShopBuyUnitCheck());
         player._unitGridNum = 100;

@@ -61,7 +61,7 @@ internal static class Offers
     /// <summary>A screen that this client doesn't have is said to be unavailable.</summary>
     public static GameView? OpenView(string path)
     {
-        if (ResoucesManage.Load<Template>(path) is null)
+        if (!ResoucesManage.Has<Template>(path))
         {
             MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get(ApiInfoCode.NotOffered));
             return null;
