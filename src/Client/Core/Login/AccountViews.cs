@@ -16,6 +16,9 @@ internal static class AccountViews
         UiSound.Tap();
     }
 
-    public static void OpenClearResources() =>
+    public static void OpenClearResources()
+    {
         InstantiateController.Open<ClearResourcePanel>(PrefabPaths.SETTING_CLEAR_ALL_RESOURCE);
+        UiSound.Tap();
+    }
 }

@@ -16,8 +16,8 @@ public sealed class AbPreLoadPopup : GameView
     public void SetData(long maxSize, long minSize, Action<int> callBack)
     {
         _callBack = callBack;
-        _b1BLabel.Value = LanguageManager.Get("yuyinxiazai5", maxSize);
-        _b2BLabel.Value = LanguageManager.Get("yuyinxiazai5", minSize);
+        _b1BLabel.Value = SizeText(maxSize);
+        _b2BLabel.Value = SizeText(minSize);
         _content.SetActive(true);
     }
 
@@ -34,8 +34,11 @@ public sealed class AbPreLoadPopup : GameView
     public override IViewAnimation PlayMoveInAnimation() =>
         PlayMoveInAnimation(ScaleViewAnimation.On(_content, Vector3.Zero, Vector3.One));
 
+    private static string SizeText(long size) => LanguageManager.Get(size > 0 ? "yuyinxiazai5" : "voicesNothingToFetch", size);
+
     private void Answer(int choice)
     {
+        UiSound.Tap();
         _callBack?.Invoke(choice);
         _content.SetActive(false);
         Delay(Close, CloseDelay);

@@ -32,11 +32,7 @@ public sealed class MyPage : GameView
         UiSound.Tap();
     }
 
-    public void OpenNotices()
-    {
-        CommonWebView.OpenNotices();
-        UiSound.Tap();
-    }
+    public void OpenNotices() => CommonWebView.OpenNotices();
 
     public void OpenSound()
     {

@@ -19,8 +19,17 @@ public static class QuestProgress
     }
 
     /// <summary>A chapter's hard quests open with its last normal one, once those of the chapter before were begun.</summary>
-    public static bool IsOpen(MChapterQuest quest) => quest is MQuestHard { questIndex: 1 }
-        ? All(isHard: false).Where(normal => normal.mChapterId == quest.mChapterId).All(IsCleared)
-            && All(isHard: true).Where(hard => hard.mChapterId == quest.mChapterId - 1 && hard.questIndex == 1).All(IsCleared)
-        : All(quest is MQuestHard).Where(before => before.nextQuestId == quest.id).All(IsCleared);
+    public static bool IsOpen(MChapterQuest quest) => Obstacle(quest) is null;
+
+    /// <summary>The language key of what keeps the quest closed; none when it is open.</summary>
+    public static string? Obstacle(MChapterQuest quest)
+    {
+        if (quest is not MQuestHard { questIndex: 1 })
+            return AreCleared(quest is MQuestHard, before => before.nextQuestId == quest.id) ? null : "questsLocked";
+        if (!AreCleared(isHard: false, normal => normal.mChapterId == quest.mChapterId)) return "questsHardLocked";
+        var wasBegun = AreCleared(isHard: true, hard => hard.mChapterId == quest.mChapterId - 1 && hard.questIndex == 1);
+        return wasBegun ? null : "questsHardInOrder";
+    }
+
+    private static bool AreCleared(bool isHard, Func<MChapterQuest, bool> which) => All(isHard).Where(which).All(IsCleared);
 }

@@ -31,6 +31,7 @@ public sealed class CommonWebView : GameView
     public static void OpenLink(int link, string titleKey = "pageTitle")
     {
         if (OpenInside(null) is not { } view) return;
+        UiSound.Tap();
         view.title.Value = LanguageManager.Get(titleKey);
         view.setMainUrl(LinkAddress(link));
     }
@@ -64,7 +65,7 @@ public sealed class CommonWebView : GameView
     {
         if (gameViewState == GameViewState.CLOSE) return;
         var closed = callBack;
-        (cancelSound, callBack) = (false, null);
+        (cancelSound, callBack) = (frame.ActiveSelf, null);
         base.Close();
         closed?.Invoke();
     }

@@ -10,6 +10,8 @@ public sealed class ClearResourcePanel : PopupView
     // The game can't go on without its files, so the back key quits too.
     public void OnEnterClearEvent()
     {
+        // Heard now, the sound is still in memory for the last box's button.
+        UiSound.Tap();
         MessageBoxData.Unavoidable(LanguageManager.Get("appjijiangguanbi"), OnQuitAppEvent).Show();
         ResFileVersionInfoManage.DeleteFileVersionInfo();
         var bundles = FileManage.PathFormat("AssetBundle");

@@ -27,11 +27,7 @@ public sealed class ConsultationControl : PopupView
 
     protected override void OnBackKey() => Close();
 
-    private static void onOutClick()
-    {
-        UiSound.Tap();
-        CommonWebView.OpenLink(PageLink.Handover);
-    }
+    private static void onOutClick() => CommonWebView.OpenLink(PageLink.Handover);
 
     private static void WriteMail(string receiverKey, string subjectKey)
     {

@@ -31,16 +31,10 @@ public sealed class QuestChooser : GameView
         Choose(tabs.FindLast(tab => tab.Interactable)!.Chapter);
     }
 
-    public void ListQuests()
+    public void SwitchDifficulty()
     {
-        foreach (var row in quests.Children) row.Destroy();
-        var listed = QuestProgress.All(hardTab.IsOn).Where(quest => quest.mChapterId == chapter.id).ToList();
-        listed.ForEach(quest => questTemplate.Copy(quests).Get<QuestRow>()!.Show(quest, () => QuestStart.Begin(quest, Owner)));
-
-        // The first quest that is still to be cleared comes into the middle.
-        var rowsAbove = listed.Count(QuestProgress.IsCleared) - RowsInView / 2;
-        quests.LayoutNow();
-        list.ScrollTo(Axis.Vertical, 1 - Math.Clamp((float)rowsAbove / Math.Max(listed.Count - RowsInView, 1), 0, 1));
+        UiSound.Select();
+        ListQuests();
     }
 
     protected override void OnAwake()
@@ -59,5 +53,17 @@ public sealed class QuestChooser : GameView
         (chapterName.Value, chapterStory.Value) = (chosen.name, chosen.description);
         tabs.ForEach(tab => tab.chosen.SetActive(tab.Chapter == chosen));
         ListQuests();
+    }
+
+    private void ListQuests()
+    {
+        foreach (var row in quests.Children) row.Destroy();
+        var listed = QuestProgress.All(hardTab.IsOn).Where(quest => quest.mChapterId == chapter.id).ToList();
+        listed.ForEach(quest => questTemplate.Copy(quests).Get<QuestRow>()!.Show(quest, () => QuestStart.Begin(quest, Owner)));
+
+        // The first quest that is still to be cleared comes into the middle.
+        var rowsAbove = listed.Count(QuestProgress.IsCleared) - RowsInView / 2;
+        quests.LayoutNow();
+        list.ScrollTo(Axis.Vertical, 1 - Math.Clamp((float)rowsAbove / Math.Max(listed.Count - RowsInView, 1), 0, 1));
     }
 }

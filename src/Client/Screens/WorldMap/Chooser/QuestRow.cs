@@ -14,7 +14,8 @@ public sealed class QuestRow : Component
     {
         var (isOpen, isCleared) = (QuestProgress.IsOpen(quest), QuestProgress.IsCleared(quest));
         Owner.Name = number.Value = QuestCaption.Of(quest).Number;
-        (title.Value, story.Value) = (quest.name, isOpen ? quest.description : LanguageManager.Get("questsLocked"));
+        title.Value = quest.name;
+        story.Value = QuestProgress.Obstacle(quest) is { } key ? LanguageManager.Get(key) : quest.description;
         cost.Show(quest.ap);
         if (!isOpen) (badge.Color, title.Color, cost.Color) = (LockedBadge, LockedInk, LockedInk);
         padlock.SetActive(!isOpen);

@@ -42,7 +42,11 @@ public sealed class ChangeMobileControl : GameView
 
     private static void RestartApp() => Device.Quit();
 
-    private static void Say(string key, Action? then = null) => SimpleMessageBox.Say(LanguageManager.Get(key), then);
+    private static void Say(string key, Action? then = null)
+    {
+        SimpleMessageBox.Say(LanguageManager.Get(key), then);
+        UiSound.Dialog();
+    }
 
     private static bool DemandAccount()
     {
@@ -51,11 +55,7 @@ public sealed class ChangeMobileControl : GameView
         return hasAccount;
     }
 
-    private static void onBtnDetail()
-    {
-        UiSound.Select();
-        CommonWebView.OpenLink(PageLink.Handover);
-    }
+    private static void onBtnDetail() => CommonWebView.OpenLink(PageLink.Handover);
 
     private static void OpenSns()
     {
