@@ -4,11 +4,11 @@ namespace Yorunami.TestHost;
 public sealed partial class Journey
 {
     /// <summary>Taps the control whose path ends so, as soon as a finger could: it is on top, at rest, and enabled.</summary>
-    public void Tap(string name)
+    public void Tap(string name, int times = 1)
     {
         Vector2? point = null;
         WaitUntil(() => point == (point = Reachable(name)) && point != null, what: $"a control '{name}' that can be tapped");
-        TapAt(point!.Value);
+        for (var tap = 0; tap < times; tap++) TapAt(point!.Value);
     }
 
     /// <summary>Taps a control that can be reached now, even while it moves.</summary>
@@ -61,9 +61,9 @@ public sealed partial class Journey
         var steps = name.Split('/');
         return All<Component>().Select(component => component.Owner).Distinct()
             .Where(thing => thing.Name == steps[^1] && steps[..^1].All(thing.Path.Split('/').Contains))
-            .Where(thing => thing.Get<Control>() is not { Interactable: false })
-            .Select(thing => (thing, point: thing.Transform.ScreenRect.Centre))
-            .Where(aim => Input.GraphicAt(aim.point)?.Owner.IsWithin(aim.thing) == true)
-            .Select(aim => (Vector2?)aim.point).LastOrDefault();
+            .Where(IsWithinReach).Select(thing => (Vector2?)thing.Transform.ScreenRect.Centre).LastOrDefault();
     }
+
+    internal static bool IsWithinReach(SceneObject thing) => thing.Get<Control>() is not { Interactable: false }
+        && Input.GraphicAt(thing.Transform.ScreenRect.Centre)?.Owner.IsWithin(thing) == true;
 }

@@ -79,7 +79,7 @@ public sealed partial class Journey : IDisposable
         if (Host.Errors.Count > 0) throw Failure("The game logged errors");
     }
 
-    private InvalidOperationException Failure(string what) => new(string.Join('\n',
+    internal InvalidOperationException Failure(string what) => new(string.Join('\n',
     [
         what,
         "Errors:", .. Host.Errors.Select(entry => entry.ToString()).Distinct().Take(5),

@@ -1,0 +1,30 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class MonkeyJourneys
+{
+    private const int Seconds = 900;
+
+    public static TheoryData<int> Seeds =>
+        [.. Enumerable.Range(1, Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1" ? 24 : 1)];
+
+    // Even seeds play on a slow line to a server that fails now and then.
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void AimlessPlayMeetsNoErrorAndNoDeadEnd(int seed)
+    {
+        using var installation = new Installation();
+        var (seen, sessions, isTroubled) = (new HashSet<string>(), new List<double>(), seed % 2 == 0);
+        while (sessions.Sum() < Seconds)
+        {
+            installation.Play(game =>
+            {
+                game.Line.Delay = isTroubled ? 0.2 : 0;
+                var monkey = new Monkey(game, 100 * seed + sessions.Count) { PullsThePlug = isTroubled };
+                monkey.Play(Seconds - sessions.Sum());
+                sessions.Add(monkey.SecondsPlayed);
+                seen.UnionWith(monkey.Seen);
+            });
+        }
+        Assert.Contains(nameof(QuestChooser), seen);
+    }
+}
