@@ -7,13 +7,14 @@ public sealed class MonkeyJourneys
     public static TheoryData<int> Seeds =>
         [.. Enumerable.Range(1, Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1" ? 24 : 1)];
 
-    // Even seeds play on a slow line to a server that fails now and then.
+    // Odd seeds have an account. Even ones begin from nothing, on a slow line to a server that fails now and then.
     [Theory]
     [MemberData(nameof(Seeds))]
     public void AimlessPlayMeetsNoErrorAndNoDeadEnd(int seed)
     {
         using var installation = new Installation();
         var (seen, sessions, isTroubled) = (new HashSet<string>(), new List<double>(), seed % 2 == 0);
+        if (!isTroubled) installation.Play(game => game.StartAsNewPlayer());
         while (sessions.Sum() < Seconds)
         {
             installation.Play(game =>
@@ -25,6 +26,6 @@ public sealed class MonkeyJourneys
                 seen.UnionWith(monkey.Seen);
             });
         }
-        Assert.Contains(nameof(QuestChooser), seen);
+        Assert.Contains(isTroubled ? nameof(LoginUI) : nameof(QuestChooser), seen);
     }
 }

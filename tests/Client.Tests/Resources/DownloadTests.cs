@@ -146,7 +146,7 @@ public sealed class DownloadTests : ResourcesTest
         Update();
         Host.Run(1);
         var question = GameView.TryGetView<AbPreLoadPopup>()!;
-        Assert.Equal(("約3MB", "約0MB", 0), (question._b1BLabel.Value, question._b2BLabel.Value, server.Asked.Count));
+        Assert.Equal(("約3MB", "1MB未満", 0), (question._b1BLabel.Value, question._b2BLabel.Value, server.Asked.Count));
         InputFeed.Tap(question.Owner.Find("content/" + button)!.Transform.ScreenRect.Centre);
         Host.Run(1);
 

@@ -46,7 +46,7 @@ public sealed class Monkey(Journey game, int seed)
             case 16: Do("tap anywhere", () => game.TapAt(Anywhere())); break;
             case 17: Do("drag", Drag); break;
             case 18: Do("wheel", () => InputFeed.Scroll(random.Next(-5, 6))); break;
-            default: Do("type", () => InputFeed.Type(Words[random.Next(Words.Length)])); break;
+            default: Do("type", Type); break;
         }
     }
 
@@ -64,6 +64,13 @@ public sealed class Monkey(Journey game, int seed)
         {
             for (var tap = 0; tap < times; tap++) game.TapAt(point);
         });
+    }
+
+    // Over the old text, or a field full of refused characters would hold the monkey for ever.
+    private void Type()
+    {
+        game.All<InputField>().FirstOrDefault(field => field.IsFocused)?.SelectAll();
+        InputFeed.Type(Words[random.Next(Words.Length)]);
     }
 
     private void Drag()
