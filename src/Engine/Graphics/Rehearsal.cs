@@ -16,6 +16,12 @@ public sealed class Rehearsal : HostService
         if (Host.Current is not HeadlessHost) Host.Service<Rehearsal>().waiting.Add((texture, material));
     }
 
+    /// <summary>Collects what loading has left behind, which would otherwise stop one of the first frames of action.</summary>
+    public static void SweepUp()
+    {
+        if (Host.Current is not HeadlessHost) GC.Collect(1);
+    }
+
     internal void Draw(Painter painter)
     {
         foreach (var (texture, material) in waiting)

@@ -8,19 +8,27 @@ internal sealed class GlyphCache
     /// <summary>A page is low, unless a glyph needs more: making a large one would cost a whole frame.</summary>
     private const int PageWidth = 1024, PageHeight = 256, MostPages = 24;
 
+    private const int NewGlyphsAFrame = 32;
+
     private readonly Dictionary<GlyphLook, GlyphPicture> pictures = [];
     private readonly List<Texture> pages = [];
-    private int shelfX, shelfY, shelfHeight;
+    private int shelfX, shelfY, shelfHeight, newGlyphs;
 
-    public GlyphPicture PictureOf(in GlyphLook look)
+    /// <summary>Set where frames follow one another, so that a glyph can be left to the next.</summary>
+    public bool SpreadsWork { get; set; }
+
+    /// <param name="canWait">Hardly seen: it stays empty in a frame that has drawn its share of new glyphs.</param>
+    public GlyphPicture PictureOf(in GlyphLook look, bool canWait)
     {
-        if (!pictures.TryGetValue(look, out var picture)) pictures[look] = picture = Rasterise(look);
-        return picture;
+        if (pictures.TryGetValue(look, out var picture)) return picture;
+        if (++newGlyphs > NewGlyphsAFrame && canWait && SpreadsWork) return default;
+        return pictures[look] = Rasterise(look);
     }
 
     /// <summary>Between frames: starts afresh once the cache has grown large. What is still shown comes back by itself.</summary>
     public void Trim()
     {
+        newGlyphs = 0;
         if (pages.Count > MostPages) Clear();
     }
 

@@ -9,6 +9,9 @@ internal readonly struct TextPen
     /// <summary>Larger letters stand being blown up for a moment, and painting them twice as large would cost a frame.</summary>
     private const float LargestDoubled = 60;
 
+    /// <summary>Below this alpha nobody sees that a letter comes a frame late.</summary>
+    private const float FadingIn = 0.4f;
+
     private readonly TextLayout layout;
     private readonly Painter painter;
     private readonly Matrix3x2 toScreen;
@@ -57,7 +60,8 @@ internal readonly struct TextPen
         var origin = Vector2.Transform(new Vector2(box.X, box.Y + TextLayout.Baseline * box.Height), toScreen);
         var shift = standsOnPixels ? SnapToPixel(ref origin) : 0;
         var picture = painter.Glyphs.PictureOf(
-            new GlyphLook(letter.Glyph!, size * pixelsPerUnit, stroke * pixelsPerUnit, layout.Style.Slant, shift));
+            new GlyphLook(letter.Glyph!, size * pixelsPerUnit, stroke * pixelsPerUnit, layout.Style.Slant, shift),
+            canWait: tint.A < FadingIn);
         if (picture.Texture is null) return;
 
         var stretch = new Vector2(letter.Advance > 0 ? box.Width / (letter.Advance * layout.Scale) : 1, box.Height / size);

@@ -27,7 +27,7 @@ public sealed class WindowHost : Host
         NativeWindow.Open(window, options.ScreenSize);
         input = new WindowInput();
         rasteriser = new GlRasteriser();
-        painter = new BatchingPainter(rasteriser);
+        painter = new BatchingPainter(rasteriser) { Glyphs = { SpreadsWork = true } };
         drawScene = Service<SceneDrawing>().Draw;
         PixelScale = Letterbox.Scale;
         if (window.Icon is { } path && Resources.BuiltIn<Sprite>(path) is { } icon) NativeWindow.SetIcon(icon);

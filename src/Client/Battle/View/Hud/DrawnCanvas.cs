@@ -91,14 +91,17 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     {
         foreach (var unit in Battle.friends) Rehearsal.Add(unit.iconBig?.Texture);
         bossWarning.Prepare(Battle.questData);
+        numbers.Prepare();
         Resources.Find<Template>(PlatePath)?.Prepare();
         Resources.Find<Template>(BattleResultPanelScript.TemplatePath)?.Prepare();
         foreach (var image in Owner.GetAllInTree<Image>(includeInactive: true)) Rehearsal.Add(image.Sprite?.Texture);
         foreach (var sprite in LaterIcons()) Rehearsal.Add(ResoucesManage.LoadSprite($"Game/{sprite}")?.Texture);
+        Rehearsal.SweepUp();
     }
 
     private static IEnumerable<string> LaterIcons()
     {
+        foreach (var unit in Battle.friends) yield return $"{UIIconFactory.UNIT_ICON_ATLAS}/{unit.imageResourceName}";
         foreach (var unit in Battle.friends.Concat(Battle.enemys ?? []))
         {
             yield return $"{UIIconFactory.BATTLE_UNIT_ICON_ATLAS}/{unit.imageResourceName}";

@@ -11,10 +11,16 @@ public sealed class FloatingText : Moment
     public void ShowCopy(string text, Vector3 stagePoint, Vector2 offset)
     {
         var copy = copies.Find(static each => !each.IsPlaying);
-        if (copy == null) copies.Add(copy = Owner.Copy(Owner.Parent).Get<FloatingText>()!);
+        if (copy == null) copy = AddCopy();
         copy.words.Value = text;
         copy.Transform.PlaceOver(stagePoint, offset);
         copy.Owner.BringToFront();
         copy.Play();
+    }
+
+    public FloatingText AddCopy()
+    {
+        copies.Add(Owner.Copy(Owner.Parent).Get<FloatingText>()!);
+        return copies[^1];
     }
 }

@@ -18,6 +18,9 @@ public sealed class FloatingTexts : Component
     // Buffs that come together are named one below the other.
     private (BattleHero? Unit, long Frame, int Line) lastName;
 
+    /// <summary>The first copy of all costs many times the next.</summary>
+    public void Prepare() => normal.AddCopy();
+
     public void Show(BattleHero unit, HpChange change)
     {
         if (change is { Amount: 0, IsMiss: false }) return;
