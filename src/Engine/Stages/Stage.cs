@@ -54,6 +54,13 @@ public sealed class Stage : Renderer
 
     protected override void OnCreated() => Owner.GetOrAdd<StageForeground>();
 
+    protected override void OnEnabled()
+    {
+        if (Art != null) Host.Service<SceneDrawing>().Covers.Add(this);
+    }
+
+    protected override void OnDisabled() => Host.Service<SceneDrawing>().Covers.Remove(this);
+
     protected override void OnDestroyed() => Art?.Unpaint();
 
     private static void AddPatch(Cutout picture, Vector2 from, Vector2 to)

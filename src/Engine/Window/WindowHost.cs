@@ -82,7 +82,8 @@ public sealed class WindowHost : Host
     {
         var letterbox = Letterbox;
         (rasteriser.Viewport, PixelScale) = (letterbox.Viewport, letterbox.Scale);
-        Raylib.ClearBackground(Raylib_cs.Color.Black);
+        var hasBars = letterbox.Viewport.Size != letterbox.WindowSize;
+        if (hasBars || !Service<SceneDrawing>().IsCovered) Raylib.ClearBackground(Raylib_cs.Color.Black);
         painter.Paint(Options.ScreenSize, PixelScale, drawScene);
         rasteriser.EndFrame();
     }

@@ -10,6 +10,21 @@ internal sealed class SceneDrawing : HostService
 
     public List<Camera> Cameras { get; } = [];
 
+    /// <summary>Renderers that leave no pixel of the screen as it was.</summary>
+    public List<Renderer> Covers { get; } = [];
+
+    /// <summary>The next picture needs no clearing.</summary>
+    public bool IsCovered
+    {
+        get
+        {
+            foreach (var cover in Covers)
+                foreach (var camera in Cameras)
+                    if (cover.IsRunning && camera.IsRunning && camera.Shows(cover.Owner)) return true;
+            return false;
+        }
+    }
+
     public void Draw(Painter painter)
     {
         Host.Service<Rehearsal>().Draw(painter);
