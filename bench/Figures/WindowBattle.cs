@@ -54,6 +54,7 @@ internal sealed class WindowBattle : IDisposable
     public List<(int Wave, double Milliseconds)> Play()
     {
         var frames = new List<(int, double)>(100_000);
+        var battle = BattleData.GetInstance();
         Manager!.GameSpeedUp(TopSpeed);
         while (!Manager.isGameOver)
         {
@@ -61,7 +62,9 @@ internal sealed class WindowBattle : IDisposable
                 Manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
             HeadlessBattle.FireUnionSkill(Manager);
             var milliseconds = Timing.Once(host.Step);
-            frames.Add((BattleData.GetInstance().stageDataOfIndex, milliseconds));
+
+            // The count goes past the last wave when that is won.
+            frames.Add((Math.Min(battle.stageDataOfIndex, battle.battleNum - 1), milliseconds));
 
             // At the game's own pace: faster frames would each have less to do, on processors that never rest.
             Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, FrameMilliseconds - milliseconds)));
