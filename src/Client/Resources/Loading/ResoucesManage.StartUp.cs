@@ -2,10 +2,13 @@ using System.Text;
 
 namespace Yorunami.Client;
 
-// What start-up loads: one table or bundle a frame, so that the loading screen keeps moving.
+// What start-up loads, a little each frame, so that the loading screen keeps moving.
 public static partial class ResoucesManage
 {
     private const string StartUpTables = "MasterCsvs/InitLoad/";
+
+    // Most tables are a few lines. With a frame for each, the player would wait a second for nothing.
+    private const int BytesAFrame = 2048;
 
     /// <summary>
     /// Feeds the tables that the loading screens need: the downloaded ones, or at the first start the built-in copies.
@@ -27,10 +30,14 @@ public static partial class ResoucesManage
 
     public static IEnumerable<Wait> InitCSV(Bundle assetBundle, bool isInitLoad, bool isTutorial)
     {
+        var fed = 0;
         foreach (var table in assetBundle.LoadAll<SoCsv>())
         {
             if (table.isInitLoad != isInitLoad || table.isTutorial != isTutorial) continue;
             Feed(table.fileName, () => TextOf(table));
+            fed += table.content.Length;
+            if (fed < BytesAFrame) continue;
+            fed = 0;
             yield return Wait.NextFrame;
         }
     }

@@ -39,7 +39,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     /// <summary>Plays a unit's voice by its clip name, unless it is playing already.</summary>
     public void PlayerUnitSound(string? name)
     {
-        EngineLog.Warning("播放魔灵声音:" + name);
+        EngineLog.Info("播放魔灵声音:" + name);
         if (name is null or "" or "0" || playingList.ContainsKey(name)) return;
         if (LoadClip(name) is not { } clip)
         {
