@@ -10,7 +10,8 @@ public sealed class GameServer : IDisposable
     private readonly ServerSettings settings;
     private readonly TimeProvider clock;
     private readonly Database database;
-    private readonly Sessions sessions = new();
+    private readonly Services services;
+    private readonly Sessions sessions;
     private readonly Dispatcher dispatcher;
 
     public GameServer(ServerSettings settings, TimeProvider clock, ILogger log)
@@ -20,8 +21,20 @@ public sealed class GameServer : IDisposable
         Log = log;
         Web = new WebSite(settings);
         database = new Database(Path.Combine(settings.DataFolder, "server.db"));
-        var players = new PlayerStore(database);
-        dispatcher = new Dispatcher(Features.RoutesFor(settings, players, sessions), database, players, log);
+        services = new Services(settings.Extras);
+        services.Add(settings);
+        services.Add(log);
+        services.Add(database);
+        services.Add(new GameTables(settings.ContentFolder));
+        sessions = Get<Sessions>();
+        dispatcher = Get<Dispatcher>();
+
+        Get<Sections>().Add(PlayerRecord.Key, Get<PlayerRecord>().Write);
+        foreach (var feature in Get<Features>().All)
+        {
+            feature.AddRoutes(Get<Routes>());
+            feature.AddSections(Get<Sections>());
+        }
     }
 
     public WebSite Web { get; }
@@ -63,6 +76,19 @@ public sealed class GameServer : IDisposable
         lock (turn)
         {
             database.Dispose();
+        }
+    }
+
+    internal T Get<T>() => services.Get<T>();
+
+    /// <summary>Runs rules outside any request, in one transaction; what they throw is passed on.</summary>
+    internal T Transact<T>(Func<T> work)
+    {
+        lock (turn)
+        {
+            var result = Get<Transactions>().Run(Now, work);
+            Get<Transactions>().RunAfterwards();
+            return result;
         }
     }
 

@@ -7,4 +7,7 @@ public sealed record ServerSettings(ServiceConfiguration Service, string Content
 {
     /// <summary>Makes waves and drops repeatable.</summary>
     public int? Seed { get; init; }
+
+    /// <summary>A test's own features and deeds.</summary>
+    internal IReadOnlyList<Type> Extras { get; init; } = [];
 }

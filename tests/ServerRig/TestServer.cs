@@ -7,10 +7,15 @@ public sealed class TestServer : IDisposable
     private GameServer? running;
     private Maintenance maintenance = new();
 
-    public TestServer(string? contentFolder = null)
+    /// <param name="extras">A test's own features and deeds.</param>
+    public TestServer(string? contentFolder = null, params Type[] extras)
     {
         var dataFolder = Directory.CreateTempSubdirectory("server-").FullName;
-        Settings = new ServerSettings(ServiceConfiguration.BuiltIn, contentFolder ?? PackedContent, dataFolder) { Seed = 1 };
+        Settings = new ServerSettings(ServiceConfiguration.BuiltIn, contentFolder ?? PackedContent, dataFolder)
+        {
+            Seed = 1,
+            Extras = extras,
+        };
         Start();
     }
 
@@ -60,6 +65,24 @@ public sealed class TestServer : IDisposable
 
     public WebAnswer Get(string url, string? authorization) =>
         running!.Web.Get(Uri.UnescapeDataString(new Uri(url).AbsolutePath), authorization);
+
+    /// <summary>One of the server's services, to be used inside <see cref="Change"/> or <see cref="Read"/>.</summary>
+    internal T Get<T>() => running!.Get<T>();
+
+    /// <summary>Changes a player as a rule would: stored at once, and told to their client with its next reply.</summary>
+    internal void Change(int playerId, Action<Player> change) => Do(() => change(Get<PlayerStore>().Get(playerId)));
+
+    internal T Read<T>(int playerId, Func<Player, T> read) => Do(() => read(Get<PlayerStore>().Get(playerId)));
+
+    /// <summary>Runs rules in one transaction, at the present time; a refusal is thrown.</summary>
+    internal T Do<T>(Func<T> work) => running!.Transact(work);
+
+    /// <inheritdoc cref="Do{T}"/>
+    internal void Do(Action work) => Do(() =>
+    {
+        work();
+        return true;
+    });
 
     public void Dispose()
     {

@@ -14,6 +14,7 @@ public sealed record ServiceConfiguration
 
     public required CommonSettings Common { get; init; }
     public required IReadOnlyDictionary<string, ServiceAddresses> Environments { get; init; }
+    public Switches Switches { get; init; } = new();
 
     [JsonIgnore]
     public ServiceAddresses Production => Environments[ProductionName];

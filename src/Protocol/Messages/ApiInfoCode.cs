@@ -26,6 +26,8 @@ public static class ApiInfoCode
     public const string CODE_992 = "992"; // The purchase was refused.
     public const string CODE_993 = "993"; // The purchase was credited before.
 
+    public const string AlreadyTaken = "436";
+    public const string NotYetEarned = "437";
     public const string NotOffered = "900";
     public const string BadRequest = "901";
     public const string NotAllowed = "902";
@@ -38,4 +40,13 @@ public static class ApiInfoCode
     public const string BoxFull = "914";
     public const string StaminaFull = "915";
     public const string DiscNotForSale = "916";
+    public const string TooLittleGold = "940";
+    public const string TooFewMaterials = "941";
+    public const string TooFew = "942"; // Points, postcards, medals, coins, tickets or penlights.
+    public const string UnitProtected = "943";
+    public const string CannotGrow = "944";
+    public const string DiscDoesNotFit = "945";
+    public const string NotOpen = "946";
+    public const string Gone = "947";
+    public const string AlreadyFull = "948";
 }

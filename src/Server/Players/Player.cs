@@ -1,8 +1,17 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
 namespace Yorunami.Server;
 
-/// <summary>Everything the server knows of one player. Every settable property is stored; times are Unix milliseconds.</summary>
+/// <summary>
+/// One player's document: what every feature uses, and each feature's own <see cref="State{T}"/>. Every settable property
+/// is stored; times are Unix milliseconds.
+/// </summary>
 internal sealed class Player
 {
+    /// <summary>Townspeople have the ids below.</summary>
+    public const int FirstPersonId = 100001;
+
     /// <summary>With more, a login reply would not fit a frame.</summary>
     public const int MaxUnits = 2000;
 
@@ -14,13 +23,17 @@ internal sealed class Player
     public Account Account { get; init; } = new();
     public int Gender { get; set; }
     public string IconUrl { get; set; } = "";
+    public string Motto { get; set; } = "";
     public int Status { get; set; }
 
     public long Created { get; set; }
     public long LastLogin { get; set; }
+    public long PeriodsTurned { get; set; }
 
-    /// <summary>On how many days the player has logged in.</summary>
+    /// <summary>On how many game days the player has logged in.</summary>
     public int LoginDays { get; set; }
+
+    public int LoginDaysOfMonth { get; set; }
 
     public int Rank { get; set; } = 1;
     public int Experience { get; set; }
@@ -28,14 +41,21 @@ internal sealed class Player
     public int FreeCrystals { get; set; }
     public int PaidCrystals { get; set; }
     public int GachaPoints { get; set; }
+    public int Medals { get; set; }
+    public int FestivalCoins { get; set; }
     public Energy Stamina { get; set; } = new();
     public Energy ArenaEnergy { get; set; } = new();
     public Energy RaidEnergy { get; set; } = new();
+    public long ExperienceBoostEnd { get; set; }
+    public long GoldBoostEnd { get; set; }
 
     public int MainUnitId { get; set; }
     public int UnitBoxSize { get; set; }
     public List<OwnedUnit> Units { get; init; } = [];
     public List<OwnedDisc> Discs { get; init; } = [];
+
+    /// <summary>The base id of every form that the player has ever owned.</summary>
+    public SortedSet<int> HeldForms { get; init; } = [];
 
     /// <summary>Amounts by master item id.</summary>
     public Dictionary<int, int> Items { get; init; } = [];
@@ -43,10 +63,49 @@ internal sealed class Player
     public List<Team> Teams { get; init; } = [];
     public List<QuestProgress> Progress { get; init; } = [];
     public List<DungeonProgress> Dungeons { get; init; } = [];
-    public RunningBattle? Battle { get; set; }
-    public TutorialProgress Tutorial { get; init; } = new();
 
-    public int Crystals => FreeCrystals + PaidCrystals;
+    public int Crystals => int.CreateSaturating((long)FreeCrystals + PaidCrystals);
 
-    public OwnedUnit Unit(int id) => Units.First(unit => unit.Id == id);
+    public bool IsTownsperson => Id < FirstPersonId;
+
+    // A state stays as it was read until somebody asks for it.
+    [JsonInclude, JsonExtensionData]
+    private Dictionary<string, object?> States { get; set; } = [];
+
+    /// <summary>A feature's state, a class marked with <see cref="StoredAttribute"/>; with its defaults at first.</summary>
+    public T State<T>() where T : class, new()
+    {
+        if (Find<T>() is not { } state)
+        {
+            Set(state = new T());
+        }
+
+        return state;
+    }
+
+    /// <summary>A state that a player has only at times, such as a running battle.</summary>
+    public T? Find<T>() where T : class
+    {
+        var key = StoredAttribute.KeyOf<T>();
+        if (States.GetValueOrDefault(key) is JsonElement stored)
+        {
+            States[key] = stored.Deserialize<T>(PlayerDocument.Format);
+        }
+
+        return (T?)States.GetValueOrDefault(key);
+    }
+
+    public void Set<T>(T? state) where T : class => States[StoredAttribute.KeyOf<T>()] = state;
+
+    /// <exception cref="Refusal">It is not this player's.</exception>
+    public OwnedUnit Unit(int id) => Units.Find(unit => unit.Id == id) ?? throw new Refusal(ApiInfoCode.BadRequest);
+
+    /// <inheritdoc cref="Unit"/>
+    public OwnedDisc Disc(int id) => Discs.Find(disc => disc.Id == id) ?? throw new Refusal(ApiInfoCode.BadRequest);
+
+    public Team? DefaultTeam(TeamKind kind) => Teams.Find(team => team.Kind == kind && team.IsDefault);
+
+    /// <summary>Such a unit is never fed or sold.</summary>
+    public bool IsProtected(OwnedUnit unit) =>
+        unit.IsLocked || unit.Id == MainUnitId || Teams.Exists(team => team.UnitIds.Contains(unit.Id));
 }

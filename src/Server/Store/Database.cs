@@ -28,6 +28,9 @@ internal sealed class Database : IDisposable
         Execute(Schema);
     }
 
+    /// <summary>Grows with every row that is inserted, updated or deleted.</summary>
+    public int Writes => SQLitePCL.raw.sqlite3_total_changes(connection.Handle);
+
     /// <summary>Rolls back when it is disposed without a commit.</summary>
     public SqliteTransaction Begin() => transaction = connection.BeginTransaction(deferred: true);
 

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Yorunami.Server;
 
 /// <summary>
@@ -8,20 +6,17 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class PlayerStore(Database database)
 {
-    private const int FirstPlayerId = 100001;
-
     // Lower ids belong to the enemies of a battle, and the tutorial's own units lie just under 100,000.
     private const int FirstUnitId = 100001;
 
-    private static readonly JsonSerializerOptions Format = new() { IgnoreReadOnlyProperties = true };
-
-    private readonly Dictionary<int, (Player Player, string? Stored)> loaded = [];
+    private readonly Dictionary<int, Player> loaded = [];
+    private readonly Queue<(Player Player, string? Stored)> unsaved = [];
 
     public Player? Find(int id)
     {
         if (loaded.TryGetValue(id, out var known))
         {
-            return known.Player;
+            return known;
         }
 
         if (database.Scalar("SELECT state FROM players WHERE id = $1", id) is not string state)
@@ -29,10 +24,11 @@ internal sealed class PlayerStore(Database database)
             return null;
         }
 
-        var player = JsonSerializer.Deserialize<Player>(state, Format)!;
-        loaded[id] = (player, state);
-        return player;
+        return Track(PlayerDocument.Read(state), state);
     }
+
+    /// <exception cref="Refusal">There is no such player.</exception>
+    public Player Get(int id) => Find(id) ?? throw new Refusal(ApiInfoCode.BadRequest);
 
     public Player? FindByName(string name) => FindBy("SELECT id FROM players WHERE name = $1", name);
 
@@ -40,12 +36,10 @@ internal sealed class PlayerStore(Database database)
 
     public Player? FindByLeadCode(string code) => FindBy("SELECT id FROM players WHERE lead_code = $1", code);
 
-    public Player Add(string name)
-    {
-        var player = new Player { Id = Next("player", FirstPlayerId), Name = name };
-        loaded[player.Id] = (player, null);
-        return player;
-    }
+    public Player Add(string name) => Add(Next("player", Player.FirstPersonId), name);
+
+    /// <summary>For townspeople, whose ids are fixed.</summary>
+    public Player Add(int id, string name) => Track(new Player { Id = id, Name = name }, stored: null);
 
     public void Remove(Player player)
     {
@@ -60,24 +54,34 @@ internal sealed class PlayerStore(Database database)
 
     public int NewTeamId() => Next("team", 1);
 
-    /// <returns>Whether anyone had changed.</returns>
-    public bool SaveLoaded()
+    /// <summary>Each only once: the players that are saved stay loaded for reading.</summary>
+    public List<DocumentChange> SaveLoaded()
     {
-        var hasChanged = false;
-        foreach (var (player, stored) in loaded.Values)
+        List<DocumentChange> changes = [];
+        while (unsaved.TryDequeue(out var entry))
         {
-            var state = JsonSerializer.Serialize(player, Format);
-            if (state != stored)
+            var (player, stored) = entry;
+            if (loaded.ContainsKey(player.Id) && PlayerDocument.Write(player) is var state && state != stored)
             {
                 Save(player, state);
-                hasChanged = true;
+                changes.Add(new DocumentChange(player.Id, stored is null ? [] : PlayerDocument.ChangedParts(stored, state)));
             }
         }
 
-        return hasChanged;
+        return changes;
     }
 
-    public void ForgetLoaded() => loaded.Clear();
+    public void ForgetLoaded()
+    {
+        loaded.Clear();
+        unsaved.Clear();
+    }
+
+    private Player Track(Player player, string? stored)
+    {
+        unsaved.Enqueue((player, stored));
+        return loaded[player.Id] = player;
+    }
 
     // The keys are written only when they differ: each costs a page of its index in the commit.
     private void Save(Player player, string state)

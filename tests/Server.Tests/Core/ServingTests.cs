@@ -87,10 +87,8 @@ public sealed class ServingTests : IDisposable
         var client = new BareClient(server);
         client.Join();
         var random = new Random(1);
-        using (var database = new Database(Path.Combine(server.Settings.DataFolder, "server.db")))
+        server.Change(client.PlayerId, player =>
         {
-            var players = new PlayerStore(database);
-            var player = players.Find(client.PlayerId)!;
             while (player.Units.Count < Player.MaxUnits)
             {
                 var (id, master) = (player.Units[^1].Id + random.Next(1, 50), 100711 + 100 * random.Next(120));
@@ -104,9 +102,7 @@ public sealed class ServingTests : IDisposable
                 var (id, created) = (last.Id + random.Next(1, 50), last.Created + random.Next());
                 player.Discs.Add(new() { Id = id, MasterId = 20001 + random.Next(20), Created = created });
             }
-
-            players.SaveLoaded();
-        }
+        });
 
         var update = client.LogIn(client.PlayerId, client.AccountCode).Update;
         Assert.Equal((2000, 2000), (update["playerUnits"]!.AsArray().Count, update["playerDiscs"]!.AsArray().Count));

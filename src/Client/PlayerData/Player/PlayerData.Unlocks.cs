@@ -22,10 +22,10 @@ public sealed partial class PlayerData
     public static bool isHideOnlineMusic => false;
     public static bool isOpenSpeedSelected => true;
     public static bool isOpenShop => true;
-    public static bool isOpenFriend => false;
-    public static bool isOpenPYJY => false;
+    public static bool isOpenFriend => ServiceConfigUtil.Switches.IsOpenFriend;
+    public static bool isOpenPYJY => ServiceConfigUtil.Switches.IsOpenPYJY;
     public static bool isOpenGuild => true;
-    public static bool isOpenArena => false;
+    public static bool isOpenArena => ServiceConfigUtil.Switches.IsOpenArena;
 
     public static bool isOpenDungeon => IsOpenDungeon(out _);
 

@@ -1,12 +1,12 @@
 namespace Yorunami.Server;
 
 /// <summary>Moves an account to another device with a code and a password.</summary>
-internal sealed class HandoverRequests(PlayerStore players, Sessions sessions) : IFeature
+internal sealed class HandoverRequests(PlayerStore players, Sessions sessions, Transactions transactions) : Feature
 {
     private const int CodeLength = 12;
     private static readonly TimeSpan Validity = TimeSpan.FromDays(7);
 
-    public void AddRoutes(Routes routes)
+    public override void AddRoutes(Routes routes)
     {
         routes.Add(ApiPaths.GET_CHANGE_MOBILE_LEADCODE, Show);
         routes.Add(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, Issue);
@@ -61,7 +61,7 @@ internal sealed class HandoverRequests(PlayerStore players, Sessions sessions) :
 
     private string Move(Player player, string device, Call call)
     {
-        call.Afterwards.Add(() => sessions.Of(player.Id).ForEach(session =>
+        transactions.Afterwards(() => sessions.Of(player.Id).ForEach(session =>
         {
             session.Login = null;
             session.Send(Push.AccountMoved, call.Now);

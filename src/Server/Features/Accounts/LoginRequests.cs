@@ -1,15 +1,31 @@
 namespace Yorunami.Server;
 
-internal sealed class LoginRequests(PlayerStore players) : IFeature
+internal sealed class LoginRequests(
+    PlayerStore players, Periods periods, Features features, Updates updates, SystemParameters parameters) : Feature
 {
     private const int Online = 70;
     private const int Offline = 80;
 
-    public void AddRoutes(Routes routes)
+    public override void AddRoutes(Routes routes)
     {
         routes.AddOpen(ApiPaths.PLAYER_LOGIN, LogIn);
         routes.Add(ApiPaths.CHANGE_PLAYER_STATUS, SwitchStatus);
         routes.Add(ApiPaths.SET_IOS_PUSH_TOKEN, SavePushToken);
+    }
+
+    public override void Describe(Player player, JsonObject playerMsg)
+    {
+        playerMsg["platform"] = player.Account.Platform;
+        playerMsg["lastLogin"] = player.LastLogin;
+        playerMsg["dailyLoginCount"] = player.LoginDaysOfMonth;
+    }
+
+    public override void OnTurn(Player player, Period period)
+    {
+        if (period == Period.GameMonth)
+        {
+            player.LoginDaysOfMonth = 0;
+        }
     }
 
     private void LogIn(Call call)
@@ -18,17 +34,21 @@ internal sealed class LoginRequests(PlayerStore players) : IFeature
         call.LogIn(player, code);
         player.Account.CompleteMove();
         call.Answer["historyLoginTime"] = player.LastLogin;
-        if (SystemParameters.DayOf(call.Now) != SystemParameters.DayOf(player.LastLogin))
+        var isFirstOfDay = GameCalendar.StartOf(Period.GameDay, call.Now) > player.LastLogin;
+        periods.Turn(player);
+        if (isFirstOfDay)
         {
             player.LoginDays++;
+            player.LoginDaysOfMonth++;
         }
 
-        player.LastLogin = call.Now;
+        // Saves that did not count the month's days yet have had today's login at least.
+        player.LoginDaysOfMonth = Math.Max(player.LoginDaysOfMonth, 1);
+        player.LastLogin = Math.Max(player.LastLogin, call.Now);
         player.Status = Online;
-
-        // The client has no guided tutorial: with any other step it would not open the home screen.
-        player.Tutorial.Reach(TutorialProgress.Finished, call.Now);
-        call.Update(Changed.Everything);
+        features.All.ForEach(feature => feature.OnLogin(call, isFirstOfDay));
+        updates.SendEverything(player.Id);
+        call.System = parameters.ToBlock();
     }
 
     private (Player, string) FindBySns(Call call)
@@ -48,10 +68,5 @@ internal sealed class LoginRequests(PlayerStore players) : IFeature
 
     private static void SavePushToken(Call call) => call.Player.Account.PushToken = call.Text("token", Account.MaxTokenLength);
 
-    private static void SwitchStatus(Call call)
-    {
-        var status = call.Int("status");
-        Refusal.Unless(status is >= 0 and <= Offline, ApiInfoCode.BadRequest);
-        call.Player.Status = status;
-    }
+    private static void SwitchStatus(Call call) => call.Player.Status = call.Int("status", 0, Offline);
 }

@@ -1,13 +1,10 @@
 namespace Yorunami.Server;
 
-internal sealed class RegistrationRequests(PlayerStore players, Sessions sessions, GameTables tables) : IFeature
+internal sealed class RegistrationRequests(PlayerStore players, Sessions sessions, StartingState startingState) : Feature
 {
     private const int MaxNameLength = 10;
 
-    // Names travel inside texts whose fields these characters separate.
-    private const string Separators = "^~|#";
-
-    public void AddRoutes(Routes routes)
+    public override void AddRoutes(Routes routes)
     {
         routes.AddOpen(ApiPaths.PLAYER_CHECK_USER_NAME, call => FreeName(call));
         routes.AddOpen(ApiPaths.PLAYER_REGISTER, Register);
@@ -30,24 +27,21 @@ internal sealed class RegistrationRequests(PlayerStore players, Sessions session
         {
             SnsRequests.Link(player, SnsLink.Read(call, "snsId"), players);
             player.IconUrl = call.Has("iconUrl") ? call.Text("iconUrl") : "";
-            Refusal.Unless(IsPlain(player.IconUrl), ApiInfoCode.UnusableText);
+            Refusal.Unless(WordFilter.IsPlain(player.IconUrl), ApiInfoCode.UnusableText);
         }
 
-        StartingState.Give(player, players, tables, call.Now);
+        startingState.Give(player);
         call.LogIn(player, player.Account.IssueCode());
-        call.Update(Changed.Player);
     }
 
     private string FreeName(Call call)
     {
         var name = call.Text("name").Trim();
-        Refusal.Unless(name.Length is > 0 and <= MaxNameLength && IsPlain(name), ApiInfoCode.UnusableText);
+        Refusal.Unless(name.Length is > 0 and <= MaxNameLength && WordFilter.IsPlain(name), ApiInfoCode.UnusableText);
         Refusal.Unless(players.FindByName(name) is not { } holder || IsAbandoned(holder), ApiInfoCode.CODE_004);
         return name;
     }
 
     // A registration whose reply was lost must not keep its name from the one who tries again.
     private bool IsAbandoned(Player player) => player.LastLogin == 0 && sessions.Of(player.Id).Count == 0;
-
-    private static bool IsPlain(string text) => !text.Any(letter => char.IsControl(letter) || Separators.Contains(letter));
 }

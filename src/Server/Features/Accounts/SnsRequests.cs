@@ -1,14 +1,16 @@
 namespace Yorunami.Server;
 
-internal sealed class SnsRequests(PlayerStore players) : IFeature
+internal sealed class SnsRequests(PlayerStore players, PlayerRecord records, Updates updates) : Feature
 {
     private const int Unlink = 0;
 
-    public void AddRoutes(Routes routes)
+    public override void AddRoutes(Routes routes)
     {
         routes.AddOpen(ApiPaths.SNS_CHECK, LookUp);
         routes.Add(ApiPaths.SNS_BAND, Bind);
     }
+
+    public override void Describe(Player player, JsonObject playerMsg) => playerMsg["snsType"] = player.Account.Sns?.Type ?? -1;
 
     public static void Link(Player player, SnsLink link, PlayerStore players)
     {
@@ -22,7 +24,7 @@ internal sealed class SnsRequests(PlayerStore players) : IFeature
         call.Answer["playerMsg"] = null;
         if (players.FindBySns(SnsLink.Read(call, "snsId")) is { } owner)
         {
-            var record = PlayerRecord.Write(owner);
+            var record = records.Write(owner);
             record["verificationCode"] = owner.Account.OfferCode();
             call.Answer["playerMsg"] = record;
         }
@@ -39,6 +41,6 @@ internal sealed class SnsRequests(PlayerStore players) : IFeature
             Link(call.Player, SnsLink.Read(call, "snsId"), players);
         }
 
-        call.Update(Changed.Player);
+        updates.Send(call.Player.Id, PlayerRecord.Key);
     }
 }

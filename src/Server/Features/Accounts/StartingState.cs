@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>What a new player owns.</summary>
-internal static class StartingState
+internal sealed class StartingState(PlayerStore players, UnitBox box, Energies energies, Features features, GameClock clock)
 {
     public const int ChopstickGuitar = 20001;
 
@@ -15,22 +15,23 @@ internal static class StartingState
     public static readonly int[] Band = [Minamo, Hokuto, Chirin];
     public static readonly int[] Food = [WaterOtama, FireOtama, WindOtama];
 
-    public static void Give(Player player, PlayerStore players, GameTables tables, long now)
+    public void Give(Player player)
     {
-        player.Created = now;
+        player.Created = clock.Now;
         player.Gold = 10000;
         player.FreeCrystals = 300;
         player.UnitBoxSize = 100;
-        player.Stamina = new Energy(tables.MostStamina(player.Rank), now);
-        player.ArenaEnergy = new Energy(SystemParameters.MostArenaEnergy, now);
-        player.RaidEnergy = new Energy(5, now);
-        player.Discs.Add(new OwnedDisc { Id = players.NewDiscId(), MasterId = ChopstickGuitar, Created = now });
+        energies.Fill(player, EnergyKind.Stamina);
+        energies.Fill(player, EnergyKind.Arena);
+        player.RaidEnergy = new Energy(5, clock.Now);
+        box.AddDisc(player, ChopstickGuitar);
 
         // The order counts: the tutorial feeds the fourth unit to the first.
-        player.Units.AddRange(Band.Concat(Food).Select(master => new OwnedUnit { Id = players.NewUnitId(), MasterId = master }));
+        var band = Band.Select(master => box.AddUnit(player, master).Id).ToList();
+        Array.ForEach(Food, master => box.AddUnit(player, master));
 
-        var band = player.Units.Take(Band.Length).Select(unit => unit.Id).ToList();
         player.MainUnitId = band[0];
         player.Teams.AddRange(Enum.GetValues<TeamKind>().Select(kind => new Team(players.NewTeamId(), kind, 0, true, [.. band])));
+        features.All.ForEach(feature => feature.OnNewPlayer(player));
     }
 }

@@ -1,13 +1,13 @@
 namespace Yorunami.Server;
 
 /// <summary>The entrances of the special map: those of the dungeons that are open today.</summary>
-internal sealed class DungeonListRequests(GameTables tables) : IFeature
+internal sealed class DungeonListRequests(QuestTables tables) : Feature
 {
-    public void AddRoutes(Routes routes) => routes.Add(ApiPaths.SPECIAL_MAP_FIND_DUNGEONS, List);
+    public override void AddRoutes(Routes routes) => routes.Add(ApiPaths.SPECIAL_MAP_FIND_DUNGEONS, List);
 
     private void List(Call call)
     {
-        var today = SystemParameters.WeekdayOf(call.Now);
+        var today = GameCalendar.WeekdayOf(call.Now);
         var open = tables.Dungeons.Where(dungeon => dungeon.Value.IsOpenOn(today));
         call.Answer["dungeons"] = new JsonArray([.. open.Select(dungeon => Entrance(dungeon.Key, dungeon.Value, today))]);
     }

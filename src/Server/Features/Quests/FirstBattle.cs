@@ -7,7 +7,7 @@ internal static class FirstBattle
     private const int Cone = 60001, FirstPigeon = 60002, Pigeon = 60003, VendingMachine = 60004;
     private const int ThreeColourSession = 10001;
 
-    public static JsonObject Describe(GameTables tables)
+    public static JsonObject Describe(QuestTables tables)
     {
         List<Wave> waves =
         [

@@ -1,14 +1,14 @@
 namespace Yorunami.Server;
 
 /// <summary>Which quests a player has cleared and may start. Ids rise along the story and within a dungeon.</summary>
-internal sealed class QuestPath(GameTables tables)
+internal sealed class QuestPath(QuestTables tables, Feats feats)
 {
     public bool IsOpen(Player player, Quest quest, long now) => quest.Kind switch
     {
         QuestKind.Normal => FollowsCleared(player, quest),
         QuestKind.Hard => quest.Index > 1 ? FollowsCleared(player, quest) : IsHardOpen(player, quest.Group),
-        _ => IsCleared(player, tables.Quests[SystemParameters.DungeonsOpenAfter])
-            && tables.Dungeons[quest.Group].IsOpenOn(SystemParameters.WeekdayOf(now))
+        _ => Unlocks.IsOpen(player, Unlock.SpecialStages)
+            && tables.Dungeons[quest.Group].IsOpenOn(GameCalendar.WeekdayOf(now))
             && FollowsCleared(player, quest),
     };
 
@@ -35,6 +35,17 @@ internal sealed class QuestPath(GameTables tables)
         {
             story.OpenChapters.Add(quest.Group);
         }
+
+        CountChapters(player);
+    }
+
+    public void CountChapters(Player player)
+    {
+        feats.Reach(player, Feat.ChaptersCleared, ClearedChapters(QuestKind.Normal));
+        feats.Reach(player, Feat.HardChaptersCleared, ClearedChapters(QuestKind.Hard));
+
+        int ClearedChapters(QuestKind kind) => tables.Quests.Values.Where(quest => quest.Kind == kind)
+            .GroupBy(quest => quest.Group).Count(chapter => chapter.All(quest => IsCleared(player, quest)));
     }
 
     private static QuestProgress? StoryProgress(Player player, Quest quest) => quest.Kind == QuestKind.Hard

@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 /// <param name="contentFolder">As in <see cref="ServerSettings"/>.</param>
 public sealed class QuestRehearsal(string contentFolder)
 {
-    private readonly GameTables tables = new(contentFolder);
+    private readonly QuestTables tables = new(new GameTables(contentFolder));
 
     /// <summary>The "quest" of a normal, hard or dungeon quest; none when no table has the id.</summary>
     public JsonObject? Start(int questId, int seed) => tables.Quests.GetValueOrDefault(questId) is { } quest

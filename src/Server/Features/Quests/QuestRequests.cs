@@ -1,13 +1,12 @@
 namespace Yorunami.Server;
 
 /// <summary>The start and the end of story and dungeon battles, and what crystals can buy around them.</summary>
-internal sealed class QuestRequests(GameTables tables, Economy economy, Random random) : IFeature
+internal sealed class QuestRequests(
+    QuestTables tables, CoreTables core, QuestPath path, Economy economy, Feats feats, Dice dice) : Feature
 {
     private const int TeamSize = 4;
 
-    private readonly QuestPath path = new(tables);
-
-    public void AddRoutes(Routes routes)
+    public override void AddRoutes(Routes routes)
     {
         routes.Add(ApiPaths.BATTLE_START_NPC, StartStory);
         routes.Add(ApiPaths.BATTLE_START_SPECIAL, StartDungeon);
@@ -16,7 +15,7 @@ internal sealed class QuestRequests(GameTables tables, Economy economy, Random r
         routes.Add(ApiPaths.BATTLE_DEFEAT_NPC, call => End(call, inDungeon: false).Lose());
         routes.Add(ApiPaths.BATTLE_DEFEAT_SPECIAL, call => End(call, inDungeon: true).Lose());
         routes.Add(ApiPaths.BATTLE_RELIVE, Revive);
-        routes.Add(ApiPaths.FILL_MISSION_EN, FillStamina);
+        routes.Add(ApiPaths.FILL_MISSION_EN, call => economy.Refill(call.Player, EnergyKind.Stamina));
         routes.Add(ApiPaths.DISK_SALE, SellDisc);
         routes.Add(ApiPaths.GET_TUTORIAL_JSON,
             call => call.Answer["beginnerQuest"] = FirstBattle.Describe(tables).ToJsonString());
@@ -35,12 +34,16 @@ internal sealed class QuestRequests(GameTables tables, Economy economy, Random r
         var quest = tables.Quests.GetValueOrDefault(call.Int("questId"));
         Refusal.Unless(quest is not null && fitsRequest(quest), ApiInfoCode.BadRequest);
         Refusal.Unless(path.IsOpen(player, quest, call.Now), ApiInfoCode.QuestClosed);
-        var hasRoom = player.Units.Count <= player.UnitBoxSize && player.Discs.Count <= SystemParameters.DiscBoxSize;
-        Refusal.Unless(hasRoom, ApiInfoCode.BoxFull);
-        economy.PayStamina(call, quest.Stamina);
+        UnitBox.RequireWithinLimits(player);
+        economy.Pay(player, new Gift(GiftKind.Stamina, 0, quest.Stamina));
 
-        player.Battle = new RunningBattle(quest.Id, TeamOf(call), new WaveComposer(tables, random).Compose(quest));
-        call.Answer["quest"] = player.Battle.ToJson(quest);
+        var battle = new RunningBattle(quest.Id, TeamOf(call), new WaveComposer(tables, dice.Random).Compose(quest))
+        {
+            ExperienceRate = economy.ExperienceRate(player),
+            GoldRate = economy.GoldRate(player),
+        };
+        player.Set(battle);
+        call.Answer["quest"] = battle.ToJson(quest);
     }
 
     private static List<int> TeamOf(Call call)
@@ -53,23 +56,17 @@ internal sealed class QuestRequests(GameTables tables, Economy economy, Random r
 
     private Settlement End(Call call, bool inDungeon)
     {
-        var battle = call.Player.Battle ?? throw new Refusal(ApiInfoCode.NoBattle);
+        var battle = call.Player.Find<RunningBattle>() ?? throw new Refusal(ApiInfoCode.NoBattle);
         var quest = tables.Quests[battle.QuestId];
         Refusal.Unless(inDungeon == (quest.Kind == QuestKind.Dungeon), ApiInfoCode.NoBattle);
-        call.Player.Battle = null;
-        return new Settlement(call, quest, battle, tables, economy);
+        call.Player.Set<RunningBattle>(null);
+        return new Settlement(call, quest, battle, core, economy, feats);
     }
 
-    private static void Revive(Call call)
+    private void Revive(Call call)
     {
-        Refusal.Unless(call.Player.Battle is not null, ApiInfoCode.NoBattle);
-        Economy.PayCrystals(call, SystemParameters.ReviveCost);
-    }
-
-    private void FillStamina(Call call)
-    {
-        Refusal.Unless(economy.FillStamina(call), ApiInfoCode.StaminaFull);
-        Economy.PayCrystals(call, SystemParameters.FillStaminaCost);
+        Refusal.Unless(call.Player.Find<RunningBattle>() is not null, ApiInfoCode.NoBattle);
+        economy.Pay(call.Player, Gift.Crystals(SystemParameters.ReviveCost));
     }
 
     private void SellDisc(Call call)
@@ -77,8 +74,7 @@ internal sealed class QuestRequests(GameTables tables, Economy economy, Random r
         var disc = call.Player.Discs.Find(each => each.Id == call.Int("discId"));
         Refusal.Unless(disc is { UnitId: null }, ApiInfoCode.DiscNotForSale);
         call.Player.Discs.Remove(disc);
-        economy.Give(call, new Gift(GiftKind.Gold, 0, tables.DiscPrices[disc.MasterId]));
+        economy.Give(call.Player, Gift.Gold(core.DiscPrices[disc.MasterId]));
         call.Answer["removed"] = disc.Id;
-        call.Update(Changed.Discs);
     }
 }

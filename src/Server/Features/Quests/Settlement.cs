@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>Hands out what a battle has earned and tells it in the reply's "battleEnd".</summary>
-internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, GameTables tables, Economy economy)
+internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, CoreTables tables, Economy economy, Feats feats)
 {
     private readonly JsonObject before = new() { ["rank"] = call.Player.Rank, ["exp"] = call.Player.Experience };
     private readonly List<Gift> given = [];
@@ -11,8 +11,8 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, G
     public void Win(QuestPath path)
     {
         var enemies = battle.Waves.SelectMany(wave => wave.Enemies).ToList();
-        var gold = enemies.Sum(enemy => enemy.Gold) * quest.Bonus;
-        Give(new Gift(GiftKind.Gold, 0, gold));
+        var gold = enemies.Sum(enemy => enemy.Gold) * quest.Bonus * battle.GoldRate;
+        Give(Gift.Gold(gold));
         Give(new Gift(GiftKind.Experience, 0, quest.PlayerExperience));
         GiveReward(quest.ClearRewardId);
         foreach (var treasure in battle.Waves.Select(wave => wave.Treasure).OfType<Treasure>())
@@ -24,9 +24,10 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, G
         {
             path.Advance(call.Player, quest);
             firstClear = [.. GiveReward(quest.FirstClearRewardId).Select(FirstClearJson)];
-            call.Update(Changed.Progress);
         }
 
+        feats.Record(call.Player, Feat.QuestWon);
+        feats.Record(call.Player, Feat.SpecialStageWon, quest.Kind == QuestKind.Dungeon ? 1 : 0);
         Finish(enemies, gold);
     }
 
@@ -41,7 +42,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, G
 
     private void Finish(List<Enemy> calmed, int gold)
     {
-        var experience = calmed.Sum(enemy => enemy.Experience) * quest.Bonus;
+        var experience = calmed.Sum(enemy => enemy.Experience) * quest.Bonus * battle.ExperienceRate;
         var team = battle.UnitIds.SelectMany(id => call.Player.Units.Where(unit => unit.Id == id));
         var items = given.Where(gift => gift.Kind == GiftKind.Item).Select(gift => gift.MasterId).Distinct();
         call.Answer["battleEnd"] = new JsonObject
@@ -50,18 +51,18 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, G
             ["playerExp"] = given.Where(gift => gift.Kind == GiftKind.Experience).Sum(gift => gift.Amount),
             ["unitExp"] = experience,
             ["updatedUnits"] = new JsonArray([.. team.Select(unit => Train(unit, experience))]),
-            ["updatedItems"] = new JsonArray([.. items.Select(ItemJson)]),
+            ["updatedItems"] = new JsonArray([.. items.Where(call.Player.Items.ContainsKey).Select(ItemJson)]),
             ["drop"] = new JsonObject { ["dropGold"] = gold },
             ["treasureBoxs"] = boxes,
             ["firstClearRewards"] = firstClear,
         };
-        call.Update(Changed.Player);
+        feats.RecordUnionSkills(call);
     }
 
     private int Give(Gift gift)
     {
         given.Add(gift);
-        return economy.Give(call, gift);
+        return economy.Give(call.Player, gift);
     }
 
     private List<Gift> GiveReward(int rewardId)
@@ -74,7 +75,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, G
     private JsonObject Train(OwnedUnit unit, int experience)
     {
         var record = new JsonObject { ["beforeLv"] = unit.Level, ["beforeExp"] = unit.Experience };
-        economy.Train(call, unit, experience);
+        economy.Train(call.Player, unit, experience);
         record["unit"] = unit.ToJson();
         return record;
     }

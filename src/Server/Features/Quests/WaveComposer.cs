@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>Draws who comes in each wave of a quest, and which treasure it leaves.</summary>
-internal sealed class WaveComposer(GameTables tables, Random random)
+internal sealed class WaveComposer(QuestTables tables, Random random)
 {
     public List<Wave> Compose(Quest quest) => [.. Enumerable.Range(1, quest.Waves).Select(number => WaveOf(quest, number))];
 
@@ -32,9 +32,5 @@ internal sealed class WaveComposer(GameTables tables, Random random)
         return box == 0 ? null : Draw([.. tables.Boxes[box]]);
     }
 
-    private T Draw<T>(List<(T Choice, int Weight)> choices)
-    {
-        var rest = random.Next(choices.Sum(each => each.Weight));
-        return choices.First(each => (rest -= each.Weight) < 0).Choice;
-    }
+    private T Draw<T>(List<(T Choice, int Weight)> choices) => Dice.Draw(random, choices, each => each.Weight).Choice;
 }

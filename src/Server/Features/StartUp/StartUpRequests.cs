@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
-internal sealed class StartUpRequests(ServiceItem main) : IFeature
+internal sealed class StartUpRequests(ServerSettings settings) : Feature
 {
-    public void AddRoutes(Routes routes)
+    public override void AddRoutes(Routes routes)
     {
         routes.AddOpen(ApiPaths.GET_SERVICE_IP, TellMainAddress);
         routes.AddOpen(ApiPaths.CHECK_SERVICE, _ => { });
@@ -10,6 +10,7 @@ internal sealed class StartUpRequests(ServiceItem main) : IFeature
 
     private void TellMainAddress(Call call)
     {
+        var main = settings.Service.Production.Main;
         call.Answer["host"] = main.ip;
         call.Answer["port"] = $"{main.port}";
     }

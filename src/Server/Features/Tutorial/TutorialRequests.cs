@@ -1,25 +1,26 @@
 namespace Yorunami.Server;
 
-internal sealed class TutorialRequests : IFeature
+internal sealed class TutorialRequests : Feature
 {
-    public void AddRoutes(Routes routes)
+    public override void AddRoutes(Routes routes)
     {
-        routes.Add(ApiPaths.SET_TUTOTIAL_STEP_VALUE, SaveStep);
-        routes.Add(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, SaveGuideStep);
-        routes.Add(ApiPaths.SET_TUTORIAL_INFO_VALUE, call => call.Player.Tutorial.SeenPages = call.Text("tutorialInfo"));
+        routes.Add(ApiPaths.SET_TUTOTIAL_STEP_VALUE,
+            call => ProgressOf(call).Reach(call.Int("tutorialStep", 0, TutorialProgress.Finished), call.Now));
+        routes.Add(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, call => ProgressOf(call).GuideStep = call.Int("tutorialStep"));
+        routes.Add(ApiPaths.SET_TUTORIAL_INFO_VALUE, call => ProgressOf(call).SeenPages = call.Text("tutorialInfo"));
     }
 
-    private static void SaveStep(Call call)
+    public override void Describe(Player player, JsonObject playerMsg)
     {
-        var step = call.Int("tutorialStep");
-        Refusal.Unless(step is >= 0 and <= TutorialProgress.Finished, ApiInfoCode.BadRequest);
-        call.Player.Tutorial.Reach(step, call.Now);
-        call.Update(Changed.Player);
+        var progress = player.State<TutorialProgress>();
+        playerMsg["tutorialStep"] = progress.Step;
+        playerMsg["guideTutorialStep"] = progress.GuideStep;
+        playerMsg["tutorialInfo"] = progress.SeenPages;
+        playerMsg["tutorialEndTime"] = progress.EndTime;
     }
 
-    private static void SaveGuideStep(Call call)
-    {
-        call.Player.Tutorial.GuideStep = call.Int("tutorialStep");
-        call.Update(Changed.Player);
-    }
+    // The client has no guided tutorial: with any other step it would not open the home screen.
+    public override void OnLogin(Call call, bool isFirstOfDay) => ProgressOf(call).Reach(TutorialProgress.Finished, call.Now);
+
+    private static TutorialProgress ProgressOf(Call call) => call.Player.State<TutorialProgress>();
 }

@@ -9,6 +9,8 @@ public static class ServiceConfigUtil
 
     public static CommonSettings Common => Selected.Configuration.Common;
 
+    public static Switches Switches => Selected.Configuration.Switches;
+
     public static ServiceAddresses Addresses => Selected.Addresses;
 
     /// <summary>The service-address lookup writes into it.</summary>

@@ -1,0 +1,30 @@
+namespace Yorunami.Server;
+
+/// <summary>
+/// One thing that the server can do. Every subclass is found and made once; its constructor names the services it needs.
+/// Features are called in the order of their names, and must not rely on it.
+/// </summary>
+internal abstract class Feature
+{
+    public virtual void AddRoutes(Routes routes) { }
+
+    /// <summary>Its keys of a reply's update block.</summary>
+    public virtual void AddSections(Sections sections) { }
+
+    /// <summary>Its keys of "playerMsg".</summary>
+    public virtual void Describe(Player player, JsonObject playerMsg) { }
+
+    /// <summary>Its keys of "sysParameter".</summary>
+    public virtual void AddParameters(JsonObject parameters) { }
+
+    /// <summary>What a new player has of it, beyond the defaults of its state. Units, teams and purse are there already.</summary>
+    public virtual void OnNewPlayer(Player player) { }
+
+    /// <param name="isFirstOfDay">The player's first login of this game day.</param>
+    public virtual void OnLogin(Call call, bool isFirstOfDay) { }
+
+    /// <summary>Before the player's first request or login in a new period: once, however many were missed.</summary>
+    public virtual void OnTurn(Player player, Period period) { }
+
+    public virtual void OnFeat(Player player, Feat feat) { }
+}

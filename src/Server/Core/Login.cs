@@ -1,9 +1,0 @@
-namespace Yorunami.Server;
-
-/// <summary>Whom a connection speaks for. The account code lives only here, in memory, for as long as the connection.</summary>
-internal sealed class Login(int playerId, string accountCode)
-{
-    public int PlayerId => playerId;
-
-    public string AccountCode => accountCode;
-}

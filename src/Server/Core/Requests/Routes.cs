@@ -1,0 +1,46 @@
+namespace Yorunami.Server;
+
+/// <summary>Which handler serves which path. Every other one is answered with <see cref="ApiInfoCode.NotOffered"/>.</summary>
+internal sealed class Routes(Periods periods)
+{
+    // Replies pair with requests by order alone, so answering one of these would shift every later reply.
+    private static readonly HashSet<string> OneWayPaths =
+    [
+        ApiPaths.CHANGE_PLAYER_STATUS,
+        ApiPaths.CHAT_SEND_MESSAGE,
+        ApiPaths.CHAT_SEND_PRIVATE_MESSAGE,
+        ApiPaths.CHAT_SEND_SYSTEM_MESSAGE,
+        ApiPaths.CHAT_SEND_ARTIST_LOGINED,
+        ApiPaths.CHAT_SEND_GUILD_MESSAGE,
+        ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER,
+        ApiPaths.PVP_FIND_TEAM_MEMBER_FREE,
+        ApiPaths.PVP_INVITER_FRIEND_PVPSERVICE,
+        ApiPaths.PVP_READY,
+        ApiPaths.PVP_BATTLE_ADD_BATTLE_QUEUE,
+        ApiPaths.PVP_SEND_DEATH_STATUS,
+        ApiPaths.PVP_BATTLE_FINISH,
+    ];
+
+    private readonly Dictionary<string, Action<Call>> handlers = [];
+
+    public static bool IsOneWay(string path) => OneWayPaths.Contains(path);
+
+    /// <summary>A request of a logged-in player; a "playerId" in it must be that player's own.</summary>
+    public void Add(string path, Action<Call> handler) => AddAboutAnother(path, call =>
+    {
+        Refusal.Unless(!call.Has("playerId") || call.Int("playerId") == call.Player.Id, ApiInfoCode.NotAllowed);
+        handler(call);
+    });
+
+    /// <summary>A request of a logged-in player whose "playerId" names whom it is about.</summary>
+    public void AddAboutAnother(string path, Action<Call> handler) => AddOpen(path, call =>
+    {
+        periods.Turn(call.Player);
+        handler(call);
+    });
+
+    /// <summary>A request that needs no login.</summary>
+    public void AddOpen(string path, Action<Call> handler) => handlers.Add(path, handler);
+
+    public Action<Call> HandlerOf(string path) => handlers.GetValueOrDefault(path) ?? throw new Refusal(ApiInfoCode.NotOffered);
+}

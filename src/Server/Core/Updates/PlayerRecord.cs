@@ -1,0 +1,31 @@
+namespace Yorunami.Server;
+
+/// <summary>
+/// A player as "playerMsg", which is sent whenever the document has changed. Always complete: the client resets several
+/// values whose key is absent.
+/// </summary>
+internal sealed class PlayerRecord(Features features)
+{
+    public const string Key = "playerMsg";
+
+    public JsonObject Write(Player player)
+    {
+        var record = new JsonObject
+        {
+            ["playerId"] = player.Id,
+            ["name"] = player.Name,
+            ["type"] = 1,
+            ["gender"] = player.Gender,
+            ["motto"] = player.Motto,
+            ["snsIconUrl"] = player.IconUrl,
+            ["invitationCode"] = $"{player.Id}",
+            ["societyId"] = 0,
+            ["status"] = player.Status,
+            ["created"] = player.Created,
+            ["rank"] = player.Rank,
+            ["experience"] = player.Experience,
+        };
+        features.All.ForEach(feature => feature.Describe(player, record));
+        return record;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Yorunami.Server;
+
+/// <summary>One key of the update block. It is sent at login, when a part that it watches has changed, and when asked for.</summary>
+internal sealed class Section(string key, Func<Player, JsonNode?> write)
+{
+    public string Key => key;
+
+    /// <summary>Only reads: the document is stored by then.</summary>
+    public Func<Player, JsonNode?> Write => write;
+
+    public List<string> WatchedParts { get; } = [];
+
+    public bool IsSentAtLogin { get; private set; } = true;
+
+    /// <summary>Watches a feature's state in the player's document.</summary>
+    public Section When<TState>() => When(StoredAttribute.KeyOf<TState>());
+
+    /// <param name="part">The name of a property of <see cref="Player"/>.</param>
+    public Section When(string part)
+    {
+        WatchedParts.Add(part);
+        return this;
+    }
+
+    public Section NotAtLogin()
+    {
+        IsSentAtLogin = false;
+        return this;
+    }
+}

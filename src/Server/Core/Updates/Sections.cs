@@ -1,0 +1,20 @@
+namespace Yorunami.Server;
+
+/// <summary>The keys that an update block can have. The client replaces each list whole, so each is written whole.</summary>
+internal sealed class Sections
+{
+    private readonly Dictionary<string, Section> byKey = [];
+
+    public IEnumerable<Section> All => byKey.Values;
+
+    public Section this[string key] => byKey[key];
+
+    public Section Add(string key, Func<Player, JsonNode?> write)
+    {
+        byKey.Add(key, new Section(key, write));
+        return byKey[key];
+    }
+
+    public Section AddList<T>(string key, Func<Player, IEnumerable<T>> items, Func<T, JsonNode?> write) =>
+        Add(key, player => items(player).ToJsonArray(write));
+}

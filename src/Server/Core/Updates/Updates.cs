@@ -1,0 +1,68 @@
+namespace Yorunami.Server;
+
+/// <summary>
+/// Keeps clients up to date. Whatever changes a player, a request of theirs, of another or a deed, the sections concerned
+/// go out with the next reply that this player gets.
+/// </summary>
+internal sealed class Updates(Sections sections, Sessions sessions)
+{
+    private readonly Dictionary<int, HashSet<string>> due = [];
+    private Login? answered;
+
+    /// <summary>For sections that are made of rows, and those that a request must carry whether they changed or not.</summary>
+    public void Send(int playerId, params ReadOnlySpan<string> keys)
+    {
+        foreach (var key in keys)
+        {
+            DueTo(playerId).Add(sections[key].Key);
+        }
+    }
+
+    public void SendEverything(int playerId) =>
+        DueTo(playerId).UnionWith(sections.All.Where(section => section.IsSentAtLogin).Select(section => section.Key));
+
+    public void Note(DocumentChange change)
+    {
+        var watching = sections.All.Where(section => section.WatchedParts.Exists(change.Parts.Contains));
+        DueTo(change.PlayerId).UnionWith(watching.Select(section => section.Key).Append(PlayerRecord.Key));
+    }
+
+    /// <summary>A reply's UPDATE_INFO; none when there is nothing to tell.</summary>
+    public JsonObject? BlockFor(Call call)
+    {
+        var block = call.Update;
+        if ((answered = call.NewLogin ?? call.Session.Login) is { } login)
+        {
+            foreach (var key in DueTo(login.PlayerId).Union(login.Unsent).Where(key => !block.ContainsKey(key)))
+            {
+                block[key] = sections[key].Write(call.Player);
+            }
+        }
+
+        if (call.NewLogin is { } begun && block[PlayerRecord.Key] is { } record)
+        {
+            record["verificationCode"] = begun.AccountCode;
+        }
+
+        return block.Count > 0 ? block : null;
+    }
+
+    /// <summary>After the commit.</summary>
+    public void Publish()
+    {
+        foreach (var (playerId, keys) in due)
+        {
+            sessions.Of(playerId).ForEach(session => session.Login!.Unsent.UnionWith(keys));
+        }
+
+        answered?.Unsent.Clear();
+    }
+
+    public void Forget()
+    {
+        due.Clear();
+        answered = null;
+    }
+
+    private HashSet<string> DueTo(int playerId) => due.TryGetValue(playerId, out var keys) ? keys : due[playerId] = [];
+}

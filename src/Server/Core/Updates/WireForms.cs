@@ -1,0 +1,10 @@
+namespace Yorunami.Server;
+
+/// <summary>The shapes in which lists and records travel.</summary>
+internal static class WireForms
+{
+    public static JsonArray ToJsonArray<T>(this IEnumerable<T> items, Func<T, JsonNode?> write) => [.. items.Select(write)];
+
+    /// <summary>A record as one text, such as "7^200711^1".</summary>
+    public static string Fields(params ReadOnlySpan<object?> fields) => string.Join('^', fields);
+}

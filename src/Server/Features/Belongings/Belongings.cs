@@ -1,0 +1,71 @@
+using static Yorunami.Server.WireForms;
+
+namespace Yorunami.Server;
+
+/// <summary>Tells the client of purse, units, discs, items and teams, whoever has changed them.</summary>
+internal sealed class Belongings(Economy economy, UnitBox box, CoreTables tables) : Feature
+{
+    private const int ShownStars = 5;
+
+    public override void AddSections(Sections sections)
+    {
+        sections.Add("playerUnits", player => player.Units.ToJsonArray(unit => UnitText(player, unit))).When(nameof(Player.Units));
+        sections.AddList("playerDiscs", player => player.Discs, disc => DiscText(disc)).When(nameof(Player.Discs));
+        sections.AddList("playerItems", player => player.Items, item => Fields(item.Key, item.Key, item.Value))
+            .When(nameof(Player.Items));
+        sections.Add("unitTeams", player => player.Teams.ToJsonArray(team => TeamRecord(player, team)))
+            .When(nameof(Player.Teams)).When(nameof(Player.Units));
+        sections.AddList("heldUnits", player => player.HeldForms, id => id).When(nameof(Player.HeldForms));
+        sections.Add("dropEventShopCoin", player => player.FestivalCoins).When(nameof(Player.FestivalCoins));
+    }
+
+    public override void Describe(Player player, JsonObject playerMsg)
+    {
+        playerMsg["gold"] = player.Gold;
+        playerMsg["totalCoin"] = player.Crystals;
+        playerMsg["freeCoin"] = player.FreeCrystals;
+        playerMsg["gachaPt"] = player.GachaPoints;
+        playerMsg["redwhiteCoin"] = player.Medals;
+        playerMsg["expIncreaseRate"] = economy.ExperienceRate(player);
+        playerMsg["expIncreaseEnd"] = player.ExperienceBoostEnd;
+        playerMsg["goldIncreaseRate"] = economy.GoldRate(player);
+        playerMsg["goldIncreaseEnd"] = player.GoldBoostEnd;
+        playerMsg["mainUnitId"] = player.MainUnitId;
+        playerMsg["unitGridNum"] = player.UnitBoxSize;
+    }
+
+    public override void AddParameters(JsonObject parameters)
+    {
+        parameters["discGridBaseNum"] = UnitBox.DiscPlaces;
+        parameters["maxUnitNum"] = UnitBox.Largest;
+        parameters["showUnitIds"] = ShownUnitIds;
+    }
+
+    // Older saves have units, but no list of the forms held.
+    public override void OnLogin(Call call, bool isFirstOfDay) => call.Player.Units.ForEach(unit => box.Hold(call.Player, unit.MasterId));
+
+    public static string UnitText(Player owner, OwnedUnit unit) =>
+        Fields(unit.Id, owner.Id, unit.Experience, unit.Level, unit.MasterId, unit.IsEvolved ? 1 : 0, unit.IsLocked ? 1 : 0);
+
+    public static string DiscText(OwnedDisc disc) => Fields(disc.Id, disc.MasterId, disc.Slot, disc.UnitId, disc.Created);
+
+    private string ShownUnitIds => field ??= string.Join(',', FirstForms().Where(form => form.Rarity.Stars == ShownStars).Select(form => form.Id));
+
+    private IEnumerable<UnitForm> FirstForms() =>
+        tables.Forms.Values.ExceptBy(tables.Forms.Values.SelectMany(form => new[] { form.EvolvedId, form.AwakenedId }), form => form.Id);
+
+    private static JsonObject TeamRecord(Player owner, Team team) => new()
+    {
+        ["teamId"] = team.Id,
+        ["leaderUnitId"] = team.LeaderId,
+        ["number"] = team.Number,
+        ["unionSkill"] = team.UnionSkills,
+        ["type"] = (int)team.Kind,
+        ["isDefault"] = team.IsDefault ? 1 : 0,
+        ["details"] = team.UnitIds.Index().Where(place => place.Item != Team.Nobody)
+            .ToJsonArray(place => MemberRecord(owner.Unit(place.Item), place.Index)),
+    };
+
+    private static JsonObject MemberRecord(OwnedUnit unit, int position) =>
+        new() { ["unitId"] = unit.Id, ["position"] = position, ["mUnitId"] = unit.MasterId, ["lv"] = unit.Level };
+}

@@ -1,0 +1,23 @@
+namespace Yorunami.Server;
+
+/// <summary>A battle that was paid for and isn't settled. All that it can yield was decided at its start.</summary>
+[Stored("Battle")]
+internal sealed record RunningBattle(int QuestId, List<int> UnitIds, List<Wave> Waves)
+{
+    /// <summary>Of the boosts that ran at its start.</summary>
+    public int ExperienceRate { get; init; } = 1;
+
+    /// <inheritdoc cref="ExperienceRate"/>
+    public int GoldRate { get; init; } = 1;
+
+    /// <summary>The start reply's "quest".</summary>
+    public JsonObject ToJson(Quest quest) => new()
+    {
+        ["questId"] = QuestId,
+        ["battleNum"] = Waves.Count,
+        ["waves"] = new JsonArray([.. Waves.Select((wave, place) => wave.ToJson(place + 1, quest))]),
+        ["friendUnit"] = null,
+        ["expIncreaseRate"] = quest.Bonus * ExperienceRate,
+        ["goldIncreaseRate"] = quest.Bonus * GoldRate,
+    };
+}

@@ -1,0 +1,31 @@
+namespace Yorunami.Server;
+
+/// <summary>Tells the client how far the player has come.</summary>
+internal sealed class QuestRecords(QuestPath path) : Feature
+{
+    public override void AddSections(Sections sections)
+    {
+        sections.AddList("npcBattleProcess", player => player.Progress, StoryRecord).When(nameof(Player.Progress));
+        AddDungeons(sections, "dungeonProcess", Dungeon.ByWeekday);
+        AddDungeons(sections, "dungeonChallengeProcess", Dungeon.Challenge);
+    }
+
+    // Older saves have cleared chapters that nobody counted.
+    public override void OnLogin(Call call, bool isFirstOfDay) => path.CountChapters(call.Player);
+
+    private static void AddDungeons(Sections sections, string key, int kind) => sections
+        .AddList(key, player => player.Dungeons.Where(progress => progress.Kind == kind), DungeonRecord)
+        .When(nameof(Player.Dungeons));
+
+    private static JsonObject StoryRecord(QuestProgress progress) => new()
+    {
+        ["type"] = progress.IsHard ? 1 : 0,
+        ["mChapterId"] = progress.ChapterId,
+        ["questIndex"] = progress.QuestIndex,
+        ["mQuestId"] = progress.QuestId,
+        ["unlockChapters"] = string.Join(',', progress.OpenChapters),
+    };
+
+    private static JsonObject DungeonRecord(DungeonProgress progress) =>
+        new() { ["mDungeonId"] = progress.DungeonId, ["mDungeonQuestId"] = progress.QuestId };
+}

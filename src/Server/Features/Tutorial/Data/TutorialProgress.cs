@@ -1,0 +1,31 @@
+using System.Text.Json.Serialization;
+
+namespace Yorunami.Server;
+
+[Stored("Tutorial")]
+internal sealed class TutorialProgress
+{
+    public const int Finished = 999;
+
+    /// <summary>A flag for each main tutorial that is still due, or <see cref="Finished"/>.</summary>
+    [JsonInclude]
+    public int Step { get; private set; }
+
+    /// <summary>A flag for each feature guide that is done.</summary>
+    public int GuideStep { get; set; }
+
+    public string SeenPages { get; set; } = "";
+
+    [JsonInclude]
+    public long EndTime { get; private set; }
+
+    /// <summary>A finished tutorial stays finished.</summary>
+    public void Reach(int step, long now)
+    {
+        if (Step != Finished)
+        {
+            Step = step;
+            EndTime = step == Finished ? now : 0;
+        }
+    }
+}

@@ -1,0 +1,145 @@
+namespace Yorunami.Server;
+
+/// <summary>
+/// How any player receives and pays. Giving passes the limits of the boxes; who must not asks <see cref="UnitBox"/> for
+/// room first. Townspeople pay with energy alone, and what they are given is dropped.
+/// </summary>
+internal sealed class Economy(CoreTables tables, UnitBox box, Energies energies, Feats feats, GameClock clock)
+{
+    public const int BoostRate = 2;
+
+    private const int PlacesPerTicket = 5;
+    private static readonly TimeSpan BoostTime = TimeSpan.FromMinutes(60);
+
+    public void Give(Player player, IEnumerable<Gift> reward)
+    {
+        foreach (var gift in reward)
+        {
+            Give(player, gift);
+        }
+    }
+
+    /// <returns>The id of the last unit or disc that this has made, or 0.</returns>
+    public int Give(Player player, Gift gift)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(gift.Amount);
+        if (player.IsTownsperson)
+        {
+            return 0;
+        }
+
+        switch (gift.Kind)
+        {
+            case GiftKind.Unit:
+                return Repeat(gift.Amount, () => box.AddUnit(player, gift.MasterId).Id);
+            case GiftKind.Disc:
+                return Repeat(gift.Amount, () => box.AddDisc(player, gift.MasterId).Id);
+            case GiftKind.Item:
+                GiveItem(player, gift);
+                break;
+            case GiftKind.Stamina or GiftKind.ArenaEnergy:
+                energies.Add(player, EnergyOf(gift), gift.Amount);
+                break;
+            case GiftKind.Experience:
+                GiveExperience(player, gift.Amount);
+                break;
+            default:
+                Purse.Add(player, gift.Kind, gift.Amount);
+                break;
+        }
+
+        return 0;
+    }
+
+    /// <summary>Refuses with the code of what is lacking. Of crystals, the free ones go first.</summary>
+    public void Pay(Player player, Gift price)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(price.Amount);
+        switch (price.Kind)
+        {
+            case GiftKind.Stamina or GiftKind.ArenaEnergy:
+                energies.Spend(player, EnergyOf(price), price.Amount);
+                break;
+            case var _ when player.IsTownsperson:
+                break;
+            case GiftKind.Item:
+                PayItem(player, price);
+                break;
+            default:
+                Purse.Take(player, price.Kind, price.Amount);
+                break;
+        }
+    }
+
+    /// <summary>Fills an energy for crystals.</summary>
+    public void Refill(Player player, EnergyKind kind)
+    {
+        Refusal.Unless(!energies.IsFull(player, kind), kind == EnergyKind.Stamina ? ApiInfoCode.StaminaFull : ApiInfoCode.AlreadyFull);
+        Pay(player, Gift.Crystals(SystemParameters.RefillCost));
+        energies.Fill(player, kind);
+    }
+
+    /// <summary>What lies beyond the unit's cap is lost.</summary>
+    public void Train(Player player, OwnedUnit unit, int experience)
+    {
+        if (!player.IsTownsperson)
+        {
+            var total = Sum(unit.Experience, experience);
+            (unit.Level, unit.Experience) = tables.UnitLevels.Climb(total, tables.LevelCapOf(unit.MasterId));
+        }
+    }
+
+    public int ExperienceRate(Player player) => clock.Now < player.ExperienceBoostEnd ? BoostRate : 1;
+
+    public int GoldRate(Player player) => clock.Now < player.GoldBoostEnd ? BoostRate : 1;
+
+    private void GiveItem(Player player, Gift gift)
+    {
+        switch (tables.ItemKinds[gift.MasterId])
+        {
+            case ItemKind.UnitRoom:
+                player.UnitBoxSize = Math.Min(player.UnitBoxSize + gift.Amount * PlacesPerTicket, UnitBox.Largest);
+                break;
+            case ItemKind.ExperienceBoost:
+                player.ExperienceBoostEnd = Prolonged(player.ExperienceBoostEnd, gift.Amount);
+                break;
+            case ItemKind.GoldBoost:
+                player.GoldBoostEnd = Prolonged(player.GoldBoostEnd, gift.Amount);
+                break;
+            default:
+                player.Items[gift.MasterId] = Sum(player.Items.GetValueOrDefault(gift.MasterId), gift.Amount);
+                break;
+        }
+    }
+
+    private void PayItem(Player player, Gift price)
+    {
+        var rest = player.Items.GetValueOrDefault(price.MasterId) - price.Amount;
+        var isMaterial = tables.ItemKinds[price.MasterId] == ItemKind.Material;
+        Refusal.Unless(rest >= 0, isMaterial ? ApiInfoCode.TooFewMaterials : ApiInfoCode.TooFew);
+        player.Items[price.MasterId] = rest;
+        if (rest == 0)
+        {
+            player.Items.Remove(price.MasterId);
+        }
+    }
+
+    private void GiveExperience(Player player, int amount)
+    {
+        var rankBefore = player.Rank;
+        (player.Rank, player.Experience) = tables.PlayerRanks.Climb(Sum(player.Experience, amount), tables.PlayerRanks.Top);
+        if (player.Rank > rankBefore)
+        {
+            energies.Fill(player, EnergyKind.Stamina);
+            feats.Reach(player, Feat.Rank, player.Rank);
+        }
+    }
+
+    private long Prolonged(long end, int times) => Math.Max(end, clock.Now) + times * (long)BoostTime.TotalMilliseconds;
+
+    private static EnergyKind EnergyOf(Gift gift) => gift.Kind == GiftKind.Stamina ? EnergyKind.Stamina : EnergyKind.Arena;
+
+    private static int Repeat(int times, Func<int> make) => Enumerable.Range(0, times).Aggregate(0, (_, _) => make());
+
+    private static int Sum(int owned, int more) => int.CreateSaturating((long)owned + more);
+}

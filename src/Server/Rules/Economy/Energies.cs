@@ -1,0 +1,69 @@
+namespace Yorunami.Server;
+
+/// <summary>The three energies. Time fills each up to its cap; what is given may pass it.</summary>
+internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
+{
+    public const int Most = 999;
+
+    private const int ArenaCap = 10, RaidCap = 10;
+
+    private static readonly (EnergyKind Kind, string Key)[] Keys =
+        [(EnergyKind.Stamina, "missionEn"), (EnergyKind.Arena, "arenaEn"), (EnergyKind.Raid, "raidBossEn")];
+
+    public int CapOf(Player player, EnergyKind kind) =>
+        kind switch { EnergyKind.Stamina => tables.MostStamina(player.Rank), EnergyKind.Arena => ArenaCap, _ => RaidCap };
+
+    /// <summary>With what has come back by now.</summary>
+    public int PointsOf(Player player, EnergyKind kind) => Present(player, kind).Points;
+
+    public bool IsFull(Player player, EnergyKind kind) => PointsOf(player, kind) >= CapOf(player, kind);
+
+    public void Spend(Player player, EnergyKind kind, int points)
+    {
+        var code = kind == EnergyKind.Stamina ? ApiInfoCode.TooLittleStamina : ApiInfoCode.TooFew;
+        Refusal.Unless(PointsOf(player, kind) >= points, code);
+        Add(player, kind, -points);
+    }
+
+    public void Add(Player player, EnergyKind kind, int points)
+    {
+        var energy = Present(player, kind);
+        Store(player, kind, energy with { Points = (int)Math.Min((long)energy.Points + points, Most) });
+    }
+
+    public void Fill(Player player, EnergyKind kind) =>
+        Store(player, kind, new Energy(Math.Max(PointsOf(player, kind), CapOf(player, kind)), clock.Now));
+
+    public override void Describe(Player player, JsonObject playerMsg)
+    {
+        foreach (var (kind, key) in Keys)
+        {
+            playerMsg[key] = Stored(player, kind).Points;
+            playerMsg[key + "LastRecoveryTime"] = Stored(player, kind).LastRecovery;
+        }
+    }
+
+    public override void AddParameters(JsonObject parameters)
+    {
+        foreach (var (kind, key) in Keys)
+        {
+            parameters[key + "RecoveryTimesPerPoint"] = SecondsPerPoint(kind);
+        }
+    }
+
+    private Energy Present(Player player, EnergyKind kind) =>
+        Stored(player, kind).At(clock.Now, CapOf(player, kind), SecondsPerPoint(kind));
+
+    private static int SecondsPerPoint(EnergyKind kind) =>
+        kind switch { EnergyKind.Stamina => 180, EnergyKind.Arena => 1800, _ => 360 };
+
+    private static Energy Stored(Player player, EnergyKind kind) =>
+        kind switch { EnergyKind.Stamina => player.Stamina, EnergyKind.Arena => player.ArenaEnergy, _ => player.RaidEnergy };
+
+    private static void Store(Player player, EnergyKind kind, Energy energy) => _ = kind switch
+    {
+        EnergyKind.Stamina => player.Stamina = energy,
+        EnergyKind.Arena => player.ArenaEnergy = energy,
+        _ => player.RaidEnergy = energy,
+    };
+}

@@ -1,0 +1,12 @@
+namespace Yorunami.Server;
+
+internal enum EnergyKind
+{
+    Stamina,
+
+    /// <summary>Tickets.</summary>
+    Arena,
+
+    /// <summary>Penlights.</summary>
+    Raid,
+}

@@ -1,0 +1,35 @@
+using System.Globalization;
+
+namespace Yorunami.Server;
+
+/// <summary>An amount of something: a line of a reward, or a price.</summary>
+/// <param name="MasterId">Of a unit, a disc or an item.</param>
+internal sealed record Gift(GiftKind Kind, int MasterId, int Amount)
+{
+    public static Gift Gold(int amount) => new(GiftKind.Gold, 0, amount);
+
+    /// <summary>Given, they are free ones; as a price, any.</summary>
+    public static Gift Crystals(int amount) => new(GiftKind.FreeCrystals, 0, amount);
+
+    public static Gift GachaPoints(int amount) => new(GiftKind.GachaPoints, 0, amount);
+
+    public static Gift Medals(int amount) => new(GiftKind.Medals, 0, amount);
+
+    public static Gift FestivalCoins(int amount) => new(GiftKind.FestivalCoins, 0, amount);
+
+    public static Gift Item(int id, int amount = 1) => new(GiftKind.Item, id, amount);
+
+    public static Gift Unit(int masterId) => new(GiftKind.Unit, masterId, 1);
+
+    public static Gift Disc(int masterId) => new(GiftKind.Disc, masterId, 1);
+
+    public static Gift Read(TableReader row) => new((GiftKind)row.Int("m_resource_type_id"), row.Int("m_id"), row.Int("amount"));
+
+    /// <summary>A reward written "type-id-amount", several joined by "|".</summary>
+    public static List<Gift> Parse(string reward) => [.. reward.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(ParseLine)];
+
+    private static Gift ParseLine(string line) =>
+        line.Split('-').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray() is [var kind, var id, var amount]
+            ? new((GiftKind)kind, id, amount)
+            : throw new FormatException($"\"{line}\" is not type-id-amount.");
+}

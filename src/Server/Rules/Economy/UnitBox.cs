@@ -1,0 +1,66 @@
+namespace Yorunami.Server;
+
+/// <summary>How units and discs come, change and go, and whether there is room for them.</summary>
+internal sealed class UnitBox(CoreTables tables, PlayerStore players, Feats feats, GameClock clock)
+{
+    public const int Largest = 300;
+    public const int DiscPlaces = 200;
+
+    /// <summary>A box that is over its limit hinders only what would go into it.</summary>
+    public static bool HasRoom(Player player, params IEnumerable<Gift> reward)
+    {
+        var amounts = reward.ToLookup(gift => gift.Kind, gift => gift.Amount);
+        return Fits(amounts[GiftKind.Unit].Sum(), player.UnitBoxSize - player.Units.Count)
+            && Fits(amounts[GiftKind.Disc].Sum(), DiscPlaces - player.Discs.Count);
+
+        static bool Fits(int coming, int free) => coming == 0 || coming <= free;
+    }
+
+    public static void RequireRoom(Player player, params IEnumerable<Gift> reward) =>
+        Refusal.Unless(HasRoom(player, reward), ApiInfoCode.BoxFull);
+
+    /// <summary>Battles give past the limits; the next one waits until something is sold or fed.</summary>
+    public static void RequireWithinLimits(Player player) =>
+        Refusal.Unless(player.Units.Count <= player.UnitBoxSize && player.Discs.Count <= DiscPlaces, ApiInfoCode.BoxFull);
+
+    /// <summary>For feeding and selling. Its discs return to the stock.</summary>
+    public static void Remove(Player player, OwnedUnit unit)
+    {
+        Refusal.Unless(!player.IsProtected(unit), ApiInfoCode.UnitProtected);
+        player.Units.Remove(unit);
+        foreach (var disc in player.Discs.Where(disc => disc.UnitId == unit.Id))
+        {
+            (disc.UnitId, disc.Slot) = (null, null);
+        }
+    }
+
+    public OwnedUnit AddUnit(Player player, int masterId)
+    {
+        Refusal.Unless(player.Units.Count < Player.MaxUnits, ApiInfoCode.BoxFull);
+        player.Units.Add(new OwnedUnit { Id = players.NewUnitId(), MasterId = masterId });
+        Hold(player, masterId);
+        return player.Units[^1];
+    }
+
+    public OwnedDisc AddDisc(Player player, int masterId)
+    {
+        Refusal.Unless(player.Discs.Count < Player.MaxDiscs, ApiInfoCode.BoxFull);
+        player.Discs.Add(new OwnedDisc { Id = players.NewDiscId(), MasterId = masterId, Created = clock.Now });
+        return player.Discs[^1];
+    }
+
+    /// <summary>For evolution and awakening.</summary>
+    public void ChangeForm(Player player, OwnedUnit unit, int masterId)
+    {
+        unit.MasterId = masterId;
+        Hold(player, masterId);
+    }
+
+    public void Hold(Player player, int masterId)
+    {
+        if (tables.Forms.TryGetValue(masterId, out var form) && player.HeldForms.Add(form.BaseId))
+        {
+            feats.Reach(player, Feat.FormsHeld, player.HeldForms.Count);
+        }
+    }
+}

@@ -1,0 +1,35 @@
+namespace Yorunami.Server;
+
+/// <summary>What players do and missions count. The numbers below 100 are the counters of the mission tables.</summary>
+internal enum Feat
+{
+    QuestWon = 1,
+    Rank = 2,
+    UnionSkillUsed = 3,
+    UnitTrained = 4,
+    UnitEvolved = 5,
+    UnitDrawn = 6,
+    ArenaWon = 7,
+    LikeGiven = 8,
+    LoginDays = 9,
+
+    /// <summary>How many steps of the beginners' guide are done in a row; it follows from the others.</summary>
+    GuideSteps = 10,
+    ChaptersCleared = 11,
+    HardChaptersCleared = 12,
+    UnitAwakened = 13,
+    TeamMatchWon = 14,
+    RaidFought = 15,
+    FestivalWon = 16,
+    FormsHeld = 17,
+    Chatted = 18,
+    SpecialStageWon = 19,
+
+    PresentReceived = 101,
+    PointGachaDrawn = 102,
+    FriendUnitBorrowed = 103,
+    GuildJoined = 104,
+    ArenaFought = 105,
+    TeamMatchFought = 106,
+    SongLiked = 107,
+}

@@ -1,0 +1,69 @@
+namespace Yorunami.Server;
+
+/// <summary>Counts what the server itself has settled, for all time and for the calendar day.</summary>
+internal sealed class Feats(Features features, GameClock clock) : Feature
+{
+    private const int MostUnionSkillsOfABattle = 20;
+
+    private static readonly Feat[] Guide =
+    [
+        Feat.UnitTrained, Feat.PresentReceived, Feat.PointGachaDrawn, Feat.FriendUnitBorrowed, Feat.GuildJoined,
+        Feat.SpecialStageWon, Feat.ArenaFought, Feat.UnitEvolved, Feat.RaidFought, Feat.TeamMatchFought, Feat.SongLiked,
+        Feat.UnitAwakened,
+    ];
+
+    private long DayNumber => GameCalendar.NumberOf(Period.Day, clock.Now);
+
+    public static int Total(Player player, Feat feat) => feat == Feat.GuideSteps
+        ? Guide.TakeWhile(step => Total(player, step) > 0).Count()
+        : player.State<FeatCounts>().Ever.GetValueOrDefault((int)feat);
+
+    public int Today(Player player, Feat feat) =>
+        player.State<FeatCounts>() is var counts && counts.Day >= DayNumber ? counts.OnDay.GetValueOrDefault((int)feat) : 0;
+
+    public void Record(Player player, Feat feat, int times = 1)
+    {
+        if (times <= 0 || player.IsTownsperson)
+        {
+            return;
+        }
+
+        var counts = CountsOfToday(player);
+        counts.Ever[(int)feat] = counts.Ever.GetValueOrDefault((int)feat) + times;
+        counts.OnDay[(int)feat] = counts.OnDay.GetValueOrDefault((int)feat) + times;
+        features.All.ForEach(feature => feature.OnFeat(player, feat));
+    }
+
+    /// <summary>For what is a level rather than a number of times. It never falls.</summary>
+    public void Reach(Player player, Feat feat, int level) => Record(player, feat, level - Total(player, feat));
+
+    /// <summary>Takes what the report of any battle says of them.</summary>
+    public void RecordUnionSkills(Call report) => Record(
+        report.Player, Feat.UnionSkillUsed, report.Has("fitSkillNum") ? Math.Min(report.Int("fitSkillNum"), MostUnionSkillsOfABattle) : 0);
+
+    public override void OnTurn(Player player, Period period)
+    {
+        if (period == Period.Day)
+        {
+            CountsOfToday(player);
+        }
+    }
+
+    public override void OnLogin(Call call, bool isFirstOfDay)
+    {
+        Reach(call.Player, Feat.Rank, call.Player.Rank);
+        Reach(call.Player, Feat.LoginDays, call.Player.LoginDays);
+    }
+
+    private FeatCounts CountsOfToday(Player player)
+    {
+        var counts = player.State<FeatCounts>();
+        if (counts.Day < DayNumber)
+        {
+            counts.Day = DayNumber;
+            counts.OnDay.Clear();
+        }
+
+        return counts;
+    }
+}

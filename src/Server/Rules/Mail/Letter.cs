@@ -1,0 +1,4 @@
+namespace Yorunami.Server;
+
+/// <summary>The words of a mail.</summary>
+internal sealed record Letter(string Title, string Text);

@@ -1,0 +1,65 @@
+using System.Globalization;
+
+namespace Yorunami.Server;
+
+/// <summary>Puts rewards into any player's mail box, one mail for each line of a reward. Townspeople get none.</summary>
+internal sealed class PostOffice(GameTables tables, GameClock clock) : Feature
+{
+    private const int MostPresentsADay = 10;
+
+    private static readonly TimeSpan Keeping = TimeSpan.FromDays(7);
+    private static readonly Gift PresentOfALike = Gift.GachaPoints(20);
+
+    private Dictionary<string, Letter> Letters => field ??=
+        tables.Rows("Server/letters", row => (row["key"], new Letter(row["title"], row["text"]))).ToDictionary();
+
+    /// <summary>A row of the table of letters, with its {0} and so on filled in.</summary>
+    public Letter LetterOf(string key, params object[] values) => new(
+        string.Format(CultureInfo.InvariantCulture, Letters[key].Title, values),
+        string.Format(CultureInfo.InvariantCulture, Letters[key].Text, values));
+
+    public void Send(Player to, Letter letter, IEnumerable<Gift> reward, MailKind kind = MailKind.Player)
+    {
+        foreach (var gift in reward)
+        {
+            Drop(to, kind, letter, gift.Kind == GiftKind.PaidCrystals ? Gift.Crystals(gift.Amount) : gift, senderId: 0);
+        }
+    }
+
+    /// <summary>What a like leaves, unless the day has brought enough of them.</summary>
+    public void SendPresent(Player to, Player from)
+    {
+        var box = to.State<MailBox>();
+        var today = GameCalendar.NumberOf(Period.GameDay, clock.Now);
+        if (box.PresentDay < today)
+        {
+            (box.PresentDay, box.PresentsOnDay) = (today, 0);
+        }
+
+        if (box.PresentsOnDay < MostPresentsADay && !to.IsTownsperson)
+        {
+            box.PresentsOnDay++;
+            Drop(to, MailKind.Present, LetterOf("mail.like", from.Name), PresentOfALike, from.Id);
+        }
+    }
+
+    public override void OnTurn(Player player, Period period)
+    {
+        if (period == Period.Day)
+        {
+            DropLapsed(player.State<MailBox>());
+        }
+    }
+
+    private void Drop(Player to, MailKind kind, Letter letter, Gift gift, int senderId)
+    {
+        if (!to.IsTownsperson)
+        {
+            var box = to.State<MailBox>();
+            DropLapsed(box);
+            box.Mails.Add(new Mail(++box.LastId, kind, letter, gift, clock.Now, clock.After(Keeping), senderId));
+        }
+    }
+
+    private void DropLapsed(MailBox box) => box.Mails.RemoveAll(mail => mail.Lapses <= clock.Now);
+}
