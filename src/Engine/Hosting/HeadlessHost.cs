@@ -29,6 +29,9 @@ public sealed class HeadlessHost : Host
     /// <summary>Runs one frame of exactly that length.</summary>
     public void Step(double seconds = FrameLength) => RunFrame(seconds);
 
+    /// <summary>Runs one frame as a window does after a hitch: real time has passed in full, the game's only in part.</summary>
+    public void StepAsWindow(double seconds) => RunFrame(seconds, LongestWindowFrame);
+
     public void StepFrames(int frames)
     {
         for (var i = 0; i < frames; i++) Step();

@@ -6,6 +6,9 @@ namespace Yorunami.Engine;
 /// <summary>Runs frames. A window host follows real time; a headless one is stepped by its caller, with the same code.</summary>
 public abstract class Host : IDisposable
 {
+    /// <summary>The game's time leaves out what a frame takes beyond this.</summary>
+    protected const double LongestWindowFrame = 0.1;
+
     private static Host? current;
 
     private readonly Dictionary<Type, object> services = [];

@@ -6,7 +6,7 @@ namespace Yorunami.Engine;
 /// <summary>A host in a window of any size, with sound, following real time at 60 frames a second.</summary>
 public sealed class WindowHost : Host
 {
-    private const double FrameLength = 1.0 / 60, LongestFrame = 0.1;
+    private const double FrameLength = 1.0 / 60;
 
     private readonly WindowOptions window;
     private readonly GlRasteriser rasteriser;
@@ -57,7 +57,7 @@ public sealed class WindowHost : Host
         if (!(isMinimised && wasMinimised))
         {
             var now = watch.Elapsed.TotalSeconds;
-            RunFrame(now - lastFrame, LongestFrame);
+            RunFrame(now - lastFrame, LongestWindowFrame);
             lastFrame = now;
             Raylib.SwapScreenBuffer();
         }

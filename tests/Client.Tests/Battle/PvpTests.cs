@@ -11,6 +11,7 @@ public sealed class PvpTests : BattleTest
     private const int SecondRival = 4;
 
     private RecordingChannel channel = null!;
+    private double began;
 
     [Fact]
     public void A_command_travels_as_compact_text_and_reads_back()
@@ -155,7 +156,7 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
-    public void A_command_that_was_sent_in_time_counts_and_an_own_action_in_the_last_second_does_not()
+    public void A_command_that_was_sent_in_time_counts_and_an_own_action_in_the_last_seconds_does_not()
     {
         Join();
         Go();
@@ -173,6 +174,23 @@ public sealed class PvpTests : BattleTest
         Assert.Contains("drop", channel.Sent);
     }
 
+    [Theory]
+    [InlineData(1.5, 0, false)]
+    [InlineData(2.5, 2.5, false)]
+    [InlineData(2.5, 0, true)]
+    public void A_command_meets_its_step_after_a_slow_way_or_a_long_frame(double secondsAgo, double longFrame, bool isTooLate)
+    {
+        Join();
+        Go();
+        Host.Run(5);
+        Host.StepAsWindow(longFrame);
+
+        Receive(Enemy, Hero, secondsAgo);
+        NextAction();
+
+        Assert.Equal(isTooLate ? 1 : 0, Host.Errors.RemoveAll(error => error.Text.Contains("too late")));
+    }
+
     [Fact]
     public void Buffs_run_out_and_the_fallen_rise_while_nobody_acts()
     {
@@ -182,7 +200,7 @@ public sealed class PvpTests : BattleTest
         Lay(Rows.Buff(Kind.ResurrectionBuffLogic, 20, works: 1), Enemy);
         Enemy.AddHP(-PlainHp);
 
-        Host.Run(4);
+        Host.Run(5);
 
         Assert.Equal((false, 200, false), (Hero.IsKnockedOut, Enemy.hp, ViewOf(Enemy).HasFallen));
     }
@@ -235,7 +253,8 @@ public sealed class PvpTests : BattleTest
         return team;
     }
 
-    private static void Receive(UnitLogic attacker, UnitLogic defender) => RecordingChannel.Push(
+    /// <param name="secondsAgo">How long the command has been on its way.</param>
+    private void Receive(UnitLogic attacker, UnitLogic defender, double secondsAgo = 0) => RecordingChannel.Push(
         EngineEventType.PVP_BATTLE_COMMAND,
         new PVPData
         {
@@ -243,6 +262,7 @@ public sealed class PvpTests : BattleTest
             attackers = [attacker.unitId],
             defenders = [defender.unitId],
             skill = attacker.UnitSkillList()[0].mSkillData.id,
+            randomSeed = (int)((Clock.RealTime - secondsAgo - began) * 1000 / BattleQueueManage.StepMilliseconds),
         }.ToString());
 
     private void Join(bool withPartner = false)
@@ -267,6 +287,7 @@ public sealed class PvpTests : BattleTest
     private void Go()
     {
         RecordingChannel.Push(EngineEventType.PVP_BATTLE_IS_READY);
+        began = Clock.RealTime;
         Host.Run(0.5);
     }
 }

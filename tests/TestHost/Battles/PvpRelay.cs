@@ -4,14 +4,15 @@ namespace Yorunami.TestHost;
 /// Plays matches between separate games, stepped together. It does what a PVP server would: waits until all are ready,
 /// grants one turn at a time and hands each command to the others.
 /// </summary>
-/// <param name="longestDelay">Each message takes up to this many frames on its way to the relay, and again from it.</param>
-/// <param name="slowestPace">Each client draws only every so many frames, up to this number.</param>
-public sealed class PvpRelay(int playerCount, int longestDelay, int slowestPace) : IDisposable
+public sealed class PvpRelay(int playerCount, PvpConditions conditions) : IDisposable
 {
-    private const int LongestMatchFrames = 60 * 120;
+    private const int LongestMatchFrames = 60 * 120, FramesBetweenPauses = 60 * 10;
 
-    private readonly List<Client> clients = [.. Enumerable.Range(1, playerCount).Select(playerId => new Client(playerId))];
+    private readonly List<Client> clients =
+        [.. Enumerable.Range(1, playerCount).Select(id => new Client(id, isDrawn: id == 1 && conditions.IsFirstDrawn))];
+
     private readonly Queue<Client> askingForTurn = new();
+    private Random jitter = new();
     private Client? turnHolder;
     private int readyCount;
     private int frame;
@@ -20,7 +21,7 @@ public sealed class PvpRelay(int playerCount, int longestDelay, int slowestPace)
     /// <returns>What each client saw.</returns>
     public List<PvpRecord> Play(int seed)
     {
-        var jitter = new Random(seed);
+        jitter = new Random(seed);
         var teams = clients.Select((client, seat) => client.PickTeam(seed * playerCount + seat)).ToArray();
         var sides = teams.Chunk(playerCount / 2).ToArray();
         foreach (var (seat, client) in clients.Index())
@@ -28,8 +29,9 @@ public sealed class PvpRelay(int playerCount, int longestDelay, int slowestPace)
             var side = seat / sides[0].Length;
             client.Join(sides[1 - side], sides[side].FirstOrDefault(team => team != teams[seat]));
             client.Record = new PvpRecord();
-            client.Pace = jitter.Next(slowestPace) + 1;
-            (client.Up, client.Down) = (new DelayedMessages(jitter, longestDelay), new DelayedMessages(jitter, longestDelay));
+            (client.Pace, client.LastFrame, client.NextFrame) = (jitter.Next(conditions.SlowestPace) + 1, -1, 0);
+            client.Up = new DelayedMessages(jitter, conditions.LongestDelay);
+            client.Down = new DelayedMessages(jitter, conditions.LongestDelay);
         }
 
         askingForTurn.Clear();
@@ -55,12 +57,15 @@ public sealed class PvpRelay(int playerCount, int longestDelay, int slowestPace)
 
     private void PlayFrame(Client client)
     {
-        if (frame % client.Pace == 0)
+        if (frame == client.NextFrame)
         {
-            foreach (var said in client.Step(client.Down.Receive(frame), client.Pace))
+            foreach (var said in client.Step(client.Down.Receive(frame), frame - client.LastFrame))
             {
                 client.Up.Send(said, frame);
             }
+
+            var pauses = jitter.Next(FramesBetweenPauses) < client.Pace;
+            (client.LastFrame, client.NextFrame) = (frame, frame + client.Pace + (pauses ? conditions.Pause : 0));
         }
 
         foreach (var said in client.Up.Receive(frame))
@@ -102,9 +107,9 @@ public sealed class PvpRelay(int playerCount, int longestDelay, int slowestPace)
 
     private sealed class Client
     {
-        public Client(int playerId) => (PickTeam, Join, Step, Leave) = new GameContext().Get(() =>
+        public Client(int playerId, bool isDrawn) => (PickTeam, Join, Step, Leave) = new GameContext().Get(() =>
         {
-            var seat = new PvpSeat(playerId);
+            var seat = new PvpSeat(playerId, isDrawn);
             Func<string[], int, string[]> step = seat.Step;
             return ((Func<int, string>)seat.PickTeam, (Action<string[], string?>)seat.Join, step, (Action)seat.Dispose);
         });
@@ -114,6 +119,10 @@ public sealed class PvpRelay(int playerCount, int longestDelay, int slowestPace)
         public Func<string[], int, string[]> Step { get; }
         public Action Leave { get; }
         public int Pace { get; set; }
+
+        public int LastFrame { get; set; }
+
+        public int NextFrame { get; set; }
         public DelayedMessages Up { get; set; } = null!;
         public DelayedMessages Down { get; set; } = null!;
         public PvpRecord Record { get; set; } = new();

@@ -10,14 +10,17 @@ public sealed class PvpSeat : IDisposable
 {
     private readonly HeadlessHost host = new();
     private readonly List<string> seen = [];
+    private readonly bool isDrawn;
     private List<UserUnitData> team = [];
     private HeadlessBattle? battle;
     private RecordingChannel channel = null!;
     private BattleShow? watched;
 
-    public PvpSeat(int playerId)
+    public PvpSeat(int playerId, bool isDrawn)
     {
-        BattleSetUp.LoadTables();
+        this.isDrawn = isDrawn;
+        if (isDrawn) BattleTheatre.Open();
+        else BattleSetUp.LoadTables();
         BattleSetUp.LogIn(playerId);
     }
 
@@ -36,6 +39,7 @@ public sealed class PvpSeat : IDisposable
     public void Join(string[] opponents, string? partner)
     {
         battle?.Dispose();
+        host.Step();
         var message = new JsonArray([.. opponents.Select(text => (JsonNode)text)]);
         var unions = BattleSetUp.UnionSkillsOf(team);
         if (partner is null)
@@ -49,7 +53,11 @@ public sealed class PvpSeat : IDisposable
             BattleData.GetInstance().PVPDecode(message, team, record, unions);
         }
 
-        battle = new HeadlessBattle(host, scene => channel = scene.Add<RecordingChannel>());
+        battle = new HeadlessBattle(host, scene =>
+        {
+            channel = scene.Add<RecordingChannel>();
+            if (isDrawn) scene.Add<DrawnStage>();
+        });
         watched = null;
     }
 
@@ -62,14 +70,10 @@ public sealed class PvpSeat : IDisposable
             return [];
         }
 
-        foreach (var push in pushes.Select(push => push.Split(' ', 2)))
-        {
-            RecordingChannel.Push(push[0], push.ElementAtOrDefault(1) ?? "");
-        }
-
+        Array.ForEach(pushes, channel.Unread.Enqueue);
         WatchActions(battle);
         RandomPlayer.Tap(battle);
-        host.Step(frames * HeadlessHost.FrameLength);
+        host.StepAsWindow(frames * HeadlessHost.FrameLength);
 
         string[] said = [.. channel.Sent, .. seen, .. host.Errors.Select(error => $"error {error}")];
         channel.Sent.Clear();

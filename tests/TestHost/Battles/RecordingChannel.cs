@@ -5,6 +5,9 @@ public sealed class RecordingChannel : Component, IPvpChannel
 {
     public List<string> Sent { get; } = [];
 
+    /// <summary>Pushes that wait as on a real connection: one is read in each frame, after its fixed steps.</summary>
+    public Queue<string> Unread { get; } = [];
+
     public bool IsDown { get; set; }
 
     /// <summary>Raises the event of a server's push.</summary>
@@ -31,5 +34,10 @@ public sealed class RecordingChannel : Component, IPvpChannel
         }
 
         return !IsDown;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Unread.TryDequeue(out var push) && push.Split(' ', 2) is var words) Push(words[0], words.ElementAtOrDefault(1) ?? "");
     }
 }

@@ -7,6 +7,7 @@ public sealed partial class PVPBattleManage
 
     private PvpBuffClock buffClock = null!;
     private bool isTimeUp;
+    private double lastFrameAt = Clock.RealTime;
 
     public override void PassBuffTime(int milliseconds)
     {
@@ -28,10 +29,12 @@ public sealed partial class PVPBattleManage
     /// <summary>The match is judged as soon as the commands that were sent in time have run.</summary>
     public void BattleTimeOver() => isTimeUp = true;
 
+    protected override void OnLateFrame() => lastFrameAt = Clock.RealTime;
+
     private void StartClocks()
     {
         Hud.SetPVPTimeNum(MatchSeconds, BattleTimeOver);
-        buffClock = new PvpBuffClock(this, Queue!, Hud.Countdown.SecondsLeft);
+        buffClock = new PvpBuffClock(this, Queue!, Hud.Countdown.SecondsLeft, secondsUnread: Clock.RealTime - lastFrameAt);
     }
 
     // The side with the greater share of its HP left wins; at equal shares both lose.

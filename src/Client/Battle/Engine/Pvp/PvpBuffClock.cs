@@ -3,32 +3,52 @@ namespace Yorunami.Client;
 /// <summary>
 /// The time by which buffs age and the fallen rise in a match, in fixed steps from its start. An action has to meet the same
 /// buffs on every client, however late its command arrives. So its seed tells the step at which it ran; between actions each
-/// client stays a second behind, and before an action it catches up to exactly that step.
+/// client stays two seconds behind, and before an action it catches up to exactly that step.
 /// </summary>
-internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue, int matchSeconds)
+/// <param name="secondsUnread">
+/// The longest that the start signal can have lain unread. Own actions count from the earliest possible start and the clock
+/// follows from the latest, so that a hitch at the start makes no command come late.
+/// </param>
+internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue, int matchSeconds, double secondsUnread)
 {
     private const int StepsPerSecond = 1000 / BattleQueueManage.StepMilliseconds;
-    private const int Trail = StepsPerSecond;
+
+    /// <summary>More than the clients' different starts and a command's way up and down come to on a slow line.</summary>
+    private const int Trail = 2 * StepsPerSecond;
+
+    /// <summary>After a long frame the commands that came meanwhile are still unread, so the clock must not leap.</summary>
+    private const int MostStepsAtOnce = 2;
+
+    private const int LongestHeadStart = 5 * StepsPerSecond;
     private const int StepsUntilRising = 3 * StepsPerSecond;
     private const int StepBits = ushort.MaxValue;
 
     private readonly double began = Clock.RealTime;
+    private readonly int headStart = Math.Min((int)(secondsUnread * StepsPerSecond), LongestHeadStart);
     private readonly int lastStep = matchSeconds * StepsPerSecond;
     private readonly Dictionary<BattleHero, int> fellAt = [];
     private int step;
 
     /// <summary>A command sent now might not reach the others before their time is up.</summary>
-    public bool IsTooLateToAct => Now > lastStep - Trail;
+    public bool IsTooLateToAct => Now + headStart > lastStep - Trail;
 
     private int Now => (int)((Clock.RealTime - began) * StepsPerSecond);
 
     /// <summary>Follows real time at a distance, but not past a command that is still to run.</summary>
     public void Follow(BattleItem? nextCommand) =>
-        RunTo(Math.Min(Now - Trail, nextCommand is null ? lastStep : StepOf(nextCommand)));
+        RunTo(Math.Min(Math.Min(Now - Trail, step + MostStepsAtOnce), nextCommand is null ? lastStep : StepOf(nextCommand)));
 
-    public void CatchUpWith(BattleItem command) => RunTo(Math.Min(StepOf(command), Now + Trail));
+    public void CatchUpWith(BattleItem command)
+    {
+        if (StepOf(command) < step)
+        {
+            Log.Err("A battle command came too late; the clients may differ from here on", StepOf(command), step);
+        }
 
-    public void CatchUp() => RunTo(Now);
+        RunTo(Math.Min(StepOf(command), Now + Trail + LongestHeadStart));
+    }
+
+    public void CatchUp() => RunTo(Now + headStart);
 
     public void RunOut() => RunTo(lastStep);
 
