@@ -107,6 +107,19 @@ public sealed class BuffTests : BattleTest
         Assert.Equal((holderHp, attackerHp), (ViewOf(Hero).ShownHp, ViewOf(Enemy).ShownHp));
     }
 
+    [Fact]
+    public void The_invincible_can_be_healed_and_that_does_not_use_the_buff_up()
+    {
+        Start(heroes: 2);
+        Hero.AddHP(-500);
+        Lay(Rows.Buff(Kind.InvincibleBuffLogic, 0, Get_Hurt, works: 1), Hero);
+
+        Act(Heroes[1], Rows.Healing(), Hero);
+        Act(Enemy, Rows.Blow(5), Hero);
+
+        Assert.Equal(600, Hero.hp);
+    }
+
     [Theory]
     [InlineData(Kind.InvincibleBuffLogic, 500)]
     [InlineData(Kind.ReboundDamageBuffLogic, 500)]

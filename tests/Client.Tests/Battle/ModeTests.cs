@@ -153,6 +153,34 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
+    public void In_the_arena_the_skill_of_the_opponents_leader_acts()
+    {
+        var cheer = Rows.Passive(ESkillTriggerType.LEADER, Rows.Buff(EBuffTargetType.AttackBuffLogic, 10));
+        BattleSetUp.Arena(BattleSetUp.StartingTeam(), Rivals(level: 1));
+        Data.enemys!.ForEach(unit => unit.skills = [Rows.Blow(), cheer]);
+        Open();
+
+        Assert.Equal([Enemy], Enemies.Where(unit => unit.unitData.isLeader));
+        Assert.All(Enemies, unit => Assert.Single(unit.GetAllBuffs()));
+    }
+
+    [Fact]
+    public void In_a_guided_battle_a_buff_of_even_chances_sometimes_takes_hold_and_sometimes_not()
+    {
+        BattleSetUp.FirstBattle();
+        Open();
+        Queue.heroPause = Queue.monsterPause = true;
+        const int Tries = 12;
+
+        for (var i = 0; i < Tries; i++)
+        {
+            Act(Hero, Rows.Skill(0, ESkillType.DEBUFF, buffRate: 50, buffs: Rows.Buff(EBuffTargetType.HitBuffLogic, 1)), Enemy);
+        }
+
+        Assert.InRange(Enemy.GetAllBuffs().Count, 1, Tries - 1);
+    }
+
+    [Fact]
     public void In_the_first_battle_two_heroes_join_in_the_second_wave()
     {
         BattleSetUp.FirstBattle();

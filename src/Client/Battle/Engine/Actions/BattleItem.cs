@@ -3,9 +3,6 @@ namespace Yorunami.Client;
 /// <summary>One action: who acts, with what, on whom, with which seed, and what each unit has to show of it.</summary>
 public class BattleItem(int seed)
 {
-    // Keeps the rolls that lay buffs from repeating the hit rolls of the same seed.
-    private const int InstallSeedMask = 0x2545F491;
-
     private readonly Dictionary<string, List<BattleResultItem>> battleResultItems = [];
 
     public int randomSeed { get; set; } = seed;
@@ -64,7 +61,7 @@ public class BattleItem(int seed)
         }
 
         isSkillSpell = true;
-        var rolls = GameRandom.GetFixedRandom(randomSeed ^ InstallSeedMask);
+        var rolls = BattleManage.Running.RollsToLayBuffs(this);
         var caster = new BattleUnitStatus(attacker);
         foreach (var defender in defenders)
         {

@@ -43,19 +43,25 @@ public sealed class StageUnitData
         discs = [.. unit.Objects("discs").Select(DiscOf)],
     };
 
-    public UserUnitData CreateUnit(bool isNpc) => UserUnitData.Create(new BattleUnitData
+    public UserUnitData CreateUnit(bool isNpc)
     {
-        playerId = playerId,
-        unitId = unitId,
-        unitMId = mEnemyId,
-        isNpc = isNpc,
-        lv = lv,
-        unitPos = index,
-        isSubBoss = isSubBoss,
-        isBoss = isBoss,
-        isLeader = isLeader,
-        mDiscs = discs,
-    });
+        var unit = UserUnitData.Create(new BattleUnitData
+        {
+            playerId = playerId,
+            unitId = unitId,
+            unitMId = mEnemyId,
+            isNpc = isNpc,
+            lv = lv,
+            unitPos = index,
+            isSubBoss = isSubBoss,
+            isBoss = isBoss,
+            isLeader = isLeader,
+            mDiscs = discs,
+        });
+        // An opponent's leader skill acts as the player's own does.
+        unit.isLeader = isLeader;
+        return unit;
+    }
 
     internal static DiscData DiscOf(JsonObject json)
     {

@@ -3,6 +3,9 @@ namespace Yorunami.Client;
 // One action at a time: computed at once, then shown. The manager is disabled for the length of the show.
 public abstract partial class BattleManage
 {
+    // Keeps the rolls that lay buffs from repeating the hit rolls of the same seed.
+    private const int InstallSeedMask = 0x2545F491;
+
     /// <summary>The bridge to the views; none before the first wave.</summary>
     public BattleShow? battleShow { get; private set; }
 
@@ -11,6 +14,10 @@ public abstract partial class BattleManage
 
     /// <summary>Starts the battle's generator for an action. The seed of the action before goes on with its sequence.</summary>
     public virtual void SeedRandom(BattleItem battleItem) => GameRandom.InitBattleCalculateRandom(battleItem.randomSeed);
+
+    /// <summary>The generator that decides which of an action's buffs take hold.</summary>
+    public virtual SeededRandom RollsToLayBuffs(BattleItem battleItem) =>
+        GameRandom.GetFixedRandom(battleItem.randomSeed ^ InstallSeedMask);
 
     /// <summary>A generator of the buff's own for its casts between actions; none leaves it the battle's.</summary>
     public virtual SeededRandom? RollsOutsideActions(BuffLogic buff) => null;

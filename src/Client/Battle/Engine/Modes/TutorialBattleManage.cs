@@ -11,6 +11,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
     private static int[] nextHide = [];
 
     private readonly List<UnitLogic> hiddenHeroes = [];
+    private SeededRandom? buffRolls;
 
     public static TutorialBattleManage? Inst => GetInstance() as TutorialBattleManage;
 
@@ -59,6 +60,15 @@ public sealed class TutorialBattleManage : StoryBattleManage
     }
 
     public BattleHeroBase GetUnit(string key) => allUnitTroops[key];
+
+    /// <summary>All actions share one seed, so the generator runs on through the wave, as that of the hits does.</summary>
+    public override SeededRandom RollsToLayBuffs(BattleItem battleItem) => buffRolls ??= base.RollsToLayBuffs(battleItem);
+
+    protected override void InitBattle()
+    {
+        buffRolls = null;
+        base.InitBattle();
+    }
 
     // A hidden hero counts as dead until it joins.
     protected override List<UnitLogic> FightersOf(BattleTroops side)

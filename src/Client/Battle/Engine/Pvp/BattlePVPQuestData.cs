@@ -95,13 +95,7 @@ public sealed class BattlePVPQuestData : BattleQuestData
         return friendList;
     }
 
-    // The leader's skill acts on its owner's client, so it has to act here too.
-    protected override UserUnitData CreateEnemy(StageUnitData entry)
-    {
-        var unit = entry.CreateUnit(isNpc: false);
-        unit.isLeader = entry.isLeader;
-        return unit;
-    }
+    protected override UserUnitData CreateEnemy(StageUnitData entry) => entry.CreateUnit(isNpc: false);
 
     private static JsonArray EncodeTeam(IReadOnlyList<UserUnitData?> team)
     {

@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>Nothing that another unit does changes the holder's HP.</summary>
+/// <summary>No blow harms the holder; healing still reaches it.</summary>
 public sealed class InvincibleBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
     protected override bool Act(BattleTurnStatus? turn)
     {
-        if (turn is null || turn.attacker == mHeroLogic)
+        if (turn is null || !turn.Hurts(mHeroLogic))
         {
             return false;
         }
