@@ -101,6 +101,27 @@ public sealed class ViewStackTests
     });
 
     [Fact]
+    public void TheLoadingScreenFadesInOverTheOldSceneAndOutOverTheNew() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var home = game.Find<MyPage>();
+        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
+        var screen = game.WaitFor<ChangeSceneLoading>();
+
+        game.WaitUntil(() => screen.group.Alpha > 0.5f);
+        Assert.True(screen.group.Alpha < 1 && home != null && home.Owner.IsActive);
+
+        game.WaitUntil(() => screen.CoversAll);
+        game.WaitUntil(() => screen.group.Alpha < 0.5f);
+        Assert.True(screen.Owner.IsActive && home == null && game.Find<MyPage>() != null);
+
+        // A change that begins now keeps the screen, and starts its bar anew.
+        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE, isExternalProgress: true);
+        game.Wait(1);
+        Assert.True(screen is { CoversAll: true, progressBar.ShownPercent: 0 });
+    });
+
+    [Fact]
     public void TheLoadingScreenFadesOutThePictureThatItShowedBefore() => Journey.Play(game =>
     {
         game.StartAsNewPlayer();

@@ -3,8 +3,12 @@ namespace Yorunami.Client;
 /// <summary>The loading screen: changing pictures and tips over a bar. It has a layer of its own above the views.</summary>
 public sealed class ChangeSceneLoading : Component
 {
+    private const float FadeInSeconds = 0.18f, FadeOutSeconds = 0.3f;
+
     private static readonly Wait Moment = Wait.UnscaledSeconds(0.02f);
 
+    [Wired] public AlphaGroup group = null!;
+    [Wired] public TouchArea touches = null!;
     [Wired] public GameImage bg = null!;
 
     /// <summary>Lies over <see cref="bg"/> and fades the previous picture out.</summary>
@@ -26,14 +30,22 @@ public sealed class ChangeSceneLoading : Component
     private List<MTips> tipsListCurrentText = [];
     private List<MTipsBg> tipsListCurrentBg = [];
     private string progressTitle = "";
-    private Tween? tw;
+    private Tween? tw, fade;
+    private bool isLeaving;
+
+    /// <summary>It stands over the views, or is fading in. While it fades out, they have the player already.</summary>
+    public bool IsUp => Owner.IsActive && !isLeaving;
+
+    /// <summary>What lies beneath can change unseen.</summary>
+    public bool CoversAll => IsUp && group.Alpha >= 1;
 
     public IEnumerable<Wait> StartLoading(EMTipsType type, bool isSceneChange)
     {
         CancelAllDelayed();
+        if (isLeaving) EndFade();
         ChangeBg(type);
         yield return Moment;
-        Owner.SetActive(true);
+        FadeIn();
         if (isSceneChange) SceneConstant.sceneController.StartLoading();
         progressBar.OnCompleteCallBack = () => SceneConstant.routineHost.StartRoutine(OnCompleteCallBack());
         SetTipsText(type);
@@ -53,9 +65,9 @@ public sealed class ChangeSceneLoading : Component
     {
         CancelAllDelayed();
         tw?.Kill();
+        EndFade();
         Owner.SetActive(false);
         circleBar.SetActive(false);
-        progressBar.Reset();
         bg.DestroySprite();
         bgInterim.DestroySprite();
         bg.Sprite = bgInterim.Sprite = null;
@@ -65,9 +77,31 @@ public sealed class ChangeSceneLoading : Component
 
     private IEnumerable<Wait> OnCompleteCallBack()
     {
+        while (IsUp && !CoversAll) yield return Moment;
         SceneConstant.sceneController.LoadingComplete();
         yield return Moment;
-        Hide();
+        (isLeaving, touches.Enabled) = (true, false);
+        FadeTo(0, FadeOutSeconds).OnComplete(Hide);
+    }
+
+    private void FadeIn()
+    {
+        if (!Owner.ActiveSelf) group.Alpha = 0;
+        Owner.SetActive(true);
+        FadeTo(1, FadeInSeconds);
+    }
+
+    private Tween FadeTo(float alpha, float seconds)
+    {
+        fade?.Kill();
+        return fade = group.TweenAlpha(alpha, seconds).Eased(Ease.InOutSine).Unscaled();
+    }
+
+    private void EndFade()
+    {
+        fade?.Kill();
+        (isLeaving, touches.Enabled) = (false, true);
+        progressBar.Reset();
     }
 
     private void LayOut(EMTipsType type)

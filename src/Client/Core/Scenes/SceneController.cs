@@ -12,6 +12,9 @@ public sealed class SceneController : Component
     /// <summary>The scene being loaded, or loaded last.</summary>
     public SceneEnum sceneConstant { get; private set; }
 
+    /// <summary>The loading screen is still fading in; a view that is opened now will go with the old scene.</summary>
+    public bool IsLeavingScene { get; private set; }
+
     /// <summary>With external progress the caller drives the bar, and the scene loads when it reports 100.</summary>
     public void Load(SceneEnum scene, EMTipsType tipsType, bool isExternalProgress = false, bool LoadingFlg = true)
     {
@@ -26,7 +29,7 @@ public sealed class SceneController : Component
     {
         StopRoutines();
         asyncOperation?.AllowActivation = false;
-        asyncOperation = null;
+        (asyncOperation, IsLeavingScene) = (null, false);
     }
 
     public void SetmIsExternalProgress(bool isExternal) => mIsExternalProgress = isExternal;
@@ -68,10 +71,13 @@ public sealed class SceneController : Component
 
     private IEnumerable<Wait> LoadScene(EMTipsType tipsType)
     {
+        IsLeavingScene = true;
         StartRoutine(SceneConstant.changeSceneLoading.StartLoading(tipsType, isSceneChange: true));
         yield return Moment;
+        yield return Wait.Until(() => SceneConstant.changeSceneLoading.CoversAll);
         DestroyChildrenInUIContainer();
         Scenes.Unload();
+        IsLeavingScene = false;
     }
 
     private IEnumerable<Wait> LoadingTargetScene()

@@ -65,7 +65,7 @@ public sealed partial class GameInitializationLogic
     private IEnumerable<Wait> FirstAllDonwload()
     {
         ShowLoading(EMTipsType.GAME_FIRST_ALL_DOWNLOAD);
-        yield return Wait.UnscaledSeconds(0.03f);
+        yield return Wait.Until(() => !SceneConstant.sceneController.IsLeavingScene);
         yield return Wait.For(Download(tutorialOnly: false, FirstAllDonwloadComplete));
     }
 

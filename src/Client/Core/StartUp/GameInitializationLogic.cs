@@ -46,7 +46,7 @@ public sealed partial class GameInitializationLogic : Component
 
     protected override void OnFrame()
     {
-        if (step == GameInitStep.Wait) return;
+        if (step == GameInitStep.Wait || SceneConstant.sceneController.IsLeavingScene) return;
         if (step == GameInitStep.Finish)
         {
             Destroy();

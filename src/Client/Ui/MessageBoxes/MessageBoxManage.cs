@@ -25,7 +25,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     public MessageBox? Box => msgBox == null ? null : msgBox;
 
     private static bool AreViewsCovered =>
-        SceneConstant.changeSceneLoading is { Owner.IsActive: true } || SceneConstant.waitPanle is { Owner.IsActive: true };
+        SceneConstant.changeSceneLoading is { IsUp: true } || SceneConstant.waitPanle is { Owner.IsActive: true };
 
     public static void ShowOneBtnPopup(string text, Action? enter = null, string? enterLabel = null) =>
         ShowPopup(new MessageBoxData { type = MessageBoxType.SingleButton }, text, enter, enterLabel);

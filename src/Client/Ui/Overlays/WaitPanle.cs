@@ -17,7 +17,7 @@ public sealed class WaitPanle : Component
     /// <summary>Refused while the loading screen is up.</summary>
     public void Show(bool showBackground = true)
     {
-        if (this == null || SceneConstant.changeSceneLoading.Owner.IsActive) return;
+        if (this == null || SceneConstant.changeSceneLoading.IsUp) return;
         framesUntilHidden = null;
         Appear(showBackground, showCircle: true);
     }
