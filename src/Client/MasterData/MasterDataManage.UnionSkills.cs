@@ -51,7 +51,7 @@ public static partial class MasterDataManage
             .OfType<UserUnitData>(),
     ];
 
-    public static bool IsFriendCombinedSkill(List<UserUnitData> units) => units.Exists(unit => unit.listType != UnitListType.Own);
+    public static bool IsFriendCombinedSkill(List<UserUnitData> units) => units.Exists(unit => unit.listType != UnitOrigin.Own);
 
     private static List<UserUnitData> SortedByTrait(List<UserUnitData> units, int type) =>
         UnionSkillIndex.Types.Contains(type)

@@ -22,6 +22,8 @@ public sealed partial class DataManage
 
     public UserUnitData? GetUserUnitData(int unitId) => unitList.Find(unit => unit.unitId == unitId);
 
+    public bool HasHeld(MUnit? master) => heldUnitList.Contains($"{master?.mUnitBaseId}");
+
     public void UpDataUnitData(UserUnitData? value, bool isRefreshShow)
     {
         if (value is null)

@@ -7,7 +7,7 @@ public sealed class QueryTests : PlayerTest
     {
         Load<MUnionSkillBreakdown>(5, "0=1 2=2,1 3=2", "0=2 2=1002,1001 3=1", "0=3 2=1,2,1 3=2", "0=4 2=2,2 3=2");
         List<UserUnitData> team = [Unit(30, WaterUnit), Unit(20, FireUnit), Unit(10, FireUnit)];
-        team[1].listType = UnitListType.Friend;
+        team[1].listType = UnitOrigin.Friend;
 
         var found = MasterDataManage.GetUnionSkillBreakDownList(team);
 

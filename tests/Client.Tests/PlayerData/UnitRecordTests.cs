@@ -54,7 +54,7 @@ public sealed class UnitRecordTests : PlayerTest
         DiscLogic.StrengthenSkills(rival.leader!, [special]);
 
         Assert.Equal(3, special.GetTotalSkillFactor(special.mSkillData));
-        Assert.Equal((UnitListType.Friend, EColourBattleType.UNKNOWN), (rival.leader!.listType, rival.colour));
+        Assert.Equal((UnitOrigin.Friend, EColourBattleType.UNKNOWN), (rival.leader!.listType, rival.colour));
     }
 
     [Fact]
@@ -67,7 +67,7 @@ public sealed class UnitRecordTests : PlayerTest
 
         Assert.Equal("|12^1001^3^300^1#^^301^^^", text);
         Assert.Null(team[0]);
-        Assert.Equal((121, UnitListType.ArenaRanking), (team[1]!.totalAttack, team[1]!.listType));
+        Assert.Equal((121, UnitOrigin.ArenaRanking), (team[1]!.totalAttack, team[1]!.listType));
     }
 
     [Fact]

@@ -128,7 +128,7 @@ public sealed class UpdateBlockTests : PlayerTest
         Update(new { playerFriends = new[] { Friend(8, Now - 600_000), Friend(9, Now - 600_001), Friend(Me, Now) } });
 
         var helper = Assert.Single(Store.friendUnitList);
-        Assert.Equal((9, "friend9", UnitListType.Friend), (helper.playerId, helper.playerName, helper.listType));
+        Assert.Equal((9, "friend9", UnitOrigin.Friend), (helper.playerId, helper.playerName, helper.listType));
         Assert.Equal((true, false), (Store.isFriend(8), Store.isFriend(Me)));
     }
 

@@ -12,6 +12,7 @@ public sealed class TemplateLint : ContentLint
         "Game/ArenaStandbyUI/UIPrefab/ArenaTeamUI",
         "Game/Shop/prefab/CommonShopUI",
         "Game/Unit/UIPrefab/UnitAttributeUI",
+        "Game/Unit/UIPrefab/UnitAttributeMiniUI",
     ];
 
     [Fact]

@@ -58,6 +58,9 @@ public sealed class MUnit : MDataCache
     /// <summary>The leader skill.</summary>
     public MSkillData? skillA => field ??= SkillOf(mUnitBase.mDiscIdSkillA);
 
+    /// <summary>Skill A, if it is one that only a leader gives.</summary>
+    public MPassiveSkill? LeaderSkill => skillA is MPassiveSkill { isLeader: true } skill ? skill : null;
+
     /// <summary>The ordinary attack; resolving it marks the shared skill record as one.</summary>
     public MSkillData? skillB => field ??= ResolveOrdinaryAttack();
 

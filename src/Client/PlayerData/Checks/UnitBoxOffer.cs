@@ -2,7 +2,8 @@ namespace Yorunami.Client;
 
 /// <summary>Offers more room for units in exchange for crystals.</summary>
 /// <param name="whenOver">Runs on every way out of the offer.</param>
-internal sealed class UnitBoxOffer(Action? whenOver)
+/// <param name="whenGrown">Runs when the room has been bought.</param>
+internal sealed class UnitBoxOffer(Action? whenOver, Action? whenGrown = null)
 {
     private const int ShopId = 310027;
 
@@ -19,7 +20,7 @@ internal sealed class UnitBoxOffer(Action? whenOver)
             Offers.Spend(price, () => Offers.Buy(ShopId, () => Confirm(oldUnitGridNum)), whenOver);
     }
 
-    private static void Confirm(int oldSize)
+    private void Confirm(int oldSize)
     {
         int newSize = DataManage.Player.unitGridNum;
         string text = LanguageManager.Get("unitshuliangkuozhanchenggong", oldSize, newSize);
@@ -27,6 +28,7 @@ internal sealed class UnitBoxOffer(Action? whenOver)
         var boxes = MessageBoxManage.GetInstance();
         if (boxes.showData?.msg == text && boxes.Box is { } box)
             PlaceArrow(box, $"{oldSize}", $"{newSize}");
+        whenGrown?.Invoke();
     }
 
     // The text's last line is the two sizes with a gap between them, which is off centre when one has more digits.

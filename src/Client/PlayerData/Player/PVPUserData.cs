@@ -57,7 +57,7 @@ public sealed class PVPUserData
         level = obj.Int("rank");
         colour = (EColourBattleType)obj.Int("colour", (int)EColourBattleType.UNKNOWN);
         gender = obj.Int("gender");
-        userUnitDataList = UserUnitData.DecodeTeam(obj.Array("unit_data"), UnitListType.Friend);
+        userUnitDataList = UserUnitData.DecodeTeam(obj.Array("unit_data"), UnitOrigin.Friend);
         leader = userUnitDataList.FindLast(unit => unit.isLeader);
         pvpData = new PVPRecordData();
         pvpData.ReadData(obj);

@@ -32,7 +32,7 @@ public sealed partial class UserUnitData
     /// <summary>Reads an owned unit. Its discs must be in the store by then.</summary>
     public void DecodeByString(string value)
     {
-        DecodeFields(new CompactText(value), UnitListType.Own, OwnPlayerId);
+        DecodeFields(new CompactText(value), UnitOrigin.Own, OwnPlayerId);
         Equip(DataManage.GetInstance().GetUnitDisc(unitId));
     }
 
@@ -45,7 +45,7 @@ public sealed partial class UserUnitData
     {
         string[] parts = str.Split('#');
         var fields = new CompactText(parts[0]);
-        var unit = new UserUnitData { unitId = fields.Int(0), lv = fields.Int(2), listType = UnitListType.ArenaRanking };
+        var unit = new UserUnitData { unitId = fields.Int(0), lv = fields.Int(2), listType = UnitOrigin.ArenaRanking };
         unit.SetMUnitID(fields.Int(1));
         unit.exp = fields.Int(3);
         unit.isEvolution = fields.Flag(4);

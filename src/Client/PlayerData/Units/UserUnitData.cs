@@ -7,7 +7,7 @@ public sealed partial class UserUnitData
 {
     private MUnit? unitMaster;
 
-    public int listType { get; set; } = UnitListType.Own;
+    public int listType { get; set; } = UnitOrigin.Own;
     public int unitId { get; set; }
 
     /// <summary>Negative for an enemy.</summary>
@@ -97,6 +97,13 @@ public sealed partial class UserUnitData
 
     /// <summary>The span of the current level.</summary>
     public float nowMaxExp => ExpToLeave(lv) - Growth.ExpAtStartOf(lv, ExpToLeave);
+
+    /// <summary>The unit that stands for the player. Before the login there is none.</summary>
+    public bool IsMainUnit => DataManage.GetInstance().playerData?.mainUnitId == unitId;
+
+    /// <summary>It exists to be fed or sold, and joins no team.</summary>
+    public bool IsOnlyMaterial =>
+        mUnitData?.specialType is UnitSpecialType.AwakeMaterial or UnitSpecialType.ExpUnit or UnitSpecialType.GoldUnit;
 
     public int MaterialExp => Growth.MaterialExp(lv, mUnitData?.MaterialExp ?? 0);
 

@@ -38,6 +38,13 @@ public class GameImage : Image
         Load(atlasName, spriteName, hasDefault: true);
     }
 
+    /// <summary>Shows a sprite that somebody else has loaded, in place of the one asked for by name.</summary>
+    public void ShowSprite(Sprite? sprite)
+    {
+        (m_atlasName, m_spriteName, wantedUrl, Sprite) = (null, null, null, sprite);
+        RestoreAlpha();
+    }
+
     public void SetImage(string url) => StartRoutine(LoadHttpImage(url));
 
     /// <summary>Gives back the sprite that was loaded by name.</summary>

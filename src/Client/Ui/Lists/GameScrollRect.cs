@@ -42,6 +42,9 @@ public class GameScrollRect : ScrollArea
         UpdateNextFrame();
     }
 
+    /// <summary>The items added last are shown at once, not a frame later.</summary>
+    public void AddItemCompleteEvent() => GSRValueChanged();
+
     /// <summary>Destroys the item; the content keeps its size.</summary>
     public void Remove(Transform rectTransform)
     {

@@ -3,10 +3,19 @@ namespace Yorunami.Engine;
 /// <summary>Fades and tints its object with everything below it. Touches don't notice.</summary>
 public sealed class AlphaGroup : CanvasGroupStyle
 {
+    private static readonly Material Colourless = new(Shaders.Grey);
+
     public float Alpha { get; set; } = 1;
     public Color Tint { get; set; } = Color.White;
 
+    /// <summary>Takes the colour out of the images, before the tint.</summary>
+    public bool Grey { get; set; }
+
     public Tween TweenAlpha(float end, float seconds) => Tween.To(this, () => Alpha, value => Alpha = value, end, seconds);
 
-    internal override void Apply(ref Brush brush) => brush.Tint *= Tint.WithAlpha(Tint.A * Math.Clamp(Alpha, 0, 1));
+    internal override void Apply(ref Brush brush)
+    {
+        brush.Tint *= Tint.WithAlpha(Tint.A * Math.Clamp(Alpha, 0, 1));
+        if (Grey) brush.Material = Colourless;
+    }
 }

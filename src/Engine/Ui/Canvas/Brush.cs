@@ -10,6 +10,9 @@ public struct Brush(Painter painter)
     /// <summary>Multiplies every colour; its alpha is that of all groups above.</summary>
     public Color Tint { get; set; } = Color.White;
 
+    /// <summary>For images that have none of their own.</summary>
+    public Material? Material { get; set; }
+
     /// <summary>The share by which images are brightened.</summary>
     public float Light { get; set; }
 

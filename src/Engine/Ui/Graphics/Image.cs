@@ -44,7 +44,7 @@ public class Image : Graphic, ILayoutSource
         if (Fill <= 0 || Sprite is { IsGone: true } || Sprite?.Texture is { IsGone: true }) return;
         var (start, end) = (Color * brush.Tint, (EndColor ?? Color) * brush.Tint);
         var painter = brush.Painter;
-        painter.Material = Material;
+        painter.Material = Material ?? brush.Material;
         painter.Opaque = (Opaque || Sprite is null) && !Additive && start.A >= 1 && end.A >= 1 && IsLarge(toScreen);
         new ImageMesh(this, painter, toScreen, start, end, Additive).Draw();
         painter.Opaque = false;

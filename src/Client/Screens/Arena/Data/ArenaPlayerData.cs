@@ -45,7 +45,7 @@ public sealed class ArenaPlayerData
     {
         ReadDataOfCombatLog(dicData);
         rank = dicData.Int("rank");
-        userUnitDataList = UserUnitData.DecodeTeam(dicData.Array("unit_data"), UnitListType.ArenaOpponent);
+        userUnitDataList = UserUnitData.DecodeTeam(dicData.Array("unit_data"), UnitOrigin.ArenaOpponent);
     }
 
     public void ReadDataOfCombatLog(JsonObject dicData)

@@ -68,6 +68,9 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public bool IsExist(int unitId, int group) =>
         unitPVETeamList.Exists(saved => saved.team.number == group && Has(saved, unitId));
 
+    /// <summary>The number of the first quest team that has the unit.</summary>
+    public int? QuestTeamOf(int unitId) => unitPVETeamList.Find(saved => Has(saved, unitId))?.team.number;
+
     /// <summary>Whether any team has the unit.</summary>
     public bool IsExistAll(int unitId) => AllTeams.Any(saved => Has(saved, unitId));
 

@@ -70,7 +70,7 @@ public sealed class FriendInfo
         if (fields[19].Length == 0)
             return;
         var unit = new UserUnitData();
-        unit.DecodeByStringOfFriend(fields[19], UnitListType.Friend, playerID);
+        unit.DecodeByStringOfFriend(fields[19], UnitOrigin.Friend, playerID);
         mainUnit = unit;
     }
 }

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>Where a unit record comes from, which decides how screens treat it.</summary>
-public static class UnitListType
+public static class UnitOrigin
 {
     public const int Own = 1;
 

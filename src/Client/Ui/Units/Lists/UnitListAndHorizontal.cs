@@ -1,0 +1,60 @@
+namespace Yorunami.Client;
+
+/// <summary>A row of units to choose a team or a friend from. It reports its item type when it is built.</summary>
+public sealed class UnitListAndHorizontal : UnitListBase
+{
+    public UnitListAndHorizontal() => (listType, showIconNum) = (UnitListType.UnitTeam, 7);
+
+    protected override UnitOrders Orders => UnitOrders.OfRow;
+    protected override (int Icons, int MostFrames) Pace => (2, 15);
+    protected override bool MarksChosen => itemType is UnitItemType.UnitTeam or UnitItemType.FriendUnit;
+
+    public void SetUnitList(List<UserUnitData> units, int index)
+    {
+        (datas, sortIndex) = (units, index);
+        SortItemData();
+    }
+
+    public void SortItemData()
+    {
+        EngineLog.Warning($"sortIndex={sortIndex}");
+        Rebuild();
+    }
+
+    public void OnSortEvent(int index, UnitSortCallBackDelegate? callback = null)
+    {
+        (sortIndex, sortCallBackFun) = (index, callback);
+        SortItemData();
+    }
+
+    public void SetSingleItemSel(UserUnitData? unit)
+    {
+        foreach (var item in itemList.Where(item => item.Shows(unit))) item.SetSel(true);
+    }
+
+    /// <summary>Shows the mark of the evolution choice on the unit's icon.</summary>
+    public void SetOneClick(UserUnitData? unit) => ItemOf(unit)?.isSelEvolution?.SetActive(true);
+
+    public void OnAddUnitBoxEvent() => UiSound.Select();
+
+    protected override bool Takes(UserUnitData unit)
+    {
+        if (unit.mUnitData is not null) return listType != UnitListType.UnitTeam || !unit.IsOnlyMaterial;
+        EngineLog.Error($"列表unit数据有误: {unit.mUnitId}");
+        if (listType == UnitListType.UnitTeam) EngineLog.Warning($"有误的好友魔灵:{unit.mUnitId}");
+        return listType != UnitListType.UnitTeam;
+    }
+
+    protected override void Prepare(UnitItem item) => item.isShowPlayerName = itemType == UnitItemType.FriendUnit;
+
+    protected override IEnumerable<Wait> Finish()
+    {
+        scrollRect.AddItemCompleteEvent();
+        ReportComplete((int)itemType);
+        yield break;
+    }
+
+    protected override string? BarFromAwakening(UserUnitData unit) => UnitBars.FromAwakeningYet(unit);
+
+    protected override string? BarFromBeingMaterial(UserUnitData unit) => UnitBars.FromLeaving(unit);
+}
