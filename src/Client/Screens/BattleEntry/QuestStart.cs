@@ -5,7 +5,7 @@ public sealed class QuestStart : Component
 {
     private const int UnionSkillSlots = 3, StartingBattle = 2;
 
-    private readonly BattleListeners listeners = new();
+    private readonly EventListeners listeners = new();
 
     /// <summary>Starts the quest with the player's present team. A check that refuses says why.</summary>
     /// <param name="screen">The screen that asks; an answer that comes after it is gone starts nothing.</param>

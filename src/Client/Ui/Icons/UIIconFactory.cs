@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 public static partial class UIIconFactory
 {
     private const string BlankUnit = "blankUnitBg", ManAvatar = "dfultUserIcon1", WomanAvatar = "dfultUserIcon2";
-    private const int Woman = 1, Man = 2;
+    public const int Woman = 1, Man = 2;
 
     public static void GetIconOfPath(string? spriteAtlasName, string? spriteName, GameImage image)
     {

@@ -3,8 +3,9 @@ namespace Yorunami.Client;
 /// <summary>Shows the requests of the message box queue, one at a time.</summary>
 public sealed class MessageBox : GameView
 {
-    private const float ButtonX = 110;
-    private static readonly Vector2 ItemPlace = new(-46, -20);
+    private const string ItemTemplate = "Game/Mission/UIPrefab/ItemNormal";
+    private const float ButtonX = 110, TallestMessage = 240;
+    private static readonly Vector2 ItemPlace = new(-46, 0);
 
     [Wired] public Image bg = null!, commonBg = null!, lockBg = null!;
     [Wired] public Text titleText = null!, msgText = null!;
@@ -21,12 +22,15 @@ public sealed class MessageBox : GameView
     /// <summary>What goods stand on, and what shows in a box that only waits.</summary>
     [Wired] public SceneObject goodsStrip = null!, busyMark = null!;
 
-    /// <summary>How much the box grows for goods or an icon, and the room that goods or a field take from the message.</summary>
-    public float extraHeight, roomForGoods, roomForField;
+    [Wired] public Text headline = null!;
+    [Wired] public ChangeStrip changes = null!;
+
+    /// <summary>All between the title and the buttons, in a column.</summary>
+    [Wired] public ColumnLayout body = null!;
 
     private MessageBoxData showData = null!;
     private NormalItemControl? item;
-    private float plainHeight, plainMessageFoot;
+    private float plainHeight;
 
     public GameImage GetImg() => img;
 
@@ -36,7 +40,7 @@ public sealed class MessageBox : GameView
         showData = data;
         if (data.enterLabel == "ok") data.enterLabel = "OK";
         titleText.Value = data.title;
-        msgText.Value = specialMsgTxt.Value = data.msg.Replace("\\n", "\n");
+        ShowMessage(data.msg.Replace("\\n", "\n"), data.hasHeadline);
         specialStrText.Value = data.specialStr;
         (enterBtnText.Value, cancelBtnText.Value) = (data.enterLabel, data.cancelLabel);
         commonBg.Owner.SetActive(data.isShowCommonBg);
@@ -46,7 +50,9 @@ public sealed class MessageBox : GameView
         PlaceButtons(data.type);
         ShowItem(data.type == MessageBoxType.itemSingleButton ? data.item : null);
         ShowStyle(data);
-        FitToContents(data);
+        changes.Show(data.changes);
+        enterBtn.Get<ButtonFace>()!.IsDangerous = data.isDanger;
+        FitToContents();
     }
 
     public override void Close()
@@ -55,8 +61,7 @@ public sealed class MessageBox : GameView
         base.Close();
     }
 
-    public override IViewAnimation? PlayMoveInAnimation() =>
-        PlayMoveInAnimation(ScaleViewAnimation.On(Owner, Vector3.Zero, Vector3.One));
+    public override IViewAnimation? PlayMoveInAnimation() => PlayMoveInAnimation(Owner.Add<DialogViewAnimation>());
 
     // The queue must move on even when a callback fails, or no box would ever come again.
     public void OnEnterBtn()
@@ -81,9 +86,10 @@ public sealed class MessageBox : GameView
     protected override void OnAwake()
     {
         (isHideParentPanel, isNoHideByChildPanel, cancelSound) = (false, true, false);
-        (plainHeight, plainMessageFoot) = (bg.Transform.Height, msgText.Transform.OffsetMin.Y);
+        plainHeight = bg.Transform.Height;
         enterBtn.Clicked.Add(OnEnterBtn);
         cancelBtn.Clicked.Add(OnCancelBtn);
+        inputeField.EditEnded.Add(OnEditEnded);
         base.OnAwake();
     }
 
@@ -92,6 +98,24 @@ public sealed class MessageBox : GameView
     protected override void OnDisabled() => GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDisable, this);
 
     private static void Report(MessageBoxData request) => EngineEventManager.Post(EngineEventType.HIDE_MESSAGE_BOX, request.msg);
+
+    private void OnEditEnded(EditEnd end)
+    {
+        if (end.ByEnter && !showData.isDanger) OnEnterBtn();
+    }
+
+    private void ShowMessage(string message, bool hasHeadline)
+    {
+        var lines = message.Split('\n', 2);
+        headline.Owner.SetActive(hasHeadline);
+        headline.Value = hasHeadline ? lines[0] : "";
+        foreach (var text in (Text[])[msgText, specialMsgTxt])
+        {
+            text.Value = hasHeadline ? lines.ElementAtOrDefault(1) ?? "" : message;
+            text.Style = text.Style with { Bold = !hasHeadline };
+            text.Transform.Height = Math.Min(MathF.Ceiling(text.PreferredHeight), TallestMessage);
+        }
+    }
 
     private void PlaceButtons(MessageBoxType type)
     {
@@ -103,18 +127,17 @@ public sealed class MessageBox : GameView
         cancelBtn.Transform.LocalPosition = enterBtn.Transform.LocalPosition with { X = -ButtonX };
     }
 
-    private void FitToContents(MessageBoxData data)
+    private void FitToContents()
     {
-        var below = item != null ? roomForGoods : data.isInputBox ? roomForField : 0;
-        goodsStrip.SetActive(item != null);
-        bg.Transform.Height = plainHeight + (below > 0 || data.style == MessageBoxStyle.Special ? extraHeight : 0);
-        msgText.Transform.OffsetMin = msgText.Transform.OffsetMin with { Y = plainMessageFoot + below };
+        var titleAndFoot = bg.Transform.Height - body.Transform.Height;
+        bg.Transform.Height = Math.Max(plainHeight, titleAndFoot + body.PreferredSize(Axis.Vertical));
     }
 
     private void ShowItem(ItemInfo? goods)
     {
         item?.Owner.Destroy();
-        item = goods is null ? null : ResoucesManage.LoadPrefab<NormalItemControl>("Game/Mission/UIPrefab/ItemNormal", Owner);
+        goodsStrip.SetActive(goods is not null);
+        item = goods is null ? null : ResoucesManage.LoadPrefab<NormalItemControl>(ItemTemplate, goodsStrip);
         if (item == null || goods is null) return;
         item.Transform.AnchoredPosition = ItemPlace;
         item.OpenItemLabel();

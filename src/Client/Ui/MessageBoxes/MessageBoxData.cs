@@ -31,6 +31,15 @@ public sealed class MessageBoxData
     /// <summary>The box lies above everything, the loading screen included.</summary>
     public bool isService;
 
+    /// <summary>The deed can't be undone: its button has the danger style, and Enter doesn't press it.</summary>
+    public bool isDanger;
+
+    /// <summary>The first line of the message stands larger above the rest.</summary>
+    public bool hasHeadline;
+
+    /// <summary>One or two numbers before and after the deed, in a strip below the message.</summary>
+    public IReadOnlyList<Change> changes = [];
+
     // The queue must be listening before the first request is posted.
     public MessageBoxData() => MessageBoxManage.GetInstance();
 
@@ -49,7 +58,7 @@ public sealed class MessageBoxData
     public static MessageBoxData NetworkError(Action action)
     {
         var data = Unavoidable(LanguageManager.Get("wangluocuowu"), action);
-        data.isError = data.isService = true;
+        data.isError = data.isService = data.hasHeadline = true;
         data.style = MessageBoxStyle.Special;
         data.specialIcon = Resources.Find<Sprite>("start/broken-line");
         return data;

@@ -24,8 +24,8 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     /// <summary>The box now shown.</summary>
     public MessageBox? Box => msgBox == null ? null : msgBox;
 
-    private static bool AreViewsCovered =>
-        SceneConstant.changeSceneLoading is { IsUp: true } || SceneConstant.waitPanle is { Owner.IsActive: true };
+    // A box beneath the loading screen could never be answered.
+    private static bool AreViewsCovered => SceneConstant.changeSceneLoading is { IsUp: true };
 
     public static void ShowOneBtnPopup(string text, Action? enter = null, string? enterLabel = null) =>
         ShowPopup(new MessageBoxData { type = MessageBoxType.SingleButton }, text, enter, enterLabel);
@@ -128,5 +128,6 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
             .InstantiateStackView<MessageBox>(TemplatePath, parent: parent, limitFIFO: true);
         msgBox?.SetData(next);
         msgBox?.Open();
+        if (SceneConstant.waitPanle != null) SceneConstant.waitPanle.StandBehind(msgBox);
     }
 }

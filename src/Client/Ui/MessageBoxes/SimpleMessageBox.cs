@@ -26,6 +26,9 @@ public sealed class SimpleMessageBox : PopupView
         UiSound.Select();
     }
 
+    // Only a button answers it.
+    protected override void OnBackKey() { }
+
     // In place of a view's usual start: this notice neither holds bundles nor ends a page change.
     protected override void OnStarted()
     {

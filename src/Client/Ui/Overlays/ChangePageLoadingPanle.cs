@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class ChangePageLoadingPanle : Component
 {
     [Wired] public AlphaGroup canvasGroup = null!;
+    [Wired] public PageCurtain curtain = null!;
     public float loadingTime = 1;
 
     /// <summary>Where the fade-in starts and the fade-out ends.</summary>
@@ -32,12 +33,14 @@ public sealed class ChangePageLoadingPanle : Component
         }
         Owner.SetActive(true);
         _showComplete = showComplete;
+        curtain.DrawIn();
         Fade(ChangePageLoadingPanleState.SHOWING, startAlpha, 1, Covered);
     }
 
     public void NoAnimationShow()
     {
         canvasGroup.Alpha = 1;
+        curtain.Cover();
         Owner.SetActive(true);
     }
 
@@ -55,8 +58,9 @@ public sealed class ChangePageLoadingPanle : Component
 
     protected override void OnFrame()
     {
-        if (!isPlaying && state == ChangePageLoadingPanleState.REDY_CLOSE)
-            Fade(ChangePageLoadingPanleState.CLOSEING, 1, startAlpha, Vanish);
+        if (isPlaying || state != ChangePageLoadingPanleState.REDY_CLOSE) return;
+        curtain.DrawAway();
+        Fade(ChangePageLoadingPanleState.CLOSEING, 1, startAlpha, Vanish);
     }
 
     private void Fade(ChangePageLoadingPanleState during, float from, float to, Action then)

@@ -11,8 +11,10 @@ public sealed class WaitPanle : Component
     [Wired] public Image bg = null!;
 
     [Wired] public SceneObject circle = null!;
+    [Wired] public AlphaGroup fader = null!;
 
     private int? framesUntilHidden;
+    private GameView? inFront;
 
     /// <summary>Refused while the loading screen is up.</summary>
     public void Show(bool showBackground = true)
@@ -30,6 +32,13 @@ public sealed class WaitPanle : Component
     /// <summary>Hides a few frames later, so that the panel does not blink between two requests.</summary>
     public void DelayHide() => framesUntilHidden = HideDelayFrames;
 
+    /// <summary>A view that opens while the panel is up can be seen and tapped, until the panel is asked for anew.</summary>
+    public void StandBehind(GameView? view)
+    {
+        inFront = view;
+        KeepOutOfTheWay();
+    }
+
     public void Hide()
     {
         framesUntilHidden = null;
@@ -38,12 +47,20 @@ public sealed class WaitPanle : Component
 
     protected override void OnFrame()
     {
+        KeepOutOfTheWay();
         if (--framesUntilHidden <= 0) Hide();
+    }
+
+    private void KeepOutOfTheWay()
+    {
+        bg.Touchable = inFront is not { IsClosed: false };
+        fader.Alpha = bg.Touchable ? 1 : 0;
     }
 
     private void Appear(bool showBackground, bool showCircle)
     {
         Owner.SetActive(true);
+        StandBehind(null);
         bg.Enabled = showBackground;
         circle.SetActive(showCircle);
     }

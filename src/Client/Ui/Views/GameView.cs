@@ -2,9 +2,9 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The base of every screen and popup. A view that is closed and opened again within five seconds is the same object and
-/// does not start again: load what it shows at every opening.
+/// does not start again: load what it shows in <see cref="OnOpening"/>.
 /// </summary>
-public class GameView : Component
+public partial class GameView : Component
 {
     private const float BehindModelsZ = 800;
 
@@ -37,6 +37,9 @@ public class GameView : Component
     /// <summary>The view opens inside the view on top.</summary>
     public bool isChildPanel { get; set; }
 
+    /// <summary>From the call of <see cref="Close"/>, or the clearing of all views, until it is opened again.</summary>
+    public bool IsClosed { get; private set; }
+
     public ViewStack childViewStack { get; } = new();
 
     public static T? TryGetView<T>() where T : class =>
@@ -60,7 +63,8 @@ public class GameView : Component
 
     public virtual void Open()
     {
-        isOpenUI = true;
+        (isOpenUI, IsClosed) = (true, false);
+        atEveryOpening.Resume();
         if (isHideParentPanel && nextGameView == null)
         {
             Owner.SetActive(false);
@@ -74,8 +78,11 @@ public class GameView : Component
         nextGameView = null;
     }
 
+    /// <summary>Does nothing on a view that is closed already.</summary>
     public virtual void Close()
     {
+        if (IsClosed) return;
+        MarkClosed();
         EngineLog.Info($"{isHideParentPanel} 关闭UI: {Owner.Name}");
         gameViewState = GameViewState.CLOSE;
         nextGameView = null;
@@ -87,7 +94,7 @@ public class GameView : Component
 
     public void BackKey()
     {
-        if (escapeFlg && isShowComplete && TutorialViewController.Inst.curLogic is null) OnBackKey();
+        if (escapeFlg && isShowComplete && !IsClosed && TutorialViewController.Inst.curLogic is null) OnBackKey();
     }
 
     /// <summary>None means that the move is already over.</summary>
@@ -106,6 +113,12 @@ public class GameView : Component
         return null;
     }
 
+    internal void MarkClosed()
+    {
+        IsClosed = true;
+        StopListening();
+    }
+
     protected IViewAnimation PlayMoveInAnimation(IViewAnimation animation)
     {
         animation.OnStartHandler += MoveInStart;
@@ -122,6 +135,9 @@ public class GameView : Component
 
     /// <summary>Set the view's flags, then call this one: it keeps the view hidden until it is opened.</summary>
     protected virtual void OnAwake() => Owner.SetActive(false);
+
+    /// <summary>At every opening, as soon as the view is shown: the first time, that is before <see cref="OnStart"/>.</summary>
+    protected virtual void OnOpening() { }
 
     protected virtual void OnStart() { }
 
@@ -148,13 +164,13 @@ public class GameView : Component
     protected sealed override void OnCreated()
     {
         isChildPanel = false;
-        OnAwake();
+        SetUp(OnAwake);
     }
 
     protected override void OnStarted()
     {
         MemoryOptimize.GetInstance().AddGameView(Owner.Name);
-        OnStart();
+        SetUp(OnStart);
         isFirstInitialize = false;
         InitComplete();
     }
@@ -164,7 +180,11 @@ public class GameView : Component
         if (isShowComplete) OnUpdate();
     }
 
-    protected sealed override void OnDestroyed() => OnDestroy();
+    protected sealed override void OnDestroyed()
+    {
+        MarkClosed();
+        OnDestroy();
+    }
 
     private void ShowWithChildren()
     {
@@ -187,6 +207,7 @@ public class GameView : Component
         gameViewState = GameViewState.OPEN;
         ViewController.GetInstance().Show(this);
         if (!isShowModelDemand) Transform.LocalPosition = Transform.LocalPosition with { Z = BehindModelsZ };
+        EngineLog.Guard(OnOpening, this);
     }
 
     private void ViewControllerClose() => ViewController.GetInstance().Close(this);

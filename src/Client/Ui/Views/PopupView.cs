@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>A view that grows in from nothing and shrinks out again.</summary>
+/// <summary>A dialog over the view beneath: it grows a little as it fades in, and the back key closes it.</summary>
 public abstract class PopupView : GameView
 {
-    public override IViewAnimation? PlayMoveInAnimation() =>
-        PlayMoveInAnimation(ScaleViewAnimation.On(Owner, Vector3.Zero, Vector3.One));
+    public override IViewAnimation? PlayMoveInAnimation() => PlayMoveInAnimation(Owner.Add<DialogViewAnimation>());
 
-    public override IViewAnimation? PlayMoveOutAnimation() =>
-        PlayMoveOutAnimation(ScaleViewAnimation.On(Owner, Vector3.One, Vector3.Zero));
+    public override IViewAnimation? PlayMoveOutAnimation() => PlayMoveOutAnimation(Owner.Add<DialogViewAnimation>());
+
+    protected override void OnBackKey() => Close();
 }

@@ -28,6 +28,7 @@ internal sealed class ViewPool : HostService
     {
         if (instance == null) return;
         ViewAnimation.CancelOn(instance);
+        instance.Get<GameView>()?.MarkClosed();
         instance.SetActive(false);
         if (slots.Find(slot => slot.Instance == instance) is { } slot) slot.ReturnedAt ??= Clock.UnscaledTime;
         else instance.Destroy();

@@ -18,13 +18,22 @@ internal static class PlainValues
 
     public static object Parse(string text, Type type)
     {
-        if (type == typeof(Color)) return Color.Parse(text is ['#', ..] and { Length: 4 or 5 } ? Doubled(text) : text);
+        if (type == typeof(Color)) return ColorOf(text);
+        if (type == typeof(float) && text is [>= 'a' and <= 'z', ..])
+            return Constant(text, type) ?? throw new FormatException($"'{text}' is neither a number nor the name of one");
         if (type.IsEnum) return Choice(text, type);
         if (IsMadeOfNumbers(type))
             return OfNumbers(Numbers(text), type) ?? throw new FormatException($"'{text}' is no {type.Name}");
         if (!type.IsAssignableTo(typeof(IConvertible))) throw new FormatException($"a template can't hold a {type.Name}");
         return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
     }
+
+    // "shadow/40" is that colour at 40 %.
+    private static Color ColorOf(string text) => text.Split('/') is [var name, var percent]
+        ? ColorOf(name).WithAlpha(Parse<float>(percent) / 100)
+        : (Color?)Constant(text, typeof(Color)) ?? Color.Parse(text is ['#', ..] and { Length: 4 or 5 } ? Doubled(text) : text);
+
+    private static object? Constant(string name, Type type) => Host.Service<TemplateVocabulary>().ConstantNamed(name, type);
 
     private static string Doubled(string shortColor) => "#" + string.Concat(shortColor[1..].Select(digit => $"{digit}{digit}"));
 

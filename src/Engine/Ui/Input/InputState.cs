@@ -62,8 +62,8 @@ internal sealed class InputState : HostService
         foreach (var stroke in Strokes)
             if (stroke.Key is { } key) held |= Bit(key);
 
-        // Escape leaves a field that is being edited; it must not also leave the screen.
-        mutedKeys = held & (Focus is null ? mutedKeys : mutedKeys | Bit(Key.Escape));
+        // Escape and Enter end the edit of a field; they must not also answer the screen.
+        mutedKeys = held & (Focus is null ? mutedKeys : mutedKeys | Bit(Key.Escape) | Bit(Key.Enter));
         held &= ~mutedKeys;
         (heldKeys, newKeys) = (held, held & ~heldKeys);
     }

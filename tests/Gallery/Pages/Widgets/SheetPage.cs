@@ -16,7 +16,8 @@ internal abstract class SheetPage : GalleryPage
             if (control.Owner.Name == "hovered") control.OnEnter(default);
             if (control.Owner.Name == "pressed") control.OnPress(default);
         }
-        foreach (var badge in sheet.GetAllInTree<NumberTips>(includeInactive: true)) badge.Show();
+        foreach (var badge in sheet.GetAllInTree<NumberTips>(includeInactive: true))
+            if (badge.Owner.GetInTree<Text>(includeInactive: true)!.Value != "") badge.Show();
         Fill(sheet);
     }
 

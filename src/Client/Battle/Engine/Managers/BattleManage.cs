@@ -40,7 +40,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
 
     protected static GlobalManager Settings => GlobalManager.GetInstance();
 
-    protected BattleListeners Listeners { get; } = new();
+    protected EventListeners Listeners { get; } = new();
 
     /// <summary>The HUD's layout for this mode.</summary>
     protected abstract BattleModel Model { get; }

@@ -10,9 +10,9 @@ public sealed partial class BattleUIManage
 
     private void ListenForEnd()
     {
-        listeners.Add(EngineEventType.BATTLE_GAME_OVER, GameEnd);
-        listeners.Add(EngineEventType.ARENA_BATTLE_END_EVENT, OnArenaBattleEndEvent);
-        listeners.Add(EngineEventType.PVP_BATTLE_2V2_END, OnPVP2v2BattleEndEvent);
+        Listen(EngineEventType.BATTLE_GAME_OVER, GameEnd);
+        Listen(EngineEventType.ARENA_BATTLE_END_EVENT, OnArenaBattleEndEvent);
+        Listen(EngineEventType.PVP_BATTLE_2V2_END, OnPVP2v2BattleEndEvent);
     }
 
     private void GameEnd(EngineEvent e)

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The battle HUD: what stands on it and when. An <see cref="IBattleCanvas"/> on its object draws it.</summary>
 public sealed partial class BattleUIManage : GameView
 {
-    private readonly BattleListeners listeners = new();
     private IBattleCanvas? canvas;
     private double lastRealTime;
 
@@ -112,7 +111,6 @@ public sealed partial class BattleUIManage : GameView
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        listeners.RemoveAll();
         if (ReferenceEquals(instance, this))
         {
             instance = null;
@@ -135,12 +133,12 @@ public sealed partial class BattleUIManage : GameView
 
     private void ListenForSkillBar()
     {
-        listeners.Add(EngineEventType.BATTLE_SHOW_SKILLBAR, e => SkillBar.Show((SkillStateDate?)e.eventParams));
-        listeners.Add(EngineEventType.BATTLE_HIDE_SKILLBAR, _ => SkillBar.Show(null));
-        listeners.Add(EngineEventType.BATTLE_SEL_SKILL, OnSelectSkill);
-        listeners.Add(EngineEventType.BATTLE_SET_COMBINEDSKILL_ENERGY, e => SkillBar.UnionEnergy = (int)e.eventParams!);
-        listeners.Add(EngineEventType.BATTLE_COMBINEDSKILL_USE_FAIL, _ => SkillBar.UseCombinedSkillFail());
-        listeners.Add(EngineEventType.BATTLE_COMBINEDSKILL_USE_SUCCESS, OnUnionSkillUsed);
+        Listen(EngineEventType.BATTLE_SHOW_SKILLBAR, e => SkillBar.Show((SkillStateDate?)e.eventParams));
+        Listen(EngineEventType.BATTLE_HIDE_SKILLBAR, _ => SkillBar.Show(null));
+        Listen(EngineEventType.BATTLE_SEL_SKILL, OnSelectSkill);
+        Listen(EngineEventType.BATTLE_SET_COMBINEDSKILL_ENERGY, e => SkillBar.UnionEnergy = (int)e.eventParams!);
+        Listen(EngineEventType.BATTLE_COMBINEDSKILL_USE_FAIL, _ => SkillBar.UseCombinedSkillFail());
+        Listen(EngineEventType.BATTLE_COMBINEDSKILL_USE_SUCCESS, OnUnionSkillUsed);
     }
 
     private static void OnSelectSkill(EngineEvent e)

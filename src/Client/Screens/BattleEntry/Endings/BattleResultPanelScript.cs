@@ -15,7 +15,6 @@ public sealed class BattleResultPanelScript : EndingView
 
     [Wired] public ResultSheet sheet = null!;
 
-    private readonly BattleListeners listeners = new();
     private BattleResultAPI? report;
     private BattleResultData? brdata;
     private bool canNext;
@@ -61,12 +60,6 @@ public sealed class BattleResultPanelScript : EndingView
         else ONclick();
     }
 
-    protected override void OnDestroy()
-    {
-        listeners.RemoveAll();
-        base.OnDestroy();
-    }
-
     private static string Summary()
     {
         var turns = LanguageManager.Get("endingTurns", BattleManage.GetInstance()?.battleShow?.ActionCount ?? 0);
@@ -78,7 +71,7 @@ public sealed class BattleResultPanelScript : EndingView
 
     private void Report()
     {
-        listeners.Add(EngineEventType.BATTLE_RESULT_RESPONS, e => brdata = e.eventParams as BattleResultData);
+        Listen(EngineEventType.BATTLE_RESULT_RESPONS, e => brdata = e.eventParams as BattleResultData);
         report = Owner.Add<BattleResultAPI>();
         if (isWin) report.BattleResultWinRequest(AnnounceEnd);
         else report.BattleResultLostRequest(AnnounceEnd);

@@ -14,10 +14,24 @@ public sealed class ButtonFace : Component
     [Wired] public Image face = null!;
     [Wired] public Text label = null!;
     public Transform? wave;
-    public Sprite? disabledSprite;
+    public Sprite? disabledSprite, dangerSprite;
 
     private Vector2 fittedSize;
-    private (Sprite? Sprite, TextStyle Style, Color Ink)? enabledLook;
+    private Look look;
+    private (Sprite? Sprite, TextStyle Style, Color Ink) ownLook;
+
+    private enum Look
+    {
+        Own,
+        Dangerous,
+        Disabled,
+    }
+
+    /// <summary>Dresses a main button as the danger button, for a dialog that asks about both kinds of deed.</summary>
+    public bool IsDangerous { get; set; }
+
+    /// <summary>It carries the wave.</summary>
+    public bool IsMain => wave != null && look == Look.Own;
 
     protected override void OnEnabled() => OnLateFrame();
 
@@ -30,36 +44,35 @@ public sealed class ButtonFace : Component
         ShowState(button.Interactable);
     }
 
-    protected override void CopyStateFrom(Component original) => enabledLook = ((ButtonFace)original).enabledLook;
+    protected override void CopyStateFrom(Component original) =>
+        (look, ownLook) = (((ButtonFace)original).look, ((ButtonFace)original).ownLook);
 
     private void Fit()
     {
         fittedSize = Transform.Size;
         var scale = fittedSize.Y / DrawnHeight;
-        var showsWave = wave != null && enabledLook is null;
-        var right = showsWave ? WaveRoom + SideRoom / 2 : SideRoom;
+        var right = IsMain ? WaveRoom + SideRoom / 2 : SideRoom;
         var left = fittedSize.X < CentredLabelFromWidth * scale ? SideRoom : right;
         face.SliceScale = scale;
         label.Transform.SetOffsets(new Vector2(left * scale, fittedSize.Y * LipShare), new Vector2(-right * scale, 0));
         if (wave == null) return;
-        wave.Owner.SetActive(showsWave);
+        wave.Owner.SetActive(IsMain);
         wave.LocalScale = new Vector3(scale);
         wave.AnchoredPosition = new Vector2(fittedSize.X / 2 - WaveFromRight * scale, WaveAboveMiddle * scale);
     }
 
     private void ShowState(bool interactable)
     {
-        if (interactable == enabledLook is null) return;
-        if (enabledLook is { } look)
+        var wanted = !interactable ? Look.Disabled : IsDangerous ? Look.Dangerous : Look.Own;
+        if (wanted == look) return;
+        if (look == Look.Own) ownLook = (face.Sprite, label.Style, label.Color);
+        look = wanted;
+        (face.Sprite, label.Style, label.Color) = look switch
         {
-            (face.Sprite, label.Style, label.Color) = look;
-            enabledLook = null;
-        }
-        else
-        {
-            enabledLook = (face.Sprite, label.Style, label.Color);
-            (face.Sprite, label.Style, label.Color) = (disabledSprite, label.Style with { Rim = 0 }, DisabledInk);
-        }
+            Look.Disabled => (disabledSprite, ownLook.Style with { Rim = 0 }, DisabledInk),
+            Look.Dangerous => (dangerSprite, ownLook.Style with { Rim = 0 }, Palette.Danger),
+            _ => ownLook,
+        };
         Fit();
     }
 }

@@ -1,0 +1,32 @@
+namespace Yorunami.Client;
+
+/// <summary>A button that names the order of a list, and turns to the next order at each tap.</summary>
+public sealed class SortButton : Component
+{
+    [Wired] public GameButton button = null!;
+    public List<string> orders = [];
+
+    public Signal<int> Sorted { get; } = new();
+
+    public int Current { get; private set; }
+
+    /// <summary>Shows that order, and tells nobody.</summary>
+    public void Select(int order)
+    {
+        Current = order;
+        if (order < orders.Count) button.Text = orders[order];
+    }
+
+    protected override void OnCreated()
+    {
+        Select(0);
+        button.Clicked.Add(Turn);
+    }
+
+    private void Turn()
+    {
+        Select((Current + 1) % Math.Max(orders.Count, 1));
+        UiSound.Select();
+        Sorted.Invoke(Current);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Yorunami.Client;
+
+public static class MoneyFacts
+{
+    extension(Money money)
+    {
+        public Sprite? Icon => Resources.Find<Sprite>(money switch
+        {
+            Money.Stamina => "icon/stamina",
+            Money.ArenaTickets => "icon/arena",
+            Money.Gold => "icon/gold",
+            Money.GachaPoints => "icon/point",
+            _ => "icon/crystal",
+        });
+
+        /// <summary>What a balance of it is called.</summary>
+        public string Caption => LanguageManager.Get(money switch
+        {
+            Money.Stamina => "moneyStamina",
+            Money.ArenaTickets => "moneyArenaTickets",
+            Money.Gold => "moneyGold",
+            Money.PaidCrystals => "moneyPaidCrystals",
+            Money.FreeCrystals => "moneyFreeCrystals",
+            Money.GachaPoints => "moneyGachaPoints",
+            _ => "moneyCrystals",
+        });
+
+        public int Owned => DataManage.GetInstance().playerData is not { } player ? 0 : money switch
+        {
+            Money.Stamina => player.missionEn,
+            Money.ArenaTickets => player.arenaEn,
+            Money.Gold => player.gold,
+            Money.PaidCrystals => player.coin - player.freeCoin,
+            Money.FreeCrystals => player.freeCoin,
+            Money.GachaPoints => player.gachaPt,
+            _ => player.coin,
+        };
+
+        /// <summary>Up to where it recovers by itself; none for what doesn't.</summary>
+        public int? Cap => money switch
+        {
+            Money.Stamina => DataManage.GetInstance().playerData?.StaminaCap ?? 0,
+            Money.ArenaTickets => DataManage.GetInstance().systemInfoData?.areaEnMax ?? 0,
+            _ => null,
+        };
+    }
+}

@@ -1,0 +1,11 @@
+namespace Yorunami.Client;
+
+/// <summary>What a deed would do to one number.</summary>
+/// <param name="Full">If given, a bar shows both amounts as shares of this.</param>
+public sealed record Change(Sprite? Icon, string Caption, int Before, int After, int? Full = null)
+{
+    public static Change Paying(Money money, int price) => Gaining(money, -price);
+
+    public static Change Gaining(Money money, int amount) =>
+        new(money.Icon, money.Caption, money.Owned, money.Owned + amount, money.Cap);
+}

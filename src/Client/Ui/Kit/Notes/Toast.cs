@@ -1,0 +1,29 @@
+namespace Yorunami.Client;
+
+/// <summary>A short notice above everything, which takes no touch and goes by itself. A new one replaces the last.</summary>
+public sealed class Toast : Component
+{
+    private const string TemplatePath = "Kit/Toast";
+
+    [Wired] public Text words = null!;
+    [Wired] public Image icon = null!;
+
+    /// <summary>The one that is up, if any.</summary>
+    public static Toast? Current => SceneConstant.systemDlgCont.GetInTree<Toast>();
+
+    /// <param name="icon">The path of a sprite, such as "icon/lock".</param>
+    public static void Show(string text, string? icon = null)
+    {
+        Current?.Owner.Destroy();
+        ResoucesManage.LoadPrefab<Toast>(TemplatePath, SceneConstant.systemDlgCont)?.Say(text, icon);
+    }
+
+    public void Say(string text, string? iconPath = null)
+    {
+        words.Value = text.Replace("\n", "");
+        icon.Sprite = iconPath is null ? null : Resources.Find<Sprite>(iconPath);
+        icon.Owner.SetActive(iconPath is not null);
+    }
+
+    private void OnFaded() => Owner.Destroy();
+}

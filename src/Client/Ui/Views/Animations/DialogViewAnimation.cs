@@ -1,0 +1,37 @@
+namespace Yorunami.Client;
+
+/// <summary>Grows a dialog from nine tenths as it fades in, and the reverse. On its way out it takes no more taps.</summary>
+public sealed class DialogViewAnimation : ViewAnimation
+{
+    private const float Smallest = 0.9f;
+
+    private AlphaGroup fader = null!;
+    private SceneObject? shield;
+
+    // It takes its first look at once, or it would show whole for the frame before the move starts.
+    public override IViewAnimation MoveIn()
+    {
+        Show(0);
+        return base.MoveIn();
+    }
+
+    public override IViewAnimation MoveOut()
+    {
+        shield = new SceneObject("shield", Owner).Add<TouchArea>().Owner;
+        shield.Transform.Size = Canvas.Size * 2;
+        return base.MoveOut();
+    }
+
+    protected override void OnCreated() => fader = Owner.GetOrAdd<AlphaGroup>();
+
+    protected override void OnStarted() =>
+        InitEvent(Tween.Number(this, m_isMoveIn ? 0 : 1, m_isMoveIn ? 1 : 0, Duration, Show).Eased(Ease.OutCubic));
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (shield != null) shield.Destroy();
+    }
+
+    private void Show(float share) => (Transform.LocalScale, fader.Alpha) = (new Vector3(float.Lerp(Smallest, 1, share)), share);
+}

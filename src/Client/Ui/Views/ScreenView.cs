@@ -1,0 +1,9 @@
+namespace Yorunami.Client;
+
+/// <summary>A view that fills the screen: it hides the one beneath, changes behind the curtain, and the back key closes it.</summary>
+public abstract class ScreenView : GameView
+{
+    protected ScreenView() => isHideParentPanel = true;
+
+    protected override void OnBackKey() => Close();
+}

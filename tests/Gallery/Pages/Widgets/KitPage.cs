@@ -1,0 +1,33 @@
+namespace Yorunami.Gallery;
+
+/// <summary>A screen's frame with what lists and shops are made of.</summary>
+internal sealed class KitPage : SheetPage
+{
+    public override float ShotTime => 1.2f;
+
+    protected override void Fill(SceneObject sheet)
+    {
+        Part<TabBar>("tabs").SetBadge(1, 12);
+        Part<TabBar>("tabs").SetNew(2, true);
+        Part<TabBar>("side").SetBadge(1, 3);
+        Part<PlayerRow>("one").ShowPlayer("ななほし", UIIconFactory.Woman, 21, "いいことは七つ数える");
+        Part<PlayerRow>("one").ShowLastSeen(null);
+        Part<PlayerRow>("two").ShowPlayer("終点まで", UIIconFactory.Man, 163, "急がなくても着きます");
+        Part<PlayerRow>("two").ShowLastSeen("最終ログイン：20分前");
+        Part<ChangeStrip>("strip").Show(
+            new Change(Money.Stamina.Icon, Money.Stamina.Caption, 3, 120, 120),
+            new Change(Money.Crystals.Icon, Money.Crystals.Caption, 3250, 3200));
+        Part<ChangeStrip>("lacking").Show(Change.Paying(Money.Gold, 20_000));
+        Part<Stepper>("stepper").Show(1, 10);
+        Part<Stepper>("pager").Show(2, 7);
+        Part<PageDots>("dots").Show(1, 5);
+        Part<PriceTag>("cheap").Show(50);
+        Part<PriceTag>("dear").Show(Money.Gold, 20_000);
+        Part<PriceTag>("main").Show(2500);
+        Part<PriceTag>("off").Show(30);
+        Part<Toast>("toast").Say("ミナモをロックしました", "icon/lock");
+
+        T Part<T>(string name) where T : Component =>
+            sheet.GetAllInTree<T>(includeInactive: true).First(part => part.Owner.Name == name);
+    }
+}
