@@ -12,7 +12,8 @@ public static class Palette
     public static readonly Color PaperEdge = Rgb(0xCFC3DF), Track = Rgb(0xDDD2E8), Disabled = Rgb(0xC9C3D6);
     public static readonly Color Ink = Rgb(0x251C4A), InkSoft = Rgb(0x4A3F78), InkMinor = Rgb(0x6E6590), InkFaint = Rgb(0x9A90B4);
     public static readonly Color InkButton = Rgb(0x2E2467), InkGold = Rgb(0x6B3208), Speaker = Rgb(0xD8345A);
-    public static readonly Color Chosen = Rgb(0xFFE9DF), Link = Rgb(0x2B78E8);
+    public static readonly Color Chosen = Rgb(0xFFE9DF);
+    public static readonly Color InkAlly = Rgb(0x0B4A48), InkWine = Rgb(0x5A1E3A);
 
     // Night glass, and what is written on it.
     public static readonly Color Glass = Rgb(0x3A2E86), GlassDeep = Rgb(0x150F3C), GlassRim = Rgb(0xB7A9F5);
@@ -26,10 +27,12 @@ public static class Palette
     // The main action, and warnings.
     public static readonly Color Signal = Rgb(0xFF4468), SignalLight = Rgb(0xFF8A55), SignalLip = Rgb(0xB3204E);
     public static readonly Color Coral = Rgb(0xFF7A6B), Alert = Rgb(0xFF5A6B), Danger = Rgb(0xD11F43), DangerDeep = Rgb(0xC2183C);
+    public static readonly Color Blush = Rgb(0xFFC9C0), Rose = Rgb(0xFF9AB0), Wine = Rgb(0xA3233F);
 
     // Rewards, friends and gains.
     public static readonly Color Gold = Rgb(0xFFC83D), GoldLight = Rgb(0xFFE36B), GoldDeep = Rgb(0xD9901A);
     public static readonly Color Cream = Rgb(0xFFF3C4), Lamp = Rgb(0xFFE9A8), Amber = Rgb(0xFFB05C);
+    public static readonly Color GoldPale = Rgb(0xFFE08A), Copper = Rgb(0xE08B5C), Silver = Rgb(0xDCE5F5), Slate = Rgb(0x8F97B8);
     public static readonly Color Ally = Rgb(0x37D6C6), AllyDeep = Rgb(0x1C9A95), AllyPale = Rgb(0xE5F8F5);
     public static readonly Color Gain = Rgb(0x0E7A5C), Online = Rgb(0x128A7E), Sky = Rgb(0x8FE3FF);
 
