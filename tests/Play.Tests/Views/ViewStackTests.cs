@@ -2,32 +2,36 @@ namespace Yorunami.Play.Tests;
 
 public sealed class ViewStackTests
 {
+    /// <summary>The overlay fades in and out again.</summary>
+    private const double PageChange = 2.2;
+
     [Fact]
     public void ViewsCoverAndUncoverEachOtherInAnyOrderOfClosing() => Journey.Play(game =>
     {
         game.StartAsNewPlayer();
+        game.Wait(PageChange);
         var home = game.Find<MyPage>()!;
 
         // A page waits for the overlay, hides what it covers, and gets the back key through its child panel.
         var page = Sheet.Make(hidesParent: true);
         page.Open();
         Assert.False(page.Owner.IsActive);
-        game.Wait(1);
+        game.Wait(PageChange);
         var panel = Sheet.Make(hidesParent: true, isChild: true);
         panel.Open();
-        game.Wait(1);
+        game.Wait(PageChange);
         Assert.Equal((false, true, page.Owner), (home.Owner.IsActive, page.Owner.IsActive, panel.Owner.Parent));
 
         // Nothing comes back when the only panel closes, and still the overlay must go.
         game.PressBack();
-        game.Wait(1);
+        game.Wait(PageChange);
         Assert.Equal((true, true, false), (panel == null, page.Owner.IsActive, SceneConstant.changePageLoading.Owner.IsActive));
 
         // A view that opened another before closing takes itself off the stack, not the new one.
         var successor = Sheet.Make(hidesParent: false);
         successor.Open();
         page.Close();
-        game.Wait(1);
+        game.Wait(PageChange);
         Assert.Same(successor, ViewController.GetInstance().Peek());
         Assert.True(home.Owner.IsActive);
 
@@ -85,18 +89,19 @@ public sealed class ViewStackTests
     public void WhatAPageWaitedForBehindTheOverlayDoesNotComeOnceItIsOutOfDate() => Journey.Play(game =>
     {
         game.StartAsNewPlayer();
+        game.Wait(PageChange);
         var home = game.Find<MyPage>()!;
         var page = InstantiateController.GetInstance().InstantiateStackView<Sheet>("Kit/Paper")!;
         page.HidesParent = true;
 
         page.Open();
         page.Close();
-        game.Wait(1);
+        game.Wait(PageChange);
         Assert.Equal((true, false), (home.Owner.IsActive, page.Owner.IsActive));
 
         page = InstantiateController.Open<Sheet>("Kit/Paper")!;
         ViewController.GetInstance().Clear();
-        game.Wait(1);
+        game.Wait(PageChange);
         Assert.Equal((null, false), (ViewController.GetInstance().Peek(), SceneConstant.changePageLoading.Owner.IsActive));
     });
 
