@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Yorunami.Server;
 
 /// <summary>
@@ -6,14 +8,16 @@ namespace Yorunami.Server;
 /// </summary>
 public sealed class GameServer : IDisposable
 {
+    private static readonly TimeSpan LongestTick = TimeSpan.FromMilliseconds(5);
+
     private readonly Lock turn = new();
     private readonly ServerSettings settings;
     private readonly TimeProvider clock;
-    private readonly Database database;
     private readonly Services services;
-    private readonly Sessions sessions;
-    private readonly Dispatcher dispatcher;
+    private readonly Database database;
+    private bool isDisposed;
 
+    /// <exception cref="IOException">The store is from a newer game.</exception>
     public GameServer(ServerSettings settings, TimeProvider clock, ILogger log)
     {
         this.settings = settings;
@@ -22,39 +26,64 @@ public sealed class GameServer : IDisposable
         Web = new WebSite(settings);
         database = new Database(Path.Combine(settings.DataFolder, "server.db"));
         services = new Services(settings.Extras);
-        services.Add(settings);
-        services.Add(log);
-        services.Add(database);
-        services.Add(new GameTables(settings.ContentFolder));
-        sessions = Get<Sessions>();
-        dispatcher = Get<Dispatcher>();
-
-        Get<Sections>().Add(PlayerRecord.Key, Get<PlayerRecord>().Write);
-        foreach (var feature in Get<Features>().All)
+        try
         {
-            feature.AddRoutes(Get<Routes>());
-            feature.AddSections(Get<Sections>());
+            Start();
+        }
+        catch
+        {
+            database.Dispose();
+            throw;
         }
     }
 
+    public static TimeSpan TickInterval { get; } = TimeSpan.FromMilliseconds(50);
+
     public WebSite Web { get; }
 
-    public bool HasClients => sessions.Count > 0;
+    public bool HasClients => Sessions.Count > 0;
 
     internal ILogger Log { get; }
+
+    private Sessions Sessions => field ??= Get<Sessions>();
 
     private long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();
 
     /// <param name="write">Takes the bytes for the client; it must not block.</param>
-    public Session Accept(Action<byte[]> write)
+    /// <param name="close">Begins to end the connection; it must not block either.</param>
+    public Session Accept(Action<byte[]> write, Action close)
     {
-        var session = new Session(this, new WireChannel(settings.Service.Common.CipherKey, write));
+        var session = new Session(this, new WireChannel(settings.Service.Common.CipherKey, write), close);
         lock (turn)
         {
-            sessions.Add(session);
+            Sessions.Add(session);
         }
 
         return session;
+    }
+
+    /// <summary>Runs the deeds that are due, for a few milliseconds at most, and then lets the features move.</summary>
+    /// <returns>Whether it has stopped short, with more to do.</returns>
+    public bool Tick()
+    {
+        lock (turn)
+        {
+            var (now, began) = (Now, Stopwatch.GetTimestamp());
+            while (!isDisposed && Get<Deeds>().RunNext(now))
+            {
+                if (Stopwatch.GetElapsedTime(began) >= LongestTick)
+                {
+                    return true;
+                }
+            }
+
+            if (!isDisposed)
+            {
+                TickFeatures(now);
+            }
+
+            return false;
+        }
     }
 
     /// <summary>Puts it into the maintenance document and warns those who are playing of a window that lies ahead.</summary>
@@ -66,15 +95,17 @@ public sealed class GameServer : IDisposable
             Web.Maintenance = maintenance;
             if (isNews && maintenance.Start > clock.GetUtcNow())
             {
-                sessions.SignedIn.ForEach(session => session.Send(Push.MaintenanceAhead(maintenance), Now));
+                Sessions.SignedIn.ForEach(session => session.Send(Push.MaintenanceAhead(maintenance), Now));
             }
         }
     }
 
+    /// <summary>As after a kill, no feature hears of the connections that end from here on.</summary>
     public void Dispose()
     {
         lock (turn)
         {
+            isDisposed = true;
             database.Dispose();
         }
     }
@@ -86,17 +117,17 @@ public sealed class GameServer : IDisposable
     {
         lock (turn)
         {
-            var result = Get<Transactions>().Run(Now, work);
-            Get<Transactions>().RunAfterwards();
+            T result = default!;
+            Get<Transactions>().Run(Now, () => result = work());
             return result;
         }
     }
 
     internal void Serve(Session session, QVMRequest request)
     {
-        lock (turn)
+        for (var slow = Attempt(session, request, null); slow is not null; slow = Attempt(session, request, slow))
         {
-            dispatcher.Serve(session, request, Now);
+            slow.Do();
         }
     }
 
@@ -104,7 +135,52 @@ public sealed class GameServer : IDisposable
     {
         lock (turn)
         {
-            sessions.Remove(session);
+            if (!isDisposed)
+            {
+                Get<Doorkeeper>().Remove(session, Now);
+            }
+        }
+    }
+
+    private void Start()
+    {
+        services.Add(settings);
+        services.Add(Log);
+        services.Add(database);
+        services.Add(new GameTables(settings.ContentFolder));
+
+        var features = Get<Features>().All;
+        Get<Sections>().Add(PlayerRecord.Key, Get<PlayerRecord>().Write);
+        features.ForEach(feature => feature.AddRoutes(Get<Routes>()));
+        features.ForEach(feature => feature.AddSections(Get<Sections>()));
+        Get<Dispatcher>();
+
+        Get<Migrations>().Run();
+        Get<Transactions>().Run(Now, Get<City>().Open);
+        features.ForEach(feature => Get<Transactions>().Run(Now, feature.OnStart));
+    }
+
+    private SlowWork? Attempt(Session session, QVMRequest request, SlowWork? done)
+    {
+        lock (turn)
+        {
+            return isDisposed || session.IsClosed ? null : Get<Dispatcher>().Serve(session, request, Now, done);
+        }
+    }
+
+    private void TickFeatures(long now)
+    {
+        Get<GameClock>().Now = now;
+        foreach (var feature in Get<Features>().All)
+        {
+            try
+            {
+                feature.OnTick();
+            }
+            catch (Exception e)
+            {
+                Log.LogError(e, "A tick of {Feature} failed", feature.GetType().Name);
+            }
         }
     }
 }

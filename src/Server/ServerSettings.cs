@@ -5,8 +5,10 @@ namespace Yorunami.Server;
 /// <param name="DataFolder">Where the players are stored.</param>
 public sealed record ServerSettings(ServiceConfiguration Service, string ContentFolder, string DataFolder)
 {
-    /// <summary>Makes waves and drops repeatable.</summary>
+    /// <summary>Makes waves, drops and a new city repeatable.</summary>
     public int? Seed { get; init; }
+
+    public Townspeople Townspeople { get; init; } = Townspeople.Lively;
 
     /// <summary>A test's own features and deeds.</summary>
     internal IReadOnlyList<Type> Extras { get; init; } = [];

@@ -5,15 +5,19 @@ namespace Yorunami.ServerRig;
 /// <summary>Speaks the wire to a <see cref="TestServer"/> without a game behind it.</summary>
 public sealed class BareClient : IDisposable
 {
+    private readonly TestServer server;
     private readonly ServerEnd end;
     private readonly WireChannel channel;
 
     public BareClient(TestServer server)
     {
+        this.server = server;
         end = server.Connect() ?? throw new InvalidOperationException("The server is down");
         channel = new WireChannel(server.Settings.Service.Common.CipherKey, end.Deliver);
     }
 
+    public string Mark { get; init; } = QVMRequest.NewMark();
+    public bool IsOpen => end.IsOpen;
     public int PlayerId { get; private set; }
     public string AccountCode { get; private set; } = "";
     public List<JsonNode> Pushes { get; } = [];
@@ -25,7 +29,22 @@ public sealed class BareClient : IDisposable
         Parameters = System.Text.Json.JsonSerializer.SerializeToNode(parameters)?.AsObject() ?? [],
     };
 
-    public Reply Ask(string path, object? parameters = null) => Ask(Request(path, parameters));
+    public Reply Ask(string path, object? parameters = null) => Ask(Marked(path, parameters));
+
+    /// <summary>Sends a request that gets no reply.</summary>
+    public void Tell(string path, object? parameters = null) => Send(Marked(path, parameters));
+
+    /// <summary>A further connection of this client; its first request makes it the chat or the PVP connection.</summary>
+    public BareClient Beside() => new(server) { Mark = Mark, PlayerId = PlayerId, AccountCode = AccountCode };
+
+    /// <summary>The pushes that have come since they were last taken.</summary>
+    public List<JsonNode> TakePushes()
+    {
+        Collect();
+        List<JsonNode> taken = [.. Pushes];
+        Pushes.Clear();
+        return taken;
+    }
 
     public Reply Ask(QVMRequest request) => Send(request).Single();
 
@@ -72,5 +91,12 @@ public sealed class BareClient : IDisposable
     {
         channel.Dispose();
         end.Dispose();
+    }
+
+    private QVMRequest Marked(string path, object? parameters)
+    {
+        var request = Request(path, parameters);
+        request.Id = QVMRequest.NewId(Mark);
+        return request;
     }
 }

@@ -5,7 +5,7 @@ public sealed class ServerEnd : IDisposable
 {
     private readonly Session session;
 
-    internal ServerEnd(GameServer server) => session = server.Accept(Outgoing.Enqueue);
+    internal ServerEnd(GameServer server) => session = server.Accept(Outgoing.Enqueue, () => IsOpen = false);
 
     public bool IsOpen { get; private set; } = true;
 

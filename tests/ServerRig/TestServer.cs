@@ -8,12 +8,13 @@ public sealed class TestServer : IDisposable
     private Maintenance maintenance = new();
 
     /// <param name="extras">A test's own features and deeds.</param>
-    public TestServer(string? contentFolder = null, params Type[] extras)
+    public TestServer(string? contentFolder = null, Townspeople townspeople = Townspeople.Absent, params Type[] extras)
     {
         var dataFolder = Directory.CreateTempSubdirectory("server-").FullName;
         Settings = new ServerSettings(ServiceConfiguration.BuiltIn, contentFolder ?? PackedContent, dataFolder)
         {
             Seed = 1,
+            Townspeople = townspeople,
             Extras = extras,
         };
         Start();
@@ -22,10 +23,21 @@ public sealed class TestServer : IDisposable
     /// <summary>What the build packed for the server.</summary>
     public static string PackedContent => Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content/server"));
 
-    public ServerSettings Settings { get; }
+    /// <summary>A change counts from the next start.</summary>
+    public ServerSettings Settings { get; set; }
 
-    /// <summary>A game's line moves it along with that game's own clock.</summary>
-    public DateTimeOffset Now { get; set; } = new(2026, 4, 1, 10, 0, 0, TimeSpan.Zero);
+    /// <summary>A game's line moves it along with that game's own clock. A running server does all that has become due.</summary>
+    public DateTimeOffset Now
+    {
+        get;
+        set
+        {
+            field = value;
+            while (Tick())
+            {
+            }
+        }
+    } = new(2026, 4, 1, 10, 0, 0, TimeSpan.Zero);
 
     public RecordedLog Log { get; } = new();
 
@@ -40,16 +52,27 @@ public sealed class TestServer : IDisposable
     /// <summary>Every connection is lost, and nobody answers until <see cref="Start"/>.</summary>
     public void Kill()
     {
-        ends.ForEach(end => end.Dispose());
-        ends.Clear();
         running?.Dispose();
         running = null;
+        ends.ForEach(end => end.Dispose());
+        ends.Clear();
     }
 
     public void Restart()
     {
         Kill();
         Start();
+    }
+
+    /// <inheritdoc cref="GameServer.Tick"/>
+    public bool Tick() => running?.Tick() ?? false;
+
+    /// <summary>Ticks through the time, as often as the real host does; through a long time in ten thousand steps.</summary>
+    public void Advance(TimeSpan time)
+    {
+        var end = Now + time;
+        var step = TimeSpan.FromMilliseconds(Math.Max(GameServer.TickInterval.TotalMilliseconds, time.TotalMilliseconds / 10_000));
+        while (Now < end) Now = end - Now > step ? Now + step : end;
     }
 
     public void Announce(Maintenance announced) => running?.Announce(maintenance = announced);
@@ -73,6 +96,13 @@ public sealed class TestServer : IDisposable
     internal void Change(int playerId, Action<Player> change) => Do(() => change(Get<PlayerStore>().Get(playerId)));
 
     internal T Read<T>(int playerId, Func<Player, T> read) => Do(() => read(Get<PlayerStore>().Get(playerId)));
+
+    /// <summary>Has the player of that name do a deed now, and throws what it throws.</summary>
+    internal void Act<TDeed>(string name, long subject = 0, string note = "") where TDeed : Deed => Do(() =>
+    {
+        var who = Get<Cards>().FindByName(name) ?? throw new ArgumentException($"Nobody is called {name}");
+        Get<Deeds>().Act<TDeed>(new Appointment(Get<GameClock>().Now, who.Id, subject, note));
+    });
 
     /// <summary>Runs rules in one transaction, at the present time; a refusal is thrown.</summary>
     internal T Do<T>(Func<T> work) => running!.Transact(work);

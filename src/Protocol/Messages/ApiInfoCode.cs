@@ -49,4 +49,5 @@ public static class ApiInfoCode
     public const string NotOpen = "946";
     public const string Gone = "947";
     public const string AlreadyFull = "948";
+    public const string TooManyGuesses = "949";
 }

@@ -1,10 +1,13 @@
+using System.Security.Cryptography;
 using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
 
 namespace Yorunami.Protocol;
 
 /// <summary>The envelope of a request.</summary>
 public sealed class QVMRequest
 {
+    private const int RandomLength = 32;
     private const string Json = "json";
     private const string Des = "des";
 
@@ -24,7 +27,14 @@ public sealed class QVMRequest
     public string ResEcr => Des;
     public JsonObject Parameters { get; init; } = [];
 
-    public static string NewId() => Guid.NewGuid().ToString("N");
+    /// <summary>What stands before the random part of the id. It proves who is asking: never log it.</summary>
+    [JsonIgnore]
+    public string? Mark => Id.Length == 2 * RandomLength ? Id[..RandomLength] : null;
+
+    /// <summary>A client makes one when it starts; its login ties it to the player, for the connections that have none.</summary>
+    public static string NewMark() => RandomNumberGenerator.GetHexString(RandomLength, lowercase: true);
+
+    public static string NewId(string mark = "") => mark + Guid.NewGuid().ToString("N");
 
     /// <exception cref="WireException">The text is no request.</exception>
     public static QVMRequest Parse(string text) => WireJson.ReadEnvelope<QVMRequest>(text);

@@ -6,6 +6,9 @@ namespace Yorunami.Server;
 /// </summary>
 internal abstract class Feature
 {
+    /// <summary>Its tables in the store, in the order in which they came to be.</summary>
+    public virtual IEnumerable<Migration> Migrations => [];
+
     public virtual void AddRoutes(Routes routes) { }
 
     /// <summary>Its keys of a reply's update block.</summary>
@@ -27,4 +30,16 @@ internal abstract class Feature
     public virtual void OnTurn(Player player, Period period) { }
 
     public virtual void OnFeat(Player player, Feat feat) { }
+
+    /// <summary>At each start of the server, in a transaction, before any deed is caught up on.</summary>
+    public virtual void OnStart() { }
+
+    /// <summary>The player's last connection of that kind has ended; in a transaction. A server that is killed tells nobody.</summary>
+    public virtual void OnDisconnect(int playerId, ConnectionKind kind) { }
+
+    /// <summary>
+    /// Twenty times a second, for what lives in memory; idle, it neither queries nor allocates. There is no transaction:
+    /// what must be stored goes through <see cref="Transactions.Try"/>.
+    /// </summary>
+    public virtual void OnTick() { }
 }

@@ -3,18 +3,71 @@ namespace Yorunami.Server;
 /// <summary>One request or deed, one transaction: over every document and row that it touches, or over none.</summary>
 internal sealed class Transactions(Database database, PlayerStore players, Updates updates, GameClock clock, ILogger log)
 {
-    private readonly List<Action> afterwards = [];
+    private List<Action> afterwards = [];
 
-    /// <summary>What follows once the change is stored and answered, such as pushes. A refusal drops it.</summary>
-    public void Afterwards(Action action) => afterwards.Add(action);
-
-    /// <summary>Nothing stays of work that throws. <see cref="RunAfterwards"/> is due once it has been answered.</summary>
-    public T Run<T>(long now, Func<T> work)
+    /// <summary>What follows once the change is stored and answered; a refusal drops it. Outside a transaction, at once.</summary>
+    public void Afterwards(Action action)
     {
-        clock.Now = now;
+        if (database.IsInTransaction)
+        {
+            afterwards.Add(action);
+        }
+        else
+        {
+            action();
+        }
+    }
+
+    /// <summary>For work that no request or deed has begun, as in a tick. A refusal drops it; other failures are logged.</summary>
+    /// <param name="what">For the log.</param>
+    public bool Try(long now, string what, Action work)
+    {
         try
         {
-            using var transaction = database.Begin();
+            Run(now, work);
+            return true;
+        }
+        catch (Refusal)
+        {
+            return false;
+        }
+        catch (Exception e)
+        {
+            log.LogError(e, "{What} failed", what);
+            return false;
+        }
+    }
+
+    /// <summary>Nothing stays of work that throws, and the exception is passed on.</summary>
+    public void Run(long now, Action work)
+    {
+        // A request's own pushes may be waiting for its reply to leave.
+        var waiting = afterwards;
+        afterwards = [];
+        try
+        {
+            Commit(now, () =>
+            {
+                work();
+                return true;
+            });
+            RunAfterwards();
+        }
+        finally
+        {
+            afterwards = waiting;
+        }
+    }
+
+    /// <summary>As <see cref="Run"/>, but leaves <see cref="RunAfterwards"/> to the caller, who answers first.</summary>
+    public T Commit<T>(long now, Func<T> work)
+    {
+        using var transaction = database.Begin();
+        clock.Now = now;
+        players.ForgetLoaded();
+        updates.Forget();
+        try
+        {
             var result = work();
             Save();
             transaction.Commit();
@@ -29,7 +82,6 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         finally
         {
             players.ForgetLoaded();
-            updates.Forget();
         }
     }
 
@@ -38,8 +90,8 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
 
     public void RunAfterwards()
     {
-        List<Action> due = [.. afterwards];
-        afterwards.Clear();
+        var due = afterwards;
+        afterwards = [];
         foreach (var action in due)
         {
             try

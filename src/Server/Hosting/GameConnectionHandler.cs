@@ -14,7 +14,7 @@ internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandl
     {
         var outbox = Channel.CreateBounded<byte[]>(MaxWaitingFrames);
         var sending = Send(outbox.Reader, connection.Transport.Output);
-        using (var session = server.Accept(Enqueue))
+        using (var session = server.Accept(Enqueue, connection.Transport.Input.CancelPendingRead))
         {
             await Receive(connection.Transport.Input, session);
         }
@@ -36,7 +36,7 @@ internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandl
     {
         try
         {
-            while (await input.ReadAsync() is { Buffer.IsEmpty: false } read)
+            while (await input.ReadAsync() is { Buffer.IsEmpty: false, IsCanceled: false } read)
             {
                 var piece = read.Buffer.First;
                 var isSound = session.Receive(piece.Span);

@@ -1,3 +1,4 @@
+using System.Data.Common;
 using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
@@ -16,6 +17,8 @@ public sealed class ServerHost : IAsyncDisposable
     private static readonly FileExtensionContentTypeProvider ContentTypes = new();
 
     private readonly WebApplication application;
+    private readonly PeriodicTimer ticks = new(GameServer.TickInterval);
+    private Task ticking = Task.CompletedTask;
 
     public ServerHost(ServerSettings settings, ILogger log)
     {
@@ -33,16 +36,22 @@ public sealed class ServerHost : IAsyncDisposable
     public GameServer Server { get; }
 
     /// <exception cref="IOException">A port is taken.</exception>
-    public Task StartAsync() => application.StartAsync();
+    public async Task StartAsync()
+    {
+        await application.StartAsync();
+        ticking = Task.Run(KeepTicking);
+    }
 
     /// <summary>Ends on Ctrl+C, a termination signal or the token.</summary>
     public Task WaitForShutdownAsync(CancellationToken stop) => application.WaitForShutdownAsync(stop);
 
     public async ValueTask DisposeAsync()
     {
+        ticks.Dispose();
+        await ticking;
+        Server.Dispose();
         await application.StopAsync();
         await application.DisposeAsync();
-        Server.Dispose();
     }
 
     private static void Listen(KestrelServerOptions kestrel, ServiceAddresses addresses)
@@ -54,6 +63,21 @@ public sealed class ServerHost : IAsyncDisposable
 
         // Last, so that whoever finds this port open finds all of them open.
         kestrel.Listen(IPAddress.Loopback, addresses.Web.Port);
+    }
+
+    private async Task KeepTicking()
+    {
+        while (await ticks.WaitForNextTickAsync())
+        {
+            try
+            {
+                Server.Tick();
+            }
+            catch (DbException e)
+            {
+                Server.Log.LogError(e, "The agenda cannot be kept");
+            }
+        }
     }
 
     private Task Answer(HttpContext http)

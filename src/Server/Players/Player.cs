@@ -24,7 +24,6 @@ internal sealed class Player
     public int Gender { get; set; }
     public string IconUrl { get; set; } = "";
     public string Motto { get; set; } = "";
-    public int Status { get; set; }
 
     public long Created { get; set; }
     public long LastLogin { get; set; }

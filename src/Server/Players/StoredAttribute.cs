@@ -2,17 +2,19 @@ using System.Reflection;
 
 namespace Yorunami.Server;
 
-/// <summary>Marks a feature's state and names its key in the player's document. Saves rely on the key: never change it.</summary>
+/// <summary>Names a feature's state in the player's document, or a deed in the agenda. Saves rely on it: never change it.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 internal sealed class StoredAttribute(string key) : Attribute
 {
     public string Key => key;
 
-    public static string KeyOf<T>() =>
-        Of<T>.Key ?? throw new InvalidOperationException($"{typeof(T).Name} is not marked as stored.");
+    public static string KeyOf<T>() => Of<T>.Key ??= KeyOf(typeof(T));
+
+    public static string KeyOf(Type type) =>
+        type.GetCustomAttribute<StoredAttribute>()?.Key ?? throw new InvalidOperationException($"{type.Name} is not marked as stored.");
 
     private static class Of<T>
     {
-        public static readonly string? Key = typeof(T).GetCustomAttribute<StoredAttribute>()?.Key;
+        public static string? Key { get; set; }
     }
 }

@@ -1,43 +1,60 @@
+using System.Globalization;
 using Microsoft.Data.Sqlite;
 
 namespace Yorunami.Server;
 
-/// <summary>The server's one SQLite file. Statements name their values $1, $2 and so on.</summary>
+/// <summary>
+/// The server's one SQLite file. Statements name their values $1, $2 and so on, and stay prepared: never put a value into
+/// a statement's text.
+/// </summary>
 internal sealed class Database : IDisposable
 {
-    private const string Schema = """
-        PRAGMA journal_mode = WAL;
-        PRAGMA synchronous = NORMAL;
-        PRAGMA cache_size = -16000;
-        CREATE TABLE IF NOT EXISTS players (
-            id INTEGER PRIMARY KEY, state TEXT NOT NULL, name TEXT UNIQUE, sns TEXT UNIQUE, lead_code TEXT UNIQUE);
-        CREATE TABLE IF NOT EXISTS counters (name TEXT PRIMARY KEY, last INTEGER NOT NULL);
-        CREATE TABLE IF NOT EXISTS replies (
-            slot INTEGER PRIMARY KEY, number INTEGER NOT NULL, request TEXT NOT NULL, sealed_model TEXT NOT NULL);
-        """;
-
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> prepared = [];
     private SqliteTransaction? transaction;
 
     public Database(string path)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        FilePath = Path.GetFullPath(path);
+        Directory.CreateDirectory(Path.GetDirectoryName(FilePath)!);
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         connection.Open();
-        Execute(Schema);
+        Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA cache_size = -16000");
     }
+
+    public string FilePath { get; }
 
     /// <summary>Grows with every row that is inserted, updated or deleted.</summary>
     public int Writes => SQLitePCL.raw.sqlite3_total_changes(connection.Handle);
 
+    public bool IsInTransaction => transaction?.Connection is not null;
+
     /// <summary>Rolls back when it is disposed without a commit.</summary>
     public SqliteTransaction Begin() => transaction = connection.BeginTransaction(deferred: true);
 
-    public void Execute(string sql, params ReadOnlySpan<object?> values) => Command(sql, values).ExecuteNonQuery();
+    /// <returns>The number of rows that it has changed.</returns>
+    public int Execute(string sql, params ReadOnlySpan<object?> values) => Command(sql, values).ExecuteNonQuery();
 
     /// <summary>The first column of the first row, if there is one.</summary>
     public object? Scalar(string sql, params ReadOnlySpan<object?> values) => Command(sql, values).ExecuteScalar();
+
+    public bool Exists(string sql, params ReadOnlySpan<object?> values) => Scalar(sql, values) is not null;
+
+    /// <summary>The first row as in <see cref="Rows"/>; without one, none or 0.</summary>
+    public T? First<T>(string sql, params ReadOnlySpan<object?> values) => Rows<T>(sql, values).FirstOrDefault();
+
+    /// <summary>Each row as a number or a text, or as a record or tuple whose constructor takes the columns in their order.</summary>
+    public List<T> Rows<T>(string sql, params ReadOnlySpan<object?> values)
+    {
+        using var row = Command(sql, values).ExecuteReader();
+        List<T> rows = [];
+        while (row.Read())
+        {
+            rows.Add(Shape<T>.Read(row));
+        }
+
+        return rows;
+    }
 
     public void Dispose()
     {
@@ -56,7 +73,7 @@ internal sealed class Database : IDisposable
             command = prepared[sql] = new SqliteCommand(sql, connection);
         }
 
-        command.Transaction = transaction?.Connection is null ? null : transaction;
+        command.Transaction = IsInTransaction ? transaction : null;
         command.Parameters.Clear();
         for (var i = 0; i < values.Length; i++)
         {
@@ -64,5 +81,24 @@ internal sealed class Database : IDisposable
         }
 
         return command;
+    }
+
+    private static class Shape<T>
+    {
+        private static readonly System.Reflection.ConstructorInfo? Constructor =
+            Type.GetTypeCode(Underlying(typeof(T))) == TypeCode.Object ? typeof(T).GetConstructors().Single() : null;
+
+        private static readonly Type[] Columns = [.. (Constructor?.GetParameters() ?? []).Select(each => each.ParameterType)];
+
+        public static T Read(SqliteDataReader row) => Constructor is null
+            ? Cell(row, 0, typeof(T)) is T value ? value : default!
+            : (T)Constructor.Invoke([.. Columns.Select((type, column) => Cell(row, column, type))]);
+
+        private static object? Cell(SqliteDataReader row, int column, Type type) =>
+            row.IsDBNull(column) ? null
+            : Underlying(type).IsEnum ? Enum.ToObject(Underlying(type), row.GetInt64(column))
+            : Convert.ChangeType(row.GetValue(column), Underlying(type), CultureInfo.InvariantCulture);
+
+        private static Type Underlying(Type type) => Nullable.GetUnderlyingType(type) ?? type;
     }
 }

@@ -1,13 +1,22 @@
 namespace Yorunami.Server;
 
-/// <summary>A message that a client did not ask for. What its type means depends on the connection that carries it.</summary>
-internal sealed record Push(int Type, JsonNode? Content = null)
+/// <summary>A message that a client did not ask for. What its type means depends on the kind of connection it is for.</summary>
+internal sealed record Push(ConnectionKind Kind, int Type, JsonNode? Content = null)
 {
-    public static Push AccountMoved { get; } = new(7);
+    public static Push AccountMoved { get; } = new(ConnectionKind.Main, 7);
 
-    public static Push MaintenanceAhead(Maintenance maintenance) =>
-        new(9, new JsonObject { ["content"] = maintenance.Message, ["startTime"] = maintenance.Start?.ToUnixTimeMilliseconds() });
+    /// <summary>Its keys beside the content, such as "senderId" and "redisKey".</summary>
+    public JsonObject? Fields { get; init; }
 
-    public string ToJson(long now) =>
-        WireJson.Write(new JsonObject { ["type"] = Type, ["createdTime"] = now, ["content"] = Content?.DeepClone() });
+    public static Push MaintenanceAhead(Maintenance maintenance) => new(
+        ConnectionKind.Main,
+        9,
+        new JsonObject { ["content"] = maintenance.Message, ["startTime"] = maintenance.Start?.ToUnixTimeMilliseconds() });
+
+    public string ToJson(long now)
+    {
+        var push = Fields?.DeepClone() ?? new JsonObject();
+        (push["type"], push["createdTime"], push["content"]) = (Type, now, Content?.DeepClone());
+        return WireJson.Write(push);
+    }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>One client connection and the player who logged in on it.</summary>
+/// <summary>One client connection and the player whom it speaks for.</summary>
 public sealed class Session : IDisposable
 {
     // A character takes six bytes at the most, so a model of this length fits a frame however badly it packs.
@@ -9,19 +9,33 @@ public sealed class Session : IDisposable
     private readonly GameServer server;
     private readonly Queue<Lazy<byte[]>> unsent = new();
     private readonly WireChannel channel;
+    private readonly Action close;
 
     // Pushes come from other connections' threads.
     private readonly Lock channelUse = new();
 
-    internal Session(GameServer server, WireChannel channel)
+    internal Session(GameServer server, WireChannel channel, Action close)
     {
         this.server = server;
         this.channel = channel;
+        this.close = close;
     }
 
+    /// <summary>That of its first request.</summary>
+    internal ConnectionKind? Kind { get; set; }
+
+    internal int? PlayerId { get; set; }
+
+    /// <summary>Only a main connection has one.</summary>
     internal Login? Login { get; set; }
 
-    /// <returns>False when the peer broke the wire's format: close the connection.</returns>
+    /// <summary>That of the request which gave it its player.</summary>
+    internal string? Mark { get; set; }
+
+    /// <summary>Ended by the server: what still arrives is not served.</summary>
+    internal bool IsClosed { get; private set; }
+
+    /// <returns>False when the peer broke the wire's format, or the server has ended it: close the connection.</returns>
     public bool Receive(ReadOnlySpan<byte> bytes)
     {
         try
@@ -33,7 +47,7 @@ public sealed class Session : IDisposable
                 Flush();
             }
 
-            return true;
+            return !IsClosed;
         }
         catch (WireException e)
         {
@@ -46,6 +60,14 @@ public sealed class Session : IDisposable
     {
         server.Remove(this);
         channel.Dispose();
+    }
+
+    /// <summary>What it has been sent still leaves.</summary>
+    internal void Close()
+    {
+        Flush();
+        IsClosed = true;
+        close();
     }
 
     /// <summary>Packing is a third of a request's work: where it cannot fail, it waits until the server's turn is over.</summary>

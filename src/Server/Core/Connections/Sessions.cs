@@ -9,9 +9,20 @@ internal sealed class Sessions
 
     public List<Session> SignedIn => [.. open.Where(session => session.Login is not null)];
 
-    public List<Session> Of(int playerId) => [.. open.Where(session => session.Login?.PlayerId == playerId)];
+    /// <summary>One at most, except for main connections: an account may be played on two devices.</summary>
+    public List<Session> Of(int playerId, ConnectionKind kind = ConnectionKind.Main) =>
+        [.. open.Where(session => session.PlayerId == playerId && session.Kind == kind)];
+
+    /// <summary>The persons who have a connection of that kind.</summary>
+    public List<int> PlayersOn(ConnectionKind kind) =>
+        [.. open.Where(session => session.Kind == kind).Select(session => session.PlayerId).OfType<int>().Distinct().Order()];
+
+    public bool IsConnected(int playerId, ConnectionKind kind = ConnectionKind.Main) => Of(playerId, kind).Count > 0;
+
+    public List<Session> WithMark(string mark) => [.. open.Where(session => session.Mark == mark)];
 
     public void Add(Session session) => open.Add(session);
 
-    public void Remove(Session session) => open.Remove(session);
+    /// <returns>False when it was gone already.</returns>
+    public bool Remove(Session session) => open.Remove(session);
 }

@@ -6,7 +6,7 @@ namespace Yorunami.Server;
 /// One request while it is served. A handler reads the parameters, changes <see cref="Player"/> and fills
 /// <see cref="Answer"/>; or it throws a <see cref="Refusal"/>. Storing, and sending what has changed, is done for it.
 /// </summary>
-internal sealed class Call(Session session, QVMRequest request, long now, PlayerStore players)
+internal sealed class Call(Session session, QVMRequest request, int? callerId, long now, PlayerStore players, SlowWork? done)
 {
     private const int MaxTextLength = 4000;
 
@@ -15,8 +15,14 @@ internal sealed class Call(Session session, QVMRequest request, long now, Player
     /// <summary>Unix milliseconds.</summary>
     public long Now => now;
 
-    /// <summary>The logged-in player.</summary>
-    public Player Player => player ??= players.Find(Login.PlayerId) ?? throw new Refusal(ApiInfoCode.NotAllowed);
+    /// <summary>Whether it comes from a connection that is logged in, or with the mark of one.</summary>
+    public bool HasCaller => callerId is not null;
+
+    /// <summary>The caller's, known without the store.</summary>
+    public int PlayerId => NewLogin?.PlayerId ?? callerId ?? throw new Refusal(ApiInfoCode.NotAllowed);
+
+    /// <summary>The caller.</summary>
+    public Player Player => player ??= players.Find(PlayerId) ?? throw new Refusal(ApiInfoCode.NotAllowed);
 
     public Login Login => NewLogin ?? session.Login ?? throw new Refusal(ApiInfoCode.NotAllowed);
 
@@ -33,6 +39,9 @@ internal sealed class Call(Session session, QVMRequest request, long now, Player
 
     /// <summary>Set when this request logs its connection in.</summary>
     public Login? NewLogin { get; private set; }
+
+    /// <summary>Whether the handler runs again after <see cref="Slowly"/>.</summary>
+    public bool IsResumed => done is not null;
 
     public bool Has(string key) => request.Parameters[key] is not null;
 
@@ -62,6 +71,15 @@ internal sealed class Call(Session session, QVMRequest request, long now, Player
 
     /// <summary>Another code than success that keeps the changes and carries <see cref="Answer"/>, as a refusal does not.</summary>
     public void AnswerWith(string code) => Answer["code"] = code;
+
+    /// <summary>
+    /// Computes one slow thing while other players are served. The handler is interrupted as by a refusal, and then runs
+    /// again from its start, on what is true by then, with the result at hand.
+    /// </summary>
+    /// <param name="inputs">What the result depends on; should they differ the second time, it is computed anew.</param>
+    /// <param name="compute">Touches nothing of the server.</param>
+    public T Slowly<T>(string inputs, Func<T> compute) where T : notnull =>
+        done?.Inputs == inputs ? (T)done.Result! : throw new SlowWork(inputs, () => compute());
 
     public void LogIn(Player who, string accountCode)
     {

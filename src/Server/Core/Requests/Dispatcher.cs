@@ -5,31 +5,58 @@ namespace Yorunami.Server;
 /// what was acknowledged survives a kill, and a request that comes again gets the same reply and changes nothing.
 /// </summary>
 internal sealed class Dispatcher(
-    Routes routes, Transactions transactions, Database database, PlayerStore players, ReplyStore replies, Updates updates,
-    ILogger log)
+    Routes routes, Doorkeeper doorkeeper, Deeds deeds, Transactions transactions, Database database, PlayerStore players,
+    ReplyStore replies, Updates updates, ILogger log)
 {
-    public void Serve(Session session, QVMRequest request, long now)
+    /// <param name="done">What an earlier attempt at this request has asked for.</param>
+    /// <returns>What must be done, while others are served, before the next attempt; none once it is answered.</returns>
+    public SlowWork? Serve(Session session, QVMRequest request, long now, SlowWork? done = null)
     {
-        var call = new Call(session, request, now, players);
-        var isOneWay = Routes.IsOneWay(request.Path);
         Lazy<byte[]> reply;
         try
         {
-            var handler = routes.HandlerOf(request.Path);
-            reply = transactions.Run(now, () => Repeat(call, request) ?? Handle(call, request, handler, isOneWay));
-            session.Login = call.NewLogin ?? session.Login;
+            reply = Answer(session, request, now, done);
+        }
+        catch (SlowWork work)
+        {
+            return work;
         }
         catch (Exception e)
         {
             reply = session.Frame(ReplyModel.Refused(CodeOf(e, request)), now);
         }
 
-        if (!isOneWay)
+        if (!Routes.IsOneWay(request.Path))
         {
             session.Enqueue(reply);
         }
 
         transactions.RunAfterwards();
+        return null;
+    }
+
+    private Lazy<byte[]> Answer(Session session, QVMRequest request, long now, SlowWork? done)
+    {
+        var kind = Routes.KindOf(request.Path);
+        session.Kind ??= kind;
+        var handler = routes.HandlerOf(request.Path);
+        Refusal.Unless(session.Kind == kind, ApiInfoCode.NotAllowed);
+
+        // No deed may run behind a player's request; what a client asks on its way to the title need not wait.
+        var caller = kind == ConnectionKind.Main ? session.PlayerId : doorkeeper.Recognize(session, request.Mark, now);
+        if (caller is not null || request.Path is ApiPaths.PLAYER_LOGIN or ApiPaths.PLAYER_REGISTER)
+        {
+            deeds.CatchUp(now);
+        }
+
+        var call = new Call(session, request, caller, now, players, done);
+        var reply = transactions.Commit(now, () => Repeat(call, request) ?? Handle(call, request, handler));
+        if (call.NewLogin is { } login)
+        {
+            doorkeeper.LogIn(session, login, request.Mark, now);
+        }
+
+        return reply;
     }
 
     private Lazy<byte[]>? Repeat(Call call, QVMRequest request) =>
@@ -37,8 +64,9 @@ internal sealed class Dispatcher(
             ? call.Session.Frame(earlier, call.Now)
             : null;
 
-    private Lazy<byte[]> Handle(Call call, QVMRequest request, Action<Call> handler, bool isOneWay)
+    private Lazy<byte[]> Handle(Call call, QVMRequest request, Action<Call> handler)
     {
+        var isOneWay = Routes.IsOneWay(request.Path);
         var writesBefore = database.Writes;
         handler(call);
         transactions.Save();

@@ -20,7 +20,6 @@ internal sealed class PlayerRecord(Features features)
             ["snsIconUrl"] = player.IconUrl,
             ["invitationCode"] = $"{player.Id}",
             ["societyId"] = 0,
-            ["status"] = player.Status,
             ["created"] = player.Created,
             ["rank"] = player.Rank,
             ["experience"] = player.Experience,

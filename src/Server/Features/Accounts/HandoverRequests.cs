@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>Moves an account to another device with a code and a password.</summary>
-internal sealed class HandoverRequests(PlayerStore players, Sessions sessions, Transactions transactions) : Feature
+internal sealed class HandoverRequests(PlayerStore players, Guesses guesses, Doorkeeper doorkeeper, Transactions transactions)
+    : Feature
 {
     private const int CodeLength = 12;
     private static readonly TimeSpan Validity = TimeSpan.FromDays(7);
@@ -19,7 +20,7 @@ internal sealed class HandoverRequests(PlayerStore players, Sessions sessions, T
         Refusal.Unless(password.Length is >= 4 and <= 12, ApiInfoCode.BadRequest);
         call.Player.Account.Handover = new Handover(
             Secrecy.NewCode(CodeLength),
-            Secrecy.HashPassword(password),
+            call.Slowly(password, () => Secrecy.HashPassword(password)),
             Secrecy.Seal(password, call.Login.AccountCode),
             call.Now + (long)Validity.TotalMilliseconds);
         Show(call);
@@ -47,7 +48,7 @@ internal sealed class HandoverRequests(PlayerStore players, Sessions sessions, T
         var handover = ValidHandover(player, call.Now) ?? throw new Refusal(ApiInfoCode.CODE_081);
         var isHolder = device == player.Account.DeviceToken;
         Refusal.Unless(isHolder || !handover.IsTaken, ApiInfoCode.CODE_081);
-        Refusal.Unless(Secrecy.IsPassword(call.Text("leadPass"), handover.PasswordHash), ApiInfoCode.CODE_082);
+        Refusal.Unless(IsRightPassword(call, handover), ApiInfoCode.CODE_082);
         Refusal.Unless(!isHolder || handover.IsTaken, ApiInfoCode.CODE_083);
 
         call.Answer["verifyInfo"] = new JsonObject
@@ -59,13 +60,26 @@ internal sealed class HandoverRequests(PlayerStore players, Sessions sessions, T
         };
     }
 
+    private bool IsRightPassword(Call call, Handover handover)
+    {
+        var password = call.Text("leadPass");
+        if (!call.IsResumed)
+        {
+            guesses.Begin(handover.Code, call.Now);
+        }
+
+        var isRight = call.Slowly(handover.PasswordHash, () => Secrecy.IsPassword(password, handover.PasswordHash));
+        if (isRight)
+        {
+            guesses.WasRight(handover.Code);
+        }
+
+        return isRight;
+    }
+
     private string Move(Player player, string device, Call call)
     {
-        transactions.Afterwards(() => sessions.Of(player.Id).ForEach(session =>
-        {
-            session.Login = null;
-            session.Send(Push.AccountMoved, call.Now);
-        }));
+        transactions.Afterwards(() => doorkeeper.ShutOut(player.Id, call.Now));
         return player.Account.MoveTo(device);
     }
 

@@ -3,13 +3,9 @@ namespace Yorunami.Server;
 internal sealed class LoginRequests(
     PlayerStore players, Periods periods, Features features, Updates updates, SystemParameters parameters) : Feature
 {
-    private const int Online = 70;
-    private const int Offline = 80;
-
     public override void AddRoutes(Routes routes)
     {
         routes.AddOpen(ApiPaths.PLAYER_LOGIN, LogIn);
-        routes.Add(ApiPaths.CHANGE_PLAYER_STATUS, SwitchStatus);
         routes.Add(ApiPaths.SET_IOS_PUSH_TOKEN, SavePushToken);
     }
 
@@ -45,7 +41,6 @@ internal sealed class LoginRequests(
         // Saves that did not count the month's days yet have had today's login at least.
         player.LoginDaysOfMonth = Math.Max(player.LoginDaysOfMonth, 1);
         player.LastLogin = Math.Max(player.LastLogin, call.Now);
-        player.Status = Online;
         features.All.ForEach(feature => feature.OnLogin(call, isFirstOfDay));
         updates.SendEverything(player.Id);
         call.System = parameters.ToBlock();
@@ -67,6 +62,4 @@ internal sealed class LoginRequests(
     }
 
     private static void SavePushToken(Call call) => call.Player.Account.PushToken = call.Text("token", Account.MaxTokenLength);
-
-    private static void SwitchStatus(Call call) => call.Player.Status = call.Int("status", 0, Offline);
 }

@@ -43,5 +43,5 @@ internal sealed class RegistrationRequests(PlayerStore players, Sessions session
     }
 
     // A registration whose reply was lost must not keep its name from the one who tries again.
-    private bool IsAbandoned(Player player) => player.LastLogin == 0 && sessions.Of(player.Id).Count == 0;
+    private bool IsAbandoned(Player player) => player.LastLogin == 0 && !player.IsTownsperson && !sessions.IsConnected(player.Id);
 }

@@ -30,7 +30,7 @@ public abstract class NoReturnSendServiceAPI : Component
         {
             _launch = value;
             if (!value) return;
-            reuqest.Id = QVMRequest.NewId();
+            reuqest.Id = QVMRequestConfig.NewId();
             Log.Warning("pre send", reuqest.Path);
         }
     }

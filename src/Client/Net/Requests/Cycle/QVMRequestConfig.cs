@@ -2,5 +2,10 @@ namespace Yorunami.Client;
 
 public static class QVMRequestConfig
 {
-    public static QVMRequest InitQVMConfig() => new() { Client = Device.PlatformName };
+    // By it the server knows this run's chat and PVP connections for those of the player who has logged in.
+    private static readonly string Mark = QVMRequest.NewMark();
+
+    public static QVMRequest InitQVMConfig() => new() { Id = NewId(), Client = Device.PlatformName };
+
+    public static string NewId() => QVMRequest.NewId(Mark);
 }

@@ -4,13 +4,13 @@ namespace Yorunami.Server;
 /// The players, each one JSON document. Whoever was found or added during a request is saved at its end if changed, so a
 /// new property of <see cref="Player"/> needs nothing here.
 /// </summary>
-internal sealed class PlayerStore(Database database)
+internal sealed class PlayerStore(Database database, Cards cards)
 {
     // Lower ids belong to the enemies of a battle, and the tutorial's own units lie just under 100,000.
     private const int FirstUnitId = 100001;
 
     private readonly Dictionary<int, Player> loaded = [];
-    private readonly Queue<(Player Player, string? Stored)> unsaved = [];
+    private readonly Queue<(Player Player, string? Stored, Card? Card)> unsaved = [];
 
     public Player? Find(int id)
     {
@@ -45,6 +45,7 @@ internal sealed class PlayerStore(Database database)
     {
         loaded.Remove(player.Id);
         database.Execute("DELETE FROM players WHERE id = $1", player.Id);
+        cards.Remove(player.Id);
     }
 
     /// <summary>Unique over all players: a battle between two of them tells units apart by id alone.</summary>
@@ -60,10 +61,10 @@ internal sealed class PlayerStore(Database database)
         List<DocumentChange> changes = [];
         while (unsaved.TryDequeue(out var entry))
         {
-            var (player, stored) = entry;
+            var (player, stored, card) = entry;
             if (loaded.ContainsKey(player.Id) && PlayerDocument.Write(player) is var state && state != stored)
             {
-                Save(player, state);
+                Save(player, state, card);
                 changes.Add(new DocumentChange(player.Id, stored is null ? [] : PlayerDocument.ChangedParts(stored, state)));
             }
         }
@@ -79,12 +80,12 @@ internal sealed class PlayerStore(Database database)
 
     private Player Track(Player player, string? stored)
     {
-        unsaved.Enqueue((player, stored));
+        unsaved.Enqueue((player, stored, stored is null ? null : Card.Of(player)));
         return loaded[player.Id] = player;
     }
 
-    // The keys are written only when they differ: each costs a page of its index in the commit.
-    private void Save(Player player, string state)
+    // Keys and card are written only when they differ: each costs a page in the commit.
+    private void Save(Player player, string state, Card? storedCard)
     {
         database.Execute(
             "INSERT INTO players (id, state) VALUES ($1, $2) ON CONFLICT (id) DO UPDATE SET state = $2", player.Id, state);
@@ -94,6 +95,10 @@ internal sealed class PlayerStore(Database database)
             WHERE id = $1 AND (name, sns, lead_code) IS NOT ($2, $3, $4)
             """,
             player.Id, player.Name, player.Account.Sns?.Digest, player.Account.Handover?.Code);
+        if (Card.Of(player) is var card && card != storedCard)
+        {
+            cards.Write(card);
+        }
     }
 
     private Player? FindBy(string sql, string value) => database.Scalar(sql, value) is long id ? Find((int)id) : null;

@@ -1,0 +1,65 @@
+namespace Yorunami.Server;
+
+/// <summary>Brings the store up to date at the start: the server's own tables first, then each feature's.</summary>
+internal sealed class Migrations(Database database, PlayerStore players, Cards cards, Features features)
+{
+    // Saves from before there were migrations have these tables already.
+    private static readonly Migration Players = new("players-1", """
+        CREATE TABLE IF NOT EXISTS players (
+            id INTEGER PRIMARY KEY, state TEXT NOT NULL, name TEXT UNIQUE, sns TEXT UNIQUE, lead_code TEXT UNIQUE);
+        CREATE TABLE IF NOT EXISTS counters (name TEXT PRIMARY KEY, last INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS replies (
+            slot INTEGER PRIMARY KEY, number INTEGER NOT NULL, request TEXT NOT NULL, sealed_model TEXT NOT NULL);
+        """);
+
+    /// <exception cref="IOException">The file is from a newer game; it is left as it is.</exception>
+    public void Run()
+    {
+        List<Migration> known =
+        [
+            Players, Cards.Table with { Then = WriteCards }, Scores.Table, City.Table, Agenda.Table,
+            .. features.All.SelectMany(feature => feature.Migrations),
+        ];
+        var tables = database.Rows<string>("SELECT name FROM sqlite_schema WHERE type = 'table'");
+        var done = tables.Contains("migrations") ? database.Rows<string>("SELECT name FROM migrations") : [];
+        if (done.Except(known.Select(migration => migration.Name)).FirstOrDefault() is { } unknown)
+        {
+            throw new IOException($"It was saved by a newer game: this one does not know \"{unknown}\".");
+        }
+
+        var pending = known.FindAll(migration => !done.Contains(migration.Name));
+        if (pending.Count > 0 && tables.Count > 0)
+        {
+            CopyTo($"{database.FilePath}.before-{pending[0].Name}");
+        }
+
+        pending.ForEach(Apply);
+    }
+
+    private void CopyTo(string path)
+    {
+        var unfinished = path + ".part";
+        File.Delete(unfinished);
+        database.Execute("VACUUM INTO $1", unfinished);
+        File.Move(unfinished, path, overwrite: true);
+    }
+
+    private void Apply(Migration migration)
+    {
+        using var transaction = database.Begin();
+        database.Execute("CREATE TABLE IF NOT EXISTS migrations (name TEXT PRIMARY KEY)");
+        database.Execute("INSERT INTO migrations VALUES ($1)", migration.Name);
+        database.Execute(migration.Sql);
+        if (migration.Then is { } then)
+        {
+            then();
+            players.SaveLoaded();
+            players.ForgetLoaded();
+        }
+
+        transaction.Commit();
+    }
+
+    private void WriteCards() =>
+        database.Rows<string>("SELECT state FROM players").ForEach(state => cards.Write(Card.Of(PlayerDocument.Read(state))));
+}

@@ -1,0 +1,101 @@
+namespace Yorunami.Server;
+
+/// <summary>Runs what the agenda has due. Catching up after a pause is the same loop, and has the same results.</summary>
+internal sealed class Deeds(Services services, Agenda agenda, City city, Transactions transactions, Dice dice, ILogger log)
+{
+    private readonly Dictionary<string, Deed> byName =
+        services.GetAll<Deed>().ToDictionary(deed => StoredAttribute.KeyOf(deed.GetType()));
+
+    public void CatchUp(long now)
+    {
+        while (RunNext(now))
+        {
+        }
+    }
+
+    /// <returns>False when none was due.</returns>
+    public bool RunNext(long now)
+    {
+        if (agenda.FirstDue(now) is not { } entry)
+        {
+            return false;
+        }
+
+        Run(entry, now);
+        return true;
+    }
+
+    /// <summary>Inside the caller's transaction, and without the agenda.</summary>
+    public void Act<TDeed>(Appointment appointment) where TDeed : Deed => Act(StoredAttribute.KeyOf<TDeed>(), appointment);
+
+    private void Run(Agenda.Entry entry, long now)
+    {
+        var next = NextOf(entry, now);
+        void MoveOn()
+        {
+            agenda.Strike(entry);
+            if (next is not null)
+            {
+                agenda.Book(entry.Deed, next);
+            }
+        }
+
+        var isDone = !IsStale(entry.Deed, entry.Due, now) && transactions.Try(entry.Due, $"The deed {entry.Deed}", () =>
+        {
+            MoveOn();
+            Act(entry.Deed, entry.Appointment);
+        });
+        if (!isDone)
+        {
+            transactions.Run(entry.Due, MoveOn);
+        }
+    }
+
+    private void Act(string deed, Appointment appointment) =>
+        WithOwnDice(deed, appointment, () => byName[deed].Run(appointment));
+
+    // Times that would be skipped are not even booked: a year's pause costs no more than a week's.
+    private Appointment? NextOf(Agenda.Entry entry, long now)
+    {
+        var next = entry.Appointment;
+        try
+        {
+            do
+            {
+                next = After(entry.Deed, next);
+            }
+            while (next is not null && IsStale(entry.Deed, next.Due, now));
+            return next;
+        }
+        catch (Exception e)
+        {
+            log.LogError(e, "The deed {Deed} cannot be booked again", entry.Deed);
+            return null;
+        }
+    }
+
+    private Appointment? After(string deed, Appointment appointment)
+    {
+        long? due = null;
+        WithOwnDice($"after {deed}", appointment, () => due = byName.GetValueOrDefault(deed)?.NextAfter(appointment));
+        return due is null ? null
+            : due > appointment.Due ? appointment with { Due = due.Value }
+            : throw new InvalidOperationException("Its next time is not later than its last.");
+    }
+
+    private bool IsStale(string deed, long due, long now) => now - due > byName.GetValueOrDefault(deed)?.Patience.TotalMilliseconds;
+
+    private void WithOwnDice(string purpose, Appointment appointment, Action action)
+    {
+        var common = dice.Random;
+        dice.Random = city.GeneratorFor($"{purpose} {appointment.Who} {appointment.Subject} {appointment.Due}");
+        try
+        {
+            action();
+        }
+        finally
+        {
+            dice.Random = common;
+        }
+    }
+}
