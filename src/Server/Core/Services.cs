@@ -10,10 +10,10 @@ internal sealed class Services
     private readonly List<Type> making = [];
     private readonly List<Type> findable;
 
-    /// <param name="extras">Classes of other assemblies that are found like the server's own.</param>
+    /// <param name="extras">Classes of other assemblies that are found like the server's own, after them.</param>
     public Services(IEnumerable<Type> extras)
     {
-        findable = [.. typeof(Services).Assembly.GetTypes().Concat(extras).Where(type => !type.IsAbstract)];
+        findable = [.. typeof(Services).Assembly.GetTypes().Where(type => !type.IsAbstract).OrderBy(type => type.Name), .. extras];
         Add(this);
     }
 
@@ -22,8 +22,7 @@ internal sealed class Services
     public T Get<T>() => (T)Get(typeof(T));
 
     /// <summary>One of each class that is a <typeparamref name="T"/>, in the order of their names.</summary>
-    public List<T> GetAll<T>() =>
-        [.. findable.Where(typeof(T).IsAssignableFrom).OrderBy(type => type.Name, StringComparer.Ordinal).Select(Get).Cast<T>()];
+    public List<T> GetAll<T>() => [.. findable.Where(typeof(T).IsAssignableFrom).Select(Get).Cast<T>()];
 
     private object Get(Type type)
     {

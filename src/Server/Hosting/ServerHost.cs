@@ -1,4 +1,3 @@
-using System.Data.Common;
 using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
@@ -73,7 +72,7 @@ public sealed class ServerHost : IAsyncDisposable
             {
                 Server.Tick();
             }
-            catch (DbException e)
+            catch (Exception e)
             {
                 Server.Log.LogError(e, "The agenda cannot be kept");
             }

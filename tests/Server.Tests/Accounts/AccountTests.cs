@@ -116,6 +116,35 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Wrong_guesses_wait_longer_and_longer_on_whatever_connection_until_a_new_code_is_issued()
+    {
+        var code = IssueLeadCode("pass");
+        Assert.Equal(["082", "082", "082", "082", "082", "949"], Enumerable.Range(0, 6).Select(_ => Verify(code, "guess").Code));
+        Assert.Equal("949", Verify(code, "pass").Code);
+
+        Assert.Equal(["082", "949", "082", "949"], new[] { 30, 59, 1, 119 }.Select(seconds =>
+        {
+            server.Now += TimeSpan.FromSeconds(seconds);
+            return Verify(code, "guess").Code;
+        }));
+
+        var newCode = IssueLeadCode("pass");
+        Assert.All(Enumerable.Range(0, 7), _ => Assert.Equal("000", Verify(newCode, "pass", queryFlag: true).Code));
+    }
+
+    [Fact]
+    public void Passwords_are_hashed_outside_the_servers_turn_and_guesses_count_before_that()
+    {
+        var guess = new { deviceToken = "d", leadCode = IssueLeadCode("pass"), leadPass = "guess", queryFlag = true };
+        var session = server.Get<Sessions>().SignedIn[0];
+        bool IsPutOff(string path) =>
+            server.Get<Dispatcher>().Serve(session, BareClient.Request(path, guess), server.Now.ToUnixTimeMilliseconds()) is not null;
+
+        Assert.True(IsPutOff(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE));
+        Assert.Equal(5, Enumerable.Range(0, 50).Count(_ => IsPutOff(ApiPaths.DEVICE_CHANGE_VERIFY)));
+    }
+
+    [Fact]
     public void An_SNS_account_leads_to_one_player_until_it_is_unbound()
     {
         var link = new { snsType = 2, snsId = "sora-on-sns" };

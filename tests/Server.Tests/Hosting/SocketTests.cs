@@ -13,7 +13,8 @@ public sealed class SocketTests : IAsyncLifetime
 
     public Task InitializeAsync()
     {
-        host = new ServerHost(new ServerSettings(service, TestServer.PackedContent, data.FullName), log);
+        var settings = new ServerSettings(service, TestServer.PackedContent, data.FullName);
+        host = new ServerHost(settings with { Townspeople = Townspeople.Absent, Extras = [typeof(Ring)] }, log);
         return host.StartAsync();
     }
 
@@ -90,6 +91,27 @@ public sealed class SocketTests : IAsyncLifetime
     }
 
     [Fact]
+    public void The_host_keeps_the_agenda_and_really_closes_an_older_connection()
+    {
+        using SocketClient older = new(service), newer = new(service);
+        var mark = QVMRequest.NewMark();
+        foreach (var (client, name) in new[] { (older, "ソラ"), (newer, "カイ") })
+        {
+            var request = BareClient.Request(ApiPaths.PLAYER_REGISTER, new { name, platform = 2, deviceToken = "d", gender = 1 });
+            request.Id = QVMRequest.NewId(mark);
+            Assert.Equal("000", client.Ask(request).Code);
+        }
+
+        Assert.Equal(0, older.Socket.Receive(new byte[1]));
+        host.Server.Transact(() =>
+        {
+            host.Server.Get<Agenda>().Book<Ring>(host.Server.Get<GameClock>().Now + 100, who: 100002);
+            return true;
+        });
+        Assert.Equal(99, (int)newer.Hear().Model["type"]!);
+    }
+
+    [Fact]
     public async Task A_file_comes_whole_with_its_length_announced()
     {
         const string Bundle = "androidResource/AssetBundle/MasterCsvs.assetbundle";
@@ -101,5 +123,11 @@ public sealed class SocketTests : IAsyncLifetime
         var file = File.ReadAllBytes(Path.Combine(TestServer.PackedContent, Bundle));
         Assert.Equal(file.Length, response.Content.Headers.ContentLength);
         Assert.Equal(file, await response.Content.ReadAsByteArrayAsync());
+    }
+
+    [Stored("test-ring")]
+    private sealed class Ring(Pushes pushes) : Deed
+    {
+        public override void Run(Appointment appointment) => pushes.Send(appointment.Who, new Push(ConnectionKind.Main, 99));
     }
 }

@@ -69,5 +69,8 @@ internal sealed class Routes(Periods periods)
     /// <summary>A request that needs no login.</summary>
     public void AddOpen(string path, Action<Call> handler) => handlers.Add(path, handler);
 
+    /// <summary>For a test that puts a handler of its own in the place of the real one.</summary>
+    public void Remove(string path) => handlers.Remove(path);
+
     public Action<Call> HandlerOf(string path) => handlers.GetValueOrDefault(path) ?? throw new Refusal(ApiInfoCode.NotOffered);
 }

@@ -1,0 +1,150 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
+{
+    private const string Chat = "/message/joinChatRoom", Pvp = "/PVP/test", Slow = "/test/slow";
+
+    private List<string> Heard => Server.Get<Lobby>().Heard;
+
+    [Fact]
+    public void A_push_reaches_only_the_connection_of_its_kind()
+    {
+        BareClient chat = Open(Sora, Chat), pvp = Open(Sora, Pvp), other = Open(Join("カイ"), Pvp);
+        Server.Do(() => Server.Get<Pushes>().Send(Sora.PlayerId, new Push(ConnectionKind.Pvp, 7)));
+
+        Assert.Equal([0, 0, 1, 0], new[] { Sora, chat, pvp, other }.Select(client => client.TakePushes().Count));
+    }
+
+    [Fact]
+    public void A_foreign_or_missing_mark_and_another_sender_are_refused()
+    {
+        var (kai, asSora) = (Join("カイ"), new { playerId = Sora.PlayerId });
+
+        Assert.Equal("902", new BareClient(Server).Ask(Pvp, asSora).Code);
+        Assert.Equal("902", Sora.Beside().Ask(BareClient.Request(Pvp, asSora)).Code);
+        Assert.Equal("902", kai.Beside().Ask(Pvp, asSora).Code);
+        Assert.Equal(1, (int)kai.Beside().Ask(Chat, asSora).Answer["result"]!);
+        Assert.Equal("902", Open(Sora, Pvp).Ask(BareClient.Request(Pvp, asSora)).Code);
+    }
+
+    [Fact]
+    public void A_connection_keeps_the_kind_of_its_first_request()
+    {
+        var chat = Open(Sora, Chat);
+
+        Assert.Equal("902", chat.Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
+        Assert.Equal("902", chat.LogIn(Sora.PlayerId, Sora.AccountCode).Code);
+        Assert.Equal("902", Sora.Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
+    }
+
+    [Fact]
+    public void A_mark_outlasts_its_main_connection_by_a_minute_and_a_new_login_ties_it_again()
+    {
+        var pvp = Open(Sora, Pvp);
+        Server.Now += TimeSpan.FromHours(1);
+        Sora.Dispose();
+        Assert.Equal(Presence.Offline, Server.Get<Presence>().StatusOf(Sora.PlayerId));
+
+        Server.Now += TimeSpan.FromSeconds(59);
+        Assert.Equal("000", pvp.Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
+        Server.Now += TimeSpan.FromSeconds(1);
+        Assert.Equal("902", pvp.Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
+        Sora.Beside().LogIn(Sora.PlayerId, Sora.AccountCode);
+        Assert.Equal("000", pvp.Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
+    }
+
+    [Fact]
+    public void A_newer_connection_closes_the_older_before_it_is_served()
+    {
+        BareClient older = Open(Sora, Chat), pvp = Open(Sora, Pvp), newer = Open(Sora, Chat);
+        older.Dispose();
+
+        Assert.Equal(["Chat came", "Pvp came", "Chat went", "Chat came"], Heard);
+        Assert.True(newer.IsOpen && pvp.IsOpen);
+    }
+
+    [Fact]
+    public void A_client_that_logs_in_again_loses_its_old_main_connection_and_as_another_player_the_others_too()
+    {
+        BareClient kai = Join("カイ"), chat = Open(Sora, Chat), again = Sora.Beside();
+        again.LogIn(Sora.PlayerId, Sora.AccountCode);
+        Assert.Equal((false, true), (Sora.IsOpen, chat.IsOpen));
+        Assert.Equal(Presence.Online, Server.Get<Presence>().StatusOf(Sora.PlayerId));
+
+        again.LogIn(kai.PlayerId, kai.AccountCode);
+        Assert.Equal((false, true), (chat.IsOpen, kai.IsOpen));
+        Assert.Equal(["Chat came", "Main went", "Chat went"], Heard);
+    }
+
+    [Fact]
+    public void A_moved_account_takes_its_marks_along()
+    {
+        var pvp = Open(Sora, Pvp);
+        var leadCode = (string)Sora.Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { leadPass = "pass" }).Answer["record"]!["leadCode"]!;
+        new BareClient(Server).Ask(ApiPaths.DEVICE_CHANGE_VERIFY, new { deviceToken = "new", leadCode, leadPass = "pass", queryFlag = false });
+
+        Assert.False(pvp.IsOpen);
+        Assert.Empty(pvp.TakePushes());
+        Assert.Equal("902", Sora.Beside().Ask(Pvp, new { playerId = Sora.PlayerId }).Code);
+    }
+
+    [Fact]
+    public void The_features_hear_of_a_connection_that_one_of_them_closes_but_of_none_after_a_kill()
+    {
+        var (pvp, heard) = (Open(Sora, Pvp), Heard);
+        Open(Sora, Chat);
+        Server.Do(() => Server.Get<Pushes>().Close(Sora.PlayerId, ConnectionKind.Pvp));
+        Assert.False(pvp.IsOpen);
+
+        Server.Kill();
+        Assert.Equal(["Pvp came", "Chat came", "Pvp went"], heard);
+    }
+
+    [Fact]
+    public async Task Others_are_served_while_something_slow_is_computed()
+    {
+        var (kai, lobby) = (Join("カイ"), Server.Get<Lobby>());
+        var slow = Task.Factory.StartNew(() => kai.Ask(Slow), TaskCreationOptions.LongRunning);
+        await lobby.Begun.Task;
+
+        Assert.Equal("000", NextReply().Code);
+        lobby.MayEnd.Set();
+        var reply = await slow;
+        Assert.Equal((true, 10_001), ((bool)reply.Answer["wasLetGo"]!, (int)reply.Player["gold"]!));
+    }
+
+    private static BareClient Open(BareClient main, string path)
+    {
+        var side = main.Beside();
+        var reply = side.Ask(path, new { playerId = main.PlayerId });
+        Assert.Equal(("000", 0), (reply.Code, (int)reply.Answer["result"]!));
+        return side;
+    }
+
+    private sealed class Lobby : Feature
+    {
+        public List<string> Heard { get; } = [];
+        public TaskCompletionSource Begun { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        public ManualResetEventSlim MayEnd { get; } = new();
+
+        public override void AddRoutes(Routes routes)
+        {
+            routes.Remove(Chat);
+            routes.AddMarked(Chat, "playerId", Come, onStranger: call => call.Answer["result"] = 1);
+            routes.AddMarked(Pvp, "playerId", Come);
+            routes.Add(Slow, call =>
+            {
+                call.Player.Gold++;
+                call.Answer["wasLetGo"] = call.Slowly("", () => Begun.TrySetResult() && MayEnd.Wait(TimeSpan.FromSeconds(30)));
+            });
+        }
+
+        public override void OnDisconnect(int playerId, ConnectionKind kind) => Heard.Add($"{kind} went");
+
+        private void Come(Call call)
+        {
+            Heard.Add($"{call.Session.Kind} came");
+            call.Answer["result"] = 0;
+        }
+    }
+}

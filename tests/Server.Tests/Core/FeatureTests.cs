@@ -1,0 +1,158 @@
+using System.Reflection;
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server.Tests;
+
+/// <summary>A feature that the server has never heard of gets all that it asks for.</summary>
+public sealed class FeatureTests() : ServerTest(typeof(Diary))
+{
+    private const string Write = "/diary/write", Stamp = "/diary/stamp";
+
+    [Fact]
+    public void Its_starting_state_sections_keys_and_parameters_come_with_the_login_and_survive_a_restart()
+    {
+        Sora.Ask(Write, new { playerId = Sora.PlayerId, line = "rain" });
+        Server.Restart();
+
+        var login = LogInAgain();
+        Assert.Equal("""["born","rain"]""", login.Update["diary"]!.ToJsonString());
+        Assert.Equal((2, 7), ((int)login.Player["lines"]!, (int)login.Model["SYSTEM_INFO"]!["sysParameter"]!["pages"]!));
+    }
+
+    [Fact]
+    public void A_state_outlives_a_run_without_its_feature()
+    {
+        Server.Do(() => Server.Get<Database>().Execute("DROP TABLE stamps; DELETE FROM migrations WHERE name = 'diary-1'"));
+        var withDiary = Server.Settings;
+        Server.Settings = withDiary with { Extras = [] };
+        Server.Restart();
+        Assert.Null(LogInAgain().Update["diary"]);
+        Change(player => player.Gold++);
+
+        Server.Settings = withDiary;
+        Server.Restart();
+        Assert.Single(LogInAgain().Update["diary"]!.AsArray());
+    }
+
+    [Fact]
+    public void What_another_changes_comes_once_with_the_next_reply_that_is_no_refusal()
+    {
+        var kai = Join("カイ");
+        Assert.Null(kai.Ask(Write, new { playerId = Sora.PlayerId, line = "hello" }).Model["UPDATE_INFO"]);
+
+        Sora.Tell(ApiPaths.CHANGE_PLAYER_STATUS, new { status = 60 });
+        Assert.Equal("901", Sora.Ask(Write).Code);
+        Assert.Equal(["diary", "playerMsg"], NextReply().Update.AsObject().Select(section => section.Key).Order());
+        Assert.Null(NextReply().Model["UPDATE_INFO"]);
+    }
+
+    [Fact]
+    public void Documents_rows_and_pushes_stand_or_fall_together()
+    {
+        var kai = Join("カイ");
+        Assert.Equal("940", kai.Ask(Stamp, new { to = Sora.PlayerId, price = 10_001 }).Code);
+        Assert.Empty(Sora.TakePushes());
+        Assert.Equal((0, 10_000), (Stamps(), Read(player => player.Gold)));
+
+        Assert.Equal("000", kai.Ask(Stamp, new { to = Sora.PlayerId, price = 10_000 }).Code);
+        Assert.Equal(kai.PlayerId, (int)Assert.Single(Sora.TakePushes())["senderId"]!);
+        Assert.Equal((1, 20_000), (Stamps(), Read(player => player.Gold)));
+    }
+
+    [Fact]
+    public void A_request_that_changed_only_rows_is_done_once_and_its_code_carries_data()
+    {
+        var request = BareClient.Request(Stamp, new { to = Sora.PlayerId, price = 0 });
+        var first = Sora.Ask(request);
+
+        Assert.Equal(("404", 1), (first.Code, (int)first.Answer["stamps"]!));
+        Assert.True(JsonNode.DeepEquals(first.Model, Sora.Ask(request).Model));
+        Assert.Equal((1, 1), (Stamps(), Sora.TakePushes().Count));
+    }
+
+    [Theory]
+    [InlineData("2026-04-01T23:59:59+09:00", "")]
+    [InlineData("2026-04-02T00:00:00+09:00", "Day")]
+    [InlineData("2026-04-02T04:00:00+09:00", "Day GameDay")]
+    [InlineData("2026-04-05T22:00:00+09:00", "Day GameDay Stall Week ArenaWeek")]
+    [InlineData("2031-04-01T19:00:00+09:00", "Day GameDay Stall Week ArenaWeek EventWeek Month GameMonth")]
+    [InlineData("2026-03-01T19:00:00+09:00", "")]
+    public void Periods_turn_once_however_long_the_player_was_away(string time, string turned)
+    {
+        Change(player => player.State<Pages>().Turns.Clear());
+        Server.Now = DateTimeOffset.Parse(time);
+        Assert.Equal("901", Sora.Ask(Write).Code);
+        NextReply();
+        LogInAgain();
+
+        Assert.Equal(turned, Read(player => string.Join(' ', player.State<Pages>().Turns)));
+    }
+
+    [Fact]
+    public void No_two_states_and_no_two_migrations_share_a_name()
+    {
+        var states = typeof(Feature).Assembly.GetTypes().Where(type => !type.IsAssignableTo(typeof(Deed)))
+            .Select(type => type.GetCustomAttribute<StoredAttribute>()?.Key).OfType<string>();
+
+        Assert.Distinct(states.Concat(typeof(Player).GetProperties().Select(property => property.Name)));
+        Assert.Distinct(Server.Get<Features>().All.SelectMany(feature => feature.Migrations).Select(migration => migration.Name));
+    }
+
+    [Fact]
+    public void A_circle_of_constructors_is_named_and_a_lazy_side_breaks_it()
+    {
+        var services = new Services([]);
+        Assert.StartsWith("Hen needs Egg needs Hen", Assert.Throws<InvalidOperationException>(services.Get<Hen>).Message);
+        Assert.Same(services.Get<Seed>(), services.Get<Tree>().Seed.Value);
+    }
+
+    private int Stamps() => Server.Do(() => Server.Get<Database>().First<int>("SELECT count(*) FROM stamps"));
+
+    private sealed record Hen(Egg Egg);
+
+    private sealed record Egg(Hen Hen);
+
+    private sealed record Seed(Tree Tree);
+
+    private sealed record Tree(Lazy<Seed> Seed);
+
+    [Stored("Diary")]
+    private sealed class Pages
+    {
+        public List<string> Lines { get; init; } = [];
+        public List<Period> Turns { get; init; } = [];
+    }
+
+    private sealed class Diary(PlayerStore players, Database database, Economy economy, Pushes pushes) : Feature
+    {
+        public override IEnumerable<Migration> Migrations => [new("diary-1", "CREATE TABLE stamps (player INTEGER)")];
+
+        public override void AddRoutes(Routes routes)
+        {
+            routes.AddAboutAnother(Write, call => players.Get(call.Int("playerId")).State<Pages>().Lines.Add(call.Text("line")));
+            routes.Add(Stamp, SendStamp);
+        }
+
+        public override void AddSections(Sections sections) =>
+            sections.AddList("diary", player => player.State<Pages>().Lines, line => line).When<Pages>();
+
+        public override void Describe(Player player, JsonObject playerMsg) => playerMsg["lines"] = player.State<Pages>().Lines.Count;
+
+        public override void AddParameters(JsonObject parameters) => parameters["pages"] = 7;
+
+        public override void OnNewPlayer(Player player) => player.State<Pages>().Lines.Add("born");
+
+        public override void OnTurn(Player player, Period period) => player.State<Pages>().Turns.Add(period);
+
+        private void SendStamp(Call call)
+        {
+            var (to, price) = (players.Get(call.Int("to")), Gift.Gold(call.Int("price")));
+            database.Execute("INSERT INTO stamps VALUES ($1)", to.Id);
+            pushes.Send(to.Id, new Push(ConnectionKind.Main, 11) { Fields = new() { ["senderId"] = call.PlayerId } });
+            economy.Give(to, price);
+            economy.Pay(call.Player, price);
+            call.Answer["stamps"] = database.First<int>("SELECT count(*) FROM stamps");
+            call.AnswerWith(to == call.Player ? ApiInfoCode.CODE_404 : ApiInfoCode.SUCCESS);
+        }
+    }
+}

@@ -1,0 +1,180 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class EconomyTests() : ServerTest
+{
+    private const long Hour = 3_600_000;
+
+    private Economy Economy => Server.Get<Economy>();
+
+    [Theory]
+    [InlineData("64-0-5|64-0-2147483647", "gold", int.MaxValue)]
+    [InlineData("79-0-5|82-0-20|63-0-100", "freeCoin", 325)]
+    [InlineData("79-0-5|82-0-20|63-0-100", "totalCoin", 425)]
+    [InlineData("67-0-5", "gachaPt", 5)]
+    [InlineData("68-0-5", "redwhiteCoin", 5)]
+    [InlineData("61-0-5", "missionEn", 35)]
+    [InlineData("62-0-5000", "arenaEn", 999)]
+    [InlineData("30-30007-2", "unitGridNum", 110)]
+    [InlineData("30-30007-41", "unitGridNum", 300)]
+    public void A_reward_reaches_the_players_record(string reward, string key, int expected)
+    {
+        Give(reward);
+        var update = NextReply().Update;
+
+        Assert.Equal(expected, (int)update["playerMsg"]![key]!);
+        Assert.Null(update["playerItems"]);
+    }
+
+    [Theory]
+    [InlineData("10-200211-2", "playerUnits", "^200211^")]
+    [InlineData("10-200211-2", "heldUnits", "200211")]
+    [InlineData("20-20002-1", "playerDiscs", "^20002^")]
+    [InlineData("30-30020-3|30-30020-4", "playerItems", "30020^7")]
+    [InlineData("80-0-12", "dropEventShopCoin", "12")]
+    public void A_reward_brings_the_list_that_it_has_changed(string reward, string key, string expected)
+    {
+        Give(reward);
+        Assert.Contains(expected, NextReply().Update[key]!.ToJsonString());
+    }
+
+    [Theory]
+    [InlineData("64-0-10005", "940")]
+    [InlineData("79-0-305", "911")]
+    [InlineData("67-0-5", "942")]
+    [InlineData("68-0-5", "942")]
+    [InlineData("80-0-5", "942")]
+    [InlineData("30-30001-5", "942")]
+    [InlineData("30-30020-5", "941")]
+    [InlineData("61-0-35", "910")]
+    [InlineData("62-0-15", "942")]
+    public void A_price_is_refused_with_its_own_code_until_all_of_it_is_there(string text, string code)
+    {
+        var price = Gift.Parse(text)[0];
+        Change(player => Economy.Give(player, price with { Amount = 4 }));
+        Assert.Equal(code, CodeOf(player => Economy.Pay(player, price)));
+
+        Change(player => Economy.Give(player, price with { Amount = 1 }));
+        Assert.Equal("000", CodeOf(player => Economy.Pay(player, price)));
+        Assert.Equal(code, CodeOf(player => Economy.Pay(player, price with { Amount = 1 })));
+    }
+
+    [Fact]
+    public void Free_crystals_go_first()
+    {
+        Give("63-0-100");
+        Change(player => Economy.Pay(player, Gift.Crystals(310)));
+        Assert.Equal((0, 90), Read(player => (player.FreeCrystals, player.PaidCrystals)));
+    }
+
+    [Fact]
+    public void Penlights_come_back_up_to_their_cap_and_are_refilled_only_below_it()
+    {
+        var energies = Server.Get<Energies>();
+        Assert.Equal("942", CodeOf(player => energies.Spend(player, EnergyKind.Raid, 6)));
+        Server.Now += TimeSpan.FromMinutes(11);
+        Change(player => energies.Spend(player, EnergyKind.Raid, 6));
+        Server.Now += TimeSpan.FromMinutes(1);
+        Assert.Equal(1, Read(player => energies.PointsOf(player, EnergyKind.Raid)));
+
+        Change(player => Economy.Refill(player, EnergyKind.Raid));
+        Server.Now += TimeSpan.FromDays(1);
+        Assert.Equal("948", CodeOf(player => Economy.Refill(player, EnergyKind.Raid)));
+        Assert.Equal((10, 250), Read(player => (energies.PointsOf(player, EnergyKind.Raid), player.Crystals)));
+    }
+
+    [Fact]
+    public void Boosts_add_up_and_one_that_runs_at_a_quests_start_doubles_it()
+    {
+        Give("30-30008-1|30-30008-1|30-30009-1");
+        var record = NextReply().Player;
+        Assert.Equal((Now + 2 * Hour, Now + Hour), ((long)record["expIncreaseEnd"]!, (long)record["goldIncreaseEnd"]!));
+
+        Server.Now += TimeSpan.FromHours(1);
+        var units = Read(player => $"{player.MainUnitId}");
+        var start = Sora.Ask(ApiPaths.BATTLE_START_NPC, new { questId = 110101, difficulty = 0, units });
+        var enemy = start.Answer["quest"]!["waves"]![0]!["enemys"]![0]!;
+        Server.Now += TimeSpan.FromHours(2);
+        var end = Sora.Ask(ApiPaths.BATTLE_VICTORY_NPC).Answer["battleEnd"]!;
+        Assert.Equal((2 * (int)enemy["killExp"]!, (int)enemy["dropGold"]!), ((int)end["unitExp"]!, (int)end["drop"]!["dropGold"]!));
+    }
+
+    [Theory]
+    [InlineData(92, "10-200211-1|10-200211-1", "000", "000")]
+    [InlineData(93, "10-200211-1|10-200211-1", "914", "000")]
+    [InlineData(95, "20-20001-199|64-0-1", "000", "914")]
+    [InlineData(0, "20-20001-200", "914", "000")]
+    public void Room_is_needed_for_all_that_comes_and_a_quest_waits_for_overfull_boxes(int more, string reward, string code, string quest)
+    {
+        Give($"10-200211-{more}");
+        Assert.Equal(code, CodeOf(player => UnitBox.RequireRoom(player, Gift.Parse(reward))));
+        Assert.Equal(quest, CodeOf(UnitBox.RequireWithinLimits));
+    }
+
+    [Fact]
+    public void Locked_main_and_team_units_stay_and_another_leaves_its_discs_behind()
+    {
+        Change(player =>
+        {
+            (player.Units[3].IsLocked, player.MainUnitId) = (true, player.Units[4].Id);
+            (player.Discs[0].UnitId, player.Discs[0].Slot) = (player.Units[5].Id, 1);
+        });
+
+        var codes = Enumerable.Range(2, 4).Select(index => CodeOf(player => UnitBox.Remove(player, player.Units[index]))).ToList();
+        Assert.Equal(["943", "943", "943", "000"], codes);
+        Assert.Equal((5, null, null), Read(player => (player.Units.Count, player.Discs[0].UnitId, player.Discs[0].Slot)));
+    }
+
+    [Fact]
+    public void A_team_keeps_its_empty_places_and_its_leader()
+    {
+        Change(player => player.Teams[0] = player.Teams[0] with { UnitIds = [Team.Nobody, 100001, Team.Nobody, 100002], LeaderId = 100002 });
+        var team = NextReply().Update["unitTeams"]![0]!;
+
+        Assert.Equal(100002, (int)team["leaderUnitId"]!);
+        Assert.Equal([1, 3], team["details"]!.AsArray().Select(member => (int)member!["position"]!));
+    }
+
+    [Theory]
+    [InlineData("JoiningGuild", 4, 0, "societyCondition", "2-4")]
+    [InlineData("Arena", 6, 0, "arenaPvpRankCondition", "6")]
+    [InlineData("FoundingGuild", 8, 0, "societyCreateCondition", "2-8")]
+    [InlineData("NightStall", 1, 110410, "gaybarCondition", "0-110410")]
+    public void An_unlock_opens_when_its_parameter_says(string name, int rank, int quest, string key, string condition)
+    {
+        Assert.Equal(condition, $"{LogInAgain().Model["SYSTEM_INFO"]!["sysParameter"]![key]}");
+        Assert.Equal(["946", "000"], new[] { -1, 0 }.Select(lack => CodeOf(player =>
+        {
+            player.Rank = quest == 0 ? rank + lack : rank;
+            player.Progress.Add(new QuestProgress { QuestId = quest == 0 ? 0 : quest + lack });
+            Unlocks.Require(player, Enum.Parse<Unlock>(name));
+        })));
+    }
+
+    [Fact]
+    public void A_townsperson_pays_with_energy_alone_and_keeps_nothing()
+    {
+        Server.Do(() =>
+        {
+            var mike = Server.Get<PlayerStore>().Add(50001, "ミケ");
+            Economy.Give(mike, Gift.Parse("64-0-5|66-0-9999|10-200211-1"));
+            Economy.Pay(mike, Gift.Gold(50_000));
+            Economy.Pay(mike, new Gift(GiftKind.ArenaEnergy, 0, 1));
+            Assert.Equal((0, 1, 0, 9), (mike.Gold, mike.Rank, mike.Units.Count, mike.ArenaEnergy.Points));
+        });
+
+        Assert.Equal("004", Sora.Ask(ApiPaths.PLAYER_CHECK_USER_NAME, new { name = "ミケ" }).Code);
+    }
+
+    [Fact]
+    public void Every_reward_of_the_tables_can_be_given() =>
+        Change(player => Economy.Give(player, Server.Get<CoreTables>().Rewards.SelectMany(reward => reward)));
+
+    [Theory]
+    [InlineData("こんばんは", "000")]
+    [InlineData("この バ カ", "905")]
+    [InlineData("a^b", "905")]
+    public void The_word_filter_sees_through_blanks(string text, string code) =>
+        Assert.Equal(code, CodeOf(_ => Server.Get<WordFilter>().Require(text)));
+
+    private void Give(string reward) => Change(player => Economy.Give(player, Gift.Parse(reward)));
+}

@@ -1,0 +1,53 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class FeatTests() : ServerTest
+{
+    private Feats Feats => Server.Get<Feats>();
+
+    [Fact]
+    public void Victories_count_for_ever_and_until_midnight_and_a_defeat_only_its_union_skills()
+    {
+        Fight(ApiPaths.BATTLE_VICTORY_NPC, fitSkillNum: 999);
+        Fight(ApiPaths.BATTLE_DEFEAT_NPC, fitSkillNum: 2);
+        Fight(ApiPaths.BATTLE_VICTORY_NPC, fitSkillNum: -5);
+        Assert.Equal([(2, 2), (22, 22)], Counts(Feat.QuestWon, Feat.UnionSkillUsed));
+        Assert.Equal(Read(player => player.Rank), Counts(Feat.Rank)[0].Ever);
+
+        Server.Now = DateTimeOffset.Parse("2026-04-02T00:00:00+09:00");
+        Assert.Equal([(2, 0)], Counts(Feat.QuestWon));
+        Fight(ApiPaths.BATTLE_VICTORY_NPC, fitSkillNum: 0);
+        Assert.Equal([(3, 1)], Counts(Feat.QuestWon));
+    }
+
+    [Fact]
+    public void The_guide_remembers_deeds_that_were_done_early()
+    {
+        Feat[] done = [Feat.PointGachaDrawn, Feat.UnitTrained, Feat.GuildJoined, Feat.PresentReceived];
+        Assert.Equal([0, 1, 1, 3], done.Select(feat => Read(player =>
+        {
+            Feats.Record(player, feat);
+            return Feats.Total(player, Feat.GuideSteps);
+        })));
+    }
+
+    [Fact]
+    public void The_months_login_days_start_again_while_those_of_all_time_go_on()
+    {
+        string[] logins = ["2026-04-30T12:00", "2026-05-01T03:59", "2026-05-01T04:00", "2026-05-03T12:00"];
+        Assert.Equal([2, 2, 1, 2], logins.Select(time =>
+        {
+            Server.Now = DateTimeOffset.Parse(time + "+09:00");
+            return (int)LogInAgain().Player["dailyLoginCount"]!;
+        }));
+        Assert.Equal(4, Counts(Feat.LoginDays)[0].Ever);
+    }
+
+    private void Fight(string end, int fitSkillNum)
+    {
+        Sora.Ask(ApiPaths.BATTLE_START_NPC, new { questId = 110101, difficulty = 0, units = Read(player => player.MainUnitId) });
+        Assert.Equal("000", Sora.Ask(end, new { killDetail = "", fitSkillNum }).Code);
+    }
+
+    private List<(int Ever, int Today)> Counts(params Feat[] feats) =>
+        Read(player => feats.Select(feat => (Feats.Total(player, feat), Feats.Today(player, feat))).ToList());
+}

@@ -1,0 +1,61 @@
+namespace Yorunami.Server.Tests;
+
+/// <summary>A server of its own with one player logged in. A test fails when the server has logged an error.</summary>
+public abstract class ServerTest : IDisposable
+{
+    /// <param name="extras">The test's own features and deeds.</param>
+    protected ServerTest(params Type[] extras)
+    {
+        Server = new TestServer(extras: extras);
+        Sora = Join("ソラ");
+    }
+
+    protected TestServer Server { get; }
+
+    protected BareClient Sora { get; private set; }
+
+    protected long Now => Server.Now.ToUnixTimeMilliseconds();
+
+    public void Dispose()
+    {
+        Server.Dispose();
+        Assert.Empty(Server.Log.Errors);
+    }
+
+    protected BareClient Join(string name)
+    {
+        var client = new BareClient(Server);
+        client.Join(name);
+        return client;
+    }
+
+    /// <summary>On a new connection, as after a restart.</summary>
+    protected Reply LogInAgain()
+    {
+        var before = Sora;
+        before.Dispose();
+        Sora = new BareClient(Server);
+        return Sora.LogIn(before.PlayerId, before.AccountCode);
+    }
+
+    /// <summary>A request that changes nothing: its reply brings what has happened since the last.</summary>
+    protected Reply NextReply(BareClient? client = null) => (client ?? Sora).Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE);
+
+    /// <summary>The code with which a rule refuses, else success.</summary>
+    private protected string CodeOf(Action<Player> rule)
+    {
+        try
+        {
+            Server.Change(Sora.PlayerId, rule);
+            return ApiInfoCode.SUCCESS;
+        }
+        catch (Refusal refusal)
+        {
+            return refusal.Code;
+        }
+    }
+
+    private protected void Change(Action<Player> change) => Server.Change(Sora.PlayerId, change);
+
+    private protected T Read<T>(Func<Player, T> read) => Server.Read(Sora.PlayerId, read);
+}

@@ -1,0 +1,83 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server.Tests;
+
+public sealed class MigrationTests() : ServerTest
+{
+    private string StoreFile => Path.Combine(Server.Settings.DataFolder, "server.db");
+
+    private string[] Copies => [.. Directory.GetFiles(Server.Settings.DataFolder, "*.before-*").Order()];
+
+    [Fact]
+    public void A_save_from_before_migrations_opens_with_nothing_lost()
+    {
+        Server.Kill();
+        File.Delete(StoreFile);
+        using (var old = new Database(StoreFile)) old.Execute(Fixture("save-before-migrations.sql"));
+        var then = JsonNode.Parse(Fixture("login-before-migrations.json"))!.AsObject();
+        Server.Now = DateTimeOffset.FromUnixTimeMilliseconds((long)then["playerMsg"]!["lastLogin"]!);
+        Server.Start();
+        var card = Server.Do(() => Server.Get<Cards>().Get(100001));
+        Assert.Equal(("ソラ", 6, 200711, 10), (card.Name, card.Rank, card.MainMasterId, card.TeamLevel));
+
+        var client = new BareClient(Server);
+        var now = client.LogIn(100001, (string)then["playerMsg"]!["verificationCode"]!).Update;
+        string[] kept = ["playerDiscs", "playerUnits", "playerItems", "unitTeams", "npcBattleProcess", "dungeonProcess"];
+        Assert.All(kept, key => Assert.Equal($"{then[key]}", $"{now[key]}"));
+        Assert.All(then["playerMsg"]!.AsObject(), entry => Assert.Equal($"{entry.Value}", $"{now["playerMsg"]![entry.Key] ?? 0}"));
+        Assert.Equal(7, now["heldUnits"]!.AsArray().Count);
+        Assert.Equal((1, 6), Server.Read(100001, player => (Feats.Total(player, Feat.ChaptersCleared), Feats.Total(player, Feat.Rank))));
+        Assert.True((int)client.Ask(ApiPaths.BATTLE_VICTORY_NPC).Answer["battleEnd"]!["drop"]!["dropGold"]! > 0);
+        Assert.Equal(100002, Join("カイ").PlayerId);
+
+        using var copy = new Database(Assert.Single(Copies));
+        Assert.Equal(["counters", "players", "replies"], TablesOf(copy));
+        Assert.Equal("ソラ", copy.First<string>("SELECT name FROM players"));
+    }
+
+    [Fact]
+    public void A_migration_runs_once_after_a_copy_and_one_that_fails_leaves_nothing()
+    {
+        Server.Restart();
+        Assert.Empty(Copies);
+
+        Assert.Throws<Refusal>(() => RestartWith(typeof(Broken)));
+        RestartWith(typeof(Gifted));
+        RestartWith(typeof(Gifted));
+
+        Assert.Equal(10_001, (int)LogInAgain().Player["gold"]!);
+        Assert.EndsWith("server.db.before-gifts-1", Assert.Single(Copies));
+    }
+
+    [Fact]
+    public void A_file_from_a_newer_game_is_refused_and_left_as_it_is()
+    {
+        RestartWith(typeof(Gifted));
+        Server.Kill();
+        var bytes = File.ReadAllBytes(StoreFile);
+
+        Assert.Contains("gifts-1", Assert.Throws<IOException>(() => RestartWith()).Message);
+        Assert.Equal(bytes, File.ReadAllBytes(StoreFile));
+    }
+
+    private static string Fixture(string name) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Store", name));
+
+    private static List<string> TablesOf(Database database) =>
+        database.Rows<string>("SELECT name FROM sqlite_schema WHERE type = 'table' ORDER BY name");
+
+    private void RestartWith(params Type[] extras)
+    {
+        Server.Settings = Server.Settings with { Extras = extras };
+        Server.Restart();
+    }
+
+    private sealed class Gifted(PlayerStore players) : Feature
+    {
+        public override IEnumerable<Migration> Migrations => [new("gifts-1", "CREATE TABLE gifts (id)", () => players.Get(100001).Gold++)];
+    }
+
+    private sealed class Broken(PlayerStore players) : Feature
+    {
+        public override IEnumerable<Migration> Migrations => [new("gifts-1", "CREATE TABLE gifts (id)", () => players.Get(7))];
+    }
+}

@@ -1,0 +1,38 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class SharedRowTests() : ServerTest
+{
+    [Fact]
+    public void A_card_follows_its_player()
+    {
+        Change(player => (player.Motto, player.MainUnitId, player.Units[1].Level) = ("こんばんは", player.Units[1].Id, 31));
+
+        var card = Server.Do(() => Server.Get<Cards>().FindByName("ソラ"))!;
+        Assert.Equal(("こんばんは", 101111, 31, 11, Now), (card.Motto, card.MainMasterId, card.MainLevel, card.TeamLevel, card.LastLogin));
+    }
+
+    [Fact]
+    public void Of_equal_scores_the_earlier_stands_higher_and_boards_and_periods_stay_apart()
+    {
+        var scores = Server.Get<Scores>();
+        (string Board, int Period, int Subject, int Points)[] events =
+        [
+            ("a", 2, 1, 50), ("a", 2, 3, 100), ("a", 2, 1, 50), ("a", 2, 3, 0), ("a", 2, 2, 101), ("b", 2, 4, 999), ("a", 1, 5, 999),
+        ];
+        foreach (var (board, period, subject, points) in events)
+        {
+            Server.Now += TimeSpan.FromSeconds(1);
+            Server.Do(() => scores.Add(board, period, subject, points));
+        }
+
+        Server.Do(() =>
+        {
+            Score[] expected = [new(1, 2, 101), new(2, 3, 100), new(3, 1, 100)];
+            Assert.Equal(expected, scores.Ranking("a", 2));
+            Assert.Equal(expected, expected.Select(score => scores.Of("a", 2, score.Subject)));
+            Assert.Equal([expected[1]], scores.Ranking("a", 2, skip: 1, take: 1));
+            scores.ForgetBefore("a", 2);
+            Assert.Equal((null, 3), (scores.Of("a", 1, 5), scores.Ranking("a", 2).Count));
+        });
+    }
+}
