@@ -9,8 +9,9 @@ public abstract class AnimatorBase : Component
 {
     private const BindingFlags AnyMethod = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
+    private readonly Dictionary<string, int> integers = [];
     private int nextEvent, plays;
-    private bool isHeld, beginsAnew = true;
+    private bool isHeld, hasEnded, beginsAnew = true;
 
     /// <summary>Comes with the state's name at the end of every pass, after the pass's events.</summary>
     public Signal<string> PassEnded { get; } = new();
@@ -56,7 +57,13 @@ public abstract class AnimatorBase : Component
     }
 
     /// <summary>Holds the pose until a state is played again.</summary>
-    public void Freeze() => isHeld = true;
+    public void Freeze() => (isHeld, hasEnded) = (true, false);
+
+    /// <summary>Sets a parameter by which the clips' transitions choose, from the next step on.</summary>
+    public void SetInteger(string name, int value) => integers[name] = value;
+
+    /// <summary>0 unless set.</summary>
+    public int GetInteger(string name) => integers.GetValueOrDefault(name);
 
     protected virtual Clip? FindClip(string state)
     {
@@ -101,6 +108,7 @@ public abstract class AnimatorBase : Component
     internal void Step()
     {
         if (beginsAnew) Restart();
+        if (!isHeld || hasEnded) TakeTransition(isAtEnd: hasEnded);
         var seconds = (Unscaled ? Clock.UnscaledDelta : Clock.Delta) * Math.Max(Pace, 0);
         if (CurrentClip is { } clip && !isHeld) Advance(clip, seconds);
         if (!IsGone) OnStepped(seconds);
@@ -109,7 +117,7 @@ public abstract class AnimatorBase : Component
     private void Begin(Clip clip)
     {
         OnPlay(clip);
-        (CurrentClip, Time, nextEvent, isHeld, beginsAnew) = (clip, 0, 0, false, false);
+        (CurrentClip, Time, nextEvent, isHeld, hasEnded, beginsAnew) = (clip, 0, 0, false, false, false);
         plays++;
         Pose(clip, 0);
     }
@@ -128,10 +136,21 @@ public abstract class AnimatorBase : Component
             while (Continues(play) && nextEvent < clip.Events.Count && clip.Events[nextEvent].Time <= reached)
                 OnClipEvent(clip.Events[nextEvent++]);
             if (!ends || !Continues(play)) return;
-            isHeld = !clip.Loop;
+            isHeld = hasEnded = !clip.Loop;
             if (clip.Loop) (time, Time, nextEvent) = (Math.Max(time - clip.Length, 0), 0, 0);
             PassEnded.Invoke(clip.Name);
+            if (play == plays && (!isHeld || hasEnded) && !IsGone) TakeTransition(isAtEnd: true);
             if (!Continues(play)) return;
+        }
+    }
+
+    private void TakeTransition(bool isAtEnd)
+    {
+        var transitions = CurrentClip?.Transitions ?? [];
+        for (var i = 0; i < transitions.Count; i++)
+        {
+            var (state, parameter, value, atOnce) = transitions[i];
+            if ((isAtEnd || atOnce) && (parameter is null || GetInteger(parameter) == value) && Play(state)) return;
         }
     }
 

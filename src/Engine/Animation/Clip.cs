@@ -14,4 +14,7 @@ public abstract class Clip : Asset
 
     /// <summary>In order of time.</summary>
     public IReadOnlyList<ClipEvent> Events { get; }
+
+    /// <summary>The first that holds is taken.</summary>
+    public IReadOnlyList<ClipTransition> Transitions { get; init; } = [];
 }

@@ -9,7 +9,15 @@ public sealed class Material(string shader)
 
     public float Get(string name, float otherwise = 0) => Values.TryGetValue(name, out var value) ? value.X : otherwise;
 
+    /// <summary>White unless set.</summary>
+    public Color GetColor(string name) =>
+        Values.TryGetValue(name, out var value) ? new Color(value.X, value.Y, value.Z, value.W) : Color.White;
+
     public void Set(string name, float value) => Values[name] = new Vector4(value);
 
     public void Set(string name, Color value) => Values[name] = new Vector4(value.R, value.G, value.B, value.A);
+
+    /// <param name="user">The tween ends with it.</param>
+    public Tween TweenColor(Component user, string name, Color end, float seconds) =>
+        Tween.To(user, () => GetColor(name), value => Set(name, value), end, seconds);
 }

@@ -11,6 +11,9 @@ public static class Shaders
     /// </summary>
     public const string Figure = "Figure";
 
+    /// <summary>The picture's outline, filled with "_Color" (white unless set).</summary>
+    public const string Whitening = "Resources/Material/WhitecolorationShader";
+
     /// <summary>
     /// A band of light, "_Width" wide, where "_X" · x + "_Y" · y equals "_StartPoint"; x and y run from 0 to 1 across what is
     /// drawn.

@@ -37,7 +37,7 @@ internal sealed class LetterReader
         if (rune.Value == '\t') rune = new Rune(' ');
         if (HasNoShape(rune)) return default;
         var glyph = Font.Of(style.Bold).GlyphOf(rune.Value);
-        return new Letter(rune.Value, Rune.IsWhiteSpace(rune) ? null : glyph, Size, glyph.Advance * Size, Tint);
+        return new Letter(rune.Value, glyph, Size, glyph.Advance * Size, Tint);
     }
 
     private static bool HasNoShape(Rune rune) =>

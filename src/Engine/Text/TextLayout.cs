@@ -43,15 +43,27 @@ public sealed class TextLayout
         (Text, Style) = (text, style);
         quads.Clear();
         reader.Read(text, style, letters);
+        Shaper.Shape(CollectionsMarshal.AsSpan(letters), style.Proportional);
+        if (style.Wrap) Gaps.Mark(CollectionsMarshal.AsSpan(letters), style.BreaksByPhrase);
         PreferredWidth = BreakAt(float.PositiveInfinity).X;
     }
 
     public float PreferredHeight(float width) => BreakAt(width).Y;
 
-    /// <summary>Places every character, which also undoes all changes to <see cref="Quads"/>.</summary>
-    public void Arrange(Rect box)
+    /// <summary>How far the text must shrink to stay in a box: 1 where it fits or its style doesn't shrink.</summary>
+    public float ScaleToFit(Vector2 room)
     {
-        Scale = Style.ShrinkToFit && box.Width > 0 ? ScaleToFit(box.Size) : 1;
+        if (!Style.ShrinkToFit || room.X <= 0) return 1;
+        if (!Style.Wrap) return Math.Min(1, room.X / PreferredWidth);
+        var scale = 1f;
+        while (scale > SmallestWrappedScale && InkHeight(room.X / scale) * scale > room.Y) scale *= ShrinkStep;
+        return scale;
+    }
+
+    /// <summary>Places every character, which also undoes all changes to <see cref="Quads"/>.</summary>
+    public void Arrange(Rect box, float largestScale = 1)
+    {
+        Scale = Math.Min(ScaleToFit(box.Size), largestScale);
         var height = BreakAt(box.Width / Scale).Y * Scale;
         var (across, down) = ((int)Style.Alignment % 3 / 2f, (int)Style.Alignment / 3 / 2f);
         var top = box.Max.Y - (box.Height - height) * down;
@@ -99,20 +111,12 @@ public sealed class TextLayout
         endCaret = new Rect(x, baseline - Baseline * line.Size * Scale, 0, line.Size * Scale);
     }
 
-    private float ScaleToFit(Vector2 room)
-    {
-        if (!Style.Wrap) return Math.Min(1, room.X / PreferredWidth);
-        var scale = 1f;
-        while (scale > SmallestWrappedScale && InkHeight(room.X / scale) * scale > room.Y) scale *= ShrinkStep;
-        return scale;
-    }
-
     /// <summary>The height without the air above the first line and below the last, which may leave the box unseen.</summary>
     private float InkHeight(float width) => BreakAt(width).Y - Style.Size * (Style.LineHeight - 1);
 
     private Vector2 BreakAt(float width)
     {
-        LineBreaker.Break(Letters, Style, Style.Wrap ? width : float.PositiveInfinity, lines);
+        new LineBreaker(Letters, Style, Style.Wrap ? width : float.PositiveInfinity).Break(lines);
         var size = Vector2.Zero;
         foreach (var line in lines) size = new Vector2(Math.Max(size.X, line.Width), size.Y + line.Size * Style.LineHeight);
         return size;

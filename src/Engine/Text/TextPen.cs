@@ -47,7 +47,7 @@ internal readonly struct TextPen
         for (var i = 0; i < quads.Length; i++)
         {
             var quad = quads[i];
-            if (letters[i].Glyph is null || quad.Box.Height <= 0 || quad.Top.A + quad.Foot.A <= 0) continue;
+            if (letters[i].Glyph is null || letters[i].IsBlank || quad.Box.Height <= 0 || quad.Top.A + quad.Foot.A <= 0) continue;
             if (ink is { } color) quad.Top = quad.Foot = color.WithAlpha(color.A * quad.Top.A);
             quad.Box = quad.Box with { Y = quad.Box.Y - drop };
             DrawLetter(letters[i], quad, stroke);
@@ -57,7 +57,7 @@ internal readonly struct TextPen
     private void DrawLetter(in Letter letter, in CharacterQuad quad, float stroke)
     {
         var (box, size) = (quad.Box, letter.Size * layout.Scale);
-        var origin = Vector2.Transform(new Vector2(box.X, box.Y + TextLayout.Baseline * box.Height), toScreen);
+        var origin = Vector2.Transform(box.Min + (letter.Offset + new Vector2(0, TextLayout.Baseline)) * box.Height, toScreen);
         var shift = standsOnPixels ? SnapToPixel(ref origin) : 0;
         var picture = painter.Glyphs.PictureOf(
             new GlyphLook(letter.Glyph!, size * pixelsPerUnit, stroke * pixelsPerUnit, layout.Style.Slant, shift),

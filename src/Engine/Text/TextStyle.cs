@@ -14,10 +14,16 @@ public sealed record TextStyle
     /// <summary>Extra room between characters.</summary>
     public float Spacing { get; init; }
 
+    /// <summary>Sets kana and punctuation as narrow as they are drawn instead of in squares: for titles and tight labels.</summary>
+    public bool Proportional { get; init; }
+
     public TextAlignment Alignment { get; init; } = TextAlignment.Left;
 
     /// <summary>Breaks lines at the box's width; otherwise they run over it.</summary>
     public bool Wrap { get; init; }
+
+    /// <summary>Wrapped lines end between phrases, and centred ones are evened out; off, every line is filled.</summary>
+    public bool BreaksByPhrase { get; init; } = true;
 
     /// <summary>Makes the text smaller where it would leave its box.</summary>
     public bool ShrinkToFit { get; init; }
@@ -44,6 +50,6 @@ public sealed record TextStyle
     /// <summary>How far the characters lean to the right for each unit of height.</summary>
     public float Slant { get; init; }
 
-    /// <summary>The room that one character takes in a line.</summary>
+    /// <summary>The room that one character takes when it stands alone.</summary>
     public float AdvanceOf(int codePoint) => Font.Of(Bold).GlyphOf(codePoint).Advance * Size;
 }

@@ -23,6 +23,28 @@ public class AnimatorTests : HostTest
     private float X => MathF.Round(child.Transform.AnchoredPosition.X);
 
     [Fact]
+    public void AnIntegerChoosesTheNextStateAtTheEndOfAClipOrAtOnce()
+    {
+        animator.Clips =
+        [
+            new("intro", 1, false, [], []) { Transitions = [new("three", "Run", 3), new("four", "Run", 4)] },
+            new("three", 1, true, [], []) { Transitions = [new("intro", "Run", 0, AtOnce: true)] },
+            new("four", 1, true, [], []),
+        ];
+        animator.SetInteger("Run", 3);
+        string[] states = [After(0.6), After(0.6), After(0.1, run: 0), After(5), After(0.1, run: 4)];
+
+        Assert.Equal(["intro", "three", "intro", "intro", "four"], states);
+
+        string After(double seconds, int? run = null)
+        {
+            if (run is { } value) animator.SetInteger("Run", value);
+            Host.Step(seconds);
+            return animator.CurrentState!;
+        }
+    }
+
+    [Fact]
     public void ALoopRaisesItsEventsOncePerPassAlsoInALongFrame()
     {
         Host.Step(2.25);

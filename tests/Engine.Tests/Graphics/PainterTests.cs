@@ -53,6 +53,23 @@ public class PainterTests
     }
 
     [Fact]
+    public void TheWhiteningMaterialFillsAPictureWithItsColourAndFadesWithIt()
+    {
+        var (flash, red) = (new Material(Shaders.Whitening), Sketch.Solid(255, 0, 0));
+        var picture = Paint(painter =>
+        {
+            Sketch.Quad(painter, red, new Rect(0, 0, 20, 10));
+            painter.Material = flash;
+            Sketch.Quad(painter, red, new Rect(0, 0, 10, 10));
+            flash.Set("_Color", Color.White.WithAlpha(0.2f));
+            painter.Material = flash;
+            Sketch.Quad(painter, red, new Rect(10, 0, 10, 10));
+        });
+
+        Assert.Equal([0xFFFFFF, 0xFF3333], [picture.RgbAt(5, 5), picture.RgbAt(15, 5)]);
+    }
+
+    [Fact]
     public void MoreQuadsThanTheBufferHoldsKeepTheirOrder()
     {
         var picture = Paint(painter =>

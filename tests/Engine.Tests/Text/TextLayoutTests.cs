@@ -15,14 +15,60 @@ public class TextLayoutTests
     [InlineData("。。。。。。", 40, "。。。。|。。")]
     [InlineData("あい", 0, "あ|い")]
     [InlineData("あい<color=red>うえ</color>。", 40, "あい<color=red>う|え</color>。")]
-    public void LinesBreakWhereJapaneseAllows(string text, float width, string lines)
+    public void LinesBreakWhereJapaneseAllows(string text, float width, string lines) =>
+        Assert.Equal(lines, Lines(text, Wrapped, width));
+
+    [Theory]
+    [InlineData("もう一度|入り直してください。", 130)]
+    [InlineData("データの|引き継ぎが|終わりました", 70)]
+    [InlineData("しばらく|お待ちください", 70)]
+    [InlineData("クリスタル|100個で", 80)]
+    [InlineData("ギルドを|つくりますか？", 80)]
+    [InlineData("「圏外」の|ユニット", 70)]
+    [InlineData("火のエレメン|タルガーディ|アン", 60)]
+    [InlineData("合体|ゲージ", 40)]
+    public void APhraseIsCutOnlyWhenNoLineHoldsIt(string lines, float width) =>
+        Assert.Equal(lines, Lines(lines.Replace("|", ""), Wrapped, width));
+
+    [Theory]
+    [InlineData("ギルドが満員です。|これ以上は迎えられません。", 200)]
+    [InlineData("同じジャンルのディスクを|もう一枚装備しています。", 210)]
+    [InlineData("はい。同じジャンルの|ディスクを装備します。", 190)]
+    public void CentredLinesAreEvenAndFollowThePunctuation(string lines, float width) =>
+        Assert.Equal(lines, Lines(lines.Replace("|", ""), Wrapped with { Alignment = TextAlignment.UpperCentre }, width));
+
+    [Fact]
+    public void PairsAreKernedAlsoAcrossAChangeOfColour()
     {
-        var quads = Arranged(text, Wrapped, width).Quads.ToArray();
-        var footOfLine = quads.Select(quad => MathF.Ceiling(quad.Box.Y / 15));
+        var apart = Wrapped.AdvanceOf('A') + Wrapped.AdvanceOf('V');
 
-        var found = text.Zip(footOfLine).GroupBy(pair => pair.Second, pair => pair.First).Select(line => string.Concat(line));
+        Assert.InRange(WidthOf("AV"), apart - 1, apart - 0.05f);
+        Assert.Equal(WidthOf("AV"), WidthOf("A<color=red>V</color>"));
+    }
 
-        Assert.Equal(lines, string.Join('|', found));
+    [Fact]
+    public void AProportionalTextIsNarrower() =>
+        Assert.InRange(Arranged("「リスト」", Wrapped with { Proportional = true }, 100).PreferredWidth, 30, 40);
+
+    [Fact]
+    public void ACombiningMarkJoinsItsKanaAndLatinLettersStayApart()
+    {
+        Assert.Equal(Arranged("が", Wrapped, 100).Letters[0].Glyph, Arranged("か\u3099", Wrapped, 100).Letters[0].Glyph);
+        Assert.Equal(10, WidthOf("か\u3099"));
+        Assert.All(Arranged("office", Wrapped, 100).Quads.ToArray(), quad => Assert.True(quad.Box.Width > 0));
+    }
+
+    [Fact]
+    public void SettingKnownCharactersAnewAllocatesNothing()
+    {
+        const string Text = "残り<color=#FF0000>1,280</color>ptです。AVを続けますか？";
+        var layout = Arranged(Text, Wrapped with { Alignment = TextAlignment.Centre }, 100);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+
+        layout.Set(Text, layout.Style);
+        layout.Arrange(new Rect(0, 0, 100, 100));
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     [Theory]
@@ -100,6 +146,15 @@ public class TextLayoutTests
 
         int[] carets = [0, 1, 2, 4, 5, 6, 7, 8];
         Assert.Equal(carets, carets.Select(index => layout.IndexAt(layout.CaretAt(index).Centre + new Vector2(1, 1))));
+    }
+
+    private static float WidthOf(string text) => Arranged(text, Wrapped, 100).PreferredWidth;
+
+    private static string Lines(string text, TextStyle style, float width)
+    {
+        var footOfLine = Arranged(text, style, width).Quads.ToArray().Select(quad => MathF.Ceiling(quad.Box.Y / 15));
+        var lines = text.Zip(footOfLine).GroupBy(pair => pair.Second, pair => pair.First);
+        return string.Join('|', lines.Select(line => string.Concat(line)));
     }
 
     private static TextLayout Arranged(string text, TextStyle style, float width)

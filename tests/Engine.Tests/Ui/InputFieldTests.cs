@@ -91,6 +91,44 @@ public class InputFieldTests : CanvasTest
         Assert.True(field.Label!.PreferredWidth > 150);
     }
 
+    [Fact]
+    public void AFieldForDigitsTakesWideOnesAndNothingElse()
+    {
+        (field.DigitsOnly, field.MaxLength, Device.Clipboard) = (true, 5, "ID: 3-4 5 6");
+        Type("1 a ２ {^V}");
+        Assert.Equal("12345", field.Text);
+    }
+
+    [Fact]
+    public void EnterGoesToTheNextFieldThenToTheButtonAndNotToTheScreen()
+    {
+        var (second, button) = (Box("second", at: new(0, 200)).Add<InputField>(), Box("ok", at: new(300, 200)).Add<Button>());
+        (field.NextField, second.ConfirmButton) = (second, button);
+        button.Clicked.Add(() => Diary.Add("ok " + second.Text));
+
+        Type("a {Enter} b {Enter}");
+        Saw("end a True", "ok b");
+        Assert.False(Input.WentDown(Key.Enter));
+
+        button.Interactable = false;
+        second.Focus();
+        Type("{Enter}");
+        Saw();
+    }
+
+    [Fact]
+    public void AWrappingFieldIsWalkedByLinesAndKeepsItsCaretInSight()
+    {
+        field.Label!.Style = field.Label.Style with { Wrap = true, Alignment = TextAlignment.UpperLeft };
+        Type(new string('一', 15 * 3) + "二三 {Up} {+Up}");
+        Assert.Equal((17, 15), (field.CaretIndex, field.SelectedText.Length));
+
+        Type("{End}");
+        Draw();
+        Tap(-150 + 21, -10);
+        Assert.Equal(15 * 3 + 1, field.CaretIndex);
+    }
+
     private void Type(string script)
     {
         foreach (var word in script.Split(' '))

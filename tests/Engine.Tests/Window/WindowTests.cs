@@ -99,7 +99,9 @@ public sealed class WindowTests : IDisposable
         var (figure, shine) = (new Material(Shaders.Figure), new Material(Shaders.Shine));
         foreach (var name in new[] { "White", "Fade", "Grey" }) figure.Set(name, 0.4f);
         foreach (var name in new[] { "_X", "_Y", "_StartPoint", "_Width" }) shine.Set(name, 0.5f);
-        foreach (var (index, material) in new[] { figure, shine, new Material(Shaders.Grey), null }.Index())
+        var whitening = new Material(Shaders.Whitening);
+        whitening.Set("_Color", new Color(1, 0.8f, 0.6f, 0.7f));
+        foreach (var (index, material) in new[] { figure, shine, new Material(Shaders.Grey), whitening, null }.Index())
         {
             (painter.Material, painter.Opaque) = (material, index == 2);
             Sketch.Quad(painter, tile, new Rect(20 + index * 220, 420, 200, 200), tiles: 2);

@@ -36,6 +36,8 @@ internal sealed class GlShader : IDisposable
     // Without a display card, looking into a texture is most of what a pixel costs.
     private const string Untextured = "void main() { result = tint; }";
 
+    private const string Silhouette = "void main() { result = texture(picture, uv).a * values * tint; }";
+
     private const string Figure = """
         void main() {
             vec4 texel = texture(picture, uv);
@@ -65,6 +67,7 @@ internal sealed class GlShader : IDisposable
             ShaderKind.Untextured => Untextured,
             ShaderKind.Figure => Figure,
             ShaderKind.Shine => Shine,
+            ShaderKind.Silhouette => Silhouette,
             _ => Plain,
         };
         shader = Raylib.LoadShaderFromMemory(VertexSource, FragmentHead + body);

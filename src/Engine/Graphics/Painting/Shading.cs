@@ -13,6 +13,8 @@ internal readonly record struct Shading(ShaderKind Kind, Vector4 Values = defaul
         Shaders.Shine => new Shading(
             ShaderKind.Shine,
             new Vector4(material.Get("_X"), material.Get("_Y"), material.Get("_StartPoint"), material.Get("_Width"))),
+        Shaders.Whitening when material.GetColor("_Color") is var fill =>
+            new Shading(ShaderKind.Silhouette, new Vector4(fill.R, fill.G, fill.B, 1) * fill.A),
         _ => default,
     };
 

@@ -9,6 +9,7 @@ internal static class SoftShader
     {
         ShaderKind.Figure => Figure(shading.Values, texel, point) * tint,
         ShaderKind.Shine => Shine(shading.Values, shading.Region, texel * tint, uv),
+        ShaderKind.Silhouette => texel.W * shading.Values * tint,
         _ => texel * tint,
     };
 

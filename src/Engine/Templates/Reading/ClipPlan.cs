@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Yorunami.Engine;
 
-/// <summary>A Clip element: tracks of keys written as "time: value ease", and events.</summary>
+/// <summary>A Clip element: tracks of keys written as "time: value ease", events, and what comes next.</summary>
 internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement element)
 {
     public const string Tag = "Clip";
@@ -18,19 +18,35 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
         if (clip is not null) return clip;
         List<ClipTrack> tracks = [];
         List<ClipEvent> events = [];
+        List<ClipTransition> transitions = [];
         List<float> times = [0];
         foreach (var child in element.Elements())
         {
             faults.Guard(Origin.Of(template, child), () =>
             {
                 if (child.Name == "Event") events.Add(ReadEvent(child));
+                else if (child.Name == "Next") transitions.Add(ReadTransition(child));
                 else tracks.AddRange(ReadTracks(child, copy, times));
             });
         }
         var length = element.Attribute("length") is { } given
             ? (float)given
             : times.Concat(events.Select(each => each.Time)).Max();
-        return clip = new AnimationClip(Name, length, (bool?)element.Attribute("loop") ?? false, tracks, events);
+        var loop = (bool?)element.Attribute("loop") ?? false;
+        return clip = new AnimationClip(Name, length, loop, tracks, events) { Transitions = transitions };
+    }
+
+    private ClipTransition ReadTransition(XElement written)
+    {
+        var next = new ClipTransition(written.Required("state"), AtOnce: (bool?)written.Attribute("atOnce") ?? false);
+        if (!owner.Clips.ContainsKey(next.State))
+            throw new FormatException($"'{owner.Name}' has no clip '{next.State}'");
+        return ((string?)written.Attribute("when"))?.Split('=', StringSplitOptions.TrimEntries) switch
+        {
+            null => next,
+            [var parameter, var value] => next with { Parameter = parameter, Value = PlainValues.Parse<int>(value) },
+            _ => throw new FormatException("write a condition as 'Name=3'"),
+        };
     }
 
     private ClipEvent ReadEvent(XElement written)
@@ -43,7 +59,7 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
 
     private IEnumerable<ClipTrack> ReadTracks(XElement track, SceneObject[] copy, List<float> times)
     {
-        if (track.Name != "Track") throw new FormatException("a clip holds only Track and Event");
+        if (track.Name != "Track") throw new FormatException("a clip holds only Track, Event and Next");
         var target = owner.RequiredBelow((string?)track.Attribute("path") ?? ".");
         var path =
             string.Join('/', target.SelfAndAncestors().TakeWhile(plan => plan != owner).Reverse().Select(plan => plan.Name));

@@ -5,9 +5,10 @@ public class Text : Graphic, ILayoutSource
 {
     private string setText = "";
     private TextStyle? setStyle;
-    private Rect? arrangedIn;
+    private (Rect Box, float LargestScale)? arrangedIn;
     private Rect inkBounds;
     private (float Width, float Height)? measured;
+    private (Vector2 Room, float Scale)? fitted;
 
     public Text() => Touchable = false;
 
@@ -42,6 +43,21 @@ public class Text : Graphic, ILayoutSource
         }
     }
 
+    /// <summary>The size at which it is drawn: below <see cref="FontSize"/> where it, or a neighbour, had to shrink.</summary>
+    public float ShownSize => FontSize * Arranged().Scale;
+
+    internal float LargestScale { get; set; } = 1;
+
+    internal float ScaleToFit
+    {
+        get
+        {
+            var layout = Typeset();
+            if (fitted?.Room != Transform.Size) fitted = (Transform.Size, layout.ScaleToFit(Transform.Size));
+            return fitted!.Value.Scale;
+        }
+    }
+
     /// <summary>What is set in type, for a subclass that shows something other than its value.</summary>
     protected virtual string Shown => Value;
 
@@ -70,9 +86,9 @@ public class Text : Graphic, ILayoutSource
     protected TextLayout Arranged()
     {
         var layout = Typeset();
-        if (arrangedIn == Transform.Rect) return layout;
-        arrangedIn = Transform.Rect;
-        layout.Arrange(Transform.Rect);
+        if (arrangedIn == (Transform.Rect, LargestScale)) return layout;
+        arrangedIn = (Transform.Rect, LargestScale);
+        layout.Arrange(Transform.Rect, LargestScale);
         OnArranged(layout.Quads);
         var (min, max) = (Transform.Rect.Min, Transform.Rect.Max);
         foreach (var quad in layout.Quads) (min, max) = (Vector2.Min(min, quad.Box.Min), Vector2.Max(max, quad.Box.Max));
@@ -87,7 +103,7 @@ public class Text : Graphic, ILayoutSource
     {
         var (shown, fill) = (Shown, Color.WithAlpha(1));
         if (ReferenceEquals(setStyle, Style) && shown == setText && Letters.Style.Color == fill) return Letters;
-        (setText, setStyle, arrangedIn, measured) = (shown, Style, null, null);
+        (setText, setStyle, arrangedIn, measured, fitted) = (shown, Style, null, null, null);
         Letters.Set(shown, Style.Color == fill ? Style : Style with { Color = fill });
         return Letters;
     }

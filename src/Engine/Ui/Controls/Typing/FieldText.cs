@@ -1,7 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The line of an input field: literal text with caret and selection, slid sideways to keep the caret in sight.
+/// The text of an input field: literal, with caret and selection, and slid to keep the caret in sight. With a style that wraps
+/// it has several lines and slides up instead of sideways.
 /// </summary>
 public sealed class FieldText : Text
 {
@@ -9,42 +10,61 @@ public sealed class FieldText : Text
 
     private (int Anchor, int Caret)? selection;
     private double blinkingSince;
-    private float slide;
+    private Vector2 slide;
 
-    public FieldText() => Style = Style with { Markup = false };
+    // Broken by phrase, what was typed would jump between the lines with every key.
+    public FieldText() => Style = Style with { Markup = false, BreaksByPhrase = false };
 
     public Color CaretColor { get; set; } = Color.Black;
 
     /// <summary>None while the field doesn't have the focus.</summary>
     internal void ShowSelection((int Anchor, int Caret)? value) => (selection, blinkingSince) = (value, Clock.UnscaledTime);
 
-    internal int IndexAt(Vector2 screenPoint) => Arranged().IndexAt(Transform.ScreenToLocal(screenPoint) + new Vector2(slide, 0));
+    internal int IndexAt(Vector2 screenPoint) => Arranged().IndexAt(Transform.ScreenToLocal(screenPoint) + slide);
+
+    /// <summary>The caret position so many lines further down, or up.</summary>
+    internal int IndexLinesFrom(int index, int lines) =>
+        Arranged().IndexAt(Arranged().CaretAt(index).Centre - new Vector2(0, lines * FontSize * Style.LineHeight));
 
     protected override void Draw(in Brush brush, in Matrix3x2 toScreen)
     {
         var layout = Arranged();
         SlideToCaret(layout);
-        var slid = Matrix3x2.CreateTranslation(-slide, 0) * toScreen;
+        var slid = Matrix3x2.CreateTranslation(-slide) * toScreen;
         brush.Painter.PushClip(Transform.Rect.Grown(CaretWidth).Through(toScreen));
-        if (selection is var (anchor, caret)) DrawSelection(brush, slid, layout.CaretAt(anchor), layout.CaretAt(caret));
+        if (selection is var (anchor, caret))
+        {
+            if (anchor == caret) DrawCaret(brush, slid, layout.CaretAt(caret));
+            foreach (var quad in layout.Quads[Math.Min(anchor, caret)..Math.Max(anchor, caret)])
+                Mark(brush, slid, quad.Box, SelectionAlpha);
+        }
         base.Draw(brush, slid);
         brush.Painter.PopClip();
     }
 
     private void SlideToCaret(TextLayout layout)
     {
-        var box = Transform.Rect;
-        var x = selection is { } shown ? layout.CaretAt(shown.Caret).X : box.X;
-        slide = Math.Min(Math.Max(slide, x - box.Max.X), x - box.X);
-        slide = Math.Clamp(slide, 0, Math.Max(layout.PreferredWidth - box.Width, 0));
+        var (box, caret) = (Transform.Rect, layout.CaretAt(selection?.Caret ?? 0));
+        if (!Style.Wrap)
+        {
+            var x = Math.Min(Math.Max(slide.X, caret.X - box.Max.X), caret.X - box.X);
+            slide = new Vector2(Math.Clamp(x, 0, Math.Max(layout.PreferredWidth - box.Width, 0)), 0);
+            return;
+        }
+        var air = FontSize * (Style.LineHeight - 1) / 2;
+        var y = Math.Min(Math.Max(slide.Y, caret.Max.Y + air - box.Max.Y), caret.Y - air - box.Y);
+        slide = new Vector2(0, Math.Clamp(y, Math.Min(box.Height - PreferredHeight, 0), 0));
     }
 
-    private void DrawSelection(in Brush brush, in Matrix3x2 toScreen, Rect anchor, Rect caret)
+    private void DrawCaret(in Brush brush, in Matrix3x2 toScreen, Rect caret)
     {
-        var isCaret = anchor.X == caret.X;
-        if (isCaret && (int)((Clock.UnscaledTime - blinkingSince) / BlinkSeconds) % 2 == 1) return;
-        var width = isCaret ? CaretWidth : Math.Abs(caret.X - anchor.X);
-        var area = new Rect(Math.Min(anchor.X, caret.X), caret.Y - CaretOverhang, width, caret.Height + 2 * CaretOverhang);
-        brush.Painter.Fill(area.Through(toScreen), CaretColor.WithAlpha(isCaret ? 1 : SelectionAlpha) * brush.Tint);
+        var isLit = (int)((Clock.UnscaledTime - blinkingSince) / BlinkSeconds) % 2 == 0;
+        if (isLit) Mark(brush, toScreen, caret with { Width = CaretWidth }, 1);
+    }
+
+    private void Mark(in Brush brush, in Matrix3x2 toScreen, Rect box, float alpha)
+    {
+        var area = box with { Y = box.Y - CaretOverhang, Height = box.Height + 2 * CaretOverhang };
+        brush.Painter.Fill(area.Through(toScreen), CaretColor.WithAlpha(alpha) * brush.Tint);
     }
 }

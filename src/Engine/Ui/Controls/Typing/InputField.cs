@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>One line that the player types into. A click gives it the focus.</summary>
+/// <summary>A text that the player types, in one line or, where its label wraps, in several. A click gives it the focus.</summary>
 public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
 {
     private const char MaskCharacter = '●';
@@ -29,6 +29,15 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
     /// <summary>Shows dots for the characters, and lets nothing be copied.</summary>
     public bool IsSecret { get; set; }
 
+    /// <summary>Takes 0 to 9 only; the wide digits of an input method count as these.</summary>
+    public bool DigitsOnly { get; set; }
+
+    /// <summary>Enter clicks this button.</summary>
+    public Button? ConfirmButton { get; set; }
+
+    /// <summary>Enter moves the focus on to this field.</summary>
+    public InputField? NextField { get; set; }
+
     public string Text
     {
         get => editor.Text;
@@ -48,7 +57,7 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
 
     public void SetSilently(string? text)
     {
-        editor.Set(LineEditor.Cleaned(text ?? "", MaxLength));
+        editor.Set(LineEditor.Cleaned(Allowed(text ?? ""), MaxLength));
         Show();
     }
 
@@ -92,7 +101,9 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
     {
         if (!Interactable || stroke.Key is Key.Enter or Key.Escape)
         {
-            EndEdit(byEnter: Interactable && stroke.Key == Key.Enter);
+            var byEnter = Interactable && stroke.Key == Key.Enter;
+            EndEdit(byEnter);
+            if (byEnter) Confirm();
             return;
         }
         var before = Text;
@@ -117,19 +128,31 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
     {
         switch (stroke)
         {
-            case { Key: null }: editor.Insert(stroke.Text, MaxLength); break;
+            case { Key: null }: editor.Insert(Allowed(stroke.Text), MaxLength); break;
             case { Key: Key.Backspace or Key.Delete }: editor.Erase(forwards: stroke.Key == Key.Delete); break;
             case { Key: Key.Left }: editor.StepLeft(stroke.Shift); break;
             case { Key: Key.Right }: editor.StepRight(stroke.Shift); break;
+            case { Key: Key.Up or Key.Down } when Label != null:
+                editor.MoveTo(Label.IndexLinesFrom(editor.Caret, stroke.Key == Key.Up ? -1 : 1), stroke.Shift);
+                break;
             case { Key: Key.Home }: editor.MoveTo(0, stroke.Shift); break;
             case { Key: Key.End }: editor.MoveTo(Text.Length, stroke.Shift); break;
             case { Key: Key.A, Control: true }: editor.Select(0, Text.Length); break;
-            case { Key: Key.V, Control: true }: editor.Insert(Device.Clipboard, MaxLength); break;
+            case { Key: Key.V, Control: true }: editor.Insert(Allowed(Device.Clipboard), MaxLength); break;
             case { Key: Key.C or Key.X, Control: true } when !IsSecret && SelectedText != "":
                 Device.Clipboard = SelectedText;
                 if (stroke.Key == Key.X) editor.Insert("", 0);
                 break;
         }
+    }
+
+    private string Allowed(string text) =>
+        DigitsOnly ? string.Concat(text.Where(char.IsDigit).Select(digit => (char)('0' + char.GetNumericValue(digit)))) : text;
+
+    private void Confirm()
+    {
+        if (NextField != null) NextField.Focus();
+        else if (ConfirmButton != null && ConfirmButton.IsRunning) ConfirmButton.OnClick(default);
     }
 
     private void MoveCaret(Vector2 screenPoint, bool extend)

@@ -41,7 +41,7 @@ internal sealed class GlyphCache
 
     private unsafe GlyphPicture Rasterise(in GlyphLook look)
     {
-        using var font = Font.Sized(look.Glyph.Face, look.Size);
+        using var font = look.Glyph.Face.Sized(look.Size);
         font.SkewX = -look.Slant;
         font.MeasureText([look.Glyph.Id], out var ink);
         if (ink.IsEmpty) return default;

@@ -1,0 +1,93 @@
+namespace Yorunami.Engine;
+
+/// <summary>
+/// Finds phrases without a dictionary: a word in kanji, katakana or Latin letters begins one, and the hiragana behind it belong
+/// to it. Inside a stretch of hiragana only sure signs count, since a gap that is missed merely makes a phrase longer.
+/// </summary>
+internal static class JapanesePhrases
+{
+    private const string SentenceEnds = "。！？!?‼⁉♪", ClauseEnds = "、，：；…―", Openers = "‘“（〔［｛〈《「『【", Closers = "’”）〕］｝〉》」』】)";
+    private const string Particles = "はがもにでとのへやらてば";
+
+    /// <summary>The endings by which one verb leans on the next, as in 入り直す and 引き継ぎ.</summary>
+    private const string JoiningEndings = "いきぎしちびみりえけげせべめれっん";
+
+    /// <summary>Words that are written in hiragana and begin no ending.</summary>
+    private static readonly string[] KanaWords =
+    [
+        "あなた", "あの", "あと", "ありが", "ありま", "つなが", "いちばん", "いっしょ", "いっぱい", "いつ", "いまは", "いまの", "うまく", "おすすめ", "おたがい",
+        "かならず", "ここ", "こちら", "この", "これ", "さらに", "しばらく", "すぐに", "すべて", "すでに", "ずっと", "ぜんぶ", "そこ", "その", "それ",
+        "たくさん", "だれ", "ちょっと", "とても", "どこ", "どちら", "どの", "ひとつ", "ひとり", "ふたり", "ほか", "まず", "また", "まだ", "みなさん",
+        "みんな", "もういち", "もうすぐ", "もっと", "ゆっくり", "よろし", "わたし",
+    ];
+
+    private static readonly string[] HelpingVerbs = ["ください", "できま", "できる", "いただ", "ございま"];
+
+    private enum Script { Hiragana, Katakana, Kanji, Latin, Digit, Other }
+
+    public static Gap GapBetween(ReadOnlySpan<char> before, ReadOnlySpan<char> after)
+    {
+        var (last, next) = (before[^1], after[0]);
+        if (last is ' ' or '　') return before is [.., var mark, _] && SentenceEnds.Contains(mark) ? Gap.Sentence : Gap.Phrase;
+        if (SentenceEnds.Contains(last)) return Gap.Sentence;
+        if (ClauseEnds.Contains(last)) return Gap.Clause;
+        if (last is '・' or '／' or (char)Letter.Room || next == Letter.Room || Openers.Contains(next)) return Gap.Phrase;
+        if (before.EndsWith("もう一度") && !Particles.Contains(next)) return Gap.Phrase;
+        if (ScriptOf(next) == Script.Hiragana)
+            return BeginsInKana(before, after) ? Gap.Phrase : BeginsWithAny(after, HelpingVerbs) ? Gap.Word : Gap.Character;
+        if (Closers.Contains(last)) return Gap.Phrase;
+        return (ScriptOf(last), ScriptOf(next)) switch
+        {
+            (Script.Hiragana, Script.Kanji) when LeansOnNext(before) => Gap.Character,
+            (Script.Hiragana, _) => before is [.., 'こ' or 'そ' or 'あ' or 'ど', 'の'] ? Gap.Word : Gap.Phrase,
+            (Script.Digit, _) => Gap.None, // A number keeps its unit.
+            var (one, other) => one == other ? Gap.Character : Gap.Word,
+        };
+    }
+
+    private static bool LeansOnNext(ReadOnlySpan<char> before) =>
+        before[^1] is 'お' or 'ご' || before is [.., 'も', 'う']
+        || (before is [.., var stem, var ending] && ScriptOf(stem) switch
+        {
+            Script.Kanji => JoiningEndings.Contains(ending),
+            Script.Digit => ending == 'か',
+            _ => false,
+        });
+
+    private static bool BeginsInKana(ReadOnlySpan<char> before, ReadOnlySpan<char> after)
+    {
+        var particle = before[^1];
+        if (particle == 'を') return true;
+        if (after is ['お' or 'ご', var honoured, ..] && ScriptOf(honoured) == Script.Kanji) return true;
+        if (!Particles.Contains(particle)) return false;
+        if (after is ['も', 'う', var counted, ..] && ScriptOf(counted) is Script.Kanji or Script.Digit) return true;
+        if (BeginsWithAny(after, KanaWords)) return true;
+        return before is [.., var noun, _] && ScriptOf(noun) != Script.Hiragana && EndsNoun(particle, after[0]);
+    }
+
+    /// <summary>Whether a particle right behind a noun closes its phrase: it may be the start of an ending, or of a second one.</summary>
+    private static bool EndsNoun(char particle, char next) => particle switch
+    {
+        'は' => true,
+        'が' => !"らりるれろさしすせそちなんい".Contains(next),
+        'に' => !"はものてよつなしすとおかく".Contains(next),
+        'の' => !"はがをにでもとみちだかよねへ".Contains(next),
+        _ => false,
+    };
+
+    private static bool BeginsWithAny(ReadOnlySpan<char> text, string[] words)
+    {
+        foreach (var word in words)
+            if (text.StartsWith(word)) return true;
+        return false;
+    }
+
+    private static Script ScriptOf(char character) => character switch
+    {
+        >= 'ぁ' and <= 'ゟ' => Script.Hiragana,
+        (>= '゠' and <= 'ヿ') or (>= 'ｦ' and <= 'ﾟ') => Script.Katakana,
+        (>= '\u3400' and <= '\u9FFF') or (>= '\uF900' and <= '\uFAFF') or '々' or '〆' => Script.Kanji,
+        _ when char.IsDigit(character) || character is '%' or '％' => Script.Digit,
+        _ => char.IsLetter(character) ? Script.Latin : Script.Other,
+    };
+}
