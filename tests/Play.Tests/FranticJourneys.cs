@@ -10,7 +10,7 @@ public sealed class FranticJourneys
         game.StartAsNewPlayer();
         game.Line.Delay = delay;
         var (player, cap) = (DataManage.Player, DataManage.Player.StaminaCap);
-        game.Tap("questBtn");
+        game.Tap("StoryBtn");
         game.Tap("1-1/startBtn", times: 8);
         game.WaitForControls();
         Assert.Equal(cap - 5, player.missionEn);

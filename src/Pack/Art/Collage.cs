@@ -7,6 +7,7 @@ namespace Yorunami.Pack;
 /// <summary>
 /// Pastes into a drawing the others that it names, so that a backdrop of many layers costs a frame only one:
 /// <c>&lt;use href="bg/city-dusk.svg#tower" data-mood="night"/&gt;</c>. Group and mood may be left out.
+/// <c>data-without="clouds stars"</c> drops those parts, for a screen that moves them by itself.
 /// </summary>
 internal sealed partial class Collage(ContentTree content)
 {
@@ -32,6 +33,8 @@ internal sealed partial class Collage(ContentTree content)
     private void Paste(XElement use, string svg, string group, string idPrefix)
     {
         var pasted = XElement.Parse(IdStart().Replace(InMood(svg, (string?)use.Attribute("data-mood")), "$0" + idPrefix));
+        var unwanted = $"{(string?)use.Attribute("data-without")}".Split(' ').Select(id => idPrefix + id).ToList();
+        pasted.Descendants().Where(part => unwanted.Contains($"{(string?)part.Attribute("id")}")).Remove();
         var parts = pasted.Elements()
             .Where(part => group == "" || part.Name.LocalName == "defs" || (string?)part.Attribute("id") == idPrefix + group);
         use.ReplaceWith(new XElement(use.Name.Namespace + "g", use.Attribute("transform"), use.Attribute("opacity"), parts));

@@ -30,6 +30,7 @@ public static class MasterTables
             ChapterTable.Derive(world),
             CastTable.Derive(world, roster),
             TipsTable.Derive(world),
+            NoticeTable.Derive(world),
 
             // These have collected what the tables above refer to.
             .. enemies.Tables,

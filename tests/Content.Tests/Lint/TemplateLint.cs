@@ -13,6 +13,44 @@ public sealed class TemplateLint : ContentLint
         "Game/Shop/prefab/CommonShopUI",
         "Game/Unit/UIPrefab/UnitAttributeUI",
         "Game/Unit/UIPrefab/UnitAttributeMiniUI",
+
+        PrefabPaths.UNIT_INDEX_PANEL_PATH,
+
+        PrefabPaths.UNIT_COMPOSE_UI_PATH,
+
+        PrefabPaths.UNIT_EVOLUTION_UI_PATH,
+
+        PrefabPaths.UNIT_AWAKE_UI_PATH,
+
+        PrefabPaths.UNIT_UI_NEW_PATH,
+
+        PrefabPaths.UNIT_STANDBY_UI_PATH,
+
+        PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH,
+
+        PrefabPaths.MAPSPECIAL_QUEST_PATH,
+
+        PrefabPaths.GACHA_UI_PATH,
+
+        PrefabPaths.SHOP_PANEL_PATH,
+
+        PrefabPaths.MISSION,
+
+        PrefabPaths.MYPAGE_PRESENT_BOX_PATH,
+
+        PrefabPaths.SETTING_PANEL_PATH,
+
+        PrefabPaths.STORY_LOG_PATH,
+
+        PrefabPaths.GUILD_CONTROL_PATH,
+
+        PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH,
+
+        PrefabPaths.ARENA_STANDBY_UI_PATH,
+
+        PrefabPaths.PVP_2V2_STANDBY_UI_PATH,
+
+        PrefabPaths.PVP_RW_END_REWARD_UI_PATH,
     ];
 
     [Fact]

@@ -10,7 +10,7 @@ public sealed class QuestJourneyTests
     {
         game.StartAsNewPlayer();
         var (gold, stamina) = (DataManage.Player.gold, DataManage.Player.missionEn);
-        game.Tap("questBtn");
+        game.Tap("StoryBtn");
         game.WaitUntil(() => game.CanTap("1-1/startBtn"));
         game.Wait(0.3);
         game.Shot("quest-chooser");
@@ -77,7 +77,8 @@ public sealed class QuestJourneyTests
         game.Wait(3);
         game.Shot("battle-result-boss");
         game.Tap("myPageBtn");
-        game.Tap("questBtn");
+        game.WaitForHome();
+        game.Tap("StoryBtn");
         game.WaitUntil(() => game.CanTap("2-1/startBtn"));
         Assert.False(game.CanTap("chapter3"));
         game.Tap("hardTab");

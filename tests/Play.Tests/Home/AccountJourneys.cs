@@ -59,7 +59,7 @@ public sealed class AccountJourneys
     public void SupportPreparesAMailAndShowsItsPages() => Journey.Play(game =>
     {
         game.StartAsNewPlayer("A&B");
-        game.Tap("supportBtn");
+        InstantiateController.Open<ConsultationControl>(PrefabPaths.SETTING_CONSULTATION);
         game.Tap("ButtonOther");
         game.Shot("support");
         Assert.Equal($"{DataManage.Player.playerId}", game.Find<ConsultationControl>()!.idText.Value);
@@ -72,7 +72,7 @@ public sealed class AccountJourneys
         Assert.False(game.Shows(LanguageManager.Get("pageFailed")));
         game.PressBack();
         game.PressBack();
-        game.Tap("questBtn");
+        game.Tap("StoryBtn");
     });
 
     [Fact]
@@ -127,7 +127,7 @@ public sealed class AccountJourneys
     private static string IssueCode(Journey game)
     {
         game.StartAsNewPlayer("ソラマメ");
-        game.Tap("handoverBtn");
+        InstantiateController.Open<ChangeMobileControl>(PrefabPaths.SETTING_CHANGE_MOBILE);
         game.Wait(2.5);
         game.Shot("handover");
         game.Tap("btnIssue");

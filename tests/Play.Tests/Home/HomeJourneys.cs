@@ -14,6 +14,7 @@ public sealed class HomeJourneys
 
         var player = DataManage.Player;
         (player.missionEn, player.gold) = (player.StaminaCap - 1, 1284500);
+        EngineEventManager.Post(EngineEventType.MYPAGE_PLAYERMSG_UPDATE);
         game.WaitForText("1,284,500");
         game.WaitForText("残り 0");
         game.WaitForText($"{player.StaminaCap}/{player.StaminaCap}", GameTimeManager.GetInstance().ApChangeStepTime + 1);
@@ -27,10 +28,10 @@ public sealed class HomeJourneys
         game.Server.Now = game.Server.Now.AddHours(10).AddSeconds(-60);
         game.StartAsNewPlayer();
         var home = game.Find<MyPage>()!;
-        Assert.Same(home.eveningRoom, home.room.Sprite);
-        game.Wait(63);
+        Assert.True(home.bgManager.isNight);
+        game.WaitUntil(() => !home.bgManager.isNight, seconds: 121);
+        game.Wait(3);
         game.Shot("home-day");
-        Assert.Same(home.dayRoom, home.room.Sprite);
         Assert.True(IsHeard(game, "home-day"));
     });
 
@@ -41,7 +42,7 @@ public sealed class HomeJourneys
         installation.Play(game =>
         {
             game.StartAsNewPlayer();
-            game.Tap("soundBtn");
+            game.Tap("SettingBtn");
             var panel = game.WaitFor<SoundManager>();
             game.Wait(3);
             var track = panel.BGMVolumeSlider.slider.Transform.ScreenRect;
@@ -60,7 +61,7 @@ public sealed class HomeJourneys
             GameInitialization.GetInstance()!.OpenBGM();
             Assert.All(game.All<AudioSource>(), source => Assert.Equal(0, source.Volume));
 
-            game.Tap("soundBtn");
+            game.Tap("SettingBtn");
             game.Tap("openBgSlider");
             Assert.InRange(Source(game, "home-night").Volume, 0.7, 0.9);
         });
@@ -70,7 +71,7 @@ public sealed class HomeJourneys
     public void TheBattlesMenuKeepsToTheSoundPanel() => Journey.Play(game =>
     {
         game.StartAsNewPlayer();
-        game.Tap("soundBtn");
+        game.Tap("SettingBtn");
         game.Tap("openBgSlider");
         game.Tap("SoundPanel/btnClose");
         game.StartQuest("1-1");
@@ -83,7 +84,7 @@ public sealed class HomeJourneys
     });
 
     [Fact]
-    public void TheTitlesBattleChoiceLeadsStraightToTheQuests()
+    public void TheTitlesBattleChoiceLeadsOnFromHome()
     {
         using var installation = new Installation();
         installation.Play(game => game.StartAsNewPlayer());
@@ -92,8 +93,8 @@ public sealed class HomeJourneys
             game.SkipLogo();
             game.WaitForTitle();
             game.Tap("btnBattle");
-            game.Tap("QuestChooser/backBtn");
-            game.Tap("soundBtn");
+            game.Answer(ApiInfoCode.NotOffered);
+            game.Tap("SettingBtn");
         });
     }
 

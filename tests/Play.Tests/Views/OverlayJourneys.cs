@@ -18,7 +18,7 @@ public sealed class OverlayJourneys
         for (var request = 0; request < 2; request++)
         {
             SceneConstant.waitPanle.Show();
-            Assert.False(game.CanTap("questBtn"));
+            Assert.False(game.CanTap("StoryBtn"));
             game.Wait(0.45);
             Assert.Equal(0, ring.Alpha);
             game.Wait(0.4);

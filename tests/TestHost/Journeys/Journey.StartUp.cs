@@ -48,9 +48,13 @@ public sealed partial class Journey
         WaitFor<StartUpSelect>();
     }
 
+    /// <summary>Puts away what greets the player there: the news that guilds have opened, and the day's notices.</summary>
     public void WaitForHome()
     {
         WaitFor<MyPage>();
         Wait(0.5);
+        if (Shows(LanguageManager.Get("guildkaifangle")[..10])) Answer("guildkaifangle");
+        if (Find<CommonWebView>() is { callBack: not null }) Tap("CommonWebView/btnClose");
+        WaitUntil(() => !SceneConstant.changePageLoading.Owner.IsActive);
     }
 }

@@ -1,91 +1,148 @@
 namespace Yorunami.Client;
 
-/// <summary>The home screen: the player's main unit in the studio, what the player owns, and the way to the quests.</summary>
-public sealed class MyPage : GameView
+/// <summary>The home screen: every feature is opened from it and returns to it. This file holds its parts and its life.</summary>
+public sealed partial class MyPage : GameView
 {
-    private const int FirstDayHour = 5, LastDayHour = 16;
-    private const string DayMusic = "home-day", NightMusic = "home-night";
+    [Wired] public UserCurrencyList userCurrencyList = null!;
+    [Wired] public UserInfoPanel userInfoPanel = null!;
+    [Wired] public DoubleTimePanel expPanel = null!, goldPanel = null!;
+    [Wired] public ExpNumPanel expNumPanel = null!;
+    [Wired] public MenuList menuList = null!;
+    [Wired] public UnitMenuList unitMenuList = null!;
+    [Wired] public SceneObject miniChat = null!;
+    [Wired] public CloudScript CloudAnim = null!;
+    [Wired] public MyPageBgManager bgManager = null!;
 
-    [Wired] public Image room = null!;
-    [Wired] public Sprite dayRoom = null!, eveningRoom = null!;
-    [Wired] public UserInfoPanel userInfo = null!;
-    [Wired] public UnitPanel unitPanel = null!;
-    [Wired] public MainUnitStand stand = null!;
-
-    private bool? isDay;
-
-    private static EngineEventManager Bus => EngineEventManager.GetInstance();
+    private static MyPageManager Navigation => MyPageManager.GetInstance();
+    private static DataManage Store => DataManage.GetInstance();
 
     public override void Show()
     {
         base.Show();
         ShowPlayerData();
-
-        // The screen that was above may have played music of its own.
-        isDay = null;
-        FollowTheHour();
+        bgManager.PlayMusic();
+        Welcome();
+        miniChat.SetActive(!TutorialViewController.isTutorial);
+        Owner.GetOrAdd<InfoNumApi>().Request();
+        Owner.Add<SearchDynamicMessageApi>().SearchMessage(null);
+        RaidEventManager.GetInstance().InitBaseData();
     }
 
-    public void OpenQuests()
+    public override void Hide()
     {
-        InstantiateController.Open<QuestChooser>(QuestChooser.TemplatePath);
-        UiSound.Tap();
+        CloseMenuList();
+        OnBtnUpEvent();
+        base.Hide();
     }
 
-    public void OpenNotices() => CommonWebView.OpenNotices();
-
-    public void OpenSound()
+    public override void Close()
     {
-        InstantiateController.Open<SoundManager>("Game/Setting/UIPrefab/SoundPanel");
-        UiSound.Tap();
+        base.Close();
+        CloudAnim.Stop();
     }
 
-    public void OpenHandover() => AccountViews.OpenDeviceChange();
-
-    public void OpenSupport() => AccountViews.OpenSupport();
+    public void CloseMenuList()
+    {
+        menuList.CloseThis();
+        unitMenuList.CloseThis();
+    }
 
     // The screen is built behind the page-change overlay.
     protected override void OnAwake()
     {
+        RaidEventManager.GetInstance();
         (isHideParentPanel, escapeFlg) = (true, false);
         SceneConstant.changePageLoading.NoAnimationShow();
         base.OnAwake();
-        Bus.AddEventListener(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, OnPlayerUpdated);
+        AddListeners();
         GameInitialization.GetInstance()?.CloseBGM();
     }
 
     protected override void OnStart()
     {
-        var routing = MyPageManager.GetInstance();
-        if (routing.uiShowType == UIShowType.BattleMode)
-            nextGameView = InstantiateController.Open<QuestChooser>(QuestChooser.TemplatePath);
-        routing.uiShowType = UIShowType.MyPage;
+        Navigation.myPageUI = this;
+        ShowPlayerData();
+        BindButtons();
+        PlayStoryBtnEff();
+        OpenChildUI();
     }
 
-    protected override void OnUpdate() => FollowTheHour();
+    protected override void OnEnabled()
+    {
+        Clock.Scale = 1;
+        if (Navigation.uiShowType == UIShowType.MyPage && GameUtilTool.IsViewTop(Owner))
+            GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
+        GlobalEvent.inst.Dispatch(RaidEventManager.MEvent.CheckEvent_MyPage, this);
+    }
+
+    // There is no way back from home, only out of its menus.
+    protected override void OnUpdate()
+    {
+        escapeFlg = menuList.IsOpen || unitMenuList.isOpen;
+        if (!Navigation.isOpenMenuList) return;
+        Navigation.isOpenMenuList = false;
+        menuList.OpenThis();
+    }
+
+    protected override void OnBackKey()
+    {
+        CloseMenuList();
+        UiSound.Cancel();
+    }
 
     protected override void OnDestroy()
     {
-        Bus.RemoveEventListener(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, OnPlayerUpdated);
+        (Navigation.mainUnitid, Navigation.mainUnitModel) = (-1, null);
         base.OnDestroy();
     }
 
-    private void OnPlayerUpdated(EngineEvent e) => ShowPlayerData();
+    private void AddListeners()
+    {
+        Listen(EngineEventType.LOGIN_BONUS_COMPLETE_EVENT, OpenPVPEndRewardUI);
+        Listen(EngineEventType.MYPAGE_REFRESH_MAIN_UNIT_EVENT, RefreMainUnitState);
+        Listen(EngineEventType.MYPAGE_OPEN_EXP_PANEL_EVENT, OpenExpNumPanelEvent);
+        Listen(EngineEventType.MYPAGE_REFRESH_INFO_NUM_EVENT, RefreshInfoNumEvent);
+        Listen(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, UpDatePlayerMsgEvent);
+        Listen(EngineEventType.BOX_UPDATE_MSG_NUM, UpDateBoxNumEvent);
+        Listen(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT, RefreshNewIcon);
+        Listen(EngineEventType.FRIEND_RECEIVED_APPLY_LIST_UPDATE, RefreshFriendReceivedAppNum);
+        Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
+        Listen(EngineEventType.MYPAGE_CHECK_PLAYER_RANK_UP, CheckPlayerRankUpEvent);
+        Listen(EngineEventType.TUTORIAL_END, OpenFirstLoginWebView);
+    }
 
     private void ShowPlayerData()
     {
-        userInfo.RefreshData();
-        var mainUnit = DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId);
-        unitPanel.SetData(mainUnit);
-        stand.ShowModel(mainUnit?.mUnitData);
+        UpDatePlayerMsgEvent();
+        ShowModel();
+        bgManager.Refresh();
     }
 
-    private void FollowTheHour()
+    private void UpDatePlayerMsgEvent()
     {
-        var day = GlobalManager.GetInstance().NowDateTime.Hour is >= FirstDayHour and <= LastDayHour;
-        if (day == isDay) return;
-        isDay = day;
-        room.Sprite = day ? dayRoom : eveningRoom;
-        SoundControll.GetInstance().CreateSound(day ? DayMusic : NightMusic, isInGraualy: true);
+        if (Store.playerData is null) return;
+        userCurrencyList.RefreshData();
+        userInfoPanel.RefreshData();
+        expPanel.Refresh();
+        goldPanel.Refresh();
+        RefreshBadges();
+    }
+
+    private void OpenExpNumPanelEvent(EngineEvent e)
+    {
+        if (e.eventParams is true) expNumPanel.Show();
+        else expNumPanel.Hide();
+    }
+
+    private void RefreMainUnitState() => ShowModel();
+
+    private void RefreshHeadEvent()
+    {
+        if (Owner.IsActive) userInfoPanel.ShowHeadIcon();
+    }
+
+    private static void CheckPlayerRankUpEvent()
+    {
+        if (PresentBoxManager.GetInstance().isLevelUp) Entrances.RankUp(DataManage.Player.rank);
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A side panel that is dragged open to the right and closed to the left, and snaps to its end when let go.</summary>
+/// <summary>A side panel that is dragged open and closed sideways, and snaps to its end when let go.</summary>
 public class MouseDragMove : Component, IPressHandler
 {
     private const float OneToOneSpeed = 15, ClosingShare = 0.7f;
@@ -24,6 +24,9 @@ public class MouseDragMove : Component, IPressHandler
     /// <summary>The next snap closes.</summary>
     public bool OpenAndClose { get; private set; }
 
+    /// <summary>From 0, closed, to 1, open.</summary>
+    public float Openness => Math.Clamp((target.LocalPosition.X - StartPos.X) / (EndPos.X - StartPos.X), 0, 1);
+
     private MouseDragMove[] Both => OtherMDM != null ? [this, OtherMDM] : [this];
 
     public void Open() => Snap(closing: false);
@@ -36,7 +39,7 @@ public class MouseDragMove : Component, IPressHandler
         foreach (var panel in Both) panel.isAutoMove = true;
         var closing = OpenAndClose;
         var end = closing ? StartPos : EndPos;
-        var seconds = Math.Abs(end.X - target.LocalPosition.X) / Math.Max(EndPos.X - StartPos.X, 1) * countTime;
+        var seconds = Math.Abs(end.X - target.LocalPosition.X) / Math.Max(Math.Abs(EndPos.X - StartPos.X), 1) * countTime;
         var snap = target.TweenLocalPosition(end, closing ? seconds * ClosingShare : seconds);
         snap.Eased(closing ? Ease.OutExpo : Ease.Linear).OnComplete(() =>
         {
@@ -63,9 +66,10 @@ public class MouseDragMove : Component, IPressHandler
         var way = isMove ? Input.PointerPosition.X - pointerX : 0;
         if (way == 0) return;
         pointerX += way;
-        OpenAndClose = way < 0;
+        OpenAndClose = way < 0 == StartPos.X < EndPos.X;
         var x = target.LocalPosition.X + way * speed / OneToOneSpeed;
-        target.LocalPosition = target.LocalPosition with { X = way < 0 ? Math.Max(x, StartPos.X) : Math.Min(x, EndPos.X) };
+        x = Math.Clamp(x, Math.Min(StartPos.X, EndPos.X), Math.Max(StartPos.X, EndPos.X));
+        target.LocalPosition = target.LocalPosition with { X = x };
     }
 
     private void Snap(bool closing)

@@ -11,6 +11,9 @@ internal sealed record Poster(
 {
     public const string RaysFile = FigureSources.Fx + "/rays.svg";
 
+    /// <summary>An advert slides by as a card, so its rim is part of the picture.</summary>
+    public bool IsCard => Atlas == "ServerBanner";
+
     public string PlaceFile => $"Art/bg/{Place}.svg";
 
     public IEnumerable<string> SignFiles =>

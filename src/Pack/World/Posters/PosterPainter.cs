@@ -7,7 +7,7 @@ namespace Yorunami.Pack;
 internal sealed class PosterPainter(Poster poster, ContentTree content)
 {
     private const float Height = 176, Margin = 18, SignSize = 34, FigureScale = 0.4f, FigureRoom = 150, RaysSize = 420;
-    private const float HeadingSize = 17, TitleSize = 32, TitleMiddle = 84, LineHeight = 1.2f;
+    private const float HeadingSize = 17, TitleSize = 32, TitleMiddle = 84, LineHeight = 1.2f, RimWidth = 4.5f;
 
     private static readonly SKColor Ink = new(0x1B, 0x14, 0x40), Gold = new(0xFF, 0xE0, 0x8A);
     private static readonly SKPoint FaceInFigure = new(300, 250);
@@ -23,12 +23,19 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
     public Picture ToPicture() => new(poster.Name, poster.Size, canvas =>
     {
         canvas.Scale(poster.Size.Y / Height);
+        using var card = Card();
+        if (poster.IsCard) canvas.ClipPath(card, antialias: true);
         PaintGround(canvas);
         PaintUnit(canvas);
         PaintWords(canvas);
         foreach (var (index, sign) in poster.SignFiles.Index())
             Place(canvas, sign, new SKPoint(Margin + index * (SignSize + 6), Height - SignSize - 10), new(SignSize));
+        using var rim = new SKPaint { IsAntialias = true, Color = SKColors.White, IsStroke = true, StrokeWidth = 2 * RimWidth };
+        if (poster.IsCard) canvas.DrawPath(card, rim);
     });
+
+    private SKPath Card() => SKPath.ParseSvgPathData(FormattableString.Invariant(
+        $"M21 0H{width - 21}a21 21 0 0 1 21 21V{Height - 30}l-30 30H21a21 21 0 0 1-21-21V21a21 21 0 0 1 21-21Z"));
 
     private void PaintGround(SKCanvas canvas)
     {

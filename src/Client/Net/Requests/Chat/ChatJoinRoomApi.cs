@@ -1,17 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>Goes back into a chat room after a reconnection.</summary>
+/// <summary>Enters any chat room, or after a reconnection the one that the player was in.</summary>
 public sealed class ChatJoinRoomApi : ServiceAPI
 {
     private const int Joined = 0, RoomIsFull = 2, NoSuchRoom = 3;
 
-    public void Request(int roomId)
+    public void Request(int? roomId = null)
     {
         var player = DataManage.GetInstance().playerData;
         needLoadingView = false;
         checkNewDay = false;
-        Launch(
-            ApiPaths.CHAT_JOIN_WITH_ROOM_ID, ("playerId", player?.playerId), ("playerName", player?.name), ("oldRoomId", roomId));
+        var path = roomId is null ? ApiPaths.CHAT_JOIN_ROOM : ApiPaths.CHAT_JOIN_WITH_ROOM_ID;
+        Launch(path, ("playerId", player?.playerId), ("playerName", player?.name), ("oldRoomId", roomId));
     }
 
     protected override void SetRemoter() => remoter = RemoteManager.ChatRemoter;

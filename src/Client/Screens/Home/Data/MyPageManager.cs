@@ -6,6 +6,7 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
     public const string SET_LAST_SELECT_CHATPER_VALUE = "set_last_select_chapter_value";
     public const string SET_LAST_SELECT_DIFFICULT_VALUE = "set_last_select_difficult_value";
 
+    public MyPage? myPageUI { get; set; }
     public UIShowType uiShowType { get; set; }
     public QuestType questType { get; set; }
     public MQuest? selectQuest { get; set; }
@@ -28,7 +29,16 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
     public int oldUnitStructureListId { get; set; }
     public SceneObject? mainUnitModel { get; set; }
 
-    public bool discountShopIsNew { get; set => Mark(ref field, value); }
+    public bool discountShopIsNew
+    {
+        get;
+        set
+        {
+            if (!value) NewIconManager.GetInstance().NoteDiscountsSeen();
+            Mark(ref field, value);
+        }
+    }
+
     public bool gachaIsNew { get; set => Mark(ref field, value); }
     public bool taskIsNew { get; set => Mark(ref field, value); }
     public bool shopIsNew { get; set => Mark(ref field, value); }

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Decides when the home screen's "new" marks appear.</summary>
 public sealed class NewIconManager : AbsSingleBase<NewIconManager>
 {
-    private const string UnitKey = "UnitIsNew";
+    private const string UnitKey = "UnitIsNew", SeenDiscountsKey = "seenDiscountRefreshTime";
 
     public bool GuildIsnew
     {
@@ -27,6 +27,7 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
     }
 
     private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
+    private static long DiscountTime => DataManage.GetInstance().discountShopData.lastRefreshTime;
 
     /// <summary>Whether this is a returning player's first login of the day.</summary>
     public bool IsFirstLanding() =>
@@ -46,8 +47,12 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
         MasterDataManage.All<MShop>()
             .Select(entry => $"{entry.product_effective_start_time:s}-{entry.product_effective_end_time:s}"));
 
-    public bool DiscountShopIsNew() =>
-        (Now - FriendManager.GetDateTimeBySeconds(DataManage.GetInstance().discountShopData.lastRefreshTime)).Hours >= 1;
+    public bool DiscountShopIsNew() => (Now - FriendManager.GetDateTimeBySeconds(DiscountTime)).Hours >= 1;
+
+    /// <summary>A line-up lights its mark once, or the mark would come back as soon as the shop had put it out.</summary>
+    public bool HasUnseenDiscounts() => DiscountShopIsNew() && Preferences.GetText(SeenDiscountsKey) != $"{DiscountTime}";
+
+    public void NoteDiscountsSeen() => Preferences.SetText(SeenDiscountsKey, $"{DiscountTime}");
 
     private static bool HasChanged(string cacheKey, IEnumerable<string> periods)
     {

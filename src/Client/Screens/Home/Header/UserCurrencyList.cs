@@ -3,35 +3,115 @@ namespace Yorunami.Client;
 /// <summary>What the player owns. Asking for the countdown in every frame is also what lets stamina recover.</summary>
 public sealed class UserCurrencyList : Component
 {
-    private const int LargestShown = 999_999_999;
+    private const int LargestShown = 999_999_999, LargestPlain = 1_000_000, CrystalTab = 1, FramesBetweenChecks = 60;
+    private const float FullArenaBar = 10, GlintSeconds = 0.4f;
+
+    private static readonly Vector3 GlintStart = new(-15, 13, 0), GlintEnd = new(19, -18, 0);
 
     [Wired] public Counter EnergyText = null!, GoldText = null!, CrystalText = null!;
-    [Wired] public SceneObject ApTimeObj = null!;
-    [Wired] public Text ApTimeText = null!;
+    [Wired] public ArenaEnergyControl ArenaEnergy = null!;
+    [Wired] public SceneObject ApTimeObj = null!, AETimeObj = null!;
+    [Wired] public Text ApTimeText = null!, AETimeText = null!;
+    [Wired] public Button EnergyBtn = null!, ArenaBtn = null!, OpenShopBtn = null!;
+    [Wired] public Transform lightImg = null!;
+    [Wired] public UITimer timer = null!;
+    public FillAmountBar? EnergyBar, ArenaEnBar;
 
-    private string shownTime = "";
+    private bool isShowTimeTxt, wasRecovering;
+    private int step;
+    private string? shownApTime, shownAETime;
+    private (int, int)? shownEnergy;
+    private Tween? lightTweener;
 
-    protected override void OnEnabled() => RefreshData();
+    private static GameTimeManager Recovery => GameTimeManager.GetInstance();
 
-    protected override void OnFrame() => RefreshData();
+    public static string GetNumStyle(int value) => value <= LargestPlain ? $"{value}" : $"{value / 1000}k";
 
-    private void RefreshData()
+    public void RefreshData()
     {
         if (DataManage.GetInstance().playerData is not { } player) return;
-        ShowApTime();
-        EnergyText.Show(player.missionEn, player.StaminaCap);
-        GoldText.Show(Math.Min(player.gold, LargestShown));
-        CrystalText.Show(Math.Min(player.coin, LargestShown));
+        ShowCountdown(wasRecovering = Recovery.IsApTiming);
+        SetEnergy(player.missionEn, player.StaminaCap);
+        SetArenaEnergy(player.arenaEn);
+        SetGold(player.gold);
+        SetCrystal(player.coin);
+        ShowLightEff();
     }
 
-    private void ShowApTime()
+    public void SetEnergy(int now, int max)
     {
-        var recovery = GameTimeManager.GetInstance();
-        recovery.RefreshTimerState();
-        ApTimeObj.SetActive(recovery.IsApTiming);
-        var time = recovery.IsApTiming ? recovery.GetApRecoveryTimer() : shownTime;
-        if (time == shownTime) return;
-        shownTime = time;
-        ApTimeText.Value = $"{LanguageManager.Get("shengyu")} {time}";
+        if (shownEnergy == (now, max)) return;
+        shownEnergy = (now, max);
+        EnergyText.Show(now, max);
+        EnergyBar?.SetValue((float)now / max);
+    }
+
+    public void SetArenaEnergy(int num)
+    {
+        ArenaEnergy.EnergyCount = num;
+        ArenaEnBar?.SetValue(num / FullArenaBar);
+    }
+
+    public void SetGold(int num) => GoldText.Show(Math.Min(num, LargestShown));
+
+    public void SetCrystal(int num) => CrystalText.Show(Math.Min(num, LargestShown));
+
+    public void showTimeTextEvent()
+    {
+        ShowCountdown(!isShowTimeTxt);
+        AETimeObj.SetActive(false);
+        UiSound.Select();
+    }
+
+    public void OnShopBtnEvent()
+    {
+        if (!PlayerData.isOpenShop) return;
+        Entrances.Shop(CrystalTab);
+        UiSound.Tap();
+    }
+
+    protected override void OnStarted()
+    {
+        EnergyBtn.Clicked.Add(showTimeTextEvent);
+        ArenaBtn.Clicked.Add(showTimeTextEvent);
+        OpenShopBtn.Clicked.Add(OnShopBtnEvent);
+        timer.StepEvent = ShowLightEff;
+        RefreshData();
+    }
+
+    protected override void OnFrame()
+    {
+        if (DataManage.GetInstance().playerData is not { } player) return;
+        ShowApTime(player);
+        ShowAETime(player);
+        step = (step + 1) % FramesBetweenChecks;
+        if (step == 0) Recovery.RefreshTimerState();
+    }
+
+    private static void ShowTime(Text text, string time, ref string? shown)
+    {
+        if (time != shown) text.Value = $"{LanguageManager.Get("shengyu")} {shown = time}";
+    }
+
+    private void ShowApTime(PlayerData player)
+    {
+        ShowTime(ApTimeText, Recovery.IsApTiming ? Recovery.GetApRecoveryTimer() : "00:00", ref shownApTime);
+        SetEnergy(player.missionEn, player.StaminaCap);
+        if (wasRecovering != Recovery.IsApTiming) ShowCountdown(wasRecovering = Recovery.IsApTiming);
+    }
+
+    private void ShowAETime(PlayerData player)
+    {
+        ShowTime(AETimeText, Recovery.IsAETiming ? Recovery.GetArenaEnergyRecoveryTimer() : "00:00", ref shownAETime);
+        if (player.arenaEn != ArenaEnergy.EnergyCount) SetArenaEnergy(player.arenaEn);
+    }
+
+    private void ShowCountdown(bool shown) => ApTimeObj.SetActive(isShowTimeTxt = shown);
+
+    private void ShowLightEff()
+    {
+        lightImg.LocalPosition = GlintStart;
+        if (lightTweener is null) lightTweener = lightImg.TweenLocalPosition(GlintEnd, GlintSeconds);
+        else lightTweener.Restart();
     }
 }

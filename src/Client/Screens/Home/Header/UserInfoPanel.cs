@@ -4,17 +4,56 @@ namespace Yorunami.Client;
 public sealed class UserInfoPanel : Component
 {
     [Wired] public GameImage headIcon = null!;
-    [Wired] public Text RankText = null!, NameText = null!, expValueTxt = null!;
-    [Wired] public Image ExpBar = null!;
+    [Wired] public Text RankText = null!, NameText = null!, nextRank = null!;
+    [Wired] public FillAmountBar ExpBar = null!;
+
+    /// <summary>A countdown of double experience, for a screen without a <see cref="DoubleTimePanel"/>.</summary>
+    [Wired] public SceneObject expRateObj = null!;
+
+    [Wired] public Text timerTxt = null!;
+    [Wired] public UITimer uiTimer = null!;
+    public int seconds;
 
     public void RefreshData()
     {
-        var player = DataManage.Player;
-        NameText.Value = player.name;
-        RankText.Value = $"{player.rank}";
-        ExpBar.Fill = player.nowExp / player.maxExp;
-        var missing = Math.Max(0, (long)(player.maxExp - player.nowExp));
-        expValueTxt.Value = LanguageManager.Get("homeNextRank", GlobalManager.GetThousandNum(missing));
-        UIIconFactory.GetUserIcon(player.snsIconUrl, headIcon, player.gender);
+        if (DataManage.GetInstance().playerData is not { } player) return;
+        if (MasterDataManage.GetMasterData<MPlayerRank>(player.rank) is not { } rankData) return;
+        SetName(player.name);
+        SetExp(player.nowExp / player.maxExp);
+        SetRank(rankData.rank);
+        nextRank.Value = LanguageManager.Get("homeNextRank", ExpNumPanel.Missing);
+        ShowHeadIcon();
+    }
+
+    public void SetName(string name) => NameText.Value = name;
+
+    public void SetRank(int rank) => RankText.Value = $"{rank}";
+
+    public void SetExp(float share) => ExpBar.SetValue(share);
+
+    public void ShowHeadIcon() => UIIconFactory.GetUserIcon(DataManage.Player.snsIconUrl, headIcon, DataManage.Player.gender);
+
+    public void OpenExpPanelEvent() => EngineEventManager.Post(EngineEventType.MYPAGE_OPEN_EXP_PANEL_EVENT, true);
+
+    public void CloseExpPanelEvent() => EngineEventManager.Post(EngineEventType.MYPAGE_OPEN_EXP_PANEL_EVENT, false);
+
+    public void showTimeNum()
+    {
+        timerTxt.Value = GameTimeManager.GetTimeNumToString_Hour(--seconds);
+        if (seconds >= 1) return;
+        uiTimer.Pause();
+        expRateObj.SetActive(false);
+    }
+
+    public void OnSettingBtnEvent()
+    {
+        Entrances.Settings();
+        UiSound.Tap();
+    }
+
+    protected override void OnStarted()
+    {
+        uiTimer.StepEvent = showTimeNum;
+        RefreshData();
     }
 }

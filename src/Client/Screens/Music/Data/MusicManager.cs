@@ -14,6 +14,9 @@ public sealed class MusicManager : AbsSingleBase<MusicManager>
         set => Cookies.GetInstance().WriteInData(ModeNode, $"{value}");
     }
 
+    /// <summary>This client streams nothing, so there is nothing to agree to.</summary>
+    public void CheckUseWifi(Action ok, Action? cancel) => ok();
+
     public void Paused()
     {
         if (playerStatus == MusicPlayerStatus.Pause) return;

@@ -70,6 +70,11 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     private List<RaidEventData> Fightable => cache[RaidEventStatus.canFight];
 
+    /// <summary>Runs whenever home is shown. This client has no raid screens, and so nothing to ask the server.</summary>
+    public void InitBaseData() { }
+
+    public void TryShowRaidEvent(GameView? parent) => Offers.OpenView(PrefabPaths.RAIDEVENTVIEW);
+
     public void NewRaidBoss(RaidEventData data) => Fightable.Add(data);
 
     /// <summary>Announces and answers whether a rare boss waits that the player found or was asked to help with.</summary>

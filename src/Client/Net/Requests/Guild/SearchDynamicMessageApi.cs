@@ -1,0 +1,45 @@
+namespace Yorunami.Client;
+
+/// <summary>Fetches what has happened to the player's guild membership.</summary>
+public sealed class SearchDynamicMessageApi : ServiceAPI
+{
+    private const string ListKey = "societyDynamicMsgList";
+
+    private Action? ok;
+
+    /// <param name="then">Without it nobody waits for the reply, and no wait panel shows.</param>
+    public void SearchMessage(Action? then)
+    {
+        (ok, checkNewDay, needLoadingView) = (then, false, then is not null);
+        Launch(ApiPaths.GUILD_SEARCH_DYNAMIC_MESSAGE, ("playerId", CachedPlayerId));
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        if (responseModel.API_INFO.Array(ListKey) is { } list)
+        {
+            foreach (var entry in responseModel.API_INFO.Objects(ListKey))
+            {
+                var news = new GuildMessage();
+                news.Decode(entry);
+                Keep(news);
+            }
+
+            if (list.Count > 0) NewIconManager.GetInstance().GuildIsnew = DataManage.GetInstance().sendDeleteMsg = true;
+            EngineEventManager.Post(EngineEventType.GUILD_SEARCH_DYNAMIC_MESSAGE_CALLBACK, list);
+        }
+
+        ok?.Invoke();
+        ok = null;
+    }
+
+    // The server repeats its news until they are deleted. Of being let in and being expelled only the latest is true.
+    private static void Keep(GuildMessage news)
+    {
+        var kept = DataManage.GetInstance().guildMessageList;
+        kept.RemoveAll(old => (old.id, old.messageType) == (news.id, news.messageType) || (IsInOrOut(old) && IsInOrOut(news)));
+        kept.Add(news);
+    }
+
+    private static bool IsInOrOut(GuildMessage news) => news.messageType is 1 or 5;
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace Yorunami.Client;
+
+/// <summary>One banner. A tap leads to what it advertises.</summary>
+public sealed class AdvertItem : Component
+{
+    private const int AddFriendTab = 2;
+
+    [Wired] public GameImage icon = null!;
+
+    public AdvertServiceData? data { get; private set; }
+
+    // What is no number leaves the screen on its usual tab.
+    private int? Tab => int.TryParse(data?.additionalResources, CultureInfo.InvariantCulture, out var tab) ? tab : null;
+
+    public void SetData(AdvertServiceData banner)
+    {
+        data = banner;
+        ShowImg();
+    }
+
+    public void ShowImg() => UIIconFactory.GetAdvertItemIcon(data, icon);
+
+    public void OnClickEvent()
+    {
+        UiSound.Tap();
+        switch (data?.pageJumpType)
+        {
+            case null or AdvertType.Default: Log.Err("No PageJump!"); break;
+            case AdvertType.GACHA_CRYSTAL or AdvertType.GACHA_POINT or AdvertType.GACHA_REEL:
+                Entrances.Gacha(data.pageJumpType - AdvertType.GACHA_CRYSTAL);
+                break;
+            case AdvertType.SHOP_CRYSTAL or AdvertType.SHOP_COMMON or AdvertType.SHOP_EAT_SOMETHING or AdvertType.SHOP_SALE
+                or AdvertType.SHOP_DROP_EVENT when PlayerData.isOpenShop:
+                Entrances.Shop(Tab);
+                break;
+            case AdvertType.EVENT: OpenSpecialMap(); break;
+            case AdvertType.INVITATION: Entrances.Friends(AddFriendTab); break;
+            case AdvertType.EXTERNAL_LINKS: Device.OpenAddress(ServiceConfigUtil.PageUrl(data.additionalResources)); break;
+            case AdvertType.WEB_VIEW: CommonWebView.OpenInside(null)?.setMainUrl(ServiceConfigUtil.PageUrl(data.additionalResources)); break;
+            case AdvertType.ARENA: OpenArena(); break;
+        }
+    }
+
+    private static void OpenArena()
+    {
+        if (!Entrances.IsBattleModeOpen)
+            Tell(LanguageManager.Get("jingjichangweikaifang", DataManage.Parameters.arenaPvpRankCondition));
+        else if (GameTimeManager.GetInstance().ArenaIsOpen() is >= 1 and var minutes)
+            Tell(LanguageManager.Get("jingjichangjiesuanqijianshaohouchanjia", minutes));
+        else
+            Entrances.Arena();
+    }
+
+    private static void Tell(string text) => MessageBoxManage.ShowOneBtnPopup(text);
+
+    private void OpenSpecialMap()
+    {
+        if (PlayerData.IsOpenDungeon(out var quest)) Entrances.SpecialMap(Tab ?? 0);
+        else Tell(LanguageManager.Get("spmeikaifang", quest?.name ?? ""));
+    }
+}

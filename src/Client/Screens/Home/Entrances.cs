@@ -1,0 +1,110 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// Where the home screen's buttons, menus and banners lead. A screen is known by its template alone; one that this client
+/// doesn't have is said to be unavailable.
+/// </summary>
+public static class Entrances
+{
+    public static bool IsBattleModeOpen =>
+        PlayerData.isOpenArena && DataManage.Player.rank >= DataManage.Parameters.arenaPvpRankCondition;
+
+    private static string WorldMapPath =>
+        Exists(PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH) ? PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH : QuestChooser.TemplatePath;
+
+    // Quests
+    public static void WorldMap() => Open(WorldMapPath);
+
+    public static void SpecialMap(int tab) => Open(PrefabPaths.MAPSPECIAL_QUEST_PATH, tab);
+
+    public static void Standby() => OpenChain(WorldMapPath, PrefabPaths.UNIT_STANDBY_UI_PATH);
+
+    public static void SpecialMapOverWorldMap(bool withStandby)
+    {
+        string[] maps = [WorldMapPath, PrefabPaths.MAPSPECIAL_QUEST_PATH];
+        OpenChain(withStandby ? [.. maps, PrefabPaths.UNIT_STANDBY_UI_PATH] : maps);
+    }
+
+    // Units
+    public static void Teams() => Open(PrefabPaths.UNIT_UI_NEW_PATH);
+
+    public static void Training() => Open(PrefabPaths.UNIT_COMPOSE_UI_PATH);
+
+    public static void Evolution() => Open(PrefabPaths.UNIT_EVOLUTION_UI_PATH);
+
+    public static void Awakening() => Open(PrefabPaths.UNIT_AWAKE_UI_PATH);
+
+    public static void UnitIndex() => Open(PrefabPaths.UNIT_INDEX_PANEL_PATH);
+
+    public static void MainUnitDetail()
+    {
+        if (DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId) is { } unit)
+            (Open(PrefabPaths.UNIT_ATTRIBUTE_UI_PATE) as IUnitView)?.SetData(unit);
+    }
+
+    // Gains
+    public static void Gacha(int? tab = null) => Open(PrefabPaths.GACHA_UI_PATH, tab);
+
+    public static void Shop(int? tab = null) => Open(PrefabPaths.SHOP_PANEL_PATH, tab);
+
+    public static void Missions() => Open(PrefabPaths.MISSION);
+
+    public static void Presents() => Open(PrefabPaths.MYPAGE_PRESENT_BOX_PATH);
+
+    public static void RankUp(int rank) => EngineLog.Info($"Rank {rank} reached");
+
+    // People
+    public static void Friends(int? tab = null) => Open(PrefabPaths.FRIEND_PANEL_PATH, tab);
+
+    public static void Guild() => Open(PrefabPaths.GUILD_CONTROL_PATH);
+
+    public static void Chat() => Open(PrefabPaths.CHAT_PATH);
+
+    // Contests
+    public static void BattleModes() => Open(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH);
+
+    public static void Arena() => OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.ARENA_STANDBY_UI_PATH);
+
+    public static void PairBattle() => OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.PVP_2V2_STANDBY_UI_PATH);
+
+    public static void SeasonReward() => Open(PrefabPaths.PVP_RW_END_REWARD_UI_PATH);
+
+    // Story, music and settings
+    public static void StoryLog() => Open(PrefabPaths.STORY_LOG_PATH);
+
+    public static void Prologue() => SayUnavailable();
+
+    public static void Tutorial() => EngineLog.Info("This client has no tutorial");
+
+    public static void Music() => Open(PrefabPaths.MUSIC_PANEL);
+
+    public static void Settings() =>
+        Open(Exists(PrefabPaths.SETTING_PANEL_PATH) ? PrefabPaths.SETTING_PANEL_PATH : "Game/Setting/UIPrefab/SoundPanel");
+
+    private static GameView? Open(string path, int? tab = null)
+    {
+        var view = Create(path);
+        if (tab is { } first) (view as ITabbedView)?.StartOnTab(first);
+        view?.Open();
+        return view;
+    }
+
+    /// <summary>All go on the stack and only the last shows; closing it reveals the one before.</summary>
+    private static void OpenChain(params string[] paths)
+    {
+        var views = paths.Select(Create).TakeWhile(view => view != null).ToList();
+        foreach (var (view, next) in views.Zip(views.Skip(1))) view!.nextGameView = next;
+        views.FirstOrDefault()?.Open();
+    }
+
+    private static GameView? Create(string path)
+    {
+        if (Exists(path)) return InstantiateController.GetInstance().InstantiateStackView(path)?.Get<GameView>();
+        SayUnavailable();
+        return null;
+    }
+
+    private static bool Exists(string path) => ResoucesManage.Has<Template>(path) && ResoucesManage.Load<Template>(path) != null;
+
+    private static void SayUnavailable() => MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get(ApiInfoCode.NotOffered));
+}

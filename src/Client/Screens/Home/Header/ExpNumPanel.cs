@@ -1,0 +1,18 @@
+namespace Yorunami.Client;
+
+/// <summary>The experience that the next rank still needs, in large figures, while the player presses the bar.</summary>
+public sealed class ExpNumPanel : Component
+{
+    [Wired] public Text titleTxt = null!, expValueTxt = null!;
+
+    public static string Missing =>
+        GlobalManager.GetThousandNum(Math.Max(0, (long)(DataManage.Player.maxExp - DataManage.Player.nowExp)));
+
+    public void Show()
+    {
+        expValueTxt.Value = Missing;
+        Owner.SetActive(true);
+    }
+
+    public void Hide() => Owner.SetActive(false);
+}

@@ -1,0 +1,67 @@
+namespace Yorunami.Client;
+
+/// <summary>What a guild button does: it tells what has happened to the player's membership, or else opens the guild.</summary>
+public static class GuildNews
+{
+    private const int Expelled = 5;
+
+    public static bool MayJoin => PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, "");
+
+    private static DataManage Store => DataManage.GetInstance();
+
+    /// <param name="screen">Carries the requests.</param>
+    public static void Enter(Component screen)
+    {
+        var isAsking = screen.Get<SearchDynamicMessageApi>() is { needLoadingView: true };
+        if (!isAsking && PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName")))
+            screen.Owner.Add<SearchDynamicMessageApi>().SearchMessage(() => AfterSearch(screen));
+        UiSound.Tap();
+    }
+
+    /// <summary>Shows the news one after the other, and puts the badge out after the last.</summary>
+    public static void ShowGuildMessagePopup()
+    {
+        if (Store.guildMessageList is not [var news, ..])
+        {
+            NewIconManager.GetInstance().GuildIsnew = false;
+            return;
+        }
+
+        Log.Warning("公会动态:" + news.messageType);
+        Store.guildMessageList.RemoveAt(0);
+        if (news.messageType == Expelled) DataManage.Player.societyId = 0;
+        new MessageBoxData
+        {
+            type = MessageBoxType.SingleButton,
+            msg = TextOf(news),
+            enterLabel = "OK",
+            enterCallBack = Acknowledge,
+            cancelCallBack = Acknowledge,
+        }.Show();
+    }
+
+    private static void AfterSearch(Component screen)
+    {
+        if (screen == null) return;
+        if (NewIconManager.GetInstance().GuildIsnew) ShowGuildMessagePopup();
+        else Entrances.Guild();
+    }
+
+    private static void Acknowledge()
+    {
+        if (Store.sendDeleteMsg) SceneConstant.UIContainer.Add<DeleteDynamicMessageApi>().DeleteMessage();
+        Store.sendDeleteMsg = false;
+        ShowGuildMessagePopup();
+    }
+
+    private static string TextOf(GuildMessage news) => news.messageType switch
+    {
+        1 => LanguageManager.Get("jiarugonghuibeijieshou"),
+        2 => LanguageManager.Get("gonghuizhengzaijieshan"),
+        3 => LanguageManager.Get("gonghuiyijingjieshan"),
+        4 => LanguageManager.Get("beiweirenweigonghuizhang"),
+        Expelled => LanguageManager.Get("niyijingbeigonghuitichu"),
+        6 => LanguageManager.Get("gonghuizhangjujuenidejiaru"),
+        _ => "",
+    };
+}

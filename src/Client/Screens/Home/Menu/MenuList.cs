@@ -1,0 +1,164 @@
+namespace Yorunami.Client;
+
+/// <summary>The side menu: a pocket radio with a key for each feature. Its unit key swaps them for the unit screens' keys.</summary>
+public sealed class MenuList : UnitKeys
+{
+    public const int UnitBadge = 1, GachaBadge = 2, ShopBadge = 3, FriendBadge = 4, StoryBadge = 5, MissionBadge = 6;
+
+    /// <summary>What a badge shows that has no number to tell.</summary>
+    public const string Mark = "!";
+
+    private const int LargestBadge = 99;
+
+    private static readonly GachaCurrencyType[] PointGachas =
+        [GachaCurrencyType.gachaPT100, GachaCurrencyType.gachaPT1000, GachaCurrencyType.gachaPT10000];
+
+    [Wired] public Button unitBtn = null!, gachaBtn = null!, shopBtn = null!, friendBtn = null!, missionBtn = null!;
+    [Wired] public Button guildBtn = null!, storyBtn = null!, musicBtn = null!, backBtn = null!;
+    [Wired] public NumberTips unitTips = null!, gachaTips = null!, shopTips = null!, friendTips = null!;
+    [Wired] public NumberTips storyTips = null!, messionTips = null!, guildTips = null!;
+    [Wired] public Image gachaNewImg = null!, discShopNewImg = null!, messionNewImg = null!;
+    [Wired] public SceneObject mainMenu = null!, unitMenu = null!, nowPlaying = null!, shopBtnMask = null!, guildMask = null!;
+    [Wired] public Text titleTxt = null!;
+    [Wired] public Counter unitCount = null!, indexCount = null!;
+    [Wired] public MouseDragMove moveScript = null!;
+
+    public bool IsOpenUnitMenu { get; private set; }
+
+    public bool IsOpen => moveScript.Openness > 0;
+
+    public void OpenThis()
+    {
+        moveScript.Open();
+        UiSound.Swipe();
+        RefreshState();
+    }
+
+    public void CloseThis() => moveScript.Close();
+
+    public void Dismiss()
+    {
+        CloseThis();
+        UiSound.Cancel();
+    }
+
+    public void OpenUnitMenu()
+    {
+        OnUnitBtnEvent();
+        OpenThis();
+    }
+
+    public void RefreshState()
+    {
+        RefreshGachaTipsNum();
+        RefreshNewIcon();
+        RefreshGuildNewIcon();
+    }
+
+    public void SetTipsNum(int number, int type) => (type switch
+    {
+        UnitBadge => unitTips,
+        GachaBadge => gachaTips,
+        ShopBadge => shopTips,
+        FriendBadge => friendTips,
+        StoryBadge => storyTips,
+        MissionBadge => messionTips,
+        _ => null,
+    })?.SetMsgNum(number);
+
+    /// <summary>The draws that the player's points and postcards would pay for.</summary>
+    public void RefreshGachaTipsNum()
+    {
+        var gacha = PointGachas.Select(currency => MasterDataManage.GetGachaOfPriceTypeIgnoreTime((int)currency))
+            .FirstOrDefault(found => found is not null);
+        if (gacha is not { price: > 0 }) return;
+        var draws = (long)DataManage.Player.gachaPt / gacha.price + DataManage.Player.ticketNum;
+        SetTipsNum((int)Math.Min(draws, LargestBadge), GachaBadge);
+    }
+
+    public override void RefreshNewIcon()
+    {
+        base.RefreshNewIcon();
+        var page = MyPageManager.GetInstance();
+        discShopNewImg.Owner.SetActive(page.discountShopIsNew);
+        gachaNewImg.Owner.SetActive(page.gachaIsNew);
+        messionNewImg.Owner.SetActive(page.taskIsNew);
+        unitTips.SetMsgStr(NewIconManager.GetInstance().UnitIsNew ? Mark : "");
+        shopTips.SetMsgStr(page.discountShopIsNew ? Mark : "");
+    }
+
+    public void RefreshGuildNewIcon()
+    {
+        guildMask.SetActive(!GuildNews.MayJoin);
+        guildTips.SetMsgStr(NewIconManager.GetInstance().GuildIsnew ? Mark : "");
+    }
+
+    public void OnUnitBtnEvent() => ShowKeys(ofUnits: true);
+
+    public void OnCloseUnitContEvent()
+    {
+        ShowKeys(ofUnits: false);
+        UiSound.Cancel();
+    }
+
+    public void OnGachaBtnEvent() => Tapped(() => Entrances.Gacha());
+
+    public void OnShopBtnEvent()
+    {
+        if (PlayerData.isOpenShop) Tapped(() => Entrances.Shop());
+    }
+
+    public void OnFriendBtnEvent() => Tapped(() => Entrances.Friends());
+
+    public void OnMissionEvent() => Tapped(Entrances.Missions);
+
+    public void OnGuildEvent() => GuildNews.Enter(this);
+
+    public void OnStoryBtnEvent() => Tapped(Entrances.StoryLog);
+
+    public void OnMusicBtnEvent() => MusicManager.GetInstance().CheckUseWifi(musicSure, null);
+
+    protected override void MakeWay(bool opensOverHome)
+    {
+        if (opensOverHome) CloseThis();
+    }
+
+    protected override void OnStarted()
+    {
+        guildBtn.Owner.SetActive(PlayerData.isOpenGuild);
+        musicBtn.Owner.SetActive(false);
+        shopBtnMask.SetActive(!PlayerData.isOpenShop);
+        shopBtn.Interactable = PlayerData.isOpenShop;
+        RefreshState();
+    }
+
+    private static void Tapped(Action open)
+    {
+        open();
+        UiSound.Tap();
+    }
+
+    private void musicSure()
+    {
+        CloseThis();
+        Entrances.Music();
+    }
+
+    private void ShowKeys(bool ofUnits)
+    {
+        IsOpenUnitMenu = ofUnits;
+        mainMenu.SetActive(!ofUnits);
+        nowPlaying.SetActive(!ofUnits);
+        unitMenu.SetActive(ofUnits);
+        backBtn.Owner.SetActive(ofUnits);
+        titleTxt.Value = ofUnits ? LanguageManager.Get("ziji") : LanguageManager.Get("menulisttitle");
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsOpenUnitMenu) return;
+        var store = DataManage.GetInstance();
+        unitCount.Show(store.unitList.Count, DataManage.Player.unitGridNum);
+        indexCount.Show(store.heldUnitList.Count);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Yorunami.Client;
+
+/// <summary>The six keys to the unit screens, which both menus have.</summary>
+public abstract class UnitKeys : Component
+{
+    [Wired] public Button unitTeamBtn = null!, unitStrengthenBtn = null!, unitJHBtn = null!;
+    [Wired] public Button unitJXBtn = null!, unitYLBtn = null!, unitTJBtn = null!;
+    [Wired] public Image unitNewImg = null!;
+
+    public void OnOpenUnitTeamEvent() => Go(Entrances.Teams, opensOverHome: false);
+
+    public void OnUnitStrengthenEvent() => Go(Entrances.Training, opensOverHome: true);
+
+    public void OnUnitJHEvent() => Go(Entrances.Evolution, opensOverHome: true);
+
+    public void OnUnitJXEvent() => Go(Entrances.Awakening, opensOverHome: true);
+
+    public void OnUnitYLEvent() => Go(Entrances.MainUnitDetail, opensOverHome: false);
+
+    public void OnUnitTJEvent() => Go(Entrances.UnitIndex, opensOverHome: false);
+
+    public virtual void RefreshNewIcon() => unitNewImg.Owner.SetActive(NewIconManager.GetInstance().UnitIsNew);
+
+    /// <param name="opensOverHome">The screen doesn't hide home, which would close the menu.</param>
+    protected abstract void MakeWay(bool opensOverHome);
+
+    protected override void OnCreated()
+    {
+        unitTeamBtn.Clicked.Add(OnOpenUnitTeamEvent);
+        unitStrengthenBtn.Clicked.Add(OnUnitStrengthenEvent);
+        unitJHBtn.Clicked.Add(OnUnitJHEvent);
+        unitJXBtn.Clicked.Add(OnUnitJXEvent);
+        unitYLBtn.Clicked.Add(OnUnitYLEvent);
+        unitTJBtn.Clicked.Add(OnUnitTJEvent);
+    }
+
+    private void Go(Action open, bool opensOverHome)
+    {
+        MakeWay(opensOverHome);
+        open();
+        UiSound.Tap();
+    }
+}

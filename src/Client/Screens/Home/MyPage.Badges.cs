@@ -1,0 +1,67 @@
+namespace Yorunami.Client;
+
+// What is new, and what is still locked.
+public sealed partial class MyPage
+{
+    [Wired] public NumberTips PresentNumText = null!, InfoNumText = null!, EventNumText = null!, taskNumTips = null!;
+    [Wired] public NumberTips friendNumTips = null!, guildTips = null!;
+    [Wired] public Image discShopNewImg = null!, shopNewImg = null!, unitNewImg = null!;
+    [Wired] public SceneObject gchaNewPlayerTip = null!, ShopBtnMask = null!, BattleBtnMask = null!, guildLock = null!;
+
+    // The most presents announced so far; −1 before the first count.
+    private int numOld = -1;
+
+    public void SetPresentNum(int num)
+    {
+        PresentNumText.SetMsgNum(num);
+        if (num <= numOld) return;
+        if (numOld >= 0) UiSound.Play("_12_Notification");
+        numOld = num;
+    }
+
+    public void SetEventNum(int num) => EventNumText.SetMsgNum(num);
+
+    private void RefreshBadges()
+    {
+        UpDateBoxNumEvent();
+        RefreshNewIcon();
+        RefreshFriendReceivedAppNum();
+        RefreshInfoNumEvent();
+        RefreshLocks();
+    }
+
+    private void UpDateBoxNumEvent() => SetPresentNum(Store.mailNum);
+
+    private void RefreshInfoNumEvent() => InfoNumText.SetMsgNum(InfoNumApi.UnreadNotices);
+
+    private void RefreshNewIcon()
+    {
+        if (Store.playerData is null) return;
+        var marks = NewIconManager.GetInstance();
+        if (marks.HasUnseenDiscounts()) Navigation.discountShopIsNew = true;
+        discShopNewImg.Owner.SetActive(Navigation.discountShopIsNew);
+        shopNewImg.Owner.SetActive(Navigation.shopIsNew);
+        unitNewImg.Owner.SetActive(marks.UnitIsNew);
+        guildTips.SetMsgStr(marks.GuildIsnew ? MenuList.Mark : "");
+        gchaNewPlayerTip.SetActive(GachaManager.GetInstance().haveLimiteGacha);
+        taskNumTips.SetMsgNum(Store.missionData.missionCompleteNum);
+        menuList.SetTipsNum(Store.missionData.missionCompleteNum, MenuList.MissionBadge);
+        menuList.RefreshState();
+        unitMenuList.RefreshState();
+    }
+
+    private void RefreshFriendReceivedAppNum()
+    {
+        var applications = FriendManager.Instance.friendInfoList_ReceivedApply.Count;
+        friendNumTips.SetMsgNum(applications);
+        menuList.SetTipsNum(applications, MenuList.FriendBadge);
+    }
+
+    private void RefreshLocks()
+    {
+        BattleBtnMask.SetActive(!Entrances.IsBattleModeOpen);
+        ShopBtnMask.SetActive(!PlayerData.isOpenShop);
+        DiscShop.Interactable = PlayerData.isOpenShop;
+        guildLock.SetActive(!GuildNews.MayJoin);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Yorunami.Client;
+
+// The main unit on its record.
+public sealed partial class MyPage
+{
+    [Wired] public UnitPanel unitPanel = null!;
+    [Wired] public SceneObject modelCont = null!, unitEffCont = null!;
+    [Wired] public MouseDragRotation mouseDragScript = null!;
+
+    public void ShowModel()
+    {
+        if (Store.playerData is not { } player || Store.GetUserUnitData(player.mainUnitId) is not { } unit) return;
+        unitPanel.SetData(unit);
+        if (unit.structureData is { } structure) ShowModel(structure);
+        UserModelManager.InitUnitElementEffect(unit.elementalType, unitEffCont, Vector3.Zero, Vector3.One);
+    }
+
+    public void ShowModel(MUnitStructureList structure)
+    {
+        mouseDragScript.FaceThePlayer();
+        var wanted = (DataManage.Player.mainUnitId, structure.id);
+        if (wanted == (Navigation.mainUnitid, Navigation.oldUnitStructureListId) && Navigation.mainUnitModel != null)
+        {
+            Navigation.mainUnitModel.SetParent(modelCont);
+            return;
+        }
+
+        (Navigation.mainUnitid, Navigation.oldUnitStructureListId) = wanted;
+        GameUtilTool.ClearChild(modelCont, isImmediate: true);
+        var place = new Vector3(structure.uiOffsetX, structure.uiOffsetY, 0);
+        var model = UserModelManager.InitUnitModel(modelCont, structure, place, new Vector3(structure.zoom), isUiModel: true);
+        (mouseDragScript.unit3DModel, Navigation.mainUnitModel) = (model, model?.Owner);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Yorunami.Client;
+
+// What greets the player, one after the other: the day's notices, the login bonus, the season's reward.
+public sealed partial class MyPage
+{
+    public void OpenFirstLoginWebView()
+    {
+        if (!LoginBonusControl.IsCompleteTutorial()) return;
+        if (DataManage.Player.lastLogin != 0 && LoginBonusControl.IsNewDayCome())
+        {
+            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("jintiandedenglujianglikelingqu"), GameInitialization.Restart);
+            return;
+        }
+
+        if (Store.isReceivekLoginBonus || !LoginBonusControl.IsFirstLogin()) return;
+        if (TryGetView<CommonWebView>() is not { gameViewState: GameViewState.OPEN }) CommonWebView.OpenNotices();
+        TryGetView<CommonWebView>()?.callBack = checkLoginBonus;
+    }
+
+    public void checkLoginBonus()
+    {
+        LoginBonusControl.checkLoginBonus();
+        Store.startUpType = StartUpType.None;
+    }
+
+    public void OpenPVPEndRewardUI()
+    {
+        if (Store.pvpRedWhiteRewardData is null) EngineEventManager.Post(EngineEventType.PVP_END_REWARD_COMPLETE_EVENT);
+        else Entrances.SeasonReward();
+    }
+
+    // A screen that is about to be reopened would cover the notices, so they wait for it.
+    private void Welcome()
+    {
+        if (TutorialViewController.isTutorial) Entrances.Tutorial();
+        else if (isFirstInitialize && Navigation.uiShowType != UIShowType.MyPage) return;
+        else if (HasJustUnlockedGuilds()) AnnounceGuilds();
+        else OpenFirstLoginWebView();
+    }
+
+    private bool HasJustUnlockedGuilds() =>
+        miniChat.IsActive && TutorialViewController.Inst.curLogic is null && Navigation.uiShowType == UIShowType.MyPage
+        && GuildNews.MayJoin && PlayerPrefsData.GetInt(PlayerPrefsData.MIntType.isShowOpenGuild, 0) != 1;
+
+    private void AnnounceGuilds()
+    {
+        PlayerPrefsData.SetInt(PlayerPrefsData.MIntType.isShowOpenGuild, 1);
+        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("guildkaifangle"), OpenFirstLoginWebView, "OK");
+    }
+}

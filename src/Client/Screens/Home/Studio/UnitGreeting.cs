@@ -1,0 +1,28 @@
+using System.Text.RegularExpressions;
+
+namespace Yorunami.Client;
+
+/// <summary>The bubble in which the main unit answers a tap.</summary>
+public sealed partial class UnitGreeting : Component
+{
+    private const float BubbleSeconds = 4;
+
+    [Wired] public Text words = null!;
+
+    public void Say(MUnit unit)
+    {
+        Hide();
+        words.Value = FirstSentenceEnd().Replace(unit.mUnitBase.serifText, "$1\n", count: 1);
+        Owner.SetActive(words.Value != "");
+        Delay(Hide, BubbleSeconds);
+    }
+
+    public void Hide()
+    {
+        CancelAllDelayed();
+        Owner.SetActive(false);
+    }
+
+    [GeneratedRegex("([。！？]) ?(?=[^。！？])")]
+    private static partial Regex FirstSentenceEnd();
+}

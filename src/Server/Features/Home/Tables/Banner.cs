@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace Yorunami.Server;
+
+/// <param name="Jump">The kind of screen that a tap opens.</param>
+/// <param name="Target">Its tab, or a page's address.</param>
+/// <param name="IsShown">Whether that player sees it at that time.</param>
+internal sealed record Banner(
+    int Id, string Name, string Description, string Picture, int Jump, string Target, Func<Player, long, bool> IsShown)
+{
+    private const long Hour = 3_600_000;
+
+    public static Banner Read(TableReader row) =>
+        new(row.Int("id"), row["name"], row["description"], row["picture"], row.Int("jump"), row["target"], Rule(row["when"]));
+
+    private static Func<Player, long, bool> Rule(string when) => when.Split(' ', '-') switch
+    {
+        ["always"] => (_, _) => true,
+        ["first", var hours, "hours"] => (player, now) => now - player.Created < Number(hours) * Hour,
+        ["from", "rank", var rank] => (player, _) => player.Rank >= Number(rank),
+        ["days", var first, var last] => OnDays(date => date.Day >= Number(first) && date.Day <= Number(last)),
+        [var day] => OnDays(date => date.DayOfWeek == Weekday(day)),
+        [var first, var last] => OnDays(date => date.DayOfWeek >= Weekday(first) && date.DayOfWeek <= Weekday(last)),
+        _ => throw new InvalidDataException($"A banner cannot be shown '{when}'."),
+    };
+
+    private static Func<Player, long, bool> OnDays(Func<DateOnly, bool> fits) => (_, now) => fits(GameCalendar.GameDateOf(now));
+
+    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    private static DayOfWeek Weekday(string name) => Enum.Parse<DayOfWeek>(name);
+}
