@@ -22,6 +22,7 @@ PackStep[] steps =
     new IconStep(),
     new PosterStep(),
     new PageStep(),
+    new StoryStep(),
 ];
 
 return new Packer(new ContentTree(contentFolder), PackCache.OfUser(), Console.Out).Run(steps, outputFolder) ? 0 : 1;

@@ -29,6 +29,8 @@ public sealed class FacePictures(string element, VectorPicture figure, Vector2 f
     private static readonly Crop Card = new(156, 198, 0.415f, FaceY: 80, FootY: 115, Cut: 20);
     private static readonly Crop Portrait = new(360, 480, 0.9f, FaceY: 208, FootY: 370, Cut: 28);
 
+    public static (uint Light, uint Main, uint Deep) ColoursOf(string element) => Grounds[element];
+
     public IEnumerable<PackedAsset> Pack(string name) =>
     [
         Sprite("Game/UnitIcon/" + name, Icon),
@@ -39,13 +41,8 @@ public sealed class FacePictures(string element, VectorPicture figure, Vector2 f
         Sprite("IconResource/unit/" + name, Portrait),
     ];
 
-    /// <summary>The atlas of a person of the story log.</summary>
-    public IEnumerable<PackedAsset> PackRole(string name) =>
-    [
-        Sprite($"Game/Icon_Npc_Role_{name}/body", Portrait),
-        Sprite($"Game/Icon_Npc_Role_{name}/face", Card),
-        Sprite($"Game/Icon_Npc_Role_{name}/thum", Icon),
-    ];
+    /// <summary>The icon alone, under a path of the caller's.</summary>
+    public PackedAsset IconAt(string path) => Sprite(path, Icon with { FootY = 96 });
 
     private PackedAsset Sprite(string path, Crop crop) => PackedAsset.Json(
         path + Engine.Sprite.Extension, SpriteEntry.Of(Recorder.Record(crop.Width, crop.Height, canvas => Draw(canvas, crop))));

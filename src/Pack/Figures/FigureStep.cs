@@ -19,12 +19,8 @@ public sealed class FigureStep : PackStep
             .. SharedSources, RigStep.LayoutFile, .. content.Files(FigureSources.Units, "*.svg"),
             .. content.Files(FigureSources.Rig, "*.svg"),
         ];
-        var cast = new WorldSources(content)["cast"].Select(role => role["unit"]).ToHashSet();
         return HeroRecipe.All(sources)
-            .Select(recipe => new PackJob(recipe.Name, heroFiles, () => Hero(sources, recipe, cast.Contains(recipe.Name)))
-            {
-                Settings = recipe.Fingerprint + cast.Contains(recipe.Name),
-            })
+            .Select(recipe => new PackJob(recipe.Name, heroFiles, () => Hero(sources, recipe)) { Settings = recipe.Fingerprint })
             .Concat(CreatureJobs(sources));
     }
 
@@ -46,15 +42,14 @@ public sealed class FigureStep : PackStep
         }
     }
 
-    private static IEnumerable<PackedAsset> Hero(FigureSources sources, HeroRecipe recipe, bool isInCast)
+    private static IEnumerable<PackedAsset> Hero(FigureSources sources, HeroRecipe recipe)
     {
         var zoom = recipe.Form switch { "awakened" => 0.72f, "evolved" => 0.86f, _ => 1 };
         var rays = recipe.Form == "awakened"
             ? Recorder.Piece($"""<g opacity=".55">{sources.Elements(FigureSources.Fx, "rays")}</g>""")
             : null;
         var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroFace, zoom, rays);
-        var role = isInCast ? faces.PackRole(recipe.Name) : [];
-        return [.. Figure(recipe.Name, new HeroCutter(sources, recipe).Cut()), .. faces.Pack(recipe.Name), .. role];
+        return [.. Figure(recipe.Name, new HeroCutter(sources, recipe).Cut()), .. faces.Pack(recipe.Name)];
     }
 
     private static IEnumerable<PackedAsset> Creature(

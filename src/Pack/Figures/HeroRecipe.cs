@@ -64,7 +64,8 @@ public sealed class HeroRecipe
         .Select(drawing => drawing.StartsWith('<') ? drawing : Part(drawing)));
 
     /// <summary>The whole figure in one drawing, with its arm down, as icons and cards show it.</summary>
-    public string Still()
+    /// <param name="eyes">With <paramref name="mouth"/> and <paramref name="brows"/>: drawings in the place of its own.</param>
+    public string Still(string? eyes = null, string? mouth = null, string? brows = null)
     {
         var body = Part("body-" + this["body"])
             .Replace("id=\"arm-up\"", "id=\"arm-up\" display=\"none\"")
@@ -73,8 +74,8 @@ public sealed class HeroRecipe
         return Palette.Paint(string.Concat(
             Wear("ground", "back"), Wear("trunk", "back"), Wear("head", "back"), Part("hair-back-" + this["hairBack"]),
             body, shoes, Wear("trunk", "front"), Wear("head", "behind"), Part("head"),
-            Part("eyes-" + this["eyes"]), Part("mouth-" + this["mouth"]), Part("hair-front-" + this["hairFront"]),
-            Part("brows-" + this["brows"]), Wear("eyes", "front"), Wear("head", "front")));
+            eyes ?? Part("eyes-" + this["eyes"]), mouth ?? Part("mouth-" + this["mouth"]),
+            Part("hair-front-" + this["hairFront"]), brows ?? Part("brows-" + this["brows"]), Wear("eyes", "front"), Wear("head", "front")));
     }
 
     private JsonNode Entry(JsonObject book, string table, JsonNode? name) =>

@@ -38,12 +38,15 @@ public static class Recorder
         return VectorPicture.Of(frame, Save(picture));
     }
 
-    public static VectorPicture Record(float width, float height, Action<SKCanvas> draw)
+    public static VectorPicture Record(float width, float height, Action<SKCanvas> draw) =>
+        Record(new Rect(0, 0, width, height), draw);
+
+    public static VectorPicture Record(Rect frame, Action<SKCanvas> draw)
     {
         using var recorder = new SKPictureRecorder();
-        draw(recorder.BeginRecording(SKRect.Create(width, height)));
+        draw(recorder.BeginRecording(SKRect.Create(frame.X, frame.Y, frame.Width, frame.Height)));
         using var picture = recorder.EndRecording();
-        return VectorPicture.Of(new Rect(0, 0, width, height), Save(picture));
+        return VectorPicture.Of(frame, Save(picture));
     }
 
     private static SKPicture Parse(string elements, SKRect box)

@@ -19,16 +19,17 @@ public static class MasterTables
         var discs = new DiscTable(world, skills, buffs);
         var structures = new StructureTable();
         var enemies = new EnemyTables(world, skills, structures);
+        var story = new Script(world);
         var rewards = new RewardTables(world);
         return
         [
             .. UnitTables.Derive(roster, discs, structures),
             .. GrowthTables.Derive(world),
             .. UnionTables.Derive(world, roster, buffs),
-            .. new QuestTables(world, enemies, rewards).Derive(),
+            .. new QuestTables(world, enemies, rewards, story).Derive(),
             .. GachaTables.Derive(world, roster),
-            ChapterTable.Derive(world),
-            CastTable.Derive(world, roster),
+            ChapterTable.Derive(world, story),
+            CastTable.Derive(world, story),
             TipsTable.Derive(world),
             NoticeTable.Derive(world),
 

@@ -8,7 +8,7 @@ public sealed class TableStep : PackStep
     private const string StartUpFolder = "InitLoad/";
     private const string HelpTable = StartUpFolder + "m_game_help";
 
-    public override string[] Code => ["Pack/World", "Protocol/Content"];
+    public override string[] Code => ["Pack/World", "Pack/Story/Script", "Protocol/Content"];
 
     public override IEnumerable<PackJob> Plan(ContentTree content) =>
     [

@@ -16,6 +16,7 @@ public sealed partial class Journey : IDisposable
         Line = new MemoryLine(server);
         ClientProgram.ShowFirstPicture();
         ClientProgram.Start();
+        WatchScenes();
     }
 
     public HeadlessHost Host { get; }

@@ -9,6 +9,8 @@ public sealed class BackKeyController : Component
     {
         var wasHeld = lockEscape;
         lockEscape = Input.IsHeld(Key.Escape);
-        if (lockEscape && !wasHeld) ViewController.GetInstance().OnBackKey();
+        
+        // While a story scene lies over the views, they take neither touches nor keys.
+        if (lockEscape && !wasHeld && NovraManager.Instance is not { IsPlaying: true }) ViewController.GetInstance().OnBackKey();
     }
 }

@@ -60,6 +60,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         DataManage.GetInstance().isReStartApp = true;
         ViewController.GetInstance().Clear();
         TutorialViewController.Inst.Dispose();
+        NovraManager.Instance?.ForceQuit();
         MusicManager.GetInstance().Paused();
         GlobalEvent.inst.Dispose();
         timeDelay.Dispose();

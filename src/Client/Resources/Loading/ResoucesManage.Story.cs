@@ -14,7 +14,9 @@ public static partial class ResoucesManage
             "Character" => ResourcePaths.FolderOf(texture),
             _ => "",
         };
-        return Load<Texture>(ResourceType.NovraTexture, key, ResourcePaths.NameOf(texture));
+
+        // As a sprite, a drawing that is painted at the window's scale answers too.
+        return Load<Sprite>(ResourceType.NovraTexture, key, ResourcePaths.NameOf(texture))?.Texture;
     }
 
     public static AudioClip? LoadNovraSound(string path)

@@ -9,4 +9,10 @@ public class GameText : Text
     {
         if (lang != "") Value = LanguageManager.Get(lang);
     }
+
+    // What lives for the whole run is created before the table is loaded.
+    protected override void OnEnabled()
+    {
+        if (lang != "" && Value == lang) Value = LanguageManager.Get(lang);
+    }
 }

@@ -19,6 +19,9 @@ public static class Input
 
     public static bool WentDown(Key key) => State.WentDown(key);
 
+    /// <summary>The character was typed in this frame.</summary>
+    public static bool WasTyped(char letter) => State.WasTyped(letter);
+
     /// <summary>The graphic that a touch at this point of the screen would land on.</summary>
     public static Graphic? GraphicAt(Vector2 point) => Host.Service<CanvasStack>().GraphicAt(point);
 

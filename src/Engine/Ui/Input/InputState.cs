@@ -31,6 +31,13 @@ internal sealed class InputState : HostService
 
     public bool WentDown(Key key) => (newKeys & Bit(key)) != 0;
 
+    public bool WasTyped(char letter)
+    {
+        foreach (var stroke in Strokes)
+            if (stroke.Text.Contains(letter)) return true;
+        return false;
+    }
+
     public void Enqueue(PointerAction action, Vector2 point = default) => pointerActions.Enqueue((action, point));
 
     public void AddWheel(float notches) => fedWheel += notches;

@@ -15,7 +15,7 @@ internal static class ChapterTable
     public static int At(WorldSources world, int level) =>
         world["chapters"].Last(each => LevelsOf(each).First <= level).Int("chapter");
 
-    public static DerivedTable Derive(WorldSources world)
+    public static DerivedTable Derive(WorldSources world, Script script)
     {
         var table = new DerivedTable("Quest/m_chapter");
         foreach (var chapter in world["chapters"])
@@ -28,7 +28,8 @@ internal static class ChapterTable
         {
             id, chapter_index = id, name = place["name"], description,
             offset_x = place.Int("x") - CentreX, offset_y = CentreY - place.Int("y"), click_area_x = 200, click_area_y = 160,
-            image_resource_name = picture, type, novra = "", background_image_name = place["backdrop"],
+            image_resource_name = picture, type, novra = script.LabelOrNone($"c{id}"),
+            background_image_name = place["backdrop"],
         });
     }
 }

@@ -3,7 +3,7 @@ namespace Yorunami.Pack;
 /// <summary>
 /// Normal, hard and dungeon quests, which share one layout. An id is 11, 12 or 13, then chapter or dungeon, then quest.
 /// </summary>
-internal sealed class QuestTables(WorldSources world, EnemyTables enemies, RewardTables rewards)
+internal sealed class QuestTables(WorldSources world, EnemyTables enemies, RewardTables rewards, Script script)
 {
     private const int Normal = 110_000, Hard = 120_000, Dungeon = 130_000;
     private const int Candidates = 6, QuestsAChapter = 10, DungeonWaves = 3;
@@ -150,10 +150,11 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
     private static int WorthOf(QuestPlan quest) => quest.IsHard ? Curves.HardRewards : 1;
 
-    private static object Staging(QuestPlan quest) => new
+    private object Staging(QuestPlan quest) => new
     {
-        novra_pre_battle = "", novra_first_start_top = "", novra_first_start_bottom = "",
-        novra_last_end_top = "", novra_last_end_bottom = "", novra_win = "",
+        novra_pre_battle = script.LabelOrNone($"{quest.Id}_before"), novra_first_start_top = "", novra_first_start_bottom = "",
+        novra_last_end_top = script.LabelOrNone($"{quest.Id}_boss"), novra_last_end_bottom = "",
+        novra_win = script.LabelOrNone($"{quest.Id}_win"),
         color = quest.IsHard ? "255|214|224" : "255|255|255", general_camera = "General1", boss_camera = "Boss",
         boss_stage_show = quest.Boss is null ? 0 : BossEntrance,
         hp_recovery_scale = HpBetweenWaves, skills_cd = SecondsBetweenWaves, bg_sound = quest.Stage["music"],

@@ -59,7 +59,8 @@ public class StoryBattleManage : BattleManage
     {
         base.PlayCutin();
         WalkOn();
-        Hud.ShowSceneTitle(battleData.stageDataOfIndex, battleData.battleNum, battleData.isBossBattle, PlayCutinCallBack);
+        Hud.ShowSceneTitle(
+            battleData.stageDataOfIndex, battleData.battleNum, battleData.isBossBattle, battleData.battleNovra, PlayCutinCallBack);
     }
 
     /// <summary>The units arrive under the wave's title; a boss waits for its warning.</summary>

@@ -34,12 +34,15 @@ public sealed partial class BattleUIManage
             case PVPBattleManage:
                 ShowEnding(BattleEndingKind.PvpResult);
                 break;
+            case var _ when isWin || isWaitGameOver:
+                TellClosingScene(() => ShowEnding(BattleEndingKind.QuestResult));
+                break;
             default:
-                ShowEnding(isWin || isWaitGameOver ? BattleEndingKind.QuestResult : BattleEndingKind.DefeatPanel);
+                ShowEnding(BattleEndingKind.DefeatPanel);
                 break;
         }
 
-        isWaitGameOver = false;
+        isWaitGameOver = isBeforTutorial = false;
     }
 
     private void OnArenaBattleEndEvent(EngineEvent e)

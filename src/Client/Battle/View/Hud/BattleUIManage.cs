@@ -60,9 +60,6 @@ public sealed partial class BattleUIManage : GameView
 
     public void HideAllUI() => IsShown = false;
 
-    public void ShowSceneTitle(int waveIndex, int waveCount, bool isBoss, Action callBack) =>
-        ShowGuard.Await(this, end => Canvas.ShowWaveTitle(waveIndex, waveCount, isBoss, end), callBack);
-
     public void RefreshBoxNum() => BoxCount = BattleData.GetInstance().battleDropData.treasureBoxDataList.Count;
 
     public void ShowGetBoxEff(TreasureBoxData value)

@@ -1,0 +1,32 @@
+namespace Yorunami.Client;
+
+// The story's scenes inside a battle. They take as long as the reader likes, so they play outside ShowGuard's time limit.
+public sealed partial class BattleUIManage
+{
+    /// <summary>The first battle is being fought: two friends join at the title of its second wave.</summary>
+    public static bool isBeforTutorial { get; set; }
+
+    /// <summary>Shows a wave's title. A quest that is new tells its story around the first and the last one.</summary>
+    public void ShowSceneTitle(int waveIndex, int waveCount, bool isBoss, NPCBattleNovra? labels, Action callBack)
+    {
+        var story = StoryToTell(labels);
+        var (isFirst, isLast, friendsJoin) = (waveIndex == 0, waveIndex == waveCount - 1, isBeforTutorial && waveIndex == 1);
+        if (friendsJoin) BattleManage.Running.Queue?.heroPause = true;
+
+        string?[] before = friendsJoin ? ["0000_02_battle", "0000_03_battle"] : [isFirst ? story?.novraFirstStartTop : null];
+        string?[] after = [isFirst ? story?.novraFirstStartBottom : null, isLast ? story?.novraLastEndTop : null];
+        Tell(before, () => ShowGuard.Await(
+            this, end => Canvas.ShowWaveTitle(waveIndex, waveCount, isBoss, end), () => Tell(after, callBack)));
+    }
+
+    private static NPCBattleNovra? StoryToTell(NPCBattleNovra? labels) => MyPageManager.GetInstance().nowQuestIsNew ? labels : null;
+
+    private void TellClosingScene(Action next) => Tell([StoryToTell(BattleData.GetInstance().battleNovra)?.novraLastEndBottom], next);
+
+    private void Tell(string?[] labels, Action next)
+    {
+        if (this == null) return;
+        if (labels is [var label, .. var rest]) NovraManager.PlayThen(label, () => Tell(rest, next));
+        else next();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Yorunami.Client;
+
+/// <summary>Story textures from one bundle of their own, apart from the pool and from the scenes' files.</summary>
+public sealed class NovraAssetBundleManager
+{
+    private const string File = "AssetBundle/Game/NovraTexture.assetbundle";
+
+    private Bundle? novraAssetBundle;
+
+    public static NovraAssetBundleManager instance => field ??= new NovraAssetBundleManager();
+
+    public Texture? Load(string name)
+    {
+        if (novraAssetBundle == null) novraAssetBundle = Bundle.Open(FileManage.PathFormat(File));
+        if (novraAssetBundle != null) return novraAssetBundle.Load<Texture>(name);
+        EngineLog.Error(" novra资源错误: novraAssetBundle = null");
+        return null;
+    }
+}

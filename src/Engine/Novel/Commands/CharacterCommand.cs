@@ -1,0 +1,29 @@
+namespace Yorunami.Engine;
+
+/// <summary>Shows a picture of a character on a layer, and lets the character speak if the row has a text.</summary>
+public class CharacterCommand(StringGrid.Row row) : TextCommand(row)
+{
+    public string Label => Name;
+
+    public string LayerName => Row["Layer"];
+
+    /// <summary>Without a picture the character is only heard.</summary>
+    public bool Hides => Row["Picture"] == "";
+
+    public override void LoadAhead(NovelLibrary library) => library.Picture(Row["Picture"]);
+
+    public override void Execute(NovelPlayer player)
+    {
+        var characters = player.stage.characters;
+        if (Hides)
+        {
+            characters.Remove(Label);
+            return;
+        }
+        var figure = characters.FindOrDefault(LayerName).Draw(Label, player.Library.Picture(Row["Picture"]), Row.Number("X"));
+        figure.IsMirrored = Row["Mirrored"] != "";
+        figure.Make(Row.Word<Gesture>("Gesture"));
+    }
+
+    protected override NovelCharacter SpeakerIn(NovelLibrary library) => library.Character(Label);
+}

@@ -1,0 +1,20 @@
+namespace Yorunami.Engine;
+
+/// <summary>Changes the place. An event picture is a place that hides the characters for as long as it stands.</summary>
+public sealed class PlaceCommand(StringGrid.Row row, bool isEventPicture) : NovelCommand(row)
+{
+    private bool replacesAnother;
+
+    public override void LoadAhead(NovelLibrary library) => library.Picture(Name);
+
+    public override void Execute(NovelPlayer player)
+    {
+        replacesAnother = player.stage.Place != null;
+        player.stage.ShowPlace(Name, player.Library.Picture(Name));
+        player.stage.IsEventMode = isEventPicture;
+        if (replacesAnother) player.reader.window.Blank();
+    }
+
+    public override IEnumerable<Wait> Last(NovelPlayer player) =>
+        replacesAnother ? [Wait.UnscaledSeconds(NovelPlace.FadeSeconds)] : [];
+}

@@ -1,0 +1,11 @@
+namespace Yorunami.Engine;
+
+public enum NovelFileType
+{
+    Text,
+    Bytes,
+    Texture,
+    Sound,
+    Table,
+    Object,
+}

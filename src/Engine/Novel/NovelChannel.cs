@@ -1,0 +1,8 @@
+namespace Yorunami.Engine;
+
+public enum NovelChannel
+{
+    Music,
+    Effect,
+    Voice,
+}

@@ -1,0 +1,100 @@
+namespace Yorunami.Engine;
+
+/// <summary>
+/// A picture on a layer. All its motion follows from its name and from what it was told when, so a body and a face that
+/// are told the same move as one.
+/// </summary>
+public sealed class NovelGraphic : SortedNode
+{
+    private const float EntranceWay = 80, RoomWay = 112, WalkRate = 13, LightSeconds = 0.15f, ShadeShrink = 0.1f;
+    private const float BreathSeconds = 2.4f, BreathDepth = 0.008f, GestureSeconds = 0.42f;
+    private const float BlinkEvery = 3, BlinkSpread = 2, BlinkSeconds = 0.09f, LipSeconds = 0.11f;
+
+    private NovelLayerGroup group = null!;
+    private Image? image;
+    private Sprite? plain, blinking, talking;
+    private float x, goal, presence, gestureTime, rhythm;
+    private Color light = Color.White;
+    private Gesture gesture;
+    private bool isLeaving;
+
+    public string Name => Owner.Name;
+
+    /// <summary>The tint that it eases towards. A darker picture also stands a little further back.</summary>
+    public Color Color { get; set; } = Color.White;
+
+    public bool IsMirrored { get; set; }
+    public float FadeSeconds { get; set; } = 0.25f;
+
+    /// <summary>The file of what it shows at rest.</summary>
+    public string File { get; private set; } = "";
+
+    /// <summary>Where it stands now, from the middle of the screen.</summary>
+    public float X => x;
+
+    public void Make(Gesture movement)
+    {
+        if (movement != Gesture.None) (gesture, gestureTime) = (movement, 0);
+    }
+
+    internal void Enter(float place)
+    {
+        group = Owner.GetInParents<NovelLayerGroup>()!;
+        x = place + Math.Sign(place) * EntranceWay;
+        rhythm = Name.Sum(letter => letter * 37) % 100 / 100f;
+    }
+
+    internal void Show(List<(NovelPicture Part, Sprite Sprite)> picture, float place)
+    {
+        goal = place;
+        image?.Owner.Destroy();
+        (image, File) = picture is [var (part, sprite), ..] ? (part.ShowOn(Owner, sprite), part.File) : (null, "");
+        plain = image?.Sprite;
+        blinking = picture.Find(each => each.Part.Motion == PictureMotion.Blink).Sprite;
+        talking = picture.Find(each => each.Part.Motion == PictureMotion.Talk).Sprite;
+        Pose();
+    }
+
+    internal void Leave() => (isLeaving, goal, FadeSeconds) = (true, goal + Math.Sign(goal) * EntranceWay, FadeSeconds / 2);
+
+    protected override void OnFrame()
+    {
+        var step = Clock.UnscaledDelta;
+        presence = Math.Clamp(presence + (isLeaving ? -step : step) / Math.Max(FadeSeconds, step), 0, 1);
+        var room = group.MakesRoom ? (goal == 0 ? -RoomWay * 3 : Math.Sign(goal) * RoomWay) : 0;
+        x = float.Lerp(goal + room, x, MathF.Exp(-WalkRate * step));
+        light = Color.Lerp(Color, light, MathF.Exp(-3 * step / LightSeconds));
+        gestureTime += step;
+        Pose();
+        if (isLeaving && presence <= 0) Owner.Destroy();
+    }
+
+    private void Pose()
+    {
+        var size = 1 - ShadeShrink * (1 - light.G);
+        var breath = group.Breathes ? BreathDepth * (float)double.SinPi(2 * (Clock.UnscaledTime / BreathSeconds + rhythm)) : 0;
+        var rise = goal == 0 ? -(1 - presence) * (1 - presence) * EntranceWay / 2 : 0;
+        Transform.LocalScale = new Vector3(IsMirrored ? -size : size, size + breath, 1);
+        Transform.AnchoredPosition = new Vector2(x, rise) + GestureOffset(Math.Min(gestureTime / GestureSeconds, 1));
+        if (image == null) return;
+        var ambient = group.AmbientLight;
+        image.Color = new Color(
+            float.Lerp(ambient.R, 1, light.R), float.Lerp(ambient.G, 1, light.G), float.Lerp(ambient.B, 1, light.B), presence);
+        image.Sprite = FaceAt(Clock.UnscaledTime) ?? plain;
+    }
+
+    private Sprite? FaceAt(double time)
+    {
+        if (group.Talking == Name && talking is not null) return (int)(time / LipSeconds) % 2 == 0 ? talking : null;
+        return time % (BlinkEvery + BlinkSpread * rhythm) < BlinkSeconds ? blinking : null;
+    }
+
+    private Vector2 GestureOffset(float t) => gesture switch
+    {
+        Gesture.Nod => new Vector2(0, -8 * float.SinPi(t)),
+        Gesture.Hop => new Vector2(0, 24 * Math.Abs(float.SinPi(2 * t)) * (1 - t)),
+        Gesture.Shake => new Vector2(12 * float.SinPi(7 * t) * (1 - t), 0),
+        Gesture.Sink => new Vector2(0, -16 * float.SinPi(MathF.Sqrt(t))),
+        _ => Vector2.Zero,
+    };
+}

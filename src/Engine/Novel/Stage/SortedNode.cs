@@ -1,0 +1,25 @@
+namespace Yorunami.Engine;
+
+/// <summary>Keeps its object among its siblings by a number: higher ones draw in front.</summary>
+public class SortedNode : Component
+{
+    public int SortingOrder
+    {
+        get;
+        set
+        {
+            field = value;
+            SortSiblings();
+        }
+    }
+
+    /// <summary>The number that counts among the siblings.</summary>
+    protected virtual int Depth => SortingOrder;
+
+    public void SortSiblings()
+    {
+        if (Owner?.Parent is not { } parent) return;
+        foreach (var sibling in parent.Children.OrderBy(child => child.Get<SortedNode>()?.Depth ?? 0)) sibling.BringToFront();
+        parent.Get<SortedNode>()?.SortSiblings();
+    }
+}

@@ -1,0 +1,23 @@
+namespace Yorunami.Engine;
+
+/// <summary>One line of the backlog. The newest lies on paper.</summary>
+public sealed class BacklogRow : Component
+{
+    [Wired] public Image icon = null!;
+    [Wired] public Text speakerName = null!;
+    [Wired] public Text words = null!;
+    [Wired] public Button voiceBtn = null!;
+    [Wired] public VoiceWave wave = null!;
+
+    internal void Show(IBacklogPage page, NovelLibrary library)
+    {
+        var picture = library.Character(page.GetCharacerLabel(0)).Icon;
+        icon.Sprite = picture == "" ? null : Resources.Find<Sprite>(picture);
+        icon.Owner.SetActive(icon.Sprite != null);
+        speakerName.Value = page.MainCharacterNameText;
+        words.Value = SoundTag.Strip(page.MakeLogText()).TrimEnd('\n');
+        if (speakerName.Value == "") words.Transform.OffsetMax = words.Transform.OffsetMax with { Y = -words.Transform.OffsetMin.Y };
+        Transform.Height += Math.Max(0, words.PreferredHeight - words.Transform.Height);
+        voiceBtn.Owner.SetActive(page.FindFisttVoiceFileIndex() >= 0);
+    }
+}

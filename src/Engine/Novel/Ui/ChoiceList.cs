@@ -1,0 +1,77 @@
+namespace Yorunami.Engine;
+
+/// <summary>The answers that the reader may give, by a tap or by the number keys.</summary>
+public sealed class ChoiceList : Component
+{
+    private const float ComeSeconds = 0.2f, Apart = 0.06f, ChosenSize = 1.06f, GoSeconds = 0.2f, LingerSeconds = 0.25f;
+
+    /// <summary>A reader who is tapping through the pages must not answer by accident.</summary>
+    private const float DeafSeconds = 0.35f;
+
+    [Wired] public AlphaGroup fader = null!;
+    [Wired] public List<ChoiceLabel> labels = [];
+
+    /// <summary>It is waiting for an answer.</summary>
+    public bool IsOpen { get; private set; }
+
+    public int Chosen { get; private set; }
+
+    /// <summary>Ends when an answer has been given and is seen to be.</summary>
+    internal IEnumerable<Wait> Ask(string[] answers, Action answered)
+    {
+        Show(answers);
+        yield return Wait.UnscaledSeconds(DeafSeconds);
+        SetOpen(true);
+        yield return Wait.Until(() => !IsOpen);
+        answered();
+        labels[Chosen].lit.SetActive(true);
+        labels[Chosen].Transform.TweenScale(ChosenSize, GoSeconds).Eased(Ease.OutBack).Unscaled();
+        foreach (var other in labels.Where(label => label != labels[Chosen])) other.fader.TweenAlpha(0, GoSeconds).Unscaled();
+        yield return Wait.For(fader.TweenAlpha(0, GoSeconds).Delayed(GoSeconds + LingerSeconds).Unscaled());
+        Hide();
+    }
+
+    internal void Hide()
+    {
+        Tween.KillAllOf(fader);
+        SetOpen(false);
+        Owner.SetActive(false);
+    }
+
+    internal void TakeNumberKeys()
+    {
+        for (var i = 0; i < labels.Count; i++)
+            if (labels[i].Owner.IsActive && Input.WasTyped((char)('1' + i))) Choose(i);
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var (index, label) in labels.Index()) label.Clicked.Add(() => Choose(index));
+    }
+
+    private void Show(string[] answers)
+    {
+        Owner.SetActive(true);
+        fader.Alpha = 0;
+        fader.TweenAlpha(1, ComeSeconds).Unscaled();
+        foreach (var (index, label) in labels.Index())
+        {
+            label.Owner.SetActive(index < answers.Length);
+            label.Show(index, answers.ElementAtOrDefault(index) ?? "");
+            label.Transform.TweenScale(0.9f, ComeSeconds).From().Eased(Ease.OutBack).Delayed(index * Apart).Unscaled();
+        }
+    }
+
+    private void Choose(int index)
+    {
+        if (!IsOpen) return;
+        Chosen = index;
+        SetOpen(false);
+    }
+
+    private void SetOpen(bool open)
+    {
+        IsOpen = open;
+        foreach (var label in labels) label.Interactable = open;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Yorunami.Engine;
+
+/// <summary>The box that a page is printed in, with the speaker's name tag.</summary>
+public sealed class MessageWindow : Component
+{
+    private const float LettersPerSecond = 30, ArrowBob = 4, ArrowSeconds = 0.9f, TagPop = 1.08f, TagPopSeconds = 0.18f;
+
+    [Wired] public RevealedText words = null!;
+    [Wired] public Transform arrow = null!;
+    [Wired] public Transform nameTag = null!;
+    [Wired] public Image tagFace = null!;
+    [Wired] public Image mark = null!;
+    [Wired] public Text speakerName = null!;
+    [Wired] public VoiceWave wave = null!;
+
+    public NovelCharacter? Speaker { get; private set; }
+
+    /// <summary>The arrow asks for a tap once the page is whole.</summary>
+    public bool AsksForTap { get; set; }
+
+    public void Show(NovelCharacter? speaker, string page)
+    {
+        (words.Value, words.Revealed, AsksForTap) = (page, 0, true);
+        nameTag.Owner.SetActive(speaker is not null);
+        if (speaker is not null && speaker != Speaker) Tag(speaker);
+        Speaker = speaker;
+        arrow.Owner.SetActive(false);
+    }
+
+    public void Blank()
+    {
+        Show(null, "");
+        AsksForTap = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!words.IsWhole) words.Revealed += LettersPerSecond * Clock.UnscaledDelta;
+        arrow.Owner.SetActive(AsksForTap && words.IsWhole);
+        var bob = (float)double.SinPi(Clock.UnscaledTime / ArrowSeconds);
+        arrow.Owner.Children[0].Transform.AnchoredPosition = new Vector2(0, ArrowBob * bob * bob);
+    }
+
+    private void Tag(NovelCharacter speaker)
+    {
+        var room = nameTag.Width - speakerName.Transform.Width;
+        speakerName.Value = speaker.Name;
+        nameTag.Width = room + MathF.Ceiling(speakerName.PreferredWidth);
+        (tagFace.Color, tagFace.EndColor) = speaker.Colours;
+        mark.Sprite = speaker.Mark == "" ? null : Resources.Find<Sprite>(speaker.Mark);
+        mark.Enabled = mark.Sprite != null;
+        nameTag.LocalScale = new Vector3(TagPop);
+        nameTag.TweenScale(1, TagPopSeconds).Unscaled();
+    }
+}

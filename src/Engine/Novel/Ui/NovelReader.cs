@@ -1,0 +1,130 @@
+namespace Yorunami.Engine;
+
+/// <summary>The reader's side of a scene: turning pages by hand or by themselves, answering, looking back, skipping.</summary>
+public sealed class NovelReader : Component
+{
+    private const float AutoRest = 0.9f, AutoRestPerLetter = 0.045f;
+
+    /// <summary>The second tap of a double tap must not skip the scene that follows, too.</summary>
+    private const float SkipDeafSeconds = 0.3f;
+
+    public NovelPlayer player = null!;
+
+    [Wired] public MessageWindow window = null!;
+    [Wired] public ChoiceList choices = null!;
+    [Wired] public BacklogScreen backlog = null!;
+    [Wired] public SceneObject caption = null!;
+    [Wired] public Text episode = null!;
+    [Wired] public Text title = null!;
+    [Wired] public SceneObject autoOn = null!;
+
+    private bool isTapped;
+    private double beganAt;
+
+    /// <summary>Pages turn by themselves. It lasts from scene to scene.</summary>
+    public bool IsAuto { get => autoOn.ActiveSelf; set => autoOn.SetActive(value); }
+
+    /// <summary>A page is being printed, or waits to be turned.</summary>
+    public bool IsOnPage { get; private set; }
+
+    public void ShowTitle(string number, string name)
+    {
+        caption.SetActive(name != "");
+        (episode.Value, title.Value, backlog.subtitle.Value) = (number, name, name);
+    }
+
+    internal IEnumerable<Wait> Read(NovelLine line)
+    {
+        var logged = NewBacklogPage();
+        player.sounds.Speak(line.Voice, line.VoiceVolumeScale);
+        player.stage.LookAt(line.Speaker?.Label ?? "");
+        foreach (var (index, page) in line.Pages.Index())
+        {
+            window.Show(line.Speaker, player.host.Personalise(page));
+            logged.AddLog(line, index);
+            yield return Wait.For(UntilTurned());
+        }
+    }
+
+    internal IEnumerable<Wait> Choose(string[] answers, NovelCharacter chooser)
+    {
+        var characters = player.stage.characters;
+        (window.AsksForTap, characters.MakesRoom) = (false, true);
+        characters.ChangeAllColor();
+        yield return Wait.For(choices.Ask([.. answers.Select(player.host.Personalise)], player.host.OnControlUsed));
+        characters.MakesRoom = false;
+        NewBacklogPage().AddLog(new NovelLine(answers[choices.Chosen], chooser), 0);
+    }
+
+    internal void Clear()
+    {
+        (beganAt, IsOnPage) = (Clock.UnscaledTime, false);
+        ShowTitle("", "");
+        window.Blank();
+        choices.Hide();
+        backlog.Close();
+        backlog.Pages.Clear();
+    }
+
+    protected override void OnFrame()
+    {
+        window.wave.IsDancing = player.sounds.IsSpeaking;
+        player.stage.characters.Talking = window.words.IsWhole ? "" : window.Speaker?.Label ?? "";
+        if (backlog.IsOpen)
+        {
+            if (Input.WentDown(Key.Escape)) CloseBacklog();
+            return;
+        }
+        choices.TakeNumberKeys();
+        if (Input.WentDown(Key.Enter) || Input.WasTyped(' ')) Tap();
+        if (Input.Wheel > 0) OpenBacklog();
+    }
+
+    private IEnumerable<Wait> UntilTurned()
+    {
+        var rest = AutoRest + AutoRestPerLetter * window.words.Value.Length;
+        (isTapped, IsOnPage) = (false, true);
+        while (true)
+        {
+            yield return Wait.NextFrame;
+            if (IsAuto && window.words.IsWhole && !backlog.IsOpen) rest -= Clock.UnscaledDelta;
+            if (IsAuto && rest <= 0 && !player.sounds.IsSpeaking && !backlog.IsOpen) break;
+            if (!isTapped) continue;
+            if (window.words.IsWhole) break;
+            window.words.RevealAll();
+            isTapped = false;
+        }
+        IsOnPage = false;
+    }
+
+    private IBacklogPage NewBacklogPage()
+    {
+        backlog.Pages.Add(player.host.NewBacklogPage());
+        return backlog.Pages[^1];
+    }
+
+    private void Tap() => isTapped = true;
+
+    private void Skip()
+    {
+        if (Clock.UnscaledTime - beganAt >= SkipDeafSeconds) player.End();
+    }
+
+    private void SwitchAuto()
+    {
+        player.host.OnControlUsed();
+        IsAuto = !IsAuto;
+    }
+
+    private void OpenBacklog()
+    {
+        player.host.OnControlUsed();
+        backlog.Open();
+    }
+
+    private void CloseBacklog()
+    {
+        player.host.OnControlUsed();
+        backlog.Close();
+    }
+}

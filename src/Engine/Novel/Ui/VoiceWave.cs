@@ -1,0 +1,21 @@
+namespace Yorunami.Engine;
+
+/// <summary>Its children are bars, which dance while a voice is heard and otherwise keep the heights that they were given.</summary>
+public sealed class VoiceWave : Component
+{
+    private const float Beats = 3.1f, Depth = 0.55f, SettleRate = 12;
+
+    private float strength;
+
+    public bool IsDancing { get; set; }
+
+    protected override void OnFrame()
+    {
+        strength = float.Lerp(IsDancing ? 1 : 0, strength, MathF.Exp(-SettleRate * Clock.UnscaledDelta));
+        for (var i = 0; i < Owner.Children.Length; i++)
+        {
+            var swing = (float)double.SinPi(2 * Clock.UnscaledTime * Beats * (1 + i % 3 * 0.21) + i * 0.7);
+            Owner.Children[i].Transform.LocalScale = new Vector3(1, 1 + strength * Depth * (swing - 0.3f), 1);
+        }
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Pack;
+
+/// <summary>A creature has one face in its drawing; its other expressions are drawn where its eyes are.</summary>
+internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person person, SourceRow eyesRow) : Look
+{
+    private const string EyePart = "eye";
+    private const float StageFloor = 604, FaceRoom = 2.3f;
+
+    private readonly JsonNode entry = book["creatures"]!.AsArray().First(each => (string)each!["id"]! == person.Figure)!.DeepClone();
+    private readonly JsonNode colours = new JsonArray(book["keys"]!.DeepClone(), book["palettes"]![person.Element]!.DeepClone());
+
+    public override IEnumerable<string> Sources => [$"{FigureSources.Creatures}/{person.Figure}.svg"];
+    public override string Fingerprint => $"{entry}{colours}{OnStage}{eyesRow["eyes"]}{eyesRow["ink"]}";
+
+    public override Placing OnStage => new(
+        Head.Point with { X = (Head.Point.X + Recipe.Points["chest"].X) / 2 },
+        new Vector2(0, person.Row.Int("face_y") - StageFloor), (float)person.Row.Number("scale"));
+
+    public override (Vector2 Point, float Zoom) Head => (Recipe.Face.AsVector2(), Recipe.Face.Z / FacePictures.IconScale);
+    public override string Body => Recorder.Groups(Svg, [.. Recipe.Parts.Keys.Where(part => part != EyePart)]);
+
+    public override Rect FaceFrame => Rect.Between(
+        Eyes.Select(eye => eye.AsVector2() - new Vector2(eye.Z * FaceRoom + 20)).Aggregate(Vector2.Min),
+        Eyes.Select(eye => eye.AsVector2() + new Vector2(eye.Z * FaceRoom + 20)).Aggregate(Vector2.Max));
+
+    private CreatureRecipe Recipe => field ??= entry.Deserialize<CreatureRecipe>(ArtJson.Options)!;
+
+    private string Svg => field ??= new Palette(colours[0]!, [colours[1], entry["palettes"]?[person.Element]])
+        .Paint(sources.Svg(FigureSources.Creatures, person.Figure));
+
+    private List<Vector3> Eyes => field ??=
+        [.. eyesRow["eyes"].Split('／').Select(eye => new Vector3([.. eye.Split(' ').Select(float.Parse)]))];
+
+    public override string? Face(Expression expression, PictureMotion variant = PictureMotion.None)
+    {
+        var isClosed = expression is Expression.Smile or Expression.Sad;
+        if (variant == PictureMotion.Talk || (variant == PictureMotion.Blink && isClosed)) return null;
+        var eyes = (variant, expression) switch
+        {
+            (PictureMotion.Blink, _) => AtEachEye(Line("M-.9 .1Q0 .6 .9 .1")),
+            (_, Expression.Smile) => AtEachEye(Blush + Line("M-.9 .35C-.6 -.6 .6 -.6 .9 .35")),
+            (_, Expression.Sad) => AtEachEye(Line("M-.85 -.05C-.5 .6 .5 .65 .95 .2") + Line("M-.6 -.85Q.1 -.75 .7 -.35", 0.11f)),
+            (_, Expression.Surprised) => AtEachEye(WideOpen),
+            _ => Recorder.Groups(Svg, EyePart),
+        };
+        return eyes + At(Eyes[^1], mirror: 1, MarkOf(expression));
+    }
+
+    private const string Blush = """<ellipse cx=".45" cy=".85" rx=".6" ry=".26" fill="#FF6F86" opacity=".7"/>""";
+
+    private const string WideOpen = """
+        <circle r=".98" fill="#FFF" stroke="#2B1B46" stroke-width=".14"/><circle r=".3" fill="#2B1B46"/>
+        <circle cx="-.1" cy="-.1" r=".09" fill="#FFF"/>
+        """;
+
+    // Drawn beside an eye whose radius is 1.
+    private static string MarkOf(Expression expression) => expression switch
+    {
+        Expression.Troubled => Drop(1.55f, -1.1f),
+        Expression.Sad => Drop(0.75f, 1.05f),
+        Expression.Proud => """
+            <path d="M1.55 -2L1.7 -1.5L2.2 -1.35L1.7 -1.2L1.55 -.7L1.4 -1.2L.9 -1.35L1.4 -1.5Z" fill="#FFE36B" stroke="#1B1638"
+                  stroke-width=".07" stroke-linejoin="round"/>
+            """,
+        Expression.Angry => Stroked("M1.05 -1.65Q1.4 -1.65 1.4 -2M1.7 -2Q1.7 -1.65 2.05 -1.65M2.05 -1.35Q1.7 -1.35 1.7 -1M1.4 -1Q1.4 -1.35 1.05 -1.35",
+            ("#FFF", 0.34f), ("#FF3B5C", 0.18f)),
+        _ => "",
+    };
+
+    private static string Drop(float x, float y) => $"""
+        <path transform="translate({x} {y})" d="M0 -.55C.2 -.2 .36 0 .36 .18A.36 .36 0 0 1 -.36 .18C-.36 0 -.2 -.2 0 -.55Z"
+              fill="#BFE8FF" stroke="#1B1638" stroke-width=".07" stroke-linejoin="round"/>
+        """;
+
+    private static string Stroked(string path, params (string Colour, float Width)[] pens) => string.Concat(pens.Select(pen =>
+        $"""<path d="{path}" fill="none" stroke="{pen.Colour}" stroke-width="{pen.Width}" stroke-linecap="round"/>"""));
+
+    private string Line(string path, float width = 0.24f) => Stroked(path, (eyesRow["ink"], width));
+
+    // What is drawn for the right eye is mirrored for the left.
+    private string AtEachEye(string drawing) =>
+        string.Concat(Eyes.Index().Select(eye => At(eye.Item, eye.Index < Eyes.Count - 1 ? -1 : 1, drawing)));
+
+    private static string At(Vector3 eye, int mirror, string drawing) =>
+        $"""<g transform="translate({eye.X} {eye.Y}) scale({mirror * eye.Z} {eye.Z})">{drawing}</g>""";
+}

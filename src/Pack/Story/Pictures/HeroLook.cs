@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Yorunami.Pack;
+
+/// <summary>A unit with other eyes, mouth and brows. A face is the middle of the whole head, since hair lies over it.</summary>
+internal sealed class HeroLook(FigureSources sources, HeroRecipe recipe, IEnumerable<string> files) : Look
+{
+    private const string Happy = "unit/eyes-happy", Round = "unit/eyes-round", Closed = "rig/eyes-closed";
+    private const string Calm = "unit/mouth-calm", Open = "unit/mouth-open", Shout = "rig/mouth-shout";
+
+    public override IEnumerable<string> Sources => files;
+    public override string Fingerprint => recipe.Fingerprint;
+    public override Placing OnStage { get; } = new(new Vector2(305, 856), new Vector2(0, 178), 712f / 780);
+    public override (Vector2 Point, float Zoom) Head => (new Vector2(300, 250), 1);
+    public override string Body => recipe.Still();
+    public override Rect FaceFrame => new(180, 196, 240, 186);
+
+    public override string Whole(Expression expression) => Face(expression)!;
+
+    public override string? Face(Expression expression, PictureMotion variant = PictureMotion.None)
+    {
+        var (eyes, mouth, brows) = FeaturesOf(expression);
+        if (variant == PictureMotion.Blink && eyes is Happy or Closed) return null;
+        if (variant == PictureMotion.Blink) eyes = Closed;
+        if (variant == PictureMotion.Talk) mouth = mouth is Calm or Shout ? Open : Calm;
+        return recipe.Still(Drawing(eyes), Drawing(mouth), Drawing(brows));
+    }
+
+    private (string Eyes, string Mouth, string Brows) FeaturesOf(Expression expression)
+    {
+        var (eyes, mouth, brows) = ("unit/eyes-" + recipe["eyes"], "unit/mouth-" + recipe["mouth"], "unit/brows-" + recipe["brows"]);
+        var serious = eyes == Happy ? Round : eyes;
+        return expression switch
+        {
+            Expression.Smile => (Happy, Open, brows),
+            Expression.Surprised => (Round, Shout, brows),
+            Expression.Troubled => (serious, Calm, "rig/brows-sad"),
+            Expression.Sad => (Closed, Calm, "rig/brows-sad"),
+            Expression.Angry => (serious, Shout, "rig/brows-angry"),
+            Expression.Proud => (eyes, "unit/mouth-grin", "unit/brows-bold"),
+            _ => (eyes, mouth, brows),
+        };
+    }
+
+    private string Drawing(string name) => sources.Elements("Figures", name);
+}

@@ -1,0 +1,19 @@
+namespace Yorunami.Pack;
+
+/// <summary>Finds each person's look among the recipes of units and creatures.</summary>
+internal sealed class LookBook(ContentTree content, WorldSources world)
+{
+    private readonly FigureSources sources = new(content);
+    private readonly List<string> heroFiles = [.. content.Files(FigureSources.Units, "*.svg"), .. content.Files(FigureSources.Rig, "*.svg")];
+
+    private List<HeroRecipe> Heroes => field ??= [.. HeroRecipe.All(sources)];
+
+    private System.Text.Json.Nodes.JsonNode Creatures => field ??= sources.Json(CreatureRecipe.File);
+
+    public Look Of(Person person) => person switch
+    {
+        { HasFigure: false } => new VoiceLook(sources),
+        { IsHero: true } => new HeroLook(sources, Heroes.First(recipe => recipe.Name == person.Figure), heroFiles),
+        _ => new CreatureLook(sources, Creatures, person, person.Row.Among(world["story/eyes"], "creature", person.Figure)),
+    };
+}

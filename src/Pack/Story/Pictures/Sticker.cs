@@ -1,0 +1,44 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Yorunami.Pack;
+
+/// <summary>Drawings with the white rim of an acrylic stand.</summary>
+internal static class Sticker
+{
+    private const float Rim = 4, RimRoom = 2 * Rim, FadeHeight = 70;
+
+    // All white, and opaque wherever the blur has left a trace.
+    private static readonly float[] RimColours = [0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 10, -0.9f];
+
+    public static void Draw(SKCanvas canvas, VectorPicture drawing, Placing placing, float rim = Rim)
+    {
+        using var blur = SKImageFilter.CreateBlur(rim * 0.75f, rim * 0.75f);
+        using var white = SKColorFilter.CreateColorMatrix(RimColours);
+        using var paint = new SKPaint { ImageFilter = SKImageFilter.CreateColorFilter(white, blur) };
+        placing.Draw(canvas, drawing, paint);
+        placing.Draw(canvas, drawing);
+    }
+
+    public static VectorPicture Of(VectorPicture drawing, Placing placing) =>
+        Recorder.Record(placing.Around(drawing.Bounds).Grown(RimRoom), canvas => Draw(canvas, drawing, placing));
+
+    /// <summary>What lies above y 0, fading out towards there.</summary>
+    public static VectorPicture UpperPart(VectorPicture drawing, Placing placing)
+    {
+        var whole = placing.Around(drawing.Bounds).Grown(RimRoom);
+        return Recorder.Record(Rect.Between(whole.Min, whole.Max with { Y = Math.Min(whole.Max.Y, 0) }), canvas =>
+        {
+            Draw(canvas, drawing, placing);
+            using var fade = SKShader.CreateLinearGradient(
+                new SKPoint(0, -FadeHeight), default, [SKColors.Transparent, SKColors.White], SKShaderTileMode.Clamp);
+            using var eraser = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstOut };
+            canvas.DrawRect(whole.X, -FadeHeight, whole.Width, 2 * FadeHeight, eraser);
+        });
+    }
+
+    public static VectorPicture Cropped(VectorPicture picture, Rect frame) => picture with
+    {
+        Bounds = Rect.Between(Vector2.Max(picture.Bounds.Min, frame.Min), Vector2.Min(picture.Bounds.Max, frame.Max)),
+    };
+}

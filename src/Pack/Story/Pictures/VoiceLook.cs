@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Yorunami.Pack;
+
+/// <summary>Somebody who is only heard: the radio stands in, where a picture is needed.</summary>
+internal sealed class VoiceLook(FigureSources sources) : Look
+{
+    private const string Radio = "radio";
+
+    public override IEnumerable<string> Sources => [$"{Script.Folder}/{Radio}.svg"];
+    public override string Fingerprint => "";
+    public override Placing OnStage => new(Head.Point, new Vector2(0, -300), 0.6f);
+    public override (Vector2 Point, float Zoom) Head => (new Vector2(300, 600), 0.62f);
+    public override string Body => sources.Elements(Script.Folder, Radio);
+    public override Rect FaceFrame => new(0, 0, 600, 900);
+
+    public override string Face(Expression expression, PictureMotion variant = PictureMotion.None) => "";
+}

@@ -1,0 +1,56 @@
+namespace Yorunami.Pack;
+
+/// <summary>The people of the story log.</summary>
+internal static class CastTable
+{
+    private const string Troupe = "ヨルナミ放送劇団";
+
+    public static DerivedTable Derive(WorldSources world, Script script)
+    {
+        var table = new DerivedTable("Master/m_npc_role");
+        foreach (var person in script.People)
+        {
+            var met = script.Scenes.Find(scene => scene.Lines.Exists(line => line.Speaker == person))
+                ?? throw person.Row.Fault($"{person.Name} never speaks");
+            foreach (var unlock in UnlocksOf(met)) table.Add(Profile(world, table.Count + 1, person), unlock, Meeting(met));
+        }
+        return table;
+    }
+
+    // The log lists a record once the player is beyond its chapter, and then only from its quest number on, in every
+    // chapter anew. So one record shows a person from the meeting on, and a second one keeps them through later chapters.
+    private static object[] UnlocksOf(Scene met) => met switch
+    {
+        { Chapter: 0 } when met.Label.StartsWith("stall_") => [Unlock(3, 10), Unlock(4, 0)],
+        { Chapter: 0 } => [Unlock(1, 0, opening: 1)],
+        { Quest: 0 } => [Unlock(met.Chapter, 0, opening: met.Chapter)],
+        _ => [Unlock(met.Chapter - 1, met.Quest), Unlock(met.Chapter, 0)],
+    };
+
+    private static object Unlock(int chapter, int quest, int opening = 0) =>
+        new { m_chapter_id = chapter, index = quest, is_hard = false, prologue_chapter_id = opening };
+
+    private static object Profile(WorldSources world, int id, Person person)
+    {
+        var (title, about) = person.Row["kind"] switch
+        {
+            "unit" => (person.Origin!["title"], person.Origin["personality"]),
+            "helper" => ("おてつだいの精霊", person.Origin!["description"]),
+            _ => (person.Row["title"], person.Row["about"]),
+        };
+        var greeting = $"{person.Id}-greeting";
+        var greets = world.Table("InitLoad/sound").Exists(cue => cue["Name"] == greeting);
+        return new
+        {
+            id, name = person.Name, description = $@"{title}\n{about}",
+            en_name = person.Row["latin"], seiyuu_name = Troupe, image_resource_name = person.RoleAtlas,
+            sound_resource_name = greets ? greeting : $"{person.Id}-skill",
+        };
+    }
+
+    private static object Meeting(Scene met) => new
+    {
+        met_chapter_id = met.Chapter, met_quest_index = met.Quest,
+        met_title = met.Title != "" ? met.Title : "はじめての放送", met_place = met.FirstPlace.StartsWith("adv_") ? met.FirstPlace : "",
+    };
+}

@@ -1,0 +1,28 @@
+namespace Yorunami.Pack;
+
+/// <summary>Somebody who speaks in the story.</summary>
+/// <param name="Origin">The row among the units, enemies or helpers; none for a bare voice.</param>
+internal sealed record Person(SourceRow Row, SourceRow? Origin)
+{
+    public string Name => Row["speaker"];
+    public string Id => Row["id"];
+
+    public bool HasFigure => Origin is not null;
+    public bool IsHero => Row["kind"] == "unit";
+
+    /// <summary>The unit's recipe or the creature's drawing.</summary>
+    public string Figure => Row["kind"] == "enemy" ? Origin!["figure"] : Id;
+
+    public string Element => Origin?.Words(Row["kind"] == "helper" ? "elements" : "element")[0] ?? "light";
+
+    public string RoleAtlas => "Icon_Npc_Role_" + Id;
+
+    public static Person Of(SourceRow row, WorldSources world) => new(row, row["kind"] switch
+    {
+        "unit" => row.Among(world["units"], "id", row["id"]),
+        "enemy" => row.Among(world["enemies"], "id", row["id"]),
+        "helper" => row.Among(world["helpers"], "id", row["id"]),
+        "voice" => null,
+        var other => throw row.Fault($"'{other}' is neither unit, enemy, helper nor voice"),
+    });
+}

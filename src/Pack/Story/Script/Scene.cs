@@ -1,0 +1,11 @@
+namespace Yorunami.Pack;
+
+/// <summary>The lines of one label.</summary>
+/// <param name="Chapter">0 outside the seven chapters.</param>
+/// <param name="Quest">Its number within the chapter; 0 for the chapter's opening.</param>
+/// <param name="Tag">With <paramref name="Title"/>, what stands at the top of the screen.</param>
+internal sealed record Scene(string Label, List<ScriptLine> Lines, int Chapter = 0, int Quest = 0, string Tag = "", string Title = "")
+{
+    /// <summary>Empty when it plays over the game's own screen.</summary>
+    public string FirstPlace => Lines[0].Row["place"];
+}

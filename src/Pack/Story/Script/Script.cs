@@ -1,0 +1,58 @@
+using System.Text.RegularExpressions;
+
+namespace Yorunami.Pack;
+
+/// <summary>The story as its writers keep it: the people, and the scenes in the order of their table.</summary>
+internal sealed partial class Script
+{
+    public const string Folder = WorldSources.Folder + "/story";
+
+    private readonly WorldSources world;
+
+    public Script(WorldSources world)
+    {
+        this.world = world;
+        People = [.. world["story/people"].Select(row => Person.Of(row, world))];
+        foreach (var line in world["story/scenes"].Select(row => ScriptLine.Of(row, People)))
+        {
+            var label = LabelOf(line.Row);
+            if (Scenes.LastOrDefault()?.Label != label) Scenes.Add(Begin(label, line.Row));
+            Scenes[^1].Lines.Add(line);
+        }
+    }
+
+    public List<Person> People { get; }
+    public List<Scene> Scenes { get; } = [];
+
+    public string LabelOrNone(string label) => Scenes.Exists(scene => scene.Label == label) ? label : "";
+
+    public IEnumerable<Expression> ExpressionsOf(Person person) =>
+        Scenes.SelectMany(scene => scene.Lines).Where(line => line.Speaker == person).Select(line => line.Expression).Distinct();
+
+    // What follows a win plays straight on from it.
+    private static string LabelOf(SourceRow row) => QuestLabel().IsMatch(row["label"]) ? row["label"].Replace("_end", "_win") : row["label"];
+
+    private Scene Begin(string label, SourceRow row)
+    {
+        if (LabelOrNone(label) != "") throw row.Fault($"the lines of '{label}' must stand together");
+        if (label is ['c', >= '0' and <= '9', ..])
+        {
+            var chapter = row.Among(world["chapters"], "chapter", label[1..]);
+            return new Scene(label, [], chapter.Int("chapter"), 0, $"第{chapter["chapter"]}章", chapter["name"]);
+        }
+        if (label.StartsWith("stall_")) return new Scene(label, [], Tag: "屋台", Title: "夜鳴き屋台");
+        return label.StartsWith("11") ? OfQuest(label, row) : new Scene(label, []);
+    }
+
+    private Scene OfQuest(string label, SourceRow row)
+    {
+        if (QuestLabel().Match(label) is not { Success: true, Groups: var parts })
+            throw row.Fault($"a quest has the scenes _before, _boss, _win and _end, not '{label}'");
+        var (chapter, number) = (int.Parse(parts[1].Value), int.Parse(parts[2].Value));
+        var quest = row.Among(world["quests"].Where(each => each.Int("chapter") == chapter), "quest", $"{number}");
+        return new Scene(label, [], chapter, number, $"第{number}話", quest["name"]);
+    }
+
+    [GeneratedRegex(@"^11(\d\d)(\d\d)_(before|boss|win|end)$")]
+    private static partial Regex QuestLabel();
+}

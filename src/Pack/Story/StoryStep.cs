@@ -1,0 +1,57 @@
+namespace Yorunami.Pack;
+
+/// <summary>The story's table becomes a scenario for each label, with the pictures and sounds that these show.</summary>
+public sealed class StoryStep : PackStep
+{
+    /// <summary>The label under which the player's answers stand in the backlog.</summary>
+    internal const string Reader = "dj";
+
+    private const string Project = "NovraProject/";
+
+    public override string[] Code => ["Pack/Story", "Pack/Art", .. FigureSources.Code];
+
+    public override IEnumerable<PackJob> Plan(ContentTree content)
+    {
+        var world = new WorldSources(content);
+        var (script, assets) = (new Script(world), new StoryAssets(content));
+        var scenarios = script.Scenes.ToDictionary(scene => "Scenario/" + scene.Label, scene => new Director(scene, assets).Direct());
+        scenarios["Characters"] = CharactersOf(script);
+        var looks = script.People.ToDictionary(person => person, new LookBook(content, world).Of);
+        return
+        [
+            new("scenarios", [], () => scenarios.Select(table => PackedAsset.Text(Project + table.Key, table.Value)))
+            {
+                Settings = string.Concat(scenarios),
+            },
+            new("story sounds", assets.Sounds.Values, () => assets.Sounds.Select(sound =>
+                new PackedAsset($"NovraSound/SE/{sound.Key}.ogg", content.ReadBytes(sound.Value)) { Place = "NovraSound/SE/SE" })),
+            .. assets.Places.Select(place => new PackJob(
+                "place " + place.Key, new Collage(content).SourcesOf(place.Value), () => Scenery.Place(content, place.Key, place.Value))),
+            .. assets.Things.Select(thing => new PackJob(
+                "thing " + thing.Key, [thing.Value], () => Scenery.Thing(content, thing.Key, thing.Value))),
+            .. looks.Select(each => PortraitJob(each.Key, each.Value, [.. script.ExpressionsOf(each.Key)])),
+        ];
+    }
+
+    private static PackJob PortraitJob(Person person, Look look, List<Expression> expressions) =>
+        new("portrait " + person.Id, look.Sources, () => new Portrait(person, look).Pack(expressions))
+        {
+            Settings = look.Fingerprint + person.Element + string.Concat(expressions),
+        };
+
+    private static string CharactersOf(Script script)
+    {
+        var table = new TabTable("Label", "Name", "Top", "Foot", "Mark", "Icon");
+        table.Add(new { Label = Reader, Name = "username", Top = "#FF8A55", Foot = "#FF4468", Icon = "story/reader" });
+        foreach (var person in script.People)
+        {
+            var (_, main, deep) = person.HasFigure ? FacePictures.ColoursOf(person.Element) : (0u, 0x5B4BB8u, 0x2A2163u);
+            table.Add(new
+            {
+                Label = person.Id, person.Name, Top = $"#{main:X6}", Foot = $"#{deep:X6}",
+                Mark = person.HasFigure ? "icon/el-" + person.Element : "story/on-air", Icon = $"Game/{person.RoleAtlas}/thum",
+            });
+        }
+        return table.ToString();
+    }
+}
