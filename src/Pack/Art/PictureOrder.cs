@@ -8,6 +8,9 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
 {
     private const float LargestOnSheet = 512;
 
+    /// <summary>Only this plane of a room.</summary>
+    public string? Plane { get; init; }
+
     public string Folder => ResourcePaths.FolderOf(Path);
 
     /// <summary>Large pictures get a texture of their own, so that showing one doesn't load others.</summary>
@@ -18,7 +21,13 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
     }
 
     public Picture Load(ContentTree content) =>
-        Located(() => Picture.FromSvg(ResourcePaths.NameOf(Path), new Collage(content).Read(Source), Size, Border));
+        Located(() => Picture.FromSvg(ResourcePaths.NameOf(Path), Svg(content), Size, Border));
+
+    private string Svg(ContentTree content)
+    {
+        var whole = new Collage(content).Read(Source);
+        return Plane is null ? whole : RoomPlanes.Only(Plane, whole);
+    }
 
     private Vector2 ViewBoxSize(ContentTree content) => Located(() =>
     {

@@ -11,6 +11,7 @@ internal sealed class PictureTable(ContentTree content)
     {
         var orders = content.Files(Folder, "*" + Svg)
             .Select(file => new PictureOrder(PathOf(file[Folder.Length..^Svg.Length]), file))
+            .SelectMany(WithPlanes)
             .ToDictionary(order => order.Path);
         foreach (var (line, cells) in content.Rows(File))
         {
@@ -19,6 +20,11 @@ internal sealed class PictureTable(ContentTree content)
         }
         return orders.Values;
     }
+
+    private IEnumerable<PictureOrder> WithPlanes(PictureOrder whole) => RoomPlanes.HasPlanes(whole.Source, content)
+        ? [whole, .. new[] { RoomPlanes.Far, RoomPlanes.Near }
+            .Select(plane => whole with { Path = $"{whole.Path}-{plane}", Plane = plane })]
+        : [whole];
 
     private string PathOf(string name) => content.Delivery.IsListedBuiltIn(name) ? name : "Game/" + name;
 

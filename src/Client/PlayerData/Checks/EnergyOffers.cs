@@ -8,7 +8,7 @@ internal static class EnergyOffers
     public static void OfferStamina()
     {
         int price = DataManage.Parameters.fillMissionEnCost;
-        Offers.Priced("huifuapqueren", price, () => Offers.Spend(price, RefillStamina)).Show();
+        Offers.Priced("huifuapqueren", price, () => Offers.Spend(price, RefillStamina)).For(Change.Filling(Money.Stamina)).Show();
     }
 
     public static void OfferArenaEnergy() =>
@@ -17,7 +17,8 @@ internal static class EnergyOffers
     private static void NameArenaPrice()
     {
         int price = Offers.PriceOf(ArenaEnergyShopId);
-        Offers.Priced("quedingyaoshiyongxgeshuijinlaihuifunengliangma", price, Pay, cancelKey: "quxiao").AsPurchase().Show();
+        Offers.Priced("quedingyaoshiyongxgeshuijinlaihuifunengliangma", price, Pay, cancelKey: "quxiao")
+            .For(Change.Filling(Money.ArenaTickets)).AsPurchase().Show();
 
         void Pay() => Offers.Spend(price, BuyArenaEnergy);
     }

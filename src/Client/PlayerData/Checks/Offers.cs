@@ -15,12 +15,20 @@ internal static class Offers
         cancelCallBack = no,
     };
 
-    /// <summary>A question that names a price and shows the player's crystals.</summary>
+    /// <summary>A question that names a price and shows the player's crystals before and after.</summary>
     public static MessageBoxData Priced(string key, int price, Action yes, Action? no = null, string cancelKey = "bushi")
     {
         var box = Question(key, yes, no, cancelKey);
         box.msg = LanguageManager.Get(key, price);
+        box.changes = [Change.Paying(Money.Crystals, price)];
         return box.WithIcon("icon_crystal_", $"{DataManage.Player.coin}");
+    }
+
+    /// <summary>Shows what the price buys, beside it.</summary>
+    public static MessageBoxData For(this MessageBoxData box, Change gain)
+    {
+        box.changes = [gain, .. box.changes];
+        return box;
     }
 
     public static MessageBoxData WithIcon(this MessageBoxData box, string sprite, string text)
@@ -38,8 +46,10 @@ internal static class Offers
         return box;
     }
 
-    public static int PriceOf(int shopId) =>
-        MasterDataManage.Require<MShopProduct>(MasterDataManage.Require<MShop>(shopId).m_shop_product_id).price;
+    public static MShopProduct ProductOf(int shopId) =>
+        MasterDataManage.Require<MShopProduct>(MasterDataManage.Require<MShop>(shopId).m_shop_product_id);
+
+    public static int PriceOf(int shopId) => ProductOf(shopId).price;
 
     /// <summary>Pays when the crystals suffice, and else offers the crystal shop.</summary>
     /// <param name="whenOver">Runs before the payment, or when the offer of the shop has been answered.</param>

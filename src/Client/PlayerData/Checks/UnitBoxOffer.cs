@@ -9,7 +9,14 @@ internal sealed class UnitBoxOffer(Action? whenOver, Action? whenGrown = null)
 
     private readonly int price = Offers.PriceOf(ShopId);
 
-    public void Show(string textKey) => Offers.Priced(textKey, price, Accept, whenOver).AsPurchase().Show();
+    public void Show(string textKey) => Offers.Priced(textKey, price, Accept, whenOver).For(MoreRoom()).AsPurchase().Show();
+
+    private static Change MoreRoom()
+    {
+        int size = DataManage.Player.unitGridNum;
+        int grown = ValidateManager.UnitGridIsMax() ? size : size + Offers.ProductOf(ShopId).amount;
+        return new Change(Resources.Find<Sprite>("icon/item-slot"), LanguageManager.Get("changeUnitRoom"), size, grown);
+    }
 
     private void Accept()
     {

@@ -147,7 +147,9 @@ public sealed class MessageBox : GameView
     private void ShowStyle(MessageBoxData data)
     {
         var special = data.style == MessageBoxStyle.Special;
-        specialCont.SetActive(special);
+
+        // The strip tells the balance too, and with its name.
+        specialCont.SetActive(special && data.changes.Count == 0);
         specialMsgTxt.Owner.SetActive(special);
         msgText.Owner.SetActive(!special);
         if (!special) return;

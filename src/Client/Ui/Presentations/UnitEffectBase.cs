@@ -9,6 +9,12 @@ public abstract class UnitEffectBase : Component
     private const string CastingState = "Magic";
     private static readonly Vector3 EffectPlace = new(0, 0, -10);
 
+    /// <summary>Parts of the effect that a subclass finds, and fills in <see cref="SetUnitNameAndStar"/>.</summary>
+    protected Text? nameTxt;
+
+    /// <inheritdoc cref="nameTxt"/>
+    protected SceneObject? star01, star02, star03, star04, star05, star01_evo, star02_evo, star03_evo, star04_evo, star05_evo;
+
     public Unit3DModel? unit3DModel { get; private set; }
     public MEffect? mEffectData { get; private set; }
     public SceneObject? effectGO { get; private set; }

@@ -26,6 +26,4 @@ public sealed class ClearResourcePanel : PopupView
         enterBtnTxt.Value = LanguageManager.Get("shi");
         cancelBtnTxt.Value = LanguageManager.Get("bushi");
     }
-
-    protected override void OnBackKey() => Close();
 }

@@ -6,6 +6,8 @@ public sealed record Change(Sprite? Icon, string Caption, int Before, int After,
 {
     public static Change Paying(Money money, int price) => Gaining(money, -price);
 
+    public static Change Filling(Money money) => Gaining(money, Math.Max((money.Cap ?? 0) - money.Owned, 0));
+
     public static Change Gaining(Money money, int amount) =>
         new(money.Icon, money.Caption, money.Owned, money.Owned + amount, money.Cap);
 }

@@ -14,7 +14,9 @@ public sealed class ChangeCell : Component
         (icon.Sprite, icon.Enabled, caption.Value) = (change.Icon, change.Icon != null, change.Caption);
         before.Show(change.Before);
         after.Format = change.After < 0 ? LanguageManager.Get("changeLacking") : before.Format;
-        after.Show(Math.Abs(change.After), Math.Sign(change.After));
+
+        // The sign is never written, but has the counter write anew when only it has changed.
+        after.Show(Math.Abs(change.After), second: Math.Sign(change.After));
         after.Color = change.After < change.Before ? Palette.Danger : Palette.Gain;
         bar.SetActive(change.Full > 0);
         if (change.Full is not { } full) return;

@@ -1,0 +1,5 @@
+namespace Yorunami.Client.Tests;
+
+public sealed class KitTests : WidgetTest
+{
+}

@@ -1,0 +1,87 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class QuestionJourneys
+{
+    [Fact]
+    public void ABoxRaisedWhileTheWaitPanelIsUpStaysAmongTheViewsAndCanBeTapped() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var isAnswered = false;
+        SceneConstant.waitPanle.Show();
+
+        MessageBoxManage.ShowOneBtnPopup("届きました。", () => isAnswered = true);
+
+        Assert.Same(SceneConstant.UIContainer.Children[^1], SceneConstant.UIContainer.Find("MessageBox"));
+        game.Tap("MessageBox/enterBtn");
+        Assert.True(isAnswered);
+        Assert.Same(SceneConstant.waitPanle.bg, Input.GraphicAt(Screen.Size / 2));
+    });
+
+    [Fact]
+    public void EnterAnswersOneQuestionButNeverADangerousOne() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var answers = "";
+        new MessageBoxData { msg = "進みますか？", enterCallBack = () => answers += "a" }.Show();
+        MessageBoxManage.ShowInputePopup("名前は？", (_, typed) => answers += typed.inputMsg);
+        new MessageBoxData { msg = "進みますか？", enterCallBack = () => answers += "c" }.Show();
+        new MessageBoxData
+        {
+            msg = "このユニットを売却しますか？\n売却したユニットは、もどせません。",
+            enterLabel = "売却する",
+            isDanger = true,
+            hasHeadline = true,
+            changes = [Change.Gaining(Money.Gold, 2000)],
+            enterCallBack = () => answers += "!",
+        }.Show();
+
+        PressEnter(game);
+        game.Type("inputeField", "b");
+        PressEnter(game);
+        Assert.Equal("ab", answers);
+        PressEnter(game);
+        PressEnter(game);
+        Assert.Equal("abc", answers);
+        game.Shot("message-box-danger");
+        game.Tap("MessageBox/enterBtn");
+        Assert.Equal("abc!", answers);
+    });
+
+    [Fact]
+    public void APopupThatIsLeavingTakesNoSecondTap() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var box = SimpleMessageBox.Say("できました。")!;
+        var taps = 0;
+        box.okBtn.Clicked.Add(() => taps++);
+
+        game.Tap("okBtn", times: 2);
+
+        Assert.Equal(1, taps);
+    });
+
+    [Fact]
+    public void ADisabledButtonTellsWhyButNotForTheTapThatDisabledIt() => Journey.Play(game =>
+    {
+        game.StartAsNewPlayer();
+        var button = ResoucesManage.LoadPrefab<Button>("Kit/SubButton", SceneConstant.UIContainer)!;
+        button.Owner.Name = "buy";
+        button.AllowIf(true, "売り切れです。");
+        button.Clicked.Add(() => button.Interactable = false);
+
+        game.Tap("buy");
+        Assert.Null(Toast.Current);
+
+        game.TapAt(button.Transform.ScreenRect.Centre);
+        game.TapAt(button.Transform.ScreenRect.Centre);
+        Assert.Equal("売り切れです。", Assert.Single(SceneConstant.systemDlgCont.GetAllInTree<Toast>()).words.Value);
+        game.WaitUntil(() => Toast.Current == null);
+    });
+
+    private static void PressEnter(Journey game)
+    {
+        game.Wait(0.3);
+        InputFeed.TapKey(Key.Enter);
+        game.Wait(0.3);
+    }
+}
