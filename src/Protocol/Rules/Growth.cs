@@ -3,6 +3,9 @@ namespace Yorunami.Protocol;
 /// <summary>How units and players grow. Client and server must agree on these to the point.</summary>
 public static class Growth
 {
+    /// <summary>What one ticket for room adds to the unit box.</summary>
+    public const int UnitPlacesPerTicket = 5;
+
     /// <summary>The level that a total of experience reaches from <paramref name="level"/> on, never past the cap.</summary>
     /// <param name="expToLeave">The total at which a given level ends.</param>
     public static int Level(int level, int maxLevel, int exp, Func<int, int> expToLeave)

@@ -48,7 +48,7 @@ public sealed class QuestionJourneys
     });
 
     [Fact]
-    public void APopupThatIsLeavingTakesNoSecondTap() => Journey.Play(game =>
+    public void ADoubleTapNeitherAnswersAPopupTwiceNorTheNextQuestion() => Journey.Play(game =>
     {
         game.StartAsNewPlayer();
         var box = SimpleMessageBox.Say("できました。")!;
@@ -58,6 +58,11 @@ public sealed class QuestionJourneys
         game.Tap("okBtn", times: 2);
 
         Assert.Equal(1, taps);
+
+        MessageBoxManage.ShowTwoButtonPopup("買いますか？", () => MessageBoxManage.ShowTwoButtonPopup("本当に？", () => taps++));
+        game.Tap("MessageBox/enterBtn", times: 2);
+
+        Assert.Equal((1, "本当に？"), (taps, MessageBoxManage.GetInstance().showData?.msg));
     });
 
     [Fact]

@@ -18,7 +18,7 @@ internal static class EnergyOffers
     {
         int price = Offers.PriceOf(ArenaEnergyShopId);
         Offers.Priced("quedingyaoshiyongxgeshuijinlaihuifunengliangma", price, Pay, cancelKey: "quxiao")
-            .For(Change.Filling(Money.ArenaTickets)).AsPurchase().Show();
+            .For(Change.Gaining(Money.ArenaTickets, Offers.ProductOf(ArenaEnergyShopId).amount)).AsPurchase().Show();
 
         void Pay() => Offers.Spend(price, BuyArenaEnergy);
     }

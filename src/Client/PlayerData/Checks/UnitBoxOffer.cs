@@ -14,7 +14,8 @@ internal sealed class UnitBoxOffer(Action? whenOver, Action? whenGrown = null)
     private static Change MoreRoom()
     {
         int size = DataManage.Player.unitGridNum;
-        int grown = ValidateManager.UnitGridIsMax() ? size : size + Offers.ProductOf(ShopId).amount;
+        int added = Offers.ProductOf(ShopId).amount * Growth.UnitPlacesPerTicket;
+        int grown = Math.Max(size, Math.Min(size + added, DataManage.Parameters.maxUnitGridNum));
         return new Change(Resources.Find<Sprite>("icon/item-slot"), LanguageManager.Get("changeUnitRoom"), size, grown);
     }
 

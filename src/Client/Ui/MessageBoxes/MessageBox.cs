@@ -47,12 +47,12 @@ public sealed class MessageBox : GameView
         lockBg.Owner.SetActive(data.isLockUI);
         inputeField.Owner.SetActive(data.isInputBox);
         inputeField.Text = "";
-        PlaceButtons(data.type);
         ShowItem(data.type == MessageBoxType.itemSingleButton ? data.item : null);
         ShowStyle(data);
         changes.Show(data.changes);
         enterBtn.Get<ButtonFace>()!.IsDangerous = data.isDanger;
         FitToContents();
+        PlaceButtons(data.type);
     }
 
     public override void Close()
@@ -123,8 +123,8 @@ public sealed class MessageBox : GameView
         enterBtn.Owner.SetActive(type is not (MessageBoxType.PureText or MessageBoxType.Unknown));
         cancelBtn.Owner.SetActive(hasTwo);
         busyMark.SetActive(!enterBtn.Owner.ActiveSelf);
-        enterBtn.Transform.LocalPosition = enterBtn.Transform.LocalPosition with { X = hasTwo ? ButtonX : 0 };
-        cancelBtn.Transform.LocalPosition = enterBtn.Transform.LocalPosition with { X = -ButtonX };
+        cancelBtn.Transform.LocalPosition = cancelBtn.Transform.LocalPosition with { X = -ButtonX };
+        enterBtn.Transform.Parent!.LocalPosition = cancelBtn.Transform.LocalPosition with { X = hasTwo ? ButtonX : 0 };
     }
 
     private void FitToContents()

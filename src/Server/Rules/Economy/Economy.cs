@@ -8,7 +8,6 @@ internal sealed class Economy(CoreTables tables, UnitBox box, Energies energies,
 {
     public const int BoostRate = 2;
 
-    private const int PlacesPerTicket = 5;
     private static readonly TimeSpan BoostTime = TimeSpan.FromMinutes(60);
 
     public void Give(Player player, IEnumerable<Gift> reward)
@@ -98,7 +97,7 @@ internal sealed class Economy(CoreTables tables, UnitBox box, Energies energies,
         switch (tables.ItemKinds[gift.MasterId])
         {
             case ItemKind.UnitRoom:
-                player.UnitBoxSize = Math.Min(player.UnitBoxSize + gift.Amount * PlacesPerTicket, UnitBox.Largest);
+                player.UnitBoxSize = Math.Min(player.UnitBoxSize + gift.Amount * Growth.UnitPlacesPerTicket, UnitBox.Largest);
                 break;
             case ItemKind.ExperienceBoost:
                 player.ExperienceBoostEnd = Prolonged(player.ExperienceBoostEnd, gift.Amount);

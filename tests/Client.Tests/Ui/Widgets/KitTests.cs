@@ -2,4 +2,64 @@ namespace Yorunami.Client.Tests;
 
 public sealed class KitTests : WidgetTest
 {
+    [Fact]
+    public void TabsReportOnlyThePlayersChoiceAndShowItsPage()
+    {
+        var bar = Make<TabBar>("""
+            <Kit.Tabs pages="first second">
+              <Kit.Tab/><Kit.Tab isOn="true"/>
+              <Object name="first" at="0 0"/><Object name="second" at="0 0"/>
+            </Kit.Tabs>
+            """);
+        List<int> reports = [];
+        bar.Chosen.Add(reports.Add);
+        Host.Step();
+        Assert.Equal((1, false, true), State());
+
+        Tap(bar[1]);
+        Tap(bar[0]);
+        Assert.Equal((0, true, false), State());
+
+        bar.Select(1);
+        Assert.Equal((1, false, true), State());
+        Assert.Equal([0], reports);
+
+        (int, bool, bool) State()
+        {
+            Assert.Equal((bar[0].IsOn, bar[1].IsOn), (bar.pages[0].ActiveSelf, bar.pages[1].ActiveSelf));
+            return (bar.Current, bar[0].IsOn, bar[1].IsOn);
+        }
+    }
+
+    [Fact]
+    public void APagerStopsAtBothEnds()
+    {
+        var pager = Make<Stepper>("<Kit.Pager/>");
+        List<int> reports = [];
+        pager.Stepped.Add(reports.Add);
+        pager.Show(9, max: 2);
+
+        foreach (var button in (Button[])[pager.moreBtn, pager.lessBtn, pager.lessBtn]) Tap(button);
+
+        Assert.Equal([1], reports);
+        Assert.Equal("1 / 2", pager.number.Value);
+    }
+
+    [Fact]
+    public void ThePurseCountsToANewBalanceAndAllocatesNothingAtRest()
+    {
+        var player = DataManage.GetInstance().playerData = new PlayerData { gold = 1000 };
+        var chip = Make<MoneyChip>("""<Kit.Money kind="Gold"/>""");
+        Assert.Equal("1,000", chip.amount.Value);
+
+        player.gold = int.MaxValue;
+        Host.StepFrames(10);
+        Assert.InRange(int.Parse(chip.amount.Value.Replace(",", "")), 1001, 999_999_998);
+        Host.StepFrames(30);
+        Assert.Equal("999,999,999", chip.amount.Value);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Host.StepFrames(30);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
 }

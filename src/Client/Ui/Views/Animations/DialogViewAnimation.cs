@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Grows a dialog from nine tenths as it fades in, and the reverse. On its way out it takes no more taps.</summary>
+/// <summary>
+/// Grows a dialog from nine tenths as it fades in, and the reverse. While it moves it takes no taps: the second of a double
+/// tap would answer it twice, or answer a question that nobody has seen.
+/// </summary>
 public sealed class DialogViewAnimation : ViewAnimation
 {
     private const float Smallest = 0.9f;
@@ -15,14 +18,12 @@ public sealed class DialogViewAnimation : ViewAnimation
         return base.MoveIn();
     }
 
-    public override IViewAnimation MoveOut()
+    protected override void OnCreated()
     {
+        fader = Owner.GetOrAdd<AlphaGroup>();
         shield = new SceneObject("shield", Owner).Add<TouchArea>().Owner;
         shield.Transform.Size = Canvas.Size * 2;
-        return base.MoveOut();
     }
-
-    protected override void OnCreated() => fader = Owner.GetOrAdd<AlphaGroup>();
 
     protected override void OnStarted() =>
         InitEvent(Tween.Number(this, m_isMoveIn ? 0 : 1, m_isMoveIn ? 1 : 0, Duration, Show).Eased(Ease.OutCubic));
