@@ -53,6 +53,7 @@ public abstract class NetTest : ClientTest
         var panel = new SceneObject("wait");
         SceneConstant.waitPanle = panel.Add<WaitPanle>();
         SceneConstant.waitPanle.bg = panel.Add<Image>();
+        SceneConstant.waitPanle.fader = panel.Add<AlphaGroup>();
         SceneConstant.waitPanle.circle = new SceneObject("circle", panel);
         panel.SetActive(false);
         SceneConstant.changeSceneLoading = SceneObject.Draft("loading").Add<ChangeSceneLoading>();

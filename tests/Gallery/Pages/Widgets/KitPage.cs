@@ -7,6 +7,14 @@ internal sealed class KitPage : SheetPage
 
     protected override void Fill(SceneObject sheet)
     {
+        ServedContent.Install("Game/CommonUI", "Game/UnitIcon");
+        BattleSetUp.LoadTables();
+        BattleSetUp.LogIn();
+        (DataManage.Player._rank, DataManage.Player._missionEn, DataManage.Player.coin) = (20, 36, 1200);
+        SceneConstant.routineHost = sheet.Add<GameCoroutine>();
+        var team = BattleSetUp.Team(24, BattleSetUp.Minamo, BattleSetUp.Chirin + 1);
+        Part<PlayerRow>("one").unit.SetUnitData(team[0]);
+        Part<PlayerRow>("two").unit.SetUnitData(team[1]);
         Part<TabBar>("tabs").SetBadge(1, 12);
         Part<TabBar>("tabs").SetNew(2, true);
         Part<TabBar>("side").SetBadge(1, 3);

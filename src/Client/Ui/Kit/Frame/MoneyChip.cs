@@ -43,7 +43,7 @@ public sealed class MoneyChip : Component
     // Asking for the countdown is what credits the points that are due.
     private static void LetStaminaRecover()
     {
-        if (DataManage.GetInstance().playerData is null) return;
+        if (Money.Stamina.Cap == 0) return;
         var recovery = GameTimeManager.GetInstance();
         recovery.RefreshTimerState();
         if (recovery.IsApTiming) recovery.GetApRecoveryTimer();

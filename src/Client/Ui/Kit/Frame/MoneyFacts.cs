@@ -39,7 +39,7 @@ public static class MoneyFacts
         /// <summary>Up to where it recovers by itself; none for what doesn't.</summary>
         public int? Cap => money switch
         {
-            Money.Stamina => DataManage.GetInstance().playerData?.StaminaCap ?? 0,
+            Money.Stamina => DataManage.GetInstance().playerData is { rank: > 0 } player ? player.StaminaCap : 0,
             Money.ArenaTickets => DataManage.GetInstance().systemInfoData?.areaEnMax ?? 0,
             _ => null,
         };
