@@ -71,7 +71,7 @@ public sealed class TestServer : IDisposable
     public void Advance(TimeSpan time)
     {
         var end = Now + time;
-        var step = TimeSpan.FromMilliseconds(Math.Max(GameServer.TickInterval.TotalMilliseconds, time.TotalMilliseconds / 10_000));
+        var step = time / 10_000 > GameServer.TickInterval ? time / 10_000 : GameServer.TickInterval;
         while (Now < end) Now = end - Now > step ? Now + step : end;
     }
 

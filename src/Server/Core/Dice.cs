@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>All chance of the rules. A seed in the settings makes it repeatable, and a deed brings a generator of its own.</summary>
+/// <summary>
+/// All chance of the rules. A seed in the settings makes it repeatable, and a deed brings a generator of
+/// its own.
+/// </summary>
 internal sealed class Dice(ServerSettings settings)
 {
     /// <summary>Good for the present request or deed only: never keep it.</summary>

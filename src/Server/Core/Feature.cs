@@ -20,7 +20,9 @@ internal abstract class Feature
     /// <summary>Its keys of "sysParameter".</summary>
     public virtual void AddParameters(JsonObject parameters) { }
 
-    /// <summary>What a new player has of it, beyond the defaults of its state. Units, teams and purse are there already.</summary>
+    /// <summary>
+    /// What a new player has of it, beyond the defaults of its state. Units, teams and purse are there already.
+    /// </summary>
     public virtual void OnNewPlayer(Player player) { }
 
     /// <param name="isFirstOfDay">The player's first login of this game day.</param>
@@ -34,7 +36,10 @@ internal abstract class Feature
     /// <summary>At each start of the server, in a transaction, before any deed is caught up on.</summary>
     public virtual void OnStart() { }
 
-    /// <summary>The player's last connection of that kind has ended; in a transaction. A server that is killed tells nobody.</summary>
+    /// <summary>
+    /// The player's last connection of that kind has ended; in a transaction. A server that is killed tells
+    /// nobody.
+    /// </summary>
     public virtual void OnDisconnect(int playerId, ConnectionKind kind) { }
 
     /// <summary>

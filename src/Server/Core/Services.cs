@@ -13,7 +13,8 @@ internal sealed class Services
     /// <param name="extras">Classes of other assemblies that are found like the server's own, after them.</param>
     public Services(IEnumerable<Type> extras)
     {
-        findable = [.. typeof(Services).Assembly.GetTypes().Where(type => !type.IsAbstract).OrderBy(type => type.Name), .. extras];
+        var own = typeof(Services).Assembly.GetTypes().Where(type => !type.IsAbstract).OrderBy(type => type.Name);
+        findable = [.. own, .. extras];
         Add(this);
     }
 

@@ -5,7 +5,9 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
 {
     private List<Action> afterwards = [];
 
-    /// <summary>What follows once the change is stored and answered; a refusal drops it. Outside a transaction, at once.</summary>
+    /// <summary>
+    /// What follows once the change is stored and answered; a refusal drops it. Outside a transaction, at once.
+    /// </summary>
     public void Afterwards(Action action)
     {
         if (database.IsInTransaction)
@@ -18,7 +20,9 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         }
     }
 
-    /// <summary>For work that no request or deed has begun, as in a tick. A refusal drops it; other failures are logged.</summary>
+    /// <summary>
+    /// For work that no request or deed has begun, as in a tick. A refusal drops it; other failures are logged.
+    /// </summary>
     /// <param name="what">For the log.</param>
     public bool Try(long now, string what, Action work)
     {

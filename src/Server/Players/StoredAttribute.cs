@@ -2,7 +2,10 @@ using System.Reflection;
 
 namespace Yorunami.Server;
 
-/// <summary>Names a feature's state in the player's document, or a deed in the agenda. Saves rely on it: never change it.</summary>
+/// <summary>
+/// Names a feature's state in the player's document, or a deed in the agenda. Saves rely on it: never
+/// change it.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 internal sealed class StoredAttribute(string key) : Attribute
 {
@@ -10,8 +13,8 @@ internal sealed class StoredAttribute(string key) : Attribute
 
     public static string KeyOf<T>() => Of<T>.Key ??= KeyOf(typeof(T));
 
-    public static string KeyOf(Type type) =>
-        type.GetCustomAttribute<StoredAttribute>()?.Key ?? throw new InvalidOperationException($"{type.Name} is not marked as stored.");
+    public static string KeyOf(Type type) => type.GetCustomAttribute<StoredAttribute>()?.Key
+        ?? throw new InvalidOperationException($"{type.Name} is not marked as stored.");
 
     private static class Of<T>
     {

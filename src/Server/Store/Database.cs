@@ -43,7 +43,10 @@ internal sealed class Database : IDisposable
     /// <summary>The first row as in <see cref="Rows"/>; without one, none or 0.</summary>
     public T? First<T>(string sql, params ReadOnlySpan<object?> values) => Rows<T>(sql, values).FirstOrDefault();
 
-    /// <summary>Each row as a number or a text, or as a record or tuple whose constructor takes the columns in their order.</summary>
+    /// <summary>
+    /// Each row as a number or a text, or as a record or tuple whose constructor takes the columns in their
+    /// order.
+    /// </summary>
     public List<T> Rows<T>(string sql, params ReadOnlySpan<object?> values)
     {
         using var row = Command(sql, values).ExecuteReader();

@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>Turns a player's periods. All of them turn at a player's very first login; a clock that is set back turns none.</summary>
+/// <summary>
+/// Turns a player's periods. All of them turn at a player's very first login; a clock that is set back
+/// turns none.
+/// </summary>
 internal sealed class Periods(Features features, GameClock clock)
 {
     private static readonly Period[] All = Enum.GetValues<Period>();

@@ -137,8 +137,8 @@ public sealed class AccountTests : IDisposable
     {
         var guess = new { deviceToken = "d", leadCode = IssueLeadCode("pass"), leadPass = "guess", queryFlag = true };
         var session = server.Get<Sessions>().SignedIn[0];
-        bool IsPutOff(string path) =>
-            server.Get<Dispatcher>().Serve(session, BareClient.Request(path, guess), server.Now.ToUnixTimeMilliseconds()) is not null;
+        var now = server.Now.ToUnixTimeMilliseconds();
+        bool IsPutOff(string path) => server.Get<Dispatcher>().Serve(session, BareClient.Request(path, guess), now) is not null;
 
         Assert.True(IsPutOff(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE));
         Assert.Equal(5, Enumerable.Range(0, 50).Count(_ => IsPutOff(ApiPaths.DEVICE_CHANGE_VERIFY)));

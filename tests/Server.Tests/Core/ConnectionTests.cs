@@ -80,8 +80,9 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
     public void A_moved_account_takes_its_marks_along()
     {
         var pvp = Open(Sora, Pvp);
-        var leadCode = (string)Sora.Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { leadPass = "pass" }).Answer["record"]!["leadCode"]!;
-        new BareClient(Server).Ask(ApiPaths.DEVICE_CHANGE_VERIFY, new { deviceToken = "new", leadCode, leadPass = "pass", queryFlag = false });
+        var record = Sora.Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { leadPass = "pass" }).Answer["record"]!;
+        var move = new { deviceToken = "new", leadCode = $"{record["leadCode"]}", leadPass = "pass", queryFlag = false };
+        new BareClient(Server).Ask(ApiPaths.DEVICE_CHANGE_VERIFY, move);
 
         Assert.False(pvp.IsOpen);
         Assert.Empty(pvp.TakePushes());

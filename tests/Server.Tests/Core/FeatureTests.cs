@@ -136,7 +136,8 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
         public override void AddSections(Sections sections) =>
             sections.AddList("diary", player => player.State<Pages>().Lines, line => line).When<Pages>();
 
-        public override void Describe(Player player, JsonObject playerMsg) => playerMsg["lines"] = player.State<Pages>().Lines.Count;
+        public override void Describe(Player player, JsonObject playerMsg) =>
+            playerMsg["lines"] = player.State<Pages>().Lines.Count;
 
         public override void AddParameters(JsonObject parameters) => parameters["pages"] = 7;
 

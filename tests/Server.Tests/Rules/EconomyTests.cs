@@ -95,7 +95,8 @@ public sealed class EconomyTests() : ServerTest
         var enemy = start.Answer["quest"]!["waves"]![0]!["enemys"]![0]!;
         Server.Now += TimeSpan.FromHours(2);
         var end = Sora.Ask(ApiPaths.BATTLE_VICTORY_NPC).Answer["battleEnd"]!;
-        Assert.Equal((2 * (int)enemy["killExp"]!, (int)enemy["dropGold"]!), ((int)end["unitExp"]!, (int)end["drop"]!["dropGold"]!));
+        Assert.Equal(2 * (int)enemy["killExp"]!, (int)end["unitExp"]!);
+        Assert.Equal((int)enemy["dropGold"]!, (int)end["drop"]!["dropGold"]!);
     }
 
     [Theory]
@@ -103,7 +104,8 @@ public sealed class EconomyTests() : ServerTest
     [InlineData(93, "10-200211-1|10-200211-1", "914", "000")]
     [InlineData(95, "20-20001-199|64-0-1", "000", "914")]
     [InlineData(0, "20-20001-200", "914", "000")]
-    public void Room_is_needed_for_all_that_comes_and_a_quest_waits_for_overfull_boxes(int more, string reward, string code, string quest)
+    public void Room_is_needed_for_all_that_comes_and_a_quest_waits_for_overfull_boxes(
+        int more, string reward, string code, string quest)
     {
         Give($"10-200211-{more}");
         Assert.Equal(code, CodeOf(player => UnitBox.RequireRoom(player, Gift.Parse(reward))));
@@ -119,7 +121,7 @@ public sealed class EconomyTests() : ServerTest
             (player.Discs[0].UnitId, player.Discs[0].Slot) = (player.Units[5].Id, 1);
         });
 
-        var codes = Enumerable.Range(2, 4).Select(index => CodeOf(player => UnitBox.Remove(player, player.Units[index]))).ToList();
+        var codes = Enumerable.Range(2, 4).Select(at => CodeOf(player => UnitBox.Remove(player, player.Units[at]))).ToList();
         Assert.Equal(["943", "943", "943", "000"], codes);
         Assert.Equal((5, null, null), Read(player => (player.Units.Count, player.Discs[0].UnitId, player.Discs[0].Slot)));
     }
@@ -127,7 +129,8 @@ public sealed class EconomyTests() : ServerTest
     [Fact]
     public void A_team_keeps_its_empty_places_and_its_leader()
     {
-        Change(player => player.Teams[0] = player.Teams[0] with { UnitIds = [Team.Nobody, 100001, Team.Nobody, 100002], LeaderId = 100002 });
+        List<int> places = [Team.Nobody, 100001, Team.Nobody, 100002];
+        Change(player => player.Teams[0] = player.Teams[0] with { UnitIds = places, LeaderId = 100002 });
         var team = NextReply().Update["unitTeams"]![0]!;
 
         Assert.Equal(100002, (int)team["leaderUnitId"]!);

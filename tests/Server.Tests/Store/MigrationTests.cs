@@ -24,9 +24,11 @@ public sealed class MigrationTests() : ServerTest
         var now = client.LogIn(100001, (string)then["playerMsg"]!["verificationCode"]!).Update;
         string[] kept = ["playerDiscs", "playerUnits", "playerItems", "unitTeams", "npcBattleProcess", "dungeonProcess"];
         Assert.All(kept, key => Assert.Equal($"{then[key]}", $"{now[key]}"));
-        Assert.All(then["playerMsg"]!.AsObject(), entry => Assert.Equal($"{entry.Value}", $"{now["playerMsg"]![entry.Key] ?? 0}"));
+        Assert.All(then["playerMsg"]!.AsObject(),
+            entry => Assert.Equal($"{entry.Value}", $"{now["playerMsg"]![entry.Key] ?? 0}"));
         Assert.Equal(7, now["heldUnits"]!.AsArray().Count);
-        Assert.Equal((1, 6), Server.Read(100001, player => (Feats.Total(player, Feat.ChaptersCleared), Feats.Total(player, Feat.Rank))));
+        Assert.Equal(1, Server.Read(100001, player => Feats.Total(player, Feat.ChaptersCleared)));
+        Assert.Equal(6, Server.Read(100001, player => Feats.Total(player, Feat.Rank)));
         Assert.True((int)client.Ask(ApiPaths.BATTLE_VICTORY_NPC).Answer["battleEnd"]!["drop"]!["dropGold"]! > 0);
         Assert.Equal(100002, Join("カイ").PlayerId);
 
@@ -73,11 +75,13 @@ public sealed class MigrationTests() : ServerTest
 
     private sealed class Gifted(PlayerStore players) : Feature
     {
-        public override IEnumerable<Migration> Migrations => [new("gifts-1", "CREATE TABLE gifts (id)", () => players.Get(100001).Gold++)];
+        public override IEnumerable<Migration> Migrations =>
+            [new("gifts-1", "CREATE TABLE gifts (id)", () => players.Get(100001).Gold++)];
     }
 
     private sealed class Broken(PlayerStore players) : Feature
     {
-        public override IEnumerable<Migration> Migrations => [new("gifts-1", "CREATE TABLE gifts (id)", () => players.Get(7))];
+        public override IEnumerable<Migration> Migrations =>
+            [new("gifts-1", "CREATE TABLE gifts (id)", () => players.Get(7))];
     }
 }

@@ -8,7 +8,8 @@ public sealed class SharedRowTests() : ServerTest
         Change(player => (player.Motto, player.MainUnitId, player.Units[1].Level) = ("こんばんは", player.Units[1].Id, 31));
 
         var card = Server.Do(() => Server.Get<Cards>().FindByName("ソラ"))!;
-        Assert.Equal(("こんばんは", 101111, 31, 11, Now), (card.Motto, card.MainMasterId, card.MainLevel, card.TeamLevel, card.LastLogin));
+        Assert.Equal(("こんばんは", 101111, 31, 11, Now),
+            (card.Motto, card.MainMasterId, card.MainLevel, card.TeamLevel, card.LastLogin));
     }
 
     [Fact]
@@ -17,7 +18,8 @@ public sealed class SharedRowTests() : ServerTest
         var scores = Server.Get<Scores>();
         (string Board, int Period, int Subject, int Points)[] events =
         [
-            ("a", 2, 1, 50), ("a", 2, 3, 100), ("a", 2, 1, 50), ("a", 2, 3, 0), ("a", 2, 2, 101), ("b", 2, 4, 999), ("a", 1, 5, 999),
+            ("a", 2, 1, 50), ("a", 2, 3, 100), ("a", 2, 1, 50), ("a", 2, 3, 0), ("a", 2, 2, 101),
+            ("b", 2, 4, 999), ("a", 1, 5, 999),
         ];
         foreach (var (board, period, subject, points) in events)
         {

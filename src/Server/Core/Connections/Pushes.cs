@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>Reaches clients. Inside a transaction nothing leaves until that is stored and answered, and a refusal drops it.</summary>
+/// <summary>
+/// Reaches clients. Inside a transaction nothing leaves until that is stored and answered, and a refusal
+/// drops it.
+/// </summary>
 internal sealed class Pushes(Sessions sessions, Doorkeeper doorkeeper, Transactions transactions, GameClock clock)
 {
     /// <summary>One who has no connection of its kind does not get it.</summary>

@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>One key of the update block. It is sent at login, when a part that it watches has changed, and when asked for.</summary>
+/// <summary>
+/// One key of the update block. It is sent at login, when a part that it watches has changed, and when
+/// asked for.
+/// </summary>
 internal sealed class Section(string key, Func<Player, JsonNode?> write)
 {
     public string Key => key;

@@ -7,9 +7,13 @@ internal sealed class Belongings(Economy economy, UnitBox box, CoreTables tables
 {
     private const int ShownStars = 5;
 
+    private string ShownUnitIds =>
+        field ??= string.Join(',', FirstForms().Where(form => form.Rarity.Stars == ShownStars).Select(form => form.Id));
+
     public override void AddSections(Sections sections)
     {
-        sections.Add("playerUnits", player => player.Units.ToJsonArray(unit => UnitText(player, unit))).When(nameof(Player.Units));
+        sections.Add("playerUnits", player => player.Units.ToJsonArray(unit => UnitText(player, unit)))
+            .When(nameof(Player.Units));
         sections.AddList("playerDiscs", player => player.Discs, disc => DiscText(disc)).When(nameof(Player.Discs));
         sections.AddList("playerItems", player => player.Items, item => Fields(item.Key, item.Key, item.Value))
             .When(nameof(Player.Items));
@@ -42,17 +46,19 @@ internal sealed class Belongings(Economy economy, UnitBox box, CoreTables tables
     }
 
     // Older saves have units, but no list of the forms held.
-    public override void OnLogin(Call call, bool isFirstOfDay) => call.Player.Units.ForEach(unit => box.Hold(call.Player, unit.MasterId));
+    public override void OnLogin(Call call, bool isFirstOfDay) =>
+        call.Player.Units.ForEach(unit => box.Hold(call.Player, unit.MasterId));
 
     public static string UnitText(Player owner, OwnedUnit unit) =>
         Fields(unit.Id, owner.Id, unit.Experience, unit.Level, unit.MasterId, unit.IsEvolved ? 1 : 0, unit.IsLocked ? 1 : 0);
 
     public static string DiscText(OwnedDisc disc) => Fields(disc.Id, disc.MasterId, disc.Slot, disc.UnitId, disc.Created);
 
-    private string ShownUnitIds => field ??= string.Join(',', FirstForms().Where(form => form.Rarity.Stars == ShownStars).Select(form => form.Id));
-
-    private IEnumerable<UnitForm> FirstForms() =>
-        tables.Forms.Values.ExceptBy(tables.Forms.Values.SelectMany(form => new[] { form.EvolvedId, form.AwakenedId }), form => form.Id);
+    private IEnumerable<UnitForm> FirstForms()
+    {
+        var later = tables.Forms.Values.SelectMany(form => new[] { form.EvolvedId, form.AwakenedId });
+        return tables.Forms.Values.ExceptBy(later, form => form.Id);
+    }
 
     private static JsonObject TeamRecord(Player owner, Team team) => new()
     {

@@ -73,7 +73,8 @@ internal sealed class Economy(CoreTables tables, UnitBox box, Energies energies,
     /// <summary>Fills an energy for crystals.</summary>
     public void Refill(Player player, EnergyKind kind)
     {
-        Refusal.Unless(!energies.IsFull(player, kind), kind == EnergyKind.Stamina ? ApiInfoCode.StaminaFull : ApiInfoCode.AlreadyFull);
+        var whenFull = kind == EnergyKind.Stamina ? ApiInfoCode.StaminaFull : ApiInfoCode.AlreadyFull;
+        Refusal.Unless(!energies.IsFull(player, kind), whenFull);
         Pay(player, Gift.Crystals(SystemParameters.RefillCost));
         energies.Fill(player, kind);
     }

@@ -26,7 +26,8 @@ internal sealed record Gift(GiftKind Kind, int MasterId, int Amount)
     public static Gift Read(TableReader row) => new((GiftKind)row.Int("m_resource_type_id"), row.Int("m_id"), row.Int("amount"));
 
     /// <summary>A reward written "type-id-amount", several joined by "|".</summary>
-    public static List<Gift> Parse(string reward) => [.. reward.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(ParseLine)];
+    public static List<Gift> Parse(string reward) =>
+        [.. reward.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(ParseLine)];
 
     private static Gift ParseLine(string line) =>
         line.Split('-').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray() is [var kind, var id, var amount]

@@ -44,5 +44,6 @@ internal static class Purse
         }
     }
 
-    private static bool IsCrystals(GiftKind kind) => kind is GiftKind.FreeCrystals or GiftKind.PaidCrystals or GiftKind.BonusCrystals;
+    private static bool IsCrystals(GiftKind kind) =>
+        kind is GiftKind.FreeCrystals or GiftKind.PaidCrystals or GiftKind.BonusCrystals;
 }

@@ -38,8 +38,11 @@ internal sealed class Feats(Features features, GameClock clock) : Feature
     public void Reach(Player player, Feat feat, int level) => Record(player, feat, level - Total(player, feat));
 
     /// <summary>Takes what the report of any battle says of them.</summary>
-    public void RecordUnionSkills(Call report) => Record(
-        report.Player, Feat.UnionSkillUsed, report.Has("fitSkillNum") ? Math.Min(report.Int("fitSkillNum"), MostUnionSkillsOfABattle) : 0);
+    public void RecordUnionSkills(Call report)
+    {
+        var reported = report.Has("fitSkillNum") ? report.Int("fitSkillNum") : 0;
+        Record(report.Player, Feat.UnionSkillUsed, Math.Min(reported, MostUnionSkillsOfABattle));
+    }
 
     public override void OnTurn(Player player, Period period)
     {

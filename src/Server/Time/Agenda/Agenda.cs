@@ -27,7 +27,8 @@ internal sealed class Agenda(Database database)
     }
 
     public long? DueOf<TDeed>(int who = 0, long subject = 0) where TDeed : Deed => database.First<long?>(
-        "SELECT min(due) FROM agenda WHERE deed = $1 AND who = $2 AND subject = $3", StoredAttribute.KeyOf<TDeed>(), who, subject);
+        "SELECT min(due) FROM agenda WHERE deed = $1 AND who = $2 AND subject = $3",
+        StoredAttribute.KeyOf<TDeed>(), who, subject);
 
     public void Cancel<TDeed>(int who = 0, long subject = 0) where TDeed : Deed => database.Execute(
         "DELETE FROM agenda WHERE deed = $1 AND who = $2 AND subject = $3", StoredAttribute.KeyOf<TDeed>(), who, subject);

@@ -83,7 +83,8 @@ internal sealed class Deeds(Services services, Agenda agenda, City city, Transac
             : throw new InvalidOperationException("Its next time is not later than its last.");
     }
 
-    private bool IsStale(string deed, long due, long now) => now - due > byName.GetValueOrDefault(deed)?.Patience.TotalMilliseconds;
+    private bool IsStale(string deed, long due, long now) =>
+        now - due > byName.GetValueOrDefault(deed)?.Patience.TotalMilliseconds;
 
     private void WithOwnDice(string purpose, Appointment appointment, Action action)
     {
