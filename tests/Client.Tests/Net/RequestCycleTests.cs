@@ -31,6 +31,16 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
+    public void All_requests_of_a_run_carry_one_mark()
+    {
+        New<GetLeadCodeApi>().GetLeadCode();
+        Settle();
+
+        Assert.NotNull(Assert.Single(Main.Requests).Mark);
+        Assert.Equal(Main.Requests[0].Mark, QVMRequestConfig.InitQVMConfig().Mark);
+    }
+
+    [Fact]
     public void Silence_brings_a_new_login_at_ten_seconds_and_the_box_at_fourteen()
     {
         var first = Main;

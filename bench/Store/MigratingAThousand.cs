@@ -1,0 +1,22 @@
+using Yorunami.Server;
+
+namespace Yorunami.Bench;
+
+/// <summary>A start that copies the store and writes a thousand players' cards, beside one with nothing to migrate.</summary>
+internal sealed class MigratingAThousand : Benchmark
+{
+    public override string Unit => "ms";
+    public override Limit Limit => Limit.Absolute(1000);
+
+    public override double Ours() => StartAfter("DROP TABLE cards; DELETE FROM migrations WHERE name = 'cards-1'");
+
+    public override double Baseline() => StartAfter("SELECT 1");
+
+    private static double StartAfter(string sql)
+    {
+        using var server = RankingOfAThousand.Crowded();
+        server.Do(() => server.Get<Database>().Execute(sql));
+        server.Kill();
+        return Timing.Once(server.Start);
+    }
+}

@@ -1,0 +1,23 @@
+using System.Text;
+using System.Text.Json;
+using Yorunami.Protocol;
+
+namespace Yorunami.Client.Tests;
+
+public sealed class SwitchTests : ClientTest
+{
+    private static (bool, bool, bool) Switches => (PlayerData.isOpenArena, PlayerData.isOpenPYJY, PlayerData.isOpenFriend);
+
+    [Fact]
+    public void The_demonstration_opens_battle_mode_and_the_exchange() => Assert.Equal((true, true, false), Switches);
+
+    [Fact]
+    public void A_configuration_that_names_no_switch_opens_none()
+    {
+        var json = JsonSerializer.SerializeToNode(ServiceConfiguration.BuiltIn)!.AsObject();
+        Assert.True(json.Remove(nameof(ServiceConfiguration.Switches)));
+        Host.Provide(ServiceConfiguration.Read(new MemoryStream(Encoding.UTF8.GetBytes(json.ToJsonString()))));
+
+        Assert.Equal((false, false, false), Switches);
+    }
+}
