@@ -48,12 +48,21 @@ install_missing() {
   fi
 }
 
-# build PROJECT: shows the build's output only when it fails.
+# is_newer STAMP PATHS-AND-TESTS: whether find has something newer than the stamp, or there is no stamp.
+is_newer() { [ ! -f "$1" ] || [ -n "$(find "${@:2}" -newer "$1" -print -quit)" ]; }
+
+# build PROJECT: shows the build's output only when it fails. Even a build with nothing to do takes seconds, so none is
+# started unless a source is newer than the last. Folders count too: deleting a file changes its folder.
 build() {
-  local output
+  local output stamp=artifacts/built/${1//\//-} sources=(src tests bench Directory.* global.json Yorunami.slnx) restore=
+  [ -f artifacts/content/ledger.txt ] && [ -d artifacts/bin ] && ! is_newer "$stamp" "${sources[@]}" && return
   command -v dotnet >/dev/null || { echo "The .NET 10 SDK is needed, and 'dotnet' was not found." >&2; return 1; }
+  [ -d artifacts/obj ] && ! is_newer "$stamp" "${sources[@]}" -regex '.*\.\(csproj\|props\|slnx\)' && restore=--no-restore
   echo "Building..." >&2
-  output=$(dotnet build "$1" --verbosity quiet 2>&1) || { echo "$output" >&2; return 1; }
+  mkdir -p artifacts/built
+  touch "$stamp.new"
+  output=$(dotnet build "$1" $restore --verbosity quiet 2>&1) || { echo "$output" | awk '!seen[$0]++' >&2; return 1; }
+  mv "$stamp.new" "$stamp"
 }
 
 program() { echo "artifacts/bin/$1/release/Yorunami.$1.dll"; }

@@ -7,7 +7,7 @@ public sealed class FranticJourneys
     [InlineData(0.4)]
     public void ABurstOfTapsPaysOnce(double delay) => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.Line.Delay = delay;
         var (player, cap) = (DataManage.Player, DataManage.Player.StaminaCap);
         game.Tap("StoryBtn");

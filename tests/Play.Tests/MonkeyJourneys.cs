@@ -14,7 +14,7 @@ public sealed class MonkeyJourneys
     {
         using var installation = new Installation();
         var (seen, sessions, isTroubled) = (new HashSet<string>(), new List<double>(), seed % 2 == 0);
-        if (!isTroubled) installation.Play(game => game.StartAsNewPlayer());
+        if (!isTroubled) installation.Play(game => game.StartAs(Prepared.PastTutorial));
         while (sessions.Sum() < Seconds)
         {
             installation.Play(game =>

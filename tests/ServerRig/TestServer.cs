@@ -1,7 +1,7 @@
 namespace Yorunami.ServerRig;
 
 /// <summary>The real server without sockets, on the test's clock, with a store of its own that survives a kill.</summary>
-public sealed class TestServer : IDisposable
+public sealed partial class TestServer : IDisposable
 {
     private readonly List<ServerEnd> ends = [];
     private GameServer? running;

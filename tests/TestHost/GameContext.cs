@@ -20,23 +20,24 @@ public sealed class GameContext : AssemblyLoadContext
     /// <inheritdoc cref="Run"/>
     public T Get<T>(Func<T> question) => (T)Invoke(question)!;
 
+    /// <param name="arguments">Of this context's types, or of shared ones.</param>
+    public object? Invoke(Delegate work, params object[] arguments) =>
+        Twin(work.Method).Invoke(Carry(work.Target), BindingFlags.DoNotWrapExceptions, null, arguments, null);
+
     protected override Assembly? Load(AssemblyName name) =>
         IsIsolated(name) ? LoadFromAssemblyPath(Path.Combine(AppContext.BaseDirectory, name.Name + ".dll")) : null;
 
     private static bool IsIsolated(AssemblyName name) => name.Name!.StartsWith("Yorunami.") && !Shared.Contains(name.Name);
 
-    private object? Invoke(Delegate work) =>
-        Twin(work.Method).Invoke(Carry(work.Target), BindingFlags.DoNotWrapExceptions, null, null, null);
-
     private MethodInfo Twin(MethodInfo method) => (MethodInfo)Twin(method.Module).ResolveMethod(method.MetadataToken)!;
 
     private Module Twin(Module module) => LoadFromAssemblyName(module.Assembly.GetName()).ManifestModule;
 
-    /// <summary>Rebuilds an isolated value from its fields. A captured <see cref="GameContext"/> stays behind.</summary>
+    /// <summary>Rebuilds an isolated value from its fields. What belongs to a running game stays behind.</summary>
     private object? Carry(object? value)
     {
         if (value is null || !IsIsolated(value.GetType().Assembly.GetName())) return value;
-        if (value is GameContext) return null;
+        if (value is GameContext or Journey or HostService or EngineObject) return null;
         var type = Twin(value.GetType().Module).ResolveType(value.GetType().MetadataToken);
         if (value is Enum) return Enum.ToObject(type, value);
         var twin = RuntimeHelpers.GetUninitializedObject(type);

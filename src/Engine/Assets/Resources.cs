@@ -57,7 +57,7 @@ public sealed class Resources : HostService
         Current.RecentlyUsed.Clear();
 
         // Pixels are large objects, which the collector would otherwise let pile up. Without a window none are made.
-        if (Host.Current is WindowHost) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        if (HostWindow.IsOpen) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     public override void Dispose()

@@ -13,13 +13,13 @@ public sealed class Rehearsal : HostService
     /// <summary>Does nothing without a window, where a picture is the exception.</summary>
     public static void Add(Texture? texture, Material? material = null)
     {
-        if (Host.Current is not HeadlessHost) Host.Service<Rehearsal>().waiting.Add((texture, material));
+        if (HostWindow.IsOpen) Host.Service<Rehearsal>().waiting.Add((texture, material));
     }
 
     /// <summary>Collects what loading has left behind, which would otherwise stop one of the first frames of action.</summary>
     public static void SweepUp()
     {
-        if (Host.Current is not HeadlessHost) GC.Collect(1);
+        if (HostWindow.IsOpen) GC.Collect(1);
     }
 
     internal void Draw(Painter painter)

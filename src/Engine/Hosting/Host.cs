@@ -33,7 +33,7 @@ public abstract class Host : IDisposable
     public HostOptions Options { get; }
 
     /// <summary>Window pixels for one screen unit.</summary>
-    public float PixelScale { get; protected set; } = 1;
+    public float PixelScale { get; internal set; } = 1;
 
     /// <summary>False once the program was asked to quit.</summary>
     public bool IsPlaying { get; private set; } = true;

@@ -10,7 +10,7 @@ internal sealed record Raster(int Width, int Height, byte[] Pixels, int Start, i
     public Raster(int width, int height) : this(width, height, new byte[width * height * 4], 0, width * 4) { }
 
     /// <summary>The scale to paint for ahead of time; none without a window, where a picture is the exception.</summary>
-    public static float? ScaleAhead => Host.Current is HeadlessHost ? null : Host.Current.PixelScale;
+    public static float? ScaleAhead => HostWindow.IsOpen ? Host.Current.PixelScale : null;
 
     /// <summary>The window's scale in halves, so that dragging its edge doesn't repaint everything at every pixel.</summary>
     public static float SteppedScale(float windowScale) => Math.Clamp(MathF.Ceiling(windowScale * 2 - 0.4f) / 2, 1, 3);

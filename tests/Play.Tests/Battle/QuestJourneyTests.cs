@@ -8,7 +8,7 @@ public sealed class QuestJourneyTests
     [Fact]
     public void ANewPlayerWinsTheFirstQuestsAndComesHomeRicher() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var (gold, stamina) = (DataManage.Player.gold, DataManage.Player.missionEn);
         game.Tap("StoryBtn");
         game.WaitUntil(() => game.CanTap("1-1/startBtn"));
@@ -58,7 +58,7 @@ public sealed class QuestJourneyTests
     [Fact]
     public void AClearedChapterOpensTheNextOneAndItsOwnHardQuests() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
         for (var quest = 1; quest <= 10; quest++)
         {
@@ -92,7 +92,7 @@ public sealed class QuestJourneyTests
     [Fact]
     public void TheMenuHoldsTheBattleAndLetsThePlayerGiveUp() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
         game.Tap("SetBtn");
         var energy = Battle.battleContext.frendTroops.ConvertAll(hero => hero.speedTime);
@@ -124,7 +124,7 @@ public sealed class QuestJourneyTests
     [Fact]
     public void AWonBattleCannotBeGivenUpWhileTheWinnersCheer() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
         game.WaitUntil(() => Battle.Queue!.isGameOver);
 
@@ -135,7 +135,7 @@ public sealed class QuestJourneyTests
     [Fact]
     public void ADefeatCanBeUndoneForCrystalsOrAccepted() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
         var crystals = DataManage.Player.coin;
         FellTheHeroes();
@@ -160,7 +160,7 @@ public sealed class QuestJourneyTests
     [Fact]
     public void AQuestThatCostsTooMuchOffersARefill() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
         while (true)
         {
@@ -182,7 +182,7 @@ public sealed class QuestJourneyTests
     [Fact]
     public void AResultThatTheServerRefusesStillLeadsHome() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
         MyPageManager.GetInstance().questType = QuestType.Special;
         game.FightUntil<EndingBanner>();

@@ -16,7 +16,7 @@ public sealed class RestlessPlayerTests
     public void NoOrderOfTapsHangsABattleOrLeavesATooltip() => Journey.Play(game =>
     {
         var random = new Random(1);
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
         var (action, since) = (default(SkillEmitter), Clock.RealTime);
 

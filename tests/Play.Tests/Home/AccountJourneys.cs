@@ -31,7 +31,7 @@ public sealed class AccountJourneys
     public void ClearedResourcesComeDownAgainAndTheAccountStays()
     {
         using var installation = new Installation();
-        installation.Play(game => game.StartAsNewPlayer());
+        installation.Play(game => game.StartAs(Prepared.PastTutorial));
         installation.Play(game =>
         {
             game.SkipLogo();
@@ -58,7 +58,7 @@ public sealed class AccountJourneys
     [Fact]
     public void SupportPreparesAMailAndShowsItsPages() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer("A&B");
+        game.StartAs(Prepared.PastTutorial, name: "A&B");
         InstantiateController.Open<ConsultationControl>(PrefabPaths.SETTING_CONSULTATION);
         game.Tap("ButtonOther");
         game.Shot("support");
@@ -98,7 +98,7 @@ public sealed class AccountJourneys
         using var newDevice = new Installation(oldDevice.Server);
         oldDevice.Play(game =>
         {
-            game.StartAsNewPlayer("ソラマメ");
+            game.StartAs(Prepared.PastTutorial, name: "ソラマメ");
             TwitterManager.GetInstance().twitterUserId = "77";
             SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.BAND;
             InstantiateController.Open<SnsPanel>(PrefabPaths.SETTING_SNS_PANEL);
@@ -126,7 +126,7 @@ public sealed class AccountJourneys
 
     private static string IssueCode(Journey game)
     {
-        game.StartAsNewPlayer("ソラマメ");
+        game.StartAs(Prepared.PastTutorial, name: "ソラマメ");
         InstantiateController.Open<ChangeMobileControl>(PrefabPaths.SETTING_CHANGE_MOBILE);
         game.Wait(2.5);
         game.Shot("handover");

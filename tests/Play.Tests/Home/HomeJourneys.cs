@@ -5,7 +5,7 @@ public sealed class HomeJourneys
     [Fact]
     public void TheHomeScreenFollowsThePlayerAndTheClock() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.Tap("stand");
         game.Wait(1.5);
         game.Shot("home-greeting");
@@ -26,7 +26,7 @@ public sealed class HomeJourneys
     public void MorningBringsDaylightAndTheDaysMusic() => Journey.Play(game =>
     {
         game.Server.Now = game.Server.Now.AddHours(10).AddSeconds(-60);
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var home = game.Find<MyPage>()!;
         Assert.True(home.bgManager.isNight);
         game.WaitUntil(() => !home.bgManager.isNight, seconds: 121);
@@ -41,7 +41,7 @@ public sealed class HomeJourneys
         using var installation = new Installation();
         installation.Play(game =>
         {
-            game.StartAsNewPlayer();
+            game.StartAs(Prepared.PastTutorial);
             game.Tap("SettingBtn");
             var panel = game.WaitFor<SoundManager>();
             game.Wait(3);
@@ -70,7 +70,7 @@ public sealed class HomeJourneys
     [Fact]
     public void TheBattlesMenuKeepsToTheSoundPanel() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.Tap("SettingBtn");
         game.Tap("openBgSlider");
         game.Tap("SoundPanel/btnClose");
@@ -87,7 +87,7 @@ public sealed class HomeJourneys
     public void TheTitlesBattleChoiceLeadsOnFromHome()
     {
         using var installation = new Installation();
-        installation.Play(game => game.StartAsNewPlayer());
+        installation.Play(game => game.StartAs(Prepared.PastTutorial));
         installation.Play(game =>
         {
             game.SkipLogo();

@@ -12,7 +12,7 @@ public sealed class LineJourneys
     [Fact]
     public void AQuestWhoseReplyIsLostIsAskedForAgainAndPaidOnce() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var (stamina, started) = (DataManage.Player.missionEn, 0);
         EngineEventManager.GetInstance()
             .AddEventListener(EngineEventType.UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE, _ => started++);
@@ -41,7 +41,7 @@ public sealed class LineJourneys
     [Fact]
     public void ADeadLineEndsInOneBoxAndOneTapLeadsBack() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.Line.State = LineState.Silent;
         StartFirstQuest();
         game.WaitForBox("wangluocuowu");
@@ -57,7 +57,7 @@ public sealed class LineJourneys
     [Fact]
     public void AKillAtAnyFrameOfTheLoginLeadsBackHome() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         GameInitialization.Restart();
         game.StartAsReturningPlayer();
         game.Line.Delay = 0.02;
@@ -77,7 +77,7 @@ public sealed class LineJourneys
     [Fact]
     public void ALongAbsenceStartsAfreshAndAShortOneGoesUnnoticed() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         StayAway(game, 1190);
         Assert.True(game.Find<MyPage>() != null && NoReturnSendServiceAPI.isLoginSuccess);
 
@@ -88,7 +88,7 @@ public sealed class LineJourneys
     [Fact]
     public void ABattleSurvivesAMinimisedWindowAndItsLostResultIsPaidOnce() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         DataManage.Player.isOpenAutomaticBattle = true;
         var crystals = DataManage.Player.coin;
         game.StartQuest("1-1");
@@ -108,7 +108,7 @@ public sealed class LineJourneys
     [Fact]
     public void ARequestMadeInTheFrameOfAReconnectionLeavesAfterItsLogin() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var isAnswered = false;
         SceneConstant.UIContainer.Add<GetJsonTutorialStepApi>().Call(_ => isAnswered = true);
         SceneConstant.networkController.GameReconnection();
@@ -118,7 +118,7 @@ public sealed class LineJourneys
     [Fact]
     public void AnnouncedMaintenanceIsShownAndEndsTheSessionInTime() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var start = game.Server.Now.AddSeconds(20);
         game.Server.Announce(new Maintenance { Message = "まもなく点検します", Start = start, End = start.AddHours(1) });
 
@@ -131,7 +131,7 @@ public sealed class LineJourneys
     public void AnAccountThatMovesAwayEndsTheGameAndLeftNoSecretOnTheDevice() => Journey.Play(game =>
     {
         Log.isDebug = true;
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         ChangeMobileRecordData? issued = null;
         var request = SceneConstant.UIContainer.Add<SetLeadCodeApi>();
         request.callBack = record => issued = record;
@@ -156,7 +156,7 @@ public sealed class LineJourneys
     [Fact]
     public void TheDungeonsOfAWednesdayArriveOverASlowLine() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.Line.Delay = 4;
         SceneConstant.UIContainer.Add<GetSpecialMapDungeonAPI>().GetSpecialMapDungeons();
         game.WaitUntil(() => SpecialMapManager.GetInstance().specialMapData != null);

@@ -5,7 +5,7 @@ public sealed class WayOutJourneys
     [Fact]
     public void APlayerShortOfStaminaRefillsItForCrystals() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var player = DataManage.Player;
         var (cap, crystals) = (player.StaminaCap, player.coin);
         Assert.All(DataManage.GetInstance().unitList, unit => Assert.NotEmpty(unit.skills));
@@ -27,7 +27,7 @@ public sealed class WayOutJourneys
     [Fact]
     public void AFullUnitBoxLeadsToThePurchaseOrToTheCrystalShop() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var player = DataManage.Player;
         var crystals = player.coin;
         (player._unitGridNum, player.coin) = (5, 0);
@@ -56,7 +56,7 @@ public sealed class WayOutJourneys
     [Fact]
     public void ArenaEnergyIsBoughtAfterTwoQuestions() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var player = DataManage.Player;
         var (crystals, announced) = (player.coin, false);
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.ARENA_REFRESH_ENERGY_EVENT, _ => announced = true);

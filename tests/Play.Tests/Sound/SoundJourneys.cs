@@ -11,7 +11,7 @@ public sealed class SoundJourneys
         installation.Play(game =>
         {
             var recording = SoundRecording.Start();
-            game.StartAsNewPlayer();
+            game.StartAs(Prepared.PastTutorial);
             game.Wait(6);
             Judge(recording, "first-start");
         });

@@ -7,7 +7,7 @@ public sealed class MaintenanceDocumentTests
     [Fact]
     public void AMalformedDocumentCountsAsAFailedFetch() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.Line.Forged[ServiceConfigUtil.maintainUrl] = "";
         GameInitialization.Restart();
         game.SkipLogo();
@@ -52,7 +52,7 @@ public sealed class MaintenanceDocumentTests
     [Fact]
     public void NewResourcesAreAnnouncedOnceAndTheBackKeyFetchesThemToo() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.Line.Forged[ServiceConfigUtil.maintainUrl] = Document("121.99999999999");
         GameInitialization.Restart();
         game.SkipLogo();
@@ -69,7 +69,7 @@ public sealed class MaintenanceDocumentTests
     [Fact]
     public void AWindowAnnouncedInPlayRunsItsNoticeAndEndsTheSessionEvenUnanswered() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var start = game.Server.Now.AddSeconds(40);
         var window = new Maintenance { Message = "まもなく点検します", Start = start, End = start.AddHours(1) };
         game.Server.Announce(window);
@@ -94,7 +94,7 @@ public sealed class MaintenanceDocumentTests
     {
         var start = game.Server.Now.AddSeconds(200);
         game.Server.Announce(new Maintenance { Start = start, End = start.AddHours(1) });
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.Wait((start - game.Server.Now).TotalSeconds - 7);
         Assert.Null(game.Find<MessageBox>());
 

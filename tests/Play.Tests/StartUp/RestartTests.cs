@@ -33,7 +33,7 @@ public sealed class RestartTests
     [Fact]
     public void ARestartEndsABattleBeforeItsDataGoes() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
         GameInitialization.Restart();
 
@@ -44,7 +44,7 @@ public sealed class RestartTests
     [Fact]
     public void ARestartInAnyFrameOfASceneChangeLeavesNothingOverTheLogo() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var length = FramesUntilHomeAgain(game);
         foreach (var frames in Enumerable.Range(0, 5).Concat(Enumerable.Range(length - 6, 7)))
         {
@@ -58,7 +58,7 @@ public sealed class RestartTests
     [Fact]
     public void ARestartTakesMovingViewsBoxesAndTooltipsAlong() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var callbacks = 0;
         Action[] moments =
         [
@@ -83,7 +83,7 @@ public sealed class RestartTests
     [Fact]
     public void ARestartEndsABattleAndTheNextLossOfTheLineIsStillTold() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         QuestStart.Begin(MasterDataManage.All<MQuest>().First(), game.Find<MyPage>()!.Owner);
         game.WaitFor<BattleMain>();
         game.Wait(8);
@@ -98,7 +98,7 @@ public sealed class RestartTests
     [Fact]
     public void RestartsLeaveNoObjectAndNoFileBehind() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var counts = new List<(int Components, int Bundles)>();
         for (var round = 0; round < 4; round++)
         {

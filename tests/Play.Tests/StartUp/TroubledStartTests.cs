@@ -39,7 +39,7 @@ public sealed class TroubledStartTests
     [Fact]
     public void ALostServerLeadsThroughTheNetworkBoxBackIntoTheGame() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.Server.Kill();
         game.WaitForBox("wangluocuowu");
         game.Server.Start();
@@ -52,7 +52,7 @@ public sealed class TroubledStartTests
     [Fact]
     public void MaintenanceWithoutAnEndNamesNoDate() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.Server.Announce(new Maintenance { InForce = true });
         GameInitialization.Restart();
         game.SkipLogo();
@@ -62,7 +62,7 @@ public sealed class TroubledStartTests
     [Fact]
     public void MaintenanceStopsEverybodyButADebugPlayer() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var window = new Maintenance { InForce = true, Start = game.Server.Now.AddHours(-1), End = game.Server.Now.AddHours(2) };
         game.Server.Announce(window with { DebugPlayers = $"7,{DataManage.GetInstance().playerData!.playerId}" });
         GameInitialization.Restart();
@@ -88,7 +88,7 @@ public sealed class TroubledStartTests
     public void ANameThatCannotBeUsedIsRefusedAndTheButtonComesBack()
     {
         using var first = new Installation();
-        first.Play(game => game.StartAsNewPlayer("ソラマメ"));
+        first.Play(game => game.StartAs(Prepared.PastTutorial, name: "ソラマメ"));
         using var second = new Installation(first.Server);
         second.Play(game =>
         {

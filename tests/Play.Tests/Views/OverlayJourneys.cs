@@ -13,7 +13,7 @@ public sealed class OverlayJourneys
     [Fact]
     public void TheWaitRingShowsOnlyAfterHalfASecond() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var ring = SceneConstant.waitPanle.circle.Get<AlphaGroup>()!;
         for (var request = 0; request < 2; request++)
         {
@@ -31,7 +31,7 @@ public sealed class OverlayJourneys
     [Fact]
     public void ABoxMakesRoomForWhatStandsBelowItsMessage() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var typed = "";
         var gift = new ItemInfo { id = 200711, type = 10, count = 1 };
         MessageBoxManage.ShowOneBtnGoodsPopup(LanguageManager.Get("huodelelaizideliwu", "ホクト"), gift);
@@ -52,7 +52,7 @@ public sealed class OverlayJourneys
     [Fact]
     public void AServiceThatHasEndedCanOnlyBeLeft() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         InstantiateController.Open<OutService>(PrefabPaths.OUT_SERVICE_PATH);
         game.Wait(1);
         game.Shot("out-of-service");

@@ -8,7 +8,7 @@ public sealed class ViewStackTests
     [Fact]
     public void ViewsCoverAndUncoverEachOtherInAnyOrderOfClosing() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.Wait(PageChange);
         var home = game.Find<MyPage>()!;
 
@@ -48,7 +48,7 @@ public sealed class ViewStackTests
     [Fact]
     public void ATemplateHasOneObjectWhichIsKeptForFiveSeconds() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var first = SimpleMessageBox.Say("一");
         Assert.Null(SimpleMessageBox.Say("二"));
         game.Tap("okBtn");
@@ -62,7 +62,7 @@ public sealed class ViewStackTests
     [Fact]
     public void BoxesQueueAndOutliveASceneChange() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var answers = new List<string>();
         new MessageBoxData { type = MessageBoxType.Unknown, msg = "待ち" }.Show();
         MessageBoxManage.ShowTwoButtonPopup("一", () => answers.Add("yes"), cancel: () => answers.Add("no"));
@@ -88,7 +88,7 @@ public sealed class ViewStackTests
     [Fact]
     public void WhatAPageWaitedForBehindTheOverlayDoesNotComeOnceItIsOutOfDate() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         game.Wait(PageChange);
         var home = game.Find<MyPage>()!;
         var page = InstantiateController.GetInstance().InstantiateStackView<Sheet>("Kit/Paper")!;
@@ -108,7 +108,7 @@ public sealed class ViewStackTests
     [Fact]
     public void TheLoadingScreenFadesInOverTheOldSceneAndOutOverTheNew() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         var home = game.Find<MyPage>();
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
         var screen = game.WaitFor<ChangeSceneLoading>();
@@ -129,7 +129,7 @@ public sealed class ViewStackTests
     [Fact]
     public void TheLoadingScreenFadesOutThePictureThatItShowedBefore() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         MasterDataManage.AddMasterDAta<MTipsBg>(
             "id,name,type,duration_time,image_resource_name\n1,a,1,2,Icon_tips_001\n2,b,1,2,Icon_tips_002\n");
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_STORY, isExternalProgress: true);
@@ -146,7 +146,7 @@ public sealed class ViewStackTests
     [Fact]
     public void ABoxThatComesDuringAWaitCanBeAnswered() => Journey.Play(game =>
     {
-        game.StartAsNewPlayer();
+        game.StartAs(Prepared.PastTutorial);
         SceneConstant.waitPanle.Show();
         MessageBoxManage.ShowOneBtnPopup("一", SceneConstant.waitPanle.Hide);
         game.Tap("enterBtn");

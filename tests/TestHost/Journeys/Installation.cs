@@ -10,17 +10,32 @@ public sealed class Installation(TestServer? sharedServer = null) : IDisposable
     public void Play(Action<Journey> story)
     {
         var (server, folder) = (Server, DataFolder);
-        new GameContext().Run(() =>
+        new GameContext().Run(() => Run(server, folder, story));
+    }
+
+    /// <summary>The same without a context of its own, for a program that plays one game after another.</summary>
+    public void PlayHere(Action<Journey> story)
+    {
+        try
         {
-            using var game = new Journey(server, folder);
-            story(game);
-            game.DemandCleanLog();
-        });
+            Run(Server, DataFolder, story);
+        }
+        finally
+        {
+            ClientStatics.Reset();
+        }
     }
 
     public void Dispose()
     {
         if (sharedServer is null) Server.Dispose();
         Directory.Delete(DataFolder, recursive: true);
+    }
+
+    private static void Run(TestServer server, string folder, Action<Journey> story)
+    {
+        using var game = new Journey(server, folder);
+        story(game);
+        game.DemandCleanLog();
     }
 }

@@ -13,11 +13,11 @@ public sealed partial class Journey
         WaitForControls();
     }
 
-    /// <summary>From a new installation into a battle that no screen leads to, or that a new player can't reach.</summary>
+    /// <summary>From the first frame into a battle that no screen leads to.</summary>
     /// <param name="setUp">Describes it, with <see cref="BattleSetUp"/>.</param>
     public BattleMain EnterBattle(Action setUp)
     {
-        StartAsNewPlayer();
+        StartAs(Prepared.PastTutorial);
         DataManage.Player.isOpenAutomaticBattle = true;
         setUp();
         SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_STORY);
@@ -28,18 +28,6 @@ public sealed partial class Journey
     public void WaitForControls() => WaitUntil(() => Find<HudControls>() is { group.Alpha: 1 });
 
     public void TapUnit(BattleHero unit) => TapAt(Camera.Main!.WorldToScreen(unit.Figure.PointOf("chest")).AsVector2());
-
-    /// <summary>Holds a control down for as long as it takes to look.</summary>
-    public void Hold(string name, Action look)
-    {
-        WaitUntil(() => CanTap(name), what: $"a control '{name}' that can be held");
-        InputFeed.MovePointer(Reachable(name)!.Value);
-        InputFeed.Press();
-        Wait(1);
-        look();
-        InputFeed.Release();
-        Host.StepFrames(3);
-    }
 
     /// <summary>Lets the battle run until it has brought such a component onto the screen.</summary>
     public T FightUntil<T>() where T : class

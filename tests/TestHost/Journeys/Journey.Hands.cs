@@ -1,24 +1,73 @@
 namespace Yorunami.TestHost;
 
-// What a player's hands do.
+// What a player's hands do. Controls are named as in Fingers.
 public sealed partial class Journey
 {
-    /// <summary>Taps the control whose path ends so, as soon as a finger could: it is on top, at rest, and enabled.</summary>
+    private const int MostSwipes = 200;
+
+    /// <summary>Taps the control as soon as a finger could: it is on top, at rest, and enabled.</summary>
     public void Tap(string name, int times = 1)
     {
-        Vector2? point = null;
-        WaitUntil(() => point == (point = Reachable(name)) && point != null, what: $"a control '{name}' that can be tapped");
-        for (var tap = 0; tap < times; tap++) TapAt(point!.Value);
+        var point = WaitForControl(name);
+        for (var tap = 0; tap < times; tap++) TapAt(point);
     }
 
     /// <summary>Taps a control that can be reached now, even while it moves.</summary>
-    public void TapAtOnce(string name) => TapAt(Reachable(name) ?? throw Failure($"No control '{name}' can be tapped"));
+    public void TapAtOnce(string name) => TapAt(Fingers.PointOn(name) ?? throw Failure($"No control '{name}' can be tapped"));
 
     /// <summary>Taps a point of the screen, counted from its lower left.</summary>
     public void TapAt(Vector2 point)
     {
         InputFeed.Tap(point);
         Host.StepFrames(3);
+    }
+
+    /// <summary>Holds a control down, and looks before letting go.</summary>
+    public void Hold(string name, Action? look = null, double seconds = 1)
+    {
+        InputFeed.MovePointer(WaitForControl(name));
+        InputFeed.Press();
+        Wait(seconds);
+        look?.Invoke();
+        InputFeed.Release();
+        Host.StepFrames(3);
+    }
+
+    /// <summary>Drags one control onto another.</summary>
+    public void Drag(string name, string onto) => Drag(WaitForControl(name), WaitForControl(onto));
+
+    /// <summary>Drags a control by so much; up is positive.</summary>
+    /// <param name="flings">The finger lifts while it still moves.</param>
+    public void Drag(string name, Vector2 by, bool flings = false)
+    {
+        var start = WaitForControl(name);
+        Drag(start, start + by, flings);
+    }
+
+    /// <inheritdoc cref="Drag(string, Vector2, bool)"/>
+    public void Drag(Vector2 from, Vector2 to, bool flings = false)
+    {
+        const int Frames = 12, FramesAtRest = 15;
+        InputFeed.MovePointer(from);
+        InputFeed.Press();
+        Host.StepFrames(2);
+        for (var frame = 1; frame <= Frames; frame++)
+        {
+            InputFeed.MovePointer(Vector2.Lerp(from, to, (float)frame / Frames));
+            Host.Step();
+        }
+        if (!flings) Host.StepFrames(FramesAtRest);
+        InputFeed.Release();
+        Host.StepFrames(3);
+    }
+
+    /// <summary>Swipes through the lists within reach, to their end and back, until the control can be tapped.</summary>
+    public void ScrollTo(string name)
+    {
+        WaitUntil(() => CanTap(name) || Fingers.Lists().Any(), what: $"a list that may hold '{name}'");
+        foreach (var list in Fingers.Lists().ToList())
+            if (SwipeUntil(name, list, towardsEnd: true) || SwipeUntil(name, list, towardsEnd: false)) return;
+        if (!CanTap(name)) throw Failure($"No list holds a control '{name}'");
     }
 
     /// <summary>Puts the text in the place of a field's own.</summary>
@@ -31,11 +80,13 @@ public sealed partial class Journey
         Host.StepFrames(2);
     }
 
-    public void PressBack()
+    public void PressBack() => Press(Key.Escape);
+
+    public void Press(Key key)
     {
-        InputFeed.PressKey(Key.Escape);
+        InputFeed.PressKey(key);
         Host.StepFrames(2);
-        InputFeed.ReleaseKey(Key.Escape);
+        InputFeed.ReleaseKey(key);
         Host.StepFrames(2);
     }
 
@@ -53,17 +104,28 @@ public sealed partial class Journey
         Wait(0.3);
     }
 
-    public bool CanTap(string name) => Reachable(name) != null;
+    public bool CanTap(string name) => Fingers.PointOn(name) != null;
 
-    // "a/b" is an object b anywhere below an object a.
-    private Vector2? Reachable(string name)
+    /// <summary>Waits until a finger could tap the control, and says where.</summary>
+    public Vector2 WaitForControl(string name)
     {
-        var steps = name.Split('/');
-        return All<Component>().Select(component => component.Owner).Distinct()
-            .Where(thing => thing.Name == steps[^1] && steps[..^1].All(thing.Path.Split('/').Contains))
-            .Where(IsWithinReach).Select(thing => (Vector2?)thing.Transform.ScreenRect.Centre).LastOrDefault();
+        Vector2? point = null;
+        WaitUntil(() => point == (point = Fingers.PointOn(name)) && point != null, what: $"a control '{name}' that can be tapped");
+        return point!.Value;
     }
 
-    internal static bool IsWithinReach(SceneObject thing) => thing.Get<Control>() is not { Interactable: false }
-        && Input.GraphicAt(thing.Transform.ScreenRect.Centre)?.Owner.IsWithin(thing) == true;
+    private bool SwipeUntil(string name, ScrollArea list, bool towardsEnd)
+    {
+        var window = (list.Viewport ?? list.Transform).ScreenRect;
+        var way = window.Size * (list.Vertical ? Vector2.UnitY : -Vector2.UnitX) * (towardsEnd ? 0.25f : -0.25f);
+        for (var swipe = 0; swipe < MostSwipes && !CanTap(name); swipe++)
+        {
+            Drag(window.Centre - way, window.Centre + way);
+            var passed = list.Vertical ? 1 - list.Value.Y : list.Value.X;
+            if (towardsEnd ? passed < 0.999 : passed > 0.001) continue;
+            Wait(0.5);
+            break;
+        }
+        return CanTap(name);
+    }
 }

@@ -3,6 +3,38 @@ namespace Yorunami.TestHost;
 // The ways into the game, for journeys that are about something else.
 public sealed partial class Journey
 {
+    private static readonly IDevicePreparation[] DevicePreparations = Found.All<IDevicePreparation>();
+
+    /// <summary>The prepared player whose account this run has put on the device.</summary>
+    public PreparedAccount Account { get => field ?? throw Failure("No prepared player is installed"); private set; }
+
+    /// <summary>From the first frame to a prepared player's home screen; a new one is only logged in.</summary>
+    /// <param name="arrange">What this one journey needs on the server beyond that.</param>
+    public void StartAs(Prepared kind, Action<Draft>? arrange = null, string? name = null) =>
+        StartAs(Server.Prepare(kind, arrange, name));
+
+    /// <inheritdoc cref="StartAs(Prepared, Action{Draft}, string)"/>
+    public void StartAs(PreparedAccount account)
+    {
+        Install(account);
+        LogIn();
+        if (account.Kind != Prepared.New) WaitForHome();
+    }
+
+    /// <summary>Before the first frame: leaves the device as the player's earlier runs would have, all downloads done.</summary>
+    public void Install(PreparedAccount account)
+    {
+        if (Clock.FrameCount > 0) throw Failure("A prepared player must be installed before the first frame");
+        Account = account;
+        InstalledResources.LinkTo(Server.Settings.ContentFolder);
+        Cookies.GetInstance().CreateUserLocalCacheOfOldId(account.PlayerId, account.Code);
+        Cookies.GetInstance().WriteInData(SetTutorialStepApi.CacheEntry, $"{account.TutorialStep}");
+        foreach (var preparation in DevicePreparations) preparation.Prepare(account);
+    }
+
+    /// <summary>Changes the prepared player on the server, behind the client's back.</summary>
+    public void Arrange(Action<Draft> change) => Server.Arrange(Account, change);
+
     public void SkipLogo()
     {
         Tap("btnLogo");
@@ -22,7 +54,7 @@ public sealed partial class Journey
         Answer("quedingyaoshiyongzhegeyonghumingma");
     }
 
-    /// <summary>From the first frame of a new installation to the home screen.</summary>
+    /// <summary>From the first frame of a new installation to the home screen, for journeys that are about that way.</summary>
     public void StartAsNewPlayer(string name = "ハルト")
     {
         SkipLogo();
@@ -34,10 +66,17 @@ public sealed partial class Journey
     /// <summary>From the logo to the home screen, with the account of an earlier start.</summary>
     public void StartAsReturningPlayer()
     {
+        LogIn();
+        WaitForHome();
+    }
+
+    /// <summary>From the logo through the title, until the server has let the stored account in.</summary>
+    public void LogIn()
+    {
         SkipLogo();
         WaitForTitle();
         Tap("btnStory");
-        WaitForHome();
+        WaitUntil(() => NoReturnSendServiceAPI.isLoginSuccess);
     }
 
     /// <summary>Declines the story voices if the question comes on the way.</summary>

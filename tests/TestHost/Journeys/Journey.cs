@@ -7,6 +7,8 @@ public sealed partial class Journey : IDisposable
 {
     private const double Patience = 30;
 
+    private readonly List<Companion> companions = [];
+
     /// <summary>Starts the game on the data folder, which may be that of an earlier start.</summary>
     public Journey(TestServer server, string dataFolder)
     {
@@ -56,8 +58,19 @@ public sealed partial class Journey : IDisposable
     public T? Find<T>() where T : class => All<T>().FirstOrDefault();
 
     /// <summary>The components of the active objects, in tree order.</summary>
-    public IEnumerable<T> All<T>() where T : class =>
-        Scenes.Roots.Where(root => root.IsActive).SelectMany(root => root.GetAllInTree<T>());
+    public IEnumerable<T> All<T>() where T : class => Fingers.Active<T>();
+
+    /// <summary>Runs at the very end of every frame from now on.</summary>
+    public void EveryFrame(Action work) => _ = new FrameEnd(work);
+
+    /// <summary>Brings a second prepared player to their home screen, in a game of their own on the same server.</summary>
+    public Companion Join(Prepared kind, string name, Action<Draft>? arrange = null)
+    {
+        var companion = new Companion(this, Server.Prepare(kind, arrange, name));
+        companions.Add(companion);
+        StartCompanion(companion, companion.Account);
+        return companion;
+    }
 
     /// <summary>Leaves a picture of the screen in <c>artifacts/shots</c> when pictures are asked for.</summary>
     public void Shot(string name)
@@ -73,20 +86,29 @@ public sealed partial class Journey : IDisposable
             throw Failure($"No error says: {containing}");
     }
 
-    public void Dispose() => Host.Dispose();
-
-    internal void DemandCleanLog()
+    public void Dispose()
     {
-        if (Host.Errors.Count > 0) throw Failure("The game logged errors");
+        companions.ForEach(companion => companion.Dispose());
+        Host.Dispose();
     }
 
-    internal InvalidOperationException Failure(string what) => new(string.Join('\n',
+    public void DemandCleanLog()
+    {
+        if (Host.Errors.Count > 0) throw Failure("The game logged errors");
+        companions.ForEach(companion => companion.Do(game => game.DemandCleanLog()));
+    }
+
+    /// <summary>What went wrong, with the errors, the tree of the screen and the end of the log.</summary>
+    public InvalidOperationException Failure(string what) => new(string.Join('\n',
     [
         what,
         "Errors:", .. Host.Errors.Select(entry => entry.ToString()).Distinct().Take(5),
         "On the screen:", .. Scenes.Roots.SelectMany(root => Outline(root, 0)),
         "The log's end:", .. Host.Log.TakeLast(12).Select(entry => entry.Text),
     ]));
+
+    private static void StartCompanion(Companion companion, PreparedAccount account) =>
+        companion.Do(game => game.StartAs(account));
 
     private static IEnumerable<string> Outline(SceneObject thing, int depth)
     {
@@ -95,5 +117,10 @@ public sealed partial class Journey : IDisposable
         var below = thing.Children.SelectMany(child => Outline(child, depth + 1)).ToList();
         var matters = below.Count > 0 || words != "" || thing.Get<IClickHandler>() != null || thing.Get<GameView>() != null;
         return matters ? [new string(' ', 2 * depth) + thing.Name + words, .. below] : [];
+    }
+
+    private sealed class FrameEnd : HostService
+    {
+        public FrameEnd(Action work) => RunIn(FramePhase.Housekeeping, work);
     }
 }

@@ -52,8 +52,7 @@ public sealed class Monkey(Journey game, int seed)
 
     private void TapControl(int times)
     {
-        var controls = game.All<IClickHandler>().OfType<Component>().Select(control => control.Owner)
-            .Where(Journey.IsWithinReach).ToList();
+        var controls = Fingers.Controls().ToList();
         if (controls.Count == 0) return;
         var chosen = controls[random.Next(controls.Count)];
 

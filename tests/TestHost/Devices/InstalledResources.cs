@@ -1,0 +1,28 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.TestHost;
+
+/// <summary>Leaves a device as a finished download would, at the price of a link for each file.</summary>
+/// <remarks>The game only ever replaces or deletes these files. A test that writes into one must download them itself.</remarks>
+internal static class InstalledResources
+{
+    public static void LinkTo(string servedContent)
+    {
+        var served = Path.Combine(servedContent, ResourcePaths.ServerFolder);
+        var manifest = File.ReadAllText(Path.Combine(served, "AssetBundle", ResourcePaths.Manifest));
+        foreach (var file in MResFileVersionInfo.ReadAll(manifest).Values.Select(row => ResourcePaths.OnDisk(row.RelativePath)))
+        {
+            var link = FileManage.PathFormat(file);
+            Directory.CreateDirectory(Path.GetDirectoryName(link)!);
+            File.CreateSymbolicLink(link, Path.Combine(served, file));
+        }
+
+        FileManage.WriteString(FileManage.PathFormat(ResFileVersionInfoManage.resFileVersionInfoPath), manifest);
+        FileManage.WriteString(FileManage.PathFormat(ResFileVersionInfoManage.resFileVersionInfoOldPath), manifest.TrimEnd());
+        ResFileVersionInfoManage.SetDownloadNovraSound(true);
+
+        var version = new GameVersion();
+        version.Decode("0." + File.ReadAllText(Path.Combine(servedContent, "version.txt")).Trim());
+        version.Save();
+    }
+}

@@ -1,0 +1,30 @@
+namespace Yorunami.Tour;
+
+/// <summary>Every stop of every feature.</summary>
+public static class Itinerary
+{
+    public static IReadOnlyList<Stop> All { get; } = [.. Found.All<IStops>().SelectMany(feature => feature.Stops)];
+
+    public static Stop Named(string name) => All.Where(stop => stop.Name == name).ToList() switch
+    {
+        [var only] => only,
+        var named => throw new ArgumentException($"{named.Count} stops are called '{name}'"),
+    };
+
+    /// <summary>The stop of that name; else, or with a star at its end, those whose name begins so.</summary>
+    public static IEnumerable<Stop> Matching(string name) => All.Any(stop => stop.Name == name)
+        ? [Named(name)]
+        : All.Where(stop => stop.Name.StartsWith(name.TrimEnd('*'), StringComparison.Ordinal));
+
+    /// <summary>The stops that lead to this one, and then itself.</summary>
+    public static List<Stop> WayTo(Stop stop)
+    {
+        List<Stop> way = [stop];
+        while (way[0].Previous is { } name)
+        {
+            if (way.Exists(passed => passed.Name == name)) throw new ArgumentException($"The way to '{stop}' runs in a circle");
+            way.Insert(0, Named(name));
+        }
+        return way;
+    }
+}

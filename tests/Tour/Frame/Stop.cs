@@ -1,0 +1,81 @@
+using System.Collections.Immutable;
+
+namespace Yorunami.Tour;
+
+/// <summary>A screen in one state, and the way there. Unless it says otherwise, a mid-game player sets out from home.</summary>
+public sealed record Stop
+{
+    private Stop(string name, Type view) => (Name, View, Drawing) = (name, view, name);
+
+    public string Name { get; }
+
+    /// <summary>The component whose presence says that the stop is reached.</summary>
+    public Type View { get; }
+
+    public string Drawing { get; private init; }
+    public string? Previous { get; private init; }
+    public Beginning? Beginning { get; private init; }
+    public Prepared? Player { get; private init; }
+    public ImmutableList<Action<Draft>> Arrangements { get; private init; } = [];
+    public ImmutableList<Action<Journey>> Preludes { get; private init; } = [];
+    public ImmutableList<Action<Journey>> Steps { get; private init; } = [];
+    public double OpeningSeconds { get; private init; } = 1.5;
+    public Action<Journey>? WayOut { get; private init; }
+    public bool HasWayBack { get; private init; } = true;
+    public ImmutableList<Deed> Requests { get; private init; } = [];
+    public ImmutableList<Deed> Motions { get; private init; } = [];
+
+    /// <param name="name">In small letters and dashes, the feature first: "unit-list-full".</param>
+    public static Stop At<TView>(string name) where TView : Component => new(name, typeof(TView));
+
+    /// <summary>Goes on from another stop, with its player and arrangements.</summary>
+    public Stop From(string stop) => this with { Previous = stop };
+
+    public Stop From(Beginning beginning) => this with { Beginning = beginning };
+
+    public Stop As(Prepared player) => this with { Player = player };
+
+    /// <summary>Changes the player on the server, before the game starts.</summary>
+    public Stop Arranged(Action<Draft> change) => this with { Arrangements = Arrangements.Add(change) };
+
+    /// <summary>Runs before the first frame: for the device's preferences, the line, or the server's announcements.</summary>
+    public Stop Before(Action<Journey> prelude) => this with { Preludes = Preludes.Add(prelude) };
+
+    /// <summary>Taps these controls, one after the other. <see cref="Fingers"/> says how they are named.</summary>
+    public Stop Tap(params string[] controls) => controls.Aggregate(this, (stop, control) => stop.Do(Taps(control)));
+
+    public Stop Type(string field, string text) => Do(game => game.Type(field, text));
+
+    public Stop Do(Action<Journey> step) => this with { Steps = Steps.Add(step) };
+
+    /// <summary>How long its opening takes: then it is pictured and examined.</summary>
+    public Stop After(double seconds) => this with { OpeningSeconds = seconds };
+
+    /// <summary>Its drawing, if that isn't named as the stop is.</summary>
+    public Stop Drawn(string drawing) => this with { Drawing = drawing };
+
+    /// <summary>For a screen that the back key isn't meant to leave.</summary>
+    public Stop LeftBy(params string[] controls) => LeftBy(Taps(controls));
+
+    /// <inheritdoc cref="LeftBy(string[])"/>
+    public Stop LeftBy(Action<Journey> wayOut) => this with { WayOut = wayOut };
+
+    /// <summary>The screen cannot be left and opened again: it is the first, the last, or shown only once.</summary>
+    public Stop OneWay() => this with { HasWayBack = false };
+
+    /// <summary>Taps here that send a request. It is refused, delayed and lost, as are those on the way here.</summary>
+    public Stop Sends(string name, params string[] controls) => Sends(name, Taps(controls));
+
+    /// <inheritdoc cref="Sends(string, string[])"/>
+    public Stop Sends(string name, Action<Journey> deed) => this with { Requests = Requests.Add(new(name, deed)) };
+
+    /// <summary>A motion here whose longest frame the benchmark measures, until a second after the deed.</summary>
+    public Stop Moves(string name, params string[] controls) => Moves(name, Taps(controls));
+
+    /// <inheritdoc cref="Moves(string, string[])"/>
+    public Stop Moves(string name, Action<Journey> deed) => this with { Motions = Motions.Add(new(name, deed)) };
+
+    public override string ToString() => Name;
+
+    private static Action<Journey> Taps(params string[] controls) => game => Array.ForEach(controls, name => game.Tap(name));
+}
