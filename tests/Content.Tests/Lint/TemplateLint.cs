@@ -12,7 +12,6 @@ public sealed class TemplateLint : ContentLint
         "Game/ArenaStandbyUI/UIPrefab/ArenaTeamUI",
         "Game/Shop/prefab/CommonShopUI",
         "Game/Unit/UIPrefab/UnitAttributeUI",
-        "Game/Unit/UIPrefab/UnitAttributeMiniUI",
 
         PrefabPaths.UNIT_INDEX_PANEL_PATH,
 

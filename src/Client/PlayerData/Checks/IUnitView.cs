@@ -4,4 +4,7 @@ namespace Yorunami.Client;
 public interface IUnitView
 {
     void SetData(UserUnitData unit);
+
+    /// <summary>For a player who has asked for this very unit: a screen that also lists the others goes straight to it.</summary>
+    void ShowClosely(UserUnitData unit) => SetData(unit);
 }

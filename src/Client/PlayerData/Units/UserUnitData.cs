@@ -133,6 +133,15 @@ public sealed partial class UserUnitData
         return unit;
     }
 
+    /// <summary>A form that nobody owns, at that level. Its id is negative, so that no owned unit is taken for it.</summary>
+    public static UserUnitData Preview(int masterId, int level = 1)
+    {
+        var unit = new UserUnitData { listType = UnitOrigin.Preview, unitId = -masterId, lv = level };
+        unit.SetMUnitID(masterId);
+        unit.UIRefreshDiscUnit();
+        return unit;
+    }
+
     /// <summary>Binds the master record and computes the stats at the current level. Later calls only change the id.</summary>
     public void SetMUnitID(int unitMId)
     {
@@ -186,7 +195,9 @@ public sealed partial class UserUnitData
         skills = enemy.GetSkills();
     }
 
-    public List<DiscData> GetDiscs() => discDatas ?? DataManage.GetInstance().GetUnitDisc(unitId);
+    /// <summary>A preview wears none, whichever unit has its id.</summary>
+    public List<DiscData> GetDiscs() =>
+        discDatas ?? (listType == UnitOrigin.Preview ? [] : DataManage.GetInstance().GetUnitDisc(unitId));
 
     /// <summary>Adds the discs' bonuses to those that the unit already has.</summary>
     public void RefreshDiscUnitAttribute(List<DiscData> discList) => DiscLogic.StrengthenUnitAttribute(this, discList);

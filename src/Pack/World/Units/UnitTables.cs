@@ -9,10 +9,9 @@ internal static class UnitTables
     public static DerivedTable[] Derive(Roster roster, DiscTable discs, StructureTable structures)
     {
         DerivedTable bases = new("Unit/m_unit_base"), units = new("Unit/m_unit");
-        var listed = roster.Forms.Where(form => !form.IsGuest).ToList();
         foreach (var form in roster.Forms)
         {
-            bases.Add(Body(form, structures), Skills(form, discs), Listing(form, listed.IndexOf(form) + 1));
+            bases.Add(Body(form, structures), Skills(form, discs), Listing(form));
             units.Add(new { id = form.Id, m_unit_base_id = form.Id, m_unit_rarity_id = form.Rarity }, StatsOf(form), Way(form));
         }
         return [bases, units];
@@ -59,9 +58,9 @@ internal static class UnitTables
         return discs.AddOwnActive(id, form.Source["active"] + new string('+', evolutions), plan, form, use);
     }
 
-    private static object Listing(UnitForm form, int number) => new
+    private static object Listing(UnitForm form) => new
     {
-        m_unit_category_id = form.Id / 10, m_unit_id_atlas = number,
+        m_unit_category_id = form.Id / 10, m_unit_id_atlas = form.IsGuest ? 0 : form.Id,
         serif_voice = $"{form.Voice}/{(form.Evolution == Evolution.First ? "greeting" : "home")}",
         dead_voice = $"{form.Voice}/death",
         shout_voice = $"{form.Voice}/shout|{form.Voice}/shout-2|{form.Voice}/shout-3",

@@ -73,10 +73,7 @@ public sealed class UnitItemTests : UnitWidgetTest
 
         Tap(item);
         Assert.Empty(heard);
-        Assert.Equal(LanguageManager.Get("unitBarMaterial"), TipsManage.GetInstance().showData?.data);
-
-        Host.Run(2.5);
-        Assert.Null(TipsManage.GetInstance().showData);
+        Assert.Equal(LanguageManager.Get("unitBarMaterial"), Toast.Current?.words.Value);
     }
 
     [Theory]

@@ -4,7 +4,6 @@ namespace Yorunami.Client;
 public sealed class UnitButton : Button
 {
     private const double HoldSeconds = 0.5, Rounding = 1e-6;
-    private const float ReasonSeconds = 1.8f, ReasonLift = 56;
 
     [Wired] public UnitItem item = null!;
 
@@ -38,17 +37,12 @@ public sealed class UnitButton : Button
         if (!isDown || Clock.UnscaledTime - BtnDownTime <= HoldSeconds + Rounding) return;
         (isDown, wasHeld) = (false, true);
         if (item.data is { } unit && !UnitAwakeManager.GetInstance().IsPresenting)
-            (Offers.OpenView(PrefabPaths.UNIT_ATTRIBUTE_MINIUI_PATH) as IUnitView)?.SetData(unit);
+            UnitAttributeMiniUI.OpenFor(unit);
     }
 
     private static void Explain(string reason)
     {
         UiSound.Cancel();
-        var text = LanguageManager.Get(reason);
-        new TipsData
-        {
-            type = TipsType.Ordinary, data = text, offsetY = ReasonLift, isShowBtn = false, delayHideTime = ReasonSeconds,
-        }.Show();
-        EngineEventManager.Post(EngineEventType.HIDE_TIPS);
+        Toast.Show(LanguageManager.Get(reason));
     }
 }

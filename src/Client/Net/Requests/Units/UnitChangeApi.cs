@@ -1,0 +1,25 @@
+namespace Yorunami.Client;
+
+/// <summary>A change to one owned unit. The reply's update has stored it, so all that is left is to announce the unit.</summary>
+public abstract class UnitChangeApi(string path) : ServiceAPI
+{
+    private int changeUnitId;
+
+    /// <summary>Runs when the server refuses.</summary>
+    public Action? Refused { get; set; }
+
+    public void Request(int unitId)
+    {
+        changeUnitId = unitId;
+        Launch(path, ("playerId", CachedPlayerId), ("unitId", unitId));
+    }
+
+    protected override void APIInfoCodeCheck(ResponseModel responseModel)
+    {
+        base.APIInfoCodeCheck(responseModel);
+        if (responseModel.code != ApiInfoCode.SUCCESS) Refused?.Invoke();
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel) =>
+        EngineEventManager.Post(EngineEventType.UNIT_UPDATE_UNITDATA, DataManage.GetInstance().GetUserUnitData(changeUnitId));
+}

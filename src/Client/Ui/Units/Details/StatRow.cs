@@ -1,0 +1,34 @@
+namespace Yorunami.Client;
+
+/// <summary>One line of a unit's stats: its title, the base value, and what discs add.</summary>
+public sealed class StatRow : Component
+{
+    public UnitStat stat;
+    public Text? title, bonus;
+    [Wired] public Text value = null!;
+
+    /// <summary>The name of the unit's type or race, or its number; and the bonus, empty without one.</summary>
+    public static (string Value, string Bonus) TextsOf(UserUnitData unit, UnitStat stat) => stat switch
+    {
+        UnitStat.Type => (unit.mUnitData?.mUnitTypeData?.name ?? "??", ""),
+        UnitStat.Race => (unit.mUnitData?.mUnitAttributeData?.name ?? "??", ""),
+        UnitStat.Hp => Numbers(unit.maxHp, unit.additionalMaxHp),
+        UnitStat.Attack => Numbers(unit.attack, unit.additionalAttack),
+        UnitStat.Magic => Numbers(unit.magic, unit.additionalMagic),
+        UnitStat.Guard => Numbers(unit.guard, unit.additionalGuard),
+        UnitStat.Speed => Numbers(unit.speed, unit.additionalSpeed),
+        UnitStat.Resistance => Numbers(unit.resistant, unit.additionalResistant, "%"),
+        _ => Numbers(unit.luck, unit.additionalLuck, "%"),
+    };
+
+    /// <summary>None empties the line.</summary>
+    public void Show(UserUnitData? unit)
+    {
+        var texts = unit is null ? (Value: "", Bonus: "") : TextsOf(unit, stat);
+        value.Value = texts.Value;
+        bonus?.Value = texts.Bonus;
+    }
+
+    private static (string, string) Numbers(int value, int bonus, string unit = "") =>
+        (GlobalManager.GetThousandNum(value) + unit, bonus == 0 ? "" : $"{(bonus > 0 ? "+" : "")}{GlobalManager.GetThousandNum(bonus)}{unit}");
+}

@@ -1,0 +1,84 @@
+namespace Yorunami.Client;
+
+/// <summary>A unit's skills: the leader skill, its own two, and the first two that its discs teach.</summary>
+public sealed class UnitAttributeSkillBar : Component
+{
+    [Wired] public SkillItem leaderSkill = null!, skill00 = null!, skill01 = null!;
+    public SkillItem? skill02, skill03;
+
+    public UserUnitData? data { get; private set; }
+
+    private IEnumerable<SkillItem> Slots => new[] { leaderSkill, skill00, skill01, skill02, skill03 }.OfType<SkillItem>();
+
+    /// <summary>None empties the bar.</summary>
+    public void SetUnitData(UserUnitData? unit)
+    {
+        data = unit;
+        Fill(unit);
+        if (unit is not null) initSkillCD(unit);
+    }
+
+    public void SetUnitDataByIndexPanel(UserUnitData? unit) => SetUnitData(unit);
+
+    public void updateSkill() => SetUnitData(data);
+
+    public void ClearAll() => Fill(null);
+
+    public SkillItem? getSkillItemById(int skillId) => Slots.FirstOrDefault(slot => slot.data?.id == skillId);
+
+    public void showSkillEffectNewStudy(int skillId) => getSkillItemById(skillId)?.showNewSkillEffect();
+
+    public void showSkillEffectStrengthen(int skillId) => getSkillItemById(skillId)?.showSkillStrengthenEffect();
+
+    /// <summary>Covers those of the unit's own skills that are not in the centre of its turntable.</summary>
+    public void setSkillMask(int centreSkillId)
+    {
+        foreach (var slot in (SkillItem[])[leaderSkill, skill00, skill01])
+            slot.PassiveSkillMask.Enabled = slot.data is { } skill && skill.id != centreSkillId;
+    }
+
+    /// <summary>The leader skill keeps its highlight.</summary>
+    public void clearSelect()
+    {
+        foreach (var slot in Slots.Skip(1)) slot.selectBlue.Enabled = false;
+    }
+
+    public void showSkillSelect(int skillId)
+    {
+        clearSelect();
+        getSkillItemById(skillId)?.selectBlue.Enabled = true;
+    }
+
+    protected override void OnCreated() => ClearAll();
+
+    private static void Fill(SkillItem? slot, MSkillData? skill, string kindKey)
+    {
+        if (slot == null) return;
+        slot.SetData(skill);
+
+        // Outside a battle no skill waits to be tapped, so a passive one is as bright as the others.
+        slot.PassiveSkillMask.Enabled = false;
+        slot.Get<SkillCaption>()?.Show(skill, kindKey);
+    }
+
+    private void Fill(UserUnitData? unit)
+    {
+        var master = unit?.mUnitData;
+        List<MSkillData> taught = [.. (unit?.GetDiscs() ?? []).Select(disc => disc.skill).OfType<MSkillData>()];
+        Fill(leaderSkill, master?.skillA, master is { skillA: not null, LeaderSkill: null } ? "skillKindPassive" : "skillKindLeader");
+        Fill(skill00, master?.skillB, "skillKindAttack");
+        Fill(skill01, master?.skillC, "skillKindOwn");
+        Fill(skill02, taught.ElementAtOrDefault(0), "fuwen");
+        Fill(skill03, taught.ElementAtOrDefault(1), "fuwen");
+    }
+
+    // By the skill and not by its place: the unit's list leaves out those that it lacks.
+    private void initSkillCD(UserUnitData unit)
+    {
+        unit.RefreshSkill(unit.GetDiscs());
+        List<SkillData> skills = [.. unit.skills.Select((skill, place) => new SkillData(skill, place, unit.elementalType))];
+        DiscLogic.StrengthenSkills(unit, skills);
+        foreach (var slot in Slots)
+            if (skills.Find(skill => skill.mSkillData == slot.data) is { } skill) slot.SetSkillCD(skill.maxCDTime, skill.maxCDTime);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Yorunami.Server;
+
+/// <summary>Locking a unit, making it the main one, and selling it.</summary>
+internal sealed class UnitRequests(CoreTables tables, Economy economy, Updates updates) : Feature
+{
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.UNIT_LOCKUNIT, ReverseLock);
+        routes.Add(ApiPaths.UNIT_SET_TOPUNIT, MakeMain);
+        routes.Add(ApiPaths.UNIT_SELL_REQUEST, Sell);
+    }
+
+    private static OwnedUnit UnitOf(Call call) => call.Player.Unit(call.Int("unitId"));
+
+    private static void ReverseLock(Call call) => UnitOf(call).IsLocked ^= true;
+
+    private static JsonObject FreedRecord(OwnedDisc disc) =>
+        new() { ["discId"] = disc.Id, ["mDiscId"] = disc.MasterId, ["created"] = disc.Created };
+
+    private void MakeMain(Call call)
+    {
+        var unit = UnitOf(call);
+        Refusal.Unless(!tables.Forms[unit.MasterId].IsOnlyMaterial, ApiInfoCode.BadRequest);
+        call.Player.MainUnitId = unit.Id;
+
+        // No unit has changed, but the client's grid moves the mark only for a new list.
+        updates.Send(call.Player.Id, "playerUnits");
+    }
+
+    private void Sell(Call call)
+    {
+        var unit = UnitOf(call);
+        call.Answer["updatedDiscs"] = call.Player.Discs.Where(disc => disc.UnitId == unit.Id).ToJsonArray(FreedRecord);
+        call.Answer["deletedUnit"] = unit.Id;
+        Refusal.Unless(tables.Forms[unit.MasterId].Role != UnitRole.AlwaysLocked, ApiInfoCode.UnitProtected);
+        UnitBox.Remove(call.Player, unit);
+        economy.Give(call.Player, Gift.Gold(tables.Forms[unit.MasterId].Rarity.SellPrice));
+    }
+}

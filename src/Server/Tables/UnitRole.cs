@@ -1,0 +1,13 @@
+namespace Yorunami.Server;
+
+/// <summary>What a unit is for, as the unit table numbers it.</summary>
+internal enum UnitRole
+{
+    Member,
+    Awakening,
+    Experience,
+    Gold,
+
+    /// <summary>A member that can never be given away.</summary>
+    AlwaysLocked,
+}
