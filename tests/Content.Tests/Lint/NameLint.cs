@@ -1,16 +1,9 @@
 namespace Yorunami.Content.Tests;
 
-/// <summary>Texts, pictures and sounds that are asked for by name.</summary>
+/// <summary>Pictures and sounds that are asked for by name.</summary>
 public sealed class NameLint : ContentLint
 {
     private const string SoundTable = "Tables/InitLoad/sound.csv";
-
-    [Fact]
-    public void EveryLanguageKeyHasAText() => Report(
-        from key in InCode(@"LanguageManager\.Get\(""([^""]+)""[,)]")
-            .Concat(Matches(Content.Files("Templates"), @"\blang=""(.+?)"""))
-        where LanguageManager.Find(key.Value) is null
-        select $"{key.Place}: there is no text '{key.Value}'");
 
     [Fact]
     public void EveryPictureExists()

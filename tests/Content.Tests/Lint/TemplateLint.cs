@@ -1,3 +1,5 @@
+using Mono.Cecil;
+
 namespace Yorunami.Content.Tests;
 
 public sealed class TemplateLint : ContentLint
@@ -6,51 +8,8 @@ public sealed class TemplateLint : ContentLint
 
     private static readonly List<string> Files = Content.Files(Folder, "*.xml");
 
-    /// <summary>Screens that the code offers a way to, but that this game doesn't have.</summary>
-    private static readonly string[] Absent =
-    [
-        "Game/ArenaStandbyUI/UIPrefab/ArenaTeamUI",
-        "Game/Shop/prefab/CommonShopUI",
-        "Game/Unit/UIPrefab/UnitAttributeUI",
-
-        PrefabPaths.UNIT_INDEX_PANEL_PATH,
-
-        PrefabPaths.UNIT_COMPOSE_UI_PATH,
-
-        PrefabPaths.UNIT_EVOLUTION_UI_PATH,
-
-        PrefabPaths.UNIT_AWAKE_UI_PATH,
-
-        PrefabPaths.UNIT_UI_NEW_PATH,
-
-        PrefabPaths.UNIT_STANDBY_UI_PATH,
-
-        PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH,
-
-        PrefabPaths.MAPSPECIAL_QUEST_PATH,
-
-        PrefabPaths.GACHA_UI_PATH,
-
-        PrefabPaths.SHOP_PANEL_PATH,
-
-        PrefabPaths.MISSION,
-
-        PrefabPaths.MYPAGE_PRESENT_BOX_PATH,
-
-        PrefabPaths.SETTING_PANEL_PATH,
-
-        PrefabPaths.STORY_LOG_PATH,
-
-        PrefabPaths.GUILD_CONTROL_PATH,
-
-        PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH,
-
-        PrefabPaths.ARENA_STANDBY_UI_PATH,
-
-        PrefabPaths.PVP_2V2_STANDBY_UI_PATH,
-
-        PrefabPaths.PVP_RW_END_REWARD_UI_PATH,
-    ];
+    private static readonly HashSet<string> NamedPaths =
+        [.. typeof(PrefabPaths).GetFields().Select(field => (string)field.GetValue(null)!)];
 
     [Fact]
     public void EveryTemplateIsSound() => Report(Files.Where(file => !IsStyleSheet(file)).SelectMany(FaultsOf));
@@ -68,13 +27,9 @@ public sealed class TemplateLint : ContentLint
 
     [Fact]
     public void EveryTemplateThatTheCodeNamesExists() => Report(
-        from path in PathsInCode()
-        where path.Value.Contains("refab/") && !IsPrefix(path.Value) && !Absent.Contains(path.Value)
+        from path in RequiredPaths(TextFlow.Client)
         where Resources.Find<Template>(path.Value) == null
         select $"{path.Place}: there is no template {path.Value}");
-
-    [Fact]
-    public void WhatIsListedAsAbsentIsAbsent() => Assert.DoesNotContain(Absent, path => Resources.Find<Template>(path) != null);
 
     [Fact]
     public void EveryTemplateHasAWayIn()
@@ -102,7 +57,27 @@ public sealed class TemplateLint : ContentLint
         Report(screens.Select(type => type.Name).Except(words).Select(name => $"{name}: nothing ever makes this screen"));
     }
 
-    private static string PathOf(string file) => ResourcePaths.FromDisk(file[Folder.Length..^Template.Extension.Length]);
+    /// <summary>
+    /// What is loaded as a template, or looks like one. Only a named path of which the code first asks whether it is there, so
+    /// as to say that the screen isn't offered, may lack its template.
+    /// </summary>
+    internal static IEnumerable<Literal> RequiredPaths(TextFlow flow)
+    {
+        var calls = flow.Calls
+            .Where(call => call.Method is GenericInstanceMethod { GenericArguments: [{ Name: nameof(Template) }] })
+            .ToLookup(call => call.Method.Name == nameof(ResoucesManage.Has));
+        var (askedFor, loaded) = (PathsOf(calls[true]), PathsOf(calls[false]));
+        var askers = calls[true].Select(call => call.Caller.DeclaringType).ToHashSet();
+        return loaded.Union(flow.Literals.Where(text => LooksLikeOne(text.Value))).Where(path =>
+            !NamedPaths.Contains(path.Value) || !(askedFor.Contains(path) || askers.Contains(path.Method.DeclaringType)));
+
+        static HashSet<Literal> PathsOf(IEnumerable<Call> calls) => TextFlow.Into(calls.SelectMany(call => call.Arguments.TakeLast(1)));
+    }
+
+    private static bool LooksLikeOne(string text) => text.StartsWith("Game/") && !IsPrefix(text)
+        && (NamedPaths.Contains(text) || text.Contains("prefab/", StringComparison.OrdinalIgnoreCase));
+
+    internal static string PathOf(string file) => ResourcePaths.FromDisk(file[Folder.Length..^Template.Extension.Length]);
 
     private static bool IsStyleSheet(string file) => PathOf(file) == "Kit/Styles";
 

@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>The screen of a service that has ended. All it can do is quit.</summary>
+[NoWayIn("It waits for the day that the service ends")]
 public sealed class OutService : GameView
 {
     [Wired] public Button btnAgree = null!;

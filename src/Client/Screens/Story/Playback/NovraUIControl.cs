@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>A view that plays one scene by itself, without events and without a callback.</summary>
+[NoWayIn("Scenes are played by NovraManager, outside the view stack")]
 public sealed class NovraUIControl : GameView
 {
     public NovelPlayer? engine;

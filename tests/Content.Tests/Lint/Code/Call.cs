@@ -1,0 +1,5 @@
+using Mono.Cecil;
+
+namespace Yorunami.Content.Tests;
+
+internal sealed record Call(MethodDefinition Caller, MethodReference Method, Holder[] Arguments);

@@ -1,0 +1,114 @@
+using Mono.Cecil;
+using Mono.Cecil.Cil;
+using Mono.Cecil.Rocks;
+
+namespace Yorunami.Content.Tests;
+
+/// <summary>Goes through one method's steps with holders in place of values, and tells the flow what is put where.</summary>
+internal sealed class MethodWalk(TextFlow flow, MethodDefinition method)
+{
+    private readonly Holder[] locals = [.. method.Body.Variables.Select(_ => new Holder())];
+    private readonly Dictionary<Instruction, Holder[]> stacksAtJumps = [];
+    private List<Holder> stack = [];
+
+    public void Run()
+    {
+        method.Body.SimplifyMacros();
+        foreach (var handler in method.Body.ExceptionHandlers.Where(each => each.HandlerType != ExceptionHandlerType.Finally))
+            stacksAtJumps[handler.HandlerStart] = stacksAtJumps[handler.FilterStart ?? handler.HandlerStart] = [new Holder()];
+
+        var fallsThrough = true;
+        foreach (var step in method.Body.Instructions)
+        {
+            if (stacksAtJumps.ContainsKey(step))
+            {
+                if (fallsThrough) JumpTo(step);
+                stack = [.. stacksAtJumps[step]];
+            }
+            Take(step);
+            foreach (var target in step.Operand as Instruction[] ?? (step.Operand is Instruction one ? [one] : [])) JumpTo(target);
+            fallsThrough = step.OpCode.FlowControl is not (FlowControl.Branch or FlowControl.Return or FlowControl.Throw);
+            if (!fallsThrough) stack.Clear();
+        }
+    }
+
+    private static bool IsTuple(TypeReference type) => type.Name.StartsWith("ValueTuple`");
+
+    private static bool IsOurs(TypeReference type) => type.FullName.StartsWith(nameof(Yorunami));
+
+    private void JumpTo(Instruction target)
+    {
+        if (!stacksAtJumps.TryGetValue(target, out var there)) stacksAtJumps[target] = there = [.. stack.Select(_ => new Holder())];
+        foreach (var (joined, arriving) in there.Zip(stack)) joined.Sources.Add(arriving);
+    }
+
+    private void Take(Instruction step)
+    {
+        switch (step.OpCode.Code, step.Operand)
+        {
+            case (Code.Ldstr, _):
+                flow.Literals.Add(new Literal(method, step));
+                stack.Add(new Holder { Literal = flow.Literals[^1] });
+                break;
+            case (Code.Dup, _): stack.Add(stack[^1]); break;
+            case (Code.Ldloc or Code.Ldloca, VariableDefinition local): stack.Add(locals[local.Index]); break;
+            case (Code.Stloc, VariableDefinition local): locals[local.Index].Sources.Add(Pop()); break;
+            case (Code.Ldarg or Code.Ldarga, ParameterDefinition { Index: >= 0 and var index }):
+                stack.Add(flow.Parameter(method, index));
+                break;
+            case (Code.Ldfld, FieldReference item) when IsTuple(item.DeclaringType): Pick(item.Name, Pop()); break;
+            case (Code.Ldfld or Code.Ldsfld, FieldReference field) when IsOurs(field.DeclaringType):
+                Pop(CountOf(step.OpCode.StackBehaviourPop));
+                stack.Add(flow.Field(field));
+                break;
+            case (Code.Stfld or Code.Stsfld, FieldReference field):
+                flow.Field(field).Sources.Add(Pop(CountOf(step.OpCode.StackBehaviourPop))[^1]);
+                break;
+            case (Code.Ldelem_Ref or Code.Ldelem_Any or Code.Ldelema, _): Pick(Holder.Element, Pop(2)[0]); break;
+            case (Code.Stelem_Ref or Code.Stelem_Any, _) when Pop(3) is [var array, _, var value]:
+                array.Parts.Add((Holder.Element, value));
+                break;
+            case (Code.Call or Code.Callvirt or Code.Newobj, MethodReference called): Invoke(called, step.OpCode == OpCodes.Newobj); break;
+            case (Code.Ret, _): flow.Result(method).Sources.AddRange(stack); break;
+            default:
+                Pop(CountOf(step.OpCode.StackBehaviourPop));
+                if (step.OpCode.StackBehaviourPush != StackBehaviour.Push0) stack.Add(new Holder());
+                break;
+        }
+    }
+
+    private void Invoke(MethodReference called, bool creates)
+    {
+        var arguments = Pop(called.Parameters.Count);
+        var subject = called.HasThis && !creates ? Pop() : new Holder();
+        flow.Calls.Add(new Call(method, called, arguments));
+        foreach (var (index, argument) in arguments.Index())
+        {
+            if (IsOurs(called.DeclaringType)) flow.Parameter(called, index).Sources.Add(argument);
+            else if (IsTuple(called.DeclaringType) && called.Name == ".ctor") subject.Parts.Add(($"Item{index + 1}", argument));
+        }
+        if (creates) stack.Add(subject);
+        // What a generic method gives back differs from caller to caller.
+        else if (called.ReturnType.ContainsGenericParameter) stack.Add(new Holder());
+        else if (called.ReturnType.GetElementType().MetadataType != MetadataType.Void) stack.Add(flow.Result(called));
+    }
+
+    private void Pick(string part, Holder whole) => stack.Add(new Holder { Picks = part, Sources = [whole] });
+
+    private Holder Pop() => Pop(1)[0];
+
+    private Holder[] Pop(int count)
+    {
+        var taken = stack[^count..].ToArray();
+        stack.RemoveRange(stack.Count - count, count);
+        return taken;
+    }
+
+    /// <summary>The names spell out what is taken: "Popref_popi_pop1" takes three.</summary>
+    private int CountOf(StackBehaviour taken) => taken switch
+    {
+        StackBehaviour.Pop0 => 0,
+        StackBehaviour.PopAll or StackBehaviour.Varpop => stack.Count,
+        _ => taken.ToString().Count('_') + 1,
+    };
+}
