@@ -25,7 +25,8 @@ public sealed class TabBar : Component
     }
 
     /// <summary>0 hides the badge.</summary>
-    public void SetBadge(int index, int count) => tabs[index].Owner.GetInTree<NumberTips>(includeInactive: true)!.SetMsgNum(count);
+    public void SetBadge(int index, int count) =>
+        tabs[index].Owner.GetInTree<NumberTips>(includeInactive: true)!.SetMsgNum(count);
 
     public void SetNew(int index, bool isNew) => tabs[index].Owner.Find("newMark")!.SetActive(isNew);
 

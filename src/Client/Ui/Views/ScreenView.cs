@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A view that fills the screen: it hides the one beneath, changes behind the curtain, and the back key closes it.</summary>
+/// <summary>A whole screen: it hides the one beneath, changes behind the curtain, and the back key closes it.</summary>
 public abstract class ScreenView : GameView
 {
     protected ScreenView() => isHideParentPanel = true;
