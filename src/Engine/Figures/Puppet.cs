@@ -11,6 +11,8 @@ internal abstract class Puppet(Pose pose, float blinkLength)
     /// <summary>A hero is 780 canvas units high.</summary>
     public const float HeroUnit = 1f / 780;
 
+    private const float NarrowestTurn = 0.4f;
+
     // Looks only: the game's own random source must not depend on who blinks.
     private float untilBlink = 1 + 3 * Random.Shared.NextSingle();
 
@@ -49,12 +51,16 @@ internal abstract class Puppet(Pose pose, float blinkLength)
 
     protected abstract void Move(float seconds);
 
-    /// <summary>The stand spins on its foot, falls on its back, is squashed and leans ahead.</summary>
-    protected Matrix4x4 StandOn(Vector2 foot, float unit, float squash, int mirror)
+    /// <summary>
+    /// The stand turns round on its foot, tips backwards, is squashed and leans ahead. It stays in the picture's plane and never
+    /// quite shows its edge: seen by a level camera, anything else would be a line.
+    /// </summary>
+    protected Matrix4x4 StandOn(Vector2 foot, float unit, float squash, int mirror, float yaw, float tilt)
     {
-        var (yaw, tilt) = (pose.Radians(Yaw) * Facing, pose.Radians(Tilt));
-        var right = new Vector3(MathF.Cos(yaw), 0, -MathF.Sin(yaw)) * unit;
-        var up = new Vector3(0, MathF.Cos(tilt), -MathF.Sin(tilt)) * unit;
+        var (sin, cos) = MathF.SinCos(tilt * Facing);
+        var width = MathF.CopySign(Math.Max(Math.Abs(MathF.Cos(yaw)), NarrowestTurn), MathF.Cos(yaw));
+        var right = new Vector3(cos, sin, 0) * unit * width;
+        var up = new Vector3(-sin, cos, 0) * unit;
         var x = right * (1 + squash) * mirror;
         var y = -up * (1 - squash) - right * pose[Skew] * Facing;
         var origin = Shift - x * foot.X - y * foot.Y;

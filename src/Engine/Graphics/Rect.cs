@@ -12,6 +12,8 @@ public record struct Rect(float X, float Y, float Width, float Height)
 
     public readonly bool Contains(Vector2 point) => point.X >= X && point.X < X + Width && point.Y >= Y && point.Y < Y + Height;
 
+    public readonly bool Overlaps(Rect other) => Intersect(other) is { Width: > 0, Height: > 0 };
+
     public readonly Rect Intersect(Rect other)
     {
         var min = Vector2.Max(Min, other.Min);

@@ -27,10 +27,19 @@ public static class StageLens
     public static void Fit(Camera camera)
     {
         camera.Orthographic = false;
-        camera.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(Screen.Size.Y / 2 / Zoom));
-        camera.LensShift = VanishingPoint - Screen.Size / 2;
+        Magnify(camera, 1, about: default);
         camera.Transform.LocalPosition = RestPosition;
     }
+
+    /// <summary>Enlarges the picture about a point of the screen, which must lie on the floor or the layers would part.</summary>
+    public static void Magnify(Camera camera, float factor, Vector2 about)
+    {
+        camera.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(Screen.Size.Y / 2 / (Zoom * factor)));
+        camera.LensShift = about + (VanishingPoint - about) * factor - Screen.Size / 2;
+    }
+
+    /// <summary>Where the resting camera shows a point, from the screen's lower left.</summary>
+    public static Vector2 ScreenPointOf(Vector3 point) => VanishingPoint + (point - RestPosition).AsVector2() * ScaleAt(point.Z);
 
     /// <summary>The place on the floor that the resting camera shows at a point of the picture (from its upper left).</summary>
     public static Vector3 FloorAt(float x, float y)
@@ -39,5 +48,6 @@ public static class StageLens
         return new Vector3((x - Canvas.Width / 2) / scale, 0, RestPosition.Z + Zoom / scale);
     }
 
-    internal static float ScaleAt(float depth) => Zoom / (depth - RestPosition.Z);
+    /// <summary>Screen units that the resting camera gives a thing of size 1 at that depth.</summary>
+    public static float ScaleAt(float depth) => Zoom / (depth - RestPosition.Z);
 }

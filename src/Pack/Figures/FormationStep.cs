@@ -14,12 +14,13 @@ public sealed class FormationStep : PackStep
 
     private static PackedAsset Formation(int line, string[] cells)
     {
-        var places = cells[1..].Select((cell, slot) =>
+        if (cells.Length < 2 || !float.TryParse(cells[1], out var size)) throw new ContentException(File, line, "no size");
+        var places = cells[2..].Select((cell, slot) =>
         {
             if (cell.Split(',') is not [var left, var top] || !float.TryParse(left, out var x) || !float.TryParse(top, out var y))
                 throw new ContentException(File, line, $"'{cell}' is no place");
             var place = StageLens.FloorAt(x, y);
-            return $"""<BattleHero id="{slot + 1}" position="{place.X} 0 {place.Z}"/>""";
+            return $"""<BattleHero id="{slot + 1}" position="{place.X} 0 {place.Z}" scale="{size}"/>""";
         });
         var template = $"<Object>{string.Concat(places)}</Object>";
         return new PackedAsset($"Game/Battle/Prefab/{cells[0]}{Template.Extension}", Encoding.UTF8.GetBytes(template));

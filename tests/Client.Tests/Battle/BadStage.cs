@@ -7,6 +7,14 @@ internal sealed class BadStage : Component, IBattleStage, IUnitFigure
 
     public Vector3 Top => default;
 
+    public Vector3 TopAtRest => Top;
+
+    public Vector3 Waist => Top;
+
+    public float Size => 1;
+
+    public bool IsEntering => false;
+
     public Vector3 PointOf(string name) => default;
 
     public void DropTreasureBox(TreasureBoxData box) => Report(null);

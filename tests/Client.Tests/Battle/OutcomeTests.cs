@@ -24,7 +24,7 @@ public sealed class OutcomeTests : BattleTest
 
         Assert.Equal((401, true), (Hero.hp, Heroes[1].IsDead));
         Assert.InRange(skill.nowCDTime, 0, 10);
-        Assert.Equal("Monster_0", Enemy.unitUIName);
+        Assert.Equal("Monster_1", Enemy.unitUIName);
 
         Assert.True(Battle.Play());
         Assert.Equal([1, 2], Data.allMembers);

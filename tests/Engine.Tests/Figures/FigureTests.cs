@@ -58,14 +58,27 @@ public sealed class FigureTests : StageTest
         Saw("swing", "hit");
     }
 
-    [Fact]
-    public void TheFallenStayGone()
+    [Theory]
+    [InlineData("crossing-dark", "Skill", 0.75f)]
+    [InlineData("crossing-dark", "Die", 0.75f)]
+    [InlineData("akari", "Skill", 0.3f)]
+    [InlineData("akari", "Die", 0.7f)]
+    [InlineData("akari", "Revive", 0.7f)]
+    public void NoClipThinsAFigureToALine(string name, string clip, float leastShare)
     {
-        var figure = NewFigure("cone-fire");
-        Assert.NotEmpty(Drawn(figure));
-        figure.Animator.Play("Die");
-        Host.Run(5);
-        Assert.Empty(Drawn(figure));
+        var figure = NewFigure(name);
+        var standing = Extent();
+
+        figure.Animator.Play(clip);
+
+        for (var frame = 0; frame < 150; frame++)
+        {
+            Host.Step();
+            var share = Extent() / standing;
+            Assert.True(Math.Min(share.X, share.Y) > leastShare, $"{share} in frame {frame}");
+        }
+
+        Vector2 Extent() => Drawn(figure).Aggregate(Vector2.Max) - Drawn(figure).Aggregate(Vector2.Min);
     }
 
     [Theory]

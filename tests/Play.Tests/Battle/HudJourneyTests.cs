@@ -55,6 +55,7 @@ public sealed class HudJourneyTests
         game.TapUnit(healer);
         game.Tap("SkillItem (1)");
         game.WaitForText("対象を選んでください");
+        Assert.True(game.Shows("選んでいる間も、敵は攻撃してきます"));
         game.Wait(0.4);
         game.Shot("battle-target");
         Assert.Same(healer, game.All<TurnIcon>().Where(icon => icon.Unit.IsFriend).MinBy(icon => icon.Wait)!.Unit);
@@ -88,13 +89,56 @@ public sealed class HudJourneyTests
             game.Wait(0.3);
         }
 
-        game.WaitForText("発動できます");
+        game.WaitForText("スワイプで発動");
         game.Tap("item0");
         game.WaitFor<UnionCutIn>();
         game.Wait(0.8);
         game.Shot("battle-union");
         game.FightUntil<FloatingText>();
         Assert.Equal(1, BattleUIManage.instance!.fitSkillNum);
+    });
+
+    [Theory]
+    [InlineData(100, 0, 90, 0.05, 1)]
+    [InlineData(100, -60, 200, 1, 1)]
+    [InlineData(100, 8, 14, 0.05, 1)]
+    [InlineData(100, 8, 14, 1, 0)]
+    [InlineData(100, -300, 0, 0.05, 0)]
+    [InlineData(0, 0, 90, 0.05, 0)]
+    public void AFullUnionCardFiresOnceWhenItIsPulledUp(int gauge, int x, int y, double secondsHeld, int fired) =>
+        Journey.Play(game =>
+        {
+            game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.Fireworks(level: 1)));
+            game.WaitForControls();
+            Battle.Queue!.heroPause = Battle.Queue.monsterPause = true;
+            game.Wait(8);
+            Battle.FriendUnion!.AddCombinationSkillValue(gauge - Battle.FriendUnion.combinationSkillBar);
+            var card = game.WaitFor<BattleCombinedSkillItem>().Transform;
+            var place = card.ScreenRect.Centre;
+
+            game.Hold("item0", seconds: secondsHeld, look: () =>
+            {
+                InputFeed.MovePointer(place + new Vector2(x, y));
+                game.Wait(0.1);
+            });
+            game.Wait(5);
+
+            Assert.Equal((fired, place), (BattleUIManage.instance!.fitSkillNum, card.ScreenRect.Centre));
+            Assert.Null(game.Find<Tips>());
+        });
+
+    [Fact]
+    public void AnEmptyUnionCardExplainsItselfWithinTheScreen() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.Fireworks(level: 12)));
+        game.WaitForControls();
+
+        game.Tap("item0");
+        game.WaitForText("ゲージがたまると", seconds: 1);
+
+        InputFeed.Press();
+        var box = game.WaitFor<Tips>().bg.Transform;
+        Assert.False(game.Host.RunUntil(() => box.ScreenRect.Max.X > Screen.Size.X, frames: 40));
     });
 
     [Fact]

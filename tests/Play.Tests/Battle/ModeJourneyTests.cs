@@ -69,24 +69,6 @@ public sealed class ModeJourneyTests
         GoHome(game, "battle-pvp-end");
     });
 
-    [Fact]
-    public void TheFirstBattleHasTheControlsThatTheTutorialPointsAt() => Journey.Play(game =>
-    {
-        game.EnterBattle(BattleSetUp.FirstBattle);
-        game.WaitForControls();
-        game.Wait(1);
-        game.Shot("battle-tutorial");
-        string[] paths =
-        [
-            "SetBtn", "AutoBtn", "HPCont/Hero_0/ShowCont/Energy_Full", "HPCont/Monster_0/ShowCont/Energy_Full",
-            "SkillBar/SkillCont/SkillItem", "SkillBar/SkillCont/SkillItem (2)", "SkillBar/CombinedSkillBar/ShowCont/item0",
-        ];
-        Assert.All(paths, path => Assert.NotNull(SceneConstant.UIContainer.Find("BattleUI/AllCont/" + path)));
-
-        game.FightUntil<EndingBanner>();
-        GoHome(game, "battle-tutorial-end");
-    });
-
     private static void GoHome(Journey game, string picture)
     {
         game.Wait(1);

@@ -107,6 +107,9 @@ public sealed class QuestJourneyTests
         Assert.Equal(1, Clock.Scale);
         game.PressBack();
         game.Tap("retireBtn");
+        game.WaitForBox("pauseRetireQuestion");
+        game.Shot("battle-retire");
+        Assert.True(MessageBoxManage.GetInstance().showData!.isDanger);
         game.Answer("pauseRetireQuestion");
         game.FightUntil<EndingBanner>();
         game.Wait(1);

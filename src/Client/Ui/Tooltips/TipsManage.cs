@@ -5,6 +5,10 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
 {
     private const string TemplatePath = "Game/Tips/UIPrefab/Tips";
     private const float PopFrom = 0.1f, PopSeconds = 0.4f, Depth = -600;
+
+    /// <summary>Leaves the box room to overshoot when it pops up.</summary>
+    private const float ScreenMargin = 20;
+
     private static readonly Vector2 ReferenceScreen = new(1136, 640);
 
     private SceneObject? canvas;
@@ -60,7 +64,7 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
     {
         var finger = (Input.PointerPosition / Screen.Size - new Vector2(0.5f)) * ReferenceScreen;
         var place = request.pos == TipsData.AtFinger ? finger + new Vector2(0, size.Y / 2) : request.pos.AsVector2();
-        var reach = (ReferenceScreen - size) / 2;
+        var reach = (ReferenceScreen - size) / 2 - new Vector2(ScreenMargin);
         return Vector2.Min(Vector2.Max(place + new Vector2(request.offsetX, request.offsetY), -reach), reach);
     }
 

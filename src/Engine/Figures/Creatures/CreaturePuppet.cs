@@ -5,6 +5,8 @@ namespace Yorunami.Engine;
 /// <summary>A cut-out that bends from its foot while its parts swing about their pivots.</summary>
 internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose) : Puppet(pose, blinkLength: 0.12f)
 {
+    private const float RockRadians = 0.13f;
+
     private static readonly Color LightColor = new(1, 0.72f, 0.6f, 0.5f);
 
     private readonly float phase = Random.Shared.NextSingle() * MathF.Tau;
@@ -17,9 +19,11 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     {
         get
         {
-            var crouch = Math.Clamp((-Pose[HipY] - 34) / 420, -0.1f, 0.16f);
+            var squash = Math.Clamp(Pose[Squash] + (-Pose[HipY] - 34) / 420, -0.1f, 0.15f);
             var breath = MathF.Sin(Clock * 2.6f + phase) * 0.014f;
-            return StandOn(build.Foot, unit, Pose[Squash] + crouch + breath, Mirror);
+            // Where a hero spins, a creature rocks: it is too broad to turn, and may carry letters.
+            var rocking = MathF.Sin(Pose.Radians(Yaw)) * RockRadians;
+            return StandOn(build.Foot, unit, squash + breath, Mirror, yaw: 0, Pose.Radians(Tilt) + rocking);
         }
     }
 
@@ -65,7 +69,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     {
         if (part.Name == "eye")
         {
-            var opening = IsBlinking ? 0.12f : Pose.Choices.Face is "hurt" or "closed" or "sleep" ? 0.5f : 1;
+            var opening = IsBlinking ? 0.12f : Pose.Choices.Face is "hurt" or "closed" or "sleep" or "dizzy" ? 0.5f : 1;
             return Matrix3x2.CreateScale(1, opening, part.Pivot);
         }
         var swing = (MathF.Sin(Clock * 2.4f + phase - delay) + trail.Value * 14) * part.Swing;

@@ -25,7 +25,8 @@ internal sealed class HeroPuppet : Puppet
         mesh = new HeroMesh(rig.Layout, build, pose, skeleton, springs);
     }
 
-    public override Matrix4x4 Stand => StandOn(rig.Layout.Ground, HeroUnit, Pose[Squash], Facing);
+    public override Matrix4x4 Stand =>
+        StandOn(rig.Layout.Ground, HeroUnit, Pose[Squash], Facing, Pose.Radians(Yaw), Pose.Radians(Tilt));
 
     public override Vector2? Point(string name) => !rig.Points.TryGetValue(name, out var point) ? null : point.Bone switch
     {

@@ -53,7 +53,7 @@ public sealed class DrawnBattleTests : DrawnTest
         var hpBefore = target.Unit.ShownHp;
 
         battle.Until(() => target.Unit.ShownHp < hpBefore, seconds: 3);
-        Assert.InRange((target.Home.X - attacker.Ground.X) * attacker.Facing, 0.58f, 1.1f);
+        Assert.InRange((target.Ground.X - attacker.Ground.X) * attacker.Facing, 0.58f, 1.1f);
         Assert.Equal(FigureStates.Hit, ModelOf(target).Animator.CurrentState);
         Assert.Contains(EffectsShown(), effect => effect.StartsWith("hit-"));
         Shot("blow");
@@ -112,21 +112,20 @@ public sealed class DrawnBattleTests : DrawnTest
         var chest = Stage.Camera.Lens.WorldToScreen(fallen.PointOf("chest")).AsVector2();
         fallen.Die(() => { });
         Host.Run(3);
-        Assert.Equal(0, ModelOf(fallen).Fade);
+        Assert.True(ModelOf(fallen) is { Fade: 1, Grey: > 0.99f });
         Assert.Null(MouseManager.GetInstance()!.getTouch(chest));
 
         fallen.Unit.IsShowTopIcon(true, EElementalStatus.GOOD);
         Host.Run(1);
         Shot("revival-target");
-        Assert.True(ModelOf(fallen) is { Fade: > 0.99f, Grey: 1 });
+        Assert.True(ModelOf(fallen) is { Tint.R: > 0.99f, Grey: > 0.99f });
         Assert.Same(fallen.Owner, MouseManager.GetInstance()!.getTouch(chest));
         Assert.Equal(0x8C / 255f, ModelOf(bystander).Tint.R, tolerance: 0.01f);
 
         fallen.Unit.IsShowTopIcon(false, EElementalStatus.UNKNOWN);
         fallen.Revive();
         Host.Run(2);
-        Assert.Equal(
-            (1, 0, FigureStates.Idle), (ModelOf(fallen).Fade, ModelOf(fallen).Grey, ModelOf(fallen).Animator.CurrentState));
+        Assert.True(ModelOf(fallen) is { Fade: 1, Grey: < 0.001f, Animator.CurrentState: FigureStates.Idle });
         Assert.Equal(1, ModelOf(bystander).Tint.R, tolerance: 0.01f);
     }
 
@@ -187,7 +186,7 @@ public sealed class DrawnBattleTests : DrawnTest
         Assert.True(Stage.Owner.GetInTree<Stage>()!.Tint.R > 0.5f, "the arena has no tint and must not be black");
         var feet = Stage.Figures.Select(figure => Stage.Camera.Lens.WorldToScreen(figure.Home).AsVector2()).ToList();
         Assert.Equal(2 * aSide, feet.Distinct().Count());
-        Assert.All(feet, foot => Assert.True(new Rect(40, 100, 1056, 170).Contains(foot), $"{foot}"));
+        Assert.All(feet, foot => Assert.True(new Rect(110, 100, 916, 170).Contains(foot), $"{foot}"));
     }
 
     private Watch PlayWatched(HeadlessBattle battle)

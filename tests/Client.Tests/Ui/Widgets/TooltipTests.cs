@@ -12,8 +12,8 @@ public class TooltipTests : WidgetTest
 
     [Theory]
     [InlineData(0, 0, 0, 0)]
-    [InlineData(-560, -400, -348, -320)]
-    [InlineData(560, 300, 348, 120)]
+    [InlineData(-560, -400, -328, -300)]
+    [InlineData(560, 300, 328, 100)]
     public void ItStandsOnTheFingerButWithinTheScreen(float fingerX, float fingerY, float x, float lowerEdge)
     {
         Press(fingerX, fingerY);

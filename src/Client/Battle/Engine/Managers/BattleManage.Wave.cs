@@ -21,6 +21,18 @@ public abstract partial class BattleManage
         gamePause = true;
         Settings.isCameraEffectOpen = true;
         Settings.isSkillCameraEffectOpen = true;
+        WalkOn();
+    }
+
+    /// <summary>The units arrive under the wave's title; a boss waits for its warning.</summary>
+    protected virtual void WalkOn()
+    {
+        if (!battleData.isBossBattle)
+        {
+            enemyTroops.WalkOn();
+        }
+
+        friendTroops.WalkOn();
     }
 
     protected virtual void PlayCutinCallBack()
@@ -33,15 +45,18 @@ public abstract partial class BattleManage
         }
         else
         {
-            gamePause = false;
+            EndOpening();
         }
 
         // Nobody will fall in a wave that has no enemies, or whose heroes gave up before it began.
         Queue?.CheckOutcome();
     }
 
-    /// <summary>Must lift the pause when its show ends.</summary>
-    protected virtual void PlayBossInStageShow() => gamePause = false;
+    /// <summary>Must call <see cref="EndOpening"/> when its show ends.</summary>
+    protected virtual void PlayBossInStageShow() => EndOpening();
+
+    /// <summary>The fight begins.</summary>
+    protected virtual void EndOpening() => gamePause = false;
 
     protected virtual void InitBattle()
     {

@@ -72,7 +72,7 @@ public sealed class ArenaBattleManage : BattleManage
 
     protected override void PlayBossInStageShow()
     {
-        gamePause = false;
+        EndOpening();
         Settings.isCameraEffectOpen = false;
     }
 

@@ -58,20 +58,8 @@ public class StoryBattleManage : BattleManage
     protected override void PlayCutin()
     {
         base.PlayCutin();
-        WalkOn();
         Hud.ShowSceneTitle(
             battleData.stageDataOfIndex, battleData.battleNum, battleData.isBossBattle, battleData.battleNovra, PlayCutinCallBack);
-    }
-
-    /// <summary>The units arrive under the wave's title; a boss waits for its warning.</summary>
-    protected virtual void WalkOn()
-    {
-        if (!battleData.isBossBattle)
-        {
-            enemyTroops.WalkOn();
-        }
-
-        friendTroops.WalkOn();
     }
 
     protected override void PlayBossInStageShow()
@@ -79,7 +67,7 @@ public class StoryBattleManage : BattleManage
         Settings.isCameraEffectOpen = false;
         if (MasterDataManage.GetMasterData<MEffect>(battleData.questData.bossStageShow) is not { } entrance)
         {
-            gamePause = false;
+            EndOpening();
             return;
         }
 
@@ -88,7 +76,7 @@ public class StoryBattleManage : BattleManage
         ShowGuard.Start(() => Stage.PlayEffect(entrance, enemyTroops.Owner, boss?.Figure, () => { }));
     }
 
-    private void DeathEffectComplete() => gamePause = false;
+    private void DeathEffectComplete() => EndOpening();
 
     private void Recover(List<BattleHero> living, int percent, Action recovered)
     {

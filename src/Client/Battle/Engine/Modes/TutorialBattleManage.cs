@@ -12,6 +12,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
 
     private readonly List<UnitLogic> hiddenHeroes = [];
     private SeededRandom? buffRolls;
+    private bool isHeldByGuide;
 
     public static TutorialBattleManage? Inst => GetInstance() as TutorialBattleManage;
 
@@ -21,11 +22,11 @@ public sealed class TutorialBattleManage : StoryBattleManage
     /// <summary>While guided, each name here allows one touch on that unit, even during a pause.</summary>
     public List<string> canSelectUnit { get; } = [];
 
-    /// <summary>Holds the battle without stopping time.</summary>
+    /// <summary>Holds the battle without stopping time, also past the end of a wave's opening.</summary>
     public bool pause
     {
         get => gamePause;
-        set => gamePause = value;
+        set => gamePause = isHeldByGuide = value;
     }
 
     /// <summary>A story scene is playing over the battle.</summary>
@@ -85,7 +86,13 @@ public sealed class TutorialBattleManage : StoryBattleManage
         return [.. fighters.Except(hiddenHeroes)];
     }
 
-    protected override void InitUnitEnergy() => Log.Warning("新手战斗不初始化魔灵能量");
+    protected override void EndOpening() => gamePause = isHeldByGuide;
+
+    protected override void InitUnitEnergy()
+    {
+        Log.Warning("新手战斗不初始化魔灵能量");
+        SwitchEnergy();
+    }
 
     protected override void InitAllUnitsTotalHp(List<UnitLogic> friendList, List<UnitLogic> enemyList) =>
         EngineEventManager.Post(EngineEventType.BattleTitleShowEnd);

@@ -56,6 +56,7 @@ public sealed partial class PVPBattleManage : BattleManage
     {
         Hud.isAutoFight = true;
         Settings.isCameraEffectOpen = false;
+        WalkOn();
         if (Match is { friendPVPData: { } partner, enemyPVPDataList: [var first, var second] })
         {
             ShowOpenPanel2v2(partner, first, second);

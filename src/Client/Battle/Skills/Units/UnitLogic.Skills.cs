@@ -19,6 +19,7 @@ public abstract partial class UnitLogic
 
     public List<SkillData> UnitSkillList() => skillList;
 
+    /// <summary>Builds the skills from the unit's record. In mid-battle the choice and the bar go over to the new ones.</summary>
     public void InitSkill()
     {
         skillList = [.. (unitData.skills ?? []).Select((record, position) => new SkillData(record, position, elementalType))];
@@ -28,6 +29,13 @@ public abstract partial class UnitLogic
         }
 
         defaultSkillIndex = skillList is [{ mSkillData: MPassiveSkill }, ..] ? 1 : 0;
+        if (currentSkill?.skillData is { isBespeak: var isReserved } chosen)
+        {
+            currentSkill = GetSkill(chosen.skillIndex);
+            currentSkill?.skillData.SetBespeak(isReserved);
+        }
+
+        RefreshSkillBar();
     }
 
     public abstract void ShowSkills(bool forced);

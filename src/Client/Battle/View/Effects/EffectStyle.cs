@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 public readonly record struct EffectStyle(EElementalType Element, int Facing = 1, UnitFigure? Subject = null)
 {
     /// <summary>Effects are made for a hero; on a boss they grow, though less than it does.</summary>
-    public float Scale => Subject == null ? 1 : MathF.Sqrt(Math.Max(1, Subject.Height));
+    public float Scale => Subject == null ? 1 : Subject.Size * MathF.Sqrt(Math.Max(1, Subject.Height / Subject.Size));
 
     internal void ApplyTo(ParticleEffect particles)
     {

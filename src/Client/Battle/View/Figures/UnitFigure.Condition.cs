@@ -5,12 +5,17 @@ public sealed partial class UnitFigure
 {
     private const float TargetHitStop = 0.05f, TickFlash = 0.7f, TickFlashSeconds = 0.25f;
 
-    /// <summary>Tints and ghosts come and go at this rate a second.</summary>
+    private const float KnockBackSeconds = 0.28f, FadeSeconds = 0.3f;
+    private const float BossFallShake = 10, BossFallSeconds = 0.7f;
+
+    /// <summary>Tints come and go at this rate a second.</summary>
     private const float LightRate = 12;
 
     private static readonly Color Dimmed = Color.FromRgb(0x8C84B8), Frozen = Color.FromRgb(0xA8DCFF);
+    private static readonly Color Pale = Color.FromRgb(0xD2C8FF);
 
-    private bool isDown, isGhost;
+    private bool isDown, isSpent;
+    private Tween? fade;
 
     public void TakeHit(HpChange change)
     {
@@ -30,11 +35,13 @@ public sealed partial class UnitFigure
         isDown = true;
         bossRing?.Owner.Destroy();
         Voice.Sigh();
+        if (IsFriend) LeapTo(Home, KnockBackSeconds);
+        if (IsBoss) Stage.Camera.Shake(BossFallShake, BossFallSeconds);
         if (!Play(FigureStates.Die, End)) finished();
 
         void End()
         {
-            if (isDown) BecomeGhost();
+            GiveOut();
             finished();
         }
     }
@@ -42,7 +49,8 @@ public sealed partial class UnitFigure
     public void Revive()
     {
         if (!isDown) return;
-        (isDown, isGhost, figure.Fade, figure.Grey) = (false, false, 1, 0);
+        (isDown, isSpent) = (false, false);
+        FadeTo(1);
         MoveTo(Home, 0, height: 0);
         Play(FigureStates.Revive);
     }
@@ -59,14 +67,20 @@ public sealed partial class UnitFigure
         StandStill(TargetHitStop);
     }
 
-    /// <summary>
-    /// The fallen wait unseen on their places; they show in grey when one may be revived, or when all are down.
-    /// </summary>
-    private void BecomeGhost()
+    /// <summary>The player's units stay sitting in grey, where they can be seen and revived; the others dissolve.</summary>
+    private void GiveOut()
     {
-        (isGhost, figure.Fade, figure.Grey) = (true, 0, 1);
-        MoveTo(Home, 0, height: 0);
-        Keep(FigureStates.Dizzy, speed: 0.5f);
+        if (!isDown || isSpent) return;
+        isSpent = true;
+        if (IsFriend) return;
+        Stage.Effects.Play("death", Ground, OwnStyle);
+        FadeTo(0);
+    }
+
+    private void FadeTo(float presence)
+    {
+        fade?.Kill();
+        fade = Tween.To(this, () => figure.Fade, value => figure.Fade = value, presence, FadeSeconds);
     }
 
     private void FollowCondition()
@@ -81,20 +95,19 @@ public sealed partial class UnitFigure
 
     private void FollowLight()
     {
-        var (anyTarget, anyFriendStands) = (false, false);
-        for (var i = 0; i < Stage.Figures.Count; i++)
-        {
-            anyTarget |= Stage.Figures[i].Unit.isTarget;
-            anyFriendStands |= Stage.Figures[i] is { IsFriend: true, isGhost: false };
-        }
-        var isAside = Stage.Action is { HasSpotlight: true } action
-            ? !action.Involves(this)
-            : anyTarget && !Unit.isTarget && !ReferenceEquals(HeroSelectedManage.GetInstance().Friend, Unit);
-
+        var tint = IsAside() ? Dimmed
+            : isSpent && !Unit.isTarget ? Pale
+            : buffs.Holds(EBuffTargetType.IceBuffLogic) ? Frozen : Color.White;
         // Unscaled: targets are chosen, and a defeat is shown, while the battle's time stands still.
         var share = 1 - MathF.Exp(-LightRate * Clock.UnscaledDelta);
-        figure.Tint =
-            Color.Lerp(figure.Tint, isAside ? Dimmed : buffs.Holds(EBuffTargetType.IceBuffLogic) ? Frozen : Color.White, share);
-        if (isGhost) figure.Fade = float.Lerp(figure.Fade, Unit.isTarget || (IsFriend && !anyFriendStands) ? 1 : 0, share);
+        figure.Tint = Color.Lerp(figure.Tint, tint, share);
+        figure.Grey = float.Lerp(figure.Grey, isSpent && IsFriend ? 1 : 0, share);
+    }
+
+    private bool IsAside()
+    {
+        if (Unit.isTarget) return false;
+        if (Stage.Action is { HasSpotlight: true } action) return !action.Involves(this);
+        return Stage.OffersTargets && !ReferenceEquals(HeroSelectedManage.GetInstance().Friend, Unit);
     }
 }

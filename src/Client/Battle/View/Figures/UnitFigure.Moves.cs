@@ -21,7 +21,7 @@ public sealed partial class UnitFigure
     /// <summary>The last wave is won.</summary>
     public bool IsCheering { get; private set; }
 
-    internal bool IsEntering => Clock.Time < entersUntil;
+    public bool IsEntering => Clock.Time < entersUntil;
 
     internal float ShareOfClip => Animator.CurrentClip is { } clip ? Animator.Time / clip.Length : 1;
 
@@ -73,8 +73,12 @@ public sealed partial class UnitFigure
         FadeAura(0);
         if (isDown) return;
         Rest();
-        MoveTo(Home, seconds, Vector3.Distance(Ground, Home) > ShortWay ? LeapHeight : 0);
+        LeapTo(Home, seconds);
     }
+
+    /// <summary>Changes the place, but not the clip: a sleeper sleeps on.</summary>
+    internal void LeapTo(Vector3 spot, float seconds) =>
+        MoveTo(spot, seconds, Vector3.Distance(Ground, spot) > ShortWay ? LeapHeight : 0);
 
     internal void StandStill(float seconds) => Animator.StandStill(seconds);
 
@@ -111,6 +115,7 @@ public sealed partial class UnitFigure
     private IEnumerable<Wait> LineUp(int place, int count, Action finished)
     {
         IsCheering = true;
+        foreach (var fallen in Stage.Figures.Where(other => other.isDown)) fallen.FadeTo(0);
         RunTo(ActionSpots.ForCheering(place, count), LineUpSeconds);
         yield return Wait.For(body.Transform.TweenScale(CheerSize, LineUpSeconds));
         Keep(place % 2 == 0 ? FigureStates.Win : FigureStates.Win2, speed: 1);
@@ -156,7 +161,7 @@ public sealed partial class UnitFigure
                 release?.Invoke();
                 break;
             case "soul":
-                Stage.Effects.Play("death", Ground, OwnStyle);
+                GiveOut();
                 break;
             case "light":
                 buffs.PlayOnce("revive");

@@ -7,6 +7,7 @@ namespace Yorunami.Client;
 public sealed partial class UnitFigure : Component, IUnitFigure
 {
     private const float LeastHalfWidth = 0.3f, TouchDepth = 0.1f;
+    private const float WaistShare = 0.24f, HighestWaist = 0.42f;
 
     /// <summary>A hero's "over" floats above the hair.</summary>
     private const float CrownBelowOver = 0.08f;
@@ -29,6 +30,8 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     /// <summary>The unit has entered and is not down.</summary>
     public bool IsStanding => body.ActiveSelf && !isDown;
 
+    public float Size => Transform.LocalScale.Y;
+
     public float Height { get; private set; } = 1;
     public float HalfWidth { get; private set; } = LeastHalfWidth;
 
@@ -38,7 +41,15 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     public Vector3 Ground => body.Transform.Position;
 
     /// <summary>Above the head: it rises with a leap, but stands still through breathing and crouching.</summary>
-    public Vector3 Top => Ground with { Y = Math.Max(Ground.Y + Height * body.Transform.LocalScale.Y, PointOf("crown").Y) };
+    public Vector3 Top =>
+        Ground with { Y = Math.Max(isDown ? 0 : Ground.Y + Height * body.Transform.LocalScale.Y, PointOf("crown").Y) };
+
+    public Vector3 TopAtRest => Home with { Y = Height };
+
+    public Vector3 Waist => Ground + new Vector3(0, Math.Min(Height * WaistShare, HighestWaist), 0);
+
+    /// <summary>It takes up room: the player's units stay where they fall, the others dissolve.</summary>
+    internal bool IsInSight => body.ActiveSelf && (!isDown || IsFriend);
 
     internal UnitVoice Voice { get; private set; } = null!;
     internal EffectStyle OwnStyle => new(Element, Facing, this);
@@ -97,15 +108,15 @@ public sealed partial class UnitFigure : Component, IUnitFigure
         if (model != null) Fit(model, structure!);
 
         touchBox = Owner.Add<BoxCollider>();
-        touchBox.Size = new Vector3(2 * Math.Max(HalfWidth, LeastHalfWidth), Height, TouchDepth);
-        touchBox.Centre = new Vector3(0, Height / 2, 0);
+        touchBox.Size = new Vector3(2 * Math.Max(HalfWidth, LeastHalfWidth), Height, TouchDepth) / Size;
+        touchBox.Centre = new Vector3(0, Height / 2, 0) / Size;
     }
 
     private void Fit(Unit3DModel model, MUnitStructureList structure)
     {
         model.Transform.LocalAngles = new Vector3(0, 180, 0);
-        Height = structure.height > 0 ? structure.height : figure.Height;
-        HalfWidth = structure.radius > 0 ? structure.radius : figure.HalfWidth;
+        Height = structure.height > 0 ? structure.height * Size : figure.Height;
+        HalfWidth = structure.radius > 0 ? structure.radius * Size : figure.HalfWidth;
         figure.Prepare(StageLens.NearestHeroHeight * structure.zoom);
         if (IsFriend) figure.PrepareToGrow(StageLens.NearestHeroHeight * structure.zoom * CheerSize);
     }

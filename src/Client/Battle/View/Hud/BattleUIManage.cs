@@ -99,7 +99,7 @@ public sealed partial class BattleUIManage : GameView
         {
             Menu.Close();
         }
-        else
+        else if (Canvas is not DrawnCanvas { controls.pauseButton.ActiveSelf: false })
         {
             Menu.Open();
         }

@@ -3,11 +3,10 @@ namespace Yorunami.Client;
 /// <summary>The HUD as it is seen: hands each moment of the battle to the part that shows it.</summary>
 public sealed class DrawnCanvas : Component, IBattleCanvas
 {
-    private const string PlatePath = "Game/Battle/UIPrefab/Hud/UnitPlate";
     private const string MatchResultPath = "Game/Battle/UIPrefab/MatchResult";
 
     [Wired] public HudControls controls = null!;
-    [Wired] public SceneObject plates = null!;
+    [Wired] public UnitPlates plates = null!;
     [Wired] public TurnQueue turnQueue = null!;
     [Wired] public BossBar bossBar = null!;
     [Wired] public FloatingTexts numbers = null!;
@@ -27,7 +26,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
 
     public void AddUnit(BattleHero unit)
     {
-        ResoucesManage.LoadPrefab<UnitPlate>(PlatePath, plates)?.Follow(unit);
+        plates.Add(unit);
         turnQueue.Add(unit);
         if (unit.mUnitLogic.isBoss) bossBar.Follow(unit);
     }
@@ -92,7 +91,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
         foreach (var unit in Battle.friends) Rehearsal.Add(unit.iconBig?.Texture);
         bossWarning.Prepare(Battle.questData);
         numbers.Prepare();
-        Resources.Find<Template>(PlatePath)?.Prepare();
+        plates.plateTemplate.Prepare();
         Resources.Find<Template>(BattleResultPanelScript.TemplatePath)?.Prepare();
         foreach (var image in Owner.GetAllInTree<Image>(includeInactive: true)) Rehearsal.Add(image.Sprite?.Texture);
         foreach (var sprite in LaterIcons()) Rehearsal.Add(ResoucesManage.LoadSprite($"Game/{sprite}")?.Texture);

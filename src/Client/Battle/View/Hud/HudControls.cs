@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>All that stands on the HUD while the fight goes on. It shows the parts that belong to the battle's mode.</summary>
+/// <summary>
+/// All that stands on the HUD while the fight goes on. It takes away the parts of the other modes and never puts one back, so
+/// what a guide has switched off stays off.
+/// </summary>
 public sealed class HudControls : Component
 {
     private const float FadePerSecond = 5;
@@ -9,11 +12,12 @@ public sealed class HudControls : Component
     private const float BelowTeamPanels = 86;
 
     [Wired] public AlphaGroup group = null!;
-    [Wired] public SceneObject autoButton = null!;
+    [Wired] public SceneObject autoButton = null!, pauseButton = null!;
+    [Wired] public Prompt prompt = null!;
     [Wired] public List<SceneObject> questParts = [], tutorialParts = [], raidParts = [], arenaParts = [], pvpParts = [];
     [Wired] public List<Transform> cornerButtons = [];
 
-    private bool isLaidOut;
+    private bool isLaidOut, hidesAutoButton;
 
     private static BattleUIManage Hud => BattleUIManage.Running;
 
@@ -22,7 +26,7 @@ public sealed class HudControls : Component
     {
         if (isShown && !isLaidOut) LayOut(Hud.battleModel);
         group.Alpha = Math.Clamp(group.Alpha + (isShown ? 1 : -1) * FadePerSecond * Clock.UnscaledDelta, 0, 1);
-        autoButton.SetActive(!Hud.isAutoFight);
+        if (hidesAutoButton != Hud.isAutoFight) autoButton.SetActive(!(hidesAutoButton = Hud.isAutoFight));
         Owner.SetActive(group.Alpha > 0);
     }
 
@@ -39,7 +43,7 @@ public sealed class HudControls : Component
             BattleModel.PVP => pvpParts,
             _ => questParts,
         };
-        foreach (var part in questParts.Union(raidParts).Union(arenaParts)) part.SetActive(shown.Contains(part));
+        foreach (var part in questParts.Union(raidParts).Union(arenaParts).Except(shown)) part.SetActive(false);
         if (model != BattleModel.Arena) return;
         cornerButtons.ForEach(button => button.AnchoredPosition -= new Vector2(0, BelowTeamPanels));
     }

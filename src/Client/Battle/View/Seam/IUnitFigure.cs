@@ -6,6 +6,18 @@ public interface IUnitFigure
     /// <summary>The world point above the head. It follows the unit's way, but not its pose, so that bars stand still.</summary>
     Vector3 Top { get; }
 
+    /// <summary>The same while the unit stands on its place.</summary>
+    Vector3 TopAtRest { get; }
+
+    /// <summary>Where numbers stand, clear of the face. Like <see cref="Top"/> it ignores the pose.</summary>
+    Vector3 Waist { get; }
+
+    /// <summary>Below 1 on a crowded side.</summary>
+    float Size { get; }
+
+    /// <summary>It is still on its way onto the stage.</summary>
+    bool IsEntering { get; }
+
     /// <summary>Where a point of the figure, such as "chest", is in the world now.</summary>
     Vector3 PointOf(string name);
 

@@ -8,6 +8,14 @@ public sealed class SilentFigure(BattleHero unit) : IUnitFigure
 
     public Vector3 Top => unit.Transform.Position + Vector3.UnitY;
 
+    public Vector3 TopAtRest => Top;
+
+    public Vector3 Waist => unit.Transform.Position;
+
+    public float Size => 1;
+
+    public bool IsEntering => false;
+
     public Vector3 PointOf(string name) => unit.Transform.Position;
 
     public void Die(Action finished) => unit.Delay(finished, DeathLength);

@@ -22,6 +22,7 @@ internal sealed class ActionShow
     private readonly List<UnitFigure> performers, targets;
     private readonly SkillEffects effects;
     private readonly CameraWork cameraWork;
+    private Clash? clash;
 
     public ActionShow(DrawnStage stage, SkillEmitter action)
     {
@@ -69,10 +70,12 @@ internal sealed class ActionShow
         Announce();
         Reach(MOVE_OUT_START);
         var seconds = RunsUp ? RunSeconds : StepSeconds;
+        clash = RunsUp ? Clash.Of(performers[0], targets) : null;
+        if (clash?.TargetSpot is { } open) targets[0].LeapTo(open, seconds);
         for (var i = 0; i < performers.Count; i++)
         {
             performers[i].BeginAction(showsAura: HasSpotlight);
-            performers[i].RunTo(RunsUp ? ActionSpots.Before(targets, performers[i], action.Skill) : CastingSpot(i), seconds);
+            performers[i].RunTo(clash?.AttackerSpot ?? CastingSpot(i), seconds);
         }
         if (action.IsUnionSkill) stage.Camera.MoveTo(new Vector2(0, UnionPush), ReturnSeconds);
         if (RunsUp || HasSpotlight) yield return Wait.Seconds(seconds);
@@ -112,6 +115,8 @@ internal sealed class ActionShow
         Reach(MOVE_BACK_START);
         if (action.IsUnionSkill) stage.Camera.MoveTo(Vector2.Zero, ReturnSeconds);
         foreach (var performer in performers.Where(performer => performer != null)) performer.EndAction(ReturnSeconds);
+        if (clash?.TargetSpot is not null && targets[0] != null && targets[0].IsStanding)
+            targets[0].LeapTo(targets[0].Home, ReturnSeconds);
 
         // The next action may begin during the leap home, but not before the camera is back.
         yield return Wait.Seconds(cameraWork.SecondsToReturn);

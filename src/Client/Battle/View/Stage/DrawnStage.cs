@@ -22,6 +22,8 @@ public sealed class DrawnStage : Component, IBattleStage
     /// <summary>The action that is being shown, if any.</summary>
     internal ActionShow? Action { get; private set; }
 
+    internal bool OffersTargets => figures.Exists(static figure => figure.Unit.isTarget);
+
     internal float BlowLight => scenery?.Art?.Layers.BlowLight ?? 0;
 
     public SceneObject? LoadMap(string path, Color tint, SceneObject parent)

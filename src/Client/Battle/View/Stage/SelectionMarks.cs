@@ -27,7 +27,8 @@ internal sealed class SelectionMarks : Component
         var selection = HeroSelectedManage.GetInstance();
         var (friend, enemy) = (Standing(selection.Friend), Standing(selection.Enemy));
         friendRing?.Owner.SetActive(friend != null);
-        if (friend != null) friendRing?.Transform.Position = friend.Ground with { Y = 0 };
+        if (friend != null && friendRing?.Transform is { } ring)
+            (ring.Position, ring.LocalScale) = (friend.Ground with { Y = 0 }, new Vector3(friend.Size));
 
         enemyRing.Enabled = enemy != null && enemyRing.Sprite != null;
         (marked, sinceMarked) = (enemy, ReferenceEquals(enemy, marked) ? sinceMarked + Clock.Delta : 0);
@@ -39,7 +40,8 @@ internal sealed class SelectionMarks : Component
 
     private void PlaceEnemyRing(UnitFigure enemy)
     {
-        var width = Math.Max(RingWidth, 2.6f * enemy.HalfWidth) * float.Lerp(PopSize, 1, Math.Min(1, sinceMarked / PopSeconds));
+        var width = Math.Max(RingWidth * enemy.Size, 2.6f * enemy.HalfWidth)
+            * float.Lerp(PopSize, 1, Math.Min(1, sinceMarked / PopSeconds));
         enemyRing.Transform.Position = enemy.Ground with { Y = 0 };
         enemyRing.Transform.LocalScale = new Vector3(width * Canvas.UnitsPerWorldUnit / enemyRing.Sprite!.Size.X);
         enemyRing.Transform.LocalAngles = new Vector3(90, 0, sinceMarked * DegreesPerSecond);

@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>The view of one fighter. Its object carries the fighter's UI name, so that touches find it.</summary>
 public abstract class BattleHeroBase : Component
 {
+    private bool givesWay;
+
     public UnitLogic mUnitLogic { get; private set; } = null!;
 
     /// <summary>None in a battle that isn't drawn.</summary>
@@ -14,5 +16,14 @@ public abstract class BattleHeroBase : Component
         Owner.Name = unitLogic.unitUIName;
     }
 
-    protected override void OnDestroyed() => mUnitLogic?.Clear();
+    /// <summary>The view is about to go, but not the battle: the units that follow go on with the running numbers.</summary>
+    internal void GiveWay() => givesWay = true;
+
+    protected override void OnDestroyed()
+    {
+        if (!givesWay)
+        {
+            mUnitLogic?.Clear();
+        }
+    }
 }

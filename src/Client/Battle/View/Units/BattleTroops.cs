@@ -36,7 +36,8 @@ public sealed class BattleTroops : Component
     /// <summary>Builds the side anew from the battle's data.</summary>
     public void Init()
     {
-        // At once, since going views reset the counters from which the new units take their names.
+        heros.ForEach(hero => hero.GiveWay());
+        battleCombinationUnit?.GiveWay();
         formation?.DestroyNow();
         battleCombinationUnit?.Owner.DestroyNow();
 

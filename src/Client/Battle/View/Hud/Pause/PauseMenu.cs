@@ -14,7 +14,15 @@ public sealed class PauseMenu : Component
         Menu.Close();
     }
 
-    public void AskToRetire() => Offers.Question("pauseRetireQuestion", Menu.Quit).Show();
+    public void AskToRetire() => new MessageBoxData
+    {
+        msg = LanguageManager.Get("pauseRetireQuestion"),
+        enterLabel = LanguageManager.Get("pauseRetireDeed"),
+        cancelLabel = LanguageManager.Get("pauseRetireNot"),
+        enterCallBack = Menu.Quit,
+        hasHeadline = true,
+        isDanger = true,
+    }.Show();
 
     protected override void OnEnabled()
     {

@@ -1,24 +1,30 @@
 namespace Yorunami.Client;
 
-/// <summary>A union skill's card: its members, and how much of its cost the gauge holds. A tap fires it.</summary>
-public sealed class BattleCombinedSkillItem : HoldButton
+/// <summary>A union skill's card with its members. A tap fires it, and so does pulling it up, onto the stage.</summary>
+public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
 {
-    private const float FillPerSecond = 2.5f, TitleInsets = 36, FaceStep = 42;
+    private const float TitleInsets = 36, FaceStep = 42;
+    private const float PullToFire = 56, SpringBackSeconds = 0.2f;
 
-
-    [Wired] public Text title = null!, state = null!;
-    [Wired] public Counter percent = null!;
-    [Wired] public Image gauge = null!;
+    [Wired] public Text title = null!;
     [Wired] public SceneObject ready = null!;
     [Wired] public List<GameImage> faces = [];
 
     private UnionSkillData? union;
     private List<UnitLogic> members = [];
+    private Vector3 home;
+    private Tween? springBack;
+    private bool isPulled;
+
+    /// <summary>How much of the skill's cost the gauge holds.</summary>
+    public float Share =>
+        union?.skillData?.unitSkill is { costPoint: > 0 and var cost } ? Math.Min(1, (float)Bar.UnionEnergy / cost) : 1;
+
+    /// <summary>The language key of what is to be said of it; none while the gauge is still filling.</summary>
+    public string? StateKey =>
+        Bar.isWaitUse ? "hudUnionWaits" : !AreMembersFit ? "hudUnionBroken" : CanFire ? "hudUnionReady" : null;
 
     private static SkillManager Bar => SkillManager.GetInstance();
-
-    private float Share =>
-        union?.skillData?.unitSkill is { costPoint: > 0 and var cost } ? Math.Min(1, (float)Bar.UnionEnergy / cost) : 1;
 
     private bool AreMembersFit =>
         members.TrueForAll(static member => !member.IsDead && member.status != UnitLogicActionStatus.BeingControlled);
@@ -40,26 +46,50 @@ public sealed class BattleCombinedSkillItem : HoldButton
             if (index < members.Count) UIIconFactory.GetUnitIcon(members[^(index + 1)].unitData.mUnitId, face, isBattle: true);
         }
 
-        gauge.Fill = Share;
         ready.SetActive(CanFire);
+    }
+
+    public void OnDragBegin(PointerEvent pointer)
+    {
+        springBack?.Complete();
+        (home, isPulled) = (Transform.LocalPosition, CanFire);
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (!isPulled) return;
+        var slot = Transform.Parent!;
+        var pull = (slot.ScreenToLocal(pointer.Position) - slot.ScreenToLocal(pointer.PressPosition)).Y;
+        Transform.LocalPosition = home + new Vector3(0, Math.Clamp(pull, 0, PullToFire), 0);
+        if (pull < PullToFire) return;
+        SpendPress();
+        OnDragEnd(pointer);
+        Clicked.Invoke();
+    }
+
+    public void OnDragEnd(PointerEvent pointer)
+    {
+        if (isPulled) springBack = Transform.TweenLocalPosition(home, SpringBackSeconds).Eased(Ease.OutBack).Unscaled();
+        isPulled = false;
     }
 
     protected override void OnLateFrame()
     {
         if (union is null) return;
-        if (CanFire && !ready.ActiveSelf) BattleSounds.Play(BattleSounds.GaugeFull);
+        if (CanFire && ready is { ActiveSelf: false, Parent.ActiveSelf: true }) BattleSounds.Play(BattleSounds.GaugeFull);
         ready.SetActive(CanFire);
-        gauge.Fill = Math.Min(Share, gauge.Fill + FillPerSecond * Clock.UnscaledDelta);
-
-        var key = Bar.isWaitUse ? "hudUnionWaits" : !AreMembersFit ? "hudUnionBroken" : CanFire ? "hudUnionReady" : null;
-        state.Value = key is null ? "" : LanguageManager.Get(key);
-        percent.Enabled = key is null;
-        percent.Show((int)(Share * 100));
     }
 
     protected override void OnTap()
     {
-        if (!CanFire || Bar.isChangeMove) return;
+        if (Bar.isChangeMove || Bar.isWaitUse) return;
+        if (!CanFire)
+        {
+            BattleSounds.Play(BattleSounds.Tap);
+            Explain(AreMembersFit ? "hudUnionNotYet" : "hudUnionNeedsAll");
+            return;
+        }
+
         EngineEventManager.Post(EngineEventType.OnEnterCombinedSkillUse, this);
         Bar.useSkill(union!.skillData!.mUnionSkillId, SkillIconType.Combined, null);
     }

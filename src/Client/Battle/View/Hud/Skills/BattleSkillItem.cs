@@ -51,6 +51,8 @@ public sealed class BattleSkillItem : SkillItem
     protected override void OnTap()
     {
         if (skill is null) return;
+        if (!SkillManager.CanChoose(skill))
+            Explain(skill.mSkillData is MPassiveSkill ? "hudPassiveHint" : skill.isDisable ? "hudSealedHint" : "hudCoolingHint");
         var bar = SkillManager.GetInstance();
         if (bar.SelectedIndex == skill.skillIndex) bar.CancelSelSkill();
         else bar.useSkill(skill.skillIndex, skill.skillIndex == 0 ? SkillIconType.Ordinary : SkillIconType.Skill, unit);

@@ -9,6 +9,7 @@ public sealed class SkillBar : Component
     [Wired] public Text idleText = null!;
 
     private UnitLogic? unit;
+    private List<SkillData>? dealtFrom;
     private List<SkillData> skills = [];
     private int firstShown;
 
@@ -22,7 +23,7 @@ public sealed class SkillBar : Component
     protected override void OnFrame()
     {
         var state = SkillManager.GetInstance().Shown;
-        if (state?.unitLogic != unit) Select(state);
+        if (state?.skillList != dealtFrom) Select(state);
         cardRow.SetActive(unit is not null);
         moreBtn.SetActive(skills.Count > cards.Count);
         idle.SetActive(unit is null);
@@ -45,7 +46,7 @@ public sealed class SkillBar : Component
         var all = state?.skillList ?? [];
         skills = all.FindAll(skill => skill.mSkillData is not MPassiveSkill);
         skills.AddRange(all.Where(skill => skill.mSkillData is MPassiveSkill).Take(cards.Count - skills.Count));
-        (unit, firstShown) = (state?.unitLogic, 0);
+        (unit, dealtFrom, firstShown) = (state?.unitLogic, state?.skillList, 0);
         DealCards();
     }
 

@@ -1,37 +1,40 @@
 namespace Yorunami.Client;
 
-/// <summary>One line near the top: a passing hint, else what the battle waits for, else the skill being used.</summary>
+/// <summary>A line near the top: a passing hint, else what the battle waits for, else the skill being used.</summary>
 public sealed class Prompt : Component
 {
-    private const float HintSeconds = 1.8f, FadePerSecond = 7, Insets = 72;
-    private const float QuestsWithHint = 3, FirstHintSeconds = 5;
+    private const float HintSeconds = 2.4f, FadePerSecond = 7, Insets = 72;
+    private const float PlainHeight = 40, HeightWithNote = 62;
+    private const float QuestsWithHint = 3, FirstHintSeconds = 6;
     private static readonly Vector2 BelowBossBar = new(-32, -58);
 
     [Wired] public AlphaGroup group = null!;
     [Wired] public Transform plate = null!;
-    [Wired] public Text words = null!;
+    [Wired] public Text words = null!, note = null!;
 
-    private string hint = "";
+    private Line hint, shown;
     private double hintEnd;
-    private (string Key, UnitLogic? Hero, string Line) written = ("", null, "");
+    private (string Key, UnitLogic? Hero, string Words) written = ("", null, "");
 
-    public void Say(string text, float seconds = HintSeconds) => (hint, hintEnd) = (text, Clock.UnscaledTime + seconds);
+    private static string GoesOn => LanguageManager.Get("hudBattleGoesOn");
 
-    // Nothing else tells a new player that the units themselves can be tapped.
+    /// <param name="smallPrint">Stands below the text.</param>
+    public void Say(string text, string smallPrint = "", float seconds = HintSeconds) =>
+        (hint, hintEnd) = (new Line(text, smallPrint), Clock.UnscaledTime + seconds);
+
+    // Nothing else tells a new player why the units fight by themselves, and that they can be tapped.
     protected override void OnStarted()
     {
         var isBeginner = QuestProgress.All(isHard: false).Count(QuestProgress.IsCleared) < QuestsWithHint;
-        if (isBeginner && QuestCaption.FoughtQuest is not null) Say(LanguageManager.Get("hudFirstHint"), FirstHintSeconds);
+        if (!isBeginner || QuestCaption.FoughtQuest is null || TutorialBattleManage.Inst is { freeOp: false }) return;
+        Say(LanguageManager.Get("hudSemiHint"), LanguageManager.Get("hudFirstHint"), FirstHintSeconds);
     }
 
     protected override void OnLateFrame()
     {
         var line = Clock.UnscaledTime < hintEnd ? hint : LineOf(BattleManage.GetInstance());
         group.Alpha = Math.Clamp(group.Alpha + (line is null ? -1 : 1) * FadePerSecond * Clock.UnscaledDelta, 0, 1);
-        if (line is null || line == words.Value) return;
-        words.Value = line;
-        plate.Width = words.PreferredWidth + Insets;
-        plate.AnchoredPosition = BattleData.GetInstance().isBossBattle ? BelowBossBar : Vector2.Zero;
+        if (line is { } next && next != shown) Write(next);
     }
 
     private static UnitLogic? IdleHero(BattleManage battle)
@@ -41,22 +44,33 @@ public sealed class Prompt : Component
         {
             if (heroes[i] is { AwaitedSkill: not null, mUnitLogic: { IsDead: false, IsEnergyFull: true } hero }) return hero;
         }
+
         return null;
     }
 
-    private string? LineOf(BattleManage? battle) => battle switch
+    private Line? LineOf(BattleManage? battle) => battle switch
     {
-        { IsChoosingTarget: true } => LanguageManager.Get("hudChooseTarget"),
-        { battleShow.Current: { IsOver: false, IsOrdinaryAttack: false } action } => action.Skill.name,
+        { IsChoosingTarget: true } => new Line(LanguageManager.Get("hudChooseTarget"), GoesOn),
+        { battleShow.Current: { IsOver: false, IsOrdinaryAttack: false } action } => new Line(action.Skill.name),
         not { Queue.isGameOver: false } => null,
-        _ when battle.Queue.GetContextHero() is { } offered => About(offered, "hudChooseSkill"),
-        _ when IdleHero(battle) is { } idle => About(idle, "hudWaitsForSkill"),
+        _ when battle.Queue.GetContextHero() is { } offered => new Line(About(offered, "hudChooseSkill"), GoesOn),
+        _ when IdleHero(battle) is { } idle => new Line(About(idle, "hudWaitsForSkill"), LanguageManager.Get("hudWaitsNote")),
         _ => null,
     };
 
     private string About(UnitLogic hero, string key)
     {
         if (written.Key != key || written.Hero != hero) written = (key, hero, LanguageManager.Get(key, hero.unitData.name));
-        return written.Line;
+        return written.Words;
     }
+
+    private void Write(Line line)
+    {
+        (words.Value, note.Value) = shown = line;
+        var width = Math.Max(words.PreferredWidth, note.PreferredWidth) + Insets;
+        plate.Size = new Vector2(width, line.Note == "" ? PlainHeight : HeightWithNote);
+        plate.AnchoredPosition = BattleData.GetInstance().isBossBattle ? BelowBossBar : Vector2.Zero;
+    }
+
+    private readonly record struct Line(string Words, string Note = "");
 }

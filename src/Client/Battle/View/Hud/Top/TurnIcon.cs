@@ -12,6 +12,9 @@ public sealed class TurnIcon : Component
     [Wired] public Image side = null!;
     [Wired] public AlphaGroup group = null!;
 
+    /// <summary>Says that the place at the front holds nobody up: the others act while the player chooses.</summary>
+    [Wired] public SceneObject waiting = null!;
+
     private int? place;
 
     public BattleHero Unit { get; private set; } = null!;
@@ -49,6 +52,7 @@ public sealed class TurnIcon : Component
         }
 
         place = index;
+        waiting.SetActive(Wait == Offered);
         var share = Math.Min(1, Glide * Clock.UnscaledDelta);
         Transform.LocalPosition = Vector3.Lerp(Transform.LocalPosition, target, share);
         Transform.LocalScale = Vector3.Lerp(Transform.LocalScale, scale, share);

@@ -2,21 +2,21 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>Damage, healing and the names of buffs, each in its own look.</summary>
+/// <summary>Damage, healing and the names of buffs, each in its own look. None ever covers another.</summary>
 public sealed class FloatingTexts : Component
 {
     private const float SecondsBetweenParts = 0.14f;
 
-    /// <summary>Numbers stand below the chest, so that faces stay free; each part of a hit lands beside the last.</summary>
-    private static readonly Vector2 BelowChest = new(0, -22), NextPart = new(14, 24);
-
-    private static readonly Vector2 BelowTop = new(0, -24), NextName = new(0, -24);
-
     [Wired] public FloatingText normal = null!, weak = null!, critical = null!, resisted = null!, healing = null!, missed = null!;
     [Wired] public FloatingText gain = null!, harm = null!;
 
-    // Buffs that come together are named one below the other.
-    private (BattleHero? Unit, long Frame, int Line) lastName;
+    /// <summary>The oldest first.</summary>
+    private readonly List<FloatingText> shown = [];
+
+    private readonly FreeRoom room = new();
+
+    // After the stage has moved its camera and figures.
+    protected override int Order => 1;
 
     /// <summary>The first copy of all costs many times the next.</summary>
     public void Prepare() => normal.AddCopy();
@@ -24,22 +24,34 @@ public sealed class FloatingTexts : Component
     public void Show(BattleHero unit, HpChange change)
     {
         if (change is { Amount: 0, IsMiss: false }) return;
-        var (look, chest, total) = (LookOf(change), unit.Figure.PointOf("chest"), Math.Abs(change.Amount));
+        var (look, total) = (LookOf(change), Math.Abs(change.Amount));
         var parts = Math.Clamp(change.Parts, 1, Math.Max(total, 1));
         for (var part = 0; part < parts; part++)
         {
             var amount = total / parts + (part < total % parts ? 1 : 0);
             var text = (change.Amount > 0 ? "+" : "") + amount.ToString("N0", CultureInfo.InvariantCulture);
-            var offset = BelowChest + NextPart * part;
-            Delay(() => look.ShowCopy(text, chest, offset), part * SecondsBetweenParts);
+            var isLast = part == parts - 1;
+            Delay(() => Add(look, text, unit, hasNote: isLast), part * SecondsBetweenParts);
         }
     }
 
-    public void Show(BattleHero unit, MAttachBuff buff)
+    // A moment later, so that the number of the blow that brings the buff takes the place nearest to the unit.
+    public void Show(BattleHero unit, MAttachBuff buff) =>
+        Delay(() => Add(buff.isDebuff ? harm : gain, buff.name, unit, hasNote: false), SecondsBetweenParts);
+
+    protected override void OnLateFrame()
     {
-        var line = lastName.Unit == unit && lastName.Frame == Clock.FrameCount ? lastName.Line + 1 : 0;
-        lastName = (unit, Clock.FrameCount, line);
-        (buff.isDebuff ? harm : gain).ShowCopy(buff.name, unit.Figure.Top, BelowTop + NextName * line);
+        shown.RemoveAll(static text => !text.IsPlaying);
+        room.Clear();
+        foreach (var text in shown) text.Follow(room);
+    }
+
+    private void Add(FloatingText look, string text, BattleHero unit, bool hasNote)
+    {
+        if (unit == null) return;
+        var copy = look.ShowCopy(text, unit, hasNote);
+        shown.Remove(copy);
+        shown.Add(copy);
     }
 
     private FloatingText LookOf(HpChange change) => change switch

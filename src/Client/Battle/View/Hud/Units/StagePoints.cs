@@ -2,13 +2,12 @@ namespace Yorunami.Client;
 
 internal static class StagePoints
 {
-    /// <summary>Puts a part of the HUD over a point of the stage.</summary>
-    public static void PlaceOver(this Transform part, Vector3 stagePoint, Vector2 offset = default)
-    {
-        if (CameraManage.GetInstance().GetBattleActiveCamera() is not { } camera) return;
-        var place = part.Parent!.ScreenToLocal(camera.WorldToScreen(stagePoint).AsVector2()) + offset;
+    /// <summary>Where a point of the stage is seen, in the space of a part of the HUD.</summary>
+    public static Vector2 PlaceOf(this Transform layer, Vector3 stagePoint) =>
+        CameraManage.GetInstance().GetBattleActiveCamera() is { } camera
+            ? layer.ScreenToLocal(camera.WorldToScreen(stagePoint).AsVector2())
+            : default;
 
-        // Whole units keep small bars and letters sharp.
-        part.LocalPosition = new Vector3(Vector2.Round(place), 0);
-    }
+    /// <summary>Whole units keep small bars and letters sharp.</summary>
+    public static void SnapTo(this Transform part, Vector2 place) => part.LocalPosition = new Vector3(Vector2.Round(place), 0);
 }

@@ -30,7 +30,8 @@ public sealed class TargetMark : Component
     {
         if (unit.isTarget) return unit.TargetStatus;
         var markers = HeroSelectedManage.GetInstance();
-        var isAimedAt = markers.Enemy == unit && unit is { HasFallen: false, IsActing: false, mUnitLogic.isBoss: false };
+        var isAimedAt = markers.Enemy == unit
+            && unit is { HasFallen: false, IsActing: false, mUnitLogic.isBoss: false, Figure.IsEntering: false };
         return isAimedAt && markers.Friend != null
             ? ElementRules.StatusOf(markers.Friend.mUnitLogic.elementalType, unit.mUnitLogic.elementalType)
             : EElementalStatus.UNKNOWN;

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Over a unit's head: element, HP, energy, buffs and the target mark. A boss has its bars elsewhere.</summary>
 public sealed class UnitPlate : Component
 {
-    private const float FadePerSecond = 5, MarkOverBuffs = 22;
+    private const float FadePerSecond = 5, Glide = 12;
 
     private static readonly Vector2 OverHead = new(0, -6);
 
@@ -16,40 +16,41 @@ public sealed class UnitPlate : Component
     [Wired] public Transform markSpot = null!;
     [Wired] public TargetMark mark = null!;
 
-    private BattleHero unit = null!;
     private Vector2 markHome;
+    private float lift;
 
-    // After the stage has moved its camera and figures.
-    protected override int Order => 1;
+    public BattleHero Unit { get; private set; } = null!;
 
-    public void Follow(BattleHero followed)
+    private bool HasBars => Unit is { HasFallen: false, mUnitLogic.isBoss: false, Figure.IsEntering: false };
+
+    private float BuffsHeight => buffs.IsEmpty ? 0 : buffs.Transform.Height;
+
+    public void Attach(BattleHero unit)
     {
-        unit = followed;
+        Unit = buffs.Unit = unit;
         markHome = markSpot.AnchoredPosition;
+        markSpot.LocalScale = new Vector3(unit.Figure.Size);
         Owner.Name = unit.mUnitLogic.unitUIName;
         element.Show(unit.mUnitLogic.elementalType);
-        buffs.Unit = unit;
     }
 
-    protected override void OnLateFrame()
+    /// <summary>Room is taken where the unit rests, so that no plate jumps when somebody runs past it.</summary>
+    internal void Follow(FreeRoom room)
     {
-        if (unit == null)
-        {
-            Owner.Destroy();
-            return;
-        }
-
-        Transform.PlaceOver(unit.Figure.Top, OverHead);
-        ShowBars(unit.mUnitLogic);
-        mark.Follow(unit);
-        markSpot.AnchoredPosition = markHome + new Vector2(0, buffs.IsEmpty ? 0 : MarkOverBuffs);
+        var layer = Transform.Parent!;
+        var rest = layer.PlaceOf(Unit.Figure.TopAtRest) + OverHead;
+        var box = new Rect(rest.X - Transform.Width / 2, rest.Y, Transform.Width, Transform.Height + BuffsHeight);
+        lift = float.Lerp(lift, HasBars ? room.Take(box) : 0, Math.Min(1, Glide * Clock.UnscaledDelta));
+        Transform.SnapTo(layer.PlaceOf(Unit.Figure.Top) + OverHead + new Vector2(0, lift));
+        ShowBars(Unit.mUnitLogic);
+        mark.Follow(Unit);
+        markSpot.AnchoredPosition = markHome + new Vector2(0, BuffsHeight);
     }
 
     private void ShowBars(UnitLogic logic)
     {
-        var isShown = !unit.HasFallen && !logic.isBoss;
-        bars.Alpha = Math.Clamp(bars.Alpha + (isShown ? 1 : -1) * FadePerSecond * Clock.Delta, 0, 1);
-        hp.Show(unit.ShownHp, logic.maxHP);
+        bars.Alpha = Math.Clamp(bars.Alpha + (HasBars ? 1 : -1) * FadePerSecond * Clock.Delta, 0, 1);
+        hp.Show(Unit.ShownHp, logic.maxHP);
         energy.Fill = logic.GetEnergy();
         energyFull.SetActive(logic.IsEnergyFull);
     }

@@ -1,0 +1,24 @@
+namespace Yorunami.Client;
+
+/// <summary>The gauge on the union card. It is an object of its own, which a guide can hide, and moves with the card.</summary>
+public sealed class UnionGauge : Component
+{
+    private const float FillPerSecond = 2.5f;
+
+    [Wired] public BattleCombinedSkillItem card = null!;
+    [Wired] public SceneObject bar = null!;
+    [Wired] public Image gauge = null!;
+    [Wired] public Text state = null!;
+    [Wired] public Counter percent = null!;
+
+    protected override void OnLateFrame()
+    {
+        bar.SetActive(card.IsRunning);
+        if (!card.IsRunning) return;
+        (Transform.Position, Transform.LocalScale) = (card.Transform.Position, card.Transform.LocalScale);
+        gauge.Fill = Math.Min(card.Share, gauge.Fill + FillPerSecond * Clock.UnscaledDelta);
+        state.Value = card.StateKey is { } key ? LanguageManager.Get(key) : "";
+        percent.Enabled = state.Value == "";
+        percent.Show((int)(card.Share * 100));
+    }
+}
