@@ -82,6 +82,7 @@ public sealed class HudJourneyTests
         Battle.Queue.heroPause = true;
         game.Wait(0.4);
         game.Shot("battle-boss");
+        Assert.False(game.Find<Prompt>()!.plate.ScreenRect.Overlaps(game.Find<BossBar>()!.layer.Transform.ScreenRect));
 
         while (!game.Shows("年に一度の大花火"))
         {

@@ -92,6 +92,22 @@ public sealed class DrawnBattleTests : DrawnTest
     }
 
     [Fact]
+    public void WhoIsStillActingWhenTheBattleIsWonCheersWithTheOthers()
+    {
+        using var battle = Start(110101, level: 1, Homura, Minamo).Begin();
+        battle.Until(() => battle.Manager.battleShow?.Current is { Attacker: BattleHero { IsFriend: true } });
+        var actor = (UnitFigure)battle.Manager.battleShow!.Current!.Performers[0].Figure;
+        Host.Run(0.2);
+
+        actor.Win(isLastWave: true, () => { });
+        battle.Manager.gamePause = true;
+        Host.Run(3);
+
+        Assert.StartsWith(FigureStates.Win, ModelOf(actor).Animator.CurrentState);
+        Assert.True(Vector3.Distance(actor.Home, actor.Ground) > 0.5f);
+    }
+
+    [Fact]
     public void ATapOnAFigureMarksIt()
     {
         using var battle = Start(110709, level: 70, Homura, Minamo, Suzuna, Yoru).Begin();

@@ -23,6 +23,9 @@ public sealed partial class UnitFigure
 
     public bool IsEntering => Clock.Time < entersUntil;
 
+    /// <summary>Poison or a bomb can fell a unit, or win the battle, in the middle of an action.</summary>
+    internal bool IsOutOfTheFight => isDown || IsCheering;
+
     internal float ShareOfClip => Animator.CurrentClip is { } clip ? Animator.Time / clip.Length : 1;
 
     public void Enter()
@@ -64,14 +67,14 @@ public sealed partial class UnitFigure
     internal void Act(string state, float speed, Action released, Action finished)
     {
         release = released;
-        if (isDown || !Play(Animator.HasState(state) ? state : FigureStates.Skill, finished, speed)) finished();
+        if (IsOutOfTheFight || !Play(Animator.HasState(state) ? state : FigureStates.Skill, finished, speed)) finished();
     }
 
     internal void EndAction(float seconds)
     {
         (isActing, release) = (false, null);
         FadeAura(0);
-        if (isDown) return;
+        if (IsOutOfTheFight) return;
         Rest();
         LeapTo(Home, seconds);
     }

@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 public sealed partial class UnitFigure : Component, IUnitFigure
 {
     private const float LeastHalfWidth = 0.3f, TouchDepth = 0.1f;
-    private const float WaistShare = 0.24f, HighestWaist = 0.42f;
+    private const float WaistShare = 0.24f, HighestWaist = 0.42f, Breath = 0.06f;
 
     /// <summary>A hero's "over" floats above the hair.</summary>
     private const float CrownBelowOver = 0.08f;
@@ -42,7 +42,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
 
     /// <summary>Above the head: it rises with a leap, but stands still through breathing and crouching.</summary>
     public Vector3 Top =>
-        Ground with { Y = Math.Max(isDown ? 0 : Ground.Y + Height * body.Transform.LocalScale.Y, PointOf("crown").Y) };
+        Ground with { Y = Math.Max(isDown ? 0 : Ground.Y + Height * body.Transform.LocalScale.Y, PointOf("crown").Y - Breath) };
 
     public Vector3 TopAtRest => Home with { Y = Height };
 

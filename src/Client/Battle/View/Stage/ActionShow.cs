@@ -115,7 +115,7 @@ internal sealed class ActionShow
         Reach(MOVE_BACK_START);
         if (action.IsUnionSkill) stage.Camera.MoveTo(Vector2.Zero, ReturnSeconds);
         foreach (var performer in performers.Where(performer => performer != null)) performer.EndAction(ReturnSeconds);
-        if (clash?.TargetSpot is not null && targets[0] != null && targets[0].IsStanding)
+        if (clash?.TargetSpot is not null && targets[0] != null && !targets[0].IsOutOfTheFight)
             targets[0].LeapTo(targets[0].Home, ReturnSeconds);
 
         // The next action may begin during the leap home, but not before the camera is back.

@@ -14,7 +14,7 @@ internal static class ActionSpots
     private const float CheerSpacing = 220, CheerWidth = 900;
 
     /// <summary>Clear of the line in which they cheer.</summary>
-    public static Vector3 BesideTheWinners => StageLens.FloorAt(985, 590);
+    public static Vector3 BesideTheWinners => StageLens.FloorAt(1050, 596);
 
     public static Vector3 StepAhead(UnitFigure unit) => unit.Home + new Vector3(unit.Facing * Step, 0, -Nearer);
 

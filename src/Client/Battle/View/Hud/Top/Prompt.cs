@@ -35,6 +35,7 @@ public sealed class Prompt : Component
         var line = Clock.UnscaledTime < hintEnd ? hint : LineOf(BattleManage.GetInstance());
         group.Alpha = Math.Clamp(group.Alpha + (line is null ? -1 : 1) * FadePerSecond * Clock.UnscaledDelta, 0, 1);
         if (line is { } next && next != shown) Write(next);
+        plate.AnchoredPosition = BattleData.GetInstance().isBossBattle ? BelowBossBar : Vector2.Zero;
     }
 
     private static UnitLogic? IdleHero(BattleManage battle)
@@ -69,7 +70,6 @@ public sealed class Prompt : Component
         (words.Value, note.Value) = shown = line;
         var width = Math.Max(words.PreferredWidth, note.PreferredWidth) + Insets;
         plate.Size = new Vector2(width, line.Note == "" ? PlainHeight : HeightWithNote);
-        plate.AnchoredPosition = BattleData.GetInstance().isBossBattle ? BelowBossBar : Vector2.Zero;
     }
 
     private readonly record struct Line(string Words, string Note = "");
