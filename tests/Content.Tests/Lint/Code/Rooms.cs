@@ -1,0 +1,50 @@
+using System.Text.RegularExpressions;
+using Mono.Cecil;
+
+namespace Yorunami.Content.Tests;
+
+/// <summary>Which class of the client knows which. All share one namespace, so the source files tell where each lives.</summary>
+internal sealed partial class Rooms(CompiledCode code, IReadOnlyDictionary<string, string> fileOfClass)
+{
+    public static Dictionary<string, string> ClassesIn(IEnumerable<(string File, string Text)> sources) =>
+        sources.OrderBy(source => source.File.Length)
+            .SelectMany(source => Declaration().Matches(source.Text).Select(match => (Name: match.Groups[1].Value, source.File)))
+            .DistinctBy(found => found.Name).ToDictionary();
+
+    public IEnumerable<Acquaintance> Acquaintances() => (
+        from type in code.Types.Values
+        let user = NameOf(type)
+        where fileOfClass.ContainsKey(user)
+        from mention in MentionsIn(type)
+        let known = code.Own(mention) is { } own ? NameOf(own) : user
+        where known != user && fileOfClass.ContainsKey(known)
+        select new Acquaintance(user, fileOfClass[user], known, fileOfClass[known])).Distinct();
+
+    /// <summary>Nested and compiler-made classes count as the one around them.</summary>
+    private static string NameOf(TypeDefinition type) => type.IsNested ? NameOf(type.DeclaringType) : type.Name.Split('`')[0];
+
+    private static IEnumerable<TypeReference> MentionsIn(TypeDefinition type) => ((IEnumerable<object?>)
+    [
+        type.BaseType,
+        .. type.Interfaces.Select(each => each.InterfaceType),
+        .. type.Fields,
+        .. type.Methods,
+        .. type.Methods.SelectMany(CompiledCode.StepsOf).Select(step => step.Operand),
+    ]).SelectMany(TypesIn);
+
+    private static IEnumerable<TypeReference> TypesIn(object? mention) => mention switch
+    {
+        GenericInstanceType generic => generic.GenericArguments.Append(generic.ElementType).SelectMany(TypesIn),
+        TypeSpecification array => TypesIn(array.ElementType),
+        TypeReference type => [type],
+        FieldDefinition field => [field.DeclaringType, .. TypesIn(field.FieldType)],
+        FieldReference field => TypesIn(field.DeclaringType),
+        GenericInstanceMethod generic => generic.GenericArguments.SelectMany(TypesIn).Concat(TypesIn(generic.ElementMethod)),
+        MethodReference method => method.Parameters.Select(each => each.ParameterType)
+            .Append(method.ReturnType).Append(method.DeclaringType).SelectMany(TypesIn),
+        _ => [],
+    };
+
+    [GeneratedRegex(@"^(?:public|internal)[\w ]*? (?:class|record(?: struct)?|struct|enum|interface) (\w+)", RegexOptions.Multiline)]
+    private static partial Regex Declaration();
+}
