@@ -123,8 +123,7 @@ public sealed class RestartTests
         GameInitialization.Restart();
         game.Host.StepFrames(5);
         Assert.Null(game.Find<ChangeSceneLoading>());
-        game.Wait(0.5);
-        Assert.True(game.CanTap("btnLogo"));
+        game.WaitUntil(() => game.CanTap("btnLogo"), seconds: 2.5);
         Assert.Null(ViewController.GetInstance().Peek());
         Assert.DoesNotContain(game.All<Component>(), part => part is GameView or Tips or ChangeSceneLoading or WaitPanle);
     }

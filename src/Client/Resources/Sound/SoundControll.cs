@@ -8,6 +8,9 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     private readonly Dictionary<string, AudioClip?> audioClips = [];
     private string oldBgSoundName = "null";
 
+    /// <summary>The source of the music that plays, if any does.</summary>
+    public AudioSource? Music => playingList.GetValueOrDefault(oldBgSoundName)?.audioSource.audioSource;
+
     /// <summary>What plays, by cue name. A sound that went with its scene or its bundle is not listed.</summary>
     internal Dictionary<string, SoundControllLocal> playingList
     {

@@ -12,6 +12,13 @@ public static class Entrances
     private static string WorldMapPath =>
         Exists(PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH) ? PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH : QuestChooser.TemplatePath;
 
+    /// <summary>Takes one of the ways below, with the sound of a button.</summary>
+    public static void ByTap(Action enter)
+    {
+        enter();
+        UiSound.Tap();
+    }
+
     // Quests
     public static void WorldMap() => Open(WorldMapPath);
 
@@ -72,7 +79,7 @@ public static class Entrances
     // Story, music and settings
     public static void StoryLog() => Open(PrefabPaths.STORY_LOG_PATH);
 
-    public static void Prologue() => SayUnavailable();
+    public static void Rehearsal() => NovraManager.Instance.start("Start", null);
 
     public static void Tutorial() => EngineLog.Info("This client has no tutorial");
 

@@ -24,11 +24,11 @@ public sealed partial class MyPage
     private (SceneObject Light, MyPageBtnTips Tips)[] Explained =>
         [(Gacha_light, Gacha_tips), (Unit_light, Unit_tips), (Mission_light, Mission_tips), (Shop_light, DiscountShop_tips)];
 
-    public void OnStoryBtnEvent() => Tapped(Entrances.WorldMap);
+    public void OnStoryBtnEvent() => Entrances.ByTap(Entrances.WorldMap);
 
     public void OnShopBtnEvent()
     {
-        if (PlayerData.isOpenShop) Tapped(() => Entrances.Shop());
+        if (PlayerData.isOpenShop) Entrances.ByTap(() => Entrances.Shop());
     }
 
     public void OnUnitBtnEvent()
@@ -40,13 +40,19 @@ public sealed partial class MyPage
     public void OnGachaBtnEvent()
     {
         if (!IsClick()) return;
-        Tapped(() => Entrances.Gacha());
+        Entrances.ByTap(() => Entrances.Gacha());
         Navigation.gachaIsNew = false;
     }
 
-    public void OnMusicBtnEvent() => Tapped(Entrances.Music);
+    public void OnMenuBtnEvent()
+    {
+        unitMenuList.CloseThis();
+        menuList.OpenThis();
+    }
 
-    public void OpenChatUIEvent() => Tapped(Entrances.Chat);
+    public void OnMusicBtnEvent() => Entrances.ByTap(Entrances.Music);
+
+    public void OpenChatUIEvent() => Entrances.ByTap(Entrances.Chat);
 
     public void ChangeTopUnitEvent() => Entrances.MainUnitDetail();
 
@@ -63,12 +69,6 @@ public sealed partial class MyPage
         lightTimer.Pause();
         onDownBtnType = NoButton;
         Explain();
-    }
-
-    private static void Tapped(Action open)
-    {
-        open();
-        UiSound.Tap();
     }
 
     private void BindButtons()
@@ -105,16 +105,16 @@ public sealed partial class MyPage
 
     private void OnEventTextBtnEvent() => CommonWebView.OpenLink(PageLink.Events, "homeEvents");
 
-    private void OnLimitedsaleEvent() => Tapped(Entrances.Prologue);
+    private void OnLimitedsaleEvent() => Entrances.ByTap(Entrances.Rehearsal);
 
     private void OnDiscShopEvent() => OnShopBtnEvent();
 
     private void OnTaskBtnEvent()
     {
-        if (IsClick()) Tapped(Entrances.Missions);
+        if (IsClick()) Entrances.ByTap(Entrances.Missions);
     }
 
-    private void OnFriendBtnEvent() => Tapped(() => Entrances.Friends());
+    private void OnFriendBtnEvent() => Entrances.ByTap(() => Entrances.Friends());
 
     private void OnGuildBtnEvent() => GuildNews.Enter(this);
 

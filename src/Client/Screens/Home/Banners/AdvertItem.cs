@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>One banner. A tap leads to what it advertises.</summary>
-public sealed class AdvertItem : Component
+/// <summary>One banner. A tap leads to what it advertises. It is no button, which would keep the press from the carousel.</summary>
+public sealed class AdvertItem : Component, IClickHandler
 {
     private const int AddFriendTab = 2;
 
@@ -14,6 +14,8 @@ public sealed class AdvertItem : Component
     // What is no number leaves the screen on its usual tab.
     private int? Tab => int.TryParse(data?.additionalResources, CultureInfo.InvariantCulture, out var tab) ? tab : null;
 
+    private string Address => ServiceConfigUtil.PageUrl(data?.additionalResources ?? "");
+
     public void SetData(AdvertServiceData banner)
     {
         data = banner;
@@ -21,6 +23,8 @@ public sealed class AdvertItem : Component
     }
 
     public void ShowImg() => UIIconFactory.GetAdvertItemIcon(data, icon);
+
+    public void OnClick(PointerEvent pointer) => OnClickEvent();
 
     public void OnClickEvent()
     {
@@ -37,8 +41,8 @@ public sealed class AdvertItem : Component
                 break;
             case AdvertType.EVENT: OpenSpecialMap(); break;
             case AdvertType.INVITATION: Entrances.Friends(AddFriendTab); break;
-            case AdvertType.EXTERNAL_LINKS: Device.OpenAddress(ServiceConfigUtil.PageUrl(data.additionalResources)); break;
-            case AdvertType.WEB_VIEW: CommonWebView.OpenInside(null)?.setMainUrl(ServiceConfigUtil.PageUrl(data.additionalResources)); break;
+            case AdvertType.EXTERNAL_LINKS: Device.OpenAddress(Address); break;
+            case AdvertType.WEB_VIEW: CommonWebView.OpenInside(null)?.setMainUrl(Address); break;
             case AdvertType.ARENA: OpenArena(); break;
         }
     }

@@ -34,6 +34,8 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
         DataManage.Player.lastLogin != 0
         && FriendManager.GetDateTimeBySeconds(DataManage.Player.historyLoginTime).Date != Now.Date;
 
+    public bool MessionIsnew() => IsFirstLanding();
+
     /// <summary>Whether the running gachas are other ones than at the last asking.</summary>
     public bool GachaIsNew()
     {

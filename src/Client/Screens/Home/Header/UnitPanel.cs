@@ -5,6 +5,7 @@ public sealed class UnitPanel : Component
 {
     [Wired] public Text NameTxt = null!, LevelText = null!;
     [Wired] public GameImage RaceImg = null!, TypeImg = null!;
+    [Wired] public ElementIcon element = null!;
 
     /// <summary>The stars of a unit before its first evolution, and after it.</summary>
     [Wired] public SceneObject StarCont_PT = null!, StarCont_JH = null!;
@@ -25,6 +26,7 @@ public sealed class UnitPanel : Component
         SetLevel(unit.lv);
         SetStarLevel(unit.starLevel);
         NameTxt.Value = unit.name;
+        element.Show(unit.elementalType);
         UIIconFactory.GetUnitPhyleIconOfRace(unit.mUnitId, RaceImg);
         UIIconFactory.GetUnitTypeIconOfType(unit.mUnitId, TypeImg);
         RefreshSkill(unit);

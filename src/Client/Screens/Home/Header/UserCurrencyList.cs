@@ -65,9 +65,7 @@ public sealed class UserCurrencyList : Component
 
     public void OnShopBtnEvent()
     {
-        if (!PlayerData.isOpenShop) return;
-        Entrances.Shop(CrystalTab);
-        UiSound.Tap();
+        if (PlayerData.isOpenShop) Entrances.ByTap(() => Entrances.Shop(CrystalTab));
     }
 
     protected override void OnStarted()

@@ -45,11 +45,7 @@ public sealed class UserInfoPanel : Component
         expRateObj.SetActive(false);
     }
 
-    public void OnSettingBtnEvent()
-    {
-        Entrances.Settings();
-        UiSound.Tap();
-    }
+    public void OnSettingBtnEvent() => Entrances.ByTap(Entrances.Settings);
 
     protected override void OnStarted()
     {

@@ -9,11 +9,10 @@ public static class GuildNews
 
     private static DataManage Store => DataManage.GetInstance();
 
-    /// <param name="screen">Carries the requests.</param>
+    /// <param name="screen">Carries the request.</param>
     public static void Enter(Component screen)
     {
-        var isAsking = screen.Get<SearchDynamicMessageApi>() is { needLoadingView: true };
-        if (!isAsking && PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName")))
+        if (PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName")))
             screen.Owner.Add<SearchDynamicMessageApi>().SearchMessage(() => AfterSearch(screen));
         UiSound.Tap();
     }

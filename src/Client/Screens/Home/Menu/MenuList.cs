@@ -101,20 +101,20 @@ public sealed class MenuList : UnitKeys
         UiSound.Cancel();
     }
 
-    public void OnGachaBtnEvent() => Tapped(() => Entrances.Gacha());
+    public void OnGachaBtnEvent() => Entrances.ByTap(() => Entrances.Gacha());
 
     public void OnShopBtnEvent()
     {
-        if (PlayerData.isOpenShop) Tapped(() => Entrances.Shop());
+        if (PlayerData.isOpenShop) Entrances.ByTap(() => Entrances.Shop());
     }
 
-    public void OnFriendBtnEvent() => Tapped(() => Entrances.Friends());
+    public void OnFriendBtnEvent() => Entrances.ByTap(() => Entrances.Friends());
 
-    public void OnMissionEvent() => Tapped(Entrances.Missions);
+    public void OnMissionEvent() => Entrances.ByTap(Entrances.Missions);
 
     public void OnGuildEvent() => GuildNews.Enter(this);
 
-    public void OnStoryBtnEvent() => Tapped(Entrances.StoryLog);
+    public void OnStoryBtnEvent() => Entrances.ByTap(Entrances.StoryLog);
 
     public void OnMusicBtnEvent() => MusicManager.GetInstance().CheckUseWifi(musicSure, null);
 
@@ -132,10 +132,12 @@ public sealed class MenuList : UnitKeys
         RefreshState();
     }
 
-    private static void Tapped(Action open)
+    protected override void OnFrame()
     {
-        open();
-        UiSound.Tap();
+        if (!IsOpenUnitMenu) return;
+        var store = DataManage.GetInstance();
+        unitCount.Show(store.unitList.Count, DataManage.Player.unitGridNum);
+        indexCount.Show(store.heldUnitList.Count);
     }
 
     private void musicSure()
@@ -152,13 +154,5 @@ public sealed class MenuList : UnitKeys
         unitMenu.SetActive(ofUnits);
         backBtn.Owner.SetActive(ofUnits);
         titleTxt.Value = ofUnits ? LanguageManager.Get("ziji") : LanguageManager.Get("menulisttitle");
-    }
-
-    protected override void OnFrame()
-    {
-        if (!IsOpenUnitMenu) return;
-        var store = DataManage.GetInstance();
-        unitCount.Show(store.unitList.Count, DataManage.Player.unitGridNum);
-        indexCount.Show(store.heldUnitList.Count);
     }
 }

@@ -9,6 +9,7 @@ public sealed class PocketRadio : Component
     [Wired] public SceneObject body = null!;
     [Wired] public AlphaGroup dim = null!;
     [Wired] public Transform knob = null!, needle = null!;
+    [Wired] public Text track = null!;
 
     /// <summary>The length of the dial, whose middle the needle's place is counted from.</summary>
     public float dialWidth;
@@ -23,6 +24,7 @@ public sealed class PocketRadio : Component
     protected override void OnLateFrame()
     {
         var openness = slide.Openness;
+        if (openness > 0) track.Value = LanguageManager.Get(StudioMusic.Playing?.TitleKey ?? "homeMusic");
         body.SetActive(openness > 0);
         dim.Owner.SetActive(openness > 0);
         dim.Alpha = openness;

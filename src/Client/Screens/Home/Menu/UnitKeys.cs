@@ -37,7 +37,6 @@ public abstract class UnitKeys : Component
     private void Go(Action open, bool opensOverHome)
     {
         MakeWay(opensOverHome);
-        open();
-        UiSound.Tap();
+        Entrances.ByTap(open);
     }
 }

@@ -33,7 +33,7 @@ public sealed class MyPageBgManager : Component
         ChangeBgAction(testChange = !testChange);
     }
 
-    public void PlayMusic() => SoundControll.GetInstance().CreateSound(isNight ? "home-night" : "home-day", isInGraualy: true);
+    public void PlayMusic() => (isNight ? StudioMusic.Night : StudioMusic.Day).Play();
 
     private void CheckAgainIn(float seconds)
     {
