@@ -1,0 +1,156 @@
+namespace Yorunami.Play.Tests;
+
+/// <summary>Home leads everywhere: by its buttons, its menus and its banners, and back to where a battle began.</summary>
+public sealed class EntranceJourneys
+{
+    [Theory]
+    [InlineData("GachaBtn", "GachaUI")]
+    [InlineData("ShopBtn", "shopPanel")]
+    [InlineData("DiscShop", "shopPanel")]
+    [InlineData("TaskBtn", "Mission")]
+    [InlineData("PresentBtn", "PresentBox")]
+    [InlineData("FriendBtn", "FriendPanel")]
+    [InlineData("side/guildBtn", "Guild")]
+    [InlineData("BattleBtn", "BattleModelSelectedUI")]
+    [InlineData("EventTextBtn", "CommonWebView")]
+    [InlineData("plate", "UnitAttributeUI")]
+    [InlineData("UnitBtn UnitTeam", "UnitTeamUI")]
+    [InlineData("UnitBtn UnitStrengthen", "UnitComposeUI")]
+    [InlineData("MenuBtn unitBtn unitJXBtn", "UnitAwakeUI")]
+    [InlineData("MenuBtn storyBtn", "StoryLog")]
+    [InlineData("MenuBtn nowPlaying", "MusicPanel")]
+    public void AButtonOpensItsScreen(string taps, string screen) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        foreach (var control in taps.Split(' ')) game.Tap(control);
+        WaitForViews(game, screen);
+    });
+
+    [Theory]
+    [InlineData(AdvertType.GACHA_REEL, "", "GachaUI")]
+    [InlineData(AdvertType.SHOP_SALE, "no number", "shopPanel")]
+    [InlineData(AdvertType.EVENT, "1", "MapSpecialQuest")]
+    [InlineData(AdvertType.WEB_VIEW, "pages/help-units.html", "CommonWebView")]
+    [InlineData(AdvertType.ARENA, "", "BattleModelSelectedUI ArenaStandbyUI")]
+    public void ABannerOpensWhatItAdvertises(AdvertType type, string target, string screens) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        TapBanner(game, type, target);
+        WaitForViews(game, screens);
+    });
+
+    [Theory]
+    [InlineData(UIShowType.SpecialMap, "MapWorldQuest MapSpecialQuest")]
+    [InlineData(UIShowType.Gacha, "GachaUI")]
+    [InlineData(UIShowType.Arena, "BattleModelSelectedUI ArenaStandbyUI")]
+    [InlineData(UIShowType.PVP2V2, "BattleModelSelectedUI PVPUI2v2StandbyUI")]
+    [InlineData(UIShowType.UnitCompose, "UnitComposeUI")]
+    [InlineData((UIShowType)15, "")]
+    public void AFreshHomeReopensTheScreenThatWasAskedFor(UIShowType request, string screens) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        ComeHome(game, request);
+        WaitForViews(game, screens);
+        Assert.Equal(UIShowType.MyPage, MyPageManager.GetInstance().uiShowType);
+    });
+
+    [Fact]
+    public void ARequestThatTheReopenedScreenLeavesStaysForTheNextBattle() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var (navigation, old) = (MyPageManager.GetInstance(), game.Find<MyPage>());
+
+        // Hiding home is the first that the map does as it opens.
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.HIDE_TIPS, _ =>
+        {
+            if (!ReferenceEquals(navigation.myPageUI, old)) navigation.uiShowType = UIShowType.RaidWorldMap;
+        });
+        ComeHome(game, UIShowType.Quest);
+        Assert.Equal(UIShowType.RaidWorldMap, navigation.uiShowType);
+    });
+
+    [Fact]
+    public void HomeStaysInSightWhenTheMapOfARaidClosesAtOnce() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var home = ComeHome(game, UIShowType.RaidWorldMap);
+        foreach (var view in ViewStackController.GetInstance().pushStack.TopDown().Where(view => view != home)) view.Close();
+        game.Wait(3);
+        Assert.True(home.Owner.IsActive);
+    });
+
+    [Fact]
+    public void WhatIsLockedSaysWhenItOpens() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        var home = game.Find<MyPage>()!;
+        Assert.True(home.BattleBtnMask.IsActive && home.guildLock.IsActive);
+        ExpectBox(() => game.Tap("BattleBtn"), "ランク6で開きます");
+        ExpectBox(() => game.Tap("side/guildBtn"), "ギルドは、ランク4で開きます");
+        ExpectBox(() => TapBanner(game, AdvertType.ARENA), "アリーナは、ランク6で開きます");
+        ExpectBox(() => TapBanner(game, AdvertType.EVENT), "をクリアすると開きます");
+
+        void ExpectBox(Action deed, string words)
+        {
+            deed();
+            game.WaitForText(words);
+            game.Tap("MessageBox/enterBtn");
+            game.WaitUntil(() => !game.Shows(words));
+        }
+    });
+
+    [Fact]
+    public void TheTutorialFindsItsControls() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        var content = SceneConstant.UIContainer.Find("MyPagePanel/Content")!;
+        string[] buttons =
+        [
+            "Left_Bottom/BattleBtn", "Left_Bottom/StoryBtn", "UnitBtn", "GachaBtn", "TaskBtn",
+            "UnitMenuList/UnitylBtn", "UnitMenuList/UnitTeam", "UnitMenuList/UnitStrengthen",
+        ];
+        Assert.All(buttons, path => Assert.NotNull(content.Find(path)?.Get<Button>()));
+        Assert.NotNull(content.Find("Left_Bottom/BattleBtn")!.Get<GameImage>());
+        Assert.All(
+            ["btnMask/back", "lock", "cricle"],
+            part => Assert.NotNull(content.Find("Left_Bottom/BattleBtn/btnMask/" + part)?.Get<Image>()));
+
+        var (menu, sizes) = (game.Find<MyPage>()!.unitMenuList, new List<float>());
+        EngineEventManager.GetInstance().AddEventListener(
+            EngineEventType.TutorialWaitSomeThing, _ => sizes.Add(menu.Transform.LocalScale.X));
+        game.Tap("UnitBtn", times: 3);
+        game.Wait(1);
+        Assert.Equal([1], sizes);
+    });
+
+    private static void TapBanner(Journey game, AdvertType type, string target = "")
+    {
+        var banners = game.Find<ActivityList>()!;
+        banners.uiTimer.RePlay();
+        foreach (var page in banners.itemList) (page.data!.pageJumpType, page.data.additionalResources) = (type, target);
+        game.TapAt(banners.uiScrollView.Transform.ScreenRect.Centre);
+    }
+
+    private static MyPage ComeHome(Journey game, UIShowType request)
+    {
+        var (navigation, old) = (MyPageManager.GetInstance(), game.Find<MyPage>());
+        navigation.uiShowType = request;
+        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
+        game.WaitUntil(() => !ReferenceEquals(navigation.myPageUI, old));
+        return navigation.myPageUI!;
+    }
+
+    // A screen that this client doesn't have must be said to be unavailable.
+    private static void WaitForViews(Journey game, string names)
+    {
+        var wanted = names.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var paths = typeof(PrefabPaths).GetFields().Select(field => (string)field.GetValue(null)!);
+        if (paths.Any(path => wanted.Contains(Path.GetFileName(path)) && !ResoucesManage.Has<Template>(path)))
+            game.WaitForBox(ApiInfoCode.NotOffered);
+        else
+            game.WaitUntil(() => OpenViews().Where(wanted.Contains).SequenceEqual(wanted), what: names);
+    }
+
+    private static IEnumerable<string> OpenViews() => ViewStackController.GetInstance().pushStack.TopDown().Reverse()
+        .SelectMany(view => view.childViewStack.TopDown().Prepend(view)).Select(view => view.Owner.Name);
+}

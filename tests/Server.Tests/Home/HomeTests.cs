@@ -1,0 +1,36 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server.Tests;
+
+public sealed class HomeTests : ServerTest
+{
+    [Theory]
+    [InlineData("2026-04-04T03:59", "1 2 3 4 5 7 9 10")] // Saturday by the calendar, but still the game day of Friday
+    [InlineData("2026-04-04T18:59", "1 2 3 4 5 8 9 10")] // the last minute of the first 72 hours
+    [InlineData("2026-04-04T19:00", "2 3 4 5 8 9 10")]
+    [InlineData("2026-04-05T12:00", "2 3 4 5 6 9 10")]
+    [InlineData("2026-04-08T03:59", "2 3 4 5 7 9 10")]
+    [InlineData("2026-04-08T04:00", "2 3 4 7 9 10")]
+    [InlineData("2099-12-31T12:00", "2 3 4 7 9 10")]
+    public void The_login_brings_the_banners_of_the_game_day(string japaneseTime, string expected)
+    {
+        Server.Now = DateTimeOffset.Parse(japaneseTime + "+09:00", CultureInfo.InvariantCulture);
+        Assert.Equal(expected, string.Join(' ', BannersAtLogin().Select(banner => banner["id"])));
+    }
+
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(6, true)]
+    public void The_arena_is_advertised_to_those_who_may_enter(int rank, bool isAdvertised)
+    {
+        Change(player => player.Rank = rank);
+        Assert.Equal(isAdvertised, BannersAtLogin().Any(banner => (int)banner["pageJumpType"]! == 13));
+    }
+
+    [Fact]
+    public void The_notices_are_listed_by_number() =>
+        Assert.StartsWith("1,2,3", (string)Sora.Ask(ApiPaths.MYPAGE_INFO_MSG).Answer["webViewIds"]!);
+
+    private IEnumerable<JsonNode> BannersAtLogin() => LogInAgain().Update["advertisementList"]!.AsArray()!;
+}
