@@ -44,7 +44,7 @@ public sealed class HomeRequestTests : NetTest
     private void Answer(string apiInfo)
     {
         Settle();
-        Main.Answer(apiInfo);
+        Main.Reply(apiInfo);
         Settle();
     }
 }

@@ -35,7 +35,7 @@ public sealed class StudioJourneys
     public void TheCountdownsRunOut() => AtHome(
         draft =>
         {
-            draft.Player.Stamina = new Energy(52, draft.Now);
+            draft.Player.Stamina = new(52, draft.Now);
             (draft.Player.GoldBoostEnd, draft.Player.ExperienceBoostEnd) = (draft.Now + 90_000, draft.Now - 1);
         },
         (game, home) =>

@@ -4,8 +4,21 @@ public sealed class HomeStops : IStops
 {
     public IEnumerable<Stop> Stops =>
     [
-        Stop.At<MyPage>("home").OneWay(),
+        Stop.At<MyPage>("home").Arranged(WithBoosts).OneWay().Moves("cheer", "stand")
+            .Moves("banners", game => game.Drag("uiScrollView", new Vector2(-120, 0))),
+        Stop.At<MyPage>("home-new").As(Prepared.PastTutorial).Drawn("home").OneWay(),
         Stop.At<MyPage>("home-full").As(Prepared.Full).Drawn("home").OneWay(),
-        Stop.At<SoundManager>("settings-sound").Tap("soundBtn").Drawn("settings"),
+        Stop.At<MyPage>("home-day").Before(game => game.Server.Now += TimeSpan.FromHours(15)).Drawn("home").OneWay(),
+        Stop.At<UnitGreeting>("home-greeting").Tap("stand").Drawn("home").OneWay(),
+        Stop.At<UnitMenuList>("home-units").Tap("UnitBtn").Drawn("menu-units"),
+        Stop.At<MenuList>("menu").Tap("MenuBtn").After(0.4).OneWay().Sends("guild", "MenuList/guildBtn"),
+        Stop.At<MenuList>("menu-units").From("menu").Tap("unitBtn").After(0.4).OneWay(),
+        Stop.At<SoundManager>("settings-sound").Tap("SettingBtn").Drawn("settings"),
     ];
+
+    private static void WithBoosts(Draft draft)
+    {
+        draft.Player.Stamina = new(36, draft.Now);
+        (draft.Player.ExperienceBoostEnd, draft.Player.GoldBoostEnd) = (draft.Now + 1_476_000, draft.Now + 3_068_000);
+    }
 }
