@@ -145,7 +145,7 @@ public sealed class EntranceJourneys
     {
         var wanted = names.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var paths = typeof(PrefabPaths).GetFields().Select(field => (string)field.GetValue(null)!);
-        if (paths.Any(path => wanted.Contains(Path.GetFileName(path)) && !ResoucesManage.Has<Template>(path)))
+        if (paths.Any(path => wanted.Contains(Path.GetFileName(path)) && !Offers.HasView(path)))
             game.WaitForBox(ApiInfoCode.NotOffered);
         else
             game.WaitUntil(() => OpenViews().Where(wanted.Contains).SequenceEqual(wanted), what: names);

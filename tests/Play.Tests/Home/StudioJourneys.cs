@@ -117,7 +117,8 @@ public sealed class StudioJourneys
 
         game.Tap("unitBtn");
         game.Tap("backBtn");
-        game.Drag("dial", new Vector2(120, 0));
+        var dial = menu.Get<PocketRadio>()!.needle.ScreenRect.Centre;
+        game.Drag(dial, dial + new Vector2(120, 0));
         game.WaitUntil(() => !menu.IsOpen, seconds: 1);
 
         player.gachaPt = int.MaxValue;
@@ -209,6 +210,20 @@ public sealed class StudioJourneys
         game.StartAsReturningPlayer();
         Assert.True(DataManage.GetInstance().isReceivekLoginBonus && MyPageManager.GetInstance().taskIsNew);
         game.WaitForControl("StoryBtn");
+    });
+
+    [Fact]
+    public void GuildsAreAnnouncedOnceWhenTheyOpen() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        var home = game.Find<MyPage>()!;
+        DataManage.Player.rank = 4;
+        home.Show();
+        Assert.False(home.guildLock.IsActive);
+        game.Answer("guildkaifangle");
+        home.Show();
+        game.Wait(1);
+        Assert.Null(game.Find<MessageBox>());
     });
 
     private static void AtHome(Action<Journey, MyPage> story) => AtHome(_ => { }, story);

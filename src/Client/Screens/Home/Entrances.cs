@@ -10,7 +10,7 @@ public static class Entrances
         PlayerData.isOpenArena && DataManage.Player.rank >= DataManage.Parameters.arenaPvpRankCondition;
 
     private static string WorldMapPath =>
-        Exists(PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH) ? PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH : QuestChooser.TemplatePath;
+        Offers.HasView(PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH) ? PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH : QuestChooser.TemplatePath;
 
     /// <summary>Takes one of the ways below, with the sound of a button.</summary>
     public static void ByTap(Action enter)
@@ -86,11 +86,11 @@ public static class Entrances
     public static void Music() => Open(PrefabPaths.MUSIC_PANEL);
 
     public static void Settings() =>
-        Open(Exists(PrefabPaths.SETTING_PANEL_PATH) ? PrefabPaths.SETTING_PANEL_PATH : "Game/Setting/UIPrefab/SoundPanel");
+        Open(Offers.HasView(PrefabPaths.SETTING_PANEL_PATH) ? PrefabPaths.SETTING_PANEL_PATH : "Game/Setting/UIPrefab/SoundPanel");
 
     private static GameView? Open(string path, int? tab = null)
     {
-        var view = Create(path);
+        var view = Offers.CreateView(path);
         if (tab is { } first) (view as ITabbedView)?.StartOnTab(first);
         view?.Open();
         return view;
@@ -99,19 +99,8 @@ public static class Entrances
     /// <summary>All go on the stack and only the last shows; closing it reveals the one before.</summary>
     private static void OpenChain(params string[] paths)
     {
-        var views = paths.Select(Create).TakeWhile(view => view != null).ToList();
+        var views = paths.Select(Offers.CreateView).TakeWhile(view => view != null).ToList();
         foreach (var (view, next) in views.Zip(views.Skip(1))) view!.nextGameView = next;
         views.FirstOrDefault()?.Open();
     }
-
-    private static GameView? Create(string path)
-    {
-        if (Exists(path)) return InstantiateController.GetInstance().InstantiateStackView(path)?.Get<GameView>();
-        SayUnavailable();
-        return null;
-    }
-
-    private static bool Exists(string path) => ResoucesManage.Has<Template>(path) && ResoucesManage.Load<Template>(path) != null;
-
-    private static void SayUnavailable() => MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get(ApiInfoCode.NotOffered));
 }

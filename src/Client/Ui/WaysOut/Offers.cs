@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>The boxes and steps that the ways out of a refused action share.</summary>
-internal static class Offers
+public static class Offers
 {
     public static MessageBoxData Notice(string text, Action? then = null) =>
         new() { type = MessageBoxType.SingleButton, msg = text, enterLabel = "OK", enterCallBack = then, cancelCallBack = then };
@@ -71,16 +71,21 @@ internal static class Offers
     /// <summary>A screen that this client doesn't have is said to be unavailable.</summary>
     public static GameView? OpenView(string path)
     {
-        if (!ResoucesManage.Has<Template>(path))
-        {
-            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get(ApiInfoCode.NotOffered));
-            return null;
-        }
-
-        var view = InstantiateController.GetInstance().InstantiateStackView(path)?.Get<GameView>();
+        var view = CreateView(path);
         view?.Open();
         return view;
     }
+
+    /// <inheritdoc cref="OpenView"/>
+    public static GameView? CreateView(string path)
+    {
+        if (HasView(path)) return InstantiateController.GetInstance().InstantiateStackView(path)?.Get<GameView>();
+        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get(ApiInfoCode.NotOffered));
+        return null;
+    }
+
+    // The template's bundle may be there for the sake of another.
+    public static bool HasView(string path) => ResoucesManage.Has<Template>(path) && ResoucesManage.Load<Template>(path) != null;
 
     private static void OpenCrystalShop() => OpenView("Game/Shop/prefab/CommonShopUI");
 }
