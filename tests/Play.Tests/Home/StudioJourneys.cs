@@ -226,6 +226,17 @@ public sealed class StudioJourneys
         Assert.Null(game.Find<MessageBox>());
     });
 
+    [Fact]
+    public void BetweenTwoBannersAnUntouchedHomeAllocatesNothing() => AtHome((game, _) =>
+    {
+        var dots = game.Find<ActivityList>()!.toggleBtnList;
+        game.WaitUntil(() => dots[2].IsOn);
+        game.Wait(0.2);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        game.Host.StepFrames(240);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    });
+
     private static void AtHome(Action<Journey, MyPage> story) => AtHome(_ => { }, story);
 
     private static void AtHome(Action<Draft> arrange, Action<Journey, MyPage> story) => Journey.Play(game =>

@@ -99,8 +99,14 @@ public static class Entrances
     /// <summary>All go on the stack and only the last shows; closing it reveals the one before.</summary>
     private static void OpenChain(params string[] paths)
     {
-        var views = paths.Select(Offers.CreateView).TakeWhile(view => view != null).ToList();
-        foreach (var (view, next) in views.Zip(views.Skip(1))) view!.nextGameView = next;
+        var views = new List<GameView>();
+        foreach (var path in paths)
+        {
+            if (Offers.CreateView(path) is not { } view) break;
+            views.LastOrDefault()?.nextGameView = view;
+            views.Add(view);
+        }
+
         views.FirstOrDefault()?.Open();
     }
 }
