@@ -16,7 +16,7 @@ public class GameScrollRect : ScrollArea
 
     private readonly List<SceneObject> items = [], currentShowList = [];
     private SceneObject contentBackup = null!;
-    private int beginIndex = -1;
+    private int beginIndex = -1, expected;
     private bool isForce, isUpdateDue;
 
     /// <summary>Every item, in the order shown.</summary>
@@ -37,13 +37,38 @@ public class GameScrollRect : ScrollArea
         rectTransform.LocalScale = Vector3.One;
         rectTransform.Pivot = rectTransform.AnchorMin = rectTransform.AnchorMax = Vector2.UnitY;
         rectTransform.Size = cellSize;
-        var lines = (items.Count + LineLength - 1) / LineLength;
-        Content!.Size = itemSize * (RunsSideways ? new Vector2(lines, rowCount) : new Vector2(columnCount, lines));
+        FitContent();
         UpdateNextFrame();
     }
 
+    /// <summary>Keeps room for so many items until the adding is complete, so that a list stays where it was scrolled to.</summary>
+    public void Expect(int count) => expected = count;
+
     /// <summary>The items added last are shown at once, not a frame later.</summary>
-    public void AddItemCompleteEvent() => GSRValueChanged();
+    public void AddItemCompleteEvent()
+    {
+        expected = 0;
+        FitContent();
+        GSRValueChanged();
+    }
+
+    /// <summary>Lays the same items out on another grid.</summary>
+    public void Reshape(int columns, int rows, Vector2 cell, Vector2 gap)
+    {
+        (columnCount, rowCount, cellSize, spacing) = (columns, rows, cell, gap);
+        foreach (var item in currentShowList) Park(item);
+        foreach (var item in items) item.Transform.Size = cell;
+        FitContent();
+        GSRValueChanged();
+    }
+
+    /// <summary>Scrolls a vertical list so that the item is as near to the middle as the ends allow.</summary>
+    public void Centre(SceneObject item)
+    {
+        GotoIndex(Math.Max(items.IndexOf(item), 0), (cellSize.Y - (Viewport ?? Transform).Height) / 2);
+        ScrollTo(Axis.Vertical, Math.Clamp(Value.Y, 0, 1));
+        GSRValueChanged();
+    }
 
     /// <summary>Destroys the item; the content keeps its size.</summary>
     public void Remove(Transform rectTransform)
@@ -123,6 +148,12 @@ public class GameScrollRect : ScrollArea
         contentBackup.Transform.CopyFrom(Content!);
         contentBackup.SetActive(false);
         Changed.Add(_ => GSRValueChanged());
+    }
+
+    private void FitContent()
+    {
+        var lines = (Math.Max(items.Count, expected) + LineLength - 1) / LineLength;
+        Content!.Size = itemSize * (RunsSideways ? new Vector2(lines, rowCount) : new Vector2(columnCount, lines));
     }
 
     private void Show(int index)

@@ -30,6 +30,7 @@ public sealed class MessageBox : GameView
 
     private MessageBoxData showData = null!;
     private NormalItemControl? item;
+    private SceneObject? inset;
     private float plainHeight;
 
     public GameImage GetImg() => img;
@@ -50,6 +51,8 @@ public sealed class MessageBox : GameView
         ShowItem(data.type == MessageBoxType.itemSingleButton ? data.item : null);
         ShowStyle(data);
         changes.Show(data.changes);
+        inset?.Destroy();
+        inset = data.inset?.Invoke(body.Owner);
         enterBtn.Get<ButtonFace>()!.IsDangerous = data.isDanger;
         FitToContents();
         PlaceButtons(data.type);

@@ -40,6 +40,9 @@ public sealed class MessageBoxData
     /// <summary>One or two numbers before and after the deed, in a strip below the message.</summary>
     public IReadOnlyList<Change> changes = [];
 
+    /// <summary>Makes a part of the caller's own under the given parent. It stands below the message.</summary>
+    public Func<SceneObject, SceneObject?>? inset;
+
     // The queue must be listening before the first request is posted.
     public MessageBoxData() => MessageBoxManage.GetInstance();
 

@@ -24,6 +24,9 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
     /// <summary>False once the unit has been sold or used up under a screen that lay on top.</summary>
     public bool isOpenAttributeUI { get; private set; } = true;
 
+    // A screen exists only once, so it can't be opened a second time on top.
+    private bool IsOverDetailScreen => Owner.Parent?.Name == Path.GetFileName(PrefabPaths.UNIT_ATTRIBUTE_UI_PATE);
+
     /// <summary>While the popup is up already, nothing happens.</summary>
     public static void OpenFor(UserUnitData unit) =>
         InstantiateController.Open<UnitAttributeMiniUI>(PrefabPaths.UNIT_ATTRIBUTE_MINIUI_PATH)?.SetData(unit);
@@ -107,7 +110,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
     {
         skillBar.SetUnitData(unit);
         var leading = unit?.mUnitData?.LeaderSkill;
-        (leaderNameTxt.Value, leaderDesTxt.Value) = (leading?.name ?? "", leading?.description ?? "");
+        (leaderNameTxt.Value, leaderDesTxt.Value) = (leading?.name ?? "", SkillCaption.SummaryOf(leading));
         leaderElement.Show(leading?.mElementalType ?? EElementalType.unknown);
         leaderElement.Owner.SetActive(leaderElement.Enabled);
         noLeaderSkill.SetActive(leading is null);
@@ -118,7 +121,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         myPanel.SetActive(HasTurntable(origin));
         tabs[DiscTab].Owner.SetActive(HasTurntable(origin));
         levelCont.expBanner?.SetActive(HasTurntable(origin));
-        ChangePanelBtn.SetActive(origin == UnitOrigin.Own);
+        ChangePanelBtn.SetActive(origin == UnitOrigin.Own && !IsOverDetailScreen);
     }
 
     // Replies replace the owned records, so the unit is looked up anew.

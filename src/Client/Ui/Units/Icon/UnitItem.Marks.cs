@@ -129,6 +129,9 @@ public partial class UnitItem
     {
         var shade = maskShade ?? (IsTaken ? Shade.Grey : Shade.None);
         if (mask != null) (mask.Grey, mask.Tint) = (shade.IsGrey, shade.Tint);
+
+        // Grey and a number say it already.
+        isUseing?.Get<Image>()?.Enabled = mask == null || !IsTaken;
     }
 
     private sealed record Shade(bool IsGrey, Color Tint)

@@ -20,6 +20,9 @@ public sealed class UnitList : UnitListBase
     /// <summary>Marked again after every build.</summary>
     public UserUnitData? SingleSelData { get; set; }
 
+    /// <summary>If set, the next build takes only the units of this element.</summary>
+    public EElementalType? OnlyElement { get; set; }
+
     protected override UnitOrders Orders => UnitOrders.OfGrid;
     protected override (int Icons, int MostFrames) Pace => (10, 5);
     protected override bool MarksChosen => itemType == UnitItemType.UnitTeam;
@@ -55,7 +58,7 @@ public sealed class UnitList : UnitListBase
     public void OnSortEvent(int index, UnitSortCallBackDelegate? callback = null)
     {
         (sortIndex, sortCallBackFun) = (index, callback);
-        StopRoutines();
+        CloseThis();
         StartRoutine(SortItem());
     }
 
@@ -74,6 +77,9 @@ public sealed class UnitList : UnitListBase
         if (itemList.FindIndex(item => item.Shows(unit)) is var index and >= 0) scrollRect.GotoIndex(index, offset);
     }
 
+    /// <summary>Scrolls to where the unit stands now, or to the start if it isn't shown.</summary>
+    public void Reveal(UserUnitData? unit) => scrollRect.Centre(ItemOf(unit)?.Owner ?? Owner);
+
     public UserUnitData? GetUnitDataOfIndex(int index) => datas?.ElementAtOrDefault(index);
 
     public void ShowUnitNum() => numTxt?.Value = itemType == UnitItemType.UnitIndexItem
@@ -84,6 +90,8 @@ public sealed class UnitList : UnitListBase
     {
         if (!IsGone) SortData();
     }).Show("unitshangxianshifoukuozhang");
+
+    protected override bool Takes(UserUnitData unit) => OnlyElement is null || unit.elementalType == OnlyElement;
 
     protected override void Prepare(UnitItem item) => item.isShowLockIcon = itemType != UnitItemType.UnitIndexItem;
 

@@ -20,6 +20,9 @@ public abstract class UnitListBase : Component
     /// <summary>Fills the list up to the size of the unit box with free places.</summary>
     public bool isShowNullGrid = true;
 
+    /// <summary>A new build leaves the list scrolled as it is.</summary>
+    public bool keepsPlace;
+
     public bool isShowSkillIcon;
     public int showIconNum;
     public int sortIndex;
@@ -43,6 +46,9 @@ public abstract class UnitListBase : Component
     public int maxBoxNum { get; private set; } = 40;
 
     public Button? AddUnitBoxBtn { get; protected set; }
+
+    /// <summary>Tells this list's report from that of another list.</summary>
+    public bool IsBuilding { get; private set; }
 
     protected abstract UnitOrders Orders { get; }
 
@@ -103,7 +109,11 @@ public abstract class UnitListBase : Component
     }
 
     /// <summary>Stops a running build, which then never reports.</summary>
-    public void CloseThis() => StopRoutines();
+    public void CloseThis()
+    {
+        StopRoutines();
+        IsBuilding = false;
+    }
 
     protected static void Mask(UnitItem item, string? bar)
     {
@@ -117,12 +127,13 @@ public abstract class UnitListBase : Component
         scrollRect.Elasticity = 0;
         delItemIdList.Clear();
         StopRoutines();
+        IsBuilding = true;
         StartRoutine(ShowItem([.. datas ?? []]));
     }
 
     protected void ReportComplete(object? payload)
     {
-        scrollRect.Elasticity = Bounce;
+        (scrollRect.Elasticity, IsBuilding) = (Bounce, false);
         sortCallBackFun?.Invoke();
         EngineEventManager.Post(EngineEventType.UNIT_LIST_INIT_COMPLETE, payload);
     }
@@ -159,6 +170,7 @@ public abstract class UnitListBase : Component
     {
         ClearAllItem();
         maxBoxNum = isShowNullGrid ? DataManage.Player.unitGridNum : units.Length;
+        scrollRect.Expect(keepsPlace ? Math.Max(units.Length, maxBoxNum) : 0);
         var batch = (int)Math.Ceiling(Math.Max(Pace.Icons * GlobalManager.GetInstance().fps, (float)units.Length / Pace.MostFrames));
         foreach (var (index, unit) in units.Index())
         {

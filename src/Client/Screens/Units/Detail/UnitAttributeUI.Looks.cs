@@ -1,0 +1,115 @@
+namespace Yorunami.Client;
+
+// The shelves and the close look share one list and one figure: the list shrinks to a strip while the figure comes forward.
+public sealed partial class UnitAttributeUI
+{
+    private const float LookSeconds = 0.3f;
+
+    private static readonly ListShape Shelves = new(new Rect(318, 109, 818, 531), 6, 5, 112, new Vector2(16, 26));
+    private static readonly ListShape Strip = new(new Rect(0, 66, 112, 486), 1, 7, 84, new Vector2(10, 8));
+    private static readonly Spot OnStage = new(new Vector2(158, 470), 1);
+    private static readonly Spot CloseUp = new(new Vector2(342, 822), 1.9f), WholeCreature = new(new Vector2(330, 500), 1.15f);
+
+    /// <summary>What only one of the two looks has.</summary>
+    [Wired] public List<SceneObject> onShelves = [], upClose = [];
+
+    [Wired] public SceneObject attributeTabPanel = null!, descTabPanel = null!;
+    [Wired] public Image place = null!;
+
+    /// <summary>The picture of the place where each race is at home, from the first race on.</summary>
+    public List<string> places = [];
+
+    private bool beginsClosely;
+    private Tween? stepping;
+
+    public bool IsClose { get; private set; }
+
+    public void ShowClosely(UserUnitData unit)
+    {
+        beginsClosely = true;
+        if (Owner.IsActive) SetLook(close: true, seconds: 0);
+        SetData(unit);
+    }
+
+    private void GoCloser()
+    {
+        UiSound.Tap();
+        SetLook(close: true, LookSeconds);
+    }
+
+    private void GoToShelves()
+    {
+        UiSound.Cancel();
+        beginsClosely = false;
+        SetLook(close: false, LookSeconds);
+    }
+
+    // Back is the way that the player came.
+    private void GoBack()
+    {
+        if (IsClose && !beginsClosely) GoToShelves();
+        else Close();
+    }
+
+    private void SetLook(bool close, float seconds)
+    {
+        IsClose = close;
+        foreach (var part in onShelves) part.SetActive(!close);
+        foreach (var part in upClose) part.SetActive(close);
+        ShowTab();
+        Shape(close ? Strip : Shelves);
+        if (oldData is not null) PlaceFigure(oldData, seconds);
+    }
+
+    private void ShowTab()
+    {
+        attributeTabPanel.SetActive(IsClose && tabs.Current == 0);
+        descTabPanel.SetActive(IsClose && tabs.Current == 1);
+        EngineEventManager.Post(EngineEventType.HIDE_TIPS);
+    }
+
+    private void Shape(ListShape shape)
+    {
+        var list = unitList.Transform;
+        (list.Size, list.AnchoredPosition) = (shape.Area.Size, shape.Area.Min * new Vector2(1, -1));
+
+        // Shown anew, it slides in, and its icons take their new size.
+        unitList.Owner.SetActive(false);
+        unitList.scrollRect.Reshape(shape.Columns, shape.Rows, new Vector2(shape.Cell), shape.Gap);
+        unitList.Owner.SetActive(true);
+        unitList.Reveal(oldData);
+    }
+
+    private void ShowModel(UserUnitData unit)
+    {
+        stage.Show(unit);
+        PlaceFigure(unit, seconds: 0);
+    }
+
+    private void PlaceFigure(UserUnitData unit, float seconds)
+    {
+        if (IsClose) ShowPlace(unit);
+        var (figure, spot) = (stage.Transform, !IsClose ? OnStage : unit.IsOnlyMaterial ? WholeCreature : CloseUp);
+        var (from, fromScale) = (figure.AnchoredPosition, figure.LocalScale.X);
+        stepping?.Kill();
+        if (seconds > 0) stepping = Tween.Number(this, 0, 1, seconds, Step).Eased(Ease.OutQuad);
+        else Step(1);
+
+        void Step(float share)
+        {
+            figure.AnchoredPosition = Vector2.Lerp(from, spot.Feet * new Vector2(1, -1), share);
+            figure.LocalScale = new Vector3(float.Lerp(fromScale, spot.Scale, share));
+        }
+    }
+
+    private void ShowPlace(UserUnitData unit)
+    {
+        var race = unit.mUnitData?.mUnitAttributeId ?? 0;
+        place.Sprite = Resources.Find<Sprite>(places.ElementAtOrDefault(race - 1) ?? places[^1]);
+    }
+
+    /// <param name="Area">From the upper left of the page.</param>
+    private sealed record ListShape(Rect Area, int Columns, int Rows, float Cell, Vector2 Gap);
+
+    private sealed record Spot(Vector2 Feet, float Scale);
+}

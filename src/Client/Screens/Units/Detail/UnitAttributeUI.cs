@@ -1,0 +1,211 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// The player's units. It has three looks: all of them on their shelves, one from close by with its page, and that unit's discs.
+/// </summary>
+public sealed partial class UnitAttributeUI : ScreenView, IUnitView
+{
+    [Wired] public UnitList unitList = null!;
+    [Wired] public SortButton sortBtn = null!;
+    [Wired] public TabBar filters = null!, tabs = null!;
+    [Wired] public UnitStage stage = null!;
+    [Wired] public Soloist soloist = null!;
+    [Wired] public UnitModelCont unitModelCont = null!;
+    [Wired] public UnitAttributeList unitAttributeList = null!;
+    [Wired] public UnitAttributeShowList unitAttShowList = null!;
+    [Wired] public UnitAttributeSkillBar skillBar = null!;
+    [Wired] public List<UnitTurntable> turntables = [];
+    [Wired] public WornDiscs wornDiscs = null!;
+
+    /// <summary>Takes the touches while the list is built.</summary>
+    [Wired] public SceneObject UIMask = null!;
+
+    /// <summary>Coins that fly to the purse after a sale.</summary>
+    [Wired] public SceneObject takings = null!;
+
+    private UserUnitData? initUnitData;
+    private Routine? showing;
+    private bool owesReveal;
+
+    /// <summary>The unit that is shown.</summary>
+    public UserUnitData? oldData { get; private set; }
+
+    public bool listIsInitComplete { get; private set; }
+
+    private static DataManage Store => DataManage.GetInstance();
+
+    private static int sortIndex
+    {
+        get => UnitTeamManager.GetInstance().sortIndex_attrubuteList;
+        set => UnitTeamManager.GetInstance().sortIndex_attrubuteList = value;
+    }
+
+    // A growth screen lies over this one without hiding it.
+    private bool IsInFront => Owner.IsActive && childViewStack.Peek() == null;
+
+    /// <summary>The unit to begin with; openers call it right after <see cref="Open"/>.</summary>
+    public void SetData(UserUnitData unit)
+    {
+        initUnitData = unit;
+        if (Owner.IsActive) SetShowData(Owned(unit));
+    }
+
+    public override void Open()
+    {
+        (initUnitData, beginsClosely) = (null, TutorialViewController.Inst.curLogic is not null);
+        base.Open();
+        NewIconManager.GetInstance().UnitIsNew = false;
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        UiSound.Play("02_HENSEI");
+    }
+
+    /// <summary>Refused while the list is built.</summary>
+    public override void Close()
+    {
+        if (listIsInitComplete) base.Close();
+    }
+
+    protected override void OnAwake()
+    {
+        sortBtn.orders = [.. ((string[])["xingji", "dengji", "shuxin"]).Select(key => LanguageManager.Get(key) + "順")];
+        base.OnAwake();
+    }
+
+    protected override void OnOpening()
+    {
+        Listen(EngineEventType.UNIT_LIST_SELECTED_ITEM, OnListItemSelEvent);
+        Listen(EngineEventType.UNIT_UPDATE_UNITDATA, UpdateUnitState);
+        Listen(EngineEventType.UNIT_DELETE_UNITDATA, DeleteUnitEvent);
+        Listen(EngineEventType.UNIT_LIST_INIT_COMPLETE, UnitListInitComplete);
+        UnitAttributelManager.GetInstance().showMsgBoxType = UnitAttributelManager.None;
+        sortBtn.Select(sortIndex);
+        filters.Select(0);
+        tabs.Select(0);
+        takings.SetActive(false);
+        (unitList.OnlyElement, oldData, owesReveal) = (null, null, true);
+        PutDiscsAway();
+        SetLook(beginsClosely, seconds: 0);
+        InitDataShow();
+    }
+
+    // Whatever happened to the units behind this screen's back has left a new list.
+    protected override void OnUpdate()
+    {
+        if (IsClosed || !IsInFront || ReferenceEquals(unitList.datas, Store.unitList)) return;
+        initUnitData = oldData;
+        InitDataShow();
+    }
+
+    protected override void OnBackKey()
+    {
+        if (!IsEditingDiscs) GoBack();
+        else if (backBtn is { Interactable: true }) backBtn.Clicked.Invoke();
+    }
+
+    /// <summary>The current record of that unit; of the main unit if it is gone.</summary>
+    private static UserUnitData? Owned(UserUnitData? unit) =>
+        Store.GetUserUnitData(unit?.unitId ?? -1) ?? Store.GetUserUnitData(DataManage.Player.mainUnitId);
+
+    private void InitDataShow()
+    {
+        BuildList();
+        foreach (var element in Enum.GetValues<EElementalType>().Where(element => element > EElementalType.unknown).Take(5))
+            filters[(int)element].Owner.GetInTree<Text>()!.Value = $"{Store.unitList.Count(unit => unit.elementalType == element)}";
+        SetShowData(Owned(initUnitData));
+    }
+
+    private void BuildList()
+    {
+        listIsInitComplete = false;
+        UIMask.SetActive(true);
+        unitList.Reload(Store.unitList, sortIndex);
+    }
+
+    private void UnitListInitComplete()
+    {
+        if (unitList.IsBuilding) return;
+        listIsInitComplete = true;
+        UIMask.SetActive(false);
+        if (owesReveal) unitList.Reveal(oldData);
+        owesReveal = false;
+    }
+
+    private void SetShowData(UserUnitData? unit)
+    {
+        if (unit is null) return;
+        showing?.Stop();
+        unitList.ClearUnitItemSel(oldData);
+        oldData = unit;
+        showing = StartRoutine(ShowData(unit));
+    }
+
+    // Painting a figure is dear, so it has a frame to itself.
+    private IEnumerable<Wait> ShowData(UserUnitData unit)
+    {
+        unitList.SetSingleItemSel(unit);
+        soloist.Show(unit);
+        unitModelCont.SetData(unit);
+        unitAttributeList.SetData(unit);
+        RefreshDiscShow(unit);
+        yield return Wait.NextFrame;
+        ShowModel(unit);
+    }
+
+    private void RefreshDiscShow(UserUnitData unit)
+    {
+        unitAttShowList.SetData(unit);
+        skillBar.SetUnitData(unit);
+        wornDiscs.Show(unit);
+        turntables.ForEach(turntable => turntable.Show(unit));
+    }
+
+    private void OnListItemSelEvent(EngineEvent e)
+    {
+        if (e.eventParams is not UserUnitData unit) return;
+        Store.ClearUnitNewState(unit.unitId);
+        unitList.ItemOf(unit)?.ShowBoxMarks();
+        SetShowData(unit);
+    }
+
+    private void OnSortBtnEvent(int index)
+    {
+        if (listIsInitComplete) unitList.OnSortEvent(sortIndex = index);
+        else sortBtn.Select(sortIndex);
+    }
+
+    private void OnFilterChosen(int element)
+    {
+        unitList.OnlyElement = element == 0 ? null : (EElementalType)element;
+        unitList.Reveal(null);
+        BuildList();
+    }
+
+    private void OnTuJianBtnEvent()
+    {
+        UiSound.Tap();
+        InstantiateController.Open<UnitIndexPanelScript>(PrefabPaths.UNIT_INDEX_PANEL_PATH);
+    }
+
+    private void OnMoreRoom() => unitList.OnAddUnitBoxEvent();
+
+    private void UpdateUnitState(EngineEvent e)
+    {
+        if (!IsInFront || e.eventParams is not UserUnitData unit) return;
+        UnitAttributelManager.GetInstance().ShowMessageBox(unit);
+        initUnitData = unit;
+        InitDataShow();
+    }
+
+    private void DeleteUnitEvent()
+    {
+        if (!IsInFront) return;
+        takings.SetActive(false);
+        takings.SetActive(true);
+        initUnitData = null;
+        InitDataShow();
+    }
+}

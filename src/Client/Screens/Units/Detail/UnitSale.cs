@@ -1,0 +1,27 @@
+namespace Yorunami.Client;
+
+/// <summary>The offer in the question before a sale: who goes, for how much, and the purse-frog who looks forward to it.</summary>
+public sealed class UnitSale : Component
+{
+    private const string TemplatePath = "Game/Unit/UIPrefab/UnitSale";
+
+    [Wired] public UnitItem unitItem = null!;
+    [Wired] public Text nameTxt = null!, price = null!;
+
+    public static MessageBoxData Question(UserUnitData unit, Action sell, Action keep)
+    {
+        var box = Offers.Question("shifouchushougaimoling", sell, keep);
+        box.msg += "\n" + LanguageManager.Get("unitSaleIsFinal");
+        box.isDanger = box.hasHeadline = true;
+        box.inset = parent => ResoucesManage.LoadPrefab<UnitSale>(TemplatePath, parent)?.Show(unit);
+        return box;
+    }
+
+    private SceneObject Show(UserUnitData unit)
+    {
+        unitItem.SetUnitData(unit);
+        nameTxt.Value = unit.name;
+        price.Value = "+" + GlobalManager.GetThousandNum(unit.mUnitRarity?.sellPrice ?? 0);
+        return Owner;
+    }
+}

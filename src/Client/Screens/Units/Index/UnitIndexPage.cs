@@ -1,0 +1,37 @@
+namespace Yorunami.Client;
+
+/// <summary>The encyclopedia's page of one unit.</summary>
+public sealed class UnitIndexPage : Component
+{
+    [Wired] public UnitItem unitItem = null!, nextUnitItem = null!;
+    [Wired] public Text maxLvValue = null!, nextNameTxt = null!;
+    [Wired] public UnitAttributeShowList stats = null!;
+    [Wired] public UnitTurntable turntable = null!;
+    [Wired] public UnitAttributeSkillBar skillBar = null!;
+    [Wired] public SceneObject nextGo = null!, neverHeld = null!;
+
+    /// <summary>The skills take the room of an evolved form that there isn't.</summary>
+    public float skillsHeight, skillsHeightOfLastForm;
+
+    public void Show(UserUnitData unit)
+    {
+        unitItem.SetUnitData(unit);
+        maxLvValue.Value = $"{unit.lv}";
+        neverHeld.SetActive(!DataManage.GetInstance().HasHeld(unit.mUnitData));
+        stats.SetData(unit);
+        turntable.Show(unit);
+        skillBar.SetUnitDataByIndexPanel(unit);
+        ShowEvolvedForm(unit.mUnitData?.mUnitIdAfterEvolution ?? 0);
+    }
+
+    private void ShowEvolvedForm(int masterId)
+    {
+        nextGo.SetActive(masterId != 0);
+        skillBar.Transform.Height = masterId != 0 ? skillsHeight : skillsHeightOfLastForm;
+        if (masterId == 0) return;
+        var next = UserUnitData.Preview(masterId);
+        next.isEvolution = true;
+        nextUnitItem.SetUnitData(next);
+        nextNameTxt.Value = next.name;
+    }
+}

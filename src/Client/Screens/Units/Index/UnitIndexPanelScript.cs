@@ -1,0 +1,82 @@
+namespace Yorunami.Client;
+
+/// <summary>The encyclopedia: every unit of the game at its top level, by element, whether the player has met it or not.</summary>
+public sealed class UnitIndexPanelScript : ScreenView
+{
+    private const string Music = "02_UNIT_ZUKAN";
+    private const int Classes = 5, AsGiven = 5;
+    private const float AboveNextUnit = -205;
+
+    [Wired] public UnitList unitList = null!;
+    [Wired] public TabBar tabs = null!;
+    [Wired] public UnitStage stage = null!;
+    [Wired] public UnitNameplate nameplate = null!;
+    [Wired] public UnitIndexPage sheet = null!;
+
+    public UserUnitData? data { get; private set; }
+
+    /// <summary>The entries of each element, from fire on.</summary>
+    public List<List<MUnit>> unitClassList => field ??= unitClassFunction(MasterDataManage.GetMasterDataList<MUnit>() ?? []);
+
+    public int selectedIndex => tabs.Current;
+
+    /// <summary>In each class the units that evolve come first, and each of the two groups rises by stars.</summary>
+    public static List<List<MUnit>> unitClassFunction(IEnumerable<MUnit> units)
+    {
+        var entries = units.Where(unit => unit.id == unit.mUnitAtlasId)
+            .OrderBy(unit => unit.mUnitIdAfterEvolution == 0).ThenBy(unit => unit.StarLevel).ThenBy(unit => unit.mUnitBaseId)
+            .ToLookup(unit => unit.mElementalId);
+        return [.. Enumerable.Range(1, Classes).Select(element => entries[element].ToList())];
+    }
+
+    public override void Close()
+    {
+        if (IsClosed) return;
+        base.Close();
+        SoundControll.GetInstance().DeleteFromPlayinglist(Music);
+    }
+
+    public void closeHandle() => Close();
+
+    public void NextUnitItemClick()
+    {
+        UiSound.Select();
+        var evolvedId = data?.mUnitData?.mUnitIdAfterEvolution;
+        if (unitClassList[selectedIndex].Find(unit => unit.id == evolvedId) is not { } evolved) return;
+        var record = AtItsBest(evolved);
+        Select(record);
+        unitList.GotoItemPos(record, AboveNextUnit);
+    }
+
+    protected override void OnOpening()
+    {
+        Listen(EngineEventType.UNIT_INDEX_SELECTED_ITEM, gridItemClickHandle);
+        UiSound.Play(Music);
+        tabs.Select(0);
+        createItemList(0);
+    }
+
+    private static UserUnitData AtItsBest(MUnit master) => UserUnitData.Preview(master.id, master.MaxLevel);
+
+    private void createItemList(int index)
+    {
+        var records = unitClassList[index].ConvertAll(AtItsBest);
+        unitList.SetUnitList(records, AsGiven);
+        if (records.Count > 0) Select(records[0]);
+    }
+
+    private void gridItemClickHandle(EngineEvent e)
+    {
+        if (e.eventParams is UserUnitData unit) Select(unit);
+    }
+
+    private void Select(UserUnitData unit)
+    {
+        unitList.ClearUnitItemSel(data);
+        data = unit;
+        unitList.SetOneClick(unit);
+        nameplate.Show(unit);
+        sheet.Show(unit);
+        stage.Show(unit);
+    }
+}
