@@ -30,7 +30,6 @@ internal static class GameCalendar
     {
         Period.Month => Local(time).Year * 12L + Local(time).Month - 1,
         Period.GameMonth => NumberOf(Period.Month, time - GameDayStart),
-        Period.Stall => NumberOf(Period.Day, time) * StallHours.Count + StallHours.Count(hour => hour <= Local(time).Hour) - 1,
         _ => Quotient(time - Rhythm(period).First, Rhythm(period).Length),
     };
 
@@ -46,8 +45,6 @@ internal static class GameCalendar
     {
         Period.Month => new DateTimeOffset((int)(number / 12), (int)(number % 12) + 1, 1, 0, 0, 0, Zone).ToUnixTimeMilliseconds(),
         Period.GameMonth => StartOfNumber(Period.Month, number) + GameDayStart,
-        Period.Stall => StartOfNumber(Period.Day, Quotient(number, StallHours.Count))
-            + StallHours[(int)Remainder(number, StallHours.Count)] * Hour,
         _ => Rhythm(period).First + number * Rhythm(period).Length,
     };
 

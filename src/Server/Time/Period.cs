@@ -8,9 +8,6 @@ internal enum Period
     /// <summary>From 4:00, when the night programme is over: login bonuses, likes, banners.</summary>
     GameDay,
 
-    /// <summary>From one of <see cref="GameCalendar.StallHours"/> to the next.</summary>
-    Stall,
-
     /// <summary>From Sunday 0:00: weekly shop limits.</summary>
     Week,
 

@@ -156,14 +156,14 @@ public sealed class LineJourneys
     [Fact]
     public void TheDungeonsOfAWednesdayArriveOverASlowLine() => Journey.Play(game =>
     {
-        game.StartAs(Prepared.PastTutorial);
+        game.StartAs(Prepared.MidGame);
         game.Line.Delay = 4;
         SceneConstant.UIContainer.Add<GetSpecialMapDungeonAPI>().GetSpecialMapDungeons();
         game.WaitUntil(() => SpecialMapManager.GetInstance().specialMapData != null);
 
         var map = SpecialMapManager.GetInstance().specialMapData!;
-        Assert.Equal(("水曜の水族館", 3), (Assert.Single(map.leftList).name, map.leftList[0].daily_dungeon_open_day));
-        Assert.All(map.leftList.Concat(map.topList), dungeon => Assert.NotEmpty(dungeon.dungeonQuest));
+        Assert.Equal(("水曜の水族館", 3), (map.leftList[0].name, map.leftList[0].daily_dungeon_open_day));
+        Assert.All(map.leftList.Concat(map.bottomList), dungeon => Assert.NotEmpty(dungeon.dungeonQuest));
         Assert.All(
             [map.leftList[0].image_resource_name, map.leftList[0].image_background],
             picture => Assert.NotNull(ResoucesManage.LoadSprite($"Game/{UIIconFactory.QUEST_UI_ATLAS}/{picture}")));

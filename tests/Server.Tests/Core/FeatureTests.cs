@@ -74,8 +74,8 @@ public sealed class FeatureTests() : ServerTest(typeof(Diary))
     [InlineData("2026-04-01T23:59:59+09:00", "")]
     [InlineData("2026-04-02T00:00:00+09:00", "Day")]
     [InlineData("2026-04-02T04:00:00+09:00", "Day GameDay")]
-    [InlineData("2026-04-05T22:00:00+09:00", "Day GameDay Stall Week ArenaWeek")]
-    [InlineData("2031-04-01T19:00:00+09:00", "Day GameDay Stall Week ArenaWeek EventWeek Month GameMonth")]
+    [InlineData("2026-04-05T22:00:00+09:00", "Day GameDay Week ArenaWeek")]
+    [InlineData("2031-04-01T19:00:00+09:00", "Day GameDay Week ArenaWeek EventWeek Month GameMonth")]
     [InlineData("2026-03-01T19:00:00+09:00", "")]
     public void Periods_turn_once_however_long_the_player_was_away(string time, string turned)
     {

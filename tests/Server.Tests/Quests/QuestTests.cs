@@ -77,7 +77,7 @@ public sealed class QuestTests : IDisposable
     [InlineData(FirstQuest + 1, 0, "{0}", ApiInfoCode.QuestClosed)]
     [InlineData(FirstHard, 1, "{0}", ApiInfoCode.QuestClosed)]
     [InlineData(FirstQuest, 1, "{0}", ApiInfoCode.BadRequest)]
-    [InlineData(RecordFair, 2, "{0}", ApiInfoCode.BadRequest)]
+    [InlineData(RecordFair, 1, "{0}", ApiInfoCode.BadRequest)]
     [InlineData(7, 0, "{0}", ApiInfoCode.BadRequest)]
     [InlineData(FirstQuest, 0, "", ApiInfoCode.BadRequest)]
     [InlineData(FirstQuest, 0, "{0},{0}", ApiInfoCode.BadRequest)]
@@ -119,7 +119,7 @@ public sealed class QuestTests : IDisposable
     {
         for (var quest = FirstQuest; quest < FirstBoss; quest++) Clear(quest);
         Assert.Equal(ApiInfoCode.QuestClosed, Start(FirstHard).Code);
-        Assert.Equal(ApiInfoCode.QuestClosed, StartDungeon(RecordFair, 2).Code);
+        Assert.Equal(ApiInfoCode.QuestClosed, StartDungeon(RecordFair, 1).Code);
         Clear(FirstBoss);
 
         Assert.Equal(ApiInfoCode.QuestClosed, StartDungeon(FireStage, 1).Code);
@@ -141,7 +141,7 @@ public sealed class QuestTests : IDisposable
     {
         for (var quest = FirstQuest; quest <= FirstBoss; quest++) Clear(quest);
         server.Now += TimeSpan.FromHours(1);
-        StartDungeon(RecordFair, 2);
+        StartDungeon(RecordFair, 1);
         var won = client.Ask(ApiPaths.BATTLE_VICTORY_SPECIAL);
         var discId = (int)won.Answer["battleEnd"]!["treasureBoxs"]![0]!["dbId"]!;
 

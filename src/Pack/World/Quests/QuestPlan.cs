@@ -22,5 +22,6 @@ internal sealed record QuestPlan(int Id, int Group, int Index, string Name, stri
     /// <summary>The treasure box that the last wave leaves, and how often in a hundred.</summary>
     public (int Box, int Rate) LastBox { get; init; }
 
+    public bool RewardsFirstClear { get; init; } = true;
     public bool IsHard { get; init; }
 }

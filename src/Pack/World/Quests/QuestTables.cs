@@ -6,7 +6,7 @@ namespace Yorunami.Pack;
 internal sealed class QuestTables(WorldSources world, EnemyTables enemies, RewardTables rewards, Script script)
 {
     private const int Normal = 110_000, Hard = 120_000, Dungeon = 130_000;
-    private const int Candidates = 6, QuestsAChapter = 10, DungeonWaves = 3;
+    private const int Candidates = 6, QuestsAChapter = 10, DungeonWaves = 3, Festival = 3;
     private const int WoodenBox = 1, SilverBox = 2, GoldenBox = 3;
     private const int HpBetweenWaves = 10, SecondsBetweenWaves = 5, BossEntrance = 10122;
 
@@ -57,11 +57,13 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var stage = dungeon.Among(world["chapters"], "chapter", dungeon["chapter"]);
         var (number, index, kinds) = (dungeon.Int("id"), grade.Int("grade"), KindsOf(dungeon));
         var name = $"{dungeon["name"]} {grade["name"]}";
+        var isFestival = dungeon.Int("kind") == Festival;
         return new(Dungeon + number * 100 + index, number, index, name, dungeon["description"], stage)
         {
             Energy = grade.Int("energy"), Waves = DungeonWaves, Level = grade.Int("level"),
             Chapter = ChapterTable.At(world, grade.Int("level")),
-            Enemies = kinds, SubBoss = grade["sub_boss"] == "1" ? kinds[0] : null, LastBox = (dungeon.Int("box"), 100),
+            Enemies = kinds, SubBoss = grade["sub_boss"] == "1" ? kinds[0] : null,
+            LastBox = (dungeon.Int("box") + (isFestival ? index - 1 : 0), 100), RewardsFirstClear = !isFestival,
         };
     }
 
@@ -137,7 +139,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
             boxes.Select((each, place) => DerivedTable.Cell($"treasure_box_id_{place + 1}", each.Box)),
             boxes.Select((each, place) => DerivedTable.Cell($"drop_box_{place + 1}_rate", each.Rate)),
             new { is_great_boss = quest.Boss is not null, is_show_warning = quest.Boss is not null },
-            new { m_reward_id_first_clear = FirstClearReward(quest) },
+            new { m_reward_id_first_clear = quest.RewardsFirstClear ? FirstClearReward(quest) : 0 },
         ];
     }
 
@@ -174,7 +176,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
             table.Add(new
             {
                 id = dungeon.Int("id"), kind = dungeon.Int("kind"), name = dungeon["name"], description = dungeon["description"],
-                days = dungeon["days"], image_resource_name = "tab-" + backdrop, image_background = backdrop,
+                days = dungeon["days"], week = dungeon.OptionalInt("week"),
+                image_resource_name = "tab-" + backdrop, image_background = backdrop,
             });
         }
         return table;

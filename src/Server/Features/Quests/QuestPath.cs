@@ -1,27 +1,41 @@
 namespace Yorunami.Server;
 
 /// <summary>Which quests a player has cleared and may start. Ids rise along the story and within a dungeon.</summary>
-internal sealed class QuestPath(QuestTables tables, Feats feats)
+internal sealed class QuestPath(QuestTables tables, Festival festival, Feats feats)
 {
     public bool IsOpen(Player player, Quest quest, long now) => quest.Kind switch
     {
         QuestKind.Normal => FollowsCleared(player, quest),
         QuestKind.Hard => quest.Index > 1 ? FollowsCleared(player, quest) : IsHardOpen(player, quest.Group),
         _ => Unlocks.IsOpen(player, Unlock.SpecialStages)
-            && tables.Dungeons[quest.Group].IsOpenOn(GameCalendar.WeekdayOf(now))
-            && FollowsCleared(player, quest),
+            && tables.Dungeons[quest.Group].IsOpenAt(now)
+            && (festival.Holds(quest) ? Festival.HasClearsLeft(player, quest) : FollowsCleared(player, quest)),
     };
 
     public static bool IsCleared(Player player, Quest quest) => quest.Id <= (quest.Kind == QuestKind.Dungeon
         ? player.Dungeons.Find(progress => progress.DungeonId == quest.Group)?.QuestId
         : StoryProgress(player, quest)?.QuestId);
 
+    /// <summary>Says whether it was the quest's first clear; a festival has none.</summary>
+    public bool RecordWin(Player player, Quest quest)
+    {
+        if (festival.Holds(quest))
+        {
+            festival.CountWin(player, quest);
+            return false;
+        }
+
+        if (IsCleared(player, quest)) return false;
+        Advance(player, quest);
+        return true;
+    }
+
     public void Advance(Player player, Quest quest)
     {
         if (quest.Kind == QuestKind.Dungeon)
         {
             player.Dungeons.RemoveAll(progress => progress.DungeonId == quest.Group);
-            player.Dungeons.Add(new DungeonProgress(quest.Group, tables.Dungeons[quest.Group].Kind, quest.Id));
+            player.Dungeons.Add(new DungeonProgress(quest.Group, quest.Id));
             return;
         }
 

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>Tells the client how far the player has come.</summary>
-internal sealed class QuestRecords(QuestPath path) : Feature
+internal sealed class QuestRecords(QuestTables tables, QuestPath path) : Feature
 {
     public override void AddSections(Sections sections)
     {
@@ -13,8 +13,8 @@ internal sealed class QuestRecords(QuestPath path) : Feature
     // Older saves have cleared chapters that nobody counted.
     public override void OnLogin(Call call, bool isFirstOfDay) => path.CountChapters(call.Player);
 
-    private static void AddDungeons(Sections sections, string key, int kind) => sections
-        .AddList(key, player => player.Dungeons.Where(progress => progress.Kind == kind), DungeonRecord)
+    private void AddDungeons(Sections sections, string key, int kind) => sections
+        .AddList(key, player => player.Dungeons.Where(each => tables.Dungeons[each.DungeonId].Kind == kind), DungeonRecord)
         .When(nameof(Player.Dungeons));
 
     private static JsonObject StoryRecord(QuestProgress progress) => new()

@@ -20,9 +20,8 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
             boxes.Add(treasure.ToJson(Give(treasure.Gift)));
         }
 
-        if (!QuestPath.IsCleared(call.Player, quest))
+        if (path.RecordWin(call.Player, quest))
         {
-            path.Advance(call.Player, quest);
             firstClear = [.. GiveReward(quest.FirstClearRewardId).Select(FirstClearJson)];
         }
 

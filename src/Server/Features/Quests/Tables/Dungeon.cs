@@ -1,12 +1,16 @@
 namespace Yorunami.Server;
 
 /// <param name="Kind">A request's "dungeonType".</param>
-/// <param name="Days">Empty when it is always open.</param>
-internal sealed record Dungeon(int Kind, string Name, string Description, string Tab, string Backdrop, List<DayOfWeek> Days)
+/// <param name="Days">Empty when it is open on every day.</param>
+/// <param name="Week">A festival's place in the rotation.</param>
+internal sealed record Dungeon(
+    int Kind, string Name, string Description, string Tab, string Backdrop, List<DayOfWeek> Days, int Week)
 {
-    public const int ByWeekday = 1, Challenge = 2;
+    public const int ByWeekday = 1, Challenge = 2, Festival = 3;
 
-    public bool IsOpenOn(DayOfWeek day) => Days.Count == 0 || Days.Contains(day);
+    public bool IsOpenAt(long time) => Kind == Festival
+        ? Week == GameCalendar.RotationOf(time)
+        : Days.Count == 0 || Days.Contains(GameCalendar.WeekdayOf(time));
 
     public static Dungeon Read(TableReader row) => new(
         row.Int("kind"),
@@ -14,5 +18,6 @@ internal sealed record Dungeon(int Kind, string Name, string Description, string
         row["description"],
         row["image_resource_name"],
         row["image_background"],
-        [.. row["days"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<DayOfWeek>)]);
+        [.. row["days"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<DayOfWeek>)],
+        row.Int("week"));
 }

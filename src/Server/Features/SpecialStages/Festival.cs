@@ -1,0 +1,43 @@
+namespace Yorunami.Server;
+
+/// <summary>The week's event stage. Its grades are all open, and each can be won a few times.</summary>
+internal sealed class Festival(QuestTables tables, FestivalTables texts, Feats feats) : Feature
+{
+    public const int ClearsAWeek = 5;
+
+    public static bool HasClearsLeft(Player player, Quest quest) => ClearsOf(player).GetValueOrDefault(quest.Id) < ClearsAWeek;
+
+    public bool Holds(Quest quest) => quest.Kind == QuestKind.Dungeon && tables.Dungeons[quest.Group].Kind == Dungeon.Festival;
+
+    public void CountWin(Player player, Quest quest)
+    {
+        ClearsOf(player)[quest.Id] = ClearsOf(player).GetValueOrDefault(quest.Id) + 1;
+        feats.Record(player, Feat.FestivalWon);
+    }
+
+    /// <summary>What an event's entrance tells beyond any other: its period, its limit and its quests.</summary>
+    public void AddTerms(JsonObject entrance, int dungeonId, long now)
+    {
+        entrance["event_start_time"] = GameCalendar.StartOf(Period.EventWeek, now);
+        entrance["event_end_time"] = GameCalendar.EndOf(Period.EventWeek, now);
+        entrance["limit_clear"] = ClearsAWeek;
+        entrance["quests"] = new JsonArray([.. texts.Quests[dungeonId].Select(quest => JsonValue.Create(quest))]);
+    }
+
+    public override void AddSections(Sections sections) =>
+        sections.AddList("dungeonEventProcess", ClearsOf, Record).When<FestivalClears>();
+
+    public override void OnTurn(Player player, Period period)
+    {
+        if (period == Period.EventWeek) ClearsOf(player).Clear();
+    }
+
+    private static Dictionary<int, int> ClearsOf(Player player) => player.State<FestivalClears>().ByQuest;
+
+    private JsonObject Record(KeyValuePair<int, int> clears) => new()
+    {
+        ["mDungeonEventQuestId"] = clears.Key,
+        ["clearTimes"] = clears.Value,
+        ["mDungeonId"] = tables.Quests[clears.Key].Group,
+    };
+}

@@ -1,0 +1,68 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server.Tests;
+
+// The clock starts on a Wednesday evening, in the first week of the festivals' rotation.
+public sealed class SpecialStageTests : ServerTest
+{
+    private const int GoldfishNight = 21, TopGrade = 132103;
+
+    [Fact]
+    public void The_list_holds_the_days_stage_the_lasting_ones_and_the_weeks_festival()
+    {
+        Assert.Empty(Entrances());
+        OpenTheStages();
+        Assert.Equal([(2, 1), (7, 1), (8, 1), (9, 1), (GoldfishNight, 3)], Kinds());
+        var festival = Entrances()[^1]!;
+        Assert.Equal([30, 30, 30], festival["quests"]!.AsArray().Select(quest => $"{quest}".Split('^').Length));
+        Assert.Equal(new DateTime(2026, 4, 6, 4, 0, 0), GameCalendar.Local((long)festival["event_end_time"]!).DateTime);
+
+        Server.Now += TimeSpan.FromDays(11);
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, GoldfishNight + 1], Kinds().Select(each => each.Id));
+    }
+
+    [Fact]
+    public void A_festival_grade_is_open_at_once_pays_coins_and_is_won_five_times_a_week()
+    {
+        OpenTheStages();
+        for (var win = 1; win <= Festival.ClearsAWeek; win++)
+        {
+            Assert.Equal(ApiInfoCode.SUCCESS, Start(TopGrade).Code);
+            var won = Sora.Ask(ApiPaths.BATTLE_VICTORY_SPECIAL);
+            Assert.Null(won.Answer["battleEnd"]!["firstClearRewards"]);
+            Assert.Equal(win, (int)Assert.Single(won.Update["dungeonEventProcess"]!.AsArray())!["clearTimes"]!);
+        }
+
+        Assert.InRange(Read(player => player.FestivalCoins), 5 * 30, 15 * 30);
+        Assert.Equal(ApiInfoCode.QuestClosed, Start(TopGrade).Code);
+        Assert.Equal(ApiInfoCode.QuestClosed, Start(TopGrade + 100).Code);
+
+        Server.Now += TimeSpan.FromDays(28);
+        Assert.Empty(LogInAgain().Update["dungeonEventProcess"]!.AsArray());
+        Assert.Equal(ApiInfoCode.SUCCESS, Start(TopGrade).Code);
+    }
+
+    [Fact]
+    public void A_festival_battle_begun_in_time_is_settled_in_the_next_week()
+    {
+        OpenTheStages();
+        Start(TopGrade);
+        Server.Now += TimeSpan.FromDays(7);
+        Assert.Equal(ApiInfoCode.SUCCESS, Sora.Ask(ApiPaths.BATTLE_VICTORY_SPECIAL).Code);
+        Assert.NotEqual(0, Read(player => player.FestivalCoins));
+    }
+
+    private void OpenTheStages() => Change(player => player.Progress.Add(new QuestProgress { QuestId = 110110 }));
+
+    private JsonArray Entrances() => Sora.Ask(ApiPaths.SPECIAL_MAP_FIND_DUNGEONS).Answer["dungeons"]!.AsArray();
+
+    private IEnumerable<(int Id, int Kind)> Kinds() =>
+        Entrances().Select(each => ((int)each!["id"]!, (int)each["m_dungeon_entrance_id"]!));
+
+    private Reply Start(int questId)
+    {
+        Change(player => player.Stamina = new Energy(30, Now));
+        var units = $"{Read(player => player.Units[0].Id)},";
+        return Sora.Ask(ApiPaths.BATTLE_START_SPECIAL, new { questId, dungeonType = Dungeon.Festival, units });
+    }
+}
