@@ -213,6 +213,23 @@ public sealed class StudioJourneys
     });
 
     [Fact]
+    public void TheChatRoomAndTheEventCountCanBeAskedFor() => AtHome((game, home) =>
+    {
+        home.SetEventNum(2);
+        home.JoinChatRoom();
+        Assert.True(home.EventNumText.IsRunning && home.Get<ChatJoinRoomApi>() is { launch: true, needLoadingView: false });
+    });
+
+    [Theory]
+    [InlineData(19, false)]
+    [InlineData(20, true)]
+    public void TheMissionsAreMarkedAtTheFirstLoginOfACalendarDay(int hoursAgo, bool isMarked) => AtHome((game, _) =>
+    {
+        DataManage.Player.historyLoginTime = GlobalManager.GetInstance().NowTotaMilillisecond - hoursAgo * 3_600_000L;
+        Assert.Equal(isMarked, NewIconManager.GetInstance().MessionIsnew());
+    });
+
+    [Fact]
     public void GuildsAreAnnouncedOnceWhenTheyOpen() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

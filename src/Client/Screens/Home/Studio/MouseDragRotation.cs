@@ -5,6 +5,9 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
 {
     private const float Front = 195, PixelsPerStep = 15, SettleSeconds = 0.4f;
 
+    /// <summary>A hand that clicks moves the mouse by about so much.</summary>
+    private const float Tremble = 4;
+
     [Wired] public Transform target = null!;
     public UnitGreeting? greeting;
     public Unit3DModel? unit3DModel;
@@ -50,7 +53,7 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     protected override void OnFrame()
     {
         var way = isRotation ? pointerX - Input.PointerPosition.X : 0;
-        if (way == 0) return;
+        if (way == 0 || (!isRotationing && Math.Abs(way) < Tremble)) return;
         settling?.Kill();
         Angle += speed * way / PixelsPerStep;
         (pointerX, isRotationing) = (Input.PointerPosition.X, true);
