@@ -10,13 +10,17 @@ public sealed class Resources : HostService
 
     public Resources()
     {
-        var folder = Host.Options.BuiltInFolder is { Length: > 0 } chosen ? chosen : Path.Combine(ContentFolder, "builtin");
+        var folder = BuiltInFolder;
         builtIn = new Lazy<Bundle?>(() => Bundle.Open(Path.Combine(folder, BuiltInFile), name: ""));
         Scale = Host.PixelScale > 1 ? 2 : 1;
     }
 
     /// <summary>Where the build packs the content, seen from a program that the build made.</summary>
     public static string ContentFolder => Path.GetFullPath("../../../content", AppContext.BaseDirectory);
+
+    /// <summary>Where the content that ships with the program lies.</summary>
+    public static string BuiltInFolder =>
+        Host.Current.Options.BuiltInFolder is { Length: > 0 } chosen ? chosen : Path.Combine(ContentFolder, "builtin");
 
     /// <summary>
     /// 1 or 2: the pixels a canvas unit of the pictures that are loaded. The window's size at the start chooses.

@@ -6,8 +6,9 @@ public sealed partial record LogEntry(LogLevel Level, string Text, Exception? Ex
 {
     public override string ToString() => Exception is null ? $"{Level}: {Text}" : $"{Level}: {Text}: {Exception}";
 
-    internal void WriteToConsole() =>
-        (Level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(ColorTag().Replace(ToString(), ""));
+    internal string PlainText => ColorTag().Replace(ToString(), "");
+
+    internal void WriteToConsole() => (Level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(PlainText);
 
     [GeneratedRegex("</?color[^>]*>")]
     private static partial Regex ColorTag();

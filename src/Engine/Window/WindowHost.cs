@@ -3,12 +3,14 @@ namespace Yorunami.Engine;
 /// <summary>A host in a window of any size, with sound, following real time at 60 frames a second.</summary>
 public sealed class WindowHost : Host
 {
+    private readonly LogFile log;
     private readonly HostWindow window;
     private readonly Action<double> runFrame;
 
     /// <exception cref="PlatformNotSupportedException">There is no display to open a window on.</exception>
     public WindowHost(HostOptions options, WindowOptions window) : base(options)
     {
+        log = new LogFile(Path.Combine(options.DataFolder, "game.log"));
         this.window = new HostWindow(window);
         runFrame = seconds => RunFrame(seconds, LongestWindowFrame);
     }
@@ -25,4 +27,17 @@ public sealed class WindowHost : Host
     public void Step() => window.Step(runFrame);
 
     public override Texture TakePicture() => window.TakePicture();
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        log.Dispose();
+    }
+
+    /// <summary>The terminal gets what needs attention; the file in the data folder gets everything.</summary>
+    protected internal override void Write(LogEntry entry)
+    {
+        if (entry.Level != LogLevel.Info) entry.WriteToConsole();
+        log.Add(DateTime.Now, entry);
+    }
 }

@@ -14,8 +14,11 @@ public static class Scrambler
 
     private static ReadOnlySpan<byte> FileConstant => [0x5B];
 
-    public static byte[] Scramble(string text, string password) =>
-        [KeyedForm, .. Xor(Encoding.UTF8.GetBytes(text), KeyOf(password))];
+    public static byte[] Scramble(string text, string password) => Scramble(Encoding.UTF8.GetBytes(text), password);
+
+    public static byte[] Scramble(byte[] data, string password) => [KeyedForm, .. Xor(data, KeyOf(password))];
+
+    public static byte[] Scramble(byte[] data) => [FixedByteForm, .. Xor(data, FileConstant)];
 
     public static byte[] Unscramble(ReadOnlySpan<byte> data, string password) => data switch
     {

@@ -137,14 +137,18 @@ public sealed class DownloadTests : ResourcesTest
     [Theory]
     [InlineData("b1", true, "100 3/3")]
     [InlineData("b2", false, "100 2/2")]
+    [InlineData("withVoices", true, "100 3/3")]
+    [InlineData("withoutVoices", false, "100 2/2")]
     public void TheQuestionAboutVoicesHoldsTheQueueAndComesOnce(string button, bool wanted, string end)
     {
         Offer("Game/A");
         Offer("NovraVoice/Voice/forced", isInitLoad: true);
         Offer("NovraVoice/Voice/optional", new string('v', 3 << 20));
+        var guide = TutorialViewController.Inst.view = new SceneObject("guide").Add<Image>();
 
         Update();
         Host.Run(1);
+        Assert.True(guide == null);
         var question = GameView.TryGetView<AbPreLoadPopup>()!;
         Assert.Equal(("約3MB", "1MB未満", 0), (question._b1BLabel.Value, question._b2BLabel.Value, server.Asked.Count));
         InputFeed.Tap(question.Owner.Find("content/" + button)!.Transform.ScreenRect.Centre);

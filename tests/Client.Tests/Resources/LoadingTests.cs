@@ -26,6 +26,22 @@ public sealed class LoadingTests : ResourcesTest
     }
 
     [Fact]
+    public void AnAssetThatIsLoadedInTheBackgroundComesAFrameLaterAndIsNotCounted()
+    {
+        Install(Icons, ("note.txt", "la"));
+        var bundle = AssetPool.AddAssetBundle(ResourceType.Game, Icons, ResoucesManage.LoadAssetBundle(Icons)!);
+
+        var (found, missing) = (bundle.LoadAssetAsync<TextAsset>("note"), bundle.LoadAssetAsync<TextAsset>("none"));
+        Assert.False(found.IsDone);
+        Host.Step();
+
+        Assert.Equal(("la", true, null, 0), (found.Asset?.Text, missing.IsDone, missing.Asset, bundle.count));
+    }
+
+    [Fact]
+    public void TheFiguresStatesAreLoadedByPath() => Assert.NotNull(ResoucesManage.LoadAnimatorController("Figures/rig"));
+
+    [Fact]
     public void APrefabIsCopiedIntoPlaceAndAMissingOneIsReported()
     {
         Install("Game/mission/UIPrefab", ("Item.xml", "<Image rotation='30'/>"));

@@ -100,6 +100,16 @@ public sealed class SoundTests : ResourcesTest
     }
 
     [Fact]
+    public void TurningToTheGamesMusicPausesTheCollectionAndIsRemembered()
+    {
+        MusicManager.GetInstance().playerStatus = MusicPlayerStatus.Play;
+
+        player.AutoPlay(MusicManager.MusicStyle.gameBgm, autoSaveStyle: true, "music", country: null, genreIndex: -1);
+
+        Assert.Equal((MusicPlayerStatus.Pause, 1), (MusicManager.GetInstance().playerStatus, Preferences.GetInt("curMusicStyle")));
+    }
+
+    [Fact]
     public void VolumesComeFromThePreferencesAndMutingIsUndone()
     {
         player.SaveSoundVolume(SoundType.BGM, 0.25f);

@@ -28,6 +28,19 @@ public sealed class AccountJourneys
     }
 
     [Fact]
+    public void ACodeIsIssuedFromTheTitleBeforeAnyLogin() => Journey.Play(game =>
+    {
+        game.StartAt("title-migration");
+        game.Tap("btnChangMobile");
+        game.Tap("btnIssue");
+        game.Type("inputPassword", "sora48");
+        game.Press(Key.Enter);
+
+        Assert.Equal(12, game.WaitFor<MobileConfirmation>().leadCode.Value.Count(char.IsLetterOrDigit));
+        Assert.Null(DataManage.GetInstance().playerData);
+    });
+
+    [Fact]
     public void ClearedResourcesComeDownAgainAndTheAccountStays()
     {
         using var installation = new Installation();

@@ -73,6 +73,21 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Before_a_login_only_the_account_code_gets_a_handover_code()
+    {
+        var (title, playerId) = (new BareClient(server), sora.PlayerId);
+        Reply Issue(string? verificationCode) => verificationCode is null
+            ? title.Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { playerId, leadPass = "pass" })
+            : title.Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { playerId, leadPass = "pass", verificationCode });
+
+        Assert.All([null, "", "guessed"], code => Assert.NotEqual("000", Issue(code).Code));
+        var leadCode = (string)Issue(sora.AccountCode).Answer["record"]!["leadCode"]!;
+
+        Assert.Equal("902", title.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE, new { playerId, verificationCode = "guessed" }).Code);
+        Assert.Equal("000", Verify(leadCode, "pass").Code);
+    }
+
+    [Fact]
     public void A_handover_moves_the_account_and_shuts_the_old_device_out()
     {
         var code = IssueLeadCode("ひみつのことば");

@@ -12,12 +12,14 @@ public sealed class StartStops : IStops
         Stop.At<TreatyControl>("start-terms").From("start-notice").Tap("alert/btn", "btnCheck").OneWay(),
         Stop.At<ChangeSceneLoading>("start-loading").From("start-terms").Do(AgreeOnASlowLine).After(3).OneWay(),
         Stop.At<LoginUI>("start-name").From("start-terms").Tap("btnAgree").Type("nameTxt", "ハルト").OneWay(),
+        Stop.At<ConsultationControl>("start-support").From("start-name").Tap("btnSupport"),
         Stop.At<MessageBox>("start-name-question").From("start-name").Tap("registerUI/okBtn").Drawn("message-box")
             .Sends("register", "MessageBox/enterBtn"),
         Stop.At<MaintainMessageBox>("start-maintenance").From(Beginning.Logo).Before(CloseTheServer)
             .Do(game => game.SkipLogo()).OneWay(),
         Stop.At<StartUpSelect>("title").From(Beginning.Logo).Do(game => game.SkipLogo()).OneWay().Sends("login", "btnStory"),
         Stop.At<ClearResourcePanel>("title-repair").From("title").Tap("btnRepair"),
+        Stop.At<StartUpDataMigration>("title-migration").From("title").Do(_ => StartUpDataMigration.OpenPanel()),
     ];
 
     private static void AgreeOnASlowLine(Journey game)

@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>The bridge to the platform, and the object on which what talks to the platform lives for the whole run.</summary>
 public sealed class SDKTool : Component
 {
+    private const float MonitorSeconds = 1;
+
     private static SDKTool? _instance;
 
     public static SDKTool Instance => IsAlive(_instance) ? _instance : _instance = Create();
@@ -10,6 +12,27 @@ public sealed class SDKTool : Component
     public SceneObject objSDK => Owner;
 
     public void OpenURL(string url) => Device.OpenAddress(url);
+
+    /// <summary>The platform doesn't tell.</summary>
+    public float GetFreeDiskspace() => 0;
+
+    public void doUnloadUnusedAssets() => Resources.ReleaseUnused();
+
+    public void DestroySelf() => Owner.Destroy();
+
+    protected override void OnCreated() => StartRoutine(SystemMonitorInit());
+
+    /// <summary>The monitor's tick. This platform has nothing to report.</summary>
+    private static void GetSystemMonitorInfo() { }
+
+    private static IEnumerable<Wait> SystemMonitorInit()
+    {
+        while (true)
+        {
+            GetSystemMonitorInfo();
+            yield return Wait.Seconds(MonitorSeconds);
+        }
+    }
 
     private static SDKTool Create()
     {

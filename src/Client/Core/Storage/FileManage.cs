@@ -1,14 +1,18 @@
-using System.Security.Cryptography;
 using System.Text;
-using Yorunami.Protocol;
 
 namespace Yorunami.Client;
 
-/// <summary>The client's one door to its files. A failure is a log line, never an exception.</summary>
-public static class FileManage
+/// <summary>The client's one door to its files. A failure to read, write or delete is a log line, not an exception.</summary>
+public static partial class FileManage
 {
     /// <summary>The absolute path of a file under the resource root.</summary>
-    public static string PathFormat(string relativePath) => $"{Device.DataFolder}/Resources/{relativePath}";
+    public static string PathFormat(string relativePath) => PathFormat(relativePath, DirectoryKind.Resources);
+
+    public static string PathFormat(string relativePath, DirectoryKind pathKind) => $"{Device.DataFolder}/{pathKind}/{relativePath}";
+
+    /// <summary>The address of a file that ships with the program.</summary>
+    public static string StreamingPathFormat(string relativePath) =>
+        $"file://{Resources.BuiltInFolder}/{relativePath}".Replace(" ", "%20");
 
     public static bool Exists(string path) => File.Exists(path);
 
@@ -51,14 +55,28 @@ public static class FileManage
     public static Texture? ReadTexture2D(string filePath) =>
         ReadBytes(filePath) is { Length: > 0 } bytes ? Pictures.Decode(bytes) : null;
 
-    public static string GetFileHash(byte[] data) => Convert.ToHexStringLower(SHA1.HashData(data));
+    public static void CreateDirectoryName(string filePath) =>
+        Try("IO error.", () => Directory.CreateDirectory(Path.GetDirectoryName(filePath)!));
+
+    public static string[] GetDirectories(string path) => Directory.GetDirectories(path);
+
+    public static string[] GetFiles(string path) => Directory.GetFiles(path);
+
+    public static FileInfo GetFileInfo(string filePath) => new(filePath);
 
     /// <summary>Collects the tree's files that have the ending, or with <paramref name="isEndsWith"/> false all others.</summary>
     public static void GetFilesInDirectories(string path, List<string> files, string fileType, bool isEndsWith)
     {
-        files.AddRange(Directory.GetFiles(path)
+        files.AddRange(GetFiles(path)
             .Where(file => file.EndsWith(fileType) == isEndsWith && !file.EndsWith(".DS_Store")));
-        foreach (var folder in Directory.GetDirectories(path)) GetFilesInDirectories(folder, files, fileType, isEndsWith);
+        foreach (var folder in GetDirectories(path)) GetFilesInDirectories(folder, files, fileType, isEndsWith);
+    }
+
+    /// <exception cref="IOException">The copy failed, as it does where the destination exists.</exception>
+    public static void Copy(string sourceFileName, string destFileName)
+    {
+        CreateDirectoryName(destFileName);
+        File.Copy(sourceFileName, destFileName);
     }
 
     /// <summary>Renames a file in one step, over whatever had the name.</summary>
@@ -73,8 +91,6 @@ public static class FileManage
     {
         if (DirectoryExists(path)) Try("IO error.", () => Directory.Delete(path, recursive: true));
     }
-
-    public static byte[] DecryptionToBytes(byte[] data, string password) => Scrambler.Unscramble(data, password);
 
     private static bool Try(string complaint, Action work)
     {

@@ -14,5 +14,8 @@ public static class ExTool
     public static int ToInt(this string? s, int def = 0) =>
         int.TryParse(s, CultureInfo.InvariantCulture, out var value) ? value : def;
 
+    public static float ToFloat(this string? s, float def = 0) =>
+        float.TryParse(s, CultureInfo.InvariantCulture, out var value) ? value : def;
+
     public static Transform UIRect(this Component component) => component.Transform;
 }

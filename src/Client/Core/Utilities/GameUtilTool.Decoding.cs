@@ -17,6 +17,15 @@ public static partial class GameUtilTool
         return obj;
     }
 
+    /// <summary>A new object with those of its public whole-number fields set that are named like the keys.</summary>
+    public static T DesObjFromDir<T>(JsonObject dir) where T : class, new()
+    {
+        var obj = new T();
+        foreach (var field in typeof(T).GetFields())
+            if (field.FieldType == typeof(int) && dir[field.Name] is { } value) field.SetValue(obj, (int)value.AsLong());
+        return obj;
+    }
+
     /// <summary>Knows whole numbers, texts and, for fields, flags. A value that does not fit is logged and left out.</summary>
     public static void SetObj(MemberInfo member, object obj, JsonNode? value)
     {

@@ -18,6 +18,8 @@ public static partial class GameUtilTool
     public static T? AddChild<T>(SceneObject template, SceneObject mParent, bool dontMove = false, bool worldPosStays = false)
         where T : Component => AddChild(template, mParent, dontMove, worldPosStays).Get<T>();
 
+    public static void RestObjPos(Transform trs) => (trs.LocalPosition, trs.LocalScale) = (Vector3.Zero, Vector3.One);
+
     public static void ClearChild(SceneObject parent, bool isImmediate = false)
     {
         foreach (var child in parent.Children.Reverse())

@@ -53,6 +53,7 @@ public sealed class NetworkController : Component
 
     protected override void OnApplicationPaused(bool paused)
     {
+        LocalNotificationManager.Instance.OnApplicationPause(paused);
         var absence = Clock.UtcNow - pausedAt;
         pausedAt = paused ? pausedAt ?? Clock.UtcNow : null;
         if (paused || absence is null) return;

@@ -21,6 +21,7 @@ public sealed class AbPreLoadPopup : GameView
         _content.SetActive(true);
     }
 
+    /// <summary>The first answer. As the main button it stands on the right.</summary>
     public void ClickLeft() => Answer(WithVoices);
 
     public void ClickRight() => Answer(WithoutVoices);
@@ -31,8 +32,7 @@ public sealed class AbPreLoadPopup : GameView
         base.Close();
     }
 
-    public override IViewAnimation PlayMoveInAnimation() =>
-        PlayMoveInAnimation(ScaleViewAnimation.On(_content, Vector3.Zero, Vector3.One));
+    public override IViewAnimation PlayMoveInAnimation() => PlayMoveInAnimation(Owner.Add<DialogViewAnimation>());
 
     private static string SizeText(long size) => LanguageManager.Get(size > 0 ? "yuyinxiazai5" : "voicesNothingToFetch", size);
 

@@ -78,6 +78,7 @@ public sealed class DownLoadManager : Component
         if (msgBox == null) return false;
         msgBox.SetData(totalSizeBM >> BitsOfMebibyte, (totalSizeBM - voiceSize) >> BitsOfMebibyte, OnAnswer);
         msgBox.Open();
+        if (TutorialViewController.isTutorial) TutorialViewController.Inst.CloseTutorialView();
         return true;
     }
 

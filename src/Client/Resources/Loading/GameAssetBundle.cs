@@ -24,6 +24,9 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
         return asset;
     }
 
+    /// <summary>What is loaded this way is not counted.</summary>
+    public AssetRequest<T> LoadAssetAsync<T>(string name) where T : Asset, IAssetKind<T> => new(() => _assetBundle?.Load<T>(name));
+
     public void UnloadAsset(Asset asset)
     {
         if (asset is Sprite sprite && !ReturnSprite(sprite)) return;

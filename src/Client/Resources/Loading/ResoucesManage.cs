@@ -54,6 +54,9 @@ public static partial class ResoucesManage
 
     public static Sprite? LoadSprite(string path) => Load<Sprite>(path);
 
+    /// <summary>The states and clips that a figure's animator plays.</summary>
+    public static Rig? LoadAnimatorController(string path) => Load<Rig>(path);
+
     public static AudioClip? LoadAudioClip(string path) => Resources.BuiltIn<AudioClip>(path);
 
     public static string? LoadText(string path)

@@ -39,6 +39,10 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         if (isMusic) oldBgSoundName = name;
     }
 
+    /// <summary>Lets the music collection choose between its music and the game's. The cue's name is not used.</summary>
+    public void AutoPlay(MusicManager.MusicStyle style, bool autoSaveStyle, string? name, string? country, int genreIndex) =>
+        MusicManager.GetInstance().AutoPlay(style, autoSaveStyle, country, genreIndex);
+
     /// <summary>Plays a unit's voice by its clip name, unless it is playing already.</summary>
     public void PlayerUnitSound(string? name)
     {

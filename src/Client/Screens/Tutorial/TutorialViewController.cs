@@ -29,6 +29,9 @@ public sealed class TutorialViewController
     /// <summary>Runs once when the running step is over.</summary>
     public Action? endCall { get; set; }
 
+    /// <summary>The overlay that guides the player, while there is one.</summary>
+    public Component? view { get; set; }
+
     public int curStepInt
     {
         get => DataManage.GetInstance().playerData?.tutorialStep ?? Finished;
@@ -45,6 +48,12 @@ public sealed class TutorialViewController
         : Enum.GetValues<MType>().FirstOrDefault(stage => stage != MType.end && (curStepInt & (int)stage) != 0, MType.end);
 
     public static int GetInitStep() => 511;
+
+    public void CloseTutorialView()
+    {
+        if (view != null) view.Owner.Destroy();
+        view = null;
+    }
 
     public void Dispose()
     {

@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>The loading bar. It never jumps: values queue up, and it grows to one after the other.</summary>
 public class ProgressBar : Component
 {
+    private const float SmallStep = 0.2f;
+
     [Wired] public Transform rectTransform = null!;
 
     /// <summary>The bar's length at 100 %.</summary>
@@ -20,6 +22,7 @@ public class ProgressBar : Component
     private readonly Queue<float> progressList = new();
     private float m_progress = 1;
     private Tween? move;
+    private bool isUnderWay;
 
     public int ShownPercent => (int)Length * 100 / Math.Max(maxSize, 1);
 
@@ -33,7 +36,7 @@ public class ProgressBar : Component
     {
         move?.Kill();
         OnCompleteCallBack = null;
-        m_progress = 0;
+        (m_progress, isUnderWay) = (0, false);
         progressList.Clear();
         Length = 0;
         loadProgressText.Value = downLoadProgressText.Value = "";
@@ -42,7 +45,7 @@ public class ProgressBar : Component
     public void SetValue(float value)
     {
         progressList.Enqueue(Math.Min(value, 1));
-        if (progressList.Count == 1) MoveToNext();
+        if (!isUnderWay) MoveToNext();
     }
 
     public void SetText(string? text)
@@ -70,7 +73,11 @@ public class ProgressBar : Component
 
     private void MoveToNext()
     {
-        if (!progressList.TryPeek(out var target)) return;
+        if (!progressList.TryDequeue(out var target)) return;
+        // A move takes a frame or two however short it is: with one for each file of a download the bar would fall far behind.
+        while (target < 1 && target - m_progress is >= 0 and < SmallStep && progressList.TryPeek(out var next) && next >= target)
+            target = progressList.Dequeue();
+        isUnderWay = true;
         var seconds = Transform.LocalScale == Vector3.Zero ? 0 : velocity * Math.Abs(m_progress - target);
         m_progress = target;
         move = Tween.To(this, () => Length, length => Length = length, target * maxSize, seconds)
@@ -81,7 +88,7 @@ public class ProgressBar : Component
 
     private void Arrive()
     {
-        progressList.Dequeue();
+        isUnderWay = false;
         if (!IsComplete()) MoveToNext();
     }
 }

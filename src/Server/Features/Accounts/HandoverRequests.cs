@@ -9,28 +9,42 @@ internal sealed class HandoverRequests(PlayerStore players, Guesses guesses, Doo
 
     public override void AddRoutes(Routes routes)
     {
-        routes.Add(ApiPaths.GET_CHANGE_MOBILE_LEADCODE, Show);
-        routes.Add(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, Issue);
+        routes.AddOpen(ApiPaths.GET_CHANGE_MOBILE_LEADCODE, call => Show(call, OwnerOf(call)));
+        routes.AddOpen(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, call => Issue(call, OwnerOf(call)));
         routes.AddOpen(ApiPaths.DEVICE_CHANGE_VERIFY, Verify);
     }
 
-    private static void Issue(Call call)
+    /// <summary>The title screen asks before any login, and shows the account code instead.</summary>
+    private Owner OwnerOf(Call call)
+    {
+        if (!call.Has("verificationCode"))
+        {
+            Refusal.Unless(!call.Has("playerId") || call.Int("playerId") == call.PlayerId, ApiInfoCode.NotAllowed);
+            return new Owner(call.Player, call.Login.AccountCode);
+        }
+
+        var (player, code) = (players.Find(call.Int("playerId")), call.Text("verificationCode"));
+        Refusal.Unless(player is not null && player.Account.Admit(code), ApiInfoCode.NotAllowed);
+        return new Owner(player, code);
+    }
+
+    private static void Issue(Call call, Owner owner)
     {
         var password = call.Text("leadPass");
         Refusal.Unless(password.Length is >= 4 and <= 12, ApiInfoCode.BadRequest);
-        call.Player.Account.Handover = new Handover(
+        owner.Player.Account.Handover = new Handover(
             Secrecy.NewCode(CodeLength),
             call.Slowly(password, () => Secrecy.HashPassword(password)),
-            Secrecy.Seal(password, call.Login.AccountCode),
+            Secrecy.Seal(password, owner.AccountCode),
             call.Now + (long)Validity.TotalMilliseconds);
-        Show(call);
+        Show(call, owner);
     }
 
-    private static void Show(Call call)
+    private static void Show(Call call, Owner owner)
     {
         call.Answer["record"] = null;
-        if (ValidHandover(call.Player, call.Now) is { } handover
-            && Secrecy.Unseal(handover.SealedPassword, call.Login.AccountCode) is { } password)
+        if (ValidHandover(owner.Player, call.Now) is { } handover
+            && Secrecy.Unseal(handover.SealedPassword, owner.AccountCode) is { } password)
         {
             call.Answer["record"] = new JsonObject
             {
@@ -85,4 +99,6 @@ internal sealed class HandoverRequests(PlayerStore players, Guesses guesses, Doo
 
     private static Handover? ValidHandover(Player player, long now) =>
         player.Account.Handover is { } handover && (handover.IsTaken || now < handover.ValidUntil) ? handover : null;
+
+    private sealed record Owner(Player Player, string AccountCode);
 }

@@ -19,6 +19,18 @@ public class MovingWidgetTests : WidgetTest
     }
 
     [Fact]
+    public void TheLoadingBarKeepsUpWithAValueInEveryFrame()
+    {
+        var bar = Bar();
+        for (var file = 1; file <= 300; file++)
+        {
+            bar.SetValue(file / 301f);
+            Host.Step();
+        }
+        Assert.InRange(bar.ShownPercent, 96, 99);
+    }
+
+    [Fact]
     public void AResetStopsTheMoveOfTheLastLoading()
     {
         var bar = Bar();

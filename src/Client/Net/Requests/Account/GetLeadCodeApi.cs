@@ -6,7 +6,7 @@ public sealed class GetLeadCodeApi : ServiceAPI
 
     public SetCallBack? callBack { get; set; }
 
-    public void GetLeadCode() => Launch(ApiPaths.GET_CHANGE_MOBILE_LEADCODE, ("playerId", CachedPlayerId));
+    public void GetLeadCode() => Launch(ApiPaths.GET_CHANGE_MOBILE_LEADCODE, ("playerId", CachedPlayerId), ProofBeforeLogin);
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {

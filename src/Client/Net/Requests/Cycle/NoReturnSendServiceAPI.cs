@@ -45,6 +45,7 @@ public abstract class NoReturnSendServiceAPI : Component
     public bool isMerge { get; set; }
 
     protected static string CachedPlayerId => Cookies.GetInstance().GetUserLocalCacheByName("playerId");
+    protected static string CachedAccountCode => Cookies.GetInstance().GetUserLocalCacheByName("verificationCode");
 
     private bool NeedsWaitPanel => needLoadingView && Owner.IsActive && timeout is { IsDone: false };
 

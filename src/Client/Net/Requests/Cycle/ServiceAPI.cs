@@ -11,6 +11,10 @@ public abstract class ServiceAPI : NoReturnSendServiceAPI
     /// <summary>The source of an exception from the handling of a reply: the connection is not to blame.</summary>
     public const string HandlingFailure = "game001";
 
+    /// <summary>For the requests that the title can make: until the login, the account code must say who is asking.</summary>
+    protected static (string, JsonNode?) ProofBeforeLogin =>
+        ("verificationCode", DataManage.GetInstance().playerData is { playerId: >= 1 } ? null : CachedAccountCode);
+
     /// <summary>Discards the local account, so that the next start registers a new player.</summary>
     protected static void RestartAppToRegist()
     {

@@ -18,8 +18,6 @@ public sealed class LoginAPI : ServiceAPI
             Launch(ApiPaths.PLAYER_LOGIN, ("verificationCode", CachedAccountCode), ("playerId", CachedPlayerId));
     }
 
-    private static string CachedAccountCode => Cookies.GetInstance().GetUserLocalCacheByName("verificationCode");
-
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         switch (responseModel.code)

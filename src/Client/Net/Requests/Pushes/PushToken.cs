@@ -3,5 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Registers the device's push token with the server after each login. A desktop has none, so it is empty.</summary>
 public sealed class PushToken : Component
 {
-    protected override void OnStarted() => GameUtilTool.addAPItoObject<SetIosPushTokenAPI>(Owner).Request("");
+    protected override void OnStarted() =>
+        GameUtilTool.addAPItoObject<SetIosPushTokenAPI>(Owner).Request(Host.Service<PushService>().Token);
 }

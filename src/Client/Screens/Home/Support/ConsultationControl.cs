@@ -10,7 +10,8 @@ public sealed class ConsultationControl : PopupView
     public override void Open()
     {
         base.Open();
-        idText.Value = Cookies.GetInstance().GetUserLocalCacheByName("playerId") is { Length: > 0 } id ? id : "0";
+        var id = Cookies.GetInstance().GetUserLocalCacheByName("playerId");
+        idText.Value = id.ToInt() > 0 ? id : LanguageManager.Get("supportNoId");
     }
 
     protected override void OnAwake()

@@ -16,9 +16,5 @@ internal static class AccountViews
         UiSound.Tap();
     }
 
-    public static void OpenClearResources()
-    {
-        InstantiateController.Open<ClearResourcePanel>(PrefabPaths.SETTING_CLEAR_ALL_RESOURCE);
-        UiSound.Tap();
-    }
+    public static void OpenClearResources() => InstantiateController.Open<ClearResourcePanel>(PrefabPaths.SETTING_CLEAR_ALL_RESOURCE);
 }

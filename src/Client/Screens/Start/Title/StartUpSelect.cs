@@ -16,6 +16,8 @@ public sealed class StartUpSelect : GameView
     [Wired] public Button btnStory = null!, btnChange = null!;
     [Wired] public Text textChange = null!, textVision = null!, textCopyright = null!;
     [Wired] public Image logImg = null!, logWhiteImg = null!, arrow_l = null!, arrow_r = null!;
+
+    /// <summary>The light that pulses on the start button. Its words stay steady, and so legible.</summary>
     [Wired] public AlphaGroup startBtnImg = null!;
 
     [Wired] public TitleBand band = null!;
@@ -51,6 +53,9 @@ public sealed class StartUpSelect : GameView
     public void onBtnConsultationClick() => UnlessLocked(AccountViews.OpenSupport);
 
     public void ClearAllResources() => UnlessLocked(AccountViews.OpenClearResources);
+
+    /// <summary>Plays the opening again, for whoever works on it.</summary>
+    public void TestFun() => logWhiteImg.TweenAlpha(1, 0.01f).OnComplete(StartAnimation);
 
     protected override void OnAwake()
     {

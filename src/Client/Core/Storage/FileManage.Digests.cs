@@ -1,0 +1,41 @@
+using System.Text;
+using Yorunami.Protocol;
+using Sha1 = System.Security.Cryptography.SHA1;
+
+namespace Yorunami.Client;
+
+// Hashing and scrambling.
+public static partial class FileManage
+{
+    private const int KeyedVersion = 2;
+
+    public static string GetFileHash(byte[] data) => Convert.ToHexStringLower(Sha1.HashData(data));
+
+    /// <summary>The empty text when the file is missing. One that can't be read throws: it must not pass for missing.</summary>
+    public static string GetFileHash(string filePath) => Exists(filePath) ? GetFileHash(File.ReadAllBytes(filePath)) : "";
+
+    public static string GetFileHash(FileInfo file)
+    {
+        file.Refresh();
+        return GetFileHash(file.FullName);
+    }
+
+    public static string SHA1(string text) => Convert.ToHexString(SHAToBytes(text));
+
+    public static byte[] SHAToBytes(string text) => Sha1.HashData(Encoding.UTF8.GetBytes(text));
+
+    public static byte[] EncryptionToBytes(byte[] data, string password, int version) =>
+        version == KeyedVersion ? Encryption2(data, password) : Encryption1(data);
+
+    public static byte[] EncryptionToBytes(string str, string password, int version) =>
+        EncryptionToBytes(Encoding.UTF8.GetBytes(str), password, version);
+
+    public static byte[] Encryption1(byte[] data) => Scrambler.Scramble(data);
+
+    public static byte[] Encryption2(byte[] data, string password) => Scrambler.Scramble(data, password);
+
+    public static byte[] DecryptionToBytes(byte[] data, string password) => Scrambler.Unscramble(data, password);
+
+    public static string DecryptionToString(byte[] data, string password) =>
+        Encoding.UTF8.GetString(DecryptionToBytes(data, password));
+}

@@ -1,0 +1,57 @@
+namespace Yorunami.Client;
+
+/// <summary>Offers both ways of bringing an account along: a social network's login, and the handover code.</summary>
+[NoWayIn("The title leads straight to the handover screen, which offers both ways too")]
+public sealed class StartUpDataMigration : PopupView
+{
+    [Wired] public Button btnSns = null!, btnChangMobile = null!, btnBack = null!, snsLoginBtn = null!;
+    [Wired] public Text textTittle = null!, textTittle2 = null!, textSns = null!, textBtnSns = null!, snsLoginTxt = null!;
+    [Wired] public Text textChangeMobile = null!, textBtnChangeMobile = null!;
+
+    /// <summary>Runs when a login through the social network has ended.</summary>
+    public Action? DelegateCallBack;
+
+    public static StartUpDataMigration? OpenPanel() =>
+        InstantiateController.Open<StartUpDataMigration>(PrefabPaths.START_UP_DATA_MIGRATION);
+
+    public void OnSnsClick()
+    {
+        OpenSnsPanel();
+        UiSound.Tap();
+    }
+
+    public void OnSnsLoginClick()
+    {
+        SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.ISREGISTER;
+        OpenSnsPanel();
+    }
+
+    public void OnChangeMobileClick() => AccountViews.OpenDeviceChange();
+
+    public void OnCloseClick() => Close();
+
+    protected override void OnStart()
+    {
+        btnChangMobile.Clicked.Add(OnChangeMobileClick);
+        btnBack.Clicked.Add(OnCloseClick);
+        textSns.Value = "SNS" + LanguageManager.Get("guanlian");
+        textChangeMobile.Value = LanguageManager.Get("yinji");
+        textTittle.Value = $"{textSns.Value}/{LanguageManager.Get("shujuyinji")}";
+        textTittle2.Value = $"{textSns.Value}/{textChangeMobile.Value}";
+        textBtnSns.Value = LanguageManager.Get("heSNSzhanghaoguanlian");
+        textBtnChangeMobile.Value = LanguageManager.Get("shiyongyinjicodejinxingyinji");
+    }
+
+    private void OpenSnsPanel()
+    {
+        DataManage.GetInstance().startUpType = StartUpType.Account;
+        InstantiateController.Open<SnsPanel>(PrefabPaths.SETTING_SNS_PANEL, panel => panel.DelegateCallBack = delegateFun);
+    }
+
+    private void delegateFun()
+    {
+        DelegateCallBack?.Invoke();
+        Close();
+        EngineLog.Info("close StartUpDataMigration");
+    }
+}

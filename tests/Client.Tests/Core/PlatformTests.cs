@@ -1,0 +1,50 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client.Tests;
+
+public sealed class PlatformTests : ClientTest
+{
+    private IEnumerable<string> Lines => Host.Log.Select(entry => entry.Text);
+
+    [Theory]
+    [InlineData(3600, 2)]
+    [InlineData(0, 1)]
+    public void TheStaminaNotificationTakesTheLastOneBack(int seconds, int lines)
+    {
+        LocalNotificationManager.Instance.updateSendMessageBatch(seconds);
+
+        Assert.Equal(((string[])["Notification 0 cancelled", "Notification 0 in 3601 s"])[..lines], Lines.Select(line => line[..24]));
+    }
+
+    [Fact]
+    public void ThePushServiceIsStartedOnceAndWhatArrivesIsLogged()
+    {
+        for (var i = 0; i < 2; i++) new SceneObject("push").Add<CrossPlatformPushNotificationController>();
+        Host.Step();
+
+        Engine.Host.Service<PushService>().Open(new PushNotification("開演", new JsonObject { ["quest"] = 3 }, "go"));
+
+        Assert.Equal(
+            [
+                "pushState.subscriptionStatus.subscribed : False",
+                "Notification opened with text: 開演",
+                """[HandleNotificationOpened] message 開演, additionalData: {"quest":3}""",
+                "Pressed ButtonId: go",
+            ],
+            Lines.Skip(1));
+    }
+
+    [Fact]
+    public void TheBridgeOutlivesScenesAndComesBackAfterItsOwnEnd()
+    {
+        var first = SDKTool.Instance;
+        Scenes.Unload();
+        Host.Run(2);
+        Assert.Same(first, SDKTool.Instance);
+
+        first.DestroySelf();
+
+        Assert.NotSame(first, SDKTool.Instance);
+        Assert.Single(Scenes.Roots, root => root.Name == "SDKTool");
+    }
+}

@@ -1,0 +1,19 @@
+namespace Yorunami.Engine.Tests;
+
+public class LogFileTests : HostTest
+{
+    [Fact]
+    public void TheLogKeepsItsNewestLinesWithinTwoFilesAlsoOverARestart()
+    {
+        var folder = Path.Combine(Device.DataFolder, "logs");
+        foreach (var run in Enumerable.Range(0, 100).Chunk(7))
+        {
+            using var log = new LogFile(Path.Combine(folder, "game.log"), mostBytes: 400);
+            foreach (var number in run) log.Add(default, new LogEntry(LogLevel.Info, $"<color=red>line {number:00}</color>"));
+        }
+
+        var files = Directory.GetFiles(folder).OrderDescending().ToList();
+        Assert.All(files, file => Assert.InRange(new FileInfo(file).Length, 1, 400));
+        Assert.Equal(Enumerable.Range(80, 20).Select(n => $"line {n}"), files.SelectMany(File.ReadLines).Select(line => line[^7..]));
+    }
+}
