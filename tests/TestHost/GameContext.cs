@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.Loader;
@@ -13,6 +14,27 @@ public sealed class GameContext : AssemblyLoadContext
     private const BindingFlags AllFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     private static readonly string[] Shared = ["Yorunami.Server", "Yorunami.ServerRig", "Yorunami.Protocol"];
+
+    private static readonly ConcurrentStack<GameContext> Idle = new();
+
+    /// <summary>
+    /// A context in which the client is as fresh as in a new process. One that was given back is used again: each costs
+    /// about a second of compiling, and 15 MB that are never freed.
+    /// </summary>
+    public static GameContext Rent()
+    {
+        if (Idle.TryPop(out var context)) return context;
+        context = new GameContext();
+        context.Run(ClientStatics.TakeNote);
+        return context;
+    }
+
+    /// <summary>Its host must have ended.</summary>
+    public void GiveBack()
+    {
+        Run(ClientStatics.Reset);
+        Idle.Push(this);
+    }
 
     /// <summary>Runs the lambda inside this context. It sees copies of the variables that it captured.</summary>
     public void Run(Action work) => Invoke(work);

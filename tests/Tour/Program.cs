@@ -1,37 +1,35 @@
 using Yorunami.Tour;
 
-// --screen [--drawings FOLDER] [NAME...]   pictures of the stops, or of all
+// --cases [NAME...]                        the table of cases at these stops, or at all
+// --screen [--drawings FOLDER] [NAME...]   their pictures
 // --window NAME                            leaves a player at the stop
 ClientStatics.TakeNote();
-var words = args.Skip(1).ToList();
+if (args is [Crew.Switch]) return Crew.Work();
+
+var names = args.Skip(1).ToList();
 var drawings = Environment.GetEnvironmentVariable("YORUNAMI_DRAWINGS");
-if (words.IndexOf("--drawings") is >= 0 and var place && place + 1 < words.Count)
+if (names.IndexOf("--drawings") is >= 0 and var place && place + 1 < names.Count)
 {
-    drawings = words[place + 1];
-    words.RemoveRange(place, 2);
+    drawings = names[place + 1];
+    names.RemoveRange(place, 2);
 }
 
-if (words.Find(name => !Itinerary.Matching(name).Any()) is { } unknown)
+if (names.Find(name => !Itinerary.Matching(name).Any()) is { } unknown)
 {
     Console.Error.WriteLine($"No stop begins with '{unknown}'. There are: {string.Join(' ', Itinerary.All)}");
     return 2;
 }
 
-List<Stop> stops = [.. words is [] ? Itinerary.All : words.SelectMany(Itinerary.Matching).Distinct()];
-var failures = 0;
-foreach (var stop in args[0] == "--window" ? stops[..1] : stops)
+List<Stop> stops = [.. names is [] ? Itinerary.All : names.SelectMany(Itinerary.Matching).Distinct()];
+if (args is ["--window", ..])
 {
-    try
-    {
-        Visit.Play(stop, args[0] == "--window" ? Playground.LeaveAt : Photograph);
-    }
-    catch (Exception error)
-    {
-        Console.WriteLine($"{stop}: {(error is InvalidOperationException ? error.Message : error)}");
-        Console.WriteLine($"Where it ended: {Photographer.FileOf(stop)}");
-        failures++;
-    }
+    Visit.Play(stops[0], Playground.LeaveAt);
+    return 0;
 }
-return failures > 0 ? 1 : 0;
 
-void Photograph(Visit visit) => Console.WriteLine(string.Join(' ', new Photographer(drawings).Take(visit)));
+// The long jobs first, so that all processes end together.
+JobKind[] kinds = args is ["--screen", ..] ? [JobKind.Pictures] : [JobKind.Requests, JobKind.Screen];
+var tally = new Tally();
+Crew.Do([.. kinds.SelectMany(_ => stops, (kind, stop) => new Job(kind, stop.Name, drawings))], tally.Add);
+if (args is not ["--screen", ..]) Console.WriteLine(tally.Summary);
+return tally.Failed > 0 ? 1 : 0;

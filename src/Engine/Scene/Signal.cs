@@ -5,6 +5,8 @@ public sealed class Signal : SignalBase
 {
     private Action? listeners;
 
+    internal override int ListenerCount => listeners?.GetInvocationList().Length ?? 0;
+
     public void Add(Action listener) => listeners += listener;
 
     public void Remove(Action listener) => listeners -= listener;
@@ -26,6 +28,8 @@ public sealed class Signal<T> : SignalBase
     private Action<T>? listeners;
 
     public override Type ValueType => typeof(T);
+
+    internal override int ListenerCount => listeners?.GetInvocationList().Length ?? 0;
 
     public void Add(Action<T> listener) => listeners += listener;
 

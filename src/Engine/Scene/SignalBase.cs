@@ -11,6 +11,9 @@ public abstract class SignalBase
     /// <summary>The type of the value that listeners get, if any.</summary>
     public virtual Type? ValueType => null;
 
+    /// <summary>Those added at run time.</summary>
+    internal abstract int ListenerCount { get; }
+
     /// <summary>Binds a method without parameters, or with one: it gets the fixed argument, else the signal's value.</summary>
     public void Bind(Component target, MethodInfo method, object? fixedArgument = null) =>
         bindings = bindings.Add(new Binding(target, method, method.GetParameters().Length == 1, fixedArgument));

@@ -5,6 +5,8 @@ internal sealed class RoutineRunner
 {
     private readonly List<Routine> routines = [];
 
+    public IEnumerable<Routine> Running => routines.Where(routine => !routine.IsDone);
+
     public Routine Start(Component host, IEnumerable<Wait> steps)
     {
         var routine = new Routine(host, steps);

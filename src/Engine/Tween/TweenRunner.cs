@@ -7,6 +7,8 @@ internal sealed class TweenRunner : HostService
 
     public TweenRunner() => RunIn(FramePhase.Tweens, Update);
 
+    public IEnumerable<Tween> Running => tweens.Where(tween => !tween.IsDone);
+
     public void Enlist(Tween tween)
     {
         if (!tween.IsListed) tweens.Add(tween);

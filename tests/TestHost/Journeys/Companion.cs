@@ -10,7 +10,7 @@ public sealed class Companion : HostService
     // The one game of the companion's own context.
     private static Journey? seated;
 
-    private readonly GameContext context = new();
+    private readonly GameContext context = GameContext.Rent();
     private readonly Installation installation;
     private readonly Action stepCompanion;
     private bool isActing;
@@ -38,6 +38,7 @@ public sealed class Companion : HostService
     public override void Dispose()
     {
         context.Run(() => seated!.Dispose());
+        context.GiveBack();
         installation.Dispose();
         base.Dispose();
     }

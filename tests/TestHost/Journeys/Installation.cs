@@ -9,8 +9,9 @@ public sealed class Installation(TestServer? sharedServer = null) : IDisposable
     /// <summary>One run of the program, with fresh statics. An error in its log fails the test.</summary>
     public void Play(Action<Journey> story)
     {
-        var (server, folder) = (Server, DataFolder);
-        new GameContext().Run(() => Run(server, folder, story));
+        var context = GameContext.Rent();
+        RunIn(context, Server, DataFolder, story);
+        context.GiveBack();
     }
 
     /// <summary>The same without a context of its own, for a program that plays one game after another.</summary>
@@ -31,6 +32,9 @@ public sealed class Installation(TestServer? sharedServer = null) : IDisposable
         if (sharedServer is null) Server.Dispose();
         Directory.Delete(DataFolder, recursive: true);
     }
+
+    private static void RunIn(GameContext context, TestServer server, string folder, Action<Journey> story) =>
+        context.Run(() => Run(server, folder, story));
 
     private static void Run(TestServer server, string folder, Action<Journey> story)
     {

@@ -18,6 +18,12 @@ public sealed partial class Journey
     public BattleMain EnterBattle(Action setUp)
     {
         StartAs(Prepared.PastTutorial);
+        return LoadBattle(setUp);
+    }
+
+    /// <summary>The same from the home screen.</summary>
+    public BattleMain LoadBattle(Action setUp)
+    {
         DataManage.Player.isOpenAutomaticBattle = true;
         setUp();
         SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_STORY);

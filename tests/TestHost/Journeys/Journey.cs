@@ -5,6 +5,9 @@ namespace Yorunami.TestHost;
 /// <summary>The whole game against a server in the same process, on the test's clock, played as a person would.</summary>
 public sealed partial class Journey : IDisposable
 {
+    /// <summary>In a failure's message, what follows this is the tree of the screen and the log.</summary>
+    public const string OutlineHeading = "On the screen:";
+
     private const double Patience = 30;
 
     private readonly List<Companion> companions = [];
@@ -25,6 +28,9 @@ public sealed partial class Journey : IDisposable
     public TestServer Server { get; }
     public MemoryLine Line { get; }
 
+    /// <summary>When it holds, the story's next wait ends the story with an <see cref="OperationCanceledException"/>.</summary>
+    public Func<bool>? BreaksOffWhen { get; set; }
+
     /// <summary>Plays a new installation against a new server. An error in the log fails the test.</summary>
     public static void Play(Action<Journey> story)
     {
@@ -33,12 +39,13 @@ public sealed partial class Journey : IDisposable
     }
 
     /// <summary>Lets time pass.</summary>
-    public void Wait(double seconds) => Host.Run(seconds);
+    public void Wait(double seconds) =>
+        Host.RunUntil(BreakOffIfDue, (int)Math.Ceiling(seconds / HeadlessHost.FrameLength - 1e-6));
 
     public void WaitUntil(
         Func<bool> condition, double seconds = Patience, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        if (!Host.RunUntil(condition, (int)(seconds / HeadlessHost.FrameLength)))
+        if (!Host.RunUntil(() => BreakOffIfDue() || condition(), (int)(seconds / HeadlessHost.FrameLength)))
             throw Failure($"Waited {seconds} s in vain for: {what}");
     }
 
@@ -103,9 +110,11 @@ public sealed partial class Journey : IDisposable
     [
         what,
         "Errors:", .. Host.Errors.Select(entry => entry.ToString()).Distinct().Take(5),
-        "On the screen:", .. Scenes.Roots.SelectMany(root => Outline(root, 0)),
+        OutlineHeading, .. Scenes.Roots.SelectMany(root => Outline(root, 0)),
         "The log's end:", .. Host.Log.TakeLast(12).Select(entry => entry.Text),
     ]));
+
+    private bool BreakOffIfDue() => BreaksOffWhen?.Invoke() == true ? throw new OperationCanceledException() : false;
 
     private static void StartCompanion(Companion companion, PreparedAccount account) =>
         companion.Do(game => game.StartAs(account));

@@ -1,3 +1,6 @@
+using Yorunami.Protocol;
+using Yorunami.Server;
+
 namespace Yorunami.TestHost;
 
 /// <summary>One TCP connection of a <see cref="MemoryLine"/>.</summary>
@@ -5,7 +8,9 @@ internal sealed class MemoryConnection(MemoryLine line, TimeSpan timeout) : ITcp
 {
     private readonly double began = Clock.RealTime;
     private readonly Queue<(double Due, byte[] Bytes)> upward = new(), downward = new();
+    private readonly WireChannel listener = new(line.Server.Settings.Service.Common.CipherKey, _ => { });
     private ReadOnlyMemory<byte> arrived;
+    private double heldUntil;
     private ServerEnd? end;
 
     public TcpState State { get; private set; }
@@ -28,6 +33,7 @@ internal sealed class MemoryConnection(MemoryLine line, TimeSpan timeout) : ITcp
         if (line.State == LineState.Working)
             foreach (var (_, bytes) in upward) end?.Deliver(bytes);
         HangUp();
+        if (State != TcpState.Closed) listener.Dispose();
         State = TcpState.Closed;
     }
 
@@ -57,10 +63,50 @@ internal sealed class MemoryConnection(MemoryLine line, TimeSpan timeout) : ITcp
     private void Carry(ServerEnd server)
     {
         while (TakeDue(upward) is { } request)
-            if (line.State != LineState.Silent) server.Deliver(request);
-        while (server.Outgoing.TryDequeue(out var reply))
-            if (line.State == LineState.Working) downward.Enqueue((Clock.RealTime + line.Delay, reply));
+            if (line.State != LineState.Silent) Deliver(request, server);
+        CarryBack(server);
     }
+
+    // Replies pair with requests by order, so a mishap holds up everything behind it, as on a real connection.
+    private void Deliver(byte[] bytes, ServerEnd server)
+    {
+        if (Overhear(bytes) is not { } request)
+        {
+            server.Deliver(bytes);
+            return;
+        }
+
+        CarryBack(server);
+        var mishap = line.Mishaps.Remove(request.Path, out var planned) ? planned : Mishap.None;
+        var writesBefore = line.Server.Get<Database>().Writes;
+        if (mishap == Mishap.Refused) server.Outgoing.Enqueue(RefusalFrame());
+        else server.Deliver(bytes);
+        if (mishap == Mishap.Late) heldUntil = Clock.RealTime + MemoryLine.LateSeconds;
+        if (mishap == Mishap.Lost) heldUntil = double.PositiveInfinity;
+        var hasChanged = line.Server.Get<Database>().Writes != writesBefore;
+        line.Requests.Add(new CarriedRequest(request.Path, request.Parameters.ToJsonString(), hasChanged));
+    }
+
+    private void CarryBack(ServerEnd server)
+    {
+        while (server.Outgoing.TryDequeue(out var reply))
+            if (line.State == LineState.Working) downward.Enqueue((Math.Max(Clock.RealTime + line.Delay, heldUntil), reply));
+    }
+
+    /// <summary>The request in a frame, if it awaits a reply.</summary>
+    private QVMRequest? Overhear(byte[] bytes)
+    {
+        listener.Feed(bytes);
+        return listener.TryRead(out var text) && QVMRequest.Parse(text) is var request && !Routes.IsOneWay(request.Path)
+            ? request
+            : null;
+    }
+
+    private byte[] RefusalFrame() => listener.Encode(new QVMResponse
+    {
+        Model = ReplyModel.Refused(ApiInfoCode.ServerFailure),
+        ServerTime = line.Server.Now.ToUnixTimeMilliseconds(),
+    }.ToJson());
 
     private void Lose(string reason)
     {

@@ -6,6 +6,9 @@ namespace Yorunami.TestHost;
 /// </summary>
 public sealed class MemoryLine : HostService, ITcpDriver, IHttpDriver
 {
+    /// <summary>How long a late reply takes: most of the client's patience.</summary>
+    public const double LateSeconds = 6;
+
     private readonly List<MemoryConnection> connections = [];
     private readonly List<MemoryFetch> fetches = [];
 
@@ -27,6 +30,12 @@ public sealed class MemoryLine : HostService, ITcpDriver, IHttpDriver
 
     /// <summary>How much of each download arrives in a frame.</summary>
     public int BytesAFrame { get; set; } = int.MaxValue;
+
+    /// <summary>The requests that await a reply, in the order in which they reached the server's end.</summary>
+    public List<CarriedRequest> Requests { get; } = [];
+
+    /// <summary>What happens to the next request of that path; then it is taken out.</summary>
+    public Dictionary<string, Mishap> Mishaps { get; } = [];
 
     /// <summary>The addresses that were asked for, in order.</summary>
     public List<string> Fetched { get; } = [];

@@ -15,16 +15,4 @@ public static class Itinerary
     public static IEnumerable<Stop> Matching(string name) => All.Any(stop => stop.Name == name)
         ? [Named(name)]
         : All.Where(stop => stop.Name.StartsWith(name.TrimEnd('*'), StringComparison.Ordinal));
-
-    /// <summary>The stops that lead to this one, and then itself.</summary>
-    public static List<Stop> WayTo(Stop stop)
-    {
-        List<Stop> way = [stop];
-        while (way[0].Previous is { } name)
-        {
-            if (way.Exists(passed => passed.Name == name)) throw new ArgumentException($"The way to '{stop}' runs in a circle");
-            way.Insert(0, Named(name));
-        }
-        return way;
-    }
 }

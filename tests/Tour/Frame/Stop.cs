@@ -22,6 +22,8 @@ public sealed record Stop
     public double OpeningSeconds { get; private init; } = 1.5;
     public Action<Journey>? WayOut { get; private init; }
     public bool HasWayBack { get; private init; } = true;
+    public bool OpensAgain { get; private init; } = true;
+    public bool ComesToRest { get; private init; } = true;
     public ImmutableList<Deed> Requests { get; private init; } = [];
     public ImmutableList<Deed> Motions { get; private init; } = [];
 
@@ -60,8 +62,14 @@ public sealed record Stop
     /// <inheritdoc cref="LeftBy(string[])"/>
     public Stop LeftBy(Action<Journey> wayOut) => this with { WayOut = wayOut };
 
-    /// <summary>The screen cannot be left and opened again: it is the first, the last, or shown only once.</summary>
-    public Stop OneWay() => this with { HasWayBack = false };
+    /// <summary>The screen can be left, but the same steps don't open it a second time.</summary>
+    public Stop Once() => this with { OpensAgain = false };
+
+    /// <summary>The screen is neither left nor opened again: it is the first, the last, or leads on by itself.</summary>
+    public Stop OneWay() => Once() with { HasWayBack = false };
+
+    /// <summary>A fight or a show goes on here, so the benchmark doesn't ask that nothing is allocated.</summary>
+    public Stop Restless() => this with { ComesToRest = false };
 
     /// <summary>Taps here that send a request. It is refused, delayed and lost, as are those on the way here.</summary>
     public Stop Sends(string name, params string[] controls) => Sends(name, Taps(controls));

@@ -1,12 +1,11 @@
 namespace Yorunami.Tour;
 
-/// <summary>A game on its way to one stop.</summary>
+/// <summary>A game on its way to one stop, and there.</summary>
 public sealed class Visit(Journey game, Stop stop)
 {
-    private readonly List<Stop> way = Itinerary.WayTo(stop);
-
     public Journey Game => game;
     public Stop Stop => stop;
+    public Route Route { get; } = new(stop);
 
     /// <summary>The stop's view, while it is on the screen.</summary>
     public Component? View => ViewOf(stop);
@@ -18,39 +17,69 @@ public sealed class Visit(Journey game, Stop stop)
         installation.PlayHere(game => story(new Visit(game, stop)));
     }
 
+    public static Component? ViewOf(Stop stop) =>
+        Scenes.Roots.Where(root => root.IsActive).Select(root => Search(root, stop.View)).LastOrDefault(view => view != null);
+
     /// <summary>From the first frame until the stop has opened.</summary>
     public void Arrive()
     {
-        Approach();
-        Open();
+        SetOut();
+        TakeLastLeg();
     }
+
+    /// <summary>From the first frame to where the last leg begins.</summary>
+    public void SetOut()
+    {
+        Begin();
+        foreach (var leg in Route.Legs.SkipLast(1)) Pass(leg, leg.Steps);
+    }
+
+    /// <summary>Takes the steps that are left after <see cref="SetOut"/>, and lets the opening play.</summary>
+    public void TakeLastLeg() => Pass(stop, LastSteps());
 
     /// <summary>From the first frame to where only the last step is left.</summary>
     public void Approach()
     {
-        Begin();
-        foreach (var passed in way.SkipLast(1)) Pass(passed, passed.Steps);
-        foreach (var step in stop.Steps.SkipLast(1)) step(game);
+        SetOut();
+        foreach (var step in LastSteps().SkipLast(1)) step(game);
     }
 
-    /// <summary>Takes the last step, and lets the opening play.</summary>
-    public void Open() => Pass(stop, stop.Steps.TakeLast(1));
-
     /// <summary>Takes the last step, and waits for the view.</summary>
-    public void Enter() => Reach(stop, stop.Steps.TakeLast(1));
+    public void Enter() => Reach(stop, LastSteps().TakeLast(1));
 
-    private Component? ViewOf(Stop which) => game.All<Component>().LastOrDefault(which.View.IsInstanceOfType);
+    /// <summary>From the home screen until the stop has opened.</summary>
+    public void ComeFromHome()
+    {
+        foreach (var leg in Route.Legs.SkipLast(1)) Pass(leg, leg.Steps);
+        TakeLastLeg();
+    }
+
+    private static Component? Search(SceneObject thing, Type type)
+    {
+        for (var i = thing.Children.Length - 1; i >= 0; i--)
+            if (thing.Children[i].ActiveSelf && Search(thing.Children[i], type) is { } found) return found;
+        foreach (var component in thing.Components)
+            if (type.IsInstanceOfType(component)) return component;
+        return null;
+    }
+
+    // Without a step of its own, the login is what opens a stop.
+    private IReadOnlyList<Action<Journey>> LastSteps() =>
+        Route.Legs is [.., var last] ? last.Steps : Route.Beginning == Beginning.LoggedIn ? [game => game.LogIn()] : [];
 
     private void Begin()
     {
-        var beginning = way.Select(each => each.Beginning).LastOrDefault(each => each is not null) ?? Beginning.LoggedIn;
-        var player = way.Select(each => each.Player).LastOrDefault(each => each is not null) ?? Prepared.MidGame;
-        if (beginning != Beginning.FirstStart)
-            game.Install(game.Server.Prepare(player, draft => way.ForEach(each => each.Arrangements.ForEach(change => change(draft)))));
-        way.ForEach(each => each.Preludes.ForEach(prelude => prelude(game)));
-        if (beginning != Beginning.LoggedIn) return;
+        if (Route.Beginning != Beginning.FirstStart) game.Install(game.Server.Prepare(Route.Player, Arrange));
+        foreach (var prelude in Route.Way.SelectMany(each => each.Preludes)) prelude(game);
+        if (Route.Beginning != Beginning.LoggedIn || Route.Legs is []) return;
         game.LogIn();
-        if (player != Prepared.New) game.WaitForHome();
+        if (Route.StartsAtHome) game.WaitForHome();
+        game.Line.Requests.Clear();
+    }
+
+    private void Arrange(Draft draft)
+    {
+        foreach (var change in Route.Way.SelectMany(each => each.Arrangements)) change(draft);
     }
 
     private void Pass(Stop which, IEnumerable<Action<Journey>> steps)

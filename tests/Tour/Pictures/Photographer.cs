@@ -7,30 +7,34 @@ internal sealed class Photographer(string? drawings)
     /// <summary>As shares of the opening: most happens early. The strip begins with the screen before the last step.</summary>
     private static readonly double[] Moments = [0.02, 0.07, 0.12, 0.19, 0.28, 0.42, 0.65];
 
-    public static string FileOf(Stop stop, string kind = "") => Path.Combine(Folders.Shots, $"{stop.Name}{kind}.png");
-
-    /// <returns>The files.</returns>
-    public List<string> Take(Visit visit)
+    public Verdict Take(Stop stop)
     {
-        var window = new HostWindow(new WindowOptions(visit.Stop.Name) { Size = Screen.Size, HasSound = false }) { IsDrawing = false };
-        Texture picture;
-        List<string> files = [FileOf(visit.Stop), FileOf(visit.Stop, ".strip")];
-        try
+        Verdict verdict = null!;
+        List<string> files = [];
+        Visit.Play(stop, visit => verdict = Verdict.On(visit, "picture", () =>
         {
-            visit.Approach();
-            Sheets.Save(files[1], FilmOpening(visit, window), columns: 4, scale: 0.5f);
-        }
-        finally
-        {
-            // Also where the way broke off: that picture tells why.
-            picture = window.TakePicture();
-            Sheets.Save(files[0], [("", picture)], columns: 1);
-        }
+            Take(visit, files);
+            return [];
+        }));
+        return verdict with { Files = string.Join(' ', files.Append(verdict.Files)).Trim() };
+    }
 
-        if (drawings is null || DrawingOf(visit.Stop) is not { } drawing) return files;
-        files.Add(FileOf(visit.Stop, ".beside"));
-        Sheets.Save(files[^1], [("", picture), ("", drawing)], columns: 2);
-        return files;
+    private void Take(Visit visit, List<string> files)
+    {
+        var options = new WindowOptions(visit.Stop.Name) { Size = Screen.Size, HasSound = false };
+        var window = new HostWindow(options) { IsDrawing = false };
+        visit.Approach();
+        var strip = FilmOpening(visit, window);
+        var picture = window.TakePicture();
+        Sheets.Save(NewFile(""), [("", picture)], columns: 1);
+        Sheets.Save(NewFile(".strip"), strip, columns: 4, scale: 0.5f);
+        if (DrawingOf(visit.Stop) is { } drawing) Sheets.Save(NewFile(".beside"), [("", picture), ("", drawing)], columns: 2);
+
+        string NewFile(string kind)
+        {
+            files.Add(Path.Combine(Folders.Shots, $"{visit.Stop.Name}{kind}.png"));
+            return files[^1];
+        }
     }
 
     private static List<(string, Texture)> FilmOpening(Visit visit, HostWindow window)
@@ -52,7 +56,8 @@ internal sealed class Photographer(string? drawings)
 
     private Texture? DrawingOf(Stop stop)
     {
-        var file = Path.Combine(drawings!, stop.Drawing + ".png");
+        if (drawings is null) return null;
+        var file = Path.Combine(drawings, stop.Drawing + ".png");
         if (File.Exists(file)) return Pictures.Decode(File.ReadAllBytes(file));
         return stop.Drawing == stop.Name ? null : throw new FileNotFoundException($"There is no drawing {file}");
     }

@@ -17,6 +17,9 @@ public sealed class StartStops : IStops
             .Sends("register", "MessageBox/enterBtn"),
         Stop.At<MaintainMessageBox>("start-maintenance").From(Beginning.Logo).Before(CloseTheServer)
             .Do(game => game.SkipLogo()).OneWay(),
+        Stop.At<AbPreLoadPopup>("start-voices").From(Beginning.FirstStart).Do(FetchTheRest).OneWay(),
+        Stop.At<OutService>("start-service-ended").From("title")
+            .Do(_ => InstantiateController.Open<OutService>(PrefabPaths.OUT_SERVICE_PATH)).OneWay(),
         Stop.At<StartUpSelect>("title").From(Beginning.Logo).Do(game => game.SkipLogo()).OneWay().Sends("login", "btnStory"),
         Stop.At<ClearResourcePanel>("title-repair").From("title").Tap("btnRepair"),
         Stop.At<StartUpDataMigration>("title-migration").From("title").Do(_ => StartUpDataMigration.OpenPanel()),
@@ -26,6 +29,12 @@ public sealed class StartStops : IStops
     {
         game.Line.BytesAFrame = 20_000;
         game.Tap("btnAgree");
+    }
+
+    private static void FetchTheRest(Journey game)
+    {
+        game.StartAsNewPlayer();
+        GameInitializationLogic.GameFirstDonwload();
     }
 
     private static void CloseTheServer(Journey game) => game.Server.Announce(

@@ -11,6 +11,9 @@ public sealed class EngineEventManager
 
     public delegate void EventCallback(EngineEvent e);
 
+    public IEnumerable<(string Event, Delegate Listener)> AllListeners =>
+        eventHashtable.SelectMany(entry => entry.Value?.GetInvocationList() ?? [], (entry, listener) => (entry.Key, listener));
+
     public static EngineEventManager GetInstance() => Bus;
 
     /// <summary>Dispatches a new event on the bus.</summary>

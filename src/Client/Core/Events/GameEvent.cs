@@ -10,6 +10,8 @@ public class GameEvent
     private readonly Listeners<Action<object?[]>> dir = new();
     private readonly Listeners<Action<Enum, object?[]>> dir2 = new();
 
+    public IEnumerable<(string Event, Delegate Listener)> AllListeners => dir.All.Concat(dir2.All);
+
     public void AddEvent(Enum key, Action<object?[]> listener) => dir[key] = dir[key].Add(listener);
 
     public void AddEvent(Enum key, Action<Enum, object?[]> listener) => dir2[key] = dir2[key].Add(listener);
@@ -30,9 +32,12 @@ public class GameEvent
         dir2.Clear();
     }
 
-    private sealed class Listeners<T>
+    private sealed class Listeners<T> where T : Delegate
     {
         private readonly Dictionary<Enum, ImmutableArray<T>> lists = [];
+
+        public IEnumerable<(string, Delegate)> All =>
+            lists.SelectMany(entry => entry.Value, (entry, listener) => ($"{entry.Key}", (Delegate)listener));
 
         public ImmutableArray<T> this[Enum key] { get => lists.GetValueOrDefault(key, []); set => lists[key] = value; }
 

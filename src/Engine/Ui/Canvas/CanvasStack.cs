@@ -7,39 +7,50 @@ internal sealed class CanvasStack : HostService
 {
     private readonly List<Canvas> canvases = [];
 
+    public List<Canvas> BottomUp
+    {
+        get
+        {
+            canvases.Sort((a, b) =>
+                (a.IsOverlay, a.SortOrder, a.FirstActivation).CompareTo((b.IsOverlay, b.SortOrder, b.FirstActivation)));
+            return canvases;
+        }
+    }
+
+    /// <summary>Applies the object's styles to the brush, and says whether anything of its tree can show on this canvas.</summary>
+    public static bool Enter(SceneObject node, ref Brush brush, Canvas canvas)
+    {
+        foreach (var component in node.Components)
+        {
+            if (component is Canvas && !ReferenceEquals(component, canvas)) return false;
+            if (component.IsRunning && component is CanvasGroupStyle style) style.Apply(ref brush);
+        }
+        return brush is { Tint.A: > 0, Clip: { Width: > 0, Height: > 0 } };
+    }
+
     public void Add(Canvas canvas) => canvases.Add(canvas);
 
     public void Remove(Canvas canvas) => canvases.Remove(canvas);
 
     public void Draw(Painter painter, bool overlays)
     {
-        Sort();
-        foreach (var canvas in canvases)
+        foreach (var canvas in BottomUp)
             if (canvas.IsRunning && canvas.IsOverlay == overlays) Draw(canvas.Owner, new Brush(painter), canvas);
     }
 
     public Graphic? GraphicAt(Vector2 point)
     {
-        Sort();
-        for (var i = canvases.Count - 1; i >= 0; i--)
+        for (var i = BottomUp.Count - 1; i >= 0; i--)
             if (canvases[i] is { IsRunning: true, TakesTouches: true } canvas
                 && GraphicAt(canvas.Owner, point, canvas) is { } hit)
                 return hit;
         return null;
     }
 
-    private void Sort() => canvases.Sort(
-        (a, b) => (a.IsOverlay, a.SortOrder, a.FirstActivation).CompareTo((b.IsOverlay, b.SortOrder, b.FirstActivation)));
-
     private static void Draw(SceneObject node, Brush brush, Canvas canvas)
     {
         var outerClip = brush.Clip;
-        foreach (var component in node.Components)
-        {
-            if (component is Canvas && !ReferenceEquals(component, canvas)) return;
-            if (component.IsRunning && component is CanvasGroupStyle style) style.Apply(ref brush);
-        }
-        if (brush.Tint.A <= 0 || brush.Clip.Width <= 0 || brush.Clip.Height <= 0) return;
+        if (!Enter(node, ref brush, canvas)) return;
 
         var clips = brush.Clip != outerClip;
         if (clips) brush.Painter.PushClip(brush.Clip);

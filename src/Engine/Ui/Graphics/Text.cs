@@ -74,6 +74,16 @@ public class Text : Graphic, ILayoutSource
 
     public virtual float PreferredSize(Axis axis) => axis == Axis.Horizontal ? PreferredWidth : PreferredHeight;
 
+    /// <summary>The boxes of the characters that leave ink, in the object's own space.</summary>
+    public List<Rect> InkedBoxes()
+    {
+        var layout = Arranged();
+        List<Rect> boxes = [];
+        for (var i = 0; i < layout.Quads.Length; i++)
+            if (layout.Letters[i] is { Glyph: not null, IsBlank: false } && layout.Quads[i].Top.A > 0) boxes.Add(layout.Quads[i].Box);
+        return boxes;
+    }
+
     /// <summary>Has the characters placed anew, and <see cref="OnArranged"/> called, before the next drawing.</summary>
     public void Rearrange() => arrangedIn = null;
 

@@ -1,0 +1,25 @@
+using Yorunami.Tour;
+
+namespace Yorunami.Content.Tests;
+
+public sealed class TourLint
+{
+    [Fact]
+    public void Every_view_has_a_stop_in_the_tour()
+    {
+        var unvisited = typeof(GameView).Assembly.GetTypes()
+            .Where(view => view.IsSubclassOf(typeof(GameView)) && !view.IsAbstract)
+            .Where(view => !view.IsDefined(typeof(NoWayInAttribute), inherit: false))
+            .Where(view => !Itinerary.All.Any(stop => stop.View.IsAssignableTo(view)))
+            .Select(view => $"{view.Name} needs a Stop.At<{view.Name}>(…) in tests/Tour/Stops").ToList();
+
+        Assert.True(unvisited is [], string.Join('\n', unvisited));
+    }
+
+    [Fact]
+    public void Every_stop_has_a_name_of_its_own_and_a_way_there() => Assert.All(Itinerary.All, stop =>
+    {
+        Assert.Matches("^[a-z][a-z0-9-]*$", stop.Name);
+        _ = new Route(Itinerary.Named(stop.Name));
+    });
+}

@@ -1,0 +1,116 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Tour;
+
+/// <summary>Every request of a stop's own steps and of its deeds is refused, delayed and lost, each in a new game.</summary>
+public sealed class RequestCases(Stop stop)
+{
+    private const double Aftermath = 3, UntilSentAgain = 15;
+
+    private static readonly Mishap[] Mishaps = [Mishap.Refused, Mishap.Late, Mishap.Lost];
+
+    private readonly HashSet<string> tried = [];
+
+    public List<Verdict> Run()
+    {
+        List<Verdict> verdicts = [];
+        foreach (var deed in stop.Requests.Prepend<Deed?>(null).Where(deed => deed is not null || !stop.Steps.IsEmpty))
+        {
+            var (paths, verdict) = Rehearse(deed);
+
+            // A way that fails without any mishap is reported by the screen's own cases.
+            if (deed is null && verdict.Failure is not null) break;
+            if (deed is not null) verdicts.Add(verdict);
+            if (verdict.Failure is null)
+                verdicts.AddRange(paths.Where(tried.Add).SelectMany(_ => Mishaps, (path, mishap) => Suffer(deed, path, mishap)));
+        }
+        return verdicts;
+    }
+
+    /// <summary>What the player sees of their belongings must be what the server has.</summary>
+    private static List<string> Untruths(Journey game)
+    {
+        if (DataManage.GetInstance().playerData is not { } shown || !Ways.IsHome(game)) return [];
+        var store = DataManage.GetInstance();
+        var ours = (shown.gold, shown.coin, store.unitList.Count);
+        var theirs = game.Server.Read(shown.playerId, player => (player.Gold, player.Crystals, player.Units.Count));
+        return ours == theirs ? [] : [$"The client has (gold, crystals, units) {ours}, the server {theirs}"];
+    }
+
+    private static void GoUpTo(Visit visit, Deed? deed)
+    {
+        if (deed is null) visit.SetOut();
+        else visit.Arrive();
+    }
+
+    private static void Do(Visit visit, Deed? deed)
+    {
+        if (deed is null) visit.TakeLastLeg();
+        deed?.Do(visit.Game);
+        visit.Game.Wait(deed is null ? 0 : Aftermath);
+    }
+
+    private (List<string> Paths, Verdict Verdict) Rehearse(Deed? deed)
+    {
+        (List<string> paths, Verdict verdict) = ([], null!);
+        Visit.Play(stop, visit => verdict = Verdict.On(visit, deed?.Name ?? "way", () =>
+        {
+            GoUpTo(visit, deed);
+            visit.Game.Line.Requests.Clear();
+            Do(visit, deed);
+            paths = visit.Game.Line.Requests.ConvertAll(request => request.Path);
+            return deed is not null && paths is [] ? ["It sends no request that awaits a reply"] : [];
+        }));
+        return (paths, verdict);
+    }
+
+    private Verdict Suffer(Deed? deed, string path, Mishap mishap)
+    {
+        Verdict verdict = null!;
+        Visit.Play(stop, visit => verdict = Verdict.On(visit, $"{path} {mishap.ToString().ToLowerInvariant()}", () =>
+        {
+            var game = visit.Game;
+            GoUpTo(visit, deed);
+            Strike(visit, deed, path, mishap);
+            var faults = mishap == Mishap.Late ? GrowImpatient(game, path) : [];
+            game.Wait(mishap == Mishap.Lost ? UntilSentAgain : Aftermath);
+            visit.DemandWayOut();
+            if (mishap == Mishap.Lost) game.Host.Errors.RemoveAll(entry => entry.Text.Contains("api WaitTimeout"));
+            if (mishap == Mishap.Refused) game.Host.Errors.RemoveAll(entry => entry.Text.Contains(ApiInfoCode.ServerFailure));
+            return [.. faults, .. Untruths(game)];
+        }));
+        return verdict;
+    }
+
+    /// <summary>Acts until the mishap has happened: the steps behind that count on a reply.</summary>
+    private static void Strike(Visit visit, Deed? deed, string path, Mishap mishap)
+    {
+        var game = visit.Game;
+        game.Line.Requests.Clear();
+        game.Line.Mishaps[path] = mishap;
+        game.BreaksOffWhen = () => game.Line.Mishaps.Count == 0;
+        try
+        {
+            Do(visit, deed);
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        game.BreaksOffWhen = null;
+        game.Line.Mishaps.Clear();
+    }
+
+    /// <summary>Taps the same spot again and presses the back key while the reply is under way.</summary>
+    private static List<string> GrowImpatient(Journey game, string path)
+    {
+        game.TapAt(Input.PointerPosition);
+        game.Wait(1);
+        game.TapAt(Input.PointerPosition);
+        game.PressBack();
+        game.Wait(MemoryLine.LateSeconds - 2);
+        var twice = game.Line.Requests.Where(request => request.Path == path && request.HasChanged)
+            .CountBy(request => request).Any(same => same.Value > 1);
+        game.Wait(1);
+        return twice ? ["A second tap, while the reply was under way, was carried out too"] : [];
+    }
+}

@@ -1,0 +1,85 @@
+namespace Yorunami.Tour;
+
+/// <summary>How a player gets away from a stop, and back to it.</summary>
+internal static class Ways
+{
+    private const int BackPresses = 3, PressesToGetHome = 10;
+    private const double LongestClosing = 4, LongestLoading = 120, LongestSearch = 300;
+
+    private static readonly string[] WaysOn = ["close", "back", "cancel", "enter", "ok", "next", "skip", "mypage", "retire", "banner"];
+
+    private static bool IsBusy => SceneConstant.waitPanle.Owner.IsActive || SceneConstant.changePageLoading.Owner.IsActive
+        || SceneConstant.changeSceneLoading.Owner.IsActive;
+
+    /// <summary>By the stop's own way out, or by the back key: a state within a screen may take more than one press.</summary>
+    public static void Leave(this Visit visit) => Leave(visit.Game, visit.Stop);
+
+    /// <summary>Leaves the stop if the game is still there, and opens it again by the shortest way.</summary>
+    public static void ComeAgain(this Visit visit)
+    {
+        var (game, legs) = (visit.Game, visit.Route.Legs);
+        if (visit.View != null) visit.Leave();
+        var isOneStepAway = legs is [.., var before, { Steps.Count: 1 }] && Visit.ViewOf(before) != null;
+        if (isOneStepAway || !visit.Route.StartsAtHome || legs.Any(leg => !leg.OpensAgain))
+        {
+            visit.TakeLastLeg();
+            return;
+        }
+
+        foreach (var leg in legs.Reverse().Where(leg => leg.WayOut is not null && Visit.ViewOf(leg) != null)) Leave(game, leg);
+        for (var press = 0; press < PressesToGetHome && !IsHome(game); press++) PressBack(game);
+        if (!IsHome(game)) throw game.Failure("The back key does not lead home");
+        visit.ComeFromHome();
+    }
+
+    /// <summary>Whatever has happened, the game must come to rest, and a player must find home or the start again.</summary>
+    public static void DemandWayOut(this Visit visit)
+    {
+        var game = visit.Game;
+        game.WaitUntil(() => !game.Host.IsPlaying || Fingers.Controls().Any() || visit.Route.StartsAtHome && !IsBusy,
+            LongestLoading, "the wait panel or a curtain to go, or anything that can be tapped");
+        if (!visit.Route.StartsAtHome) return;
+
+        var (random, end) = (new Random(1), Clock.RealTime + LongestSearch);
+        for (var tries = 0; game.Host.IsPlaying && !IsHome(game) && game.Find<LogoManager>() == null; tries++)
+        {
+            if (Clock.RealTime > end) throw game.Failure($"Neither the back key nor any tap led home in {LongestSearch} s");
+            if (tries < BackPresses || random.Next(3) == 0) PressBack(game);
+            else TapOn(game, random);
+        }
+    }
+
+    public static bool IsHome(Journey game) =>
+        !IsBusy && ViewController.GetInstance().Peek() is MyPage { childViewStack.Count: 0 } && game.CanTap("StoryBtn");
+
+    private static void Leave(Journey game, Stop stop)
+    {
+        stop.WayOut?.Invoke(game);
+        for (var press = 0; press < BackPresses && stop.WayOut is null && Visit.ViewOf(stop) != null; press++) PressBack(game);
+        var way = stop.WayOut is null ? "the back key (else say LeftBy or OneWay)" : "its way out";
+        game.WaitUntil(() => Visit.ViewOf(stop) == null, LongestClosing, $"{stop.View.Name} to be left by {way}");
+        Settle(game);
+    }
+
+    private static void PressBack(Journey game)
+    {
+        Settle(game);
+        game.PressBack();
+        Settle(game);
+    }
+
+    private static void TapOn(Journey game, Random random)
+    {
+        var controls = Fingers.Controls().ToList();
+        var likely = controls.FindAll(control => WaysOn.Any(word => control.Name.Contains(word, StringComparison.OrdinalIgnoreCase)));
+        if (likely.Count > 0 && random.Next(4) > 0) controls = likely;
+        game.TapAt(controls is [] ? Screen.Rect.Centre : controls[random.Next(controls.Count)].Transform.ScreenRect.Centre);
+        Settle(game);
+    }
+
+    private static void Settle(Journey game)
+    {
+        game.Wait(0.4);
+        game.Host.RunUntil(() => !IsBusy, frames: 240);
+    }
+}

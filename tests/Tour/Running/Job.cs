@@ -1,0 +1,17 @@
+namespace Yorunami.Tour;
+
+/// <summary>The work at one stop that one process does in one go.</summary>
+/// <param name="Drawings">The folder of the drawings, for pictures.</param>
+internal sealed record Job(JobKind Kind, string Stop, string? Drawings = null)
+{
+    public List<Verdict> Do()
+    {
+        var stop = Itinerary.Named(Stop);
+        return Kind switch
+        {
+            JobKind.Screen => new ScreenCases(stop, isLong: Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1").Run(),
+            JobKind.Requests => new RequestCases(stop).Run(),
+            _ => [new Photographer(Drawings).Take(stop)],
+        };
+    }
+}

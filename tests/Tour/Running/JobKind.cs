@@ -1,0 +1,8 @@
+namespace Yorunami.Tour;
+
+internal enum JobKind
+{
+    Screen,
+    Requests,
+    Pictures,
+}

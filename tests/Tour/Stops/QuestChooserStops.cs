@@ -1,0 +1,6 @@
+namespace Yorunami.Tour;
+
+public sealed class QuestChooserStops : IStops
+{
+    public IEnumerable<Stop> Stops => [Stop.At<QuestChooser>("quest-chooser").Tap("StoryBtn").Sends("start", "5-4/startBtn")];
+}
