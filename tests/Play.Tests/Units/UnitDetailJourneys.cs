@@ -44,7 +44,7 @@ public sealed class UnitDetailJourneys
         game.Tap("noTopBtn");
         game.Answer("yibieseziwezhumoling");
         Assert.Equal(screen.unitList.itemList[0], Icon(game, screen.oldData));
-        Assert.Equal([screen.oldData!.unitId], screen.unitList.itemList.Where(item => item.isTop!.ActiveSelf).Select(item => item.unitId));
+        Assert.Equal(screen.oldData!.unitId, Assert.Single(screen.unitList.itemList, item => item.isTop!.ActiveSelf).unitId);
     });
 
     [Fact]
@@ -149,7 +149,8 @@ public sealed class UnitDetailJourneys
         game.Wait(1);
 
         var marked = Assert.Single(index.unitList.itemList, item => item.isUseing!.ActiveSelf);
-        Assert.Equal(("銀河線のミナモ", true, true), (marked.data!.name, marked.IsMasked, index.sheet.neverHeld.ActiveSelf));
+        Assert.Equal("銀河線のミナモ", marked.data!.name);
+        Assert.True(marked.IsMasked && index.sheet.neverHeld.ActiveSelf);
         Assert.True(game.CanTap(marked.Owner.Name) && !game.CanTap("nextBtn"));
 
         game.PressBack();

@@ -11,7 +11,8 @@ public sealed class UnitStops : IStops
         Stop.At<UnitAttributeUI>("unit-detail").From("unit-list").Tap("item_1", "closerBtn").OneWay()
             .Sends("lock", "unLockBtn").Sends("main unit", "noTopBtn"),
         Stop.At<UnitAttributeUI>("unit-detail-discs").From("unit-list").Tap("closerBtn", "DiscBtn").Drawn("unit-detail").OneWay(),
-        Stop.At<UnitAttributeUI>("unit-detail-full").From("unit-list-full").Tap("item_1", "closerBtn").Drawn("unit-detail").OneWay(),
+        Stop.At<UnitAttributeUI>("unit-detail-full").From("unit-list-full").Tap("item_1", "closerBtn")
+            .Drawn("unit-detail").OneWay(),
         Stop.At<UnitAttributeUI>("unit-detail-material").From("unit-list").Tap("filters/fire", "item_3", "closerBtn")
             .Drawn("unit-detail").OneWay(),
         Stop.At<MessageBox>("unit-sell").From("unit-list").Tap("item_9", "closerBtn").Tap("sellBtn").Sends("sale", "enterBtn"),

@@ -41,7 +41,7 @@ public class GameScrollRect : ScrollArea
         UpdateNextFrame();
     }
 
-    /// <summary>Keeps room for so many items until the adding is complete, so that a list stays where it was scrolled to.</summary>
+    /// <summary>Keeps room for so many items until the adding is complete, so that the list stays scrolled as it is.</summary>
     public void Expect(int count) => expected = count;
 
     /// <summary>The items added last are shown at once, not a frame later.</summary>

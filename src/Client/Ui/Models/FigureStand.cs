@@ -3,8 +3,9 @@ namespace Yorunami.Client;
 /// <summary>A unit's figure on the canvas, with its feet on this object.</summary>
 public sealed class FigureStand : Component
 {
-    private MUnitStructureList? shown;
     private Unit3DModel? model;
+
+    public MUnitStructureList? Shown { get; private set; }
 
     public float Height { get; set; } = 400;
 
@@ -14,12 +15,23 @@ public sealed class FigureStand : Component
     /// <summary>1 looks to the right, −1 to the left.</summary>
     public int Facing { get; set; } = 1;
 
+    /// <summary>How much the stand is scaled up, or is about to be: the figure is painted once for that size.</summary>
+    public float Magnification
+    {
+        get;
+        set
+        {
+            field = value;
+            Paint();
+        }
+    } = 1;
+
     /// <summary>Builds and paints the figure, unless it stands here already. None leaves the stand empty.</summary>
     public void Show(MUnitStructureList? structure)
     {
-        if (structure == shown) return;
+        if (structure == Shown) return;
         model?.Owner.Destroy();
-        shown = structure;
+        Shown = structure;
         model = UserModelManager.InitUnitModel(Owner, structure, Vector3.Zero, Vector3.One, isUiModel: true);
         if (model?.Figure is not { Art.Sheet: { } sheet } figure) return;
 
@@ -27,8 +39,10 @@ public sealed class FigureStand : Component
         figure.Transform.LocalScale = new Vector3(scale);
         figure.Transform.LocalAngles = new Vector3(0, 180, 0);
         figure.Facing = Facing;
-        figure.Prepare(scale);
+        Paint();
     }
 
     public void Keep(string state) => model?.Figure.Animator.Keep(state);
+
+    private void Paint() => model?.Figure.Prepare(model.Transform.LocalScale.Y * Magnification);
 }

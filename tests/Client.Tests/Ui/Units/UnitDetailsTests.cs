@@ -64,7 +64,8 @@ public sealed class UnitDetailsTests : UnitWidgetTest
         bar.showSkillSelect(taught[1].id);
         bar.setSkillMask(unit.mUnitData!.skillB!.id);
         Assert.Equal((taught[0], taught[1], true), (bar.skill02!.data, bar.skill03!.data, bar.skill03.selectBlue.Enabled));
-        Assert.Equal([true, false, true], new[] { bar.leaderSkill, bar.skill00, bar.skill01 }.Select(slot => slot.PassiveSkillMask.Enabled));
+        Assert.Equal(
+            [true, false, true], new[] { bar.leaderSkill, bar.skill00, bar.skill01 }.Select(slot => slot.PassiveSkillMask.Enabled));
 
         var preview = UserUnitData.Preview(Minamo);
         preview.unitId = unit.unitId;
@@ -100,7 +101,9 @@ public sealed class UnitDetailsTests : UnitWidgetTest
         UnitAttributeMiniUI.OpenFor(unit);
 
         var popup = Popup!;
-        Assert.Equal(("ミナモ", skills, skills), (popup.nameTxt.Value, !popup.skillBar.skill00.IsNullData(), popup.leaderNameTxt.Value != ""));
+        Assert.Equal(
+            ("ミナモ", skills, skills),
+            (popup.nameTxt.Value, !popup.skillBar.skill00.IsNullData(), popup.leaderNameTxt.Value != ""));
         Assert.Equal(
             (turntable, turntable, detail),
             (popup.myPanel.ActiveSelf, popup.levelCont.expBanner!.ActiveSelf, popup.ChangePanelBtn.ActiveSelf));

@@ -5,7 +5,8 @@ namespace Yorunami.Client.Tests;
 public sealed class UnitItemTests : UnitWidgetTest
 {
     private readonly List<string> heard = Hear(
-        [.. typeof(EngineEventType).GetFields().Select(field => (string)field.GetValue(null)!).Where(name => name.StartsWith("unit_"))]);
+        [.. typeof(EngineEventType).GetFields().Select(field => (string)field.GetValue(null)!)
+            .Where(name => name.StartsWith("unit_"))]);
 
     [Theory]
     [InlineData(UnitItemType.UnitTeam, false, UNIT_TEAM_SELECTED_ITEM, UNIT_TEAM_CANCELSEL_ITEM)]

@@ -65,7 +65,8 @@ public sealed class UnitListTests : UnitWidgetTest
         var (low, high) = (Unit(Minamo), Unit(index == 3 ? Homura : Minamo));
         if (index != 3) high.mUnitId++;
 
-        var turns = new[] { UnitOrders.OfGrid, UnitOrders.OfCells, UnitOrders.OfRow }.Select(orders => orders[index]!(low, high) > 0);
+        var turns = new[] { UnitOrders.OfGrid, UnitOrders.OfCells, UnitOrders.OfRow }
+            .Select(orders => orders[index]!(low, high) > 0);
 
         Assert.Equal([gridTurns, cellsTurn, rowTurns], turns);
     }

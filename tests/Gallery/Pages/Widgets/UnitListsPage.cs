@@ -30,7 +30,8 @@ internal sealed class UnitListsPage : GalleryPage
 
         foreach (var (row, type) in new[] { UnitItemType.UnitTeam, UnitItemType.FriendUnit }.Index())
         {
-            var list = canvas.AddCopy("Kit/UnitRow", new Rect(0, 400 + row * 116, 1136, 116 + row * 8)).Get<UnitListAndHorizontal>()!;
+            var place = new Rect(0, 400 + row * 116, 1136, 116 + row * 8);
+            var list = canvas.AddCopy("Kit/UnitRow", place).Get<UnitListAndHorizontal>()!;
             (list.itemType, list.isShowSkillIcon) = (type, type == UnitItemType.FriendUnit);
             list.SetSelUnitList(units[1..(4 - 2 * row)]);
             list.SetUnitList([.. units], 0);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What the awakening screen has chosen, and the locks that hold from a request to the end of its presentation.</summary>
+/// <summary>What the awakening screen has chosen, and the locks from a request to the end of its presentation.</summary>
 public sealed class UnitAwakeManager : AbsSingleBase<UnitAwakeManager>
 {
     public UserUnitData? unitAwakeData_Main { get; set; }

@@ -19,7 +19,8 @@ public sealed class Soloist : Component
         Offer(awakenBtn, UnitBars.FromAwakening(unit));
     }
 
-    private static void Offer(Button button, string? bar) => button.AllowIf(bar is null, bar is null ? "" : LanguageManager.Get(bar));
+    private static void Offer(Button button, string? bar) =>
+        button.AllowIf(bar is null, bar is null ? "" : LanguageManager.Get(bar));
 
     private void Enhance() => Open(PrefabPaths.UNIT_COMPOSE_UI_PATH);
 

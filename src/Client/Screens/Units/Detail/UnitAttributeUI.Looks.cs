@@ -8,7 +8,7 @@ public sealed partial class UnitAttributeUI
     private static readonly ListShape Shelves = new(new Rect(318, 109, 818, 531), 6, 5, 112, new Vector2(16, 26));
     private static readonly ListShape Strip = new(new Rect(0, 66, 112, 486), 1, 7, 84, new Vector2(10, 8));
     private static readonly Spot OnStage = new(new Vector2(158, 470), 1);
-    private static readonly Spot CloseUp = new(new Vector2(342, 822), 1.9f), WholeCreature = new(new Vector2(330, 500), 1.15f);
+    private static readonly Spot CloseUp = new(new Vector2(342, 822), 1.9f), WholeCreature = new(new Vector2(330, 456), 1);
 
     /// <summary>What only one of the two looks has.</summary>
     [Wired] public List<SceneObject> onShelves = [], upClose = [];
@@ -31,9 +31,21 @@ public sealed partial class UnitAttributeUI
         SetData(unit);
     }
 
+    private static Spot SpotOf(UserUnitData unit, bool close) => !close ? OnStage : unit.IsOnlyMaterial ? WholeCreature : CloseUp;
+
     private void GoCloser()
     {
         UiSound.Tap();
+        if (oldData is not null) StartRoutine(ComeForward(oldData));
+    }
+
+    // The frame that paints the large figure is a long one, and the movement must not lose its beginning to it.
+    private IEnumerable<Wait> ComeForward(UserUnitData unit)
+    {
+        stage.ModelCont.Magnification = SpotOf(unit, close: true).Scale;
+        ShowPlace(unit);
+        yield return Wait.NextFrame;
+        yield return Wait.NextFrame;
         SetLook(close: true, LookSeconds);
     }
 
@@ -82,6 +94,8 @@ public sealed partial class UnitAttributeUI
 
     private void ShowModel(UserUnitData unit)
     {
+        if (stage.ModelCont.Shown != unit.structureData) stage.ModelCont.Show(null);
+        stage.ModelCont.Magnification = SpotOf(unit, IsClose).Scale;
         stage.Show(unit);
         PlaceFigure(unit, seconds: 0);
     }
@@ -89,16 +103,17 @@ public sealed partial class UnitAttributeUI
     private void PlaceFigure(UserUnitData unit, float seconds)
     {
         if (IsClose) ShowPlace(unit);
-        var (figure, spot) = (stage.Transform, !IsClose ? OnStage : unit.IsOnlyMaterial ? WholeCreature : CloseUp);
+        var (figure, spot) = (stage.Transform, SpotOf(unit, IsClose));
         var (from, fromScale) = (figure.AnchoredPosition, figure.LocalScale.X);
         stepping?.Kill();
+        Step(seconds > 0 ? 0 : 1);
         if (seconds > 0) stepping = Tween.Number(this, 0, 1, seconds, Step).Eased(Ease.OutQuad);
-        else Step(1);
 
         void Step(float share)
         {
             figure.AnchoredPosition = Vector2.Lerp(from, spot.Feet * new Vector2(1, -1), share);
             figure.LocalScale = new Vector3(float.Lerp(fromScale, spot.Scale, share));
+            place.Alpha = share;
         }
     }
 

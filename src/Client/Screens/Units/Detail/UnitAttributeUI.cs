@@ -113,8 +113,9 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     private void InitDataShow()
     {
         BuildList();
-        foreach (var element in Enum.GetValues<EElementalType>().Where(element => element > EElementalType.unknown).Take(5))
-            filters[(int)element].Owner.GetInTree<Text>()!.Value = $"{Store.unitList.Count(unit => unit.elementalType == element)}";
+        var byElement = Store.unitList.ToLookup(unit => unit.elementalType);
+        for (var element = EElementalType.fire; element <= EElementalType.dark; element++)
+            filters[(int)element].Owner.GetInTree<Text>()!.Value = $"{byElement[element].Count()}";
         SetShowData(Owned(initUnitData));
     }
 

@@ -9,7 +9,7 @@ public sealed class UnitModelCont : Component
     [Wired] public Text epithet = null!;
     [Wired] public GameImage phyleIcon = null!, typeIcon = null!;
 
-    /// <summary>Named after the state that they show: the first of each pair is up on a locked unit, or on the main one.</summary>
+    /// <summary>Named after the state shown: the first of each pair is up on a locked unit, or on the main one.</summary>
     [Wired] public Button lockBtn = null!, unLockBtn = null!, topBtn = null!, noTopBtn = null!;
 
     [Wired] public Button sellBtn = null!;
@@ -33,7 +33,8 @@ public sealed class UnitModelCont : Component
         ShowPair(lockBtn, unLockBtn, unit.isLocked);
         ShowPair(topBtn, noTopBtn, unit.IsMainUnit);
         var staysLocked = master.specialType == UnitSpecialType.LockUnit;
-        lockBtn.AllowIf(!staysLocked && !unit.IsMainUnit, LanguageManager.Get(staysLocked ? "unitStaysLocked" : "unitMainStaysLocked"));
+        var why = LanguageManager.Get(staysLocked ? "unitStaysLocked" : "unitMainStaysLocked");
+        lockBtn.AllowIf(!staysLocked && !unit.IsMainUnit, why);
         noTopBtn.AllowIf(!unit.IsOnlyMaterial, LanguageManager.Get("unitMaterialNotMain"));
         AllowSale();
     }
@@ -93,6 +94,7 @@ public sealed class UnitModelCont : Component
 
     private void AllowSale()
     {
-        if (!IsGone) sellBtn.AllowIf(!isSell, LanguageManager.Get(data is { IsMainUnit: true } ? "unitMainNotForSale" : "unitLockedNotForSale"));
+        var why = LanguageManager.Get(data is { IsMainUnit: true } ? "unitMainNotForSale" : "unitLockedNotForSale");
+        if (!IsGone) sellBtn.AllowIf(!isSell, why);
     }
 }

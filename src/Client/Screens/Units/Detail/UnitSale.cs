@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The offer in the question before a sale: who goes, for how much, and the purse-frog who looks forward to it.</summary>
+/// <summary>The offer in the question before a sale: who goes, for how much, and the purse-frog who loves it.</summary>
 public sealed class UnitSale : Component
 {
     private const string TemplatePath = "Game/Unit/UIPrefab/UnitSale";

@@ -28,7 +28,8 @@ public sealed class WornDiscs : Component
 
     private static int CountLinks(UserUnitData unit, DiscData?[] slots)
     {
-        if (MasterDataManage.GetMasterData<MUnitSlotPattern>(unit.mUnitData?.mUnitSlotPatternId ?? 0) is not { } pattern) return 0;
+        var patternId = unit.mUnitData?.mUnitSlotPatternId ?? 0;
+        if (MasterDataManage.GetMasterData<MUnitSlotPattern>(patternId) is not { } pattern) return 0;
         return Enumerable.Range(1, DiscLogic.SlotCount)
             .Sum(b => Enumerable.Range(1, b - 1).Count(a => DiscLogic.CombinationSuccess(slots, pattern, a, b)));
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The encyclopedia: every unit of the game at its top level, by element, whether the player has met it or not.</summary>
+/// <summary>The encyclopedia: every unit of the game at its top level, by element, met or not.</summary>
 public sealed class UnitIndexPanelScript : ScreenView
 {
     private const string Music = "02_UNIT_ZUKAN";

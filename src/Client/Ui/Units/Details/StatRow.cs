@@ -29,6 +29,9 @@ public sealed class StatRow : Component
         bonus?.Value = texts.Bonus;
     }
 
-    private static (string, string) Numbers(int value, int bonus, string unit = "") =>
-        (GlobalManager.GetThousandNum(value) + unit, bonus == 0 ? "" : $"{(bonus > 0 ? "+" : "")}{GlobalManager.GetThousandNum(bonus)}{unit}");
+    private static (string, string) Numbers(int value, int bonus, string unit = "")
+    {
+        var signed = (bonus > 0 ? "+" : "") + GlobalManager.GetThousandNum(bonus);
+        return (GlobalManager.GetThousandNum(value) + unit, bonus == 0 ? "" : signed + unit);
+    }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Any unit at a glance, over whatever screen shows its icon. Where its record comes from decides how much is told.</summary>
+/// <summary>Any unit at a glance, over whatever screen shows its icon. Its origin decides how much is told.</summary>
 public sealed class UnitAttributeMiniUI : PopupView, IUnitView
 {
     private const int DiscTab = 1;

@@ -65,7 +65,8 @@ public sealed class UnitAttributeSkillBar : Component
     {
         var master = unit?.mUnitData;
         List<MSkillData> taught = [.. (unit?.GetDiscs() ?? []).Select(disc => disc.skill).OfType<MSkillData>()];
-        Fill(leaderSkill, master?.skillA, master is { skillA: not null, LeaderSkill: null } ? "skillKindPassive" : "skillKindLeader");
+        var isPlainPassive = master is { skillA: not null, LeaderSkill: null };
+        Fill(leaderSkill, master?.skillA, isPlainPassive ? "skillKindPassive" : "skillKindLeader");
         Fill(skill00, master?.skillB, "skillKindAttack");
         Fill(skill01, master?.skillC, "skillKindOwn");
         Fill(skill02, taught.ElementAtOrDefault(0), "fuwen");
@@ -79,6 +80,7 @@ public sealed class UnitAttributeSkillBar : Component
         List<SkillData> skills = [.. unit.skills.Select((skill, place) => new SkillData(skill, place, unit.elementalType))];
         DiscLogic.StrengthenSkills(unit, skills);
         foreach (var slot in Slots)
-            if (skills.Find(skill => skill.mSkillData == slot.data) is { } skill) slot.SetSkillCD(skill.maxCDTime, skill.maxCDTime);
+            if (skills.Find(skill => skill.mSkillData == slot.data) is { } skill)
+                slot.SetSkillCD(skill.maxCDTime, skill.maxCDTime);
     }
 }

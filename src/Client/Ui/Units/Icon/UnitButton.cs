@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The touch area of a unit's icon. Held down it opens the unit's popup; masked, it says why it can't be chosen.</summary>
+/// <summary>The touch area of a unit's icon. Held down it opens the unit's popup; masked, it says why.</summary>
 public sealed class UnitButton : Button
 {
     private const double HoldSeconds = 0.5, Rounding = 1e-6;

@@ -74,7 +74,8 @@ public partial class UnitItem : Component
         SetLevel(0);
         SetStarLevel(0);
         SetPlayerName("");
-        Show(false, isLock, isTop, isSelAndAwake_Main, isSelAndAwake_Material, isNewIcon, leaderSkillIcon?.Owner, friendTitleIcon);
+        Show(false, isLock, isTop, isSelAndAwake_Main, isSelAndAwake_Material);
+        Show(false, isNewIcon, leaderSkillIcon?.Owner, friendTitleIcon);
         SetPlace(0);
         SetMask(null);
     }

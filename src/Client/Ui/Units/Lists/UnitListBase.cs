@@ -171,7 +171,8 @@ public abstract class UnitListBase : Component
         ClearAllItem();
         maxBoxNum = isShowNullGrid ? DataManage.Player.unitGridNum : units.Length;
         scrollRect.Expect(keepsPlace ? Math.Max(units.Length, maxBoxNum) : 0);
-        var batch = (int)Math.Ceiling(Math.Max(Pace.Icons * GlobalManager.GetInstance().fps, (float)units.Length / Pace.MostFrames));
+        var usual = Pace.Icons * GlobalManager.GetInstance().fps;
+        var batch = (int)Math.Ceiling(Math.Max(usual, (float)units.Length / Pace.MostFrames));
         foreach (var (index, unit) in units.Index())
         {
             if (!Takes(unit) || delItemIdList.Contains(unit.unitId)) continue;
@@ -197,7 +198,8 @@ public abstract class UnitListBase : Component
 
     // Until a main unit is chosen every icon is judged as one; from then on all others are judged as its material.
     private void MaskForGrowth(
-        UnitItemType type, UserUnitData? main, Func<UserUnitData, string?> asMain, Func<UserUnitData, UserUnitData, string?> asMaterial)
+        UnitItemType type, UserUnitData? main,
+        Func<UserUnitData, string?> asMain, Func<UserUnitData, UserUnitData, string?> asMaterial)
     {
         foreach (var item in itemList)
         {
