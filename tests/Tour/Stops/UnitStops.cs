@@ -8,17 +8,19 @@ public sealed class UnitStops : IStops
             .Moves("choose", "item_3", "item_4"),
         Stop.At<UnitAttributeUI>("unit-list-full").From("unit-list").As(Prepared.Full).Drawn("unit-list")
             .Moves("scroll", game => game.Drag("item_14", new Vector2(0, 300), flings: true)).Moves("sort", "sortBtn"),
-        Stop.At<UnitAttributeUI>("unit-detail").From("unit-list").Tap("item_1", "closerBtn").OneWay()
+        Stop.At<UnitAttributeUI>("unit-detail").From("unit-list").Tap("item_1", "closerBtn")
             .Sends("lock", "unLockBtn").Sends("main unit", "noTopBtn"),
-        Stop.At<UnitAttributeUI>("unit-detail-discs").From("unit-list").Tap("closerBtn", "DiscBtn").Drawn("unit-detail").OneWay(),
+        Stop.At<UnitAttributeUI>("unit-detail-discs").From("unit-list").Tap("closerBtn", "DiscBtn").Drawn("unit-detail"),
         Stop.At<UnitAttributeUI>("unit-detail-full").From("unit-list-full").Tap("item_1", "closerBtn")
-            .Drawn("unit-detail").OneWay(),
+            .Drawn("unit-detail"),
         Stop.At<UnitAttributeUI>("unit-detail-material").From("unit-list").Tap("filters/fire", "item_3", "closerBtn")
-            .Drawn("unit-detail").OneWay(),
+            .Drawn("unit-detail"),
         Stop.At<MessageBox>("unit-sell").From("unit-list").Tap("item_9", "closerBtn").Tap("sellBtn").Sends("sale", "enterBtn"),
+        Stop.At<MessageBox>("unit-room").From("unit-list").Tap("countChip/plus").Sends("room", "enterBtn"),
+        Stop.At<MessageBox>("unit-room-bought").From("unit-room").Tap("enterBtn").Do(game => game.WaitForText("105")).OneWay(),
         Stop.At<UnitAttributeMiniUI>("unit-popup")
             .Do(_ => UnitAttributeMiniUI.OpenFor(DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)!)),
         Stop.At<UnitIndexPanelScript>("unit-index").Tap("UnitBtn", "UnitTJ").Moves("element", "tabs/wind"),
-        Stop.At<UnitIndexPanelScript>("unit-index-entry").From("unit-index").Tap("tabs/water", "item_11", "nextBtn").OneWay(),
+        Stop.At<UnitIndexPanelScript>("unit-index-entry").From("unit-index").Tap("tabs/water", "item_11", "nextBtn"),
     ];
 }
