@@ -29,6 +29,7 @@ public sealed class StoryStep : PackStep
                 "place " + place.Key, new Collage(content).SourcesOf(place.Value), () => Scenery.Place(content, place.Key, place.Value))),
             .. assets.Things.Select(thing => new PackJob(
                 "thing " + thing.Key, [thing.Value], () => Scenery.Thing(content, thing.Key, thing.Value))),
+            new Stills(content, script, assets, looks).Job(),
             .. looks.Select(each => PortraitJob(each.Key, each.Value, [.. script.ExpressionsOf(each.Key)])),
         ];
     }
@@ -49,7 +50,7 @@ public sealed class StoryStep : PackStep
             table.Add(new
             {
                 Label = person.Id, person.Name, Top = $"#{main:X6}", Foot = $"#{deep:X6}",
-                Mark = person.HasFigure ? "icon/el-" + person.Element : "story/on-air", Icon = $"Game/{person.RoleAtlas}/thum",
+                person.Mark, Icon = $"Game/{person.RoleAtlas}/thum",
             });
         }
         return table.ToString();

@@ -22,14 +22,15 @@ public sealed partial class Journey
     /// <summary>Taps through a scene.</summary>
     /// <param name="answer">Which answer to give, from 0; a choice that has fewer gets its last.</param>
     /// <param name="atEachPage">Called when a page is whole or a choice is open.</param>
-    public void ReadScene(string label, int answer = 0, Action<NovelPlayer>? atEachPage = null)
+    /// <param name="until">Stops at the page that begins with these words.</param>
+    public void ReadScene(string label, int answer = 0, Action<NovelPlayer>? atEachPage = null, string? until = null)
     {
         var player = WaitForScene(label);
         var (reader, choices) = (player.reader, player.reader.choices);
         while (true)
         {
             WaitUntil(() => !IsPlaying(label) || reader.IsOnPage || choices.IsOpen);
-            if (!IsPlaying(label)) return;
+            if (!IsPlaying(label) || (until is not null && reader.window.words.Value.StartsWith(until))) return;
             if (!reader.window.words.IsWhole) TapAt(MiddleOfTextBox);
             atEachPage?.Invoke(player);
             if (choices.IsOpen) Tap($"answer{Math.Min(answer + 1, choices.labels.Count(each => each.Owner.IsActive))}");

@@ -21,6 +21,19 @@ public sealed class MNpcRole : DataBase
     /// <summary>A chapter whose first opening also unlocks the character; none below 1.</summary>
     public int prologue_chapter_id { get; private set; }
 
+    /// <summary>What the character is, in a few words.</summary>
+    public string title { get; private set; } = "";
+
+    /// <summary>The sprite before the name.</summary>
+    public string mark { get; private set; } = "";
+
+    /// <summary>Where the character first speaks: chapter 0 is outside the chapters, quest 0 a chapter's opening.</summary>
+    public int metChapterId { get; private set; }
+
+    public int metQuestIndex { get; private set; }
+    public string metTitle { get; private set; } = "";
+    public string metPlace { get; private set; } = "";
+
     public override void Decode(TableReader row)
     {
         base.Decode(row);
@@ -32,5 +45,7 @@ public sealed class MNpcRole : DataBase
         index = row.Int(8);
         isHard = row.NumberFlag(9);
         prologue_chapter_id = row.Int(10);
+        (title, mark) = (row[11], row[12]);
+        (metChapterId, metQuestIndex, metTitle, metPlace) = (row.OptionalInt(13), row.OptionalInt(14), row[15], row[16]);
     }
 }

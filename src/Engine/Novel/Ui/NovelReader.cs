@@ -5,10 +5,13 @@ public sealed class NovelReader : Component
 {
     private const float AutoRest = 0.9f, AutoRestPerLetter = 0.045f;
 
-    /// <summary>The second tap of a double tap must not skip the scene that follows, too.</summary>
+    /// <summary>The second tap of a double tap that ended a scene, or closed the backlog, must not skip what comes then.</summary>
     private const float SkipDeafSeconds = 0.3f;
 
     public NovelPlayer player = null!;
+
+    /// <summary>All that makes way for the backlog.</summary>
+    [Wired] public AlphaGroup front = null!;
 
     [Wired] public MessageWindow window = null!;
     [Wired] public ChoiceList choices = null!;
@@ -19,7 +22,7 @@ public sealed class NovelReader : Component
     [Wired] public SceneObject autoOn = null!;
 
     private bool isTapped;
-    private double beganAt;
+    private double uncoveredAt;
 
     /// <summary>Pages turn by themselves. It lasts from scene to scene.</summary>
     public bool IsAuto { get => autoOn.ActiveSelf; set => autoOn.SetActive(value); }
@@ -58,7 +61,7 @@ public sealed class NovelReader : Component
 
     internal void Clear()
     {
-        (beganAt, IsOnPage) = (Clock.UnscaledTime, false);
+        (uncoveredAt, IsOnPage) = (Clock.UnscaledTime, false);
         ShowTitle("", "");
         window.Blank();
         choices.Hide();
@@ -68,6 +71,7 @@ public sealed class NovelReader : Component
 
     protected override void OnFrame()
     {
+        front.Alpha = backlog.IsOpen ? 0 : 1;
         window.wave.IsDancing = player.sounds.IsSpeaking;
         player.stage.characters.Talking = window.words.IsWhole ? "" : window.Speaker?.Label ?? "";
         if (backlog.IsOpen)
@@ -107,7 +111,7 @@ public sealed class NovelReader : Component
 
     private void Skip()
     {
-        if (Clock.UnscaledTime - beganAt >= SkipDeafSeconds) player.End();
+        if (Clock.UnscaledTime - uncoveredAt >= SkipDeafSeconds) player.End();
     }
 
     private void SwitchAuto()
@@ -126,5 +130,6 @@ public sealed class NovelReader : Component
     {
         player.host.OnControlUsed();
         backlog.Close();
+        uncoveredAt = Clock.UnscaledTime;
     }
 }

@@ -11,11 +11,24 @@ internal sealed class PictureSet(string owner)
     public static PackedAsset Sprite(string path, VectorPicture picture) => PackedAsset.Json(
         path + Engine.Sprite.Extension, SpriteEntry.Of(picture) with { Place = picture.Bounds with { X = 0, Y = 0 } });
 
-    /// <param name="file">Begins with its kind. A character's folder is one bundle; any other picture has its own.</param>
-    public void Add(string name, string file, VectorPicture picture, PictureMotion motion = PictureMotion.None, float move = 0)
+    public void Add(string name, string file, VectorPicture picture, PictureMotion motion = PictureMotion.None, float move = 0) =>
+        Add(name, file, [Sprite(PathOf(file), picture)], picture.Bounds, motion, move);
+
+    /// <summary>A picture with lettering is shipped as pixels: the player may lack its font.</summary>
+    public void AddPainted(string name, string file, VectorPicture picture)
     {
-        var (path, frame) = ($"{ResourceType.NovraTexture}/{file}", picture.Bounds);
-        textures.Add(Sprite(path, picture) with { Place = file.StartsWith("Character/") ? ResourcePaths.FolderOf(path) : path });
+        var placing = new Placing(picture.Bounds.Min, default, Scale: 1);
+        var painted = new Picture(ResourcePaths.NameOf(file), picture.Bounds.Size, canvas => placing.Draw(canvas, picture));
+        Add(name, file, Atlas.Single(ResourcePaths.FolderOf(PathOf(file)), painted), picture.Bounds, PictureMotion.None, move: 0);
+    }
+
+    private static string PathOf(string file) => $"{ResourceType.NovraTexture}/{file}";
+
+    // A character's folder is one bundle; any other picture has its own.
+    private void Add(string name, string file, IEnumerable<PackedAsset> assets, Rect frame, PictureMotion motion, float move)
+    {
+        var bundle = file.StartsWith("Character/") ? ResourcePaths.FolderOf(PathOf(file)) : PathOf(file);
+        textures.AddRange(assets.Select(asset => asset with { Place = bundle }));
         table.Add(new { Name = name, File = file, frame.X, frame.Y, frame.Width, frame.Height, Move = move, Motion = motion });
     }
 }

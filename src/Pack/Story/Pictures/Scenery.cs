@@ -27,7 +27,7 @@ internal static class Scenery
     {
         var (drawing, set) = (Recorder.Piece(Recorder.Inside(content.ReadText(file))), new PictureSet(name));
         var placing = new Placing(drawing.Bounds.Centre, new(0, -ThingAboveFloor), Scale: 1);
-        set.Add(name, "Event/" + name, Sticker.Of(drawing, placing));
+        set.AddPainted(name, "Event/" + name, Sticker.Of(drawing, placing));
         return set.Assets;
     }
 }

@@ -3,16 +3,15 @@ namespace Yorunami.Pack;
 /// <summary>The people of the story log.</summary>
 internal static class CastTable
 {
-    private const string Troupe = "ヨルナミ放送劇団";
+    private const string Troupe = "ヨルナミ放送劇団", FirstBroadcast = "はじめての放送";
 
     public static DerivedTable Derive(WorldSources world, Script script)
     {
         var table = new DerivedTable("Master/m_npc_role");
         foreach (var person in script.People)
         {
-            var met = script.Scenes.Find(scene => scene.Lines.Exists(line => line.Speaker == person))
-                ?? throw person.Row.Fault($"{person.Name} never speaks");
-            foreach (var unlock in UnlocksOf(met)) table.Add(Profile(world, table.Count + 1, person), unlock, Meeting(met));
+            var met = script.MeetingOf(person);
+            foreach (var unlock in UnlocksOf(met)) table.Add(Profile(world, table.Count + 1, person), unlock, Introduction(person, met, script));
         }
         return table;
     }
@@ -24,6 +23,7 @@ internal static class CastTable
         { Chapter: 0 } when met.Label.StartsWith("stall_") => [Unlock(3, 10), Unlock(4, 0)],
         { Chapter: 0 } => [Unlock(1, 0, opening: 1)],
         { Quest: 0 } => [Unlock(met.Chapter, 0, opening: met.Chapter)],
+        { Chapter: 1 } => [Unlock(1, 0)],
         _ => [Unlock(met.Chapter - 1, met.Quest), Unlock(met.Chapter, 0)],
     };
 
@@ -32,25 +32,21 @@ internal static class CastTable
 
     private static object Profile(WorldSources world, int id, Person person)
     {
-        var (title, about) = person.Row["kind"] switch
-        {
-            "unit" => (person.Origin!["title"], person.Origin["personality"]),
-            "helper" => ("おてつだいの精霊", person.Origin!["description"]),
-            _ => (person.Row["title"], person.Row["about"]),
-        };
         var greeting = $"{person.Id}-greeting";
         var greets = world.Table("InitLoad/sound").Exists(cue => cue["Name"] == greeting);
         return new
         {
-            id, name = person.Name, description = $@"{title}\n{about}",
-            en_name = person.Row["latin"], seiyuu_name = Troupe, image_resource_name = person.RoleAtlas,
-            sound_resource_name = greets ? greeting : $"{person.Id}-skill",
+            id, name = person.Name, description = person.About.TrimEnd('。').Replace("。", @"。\n") + "。",
+            en_name = person.Row["latin"], seiyuu_name = Troupe,
+            image_resource_name = person.RoleAtlas, sound_resource_name = greets ? greeting : $"{person.Id}-skill",
         };
     }
 
-    private static object Meeting(Scene met) => new
+    // A scene inside a battle has no place of its own: it happens at the one that was named last.
+    private static object Introduction(Person person, Scene met, Script script) => new
     {
-        met_chapter_id = met.Chapter, met_quest_index = met.Quest,
-        met_title = met.Title != "" ? met.Title : "はじめての放送", met_place = met.FirstPlace.StartsWith("adv_") ? met.FirstPlace : "",
+        title = person.Title, mark = person.Mark, met_chapter_id = met.Chapter, met_quest_index = met.Quest,
+        met_title = met.Title != "" ? met.Title : FirstBroadcast,
+        met_place = script.Scenes.Take(script.Scenes.IndexOf(met) + 1).Last(scene => scene.FirstPlace != "").FirstPlace,
     };
 }

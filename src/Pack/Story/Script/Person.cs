@@ -7,6 +7,9 @@ internal sealed record Person(SourceRow Row, SourceRow? Origin)
     public string Name => Row["speaker"];
     public string Id => Row["id"];
 
+    public string Title => IsHero ? Origin!["title"] : Row["title"];
+    public string About => IsHero ? Origin!["personality"] : Row["kind"] == "helper" ? Origin!["description"] : Row["about"];
+
     public bool HasFigure => Origin is not null;
     public bool IsHero => Row["kind"] == "unit";
 
@@ -14,6 +17,9 @@ internal sealed record Person(SourceRow Row, SourceRow? Origin)
     public string Figure => Row["kind"] == "enemy" ? Origin!["figure"] : Id;
 
     public string Element => Origin?.Words(Row["kind"] == "helper" ? "elements" : "element")[0] ?? "light";
+
+    /// <summary>The sprite that stands before the name.</summary>
+    public string Mark => HasFigure ? "icon/el-" + Element : "story/on-air";
 
     public string RoleAtlas => "Icon_Npc_Role_" + Id;
 

@@ -6,6 +6,11 @@ namespace Yorunami.Pack;
 /// <param name="Tag">With <paramref name="Title"/>, what stands at the top of the screen.</param>
 internal sealed record Scene(string Label, List<ScriptLine> Lines, int Chapter = 0, int Quest = 0, string Tag = "", string Title = "")
 {
+    public const int FirstQuestId = 110_000;
+
+    /// <summary>The id of its quest, or for an opening that of its chapter.</summary>
+    public int SectionId => Quest == 0 ? Chapter : FirstQuestId + Chapter * 100 + Quest;
+
     /// <summary>Empty when it plays over the game's own screen.</summary>
     public string FirstPlace => Lines[0].Row["place"];
 }

@@ -26,6 +26,10 @@ internal sealed partial class Script
 
     public string LabelOrNone(string label) => Scenes.Exists(scene => scene.Label == label) ? label : "";
 
+    /// <summary>The scene in which somebody first speaks.</summary>
+    public Scene MeetingOf(Person person) => Scenes.Find(scene => scene.Lines.Exists(line => line.Speaker == person))
+        ?? throw person.Row.Fault($"{person.Name} never speaks");
+
     public IEnumerable<Expression> ExpressionsOf(Person person) =>
         Scenes.SelectMany(scene => scene.Lines).Where(line => line.Speaker == person).Select(line => line.Expression).Distinct();
 

@@ -1,0 +1,40 @@
+namespace Yorunami.Client;
+
+/// <summary>A chapter's prologue or one of its quests, to be played again.</summary>
+public sealed class SectionItem : Component
+{
+    [Wired] public Text textSectinNumber = null!, textSectinName = null!, summary = null!;
+    [Wired] public Button btn = null!;
+    [Wired] public GameImage still = null!;
+    [Wired] public SceneObject chosen = null!;
+
+    public MDataCache Record { get; private set; } = null!;
+
+    public MQuest? data => Record as MQuest;
+    public MQuestHard? dataHard => Record as MQuestHard;
+    public MChapter? chapterData => Record as MChapter;
+    public bool isHard => dataHard is not null;
+
+    public bool isSelected { get => chosen.ActiveSelf; set => chosen.SetActive(value); }
+
+    public static string NumberOf(int questIndex) => $"{LanguageManager.Get("di")}{questIndex}{LanguageManager.Get("hua")}";
+
+    public void setData(MChapter chapter) =>
+        Show(chapter, chapter.id, "", LanguageManager.Get("storyLogPrologue"), LanguageManager.Get("storyLogPrologueNote"));
+
+    public void setData(MChapterQuest quest) => Show(quest, quest.id, NumberOf(quest.questIndex), quest.name, quest.description);
+
+    protected override void OnCreated() => btn.Clicked.Add(() =>
+    {
+        EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_SECTION_CLICK, Record);
+        UiSound.Tap();
+    });
+
+    private void Show(MDataCache record, int id, string number, string name, string about)
+    {
+        Record = record;
+        (textSectinNumber.Value, textSectinName.Value, summary.Value) = (number, name, about);
+        textSectinNumber.Owner.SetActive(number != "");
+        still.ResetSprite(StoryLogControl.StillsAtlas, $"section-{id}");
+    }
+}

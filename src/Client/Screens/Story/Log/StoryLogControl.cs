@@ -1,0 +1,58 @@
+namespace Yorunami.Client;
+
+/// <summary>The story log: the scenes that have been reached, and the people who have been met.</summary>
+public sealed class StoryLogControl : ScreenView
+{
+    /// <summary>The small pictures of scenes, places and sleepers.</summary>
+    public const string StillsAtlas = "StoryStills";
+
+    private const string Music = "02_STORY_ZUKAN";
+
+    [Wired] public Button btnStory = null!, btnRole = null!, btnClose = null!;
+    [Wired] public StoryLogPanel storyLog = null!;
+    [Wired] public RoleLogPanel roleLog = null!;
+    [Wired] public SceneObject selectStory = null!, selectRole = null!;
+
+    public void onStoryBtnClick() => ChooseTab(showsRoles: false);
+
+    public void onRoleBtnClick() => ChooseTab(showsRoles: true);
+
+    public override void Close()
+    {
+        if (IsClosed) return;
+        storyLog.close();
+        roleLog.close();
+        base.Close();
+        SoundControll.GetInstance().DeleteFromPlayinglist(Music);
+    }
+
+    protected override void OnAwake()
+    {
+        btnStory.Clicked.Add(onStoryBtnClick);
+        btnRole.Clicked.Add(onRoleBtnClick);
+        btnClose.Clicked.Add(Close);
+        base.OnAwake();
+    }
+
+    protected override void OnOpening()
+    {
+        ShowTab(showsRoles: false);
+        storyLog.open();
+        roleLog.open();
+        UiSound.Play(Music);
+    }
+
+    private void ChooseTab(bool showsRoles)
+    {
+        ShowTab(showsRoles);
+        UiSound.Select();
+    }
+
+    private void ShowTab(bool showsRoles)
+    {
+        storyLog.Owner.SetActive(!showsRoles);
+        selectStory.SetActive(!showsRoles);
+        roleLog.Owner.SetActive(showsRoles);
+        selectRole.SetActive(showsRoles);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Yorunami.Client;
+
+// The menu of difficulties. Each chapter remembers its own choice.
+public sealed partial class StoryLogPanel
+{
+    [Wired] public GameImage menuIcon = null!;
+    [Wired] public Button menuSelectBtn = null!, menuListBgBtn = null!, normalItemBtn = null!, hardItemBtn = null!;
+    [Wired] public SceneObject normarlMarkIcon = null!, hardMarkIcon = null!, hardMarkLockImage = null!;
+
+    private readonly HashSet<int> isSelectHard = [];
+
+    public enum QuestDifficult
+    {
+        Normal,
+        Hard,
+    }
+
+    public QuestDifficult currentQuestDifficult => isSelectHard.Contains(curChapterId) ? QuestDifficult.Hard : QuestDifficult.Normal;
+
+    public bool isOpenHard => StoryProgress.IsHardOpen(curChapterId);
+
+    protected override void OnCreated()
+    {
+        menuSelectBtn.Clicked.Add(OpenMenu);
+        menuListBgBtn.Clicked.Add(DismissMenu);
+        normalItemBtn.Clicked.Add(() => Choose(QuestDifficult.Normal));
+        hardItemBtn.Clicked.Add(() => Choose(QuestDifficult.Hard));
+    }
+
+    private void OpenMenu()
+    {
+        normarlMarkIcon.SetActive(currentQuestDifficult == QuestDifficult.Normal);
+        hardMarkIcon.SetActive(currentQuestDifficult == QuestDifficult.Hard);
+        hardMarkLockImage.SetActive(!isOpenHard);
+        menuListBgBtn.Owner.SetActive(true);
+        UiSound.Tap();
+    }
+
+    private void DismissMenu()
+    {
+        menuListBgBtn.Owner.SetActive(false);
+        UiSound.Select();
+    }
+
+    private void Choose(QuestDifficult difficulty)
+    {
+        if (difficulty == currentQuestDifficult)
+        {
+            menuListBgBtn.Owner.SetActive(false);
+            return;
+        }
+        if (difficulty == QuestDifficult.Hard && !isOpenHard) return;
+        if (!isSelectHard.Remove(curChapterId)) isSelectHard.Add(curChapterId);
+        DismissMenu();
+        RefreshItemList();
+    }
+
+    private void ShowDifficulty()
+    {
+        var icon = currentQuestDifficult == QuestDifficult.Hard ? "menu_icon_HARD" : "menu_icon_NORMAL";
+        menuIcon.ResetSprite(UIIconFactory.QUEST_UI_ATLAS, icon);
+        menuIcon.SetNativeSize();
+    }
+}

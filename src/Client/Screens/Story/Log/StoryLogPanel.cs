@@ -1,0 +1,116 @@
+namespace Yorunami.Client;
+
+/// <summary>The shelf of chapters, and the sections of the chosen one.</summary>
+public sealed partial class StoryLogPanel : Component
+{
+    private const int SameChapter = -1;
+
+    [Wired] public SceneObject contentChapter = null!, contentSection = null!, viewSection = null!, emptyNote = null!;
+    [Wired] public GameImage imageBg = null!, headPicture = null!;
+    [Wired] public ScrollArea SectionScrollRect = null!;
+    [Wired] public Text textCurChapterNum = null!, textCurChapterName = null!, placeName = null!, emptyReason = null!;
+
+    /// <summary>One for each board of the shelf; they nap where no tape lies yet.</summary>
+    [Wired] public List<SceneObject> sleepers = [];
+
+    private readonly EventListeners listeners = new();
+
+    public List<ChapterItem> chapterItemsList { get; } = [];
+    public List<SectionItem> sectionItemsList { get; } = [];
+    public int curChapterId { get; private set; } = 1;
+    public int curSectionId { get; private set; } = -1;
+
+    private MChapter Chapter => MasterDataManage.Require<MChapter>(curChapterId);
+
+    public void open()
+    {
+        close();
+        viewSection.SetActive(true);
+        BuildChapters();
+        curChapterId = chapterItemsList.FirstOrDefault()?.data.id ?? curChapterId;
+        RefreshItemList();
+        listeners.Add(EngineEventType.STORY_LOG_ITEM_CHAPTER_CLICK, onStoryItemClickChapter);
+        listeners.Add(EngineEventType.STORY_LOG_ITEM_SECTION_CLICK, onStoryItemClickSection);
+        menuListBgBtn.Owner.SetActive(false);
+        imageNovraBg.Owner.SetActive(false);
+    }
+
+    public void close() => listeners.RemoveAll();
+
+    public void RefreshItemList() => mOnStoryItemClickChapter(SameChapter);
+
+    protected override void OnDestroyed() => close();
+
+    private void onStoryItemClickChapter(EngineEvent e) => mOnStoryItemClickChapter(((MChapter)e.eventParams!).id);
+
+    private void mOnStoryItemClickChapter(int chapterId)
+    {
+        if (chapterId != SameChapter && chapterId != curChapterId)
+        {
+            viewSection.SetActive(true);
+            curChapterId = chapterId;
+        }
+        foreach (var row in chapterItemsList)
+        {
+            row.IsSelected = row.data.id == curChapterId;
+            row.btn.Owner.SetActive(row.IsSelected && viewSection.ActiveSelf);
+        }
+        BuildSections();
+        ShowHead();
+        ShowDifficulty();
+    }
+
+    private void onStoryItemClickSection(EngineEvent e)
+    {
+        (curSectionId, var labels) = e.eventParams switch
+        {
+            MChapter chapter => (chapter.id, [chapter.novra]),
+            MChapterQuest quest => (quest.id, StoryProgress.LabelsOf(quest.battleNovra)),
+            _ => (curSectionId, Enumerable.Empty<string>()),
+        };
+        foreach (var row in sectionItemsList) row.isSelected = row.Record == e.eventParams;
+        Replay(labels);
+    }
+
+    private void BuildChapters()
+    {
+        Clear(chapterItemsList);
+        foreach (var chapter in StoryProgress.Chapters)
+            AddRow(chapterItemsList, PrefabPaths.STORY_ITEM_CHAPTER_PATH, contentChapter).setData(chapter, chapterItemsList.Count == 1);
+        foreach (var (board, sleeper) in sleepers.Index()) sleeper.SetActive(board >= chapterItemsList.Count);
+    }
+
+    private void BuildSections()
+    {
+        Clear(sectionItemsList);
+        var isHard = currentQuestDifficult == QuestDifficult.Hard;
+        if (!isHard && StoryProgress.HasPrologue(Chapter)) AddSection().setData(Chapter);
+        foreach (var quest in StoryProgress.Quests(curChapterId, isHard)) AddSection().setData(quest);
+        emptyNote.SetActive(sectionItemsList.Count == 0);
+        emptyReason.Value = LanguageManager.Get(isHard ? "storyLogNoHardScenes" : "storyLogGoAndPlay");
+        SectionScrollRect.Owner.LayoutNow();
+        SectionScrollRect.ScrollTo(Axis.Vertical, 1);
+    }
+
+    private void ShowHead()
+    {
+        textCurChapterNum.Value = ChapterItem.NumberOf(Chapter.chapterIndex);
+        (placeName.Value, textCurChapterName.Value) = (Chapter.name, Chapter.description);
+        imageBg.ResetSprite(UIIconFactory.CHAPTER_ICON_ATLAS, Chapter.backgroundImageName);
+        headPicture.ResetSprite(StoryLogControl.StillsAtlas, $"head-{Chapter.id}", hasDefault: false);
+    }
+
+    private SectionItem AddSection() => AddRow(sectionItemsList, PrefabPaths.STORY_ITEM_SECTION_PATH, contentSection);
+
+    private static T AddRow<T>(List<T> rows, string template, SceneObject parent) where T : Component
+    {
+        rows.Add(ResoucesManage.LoadPrefab<T>(template, parent)!);
+        return rows[^1];
+    }
+
+    private static void Clear<T>(List<T> rows) where T : Component
+    {
+        rows.ForEach(row => row.Owner.Destroy());
+        rows.Clear();
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Yorunami.Pack;
+
+/// <summary>The small pictures of the story log: a still for each section, strips of the places, and the shelf's sleepers.</summary>
+internal sealed class Stills(ContentTree content, Script script, StoryAssets assets, Dictionary<Person, Look> looks)
+{
+    private const float FaceScale = 0.25f, SleeperHeight = 62;
+
+    private static readonly Vector2 StillSize = new(120, 76), FacePlace = new(80, 34);
+    private static readonly Vector2 HeadSize = new(694, 136), MeetingSize = new(324, 96), SleeperSize = new(84, 68);
+    private static readonly string[] Sleepers = ["otama", "lantern", "umbrella", "cassette", "cone", "pigeon"];
+
+    private readonly Dictionary<string, Drawing> places = [];
+
+    public PackJob Job()
+    {
+        var sections = script.Scenes.Where(scene => scene.Chapter > 0).GroupBy(scene => scene.SectionId)
+            .Select(scenes => (Id: scenes.Key, Place: scenes.Select(scene => scene.FirstPlace).First(place => place != ""), Star: StarOf(scenes)))
+            .ToList();
+        var sources = assets.Places.Values.SelectMany(new Collage(content).SourcesOf).Concat(looks.Values.SelectMany(look => look.Sources));
+        return new PackJob("stills", sources.Distinct(), () => Atlas.Pack("Game/StoryStills",
+        [
+            .. sections.Select(section => Still(section.Id, section.Place, section.Star)),
+            .. sections.Where(section => section.Id < Scene.FirstQuestId).Select(opening => Strip($"head-{opening.Id}", opening.Place, HeadSize)),
+            .. assets.Places.Keys.Select(place => Strip("met-" + place, place, MeetingSize)),
+            .. script.People.Where(person => Sleepers.Contains(person.Id)).Select(Sleeper),
+        ]))
+        {
+            Settings = string.Concat(sections.Select(each => $"{each.Id}{each.Place}{each.Star.Id}").Concat(looks.Values.Select(look => look.Fingerprint))),
+        };
+    }
+
+    // Whoever has most to say; among those who are new here, if anybody is.
+    private Person StarOf(IEnumerable<Scene> scenes) => scenes.SelectMany(scene => scene.Lines).Select(line => line.Speaker)
+        .OfType<Person>().Where(person => person.HasFigure).CountBy(person => person)
+        .OrderByDescending(each => scenes.Contains(script.MeetingOf(each.Key))).ThenByDescending(each => each.Value).First().Key;
+
+    private Picture Still(int id, string place, Person star) => new($"section-{id}", StillSize, canvas =>
+    {
+        var look = looks[star];
+        Clip(canvas, StillSize, radius: 9, cut: 11);
+        Place(place).Cover(canvas, StillSize);
+        var expression = id % 2 == 0 ? Expression.Smile : Expression.Normal;
+        Sticker.Draw(canvas, Recorder.Piece(look.Whole(expression)), new Placing(look.Head.Point, FacePlace, FaceScale * look.Head.Zoom), rim: 2);
+    });
+
+    /// <summary>Darker towards the left, where a title will stand.</summary>
+    private Picture Strip(string name, string place, Vector2 size) => new(name, size, canvas =>
+    {
+        Clip(canvas, size, radius: 12, cut: 16);
+        Place(place).Cover(canvas, size);
+        var night = new SKColor(0x120D33);
+        using var shade = SKShader.CreateLinearGradient(
+            default, new SKPoint(size.X, 0), [night.WithAlpha(210), night.WithAlpha(76), night.WithAlpha(0)], [0, 0.55f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shade };
+        canvas.DrawPaint(paint);
+    });
+
+    private Picture Sleeper(Person person) => new("sleeper-" + person.Id, SleeperSize, canvas =>
+    {
+        var figure = Recorder.Piece(looks[person].Body + looks[person].Face(Expression.Normal, PictureMotion.Blink));
+        var foot = new Vector2(figure.Bounds.Centre.X, figure.Bounds.Max.Y);
+        var scale = Math.Min(SleeperHeight / figure.Bounds.Height, SleeperHeight / 720);
+        Sticker.Draw(canvas, figure, new Placing(foot, new Vector2(SleeperSize.X / 2, SleeperSize.Y - 3), scale), rim: 2);
+    });
+
+    private Drawing Place(string name) => places.GetValueOrDefault(name) ?? (places[name] = new(new Collage(content).Read(assets.Places[name])));
+
+    private static void Clip(SKCanvas canvas, Vector2 size, float radius, float cut)
+    {
+        var (w, h, r) = (size.X, size.Y, radius);
+        var corner = $"A{r} {r} 0 0 1";
+        using var label = SKPath.ParseSvgPathData($"M{r} 0H{w - r}{corner} {w} {r}V{h - cut}L{w - cut} {h}H{r}{corner} 0 {h - r}V{r}{corner} {r} 0Z");
+        canvas.ClipPath(label, antialias: true);
+    }
+}
