@@ -14,6 +14,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     [Wired] public ChangeSceneLoading changeSceneLoading = null!;
     [Wired] public NetworkController networkController = null!;
     [Wired] public BackKeyController backKeyController = null!;
+    [Wired] public SceneObject advManagerObject = null!;
     [Wired] public AudioSource startGameBGM = null!;
     [Wired] public TimeDelay timeDelay = null!;
     [Wired] public SceneObject systemDlgCont = null!;
@@ -114,6 +115,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     {
         yield return Wait.For(DownMaintain());
         _ = SDKTool.Instance;
+        advManagerObject.SetActive(true);
         yield return Wait.NextFrame;
         AddStepMachine();
     }

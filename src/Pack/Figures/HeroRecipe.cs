@@ -75,7 +75,8 @@ public sealed class HeroRecipe
             Wear("ground", "back"), Wear("trunk", "back"), Wear("head", "back"), Part("hair-back-" + this["hairBack"]),
             body, shoes, Wear("trunk", "front"), Wear("head", "behind"), Part("head"),
             eyes ?? Part("eyes-" + this["eyes"]), mouth ?? Part("mouth-" + this["mouth"]),
-            Part("hair-front-" + this["hairFront"]), brows ?? Part("brows-" + this["brows"]), Wear("eyes", "front"), Wear("head", "front")));
+            Part("hair-front-" + this["hairFront"]), brows ?? Part("brows-" + this["brows"]),
+            Wear("eyes", "front"), Wear("head", "front")));
     }
 
     private JsonNode Entry(JsonObject book, string table, JsonNode? name) =>

@@ -25,7 +25,8 @@ internal sealed class StoryAssets(ContentTree content)
 
     public string Sound(SourceRow row) => Use(Sounds, row, "sound", "Sound/effects/{0}.ogg");
 
-    public string Music(SourceRow row) => row["music"] == "none" ? "" : "story-" + Use([], row, "music", "Sound/music/story-{0}.ogg");
+    public string Music(SourceRow row) =>
+        row["music"] == "none" ? "" : "story-" + Use([], row, "music", "Sound/music/story-{0}.ogg");
 
     public bool LooksLeft(Person person) => !person.IsHero && leftLookers.Contains(person.Figure);
 

@@ -6,7 +6,7 @@ public sealed class StoryStep : PackStep
     /// <summary>The label under which the player's answers stand in the backlog.</summary>
     internal const string Reader = "dj";
 
-    private const string Project = "NovraProject/";
+    private const string Project = "NovraProject/", Effects = "NovraSound/SE";
 
     public override string[] Code => ["Pack/Story", "Pack/Art", .. FigureSources.Code];
 
@@ -14,7 +14,8 @@ public sealed class StoryStep : PackStep
     {
         var world = new WorldSources(content);
         var (script, assets) = (new Script(world), new StoryAssets(content));
-        var scenarios = script.Scenes.ToDictionary(scene => "Scenario/" + scene.Label, scene => new Director(scene, assets).Direct());
+        var scenarios =
+            script.Scenes.ToDictionary(scene => "Scenario/" + scene.Label, scene => new Director(scene, assets).Direct());
         scenarios["Characters"] = CharactersOf(script);
         var looks = script.People.ToDictionary(person => person, new LookBook(content, world).Of);
         return
@@ -23,16 +24,20 @@ public sealed class StoryStep : PackStep
             {
                 Settings = string.Concat(scenarios),
             },
-            new("story sounds", assets.Sounds.Values, () => assets.Sounds.Select(sound =>
-                new PackedAsset($"NovraSound/SE/{sound.Key}.ogg", content.ReadBytes(sound.Value)) { Place = "NovraSound/SE/SE" })),
-            .. assets.Places.Select(place => new PackJob(
-                "place " + place.Key, new Collage(content).SourcesOf(place.Value), () => Scenery.Place(content, place.Key, place.Value))),
+            new("sounds", assets.Sounds.Values, () => assets.Sounds.Select(sound => Effect(content, sound.Key, sound.Value))),
+            .. assets.Places.Select(place => PlaceJob(content, place.Key, place.Value)),
             .. assets.Things.Select(thing => new PackJob(
                 "thing " + thing.Key, [thing.Value], () => Scenery.Thing(content, thing.Key, thing.Value))),
             new Stills(content, script, assets, looks).Job(),
             .. looks.Select(each => PortraitJob(each.Key, each.Value, [.. script.ExpressionsOf(each.Key)])),
         ];
     }
+
+    private static PackedAsset Effect(ContentTree content, string name, string file) =>
+        new($"{Effects}/{name}.ogg", content.ReadBytes(file)) { Place = Effects + "/SE" };
+
+    private static PackJob PlaceJob(ContentTree content, string name, string file) =>
+        new("place " + name, new Collage(content).SourcesOf(file), () => Scenery.Place(content, name, file));
 
     private static PackJob PortraitJob(Person person, Look look, List<Expression> expressions) =>
         new("portrait " + person.Id, look.Sources, () => new Portrait(person, look).Pack(expressions))

@@ -6,6 +6,7 @@ internal sealed class SeenChapters : IDevicePreparation
     public void Prepare(PreparedAccount account)
     {
         var chapters = account.Kind switch { Prepared.New => 0, Prepared.PastTutorial => 1, Prepared.MidGame => 5, _ => 7 };
-        for (var chapter = 1; chapter <= chapters; chapter++) Preferences.SetInt(ChapterMarks.KeyOf(account.PlayerId, chapter), 1);
+        for (var chapter = 1; chapter <= chapters; chapter++)
+            Preferences.SetInt(ChapterMarks.KeyOf(account.PlayerId, chapter), 1);
     }
 }

@@ -45,7 +45,8 @@ public sealed partial class Journey
         Tap("skipBtn");
     }
 
-    private static bool IsPlaying(string label) => NovraManager.Instance is { IsPlaying: true } story && story.Engine.Label == label;
+    private static bool IsPlaying(string label) => NovraManager.Instance is { IsPlaying: true } story
+        && story.Engine.Label == label;
 
     private void WatchScenes()
     {

@@ -11,6 +11,6 @@ public sealed class SceneSkipper : Component
     {
         if (NovraManager.Instance is not { IsPlaying: true, Engine: var player }) return;
         if (player.Label != Seen.LastOrDefault()) Seen.Add(player.Label);
-        if (Skips) player.reader.Owner.Find("skipBtn")!.Get<Button>()!.Clicked.Invoke();
+        if (Skips) player.reader.Owner.Find("front/skipBtn")!.Get<Button>()!.Clicked.Invoke();
     }
 }

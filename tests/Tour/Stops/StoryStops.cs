@@ -6,7 +6,8 @@ public sealed class StoryStops : IStops
     [
         Stop.At<StoryLogControl>("story-shelf").Tap("MenuBtn", "storyBtn").Drawn("story-log"),
         Stop.At<StoryLogControl>("story-log").From("story-shelf").Tap("btnChapter#2").OneWay(),
-        Stop.At<StoryLogControl>("story-log-full").From("story-shelf").As(Prepared.Full).Tap("btnChapter#7").Drawn("story-log").OneWay(),
+        Stop.At<StoryLogControl>("story-log-full").From("story-shelf").As(Prepared.Full).Tap("btnChapter#7").Drawn("story-log")
+            .OneWay(),
         Stop.At<StoryLogControl>("story-log-early").From("story-shelf").As(Prepared.PastTutorial).Tap("menuSelectBtn").OneWay(),
         Stop.At<StoryLogControl>("story-log-hard").From("story-shelf").Tap("menuSelectBtn", "hardItemBtn").OneWay(),
         Stop.At<RoleLogPanel>("story-people").From("story-shelf").Tap("btnRole", "faces/btn#7").OneWay(),

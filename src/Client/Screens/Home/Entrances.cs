@@ -79,7 +79,7 @@ public static class Entrances
     // Story, music and settings
     public static void StoryLog() => Open(PrefabPaths.STORY_LOG_PATH);
 
-    public static void Rehearsal() => NovraManager.Instance.start("Start", null);
+    public static void Rehearsal() => NovraManager.Instance.start(NovraNames.Start);
 
     public static void Tutorial() => EngineLog.Info("This client has no tutorial");
 

@@ -19,7 +19,8 @@ public sealed class NovraManager : Component
     /// <summary>None until the start-up has woken it.</summary>
     public static NovraManager Instance => instance!;
 
-    public NovelPlayer Engine => engine ??= Scenes.Roots.Select(root => root.GetInTree<NovelPlayer>()).First(found => found != null)!;
+    public NovelPlayer Engine =>
+        engine ??= Scenes.Roots.Select(root => root.GetInTree<NovelPlayer>()).First(found => found != null)!;
 
     public string scenarioLabel { get; private set; } = NovraNames.Start;
 

@@ -9,7 +9,8 @@ public sealed class StringGrid
     {
         var lines = text.ReplaceLineEndings("\n").Split('\n').Select(line => line.Split(isTabSeparated ? '\t' : ',')).ToList();
         (Name, headings) = (name, lines[0]);
-        Rows = [.. lines.Index().Skip(1).Where(line => line.Item is not [""]).Select(line => new Row(this, line.Index + 1, line.Item))];
+        Rows = [.. lines.Index().Skip(1).Where(line => line.Item is not [""])
+            .Select(line => new Row(this, line.Index + 1, line.Item))];
     }
 
     public string Name { get; }

@@ -6,7 +6,8 @@ public sealed class NovelPlace : Component
     public const float FadeSeconds = 0.6f;
 
     private const float Sway = 7, SwaySeconds = 17, Turn = 12, TurnRate = 1.6f;
-    private const float ShimmerSeconds = 6, PulseSeconds = 1.2f, RiseSeconds = 4, RiseSpeed = 20, FallEvery = 9, FallSeconds = 0.9f;
+    private const float ShimmerSeconds = 6, PulseSeconds = 1.2f, RiseSeconds = 4, RiseSpeed = 20;
+    private const float FallEvery = 9, FallSeconds = 0.9f;
 
     private static readonly Vector2 Middle = new(568, 320), FallWay = new(-312, -126);
 

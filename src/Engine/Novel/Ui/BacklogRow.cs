@@ -16,7 +16,8 @@ public sealed class BacklogRow : Component
         icon.Owner.SetActive(icon.Sprite != null);
         speakerName.Value = page.MainCharacterNameText;
         words.Value = SoundTag.Strip(page.MakeLogText()).TrimEnd('\n');
-        if (speakerName.Value == "") words.Transform.OffsetMax = words.Transform.OffsetMax with { Y = -words.Transform.OffsetMin.Y };
+        if (speakerName.Value == "")
+            words.Transform.OffsetMax = words.Transform.OffsetMax with { Y = -words.Transform.OffsetMin.Y };
         Transform.Height += Math.Max(0, words.PreferredHeight - words.Transform.Height);
         voiceBtn.Owner.SetActive(page.FindFisttVoiceFileIndex() >= 0);
     }

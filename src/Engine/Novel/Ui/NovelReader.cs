@@ -5,7 +5,9 @@ public sealed class NovelReader : Component
 {
     private const float AutoRest = 0.9f, AutoRestPerLetter = 0.045f;
 
-    /// <summary>The second tap of a double tap that ended a scene, or closed the backlog, must not skip what comes then.</summary>
+    /// <summary>
+    /// The second tap of a double tap that ended a scene, or closed the backlog, must not skip what comes then.
+    /// </summary>
     private const float SkipDeafSeconds = 0.3f;
 
     public NovelPlayer player = null!;

@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>Its children are bars, which dance while a voice is heard and otherwise keep the heights that they were given.</summary>
+/// <summary>
+/// Its children are bars, which dance while a voice is heard and otherwise keep the heights that they were given.
+/// </summary>
 public sealed class VoiceWave : Component
 {
     private const float Beats = 3.1f, Depth = 0.55f, SettleRate = 12;

@@ -10,11 +10,19 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
     private const string EyePart = "eye";
     private const float StageFloor = 604, FaceRoom = 2.3f;
 
-    private readonly JsonNode entry = book["creatures"]!.AsArray().First(each => (string)each!["id"]! == person.Figure)!.DeepClone();
+    private const string Blush = """<ellipse cx=".45" cy=".85" rx=".6" ry=".26" fill="#FF6F86" opacity=".7"/>""";
+
+    private const string WideOpen = """
+        <circle r=".98" fill="#FFF" stroke="#2B1B46" stroke-width=".14"/><circle r=".3" fill="#2B1B46"/>
+        <circle cx="-.1" cy="-.1" r=".09" fill="#FFF"/>
+        """;
+
+    private readonly JsonNode entry = book["creatures"]!.AsArray()
+        .First(each => (string)each!["id"]! == person.Figure)!.DeepClone();
     private readonly JsonNode colours = new JsonArray(book["keys"]!.DeepClone(), book["palettes"]![person.Element]!.DeepClone());
 
     public override IEnumerable<string> Sources => [$"{FigureSources.Creatures}/{person.Figure}.svg"];
-    public override string Fingerprint => $"{entry}{colours}{OnStage}{eyesRow["eyes"]}{eyesRow["ink"]}";
+    public override string Fingerprint => $"{entry}{colours}{OnStage}{eyesRow["eyes"]}{eyesRow["ink"]}{eyesRow["lid"]}";
 
     public override Placing OnStage => new(
         Head.Point with { X = (Head.Point.X + Recipe.Points["chest"].X) / 2 },
@@ -35,27 +43,25 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
     private List<Vector3> Eyes => field ??=
         [.. eyesRow["eyes"].Split('／').Select(eye => new Vector3([.. eye.Split(' ').Select(float.Parse)]))];
 
+    private string Lid => eyesRow["lid"] == ""
+        ? ""
+        : $"""<circle r="1.25" fill="{eyesRow["lid"]}" stroke="#1B1638" stroke-width=".08"/>""";
+
     public override string? Face(Expression expression, PictureMotion variant = PictureMotion.None)
     {
         var isClosed = expression is Expression.Smile or Expression.Sad;
         if (variant == PictureMotion.Talk || (variant == PictureMotion.Blink && isClosed)) return null;
         var eyes = (variant, expression) switch
         {
-            (PictureMotion.Blink, _) => AtEachEye(Line("M-.9 .1Q0 .6 .9 .1")),
-            (_, Expression.Smile) => AtEachEye(Blush + Line("M-.9 .35C-.6 -.6 .6 -.6 .9 .35")),
-            (_, Expression.Sad) => AtEachEye(Line("M-.85 -.05C-.5 .6 .5 .65 .95 .2") + Line("M-.6 -.85Q.1 -.75 .7 -.35", 0.11f)),
+            (PictureMotion.Blink, _) => AtEachEye(Lid + Line("M-.9 .1Q0 .6 .9 .1")),
+            (_, Expression.Smile) => AtEachEye(Lid + Blush + Line("M-.9 .35C-.6 -.6 .6 -.6 .9 .35")),
+            (_, Expression.Sad) =>
+                AtEachEye(Lid + Line("M-.85 -.05C-.5 .6 .5 .65 .95 .2") + Line("M-.6 -.85Q.1 -.75 .7 -.35", 0.11f)),
             (_, Expression.Surprised) => AtEachEye(WideOpen),
             _ => Recorder.Groups(Svg, EyePart),
         };
         return eyes + At(Eyes[^1], mirror: 1, MarkOf(expression));
     }
-
-    private const string Blush = """<ellipse cx=".45" cy=".85" rx=".6" ry=".26" fill="#FF6F86" opacity=".7"/>""";
-
-    private const string WideOpen = """
-        <circle r=".98" fill="#FFF" stroke="#2B1B46" stroke-width=".14"/><circle r=".3" fill="#2B1B46"/>
-        <circle cx="-.1" cy="-.1" r=".09" fill="#FFF"/>
-        """;
 
     // Drawn beside an eye whose radius is 1.
     private static string MarkOf(Expression expression) => expression switch
@@ -66,7 +72,8 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
             <path d="M1.55 -2L1.7 -1.5L2.2 -1.35L1.7 -1.2L1.55 -.7L1.4 -1.2L.9 -1.35L1.4 -1.5Z" fill="#FFE36B" stroke="#1B1638"
                   stroke-width=".07" stroke-linejoin="round"/>
             """,
-        Expression.Angry => Stroked("M1.05 -1.65Q1.4 -1.65 1.4 -2M1.7 -2Q1.7 -1.65 2.05 -1.65M2.05 -1.35Q1.7 -1.35 1.7 -1M1.4 -1Q1.4 -1.35 1.05 -1.35",
+        Expression.Angry => Stroked(
+            "M1.05 -1.65Q1.4 -1.65 1.4 -2M1.7 -2Q1.7 -1.65 2.05 -1.65M2.05 -1.35Q1.7 -1.35 1.7 -1M1.4 -1Q1.4 -1.35 1.05 -1.35",
             ("#FFF", 0.34f), ("#FF3B5C", 0.18f)),
         _ => "",
     };

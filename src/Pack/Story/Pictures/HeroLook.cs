@@ -28,7 +28,8 @@ internal sealed class HeroLook(FigureSources sources, HeroRecipe recipe, IEnumer
 
     private (string Eyes, string Mouth, string Brows) FeaturesOf(Expression expression)
     {
-        var (eyes, mouth, brows) = ("unit/eyes-" + recipe["eyes"], "unit/mouth-" + recipe["mouth"], "unit/brows-" + recipe["brows"]);
+        var (eyes, mouth, brows) =
+            ("unit/eyes-" + recipe["eyes"], "unit/mouth-" + recipe["mouth"], "unit/brows-" + recipe["brows"]);
         var serious = eyes == Happy ? Round : eyes;
         return expression switch
         {

@@ -4,7 +4,8 @@ namespace Yorunami.Pack;
 internal sealed class LookBook(ContentTree content, WorldSources world)
 {
     private readonly FigureSources sources = new(content);
-    private readonly List<string> heroFiles = [.. content.Files(FigureSources.Units, "*.svg"), .. content.Files(FigureSources.Rig, "*.svg")];
+    private readonly List<string> heroFiles =
+        [.. content.Files(FigureSources.Units, "*.svg"), .. content.Files(FigureSources.Rig, "*.svg")];
 
     private List<HeroRecipe> Heroes => field ??= [.. HeroRecipe.All(sources)];
 

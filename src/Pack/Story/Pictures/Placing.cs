@@ -8,7 +8,8 @@ internal sealed record Placing(Vector2 Point, Vector2 Place, float Scale)
 {
     /// <summary>In whole units, so that pictures which lie on each other share their pixels.</summary>
     public Rect Around(Rect bounds) =>
-        Rect.Between(Vector2.Round(Of(bounds.Min), MidpointRounding.ToNegativeInfinity), Vector2.Round(Of(bounds.Max), MidpointRounding.ToPositiveInfinity));
+        Rect.Between(Vector2.Round(Of(bounds.Min), MidpointRounding.ToNegativeInfinity),
+            Vector2.Round(Of(bounds.Max), MidpointRounding.ToPositiveInfinity));
 
     public void Draw(SKCanvas canvas, VectorPicture drawing, SKPaint? paint = null)
     {

@@ -14,7 +14,8 @@ internal sealed class Portrait(Person person, Look look)
 
     public static string FaceName(Person person, Expression expression) => $"{person.Id}/{expression}".ToLowerInvariant();
 
-    public IEnumerable<PackedAsset> Pack(List<Expression> expressions) => [.. person.HasFigure ? OnStage(expressions) : [], .. InLog()];
+    public IEnumerable<PackedAsset> Pack(List<Expression> expressions) =>
+        [.. person.HasFigure ? OnStage(expressions) : [], .. InLog()];
 
     private IEnumerable<PackedAsset> OnStage(List<Expression> expressions)
     {
@@ -40,7 +41,8 @@ internal sealed class Portrait(Person person, Look look)
         var placing = new Placing(
             new Vector2(person.IsHero ? look.OnStage.Point.X : bounds.Centre.X, bounds.Max.Y),
             new Vector2(RoleFrame.Centre.X, RoleFrame.Height - RoomForRim), Math.Min(TallestInLog, Math.Min(room.X, room.Y)));
-        var icon = new FacePictures(person.Element, Recorder.Piece(look.Whole(Expression.Normal)), look.Head.Point, look.Head.Zoom);
+        var icon =
+            new FacePictures(person.Element, Recorder.Piece(look.Whole(Expression.Normal)), look.Head.Point, look.Head.Zoom);
         return
         [
             PictureSet.Sprite(atlas + "body", Recorder.Record(RoleFrame, canvas => Sticker.Draw(canvas, body, placing))),

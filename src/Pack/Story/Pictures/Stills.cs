@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>The small pictures of the story log: a still for each section, strips of the places, and the shelf's sleepers.</summary>
+/// <summary>
+/// The small pictures of the story log: a still for each section, strips of the places, and the shelf's sleepers.
+/// </summary>
 internal sealed class Stills(ContentTree content, Script script, StoryAssets assets, Dictionary<Person, Look> looks)
 {
     private const float FaceScale = 0.25f, SleeperHeight = 62;
@@ -16,19 +18,24 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
 
     public PackJob Job()
     {
-        var sections = script.Scenes.Where(scene => scene.Chapter > 0).GroupBy(scene => scene.SectionId)
-            .Select(scenes => (Id: scenes.Key, Place: scenes.Select(scene => scene.FirstPlace).First(place => place != ""), Star: StarOf(scenes)))
-            .ToList();
-        var sources = assets.Places.Values.SelectMany(new Collage(content).SourcesOf).Concat(looks.Values.SelectMany(look => look.Sources));
+        var sections = (
+            from scene in script.Scenes
+            where scene.Chapter > 0
+            group scene by scene.SectionId into scenes
+            select (Id: scenes.Key, Place: scenes.First(one => one.FirstPlace != "").FirstPlace, Star: StarOf(scenes))).ToList();
+        var sources = assets.Places.Values.SelectMany(new Collage(content).SourcesOf)
+            .Concat(looks.Values.SelectMany(look => look.Sources));
         return new PackJob("stills", sources.Distinct(), () => Atlas.Pack("Game/StoryStills",
         [
             .. sections.Select(section => Still(section.Id, section.Place, section.Star)),
-            .. sections.Where(section => section.Id < Scene.FirstQuestId).Select(opening => Strip($"head-{opening.Id}", opening.Place, HeadSize)),
+            .. sections.Where(section => section.Id < Scene.FirstQuestId)
+                .Select(opening => Strip($"head-{opening.Id}", opening.Place, HeadSize)),
             .. assets.Places.Keys.Select(place => Strip("met-" + place, place, MeetingSize)),
             .. script.People.Where(person => Sleepers.Contains(person.Id)).Select(Sleeper),
         ]))
         {
-            Settings = string.Concat(sections.Select(each => $"{each.Id}{each.Place}{each.Star.Id}").Concat(looks.Values.Select(look => look.Fingerprint))),
+            Settings = string.Concat(sections.Select(each => $"{each.Id}{each.Place}{each.Star.Id}")
+                .Concat(looks.Values.Select(look => look.Fingerprint))),
         };
     }
 
@@ -43,7 +50,8 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         Clip(canvas, StillSize, radius: 9, cut: 11);
         Place(place).Cover(canvas, StillSize);
         var expression = id % 2 == 0 ? Expression.Smile : Expression.Normal;
-        Sticker.Draw(canvas, Recorder.Piece(look.Whole(expression)), new Placing(look.Head.Point, FacePlace, FaceScale * look.Head.Zoom), rim: 2);
+        Sticker.Draw(canvas, Recorder.Piece(look.Whole(expression)),
+            new Placing(look.Head.Point, FacePlace, FaceScale * look.Head.Zoom), rim: 2);
     });
 
     /// <summary>Darker towards the left, where a title will stand.</summary>
@@ -53,7 +61,8 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         Place(place).Cover(canvas, size);
         var night = new SKColor(0x120D33);
         using var shade = SKShader.CreateLinearGradient(
-            default, new SKPoint(size.X, 0), [night.WithAlpha(210), night.WithAlpha(76), night.WithAlpha(0)], [0, 0.55f, 1], SKShaderTileMode.Clamp);
+            default, new SKPoint(size.X, 0), [night.WithAlpha(210), night.WithAlpha(76), night.WithAlpha(0)], [0, 0.55f, 1],
+                SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shade };
         canvas.DrawPaint(paint);
     });
@@ -66,13 +75,15 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         Sticker.Draw(canvas, figure, new Placing(foot, new Vector2(SleeperSize.X / 2, SleeperSize.Y - 3), scale), rim: 2);
     });
 
-    private Drawing Place(string name) => places.GetValueOrDefault(name) ?? (places[name] = new(new Collage(content).Read(assets.Places[name])));
+    private Drawing Place(string name) => places.GetValueOrDefault(name)
+        ?? (places[name] = new(new Collage(content).Read(assets.Places[name])));
 
     private static void Clip(SKCanvas canvas, Vector2 size, float radius, float cut)
     {
         var (w, h, r) = (size.X, size.Y, radius);
         var corner = $"A{r} {r} 0 0 1";
-        using var label = SKPath.ParseSvgPathData($"M{r} 0H{w - r}{corner} {w} {r}V{h - cut}L{w - cut} {h}H{r}{corner} 0 {h - r}V{r}{corner} {r} 0Z");
+        using var label = SKPath.ParseSvgPathData(
+            $"M{r} 0H{w - r}{corner} {w} {r}V{h - cut}L{w - cut} {h}H{r}{corner} 0 {h - r}V{r}{corner} {r} 0Z");
         canvas.ClipPath(label, antialias: true);
     }
 }

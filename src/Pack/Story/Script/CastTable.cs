@@ -11,7 +11,8 @@ internal static class CastTable
         foreach (var person in script.People)
         {
             var met = script.MeetingOf(person);
-            foreach (var unlock in UnlocksOf(met)) table.Add(Profile(world, table.Count + 1, person), unlock, Introduction(person, met, script));
+            foreach (var unlock in UnlocksOf(met))
+                table.Add(Profile(world, table.Count + 1, person), unlock, Introduction(person, met, script));
         }
         return table;
     }

@@ -4,7 +4,8 @@ namespace Yorunami.Pack;
 /// <param name="Chapter">0 outside the seven chapters.</param>
 /// <param name="Quest">Its number within the chapter; 0 for the chapter's opening.</param>
 /// <param name="Tag">With <paramref name="Title"/>, what stands at the top of the screen.</param>
-internal sealed record Scene(string Label, List<ScriptLine> Lines, int Chapter = 0, int Quest = 0, string Tag = "", string Title = "")
+internal sealed record Scene(
+    string Label, List<ScriptLine> Lines, int Chapter = 0, int Quest = 0, string Tag = "", string Title = "")
 {
     public const int FirstQuestId = 110_000;
 

@@ -34,7 +34,8 @@ internal sealed partial class Script
         Scenes.SelectMany(scene => scene.Lines).Where(line => line.Speaker == person).Select(line => line.Expression).Distinct();
 
     // What follows a win plays straight on from it.
-    private static string LabelOf(SourceRow row) => QuestLabel().IsMatch(row["label"]) ? row["label"].Replace("_end", "_win") : row["label"];
+    private static string LabelOf(SourceRow row) =>
+        QuestLabel().IsMatch(row["label"]) ? row["label"].Replace("_end", "_win") : row["label"];
 
     private Scene Begin(string label, SourceRow row)
     {

@@ -59,7 +59,8 @@ public class StoryBattleManage : BattleManage
     {
         base.PlayCutin();
         Hud.ShowSceneTitle(
-            battleData.stageDataOfIndex, battleData.battleNum, battleData.isBossBattle, battleData.battleNovra, PlayCutinCallBack);
+            battleData.stageDataOfIndex, battleData.battleNum, battleData.isBossBattle, battleData.battleNovra,
+            PlayCutinCallBack);
     }
 
     protected override void PlayBossInStageShow()

@@ -6,7 +6,7 @@ public sealed partial class UnitFigure
     private const float TargetHitStop = 0.05f, TickFlash = 0.7f, TickFlashSeconds = 0.25f;
 
     private const float KnockBackSeconds = 0.28f, FadeSeconds = 0.3f;
-    private const float BossFallShake = 10, BossFallSeconds = 0.7f;
+    private const float BossFallShake = 10, BossFallSeconds = 0.7f, GreatBossWeight = 1.6f;
 
     /// <summary>Tints come and go at this rate a second.</summary>
     private const float LightRate = 12;
@@ -36,7 +36,8 @@ public sealed partial class UnitFigure
         bossRing?.Owner.Destroy();
         Voice.Sigh();
         if (IsFriend) LeapTo(Home, KnockBackSeconds);
-        if (IsBoss) Stage.Camera.Shake(BossFallShake, BossFallSeconds);
+        var weight = BattleData.GetInstance().isHaveGreatBoss ? GreatBossWeight : 1;
+        if (IsBoss) Stage.Camera.Shake(BossFallShake * weight, BossFallSeconds * weight);
         if (!Play(FigureStates.Die, End)) finished();
 
         void End()

@@ -19,9 +19,11 @@ public sealed partial class BattleUIManage
             this, end => Canvas.ShowWaveTitle(waveIndex, waveCount, isBoss, end), () => Tell(after, callBack)));
     }
 
-    private static NPCBattleNovra? StoryToTell(NPCBattleNovra? labels) => MyPageManager.GetInstance().nowQuestIsNew ? labels : null;
+    private static NPCBattleNovra? StoryToTell(NPCBattleNovra? labels) =>
+        MyPageManager.GetInstance().nowQuestIsNew ? labels : null;
 
-    private void TellClosingScene(Action next) => Tell([StoryToTell(BattleData.GetInstance().battleNovra)?.novraLastEndBottom], next);
+    private void TellClosingScene(Action next) =>
+        Tell([StoryToTell(BattleData.GetInstance().battleNovra)?.novraLastEndBottom], next);
 
     private void Tell(string?[] labels, Action next)
     {

@@ -35,7 +35,8 @@ public static class StoryProgress
         ? Hard(role.chapterId)?.questIndex >= role.index
         : Normal?.questIndex >= role.index && Normal.chapterId > role.chapterId);
 
-    public static bool isChapterClicked(MNpcRole role) => role.prologue_chapter_id >= 1 && ChapterMarks.IsSeen(role.prologue_chapter_id);
+    public static bool isChapterClicked(MNpcRole role) => role.prologue_chapter_id >= 1
+        && ChapterMarks.IsSeen(role.prologue_chapter_id);
 
     private static NpcBattleProcessItem? Hard(int chapterId) =>
         DataManage.GetInstance().npcBattleProcess?.hardPocessItems.GetValueOrDefault(chapterId);

@@ -46,7 +46,8 @@ public sealed class RoleLogPanel : Component
     {
         roleItemsList.ForEach(row => row.Owner.Destroy());
         roleItemsList.Clear();
-        var met = MasterDataManage.All<MNpcRole>().Where(role => StoryProgress.isCompleted(role) || StoryProgress.isChapterClicked(role));
+        var met = MasterDataManage.All<MNpcRole>()
+            .Where(role => StoryProgress.isCompleted(role) || StoryProgress.isChapterClicked(role));
         foreach (var role in met) addRole(role);
         if (roleItemsList is [var first, ..]) Select(first.data);
         emptyNote.SetActive(roleItemsList.Count == 0);

@@ -15,7 +15,8 @@ public sealed partial class StoryLogPanel
         Hard,
     }
 
-    public QuestDifficult currentQuestDifficult => isSelectHard.Contains(curChapterId) ? QuestDifficult.Hard : QuestDifficult.Normal;
+    public QuestDifficult currentQuestDifficult =>
+        isSelectHard.Contains(curChapterId) ? QuestDifficult.Hard : QuestDifficult.Normal;
 
     public bool isOpenHard => StoryProgress.IsHardOpen(curChapterId);
 

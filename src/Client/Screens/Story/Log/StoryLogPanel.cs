@@ -76,7 +76,8 @@ public sealed partial class StoryLogPanel : Component
     {
         Clear(chapterItemsList);
         foreach (var chapter in StoryProgress.Chapters)
-            AddRow(chapterItemsList, PrefabPaths.STORY_ITEM_CHAPTER_PATH, contentChapter).setData(chapter, chapterItemsList.Count == 1);
+            AddRow(chapterItemsList, PrefabPaths.STORY_ITEM_CHAPTER_PATH, contentChapter)
+                .setData(chapter, chapterItemsList.Count == 1);
         foreach (var (board, sleeper) in sleepers.Index()) sleeper.SetActive(board >= chapterItemsList.Count);
     }
 

@@ -24,7 +24,8 @@ public sealed class AssetFileWork(string path, NovelFileType type) : NovelFile(p
     {
         NovelFileType.Text => (text = ReadText(name)) is not null,
         NovelFileType.Bytes => (bytes = ReadText(name) is { } read ? Encoding.UTF8.GetBytes(read) : null) is not null,
-        NovelFileType.Table => (csv = ReadText(name) is { } table ? new StringGrid(name, table, IsTabSeparated) : null) is not null,
+        NovelFileType.Table =>
+            (csv = ReadText(name) is { } table ? new StringGrid(name, table, IsTabSeparated) : null) is not null,
         NovelFileType.Texture =>
             (texture = ResoucesManage.LoadNovraTexture2D(name) ?? Resources.BuiltIn<Texture>(name)) is not null,
         NovelFileType.Sound => LoadSound(name),

@@ -1,0 +1,40 @@
+using Yorunami.TestHost;
+
+namespace Yorunami.Bench;
+
+/// <summary>The scene player in a window, with the place that has most layers.</summary>
+internal sealed class WindowScene : IDisposable
+{
+    private const string Label = "c6";
+
+    private readonly WindowHost host = Windows.OpenHost();
+    private readonly NovelPlayer player;
+
+    public WindowScene()
+    {
+        var warmUp = CodeWarmUp.Start(typeof(Client.ClientProgram).Assembly);
+        BattleTheatre.Open();
+        player = Resources.Find<Template>("Scenes/Story/Player")!.Copy().Get<NovelPlayer>()!;
+
+        // In the game a scene is never the first thing with letters.
+        new SceneObject("Caption", Client.SceneConstant.UIContainer).Add<Text>().Value = "…";
+        host.Step();
+        warmUp.Wait();
+    }
+
+    /// <summary>From the call until the place has been drawn.</summary>
+    public void Begin()
+    {
+        player.JumpTo(Label);
+        while (player.screen.Alpha <= 0) host.Step();
+    }
+
+    public double MiddleFrameWithThreeFigures()
+    {
+        foreach (var (layer, name, x) in new[] { ("offstage", "homura", 0), ("キャラ左", "minamo", -300), ("キャラ右", "chirin", 300) })
+            player.stage.characters.FindOrDefault(layer).Draw(name, player.Library.Picture(name + "/body"), x);
+        return Timing.Median([.. Enumerable.Range(0, 300).Select(_ => Timing.Once(host.Step))]);
+    }
+
+    public void Dispose() => host.Dispose();
+}

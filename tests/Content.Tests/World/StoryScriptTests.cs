@@ -1,0 +1,46 @@
+namespace Yorunami.Content.Tests;
+
+/// <summary>Adds a row to a copy of the story, as a writer would, and stages it.</summary>
+public sealed class StoryScriptTests : IDisposable
+{
+    private const string Scenes = "World/story/scenes.csv";
+
+    private readonly string folder = Directory.CreateTempSubdirectory("story-").FullName;
+
+    public StoryScriptTests()
+    {
+        var sources = new ContentTree(Path.Combine(Folders.Artifacts, "../src/Content"));
+        foreach (var shared in new[] { "Art", "Figures", "Sound" })
+            Directory.CreateSymbolicLink(Path.Combine(folder, shared), sources.FullPath(shared));
+        foreach (var file in sources.Files(WorldSources.Folder))
+        {
+            Directory.CreateDirectory(Path.Combine(folder, ResourcePaths.FolderOf(file)));
+            File.Copy(sources.FullPath(file), Path.Combine(folder, file));
+        }
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("new,ミナミ,,やあ。,,,,", "no speaker 'ミナミ'")]
+    [InlineData("new,ミナモ,wink,やあ。,,,,", "no face 'wink'")]
+    [InlineData("new,,,朝。,beach,,,", "no place 'beach'")]
+    [InlineData("new,,,朝。,,waltz,,", "no music 'waltz'")]
+    [InlineData("new,,,朝。,,,gong,", "no sound 'gong'")]
+    [InlineData("new,,,朝。,,,,cake", "no thing 'cake'")]
+    [InlineData("new,選択,,はい,,,,", "two or three answers")]
+    [InlineData("new,,,usernameとusernameとusernameとusername,,,,", "doesn't fit")]
+    [InlineData("110111_win,,,朝。,,,,", "no row has the quest '11'")]
+    [InlineData("110101_after,,,朝。,,,,", "not '110101_after'")]
+    [InlineData("c1,,,朝。,,,,", "must stand together")]
+    public void A_row_that_cannot_be_staged_stops_the_build_at_its_line(string row, string why)
+    {
+        var file = Path.Combine(folder, Scenes);
+        File.AppendAllLines(file, [row]);
+
+        var fault = Assert.Throws<ContentException>(() => new StoryStep().Plan(new ContentTree(folder)));
+
+        Assert.Equal((Scenes, File.ReadAllLines(file).Length), (fault.File, fault.Line));
+        Assert.Contains(why, fault.Message);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class BattleSceneJourneys
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ABossSpeaksOnlyInANewQuestAndWaitsForTheSlowestReader(bool isNew) => Journey.Play(game =>
+    {
+        game.EnterBattle(() =>
+        {
+            BattleSetUp.Quest(110110, BattleSetUp.StartingTeam(level: 30));
+            MyPageManager.GetInstance().nowQuestIsNew = isNew;
+        });
+        game.ReadsScenes = true;
+        game.WaitForControls();
+        BattleManage.GetInstance()!.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+        if (isNew)
+        {
+            game.WaitForScene("110110_boss", seconds: 200);
+            game.Wait(3 * ShowGuard.TimeLimit);
+            game.PressBack();
+            Assert.Equal((true, false), (BattleManage.GetInstance()!.gamePause, BattleUIManage.instance!.Menu.IsOpen));
+            game.ReadScene("110110_boss");
+        }
+
+        game.WaitUntil(() => BattleManage.GetInstance()!.isGameOver, seconds: 300);
+        Assert.Equal(isNew ? ["110110_boss"] : [], game.ScenesSeen);
+    });
+
+    [Fact]
+    public void AllFourPlacesOfABattleTellTheirScenesInOrder() => Journey.Play(game =>
+    {
+        game.EnterBattle(() =>
+        {
+            BattleSetUp.Quest(110101, BattleSetUp.StartingTeam(level: 30));
+            MyPageManager.GetInstance().nowQuestIsNew = true;
+            BattleData.GetInstance().questData.battleNovra = new NPCBattleNovra
+            {
+                novraFirstStartTop = "c1", novraFirstStartBottom = "c2", novraLastEndTop = "c3", novraLastEndBottom = "c4",
+            };
+        });
+        game.WaitForControls();
+        Assert.Equal(["c1", "c2", "c3"], game.ScenesSeen);
+
+        BattleManage.GetInstance()!.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+        game.WaitForScene("c4", seconds: 200);
+    });
+
+    [Fact]
+    public void InTheFirstBattleTwoFriendsJoinAtTheSecondWave() => Journey.Play(game =>
+    {
+        game.EnterBattle(() =>
+        {
+            BattleSetUp.Quest(110102, BattleSetUp.StartingTeam(level: 30));
+            BattleUIManage.isBeforTutorial = true;
+        });
+        game.WaitForControls();
+        Assert.Empty(game.ScenesSeen);
+
+        BattleManage.GetInstance()!.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+        game.WaitUntil(() => !BattleUIManage.isBeforTutorial, seconds: 200);
+        Assert.Equal(["0000_02_battle", "0000_03_battle"], game.ScenesSeen);
+    });
+}

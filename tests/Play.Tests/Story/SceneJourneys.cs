@@ -1,0 +1,187 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class SceneJourneys
+{
+    private static NovraManager Story => NovraManager.Instance;
+
+    private static NovelReader Reader => Story.Engine.reader;
+
+    [Fact]
+    public void AnEndIsToldInOrderAndItsCallbackMayBeginTheNextScene() => Read(game =>
+    {
+        var told = Listen();
+        Story.start("c1", () => told.Add("replaced"));
+        game.Wait(0.5);
+        Story.start("Start", () =>
+        {
+            told.Add($"callback, touches {SceneConstant.canvas.TakesTouches}");
+            Story.start("c2");
+        });
+        game.ReadScene("Start");
+        game.Wait(2);
+
+        Assert.Equal(["on True", "on True", "on False", "callback, touches True", "on True", "end"], told);
+        Assert.True(Story is { IsPlaying: true, Owner.IsActive: true } && Story.Engine.sounds.Music != null);
+        game.Tap("skipBtn");
+        game.Wait(1.1);
+        Assert.False(Story.Owner.IsActive);
+        Assert.Null(AssetPool.GetDictionary(ResourceType.NovraVoice));
+    });
+
+    [Fact]
+    public void AnUnknownLabelEndsInTheNextFrameAndGivesTheTouchesBack() => Read(game =>
+    {
+        var told = Listen();
+        Story.start("no such scene", () => told.Add("callback"));
+        Assert.Equal(["on True"], told);
+        game.Host.StepFrames(1);
+
+        Assert.Equal(["on True", "on False", "callback", "end"], told);
+        Assert.True(game.CanTap("MenuBtn"));
+        game.ExpectErrors("加载错误:LoadResource Error : load from NovraProject/Scenario/no such scene.tsv");
+    });
+
+    [Fact]
+    public void QuittingByForceCallsNobodyBackAndARestartDoesSo() => Read(game =>
+    {
+        var told = Listen();
+        Story.ForceQuit();
+        Assert.Equal(["on False", "end"], told);
+
+        Story.start("c1", () => told.Add("callback"));
+        game.Wait(1);
+        GameInitialization.Restart();
+
+        Assert.True(Story is { IsPlaying: false, Owner.IsActive: false } && Story.Engine.Get<AudioSource>() == null);
+        game.StartAsReturningPlayer();
+        Assert.DoesNotContain("callback", told);
+    });
+
+    [Fact]
+    public void BehindTheLoadingScreenTheGamesMusicStaysOff() => Read(game =>
+    {
+        var music = StoryEars.GameMusic(game);
+        Story.start("c1", () => SceneConstant.changeSceneLoading.Owner.SetActive(true));
+        game.SkipScene("c1");
+        game.Wait(1.1);
+
+        Assert.False(music.IsPlaying);
+    });
+
+    [Fact]
+    public void TheSpeakerIsLitAndAThingStandsBeforeTheSheet() => Read(game =>
+    {
+        var (stage, sheet) = (Story.Engine.stage, AdvExtraUIBlackIns.Instance);
+        Story.start("110110_win");
+        game.ReadScene("110110_win", until: "腹がへった");
+        Assert.Equal(["hokuto", "hokuto"], Lit());
+        Assert.Equal("Character/chirin/troubled", stage.characters.FindOrDefault("表情左").DefaultGraphic!.File);
+
+        game.ReadScene("110110_win", until: "ガコン。");
+        var can = stage.sprites.Layers[0].DefaultGraphic!;
+        Assert.Empty(Lit());
+        Assert.Equal((2010, 2009, true), (can.SortingOrder, sheet.SortingOrder, sheet.bgSPRenderer.IsRunning));
+        Assert.Equal([sheet.Owner, can.Owner.Parent!], stage.sprites.Owner.Children);
+
+        sheet.HideBGSprite();
+        sheet.HideBGSprite();
+        Assert.Equal((10, false), (can.SortingOrder, sheet.bgSPRenderer.Enabled));
+
+        game.ReadScene("110110_win", until: "こちら局長");
+        Assert.Empty(Lit());
+        game.ReadScene("110110_win", until: "はい、ごくろう");
+        Assert.True(sheet.bgSPRenderer.Enabled);
+        game.Tap("skipBtn");
+        Assert.False(sheet.bgSPRenderer.Enabled);
+
+        IEnumerable<string> Lit() =>
+            from layer in stage.characters.Layers
+            where layer.DefaultGraphic?.Color == Color.White
+            select layer.DefaultGraphic!.Name;
+    });
+
+    [Fact]
+    public void AutoTurnsThePagesOfAPausedGameButLeavesTheChoiceToTheReader() => Read(game =>
+    {
+        Clock.Scale = 0;
+        Story.start("110104_before");
+        game.Tap("autoBtn");
+        game.WaitUntil(() => Reader.choices.IsOpen);
+        game.Wait(10);
+        Assert.True(Reader.choices.IsOpen);
+
+        InputFeed.Type("2");
+        game.WaitUntil(() => Reader.backlog.Pages.Count >= 4);
+        Assert.Equal(("ハルト", "……はい\n"), (Reader.backlog.Pages[3].MainCharacterNameText, Reader.backlog.Pages[3].MakeLogText()));
+        game.WaitUntil(() => !Story.IsPlaying, seconds: 60);
+    });
+
+    [Fact]
+    public void TheBacklogReplaysAVoiceAndNoKeyReachesTheGameBeneath() => Read(game =>
+    {
+        game.Tap("MenuBtn");
+        game.Tap("storyBtn");
+        var log = game.WaitFor<StoryLogControl>();
+        game.Tap("=プロローグ");
+        game.ReadScene("c1", until: "右うるさい");
+        game.Press(Key.Enter);
+        Assert.True(Reader.window.words.IsWhole);
+
+        game.Tap("logBtn");
+        game.WaitUntil(() => !Story.Engine.sounds.IsSpeaking);
+        game.Tap("voiceBtn#1");
+        Assert.True(Story.Engine.sounds.IsSpeaking);
+        Assert.Equal([false, true, true], game.All<BacklogRow>().Select(row => row.voiceBtn.IsRunning));
+
+        game.Tap("closeLogBtn", times: 2);
+        game.Tap("logBtn");
+        game.PressBack();
+        game.PressBack();
+        Assert.Equal((false, true, false), (Reader.backlog.IsOpen, Story.IsPlaying, log.IsClosed));
+    });
+
+    [Fact]
+    public void ALineWithInnerPagesIsShownPartByPartAndAnEventPictureEndsWithTheScene() => Read(game =>
+    {
+        var player = Story.Engine;
+        var rows = new StringGrid("test", "Name,Text\nadv_bg_park,\n,username<p>usernameとusername", isTabSeparated: false).Rows;
+        Story.start("Start");
+        game.ReadScene("Start", until: "DJ、");
+        player.StopRoutines();
+
+        new PlaceCommand(rows[0], isEventPicture: true).Execute(player);
+        player.StartRoutine(new TextCommand(rows[1]).Last(player));
+        Assert.Equal(("ハルト", null), (Reader.window.words.Value, game.Find<NovelGraphic>()));
+        game.Tap("reader/page", times: 2);
+        Assert.Equal("ハルトとハルト", Reader.window.words.Value);
+        game.Wait(1);
+
+        game.Tap("skipBtn");
+        Assert.False(player.stage.IsEventMode);
+    });
+
+    [Fact]
+    public void TheViewOfItsOwnPlaysTheDefaultScene() => Read(game =>
+    {
+        NovraUIControl.OpenNew();
+        game.WaitForScene(NovraNames.Start);
+        Assert.False(game.CanTap("MenuBtn"));
+        game.ReadScene(NovraNames.Start);
+        Assert.True(game.CanTap("MenuBtn"));
+    });
+
+    private static void Read(Action<Journey> story) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        game.ReadsScenes = true;
+        story(game);
+    });
+
+    private static List<string> Listen()
+    {
+        var (told, listeners) = (new List<string>(), new EventListeners());
+        listeners.Add(EngineEventType.YAN_ON, e => told.Add($"on {e.eventParams}"));
+        listeners.Add(GlobalEventType.OnNovraEnd, _ => told.Add("end"));
+        return told;
+    }
+}
