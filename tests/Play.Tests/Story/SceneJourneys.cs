@@ -61,7 +61,8 @@ public sealed class SceneJourneys
     public void BehindTheLoadingScreenTheGamesMusicStaysOff() => Read(game =>
     {
         var music = StoryEars.GameMusic(game);
-        Story.start("c1", () => SceneConstant.changeSceneLoading.Owner.SetActive(true));
+        Story.start("c1", () => SceneConstant.routineHost.StartRoutine(
+            SceneConstant.changeSceneLoading.StartLoading(EMTipsType.GAME_STORY, isSceneChange: false)));
         game.SkipScene("c1");
         game.Wait(1.1);
 
@@ -81,7 +82,7 @@ public sealed class SceneJourneys
         var can = stage.sprites.Layers[0].DefaultGraphic!;
         Assert.Empty(Lit());
         Assert.Equal((2010, 2009, true), (can.SortingOrder, sheet.SortingOrder, sheet.bgSPRenderer.IsRunning));
-        Assert.Equal([sheet.Owner, can.Owner.Parent!], stage.sprites.Owner.Children);
+        Assert.Equal([sheet.Owner, can.Owner.Parent!], stage.sprites.Owner.Children.ToList());
 
         sheet.HideBGSprite();
         sheet.HideBGSprite();

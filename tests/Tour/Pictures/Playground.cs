@@ -9,7 +9,7 @@ internal static class Playground
         var host = visit.Game.Host;
         visit.Approach();
         visit.Enter();
-        window.IsDrawing = true;
+        (window.IsDrawing, visit.Game.ReadsScenes) = (true, true);
         while (host.IsPlaying)
         {
             window.Step(host.StepAsWindow);

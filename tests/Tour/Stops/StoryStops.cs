@@ -4,17 +4,19 @@ public sealed class StoryStops : IStops
 {
     public IEnumerable<Stop> Stops =>
     [
-        Stop.At<StoryLogControl>("story-shelf").Tap("MenuBtn", "storyBtn").Drawn("story-log"),
-        Stop.At<StoryLogControl>("story-log").From("story-shelf").Tap("btnChapter#2").OneWay(),
-        Stop.At<StoryLogControl>("story-log-full").From("story-shelf").As(Prepared.Full).Tap("btnChapter#7").Drawn("story-log")
-            .OneWay(),
-        Stop.At<StoryLogControl>("story-log-early").From("story-shelf").As(Prepared.PastTutorial).Tap("menuSelectBtn").OneWay(),
-        Stop.At<StoryLogControl>("story-log-hard").From("story-shelf").Tap("menuSelectBtn", "hardItemBtn").OneWay(),
-        Stop.At<RoleLogPanel>("story-people").From("story-shelf").Tap("btnRole", "faces/btn#7").OneWay(),
-        Stop.At<NovelReader>("story").From("story-shelf").Do(game => ReadUpTo(game, "ねえ、このボタン")).After(2.5).OneWay(),
-        Stop.At<ChoiceList>("story-choice").From("story-shelf").Do(game => ReadUpTo(game, "DJ、押してあげて")).After(3)
-            .Do(game => game.Tap("reader/page", times: 2)).OneWay(),
-        Stop.At<BacklogScreen>("story-backlog").From("story").Tap("logBtn").OneWay(),
+        Stop.At<StoryLogControl>("story-shelf").Tap("MenuBtn", "storyBtn").Drawn("story-log").Moves("chapter", "btnChapter#3"),
+        Stop.At<StoryLogControl>("story-log").From("story-shelf").Tap("btnChapter#2"),
+        Stop.At<StoryLogControl>("story-log-full").From("story-shelf").As(Prepared.Full).Tap("btnChapter#7").Drawn("story-log"),
+        Stop.At<StoryLogControl>("story-log-early").From("story-shelf").As(Prepared.PastTutorial).Tap("menuSelectBtn"),
+        Stop.At<StoryLogControl>("story-log-hard").From("story-shelf").Tap("menuSelectBtn", "hardItemBtn"),
+        Stop.At<RoleLogPanel>("story-people").From("story-shelf").Tap("btnRole", "faces/btn#2").Moves("choose", "faces/btn#4"),
+
+        // A scene is left by its own key, and not by Esc.
+        Stop.At<NovelReader>("story").From("story-shelf").Do(game => ReadUpTo(game, "ねえ、このボタン")).After(2.5)
+            .LeftBy("skipBtn").Once(),
+        Stop.At<ChoiceList>("story-choice").From("story-shelf").Do(game => ReadUpTo(game, "DJ、押してあげて"))
+            .Do(game => game.Tap("reader/page", times: 2)).LeftBy("skipBtn").Once(),
+        Stop.At<BacklogScreen>("story-backlog").From("story").Tap("logBtn").Once(),
     ];
 
     private static void ReadUpTo(Journey game, string words)

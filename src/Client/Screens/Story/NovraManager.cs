@@ -73,7 +73,7 @@ public sealed class NovraManager : Component
         Engine.Library.UnloadAll();
         AssetPool.DisposeWithObjects(ResourceType.NovraVoice, ResourceType.NovraSound, ResourceType.NovraTexture);
         if (SceneConstant.UIContainer != null)
-            SoundControll.GetInstance().DisabledBgm(!SceneConstant.changeSceneLoading.Owner.IsActive);
+            SoundControll.GetInstance().DisabledBgm(!SceneConstant.changeSceneLoading.IsUp);
         Owner.SetActive(false);
     }
 
