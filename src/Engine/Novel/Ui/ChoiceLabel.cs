@@ -10,6 +10,8 @@ public sealed class ChoiceLabel : Button
     [Wired] public Text number = null!;
     [Wired] public Text litNumber = null!;
 
+    private bool isUnderPointer;
+
     public void Show(int index, string answer)
     {
         words.Value = litWords.Value = answer;
@@ -22,8 +24,15 @@ public sealed class ChoiceLabel : Button
 
     public override void OnExit(PointerEvent pointer) => Light(false);
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        InteractableChanged.Add(_ => Light(isUnderPointer));
+    }
+
     private void Light(bool isOn)
     {
+        isUnderPointer = isOn;
         if (Interactable) lit.SetActive(isOn);
     }
 }
