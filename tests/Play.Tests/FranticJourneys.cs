@@ -12,6 +12,7 @@ public sealed class FranticJourneys
         var (player, cap) = (DataManage.Player, DataManage.Player.StaminaCap);
         game.Tap("StoryBtn");
         game.Tap("1-1/startBtn", times: 8);
+        game.Tap("StartBattleBtn", times: 8);
         game.WaitForControls();
         Assert.Equal(cap - 5, player.missionEn);
 

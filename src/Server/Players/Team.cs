@@ -6,6 +6,10 @@ internal sealed record Team(int Id, TeamKind Kind, int Number, bool IsDefault, L
 {
     public const int Nobody = 0;
 
+    public static int PlacesOf(TeamKind kind) => kind == TeamKind.Pvp ? 3 : 4;
+
+    public static int PagesOf(TeamKind kind) => kind == TeamKind.Arena ? 1 : 4;
+
     /// <summary>The first member unless another was chosen.</summary>
     public int LeaderId { get => field == Nobody ? Members.FirstOrDefault() : field; init; }
 

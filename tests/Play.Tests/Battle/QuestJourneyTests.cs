@@ -17,6 +17,7 @@ public sealed class QuestJourneyTests
         Assert.False(game.CanTap("1-2/startBtn"));
 
         game.Tap("1-1/startBtn");
+        game.Tap("StartBattleBtn");
         game.WaitFor<WaveTitle>();
         game.Wait(0.8);
         game.Shot("battle-wave");
@@ -85,6 +86,7 @@ public sealed class QuestJourneyTests
         Assert.False(game.CanTap("2-1/startBtn"));
         game.Tap("chapter1");
         game.Tap("1-1/startBtn");
+        game.Tap("StartBattleBtn");
         game.WaitForControls();
         Assert.IsType<MQuestHard>(QuestCaption.FoughtQuest);
     });

@@ -66,7 +66,24 @@ public sealed class Draft
         Player.MainUnitId = band[0].Id;
         Player.Teams.Clear();
         foreach (var kind in Enum.GetValues<TeamKind>())
-            Player.Teams.Add(new Team(Get<PlayerStore>().NewTeamId(), kind, 0, true, [.. band.Select(unit => unit.Id)]));
+        {
+            var members = band.Take(Team.PlacesOf(kind)).Select(unit => unit.Id);
+            Player.Teams.Add(new Team(Get<PlayerStore>().NewTeamId(), kind, 0, true, [.. members]));
+        }
+    }
+
+    /// <summary>Every team takes the first two union skills that name its members.</summary>
+    internal void PlugInUnionSkills()
+    {
+        var unions = Get<GameTables>().Rows(
+            "Skill/m_union_skill_breakdown", row => (Id: row.Int("id"), Forms: row["m_unit_id"].Split(',').Select(int.Parse).Order().ToList()));
+        foreach (var (index, team) in Player.Teams.ToList().Index())
+        {
+            var members = team.Members.ToDictionary(id => Player.Unit(id).MasterId);
+            var texts = unions.Where(union => union.Forms.TrueForAll(members.ContainsKey))
+                .Select(union => $"{union.Id}#{string.Join(',', union.Forms.Select(form => members[form]))}|");
+            Player.Teams[index] = team with { UnionSkills = string.Concat(texts.Take(2)) };
+        }
     }
 
     private static (int Step, int Experience) StepOf(Ladder ladder, int step) =>

@@ -10,6 +10,7 @@ public sealed partial class Journey
     {
         Tap("StoryBtn");
         Tap($"{number}/startBtn");
+        Tap("StartBattleBtn");
         WaitForControls();
     }
 

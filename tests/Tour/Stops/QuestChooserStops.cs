@@ -2,5 +2,5 @@ namespace Yorunami.Tour;
 
 public sealed class QuestChooserStops : IStops
 {
-    public IEnumerable<Stop> Stops => [Stop.At<QuestChooser>("quest-chooser").Tap("StoryBtn").Sends("start", "5-4/startBtn")];
+    public IEnumerable<Stop> Stops => [Stop.At<QuestChooser>("quest-chooser").Tap("StoryBtn")];
 }

@@ -28,6 +28,10 @@ public sealed class UnionSkillData
         }
     }
 
+    /// <summary>The same skill, fired by the same units.</summary>
+    public bool IsSame(UnionSkillData? other) =>
+        other is not null && other.skillData?.id == skillData?.id && other.showUnitId == showUnitId;
+
     public List<int> GetUnitIds() =>
         [.. (showUnitId ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => ExTool.ToInt(id))];
 

@@ -30,6 +30,7 @@ public abstract class MChapterQuest : MQuestStaging, IQuestStaging
     public int subBossBattleIndex { get; private set; }
     public int mEnemyIdBoss { get; private set; }
     public int mRewardIdClearReward { get; private set; }
+    public int mRewardIdFirstClear { get; private set; }
     public string battleScene { get; private set; } = "";
     public bool isGreatBoss { get; private set; }
 
@@ -65,5 +66,6 @@ public abstract class MChapterQuest : MQuestStaging, IQuestStaging
         mRewardIdClearReward = row.Int(25);
         battleScene = row[26];
         isGreatBoss = row.NumberFlag(37);
+        mRewardIdFirstClear = row.OptionalInt(39);
     }
 }

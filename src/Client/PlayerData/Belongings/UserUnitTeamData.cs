@@ -7,7 +7,7 @@ public sealed class UserUnitTeamData
 {
     public TeamData team { get; set; } = new();
 
-    /// <summary>In slot order. The team screens leave a null for an empty slot.</summary>
+    /// <summary>In slot order. An empty slot is a null.</summary>
     public List<TeamMemberData?> details { get; set; } = [];
 
     public void SetTeamData(JsonObject data)
@@ -25,9 +25,9 @@ public sealed class UserUnitTeamData
 
     public void SetTeamMemberListData(JsonArray? data)
     {
-        foreach (var member in (data ?? []).Select(ReplyReading.RequiredObject))
+        foreach (var member in (data ?? []).Select(entry => entry is null ? null : ReplyReading.RequiredObject(entry)))
         {
-            details.Add(new TeamMemberData
+            details.Add(member is null ? null : new TeamMemberData
             {
                 unitId = member.Int("unitId"),
                 position = member.Int("position"),

@@ -11,21 +11,12 @@ public sealed class UnitStage : Component
 
     private EElementalType? element;
 
-    public static Color LightOf(EElementalType element) => element switch
-    {
-        EElementalType.fire => Palette.FireLight,
-        EElementalType.water => Palette.WaterLight,
-        EElementalType.wind => Palette.WindLight,
-        EElementalType.light => Palette.LightLight,
-        _ => Palette.DarkLight,
-    };
-
     public void Show(UserUnitData unit)
     {
         ModelCont.Show(unit.structureData);
         if (element == unit.elementalType) return;
         element = unit.elementalType;
-        halo.Color = LightOf(unit.elementalType);
+        halo.Color = unit.elementalType.Tones.Light;
         UserModelManager.InitUnitElementEffect(unit.elementalType, effectContainer, Vector3.Zero, new Vector3(ModelCont.Height));
     }
 }

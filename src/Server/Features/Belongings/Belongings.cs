@@ -17,7 +17,7 @@ internal sealed class Belongings(Economy economy, UnitBox box, CoreTables tables
         sections.AddList("playerDiscs", player => player.Discs, disc => DiscText(disc)).When(nameof(Player.Discs));
         sections.AddList("playerItems", player => player.Items, item => Fields(item.Key, item.Key, item.Value))
             .When(nameof(Player.Items));
-        sections.Add("unitTeams", player => player.Teams.ToJsonArray(team => TeamRecord(player, team)))
+        sections.Add("unitTeams", TeamRecords)
             .When(nameof(Player.Teams)).When(nameof(Player.Units));
         sections.AddList("heldUnits", player => player.HeldForms, id => id).When(nameof(Player.HeldForms));
         sections.Add("dropEventShopCoin", player => player.FestivalCoins).When(nameof(Player.FestivalCoins));
@@ -60,6 +60,9 @@ internal sealed class Belongings(Economy economy, UnitBox box, CoreTables tables
         return tables.Forms.Values.ExceptBy(later, form => form.Id);
     }
 
+    private static JsonArray TeamRecords(Player owner) =>
+        owner.Teams.OrderBy(team => (team.Kind, team.Number)).ToJsonArray(team => TeamRecord(owner, team));
+
     private static JsonObject TeamRecord(Player owner, Team team) => new()
     {
         ["teamId"] = team.Id,
@@ -68,8 +71,8 @@ internal sealed class Belongings(Economy economy, UnitBox box, CoreTables tables
         ["unionSkill"] = team.UnionSkills,
         ["type"] = (int)team.Kind,
         ["isDefault"] = team.IsDefault ? 1 : 0,
-        ["details"] = team.UnitIds.Index().Where(place => place.Item != Team.Nobody)
-            .ToJsonArray(place => MemberRecord(owner.Unit(place.Item), place.Index)),
+        ["details"] = new JsonArray(
+            [.. team.UnitIds.Select((id, place) => id == Team.Nobody ? null : MemberRecord(owner.Unit(id), place))]),
     };
 
     private static JsonObject MemberRecord(OwnedUnit unit, int position) =>

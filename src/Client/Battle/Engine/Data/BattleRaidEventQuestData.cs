@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A fight against a raid boss. No reply describes it: it is built from the boss's record.</summary>
 public sealed class BattleRaidEventQuestData : BattleNPCQuestData
 {
-    private const int StagingQuestId = 110101;
+    public const int StagingQuestId = 110101;
 
     public BattleRaidEventQuestData(
         IReadOnlyList<UserUnitData?> unitList, IReadOnlyList<UnionSkillData?> unionSkillDatas, RaidEventData data)

@@ -51,6 +51,16 @@ public sealed class RaidEventApi : ServiceAPI
             ("finderGender", boss.finderGender));
     }
 
+    /// <summary>The reply's update brings the energy; a refusal is shown.</summary>
+    public void BuyRaidEn()
+    {
+        callBackObj = answer =>
+        {
+            if (answer is ERaidFailCode code) RequestBoxes.ShowCode($"{(int)code}", null);
+        };
+        Launch(ApiPaths.RaidEnentBuyRaidEn, ("playerId", CachedPlayerId));
+    }
+
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.code == ApiInfoCode.SUCCESS)

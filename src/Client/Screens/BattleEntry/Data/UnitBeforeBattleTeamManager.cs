@@ -8,7 +8,9 @@ public sealed class UnitBeforeBattleTeamManager : AbsSingleBase<UnitBeforeBattle
     /// <summary>In slot order, the friend's unit included.</summary>
     public List<UserUnitData> nowTeamUnitList { get; set; } = [];
 
-    public string GetFriendId() => $"{friendUnit?.playerId}";
+    /// <summary>Empty unless the friend's unit is in the team that fights.</summary>
+    public string GetFriendId() =>
+        nowTeamUnitList.Exists(unit => unit.unitId == friendUnit?.unitId) ? $"{friendUnit?.playerId}" : "";
 
     public List<UserUnitData> GetNowPageUnidDataList() => nowTeamUnitList;
 

@@ -46,6 +46,22 @@ public sealed class EnManager : AbsSingleBase<EnManager>
             return this;
         }
 
+        /// <summary>Offers a refill when the energy is short. Call <see cref="Update"/> first.</summary>
+        public bool CheckEnough(int value)
+        {
+            if (curValue < value)
+                Offers.Priced("raidBoss7", DataManage.Parameters.fillRaidBossEnCost, Buy).Show();
+            return curValue >= value;
+        }
+
+        public void Buy()
+        {
+            if (!ValidateManager.CoinIsEnough(DataManage.Parameters.fillRaidBossEnCost))
+                Offers.Question("raidBoss12", () => Offers.OpenView(PrefabPaths.SHOP_COMMON_UI_PATH)).AsPurchase().Show();
+            else if (SceneConstant.UIContainer.Get<RaidEventApi>() == null)
+                SceneConstant.UIContainer.Add<RaidEventApi>().BuyRaidEn();
+        }
+
         /// <param name="force">The value may lie above the maximum, as after a refill.</param>
         public void Set(int value, bool force)
         {

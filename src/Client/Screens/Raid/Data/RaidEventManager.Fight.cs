@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The report of a fight, and what the player is told when the server refuses one.
+// The start and the report of a fight, and what the player is told when the server refuses one.
 public sealed partial class RaidEventManager
 {
     public static void ShowFightPopup(ERaidFailCode code, Action? back)
@@ -22,6 +22,45 @@ public sealed partial class RaidEventManager
         box.Show();
     }
 
+    /// <summary>Says why, if the boss cannot be fought.</summary>
+    public bool CheckFight(RaidEventData data)
+    {
+        ERaidFailCode? failure = SocietyId <= 0 || DataManage.GetInstance().guildInfo is null ? ERaidFailCode.NoGuild
+            : !Fightable.Contains(data) ? ERaidFailCode.NotHave
+            : data.SurTime <= 0 ? ERaidFailCode.TimeOut
+            : null;
+        if (failure is { } code)
+            ShowFightPopup(code, null);
+        return failure is null;
+    }
+
+    /// <summary>Settles what a fight against the boss costs the player, then runs <paramref name="back"/>.</summary>
+    public void CheckRaidEn(RaidEventData data, SceneObject apiObj, Action back)
+    {
+        if (data.finderId != DataManage.Player.playerId && apiObj.Get<RaidEventApi>() != null)
+            return;
+        data.raidEn = data.baseData?.mission_en ?? 0;
+        back();
+    }
+
+    /// <summary>Sets the battle up with the standby team and asks for the fight. A check that refuses calls nothing back.</summary>
+    /// <param name="call">Gets the reply, or the failure code once its message has been closed.</param>
+    public void TryStartBattle(RaidEventData data, SceneObject apiObj, Action<object?> call)
+    {
+        var energy = EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
+        if (apiObj.Get<RaidEventApi>() != null || !energy.CheckEnough(data.raidEn) || !CheckFight(data))
+            return;
+
+        var team = UnitBeforeBattleTeamManager.GetInstance();
+        var unionSkills = SkillManager.GetInstance().combinedSkillList;
+        BattleData.GetInstance().CreatRaidEvent(new BattleRaidEventQuestData(team.GetNowPageUnidDataList(), unionSkills, data));
+        apiObj.Add<RaidEventApi>().Fight(data.id, answer =>
+        {
+            team.friendUnit = null;
+            PassOn(answer, call);
+        });
+    }
+
     /// <summary>Books the fight as an estimate and reports it, unless the host waits for another raid request.</summary>
     /// <param name="call">Gets the reply's result, or the failure code once its message has been closed.</param>
     public void FightEnd(RaidEventData data, SceneObject apiObj, Action<object?>? call)
@@ -33,12 +72,14 @@ public sealed partial class RaidEventManager
         data.remainderBlood = Math.Max(data.remainderBlood - data.hitHp, 0);
         personalPt += data.getPt + (int)(data.hitHp * boss.personal_pt_hurt_modulus) + (data.isWin ? boss.kill_personal_pt : 0);
         guildPt += data.getPt + (data.isWin ? boss.society_pt : 0);
-        apiObj.Add<RaidEventApi>().FightEnd(data, answer =>
-        {
-            if (answer is ERaidFailCode code)
-                ShowFightPopup(code, () => call?.Invoke(code));
-            else
-                call?.Invoke(answer);
-        });
+        apiObj.Add<RaidEventApi>().FightEnd(data, answer => PassOn(answer, call));
+    }
+
+    private static void PassOn(object? answer, Action<object?>? call)
+    {
+        if (answer is ERaidFailCode code)
+            ShowFightPopup(code, () => call?.Invoke(code));
+        else
+            call?.Invoke(answer);
     }
 }

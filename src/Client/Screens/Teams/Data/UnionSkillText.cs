@@ -11,6 +11,10 @@ public static class UnionSkillText
         return [.. slots.Select(slot => slot.Split('#') is [var id, var members, ..] ? Skill(id, members) : null)];
     }
 
+    /// <summary>Empty slots are left out.</summary>
+    public static string Encode(IEnumerable<UnionSkillData?> skills) =>
+        string.Concat(skills.OfType<UnionSkillData>().Select(skill => $"{skill.skillData?.id}#{skill.showUnitId}|"));
+
     internal static UnionSkillData Skill(string breakdownId, string members)
     {
         var skill = new UnionSkillData

@@ -7,9 +7,13 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
 {
     private readonly UnionChoiceCache questChoice = new(""), pvpChoice = new("PVP"), arenaChoice = new("Arena");
 
-    public List<UserUnitTeamData> unitPVETeamList { get; set; } = [];
-    public List<UserUnitTeamData> unitPVPTeamList { get; set; } = [];
-    public List<UserUnitTeamData> unitArenaTeamList { get; set; } = [];
+    // By team type. Until the server has confirmed them they stand in for its lists, which any reply may bring anew.
+    private readonly Dictionary<int, List<UserUnitTeamData>> unsaved = [];
+
+    public List<UserUnitTeamData> unitPVETeamList { get => unsaved.GetValueOrDefault(TeamData.Quest, field); set; } = [];
+    public List<UserUnitTeamData> unitPVPTeamList { get => unsaved.GetValueOrDefault(TeamData.Pvp, field); set; } = [];
+    public List<UserUnitTeamData> unitArenaTeamList { get => unsaved.GetValueOrDefault(TeamData.Arena, field); set; } = [];
+    public UnitCombinedSkillItem? oldClickSkillItem { get; set; }
     public int nowPVETeamIndex { get; set; }
     public int nowPVPTeamIndex { get; set; }
     public bool nowTeamSkillIsFull { get; set; }
@@ -62,6 +66,27 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     {
         get => arenaChoice.Pages;
         set => arenaChoice.Pages = value;
+    }
+
+    /// <summary>Whether teams of that type have edits that the server has not confirmed.</summary>
+    public bool IsUnsaved(int type) => unsaved.ContainsKey(type);
+
+    /// <summary>Keeps the edited teams, and answers all that wait to be saved: a list for each type.</summary>
+    public List<List<UserUnitTeamData>> MarkUnsaved(List<UserUnitTeamData> edited)
+    {
+        foreach (var ofType in edited.GroupBy(saved => saved.team.type))
+        {
+            var all = ofType.UnionBy(AllTeams.Where(saved => saved.team.type == ofType.Key), saved => saved.team.number);
+            unsaved[ofType.Key] = [.. all.OrderBy(saved => saved.team.number)];
+        }
+
+        return [.. unsaved.OrderBy(entry => entry.Key).Select(entry => entry.Value)];
+    }
+
+    /// <summary>A type that was edited again since these lists were sent stays unsaved.</summary>
+    public void MarkSaved(List<List<UserUnitTeamData>> sent)
+    {
+        foreach (var (type, _) in unsaved.Where(entry => sent.Contains(entry.Value)).ToList()) unsaved.Remove(type);
     }
 
     /// <summary>Whether the quest team with that number has the unit.</summary>

@@ -47,6 +47,16 @@ public sealed class QuestChooser : GameView
 
     protected override void OnBackKey() => Close();
 
+    private static void Prepare(MChapterQuest quest)
+    {
+        var page = MyPageManager.GetInstance();
+        page.questType = quest is MQuestHard ? QuestType.HardNPC : QuestType.NormalNPC;
+        (page.selectQuest, page.selectHardQuest) = (quest as MQuest, quest as MQuestHard);
+        page.nowQuestIsNew = !QuestProgress.IsCleared(quest);
+        UiSound.Tap();
+        StandbyUI.OpenForChosenQuest();
+    }
+
     private void Choose(MChapter chosen)
     {
         chapter = chosen;
@@ -59,7 +69,7 @@ public sealed class QuestChooser : GameView
     {
         foreach (var row in quests.Children) row.Destroy();
         var listed = QuestProgress.All(hardTab.IsOn).Where(quest => quest.mChapterId == chapter.id).ToList();
-        listed.ForEach(quest => questTemplate.Copy(quests).Get<QuestRow>()!.Show(quest, () => QuestStart.Begin(quest, Owner)));
+        listed.ForEach(quest => questTemplate.Copy(quests).Get<QuestRow>()!.Show(quest, () => Prepare(quest)));
 
         // The first quest that is still to be cleared comes into the middle.
         var rowsAbove = listed.Count(QuestProgress.IsCleared) - RowsInView / 2;

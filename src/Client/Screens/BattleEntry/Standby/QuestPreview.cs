@@ -1,0 +1,57 @@
+namespace Yorunami.Client;
+
+/// <summary>The upper half of the standby screen: the quest's place, its name, who waits there and what it gives.</summary>
+public sealed class QuestPreview : Component
+{
+    [Wired] public StagePicture stage = null!;
+    [Wired] public Text number = null!, title = null!, story = null!, waves = null!, level = null!;
+    [Wired] public SceneObject levelCont = null!, drops = null!, firstClear = null!;
+    [Wired] public List<EnemyPreview> enemies = [];
+    [Wired] public List<NormalItemControl> clearRewards = [];
+    [Wired] public NormalItemControl firstReward = null!;
+    [Wired] public Text firstRewardNum = null!;
+
+    /// <summary>The stage's painting goes on behind the page change.</summary>
+    public void Prepare(QuestBriefing quest) => stage.Art = ResoucesManage.Load<StageArt>(quest.Stage);
+
+    public void Show(QuestBriefing quest, bool isNew)
+    {
+        var caption = quest.Caption;
+        (number.Value, title.Value, story.Value) = ($"{caption.Number} {caption.Place}".Trim(), caption.Name, caption.Story);
+        waves.Value = $"{quest.Waves}";
+        ShowEnemies(quest);
+        drops.SetActive(quest.RaidBoss is null);
+        ShowRewards(RewardsOf(quest.ClearRewardId), RewardsOf(isNew ? quest.FirstClearRewardId : 0).FirstOrDefault());
+    }
+
+    private static List<MRewardDetail> RewardsOf(int rewardId) => MasterDataManage.getRewardDetailListByRewardId(rewardId);
+
+    private void ShowEnemies(QuestBriefing quest)
+    {
+        var chief = quest.Chief;
+        var shown = quest.Enemies.Where(enemy => enemy.name != chief?.name).Take(enemies.Count - (chief is null ? 0 : 1)).ToList();
+        if (chief is not null) shown.Insert((shown.Count + 1) / 2, chief);
+        foreach (var (index, place) in enemies.Index())
+        {
+            place.Owner.SetActive(index < shown.Count);
+            if (index < shown.Count) place.Show(shown[index], isChief: shown[index] == chief);
+        }
+
+        levelCont.SetActive(shown.Count > 0);
+        level.Value = $"Lv {shown.Max(enemy => (int?)enemy.lv)}";
+    }
+
+    private void ShowRewards(List<MRewardDetail> always, MRewardDetail? first)
+    {
+        foreach (var (index, cell) in clearRewards.Index())
+        {
+            cell.Owner.Parent!.SetActive(index < always.Count);
+            if (index < always.Count) cell.SetItem(always[index].mId, always[index].type, always[index].num);
+        }
+
+        firstClear.SetActive(first is not null);
+        if (first is null) return;
+        firstReward.SetItem(first.mId, first.type, first.num);
+        firstRewardNum.Value = $"×{first.num}";
+    }
+}

@@ -1,0 +1,210 @@
+using static Yorunami.Client.EngineEventType;
+
+namespace Yorunami.Client;
+
+/// <summary>
+/// Between the choice of a quest and its battle: the team, a friend's unit and the union skills are chosen here. The quest
+/// is the one in <see cref="MyPageManager"/>.
+/// </summary>
+public sealed partial class StandbyUI : TeamScreen
+{
+    [Wired] public UnitTeamPVEPanel unitTeamPVEPanel = null!;
+    [Wired] public QuestPreview preview = null!;
+    [Wired] public TeamDrawer drawer = null!;
+    [Wired] public FriendTrain friendTrain = null!;
+    [Wired] public GameButton friendBtn = null!;
+    [Wired] public Text ApNumTxt = null!, tabBtnTxt = null!;
+    [Wired] public GameImage apTypeImg = null!;
+
+    /// <summary>A dark ground on the start button, on which a cost that is too high can be red.</summary>
+    [Wired] public Image shortage = null!;
+
+    [Wired] public SceneObject enPos = null!, stamina = null!, titleImg_big = null!;
+
+    private QuestBriefing quest = null!;
+
+    public int apNum { get; private set; }
+    public override UnitTeamPVEPanel nowUnitPanel => unitTeamPVEPanel;
+    public UnitListAndHorizontal friendUnitList => friendTrain.friendUnitList;
+
+    private static MyPageManager Choice => MyPageManager.GetInstance();
+    private static UnitBeforeBattleTeamManager BattleTeam => UnitBeforeBattleTeamManager.GetInstance();
+    private static EnManager.EnData RaidEnergy => EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
+
+    private bool IsRaid => quest.RaidBoss is not null;
+    private bool HasFriendOnPage => unitTeamPVEPanel.GetNowPageData().Exists(unit => unit.listType == UnitOrigin.Friend);
+
+    public static StandbyUI? OpenForChosenQuest() => InstantiateController.Open<StandbyUI>(PrefabPaths.UNIT_STANDBY_UI_PATH);
+
+    public List<UserUnitTeamData> GetNowTeamMemberListData() => unitTeamPVEPanel.GetNowTeamMemberListData();
+
+    public void ResetCombinedSkillListShow() => unitCombinedSkillList.ResetList();
+
+    public override void Open()
+    {
+        quest = QuestBriefing.OfChosenQuest();
+        preview.Prepare(quest);
+        base.Open();
+    }
+
+    public override void Show()
+    {
+        // The player may come back from the friend search with new friends.
+        if (listIsInitComplete && friendTrain.IsOpen) friendTrain.ListFriends();
+        base.Show();
+    }
+
+    public override void Close()
+    {
+        if (IsClosed || !listIsInitComplete || IsStarting) return;
+        RequestChangeTeamEvent(isMergeRequest: false);
+        BattleTeam.friendUnit = null;
+        base.Close();
+        if (Choice.questType == QuestType.Raid) Choice.questType = RaidEventManager.GetInstance().lastQuestType;
+    }
+
+    protected override void OnAwake()
+    {
+        foreach (var card in unitTeamPVEPanel.unitTeamItemList.SelectMany(page => page.PVEUnitItemList))
+            card.btn!.Clicked.Add(drawer.Raise);
+        base.OnAwake();
+    }
+
+    protected override void OnOpening()
+    {
+        (BattleTeam.friendUnit, isAccepted) = (null, false);
+        BeginEditing(Store.sortIndex_standby_me);
+        ListenWhileShown<UserUnitData>(UNIT_FRIEND_LIST_SELECTED_ITEM, onFriendUnitSelEvent);
+        ListenWhileShown<UserUnitData>(UNIT_FRIEND_LIST_CANCELSEL_ITEM, RemoveUnitDataShow2);
+        Listen(UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE, StartBattleEvent);
+        Listen(RAID_CANNT_FIGHT, Close);
+
+        drawer.Shut();
+        friendTrain.Leave();
+        unitTeamPVEPanel.SetTeamMemberList(Store.unitPVETeamList);
+        friendTrain.ListFriends();
+        MarkMembers();
+        ListUnionSkills();
+        preview.Show(quest, Choice.nowQuestIsNew);
+        ShowMissEn();
+        CheckRaid();
+    }
+
+    protected override void OnUpdate()
+    {
+        shortage.Enabled = (IsRaid ? RaidEnergy.curValue : DataManage.Player.missionEn) < apNum;
+        ApNumTxt.Color = shortage.Enabled ? Palette.Alert : Palette.White;
+        ApNumTxt.Style = ApNumTxt.Style with { RimColor = shortage.Enabled ? Palette.Rim : Palette.SignalLip };
+    }
+
+    protected override void OnBackKey()
+    {
+        if (friendTrain.IsOpen) CloseFriends();
+        else if (drawer.IsRaised) CloseUnits();
+        else Close();
+    }
+
+    protected override void MarkMembers()
+    {
+        base.MarkMembers();
+        friendUnitList.SetSelUnitList(unitTeamPVEPanel.GetNowPageData());
+        friendTrain.ShowChoice(unitTeamPVEPanel);
+        friendBtn.Text = LanguageManager.Get(HasFriendOnPage ? "standbyChangeFriend" : "standbyChooseFriend");
+    }
+
+    protected override void RefreshCombinedListEvent()
+    {
+        base.RefreshCombinedListEvent();
+        UiSound.Select();
+    }
+
+    protected override void RemoveUnitDataShow2(UserUnitData unit)
+    {
+        if (unit.listType == UnitOrigin.Friend) BattleTeam.friendUnit = null;
+        base.RemoveUnitDataShow2(unit);
+    }
+
+    private void onFriendUnitSelEvent(UserUnitData unit)
+    {
+        if (HasFriendOnPage || nowTeamIsFull())
+        {
+            if (HasFriendOnPage) MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("zhinengyongyigehaoyoumoling"));
+            MarkMembers();
+            friendTrain.ShowChoice(unitTeamPVEPanel, unit);
+            return;
+        }
+
+        // One who was left on another page makes way: nothing here could be tapped to send them home.
+        if (BattleTeam.friendUnit is { } leftBehind) unitTeamPVEPanel.ClearFromAllPages(leftBehind.unitId);
+        BattleTeam.friendUnit = unit;
+        unitTeamPVEPanel.SetUnitData(unit);
+        AnnounceChange();
+    }
+
+    private void ShowMissEn()
+    {
+        if (IsRaid && Choice.selectRaidData is { } boss)
+        {
+            apTypeImg.ResetSprite(UIIconFactory.RAID_EVENT, "raidEnegyIcon");
+            RaidEventManager.GetInstance().CheckRaidEn(boss, Owner, () => ShowCost(boss.raidEn));
+            return;
+        }
+
+        apTypeImg.ResetSprite(UIIconFactory.COMMON_UI_ATLAS, "apIcon");
+        ShowCost(quest.Energy);
+    }
+
+    private void ShowCost(int cost) => (apNum, ApNumTxt.Value) = (cost, LanguageManager.Get("standbyCost", cost));
+
+    private void CheckRaid()
+    {
+        stamina.SetActive(!IsRaid);
+        titleImg_big.SetActive(!IsRaid);
+        tabBtnTxt.Value = LanguageManager.Get(Choice.questType == QuestType.HardNPC ? "standbyHard" : "pve");
+        foreach (var panel in enPos.Children) panel.Destroy();
+        if (IsRaid && ResoucesManage.Has<Template>(PrefabPaths.RAID_ENPANEL))
+            ResoucesManage.Load<Template>(PrefabPaths.RAID_ENPANEL)?.Copy(enPos);
+    }
+
+    private void RequestChangeTeamEvent(bool isMergeRequest)
+    {
+        if (!unitTeamPVEPanel.dataIsChange()) return;
+        var teams = GetNowTeamMemberListData();
+        UnitTeamApi.Save(teams, isMergeRequest);
+        Store.unitTeamCombinedSkillList = unitTeamPVEPanel.GetSaveSkillList();
+
+        // After a refused start the player edits on, and even undoing an edit is then a change.
+        unitTeamPVEPanel.TakeSnapshot(teams);
+    }
+
+    private void OpenFriends()
+    {
+        UiSound.Tap();
+        friendTrain.Arrive();
+    }
+
+    private void CloseFriends()
+    {
+        UiSound.Tap();
+        friendTrain.Leave();
+    }
+
+    private void FilterFriends(int element)
+    {
+        friendTrain.ListFriends(element);
+        MarkMembers();
+    }
+
+    private void OpenUnits()
+    {
+        UiSound.Tap();
+        friendTrain.Leave();
+        drawer.Raise();
+    }
+
+    private void CloseUnits()
+    {
+        UiSound.Tap();
+        drawer.Lower();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Yorunami.Client;
+
+/// <summary>Teams on small pages of three units, without a default page and without watching for changes.</summary>
+public sealed class UnitGroup : TeamPager
+{
+    [Wired] public List<UnitGroupItem> groupItemList = [];
+
+    public override IReadOnlyList<TeamPage> Pages => groupItemList;
+    public UnitGroupItem nowUnitGroupItem => groupItemList[nowPageIndex];
+
+    /// <summary>Adds to what the pages show. The union skills are the quest teams', whatever these teams are.</summary>
+    public void SetTeamMemberList(List<UserUnitTeamData> teams)
+    {
+        LoadMembers(teams);
+        Place(nowPageIndex);
+        SetCombSkillList(UnitTeamManager.GetInstance().unitTeamCombinedSkillList);
+    }
+
+    public List<UserUnitTeamData> GetNowTeamMemberListData() => [.. NumbersInUse().Select(RecordOf)];
+
+    public Dictionary<int, List<UnionSkillData?>> GetSkillList() =>
+        groupItemList.Index().ToDictionary(page => page.Index, page => page.Item.GetSkillList());
+
+    public void ClearUnitData(UserUnitData unit) => Shown.ClearUnitData(unit);
+
+    public void ClearAllCombinedSkill() => Shown.ClearAllSkill();
+
+    // A quest team's fourth member has no slot here. It stays in the team, unless it was put into one of the three.
+    private UserUnitTeamData RecordOf(int number)
+    {
+        var page = groupItemList[number];
+        var unseen = GetTeamData(number)?.details
+            .FindAll(member => member?.position >= page.UnitSlots.Count && page.UnitSlots.All(slot => slot.unitId != member.unitId));
+        var saved = RecordOf(number, page.GetSkillList());
+        saved.details.AddRange(unseen ?? []);
+        if (saved.team.type == 0) saved.team.type = TeamData.Quest;
+        return saved;
+    }
+}

@@ -1,0 +1,98 @@
+using static Yorunami.Client.EngineEventType;
+
+namespace Yorunami.Client;
+
+/// <summary>A simpler screen for the first three members of each quest team, with the whole unit box in view. It always saves.</summary>
+[NoWayIn("the menus lead to UnitTeamUI, which shows all four members")]
+public sealed class UnitUI : ScreenView
+{
+    [Wired] public UnitList unitList = null!;
+    [Wired] public UnitGroup unitGroup = null!;
+    [Wired] public UnitCombinedSkillList unitCombinedSkillList = null!;
+    [Wired] public SortButton sortBtn = null!;
+
+    public static UnitUI? OpenPanel() => InstantiateController.Open<UnitUI>(PrefabPaths.UNIT_UI_PATH);
+
+    public void GotoPageIndex(int index) => unitGroup.GotoPage(index);
+
+    public override void Close()
+    {
+        if (IsClosed) return;
+        UnitTeamApi.Save(unitGroup.GetNowTeamMemberListData());
+        UnitTeamManager.GetInstance().unitTeamCombinedSkillList2 = unitGroup.GetSkillList();
+        base.Close();
+    }
+
+    protected override void OnAwake()
+    {
+        isShowModelDemand = false;
+        base.OnAwake();
+    }
+
+    protected override void OnOpening()
+    {
+        ListenForEdit(UNIT_TEAM_SELECTED_ITEM, Add);
+        ListenForEdit(UNIT_TEAM_CANCELSEL_ITEM, unitGroup.ClearUnitData);
+        ListenForEdit(UNIT_ITEM_CLEAR_SELF_EVENT, unitGroup.ClearUnitData);
+        Listen(UNIT_TEAM_CHANGE_PAGE_UPDATE_LIST, AnnounceChange);
+        Listen(UNIT_COMBINED_REFRESH_LIST, ListUnionSkills);
+        Listen(UNIT_LIST_INIT_COMPLETE, MarkMembers);
+        Listen(UNIT_COMBINED_SKILL_SELECTED, e => EditSkills(e, unitGroup.SetCombinedSkillList));
+        Listen(UNIT_COMBINED_SKILL_CANCELSEL, e => EditSkills(e, unitGroup.ClearCombinedSkillList));
+
+        sortBtn.Select(0);
+        unitList.Reload(DataManage.GetInstance().unitList, 0);
+        foreach (var page in unitGroup.Pages)
+        {
+            page.ClearAll();
+            page.ClearAllSkill();
+        }
+
+        unitGroup.SetTeamMemberList(UnitTeamManager.GetInstance().unitPVETeamList);
+        AnnounceChange();
+    }
+
+    private void ListenForEdit(string eventType, Action<UserUnitData> edit) => Listen(eventType, e =>
+    {
+        if (!Owner.IsActive || e.eventParams is not UserUnitData unit) return;
+        edit(unit);
+        AnnounceChange();
+    });
+
+    private void Add(UserUnitData unit)
+    {
+        if (!unitGroup.GetNowPageData().Exists(member => member.unitId == unit.unitId)) unitGroup.SetUnitData(unit);
+    }
+
+    private void EditSkills(EngineEvent e, Action<UnionSkillData> edit)
+    {
+        if (e.eventParams is UnionSkillData skill) edit(skill);
+        unitCombinedSkillList.SetSkillSelList(unitGroup.GetNowPageSkillList());
+    }
+
+    private void AnnounceChange()
+    {
+        MarkMembers();
+        EngineEventManager.Post(UNIT_COMBINED_REFRESH_LIST);
+    }
+
+    private void MarkMembers()
+    {
+        unitList.SetSelUnitList(unitGroup.GetNowPageData());
+        unitList.ShowPlaces(unitGroup.nowUnitGroupItem.GetTeamMemberListData());
+    }
+
+    private void ListUnionSkills()
+    {
+        unitCombinedSkillList.SetDataList(unitGroup.GetNowPageData());
+        unitCombinedSkillList.SetSkillSelList(unitGroup.GetNowPageSkillList());
+    }
+
+    private void OnSortBtnEvent(int sortIndex) => unitList.OnSortEvent(sortIndex);
+
+    private void ShowNextTypeSkillList()
+    {
+        unitCombinedSkillList.ShowNextTypeSkillList();
+        UiSound.Select();
+    }
+}

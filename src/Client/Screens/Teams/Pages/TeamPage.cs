@@ -1,0 +1,73 @@
+namespace Yorunami.Client;
+
+/// <summary>One team's unit slots and union slots. It holds nothing beyond what they show.</summary>
+public abstract class TeamPage : Component
+{
+    public const int skillNum = 3;
+
+    /// <summary>Those in use, the leader's first.</summary>
+    public abstract IReadOnlyList<UnitItem> UnitSlots { get; }
+
+    public abstract IReadOnlyList<UnitCombinedSkillItem> SkillSlots { get; }
+
+    public bool isFull() => UnitSlots.All(slot => !slot.IsNullData);
+
+    /// <summary>None for an empty slot.</summary>
+    public List<UserUnitData?> GetTeamMemberListData() => [.. UnitSlots.Select(slot => slot.data)];
+
+    public List<UserUnitData> GetDataList() => [.. GetTeamMemberListData().OfType<UserUnitData>()];
+
+    /// <summary>None for an empty slot.</summary>
+    public List<UnionSkillData?> GetSkillList() => [.. SkillSlots.Select(slot => slot.data)];
+
+    /// <summary>Into the first empty slot, if there is one.</summary>
+    public void SetUnitData(UserUnitData unit) => SetUnitDataOfIndex(unit, GetTeamMemberListData().IndexOf(null));
+
+    /// <summary>A slot that the page doesn't have is ignored.</summary>
+    public void SetUnitDataOfIndex(UserUnitData? unit, int index)
+    {
+        UnitSlots.ElementAtOrDefault(index)?.SetUnitData(unit);
+        FollowMembers();
+    }
+
+    /// <inheritdoc cref="SetUnitDataOfIndex"/>
+    public void SetSkillDataOfIndex(UnionSkillData? skill, int index) => SkillSlots.ElementAtOrDefault(index)?.SetData(skill);
+
+    /// <summary>Nothing happens when the page has the skill already, or no room for it.</summary>
+    public void SetSkillData(UnionSkillData skill)
+    {
+        if (!SkillSlots.Any(slot => slot.IsThisData(skill))) SlotFor(skill)?.SetData(skill);
+    }
+
+    public void ClearUnitData(UserUnitData unit) => ClearUnitOfId(unit.unitId);
+
+    public void ClearUnitOfId(int unitId)
+    {
+        foreach (var slot in UnitSlots) slot.ClearOfId(unitId);
+        foreach (var slot in SkillSlots) slot.ClearDataofUnitId(unitId);
+        FollowMembers();
+    }
+
+    public void ClearSkillData(UnionSkillData? skill)
+    {
+        foreach (var slot in SkillSlots) slot.ClearData(skill);
+    }
+
+    public void ClearAllSkill()
+    {
+        foreach (var slot in SkillSlots) slot.ClearAll();
+    }
+
+    public virtual void ClearAll()
+    {
+        foreach (var slot in UnitSlots) slot.SetUnitData(null);
+        FollowMembers();
+    }
+
+    protected abstract UnitCombinedSkillItem? SlotFor(UnionSkillData skill);
+
+    /// <summary>Shows what depends on who is in the team.</summary>
+    protected abstract void FollowMembers();
+
+    protected override void OnStarted() => FollowMembers();
+}

@@ -1,0 +1,136 @@
+namespace Yorunami.Client;
+
+/// <summary>A carousel of team pages: page n shows the team with the number n. Edits go to the page that is shown.</summary>
+public abstract class TeamPager : Component
+{
+    [Wired] public UIScrollView uiScrollView = null!;
+
+    /// <summary>Takes the touches while a page slides away.</summary>
+    [Wired] public SceneObject shield = null!;
+
+    public Text? pageNumTxt;
+    public List<Toggle> toggleTabList = [];
+
+    /// <summary>The store's own records.</summary>
+    public List<UserUnitTeamData> teamMemberList { get; protected set; } = [];
+
+    public int nowPageIndex { get; private set; }
+    public int maxPageIndex => Pages.Count;
+
+    public abstract IReadOnlyList<TeamPage> Pages { get; }
+
+    protected TeamPage Shown => Pages[nowPageIndex];
+
+    public int GetNowPateIndex() => nowPageIndex;
+
+    public UserUnitTeamData? GetTeamData(int index) => teamMemberList.Find(saved => saved.team.number == index);
+
+    public List<UserUnitData> GetNowPageData() => Shown.GetDataList();
+
+    public List<UnionSkillData?> GetNowPageSkillList() => Shown.GetSkillList();
+
+    public bool nowTeamIsFull() => Shown.isFull();
+
+    public void SetUnitData(UserUnitData unit) => Shown.SetUnitData(unit);
+
+    public void SetCombinedSkillList(UnionSkillData skill) => Shown.SetSkillData(skill);
+
+    public void ClearCombinedSkillList(UnionSkillData? skill) => Shown.ClearSkillData(skill);
+
+    public void SetCombSkillList(Dictionary<int, List<UnionSkillData?>> skillsByTeam)
+    {
+        foreach (var (number, skills) in skillsByTeam)
+        {
+            foreach (var (slot, skill) in skills.Index())
+            {
+                if (Pages.ElementAtOrDefault(number) is { } page) page.SetSkillDataOfIndex(skill, slot);
+                else EngineLog.Warning($"<color=#00ff00ff>合体技记录有误,超出索引:</color>:{number}");
+            }
+        }
+    }
+
+    /// <summary>Shows the page at once, without a slide.</summary>
+    public void GotoPage(int index)
+    {
+        EngineLog.Warning($"到第几页:{index}");
+        Place(index);
+        OnMoveCompleteEvent();
+    }
+
+    public void OnMoveCompleteEvent()
+    {
+        SetTriggerSel();
+        EngineEventManager.Post(EngineEventType.UNIT_TEAM_CHANGE_PAGE_UPDATE_LIST, GetNowPageData());
+    }
+
+    /// <summary>Shows the page and tells nobody.</summary>
+    protected void Place(int index)
+    {
+        uiScrollView.ClearAll();
+        uiScrollView.SetDataList([.. Pages]);
+        uiScrollView.SetNowPageIndex(index);
+        SetTriggerSel();
+    }
+
+    /// <summary>A team whose number has no page is passed over.</summary>
+    protected void LoadMembers(List<UserUnitTeamData> teams)
+    {
+        teamMemberList = teams;
+        foreach (var saved in teams)
+        {
+            foreach (var member in saved.details.OfType<TeamMemberData>())
+            {
+                var unit = DataManage.GetInstance().GetUserUnitData(member.unitId);
+                Pages.ElementAtOrDefault(saved.team.number)?.SetUnitDataOfIndex(unit, member.position);
+            }
+        }
+    }
+
+    /// <summary>The pages that hold a unit or had a team.</summary>
+    protected IEnumerable<int> NumbersInUse() =>
+        Enumerable.Range(0, Pages.Count).Where(number => Pages[number].GetDataList().Count > 0 || GetTeamData(number) is not null);
+
+    /// <summary>Writes the page's own units and these skills into its team's record, or into a new one.</summary>
+    protected UserUnitTeamData RecordOf(int number, IEnumerable<UnionSkillData?> skills)
+    {
+        var saved = GetTeamData(number) ?? new UserUnitTeamData();
+        saved.details =
+        [
+            .. Pages[number].GetTeamMemberListData().Select((unit, place) =>
+                unit?.listType == UnitOrigin.Own ? new TeamMemberData { unitId = unit.unitId, position = place } : null),
+        ];
+        saved.team.number = number;
+        saved.team.leaderUnitId = saved.details[0]?.unitId ?? saved.team.leaderUnitId;
+        saved.team.unionSkill = UnionSkillText.Encode(skills);
+        return saved;
+    }
+
+    protected override void OnCreated()
+    {
+        uiScrollView.MoveStartFun = BeginTurn;
+        uiScrollView.MoveEndFun = () => shield.SetActive(false);
+        foreach (var (index, tab) in toggleTabList.Index()) tab.Changed.Add(isOn => ChooseTab(index, isOn));
+    }
+
+    // The page that comes is the shown one from the start of its slide: no edit can go to the one that leaves.
+    private void BeginTurn()
+    {
+        shield.SetActive(true);
+        OnMoveCompleteEvent();
+    }
+
+    private void ChooseTab(int index, bool isOn)
+    {
+        if (!isOn) return;
+        UiSound.Swipe();
+        GotoPage(index);
+    }
+
+    private void SetTriggerSel()
+    {
+        nowPageIndex = uiScrollView.GetNowPageIndex();
+        foreach (var (index, tab) in toggleTabList.Index().OrderBy(tab => tab.Index != nowPageIndex))
+            tab.SetSilently(index == nowPageIndex);
+        if (maxPageIndex > 1) pageNumTxt?.Value = $"{nowPageIndex + 1}/{maxPageIndex}";
+    }
+}

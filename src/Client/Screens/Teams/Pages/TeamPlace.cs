@@ -1,0 +1,65 @@
+namespace Yorunami.Client;
+
+/// <summary>What a member's place shows beyond its unit's icon: the name, the figure in its light, whose friend it is.</summary>
+public sealed class TeamPlace : Component
+{
+    private const float LandingScale = 0.8f, LandingSeconds = 0.3f, UnlitShare = 0.35f;
+
+    [Wired] public UnitItem item = null!;
+    [Wired] public SceneObject filled = null!, empty = null!;
+    [Wired] public Text nameTxt = null!;
+    public FigureStand? stand;
+    public SceneObject? leaderFlag, friendFlag;
+    public Text? friendTxt;
+
+    /// <summary>They take the colour of the member's element.</summary>
+    public List<Image> lights = [];
+
+    private UserUnitData? shown;
+    private bool wasInView;
+    private Tween? landing;
+
+    // The neighbours of the shown page wait beside the screen, where their figures would be built and drawn for nothing.
+    private bool IsInView => Transform.ScreenRect.Intersect(Screen.Rect) is { Width: > 0, Height: > 0 };
+
+    protected override void OnStarted() => Show(item.data);
+
+    protected override void OnDisabled() => wasInView = false;
+
+    protected override void OnLateFrame()
+    {
+        var isInView = IsInView;
+        if (item.data != shown)
+        {
+            if (wasInView && item.data is not null && !item.Shows(shown)) Land();
+            Show(item.data);
+        }
+
+        wasInView = isInView;
+        stand?.Owner.SetActive(isInView);
+        if (isInView) stand?.Show(shown?.structureData);
+    }
+
+    private void Show(UserUnitData? unit)
+    {
+        shown = unit;
+        filled.SetActive(unit is not null);
+        empty.SetActive(unit is null);
+        nameTxt.Value = unit?.name ?? "";
+        var isFriend = unit?.listType == UnitOrigin.Friend;
+        friendFlag?.SetActive(isFriend);
+        friendTxt?.Value = isFriend ? LanguageManager.Get("teamFriendOf", unit!.playerName) : "";
+        leaderFlag?.SetActive(unit is not null && !isFriend);
+        foreach (var light in lights)
+        {
+            light.Color = (unit?.elementalType.Tones.Light ?? Palette.GlassRim).WithAlpha(light.Alpha);
+            light.RendererAlpha = unit is null ? UnlitShare : 1;
+        }
+    }
+
+    private void Land()
+    {
+        landing?.Complete();
+        landing = (stand?.Transform ?? filled.Transform).TweenScale(LandingScale, LandingSeconds).From().Eased(Ease.OutBack);
+    }
+}

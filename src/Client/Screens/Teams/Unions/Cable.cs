@@ -1,0 +1,102 @@
+namespace Yorunami.Client;
+
+/// <summary>A guitar cable that runs along the floor from a member to a union slot.</summary>
+public sealed class Cable : Graphic
+{
+    private const int BendSteps = 12;
+    private const float PlugSeconds = 0.3f, Feather = 0.6f;
+
+    private static readonly Vector2 ShadowDrop = new(0, -4);
+
+    [Wired] public Image plug = null!, plugBand = null!;
+
+    private readonly Vector2[] points = new Vector2[2 * (BendSteps + 1)];
+    private float length, reach;
+    private Tween? move;
+
+    /// <summary>The places are local; <paramref name="floor"/> is the height of the straight stretch.</summary>
+    public void PlugIn(Vector2 from, Vector2 to, float floor, Color color)
+    {
+        var rise = new Vector2(to.X - 70, floor);
+        var landing = new Vector2(Math.Min(from.X + 150, rise.X), floor);
+        var way = landing.X - from.X;
+        Bend(points.AsSpan(..(BendSteps + 1)), from, new(from.X + 6, floor - way / 10), new(from.X + way / 2, floor), landing);
+        Bend(points.AsSpan((BendSteps + 1)..), rise, new(to.X - 22, floor), new(to.X - 44, to.Y), new(to.X - 8, to.Y));
+        length = points.Zip(points.Skip(1), Vector2.Distance).Sum();
+        Color = plugBand.Color = color;
+        SetReach(0);
+        move = Tween.Number(this, 0, 1, PlugSeconds, SetReach);
+    }
+
+    /// <summary>It runs back, and is gone.</summary>
+    public void PullOut()
+    {
+        move?.Kill();
+        move = Tween.Number(this, reach, 0, PlugSeconds, SetReach).OnComplete(Owner.Destroy);
+    }
+
+    protected override void Draw(in Brush brush, in Matrix3x2 toScreen)
+    {
+        Stroke(brush, Matrix3x2.CreateTranslation(ShadowDrop) * toScreen, 11, Palette.Dim.WithAlpha(0.8f));
+        Stroke(brush, toScreen, 9, Palette.White);
+        Stroke(brush, toScreen, 6, Color);
+    }
+
+    private static void Bend(Span<Vector2> bend, Vector2 a, Vector2 b, Vector2 c, Vector2 d)
+    {
+        for (var step = 0; step < bend.Length; step++)
+        {
+            var (t, u) = ((float)step / BendSteps, 1 - (float)step / BendSteps);
+            bend[step] = u * u * u * a + 3 * u * u * t * b + 3 * u * t * t * c + t * t * t * d;
+        }
+    }
+
+    private void SetReach(float share)
+    {
+        reach = share;
+        Span<Vector2> laid = stackalloc Vector2[points.Length];
+        var count = Lay(laid);
+        var heading = laid[count - 1] - laid[Math.Max(count - 2, 0)];
+        plug.Transform.LocalPosition = new Vector3(laid[count - 1], 0);
+        plug.Transform.LocalAngles = new Vector3(0, 0, share < 1 ? float.RadiansToDegrees(MathF.Atan2(heading.Y, heading.X)) : 0);
+    }
+
+    /// <summary>The points as far as the cable reaches, and their number.</summary>
+    private int Lay(Span<Vector2> laid)
+    {
+        var (count, left) = (1, reach * length);
+        laid[0] = points[0];
+        for (var index = 1; index < points.Length && left > 0.01f; index++)
+        {
+            var step = Vector2.Distance(points[index - 1], points[index]);
+            if (step > 0.01f) laid[count++] = Vector2.Lerp(points[index - 1], points[index], Math.Min(left / step, 1));
+            left -= step;
+        }
+
+        return count;
+    }
+
+    // Three bands side by side: the outer two fade out, which smooths the edges.
+    private void Stroke(in Brush brush, in Matrix3x2 toScreen, float width, Color color)
+    {
+        Span<Vector2> laid = stackalloc Vector2[points.Length];
+        var count = Lay(laid);
+        if (count < 2) return;
+        var (solid, clear) = ((color * brush.Tint).Packed(), (color * brush.Tint).WithAlpha(0).Packed());
+        ReadOnlySpan<float> across = [-width / 2 - Feather, -width / 2 + Feather, width / 2 - Feather, width / 2 + Feather];
+        Span<Vertex> rib = stackalloc Vertex[4], last = stackalloc Vertex[4];
+        for (var index = 0; index < count; index++)
+        {
+            var along = Vector2.Normalize(laid[Math.Min(index + 1, count - 1)] - laid[Math.Max(index - 1, 0)]);
+            for (var edge = 0; edge < rib.Length; edge++)
+            {
+                var point = laid[index] + new Vector2(-along.Y, along.X) * across[edge];
+                rib[edge] = new Vertex(Vector2.Transform(point, toScreen), Vector2.Zero, edge is 0 or 3 ? clear : solid);
+            }
+
+            for (var band = 0; band < 3 && index > 0; band++)
+                brush.Painter.Quads(null, [last[band], last[band + 1], rib[band + 1], rib[band]]);
+            rib.CopyTo(last);
+        }
+    }
+}

@@ -1,0 +1,99 @@
+namespace Yorunami.Client;
+
+/// <summary>What the list beside a team and the chooser share: the union skills that some units can form, by skill type.</summary>
+public abstract class UnionSkillShelf : Component
+{
+    [Wired] public SceneObject skillCont = null!;
+    public Text? typeTxt, countTxt;
+
+    /// <summary>Shown while no skill is.</summary>
+    public SceneObject? emptyNote;
+
+    public string itemPath = PrefabPaths.UNIT_COMBINED_SKILL_ITEM_PATH;
+
+    public List<UserUnitData> unitDataList { get; private set; } = [];
+
+    /// <summary>None without units.</summary>
+    public List<UnionSkillData>? unionSkillBreakDownList { get; private set; }
+
+    public List<UnionSkillData> showSkillList { get; private set; } = [];
+    public List<UnitCombinedSkillItem> itemList { get; private set; } = [];
+    public List<UnionSkillData?>? selectedSkillList { get; private set; }
+    public int showTypeIndex { get; protected set; }
+
+    /// <summary>A filter without a type keeps every skill.</summary>
+    protected abstract IReadOnlyList<(string Label, ESkillType? Type)> Filters { get; }
+
+    protected abstract unitComSkillType ItemType { get; }
+
+    public void ShowNextTypeSkillList() => RefreshShowSkillList((showTypeIndex + 1) % Filters.Count);
+
+    public void RefreshShowSkillList(int filter)
+    {
+        if (unionSkillBreakDownList is null) return;
+        showTypeIndex = filter;
+        Rebuild();
+        EngineLog.Warning($"UnionSkillNum : {unionSkillBreakDownList.Count}");
+        EngineLog.Warning($"ShowUnionSkillNum : {showSkillList.Count}");
+    }
+
+    /// <summary>Marks these skills and no others, also after a change of the filter.</summary>
+    public void SetSkillSelList(List<UnionSkillData?>? skills)
+    {
+        selectedSkillList = skills;
+        foreach (var item in itemList) item.SetSel(skills?.Exists(item.IsThisData) == true);
+    }
+
+    public void ClearAllSkillSel() => itemList.ForEach(item => item.SetSel(false));
+
+    public void SetSkillSel(UnionSkillData? skill)
+    {
+        if (skill is null) return;
+        itemList.Find(item => item.IsThisData(skill))?.SetSel(true);
+        selectedSkillList?.Add(skill);
+    }
+
+    public void CancelSelSkill(UnionSkillData? skill)
+    {
+        itemList.ForEach(item => item.CancelSel(skill));
+        selectedSkillList?.RemoveAll(selected => selected?.IsSame(skill) == true);
+    }
+
+    public void ClearAll()
+    {
+        foreach (var child in skillCont.Children) child.DestroyNow();
+        itemList = [];
+    }
+
+    protected void Offer(List<UserUnitData> units)
+    {
+        unitDataList = units;
+        unionSkillBreakDownList = units.Count == 0 ? null : MasterDataManage.GetUnionSkillBreakDownList(units);
+        if (unionSkillBreakDownList is null) Rebuild();
+        else RefreshShowSkillList(showTypeIndex);
+    }
+
+    protected virtual bool Fits(UnionSkillData skill) => true;
+
+    private void Rebuild()
+    {
+        ClearAll();
+        var (label, type) = Filters[showTypeIndex];
+        showSkillList = unionSkillBreakDownList?
+            .FindAll(skill => Fits(skill) && (type is null || skill.skillData?.unitSkill?.skillType == type)) ?? [];
+        showSkillList.ForEach(AddItem);
+        SetSkillSelList(selectedSkillList);
+        typeTxt?.Value = label;
+        countTxt?.Value = $"{showSkillList.Count}";
+        emptyNote?.SetActive(showSkillList.Count == 0);
+    }
+
+    private void AddItem(UnionSkillData skill)
+    {
+        var item = ResoucesManage.LoadPrefab<UnitCombinedSkillItem>(itemPath, skillCont)!;
+        (item.Owner.Name, item.showType) = ($"UnitCombinedSkillItem{itemList.Count}", ItemType);
+        item.SetData(skill);
+        item.Owner.Find("stripe")?.SetActive(itemList.Count % 2 == 0);
+        itemList.Add(item);
+    }
+}

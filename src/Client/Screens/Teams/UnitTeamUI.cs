@@ -1,0 +1,91 @@
+namespace Yorunami.Client;
+
+/// <summary>The screen on which the quest, PVP and arena teams are formed. Closing it saves what has changed.</summary>
+public sealed class UnitTeamUI : TeamScreen
+{
+    private const float LoopFadeSeconds = 0.5f;
+
+    [Wired] public UnitTeamPVEPanel unitTeamPVEPanel = null!, unitTeamPVPPanel = null!, arenaTeamPanel = null!;
+    [Wired] public TabBar tabs = null!;
+
+    /// <summary>One for each panel; it stands in the place of the tabs while that panel is shown alone.</summary>
+    [Wired] public List<SceneObject> bigTitles = [];
+
+    public bool showSmallOrBig { get; private set; } = true;
+
+    /// <summary>0 quest, 1 PVP, 2 arena.</summary>
+    public int PanelIndex { get; private set; }
+
+    public override UnitTeamPVEPanel nowUnitPanel => Panels.ElementAt(PanelIndex);
+
+    protected override IEnumerable<UnitTeamPVEPanel> Panels => [unitTeamPVEPanel, unitTeamPVPPanel, arenaTeamPanel];
+
+    public override void Open()
+    {
+        (PanelIndex, showSmallOrBig) = (0, true);
+        base.Open();
+    }
+
+    /// <summary>Shows one type of team alone. Call it after <see cref="Open"/>.</summary>
+    public void ChangePanel(int value)
+    {
+        showSmallOrBig = false;
+        SetPvPorPve(value);
+        UiSound.Select();
+    }
+
+    public void SetPvPorPve(int value)
+    {
+        PanelIndex = value;
+        tabs.Select(value);
+        ShowPanelTitle();
+        MarkMembers();
+        ListUnionSkills();
+    }
+
+    public void RefreshTeamListData()
+    {
+        unitTeamPVEPanel.SetTeamMemberList(Store.unitPVETeamList);
+        unitTeamPVPPanel.SetTeamMemberList(Store.unitPVPTeamList);
+        arenaTeamPanel.SetTeamMemberList(Store.unitArenaTeamList);
+    }
+
+    public bool isSave() => Panels.Any(panel => panel.dataIsChange());
+
+    public List<UserUnitTeamData> GetNowTeamMemberListData() => [.. Panels.SelectMany(panel => panel.GetNowTeamMemberListData())];
+
+    public override void Close()
+    {
+        if (IsClosed || !listIsInitComplete) return;
+        if (isSave())
+        {
+            (Store.nowPVETeamIndex, Store.nowPVPTeamIndex) = (unitTeamPVEPanel.nowPageIndex, unitTeamPVPPanel.nowPageIndex);
+            UnitTeamApi.Save(GetNowTeamMemberListData());
+        }
+
+        Store.unitTeamCombinedSkillList2 = unitTeamPVEPanel.GetSaveSkillList();
+        Store.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
+        base.Close();
+        SoundControll.GetInstance().DeleteFromPlayinglist("formation_loop", LoopFadeSeconds);
+    }
+
+    protected override void OnOpening()
+    {
+        BeginEditing(Store.sortIndex_unitTeam);
+        RefreshTeamListData();
+        SetPvPorPve(PanelIndex);
+    }
+
+    private void ShowPanelTitle()
+    {
+        tabs.Owner.SetActive(showSmallOrBig);
+        foreach (var (index, title) in bigTitles.Index()) title.SetActive(!showSmallOrBig && index == PanelIndex);
+    }
+
+    private void OnUnitTJEvent()
+    {
+        if (IsClosed) return;
+        UiSound.Tap();
+        Offers.OpenView(PrefabPaths.UNIT_INDEX_PANEL_PATH);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Yorunami.Client;
+
+/// <summary>Lets a sideways list come to rest at a cell after it has been dragged.</summary>
+public sealed class CellSnap : Component, IDragHandler
+{
+    private const float Seconds = 0.35f, CoastSeconds = 0.25f;
+
+    [Wired] public GameScrollRect list = null!;
+
+    private Tween? glide;
+
+    public void OnDragBegin(PointerEvent pointer) => glide?.Kill();
+
+    public void OnDragEnd(PointerEvent pointer)
+    {
+        var (content, cell) = (list.Content!, list.itemSize.X);
+        var wanted = MathF.Round((content.AnchoredPosition.X + list.Velocity.X * CoastSeconds) / cell) * cell;
+        var last = Math.Min(list.Viewport!.Width - content.Width, 0);
+        list.StopMovement();
+        glide = content.TweenAnchoredX(Math.Clamp(wanted, last, 0), Seconds).Eased(Ease.OutCubic).Unscaled();
+    }
+}

@@ -1,0 +1,36 @@
+using Yorunami.Server;
+
+namespace Yorunami.Tour;
+
+public sealed class StandbyStops : IStops
+{
+    private static readonly int[] FriendsUnits = [300711, 200911, 500711, 100811, 400711, 400811, 200811, 300811];
+
+    public IEnumerable<Stop> Stops =>
+    [
+        Stop.At<StandbyUI>("quest-prepare").Arranged(draft => draft.PlugInUnionSkills())
+            .Do(game => game.ImagineFriends(FriendsUnits)).Tap("StoryBtn", "5-4/startBtn")
+            .Moves("page", "rightBtn").Moves("units", "teamBtn").Sends("start", "StartBattleBtn"),
+        Stop.At<StandbyUI>("quest-prepare-units").From("quest-prepare").Tap("page1", "place0", "item_0", "item_2")
+            .Drawn("quest-prepare").Once(),
+        Stop.At<MessageBox>("quest-prepare-tired").From("quest-prepare").Arranged(draft => draft.Player.Stamina = new(0, draft.Now))
+            .Tap("StartBattleBtn").Drawn("quest-prepare").Sends("refill", "enterBtn"),
+        Stop.At<StandbyUI>("quest-friend-no-room").From("quest-prepare").Tap("friendBtn").Drawn("quest-friend")
+            .Moves("ride", game => game.Drag("friendUnitList/item_3", new Vector2(-400, 0), flings: true)),
+        Stop.At<StandbyUI>("quest-friend").From("quest-prepare").Arranged(draft => draft.FormBand(Trio(draft)))
+            .Tap("friendBtn", "friendUnitList/=ソラ"),
+        Stop.At<StandbyUI>("quest-prepare-friend").From("quest-friend").Tap("goBtn", "union2", "UnitCombinedSkillItem0", "cmbCloseBtn")
+            .Drawn("quest-prepare"),
+        Stop.At<StandbyUI>("quest-friend-none").Tap("StoryBtn", "5-4/startBtn", "friendBtn").Drawn("quest-friend"),
+        Stop.At<StandbyUI>("quest-prepare-raid").Do(PrepareRaid).Drawn("quest-prepare"),
+    ];
+
+    private static List<OwnedUnit> Trio(Draft draft) => [.. draft.Player.Teams[0].Members.Take(3).Select(draft.Player.Unit)];
+
+    private static void PrepareRaid(Journey game)
+    {
+        var choice = MyPageManager.GetInstance();
+        (choice.questType, choice.selectRaidData) = (QuestType.Raid, new RaidEventData(MasterDataManage.All<MRaidBoss>().First().mEnemy.id));
+        StandbyUI.OpenForChosenQuest();
+    }
+}
