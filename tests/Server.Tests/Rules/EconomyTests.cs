@@ -134,7 +134,7 @@ public sealed class EconomyTests() : ServerTest
         var team = NextReply().Update["unitTeams"]![0]!;
 
         Assert.Equal(100002, (int)team["leaderUnitId"]!);
-        Assert.Equal([1, 3], team["details"]!.AsArray().Select(member => (int)member!["position"]!));
+        Assert.Equal([null, 1, null, 3], team["details"]!.AsArray().Select(member => (int?)member?["position"]));
     }
 
     [Theory]
