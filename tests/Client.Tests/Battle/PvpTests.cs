@@ -192,6 +192,23 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
+    public void A_hitch_at_the_start_or_over_the_end_loses_no_command()
+    {
+        Join();
+        Go();
+        Host.StepAsWindow(2.5);
+        Receive(Enemy, Hero, secondsAgo: 2.9);
+
+        Host.Run(93.5);
+        Host.StepAsWindow(3);
+        Host.StepFrames(3);
+        Receive(Enemy, Hero, secondsAgo: 2.9);
+
+        Battle.Until(() => Battle.IsWon is not null, seconds: 15);
+        Assert.Equal(2, Shown.Count);
+    }
+
+    [Fact]
     public void Buffs_run_out_and_the_fallen_rise_while_nobody_acts()
     {
         Join();

@@ -19,7 +19,7 @@ public sealed partial class PVPBattleManage
 
         var nextCommand = battleItemQueue.Find(IsReceived);
         buffClock.Follow(nextCommand);
-        if (isTimeUp && nextCommand is null)
+        if (isTimeUp && nextCommand is null && buffClock.HasHeardAll)
         {
             buffClock.RunOut();
             JudgeByHp();

@@ -16,7 +16,8 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     /// <summary>More than the clients' different starts and a command's way up and down come to on a slow line.</summary>
     private const int Trail = 2 * StepsPerSecond;
 
-    /// <summary>After a long frame the commands that came meanwhile are still unread, so the clock must not leap.</summary>
+    // After a hitch the commands that came meanwhile are still unread: the clock lets them be read, and then doesn't leap.
+    private const double ShortestHitch = 0.25, RestAfterHitch = 0.5;
     private const int MostStepsAtOnce = 2;
 
     private const int LongestHeadStart = 5 * StepsPerSecond;
@@ -28,15 +29,33 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     private readonly int lastStep = matchSeconds * StepsPerSecond;
     private readonly Dictionary<BattleHero, int> fellAt = [];
     private int step;
+    private double lostBefore = SecondsLost, restsUntil;
 
     /// <summary>A command sent now might not reach the others before their time is up.</summary>
     public bool IsTooLateToAct => Now + headStart > lastStep - Trail;
 
+    /// <summary>The clock has passed the last step at which anybody may act, so no command is still on its way.</summary>
+    public bool HasHeardAll => step >= lastStep - Trail || Now > lastStep + LongestHeadStart;
+
+    /// <summary>The real time that long frames have kept from the game so far.</summary>
+    private static double SecondsLost => Clock.RealTime - Clock.UnscaledTime;
+
     private int Now => (int)((Clock.RealTime - began) * StepsPerSecond);
 
     /// <summary>Follows real time at a distance, but not past a command that is still to run.</summary>
-    public void Follow(BattleItem? nextCommand) =>
-        RunTo(Math.Min(Math.Min(Now - Trail, step + MostStepsAtOnce), nextCommand is null ? lastStep : StepOf(nextCommand)));
+    public void Follow(BattleItem? nextCommand)
+    {
+        if (SecondsLost - lostBefore > ShortestHitch)
+        {
+            restsUntil = Clock.RealTime + RestAfterHitch;
+        }
+
+        lostBefore = SecondsLost;
+        if (Clock.RealTime >= restsUntil)
+        {
+            RunTo(Math.Min(Math.Min(Now - Trail, step + MostStepsAtOnce), nextCommand is null ? lastStep : StepOf(nextCommand)));
+        }
+    }
 
     public void CatchUpWith(BattleItem command)
     {
