@@ -192,6 +192,23 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
+    public void A_unit_that_poison_fells_as_its_turn_comes_still_tells_the_others_the_step()
+    {
+        Join();
+        Go();
+        SkillManager.GetInstance().useSkill(0, SkillIconType.Ordinary, Hero);
+        Hero.AddHP(1 - PlainHp);
+        Lay(Rows.Buff(Kind.PoisonBuffLogic, 50, lasts: 5000, every: 500, isDebuff: true), Hero, caster: Enemy);
+        Host.Run(1);
+
+        RecordingChannel.Push(EngineEventType.PVP_BATTLE_TURN);
+        Host.StepFrames(2);
+
+        Assert.True(Hero.IsDead && Shown is []);
+        Assert.Equal(["ready", "turn", "command"], channel.Sent.Select(said => said.Split(' ')[0]));
+    }
+
+    [Fact]
     public void A_hitch_at_the_start_or_over_the_end_loses_no_command()
     {
         Join();

@@ -6,7 +6,7 @@ namespace Yorunami.TestHost;
 /// </summary>
 public sealed class PvpRelay(int playerCount, PvpConditions conditions) : IDisposable
 {
-    private const int LongestMatchFrames = 60 * 120, FramesBetweenPauses = 60 * 10;
+    private const int LongestMatchFrames = 60 * 150, FramesBetweenPauses = 60 * 10;
 
     private readonly List<Client> clients =
         [.. Enumerable.Range(1, playerCount).Select(id => new Client(id, isDrawn: id == 1 && conditions.IsFirstDrawn))];

@@ -7,6 +7,7 @@ namespace Yorunami.Client;
 public sealed partial class PVPBattleManage
 {
     private readonly List<BattleItem> waitBattleItemQueue = [];
+    private BattleItem? sentInVain;
     private int lastSeed;
 
     public override bool HasActionWaiting(UnitLogic unit) =>
@@ -57,7 +58,7 @@ public sealed partial class PVPBattleManage
 
     protected override void BattleQueueContinue(BattleItem battleItem)
     {
-        if (!IsReceived(battleItem))
+        if (!IsReceived(battleItem) && battleItem != sentInVain)
         {
             base.BattleQueueContinue(battleItem);
             channel.DropTurn(Self);
@@ -83,6 +84,14 @@ public sealed partial class PVPBattleManage
         }
 
         buffClock.CatchUp();
+        // Its unit fell or fainted in the steps just taken. The others drop such a command too, but it takes them to this step.
+        if (action.attacker is not CombinationHeroLogic && (action.attacker.IsDead || action.attacker.IsKnockedOut))
+        {
+            buffClock.Stamp(action);
+            SendBatte(PVPData.Of(action));
+            sentInVain = action;
+        }
+
         if (!MayStart(action) || base.CheckBattleItemStatus(action) is not { } aimed)
         {
             return null;
