@@ -12,7 +12,7 @@ public sealed partial class UnitFigure
     private const float LightRate = 12;
 
     private static readonly Color Dimmed = Color.FromRgb(0x8C84B8), Frozen = Color.FromRgb(0xA8DCFF);
-    private static readonly Color Pale = Color.FromRgb(0xD2C8FF);
+    private static readonly Color Pale = Color.FromRgb(0xD2C8FF), InTheCrowd = Color.FromRgb(0xB0A8D4);
 
     private bool isDown, isSpent;
     private Tween? fade;
@@ -98,12 +98,17 @@ public sealed partial class UnitFigure
     {
         var tint = IsAside() ? Dimmed
             : isSpent && !Unit.isTarget ? Pale
-            : buffs.Holds(EBuffTargetType.IceBuffLogic) ? Frozen : Color.White;
+            : buffs.Holds(EBuffTargetType.IceBuffLogic) ? Frozen
+            : IsOnlookerInACrowd() ? InTheCrowd
+            : Color.White;
         // Unscaled: targets are chosen, and a defeat is shown, while the battle's time stands still.
         var share = 1 - MathF.Exp(-LightRate * Clock.UnscaledDelta);
         figure.Tint = Color.Lerp(figure.Tint, tint, share);
         figure.Grey = float.Lerp(figure.Grey, isSpent && IsFriend ? 1 : 0, share);
     }
+
+    /// <summary>Among so many, not even an ordinary shot could be followed unless the others step back a little.</summary>
+    private bool IsOnlookerInACrowd() => Size < 1 && !Unit.isTarget && !IsCheering && Stage.Action?.Involves(this) == false;
 
     private bool IsAside()
     {
