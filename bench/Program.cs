@@ -1,16 +1,18 @@
 using Yorunami.Bench;
 
-if (args is [FreshProcess.Switch, var name, var side]) return FreshProcess.MeasureHere(name, side);
+if (args is [FreshProcess.SideSwitch, var name, var side]) return FreshProcess.MeasureHere(name, side);
+if (args is [FreshProcess.SeriesSwitch, var series, var wanted]) return FreshProcess.PrintHere(series, wanted);
 
-var chosen = Benchmark.All
-    .Where(benchmark => benchmark.Name.Contains(args.FirstOrDefault() ?? "", StringComparison.OrdinalIgnoreCase));
-var passed = new List<bool>();
+var filter = args.FirstOrDefault() ?? "";
+var chosen = Benchmark.All.Where(each => each.Name.Contains(filter, StringComparison.OrdinalIgnoreCase))
+    .ToLookup(each => each.IsSize);
 Console.WriteLine(Report.Heading);
-foreach (var benchmark in chosen)
-{
-    var report = Report.Measure(benchmark);
-    Console.WriteLine(report);
-    passed.Add(report.IsWithinLimit);
-}
-if (passed.Count == 0) Console.Error.WriteLine($"No figure has '{args[0]}' in its name");
+var sizes = chosen[true].Select(each => Task.Factory.StartNew(each.Measure, TaskCreationOptions.LongRunning)).ToList();
+List<bool> passed =
+[
+    .. (await Task.WhenAll(sizes)).Select(report => report.Print()),
+    .. chosen[false].Select(each => each.Measure().Print()),
+    .. Series.All.Where(each => each.HasFiguresFor(filter)).Select(each => FreshProcess.Print(each, filter)),
+];
+if (passed.Count == 0) Console.Error.WriteLine($"No figure has '{filter}' in its name");
 return passed.Count > 0 && passed.All(within => within) ? 0 : 1;

@@ -1,18 +1,28 @@
 namespace Yorunami.Bench;
 
-/// <summary>The middle frame of a battle's costliest wave, beside a frame that only clears the window.</summary>
-internal sealed class BattleFrame : Benchmark
+/// <summary>The middle frame of a battle's costliest wave, beside the replays of the same frames.</summary>
+internal sealed class BattleFrame : Series
 {
-    public override string Unit => "ms";
-    public override Limit Limit => Limit.Absolute(8);
-    public override int Rounds => 1;
+    private const int FramesBetweenSamples = 10;
 
-    public override double Ours()
+    public override IEnumerable<Report> Measure(string filter)
     {
         using var battle = new WindowBattle(WindowBattle.FullestQuest);
         battle.Load();
-        return battle.Play().GroupBy(frame => frame.Wave, frame => frame.Milliseconds).Max(wave => Timing.Median([.. wave]));
+        var replay = new BareReplay();
+        var samples = battle.Play().Where((_, index) => index % FramesBetweenSamples == 0)
+            .Select(frame => (frame.Wave, Times: (frame.Milliseconds, Replay(replay)))).ToList();
+        var waves = samples.GroupBy(sample => sample.Wave, sample => sample.Times);
+        return [waves.Select(wave => Report.OfFrames(Name, [.. wave])).MaxBy(report => report.Ours)!];
     }
 
-    public override double Baseline() => WindowBattle.BareFrame();
+    // Like our own frames, it comes after a rest.
+    private static double Replay(BareReplay replay)
+    {
+        replay.Record();
+        WindowBattle.RestAfter(Timing.Once(replay.Show));
+        var milliseconds = Timing.Once(replay.Show);
+        WindowBattle.RestAfter(milliseconds);
+        return milliseconds;
+    }
 }

@@ -1,7 +1,7 @@
 namespace Yorunami.Bench;
 
 /// <summary>
-/// The first battle of a process, from its scene to its first full picture, beside a frame that only clears the window.
+/// The first battle of a process, from its scene to its first full picture, beside the replay of that picture.
 /// </summary>
 internal sealed class BattleLoading : Benchmark
 {

@@ -1,10 +1,10 @@
 namespace Yorunami.Bench;
 
-/// <summary>The longest frame of a whole boss quest once it has loaded, beside a frame that only clears the window.</summary>
+/// <summary>The longest frame of a whole boss quest once it has loaded, beside the replay of an ordinary one.</summary>
 internal sealed class LongestBattleFrame : Benchmark
 {
     public override string Unit => "ms";
-    public override Limit Limit => Limit.Absolute(33);
+    public override Limit Limit => Limit.LongestFrame;
     public override int Rounds => 1;
 
     public override double Ours()

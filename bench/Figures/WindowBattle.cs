@@ -36,11 +36,19 @@ internal sealed class WindowBattle : IDisposable
 
     public static void Describe(int quest) => BattleSetUp.Quest(quest, BattleSetUp.Team(Level, Heroes));
 
+    /// <summary>The replay of the boss quest's first full picture.</summary>
     public static double BareFrame()
     {
-        Windows.OpenBare();
-        return Timing.Milliseconds(() => Windows.BareFrame());
+        using var battle = new WindowBattle(BossQuest);
+        battle.Load();
+        var replay = new BareReplay();
+        replay.Record();
+        return Timing.Milliseconds(replay.Show, samples: 50);
     }
+
+    /// <summary>Keeps the game's own pace: faster frames would each have less to do, on processors that never rest.</summary>
+    public static void RestAfter(double milliseconds) =>
+        Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, FrameMilliseconds - milliseconds)));
 
     /// <summary>From the scene's first moment until map, units and HUD have been drawn.</summary>
     public void Load()
@@ -51,9 +59,8 @@ internal sealed class WindowBattle : IDisposable
     }
 
     /// <summary>The milliseconds of every frame until the battle is over, with the wave that it belongs to.</summary>
-    public List<(int Wave, double Milliseconds)> Play()
+    public IEnumerable<(int Wave, double Milliseconds)> Play()
     {
-        var frames = new List<(int, double)>(100_000);
         var battle = BattleData.GetInstance();
         Manager!.GameSpeedUp(TopSpeed);
         while (!Manager.isGameOver)
@@ -62,14 +69,11 @@ internal sealed class WindowBattle : IDisposable
                 Manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
             HeadlessBattle.FireUnionSkill(Manager);
             var milliseconds = Timing.Once(host.Step);
+            RestAfter(milliseconds);
 
             // The count goes past the last wave when that is won.
-            frames.Add((Math.Min(battle.stageDataOfIndex, battle.battleNum - 1), milliseconds));
-
-            // At the game's own pace: faster frames would each have less to do, on processors that never rest.
-            Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, FrameMilliseconds - milliseconds)));
+            yield return (Math.Min(battle.stageDataOfIndex, battle.battleNum - 1), milliseconds);
         }
-        return frames;
     }
 
     public void Dispose() => host.Dispose();

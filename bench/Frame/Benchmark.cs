@@ -6,10 +6,7 @@ namespace Yorunami.Bench;
 /// </summary>
 public abstract class Benchmark
 {
-    public static IEnumerable<Benchmark> All => typeof(Benchmark).Assembly.GetTypes()
-        .Where(type => type.IsSubclassOf(typeof(Benchmark)) && !type.IsAbstract)
-        .OrderBy(type => type.Name)
-        .Select(type => (Benchmark)Activator.CreateInstance(type)!);
+    public static IEnumerable<Benchmark> All => Found.All<Benchmark>();
 
     public string Name => GetType().Name;
 
@@ -19,8 +16,22 @@ public abstract class Benchmark
     /// <summary>The sides take turns this often; the middle result of each counts.</summary>
     public virtual int Rounds => 3;
 
+    /// <summary>Sizes don't mind a busy machine, so several are measured at once.</summary>
+    public bool IsSize => Unit.EndsWith('B');
+
     public abstract double Ours();
 
     /// <summary>The same work by bare library calls.</summary>
     public abstract double Baseline();
+
+    public Report Measure()
+    {
+        var rounds = Enumerable.Range(0, Rounds)
+            .Select(_ => (Ours: FreshProcess.Measure(this, nameof(Ours)), Baseline: FreshProcess.Measure(this, nameof(Baseline))))
+            .ToList();
+        return new Report(
+            Name, Unit, Limit, Middle(rounds.ConvertAll(round => round.Ours)), Middle(rounds.ConvertAll(round => round.Baseline)));
+    }
+
+    private static double Middle(List<double> results) => results.Any(double.IsNaN) ? double.NaN : Timing.Median(results);
 }

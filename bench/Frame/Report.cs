@@ -1,36 +1,26 @@
 namespace Yorunami.Bench;
 
 /// <summary>One line of the result. A side that could not be measured is not a number, and fails.</summary>
-internal sealed record Report(Benchmark Benchmark, double Ours, double Baseline)
+public sealed record Report(string Name, string Unit, Limit Limit, double Ours, double Baseline)
 {
     public static string Heading => Line("NAME", "OURS", "BASELINE", "RATIO", "LIMIT");
 
-    public bool IsWithinLimit => !double.IsNaN(Baseline) && (Benchmark.Limit.IsRatio ? Ratio : Ours) <= Benchmark.Limit.Most;
+    public bool IsWithinLimit => Limit.Admits(Ours, Baseline);
 
-    private double Ratio => Ours / Baseline;
+    public static Report OfFrames(string name, IReadOnlyCollection<(double Ours, double Replay)> frames) => new(
+        name, "ms", Limit.Frame, Timing.Median([.. frames.Select(frame => frame.Ours)]),
+        Timing.Median([.. frames.Select(frame => frame.Replay)]));
 
-    public static Report Measure(Benchmark benchmark)
+    /// <summary>Prints it, and says whether it is within its limit.</summary>
+    public bool Print()
     {
-        var rounds = Enumerable.Range(0, benchmark.Rounds)
-            .Select(_ => (Ours: Side(nameof(Ours)), Baseline: Side(nameof(Baseline))))
-            .ToList();
-        return new Report(
-            benchmark, Middle(rounds.ConvertAll(round => round.Ours)), Middle(rounds.ConvertAll(round => round.Baseline)));
-
-        double Side(string side) => FreshProcess.Measure(benchmark, side);
-    }
-
-    public override string ToString()
-    {
-        var (unit, limit) = (Benchmark.Unit, Benchmark.Limit);
+        var ratio = Ours / Baseline;
         var line = Line(
-            Benchmark.Name, $"{Ours:0.###}{unit}", $"{Baseline:0.###}{unit}", double.IsFinite(Ratio) ? $"{Ratio:0.00}" : "-",
-            $"{limit.Most:0.###}{(limit.IsRatio ? "x" : unit)}");
-        return IsWithinLimit ? line : line + "  FAILED";
+            Name, $"{Ours:0.###}{Unit}", $"{Baseline:0.###}{Unit}", double.IsFinite(ratio) ? $"{ratio:0.00}" : "-", Limit.ToString(Unit));
+        Console.WriteLine(IsWithinLimit ? line : line + "  FAILED");
+        return IsWithinLimit;
     }
-
-    private static double Middle(List<double> results) => results.Any(double.IsNaN) ? double.NaN : Timing.Median(results);
 
     private static string Line(string name, string ours, string baseline, string ratio, string limit) =>
-        $"{name,-28} {ours,12} {baseline,12} {ratio,8} {limit,10}";
+        $"{name,-40} {ours,12} {baseline,12} {ratio,8} {limit,12}";
 }

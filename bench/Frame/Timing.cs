@@ -29,7 +29,7 @@ public static class Timing
     public static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
 
     // The compiler improves code in several rounds, and needs the longer the more methods the work has: a fixed time won't do.
-    private static void WarmUp(Action work)
+    public static void WarmUp(Action work)
     {
         var (total, quiet) = (Stopwatch.StartNew(), Stopwatch.StartNew());
         while (quiet.Elapsed < Quiet && total.Elapsed < LongestWarmUp)

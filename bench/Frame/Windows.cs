@@ -7,9 +7,12 @@ public static class Windows
 {
     private const int Width = 1136, Height = 640;
 
+    public static WindowOptions Options { get; } =
+        new("Bench") { Size = new Vector2(Width, Height), HasSound = false, KeepsFrameRate = false };
+
     public static WindowHost OpenHost(string? dataFolder = null) => new(
         new HostOptions { DataFolder = dataFolder ?? Path.GetFullPath("../../../bench-data", AppContext.BaseDirectory) },
-        new WindowOptions("Bench") { Size = new Vector2(Width, Height), HasSound = false, KeepsFrameRate = false });
+        Options);
 
     public static void OpenBare()
     {
@@ -17,11 +20,10 @@ public static class Windows
         Raylib.InitWindow(Width, Height, "Bench");
     }
 
-    public static void BareFrame(Action? draw = null)
+    public static void BareFrame()
     {
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
-        draw?.Invoke();
         Raylib.EndDrawing();
     }
 }

@@ -1,18 +1,12 @@
 namespace Yorunami.Bench;
 
-/// <summary>A frame of a story scene with three figures, beside a frame that only clears the window.</summary>
-internal sealed class SceneFrame : Benchmark
+/// <summary>A frame of a story scene with three figures.</summary>
+internal sealed class SceneFrame : SteadyFrame
 {
-    public override string Unit => "ms";
-    public override Limit Limit => Limit.Absolute(1000.0 / 60);
-    public override int Rounds => 1;
-
-    public override double Ours()
+    protected override void SetUp(WindowHost host)
     {
-        using var scene = new WindowScene();
+        var scene = new WindowScene(host);
         scene.Begin();
-        return scene.MiddleFrameWithThreeFigures();
+        scene.ShowThreeFigures();
     }
-
-    public override double Baseline() => WindowBattle.BareFrame();
 }

@@ -9,7 +9,8 @@ internal sealed class SceneStart : Benchmark
 
     public override double Ours()
     {
-        using var scene = new WindowScene();
+        using var host = Windows.OpenHost();
+        var scene = new WindowScene(host);
         return Timing.Once(scene.Begin);
     }
 

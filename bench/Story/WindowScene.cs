@@ -3,15 +3,16 @@ using Yorunami.TestHost;
 namespace Yorunami.Bench;
 
 /// <summary>The scene player in a window, with the place that has most layers.</summary>
-internal sealed class WindowScene : IDisposable
+internal sealed class WindowScene
 {
     private const string Label = "c6";
 
-    private readonly WindowHost host = Windows.OpenHost();
+    private readonly WindowHost host;
     private readonly NovelPlayer player;
 
-    public WindowScene()
+    public WindowScene(WindowHost host)
     {
+        this.host = host;
         var warmUp = CodeWarmUp.Start(typeof(Client.ClientProgram).Assembly);
         BattleTheatre.Open();
         player = Resources.Find<Template>("Scenes/Story/Player")!.Copy().Get<NovelPlayer>()!;
@@ -29,12 +30,9 @@ internal sealed class WindowScene : IDisposable
         while (player.screen.Alpha <= 0) host.Step();
     }
 
-    public double MiddleFrameWithThreeFigures()
+    public void ShowThreeFigures()
     {
         foreach (var (layer, name, x) in new[] { ("offstage", "homura", 0), ("キャラ左", "minamo", -300), ("キャラ右", "chirin", 300) })
             player.stage.characters.FindOrDefault(layer).Draw(name, player.Library.Picture(name + "/body"), x);
-        return Timing.Median([.. Enumerable.Range(0, 300).Select(_ => Timing.Once(host.Step))]);
     }
-
-    public void Dispose() => host.Dispose();
 }

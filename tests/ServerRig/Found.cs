@@ -2,7 +2,7 @@ namespace Yorunami.ServerRig;
 
 public static class Found
 {
-    /// <summary>One of each class that implements the interface in the interface's own assembly, by name.</summary>
+    /// <summary>One of each class that implements or extends the type, in that type's own assembly, by name.</summary>
     public static T[] All<T>() =>
     [
         .. typeof(T).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(T)))

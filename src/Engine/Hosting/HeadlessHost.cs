@@ -52,7 +52,8 @@ public sealed class HeadlessHost : Host
         return condition();
     }
 
-    public override Texture TakePicture() => SoftRasteriser.Paint(Options.ScreenSize, PixelScale, Service<SceneDrawing>().Draw);
+    public override Texture TakePicture() => Provided<HostWindow>()?.TakePicture()
+        ?? SoftRasteriser.Paint(Options.ScreenSize, PixelScale, Service<SceneDrawing>().Draw);
 
     public override void Dispose()
     {

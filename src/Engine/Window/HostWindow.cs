@@ -48,6 +48,8 @@ public sealed class HostWindow : HostService
 
     internal static bool IsOpen => Host.Provided<HostWindow>() is not null;
 
+    internal GlTextures Textures => rasteriser.Textures;
+
     private static Letterbox Letterbox => new(NativeWindow.Size, Screen.Size);
 
     /// <summary>Runs and shows one frame, and waits until the next is due. A minimised window runs none.</summary>

@@ -79,11 +79,11 @@ public sealed partial class Journey : IDisposable
         return companion;
     }
 
-    /// <summary>Leaves a picture of the screen in <c>artifacts/shots</c> when pictures are asked for.</summary>
+    /// <summary>Leaves a picture of the screen in <c>artifacts/shots/journeys</c> when YORUNAMI_SHOTS is 1.</summary>
     public void Shot(string name)
     {
         if (Environment.GetEnvironmentVariable("YORUNAMI_SHOTS") == "1")
-            Host.TakePicture(Path.Combine(Folders.Shots, name + ".png"));
+            Host.TakePicture(Path.Combine(Folders.Shots, "journeys", name + ".png"));
     }
 
     /// <summary>Takes errors that the story provoked out of the log; there must be some.</summary>

@@ -10,7 +10,7 @@ public sealed class StartStops : IStops
         Stop.At<LogoManager>("start-logo").From(Beginning.FirstStart).After(1.65).OneWay(),
         Stop.At<AlertControl>("start-notice").From(Beginning.FirstStart).Tap("btnLogo").After(1.2).OneWay(),
         Stop.At<TreatyControl>("start-terms").From("start-notice").Tap("alert/btn", "btnCheck").OneWay(),
-        Stop.At<ChangeSceneLoading>("start-loading").From("start-terms").Do(AgreeOnASlowLine).After(3).OneWay(),
+        Stop.At<ChangeSceneLoading>("start-loading").From("start-terms").Do(AgreeOnASlowLine).After(3).OneWay().Restless(),
         Stop.At<LoginUI>("start-name").From("start-terms").Tap("btnAgree").Type("nameTxt", "ハルト").OneWay(),
         Stop.At<ConsultationControl>("start-support").From("start-name").Tap("btnSupport"),
         Stop.At<MessageBox>("start-name-question").From("start-name").Tap("registerUI/okBtn").Drawn("message-box")

@@ -6,7 +6,6 @@ namespace Yorunami.Engine;
 internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
 {
     private readonly GlShader?[] shaders = new GlShader[Enum.GetValues<ShaderKind>().Length];
-    private readonly GlTextures textures = new();
     private readonly uint vertexArray, vertexBuffer, indexBuffer;
 
     public GlRasteriser()
@@ -14,22 +13,30 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         vertexArray = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(vertexArray);
         vertexBuffer = Rlgl.LoadVertexBuffer(null, BatchList.MostVertices * sizeof(Vertex), true);
-        Describe(0, 2, Rlgl.FLOAT, offset: 0);
-        Describe(1, 2, Rlgl.FLOAT, offset: 8);
-        Describe(2, 4, Rlgl.UNSIGNED_BYTE, offset: 16);
-        Describe(3, 1, Rlgl.FLOAT, offset: 20);
+        DescribeVertices();
         indexBuffer = Rlgl.LoadVertexBufferElement(null, BatchList.MostIndices * sizeof(ushort), true);
         Rlgl.DisableVertexArray();
         Rlgl.DisableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
     }
 
+    public GlTextures Textures { get; } = new();
+
     /// <summary>The window's pixels that show the screen, from its lower left.</summary>
     public Rect Viewport { get; set; }
 
+    /// <summary>Tells the display card how a <see cref="Vertex"/> lies in the buffer that is bound.</summary>
+    public static void DescribeVertices()
+    {
+        Describe(0, 2, Rlgl.FLOAT, offset: 0);
+        Describe(1, 2, Rlgl.FLOAT, offset: 8);
+        Describe(2, 4, Rlgl.UNSIGNED_BYTE, offset: 16);
+        Describe(3, 1, Rlgl.FLOAT, offset: 20);
+    }
+
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<Batch> batches, float pixelScale)
     {
-        textures.Expect(batches);
+        Textures.Expect(batches);
         Rlgl.EnableVertexArray(vertexArray);
         fixed (Vertex* data = vertices) Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(Vertex), 0);
         fixed (ushort* data = indices) Rlgl.UpdateVertexBufferElements(indexBuffer, data, indices.Length * sizeof(ushort), 0);
@@ -48,12 +55,12 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         Rlgl.DisableVertexArray();
     }
 
-    public void EndFrame() => textures.Sweep();
+    public void EndFrame() => Textures.Sweep();
 
     public void Dispose()
     {
         foreach (var shader in shaders) shader?.Dispose();
-        textures.Dispose();
+        Textures.Dispose();
         Rlgl.UnloadVertexBuffer(vertexBuffer);
         Rlgl.UnloadVertexBuffer(indexBuffer);
         Rlgl.UnloadVertexArray(vertexArray);
@@ -69,7 +76,7 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         else Rlgl.EnableColorBlend();
         var corner = Viewport.Min + settings.Clip.Min;
         Rlgl.Scissor((int)corner.X, (int)corner.Y, (int)settings.Clip.Width, (int)settings.Clip.Height);
-        Rlgl.EnableTexture(textures.IdOf(settings.Texture));
+        Rlgl.EnableTexture(Textures.IdOf(settings.Texture));
     }
 
     private static void Describe(uint attribute, int count, int type, int offset)
