@@ -30,6 +30,7 @@ public sealed class HostWindow : HostService
         NativeWindow.Open(options, Screen.Size);
         Host.Provide(this);
         input = new WindowInput();
+        X11InputMethod.Open();
         rasteriser = new GlRasteriser();
         painter = new BatchingPainter(rasteriser) { Glyphs = { SpreadsWork = true } };
         drawScene = Host.Service<SceneDrawing>().Draw;
@@ -80,6 +81,7 @@ public sealed class HostWindow : HostService
     public override void Dispose()
     {
         rasteriser.Dispose();
+        X11InputMethod.Close();
         Raylib.CloseWindow();
         base.Dispose();
     }

@@ -18,4 +18,6 @@ internal readonly record struct Letterbox(Vector2 WindowSize, Vector2 ScreenSize
 
     /// <summary>The screen point in the middle of a window pixel, which is counted from the upper left.</summary>
     public Vector2 ToScreen(Vector2 pixel) => (new Vector2(pixel.X + 0.5f, WindowSize.Y - pixel.Y - 0.5f) - Viewport.Min) / Scale;
+
+    public Vector2 ToPixel(Vector2 point) => (point * Scale + Viewport.Min) * new Vector2(1, -1) + new Vector2(0, WindowSize.Y);
 }

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Yorunami.Engine;
@@ -14,14 +13,14 @@ internal static class NativeWindow
     public static void Open(WindowOptions options, Vector2 screenSize)
     {
         // The library crashes where no display answers, so we ask first, and let it say what else it lacks.
-        var display = OperatingSystem.IsLinux() ? XOpenDisplay(0) : (nint?)null;
+        var display = OperatingSystem.IsLinux() ? Xlib.XOpenDisplay(0) : (nint?)null;
         if (display == 0) throw new PlatformNotSupportedException("No window can be opened: no display answers (see DISPLAY)");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var sync = options.KeepsFrameRate ? ConfigFlags.VSyncHint : 0;
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | sync);
         var size = options.Size ?? screenSize;
         Raylib.InitWindow((int)size.X, (int)size.Y, options.Title);
-        if (display is { } asked) _ = XCloseDisplay(asked);
+        if (display is { } asked) _ = Xlib.XCloseDisplay(asked);
         if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window can be opened: OpenGL 3.3 is needed");
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -66,10 +65,4 @@ internal static class NativeWindow
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
-
-    [DllImport("libX11.so.6")]
-    private static extern nint XOpenDisplay(nint name);
-
-    [DllImport("libX11.so.6")]
-    private static extern int XCloseDisplay(nint display);
 }

@@ -28,6 +28,7 @@ internal sealed class WindowInput
         ReadMouse(letterbox);
         while (Raylib.GetCharPressed() is > 0 and var character) InputFeed.Type(char.ConvertFromUtf32(character));
         ReadKeys();
+        X11InputMethod.Read(letterbox, hadFocus);
     }
 
     private void ReadMouse(Letterbox letterbox)

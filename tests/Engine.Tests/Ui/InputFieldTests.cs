@@ -129,6 +129,31 @@ public class InputFieldTests : CanvasTest
         Assert.Equal(15 * 3 + 1, field.CaretIndex);
     }
 
+    [Fact]
+    public void UnfinishedTextIsShownInPlaceAndCountsOnlyOnceItIsFinishedOrLeft()
+    {
+        field.MaxLength = 4;
+        Type("ab {Left}");
+        field.Changed.Add(Diary.Add);
+
+        Compose("はるとさ");
+        Assert.Equal(("aはるとさb", "ab"), (field.Label!.Value, field.Text));
+        Type("春");
+        Compose("");
+        Saw("a春b");
+
+        Compose("とと");
+        Tap(400);
+        Saw("a春とb", "end a春とb False");
+
+        void Compose(string text)
+        {
+            InputFeed.Compose(new Composition(text, text.Length));
+            Host.Step();
+            Draw();
+        }
+    }
+
     private void Type(string script)
     {
         foreach (var word in script.Split(' '))

@@ -40,5 +40,8 @@ public static class InputFeed
     }
 
     /// <summary>Finished characters, from the keyboard or an input method.</summary>
-    public static void Type(string text) => State.Type(text);
+    public static void Type(string text) => State.Add(new Keystroke(null, text, false, false));
+
+    /// <summary>An input method's unfinished text, in place of the last one. The empty text ends it.</summary>
+    public static void Compose(Composition unfinished) => State.Add(new Keystroke(null, "", false, false, unfinished));
 }

@@ -50,7 +50,7 @@ internal sealed class InputState : HostService
 
     public void ReleaseKey(Key key) => fedKeys &= ~Bit(key);
 
-    public void Type(string text) => fedStrokes.Add(new Keystroke(null, text, false, false));
+    public void Add(Keystroke stroke) => fedStrokes.Add(stroke);
 
     private static int Bit(Key key) => 1 << (int)key;
 

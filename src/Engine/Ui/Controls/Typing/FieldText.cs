@@ -6,9 +6,10 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class FieldText : Text
 {
-    private const float CaretWidth = 2.5f, CaretOverhang = 3, BlinkSeconds = 0.53f, SelectionAlpha = 0.3f;
+    private const float CaretWidth = 2.5f, CaretOverhang = 3, BlinkSeconds = 0.53f, SelectionAlpha = 0.3f, UnderlineWidth = 2;
 
     private (int Anchor, int Caret)? selection;
+    private Range underlined;
     private double blinkingSince;
     private Vector2 slide;
 
@@ -18,7 +19,20 @@ public sealed class FieldText : Text
     public Color CaretColor { get; set; } = Color.Black;
 
     /// <summary>None while the field doesn't have the focus.</summary>
-    internal void ShowSelection((int Anchor, int Caret)? value) => (selection, blinkingSince) = (value, Clock.UnscaledTime);
+    internal void ShowSelection((int Anchor, int Caret)? value) =>
+        (selection, underlined, blinkingSince) = (value, default, Clock.UnscaledTime);
+
+    /// <summary>Underlines an input method's text, and marks the clause that it is converting as if it were selected.</summary>
+    internal void ShowUnfinished(int start, Composition unfinished)
+    {
+        var (from, length) = unfinished.Clause.GetOffsetAndLength(unfinished.Text.Length);
+        ShowSelection(length > 0 ? (start + from, start + from + length) : (start + unfinished.Caret, start + unfinished.Caret));
+        underlined = start..(start + unfinished.Text.Length);
+    }
+
+    /// <summary>The foot of a caret position, on the screen.</summary>
+    internal Vector2 FootOf(int index) => Transform.ScreenRect.Min + (Arranged().CaretAt(index).Min - slide - Transform.Rect.Min)
+        * Transform.ScreenRect.Size / Vector2.Max(Transform.Size, Vector2.One) - new Vector2(0, 2 * CaretOverhang);
 
     internal int IndexAt(Vector2 screenPoint) => Arranged().IndexAt(Transform.ScreenToLocal(screenPoint) + slide);
 
@@ -37,6 +51,11 @@ public sealed class FieldText : Text
             if (anchor == caret) DrawCaret(brush, slid, layout.CaretAt(caret));
             foreach (var quad in layout.Quads[Math.Min(anchor, caret)..Math.Max(anchor, caret)])
                 Mark(brush, slid, quad.Box, SelectionAlpha);
+        }
+        foreach (var quad in layout.Quads[underlined])
+        {
+            var line = quad.Box with { Y = quad.Box.Y - CaretOverhang, Height = UnderlineWidth };
+            brush.Painter.Fill(line.Through(slid), CaretColor * brush.Tint);
         }
         base.Draw(brush, slid);
         brush.Painter.PopClip();

@@ -6,6 +6,7 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
     private const char MaskCharacter = '●';
 
     private readonly LineEditor editor = new();
+    private Composition? unfinished;
     private bool isReporting;
 
     public InputField() => ShowsFeedback = false;
@@ -52,6 +53,8 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
     public string SelectedText => editor.Selected;
     public int CaretIndex => editor.Caret;
     public bool IsFocused => ReferenceEquals(Keyboard.Focus, this);
+
+    Vector2 IKeyboardFocus.CaretFoot => Label != null ? Label.FootOf(editor.Start) : Transform.ScreenRect.Min;
 
     private static InputState Keyboard => Host.Service<InputState>();
 
@@ -128,7 +131,8 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
     {
         switch (stroke)
         {
-            case { Key: null }: editor.Insert(Allowed(stroke.Text), MaxLength); break;
+            case { Unfinished: { } latest }: unfinished = latest.Text == "" ? null : latest; break;
+            case { Key: null }: Finish(stroke.Text); break;
             case { Key: Key.Backspace or Key.Delete }: editor.Erase(forwards: stroke.Key == Key.Delete); break;
             case { Key: Key.Left }: editor.StepLeft(stroke.Shift); break;
             case { Key: Key.Right }: editor.StepRight(stroke.Shift); break;
@@ -146,6 +150,12 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
         }
     }
 
+    private void Finish(string text)
+    {
+        unfinished = null;
+        editor.Insert(Allowed(text), MaxLength);
+    }
+
     private string Allowed(string text) =>
         DigitsOnly ? string.Concat(text.Where(char.IsDigit).Select(digit => (char)('0' + char.GetNumericValue(digit)))) : text;
 
@@ -157,7 +167,7 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
 
     private void MoveCaret(Vector2 screenPoint, bool extend)
     {
-        if (Label != null) editor.MoveTo(Label.IndexAt(screenPoint), extend);
+        if (Label != null && unfinished is null) editor.MoveTo(Label.IndexAt(screenPoint), extend);
         Show();
     }
 
@@ -166,7 +176,10 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
         if (!IsFocused) return;
         Keyboard.Focus = null;
         if (IsGone) return;
+        var before = Text;
+        if (unfinished is not null) Finish(unfinished.Text);
         Show();
+        Report(before);
         EditEnded.Invoke(new EditEnd(Text, byEnter));
     }
 
@@ -187,10 +200,12 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
     private void Show()
     {
         if (!IsReady) return;
-        if (Placeholder != null) Placeholder.SetActive(Text == "");
+        var shown = unfinished is null ? Text : Text[..editor.Start] + unfinished.Text + Text[editor.End..];
+        if (Placeholder != null) Placeholder.SetActive(shown == "");
         if (FocusMark != null) FocusMark.SetActive(IsFocused);
         if (Label == null) return;
-        Label.Value = IsSecret ? new string(MaskCharacter, Text.Length) : Text;
-        Label.ShowSelection(IsFocused ? (editor.Anchor, editor.Caret) : null);
+        Label.Value = IsSecret ? new string(MaskCharacter, shown.Length) : shown;
+        if (unfinished is not null) Label.ShowUnfinished(editor.Start, unfinished);
+        else Label.ShowSelection(IsFocused ? (editor.Anchor, editor.Caret) : null);
     }
 }

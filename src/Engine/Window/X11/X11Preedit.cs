@@ -1,0 +1,109 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
+namespace Yorunami.Engine;
+
+/// <summary>Puts an input method's unfinished text together from the changes that it reports.</summary>
+internal static unsafe class X11Preedit
+{
+    private const ulong Reversed = 1, Highlighted = 4, Marked = Reversed | Highlighted;
+    private const int Forward = 0, Backward = 1, ToPosition = 10;
+
+    private static readonly List<(Rune Character, bool IsConverting)> Characters = [];
+    private static readonly Callback* Callbacks = (Callback*)NativeMemory.AllocZeroed(4, (nuint)sizeof(Callback));
+    private static int caret;
+
+    /// <summary>The attributes by which an input context reports here. The caller frees them.</summary>
+    public static nint NewAttributes()
+    {
+        Callbacks[0].Function = (nint)(delegate* unmanaged<nint, nint, nint, int>)&Started;
+        Callbacks[1].Function = (nint)(delegate* unmanaged<nint, nint, Change*, void>)&Changed;
+        Callbacks[2].Function = (nint)(delegate* unmanaged<nint, nint, nint, void>)&Done;
+        Callbacks[3].Function = (nint)(delegate* unmanaged<nint, nint, CaretMove*, void>)&CaretMoved;
+        return Xlib.XVaCreateNestedList(
+            0,
+            Xlib.Name("preeditStartCallback"u8), (nint)Callbacks,
+            Xlib.Name("preeditDrawCallback"u8), (nint)(Callbacks + 1),
+            Xlib.Name("preeditDoneCallback"u8), (nint)(Callbacks + 2),
+            Xlib.Name("preeditCaretCallback"u8), (nint)(Callbacks + 3));
+    }
+
+    public static void Clear()
+    {
+        Characters.Clear();
+        Report();
+    }
+
+    /// <returns>That the text may have any length.</returns>
+    [UnmanagedCallersOnly]
+    private static int Started(nint context, nint own, nint nothing) => -1;
+
+    [UnmanagedCallersOnly]
+    private static void Done(nint context, nint own, nint nothing) => Clear();
+
+    [UnmanagedCallersOnly]
+    private static void CaretMoved(nint context, nint own, CaretMove* move)
+    {
+        var wanted = move->Direction switch { Forward => caret + 1, Backward => caret - 1, ToPosition => move->Position, _ => caret };
+        caret = move->Position = Math.Clamp(wanted, 0, Characters.Count);
+        Report();
+    }
+
+    [UnmanagedCallersOnly]
+    private static void Changed(nint context, nint own, Change* change)
+    {
+        var first = Math.Clamp(change->First, 0, Characters.Count);
+        var replaced = Characters.GetRange(first, Math.Clamp(change->Length, 0, Characters.Count - first));
+        Characters.RemoveRange(first, replaced.Count);
+        caret = change->Caret;
+        if (change->Text is var text && text is not null)
+        {
+            // Without characters it only changes how the ones that are there look.
+            var characters = text->Characters == 0 ? replaced.Select(each => each.Character) : Decode(text);
+            foreach (var (index, character) in characters.Take(text->Length).Index())
+                Characters.Insert(first + index, (character, text->Looks is not null && (text->Looks[index] & Marked) != 0));
+        }
+        Report();
+    }
+
+    private static IEnumerable<Rune> Decode(Run* text) => (text->IsWide == 0
+        ? Marshal.PtrToStringUTF8(text->Characters)!
+        : Encoding.UTF32.GetString((byte*)text->Characters, text->Length * sizeof(int))).EnumerateRunes();
+
+    private static void Report()
+    {
+        var (first, last) = (Characters.FindIndex(each => each.IsConverting), Characters.FindLastIndex(each => each.IsConverting));
+        var text = string.Concat(Characters.Select(each => each.Character));
+        InputFeed.Compose(new Composition(text, LengthOf(caret), LengthOf(first)..LengthOf(last + 1)));
+
+        static int LengthOf(int count) => Characters.Take(count).Sum(each => each.Character.Utf16SequenceLength);
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    public struct Callback
+    {
+        public nint Own, Function;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    private struct Change
+    {
+        public int Caret, First, Length;
+        public Run* Text;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    private struct CaretMove
+    {
+        public int Position, Direction;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    private struct Run
+    {
+        public ushort Length;
+        public ulong* Looks;
+        public int IsWide;
+        public nint Characters;
+    }
+}

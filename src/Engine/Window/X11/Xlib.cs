@@ -1,0 +1,101 @@
+using System.Runtime.InteropServices;
+
+namespace Yorunami.Engine;
+
+/// <summary>The calls and records of the X library that the window library doesn't offer, as a 64-bit process has them.</summary>
+internal static unsafe class Xlib
+{
+    public const int KeyPress = 2, ButtonPress = 4, ButtonRelease = 5;
+
+    private const string Library = "libX11.so.6";
+
+    /// <summary>The window library's own connection; 0 where the window is not an X window.</summary>
+    public static nint WindowsDisplay => OperatingSystem.IsLinux() && Environment.Is64BitProcess ? glXGetCurrentDisplay() : 0;
+
+    [DllImport(Library)]
+    public static extern nint XOpenDisplay(nint name);
+
+    [DllImport(Library)]
+    public static extern int XCloseDisplay(nint display);
+
+    /// <summary>Sets the function that decodes one type of event, and gives the one before. A result of 0 drops the event.</summary>
+    [DllImport(Library)]
+    public static extern delegate* unmanaged<nint, Event*, nint, int> XESetWireToEvent(
+        nint display, int eventType, delegate* unmanaged<nint, Event*, nint, int> decoder);
+
+    [DllImport(Library)]
+    public static extern byte XKeysymToKeycode(nint display, nuint symbol);
+
+    [DllImport(Library)]
+    public static extern int XPending(nint display);
+
+    [DllImport(Library)]
+    public static extern int XNextEvent(nint display, Event* next);
+
+    [DllImport(Library)]
+    public static extern int XFilterEvent(Event* offered, nint window);
+
+    [DllImport(Library)]
+    public static extern int XFree(nint memory);
+
+    [DllImport(Library)]
+    public static extern nint XOpenIM(nint display, nint database, nint name, nint kind);
+
+    [DllImport(Library)]
+    public static extern int XCloseIM(nint method);
+
+    [DllImport(Library)]
+    public static extern nint XSetIMValues(nint method, nint name, nint value, nint end = 0);
+
+    [DllImport(Library)]
+    public static extern nint XCreateIC(
+        nint method, nint name1, nint value1, nint name2, nint value2, nint name3, nint value3, nint end = 0);
+
+    [DllImport(Library)]
+    public static extern nint XSetICValues(nint context, nint name, nint value, nint end = 0);
+
+    /// <summary>The list ends at the first name that is 0, and points to its names and values.</summary>
+    [DllImport(Library)]
+    public static extern nint XVaCreateNestedList(
+        int unused, nint name1, nint value1, nint name2 = 0, nint value2 = 0, nint name3 = 0, nint value3 = 0,
+        nint name4 = 0, nint value4 = 0, nint end = 0);
+
+    [DllImport(Library)]
+    public static extern void XSetICFocus(nint context);
+
+    [DllImport(Library)]
+    public static extern void XUnsetICFocus(nint context);
+
+    [DllImport(Library)]
+    public static extern nint Xutf8ResetIC(nint context);
+
+    [DllImport(Library)]
+    public static extern int Xutf8LookupString(nint context, Event* key, byte* text, int room, nuint* symbol, int* status);
+
+    [DllImport(Library)]
+    public static extern int XLookupString(Event* key, byte* text, int room, nuint* symbol, nint status);
+
+    /// <summary>The address of a name that is written as "…"u8, which ends in a zero and never moves.</summary>
+    public static nint Name(ReadOnlySpan<byte> literal)
+    {
+        fixed (byte* name = literal) return (nint)name;
+    }
+
+    [DllImport("libGL.so.1")]
+    private static extern nint glXGetCurrentDisplay();
+
+    /// <summary>An event of a key or a button.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 192)]
+    public struct Event
+    {
+        [FieldOffset(0)] public int Type;
+        [FieldOffset(24)] public nint Display;
+        [FieldOffset(32)] public nint Window;
+        [FieldOffset(64)] public int X;
+        [FieldOffset(68)] public int Y;
+        [FieldOffset(80)] public int Modifiers;
+
+        /// <summary>Which key or button.</summary>
+        [FieldOffset(84)] public int Code;
+    }
+}
