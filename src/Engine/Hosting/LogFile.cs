@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Yorunami.Engine;
 
-/// <summary>A log on disk that can't grow: when the file is full it becomes the older of two, and the one before is dropped.</summary>
+/// <summary>A log on disk that can't grow: a full file becomes the older of two, and the one before is dropped.</summary>
 internal sealed class LogFile(string path, int mostBytes = 1 << 20) : IDisposable
 {
     private readonly Lock turn = new();

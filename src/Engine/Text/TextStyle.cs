@@ -14,7 +14,7 @@ public sealed record TextStyle
     /// <summary>Extra room between characters.</summary>
     public float Spacing { get; init; }
 
-    /// <summary>Sets kana and punctuation as narrow as they are drawn instead of in squares: for titles and tight labels.</summary>
+    /// <summary>Sets kana and punctuation as narrow as they are drawn, not in squares: for titles and tight labels.</summary>
     public bool Proportional { get; init; }
 
     public TextAlignment Alignment { get; init; } = TextAlignment.Left;

@@ -13,7 +13,8 @@ public sealed class PlatformTests : ClientTest
     {
         LocalNotificationManager.Instance.updateSendMessageBatch(seconds);
 
-        Assert.Equal(((string[])["Notification 0 cancelled", "Notification 0 in 3601 s"])[..lines], Lines.Select(line => line[..24]));
+        string[] expected = ["Notification 0 cancelled", "Notification 0 in 3601 s"];
+        Assert.Equal(expected[..lines], Lines.Select(line => line[..24]));
     }
 
     [Fact]

@@ -106,7 +106,8 @@ public sealed class SoundTests : ResourcesTest
 
         player.AutoPlay(MusicManager.MusicStyle.gameBgm, autoSaveStyle: true, "music", country: null, genreIndex: -1);
 
-        Assert.Equal((MusicPlayerStatus.Pause, 1), (MusicManager.GetInstance().playerStatus, Preferences.GetInt("curMusicStyle")));
+        Assert.Equal(MusicPlayerStatus.Pause, MusicManager.GetInstance().playerStatus);
+        Assert.Equal(1, Preferences.GetInt("curMusicStyle"));
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class LanguageLint : ContentLint
         where LanguageManager.Find(key.Value) is null
         select $"{key.Place}: there is no text '{key.Value}'");
 
-    /// <summary>The game would show the first and say nothing. Tables that the packer completes count as they are served.</summary>
+    /// <summary>The game would show the first and say nothing. The table counts as it is served.</summary>
     [Fact]
     public void NoKeyIsThereTwice()
     {

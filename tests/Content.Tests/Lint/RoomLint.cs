@@ -15,7 +15,8 @@ public sealed class RoomLint : ContentLint
         new(In("Battle/Engine", "Battle/Skills"), In("Ui", "Resources"), "the battle's rules run without a picture"),
         new(In("PlayerData", "Resources", "Net/Transport"), In("Battle/View"), "this room doesn't know the battle's view"),
         new(In("PlayerData"), In("Ui"), "the player's data shows nothing"),
-        new(In("Ui", "PlayerData", "Resources", "Net/Transport", "Battle/Engine", "Battle/Skills"), IsScreen, "this room names no screen"),
+        new(In("Ui", "PlayerData", "Resources", "Net/Transport", "Battle/Engine", "Battle/Skills"),
+            IsScreen, "this room names no screen"),
     ];
 
     [Fact]
@@ -49,9 +50,9 @@ public sealed class RoomLint : ContentLint
         [
             .. from breach in breaches
                where !exceptions.Exists(exception => exception.Covers(breach.Pair))
-               select $"Client/{breach.Pair.UserFile}: {breach.Pair.User} knows {breach.Pair.Known}, but {breach.Says}. Move one of "
-                   + "the two (a store to its feature's Data, a shared widget to Ui), or raise an event; where it must be so, add "
-                   + $"\"{breach.Pair.User}: {breach.Pair.Known} # why\" to src/Client/{ExceptionsFile}",
+               select $"Client/{breach.Pair.UserFile}: {breach.Pair.User} knows {breach.Pair.Known}, but {breach.Says}. "
+                   + "Move one of the two (a store to its feature's Data, a shared widget to Ui), or raise an event; where it "
+                   + $"must be so, add \"{breach.Pair.User}: {breach.Pair.Known} # why\" to src/Client/{ExceptionsFile}",
             .. from exception in exceptions
                where !breaches.Exists(breach => exception.Covers(breach.Pair))
                select $"Client/{ExceptionsFile}: the line for {exception.User} no longer needs {exception.Known}: strike it",

@@ -71,7 +71,8 @@ public sealed class TemplateLint : ContentLint
         return loaded.Union(flow.Literals.Where(text => LooksLikeOne(text.Value))).Where(path =>
             !NamedPaths.Contains(path.Value) || !(askedFor.Contains(path) || askers.Contains(path.Method.DeclaringType)));
 
-        static HashSet<Literal> PathsOf(IEnumerable<Call> calls) => TextFlow.Into(calls.SelectMany(call => call.Arguments.TakeLast(1)));
+        static HashSet<Literal> PathsOf(IEnumerable<Call> calls) =>
+            TextFlow.Into(calls.SelectMany(call => call.Arguments.TakeLast(1)));
     }
 
     private static bool LooksLikeOne(string text) => text.StartsWith("Game/") && !IsPrefix(text)

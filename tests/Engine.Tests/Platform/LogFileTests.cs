@@ -14,6 +14,7 @@ public class LogFileTests : HostTest
 
         var files = Directory.GetFiles(folder).OrderDescending().ToList();
         Assert.All(files, file => Assert.InRange(new FileInfo(file).Length, 1, 400));
-        Assert.Equal(Enumerable.Range(80, 20).Select(n => $"line {n}"), files.SelectMany(File.ReadLines).Select(line => line[^7..]));
+        var kept = files.SelectMany(File.ReadLines).Select(line => line[^7..]);
+        Assert.Equal(Enumerable.Range(80, 20).Select(number => $"line {number}"), kept);
     }
 }

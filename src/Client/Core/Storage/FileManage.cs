@@ -8,7 +8,8 @@ public static partial class FileManage
     /// <summary>The absolute path of a file under the resource root.</summary>
     public static string PathFormat(string relativePath) => PathFormat(relativePath, DirectoryKind.Resources);
 
-    public static string PathFormat(string relativePath, DirectoryKind pathKind) => $"{Device.DataFolder}/{pathKind}/{relativePath}";
+    public static string PathFormat(string relativePath, DirectoryKind pathKind) =>
+        $"{Device.DataFolder}/{pathKind}/{relativePath}";
 
     /// <summary>The address of a file that ships with the program.</summary>
     public static string StreamingPathFormat(string relativePath) =>

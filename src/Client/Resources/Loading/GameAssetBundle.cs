@@ -25,7 +25,8 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     }
 
     /// <summary>What is loaded this way is not counted.</summary>
-    public AssetRequest<T> LoadAssetAsync<T>(string name) where T : Asset, IAssetKind<T> => new(() => _assetBundle?.Load<T>(name));
+    public AssetRequest<T> LoadAssetAsync<T>(string name) where T : Asset, IAssetKind<T> =>
+        new(() => _assetBundle?.Load<T>(name));
 
     public void UnloadAsset(Asset asset)
     {

@@ -65,7 +65,7 @@ internal static class JapanesePhrases
         return before is [.., var noun, _] && ScriptOf(noun) != Script.Hiragana && EndsNoun(particle, after[0]);
     }
 
-    /// <summary>Whether a particle right behind a noun closes its phrase: it may be the start of an ending, or of a second one.</summary>
+    /// <summary>Whether a particle right behind a noun closes its phrase: it may also begin an ending, or a pair.</summary>
     private static bool EndsNoun(char particle, char next) => particle switch
     {
         'は' => true,

@@ -19,8 +19,8 @@ internal static unsafe class X11InputMethod
     private static readonly Dictionary<nuint, Key> Keys = new()
     {
         [0xFF1B] = Key.Escape, [0xFF0D] = Key.Enter, [0xFF8D] = Key.Enter, [0xFF08] = Key.Backspace, [0xFFFF] = Key.Delete,
-        [0xFF50] = Key.Home, [0xFF51] = Key.Left, [0xFF52] = Key.Up, [0xFF53] = Key.Right, [0xFF54] = Key.Down, [0xFF57] = Key.End,
-        ['a'] = Key.A, ['c'] = Key.C, ['v'] = Key.V, ['x'] = Key.X,
+        [0xFF50] = Key.Home, [0xFF51] = Key.Left, [0xFF52] = Key.Up, [0xFF53] = Key.Right, [0xFF54] = Key.Down,
+        [0xFF57] = Key.End, ['a'] = Key.A, ['c'] = Key.C, ['v'] = Key.V, ['x'] = Key.X,
     };
 
     private static readonly ConcurrentQueue<Event> Taken = new();
@@ -130,7 +130,10 @@ internal static unsafe class X11InputMethod
     {
         var attributes = X11Preedit.NewAttributes();
         context = XCreateIC(
-            method, Name("inputStyle"u8), ReportsItsText, Name("clientWindow"u8), window, Name("preeditAttributes"u8), attributes);
+            method,
+            Name("inputStyle"u8), ReportsItsText,
+            Name("clientWindow"u8), window,
+            Name("preeditAttributes"u8), attributes);
         _ = XFree(attributes);
         if (context != 0) return;
         EngineLog.Info("The input method draws its unfinished text itself");

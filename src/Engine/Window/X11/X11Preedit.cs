@@ -44,7 +44,13 @@ internal static unsafe class X11Preedit
     [UnmanagedCallersOnly]
     private static void CaretMoved(nint context, nint own, CaretMove* move)
     {
-        var wanted = move->Direction switch { Forward => caret + 1, Backward => caret - 1, ToPosition => move->Position, _ => caret };
+        var wanted = move->Direction switch
+        {
+            Forward => caret + 1,
+            Backward => caret - 1,
+            ToPosition => move->Position,
+            _ => caret,
+        };
         caret = move->Position = Math.Clamp(wanted, 0, Characters.Count);
         Report();
     }
@@ -72,7 +78,8 @@ internal static unsafe class X11Preedit
 
     private static void Report()
     {
-        var (first, last) = (Characters.FindIndex(each => each.IsConverting), Characters.FindLastIndex(each => each.IsConverting));
+        var first = Characters.FindIndex(each => each.IsConverting);
+        var last = Characters.FindLastIndex(each => each.IsConverting);
         var text = string.Concat(Characters.Select(each => each.Character));
         InputFeed.Compose(new Composition(text, LengthOf(caret), LengthOf(first)..LengthOf(last + 1)));
 

@@ -18,7 +18,7 @@ internal static unsafe class Xlib
     [DllImport(Library)]
     public static extern int XCloseDisplay(nint display);
 
-    /// <summary>Sets the function that decodes one type of event, and gives the one before. A result of 0 drops the event.</summary>
+    /// <summary>Sets the decoder of one type of event, and gives the one before. A result of 0 drops the event.</summary>
     [DllImport(Library)]
     public static extern delegate* unmanaged<nint, Event*, nint, int> XESetWireToEvent(
         nint display, int eventType, delegate* unmanaged<nint, Event*, nint, int> decoder);

@@ -26,7 +26,8 @@ internal sealed class MethodWalk(TextFlow flow, MethodDefinition method)
                 stack = [.. stacksAtJumps[step]];
             }
             Take(step);
-            foreach (var target in step.Operand as Instruction[] ?? (step.Operand is Instruction one ? [one] : [])) JumpTo(target);
+            foreach (var target in step.Operand as Instruction[] ?? (step.Operand is Instruction one ? [one] : []))
+                JumpTo(target);
             fallsThrough = step.OpCode.FlowControl is not (FlowControl.Branch or FlowControl.Return or FlowControl.Throw);
             if (!fallsThrough) stack.Clear();
         }
@@ -38,7 +39,8 @@ internal sealed class MethodWalk(TextFlow flow, MethodDefinition method)
 
     private void JumpTo(Instruction target)
     {
-        if (!stacksAtJumps.TryGetValue(target, out var there)) stacksAtJumps[target] = there = [.. stack.Select(_ => new Holder())];
+        if (!stacksAtJumps.TryGetValue(target, out var there))
+            stacksAtJumps[target] = there = [.. stack.Select(_ => new Holder())];
         foreach (var (joined, arriving) in there.Zip(stack)) joined.Sources.Add(arriving);
     }
 
@@ -68,7 +70,9 @@ internal sealed class MethodWalk(TextFlow flow, MethodDefinition method)
             case (Code.Stelem_Ref or Code.Stelem_Any, _) when Pop(3) is [var array, _, var value]:
                 array.Parts.Add((Holder.Element, value));
                 break;
-            case (Code.Call or Code.Callvirt or Code.Newobj, MethodReference called): Invoke(called, step.OpCode == OpCodes.Newobj); break;
+            case (Code.Call or Code.Callvirt or Code.Newobj, MethodReference called):
+                Invoke(called, step.OpCode == OpCodes.Newobj);
+                break;
             case (Code.Ret, _): flow.Result(method).Sources.AddRange(stack); break;
             default:
                 Pop(CountOf(step.OpCode.StackBehaviourPop));

@@ -70,7 +70,7 @@ internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<strin
     private static IEnumerable<TypeReference> MadeBy(MethodReference called) =>
     [
         .. called is GenericInstanceMethod generic && !OnlyLooks().IsMatch(called.Name) ? generic.GenericArguments : [],
-        .. called is { Name: "GetInstance" or "get_Inst", DeclaringType: GenericInstanceType single } ? single.GenericArguments : [],
+        .. called is { Name: "GetInstance" or "get_Inst", DeclaringType: GenericInstanceType one } ? one.GenericArguments : [],
     ];
 
     private IEnumerable<string> PathsMeantBy(string text) =>

@@ -45,6 +45,6 @@ internal sealed partial class Rooms(CompiledCode code, IReadOnlyDictionary<strin
         _ => [],
     };
 
-    [GeneratedRegex(@"^(?:public|internal)[\w ]*? (?:class|record(?: struct)?|struct|enum|interface) (\w+)", RegexOptions.Multiline)]
+    [GeneratedRegex(@"(?m)^(?:public|internal)[\w ]*? (?:class|record(?: struct)?|struct|enum|interface) (\w+)")]
     private static partial Regex Declaration();
 }

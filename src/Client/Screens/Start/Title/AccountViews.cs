@@ -16,5 +16,6 @@ internal static class AccountViews
         UiSound.Tap();
     }
 
-    public static void OpenClearResources() => InstantiateController.Open<ClearResourcePanel>(PrefabPaths.SETTING_CLEAR_ALL_RESOURCE);
+    public static void OpenClearResources() =>
+        InstantiateController.Open<ClearResourcePanel>(PrefabPaths.SETTING_CLEAR_ALL_RESOURCE);
 }

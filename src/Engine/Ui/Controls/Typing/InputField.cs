@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>A text that the player types, in one line or, where its label wraps, in several. A click gives it the focus.</summary>
+/// <summary>What the player types, in one line or, where its label wraps, in several. A click gives it the focus.</summary>
 public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
 {
     private const char MaskCharacter = '●';
