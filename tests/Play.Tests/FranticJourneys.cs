@@ -10,8 +10,9 @@ public sealed class FranticJourneys
         game.StartAs(Prepared.PastTutorial);
         game.Line.Delay = delay;
         var (player, cap) = (DataManage.Player, DataManage.Player.StaminaCap);
-        game.Tap("StoryBtn");
-        game.Tap("1-1/startBtn", times: 8);
+        game.OpenMap();
+        game.OpenDistrict(1);
+        game.Tap("QuestSelectItem", times: 8);
         game.Tap("StartBattleBtn", times: 8);
         game.WaitForControls();
         Assert.Equal(cap - 5, player.missionEn);

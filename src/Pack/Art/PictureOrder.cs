@@ -11,6 +11,8 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
     /// <summary>Only this plane of a room.</summary>
     public string? Plane { get; init; }
 
+    public Finish Finish { get; init; }
+
     public string Folder => ResourcePaths.FolderOf(Path);
 
     /// <summary>Large pictures get a texture of their own, so that showing one doesn't load others.</summary>
@@ -20,8 +22,11 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
         return Math.Max(size.X, size.Y) > LargestOnSheet;
     }
 
-    public Picture Load(ContentTree content) =>
-        Located(() => Picture.FromSvg(ResourcePaths.NameOf(Path), Svg(content), Size, Border));
+    public Picture Load(ContentTree content)
+    {
+        var plain = Located(() => Picture.FromSvg(ResourcePaths.NameOf(Path), Svg(content), Size, Border));
+        return plain with { Draw = canvas => Finish.Draw(canvas, plain.Draw) };
+    }
 
     private string Svg(ContentTree content)
     {

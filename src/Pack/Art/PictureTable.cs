@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Yorunami.Pack;
 
@@ -40,7 +41,12 @@ internal sealed class PictureTable(ContentTree content)
                     order with { Size = new Vector2(width, height) },
                 ["margins", var margins] when Numbers(margins, '/') is [>= 0, >= 0, >= 0, >= 0] and var sides =>
                     order with { Border = new Margins(sides[0], sides[1], sides[2], sides[3]) },
-                _ => throw new ContentException(File, line, $"'{cell}' is neither a drawing, size=WxH nor margins=L/T/R/B"),
+                ["rim", var rim] when float.TryParse(rim, out var width) =>
+                    order with { Finish = order.Finish with { Rim = width } },
+                ["shade", var shade] when SKColor.TryParse(shade, out var colour) =>
+                    order with { Finish = order.Finish with { Shade = colour } },
+                _ => throw new ContentException(
+                    File, line, $"'{cell}' is neither a drawing, size=WxH nor margins=L/T/R/B, rim=WIDTH or shade=RRGGBB"),
             };
         }
         return content.Exists(order.Source) ? order : throw new ContentException(File, line, $"there is no {order.Source}");

@@ -8,13 +8,10 @@ namespace Yorunami.Pack;
 public sealed class SpiritFileStep : PackStep
 {
     private const string Form = "World/spirit-file.svg";
-    private const float NameLetterWidth = 52, StarsFrom = 70, StarStep = 24, RimBlur = 3;
+    private const float NameLetterWidth = 52, StarsFrom = 70, StarStep = 24, Rim = 4;
 
     private static readonly Vector2 Size = new(1136, 640);
     private static readonly SKMatrix FigurePlace = SKMatrix.CreateScaleTranslation(1.12f, 1.12f, 506, 6);
-
-    // All white, and opaque wherever the blur has left a trace.
-    private static readonly float[] RimColours = [0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 10, -0.9f];
 
     public override string[] Code => ["Pack/Art", .. FigureSources.Code];
 
@@ -70,10 +67,6 @@ public sealed class SpiritFileStep : PackStep
     private static void DrawSticker(SKCanvas canvas, VectorPicture figure)
     {
         using var recording = SKPicture.Deserialize(figure.ReadRecording());
-        using var blur = SKImageFilter.CreateBlur(RimBlur, RimBlur);
-        using var white = SKColorFilter.CreateColorMatrix(RimColours);
-        using var rim = new SKPaint { ImageFilter = SKImageFilter.CreateColorFilter(white, blur) };
-        canvas.DrawPicture(recording, FigurePlace, rim);
-        canvas.DrawPicture(recording, FigurePlace);
+        new Finish(Rim).Draw(canvas, onto => onto.DrawPicture(recording, FigurePlace));
     }
 }

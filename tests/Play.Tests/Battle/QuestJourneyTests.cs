@@ -10,13 +10,7 @@ public sealed class QuestJourneyTests
     {
         game.StartAs(Prepared.PastTutorial);
         var (gold, stamina) = (DataManage.Player.gold, DataManage.Player.missionEn);
-        game.Tap("StoryBtn");
-        game.WaitUntil(() => game.CanTap("1-1/startBtn"));
-        game.Wait(0.3);
-        game.Shot("quest-chooser");
-        Assert.False(game.CanTap("1-2/startBtn"));
-
-        game.Tap("1-1/startBtn");
+        game.GoToStandby("1-1");
         game.Tap("StartBattleBtn");
         game.WaitFor<WaveTitle>();
         game.Wait(0.8);
@@ -79,13 +73,7 @@ public sealed class QuestJourneyTests
         game.Shot("battle-result-boss");
         game.Tap("myPageBtn");
         game.WaitForHome();
-        game.Tap("StoryBtn");
-        game.WaitUntil(() => game.CanTap("2-1/startBtn"));
-        Assert.False(game.CanTap("chapter3"));
-        game.Tap("hardTab");
-        Assert.False(game.CanTap("2-1/startBtn"));
-        game.Tap("chapter1");
-        game.Tap("1-1/startBtn");
+        game.GoToStandby("1-1", isHard: true);
         game.Tap("StartBattleBtn");
         game.WaitForControls();
         Assert.IsType<MQuestHard>(QuestCaption.FoughtQuest);

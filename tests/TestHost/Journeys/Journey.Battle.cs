@@ -8,8 +8,7 @@ public sealed partial class Journey
     /// <summary>From the home screen into the first wave of a quest, such as "1-2".</summary>
     public void StartQuest(string number)
     {
-        Tap("StoryBtn");
-        Tap($"{number}/startBtn");
+        GoToStandby(number);
         Tap("StartBattleBtn");
         WaitForControls();
     }

@@ -9,9 +9,6 @@ public static class Entrances
     public static bool IsBattleModeOpen =>
         PlayerData.isOpenArena && DataManage.Player.rank >= DataManage.Parameters.arenaPvpRankCondition;
 
-    private static string WorldMapPath =>
-        Offers.HasView(PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH) ? PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH : QuestChooser.TemplatePath;
-
     /// <summary>Takes one of the ways below, with the sound of a button.</summary>
     public static void ByTap(Action enter)
     {
@@ -20,15 +17,15 @@ public static class Entrances
     }
 
     // Quests
-    public static void WorldMap() => Open(WorldMapPath);
+    public static void WorldMap() => Open(PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH);
 
     public static void SpecialMap(int tab) => Open(PrefabPaths.MAPSPECIAL_QUEST_PATH, tab);
 
-    public static void Standby() => OpenChain(WorldMapPath, PrefabPaths.UNIT_STANDBY_UI_PATH);
+    public static void Standby() => OpenChain(PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH, PrefabPaths.UNIT_STANDBY_UI_PATH);
 
     public static void SpecialMapOverWorldMap(bool withStandby)
     {
-        string[] maps = [WorldMapPath, PrefabPaths.MAPSPECIAL_QUEST_PATH];
+        string[] maps = [PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH, PrefabPaths.MAPSPECIAL_QUEST_PATH];
         OpenChain(withStandby ? [.. maps, PrefabPaths.UNIT_STANDBY_UI_PATH] : maps);
     }
 

@@ -54,6 +54,7 @@ public sealed class MessageBox : GameView
         inset?.Destroy();
         inset = data.inset?.Invoke(body.Owner);
         enterBtn.Get<ButtonFace>()!.IsDangerous = data.isDanger;
+        Transform.LocalPosition = Transform.LocalPosition with { X = data.shiftX };
         FitToContents();
         PlaceButtons(data.type);
     }

@@ -37,6 +37,12 @@ internal static class EnergyOffers
     private static void ShowBuyEnergy(EngineEvent e)
     {
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.FILL_MISSION_REFRESH_VM, ShowBuyEnergy);
+        TellStaminaRefilled(e);
+    }
+
+    /// <summary>Only for an event that says the refill succeeded.</summary>
+    public static void TellStaminaRefilled(EngineEvent e)
+    {
         var player = DataManage.Player;
         if (e.eventParams is true)
             Offers.Notice("行動力を回復しました。").WithIcon("apIcon", $"{player.missionEn}/{player.StaminaCap}").Show();

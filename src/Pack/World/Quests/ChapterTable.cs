@@ -4,7 +4,9 @@ namespace Yorunami.Pack;
 internal static class ChapterTable
 {
     private const int District = 1;
-    private const int CentreX = 568, CentreY = 320;
+
+    /// <summary>The point of the city's picture from which the map counts its places.</summary>
+    private const int CentreX = 440, CentreY = 440;
 
     public static (int First, int Last) LevelsOf(SourceRow chapter) =>
         chapter["levels"].Split('-') is [var from, var to] && int.TryParse(from, out var first) && int.TryParse(to, out var last)
@@ -19,7 +21,7 @@ internal static class ChapterTable
     {
         var table = new DerivedTable("Quest/m_chapter");
         foreach (var chapter in world["chapters"])
-            Add(chapter, chapter.Int("chapter"), District, chapter["mood"], chapter["district"]);
+            Add(chapter, chapter.Int("chapter"), District, chapter["story"].Split('。')[0] + "。", chapter["district"]);
         foreach (var place in world["entrances"])
             Add(place, place.Int("id"), place.Int("type"), place["description"], place["picture"]);
         return table;

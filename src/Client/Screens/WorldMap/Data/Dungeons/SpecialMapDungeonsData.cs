@@ -10,6 +10,14 @@ public sealed class SpecialMapDungeonsData
     public List<DungeonItemData> bottomList { get; private set; } = [];
     public List<DungeonItemData> rightList { get; private set; } = [];
 
+    public List<DungeonItemData> ListOf(DungeonType kind) => kind switch
+    {
+        DungeonType.DungeonNormal => leftList,
+        DungeonType.DungeonChallenge => topList,
+        DungeonType.DungeonEvent => bottomList,
+        _ => rightList,
+    };
+
     public void Decode(JsonObject data)
     {
         var entrances =

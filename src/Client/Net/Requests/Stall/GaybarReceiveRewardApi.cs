@@ -1,0 +1,7 @@
+namespace Yorunami.Client;
+
+public sealed class GaybarReceiveRewardApi : GaybarApi
+{
+    public void Request(int gaybarId) =>
+        Launch(ApiPaths.PLAYER_RECEIVE_GAYBAR, ("playerId", DataManage.Player.playerId), ("gaybarId", gaybarId));
+}

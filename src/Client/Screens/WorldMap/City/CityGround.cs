@@ -1,0 +1,56 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// The city's picture, dark wherever no light reaches. The dark is in the colours of a grid's corners, so that ground, night
+/// and lights cost a frame one opaque pass.
+/// </summary>
+public sealed class CityGround : Graphic
+{
+    private const int Columns = 35, Rows = 17;
+    private const float LightRadius = 236, Darkness = 0.72f;
+
+    private static readonly Color Night = new(0.19f, 0.17f, 0.31f);
+    private static readonly ushort[] Triangles = [.. Enumerable.Range(0, Columns * Rows).SelectMany(CornersOfCell)];
+
+    [Wired] public Sprite sprite = null!;
+    [Wired] public List<AreaLight> areas = [];
+
+    private readonly Vertex[] corners = new Vertex[(Columns + 1) * (Rows + 1)];
+
+    protected override void Draw(in Brush brush, in Matrix3x2 toScreen)
+    {
+        if (sprite == null) return;
+        var (area, origin) = (Transform.Rect, Transform.LocalPosition.AsVector2());
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var (row, column) = Math.DivRem(i, Columns + 1);
+            var share = new Vector2((float)column / Columns, (float)row / Rows);
+            var point = area.Min + area.Size * share;
+            var colour = Color.Lerp(Color.White, Night, DarkAt(origin + point)) * brush.Tint;
+            corners[i] = new Vertex(Vector2.Transform(point, toScreen), share with { Y = 1 - share.Y }, colour.Packed());
+        }
+
+        brush.Painter.Opaque = brush.Tint.A >= 1;
+        brush.Painter.Triangles(sprite.Texture, corners, Triangles);
+        brush.Painter.Opaque = false;
+    }
+
+    private static IEnumerable<ushort> CornersOfCell(int cell)
+    {
+        var (low, high) = (cell + cell / Columns, cell + cell / Columns + Columns + 1);
+        return ((int[])[low, high, high + 1, low, high + 1, low + 1]).Select(corner => (ushort)corner);
+    }
+
+    private float DarkAt(Vector2 point)
+    {
+        var dark = Darkness;
+        foreach (var light in areas)
+        {
+            if (light.Reach <= 0) continue;
+            var away = Vector2.Distance(point, light.Transform.LocalPosition.AsVector2()) / (LightRadius * light.Reach);
+            if (away < 1) dark *= 1 - 0.9f * (1 - away * away);
+        }
+
+        return dark;
+    }
+}

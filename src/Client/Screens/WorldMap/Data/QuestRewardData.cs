@@ -1,0 +1,12 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+public sealed class QuestRewardData
+{
+    public int type { get; private set; }
+    public int mId { get; private set; }
+    public int num { get; private set; }
+
+    public void Decode(JsonObject data) => (type, mId, num) = (data.Int("type"), data.Int("mId"), data.Int("num"));
+}

@@ -1,0 +1,8 @@
+namespace Yorunami.Client;
+
+public enum QuestSelectItemStatus
+{
+    ISCLEAR,
+    ISNEW,
+    ISLOCK,
+}

@@ -1,0 +1,98 @@
+namespace Yorunami.Client;
+
+// What stands on the map.
+public sealed partial class MapWorldQuestScript
+{
+    [Wired] public CityLine line = null!;
+    [Wired] public Counter reach = null!;
+
+    private readonly List<SceneObject> itemList = [];
+    private readonly List<WorldMapItemButtonScript> districts = [];
+
+    public void initItemListData()
+    {
+        ClearGrid();
+        foreach (var standing in ChapterStanding.OfAll()) Place(standing);
+        ShowReach();
+        stageBtn.Interactable = true;
+        if (Navigation.uiShowType != UIShowType.UnitBeforeBattleTeam) Gaybar.Owner.SetActive(true);
+        Gaybar.initGaybar(this);
+        TryShowOpenArenaEffect();
+    }
+
+    /// <summary>Once a place is chosen, the others stop asking for attention.</summary>
+    public void KillAllArrowTWeener()
+    {
+        ShowNearView(true);
+        districts.ForEach(district => district.CloseArrowEffect());
+    }
+
+    /// <summary>Lights the line as far as the radio has come.</summary>
+    public void ShowReach() =>
+        line.Lay([.. districts.Select(district => district.Place)], districts.Count(district => district.IsReached));
+
+    private void CountDistricts()
+    {
+        var story = ChapterStanding.OfAll().FindAll(standing => standing.Chapter.type == ChapterStanding.StoryChapter);
+        reach.Show(story.Count(standing => standing.Quests.TrueForAll(QuestProgress.IsCleared)), story.Count);
+    }
+
+    private void Place(ChapterStanding standing)
+    {
+        switch (standing.Chapter.type)
+        {
+            case ChapterStanding.StoryChapter: CreatWorldMapItem(standing); break;
+            case ChapterStanding.SpecialEntry:
+                Put<MapWorldItemStage>(PrefabPaths.MAPWORLD_ITEM_STAGE_PATH, standing.Chapter).SetData(this);
+                break;
+            case ChapterStanding.ArenaEntry:
+                Put<MapWorldItemArena>(PrefabPaths.MAPWORLD_ITEM_ARENA_PATH, standing.Chapter);
+                break;
+        }
+    }
+
+    private void CreatWorldMapItem(ChapterStanding standing)
+    {
+        if (standing.HasHardJustOpened)
+        {
+            Navigation.currentQuestDifficult = QuestDifficult.Hard;
+            ShowOpenHardQuestMessage(standing.Chapter);
+        }
+
+        var district = Put<WorldMapItemButtonScript>(PrefabPaths.MAPWORLD_ITEM_PATH, standing.Chapter);
+        district.setChapterData(this, standing);
+        district.SetItemLocked(isForced: false);
+        districts.Add(district);
+    }
+
+    private T Put<T>(string template, MChapter row) where T : MapPlace
+    {
+        var place = ResoucesManage.LoadPrefab<T>(template, itemContainer.Owner, new Vector3(row.offsetX, row.offsetY, 0))!;
+        place.Turn = row.chapterIndex;
+        place.ShowAm();
+        itemList.Add(place.Owner);
+        return place;
+    }
+
+    private void ClearGrid()
+    {
+        questSelectPanel.ReleaseChapter();
+        itemList.ForEach(item => item.DestroyNow());
+        itemList.Clear();
+        districts.Clear();
+    }
+
+    private void ShowOpenHardQuestMessage(MChapter chapter)
+    {
+        if (DataManage.Player.OpenedHardQuests.Contains($",{chapter.id},")) return;
+        if (isShowOpenAreanEffect || !Owner.IsActive)
+        {
+            lateCall = () => ShowOpenHardQuestMessage(chapter);
+            return;
+        }
+
+        DataManage.Player.OpenedHardQuests = $"{chapter.id}";
+        if (TutorialViewController.Inst.curLogic is null)
+            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("gaizhangjiehardmoshiyijingkaifang", chapter.chapterIndex));
+    }
+}

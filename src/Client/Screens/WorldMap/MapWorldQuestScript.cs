@@ -1,0 +1,135 @@
+namespace Yorunami.Client;
+
+/// <summary>The map of the city: its districts, lit as far as the player has come, and the ways to their quests.</summary>
+public sealed partial class MapWorldQuestScript : ScreenView
+{
+    private const string Music = "03_CITY_MAP";
+    private const int CrystalTab = 1;
+
+    [Wired] public Button stageBtn = null!, closeBtn = null!;
+    [Wired] public QuestSelectPanelScript questSelectPanel = null!;
+    [Wired] public GayBarScript Gaybar = null!;
+    [Wired] public StallGift stallGift = null!;
+    [Wired] public SceneObject miniChat = null!;
+
+    private bool isSpMapExit, isShowover;
+    private Routine? ie;
+
+    /// <summary>Waits until the map is ready.</summary>
+    private Action? lateCall;
+
+    private static MyPageManager Navigation => MyPageManager.GetInstance();
+
+    private bool IsBusy => isShowMapAm || isPreShowOpenAreanEffect || isShowOpenAreanEffect;
+
+    public override void Show()
+    {
+        base.Show();
+        if (!isSpMapExit) UiSound.Play(Music);
+        isSpMapExit = false;
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        SoundControll.GetInstance().DeleteFromPlayinglist(Music, 0.5f);
+    }
+
+    public override void Close()
+    {
+        if (IsClosed) return;
+        opening?.Kill();
+        StopNewAreaEffect();
+        base.Close();
+    }
+
+    /// <summary>Leaves the map, which forgets the chosen chapter.</summary>
+    public void closeHandle()
+    {
+        Close();
+        Navigation.currentSelectChapterId = 0;
+    }
+
+    public bool CheclIsGaybarOpen() => GayBarScript.CheclIsGaybarOpen();
+
+    public void StageBtnClickHandle()
+    {
+        if (PlayerData.IsOpenDungeon(out var condition))
+        {
+            MapSpecialQuest.OpenView();
+            UiSound.Tap();
+            return;
+        }
+
+        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("spmeikaifang", (condition ?? StagesCondition())?.name ?? ""));
+    }
+
+    /// <summary>Tells the tutorial, once for each opening, that nothing moves any more.</summary>
+    public void TryShowOpenArenaEffect()
+    {
+        ie?.Stop();
+        ie = StartRoutine(TryDispatchOnViewShowIE());
+    }
+
+    protected override void OnAwake()
+    {
+        isShowModelDemand = false;
+        AnchorTheCity();
+        InitWarrImgAm();
+        base.OnAwake();
+    }
+
+    protected override void OnOpening()
+    {
+        Listen(EngineEventType.FILL_MISSIONEN_REFRESHTEXT_EVENT, EnergyOffers.TellStaminaRefilled);
+        Listen(EngineEventType.MAP_SHOW_ARENA, SetArenaItem);
+        Listen(EngineEventType.SPMAP_EXIT, () => isSpMapExit = true);
+        Listen(EngineEventType.MAP_QUEST_OPEN_QUESTPANEL_EVENT, e => questSelectPanel.Slide(e.eventParams is true));
+        (isShowover, lateCall, cancelSound) = (false, null, true);
+        stageBtn.Owner.Find("btnMask")!.SetActive(!PlayerData.isOpenDungeon);
+        ClearGrid();
+        ResetEffectValue();
+        ShowMap();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!isOpenUI) return;
+        TryShowOpenArenaEffect();
+        GlobalEvent.inst.Dispatch(RaidEventManager.MEvent.CheckEvent_MapWorld, this);
+    }
+
+    protected override void OnBackKey()
+    {
+        if (inputBlock.ActiveSelf) return;
+        if (zoomOutBtn.Owner.ActiveSelf) ZoomOutBtnClickHandle();
+        else closeHandle();
+    }
+
+    // A player without any progress is not told the quest by the check itself.
+    private static MQuest? StagesCondition() =>
+        MasterDataManage.GetMasterData<MQuest>(new CompactText(DataManage.Parameters.specialDungeonCondition, '-').Int(1));
+
+    private void OfferStamina() => Entrances.ByTap(EnergyOffers.OfferStamina);
+
+    private void OpenCrystalShop() => Entrances.ByTap(() => Entrances.Shop(CrystalTab));
+
+    private void OpenChat() => Entrances.ByTap(Entrances.Chat);
+
+    private IEnumerable<Wait> TryDispatchOnViewShowIE()
+    {
+        yield return Wait.NextFrame;
+        yield return Wait.NextFrame;
+        if (IsBusy || IsClosed) yield break;
+        if (!isShowover)
+        {
+            isShowover = true;
+            EngineEventManager.Post(EngineEventType.OnViewShow, this);
+            GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
+        }
+
+        var waiting = lateCall;
+        lateCall = null;
+        waiting?.Invoke();
+    }
+}

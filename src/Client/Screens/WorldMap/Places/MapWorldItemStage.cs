@@ -1,0 +1,26 @@
+namespace Yorunami.Client;
+
+/// <summary>A way from the city to the special map, in place of it.</summary>
+public sealed class MapWorldItemStage : MapPlace
+{
+    [Wired] public Text title = null!;
+    [Wired] public SceneObject newIcon = null!;
+    [Wired] public Button itemClick = null!;
+
+    private MapWorldQuestScript mapWorldQuest = null!;
+
+    public void SetData(MapWorldQuestScript map) => mapWorldQuest = map;
+
+    public void ItemClickHandle()
+    {
+        UiSound.Select();
+        mapWorldQuest.cancelSound = false;
+        SceneConstant.changePageLoading.Show(() =>
+        {
+            mapWorldQuest.Close();
+            MapSpecialQuest.OpenView();
+        });
+    }
+
+    protected override void OnStarted() => itemClick.Clicked.Add(ItemClickHandle);
+}

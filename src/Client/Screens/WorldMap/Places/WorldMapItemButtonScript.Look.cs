@@ -1,0 +1,115 @@
+namespace Yorunami.Client;
+
+public sealed partial class WorldMapItemButtonScript
+{
+    public const float arrowYTop = -101, arrowYDown = -110.2f;
+
+    // A picture stands with the middle of its ground this far above its lower edge.
+    private const float GroundHeight = 68;
+    private const float PlainScale = 0.88f, NextScale = 1.02f, NearScale = 2.02f / MapWorldQuestScript.iconsize1;
+    private const float TallestPicture = 292, TallestNearPicture = 262;
+
+    [Wired] public GameImage mapItemImage = null!;
+    [Wired] public Text titleTxt = null!, lockedName = null!, number = null!;
+    [Wired] public Text calloutNumber = null!, calloutName = null!, nextQuest = null!;
+    [Wired] public Image lockIcon = null!;
+    [Wired] public AreaSelectTarget selectTarget = null!;
+    [Wired] public SceneObject topGo = null!, lockedPlate = null!, plate = null!, rings = null!;
+    [Wired] public SceneObject clearImageGo = null!, newImageGo = null!, hardImageGo = null!;
+    [Wired] public AlphaGroup arrowGo = null!, newLightImageGo = null!, hardLightImageGo = null!;
+    [Wired] public Transform callout = null!, tail = null!;
+    [Wired] public Template roofsTemplate = null!;
+
+    private readonly List<Tween> loops = [];
+    private SceneObject? roofs;
+
+    public Sprite? NearPicture =>
+        ResoucesManage.LoadSprite($"Game/{UIIconFactory.CHAPTER_ICON_ATLAS}/{chapterData.imageResourceName}-near");
+
+    /// <summary>The story goes on here.</summary>
+    private bool IsNext => IsReached && Standing.NextQuest is not null;
+
+    // Two districts lie so near the screen's foot and its buttons that their signs must give way.
+    private Vector2 CalloutShift => chapterData.chapterIndex switch { 4 => new(0, 38), 6 => new(-78, 0), _ => default };
+
+    public void StartArrowEffect()
+    {
+        CloseArrowEffect();
+        loops.Add(arrowGo.Transform.TweenLocalY(arrowYDown, 0.4f));
+        loops.Add((hardLightImageGo.Owner.ActiveSelf ? hardLightImageGo : newLightImageGo).TweenAlpha(0, 0.8f));
+        loops.ForEach(loop => loop.Eased(Ease.Linear).Looped(backAndForth: true));
+    }
+
+    public void CloseArrowEffect()
+    {
+        loops.ForEach(loop => loop.Kill());
+        loops.Clear();
+        arrowGo.Transform.LocalPosition = new Vector3(0, arrowYTop, 0);
+        newLightImageGo.Alpha = hardLightImageGo.Alpha = 1;
+    }
+
+    private void ShowNames()
+    {
+        titleTxt.Value = lockedName.Value = calloutName.Value = chapterData.name;
+        number.Value = calloutNumber.Value = $"{chapterData.chapterIndex}";
+        nextQuest.Value = Standing.NextQuest is { } next ? QuestCaption.Of(next).Title : "";
+        topGo.SetActive(chapterData.name != "");
+        callout.AnchoredPosition += CalloutShift;
+        tail.AnchoredPosition -= CalloutShift with { Y = 0 };
+    }
+
+    private void ShowState()
+    {
+        var state = Standing.State;
+        var isNew = state is ChapterStatusType.NEW or ChapterStatusType.NORMAL;
+        ShowPicture();
+        lockedPlate.SetActive(false);
+        plate.SetActive(!IsNext);
+        rings.SetActive(IsNext);
+        arrowGo.Owner.SetActive(IsNext);
+        clearImageGo.SetActive(state != ChapterStatusType.NEW);
+        newImageGo.SetActive(isNew);
+        newLightImageGo.Owner.SetActive(isNew || IsNext);
+        hardImageGo.SetActive(state == ChapterStatusType.HARD);
+        hardLightImageGo.Owner.SetActive(state == ChapterStatusType.HARD);
+        StartArrowEffect();
+    }
+
+    private void ShowPicture()
+    {
+        var look = roofs != null ? "-near" : IsReached ? "" : "-dark";
+        mapItemImage.ResetSprite(UIIconFactory.CHAPTER_ICON_ATLAS, chapterData.imageResourceName + look);
+        var picture = mapItemImage.Transform;
+        if (roofs == null) mapItemImage.SetNativeSize();
+        (picture.Pivot, picture.LocalPosition) = (new Vector2(0.5f, GroundHeight / picture.Height), Vector3.Zero);
+        picture.LocalScale = new Vector3(roofs != null
+            ? NearScale * Math.Min(1, TallestNearPicture / picture.Height)
+            : (IsNext ? NextScale : PlainScale) * Math.Min(1, TallestPicture / picture.Height));
+    }
+
+    private void ShowFromNear(bool isNear)
+    {
+        if (roofs != null) roofs.Destroy();
+        roofs = isNear ? roofsTemplate.Copy(topGo.Parent) : null;
+        if (roofs != null)
+        {
+            roofs.Transform.LocalScale = new Vector3(1 / MapWorldQuestScript.iconsize1);
+            roofs.Children.ElementAtOrDefault(chapterData.chapterIndex - 1)?.SetActive(true);
+            var boss = MasterDataManage.GetMasterData<MEnemy>(Standing.Quests.LastOrDefault()?.mEnemyIdBoss ?? 0);
+            roofs.GetInTree<FigureStand>()?.Show(boss?.structureData);
+            Owner.BringToFront();
+        }
+
+        topGo.SetActive(!isNear && chapterData.name != "");
+        rings.SetActive(!isNear && IsNext);
+        ShowPicture();
+    }
+
+    private IEnumerable<Wait> DropIn()
+    {
+        const float DropSeconds = 0.25f;
+        mapItemImage.Transform.TweenScale(mapItemImage.Transform.LocalScale * 1.3f, DropSeconds).From().Eased(Ease.InQuad)
+            .OnComplete(() => UiSound.Play("_15_Stamp"));
+        yield return Wait.For(arrowGo.TweenAlpha(0, AreaLight.SwellSeconds).From());
+    }
+}

@@ -1,0 +1,19 @@
+namespace Yorunami.Client;
+
+/// <summary>Under the chosen district: its name, its trouble, and a star for each quest cleared.</summary>
+public sealed class ChapterCaption : Component
+{
+    [Wired] public Text chapterIndex = null!, chapterName = null!, chapterTitle = null!;
+    [Wired] public GameImage mainBgImage = null!, menuIcon = null!;
+    [Wired] public List<Image> stars = [];
+    [Wired] public Sprite star = null!, noStar = null!;
+
+    public void Show(MChapter chapter, bool isHard, int cleared)
+    {
+        chapterIndex.Value = chapter.chapterIndex + LanguageManager.Get("zhang");
+        (chapterName.Value, chapterTitle.Value) = (chapter.name, chapter.description);
+        mainBgImage.ResetSprite(UIIconFactory.CHAPTER_ICON_ATLAS, chapter.backgroundImageName);
+        menuIcon.ResetSprite(UIIconFactory.QUEST_UI_ATLAS, isHard ? "menu_icon_HARD" : "menu_icon_NORMAL");
+        foreach (var (place, mark) in stars.Index()) mark.Sprite = place < cleared ? star : noStar;
+    }
+}

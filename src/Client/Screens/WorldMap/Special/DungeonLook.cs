@@ -1,0 +1,23 @@
+namespace Yorunami.Client;
+
+/// <summary>What the special map shows of a dungeon.</summary>
+internal static class DungeonLook
+{
+    extension(DungeonItemData dungeon)
+    {
+        /// <summary>The first of its enemies; none for an event that the tables don't know.</summary>
+        public MUnitStructureList? Star =>
+            MasterDataManage.All<MDungeonQuest>().FirstOrDefault(quest => quest.m_dungeon_id == dungeon.id) is { } first
+                ? MasterDataManage.GetMasterData<MEnemy>(first.m_enemy_id_1)?.structureData
+                : null;
+
+        /// <summary>Until when it lasts; empty for one that is always there.</summary>
+        public string Period => dungeon switch
+        {
+            { event_end_time: > 0 } when GlobalManager.GetTime(dungeon.event_end_time) is var end =>
+                $"{end.Month:00}/{end.Day:00} {end.Hour:00}：{end.Minute:00} {LanguageManager.Get("zhihou")}",
+            { daily_dungeon_open_day: > 0 } => LanguageManager.Get("specialTodayOnly"),
+            _ => "",
+        };
+    }
+}

@@ -1,0 +1,48 @@
+namespace Yorunami.Client;
+
+/// <summary>A television on the special map: the entrance to one kind of dungeon.</summary>
+public sealed class MapSpecailItem : Component
+{
+    [Wired] public Button itemClick = null!;
+    [Wired] public SceneObject newIcon = null!, clockIcon = null!, topGo = null!, OpenBg = null!;
+    [Wired] public GameImage picture = null!;
+    [Wired] public FigureStand star = null!;
+    [Wired] public Text note = null!;
+    public DungeonType dungeonType;
+
+    public bool isLocked { get; private set; } = true;
+
+    /// <param name="dungeon">None takes it off the air.</param>
+    public void ShowProgramme(DungeonItemData? dungeon)
+    {
+        SetItemStatus(dungeon is null, isNew: false);
+        if (dungeon is null) return;
+        UIIconFactory.GetSpecialQuestItemBG(dungeon.image_resource_name, picture);
+        star.Show(dungeon.Star);
+        if (dungeonType == DungeonType.DungeonEvent) note.Value = dungeon.Period;
+    }
+
+    public void SetItemStatus(bool locked, bool isNew)
+    {
+        isLocked = locked;
+        topGo.SetActive(!locked);
+        OpenBg.SetActive(!locked);
+        clockIcon.SetActive(locked);
+        newIcon.SetActive(isNew);
+    }
+
+    public void ItemClickHandle()
+    {
+        if (isLocked)
+        {
+            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("xianzaihuodongshangweikaifang"));
+            return;
+        }
+
+        MyPageManager.GetInstance().specialQuestType = (int)dungeonType;
+        Owner.GetInParents<MapSpecialQuest>()!.OpenMapList(dungeonType);
+        UiSound.Tap();
+    }
+
+    protected override void OnCreated() => itemClick.Clicked.Add(ItemClickHandle);
+}

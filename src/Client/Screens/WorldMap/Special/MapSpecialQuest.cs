@@ -1,0 +1,121 @@
+namespace Yorunami.Client;
+
+/// <summary>The special map: a television for each kind of dungeon, on the air while the server lists any.</summary>
+public sealed class MapSpecialQuest : ScreenView, ITabbedView
+{
+    private const string Music = "03_FES_MAP";
+
+    [Wired] public List<MapSpecailItem> itemList = [];
+    [Wired] public SpecialMapListPanel specialMapListPanel = null!;
+    [Wired] public List<SceneObject> beneathTheList = [];
+    [Wired] public SceneObject miniChat = null!;
+
+    /// <summary>The kind of dungeon to open as soon as the dungeons are known; 0 for none.</summary>
+    public int InitTabIndex { get; set; }
+
+    /// <summary>The world map beneath, if there is one.</summary>
+    public static MapWorldQuestScript? mapWorldQuestScript =>
+        TryGetView<MapWorldQuestScript>() is { IsClosed: false } map ? map : null;
+
+    private static MyPageManager Navigation => MyPageManager.GetInstance();
+
+    public static void OpenView() => InstantiateController.Open<MapSpecialQuest>(PrefabPaths.MAPSPECIAL_QUEST_PATH);
+
+    public static bool CheckTimeOver(DungeonItemData dungeon) =>
+        dungeon.event_end_time > 0 && dungeon.event_end_time <= GlobalManager.GetInstance().NowTotaMilillisecond;
+
+    public void StartOnTab(int tab) => InitTabIndex = tab;
+
+    public override void Show()
+    {
+        base.Show();
+        UiSound.Play(Music);
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        SoundControll.GetInstance().DeleteFromPlayinglist(Music, 0.5f);
+    }
+
+    public override void Close()
+    {
+        InitTabIndex = 0;
+        base.Close();
+    }
+
+    public void OpenMapList(DungeonType kind)
+    {
+        specialMapListPanel.ShowList(kind);
+        ShowTelevisions(false);
+    }
+
+    public void CloseMapList()
+    {
+        specialMapListPanel.Hide();
+        ShowTelevisions(true);
+    }
+
+    /// <summary>Leaves both maps.</summary>
+    public void CloseBtnHandle01() => Leave(UiSound.Cancel, () =>
+    {
+        EngineEventManager.Post(EngineEventType.SPMAP_EXIT);
+        Navigation.currentSelectChapterId = 0;
+        mapWorldQuestScript?.cancelSound = false;
+        mapWorldQuestScript?.closeHandle();
+        Close();
+    });
+
+    public void StoryBackBtnHandle() => Leave(UiSound.Tap, () =>
+    {
+        Close();
+        if (mapWorldQuestScript is null) Entrances.WorldMap();
+    });
+
+    protected override void OnAwake()
+    {
+        (isShowModelDemand, cancelSound) = (false, false);
+        base.OnAwake();
+    }
+
+    protected override void OnOpening()
+    {
+        Listen(EngineEventType.GETDUNGEONS_SUCCEED, SetDungeonsData);
+        Listen(EngineEventType.BATTLE_SPECIALMAP_RECOVERAP, EnergyOffers.TellStaminaRefilled);
+        CloseMapList();
+        itemList.ForEach(entrance => entrance.ShowProgramme(null));
+        Owner.GetOrAdd<GetSpecialMapDungeonAPI>().GetSpecialMapDungeons();
+    }
+
+    protected override void OnBackKey()
+    {
+        if (specialMapListPanel.Owner.ActiveSelf) specialMapListPanel.GoBack();
+        else CloseBtnHandle01();
+    }
+
+    // Two views change, and both behind one curtain.
+    private static void Leave(Action sound, Action change)
+    {
+        sound();
+        SceneConstant.changePageLoading.Show(change);
+    }
+
+    private void ShowTelevisions(bool shown) => beneathTheList.ForEach(part => part.SetActive(shown));
+
+    private void SetDungeonsData()
+    {
+        var dungeons = SpecialMapManager.GetInstance().specialMapData!;
+        foreach (var entrance in itemList.Where(entrance => entrance.dungeonType != DungeonType.DungeonChallenge))
+            entrance.ShowProgramme(dungeons.ListOf(entrance.dungeonType).FirstOrDefault());
+        OpenDungeonItem();
+    }
+
+    private void OpenDungeonItem()
+    {
+        var kind = (DungeonType)(InitTabIndex != 0 ? InitTabIndex : Navigation.dungeonEntranceId);
+        InitTabIndex = Navigation.dungeonEntranceId = 0;
+        if (kind != DungeonType.None) itemList.Find(entrance => entrance.dungeonType == kind)?.ItemClickHandle();
+    }
+
+    private void OpenChat() => Entrances.ByTap(Entrances.Chat);
+}

@@ -1,0 +1,105 @@
+namespace Yorunami.Client;
+
+/// <summary>The dungeons of one kind at the left, and the chosen one's quests at the right.</summary>
+public sealed class SpecialMapListPanel : Component
+{
+    private const int HelpLink = 26;
+    private const float SecondsUntilChosen = 0.15f, RowFadeSeconds = 0.6f, SecondsARow = 0.12f, SlideWay = 60;
+
+    [Wired] public SceneObject QuestListCont = null!, coins = null!;
+    [Wired] public GameScrollRect titleScrollRect = null!, questScrollRect = null!;
+    [Wired] public ToggleGroup titleTG = null!;
+    [Wired] public Text kindName = null!, titleTxt = null!, dungeonName = null!, DescTxt = null!;
+    [Wired] public GameImage questBgImg = null!;
+    [Wired] public FigureStand star = null!;
+
+    private readonly List<SpecialMapListTitleItem> showItemList = [];
+    private Tween? moveTween;
+
+    private static MyPageManager Navigation => MyPageManager.GetInstance();
+
+    public void ShowList(DungeonType kind)
+    {
+        Hide();
+        Owner.SetActive(true);
+        (titleTxt.Value, kindName.Value) = kind switch
+        {
+            DungeonType.DungeonEvent => ("WATERFALL", LanguageManager.Get("specialEvent")),
+            DungeonType.DungeonChallenge => ("TOMORROW FIELD", LanguageManager.Get("specialChallenge")),
+            _ => ("MOUTAIN STAGE", LanguageManager.Get("specialWeekday")),
+        };
+        SpecialMapManager.GetInstance().specialMapData?.ListOf(kind).ForEach(AddTab);
+        titleScrollRect.ScrollTo(Axis.Vertical, 1);
+        titleScrollRect.AddItemCompleteEvent();
+        Delay(RefultSelected, SecondsUntilChosen);
+    }
+
+    public void Hide()
+    {
+        CancelDelayed(RefultSelected);
+        showItemList.Clear();
+        titleScrollRect.RemoveAll();
+        questScrollRect.RemoveAll();
+        foreach (var part in (SceneObject[])[QuestListCont, questBgImg.Owner, Owner]) part.SetActive(false);
+    }
+
+    public void GoBack()
+    {
+        UiSound.Cancel();
+        Owner.Parent!.Get<MapSpecialQuest>()!.CloseMapList();
+    }
+
+    public void TitleListItemSelectedEvent(DungeonItemData dungeon)
+    {
+        (Navigation.dungenonItemData, Navigation.questType) = (dungeon, QuestType.Special);
+        (dungeonName.Value, DescTxt.Value) = (dungeon.name, dungeon.description);
+        QuestListCont.SetActive(true);
+        questBgImg.Owner.SetActive(true);
+        UIIconFactory.GetSpecialQuestItemBG(dungeon.image_background, questBgImg);
+        coins.SetActive(dungeon.dungeonType == DungeonType.DungeonEvent);
+        star.Show(dungeon.Star);
+        ListQuests(dungeon);
+        PlayOutAnimation();
+    }
+
+    public void PlayOutAnimation()
+    {
+        moveTween?.Kill();
+        QuestListCont.Transform.AnchoredPosition = new Vector2(SlideWay, 0);
+        moveTween = QuestListCont.Transform.TweenAnchoredX(0, 0.2f);
+    }
+
+    public void OnHelpBtnEvent() => CommonWebView.OpenLink(HelpLink, "supportHelp");
+
+    private void AddTab(DungeonItemData dungeon)
+    {
+        var tab = ResoucesManage.LoadPrefab<SpecialMapListTitleItem>(PrefabPaths.MAPSPECIAL_TITLE_LIST_ITEM, Owner)!;
+        tab.SetData(dungeon, this);
+        tab.tabBtn.Group = titleTG;
+        titleScrollRect.Add(tab.Transform);
+        showItemList.Add(tab);
+    }
+
+    // The dungeon of the last visit, else the first.
+    private void RefultSelected()
+    {
+        var place = Math.Max(showItemList.FindIndex(tab => tab.data.id == Navigation.dungenonItemData?.id), 0);
+        if (place > 0) titleScrollRect.ScrollTo(Axis.Vertical, 1 - (float)place / (showItemList.Count - 1));
+        showItemList.ElementAtOrDefault(place)?.OnSelected();
+    }
+
+    private void ListQuests(DungeonItemData dungeon)
+    {
+        questScrollRect.RemoveAll();
+        foreach (var (place, offer) in DungeonOffer.ListOf(dungeon).Index())
+        {
+            var row = ResoucesManage.LoadPrefab<SpecialMapQuestListItem>(PrefabPaths.MAPSPECIAL_QUEST_LIST_ITEM, Owner)!;
+            row.SetData(offer);
+            questScrollRect.Add(row.Transform);
+            if (dungeon.dungeonType == DungeonType.DungeonNormal) row.FadeIn(RowFadeSeconds, SecondsARow * place);
+        }
+
+        questScrollRect.ScrollTo(Axis.Vertical, 1);
+        questScrollRect.AddItemCompleteEvent();
+    }
+}

@@ -1,0 +1,89 @@
+namespace Yorunami.Client;
+
+// The first tap brings the stall near, the second asks for its gift.
+public sealed partial class GayBarScript
+{
+    private const float NearScale = 2.2f;
+
+    private static readonly Vector2 Focus = new(254, 124);
+
+    [Wired] public Transform body = null!;
+
+    /// <summary>Reads as none once it is answered or lost.</summary>
+    private GaybarApi? request;
+
+    public void onGaybarClickHandle()
+    {
+        if (gaybarLock.Owner.ActiveSelf) MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("meiyoukaiqi"));
+        else if (!gaybarSelectTargetSam.IsShown) ComeNear(isSlow: false);
+        else if (!gaybarPromit.ActiveSelf) MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("weidaolingqushijian"));
+        else if (request == null && !NovraManager.Instance.IsPlaying) AskForTheGift();
+    }
+
+    /// <summary>The map has turned to something else.</summary>
+    public void Release()
+    {
+        gaybarSelectTargetSam.ShowTarget(false);
+        body.LocalScale = Vector3.One;
+    }
+
+    /// <summary>Shows the stall's first opening, and brings it near.</summary>
+    public void TryOpenArenaAm(Action? end = null)
+    {
+        if (Owner.IsActive) StartRoutine(ArenaAmStart(end));
+    }
+
+    private void ComeNear(bool isSlow)
+    {
+        if (MyPageManager.GetInstance().isOpenQuestPanel) mapWorldQuest.questSelectPanel.onCloseHandle();
+        else UiSound.Tap();
+        gaybarSelectTargetSam.ShowTarget(true);
+        body.LocalScale = new Vector3(NearScale);
+        Owner.BringToFront();
+        mapWorldQuest.ZoomIn(Focus, isSlow);
+        mapWorldQuest.KillAllArrowTWeener();
+    }
+
+    private void AskForTheGift()
+    {
+        UiSound.Tap();
+        Ask<GaybarGetNovraNameApi>(getGayBarBack).Request();
+    }
+
+    private void getGayBarBack(GaybarData gift) => NovraManager.Instance.start(gift.novraName, () =>
+    {
+        if (!IsGone) Ask<GaybarReceiveRewardApi>(getGayBarBackNovra).Request(gift.gaybarId);
+    });
+
+    private void getGayBarBackNovra(GaybarData gift)
+    {
+        updateGaybar();
+        mapWorldQuest.stallGift.Present(gift, gaybarTime);
+    }
+
+    private T Ask<T>(Action<GaybarData> then) where T : GaybarApi, new()
+    {
+        var asking = Owner.Add<T>();
+        request = asking;
+        asking.DelegateCallBack = gift =>
+        {
+            if (gift is not null && !mapWorldQuest.IsClosed) then(gift);
+        };
+        return asking;
+    }
+
+    private IEnumerable<Wait> ArenaAmStart(Action? end)
+    {
+        mapWorldQuest.inputBlock.SetActive(true);
+        yield return Wait.UnscaledSeconds(0.1f);
+        yield return Wait.For(mapWorldQuest.newArea.Announce("mapNewStall", gaybarName.Value, picture.Sprite));
+        yield return Wait.For(Unlock(picture, gaybarLock, mapWorldQuest.LightOf(MapWorldQuestScript.StallArea)));
+        updateGaybar();
+        sign.TweenAlpha(0, AreaLight.SwellSeconds).From();
+        yield return Wait.For(arrowGo.TweenAlpha(0, AreaLight.SwellSeconds).From());
+        mapWorldQuest.inputBlock.SetActive(false);
+        ComeNear(isSlow: true);
+        end?.Invoke();
+        GlobalEvent.inst.Dispatch(GlobalEventType.TutorialWaitSomething);
+    }
+}

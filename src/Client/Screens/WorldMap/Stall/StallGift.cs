@@ -1,0 +1,30 @@
+namespace Yorunami.Client;
+
+/// <summary>The stall and its cook, behind the box that shows the gift.</summary>
+public sealed class StallGift : Component
+{
+    private const float BoxX = 276, FadeSeconds = 0.2f;
+
+    [Wired] public AlphaGroup fader = null!;
+    [Wired] public FigureStand cook = null!;
+    [Wired] public Text time = null!;
+
+    private Text? countdown;
+
+    public void Present(GaybarData gift, Text nextGift)
+    {
+        countdown = nextGift;
+        Owner.SetActive(true);
+        Tween.Number(this, 0, 1, FadeSeconds, alpha => fader.Alpha = alpha);
+        cook.Show(MasterDataManage.All<MEnemy>().FirstOrDefault(enemy => enemy.name.EndsWith(gift.roleName))?.structureData);
+        UiSound.Play("_09_Reward");
+        var box = Offers.Notice(LanguageManager.Get("huodelelaizideliwu", gift.roleName), Leave);
+        (box.type, box.item) = (MessageBoxType.itemSingleButton, gift.item);
+        (box.title, box.isLockUI, box.shiftX) = (LanguageManager.Get("mapStallGift"), false, BoxX);
+        box.Show();
+    }
+
+    protected override void OnLateFrame() => time.Value = countdown?.Value ?? "";
+
+    private void Leave() => fader.TweenAlpha(0, FadeSeconds).OnComplete(() => Owner.SetActive(false));
+}

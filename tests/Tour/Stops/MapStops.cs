@@ -1,0 +1,63 @@
+namespace Yorunami.Tour;
+
+public sealed class MapStops : IStops
+{
+    private const int FirstBoss = 110110, TopFestivalGrade = 132103;
+
+    public IEnumerable<Stop> Stops => [.. City, .. Districts, .. Stall, .. Special];
+
+    private static IEnumerable<Stop> City =>
+    [
+        Stop.At<MapWorldQuestScript>("map").Do(game => game.OpenMap()).After(2)
+            .Moves("zoom", game => game.OpenDistrict(5)),
+        Stop.At<MapWorldQuestScript>("map-clouds").Tap("StoryBtn").After(4.5).Drawn("map"),
+        Stop.At<MapWorldQuestScript>("map-first").As(Prepared.PastTutorial).Do(game => game.OpenMap()).Drawn("map"),
+        Stop.At<MapWorldQuestScript>("map-full").As(Prepared.Full).Do(game => game.OpenMap()).Drawn("map"),
+        Stop.At<NewAreaBanner>("map-new-area").As(Prepared.PastTutorial).Arranged(draft => draft.ClearUpTo(FirstBoss))
+            .Do(ReachTheSecondDistrict).After(1.2).Drawn("map").OneWay(),
+        Stop.At<MapWorldQuestScript>("map-new-area-lit").From("map-new-area")
+            .Do(game => game.WaitUntil(() => game.Find<NewAreaBanner>() == null)).After(3.4).Drawn("map").OneWay(),
+    ];
+
+    private static IEnumerable<Stop> Districts =>
+    [
+        Stop.At<QuestSelectPanelScript>("map-quests").Do(game => Visit(game, 5))
+            .Moves("zoom-out", "zoomOutBtn"),
+        .. ((int[])[1, 2, 3, 4, 6, 7]).Select(chapter => Stop.At<QuestSelectPanelScript>($"map-quests-{chapter}")
+            .As(chapter < 5 ? Prepared.MidGame : Prepared.Full).Do(game => Visit(game, chapter)).Drawn("map-quests")),
+    ];
+
+    private static IEnumerable<Stop> Stall =>
+    [
+        Stop.At<GayBarScript>("night-stall-near").From("map").Tap("BtnGaybar").Drawn("map").OneWay()
+            .Sends("ask", "BtnGaybar"),
+        Stop.At<StallGift>("night-stall").From("night-stall-near").Do(game => game.Wait(1)).Tap("BtnGaybar").OneWay(),
+        Stop.At<GayBarScript>("night-stall-waiting").From("night-stall").Tap("MessageBox/enterBtn", "zoomOutBtn")
+            .Drawn("map").OneWay(),
+    ];
+
+    private static IEnumerable<Stop> Special =>
+    [
+        Stop.At<MapSpecialQuest>("special-map").From("map").Tap("FesStageBtn").OneWay(),
+        Stop.At<MapSpecialQuest>("special-map-closed").From("map-first").Tap("MapWorldItemStage").Drawn("special-map").OneWay(),
+        Stop.At<SpecialMapListPanel>("special-quests").From("special-map").Arranged(SpendTheFestival).Tap("WATERFALL/Minddle"),
+        Stop.At<SpecialMapListPanel>("special-quests-weekday").From("special-map").Arranged(draft => draft.ClearUpTo(130202))
+            .Tap("MOUTAIN STAGE/Minddle").Drawn("special-quests").Moves("choose", "=中古レコード市"),
+    ];
+
+    private static void Visit(Journey game, int chapter)
+    {
+        game.OpenMap();
+        game.OpenDistrict(chapter);
+    }
+
+    private static void ReachTheSecondDistrict(Journey game)
+    {
+        MyPageManager.GetInstance().OpenAreanId = 2;
+        game.Tap("StoryBtn");
+        if (!DataManage.Player.OpenedHardQuests.Contains(",1,")) game.Answer("gaizhangjiehardmoshiyijingkaifang");
+    }
+
+    private static void SpendTheFestival(Draft draft) =>
+        draft.Player.State<Server.FestivalClears>().ByQuest = new() { [TopFestivalGrade - 2] = 5, [TopFestivalGrade - 1] = 3 };
+}
