@@ -60,7 +60,8 @@ internal sealed unsafe class BareReplay : IRasteriser
         Raylib.PollInputEvents();
     }
 
-    void IRasteriser.Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<Batch> batches, float pixelScale)
+    void IRasteriser.Draw(
+        ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<Batch> batches, float pixelScale)
     {
         textures.Expect(batches);
         var calls = new Call[batches.Length];

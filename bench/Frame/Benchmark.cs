@@ -30,7 +30,8 @@ public abstract class Benchmark
             .Select(_ => (Ours: FreshProcess.Measure(this, nameof(Ours)), Baseline: FreshProcess.Measure(this, nameof(Baseline))))
             .ToList();
         return new Report(
-            Name, Unit, Limit, Middle(rounds.ConvertAll(round => round.Ours)), Middle(rounds.ConvertAll(round => round.Baseline)));
+            Name, Unit, Limit,
+            Middle(rounds.ConvertAll(round => round.Ours)), Middle(rounds.ConvertAll(round => round.Baseline)));
     }
 
     private static double Middle(List<double> results) => results.Any(double.IsNaN) ? double.NaN : Timing.Median(results);

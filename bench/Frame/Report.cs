@@ -16,7 +16,8 @@ public sealed record Report(string Name, string Unit, Limit Limit, double Ours, 
     {
         var ratio = Ours / Baseline;
         var line = Line(
-            Name, $"{Ours:0.###}{Unit}", $"{Baseline:0.###}{Unit}", double.IsFinite(ratio) ? $"{ratio:0.00}" : "-", Limit.ToString(Unit));
+            Name, $"{Ours:0.###}{Unit}", $"{Baseline:0.###}{Unit}", double.IsFinite(ratio) ? $"{ratio:0.00}" : "-",
+            Limit.ToString(Unit));
         Console.WriteLine(IsWithinLimit ? line : line + "  FAILED");
         return IsWithinLimit;
     }

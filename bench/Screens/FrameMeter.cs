@@ -23,7 +23,9 @@ internal sealed class FrameMeter : HostService
         game.EveryFrame(End);
     }
 
-    /// <summary>Most frames on the way are skipped, but what the screens behind the title bring to the display is there.</summary>
+    /// <summary>
+    /// Most frames on the way are skipped, but what the screens behind the title bring to the display is there.
+    /// </summary>
     public static Func<bool> NowAndThen { get; } = () => NoReturnSendServiceAPI.isLoginSuccess && Clock.FrameCount % 60 == 0;
 
     /// <summary>Asked in each frame, just before its drawing.</summary>

@@ -75,7 +75,9 @@ internal sealed class ScreenFigures : Series
         }
     }
 
-    /// <summary>The scene stands still, so its slower frames only tell of the machine. A miss gets a longer second look.</summary>
+    /// <summary>
+    /// The scene stands still, so its slower frames only tell of the machine. A miss gets a longer second look.
+    /// </summary>
     private static Report FrameOf(Visit visit, FrameMeter meter)
     {
         var replay = new BareReplay();

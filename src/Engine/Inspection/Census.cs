@@ -5,11 +5,14 @@ namespace Yorunami.Engine;
 /// <summary>What the current host keeps alive, for finding what piles up.</summary>
 public static class Census
 {
-    private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const BindingFlags Own =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly Dictionary<Type, FieldInfo[]> SignalsByType = [];
 
-    /// <summary>A line for every object, component, listener, tween and routine. Things of one kind and place read alike.</summary>
+    /// <summary>
+    /// A line for every object, component, listener, tween and routine. Things of one kind and place read alike.
+    /// </summary>
     public static List<string> Take()
     {
         var objects = Scenes.Roots.SelectMany(root => root.SelfAndDescendants()).ToList();
@@ -30,6 +33,7 @@ public static class Census
 
     private static FieldInfo[] SignalsOf(Type? type) => type is null ? []
         : SignalsByType.TryGetValue(type, out var known) ? known
-        : SignalsByType[type] =
-            [.. type.GetFields(Own).Where(field => field.FieldType.IsSubclassOf(typeof(SignalBase))), .. SignalsOf(type.BaseType)];
+        : SignalsByType[type] = [.. type.GetFields(Own).Where(IsSignal), .. SignalsOf(type.BaseType)];
+
+    private static bool IsSignal(FieldInfo field) => field.FieldType.IsSubclassOf(typeof(SignalBase));
 }

@@ -56,7 +56,8 @@ public sealed class HandsJourneys
         for (var number = 1; number <= rows; number++)
         {
             var row = new SceneObject($"row{number}", content.Owner).Add<Image>().Transform;
-            (row.Size, row.AnchoredPosition) = (new Vector2(300, RowHeight), new Vector2(0, ((rows + 1) / 2f - number) * RowHeight));
+            (row.Size, row.AnchoredPosition) =
+                (new Vector2(300, RowHeight), new Vector2(0, ((rows + 1) / 2f - number) * RowHeight));
         }
 
         var list = window.Add<ScrollArea>();

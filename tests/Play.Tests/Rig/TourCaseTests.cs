@@ -52,7 +52,8 @@ public sealed class TourCaseTests
             .Sends("save", "saveBtn");
         var verdicts = flaw is Flaw.LockedByARefusal or Flaw.PaysTwice ? [] : new ScreenCases(stop).Run();
         if (flaw is Flaw.None or Flaw.LockedByARefusal or Flaw.PaysTwice) verdicts.AddRange(new RequestCases(stop).Run());
-        return verdicts.Where(verdict => verdict.Failure is not null).ToDictionary(verdict => verdict.Case, verdict => verdict.Failure!);
+        return verdicts.Where(verdict => verdict.Failure is not null)
+            .ToDictionary(verdict => verdict.Case, verdict => verdict.Failure!);
     }
 
     private sealed class Flawed : GameView

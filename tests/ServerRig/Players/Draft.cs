@@ -76,7 +76,8 @@ public sealed class Draft
     internal void PlugInUnionSkills()
     {
         var unions = Get<GameTables>().Rows(
-            "Skill/m_union_skill_breakdown", row => (Id: row.Int("id"), Forms: row["m_unit_id"].Split(',').Select(int.Parse).Order().ToList()));
+            "Skill/m_union_skill_breakdown", row => (Id: row.Int("id"), Forms: row["m_unit_id"].Split(',')
+                .Select(int.Parse).Order().ToList()));
         foreach (var (index, team) in Player.Teams.ToList().Index())
         {
             var members = team.Members.ToDictionary(id => Player.Unit(id).MasterId);

@@ -1,6 +1,8 @@
 namespace Yorunami.TestHost;
 
-/// <summary>Whoever is past the tutorial has seen the pages that a screen shows at its first opening, and the news of what is open.</summary>
+/// <summary>
+/// Whoever is past the tutorial has seen the pages that a screen shows at its first opening, and the news of what is open.
+/// </summary>
 internal sealed class SeenGuides : IDevicePreparation
 {
     public void Prepare(PreparedAccount account)

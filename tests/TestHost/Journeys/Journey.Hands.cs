@@ -110,7 +110,8 @@ public sealed partial class Journey
     public Vector2 WaitForControl(string name)
     {
         Vector2? point = null;
-        WaitUntil(() => point == (point = Fingers.PointOn(name)) && point != null, what: $"a control '{name}' that can be tapped");
+        WaitUntil(() => point == (point = Fingers.PointOn(name)) && point != null,
+            what: $"a control '{name}' that can be tapped");
         return point!.Value;
     }
 

@@ -49,5 +49,6 @@ public static class Leaks
         Census.Take().Concat(Listeners.Select(Describe)).CountBy(line => line).ToDictionary();
 
     private static string Describe((string Event, Delegate Listener) each) =>
-        $"the listener {each.Listener.Method.DeclaringType!.FullName!.Split('.')[^1]}.{each.Listener.Method.Name} of '{each.Event}'";
+        $"the listener {each.Listener.Method.DeclaringType!.FullName!.Split('.')[^1]}."
+        + $"{each.Listener.Method.Name} of '{each.Event}'";
 }

@@ -30,13 +30,14 @@ public static partial class Looks
     }
 
     private static bool HidesAllBehind(Sighting each) =>
-        each is { Graphic: Image { Touchable: true }, Alpha: > Covering } && Vector2.Distance(each.Area.Size, Screen.Size) < Slack;
+        each is { Graphic: Image { Touchable: true }, Alpha: > Covering }
+            && Vector2.Distance(each.Area.Size, Screen.Size) < Slack;
 
     private static IEnumerable<string> PictureFaults(Sighting each)
     {
         var fault = each.Graphic switch
         {
-            Image { Sprite: { } sprite } when sprite == null || sprite.Texture == null => "shows a picture that has been released",
+            Image { Sprite: { } sprite } when sprite == null || sprite.Texture == null => "shows a released picture",
             GameImage { isNetWork: false, m_atlasName: [_, ..] atlas, m_spriteName: [_, ..] name }
                 when !Exists($"Game/{atlas}/{name}") => $"lacks its picture Game/{atlas}/{name}",
             GameImage { Sprite: null } when each.Alpha > Legible => "is a bare box: it was given no picture",
@@ -56,13 +57,15 @@ public static partial class Looks
     {
         var text = seen.Text;
         if (text.Owner.GetInParents<InputField>() != null) yield break;
-        if (text.Value.Contains("no find!") || KeyLike().IsMatch(text.Value) && LanguageManager.Find(text.Value) is { } meant && meant != text.Value)
-            yield return "is a bare key";
+        if (IsBareKey(text.Value)) yield return "is a bare key";
         if (text.Style.Markup && Placeholder().IsMatch(text.Value)) yield return "has a place that was not filled";
         if (text.ShownSize < Math.Min(SmallestSize, text.FontSize)) yield return $"has shrunk to size {text.ShownSize:0.#}";
         if (seen.Overflow() is var beyond && beyond > Slack) yield return $"runs {beyond:0} px out of its box";
         if (seen.Cut() is var cut && cut > Slack) yield return $"loses {cut:0} px to a mask or the screen's edge";
     }
+
+    private static bool IsBareKey(string words) =>
+        words.Contains("no find!") || KeyLike().IsMatch(words) && (LanguageManager.Find(words) ?? words) != words;
 
     private static IEnumerable<string> Overlap(SeenText lower, SeenText upper, List<Sighting> front)
     {

@@ -10,7 +10,8 @@ public sealed class ScreenCases(Stop stop, bool isLong = false)
 
     public List<Verdict> Run()
     {
-        Queue<(string Name, Func<Visit, List<string>> Examine)> cases = new([("looks", visit => Looks.LastingFaults(visit.Game))]);
+        Queue<(string Name, Func<Visit, List<string>> Examine)> cases =
+            new([("looks", visit => Looks.LastingFaults(visit.Game))]);
         if (stop.HasWayBack) cases.Enqueue(("is left", Leave));
         if (opensAgain) cases.Enqueue(("opens again", Reopen));
         cases.Enqueue(("monkey", Romp));

@@ -29,7 +29,9 @@ internal sealed class SeenText
 
     public static bool Meet(Rect a, Rect b) => a.Intersect(b) is { Width: > 0, Height: > 0 };
 
-    /// <summary>How far it leaves its own rectangle. One line may be higher than that, and a point has no room to leave.</summary>
+    /// <summary>
+    /// How far it leaves its own rectangle. One line may be higher than that, and a point has no room to leave.
+    /// </summary>
     public float Overflow()
     {
         var (ink, box) = (Around(own), Text.Transform.Rect);

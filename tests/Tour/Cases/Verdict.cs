@@ -24,7 +24,7 @@ public sealed record Verdict(string Stop, string Case, string? Failure, string F
         catch (Exception error)
         {
             var whole = error.Message.Contains(Journey.OutlineHeading) ? error.Message : game.Failure($"{error}").Message;
-            var file = Path.Combine(Folder, $"{visit.Stop.Name}.{string.Join('-', name.Split([' ', '/', ':'], StringSplitOptions.RemoveEmptyEntries))}");
+            var file = Path.Combine(Folder, $"{visit.Stop}.{name.TrimStart('/').Replace(' ', '-').Replace('/', '-')}");
             SafeFile.Write(file + ".txt", whole);
             game.Host.TakePicture(file + ".png");
             game.Host.Errors.Clear();

@@ -6,7 +6,8 @@ internal static class Ways
     private const int BackPresses = 3, PressesToGetHome = 10;
     private const double LongestClosing = 4, LongestLoading = 120, LongestSearch = 300;
 
-    private static readonly string[] WaysOn = ["close", "back", "cancel", "enter", "ok", "next", "skip", "mypage", "retire", "banner"];
+    private static readonly string[] WaysOn =
+        ["close", "back", "cancel", "enter", "ok", "next", "skip", "mypage", "retire", "banner"];
 
     private static bool IsBusy => SceneConstant.waitPanle.Owner.IsActive || SceneConstant.changePageLoading.Owner.IsActive
         || SceneConstant.changeSceneLoading.Owner.IsActive;
@@ -71,7 +72,8 @@ internal static class Ways
     private static void TapOn(Journey game, Random random)
     {
         var controls = Fingers.Controls().ToList();
-        var likely = controls.FindAll(control => WaysOn.Any(word => control.Name.Contains(word, StringComparison.OrdinalIgnoreCase)));
+        var likely =
+            controls.FindAll(control => WaysOn.Any(word => control.Name.Contains(word, StringComparison.OrdinalIgnoreCase)));
         if (likely.Count > 0 && random.Next(4) > 0) controls = likely;
         game.TapAt(controls is [] ? Screen.Rect.Centre : controls[random.Next(controls.Count)].Transform.ScreenRect.Centre);
         Settle(game);

@@ -26,7 +26,8 @@ internal sealed class Tally
 
         Failed++;
         var cause = failure.Split('\n').FirstOrDefault(line => line.StartsWith("Error: ")) ?? failure;
-        var text = told.TryAdd(cause, verdict) ? $"{failure}\n{verdict.Files}" : $"The same as {told[cause].Stop}: {told[cause].Case}";
+        var text =
+            told.TryAdd(cause, verdict) ? $"{failure}\n{verdict.Files}" : $"The same as {told[cause].Stop}: {told[cause].Case}";
         Console.WriteLine($"  Failed {verdict.Stop}: {verdict.Case}\n    {text.ReplaceLineEndings("\n    ")}");
     }
 }

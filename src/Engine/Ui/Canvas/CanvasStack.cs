@@ -17,7 +17,9 @@ internal sealed class CanvasStack : HostService
         }
     }
 
-    /// <summary>Applies the object's styles to the brush, and says whether anything of its tree can show on this canvas.</summary>
+    /// <summary>
+    /// Applies the object's styles to the brush, and says whether anything of its tree can show on this canvas.
+    /// </summary>
     public static bool Enter(SceneObject node, ref Brush brush, Canvas canvas)
     {
         foreach (var component in node.Components)

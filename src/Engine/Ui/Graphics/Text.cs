@@ -80,7 +80,8 @@ public class Text : Graphic, ILayoutSource
         var layout = Arranged();
         List<Rect> boxes = [];
         for (var i = 0; i < layout.Quads.Length; i++)
-            if (layout.Letters[i] is { Glyph: not null, IsBlank: false } && layout.Quads[i].Top.A > 0) boxes.Add(layout.Quads[i].Box);
+            if (layout.Letters[i] is { Glyph: not null, IsBlank: false } && layout.Quads[i].Top.A > 0)
+                boxes.Add(layout.Quads[i].Box);
         return boxes;
     }
 
