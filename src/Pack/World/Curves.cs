@@ -33,9 +33,9 @@ public static class Curves
         };
     }
 
-    public static int EnemyExperience(EnemyRank rank, int level) => (10 + 4 * level) * Worth(rank);
+    public static int EnemyExperience(EnemyRank rank, int level) => (15 + level) * Worth(rank);
 
-    public static int EnemyGold(EnemyRank rank, int level) => (1000 + 50 * level) * Worth(rank);
+    public static int EnemyGold(EnemyRank rank, int level) => (500 + 25 * level) * Worth(rank);
 
     /// <summary>The total experience with which a unit leaves a level.</summary>
     public static int UnitExperience(int level) => 20 * level * level + 80 * level;

@@ -83,6 +83,7 @@ public static class BattleSetUp
         MyPageManager.GetInstance().questType = QuestType.NormalNPC;
         BattleData.GetInstance().NPCDecode(description["quest"]!, team, [union]);
         BattleData.GetInstance().isTutorial = true;
+        TutorialConst.beforeBattleJSon = description.ToJsonString();
     }
 
     public static RaidEventData Raid(int bossId, int hpLeft, List<UserUnitData> team)

@@ -19,8 +19,7 @@ public static class BattleSounds
     public const string ResultMusic = "result";
     public const string ArenaMusic = "06_LIGHT-BATTLE_BATTLE";
     public const string BossMusic = "04_BATTLE_BOSS";
-
-    private const string QuestMusic = "04_BATTLE_2";
+    public const string QuestMusic = "04_BATTLE_2";
 
     public static void Play(string? cue) => SoundControll.GetInstance().CreateSound(cue);
 

@@ -55,7 +55,7 @@ public static class Entrances
 
     public static void Presents() => Open(PrefabPaths.MYPAGE_PRESENT_BOX_PATH);
 
-    public static void RankUp(int rank) => EngineLog.Info($"Rank {rank} reached");
+    public static void RankUp(int rank) => RankUpAnima.Open(rank);
 
     // People
     public static void Friends(int? tab = null) => Open(PrefabPaths.FRIEND_PANEL_PATH, tab);

@@ -5,10 +5,13 @@ internal static class EnergyOffers
 {
     private const int ArenaEnergyShopId = 310016;
 
-    public static void OfferStamina()
+    public static void OfferStamina() => OfferStamina(RefillStamina);
+
+    /// <param name="refill">Sends the request, for a screen that awaits the answer itself.</param>
+    public static void OfferStamina(Action refill)
     {
         int price = DataManage.Parameters.fillMissionEnCost;
-        Offers.Priced("huifuapqueren", price, () => Offers.Spend(price, RefillStamina)).For(Change.Filling(Money.Stamina)).Show();
+        Offers.Priced("huifuapqueren", price, () => Offers.Spend(price, refill)).For(Change.Filling(Money.Stamina)).Show();
     }
 
     public static void OfferArenaEnergy() =>

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>The start and the end of story and dungeon battles, and what crystals can buy around them.</summary>
 internal sealed class QuestRequests(
-    QuestTables tables, CoreTables core, QuestPath path, Economy economy, Feats feats, Dice dice) : Feature
+    QuestTables tables, CoreTables core, QuestPath path, Economy economy, Feats feats, Dice dice, InterruptedBattles interrupted) : Feature
 {
     private const int TeamSize = 4;
 
@@ -41,6 +41,7 @@ internal sealed class QuestRequests(
         {
             ExperienceRate = economy.ExperienceRate(player),
             GoldRate = economy.GoldRate(player),
+            ServerRun = interrupted.PresentRun,
         };
         player.Set(battle);
         call.Answer["quest"] = battle.ToJson(quest);

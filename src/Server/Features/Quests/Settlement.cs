@@ -6,6 +6,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
     private readonly JsonObject before = new() { ["rank"] = call.Player.Rank, ["exp"] = call.Player.Experience };
     private readonly List<Gift> given = [];
     private readonly JsonArray boxes = [];
+    private List<Gift> clearReward = [];
     private JsonArray? firstClear;
 
     public void Win(QuestPath path)
@@ -14,7 +15,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         var gold = enemies.Sum(enemy => enemy.Gold) * quest.Bonus * battle.GoldRate;
         Give(Gift.Gold(gold));
         Give(new Gift(GiftKind.Experience, 0, quest.PlayerExperience));
-        GiveReward(quest.ClearRewardId);
+        clearReward = GiveReward(quest.ClearRewardId);
         foreach (var treasure in battle.Waves.Select(wave => wave.Treasure).OfType<Treasure>())
         {
             boxes.Add(treasure.ToJson(Give(treasure.Gift)));
@@ -47,11 +48,16 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         call.Answer["battleEnd"] = new JsonObject
         {
             ["playerBefor"] = before,
-            ["playerExp"] = given.Where(gift => gift.Kind == GiftKind.Experience).Sum(gift => gift.Amount),
+            ["playerExp"] = Total(given, GiftKind.Experience),
             ["unitExp"] = experience,
             ["updatedUnits"] = new JsonArray([.. team.Select(unit => Train(unit, experience))]),
             ["updatedItems"] = new JsonArray([.. items.Where(call.Player.Items.ContainsKey).Select(ItemJson)]),
-            ["drop"] = new JsonObject { ["dropGold"] = gold },
+            ["drop"] = new JsonObject
+            {
+                ["dropGold"] = gold + Total(clearReward, GiftKind.Gold),
+                ["dropCoin"] = Total(clearReward, GiftKind.FreeCrystals),
+                ["dropGachaPt"] = Total(clearReward, GiftKind.GachaPoints),
+            },
             ["treasureBoxs"] = boxes,
             ["firstClearRewards"] = firstClear,
         };
@@ -80,6 +86,8 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
     }
 
     private JsonObject ItemJson(int id) => new() { ["itemId"] = id, ["mItemId"] = id, ["amount"] = call.Player.Items[id] };
+
+    private static int Total(List<Gift> gifts, GiftKind kind) => gifts.Where(gift => gift.Kind == kind).Sum(gift => gift.Amount);
 
     private static JsonObject FirstClearJson(Gift gift) =>
         new() { ["type"] = (int)gift.Kind, ["mId"] = gift.MasterId, ["num"] = gift.Amount, ["isRare"] = 0 };

@@ -68,6 +68,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
                 BattleResultPanelScript.OpenFor(ending.IsWin);
                 break;
             case BattleEndingKind.DefeatPanel:
+                defeatPanel.isWin = false;
                 defeatPanel.ShowLosePanel(Battle.stageDataOfIndex, Battle.battleNum);
                 break;
             default:
@@ -92,7 +93,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
         bossWarning.Prepare(Battle.questData);
         numbers.Prepare();
         plates.plateTemplate.Prepare();
-        Resources.Find<Template>(BattleResultPanelScript.TemplatePath)?.Prepare();
+        Resources.Find<Template>(PrefabPaths.BATTLE_RESULT_PATH)?.Prepare();
         foreach (var image in Owner.GetAllInTree<Image>(includeInactive: true)) Rehearsal.Add(image.Sprite?.Texture);
         foreach (var sprite in LaterIcons()) Rehearsal.Add(ResoucesManage.LoadSprite($"Game/{sprite}")?.Texture);
         Rehearsal.SweepUp();

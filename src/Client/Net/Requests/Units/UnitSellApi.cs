@@ -13,8 +13,8 @@ public sealed class UnitSellApi : ServiceAPI
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         base.APIInfoCodeCheck(responseModel);
-        if (responseModel.code != ApiInfoCode.SUCCESS) CallBackFun?.Invoke();
-        EngineEventManager.Post(EngineEventType.BATTLE_RESULT_SELL_ITEM_SUCCESS);
+        if (responseModel.code == ApiInfoCode.SUCCESS) EngineEventManager.Post(EngineEventType.BATTLE_RESULT_SELL_ITEM_SUCCESS);
+        else CallBackFun?.Invoke();
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)

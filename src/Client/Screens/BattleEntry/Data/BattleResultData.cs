@@ -21,6 +21,11 @@ public sealed class BattleResultData
 
     public int dropGold { get; private set; }
 
+    /// <summary>Crystals of the clear itself, without those of the boxes and of a first clear.</summary>
+    public int dropCoin { get; private set; }
+
+    public int dropGachPT { get; private set; }
+
     public int player_beforRank { get; private set; }
 
     public int player_beforExp { get; private set; }
@@ -32,26 +37,45 @@ public sealed class BattleResultData
 
     public long raidBossEndTime { get; private set; }
 
+    /// <summary>The server knows nothing of the tutorial's first battle: its boxes stand in its description.</summary>
+    public static BattleResultData OfFirstBattle() => new()
+    {
+        treasureBoxs = ListOf(JsonNode.Parse(TutorialConst.beforeBattleJSon)!.AsObject(), "battleResultData", TreasureBoxData.Decode),
+        player_beforRank = 1,
+    };
+
     /// <summary>The owned units get their new level and experience as the block is read.</summary>
     public void Decode(JsonNode block)
     {
         var data = block.AsObject();
-        updatedItems = [.. data.Objects("updatedItems").Select(BattleResultItemData.Decode)];
-        updatedUnits = [.. data.Objects("updatedUnits").Select(BattleResultUnitData.Decode)];
-        treasureBoxs = [.. data.Objects("treasureBoxs").Select(TreasureBoxData.Decode)];
-        firstClearItems = data.Has("firstClearRewards")
-            ? [.. data.Objects("firstClearRewards").Select(FirstClearData.Decode)]
-            : null;
+        updatedItems = ListOf(data, "updatedItems", BattleResultItemData.Decode);
+        updatedUnits = ListOf(data, "updatedUnits", BattleResultUnitData.Decode);
+        data.Require("treasureBoxs", "playerExp", "unitExp", "drop", "playerBefor");
+        if (data.Has("treasureBoxs")) treasureBoxs = ListOf(data, "treasureBoxs", TreasureBoxData.Decode);
+        if (data.Has("firstClearRewards")) firstClearItems = ListOf(data, "firstClearRewards", FirstClearData.Decode);
         playerExp = data.Int("playerExp", 0);
         unitExp = data.Int("unitExp", 0);
-        dropGold = data.Object("drop")?.Int("dropGold", 0) ?? 0;
-        player_beforRank = data.Object("playerBefor")?.Int("rank", 0) ?? 0;
-        player_beforExp = data.Object("playerBefor")?.Int("exp", 0) ?? 0;
-        if (data.Has("raidBossId"))
-        {
-            NewRaidBossId = data.Int("raidBossId");
-            foundRecordId = data.Text("foundRecordId");
-            raidBossEndTime = data.Long("raidBossEndTime");
-        }
+        if (data.Object("drop") is { } drop) ReadDrop(drop);
+        if (data.Object("playerBefor") is { } before) ReadPlayer(before);
+        if (data.Has("raidBossId")) ReadRaidBoss(data);
     }
+
+    private static List<T> ListOf<T>(JsonObject data, string key, Func<JsonObject, T> decode) =>
+        [.. (data.Array(key) ?? throw new FormatException($"\"{key}\" is no list")).Select(ReplyReading.RequiredObject).Select(decode)];
+
+    private void ReadDrop(JsonObject drop)
+    {
+        drop.Require("dropGold");
+        (dropGold, dropCoin, dropGachPT) = (drop.Int("dropGold", 0), drop.Int("dropCoin", 0), drop.Int("dropGachaPt", 0));
+    }
+
+    private void ReadPlayer(JsonObject before)
+    {
+        before.Require("exp", "rank");
+        (player_beforExp, player_beforRank) = (before.Int("exp", 0), before.Int("rank", 0));
+    }
+
+    private void ReadRaidBoss(JsonObject data) =>
+        (NewRaidBossId, foundRecordId, raidBossEndTime) =
+        (data.Int("raidBossId"), data.Text("foundRecordId"), data.Long("raidBossEndTime"));
 }

@@ -8,6 +8,7 @@ public sealed record BattleResultUnitData(int beforeLv, int beforeExp, UserUnitD
     /// <summary>The unit also replaces the owned one, without an event.</summary>
     public static BattleResultUnitData Decode(JsonObject data)
     {
+        data.Require("beforeLv", "beforeExp");
         var unit = new UserUnitData();
         unit.DecodeByPlayerUnit(data.Object("unit") ?? throw new KeyNotFoundException("\"unit\" is missing"));
         DataManage.GetInstance().UpDataUnitData(unit, false);

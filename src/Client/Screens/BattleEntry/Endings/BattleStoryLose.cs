@@ -10,6 +10,11 @@ public sealed class BattleStoryLose : Component
     [Wired] public Text titleText = null!;
     [Wired] public Counter battleText = null!, crystals = null!, price = null!;
 
+    /// <summary>Handed to the result screen by a player who gives up.</summary>
+    public bool isWin = true;
+
+    private Tween? reddening;
+
     private static int Price => DataManage.Parameters.reviveCostCoin;
 
     /// <param name="nowIndex">The wave, counted from 0.</param>
@@ -20,8 +25,7 @@ public sealed class BattleStoryLose : Component
         titleText.Value = QuestCaption.OfBattle().Title;
         battleText.Show(nowIndex + 1, maxIndex);
         price.Show(Price);
-        Tween.Number(this, 0, RedAlpha, RedSeconds, alpha => redBg.Alpha = alpha).OnComplete(() => cont.SetActive(true));
-        redBg.Alpha = 0;
+        PlayerBgAnimation();
     }
 
     public void ReleveBtnClick() => Offers.Priced("huafeishuijinfuhuoqueren", Price, () => Offers.Spend(Price, Relive)).Show();
@@ -30,10 +34,18 @@ public sealed class BattleStoryLose : Component
     {
         var question = Offers.Question("fangqifuhuoqueren", QuitCallBack);
         question.msg = LanguageManager.Get("fangqifuhuoqueren", Price);
+        question.isDanger = question.hasHeadline = true;
         question.Show();
     }
 
     protected override void OnFrame() => crystals.Show(DataManage.Player.coin);
+
+    private void PlayerBgAnimation()
+    {
+        reddening?.Kill();
+        redBg.Alpha = 0;
+        reddening = redBg.TweenAlpha(RedAlpha, RedSeconds).OnComplete(() => cont.SetActive(true));
+    }
 
     private void Relive()
     {
@@ -52,6 +64,6 @@ public sealed class BattleStoryLose : Component
     private void QuitCallBack()
     {
         Owner.SetActive(false);
-        BattleResultPanelScript.OpenFor(isWin: false);
+        BattleResultPanelScript.OpenFor(isWin);
     }
 }

@@ -3,8 +3,17 @@ namespace Yorunami.Client;
 /// <summary>Victory or defeat in large letters over the stage, with one line about the battle.</summary>
 public sealed class EndingBanner : Component
 {
+    /// <summary>When the two openings are over.</summary>
+    public const float VictorySeconds = 1.7f, DefeatSeconds = 0.8f;
+
+    private const float AsideSeconds = 0.3f, AsideScale = 0.3f;
+
     [Wired] public SceneObject won = null!, lost = null!, plate = null!;
+    [Wired] public Transform winImg = null!, loseImg = null!;
     [Wired] public Text lostTitle = null!, summary = null!;
+
+    /// <summary>All but the letters.</summary>
+    [Wired] public List<AlphaGroup> trimmings = [];
 
     public void Show(bool isWin, string line, bool isTimeOver = false)
     {
@@ -15,5 +24,17 @@ public sealed class EndingBanner : Component
         summary.Value = line;
         lostTitle.Value = LanguageManager.Get(isTimeOver ? "endingTimeUp" : "endingLost");
         BattleSounds.Play(isWin ? BattleSounds.VictoryMusic : BattleSounds.DefeatMusic);
+    }
+
+    /// <summary>The letters shrink to a stamp at that place, and the rest fades.</summary>
+    public void StepAside(Transform place)
+    {
+        var letters = won.ActiveSelf ? winImg : loseImg;
+        letters.TweenPosition(place.Position, AsideSeconds);
+        letters.TweenScale(AsideScale, AsideSeconds);
+        foreach (var part in trimmings) part.TweenAlpha(0, AsideSeconds).OnComplete(() => part.Owner.SetActive(false));
+
+        // The opening would play again whenever the screen comes back from beneath another.
+        Delay(() => (won.ActiveSelf ? won : lost).Get<Animator>()!.Enabled = false, AsideSeconds);
     }
 }

@@ -1,8 +1,10 @@
 namespace Yorunami.Client;
 
 /// <summary>The end of a raid, an arena fight or a PVP match: how it went, and what it brought.</summary>
-public sealed class MatchResult : EndingView
+public sealed class MatchResult : GameView
 {
+    [Wired] public EndingBanner banner = null!;
+
     public BattleEnding Ending { get; set; }
 
     private string Gain => Ending.Kind switch
@@ -25,6 +27,14 @@ public sealed class MatchResult : EndingView
             boss.isWin = Ending.IsWin;
             RaidEventManager.GetInstance().FightEnd(boss, Owner, null);
         }
+    }
+
+    public void goMyPage()
+    {
+        UiSound.Tap();
+        if (GlobalManager.GetInstance().CheckedIsNewDay()) return;
+        MyPageManager.GetInstance().ForgetWayBack(UIShowType.MyPage);
+        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
     }
 
     protected override void OnBackKey() => goMyPage();

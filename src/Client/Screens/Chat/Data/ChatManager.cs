@@ -4,6 +4,13 @@ namespace Yorunami.Client;
 
 public static class ChatManager
 {
+    /// <summary>From these on, a unit or a disc that the player gets is announced.</summary>
+    public const int UNIT_SHOW_STAR_LEVEL = 5, DISC_SHOW_RARITY = 5;
+
+    /// <summary>Announces a unit or a disc, by master id; the other id is -1.</summary>
+    public static void sendSystemMessage(int unitId, int discId, string content) =>
+        EngineLog.Info($"No chat room hears of unit {unitId}, disc {discId} {content}");
+
     public static bool isNameShelded(string name) =>
         name != "" && !Cookies.GetInstance().IsNewUser() && Cookies.GetInstance().GetShieldNamesStr().Split(';').Contains(name);
 

@@ -62,6 +62,9 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
         set => Preferences.SetInt(SET_LAST_SELECT_DIFFICULT_VALUE, (int)Known(value));
     }
 
+    /// <summary>After the battle this screen opens, and the maps no longer remember where the player set out.</summary>
+    public void ForgetWayBack(UIShowType screen) => (currentSelectChapterId, dungeonEntranceId, uiShowType) = (0, 0, screen);
+
     public override void Destroy()
     {
         mainUnitid = -1;

@@ -10,6 +10,9 @@ internal sealed record RunningBattle(int QuestId, List<int> UnitIds, List<Wave> 
     /// <inheritdoc cref="ExperienceRate"/>
     public int GoldRate { get; init; } = 1;
 
+    /// <summary>The run of the server in which it began.</summary>
+    public Guid ServerRun { get; init; }
+
     /// <summary>The start reply's "quest".</summary>
     public JsonObject ToJson(Quest quest) => new()
     {

@@ -8,6 +8,9 @@ public sealed class BoxCounts : Component
     /// <summary>By rarity, from 1.</summary>
     [Wired] public List<Counter> counts = [];
 
+    /// <summary>A rarity without boxes goes, with the object that its count stands on, instead of growing pale.</summary>
+    public bool hidesEmpty;
+
     protected override void OnEnabled()
     {
         var boxes = BattleData.GetInstance().battleDropData.treasureBoxDataList;
@@ -16,6 +19,7 @@ public sealed class BoxCounts : Component
             var count = boxes.Count(box => box.mTreasureBoxRarity == index + 1);
             counter.Show(count);
             counter.Alpha = count > 0 ? 1 : EmptyAlpha;
+            if (hidesEmpty) counter.Owner.Parent!.SetActive(count > 0);
         }
     }
 }

@@ -1,0 +1,23 @@
+namespace Yorunami.Client;
+
+/// <summary>The plainest end of a battle: one line, and home.</summary>
+[NoWayIn("Every kind of battle has an ending of its own")]
+public sealed class BattleResult : GameView
+{
+    public const string TemplatePath = "Game/Battle/UIPrefab/BattleResult";
+
+    [Wired] public Text text = null!;
+
+    public override IViewAnimation? PlayMoveInAnimation() =>
+        PlayMoveInAnimation(ScaleViewAnimation.On(Owner, Vector3.Zero, Vector3.One));
+
+    protected override void OnAwake()
+    {
+        isNoHideByChildPanel = isHideParentPanel = true;
+        base.OnAwake();
+    }
+
+    protected override void OnBackKey() => Close();
+
+    protected override void OnMoveOutComplete() => SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
+}

@@ -1,0 +1,62 @@
+namespace Yorunami.Client;
+
+// The experience and the two popups that may follow it.
+public sealed partial class BattleResultPanelScript
+{
+    private bool isRankUp, isFirstClear;
+
+    /// <summary>Ends the counting at once.</summary>
+    public void rankupClick() => panel_2.Skip();
+
+    /// <summary>The first clear of a chapter's last quest lights the next district of the map.</summary>
+    private static MChapter? ChapterOpenedBy(MQuest quest)
+    {
+        var quests = MasterDataManage.All<MQuest>().ToList();
+        var isLast = !quests.Exists(other => other.mChapterId == quest.mChapterId && other.id > quest.id);
+        return isLast && quest.nextQuestId != 0 && quests.Exists(other => other.mChapterId == quest.mChapterId + 1)
+            ? MasterDataManage.GetMasterData<MChapter>(quest.mChapterId + 1)
+            : null;
+    }
+
+    private IEnumerable<Wait> SetBattleResultData(BattleResultData result)
+    {
+        // First of all: the map must learn of its new district even if the player quits now.
+        if (result.firstClearItems is { Count: > 0 }) NoteFirstClear();
+        yield return Wait.For(panel_2.Count(result));
+        isRankUp = DataManage.Player.rank > result.player_beforRank;
+        expBarMoveComplete();
+    }
+
+    private void NoteFirstClear()
+    {
+        GlobalEvent.inst.Dispatch(GlobalEventType.FirstClear);
+        isFirstClear = Page.questType != QuestType.Raid;
+        if (Rematch.StoryQuest is not MQuest quest || ChapterOpenedBy(quest) is not { } chapter) return;
+        Page.OpenAreanId = chapter.chapterIndex;
+        panel_1.OpenedChapter = chapter;
+    }
+
+    /// <summary>One popup a call: each calls again when it has gone.</summary>
+    private void expBarMoveComplete()
+    {
+        if (brdata is null || step != NoStep) return;
+        if (isRankUp) ShowRankUp(brdata);
+        else if (isFirstClear) ShowFirstClear(brdata);
+        else AwaitFirstTap();
+    }
+
+    private void ShowRankUp(BattleResultData result)
+    {
+        isRankUp = false;
+        panel_2.ShowRankUp();
+        UiSound.Play("39_RankUp");
+        RankUpAnima.Open(DataManage.Player.rank, result.dropCoin, Owner);
+    }
+
+    private void ShowFirstClear(BattleResultData result)
+    {
+        isFirstClear = false;
+        FirstClearRewardAnima.Open(result.firstClearItems!);
+        panel_2.rewards.ShowFirstClear(result.firstClearItems!);
+    }
+}

@@ -1,0 +1,158 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// The end of a quest. It reports to the server and then leads from the banner through the experience, the boxes and the
+/// drops to the last panel, from which the player sets out again.
+/// </summary>
+public sealed partial class BattleResultPanelScript : GameView
+{
+    private const float RevealSeconds = 0.5f;
+
+    /// <summary>The length of the fanfare, after which the result's own music begins.</summary>
+    private const float FanfareSeconds = 8.2f;
+
+    private const string TutorialTitle = "屋上-tutorial";
+
+    public bool isWin = true;
+
+    /// <summary>For a look at the screen without a battle: 1 is a victory, any other but 0 a defeat.</summary>
+    public int testInt;
+
+    [Wired] public EndingBanner banner = null!;
+    [Wired] public ResultBackdrop bgImage = null!;
+    [Wired] public FinalPanel panel_1 = null!;
+    [Wired] public ResultSheet panel_2 = null!;
+    [Wired] public BoxOpening panel_3 = null!;
+    [Wired] public DropList panel_4 = null!;
+    [Wired] public SceneObject unreported = null!;
+
+    private BattleResultAPI? report;
+    private string? nowNovraName;
+
+    public BattleResultData? brdata { get; private set; }
+
+    private static MyPageManager Page => MyPageManager.GetInstance();
+
+    private static TutorialViewController.MType TutorialStage => TutorialViewController.Inst.curStep;
+
+    public static void OpenFor(bool isWin) =>
+        InstantiateController.Open<BattleResultPanelScript>(PrefabPaths.BATTLE_RESULT_PATH, view => view.isWin = isWin);
+
+    public override void Open()
+    {
+        base.Open();
+        Listen(EngineEventType.BATTLE_RESULT_SELL_ITEM_SUCCESS, OnSellItemSuccessEvent);
+        Listen(EngineEventType.BATTLE_RESULT_RESPONS, battleResultResponse);
+        Listen(EngineEventType.BATTLE_RANK_UP_IMAGE_FILL_CALLBACK, expBarMoveComplete);
+        Listen(EngineEventType.FILL_MISSIONEN_REFRESHTEXT_BATTLE_RESULT_EVENT, EnergyOffers.TellStaminaRefilled);
+        BattleUIManage.instance?.HideAllUI();
+        panel_2.ShowRankBefore();
+        bgImage.Prepare(BattleData.GetInstance().friends.FirstOrDefault(), isWin);
+
+        if (TutorialStage == TutorialViewController.MType.battleTutorial) ShowFirstBattle();
+        else if (testInt != 0) ShowSample();
+        else Report();
+    }
+
+    /// <summary>Leaves the battle's scene; the home screen then opens what <see cref="MyPageManager.uiShowType"/> names.</summary>
+    public override void Close()
+    {
+        if (IsClosed) return;
+        BattleSounds.StopMusic(BattleSounds.QuestMusic);
+        if (!GlobalManager.GetInstance().CheckedIsNewDay()) CloseBattleResultPanel();
+    }
+
+    public void Report()
+    {
+        if (report != null) return;
+        unreported.SetActive(false);
+        report = Owner.Add<BattleResultAPI>();
+        if (isWin) report.BattleResultWinRequest(AnnounceEnd);
+        else report.BattleResultLostRequest(AnnounceEnd);
+    }
+
+    public void ReportAgain()
+    {
+        UiSound.Tap();
+        Report();
+    }
+
+    // However a report fails, it is gone and no result has come.
+    protected override void OnUpdate()
+    {
+        if (brdata is null && report == null) unreported.SetActive(true);
+    }
+
+    protected override void OnBackKey()
+    {
+        if (unreported.ActiveSelf) goMyPage();
+        else if (panel_1.Owner.ActiveSelf) goWorldMap();
+        else if (panel_4.Owner.ActiveSelf) sellItem();
+        else Continue();
+    }
+
+    private static void AnnounceEnd() => EngineEventManager.Post(EngineEventType.OnBattleEnd);
+
+    private static void ShowFirstBattle() =>
+        EngineEventManager.Post(EngineEventType.BATTLE_RESULT_RESPONS, BattleResultData.OfFirstBattle());
+
+    private static string Summary()
+    {
+        var turns = LanguageManager.Get("endingTurns", BattleManage.GetInstance()?.battleShow?.ActionCount ?? 0);
+        var isUnharmed = BattleData.GetInstance().deadMembers.Count == 0;
+        return isUnharmed ? $"{turns}　　{LanguageManager.Get("endingUnharmed").In(Palette.GoldLight)}" : turns;
+    }
+
+    private void ShowSample()
+    {
+        const int SampleQuest = 110102;
+        Page.selectQuest = MasterDataManage.GetMasterData<MQuest>(SampleQuest);
+        ShowFirstBattle();
+        isWin = testInt == 1;
+    }
+
+    private void battleResultResponse(EngineEvent e)
+    {
+        brdata = e.eventParams as BattleResultData;
+        if (brdata is not null) StepMaskAnimadion();
+    }
+
+    private void StepMaskAnimadion()
+    {
+        banner.Show(isWin, isWin ? Summary() : "");
+        Delay(OpenUIAnimationStep04, isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
+        if (isWin) Delay(() => BattleSounds.Play(BattleSounds.ResultMusic), FanfareSeconds);
+        InitTitle();
+    }
+
+    private void InitTitle()
+    {
+        var isTutorial = TutorialStage is TutorialViewController.MType.battleTutorial or TutorialViewController.MType.makeTeam;
+        bgImage.titleTxt.Value = isTutorial ? TutorialTitle : $"{Rematch.Caption.Place} {Rematch.Caption.Title}".Trim();
+        nowNovraName = Rematch.Scenes?.novraWin;
+    }
+
+    private void OpenUIAnimationStep04()
+    {
+        bgImage.FadeIn(RevealSeconds, initPanel);
+        panel_2.FadeIn(RevealSeconds);
+        banner.StepAside(bgImage.stamp);
+        StartRoutine(SetBattleResultData(brdata!));
+    }
+
+    private void initPanel()
+    {
+        // The backdrop hides the stage, which then needn't be drawn.
+        CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;
+        if (BattleData.GetInstance().isPVP) GoTo(FinalStep);
+    }
+
+    private void CloseBattleResultPanel()
+    {
+        MarkClosed();
+        CancelAllDelayed();
+        var skills = SkillManager.GetInstance();
+        skills.isWaitUse = skills.isChangeMove = false;
+        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Yorunami.Client;
+
+/// <summary>One reward of a first clear.</summary>
+public sealed class GetRewardItem : RewardRow
+{
+    [Wired] public Counter countValue = null!;
+
+    public FirstClearData? reward { get; private set; }
+
+    public void SetData(FirstClearData value)
+    {
+        reward = value;
+        Show(value.type, value.mId);
+        countValue.Show(value.num);
+    }
+}

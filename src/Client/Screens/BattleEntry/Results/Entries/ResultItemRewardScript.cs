@@ -1,0 +1,101 @@
+namespace Yorunami.Client;
+
+/// <summary>What one box held. A unit or a disc can be sold on the spot.</summary>
+public sealed class ResultItemRewardScript : RewardRow
+{
+    private const int MostStarsSoldUnasked = 3;
+
+    // The next row moves under the finger only when a double tap is over.
+    private const float StampSeconds = 0.45f, CloseSeconds = 0.2f;
+
+    [Wired] public Text dropRemark = null!, numTxt = null!;
+    [Wired] public Counter dropSell = null!;
+    [Wired] public SceneObject sellParty = null!, soldStamp = null!;
+    [Wired] public Image boxRarity = null!;
+    [Wired] public AlphaGroup group = null!;
+
+    /// <summary>By rarity, from 1.</summary>
+    [Wired] public List<Sprite> boxes = [];
+
+    private RewardFacts? facts;
+    private ServiceAPI? sale;
+    private bool wasOffered;
+
+    public TreasureBoxData Box { get; private set; } = null!;
+
+    /// <summary>Only the server's word counts: a sale that was refused leaves the drop with its owner.</summary>
+    public bool IsSold => wasOffered && (IsUnit
+        ? DataManage.GetInstance().GetUserUnitData(Box.dbId) is null
+        : !DataManage.GetInstance().discList.Exists(disc => disc.discId == Box.dbId));
+
+    private bool IsUnit => Box.mResourceTypeId == MResourceType.Unit;
+
+    public void setUnitData(TreasureBoxData box)
+    {
+        SetProperty(box, count: 0);
+        if (facts?.Stars >= ChatManager.UNIT_SHOW_STAR_LEVEL) ChatManager.sendSystemMessage(box.mId, -1, "");
+    }
+
+    public void setDiscData(TreasureBoxData box)
+    {
+        SetProperty(box, count: 0);
+        if (facts?.Stars >= ChatManager.DISC_SHOW_RARITY) ChatManager.sendSystemMessage(-1, box.mId, "");
+    }
+
+    public void setItemData(TreasureBoxData box) => SetProperty(box, count: box.amount > 1 ? box.amount : 0);
+
+    public void SetOtherItemData(TreasureBoxData box) => SetProperty(box, box.amount);
+
+    public void SetNum(int count) => numTxt.Value = count >= 1 ? $"×{count}" : "";
+
+    public void OnSellBtnClickHandle()
+    {
+        if (facts is not { SellPrice: { } price } || sale != null) return;
+        UiSound.Tap();
+        if (facts.Stars > MostStarsSoldUnasked) Question(price).Show();
+        else Sell();
+    }
+
+    /// <summary>Is stamped as sold, and then makes way.</summary>
+    public void Leave()
+    {
+        UiSound.Play("_10_Trade");
+        sellParty.SetActive(false);
+        soldStamp.SetActive(true);
+        group.TweenAlpha(0, CloseSeconds / 2).Delayed(StampSeconds);
+        Transform.TweenSize(Transform.Size with { Y = 0 }, CloseSeconds).Delayed(StampSeconds).OnComplete(Owner.Destroy);
+    }
+
+    private void SetProperty(TreasureBoxData box, int count)
+    {
+        Box = box;
+        facts = Show(box.mResourceTypeId, box.mId);
+        dropRemark.Value = facts?.Description ?? "";
+        boxRarity.Sprite = box.OfItsRarity(boxes);
+        SetNum(count);
+        dropSell.Show(facts?.SellPrice ?? 0);
+
+        // The tutorial's treasures are only for show.
+        sellParty.SetActive(facts?.SellPrice is not null && box.dbId != 0);
+    }
+
+    private MessageBoxData Question(int price)
+    {
+        var question = Offers.Question("shifouchushougaimoling", Sell);
+        if (IsUnit) (question.style, question.specialIcon, question.specialStr) =
+            (MessageBoxStyle.Special, Money.Gold.Icon, $" <color=#FFFF00FF>{price}</color>");
+        else (question.title, question.msg) = ("確認", $"{price} 売却しますか？");
+        (question.isDanger, question.changes) = (true, [Change.Gaining(Money.Gold, price)]);
+        return question;
+    }
+
+    // The request lives on the container: it must outlast the list.
+    private void Sell()
+    {
+        wasOffered = true;
+        if (IsUnit) Send<UnitSellApi>().Request(Box.dbId);
+        else Send<BattleResultDiscSaleApi>().Request(Box.dbId);
+    }
+
+    private T Send<T>() where T : ServiceAPI, new() => (T)(sale = SceneConstant.UIContainer.Add<T>());
+}

@@ -1,0 +1,74 @@
+namespace Yorunami.Client;
+
+/// <summary>One entry for each box. Units and discs can be sold here, so it also tells how much room is left for them.</summary>
+public sealed class DropList : Component
+{
+    [Wired] public SceneObject rewardItemGrid = null!;
+    [Wired] public Counter unitRoom = null!, discRoom = null!;
+    [Wired] public Template entryTemplate = null!;
+
+    private readonly List<TreasureBoxData> sold = [];
+
+    /// <summary>The entries that have not been sold.</summary>
+    public List<ResultItemRewardScript> resultItemRewardList { get; } = [];
+
+    public int rewardItemNum => resultItemRewardList.Count;
+
+    public bool HasSold(TreasureBoxData box) => sold.Contains(box);
+
+    public void setRewordPanelData(List<TreasureBoxData> boxes)
+    {
+        cleanResultItemRewardList();
+        foreach (var box in boxes)
+        {
+            switch ((ShopType)box.mResourceTypeId)
+            {
+                case ShopType.UNIT: createRewardItem().setUnitData(box); break;
+                case ShopType.DISC: createRewardItem().setDiscData(box); break;
+                case ShopType.ITEM: createRewardItem().setItemData(box); break;
+                case >= ShopType.MISSION_EN and <= ShopType.REDWHITE_COIN or ShopType.FREE_COIN or ShopType.DROP_EVENT_COIN:
+                    createRewardItem().SetOtherItemData(box);
+                    break;
+            }
+        }
+    }
+
+    public void RemoveSold()
+    {
+        foreach (var entry in resultItemRewardList.FindAll(entry => entry.IsSold))
+        {
+            resultItemRewardList.Remove(entry);
+            sold.Add(entry.Box);
+            entry.Leave();
+        }
+
+        ShowRoom();
+    }
+
+    protected override void OnEnabled() => ShowRoom();
+
+    private static void Show(Counter room, int held, int size, bool isTooMany)
+    {
+        room.Show(held, size);
+        room.Color = isTooMany ? Palette.Alert : Palette.White;
+    }
+
+    private void ShowRoom()
+    {
+        var (store, player) = (DataManage.GetInstance(), DataManage.Player);
+        Show(unitRoom, store.unitList.Count, player.unitGridNum, ValidateManager.UnitIsFull(isMax: true, multipleFlg: false));
+        Show(discRoom, store.discList.Count, player.discGridNum, player.DiscIsFull);
+    }
+
+    private ResultItemRewardScript createRewardItem()
+    {
+        resultItemRewardList.Add(entryTemplate.Copy(rewardItemGrid).Get<ResultItemRewardScript>()!);
+        return resultItemRewardList[^1];
+    }
+
+    private void cleanResultItemRewardList()
+    {
+        resultItemRewardList.ForEach(entry => entry.Owner.Destroy());
+        resultItemRewardList.Clear();
+    }
+}

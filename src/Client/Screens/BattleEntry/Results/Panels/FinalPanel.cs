@@ -1,0 +1,73 @@
+namespace Yorunami.Client;
+
+/// <summary>The result's last panel: what the player takes away, what comes next, and the buttons that lead there.</summary>
+public sealed class FinalPanel : Component
+{
+    [Wired] public SceneObject restartOrNextGo = null!, completeGo = null!;
+    [Wired] public SceneObject restartBtn = null!, nextBtn = null!, giveupBtn = null!;
+
+    /// <summary>The two faces of the retry: it is the main button unless a next quest is offered.</summary>
+    [Wired] public PriceTag plainRetry = null!, mainRetry = null!;
+
+    [Wired] public PriceTag goNextText = null!;
+    [Wired] public Text worldMapBtnText = null!, heading = null!, subject = null!, story = null!;
+    [Wired] public Image emblem = null!;
+    [Wired] public Sprite storyIcon = null!, stageIcon = null!, adviceIcon = null!;
+    [Wired] public RewardShelf rewards = null!;
+
+    private int retryCost, nextCost;
+
+    /// <summary>The district that this battle has opened, if any.</summary>
+    public MChapter? OpenedChapter { get; set; }
+
+    public void Show(BattleResultData result, bool isWin, IEnumerable<TreasureBoxData> kept)
+    {
+        var next = isWin ? Rematch.GetNextBattle() : null;
+        (retryCost, nextCost) = (Rematch.Cost, next?.ap ?? 0);
+        ArrangeButtons(isComplete: isWin && Rematch.IsComplete, hasNext: next is not null);
+        LookAhead(isWin, next);
+        rewards.ShowOpened([.. kept], hasSold: result.treasureBoxs is not []);
+        rewards.ShowFirstClear(result.firstClearItems ?? []);
+        Owner.SetActive(true);
+        OnFrame();
+    }
+
+    // Stamina returns, and is refilled, while the panel is up.
+    protected override void OnFrame()
+    {
+        var stamina = DataManage.Player.missionEn;
+        plainRetry.Show(retryCost, isShort: stamina < retryCost);
+        mainRetry.Show(retryCost, isShort: stamina < retryCost);
+        goNextText.Show(nextCost, isShort: stamina < nextCost);
+    }
+
+    private void ArrangeButtons(bool isComplete, bool hasNext)
+    {
+        var isDungeon = Rematch.DungeonQuest is not null;
+        worldMapBtnText.Value =
+            LanguageManager.Get(isDungeon ? "battle_result_back_specialmap_btntext" : "battle_result_back_worldmap_btntext");
+        completeGo.SetActive(isComplete);
+        restartOrNextGo.SetActive(!isComplete);
+        giveupBtn.SetActive(isDungeon);
+        nextBtn.SetActive(hasNext);
+        plainRetry.Owner.SetActive(hasNext);
+        mainRetry.Owner.SetActive(!hasNext);
+    }
+
+    private void LookAhead(bool isWin, MChapterQuest? next)
+    {
+        var caption = next is null ? Rematch.Caption : QuestCaption.Of(next);
+        if (!isWin)
+            Tell(adviceIcon, LanguageManager.Get("resultAdvice"), LanguageManager.Get("defeatHeading"), LanguageManager.Get("defeatHint"));
+        else if (OpenedChapter is { } chapter)
+            Tell(storyIcon, LanguageManager.Get("resultNewArea"), chapter.name, LanguageManager.Get("resultNewAreaHint"));
+        else if (Rematch.HasLimit)
+            Tell(stageIcon, LanguageManager.Get("resultClearsLeft", Math.Max(Rematch.GetLimitClearTime(), 0)), caption.Title, caption.Story);
+        else
+            Tell(Rematch.StoryQuest is null ? stageIcon : storyIcon,
+                LanguageManager.Get(next is null ? "resultCleared" : "resultNextQuest"), caption.Title, caption.Story);
+    }
+
+    private void Tell(Sprite icon, string topic, string name, string words) =>
+        (emblem.Sprite, heading.Value, subject.Value, story.Value) = (icon, topic, name, words);
+}

@@ -1,0 +1,57 @@
+namespace Yorunami.Client;
+
+/// <summary>A popup of good news. A tap ends its entrance, the next one dismisses it; then it tells that it has gone.</summary>
+public abstract class Celebration : Component
+{
+    private const string Entrance = "enter";
+    private const float FadeSeconds = 0.3f;
+
+    [Wired] public Animator animator = null!;
+    [Wired] public AlphaGroup group = null!;
+
+    private GameView? beneath;
+    private bool isLeaving;
+
+    public bool canClose { get; private set; }
+
+    public void OnCloseEvent()
+    {
+        if (!canClose) SkipEffEvent();
+        else if (!isLeaving) Leave();
+    }
+
+    /// <summary>The entrance calls it when all can be read.</summary>
+    public void AllowClose() => canClose = true;
+
+    // It is no view, so it borrows the back key from the one on top.
+    protected override void OnStarted()
+    {
+        beneath = ViewController.GetInstance().Peek() is { escapeFlg: true } top ? top : null;
+        beneath?.escapeFlg = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.WentDown(Key.Escape) || Input.WentDown(Key.Enter)) OnCloseEvent();
+    }
+
+    protected override void OnDestroyed() => beneath?.escapeFlg = true;
+
+    private void SkipEffEvent()
+    {
+        animator.Sample(Entrance, animator.ClipLength(Entrance));
+        animator.Freeze();
+        AllowClose();
+    }
+
+    private void Leave()
+    {
+        isLeaving = true;
+        UiSound.Tap();
+        group.TweenAlpha(0, FadeSeconds).OnComplete(() =>
+        {
+            Owner.Destroy();
+            EngineEventManager.Post(EngineEventType.BATTLE_RANK_UP_IMAGE_FILL_CALLBACK);
+        });
+    }
+}

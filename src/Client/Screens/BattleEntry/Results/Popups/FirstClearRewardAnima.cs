@@ -1,0 +1,24 @@
+namespace Yorunami.Client;
+
+/// <summary>Shows what the first clear of a quest has brought.</summary>
+public sealed class FirstClearRewardAnima : Celebration
+{
+    [Wired] public SceneObject rewardGrid = null!;
+    [Wired] public Template rewardItem = null!;
+
+    public static void Open(List<FirstClearData> rewards) => ResoucesManage
+        .LoadPrefab<FirstClearRewardAnima>(PrefabPaths.BATTLE_RESULT_FIRST_CLEAR_ANIMA_PATH, SceneConstant.UIContainer)?.SetData(rewards);
+
+    /// <summary>Money comes first, then items, discs and units.</summary>
+    public void SetData(List<FirstClearData> firstClearItems)
+    {
+        foreach (var reward in firstClearItems.OrderByDescending(reward => reward.type))
+            rewardItem.Copy(rewardGrid).Get<GetRewardItem>()!.SetData(reward);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        UiSound.Play("65_1stClear");
+    }
+}
