@@ -40,6 +40,7 @@ public sealed class QuestTests : IDisposable
             end["updatedUnits"]!.AsArray().Select(each => (int)each!["unit"]!["exp"]!).Distinct());
         Assert.Equal((1, 2, 31), ((int)end["playerBefor"]!["rank"]!, (int)won.Player["rank"]!, (int)won.Player["missionEn"]!));
         Assert.Equal(330, (int)won.Player["totalCoin"]!);
+        Assert.Equal((0, 10), ((int)end["drop"]!["dropCoin"]!, (int)end["drop"]!["dropGachaPt"]!));
         Assert.Equal(FirstQuest, (int)won.Update["npcBattleProcess"]![0]!["mQuestId"]!);
 
         Start(FirstQuest);
@@ -49,12 +50,23 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_survives_a_restart_and_is_settled_once()
+    public void A_battle_that_a_restart_interrupts_gives_its_stamina_back_once_and_cannot_be_won()
+    {
+        Assert.Equal(25, (int)Start(FirstQuest).Player["missionEn"]!);
+        for (var restarts = 0; restarts < 2; restarts++)
+        {
+            server.Restart();
+            Assert.Equal(30, (int)LogInAgain().Player["missionEn"]!);
+            Assert.Equal(ApiInfoCode.NoBattle, Win().Code);
+        }
+    }
+
+    [Fact]
+    public void A_battle_outlasts_a_new_login_unrefunded_and_is_settled_once()
     {
         Assert.Equal(ApiInfoCode.NoBattle, Win().Code);
         Start(FirstQuest);
-        server.Restart();
-        LogInAgain();
+        Assert.Equal(25, (int)LogInAgain().Player["missionEn"]!);
 
         Assert.Equal(ApiInfoCode.NoBattle, client.Ask(ApiPaths.BATTLE_VICTORY_SPECIAL).Code);
         Assert.Equal(ApiInfoCode.SUCCESS, Win().Code);

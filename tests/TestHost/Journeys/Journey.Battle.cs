@@ -42,12 +42,23 @@ public sealed partial class Journey
         return WaitFor<T>(seconds: 1);
     }
 
-    /// <summary>Lets the battle run to its end and taps through the banner.</summary>
-    public ResultSheet FightToResult()
+    /// <summary>Every enemy goes at the first blow, until such a component has come onto the screen.</summary>
+    public T RoutUntil<T>() where T : class
     {
-        FightUntil<EndingBanner>();
-        Wait(1);
-        Tap("banner");
-        return WaitFor<ResultSheet>();
+        WaitUntil(() =>
+        {
+            if (Find<T>() != null) return true;
+            if (BattleManage.GetInstance() is { Queue: not null, gamePause: false } battle)
+                battle.battleContext.enemyTroops.FindAll(enemy => enemy.hp > 1).ForEach(enemy => enemy.AddHP(1 - enemy.hp));
+            return false;
+        }, LongestBattle, typeof(T).Name);
+        return Find<T>()!;
+    }
+
+    public void FellTheHeroes()
+    {
+        var battle = BattleManage.GetInstance()!;
+        battle.battleContext.frendTroops.ForEach(hero => hero.AddHP(-hero.hp));
+        battle.Queue!.CheckOutcome();
     }
 }

@@ -7,7 +7,7 @@ internal static class Ways
     private const double LongestClosing = 4, LongestLoading = 120, LongestSearch = 300;
 
     private static readonly string[] WaysOn =
-        ["close", "back", "cancel", "enter", "ok", "next", "skip", "mypage", "retire", "banner"];
+        ["close", "back", "cancel", "enter", "ok", "next", "skip", "mypage", "retire", "banner", "continue", "keep"];
 
     private static bool IsBusy => SceneConstant.waitPanle.Owner.IsActive || SceneConstant.changePageLoading.Owner.IsActive
         || SceneConstant.changeSceneLoading.Owner.IsActive;

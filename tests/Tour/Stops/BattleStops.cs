@@ -14,16 +14,15 @@ public sealed class BattleStops : IStops
         Fight<WaveTitle>("battle-wave").Do(Enter(() => BattleSetUp.Quest(BossQuest, Band))).After(0.8),
         Fight<BattleUIManage>("battle-hud").Do(game => game.StartQuest("5-4")).After(4),
         Stop.At<PauseMenu>("battle-pause").From("battle-hud").Tap("SetBtn"),
-        Fight<BattleStoryLose>("battle-defeat").From("battle-hud").Do(FellTheHeroes).After(2)
+        Fight<BattleStoryLose>("battle-defeat").From("battle-hud").Do(game => game.FellTheHeroes()).After(2)
             .Sends("revive", "reliveBtn", "MessageBox/enterBtn"),
-        Fight<BossWarning>("battle-boss-in").From("battle-wave").Do(Calm<BossWarning>).After(1),
+        Fight<BossWarning>("battle-boss-in").From("battle-wave").Do(game => game.RoutUntil<BossWarning>()).After(1),
         Fight<BossBar>("battle-boss").From("battle-boss-in").Do(game => game.WaitForControls()).After(1),
         Fight<UnionCutIn>("battle-union").From("battle-boss").Do(FillTheGauge).Tap("item0").After(0.8),
         Fight<HudControls>("battle-raid").Do(Enter(() => BattleSetUp.Raid(RaidBoss, 50_000, Band))).Do(game => game.WaitForControls()),
         Fight<VersusTitle>("battle-versus").Do(Enter(() => BattleSetUp.Arena(Band, Rivals()))).After(1.2),
         Fight<HudControls>("battle-arena").From("battle-versus").Do(game => game.WaitForControls()),
-        Fight<MatchResult>("battle-match-end").From("battle-raid").Do(FellTheHeroes),
-        Fight<BattleResultPanelScript>("battle-victory").From("battle-hud").Do(Calm<BattleResultPanelScript>),
+        Fight<MatchResult>("battle-match-end").From("battle-raid").Do(game => game.FellTheHeroes()),
     ];
 
     private static Stop Fight<TView>(string name) where TView : Component => Stop.At<TView>(name).OneWay().Restless();
@@ -32,25 +31,10 @@ public sealed class BattleStops : IStops
 
     private static Action<Journey> Enter(Action setUp) => game => game.LoadBattle(setUp);
 
-    /// <summary>Every enemy goes at the first blow, until that has come onto the screen.</summary>
-    private static void Calm<T>(Journey game) where T : Component => game.WaitUntil(() =>
-    {
-        if (game.Find<T>() != null) return true;
-        if (BattleManage.GetInstance() is { Queue: not null, gamePause: false } battle)
-            battle.battleContext.enemyTroops.FindAll(enemy => enemy.hp > 1).ForEach(enemy => enemy.AddHP(1 - enemy.hp));
-        return false;
-    }, seconds: 200, typeof(T).Name);
-
     private static void FillTheGauge(Journey game)
     {
         Battle.Queue!.monsterPause = Battle.Queue.heroPause = true;
         Battle.FriendUnion!.AddCombinationSkillValue(CombinationHeroLogic.FullBar);
         game.Wait(1);
-    }
-
-    private static void FellTheHeroes(Journey game)
-    {
-        Battle.battleContext.frendTroops.ForEach(hero => hero.AddHP(-hero.hp));
-        Battle.Queue!.CheckOutcome();
     }
 }

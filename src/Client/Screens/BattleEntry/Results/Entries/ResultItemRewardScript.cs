@@ -26,7 +26,7 @@ public sealed class ResultItemRewardScript : RewardRow
     /// <summary>Only the server's word counts: a sale that was refused leaves the drop with its owner.</summary>
     public bool IsSold => wasOffered && (IsUnit
         ? DataManage.GetInstance().GetUserUnitData(Box.dbId) is null
-        : !DataManage.GetInstance().discList.Exists(disc => disc.discId == Box.dbId));
+        : DataManage.GetInstance().getDiscData(Box.dbId) is null);
 
     private bool IsUnit => Box.mResourceTypeId == MResourceType.Unit;
 

@@ -1,0 +1,51 @@
+namespace Yorunami.Tour;
+
+/// <summary>All that follows a quest's battle.</summary>
+public sealed class ResultStops : IStops
+{
+    private const string Drops = "10-100111-1|30-30010-3|20-20003-1|10-100411-1";
+    private const string ManyDrops = "64-0-20000|80-0-30|20-20016-1|10-101011-1|30-30021-1|61-0-10";
+
+    public IEnumerable<Stop> Stops =>
+    [
+        Show<BattleResultPanelScript>("battle-victory").From("battle-hud").Do(game => Win(game, Drops)).After(1.35),
+        Show<FirstClearRewardAnima>("result-first-clear").From("battle-victory").Do(Await<FirstClearRewardAnima>),
+        Show<ResultSheet>("battle-result").From("result-first-clear").Tap("FirstClearRewardAnima"),
+        Show<BoxOpening>("result-boxes").From("battle-result").Tap("continueBtn").After(1.6),
+        Rest<DropList>("result-drops").From("result-boxes").Do(Await<DropList>).Drawn("battle-result")
+            .Sends("sell-unit", "sellBtn#1").Moves("sell", "sellBtn#1"),
+        Rest<FinalPanel>("result-next").From("result-drops").Tap("keepBtn").Do(Await<FinalPanel>).Drawn("battle-result"),
+        Show<BoxOpening>("result-boxes-many").From("battle-hud").Do(game => Win(game, ManyDrops)).Do(TapUntil<BoxOpening>).After(1.6),
+        Rest<DropList>("result-drops-many").From("result-boxes-many").Do(Await<DropList>),
+        Rest<MessageBox>("result-sell").From("result-drops-many").Tap("sellBtn#1").Sends("sell-disc", "MessageBox/enterBtn"),
+        Show<RankUpAnima>("result-rank-up").As(Prepared.PastTutorial).Do(game => game.StartQuest("1-1"))
+            .Do(game => game.RoutUntil<RankUpAnima>()),
+        Rest<FinalPanel>("result-new-area").Arranged(draft => draft.ClearUpTo(110509)).Do(game => game.StartQuest("5-10"))
+            .Do(game => game.WinToResult()),
+        Show<ResultSheet>("result-lost").From("battle-defeat").Tap("quitBtn", "MessageBox/enterBtn").After(4),
+        Rest<FinalPanel>("result-retry").From("result-lost").Do(TapUntil<FinalPanel>),
+        Show<BattleResultPanelScript>("result-unreported").From("battle-hud").Do(WinUnheard).Sends("resend", "resendBtn"),
+        Rest<BattleResult>("result-plain").Do(_ => InstantiateController.Open<BattleResult>(BattleResult.TemplatePath)).After(2.5),
+    ];
+
+    private static Stop Rest<TView>(string name) where TView : Component => Stop.At<TView>(name).OneWay();
+
+    private static Stop Show<TView>(string name) where TView : Component => Rest<TView>(name).Restless();
+
+    private static void Await<T>(Journey game) where T : class => game.WaitFor<T>();
+
+    private static void TapUntil<T>(Journey game) where T : class => game.TapThroughResultUntil<T>();
+
+    private static void Win(Journey game, string drops)
+    {
+        game.PlantDrops(drops);
+        game.RoutUntil<BattleResultPanelScript>();
+    }
+
+    private static void WinUnheard(Journey game)
+    {
+        game.Server.Change(game.Account.PlayerId, player => player.Set<Server.RunningBattle>(null));
+        game.RoutUntil<MessageBox>();
+        game.Tap("MessageBox/enterBtn");
+    }
+}
