@@ -24,12 +24,14 @@ public sealed class MigrationTests() : ServerTest
         var now = client.LogIn(100001, (string)then["playerMsg"]!["verificationCode"]!).Update;
         string[] kept = ["playerDiscs", "playerUnits", "playerItems", "unitTeams", "npcBattleProcess", "dungeonProcess"];
         Assert.All(kept, key => Assert.Equal($"{then[key]}", $"{now[key]}"));
-        Assert.All(then["playerMsg"]!.AsObject(),
+
+        // The save has a battle open, whose stamina comes back.
+        Assert.True((int)now["playerMsg"]!["missionEn"]! > (int)then["playerMsg"]!["missionEn"]!);
+        Assert.All(then["playerMsg"]!.AsObject().Where(entry => !entry.Key.StartsWith("missionEn")),
             entry => Assert.Equal($"{entry.Value}", $"{now["playerMsg"]![entry.Key] ?? 0}"));
         Assert.Equal(7, now["heldUnits"]!.AsArray().Count);
         Assert.Equal(1, Server.Read(100001, player => Feats.Total(player, Feat.ChaptersCleared)));
         Assert.Equal(6, Server.Read(100001, player => Feats.Total(player, Feat.Rank)));
-        Assert.True((int)client.Ask(ApiPaths.BATTLE_VICTORY_NPC).Answer["battleEnd"]!["drop"]!["dropGold"]! > 0);
         Assert.Equal(100002, Join("カイ").PlayerId);
 
         using var copy = new Database(Assert.Single(Copies));

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The result's last panel: what the player takes away, what comes next, and the buttons that lead there.</summary>
 public sealed class FinalPanel : Component
 {
-    [Wired] public SceneObject restartOrNextGo = null!, completeGo = null!;
+    [Wired] public SceneObject restartOrNextGo = null!, completeGo = null!, newArea = null!;
     [Wired] public SceneObject restartBtn = null!, nextBtn = null!, giveupBtn = null!;
 
     /// <summary>The two faces of the retry: it is the main button unless a next quest is offered.</summary>
@@ -46,6 +46,7 @@ public sealed class FinalPanel : Component
         var isDungeon = Rematch.DungeonQuest is not null;
         worldMapBtnText.Value =
             LanguageManager.Get(isDungeon ? "battle_result_back_specialmap_btntext" : "battle_result_back_worldmap_btntext");
+        newArea.SetActive(OpenedChapter is not null);
         completeGo.SetActive(isComplete);
         restartOrNextGo.SetActive(!isComplete);
         giveupBtn.SetActive(isDungeon);

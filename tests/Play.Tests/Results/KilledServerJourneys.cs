@@ -1,0 +1,64 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>Whenever the server dies between the standby screen and the map, the player has the stamina or the rewards.</summary>
+public sealed class KilledServerJourneys
+{
+    public enum Moment { Standby, StartUnanswered, Loading, Battle, LastBlow, VictoryUnanswered, Banner, Drops, SaleUnanswered, LastPanel }
+
+    public static TheoryData<Moment> Moments => [.. Enum.GetValues<Moment>()];
+
+    [Theory]
+    [MemberData(nameof(Moments))]
+    public void ThePlayerEndsWithTheStaminaOrTheRewardsAndNeverBoth(Moment moment) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var (before, quest) = (Holdings(), MasterDataManage.Require<MQuest>(110504));
+        PlayUpTo(game, moment);
+        game.Server.Kill();
+        game.Line.State = LineState.Working;
+        game.Wait(2);
+        game.Server.Start();
+        game.Answer("wangluocuowu");
+        game.StartAsReturningPlayer();
+        game.ExpectErrors("The server closed the connection");
+
+        var expected = moment < Moment.VictoryUnanswered
+            ? before
+            : (before.Stamina - quest.ap, before.Crystals + 30, before.Units + (moment < Moment.SaleUnanswered ? 1 : 0));
+        Assert.Equal(expected, Holdings());
+        Assert.Equal(moment >= Moment.VictoryUnanswered, QuestProgress.IsCleared(quest));
+    });
+
+    private static (int Stamina, int Crystals, int Units) Holdings() =>
+        (DataManage.Player.missionEn, DataManage.Player.coin, DataManage.GetInstance().unitList.Count);
+
+    private static void PlayUpTo(Journey game, Moment moment)
+    {
+        game.GoToStandby("5-4");
+        if (moment == Moment.Standby) return;
+        if (Unanswered(Moment.StartUnanswered, ApiPaths.BATTLE_START_NPC, () => game.Tap("StartBattleBtn"))) return;
+        game.WaitUntil(() => SceneConstant.changeSceneLoading.IsUp);
+        if (moment == Moment.Loading) return;
+        game.WaitForControls();
+        game.PlantDrops("10-100111-1");
+        if (moment == Moment.Battle) return;
+        if (Unanswered(Moment.VictoryUnanswered, ApiPaths.BATTLE_VICTORY_NPC, () => game.RoutUntil<BattleResultPanelScript>())) return;
+        if (moment == Moment.LastBlow) return;
+        game.Wait(1);
+        if (moment == Moment.Banner) return;
+        game.TapThroughResultUntil<DropList>();
+        if (moment == Moment.Drops) return;
+        if (!Unanswered(Moment.SaleUnanswered, ApiPaths.UNIT_SELL_REQUEST, () => game.Tap("sellBtn"))) game.WaitFor<FinalPanel>();
+
+        // At its moment the deed reaches the server, and the reply never leaves it.
+        bool Unanswered(Moment at, string path, Action deed)
+        {
+            if (moment == at) game.Line.State = LineState.LosingReplies;
+            deed();
+            if (moment == at) game.WaitUntil(() => game.Line.Requests.Exists(request => request.Path == path));
+            return moment == at;
+        }
+    }
+}

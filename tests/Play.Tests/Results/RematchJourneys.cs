@@ -1,0 +1,110 @@
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>Setting out again from the result's last panel.</summary>
+public sealed class RematchJourneys
+{
+    private const string Finished = "bengguankayijinjieshuqidaixiacitiaozhan";
+
+    private static MyPageManager Page => MyPageManager.GetInstance();
+
+    [Fact]
+    public void TheNextQuestsOwnCostIsCheckedAgainstTheCapThenStaminaThenCrystals() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame, draft => draft.ClearUpTo(110509));
+        game.StartQuest("5-9");
+        game.WinToResult();
+        var (player, cost) = (DataManage.Player, MasterDataManage.Require<MQuest>(110510).ap);
+        Assert.True(cost > Page.selectQuest!.ap);
+
+        game.Arrange(draft => draft.Player.Stamina = new Energy(cost - 1, draft.Now));
+        (player.missionEn, player.coin) = (cost - 1, 49);
+        game.Tap("nextBtn");
+        game.Answer("huifuapqueren");
+        game.WaitForBox("shuijinbuzhushifougoumai");
+        game.Tap("MessageBox/cancelBtn");
+
+        player.coin = 50;
+        game.Tap("nextBtn");
+        game.Answer("huifuapqueren");
+        game.WaitForText("行動力を回復しました");
+        game.Tap("MessageBox/enterBtn");
+        game.Tap("nextBtn", times: 3);
+        game.WaitForControl("StartBattleBtn");
+        Assert.Equal((110510, true, 3200), (Page.selectQuest!.id, Page.nowQuestIsNew, player.coin));
+    });
+
+    [Fact]
+    public void AQuestDearerThanTheCapIsRefusedThoughTheStaminaWouldDo() => Journey.Play(game =>
+    {
+        var quest = EnterDungeon(game, DungeonType.DungeonNormal);
+        game.WinToResult();
+        (quest.mission_en, DataManage.Player.missionEn) = (DataManage.Player.StaminaCap + 1, 999);
+        game.Tap("restartBtn");
+        game.WaitForBox("xingdonglichaochushangxian");
+    });
+
+    [Fact]
+    public void AWeekdaysStageIsNotFoughtAgainOnAnotherDay() => Journey.Play(game =>
+    {
+        EnterDungeon(game, DungeonType.DungeonNormal);
+        game.WinToResult();
+        Page.dungenonItemData!.daily_dungeon_open_day++;
+        game.Tap("restartBtn");
+        game.Answer(Finished);
+
+        Page.dungenonItemData.daily_dungeon_open_day--;
+        game.Tap("restartBtn");
+        Assert.Equal((UIShowType.SpecialQuest, 1, false), (Page.uiShowType, Page.dungeonEntranceId, Page.nowQuestIsNew));
+    });
+
+    [Fact]
+    public void AnEventThatIsLostAtTheFirstTryCanBeTriedAgain() => Journey.Play(game =>
+    {
+        EnterDungeon(game, DungeonType.DungeonEvent);
+        BattleManage.GetInstance()!.LoseFinishBattle();
+        game.FightToResult();
+        game.Tap("restartBtn");
+        Assert.Equal((UIShowType.UnitBeforeBattleTeam, true), (Page.uiShowType, Page.nowQuestIsNew));
+    });
+
+    [Fact]
+    public void AnEventsLastClearCompletesIt() => Journey.Play(game =>
+    {
+        var quest = EnterDungeon(game, DungeonType.DungeonEvent);
+        game.Arrange(draft => draft.Player.State<FestivalClears>().ByQuest[quest.id] = Festival.ClearsAWeek - 1);
+        Assert.True(game.WinToResult().panel_1.completeGo.IsActive);
+        Assert.False(game.CanTap("restartBtn"));
+        game.Tap("worldMapBtn");
+        Assert.Equal((UIShowType.SpecialMap, 3), (Page.uiShowType, Page.dungeonEntranceId));
+    });
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AChallengeShowsItsDropsOnlyAtItsEnd(bool isLast) => Journey.Play(game =>
+    {
+        var quest = EnterDungeon(game, DungeonType.DungeonNormal);
+        Page.specialQuestType = Page.dungenonItemData!.m_dungeon_entrance_id = (int)DungeonType.DungeonChallenge;
+        if (isLast) quest.next_m_quest_id = 0;
+        var panel = game.WinToResult();
+        Assert.Equal((isLast, isLast), (panel.panel_4.rewardItemNum > 0, panel.panel_1.completeGo.IsActive));
+        Assert.Equal(!isLast, game.CanTap("giveupBtn"));
+    });
+
+    private static DungeonQuest EnterDungeon(Journey game, DungeonType type)
+    {
+        game.StartAs(Prepared.MidGame);
+        SceneConstant.UIContainer.Add<GetSpecialMapDungeonAPI>().GetSpecialMapDungeons();
+        game.WaitUntil(() => SpecialMapManager.GetInstance().specialMapData != null);
+        var map = SpecialMapManager.GetInstance().specialMapData!;
+        var dungeon = map.leftList.Concat(map.bottomList).First(each => each.dungeonType == type);
+        (Page.questType, Page.specialQuestType) = (QuestType.Special, (int)type);
+        (Page.dungenonItemData, Page.specialQuest) = (dungeon, dungeon.dungeonQuest[0]);
+        StandbyUI.OpenForChosenQuest();
+        game.Tap("StartBattleBtn");
+        game.WaitForControls();
+        return dungeon.dungeonQuest[0];
+    }
+}

@@ -1,0 +1,164 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>The result screen from the banner to its last panel.</summary>
+public sealed class ResultJourneys
+{
+    [Fact]
+    public void AFirstWinTakesItsStepsInTheirOrderAndTimes() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.StartQuest("1-1");
+        game.PlantDrops("10-100111-1|30-30010-3");
+        var (heard, gold) = (Overhear(), DataManage.Player.gold);
+        var result = game.RoutUntil<BattleResultPanelScript>();
+        game.WaitUntil(() => result.brdata is not null);
+        Assert.Equal(1.7, SecondsUntil<ResultSheet>(game), 0.05);
+        Assert.Equal($"+{DataManage.Player.gold - gold:N0}", result.panel_2.goldTxt.Value);
+
+        // The bar ends at exactly 0 into the new rank, and so doesn't run.
+        Assert.Equal(0.55, SecondsUntil<RankUpAnima>(game), 0.1);
+        Assert.Equal("2", game.Find<RankUpAnima>()!.rankText.Value);
+        game.Tap("RankUpAnima");
+        game.Wait(1);
+        game.Tap("RankUpAnima", times: 4);
+        game.WaitFor<FirstClearRewardAnima>();
+        game.Wait(1.2);
+        game.PressBack();
+        game.Tap("continueBtn", times: 3);
+        Assert.Equal(2, SecondsUntil<DropList>(game), 0.15);
+        game.TapAt(new Vector2(100, 300));
+        Assert.Equal(2, result.panel_4.rewardItemNum);
+
+        game.Tap("BattleResultWin/Panel_4/keepBtn", times: 2);
+        game.WaitForControl("BattleResultWin/Panel_1/worldMapBtn");
+        Assert.Equal("end first-clear 1 2 last-panel 3", string.Join(' ', heard));
+        game.Tap("BattleResultWin/Panel_1/myPageBtn");
+        game.WaitForHome();
+    });
+
+    [Fact]
+    public void OneTapEndsAllCountingOnTheTrueNumbers() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        game.StartQuest("5-3");
+        var result = game.RoutUntil<BattleResultPanelScript>();
+        game.Tap("Panel_2");
+        game.Wait(0.15);
+
+        var (sheet, player) = (result.panel_2, DataManage.Player);
+        Assert.True(result.canNext);
+        Assert.Equal(player.nowExp / player.maxExp, sheet.rankExpImg.Fill);
+        Assert.EndsWith($" {player.maxExp - player.nowExp}", sheet.nextRankNeedExpValue.Value);
+        Assert.Equal(
+            result.brdata!.updatedUnits.Select(each => each.unit.nowExp / each.unit.nowMaxExp),
+            sheet.resultItemList.Select(head => head.getNowExpBarWidthSize));
+    });
+
+    [Theory]
+    [InlineData(1, 0, 1, 0, "EXP+0", 0)]
+    [InlineData(1, 50, 3, 350, "EXP+300", 0.5)]
+    [InlineData(1, 50, 2, 100, "EXP+50", 0)]
+    [InlineData(39, 32_000, 40, 33_540, null, 1)]
+    [InlineData(40, 33_540, 40, 33_540, null, 1)]
+    public void AUnitsBarEndsOnItsRealLevelWithinASecond(int lvBefore, int expBefore, int lv, int exp, string? remark, double fill) =>
+        Journey.Play(game =>
+        {
+            game.StartAs(Prepared.PastTutorial);
+            var unit = DataManage.GetInstance().unitList[1].Clone();
+            (unit.lv, unit.exp, unit.maxLevel) = (lv, exp, 40);
+            var head = ResoucesManage.LoadPrefab<ResultHeadItemScript>(PrefabPaths.RESULT_HEAD_ITEM_PATH, SceneConstant.UIContainer)!;
+            head.setData(new BattleResultUnitData(lvBefore, expBefore, unit));
+            Assert.Equal(lvBefore, head.unitLevel);
+            game.Wait(1.15);
+
+            Assert.Equal(($"{lv}", remark is null), (head.unitItem.levelTxt.Value, head.lvmaxImg.ActiveSelf));
+            Assert.Equal(remark, head.remarkTxt.Owner.ActiveSelf ? head.remarkTxt.Value : null);
+            Assert.Equal(fill, head.getNowExpBarWidthSize, 0.15);
+        });
+
+    [Fact]
+    public void ARefusedReportCanBeSentAgain() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.StartQuest("1-1");
+        game.Line.Mishaps[ApiPaths.BATTLE_VICTORY_NPC] = Mishap.Refused;
+        game.RoutUntil<MessageBox>();
+        game.Tap("MessageBox/enterBtn");
+        game.Tap("resendBtn", times: 3);
+        game.FightToResult();
+        Assert.Equal(330, DataManage.Player.coin);
+    });
+
+    [Fact]
+    public void TheTutorialsFirstBattleShowsItsThreeTreasuresAndReportsNothing() => Journey.Play(game =>
+    {
+        game.EnterBattle(BattleSetUp.FirstBattle);
+        game.WaitFor<BattleUIManage>();
+        var heard = Overhear();
+        game.Line.Requests.Clear();
+        BattleResultPanelScript.OpenFor(isWin: true);
+        var result = game.TapThroughResultUntil<DropList>();
+
+        Assert.Equal(("屋上-tutorial", 3), (result.bgImage.titleTxt.Value, result.panel_4.rewardItemNum));
+        Assert.Equal("1 2", string.Join(' ', heard));
+        Assert.False(game.CanTap("sellBtn"));
+        Assert.Empty(game.Line.Requests);
+    });
+
+    [Fact]
+    public void HomeCelebratesARankFromAPresentAndKeepsItsBackKeyMeanwhile() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        PresentBoxManager.GetInstance().isLevelUp = true;
+        EngineEventManager.Post(EngineEventType.MYPAGE_CHECK_PLAYER_RANK_UP);
+        var popup = game.WaitFor<RankUpAnima>();
+        Assert.Equal(("24", ""), (popup.rankText.Value, popup.coinText.Value));
+        game.Wait(1);
+        game.PressBack();
+        game.Wait(0.5);
+        Assert.True(popup == null && game.CanTap("StoryBtn") && game.Find<MyPage>()!.escapeFlg);
+    });
+
+    [Fact]
+    public void FirstClearRewardsStandMoneyFirst() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        FirstClearRewardAnima.Open([new(10, 100111, 1, 0), new(30, 30010, 2, 0), new(63, 0, 3, 0)]);
+        game.Wait(0.1);
+        Assert.Equal([63, 30, 10], game.All<GetRewardItem>().Select(row => row.reward!.type));
+        Assert.Equal(new Vector2(745, 270), game.Find<FirstClearRewardAnima>()!.rewardGrid.Transform.Size);
+    });
+
+    [Fact]
+    public void ThePlainResultLeadsHome() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.StartQuest("1-1");
+        InstantiateController.Open<BattleResult>(BattleResult.TemplatePath);
+        game.Tap("myPageBtn");
+        game.WaitForHome();
+    });
+
+    private static double SecondsUntil<T>(Journey game) where T : class
+    {
+        var start = Clock.RealTime;
+        game.WaitFor<T>();
+        return Clock.RealTime - start;
+    }
+
+    /// <summary>What the tutorial waits for.</summary>
+    private static List<string> Overhear()
+    {
+        List<string> heard = [];
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.OnBattleEnd, _ => heard.Add("end"));
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.OnBattleResultPanelONclick, e => heard.Add($"{e.eventParams}"));
+        GlobalEvent.inst.AddEvent(GlobalEventType.FirstClear, _ => heard.Add("first-clear"));
+        GlobalEvent.inst.AddEvent(GlobalEventType.TutorialWaitSomething, senders =>
+        {
+            if (senders is [BattleResultPanelScript]) heard.Add("last-panel");
+        });
+        return heard;
+    }
+}
