@@ -166,15 +166,10 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void Units_stop_at_their_level_cap()
     {
-        Reply? last = null;
-        for (var chapter = 1; chapter <= 5; chapter++)
-        {
-            for (var quest = 1; quest <= 10; quest++) last = Clear(110000 + chapter * 100 + quest);
-        }
-
-        var levels = last!.Answer["battleEnd"]!["updatedUnits"]!.AsArray().Select(each => (int)each!["unit"]!["lv"]!).ToList();
-        Assert.InRange(levels[0], 41, 70);
-        Assert.Equal([40, 40], levels[1..]);
+        const int JustShortOfLevel41 = 35_199;
+        server.Change(client.PlayerId, player => player.Units.ForEach(unit => (unit.Level, unit.Experience) = (40, JustShortOfLevel41)));
+        var units = Clear(FirstQuest).Answer["battleEnd"]!["updatedUnits"]!.AsArray();
+        Assert.Equal([41, 40, 40], units.Select(each => (int)each!["unit"]!["lv"]!));
     }
 
     [Theory]
