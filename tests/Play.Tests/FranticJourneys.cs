@@ -21,6 +21,7 @@ public sealed class FranticJourneys
         game.Wait(8);
         var (stamina, crystals) = (player.missionEn, player.coin);
         game.Tap("restartBtn", times: 8);
+        game.Tap("StartBattleBtn", times: 8);
         game.WaitForControls();
         Assert.Equal(stamina - 5, player.missionEn);
 

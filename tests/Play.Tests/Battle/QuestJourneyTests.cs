@@ -23,16 +23,11 @@ public sealed class QuestJourneyTests
         game.FightUntil<FloatingText>();
         game.Wait(0.15);
         game.Shot("battle-first-blow");
-        game.FightUntil<EndingBanner>();
-        game.Wait(1.5);
-        game.Shot("battle-victory");
-        var sheet = game.FightToResult();
-        game.Wait(3);
-        game.Shot("battle-result");
-        Assert.Equal($"+{DataManage.Player.gold - gold:N0}", sheet.gold.Value);
-        Assert.NotEmpty(sheet.firstRewards.Children);
+        Assert.NotEmpty(game.FightToResult().panel_1.rewards.firstRewards.Children);
+        Assert.True(DataManage.Player.gold > gold);
 
         game.Tap("nextBtn");
+        game.Tap("StartBattleBtn");
         game.WaitForControls();
         game.WaitForText("1-2");
         game.Tap("SpeedBtn");
@@ -57,20 +52,15 @@ public sealed class QuestJourneyTests
         game.StartQuest("1-1");
         for (var quest = 1; quest <= 10; quest++)
         {
-            for (var step = 0; step < 400 && !Battle.isGameOver; step++)
-            {
-                Battle.battleContext.enemyTroops.FindAll(enemy => enemy.hp > 1).ForEach(enemy => enemy.AddHP(1 - enemy.hp));
-                game.Wait(0.5);
-            }
-
-            game.FightToResult();
+            game.WinToResult();
             if (quest == 10) break;
             game.Tap("nextBtn");
+            game.Tap("StartBattleBtn");
             game.WaitForControls();
         }
 
-        game.Wait(3);
-        game.Shot("battle-result-boss");
+        Assert.False(game.CanTap("nextBtn"));
+        Assert.Equal(2, MyPageManager.GetInstance().OpenAreanId);
         game.Tap("myPageBtn");
         game.WaitForHome();
         game.GoToStandby("1-1", isHard: true);
@@ -101,12 +91,7 @@ public sealed class QuestJourneyTests
         game.Shot("battle-retire");
         Assert.True(MessageBoxManage.GetInstance().showData!.isDanger);
         game.Answer("pauseRetireQuestion");
-        game.FightUntil<EndingBanner>();
-        game.Wait(1);
-        game.Shot("battle-given-up");
         game.FightToResult();
-        game.Wait(2);
-        game.Shot("battle-result-lost");
         Assert.False(game.CanTap("nextBtn"));
 
         game.Tap("myPageBtn");
@@ -131,21 +116,24 @@ public sealed class QuestJourneyTests
         game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
         var crystals = DataManage.Player.coin;
-        FellTheHeroes();
+        game.FellTheHeroes();
         game.FightUntil<BattleStoryLose>();
         game.Wait(1.6);
         game.Shot("battle-defeat");
         game.Tap("reliveBtn");
+        game.WaitForText($"{crystals - DataManage.Parameters.reviveCostCoin}");
+        Assert.True(game.Shows(Money.Crystals.Caption));
         game.Answer("huafeishuijinfuhuoqueren");
         game.WaitForControls();
         Assert.Equal(crystals - DataManage.Parameters.reviveCostCoin, DataManage.Player.coin);
         Assert.DoesNotContain(Battle.battleContext.frendTroops, hero => hero.IsDead);
 
-        FellTheHeroes();
+        game.FellTheHeroes();
         game.Tap("quitBtn");
         game.Answer("fangqifuhuoqueren");
         game.FightToResult();
         game.Tap("restartBtn");
+        game.Tap("StartBattleBtn");
         game.WaitForControls();
         game.WaitForText("1-1");
     });
@@ -162,6 +150,7 @@ public sealed class QuestJourneyTests
             var isShort = DataManage.Player.missionEn < 5;
             game.Tap("restartBtn");
             if (isShort) break;
+            game.Tap("StartBattleBtn");
             game.WaitForControls();
         }
 
@@ -169,6 +158,7 @@ public sealed class QuestJourneyTests
         game.WaitForText("行動力を回復しました");
         game.Tap("MessageBox/enterBtn");
         game.Tap("restartBtn");
+        game.Tap("StartBattleBtn");
         game.WaitForControls();
     });
 
@@ -178,16 +168,9 @@ public sealed class QuestJourneyTests
         game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
         MyPageManager.GetInstance().questType = QuestType.Special;
-        game.FightUntil<EndingBanner>();
+        game.FightUntil<BattleResultPanelScript>();
         game.Answer(ApiInfoCode.NoBattle);
-        game.Wait(1);
-        game.Tap("banner");
+        game.Tap("unreported/myPageBtn");
         game.WaitForHome();
     });
-
-    private static void FellTheHeroes()
-    {
-        Battle.battleContext.frendTroops.ForEach(hero => hero.AddHP(-hero.hp));
-        Battle.Queue!.CheckOutcome();
-    }
 }

@@ -9,7 +9,8 @@ public sealed class RestlessPlayerTests
     private static readonly string[] Controls =
     [
         "SpeedBtn", "AutoBtn", "SetBtn", "resumeBtn", "SkillItem", "SkillItem (1)", "item0", "turnBtn",
-        "banner", "nextBtn", "restartBtn", "reliveBtn", "MessageBox/enterBtn", "StoryBtn",
+        "Panel_2", "RankUpAnima", "FirstClearRewardAnima", "keepBtn", "sellBtn",
+        "nextBtn", "restartBtn", "reliveBtn", "MessageBox/enterBtn", "StoryBtn",
         "MapWorldItem#6", "QuestSelectItem#1", "StartBattleBtn",
     ];
 

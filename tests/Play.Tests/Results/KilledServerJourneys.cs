@@ -23,6 +23,7 @@ public sealed class KilledServerJourneys
         game.Answer("wangluocuowu");
         game.StartAsReturningPlayer();
         game.ExpectErrors("The server closed the connection");
+        if (moment == Moment.LastBlow) game.ExpectErrors("/story/victory: the socket connection is unavailable");
 
         var expected = moment < Moment.VictoryUnanswered
             ? before

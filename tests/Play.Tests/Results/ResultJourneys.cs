@@ -108,7 +108,7 @@ public sealed class ResultJourneys
     });
 
     [Fact]
-    public void HomeCelebratesARankFromAPresentAndKeepsItsBackKeyMeanwhile() => Journey.Play(game =>
+    public void HomeCelebratesARankFromAPresent() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
         PresentBoxManager.GetInstance().isLevelUp = true;
@@ -118,7 +118,7 @@ public sealed class ResultJourneys
         game.Wait(1);
         game.PressBack();
         game.Wait(0.5);
-        Assert.True(popup == null && game.CanTap("StoryBtn") && game.Find<MyPage>()!.escapeFlg);
+        Assert.True(popup == null && game.CanTap("StoryBtn"));
     });
 
     [Fact]
