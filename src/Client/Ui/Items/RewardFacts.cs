@@ -13,7 +13,9 @@ public sealed record RewardFacts(string Name, string Description, int Stars = 0,
         MResourceType.Unit => GetMasterData<MUnit>(id) is { } unit
             ? new(unit.name, unit.description, unit.mUnitRarity.rairtyNum, unit.mUnitRarity.sellPrice)
             : null,
-        MResourceType.Disc => GetMasterData<MDisc>(id) is { } disc ? new(disc.name, disc.description, disc.rarity, disc.sellPrice) : null,
+        MResourceType.Disc => GetMasterData<MDisc>(id) is { } disc
+            ? new(disc.name, disc.description, disc.rarity, disc.sellPrice)
+            : null,
         MResourceType.Item => GetMasterData<MItem>(id) is { } item ? new(item.name, item.description) : null,
         _ => GetMasterData<MResourceType>(type) is { } resource ? new(resource.name, resource.description) : null,
     };

@@ -60,8 +60,9 @@ public sealed class BattleResultData
         if (data.Has("raidBossId")) ReadRaidBoss(data);
     }
 
-    private static List<T> ListOf<T>(JsonObject data, string key, Func<JsonObject, T> decode) =>
-        [.. (data.Array(key) ?? throw new FormatException($"\"{key}\" is no list")).Select(ReplyReading.RequiredObject).Select(decode)];
+    private static List<T> ListOf<T>(JsonObject data, string key, Func<JsonObject, T> decode) => data.Array(key) is { } list
+        ? [.. list.Select(ReplyReading.RequiredObject).Select(decode)]
+        : throw new FormatException($"\"{key}\" is no list");
 
     private void ReadDrop(JsonObject drop)
     {

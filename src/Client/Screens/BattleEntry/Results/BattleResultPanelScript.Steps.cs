@@ -130,5 +130,6 @@ public sealed partial class BattleResultPanelScript
         AnnounceRaidBoss(boss);
     }
 
-    private void AnnounceRaidBoss(RaidEventData boss) => Toast.Show(LanguageManager.Get("resultRaidFound", boss.baseData?.name ?? ""), "icon/raid-found");
+    private void AnnounceRaidBoss(RaidEventData boss) =>
+        Toast.Show(LanguageManager.Get("resultRaidFound", boss.baseData?.name ?? ""), "icon/raid-found");
 }

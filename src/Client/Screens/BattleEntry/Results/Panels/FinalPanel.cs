@@ -1,3 +1,5 @@
+using static Yorunami.Client.LanguageManager;
+
 namespace Yorunami.Client;
 
 /// <summary>The result's last panel: what the player takes away, what comes next, and the buttons that lead there.</summary>
@@ -11,8 +13,8 @@ public sealed class FinalPanel : Component
 
     [Wired] public PriceTag goNextText = null!;
     [Wired] public Text worldMapBtnText = null!, heading = null!, subject = null!, story = null!;
-    [Wired] public Image emblem = null!;
-    [Wired] public Sprite storyIcon = null!, stageIcon = null!, adviceIcon = null!;
+    [Wired] public GameImage district = null!;
+    [Wired] public SceneObject stageMark = null!;
     [Wired] public RewardShelf rewards = null!;
 
     private int retryCost, nextCost;
@@ -26,6 +28,7 @@ public sealed class FinalPanel : Component
         (retryCost, nextCost) = (Rematch.Cost, next?.ap ?? 0);
         ArrangeButtons(isComplete: isWin && Rematch.IsComplete, hasNext: next is not null);
         LookAhead(isWin, next);
+        ShowPlace();
         rewards.ShowOpened([.. kept], hasSold: result.treasureBoxs is not []);
         rewards.ShowFirstClear(result.firstClearItems ?? []);
         Owner.SetActive(true);
@@ -44,8 +47,7 @@ public sealed class FinalPanel : Component
     private void ArrangeButtons(bool isComplete, bool hasNext)
     {
         var isDungeon = Rematch.DungeonQuest is not null;
-        worldMapBtnText.Value =
-            LanguageManager.Get(isDungeon ? "battle_result_back_specialmap_btntext" : "battle_result_back_worldmap_btntext");
+        worldMapBtnText.Value = Get(isDungeon ? "battle_result_back_specialmap_btntext" : "battle_result_back_worldmap_btntext");
         newArea.SetActive(OpenedChapter is not null);
         completeGo.SetActive(isComplete);
         restartOrNextGo.SetActive(!isComplete);
@@ -58,17 +60,20 @@ public sealed class FinalPanel : Component
     private void LookAhead(bool isWin, MChapterQuest? next)
     {
         var caption = next is null ? Rematch.Caption : QuestCaption.Of(next);
-        if (!isWin)
-            Tell(adviceIcon, LanguageManager.Get("resultAdvice"), LanguageManager.Get("defeatHeading"), LanguageManager.Get("defeatHint"));
-        else if (OpenedChapter is { } chapter)
-            Tell(storyIcon, LanguageManager.Get("resultNewArea"), chapter.name, LanguageManager.Get("resultNewAreaHint"));
-        else if (Rematch.HasLimit)
-            Tell(stageIcon, LanguageManager.Get("resultClearsLeft", Math.Max(Rematch.GetLimitClearTime(), 0)), caption.Title, caption.Story);
-        else
-            Tell(Rematch.StoryQuest is null ? stageIcon : storyIcon,
-                LanguageManager.Get(next is null ? "resultCleared" : "resultNextQuest"), caption.Title, caption.Story);
+        (heading.Value, subject.Value, story.Value) = (isWin, OpenedChapter) switch
+        {
+            (false, _) => (Get("resultAdvice"), Get("defeatHeading"), Get("defeatHint")),
+            (_, { } opened) => (Get("resultNewArea"), opened.name, Get("resultNewAreaHint")),
+            _ when Rematch.HasLimit => (Get("resultClearsLeft", Rematch.GetLimitClearTime()), caption.Title, caption.Story),
+            _ => (Get(next is null ? "resultCleared" : "resultNextQuest"), caption.Title, caption.Story),
+        };
     }
 
-    private void Tell(Sprite icon, string topic, string name, string words) =>
-        (emblem.Sprite, heading.Value, subject.Value, story.Value) = (icon, topic, name, words);
+    private void ShowPlace()
+    {
+        if (Rematch.StoryQuest is not { } quest) return;
+        stageMark.SetActive(false);
+        district.Owner.SetActive(true);
+        UIIconFactory.GetMapIcon(OpenedChapter ?? MasterDataManage.Require<MChapter>(quest.mChapterId), district);
+    }
 }

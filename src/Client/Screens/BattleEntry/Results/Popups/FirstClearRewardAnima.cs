@@ -7,7 +7,8 @@ public sealed class FirstClearRewardAnima : Celebration
     [Wired] public Template rewardItem = null!;
 
     public static void Open(List<FirstClearData> rewards) => ResoucesManage
-        .LoadPrefab<FirstClearRewardAnima>(PrefabPaths.BATTLE_RESULT_FIRST_CLEAR_ANIMA_PATH, SceneConstant.UIContainer)?.SetData(rewards);
+        .LoadPrefab<FirstClearRewardAnima>(PrefabPaths.BATTLE_RESULT_FIRST_CLEAR_ANIMA_PATH, SceneConstant.UIContainer)
+        ?.SetData(rewards);
 
     /// <summary>Money comes first, then items, discs and units.</summary>
     public void SetData(List<FirstClearData> firstClearItems)

@@ -9,7 +9,8 @@ public sealed class RankUpAnima : Celebration
 
     /// <param name="getCoin">The crystals that came with it; negative when that isn't known.</param>
     public static void Open(int rank, int getCoin = -1, SceneObject? parent = null) => ResoucesManage
-        .LoadPrefab<RankUpAnima>(PrefabPaths.BATTLE_RESULT_RANK_UP_ANIMA_PATH, parent ?? SceneConstant.UIContainer)?.SetData(rank, getCoin);
+        .LoadPrefab<RankUpAnima>(PrefabPaths.BATTLE_RESULT_RANK_UP_ANIMA_PATH, parent ?? SceneConstant.UIContainer)
+        ?.SetData(rank, getCoin);
 
     public void SetData(int rank, int getCoin)
     {
