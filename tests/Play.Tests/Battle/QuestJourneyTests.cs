@@ -61,6 +61,13 @@ public sealed class QuestJourneyTests
 
         Assert.False(game.CanTap("nextBtn"));
         Assert.Equal(2, MyPageManager.GetInstance().OpenAreanId);
+        game.Tap("worldMapBtn");
+        game.WaitForMap();
+        game.WaitUntil(() => MyPageManager.GetInstance().OpenAreanId == 0);
+        game.ChooseQuest("2-1");
+        game.Tap("StartBattleBtn");
+        game.WaitForControls();
+        game.WinToResult();
         game.Tap("myPageBtn");
         game.WaitForHome();
         game.GoToStandby("1-1", isHard: true);

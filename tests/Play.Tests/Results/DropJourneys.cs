@@ -87,6 +87,23 @@ public sealed class DropJourneys
     });
 
     [Fact]
+    public void TheLastPanelIsAsItWasAfterALookAtTooManyDiscs() => Journey.Play(game =>
+    {
+        var result = WinUntilTheList(game, PlainDisc);
+        game.Tap("keepBtn");
+        DataManage.Parameters.discGridBaseNum = DataManage.GetInstance().discList.Count;
+        game.Tap("restartBtn");
+        game.Answer("discchaoguokechiyoushangxian");
+        game.WaitFor<UnitAttributeUI>();
+        game.Wait(2);
+        game.PressBack();
+        game.WaitForControl("myPageBtn");
+        Assert.Equal(Vector3.One, result.banner.winImg.Owner.Children[0].Transform.LocalScale);
+        game.Tap("myPageBtn");
+        game.WaitForHome();
+    });
+
+    [Fact]
     public void AFoundRaidBossIsListedOnceThoughASaleIsAnsweredLate() => Journey.Play(game =>
     {
         var result = WinUntilTheList(game, Tadpole);

@@ -84,7 +84,8 @@ public sealed class RestartTests
     public void ARestartEndsABattleAndTheNextLossOfTheLineIsStillTold() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
-        QuestStart.Begin(MasterDataManage.All<MQuest>().First(), game.Find<MyPage>()!.Owner);
+        game.GoToStandby("1-1");
+        game.Tap("StartBattleBtn");
         game.WaitFor<BattleMain>();
         game.Wait(8);
         RestartToACleanLogo(game);

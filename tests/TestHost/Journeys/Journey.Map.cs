@@ -7,6 +7,11 @@ public sealed partial class Journey
     public MapWorldQuestScript OpenMap()
     {
         Tap("StoryBtn");
+        return WaitForMap();
+    }
+
+    public MapWorldQuestScript WaitForMap()
+    {
         var map = WaitFor<MapWorldQuestScript>();
         WaitUntil(() => !map.isShowMapAm || CanTap("blackMask"));
         if (map.isShowMapAm) TapAtOnce("blackMask");

@@ -1,5 +1,3 @@
-using static Yorunami.Client.LanguageManager;
-
 namespace Yorunami.Client;
 
 /// <summary>The result's last panel: what the player takes away, what comes next, and the buttons that lead there.</summary>
@@ -47,7 +45,8 @@ public sealed class FinalPanel : Component
     private void ArrangeButtons(bool isComplete, bool hasNext)
     {
         var isDungeon = Rematch.DungeonQuest is not null;
-        worldMapBtnText.Value = Get(isDungeon ? "battle_result_back_specialmap_btntext" : "battle_result_back_worldmap_btntext");
+        worldMapBtnText.Value =
+            LanguageManager.Get(isDungeon ? "battle_result_back_specialmap_btntext" : "battle_result_back_worldmap_btntext");
         newArea.SetActive(OpenedChapter is not null);
         completeGo.SetActive(isComplete);
         restartOrNextGo.SetActive(!isComplete);
@@ -60,14 +59,15 @@ public sealed class FinalPanel : Component
     private void LookAhead(bool isWin, MChapterQuest? next)
     {
         var caption = next is null ? Rematch.Caption : QuestCaption.Of(next);
-        (heading.Value, subject.Value, story.Value) = (isWin, OpenedChapter) switch
-        {
-            (false, _) => (Get("resultAdvice"), Get("defeatHeading"), Get("defeatHint")),
-            (_, { } opened) => (Get("resultNewArea"), opened.name, Get("resultNewAreaHint")),
-            _ when Rematch.HasLimit => (Get("resultClearsLeft", Rematch.GetLimitClearTime()), caption.Title, caption.Story),
-            _ => (Get(next is null ? "resultCleared" : "resultNextQuest"), caption.Title, caption.Story),
-        };
+        (subject.Value, story.Value) = (caption.Title, caption.Story);
+        if (!isWin) Tell("resultAdvice", LanguageManager.Get("defeatHeading"), "defeatHint");
+        else if (OpenedChapter is { } opened) Tell("resultNewArea", opened.name, "resultNewAreaHint");
+        else if (Rematch.HasLimit) heading.Value = LanguageManager.Get("resultClearsLeft", Rematch.GetLimitClearTime());
+        else heading.Value = LanguageManager.Get(next is null ? "resultCleared" : "resultNextQuest");
     }
+
+    private void Tell(string headingKey, string name, string storyKey) =>
+        (heading.Value, subject.Value, story.Value) = (LanguageManager.Get(headingKey), name, LanguageManager.Get(storyKey));
 
     private void ShowPlace()
     {
