@@ -50,6 +50,11 @@ public sealed class Figure : Renderer
     /// <summary>How much shows of the aura, for a figure that has one.</summary>
     public float Aura { get; set; } = 1;
 
+    /// <summary>
+    /// In a window no frame waits for this figure's painting: until that is done it shows a smaller one, or nothing.
+    /// </summary>
+    public bool MayComeLate { get; set; }
+
     public FigureAnimator Animator => Owner.GetOrAdd<FigureAnimator>();
 
     /// <summary>The size in the world, as it stands.</summary>
@@ -95,6 +100,7 @@ public sealed class Figure : Renderer
     {
         if (Art == null || Raster.ScaleAhead is not { } scale) return;
         var texture = Art.AtlasFor(FigureArt.StepFor(heroHeight), scale).Texture;
+        if (MayComeLate) return;
         Rehearsal.Add(texture);
         Rehearsal.Add(texture, Paling);
     }
@@ -104,7 +110,10 @@ public sealed class Figure : Renderer
         var fade = ShownFade * alpha;
         if (fade < Unnoticeable || Puppet is not { } body) return;
         sizeStep = Math.Max(sizeStep, FigureArt.StepFor(HeroHeightOnScreen(view)));
-        var atlas = AtlasFor(painter.PixelScale)!;
+        var atlas = MayComeLate && HostWindow.IsOpen
+            ? Art!.PaintedAtlasFor(sizeStep, painter.PixelScale)
+            : AtlasFor(painter.PixelScale);
+        if (atlas is null) return;
         var mesh = FlatMesh.Shared;
         mesh.View = view.For(body.Stand * ToWorld);
 

@@ -40,6 +40,15 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
         return atlases[(step, pixelScale)] = new CutoutAtlas(sheet.Pieces, sheet.Rims, scale, rim);
     }
 
+    /// <summary>Has that size painted, and gives the largest painting up to it that is finished, if any.</summary>
+    internal CutoutAtlas? PaintedAtlasFor(int step, float windowScale)
+    {
+        AtlasFor(step, windowScale);
+        for (; step >= 0; step--)
+            if (atlases.GetValueOrDefault((step, Raster.SteppedScale(windowScale))) is { IsPainted: true } atlas) return atlas;
+        return null;
+    }
+
     internal void AddUser() => users++;
 
     /// <summary>The pixels go with the last figure that shows them, however long the asset is kept.</summary>

@@ -31,6 +31,10 @@ internal sealed class CutoutAtlas
     }
 
     public Texture Texture { get; }
+
+    /// <summary>A use would not have to wait.</summary>
+    public bool IsPainted => painting.IsCompleted;
+
     public Dictionary<string, Cutout> Pieces => painting.Result.Pieces;
     public Dictionary<string, Cutout> Rims => painting.Result.Rims;
 

@@ -142,6 +142,16 @@ public sealed partial class UserUnitData
         return unit;
     }
 
+    /// <summary>A preview of this very unit in another form or at another level, with the stats that it would have.</summary>
+    public UserUnitData Grown(int masterId, int level, int experience)
+    {
+        var grown = new UserUnitData();
+        grown.CopyTo(this);
+        (grown.lv, grown.exp, grown.listType) = (level, experience, UnitOrigin.Preview);
+        grown.SetMUnitID(masterId);
+        return grown;
+    }
+
     /// <summary>Binds the master record and computes the stats at the current level. Later calls only change the id.</summary>
     public void SetMUnitID(int unitMId)
     {

@@ -62,11 +62,13 @@ public class GameScrollRect : ScrollArea
         GSRValueChanged();
     }
 
-    /// <summary>Scrolls a vertical list so that the item is as near to the middle as the ends allow.</summary>
+    /// <summary>Scrolls so that the item is as near to the middle as the ends allow.</summary>
     public void Centre(SceneObject item)
     {
-        GotoIndex(Math.Max(items.IndexOf(item), 0), (cellSize.Y - (Viewport ?? Transform).Height) / 2);
-        ScrollTo(Axis.Vertical, Math.Clamp(Value.Y, 0, 1));
+        var (axis, beside) = (RunsSideways ? Axis.Horizontal : Axis.Vertical, ((Viewport ?? Transform).Size - cellSize) / 2);
+        GotoIndex(Math.Max(items.IndexOf(item), 0), RunsSideways ? 0 : -beside.Y);
+        if (RunsSideways) Content!.AnchoredPosition += beside with { Y = 0 };
+        ScrollTo(axis, Math.Clamp(Value[(int)axis], 0, 1));
         GSRValueChanged();
     }
 

@@ -38,11 +38,14 @@ public sealed class FigureStand : Component
         var scale = Math.Min(Height / sheet.Height, Widest / (2 * sheet.HalfWidth));
         figure.Transform.LocalScale = new Vector3(scale);
         figure.Transform.LocalAngles = new Vector3(0, 180, 0);
-        figure.Facing = Facing;
+        (figure.Facing, figure.MayComeLate) = (Facing, true);
         Paint();
     }
 
     public void Keep(string state) => model?.Figure.Animator.Keep(state);
+
+    /// <summary>One pass, then the figure rests again.</summary>
+    public void Play(string state) => model?.Play(state);
 
     private void Paint() => model?.Figure.Prepare(model.Transform.LocalScale.Y * Magnification);
 }

@@ -1,0 +1,12 @@
+namespace Yorunami.Client;
+
+/// <summary>Awakens the chosen unit with the chosen material.</summary>
+public sealed class UnitAwakeApi : UnitGrowthApi
+{
+    private static UnitAwakeManager Chosen => UnitAwakeManager.GetInstance();
+
+    public void Request() => Launch(
+        ApiPaths.UNIT_AWAKE_REQUEST,
+        ("materialUnitId", Chosen.unitAwakeData_Material?.unitId), ("playerId", CachedPlayerId),
+        ("awakeUnitId", Chosen.unitAwakeData_Main?.unitId));
+}

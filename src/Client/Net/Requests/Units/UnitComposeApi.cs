@@ -1,0 +1,17 @@
+namespace Yorunami.Client;
+
+/// <summary>Feeds the chosen materials to the chosen unit.</summary>
+public sealed class UnitComposeApi : UnitGrowthApi
+{
+    private static UnitComposeManager Chosen => UnitComposeManager.GetInstance();
+
+    public void Request() => Launch(
+        ApiPaths.UNIT_COMPOSE_REQUEST,
+        ("playerId", CachedPlayerId), ("baseUnitId", Chosen.unitComposeData_Main?.unitId), ("materialUnits", Chosen.materialId));
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        Chosen.isLucky = (bool?)responseModel.API_INFO["isLucky"] ?? Chosen.isLucky;
+        base.SuccessCallBack(responseModel);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Yorunami.Client;
+
+/// <summary>The picture of a wish: the unit beside the sun, its material before it, and above them the stars that it will have.</summary>
+public sealed class AwakeningScene : Component
+{
+    [Wired] public UnitItem figure = null!;
+    [Wired] public Text nameTxt = null!, materialNameTxt = null!;
+    [Wired] public StarRow stars = null!;
+
+    /// <summary>What stands before the sun: the daruma under its brush, the unit's twin, or the daruma's shadow.</summary>
+    [Wired] public SceneObject daruma = null!, twin = null!, vacancy = null!;
+
+    [Wired] public SceneObject materialCaption = null!;
+
+    public void ShowUnit(UserUnitData? unit, UserUnitData? awakened)
+    {
+        figure.SetUnitData(unit);
+        nameTxt.Value = unit?.name ?? "";
+        stars.Show(awakened?.starLevel ?? 0);
+    }
+
+    public void ShowMaterial(UserUnitData? material)
+    {
+        daruma.SetActive(material is { IsOnlyMaterial: true });
+        twin.SetActive(material is { IsOnlyMaterial: false });
+        vacancy.SetActive(material is null);
+        materialCaption.SetActive(material is not null);
+        materialNameTxt.Value = material?.name ?? "";
+    }
+}

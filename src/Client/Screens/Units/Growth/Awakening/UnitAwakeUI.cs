@@ -1,0 +1,132 @@
+using static Yorunami.Client.EngineEventType;
+
+namespace Yorunami.Client;
+
+/// <summary>Awakening: a unit at its top level takes in its twin or a daruma, gains a star, and begins again at level 1.</summary>
+public sealed class UnitAwakeUI : GrowthScreen
+{
+    [Wired] public UnitItem newUnitItem = null!, materialUnitItem = null!;
+    [Wired] public UnitAwakeContrastPanel unitACP = null!;
+    [Wired] public AwakeningScene scene = null!;
+
+    /// <summary>The form at the end of the unit's way.</summary>
+    [Wired] public UnitItem lastUnitItem = null!;
+
+    [Wired] public SceneObject beyond = null!;
+
+    public UserUnitData? materialData { get; private set; }
+
+    protected override int sortIndex
+    {
+        get => UnitTeamManager.GetInstance().sortIndex_unitAwake;
+        set => UnitTeamManager.GetInstance().sortIndex_unitAwake = value;
+    }
+
+    protected override bool IsGrowing { get => !Chosen.isCloseAwakeUI; set => Chosen.isCloseAwakeUI = !value; }
+
+    private static UnitAwakeManager Chosen => UnitAwakeManager.GetInstance();
+
+    private int Cost => Growth.NextFormCost(data!.starLevel);
+
+    public static UserUnitData AwakenedFormOf(UserUnitData unit) =>
+        unit.Grown(unit.mUnitData!.mUnitIdAfterAwake, level: 1, experience: 0);
+
+    public void SetMainUnitData(UserUnitData value)
+    {
+        var awakened = AwakenedFormOf(value);
+        data = Chosen.unitAwakeData_Main = value;
+        unitACP.SetData(value);
+        nowUnitItem.SetUnitData(value);
+        newUnitItem.SetUnitData(awakened);
+        newUnitItem.isNewIcon?.SetActive(!Store.HasHeld(awakened.mUnitData));
+        ShowLastForm(awakened.mUnitData!);
+        scene.ShowUnit(value, awakened);
+        MarkList();
+        ShowGold();
+    }
+
+    public void SetMaterialUnitData(UserUnitData? value)
+    {
+        unitList.ClearUnitItemSel(materialData);
+        materialData = Chosen.unitAwakeData_Material = value;
+        materialUnitItem.SetUnitData(value);
+        scene.ShowMaterial(value);
+        ShowGold();
+    }
+
+    public override void ClearAll()
+    {
+        base.ClearAll();
+        SetMaterialUnitData(null);
+        Chosen.ClearAll();
+        newUnitItem.Clear();
+        unitACP.ClearAll();
+        scene.ShowUnit(null, null);
+        unitList.RefreshListOfAwake();
+    }
+
+    protected override void OnOpening()
+    {
+        Listen(UNIT_AWAKE_SELECTED_MAIN_ITEM, Choose);
+        Listen(UNIT_AWAKE_CANCELSEL_MAIN_ITEM, ClearAll);
+        Listen(UNIT_AWAKE_SELECTED_MATERIAL_ITEM, (UserUnitData unit) => SetMaterialUnitData(unit));
+        Listen(UNIT_AWAKE_CANCELSEL_MATERIAL_ITEM, () => SetMaterialUnitData(null));
+        Listen(UNIT_ITEM_CLEAR_SELF_EVENT, onClearItemEvent);
+        base.OnOpening();
+    }
+
+    protected override void Choose(UserUnitData unit) => SetMainUnitData(unit);
+
+    protected override void MarkList()
+    {
+        unitList.RefreshListOfAwake();
+        unitList.SetSingleItemSel(data);
+        unitList.ItemOf(materialData)?.SetSel(true);
+    }
+
+    protected override void ShowGold()
+    {
+        if (data is null) OfferNothing(NoUnitChosen);
+        else if (materialData is null) OfferNothing(NoMaterialChosen);
+        else Offer(Cost);
+    }
+
+    protected override void DropMaterials(Predicate<UserUnitData> isGone)
+    {
+        if (materialData is not null && isGone(materialData)) SetMaterialUnitData(null);
+    }
+
+    protected override void Present(UserUnitData grown)
+    {
+        var (presentation, awakened) = (Owner.Add<UnitAwakeEffect>(), newUnitItem.data!);
+        presentation.SetUnitData(awakened);
+        if (awakened.structureData is { } structure) presentation.SetUnitStructureList(structure);
+        Delay(ClearAll, GrowthEffect.CoversAfter);
+    }
+
+    private static MUnit? FormAfter(MUnit form) =>
+        MasterDataManage.GetMasterData<MUnit>(form.mUnitIdAfterAwake != 0 ? form.mUnitIdAfterAwake : form.mUnitIdAfterEvolution);
+
+    private void ShowLastForm(MUnit awakened)
+    {
+        var last = awakened;
+        while (FormAfter(last) is { } next) last = next;
+        beyond.SetActive(last != awakened);
+        lastUnitItem.SetUnitData(UserUnitData.Preview(last.id));
+        lastUnitItem.SetLevel(0);
+    }
+
+    private void onClearItemEvent(UserUnitData unit)
+    {
+        if (AreSame(unit, data)) ClearAll();
+        else DropMaterials(material => AreSame(material, unit));
+    }
+
+    private void OnEnterAwakeEvent() => Ask("AsMaterialUnitWillDisappearDoYouWantToBeSynthesized", Cost, usesUpUnits: true, enterAwake);
+
+    private void enterAwake()
+    {
+        EngineLog.Warning("Enter Awake!");
+        Begin<UnitAwakeApi>().Request();
+    }
+}

@@ -1,0 +1,90 @@
+namespace Yorunami.Client;
+
+// The result of an enhancement. Until its last step the screen keeps the unit's record from before the reply.
+public sealed partial class UnitComposeUI
+{
+    private const string GaugeCue = "_13_Gauge";
+    private const float NoteGap = 0.08f, SlotsClearedAfter = 0.5f;
+
+    [Wired] public LevelCheers cheers = null!;
+    [Wired] public SceneObject skipBtn = null!;
+
+    /// <summary>Seconds for one filling of the bar.</summary>
+    public float speed = 0.5f;
+
+    private bool isSkipLevelUp;
+
+    protected override void Present(UserUnitData grown)
+    {
+        var old = Chosen.oldComposeData = data!;
+        EngineLog.Warning($"强化前魔灵等级经验:{old.lv} : {old.exp}");
+        EngineLog.Warning($"强化后魔灵等级经验:{grown.lv} : {grown.exp}");
+        ShowMaterialClearEff();
+        StartRoutine(ShowUpDataMovie(old, grown));
+    }
+
+    // The tutorial waits for the end of the enhancement, whatever came of it.
+    protected override void OnRequestFailed()
+    {
+        base.OnRequestFailed();
+        EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing);
+    }
+
+    private void SkipLeveUpEvent()
+    {
+        UiSound.Tap();
+        isSkipLevelUp = true;
+    }
+
+    private void ShowMaterialClearEff()
+    {
+        EngineLog.Warning("清空材料特效..");
+        for (var i = 0; i < materialDataList.Count; i++) materialSlots[i].RunHome(i * NoteGap);
+        Delay(ClearMaterialList, SlotsClearedAfter);
+    }
+
+    private IEnumerable<Wait> ShowUpDataMovie(UserUnitData old, UserUnitData grown)
+    {
+        var gainsLevel = grown.lv > old.lv;
+        isSkipLevelUp = false;
+        skipBtn.SetActive(gainsLevel);
+        cheers.Listen();
+        if (Chosen.isLucky) cheers.ShowLuckMovie();
+        if (gainsLevel) cheers.PlayerLevelUpMovie();
+        yield return Fill(gainsLevel ? 1 : LevelGauge.ShareOf(grown));
+
+        for (var level = old.lv + 1; level < grown.lv && !isSkipLevelUp; level++)
+        {
+            UiSound.Play(LevelGauge.LevelUpCue);
+            cheers.PlayerLevelUpLightMovie();
+            gauge.SetLevel(level, old.maxLevel);
+            gauge.expBarImg.Fill = 0;
+            yield return Wait.NextFrame;
+            unitComCp.SetNextUnit(old.Grown(old.mUnitId, level, old.exp));
+            yield return Fill(1);
+        }
+        levelUpEndEvent(grown, gainsLevel);
+    }
+
+    private Wait Fill(float share)
+    {
+        UiSound.Play(GaugeCue);
+        return Wait.For(gauge.expBarImg.TweenFill(share, speed).Eased(Ease.Linear));
+    }
+
+    private void levelUpEndEvent(UserUnitData grown, bool gainedLevel)
+    {
+        var isTop = grown.lv >= grown.maxLevel;
+        skipBtn.SetActive(false);
+        cheers.End(gainedLevel, isTop);
+        if (gainedLevel && !isTop) UiSound.Play(LevelGauge.LevelUpCue);
+
+        CancelDelayed(ClearMaterialList);
+        materialDataList.Clear();
+        isComposeing = false;
+        SetMainUnitData(grown);
+        if (gainedLevel) (nowUnitItem as FigureItem)?.Stand.Play(FigureStates.Win);
+        uiMask.SetActive(!listIsInitComplete);
+        EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing);
+    }
+}

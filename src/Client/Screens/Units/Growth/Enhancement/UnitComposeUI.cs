@@ -1,0 +1,182 @@
+using static Yorunami.Client.EngineEventType;
+
+namespace Yorunami.Client;
+
+/// <summary>Enhancement: other units become notes on a stave, and the chosen one hears them and gains their experience.</summary>
+public sealed partial class UnitComposeUI : GrowthScreen
+{
+    private const int PreciousStars = 4;
+
+    [Wired] public List<StaveNote> materialSlots = [];
+    [Wired] public UnitAwakeContrastPanel unitComCp = null!;
+    [Wired] public LevelGauge gauge = null!;
+    [Wired] public Counter materialCount = null!;
+
+    /// <summary>Drops the chosen unit. At its top level nothing else is left to do.</summary>
+    [Wired] public Button backBtn = null!;
+
+    /// <summary>In the order of choosing, which is that of the slots.</summary>
+    public List<UserUnitData> materialDataList { get; } = [];
+
+    public int materialExp { get; private set; }
+    public bool isComposeing { get; private set; }
+
+    protected override int sortIndex
+    {
+        get => UnitTeamManager.GetInstance().sortIndex_unitCompose;
+        set => UnitTeamManager.GetInstance().sortIndex_unitCompose = value;
+    }
+
+    protected override bool IsGrowing { get => isComposeing; set => isComposeing = value; }
+
+    private static UnitComposeManager Chosen => UnitComposeManager.GetInstance();
+
+    private int Cost => Growth.TrainingCost(data!.lv, data.mUnitRarity!.baseTrainingCost, materialDataList.Count);
+
+    public override void Close()
+    {
+        if (IsClosed) return;
+        base.Close();
+        if (IsClosed && Owner.GetInParents<MyPage>() is { } home) GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, home);
+    }
+
+    public override void ClearAll()
+    {
+        Chosen.unitComposeData_Main = null;
+        base.ClearAll();
+        ClearMaterialList();
+        unitComCp.ClearAll();
+        gauge.SetNowExp(null);
+        cheers.ClearLevelUpStyle();
+        backBtn.AllowIf(false, LanguageManager.Get(NoUnitChosen));
+        unitList.RefreshListOfCompose();
+    }
+
+    public void SetMainUnitData(UserUnitData? unit)
+    {
+        if (unit is null)
+        {
+            ClearAll();
+            return;
+        }
+        data = Chosen.unitComposeData_Main = unit;
+        nowUnitItem.SetUnitData(unit);
+        gauge.SetNowExp(unit);
+        unitComCp.SetData(unit);
+        backBtn.Interactable = true;
+        ShowMaterialUnit();
+        MarkList();
+    }
+
+    protected override void OnOpening()
+    {
+        Listen(UNIT_COMPOSE_SELECTED_MAIN_ITEM, Choose);
+        Listen(UNIT_COMPOSE_CANCELSEL_MAIN_ITEM, ClearAll);
+        Listen(UNIT_COMPOSE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
+        Listen(UNIT_COMPOSE_CANCELSEL_MATERIAL_ITEM, RemoveMaterialUnitData);
+        Listen(UNIT_ITEM_CLEAR_SELF_EVENT, onClearSelfEvent);
+        base.OnOpening();
+    }
+
+    protected override void OnMoveInComplete() => EngineEventManager.Post(OnViewShow, this);
+
+    protected override void Choose(UserUnitData unit) => SetMainUnitData(unit);
+
+    protected override void ShowGold()
+    {
+        if (data is null) OfferNothing(NoUnitChosen);
+        else if (materialDataList.Count == 0) OfferNothing(data.lv < data.maxLevel ? NoMaterialChosen : "unitBarTopLevel");
+        else Offer(Cost);
+    }
+
+    protected override void MarkList()
+    {
+        unitList.RefreshListOfCompose();
+        unitList.SetSingleItemSel(data);
+        materialDataList.ForEach(material => unitList.ItemOf(material)?.SetSel(true));
+        unitList.ShowPlaces(materialDataList);
+    }
+
+    protected override void DropMaterials(Predicate<UserUnitData> isGone)
+    {
+        materialDataList.FindAll(isGone).ForEach(unitList.ClearUnitItemSel);
+        if (materialDataList.RemoveAll(isGone) > 0) ShowMaterialUnit();
+    }
+
+    private void onSelMaterialUnitEvent(UserUnitData unit)
+    {
+        if (data is null || data.lv >= data.maxLevel)
+        {
+            unitList.ClearUnitItemSel(unit);
+            Toast.Show(LanguageManager.Get("unitBarTopLevel"));
+        }
+        else if (materialDataList.Count < materialSlots.Count)
+        {
+            materialDataList.Add(unit);
+            ShowMaterialUnit();
+        }
+    }
+
+    private void RemoveMaterialUnitData(UserUnitData unit) => DropMaterials(material => AreSame(material, unit));
+
+    private void onClearSelfEvent(UserUnitData unit)
+    {
+        if (AreSame(unit, data)) ClearAll();
+        else RemoveMaterialUnitData(unit);
+    }
+
+    private void OnBackEvent()
+    {
+        UiSound.Cancel();
+        SetMainUnitData(null);
+    }
+
+    private void ClearMaterialList()
+    {
+        materialDataList.Clear();
+        ShowMaterialUnit();
+    }
+
+    private void ShowMaterialUnit()
+    {
+        Chosen.materialIsFull = materialDataList.Count == materialSlots.Count;
+        materialExp = materialDataList.Sum(material => Growth.FoodWorth(material.MaterialExp, SharesElement(material)));
+        foreach (var (index, slot) in materialSlots.Index())
+        {
+            var material = materialDataList.ElementAtOrDefault(index);
+            slot.Show(material, SharesElement(material), isOpen: data is not null && data.lv < data.maxLevel);
+        }
+        materialCount.Show(materialDataList.Count, materialSlots.Count);
+        unitList.ShowPlaces(materialDataList);
+        SetGetExp();
+        ShowGold();
+    }
+
+    private bool SharesElement(UserUnitData? material) => material is not null && material.elementalType == data?.elementalType;
+
+    private void SetGetExp()
+    {
+        var total = (data?.exp ?? 0) + materialExp;
+        var preview = data?.Grown(data.mUnitId, Store.GetUnitLevelUpNum(data, total), total);
+        if (preview is not null) unitComCp.SetNextUnit(preview);
+        gauge.ShowGain(materialExp, preview);
+    }
+
+    private void OnEnterComposeEvent()
+    {
+        if (materialDataList.Exists(material => material.starLevel >= PreciousStars))
+        {
+            Ask("UnitContainsMoreThan4StarsToSynthesis", Cost, usesUpUnits: true, enterComposeEvent);
+            return;
+        }
+        enterComposeEvent();
+        UiSound.Tap();
+    }
+
+    private void enterComposeEvent()
+    {
+        cheers.ClearLevelUpStyle();
+        Chosen.materialId = string.Join(',', materialDataList.Select(material => material.unitId));
+        Begin<UnitComposeApi>().Request();
+    }
+}

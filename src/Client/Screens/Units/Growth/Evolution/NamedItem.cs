@@ -1,0 +1,20 @@
+namespace Yorunami.Client;
+
+/// <summary>An item on paper, with its name and count beneath. Without one it is a pale frame.</summary>
+public sealed class NamedItem : Component
+{
+    private const float Vacant = 0.4f;
+
+    [Wired] public PropItem item = null!;
+    [Wired] public Text nameTxt = null!;
+    [Wired] public Image frame = null!;
+
+    public void Show(PropData? prop, bool withNeed)
+    {
+        item.SetData(prop, withNeed);
+        nameTxt.Value = prop?.mData?.name ?? "";
+        (item.icon.Enabled, frame.Alpha) = (prop is not null, prop is null ? Vacant : 1);
+        var isShort = prop is not null && DataManage.GetInstance().GetItemNum(prop.mItemId) < Math.Max(prop.needNum, 1);
+        item.numTxt.Color = isShort ? Palette.Danger : Palette.Gain;
+    }
+}

@@ -1,0 +1,65 @@
+namespace Yorunami.Client;
+
+/// <summary>What an evolution brings: higher stats, and perhaps a new or a better skill.</summary>
+public sealed class UnitEvolutionContrastPanel : Component
+{
+    [Wired] public SceneObject skillSection = null!, arrow = null!;
+    [Wired] public SkillItem nowSkill = null!, nextSkill = null!;
+    [Wired] public Text msgTxt00 = null!, gist = null!;
+
+    /// <summary>The line about the stats. Where no skill changes it moves up to <see cref="upY"/>.</summary>
+    [Wired] public Transform msgTxt01 = null!;
+
+    public float upY = 30;
+
+    private Vector3? downMsgPos;
+
+    public bool isSkillChange { get; private set; }
+
+    public void SetData(UserUnitData? value)
+    {
+        ClearAll();
+        if (value?.mUnitData is not { } now) return;
+        var next = MasterDataManage.Require<MUnit>(now.mUnitIdAfterEvolution);
+        isSkillChange = ShowSkill(now.skillC, next.skillC) || ShowSkill(now.skillA, next.skillA);
+        ShowMsg();
+    }
+
+    public void ClearAll()
+    {
+        isSkillChange = false;
+        skillSection.SetActive(false);
+        msgTxt01.Owner.SetActive(false);
+    }
+
+    private static void Show(SkillItem card, MSkillData? skill)
+    {
+        card.Owner.SetActive(skill is not null);
+        card.SetData(skill);
+        var wait = (skill as MActiveSkill)?.waitTime;
+        card.SetSkillCD(wait ?? 0, wait ?? 0);
+        var caption = card.Get<SkillCaption>()!;
+        caption.title?.Value = skill?.name ?? "";
+        caption.summary?.Value = wait is null ? "" : LanguageManager.Get("growthCooldown", wait);
+    }
+
+    private bool ShowSkill(MSkillData? now, MSkillData? next)
+    {
+        if (next is null || now?.id == next.id) return false;
+        var isLearned = now is null;
+        msgTxt00.Value = LanguageManager.Get(isLearned ? "xuedejinen" : "junenjinghua");
+        Show(nowSkill, now ?? next);
+        Show(nextSkill, isLearned ? null : next);
+        arrow.SetActive(!isLearned);
+        gist.Value = SkillCaption.SummaryOf(next);
+        return true;
+    }
+
+    private void ShowMsg()
+    {
+        var down = downMsgPos ??= msgTxt01.LocalPosition;
+        skillSection.SetActive(isSkillChange);
+        msgTxt01.Owner.SetActive(true);
+        msgTxt01.LocalPosition = isSkillChange ? down : down with { Y = upY };
+    }
+}

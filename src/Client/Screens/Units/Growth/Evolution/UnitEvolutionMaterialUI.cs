@@ -1,0 +1,32 @@
+namespace Yorunami.Client;
+
+/// <summary>A sheet of every evolution material, with how many the player has.</summary>
+public sealed class UnitEvolutionMaterialUI : Component
+{
+    [Wired] public List<NamedItem> itemList = [];
+
+    public void Open()
+    {
+        Owner.SetActive(true);
+        InitData();
+    }
+
+    public void Close() => Owner.SetActive(false);
+
+    /// <summary>The player closes it.</summary>
+    public void Dismiss()
+    {
+        UiSound.Cancel();
+        Close();
+    }
+
+    private void InitData()
+    {
+        itemList.ForEach(slot => slot.Show(null, withNeed: false));
+        foreach (var record in MasterDataManage.GetMasterDataList<MItemEvolutionMaterialPanel>() ?? [])
+        {
+            var prop = new PropData { mItemId = record.itemId, mData = MasterDataManage.Require<MItem>(record.itemId) };
+            itemList.ElementAtOrDefault(record.pos)?.Show(prop, withNeed: false);
+        }
+    }
+}

@@ -1,0 +1,116 @@
+using static Yorunami.Client.EngineEventType;
+
+namespace Yorunami.Client;
+
+/// <summary>Evolution: the chosen unit stands in the night, and the form that gold and items will give it in the morning.</summary>
+public sealed class UnitEvolutionUI : GrowthScreen
+{
+    [Wired] public UnitEvolutionContrastPanel uecp = null!;
+    [Wired] public UnitEvolutionMaterialUI uemu = null!;
+    [Wired] public UnitItem newUnitItem = null!;
+    [Wired] public List<NamedItem> propItemList = [];
+    [Wired] public Text nowNameTxt = null!, newNameTxt = null!;
+    [Wired] public UnitStars nowStars = null!, newStars = null!;
+
+    protected override int sortIndex
+    {
+        get => UnitTeamManager.GetInstance().sortIndex_unitEvolution;
+        set => UnitTeamManager.GetInstance().sortIndex_unitEvolution = value;
+    }
+
+    protected override bool IsGrowing
+    {
+        get => !UnitAwakeManager.GetInstance().isCloseEvolutionUI;
+        set => UnitAwakeManager.GetInstance().isCloseEvolutionUI = !value;
+    }
+
+    private int Cost => Growth.NextFormCost(data!.starLevel);
+
+    /// <summary>Level and experience stay.</summary>
+    public static UserUnitData EvolvedFormOf(UserUnitData unit)
+    {
+        var evolved = unit.Grown(unit.mUnitData!.mUnitIdAfterEvolution, unit.lv, unit.exp);
+        evolved.isEvolution = true;
+        return evolved;
+    }
+
+    public static bool itemIsMeet(List<PropData> items) => items.TrueForAll(item => Store.GetItemNum(item.mItemId) >= item.needNum);
+
+    public void SetUnitData(UserUnitData value)
+    {
+        var evolved = EvolvedFormOf(value);
+        data = value;
+        uecp.SetData(value);
+        nowUnitItem.SetUnitData(value);
+        newUnitItem.SetUnitData(evolved);
+        (nowNameTxt.Value, newNameTxt.Value) = (value.name, evolved.name);
+        nowStars.Show(value);
+        newStars.Show(evolved);
+        ShowGold();
+    }
+
+    public override void ClearAll()
+    {
+        base.ClearAll();
+        newUnitItem.Clear();
+        uecp.ClearAll();
+        uemu.Close();
+    }
+
+    protected override void OnOpening()
+    {
+        Listen(UNIT_EVOLUTION_SELECTED_ITEM, Choose);
+        Listen(UNIT_EVOLUTION_CANCELSEL_ITEM, ClearAll);
+        Listen(UNIT_ITEM_CLEAR_SELF_EVENT, ClearAll);
+        base.OnOpening();
+    }
+
+    protected override void OnBackKey()
+    {
+        if (uemu.IsRunning) uemu.Dismiss();
+        else base.OnBackKey();
+    }
+
+    protected override void Choose(UserUnitData unit)
+    {
+        unitList.ClearUnitItemSel(data);
+        SetUnitData(unit);
+        MarkList();
+    }
+
+    protected override void MarkList() => unitList.SetSingleItemSel(data);
+
+    protected override void ShowGold()
+    {
+        var needed = NeededItems();
+        foreach (var (index, slot) in propItemList.Index()) slot.Show(needed.ElementAtOrDefault(index), withNeed: true);
+        if (data is null) OfferNothing(NoUnitChosen);
+        else Offer(Cost, itemIsMeet(needed) ? null : "jinhuashuchaibuzu");
+    }
+
+    protected override void Present(UserUnitData grown)
+    {
+        EngineLog.Warning("<color=#00FF00>进化界面收到魔灵更新事件</color>");
+        Owner.Add<UnitEvolution>().SetUnit(data!, newUnitItem.data!);
+        Delay(ClearAll, GrowthEffect.CoversAfter);
+    }
+
+    // Without a record the server decides.
+    private List<PropData> NeededItems()
+    {
+        if (data?.mUnitData is not { mUnitEvolutionId: var id }) return [];
+        var evolution = MasterDataManage.GetMasterData<MUnitEvolution>(id);
+        if (evolution is null) EngineLog.Warning($"没有找到进化对应的M数据! ==>{id}");
+        return evolution?.itemList ?? [];
+    }
+
+    private void OnOpenBagEvent()
+    {
+        UiSound.Select();
+        uemu.Open();
+    }
+
+    private void OnEnterEvolution() => Ask("quedingyaojinghuaunit", Cost, usesUpUnits: false, enterEvolution);
+
+    private void enterEvolution() => Begin<UnitEvolutionApi>().Request(data!.unitId);
+}

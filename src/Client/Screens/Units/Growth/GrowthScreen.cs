@@ -1,0 +1,253 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// What enhancement, evolution and awakening share. Each lies inside the view that opened it, has the player's units at its
+/// foot, and can't be left from its request to the end of the presentation.
+/// </summary>
+public abstract class GrowthScreen : GameView, IUnitView
+{
+    protected const string TooLittleGold = "jinbishuliangbuzu", NoUnitChosen = "growthChooseFirst";
+    protected const string NoMaterialChosen = "growthChooseMaterialFirst";
+
+    private const int LargestShown = 999_999_999;
+
+    private static readonly string[] SortKeys = ["xiyoudu", "dengji", "shuxin", "zhongzu", "leixing"];
+
+    [Wired] public UnitList unitList = null!;
+    [Wired] public UnitItem nowUnitItem = null!;
+    [Wired] public SortButton sortBtn = null!;
+    [Wired] public Button enterBtn = null!;
+    [Wired] public Transform vTarget = null!, hTarget = null!;
+
+    /// <summary>The cost, and what the player is short of.</summary>
+    [Wired] public Text nowGoldTxt = null!, msgTxt = null!;
+
+    /// <summary>Takes the touches while the list is built and while the unit grows.</summary>
+    [Wired] public SceneObject uiMask = null!;
+
+    /// <summary>What shows only with a unit, and only without one.</summary>
+    [Wired] public List<SceneObject> withUnit = [], withoutUnit = [];
+
+    private UnitGrowthApi? request;
+    private bool owesReveal;
+
+    /// <summary>The chosen unit.</summary>
+    public UserUnitData? data
+    {
+        get;
+        protected set
+        {
+            field = value;
+            withUnit.ForEach(part => part.SetActive(value is not null));
+            withoutUnit.ForEach(part => part.SetActive(value is null));
+        }
+    }
+
+    public bool listIsInitComplete { get; private set; }
+
+    protected static DataManage Store => DataManage.GetInstance();
+
+    /// <summary>Kept for the run, for each of the screens.</summary>
+    protected abstract int sortIndex { get; set; }
+
+    /// <summary>From the request to the end of the presentation.</summary>
+    protected abstract bool IsGrowing { get; set; }
+
+    // A request removes itself whatever becomes of it, and just before its reply is read.
+    private bool HasRequestEnded => request is not null && request == null;
+
+    /// <summary>Begins with this unit; openers call it right after <see cref="GameView.Open"/>.</summary>
+    public void SetData(UserUnitData unit)
+    {
+        if (Store.GetUserUnitData(unit.unitId) is { } owned) Choose(owned);
+    }
+
+    public override void Close()
+    {
+        if (IsClosed || IsGrowing || !listIsInitComplete) return;
+        MyPageManager.GetInstance().isOpenMenuList = false;
+        base.Close();
+        ClearAll();
+        EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_MAIN_UNIT_EVENT);
+    }
+
+    public override IViewAnimation? PlayMoveInAnimation() => PlayMoveInAnimation(Slide(fromOutside: true));
+
+    public override IViewAnimation? PlayMoveOutAnimation() => PlayMoveOutAnimation(Slide(fromOutside: false));
+
+    /// <summary>Back to no unit chosen.</summary>
+    public virtual void ClearAll()
+    {
+        data = unitList.SingleSelData = null;
+        nowUnitItem.Clear();
+        unitList.ClearAllItemSel();
+        ShowGold();
+    }
+
+    protected static bool AreSame(UserUnitData? one, UserUnitData? other) => one is not null && one.unitId == other?.unitId;
+
+    /// <summary>For an event that carries a unit; one without is ignored.</summary>
+    protected void Listen(string eventType, Action<UserUnitData> handler) => Listen(eventType, (EngineEvent e) =>
+    {
+        if (e.eventParams is UserUnitData unit) handler(unit);
+    });
+
+    protected override void OnAwake()
+    {
+        isChildPanel = true;
+        sortBtn.orders = [.. SortKeys.Select(key => LanguageManager.Get(key) + "順")];
+        sortBtn.Sorted.Add(OnSortBtnEvent);
+        base.OnAwake();
+    }
+
+    protected override void OnOpening()
+    {
+        Listen(EngineEventType.UNIT_UPDATE_UNITDATA, onRefreshUnitListEvent);
+        Listen(EngineEventType.UNIT_DELETE_UNITDATA, (EngineEvent e) => OnDelUnitForListEvent(e));
+        Listen(EngineEventType.UNIT_LIST_INIT_COMPLETE, UnitListInitComplete);
+        (request, IsGrowing, owesReveal) = (null, false, true);
+        sortBtn.Select(sortIndex);
+        ClearAll();
+        BuildList();
+    }
+
+    // A request that brought the grown unit is forgotten by now.
+    protected override void OnUpdate()
+    {
+        if (IsClosed) return;
+        if (HasRequestEnded) OnRequestFailed();
+        if (!IsGrowing && !ReferenceEquals(unitList.datas, Store.unitList)) FollowUnits();
+        uiMask.SetActive(IsGrowing || !listIsInitComplete);
+    }
+
+    protected override void OnBackKey()
+    {
+        if (Get<GrowthEffect>() is { } presentation) presentation.Dismiss();
+        else Close();
+    }
+
+    protected abstract void Choose(UserUnitData unit);
+
+    /// <summary>Shows the cost of what is chosen, and whether it can be done: see <see cref="Offer"/>.</summary>
+    protected abstract void ShowGold();
+
+    /// <summary>Gives a list that was built anew the masks and marks of what is chosen.</summary>
+    protected abstract void MarkList();
+
+    /// <summary><see cref="data"/> is still the unit as it was. Whatever is begun here must end <see cref="IsGrowing"/>.</summary>
+    protected abstract void Present(UserUnitData grown);
+
+    /// <summary>Lets go of the materials that this says have left the box.</summary>
+    protected virtual void DropMaterials(Predicate<UserUnitData> isGone) { }
+
+    protected virtual void OnRequestFailed()
+    {
+        (request, IsGrowing) = (null, false);
+        ShowGold();
+    }
+
+    /// <param name="lack">The language key of what else the player is short of, if anything.</param>
+    protected void Offer(int cost, string? lack = null)
+    {
+        var isPoor = DataManage.Player.gold < cost;
+        ShowCost(cost, isPoor ? TooLittleGold : lack);
+        msgTxt.Owner.SetActive(!enterBtn.Interactable);
+        enterBtn.Interactable &= !IsGrowing;
+    }
+
+    /// <param name="missing">The language key of what must be chosen first.</param>
+    protected void OfferNothing(string missing)
+    {
+        ShowCost(0, missing);
+        msgTxt.Owner.SetActive(false);
+    }
+
+    /// <summary>A question that shows the player's gold before and after.</summary>
+    protected void Ask(string key, int cost, bool usesUpUnits, Action send)
+    {
+        var box = Offers.Question(key, () =>
+        {
+            if (!IsClosed && enterBtn.Interactable) send();
+        });
+        (box.changes, box.isDanger) = ([Change.Paying(Money.Gold, cost)], usesUpUnits);
+        box.Show();
+    }
+
+    /// <summary>Locks the screen for a new request, which the caller fills.</summary>
+    protected T Begin<T>() where T : UnitGrowthApi, new()
+    {
+        (IsGrowing, enterBtn.Interactable) = (true, false);
+        uiMask.SetActive(true);
+        return (T)(request = Owner.Add<T>());
+    }
+
+    private void ShowCost(int cost, string? bar)
+    {
+        nowGoldTxt.Value = GlobalManager.GetThousandNum(cost, LargestShown);
+        msgTxt.Value = bar is null ? "" : LanguageManager.Get(bar);
+        enterBtn.AllowIf(bar is null, msgTxt.Value);
+    }
+
+    private UnitStrengthenUIAnimation Slide(bool fromOutside)
+    {
+        var slide = Owner.Add<UnitStrengthenUIAnimation>();
+        (slide.VTarget, slide.vStartPos) = (vTarget, new Vector3(0, 600, 0));
+        (slide.HTarget, slide.hStartPos) = (hTarget, new Vector3(350, 0, 0));
+        if (fromOutside) slide.Place(1);
+        return slide;
+    }
+
+    private void BuildList()
+    {
+        listIsInitComplete = false;
+        uiMask.SetActive(true);
+        unitList.Reload(Store.unitList, sortIndex);
+    }
+
+    private void UnitListInitComplete()
+    {
+        if (unitList.IsBuilding) return;
+        listIsInitComplete = true;
+        uiMask.SetActive(IsGrowing);
+        MarkList();
+        if (owesReveal) unitList.Reveal(data);
+        owesReveal = false;
+    }
+
+    private void OnSortBtnEvent(int index)
+    {
+        if (listIsInitComplete)
+        {
+            unitList.OnSortEvent(sortIndex = index);
+            return;
+        }
+        EngineLog.Warning("列表未刷新完成,请等待..");
+        sortBtn.Select(sortIndex);
+    }
+
+    // Only the update that comes with the end of this screen's own request is its result.
+    private void onRefreshUnitListEvent(UserUnitData unit)
+    {
+        if (!Owner.IsActive || !HasRequestEnded || !AreSame(unit, data)) return;
+        request = null;
+        BuildList();
+        Present(unit);
+    }
+
+    private void OnDelUnitForListEvent(EngineEvent e)
+    {
+        var unitId = DataManage.StrToInt($"{e.eventParams}");
+        unitList.RemoveItemOfUnitId(unitId);
+        if (data?.unitId == unitId) ClearAll();
+        else DropMaterials(material => material.unitId == unitId);
+    }
+
+    // Something else has changed the player's units.
+    private void FollowUnits()
+    {
+        BuildList();
+        if (data is null) return;
+        if (Store.GetUserUnitData(data.unitId) is not { } now || (now.mUnitId, now.exp) != (data.mUnitId, data.exp)) ClearAll();
+        else DropMaterials(material => Store.GetUserUnitData(material.unitId) is not { isLocked: false, IsMainUnit: false });
+    }
+}

@@ -1,0 +1,14 @@
+namespace Yorunami.Client;
+
+/// <summary>The presentation of a higher class. Add it to any active object.</summary>
+public sealed class ClassUpEffect() : GrowthEffect(10064, "54_ClassUp")
+{
+    /// <summary>Called when the player ends it.</summary>
+    public Action? callBackFun;
+
+    protected override void CheckSkip()
+    {
+        base.CheckSkip();
+        callBackFun?.Invoke();
+    }
+}

@@ -1,0 +1,79 @@
+namespace Yorunami.Server;
+
+/// <summary>Enhancement, evolution and awakening. The unit keeps its id and its discs through all three.</summary>
+internal sealed class GrowthRequests(CoreTables tables, GrowthTables growth, Economy economy, UnitBox box, Feats feats, Dice dice)
+    : Feature
+{
+    private const int LuckyOneIn = 10;
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.UNIT_COMPOSE_REQUEST, Train);
+        routes.Add(ApiPaths.UNIT_EVOLUTION_REQUEST, Evolve);
+        routes.Add(ApiPaths.UNIT_AWAKE_REQUEST, Awaken);
+    }
+
+    private void Train(Call call)
+    {
+        var (player, unit) = (call.Player, call.Player.Unit(call.Int("baseUnitId")));
+        var (form, materials) = (FormOf(unit), call.Ids("materialUnits").ConvertAll(player.Unit));
+        Refusal.Unless(materials.Count is >= 1 and <= Growth.MostMaterials && !materials.Contains(unit), ApiInfoCode.BadRequest);
+        Refusal.Unless(unit.Level < form.Rarity.LevelCap, ApiInfoCode.CannotGrow);
+        materials.ForEach(material => UseUp(player, material));
+        economy.Pay(player, Gift.Gold(Growth.TrainingCost(unit.Level, form.Rarity.TrainingCost, materials.Count)));
+
+        var (experience, isLucky) = (materials.Sum(material => WorthOf(material, form)), dice.OneIn(LuckyOneIn));
+        economy.Train(player, unit, isLucky ? Growth.Lucky(experience) : experience);
+        call.Answer["isLucky"] = isLucky;
+        Report(call, unit, Feat.UnitTrained);
+    }
+
+    private void Evolve(Call call)
+    {
+        var (player, unit) = (call.Player, call.Player.Unit(call.Int("evolutionUnitId")));
+        var form = FormOf(unit);
+        Refusal.Unless(form.EvolvedId != 0, ApiInfoCode.CannotGrow);
+        economy.Pay(player, Gift.Gold(Growth.NextFormCost(form.Rarity.Stars)));
+        growth.ItemsToEvolve(form).ForEach(item => economy.Pay(player, item));
+
+        box.ChangeForm(player, unit, form.EvolvedId);
+        unit.IsEvolved = true;
+        Report(call, unit, Feat.UnitEvolved);
+    }
+
+    private void Awaken(Call call)
+    {
+        var player = call.Player;
+        var (unit, material) = (player.Unit(call.Int("awakeUnitId")), player.Unit(call.Int("materialUnitId")));
+        var form = FormOf(unit);
+        Refusal.Unless(material != unit, ApiInfoCode.BadRequest);
+        Refusal.Unless(form.AwakenedId != 0 && unit.Level >= form.Rarity.LevelCap, ApiInfoCode.CannotGrow);
+        Refusal.Unless(CanAwaken(FormOf(material), form), ApiInfoCode.CannotGrow);
+        UseUp(player, material);
+        economy.Pay(player, Gift.Gold(Growth.NextFormCost(form.Rarity.Stars)));
+
+        box.ChangeForm(player, unit, form.AwakenedId);
+        (unit.Level, unit.Experience) = (1, 0);
+        Report(call, unit, Feat.UnitAwakened);
+    }
+
+    private UnitForm FormOf(OwnedUnit unit) => tables.Forms[unit.MasterId];
+
+    private int WorthOf(OwnedUnit material, UnitForm eater) => Growth.FoodWorth(
+        Growth.MaterialExp(material.Level, FormOf(material).Rarity.FoodExperience), growth.ShareElement(FormOf(material), eater));
+
+    private bool CanAwaken(UnitForm material, UnitForm form) =>
+        (material.Role == UnitRole.Awakening || growth.AreKin(material, form)) && material.Rarity.Stars >= form.Rarity.Stars;
+
+    private void UseUp(Player player, OwnedUnit material)
+    {
+        Refusal.Unless(FormOf(material).Role != UnitRole.AlwaysLocked, ApiInfoCode.UnitProtected);
+        UnitBox.Remove(player, material);
+    }
+
+    private void Report(Call call, OwnedUnit unit, Feat feat)
+    {
+        feats.Record(call.Player, feat);
+        call.Answer["playerUnit"] = unit.ToJson();
+    }
+}

@@ -1,0 +1,74 @@
+using Yorunami.Server;
+
+namespace Yorunami.Tour;
+
+public sealed class GrowthStops : IStops
+{
+    public const int EvolvedFourStars = 300812, Daruma = 100411;
+
+    private const int Suzuna = 300811;
+
+    public IEnumerable<Stop> Stops =>
+    [
+        Stop.At<UnitComposeUI>("unit-train-empty").Tap("UnitBtn", "UnitStrengthen").Drawn("unit-train"),
+        Stop.At<UnitComposeUI>("unit-train").From("unit-train-empty").Tap("item_0").Do(game => Feed(game, 5))
+            .Sends("training", "EnterBtn"),
+        Stop.At<UnitComposeUI>("unit-train-full").From("unit-train-empty").As(Prepared.Full).Drawn("unit-train")
+            .Moves("scroll", game => game.Drag("item_6", new Vector2(-500, 0), flings: true)).Moves("sort", "sortBtn"),
+        Stop.At<UnitComposeUI>("unit-train-poor").From("unit-train").Arranged(draft => draft.Player.Gold = 0).Drawn("unit-train"),
+        Stop.At<UnitComposeUI>("unit-train-lucky").From("unit-train").Do(game => Rig(game, isLucky: true)).Tap("EnterBtn")
+            .After(1.2).Drawn("unit-train").OneWay().Restless(),
+        Stop.At<UnitComposeUI>("unit-train-top").From("unit-train")
+            .Arranged(draft => draft.Train(draft.Player.Units[0], 69)).Arranged(draft => draft.Player.Units[0].Experience += 9000)
+            .Tap("EnterBtn").After(2.5).Drawn("unit-train").Once(),
+        Stop.At<MessageBox>("unit-train-precious").From("unit-train-empty").Tap("item_0")
+            .Do(game => Pick(game, unit => unit.mUnitId == Daruma)).Tap("EnterBtn"),
+        Stop.At<UnitComposeUI>("unit-train-from-shelves").From("unit-list").Tap("item_9", "enhanceBtn").Drawn("unit-train"),
+
+        Stop.At<UnitEvolutionUI>("unit-evolve-empty").Tap("UnitBtn", "UnitJH").Drawn("unit-evolve"),
+        Stop.At<UnitEvolutionUI>("unit-evolve").From("unit-evolve-empty").Tap("item_0").Moves("choose", "item_1", "item_0"),
+        Stop.At<UnitEvolutionUI>("unit-evolve-short").From("unit-evolve").Arranged(draft => draft.Player.Items.Remove(30020))
+            .Drawn("unit-evolve"),
+        Stop.At<UnitEvolutionMaterialUI>("unit-evolve-materials").From("unit-evolve-empty").Tap("bagBtn"),
+        Stop.At<MessageBox>("unit-evolve-question").From("unit-evolve").Tap("EnterBtn").Sends("evolution", "MessageBox/EnterBtn"),
+        Stop.At<UnitEvolution>("unit-evolve-show").From("unit-evolve-question").Tap("MessageBox/EnterBtn").After(7).Once().Restless(),
+
+        Stop.At<UnitAwakeUI>("unit-awaken-empty").Arranged(AddOneToAwaken).Tap("UnitBtn", "UnitJX").Drawn("unit-awaken"),
+        Stop.At<UnitAwakeUI>("unit-awaken-alone").From("unit-awaken-empty")
+            .Do(game => Pick(game, unit => unit.mUnitId == EvolvedFourStars)).Drawn("unit-awaken"),
+        Stop.At<UnitAwakeUI>("unit-awaken").From("unit-awaken-alone").Do(game => Pick(game, unit => unit.mUnitId == Daruma)),
+        Stop.At<UnitAwakeUI>("unit-awaken-twin").From("unit-awaken-alone").Do(game => Pick(game, unit => unit.mUnitId == Suzuna))
+            .Drawn("unit-awaken"),
+        Stop.At<MessageBox>("unit-awaken-question").From("unit-awaken").Tap("EnterBtn").Sends("awakening", "MessageBox/EnterBtn"),
+        Stop.At<UnitAwakeEffect>("unit-awaken-show").From("unit-awaken-question").Tap("MessageBox/EnterBtn").After(7.2).Once().Restless(),
+
+        Stop.At<ClassUpEffect>("unit-class-up").Do(_ => SceneConstant.UIContainer.Add<ClassUpEffect>()).After(6.5).OneWay().Restless(),
+    ];
+
+    /// <summary>Scrolls to the first unit of the growth screen's list that fits and is not chosen yet, and taps it.</summary>
+    public static UserUnitData Pick(Journey game, Predicate<UserUnitData> fits)
+    {
+        var screen = game.WaitFor<GrowthScreen>();
+        game.WaitUntil(() => screen is { listIsInitComplete: true, uiMask.ActiveSelf: false });
+        var item = screen.unitList.itemList.Find(each => !each.isSel && fits(each.data!)) ?? throw game.Failure("No such unit");
+        screen.unitList.Reveal(item.data);
+        game.Wait(0.4);
+        game.TapAt(item.Transform.ScreenRect.Centre);
+        return item.data!;
+    }
+
+    /// <summary>Decides the server's next throws.</summary>
+    public static void Rig(Journey game, bool isLucky) => game.Server.Get<Dice>().Random = new Loaded(isLucky);
+
+    private static void Feed(Journey game, int count)
+    {
+        for (var i = 0; i < count; i++) Pick(game, unit => unit.mUnitData!.specialType == UnitSpecialType.ExpUnit);
+    }
+
+    private static void AddOneToAwaken(Draft draft) => draft.AddUnit(EvolvedFourStars, int.MaxValue).IsEvolved = true;
+
+    private sealed class Loaded(bool isLucky) : Random
+    {
+        public override int Next(int maxValue) => isLucky ? 0 : maxValue - 1;
+    }
+}
