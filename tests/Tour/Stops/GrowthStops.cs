@@ -4,9 +4,9 @@ namespace Yorunami.Tour;
 
 public sealed class GrowthStops : IStops
 {
-    public const int EvolvedFourStars = 300812, Daruma = 100411;
+    public const int EvolvedHaruka = 300812, Daruma = 100411;
 
-    private const int Suzuna = 300811;
+    private const int Haruka = 300811;
 
     public IEnumerable<Stop> Stops =>
     [
@@ -19,7 +19,7 @@ public sealed class GrowthStops : IStops
         Stop.At<UnitComposeUI>("unit-train-lucky").From("unit-train").Do(game => Rig(game, isLucky: true)).Tap("EnterBtn")
             .After(1.2).Drawn("unit-train").OneWay().Restless(),
         Stop.At<UnitComposeUI>("unit-train-top").From("unit-train")
-            .Arranged(draft => draft.Train(draft.Player.Units[0], 69)).Arranged(draft => draft.Player.Units[0].Experience += 9000)
+            .Arranged(draft => draft.Train(draft.Player.Units[0], 69))
             .Tap("EnterBtn").After(2.5).Drawn("unit-train").Once(),
         Stop.At<MessageBox>("unit-train-precious").From("unit-train-empty").Tap("item_0")
             .Do(game => Pick(game, unit => unit.mUnitId == Daruma)).Tap("EnterBtn"),
@@ -35,9 +35,9 @@ public sealed class GrowthStops : IStops
 
         Stop.At<UnitAwakeUI>("unit-awaken-empty").Arranged(AddOneToAwaken).Tap("UnitBtn", "UnitJX").Drawn("unit-awaken"),
         Stop.At<UnitAwakeUI>("unit-awaken-alone").From("unit-awaken-empty")
-            .Do(game => Pick(game, unit => unit.mUnitId == EvolvedFourStars)).Drawn("unit-awaken"),
+            .Do(game => Pick(game, unit => unit.mUnitId == EvolvedHaruka)).Drawn("unit-awaken"),
         Stop.At<UnitAwakeUI>("unit-awaken").From("unit-awaken-alone").Do(game => Pick(game, unit => unit.mUnitId == Daruma)),
-        Stop.At<UnitAwakeUI>("unit-awaken-twin").From("unit-awaken-alone").Do(game => Pick(game, unit => unit.mUnitId == Suzuna))
+        Stop.At<UnitAwakeUI>("unit-awaken-twin").From("unit-awaken-alone").Do(game => Pick(game, unit => unit.mUnitId == Haruka))
             .Drawn("unit-awaken"),
         Stop.At<MessageBox>("unit-awaken-question").From("unit-awaken").Tap("EnterBtn").Sends("awakening", "MessageBox/EnterBtn"),
         Stop.At<UnitAwakeEffect>("unit-awaken-show").From("unit-awaken-question").Tap("MessageBox/EnterBtn").After(7.2).Once().Restless(),
@@ -58,17 +58,12 @@ public sealed class GrowthStops : IStops
     }
 
     /// <summary>Decides the server's next throws.</summary>
-    public static void Rig(Journey game, bool isLucky) => game.Server.Get<Dice>().Random = new Loaded(isLucky);
+    public static void Rig(Journey game, bool isLucky) => game.Server.Get<Dice>().Random = new LoadedDice(isLucky);
 
     private static void Feed(Journey game, int count)
     {
         for (var i = 0; i < count; i++) Pick(game, unit => unit.mUnitData!.specialType == UnitSpecialType.ExpUnit);
     }
 
-    private static void AddOneToAwaken(Draft draft) => draft.AddUnit(EvolvedFourStars, int.MaxValue).IsEvolved = true;
-
-    private sealed class Loaded(bool isLucky) : Random
-    {
-        public override int Next(int maxValue) => isLucky ? 0 : maxValue - 1;
-    }
+    private static void AddOneToAwaken(Draft draft) => draft.AddUnit(EvolvedHaruka, int.MaxValue).IsEvolved = true;
 }

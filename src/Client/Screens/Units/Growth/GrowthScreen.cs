@@ -210,7 +210,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         listIsInitComplete = true;
         uiMask.SetActive(IsGrowing);
         MarkList();
-        if (owesReveal) unitList.Reveal(data);
+        if (owesReveal) unitList.Reveal(data ?? unitList.itemList.Find(item => !item.IsMasked)?.data);
         owesReveal = false;
     }
 

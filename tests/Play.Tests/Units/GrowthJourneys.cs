@@ -1,0 +1,271 @@
+using static Yorunami.Tour.GrowthStops;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class GrowthJourneys
+{
+    private const int ThreeStars = 101111, FireFeast = 100211, WaterFeast = 200211, Minamo = 200711;
+
+    private static DataManage Store => DataManage.GetInstance();
+
+    [Fact]
+    public void AUnitOfThreeStarsGrowsThroughEveryFormAndEachPreviewComesTrue() => Journey.Play(game =>
+    {
+        var unitId = 0;
+        game.StartAs(Prepared.MidGame, draft =>
+        {
+            unitId = draft.AddUnit(ThreeStars).Id;
+            foreach (var food in (int[])[FireFeast, WaterFeast, FireFeast, WaterFeast, FireFeast, WaterFeast]) draft.AddUnit(food, 20);
+            draft.AddUnit(Daruma);
+            foreach (var item in Enumerable.Range(30010, 12)) draft.Player.Items[item] = 99;
+        });
+        Rig(game, isLucky: false);
+
+        List<(int Stars, int Level)> way = [];
+        foreach (var step in (Action<Journey, int>[])[Enhance, Evolve, Enhance, Awaken, Enhance, Awaken, Enhance, Evolve])
+        {
+            game.Tap("UnitBtn");
+            step(game, unitId);
+            game.Tap("PanelCont/CloseBtn");
+            game.WaitUntil(() => game.Find<GrowthScreen>() == null);
+            way.Add((Owned(unitId).starLevel, Owned(unitId).lv));
+        }
+
+        Assert.Equal([3, 3, 3, 4, 4, 5, 5, 6], way.Select(each => each.Stars));
+        Assert.Equal([way[0].Level, way[0].Level, 40, 1, 50, 1, way[6].Level, way[6].Level], way.Select(each => each.Level));
+    });
+
+    [Fact]
+    public void TheTutorialFindsItsControlsAndHearsItsEvents() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.Tap("UnitBtn");
+        game.Wait(1);
+        List<string> heard = [];
+        var listeners = new EventListeners();
+        listeners.Add(EngineEventType.OnViewShow, e => heard.Add($"shown {e.eventParams?.GetType().Name}"));
+        listeners.Add(EngineEventType.TutorialWaitSomeThing, _ => heard.Add("over"));
+        listeners.Add(GlobalEventType.OnViewShow, views => heard.Add($"back at {views[0]?.GetType().Name}"));
+
+        game.Tap("UnitStrengthen");
+        game.WaitUntil(() => heard.Count == 1);
+        foreach (var part in (string[])["item_0", "item_3"]) TapPath($"ListCont/UnitList/ScrollView/Viewport/Content/{part}");
+        TapPath("PanelCont/EnterBtn");
+        game.WaitUntil(() => heard.Count == 2);
+        TapPath("PanelCont/CloseBtn");
+
+        Assert.Equal(["shown UnitComposeUI", "over", "back at MyPage"], heard);
+        Assert.True(Owned(DataManage.Player.mainUnitId).exp > 0);
+        listeners.RemoveAll();
+
+        void TapPath(string path) =>
+            game.TapAt(SceneConstant.UIContainer.Find("MyPagePanel/UnitComposeUI/" + path)!.Transform.ScreenRect.Centre);
+    });
+
+    [Fact]
+    public void MaterialsFillEightSlotsCloseRanksAndKeepTheirMarksThroughASort() => Journey.Play(game =>
+    {
+        game.StartAt("unit-train");
+        var screen = game.Find<UnitComposeUI>()!;
+        for (var i = 0; i < 4; i++) Pick(game, unit => unit.starLevel == 1);
+        Assert.Equal(8, screen.unitList.itemList.Count(item => item.isSelAndAwake_Material!.ActiveSelf));
+
+        var ids = screen.materialDataList.ConvertAll(unit => unit.unitId);
+        game.Wait(0.3);
+        game.Tap("note2/item");
+        ids.RemoveAt(1);
+        game.Tap("sortBtn");
+        game.Wait(0.3);
+        Assert.Equal([.. ids, -1], screen.materialSlots.Select(slot => slot.item.unitId));
+        Assert.Equal("2", screen.unitList.ItemOf(Owned(ids[1]))!.placeTxt!.Value);
+        Assert.Equal((1, $"{42 * 40 * 7:N0}"), (UnitTeamManager.GetInstance().sortIndex_unitCompose, screen.nowGoldTxt.Value));
+
+        game.Tap("nowUnitItem");
+        Assert.True(screen is { data: null, materialDataList: [], enterBtn.Interactable: false });
+        Assert.DoesNotContain(screen.unitList.itemList, item => item.isSel);
+    });
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AGreatSuccessClimbsLevelByLevelUnlessSkipped(bool skips) => Journey.Play(game =>
+    {
+        game.StartAt("unit-train");
+        var screen = game.Find<UnitComposeUI>()!;
+        var (old, promised) = (screen.data!, screen.materialExp);
+        List<string> levels = [];
+        game.EveryFrame(() => levels.Add(screen.gauge.levelTxt.Value[4..6]));
+        Rig(game, isLucky: true);
+
+        game.Tap("EnterBtn", times: 2);
+        game.WaitForText(LanguageManager.Get("growthLucky"));
+        game.PressBack();
+        if (skips) game.Tap("skipBtn");
+        game.WaitUntil(() => !screen.isComposeing);
+        game.Wait(0.1);
+
+        var now = screen.data!;
+        int[] shown = skips ? [old.lv, now.lv] : [.. Enumerable.Range(old.lv, now.lv - old.lv + 1)];
+        Assert.Equal(shown, levels.Distinct().Select(int.Parse));
+        Assert.Equal((old.exp + promised * 3 / 2, false, 0), (now.exp, screen.IsClosed, screen.materialDataList.Count));
+        Assert.Single(game.Line.Requests, request => request.Path == ApiPaths.UNIT_COMPOSE_REQUEST);
+    });
+
+    [Theory]
+    [InlineData("unit-train", ApiPaths.UNIT_COMPOSE_REQUEST)]
+    [InlineData("unit-evolve", ApiPaths.UNIT_EVOLUTION_REQUEST)]
+    [InlineData("unit-awaken", ApiPaths.UNIT_AWAKE_REQUEST)]
+    public void NeitherAStrangeUpdateNorARefusalStartsAShowOrLocksTheScreen(string stop, string path) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        var screen = game.Find<GrowthScreen>()!;
+        var unitId = screen.data!.unitId;
+        screen.Owner.Add<UnitLockApi>().Request(unitId);
+        game.Wait(1.5);
+        Assert.True(screen is { uiMask.ActiveSelf: false, enterBtn.Interactable: true } && game.Find<GrowthEffect>() == null);
+        Assert.True(screen.unitList.ItemOf(screen.data) is { isSel: true } item && item.data == Owned(unitId));
+
+        game.Line.Mishaps[path] = Mishap.Refused;
+        game.Tap("PanelCont/EnterBtn");
+        if (screen is not UnitComposeUI) game.Tap("MessageBox/EnterBtn");
+        game.Answer("903");
+
+        Assert.True(screen.enterBtn.Interactable && !UnitAwakeManager.GetInstance().IsPresenting);
+        game.Tap("PanelCont/CloseBtn");
+        Assert.True(screen.IsClosed);
+    });
+
+    [Fact]
+    public void ReopenedAtOnceItShowsTheUnitsOfNowAndNothingChosen() => Journey.Play(game =>
+    {
+        game.StartAt("unit-evolve");
+        var screen = game.Find<UnitEvolutionUI>()!;
+        var sold = Store.unitList[^1].unitId;
+        game.PressBack();
+        Store.DeleteUnitData(sold);
+
+        game.Tap("UnitBtn");
+        game.Tap("UnitJH");
+        game.Wait(0.5);
+
+        Assert.True(ReferenceEquals(screen, game.Find<UnitEvolutionUI>()) && screen.data is null);
+        Assert.DoesNotContain(screen.unitList.itemList, item => item.unitId == sold || item.isSel);
+    });
+
+    [Theory]
+    [InlineData(250_000, 5, null)]
+    [InlineData(249_999, 5, "jinbishuliangbuzu")]
+    [InlineData(250_000, 4, "jinhuashuchaibuzu")]
+    [InlineData(249_999, 4, "jinbishuliangbuzu")]
+    public void AnEvolutionNamesWhatIsShort(int gold, int notes, string? lack) => Journey.Play(game =>
+    {
+        game.StartAt("unit-evolve", stop => stop.Arranged(draft => (draft.Player.Gold, draft.Player.Items[30011]) = (gold, notes)));
+        var screen = game.Find<UnitEvolutionUI>()!;
+
+        Assert.Equal(lack is null ? null : LanguageManager.Get(lack), screen.msgTxt.IsRunning ? screen.msgTxt.Value : null);
+        Assert.Equal((Minamo, lack is null), (screen.data!.mUnitId, screen.enterBtn.Interactable));
+    });
+
+    [Fact]
+    public void APresentationWithoutItsRecordFreesTheScreenAtOnce() => Journey.Play(game =>
+    {
+        game.StartAt("unit-evolve-question");
+        MasterDataManage.Require<MEffectList>(10058).mEffectList.Clear();
+
+        game.Tap("MessageBox/EnterBtn");
+        game.WaitForText("no find eff , effId error:10058");
+        game.Tap("MessageBox/EnterBtn");
+
+        game.Tap("PanelCont/CloseBtn");
+        game.WaitUntil(() => game.Find<GrowthScreen>() == null);
+    });
+
+    [Fact]
+    public void TheClassUpEndsWithTheFirstTapAfterItsLifetime() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var (effect, calls) = (SceneConstant.UIContainer.Add<ClassUpEffect>(), 0);
+        effect.callBackFun = () => calls++;
+
+        SitThrough(game, effect);
+
+        Assert.Equal(1, calls);
+    });
+
+    private static UserUnitData Owned(int unitId) => Store.GetUserUnitData(unitId)!;
+
+    private static object Facts(UserUnitData unit) =>
+        (unit.unitId, unit.mUnitId, unit.lv, unit.isEvolution, unit.maxLevel, unit.maxHp, unit.attack, unit.magic, unit.guard);
+
+    private static int GoldAfter(GrowthScreen screen) => DataManage.Player.gold - int.Parse(screen.nowGoldTxt.Value.Replace(",", ""));
+
+    private static void Enhance(Journey game, int unitId)
+    {
+        game.Tap("UnitStrengthen");
+        var old = Pick(game, unit => unit.unitId == unitId);
+        Pick(game, unit => unit.mUnitId is FireFeast or WaterFeast && unit.lv == (old.lv == 1 && !old.isEvolution ? 1 : 20));
+        var screen = game.Find<UnitComposeUI>()!;
+        var (preview, gold) = (screen.unitComCp.newData!, GoldAfter(screen));
+
+        game.Tap("EnterBtn");
+        game.WaitUntil(() => !screen.isComposeing, seconds: 40);
+
+        Assert.Equal((Facts(preview), gold), (Facts(Owned(unitId)), DataManage.Player.gold));
+        Assert.True(preview.lv == preview.maxLevel || preview.exp == Owned(unitId).exp);
+    }
+
+    private static void Evolve(Journey game, int unitId)
+    {
+        game.Tap("UnitJH");
+        Pick(game, unit => unit.unitId == unitId);
+        var screen = game.Find<UnitEvolutionUI>()!;
+        var items = screen.propItemList.Select(slot => slot.item.data).OfType<PropData>()
+            .Select(item => (Id: item.mItemId, Left: Store.GetItemNum(item.mItemId) - item.needNum)).ToList();
+
+        Confirm(game, screen, screen.newUnitItem.data!, "quedingyaojinghuaunit");
+
+        Assert.NotEmpty(items);
+        Assert.All(items, item => Assert.Equal(item.Left, Store.GetItemNum(item.Id)));
+    }
+
+    private static void Awaken(Journey game, int unitId)
+    {
+        game.Tap("UnitJX");
+        Pick(game, unit => unit.unitId == unitId);
+        var material = Pick(game, unit => unit.mUnitId == Daruma);
+        var screen = game.Find<UnitAwakeUI>()!;
+
+        Confirm(game, screen, screen.unitACP.newData!, "AsMaterialUnitWillDisappearDoYouWantToBeSynthesized");
+
+        Assert.Null(screen.unitList.ItemOf(material));
+    }
+
+    private static void Confirm(Journey game, GrowthScreen screen, UserUnitData preview, string question)
+    {
+        var gold = GoldAfter(screen);
+        game.Tap("PanelCont/EnterBtn");
+        game.Answer(question, "MessageBox/EnterBtn");
+        SitThrough(game, game.WaitFor<GrowthEffect>(), atItsEnd: () =>
+        {
+            var film = game.Find<GrowthFilm>()!.Owner;
+            Assert.Equal(preview.name, film.GetInTree<Text>()!.Value);
+            Assert.Equal($"UI_star0{preview.starLevel}_evo", Assert.Single(film.GetAllInTree<StarRow>()).Owner.Name);
+            Assert.Single(film.GetAllInTree<Figure>());
+        });
+
+        Assert.Equal((Facts(preview), gold), (Facts(Owned(preview.unitId)), DataManage.Player.gold));
+        Assert.True(Store.HasHeld(preview.mUnitData));
+    }
+
+    private static void SitThrough(Journey game, GrowthEffect effect, Action? atItsEnd = null)
+    {
+        game.Wait(5);
+        game.TapAt(Screen.Size / 2);
+        game.PressBack();
+        Assert.True(effect != null);
+        game.WaitUntil(() => effect.IsWaiting);
+        atItsEnd?.Invoke();
+        game.TapAt(Screen.Size / 2);
+        game.WaitUntil(() => effect == null && game.Find<GrowthFilm>() == null, seconds: 1);
+    }
+}

@@ -1,0 +1,134 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server.Tests;
+
+public sealed class GrowthRequestTests : ServerTest
+{
+    // A spirit of wind with three stars, and her next forms.
+    private const int First = 300811, Evolved = 300812, FourStars = 300813, FiveStars = 300814, Last = 300815;
+    private const int WindFood = 300111, FireFood = 100111, Daruma = 100411, Stranger = 101111, WindNote = 30012, Sheet = 30020;
+
+    [Theory]
+    [InlineData(false, 1250)]
+    [InlineData(true, 1875)]
+    public void Training_uses_up_the_materials_and_favours_the_own_element(bool isLucky, int gain)
+    {
+        var (unit, own, other) = (Give(First, level: 10), Give(WindFood), Give(FireFood));
+        var before = Read(player => (player.Unit(unit).Experience, player.Units.Count));
+        Fund(gold: 10 * 20 * 2);
+        Server.Get<Dice>().Random = new LoadedDice(isLucky);
+
+        var reply = Train(unit, own, other);
+
+        Assert.Equal((isLucky, before.Experience + gain), ((bool)reply.Answer["isLucky"]!, (int)reply.Answer["playerUnit"]!["exp"]!));
+        Assert.Equal((0, before.Count - 2), ((long)reply.Player["gold"]!, reply.Update["playerUnits"]!.AsArray().Count));
+    }
+
+    [Fact]
+    public void The_bonus_for_the_element_is_rounded_up() => Assert.Equal(152, Growth.FoodWorth(101, isSameElement: true));
+
+    [Fact]
+    public void Evolution_keeps_the_level_and_takes_gold_and_items()
+    {
+        var unit = Give(First, level: 17);
+        Fund(gold: 150_000, notes: 6);
+
+        var reply = Evolve(unit);
+
+        Assert.Equal((unit, Evolved, 17, 1), Facts(reply.Answer["playerUnit"]!));
+        Assert.Equal((0, 1, false), Read(player => (player.Gold, player.Items[WindNote], player.Items.ContainsKey(Sheet))));
+        Assert.All((string[])["playerUnits", "playerItems", "heldUnits"], section => Assert.NotNull(reply.Update[section]));
+    }
+
+    [Theory]
+    [InlineData(Daruma)]
+    [InlineData(First)]
+    public void Awakening_begins_at_level_one_and_frees_the_materials_discs(int materialForm)
+    {
+        var (unit, material, disc) = (Give(Evolved, level: 40), Give(materialForm), 0);
+        Change(player =>
+        {
+            player.Unit(unit).IsEvolved = true;
+            var worn = Server.Get<UnitBox>().AddDisc(player, 20001);
+            (worn.UnitId, worn.Slot, disc) = (material, 1, worn.Id);
+        });
+        Fund(gold: 150_000);
+
+        Assert.Equal((unit, FourStars, 1, 1), Facts(Awaken(unit, material).Answer["playerUnit"]!));
+
+        Assert.Equal((0, 0, null), Read(player => (player.Gold, player.Unit(unit).Experience, player.Disc(disc).UnitId)));
+    }
+
+    [Fact]
+    public void A_refusal_names_its_reason_and_changes_nothing()
+    {
+        var (young, ripe, ripeFour, food, daruma) = (Give(First), Give(Evolved, 40), Give(FourStars, 50), Give(WindFood), Give(Daruma));
+        var (locked, last, stranger, unripe, five) = (Give(First), Give(Last), Give(Stranger), Give(Evolved, 39), Give(FiveStars, 70));
+        int[] nine = [.. Enumerable.Range(0, 9).Select(_ => Give(FireFood))];
+        Change(player => player.Unit(locked).IsLocked = true);
+        var (main, foreign) = (Read(player => player.MainUnitId), Server.Read(Join("ユウキ").PlayerId, player => player.Units[0].Id));
+        Fund(gold: 149_999);
+        var before = Belongings();
+
+        (string Code, Func<Reply> Ask)[] cases =
+        [
+            (ApiInfoCode.BadRequest, () => Train(young)),
+            (ApiInfoCode.BadRequest, () => Train(young, nine)),
+            (ApiInfoCode.BadRequest, () => Train(young, food, food)),
+            (ApiInfoCode.BadRequest, () => Train(young, food, young)),
+            (ApiInfoCode.BadRequest, () => Train(young, food, foreign)),
+            (ApiInfoCode.UnitProtected, () => Train(young, food, locked)),
+            (ApiInfoCode.UnitProtected, () => Train(young, food, main)),
+            (ApiInfoCode.CannotGrow, () => Train(ripe, food)),
+            (ApiInfoCode.BadRequest, () => Evolve(foreign)),
+            (ApiInfoCode.CannotGrow, () => Evolve(last)),
+            (ApiInfoCode.CannotGrow, () => Evolve(ripe)),
+            (ApiInfoCode.TooLittleGold, () => Evolve(young)),
+            (ApiInfoCode.BadRequest, () => Awaken(ripe, ripe)),
+            (ApiInfoCode.CannotGrow, () => Awaken(unripe, daruma)),
+            (ApiInfoCode.CannotGrow, () => Awaken(five, last)),
+            (ApiInfoCode.CannotGrow, () => Awaken(ripe, stranger)),
+            (ApiInfoCode.CannotGrow, () => Awaken(ripeFour, young)),
+            (ApiInfoCode.UnitProtected, () => Awaken(ripe, locked)),
+            (ApiInfoCode.TooLittleGold, () => Awaken(ripe, daruma)),
+        ];
+        Assert.Equal(cases.Select(each => each.Code), cases.Select(each => each.Ask().Code));
+        Assert.Equal(before, Belongings());
+
+        Fund(gold: 150_000, notes: 4);
+        Assert.Equal((ApiInfoCode.TooFewMaterials, 150_000), (Evolve(young).Code, Read(player => player.Gold)));
+        Fund(gold: 19);
+        Assert.Equal(ApiInfoCode.TooLittleGold, Train(young, food).Code);
+    }
+
+    private static (int Id, int Form, int Level, int IsEvolved) Facts(JsonNode unit) =>
+        ((int)unit["unitId"]!, (int)unit["mUnitId"]!, (int)unit["lv"]!, (int)unit["isEvolution"]!);
+
+    private string Belongings() => Read(player => $"{player.Gold} {player.Units.ToJsonArray(unit => unit.ToJson())}");
+
+    private Reply Train(int baseUnitId, params int[] materials) =>
+        Sora.Ask(ApiPaths.UNIT_COMPOSE_REQUEST, new { baseUnitId, materialUnits = string.Join(',', materials) });
+
+    private Reply Evolve(int evolutionUnitId) => Sora.Ask(ApiPaths.UNIT_EVOLUTION_REQUEST, new { evolutionUnitId });
+
+    private Reply Awaken(int awakeUnitId, int materialUnitId) =>
+        Sora.Ask(ApiPaths.UNIT_AWAKE_REQUEST, new { awakeUnitId, materialUnitId });
+
+    private void Fund(int gold, int notes = 5)
+    {
+        Change(player => (player.Gold, player.Items[WindNote], player.Items[Sheet]) = (gold, notes, 3));
+        NextReply();
+    }
+
+    private int Give(int form, int level = 1)
+    {
+        var id = 0;
+        Change(player =>
+        {
+            var unit = Server.Get<UnitBox>().AddUnit(player, form);
+            if (level > 1) (unit.Level, unit.Experience) = Server.Get<CoreTables>().UnitLevels.Climb(int.MaxValue, level);
+            id = unit.Id;
+        });
+        return id;
+    }
+}
