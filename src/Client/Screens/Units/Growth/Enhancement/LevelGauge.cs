@@ -18,8 +18,6 @@ public sealed class LevelGauge : Component
 
     public static float ShareOf(UserUnitData unit) => unit.lv >= unit.maxLevel || unit.nowMaxExp <= 0 ? 1 : unit.nowExp / unit.nowMaxExp;
 
-    public void SetLevel(int now, int max) => levelTxt.Value = LevelText(now, max, $"{now}");
-
     public void SetNowExp(UserUnitData? unit)
     {
         level = unit?.lv ?? 0;
@@ -40,6 +38,8 @@ public sealed class LevelGauge : Component
         nextLevelImg.Enabled = shown is not null;
         addExpTitleTxt.SetActive(shown is not null);
     }
+
+    private void SetLevel(int now, int max) => levelTxt.Value = LevelText(now, max, $"{now}");
 
     private static string LevelText(int now, int max, string belowCap) =>
         now != 0 && now >= max ? $"Lv. {Cap}{now}/ {max}{End}" : $"Lv. {belowCap}{Cap} / {max}{End}";

@@ -44,15 +44,6 @@ public sealed class StaveNote : Component
 
     protected override void OnCreated() => Transform.AnchoredPosition = PointAt(x);
 
-    private static Color ColourOf(EElementalType element) => element switch
-    {
-        EElementalType.fire => Palette.Fire,
-        EElementalType.water => Palette.Water,
-        EElementalType.wind => Palette.WindDeep,
-        EElementalType.light => Palette.LightDeep,
-        _ => Palette.Dark,
-    };
-
     // The curve that the lines of growth/stave are drawn with.
     private Vector2 PointAt(float along)
     {
@@ -69,7 +60,7 @@ public sealed class StaveNote : Component
             rateEff.Stop();
             return;
         }
-        rateImg.Color = ColourOf(material.elementalType);
+        rateImg.Color = material.elementalType.Tones.Main;
         rateEff.Play();
     }
 

@@ -57,13 +57,17 @@ public sealed partial class UnitComposeUI
         {
             UiSound.Play(LevelGauge.LevelUpCue);
             cheers.PlayerLevelUpLightMovie();
-            gauge.SetLevel(level, old.maxLevel);
-            gauge.expBarImg.Fill = 0;
-            yield return Wait.NextFrame;
-            unitComCp.SetNextUnit(old.Grown(old.mUnitId, level, old.exp));
+            yield return Wait.Until(() => materialDataList.Count == 0);
+            ShowLevelReached(old.Grown(old.mUnitId, level, Growth.ExpAtStartOf(level, UserUnitData.ExpToLeave)));
             yield return Fill(1);
         }
         levelUpEndEvent(grown, gainsLevel);
+    }
+
+    private void ShowLevelReached(UserUnitData unit)
+    {
+        gauge.SetNowExp(unit);
+        unitComCp.SetNextUnit(unit);
     }
 
     private Wait Fill(float share)
