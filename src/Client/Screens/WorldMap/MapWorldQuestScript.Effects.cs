@@ -12,7 +12,7 @@ public sealed partial class MapWorldQuestScript
     private static readonly int[] arenaSwitchMap = [0, 6, 7, 1, 4, 8, 5, 3, 2];
 
     [Wired] public AlphaGroup cloud01 = null!, cloud02 = null!, blackMask = null!, titleName = null!, titleSubName = null!;
-    [Wired] public SceneObject mapNameTitle = null!, titleNameBg = null!, inputBlock = null!;
+    [Wired] public SceneObject mapNameTitle = null!, titleNameBg = null!, beacons = null!, inputBlock = null!;
     [Wired] public List<AreaLight> arena = [];
     [Wired] public List<Image> warrImgs = [];
     [Wired] public NewAreaBanner newArea = null!;
@@ -34,6 +34,7 @@ public sealed partial class MapWorldQuestScript
     private void ShowMap()
     {
         stageBtn.Interactable = false;
+        ShowReach(darkChapter: Navigation.OpenAreanId);
         opening = Descend();
         if (Navigation.currentSelectChapterId == 0 || Navigation.OpenAreanId != 0 || isViewAll)
         {
@@ -68,6 +69,7 @@ public sealed partial class MapWorldQuestScript
     private void Land()
     {
         blackMask.Owner.SetActive(false);
+        beacons.SetActive(true);
         (isShowMapAm, isPreShowOpenAreanEffect) = (false, Navigation.OpenAreanId != 0);
         initItemListData();
         if (isPreShowOpenAreanEffect) newAreaEffect = StartRoutine(ShowOpenAreanEffect());
@@ -114,7 +116,7 @@ public sealed partial class MapWorldQuestScript
         switch (e.eventParams)
         {
             case object[] and [MChapter chapter, bool isLocked]:
-                LightOf(chapter.chapterIndex).Show(new Vector2(chapter.offsetX, chapter.offsetY), isLocked);
+                LightOf(chapter.chapterIndex).Show(PlaceOf(chapter), isLocked);
                 break;
             case object[] and [bool isLocked]: LightOf(StallArea).Show(Gaybar.Place, isLocked); break;
         }
@@ -139,11 +141,9 @@ public sealed partial class MapWorldQuestScript
 
         foreach (var title in (AlphaGroup[])[titleName, titleSubName])
             (title.Alpha, title.Transform.LocalScale) = (0, new Vector3(3));
-        foreach (var part in (SceneObject[])[titleNameBg, inputBlock, newArea.Owner, stallGift.Owner, Gaybar.Owner])
+        foreach (var part in (SceneObject[])[titleNameBg, beacons, inputBlock, newArea.Owner, stallGift.Owner, Gaybar.Owner])
             part.SetActive(false);
         arena.ForEach(light => light.PutOut());
-        line.Lay([], 0);
-        CountDistricts();
         Gaybar.Release();
         questSelectPanel.PutAway();
         ShowNearView(false);

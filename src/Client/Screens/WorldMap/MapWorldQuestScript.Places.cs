@@ -13,7 +13,6 @@ public sealed partial class MapWorldQuestScript
     {
         ClearGrid();
         foreach (var standing in ChapterStanding.OfAll()) Place(standing);
-        ShowReach();
         stageBtn.Interactable = true;
         if (Navigation.uiShowType != UIShowType.UnitBeforeBattleTeam) Gaybar.Owner.SetActive(true);
         Gaybar.initGaybar(this);
@@ -24,18 +23,21 @@ public sealed partial class MapWorldQuestScript
     public void KillAllArrowTWeener()
     {
         ShowNearView(true);
-        districts.ForEach(district => district.CloseArrowEffect());
+        districts.ForEach(district => district.Quieten());
     }
 
-    /// <summary>Lights the line as far as the radio has come.</summary>
-    public void ShowReach() =>
-        line.Lay([.. districts.Select(district => district.Place)], districts.Count(district => district.IsReached));
-
-    private void CountDistricts()
+    /// <summary>Lights the city and its line as far as the radio has come.</summary>
+    /// <param name="darkChapter">The index of a district whose opening is still to be shown.</param>
+    public void ShowReach(int darkChapter)
     {
         var story = ChapterStanding.OfAll().FindAll(standing => standing.Chapter.type == ChapterStanding.StoryChapter);
+        var lit = story.FindAll(each => each.State != ChapterStatusType.LOCK && each.Chapter.chapterIndex != darkChapter);
+        lit.ForEach(standing => LightOf(standing.Chapter.chapterIndex).Show(PlaceOf(standing.Chapter), isLocked: false));
+        line.Lay([.. story.Select(standing => PlaceOf(standing.Chapter))], lit.Count);
         reach.Show(story.Count(standing => standing.Quests.TrueForAll(QuestProgress.IsCleared)), story.Count);
     }
+
+    private static Vector2 PlaceOf(MChapter row) => new(row.offsetX, row.offsetY);
 
     private void Place(ChapterStanding standing)
     {
@@ -67,7 +69,7 @@ public sealed partial class MapWorldQuestScript
 
     private T Put<T>(string template, MChapter row) where T : MapPlace
     {
-        var place = ResoucesManage.LoadPrefab<T>(template, itemContainer.Owner, new Vector3(row.offsetX, row.offsetY, 0))!;
+        var place = ResoucesManage.LoadPrefab<T>(template, itemContainer.Owner, new Vector3(PlaceOf(row), 0))!;
         place.Turn = row.chapterIndex;
         place.ShowAm();
         itemList.Add(place.Owner);

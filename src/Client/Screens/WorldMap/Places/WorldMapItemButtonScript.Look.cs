@@ -48,6 +48,14 @@ public sealed partial class WorldMapItemButtonScript
         newLightImageGo.Alpha = hardLightImageGo.Alpha = 1;
     }
 
+    /// <summary>Beside a chosen place, the next district is one among the others.</summary>
+    public void Quieten()
+    {
+        CloseArrowEffect();
+        arrowGo.Owner.SetActive(false);
+        plate.SetActive(IsReached);
+    }
+
     private void ShowNames()
     {
         titleTxt.Value = lockedName.Value = calloutName.Value = chapterData.name;
@@ -67,7 +75,7 @@ public sealed partial class WorldMapItemButtonScript
         plate.SetActive(!IsNext);
         rings.SetActive(IsNext);
         arrowGo.Owner.SetActive(IsNext);
-        clearImageGo.SetActive(state != ChapterStatusType.NEW);
+        clearImageGo.SetActive(!IsNext);
         newImageGo.SetActive(isNew);
         newLightImageGo.Owner.SetActive(isNew || IsNext);
         hardImageGo.SetActive(state == ChapterStatusType.HARD);

@@ -94,7 +94,7 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
     {
         yield return Wait.For(Unlock(mapItemImage, lockIcon, mapWorldQuest.LightOf(chapterData.chapterIndex)));
         SetItemLocked(isForced: true);
-        mapWorldQuest.ShowReach();
+        mapWorldQuest.ShowReach(darkChapter: 0);
         yield return Wait.For(DropIn());
         end();
     }

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // The first tap brings the stall near, the second asks for its gift.
 public sealed partial class GayBarScript
 {
-    private const float NearScale = 2.2f;
+    private const float NearScale = 2.2f, NearSignScale = 0.6f;
 
     private static readonly Vector2 Focus = new(254, 124);
 
@@ -24,7 +24,7 @@ public sealed partial class GayBarScript
     public void Release()
     {
         gaybarSelectTargetSam.ShowTarget(false);
-        body.LocalScale = Vector3.One;
+        ShowFromNear(false);
     }
 
     /// <summary>Shows the stall's first opening, and brings it near.</summary>
@@ -38,10 +38,16 @@ public sealed partial class GayBarScript
         if (MyPageManager.GetInstance().isOpenQuestPanel) mapWorldQuest.questSelectPanel.onCloseHandle();
         else UiSound.Tap();
         gaybarSelectTargetSam.ShowTarget(true);
-        body.LocalScale = new Vector3(NearScale);
+        ShowFromNear(true);
         Owner.BringToFront();
         mapWorldQuest.ZoomIn(Focus, isSlow);
         mapWorldQuest.KillAllArrowTWeener();
+    }
+
+    private void ShowFromNear(bool isNear)
+    {
+        body.LocalScale = new Vector3(isNear ? NearScale : 1);
+        sign.Transform.LocalScale = arrowGo.Transform.LocalScale = new Vector3(isNear ? NearSignScale : 1);
     }
 
     private void AskForTheGift()

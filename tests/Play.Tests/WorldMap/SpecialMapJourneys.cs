@@ -1,0 +1,118 @@
+using System.Text.Json.Nodes;
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+// It is a Wednesday, in the week of the goldfish festival.
+public sealed class SpecialMapJourneys
+{
+    private const string Weekday = "MOUTAIN STAGE/Minddle", Event = "WATERFALL/Minddle";
+    private const int FirstFestivalGrade = 132101;
+
+    [Theory]
+    [InlineData("水曜の水族館")]
+    [InlineData("さい銭箱のうら")]
+    public void AWonStageOffersItsNextGradeWhereThePlayerLeft(string dungeon) => Journey.Play(game =>
+    {
+        Enter(game, Weekday);
+        game.ScrollTo($"titleScrollRect/={dungeon}");
+        game.Tap($"titleScrollRect/={dungeon}");
+        Assert.Equal([$"{dungeon} 初級 new"], Tickets(game));
+
+        game.Tap($"={dungeon} 初級");
+        game.WinAndReturnToTheMap();
+        game.WaitFor<SpecialMapQuestListItem>();
+        Assert.Equal([$"{dungeon} 中級 new", $"{dungeon} 初級"], Tickets(game));
+        Assert.True(game.CanTap($"titleScrollRect/={dungeon}"));
+
+        game.PressBack();
+        game.Tap("storyBackBtn");
+        game.WaitForControl("FesStageBtn");
+    });
+
+    [Fact]
+    public void AFestivalGradePaysCoinsUntilItsTriesAreSpent() => Journey.Play(game =>
+    {
+        Enter(game, Event, draft => draft.Player.State<FestivalClears>().ByQuest[FirstFestivalGrade] = Festival.ClearsAWeek - 1);
+        Assert.Equal(["金魚すくいの夜 上級 new 5", "金魚すくいの夜 中級 new 5", "金魚すくいの夜 初級 1"], Tickets(game));
+        var coins = game.Server.Read(game.Account.PlayerId, player => player.FestivalCoins);
+
+        game.Tap("=金魚すくいの夜 初級");
+        game.WinAndReturnToTheMap();
+        game.WaitFor<SpecialMapQuestListItem>();
+        Assert.Equal("金魚すくいの夜 初級 0", Tickets(game)[^1]);
+        Assert.InRange(game.Server.Read(game.Account.PlayerId, player => player.FestivalCoins) - coins, 10, 30);
+        game.Tap("=金魚すくいの夜 初級");
+        game.Wait(3);
+        Assert.Null(game.Find<StandbyUI>());
+    });
+
+    [Fact]
+    public void TheChallengeEntranceStaysClosedAndTheBackButtonLeavesBothMaps() => Journey.Play(game =>
+    {
+        Enter(game, "TOMORROW FIELD/Minddle");
+        game.Answer("xianzaihuodongshangweikaifang");
+        Assert.NotNull(SceneConstant.UIContainer.Find("MapSpecialQuest/ScrollView/ItemContainer/" + Weekday)?.Get<Button>());
+        game.Tap(Weekday);
+        game.Tap("helpBtn");
+        game.WaitForText("月曜は闇");
+        game.PressBack();
+        game.Tap("btnClose");
+        game.Tap("MapSpecialQuest/closeBtn", times: 3);
+        game.WaitForControl("StoryBtn");
+    });
+
+    [Fact]
+    public void TheTelevisionOnTheRoofLeadsThereAndBackWhileAllIsOffTheAir() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.OpenMap();
+        game.Tap("MapWorldItemStage");
+        game.Tap(Weekday);
+        game.Answer("xianzaihuodongshangweikaifang");
+        game.Tap("storyBackBtn");
+        game.WaitForControl("FesStageBtn");
+        game.PressBack();
+        game.WaitForControl("StoryBtn");
+    });
+
+    [Fact]
+    public void AChallengeChainIsListedByItsOwnProgressAndAStoryTicketCanCarryOneOfItsQuests() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var chain = new DungeonItemData
+        {
+            id = 50, m_dungeon_entrance_id = 2, event_end_time = 1,
+            dungeonQuest = [.. Enumerable.Range(1, 4).Select(id => new DungeonQuest { id = id })],
+        };
+        new DungeonChallengerManager().Decode([new JsonObject { ["mDungeonId"] = 50, ["mDungeonQuestId"] = 2 }]);
+        Assert.Equal([(3, true), (2, false), (1, false)], DungeonOffer.ListOf(chain).Select(each => (each.Quest.id, each.IsNew)));
+        Assert.True(MapSpecialQuest.CheckTimeOver(chain));
+
+        game.OpenMap();
+        game.OpenDistrict(5);
+        var ticket = game.WaitFor<QuestSelectItemScript>();
+        ticket.SetSpecialQuestData(chain.dungeonQuest[2], limitClear: 2, chain);
+        Assert.True(game.Shows("2回"));
+        ticket.ClickThis();
+        Assert.True(MyPageManager.GetInstance() is { questType: QuestType.Special, specialQuest.id: 3 });
+    });
+
+    private static void Enter(Journey game, string entrance, Action<Draft>? arrange = null)
+    {
+        game.StartAs(Prepared.MidGame, arrange);
+        game.OpenMap();
+        game.Tap("FesStageBtn");
+        game.Tap(entrance);
+    }
+
+    private static List<string> Tickets(Journey game)
+    {
+        game.Wait(1.5);
+        return
+        [
+            .. game.All<SpecialMapQuestListItem>().Select(row => row.Offer)
+                .Select(offer => $"{offer.Quest.name}{(offer.IsNew ? " new" : "")} {offer.ClearsLeft}".Trim()),
+        ];
+    }
+}

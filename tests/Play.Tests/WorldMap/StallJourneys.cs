@@ -1,0 +1,78 @@
+namespace Yorunami.Play.Tests;
+
+// It is 19:00, and the stall's hours are 5, 12 and 18.
+public sealed class StallJourneys
+{
+    [Fact]
+    public void TheStallHasAGiftAtEachOfItsHoursAndCountsDownBetweenThem() => Journey.Play(game =>
+    {
+        game.Server.Now += TimeSpan.FromHours(16.98);
+        game.StartAs(Prepared.MidGame);
+        var (stall, player) = (game.OpenMap().Gaybar, DataManage.Player);
+        var (stamina, gold, crystals) = (player.missionEn, player.gold, player.coin);
+        game.Tap("BtnGaybar");
+        Receive(game);
+        Assert.Equal(stamina + 30, DataManage.Player.missionEn);
+        game.Tap("BtnGaybar");
+        game.Answer("weidaolingqushijian");
+        Assert.StartsWith("00:0", stall.gaybarTime.Value);
+
+        game.WaitUntil(() => stall.gaybarPromit.ActiveSelf, seconds: 80);
+        Receive(game);
+        Assert.Equal(gold + 20_000, DataManage.Player.gold);
+        Assert.StartsWith("05:59:", stall.gaybarTime.Value);
+
+        // The program has been asleep: no frame has counted these hours.
+        game.Server.Now += TimeSpan.FromHours(7);
+        GlobalManager.GetInstance().SynchronousTime(game.Server.Now.ToUnixTimeMilliseconds());
+        game.Wait(0.1);
+        Assert.Equal((-1, Color.White), (stall.restOfTime, stall.picture.Color));
+        Receive(game);
+        Assert.Equal(crystals + 20, DataManage.Player.coin);
+        Assert.Equal(["stall_first", "stall_2_1", "stall_3_1"], game.ScenesSeen);
+    });
+
+    [Fact]
+    public void PressesWhileTheQuestionTravelsBringOneScene() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var stall = game.OpenMap().Gaybar;
+        game.Tap("BtnGaybar");
+        game.Wait(2);
+        game.Line.Delay = 2;
+        stall.onGaybarClickHandle();
+        game.Wait(0.2);
+        stall.onGaybarClickHandle();
+        game.Answer("huodelelaizideliwu");
+        Assert.Single(game.ScenesSeen);
+        Assert.Single(game.Line.Requests, request => request.Path == ApiPaths.PLAYER_GET_GAYBAR_NOVRA);
+    });
+
+    [Fact]
+    public void TheGuideHoldsTheStallClosedUntilItHasShownItsOpening() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        MyPageManager.GetInstance().currentSelectChapterId = 4;
+        MyPageManager.GetInstance().isOpenQuestPanel = MapWorldQuestScript.isViewAll = GayBarScript.isHold = true;
+        var (map, hasEnded) = (game.OpenMap(), false);
+        Assert.True(map.Gaybar.gaybarLock.Owner.IsActive && map.CheclIsGaybarOpen());
+        Assert.Null(game.Find<QuestSelectPanelScript>());
+
+        map.Gaybar.TryOpenArenaAm(() => hasEnded = true);
+        game.WaitFor<NewAreaBanner>();
+        game.WaitUntil(() => hasEnded);
+        game.Wait(1.3);
+        game.TapAtOnce("BtnGaybar");
+        game.WaitUntil(() => game.ScenesSeen.Any() && !NovraManager.Instance.IsPlaying);
+        map.zoomOutBtn.Clicked.Invoke();
+        game.Answer("huodelelaizideliwu");
+        game.WaitForControl("FesStageBtn");
+    });
+
+    private static void Receive(Journey game)
+    {
+        game.Wait(1.5);
+        game.Tap("BtnGaybar");
+        game.Answer("huodelelaizideliwu");
+    }
+}
