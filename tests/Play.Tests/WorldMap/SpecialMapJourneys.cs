@@ -55,7 +55,8 @@ public sealed class SpecialMapJourneys
         Assert.NotNull(SceneConstant.UIContainer.Find("MapSpecialQuest/ScrollView/ItemContainer/" + Weekday)?.Get<Button>());
         game.Tap(Weekday);
         game.Tap("helpBtn");
-        game.WaitForText("月曜は闇");
+        Assert.EndsWith("help-dungeons.html", game.WaitFor<CommonWebView>().mainUrl);
+        game.Wait(1);
         game.PressBack();
         game.Tap("btnClose");
         game.Tap("MapSpecialQuest/closeBtn", times: 3);

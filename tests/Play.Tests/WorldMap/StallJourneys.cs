@@ -18,6 +18,7 @@ public sealed class StallJourneys
         Assert.StartsWith("00:0", stall.gaybarTime.Value);
 
         game.WaitUntil(() => stall.gaybarPromit.ActiveSelf, seconds: 80);
+        game.Server.Now += TimeSpan.FromMinutes(2);
         Receive(game);
         Assert.Equal(gold + 20_000, DataManage.Player.gold);
         Assert.StartsWith("05:59:", stall.gaybarTime.Value);
@@ -43,7 +44,7 @@ public sealed class StallJourneys
         stall.onGaybarClickHandle();
         game.Wait(0.2);
         stall.onGaybarClickHandle();
-        game.Answer("huodelelaizideliwu");
+        TakeTheGift(game);
         Assert.Single(game.ScenesSeen);
         Assert.Single(game.Line.Requests, request => request.Path == ApiPaths.PLAYER_GET_GAYBAR_NOVRA);
     });
@@ -65,7 +66,7 @@ public sealed class StallJourneys
         game.TapAtOnce("BtnGaybar");
         game.WaitUntil(() => game.ScenesSeen.Any() && !NovraManager.Instance.IsPlaying);
         map.zoomOutBtn.Clicked.Invoke();
-        game.Answer("huodelelaizideliwu");
+        TakeTheGift(game);
         game.WaitForControl("FesStageBtn");
     });
 
@@ -73,6 +74,12 @@ public sealed class StallJourneys
     {
         game.Wait(1.5);
         game.Tap("BtnGaybar");
-        game.Answer("huodelelaizideliwu");
+        TakeTheGift(game);
+    }
+
+    private static void TakeTheGift(Journey game)
+    {
+        game.WaitForText("ズルルからのおすそわけです。");
+        game.Tap("MessageBox/enterBtn");
     }
 }

@@ -36,6 +36,14 @@ public sealed partial class Journey
         Tap($"Grid/={number}");
     }
 
+    /// <summary>From the standby screen through a quick victory, and back to the map that it was chosen on.</summary>
+    public void WinAndReturnToTheMap()
+    {
+        Tap("StartBattleBtn");
+        WinToResult();
+        Tap("worldMapBtn");
+    }
+
     public void OpenDistrict(int chapterIndex)
     {
         var panel = WaitFor<MapWorldQuestScript>().questSelectPanel;
