@@ -1,0 +1,168 @@
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class StandbyJourneys
+{
+    private const int Suzuna = 300711, Yoru = 500711;
+
+    [Fact]
+    public void AFriendsUnitAndItsUnionSkillFightAndAreNotSaved() => Journey.Play(game =>
+    {
+        var screen = Prepare(game);
+        game.Tap("friendBtn");
+        game.Tap("=ソラ");
+        Assert.False(screen.friendUnitList.itemList.Exists(item => item.isSel));
+        game.Tap("makeRoomBtn");
+        game.Tap("place3");
+        game.Tap("friendBtn");
+        game.Tap("=るりるり");
+        game.Tap("=ソラ");
+        game.Answer("zhinengyongyigehaoyoumoling");
+        Assert.Equal("ヨル", screen.friendUnitList.itemList.Single(item => item.isSel).data!.name);
+        game.Tap("=るりるり");
+        game.Tap("=ソラ");
+        game.Tap("goBtn");
+        game.Tap("=夏の夜の各駅停車");
+        game.Tap("StartBattleBtn", times: 3);
+        game.WaitForControls();
+
+        var (start, battle) = (Assert.Single(Starts(game)), BattleData.GetInstance());
+        Assert.Equal(("900", game.Stored(TeamKind.Quest)), (start.Sent("friendId"), start.Sent("units")));
+        Assert.Equal(["ミナモ", "ホムラ", "タマキ", "スズナ"], battle.questData.friendList.Select(unit => unit.name));
+        Assert.Equal([null, null, true], battle.unionSkillDatas.Select(skill => skill?.isFriend));
+        Assert.Equal(("", false), (game.StoredUnions(), SceneConstant.waitPanle.Owner.IsActive));
+        Assert.Null(UnitBeforeBattleTeamManager.GetInstance().friendUnit);
+        game.FightToResult();
+    });
+
+    [Fact]
+    public void AFriendLeftOnAnotherPageIsNotBorrowedAndMakesWay() => Journey.Play(game =>
+    {
+        var screen = Prepare(game);
+        foreach (var tap in (string[])["page1", "friendBtn", "=ソラ", "goBtn", "StartBattleBtn"]) game.Tap(tap);
+        game.Answer("meiyoubiandui");
+        foreach (var tap in (string[])["page2", "friendBtn", "=るりるり", "goBtn", "page0", "StartBattleBtn"]) game.Tap(tap);
+        Assert.Equal([4, 0, 1, 0], screen.unitTeamPVEPanel.Pages.Select(page => page.GetDataList().Count));
+
+        game.WaitForControls();
+        Assert.Null(Assert.Single(Starts(game)).Sent("friendId"));
+    });
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheStoryPlaysOnlyBeforeANewQuest(bool isNew) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var quest = MasterDataManage.All<MQuest>().First(each => each.battleNovra.novraPreBattle != "");
+        Open(game, quest, isNew);
+        game.Tap("StartBattleBtn");
+        game.WaitForControls();
+        Assert.Equal(isNew, game.ScenesSeen.Contains(quest.battleNovra.novraPreBattle));
+    });
+
+    [Theory]
+    [InlineData(0, 50, true)]
+    [InlineData(-1, 50, true)]
+    [InlineData(-1, 49, false)]
+    public void ShortStaminaIsOfferedForCrystals(int beyondCost, int crystals, bool starts) => Journey.Play(game =>
+    {
+        const int Cost = 9;
+        Prepare(game, draft => (draft.Player.Stamina, draft.Player.FreeCrystals, draft.Player.PaidCrystals) =
+            (new(Cost + beyondCost, draft.Now), crystals, 0));
+        game.Tap("StartBattleBtn");
+        if (beyondCost < 0)
+        {
+            game.Tap("MessageBox/enterBtn");
+            game.Wait(2);
+            Assert.Empty(Starts(game));
+            Assert.Equal(starts ? 0 : crystals, DataManage.Player.coin);
+            Assert.Equal(starts, game.CanTap("StartBattleBtn"));
+            if (!starts) return;
+            game.Tap("StartBattleBtn");
+        }
+
+        game.WaitForControls();
+    });
+
+    [Fact]
+    public void ACostAboveTheCapIsRefusedOnlyWhenStaminaIsShort() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        var cost = DataManage.Player.StaminaCap + 1;
+        var choice = MyPageManager.GetInstance();
+        (choice.questType, choice.specialQuestType) = (QuestType.Special, 1);
+        choice.specialQuest = new DungeonQuest { id = 1, mission_en = cost, battleScene = "Maps/B02/B02_Map" };
+        StandbyUI.OpenForChosenQuest();
+        game.Tap("StartBattleBtn");
+        game.Answer("xingdonglichaochushangxian");
+
+        DataManage.Player.missionEn = cost;
+        game.Tap("StartBattleBtn");
+        game.WaitUntil(() => game.Line.Requests.Exists(request => request.Path == ApiPaths.BATTLE_START_SPECIAL));
+    });
+
+    [Fact]
+    public void ARefusedStartLeavesTheScreenAndAnUndoneEditIsSavedAgain() => Journey.Play(game =>
+    {
+        Prepare(game);
+        var band = game.Stored(TeamKind.Quest);
+        game.Tap("place3");
+        game.Line.Mishaps[ApiPaths.BATTLE_START_NPC] = Mishap.Refused;
+        game.Tap("StartBattleBtn");
+        game.Tap("MessageBox/enterBtn");
+        Assert.NotEqual(band, game.Stored(TeamKind.Quest));
+
+        game.Tap("item_4");
+        game.PressBack();
+        game.Wait(0.5);
+        game.PressBack();
+        game.WaitUntil(() => game.Find<StandbyUI>() == null);
+        Assert.Equal(band, game.Stored(TeamKind.Quest));
+    });
+
+    [Fact]
+    public void ARaidChecksItsOwnEnergyAndARefusedFightClosesOnlyThisScreen() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var (choice, energy) = (MyPageManager.GetInstance(), EnManager.GetInstance().GetEn(EnManager.EnType.raidEn));
+        RaidEventManager.GetInstance().lastQuestType = QuestType.HardNPC;
+        (choice.questType, choice.selectRaidData) = (QuestType.Raid, new(MasterDataManage.All<MRaidBoss>().First().mEnemy.id));
+        StandbyUI.OpenForChosenQuest();
+        energy.Set(0, force: false);
+        game.Tap("StartBattleBtn");
+        game.WaitForText("ペンライトが足りません");
+        game.Tap("MessageBox/cancelBtn");
+
+        energy.Set(5, force: false);
+        game.Tap("StartBattleBtn");
+        game.Answer("raidBoss23");
+        game.WaitForHome();
+        Assert.Equal(QuestType.HardNPC, choice.questType);
+
+        game.OpenTeams();
+        EngineEventManager.Post(EngineEventType.RAID_CANNT_FIGHT, RaidEventManager.ERaidFailCode.NoGuild);
+        game.Wait(2);
+        Assert.True(game.CanTap("CloseBtn"));
+    });
+
+    private static IEnumerable<CarriedRequest> Starts(Journey game) =>
+        game.Line.Requests.Where(request => request.Path == ApiPaths.BATTLE_START_NPC);
+
+    private static StandbyUI Prepare(Journey game, Action<Draft>? arrange = null)
+    {
+        game.StartAs(Prepared.MidGame, arrange);
+        game.ImagineFriends(Suzuna, Yoru);
+        return Open(game, MasterDataManage.Require<MQuest>(110504), isNew: true);
+    }
+
+    private static StandbyUI Open(Journey game, MQuest quest, bool isNew)
+    {
+        var choice = MyPageManager.GetInstance();
+        (choice.questType, choice.selectQuest, choice.nowQuestIsNew) = (QuestType.NormalNPC, quest, isNew);
+        var screen = StandbyUI.OpenForChosenQuest()!;
+        game.WaitForControl("StartBattleBtn");
+        return screen;
+    }
+}

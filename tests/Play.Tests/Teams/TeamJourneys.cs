@@ -1,0 +1,212 @@
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class TeamJourneys
+{
+    private const string Harmony = "夜空ハーモニー", Fireworks = "年に一度の大花火", LocalTrain = "夏の夜の各駅停車";
+
+    [Fact]
+    public void ATeamSetByTapsFightsAfterARestartOfClientAndServer()
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.StartAs(Prepared.MidGame);
+            var screen = game.OpenTeams();
+            game.Drag("place2", new Vector2(-300, 0));
+            foreach (var item in (string[])["item_1", "item_2", "item_0", "item_5", "item_6"]) game.Tap(item);
+            Assert.False(screen.unitList.itemList[6].isSel);
+            game.Tap("place1");
+            game.Tap($"={LocalTrain}");
+            game.Tap($"={Harmony}");
+            game.Wait(0.5);
+            Assert.Equal(4, game.All<Cable>().Count(cable => cable.Owner.IsWithin(screen.nowUnitPanel.nowUnitGroupItem.Owner)));
+            Assert.Equal(["1", "", "3", "4"], ((int[])[1, 2, 0, 5]).Select(index => screen.unitList.itemList[index].placeTxt!.Value));
+            game.CloseTeams();
+        });
+        installation.Server.Restart();
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            game.StartQuest("5-4");
+            var battle = BattleData.GetInstance();
+            Assert.Equal(["ホムラ", "ミナモ", "スズナ"], battle.questData.friendList.Select(unit => unit.name));
+            Assert.Equal([LocalTrain, Harmony, null], battle.unionSkillDatas.Select(skill => skill?.skillData!.unitSkill!.name));
+            Assert.Equal(0, game.Saves);
+        });
+    }
+
+    [Fact]
+    public void ABeginnerWithoutATeamFindsTheGuidesControlsAtTheirPaths() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, draft => draft.Player.Teams.RemoveAll(team => team.Kind == TeamKind.Quest));
+        game.OpenTeams();
+        foreach (var path in (string[])
+            [
+                .. Enumerable.Range(0, 3).Select(index => $"UnitListAndHorizontal/ScrollView/Viewport/Content/item_{index}"),
+                .. Enumerable.Range(0, 2).Select(index => $"UnitCombinedSkillList/Scroll View/Viewport/Content/UnitCombinedSkillItem{index}"),
+                "BtnCont/CloseBtn",
+            ])
+        {
+            game.TapAt(SceneConstant.UIContainer.Find("UnitTeamUI/" + path)!.Transform.ScreenRect.Centre);
+            game.Wait(0.2);
+        }
+
+        game.WaitForHome();
+        Assert.Equal((3, 2), (game.Stored(TeamKind.Quest).Split(',').Length, game.StoredUnions().Count('|')));
+        Assert.NotEqual(TeamData.Unsaved, UnitTeamManager.GetInstance().unitPVETeamList.Single().team.teamId);
+    });
+
+    [Fact]
+    public void OnlyWhatHasChangedIsSaved() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame, draft => draft.Player.Teams[1] = draft.Player.Teams[1] with { Number = 2 });
+        game.OpenTeams();
+        game.CloseTeams();
+        Assert.Equal(0, game.Saves);
+
+        game.OpenTeams();
+        game.Tap("ArenaTabBtn");
+        game.Tap("place2");
+        game.CloseTeams();
+        Assert.Equal(2, UnitTeamManager.GetInstance().nowPVPTeamIndex);
+        Assert.Equal(["ミナモ", "ホムラ", null, "ルリ"], UnitTeamManager.GetInstance().GetArenaUnitList().Select(unit => unit?.name));
+        Assert.DoesNotContain("\"type\":1", game.Line.Requests.Last(request => request.Path == ApiPaths.UNITY_TEAM_UPDATE).Sent("teams"));
+
+        // The same members in the same order, but the last has moved up.
+        game.OpenTeams();
+        game.Tap("ArenaTabBtn");
+        game.Tap("item_4");
+        game.Tap("item_4");
+        game.CloseTeams();
+        Assert.Equal(["ミナモ", "ホムラ", "ルリ", null], UnitTeamManager.GetInstance().GetArenaUnitList().Select(unit => unit?.name));
+    });
+
+    [Fact]
+    public void ARefusedSaveIsKeptThroughOtherRepliesAndSentAgain() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        game.OpenTeams();
+        game.Tap("page3");
+        game.Tap("item_2");
+        game.Line.Mishaps[ApiPaths.UNITY_TEAM_UPDATE] = Mishap.Refused;
+        game.Tap("CloseBtn");
+        game.Tap("MessageBox/enterBtn");
+        game.WaitForHome();
+        SceneConstant.UIContainer.Add<UnitLockApi>().Request(DataManage.Player.mainUnitId);
+        game.Wait(1);
+        Assert.Equal("", game.Stored(TeamKind.Quest, 3));
+
+        var places = game.OpenTeams().nowUnitPanel.nowUnitGroupItem.Places().TrimEnd(',');
+        game.CloseTeams();
+        Assert.NotEqual("", places);
+        Assert.Equal(places, game.Stored(TeamKind.Quest, 3));
+
+        game.OpenTeams();
+        game.CloseTeams();
+        Assert.Equal(2, game.Saves);
+    });
+
+    [Fact]
+    public void ASaveThatReplacesAnotherCarriesItsTeamsAndOutlastsItsReply() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var (store, unitId) = (UnitTeamManager.GetInstance(), DataManage.Player.mainUnitId);
+        game.Line.Delay = 1;
+        UnitTeamApi.Save([NewTeam(TeamData.Quest, 1)]);
+        game.Wait(1.5);
+        UnitTeamApi.Save([NewTeam(TeamData.Pvp, 3)]);
+        game.Wait(1);
+        Assert.True(store.IsUnsaved(TeamData.Pvp));
+        Assert.True(store.unitPVETeamList[1].team.teamId > 0);
+
+        game.Wait(2);
+        Assert.Equal((false, 2, 2), (store.IsUnsaved(TeamData.Pvp), store.unitPVETeamList.Count, store.unitPVPTeamList.Count));
+
+        UserUnitTeamData NewTeam(int type, int number) => new() { team = { type = type, number = number }, details = [new() { unitId = unitId }] };
+    });
+
+    [Fact]
+    public void TheChooserFillsTheLastSlotAndAMemberTakesItsSkillsAlong() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var screen = game.OpenTeams();
+        var page = screen.nowUnitPanel.nowUnitGroupItem;
+        game.Tap("union2");
+        Assert.Null(game.Find<UnitCombinedSkillPanel>());
+        foreach (var (slot, skill) in new[] { ("union0", Fireworks), ("union1", Harmony) })
+        {
+            game.Tap(slot);
+            game.Tap($"UnitCombinedSkillPanel/={skill}");
+            game.Tap($"={LanguageManager.Get("xuanzhe")}");
+            game.WaitUntil(() => game.Find<UnitCombinedSkillPanel>() == null, seconds: 1);
+        }
+
+        Assert.Equal([Fireworks, Harmony, ""], page.Unions());
+        Assert.All(screen.unitCombinedSkillList.itemList, item => Assert.True(item.isSel));
+
+        game.Hold("union0", () => Assert.NotNull(game.Find<Tips>()), seconds: 0.6);
+        Assert.Equal((null, Fireworks), (game.Find<Tips>(), page.Unions()[0]));
+
+        game.Tap("filterBtn");
+        Assert.Equal(("攻撃", 2), (screen.unitCombinedSkillList.typeTxt!.Value, screen.unitCombinedSkillList.itemList.Count(item => item.isSel)));
+        game.Tap("filterBtn");
+        Assert.Empty(screen.unitCombinedSkillList.itemList);
+
+        game.Tap("place3");
+        Assert.Equal(["", Harmony, ""], page.Unions());
+        EngineEventManager.Post(EngineEventType.UNIT_DELETE_UNITDATA, $"{page.UnitSlots[1].unitId}");
+        EngineEventManager.Post(EngineEventType.UNIT_DELETE_UNITDATA, page.UnitSlots[0].unitId);
+        Assert.Equal(["", "", ""], page.Unions());
+        Assert.Equal(("タマキ", ""), (page.GetDataList().Single().name, page.leaderSkillDescTxt.Value));
+        game.Wait(0.5);
+        Assert.Empty(game.All<Cable>());
+
+        game.Tap("item_2");
+        Assert.NotEqual("", page.leaderSkillDescTxt.Value);
+    });
+
+    [Fact]
+    public void TheScreenClosesWithoutAnyUnitAndShowsThePvpTeamsAlone() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var screen = InstantiateController.Open<UnitTeamUI>(PrefabPaths.UNIT_UI_NEW_PATH)!;
+        screen.ChangePanel(1);
+        screen.Close();
+        game.Tap("item_2");
+        Assert.Equal((3, false), (screen.nowUnitPanel.GetNowPageData().Count, game.CanTap("PVETabBtn")));
+        screen.GotoPageIndex(1);
+        game.WaitForText("2/4");
+        game.CloseTeams();
+
+        DataManage.GetInstance().unitList.Clear();
+        Assert.Equal(0, game.OpenTeams().PanelIndex);
+        game.CloseTeams();
+    });
+
+    [Fact]
+    public void TheGroupScreenKeepsWhatItCannotShowAndSavesANewTeamAsAQuestTeam() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame, draft => draft.PlugInUnionSkills());
+        var (band, unions) = (game.Stored(TeamKind.Quest), game.StoredUnions());
+        var screen = UnitUI.OpenPanel()!;
+        game.Tap("rightBtn");
+        game.Tap("item_2");
+        game.Tap("leftBtn");
+        Assert.Equal([Harmony, Fireworks, ""], screen.unitGroup.nowUnitGroupItem.Unions());
+        game.PressBack();
+        game.WaitForHome();
+        Assert.Equal((band, unions), (game.Stored(TeamKind.Quest), game.StoredUnions()));
+        Assert.Equal([0, 1], UnitTeamManager.GetInstance().unitPVETeamList.Select(saved => saved.team.number));
+
+        // The fourth member takes the third one's place, whose union skill goes with her.
+        screen = UnitUI.OpenPanel()!;
+        game.Tap("teamUnit02");
+        game.Tap("item_4");
+        Assert.Equal([Harmony, "", ""], screen.unitGroup.nowUnitGroupItem.Unions());
+        game.PressBack();
+        game.WaitForHome();
+        Assert.Equal(band.Split(',') is [var a, var b, _, var d] ? $"{a},{b},{d}" : null, game.Stored(TeamKind.Quest));
+    });
+}

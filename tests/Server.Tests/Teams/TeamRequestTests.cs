@@ -1,0 +1,54 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class TeamRequestTests : ServerTest
+{
+    // The starting band, and a unit that is only food.
+    private const int A = 100001, B = 100002, C = 100003, Food = 100004;
+
+    [Fact]
+    public void Teams_are_stored_by_kind_and_number_and_all_come_back_in_order()
+    {
+        var second = Save(Sent(1, 2, $"{B},,{A},", isDefault: 1, skills: $"7#{A},{B}|"), Sent(1, 1, $",{C},,", leader: A));
+
+        var teams = second.Update["unitTeams"]!.AsArray();
+        Assert.Equal([(1, 0), (1, 1), (1, 2), (2, 0), (3, 0)], teams.Select(team => ((int)team!["type"]!, (int)team["number"]!)));
+        Assert.Equal([0, 0, 1, 1, 1], teams.Select(team => (int)team!["isDefault"]!));
+        Assert.Equal([B, null, A, null], teams[2]!["details"]!.AsArray().Select(member => (int?)member?["unitId"]));
+        Assert.Equal(($"7#{A},{B}|", C), ((string)teams[2]!["unionSkill"]!, (int)teams[1]!["leaderUnitId"]!));
+
+        var again = Save(Sent(1, 2, $"{A},,,", isDefault: 1)).Update["unitTeams"]!.AsArray();
+        Assert.Equal(teams.Select(team => (int)team!["teamId"]!), again.Select(team => (int)team!["teamId"]!));
+    }
+
+    [Fact]
+    public void An_emptied_team_goes_and_another_becomes_the_default()
+    {
+        Save(Sent(1, 0, ",,,", isDefault: 1), Sent(1, 3, $"{A},,,"), Sent(3, 0, ",,,", isDefault: 1));
+
+        Assert.Equal((3, null), Read(player => (player.DefaultTeam(TeamKind.Quest)!.Number, player.DefaultTeam(TeamKind.Arena))));
+        Assert.NotNull(Save().Update["unitTeams"]);
+    }
+
+    public static TheoryData<string> Unsound =>
+    [
+        Sent(0, 0, $"{A}"), Sent(4, 0, $"{A}"), Sent(1, 4, $"{A}"), Sent(1, -1, $"{A}"), Sent(3, 1, $"{A}"), Sent(1, 1, $"{B}"),
+        Sent(1, 0, $"{A},{A}"), Sent(1, 0, $"{A},999"), Sent(1, 0, $"{A},x"), Sent(1, 0, $"{A},{Food}"),
+        Sent(1, 0, $"{A},,,,"), Sent(2, 0, $"{A},,,"), Sent(1, 0, $"{A}", skills: "<b>"), Sent(1, 0, $"{A}", skills: new('1', 300)),
+        "null", "{}", "{", """{"type":1,"number":0,"detailUnitIds":null}""",
+    ];
+
+    [Theory]
+    [MemberData(nameof(Unsound))]
+    public void One_unsound_team_refuses_the_whole_save(string team)
+    {
+        Assert.Equal(ApiInfoCode.BadRequest, Save(Sent(1, 1, $"{A}"), team).Code);
+        Assert.Equal(3, Read(player => player.Teams.Count(stored => stored.Members.SequenceEqual([A, B, C]))));
+        Assert.Equal(3, Read(player => player.Teams.Count));
+    }
+
+    private static string Sent(int type, int number, string units, int isDefault = 0, int leader = 0, string skills = "") =>
+        $$"""{"type":{{type}},"isDefault":{{isDefault}},"number":{{number}},"leaderUnitId":{{leader}},"unionSkill":"{{skills}}","""
+        + $"\"detailUnitIds\":\"{units}\"}}";
+
+    private Reply Save(params string[] teams) => Sora.Ask(ApiPaths.UNITY_TEAM_UPDATE, new { teams = $"[{string.Join(',', teams)}]" });
+}
