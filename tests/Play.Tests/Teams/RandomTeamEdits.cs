@@ -2,7 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;
 
-/// <summary>Random taps on the team screen beside a plain model of them. Whatever the line does, the server ends up as the model.</summary>
+/// <summary>Random taps beside a plain model of them. Whatever the line does, the server ends up as the model.</summary>
 public sealed class RandomTeamEdits
 {
     private static readonly string[] Tabs = ["PVETabBtn", "PVPTabBtn", "ArenaTabBtn"];

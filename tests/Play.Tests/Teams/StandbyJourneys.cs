@@ -134,6 +134,9 @@ public sealed class StandbyJourneys
         game.Tap("StartBattleBtn");
         game.WaitForText("ペンライトが足りません");
         game.Tap("MessageBox/cancelBtn");
+        game.Find<StandbyUI>()!.NoStartRaidBattleEvent();
+        game.WaitForText("行動力が足りません");
+        game.Tap("MessageBox/cancelBtn");
 
         energy.Set(5, force: false);
         game.Tap("StartBattleBtn");

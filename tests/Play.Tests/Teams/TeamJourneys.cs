@@ -22,7 +22,7 @@ public sealed class TeamJourneys
             game.Tap($"={Harmony}");
             game.Wait(0.5);
             Assert.Equal(4, game.All<Cable>().Count(cable => cable.Owner.IsWithin(screen.nowUnitPanel.nowUnitGroupItem.Owner)));
-            Assert.Equal(["1", "", "3", "4"], ((int[])[1, 2, 0, 5]).Select(index => screen.unitList.itemList[index].placeTxt!.Value));
+            Assert.Equal(["3", "1", "", "", "", "4"], screen.unitList.itemList.Take(6).Select(item => item.placeTxt!.Value));
             game.CloseTeams();
         });
         installation.Server.Restart();
@@ -45,7 +45,8 @@ public sealed class TeamJourneys
         foreach (var path in (string[])
             [
                 .. Enumerable.Range(0, 3).Select(index => $"UnitListAndHorizontal/ScrollView/Viewport/Content/item_{index}"),
-                .. Enumerable.Range(0, 2).Select(index => $"UnitCombinedSkillList/Scroll View/Viewport/Content/UnitCombinedSkillItem{index}"),
+                .. Enumerable.Range(0, 2)
+                    .Select(index => $"UnitCombinedSkillList/Scroll View/Viewport/Content/UnitCombinedSkillItem{index}"),
                 "BtnCont/CloseBtn",
             ])
         {
@@ -72,7 +73,8 @@ public sealed class TeamJourneys
         game.CloseTeams();
         Assert.Equal(2, UnitTeamManager.GetInstance().nowPVPTeamIndex);
         Assert.Equal(["ミナモ", "ホムラ", null, "ルリ"], UnitTeamManager.GetInstance().GetArenaUnitList().Select(unit => unit?.name));
-        Assert.DoesNotContain("\"type\":1", game.Line.Requests.Last(request => request.Path == ApiPaths.UNITY_TEAM_UPDATE).Sent("teams"));
+        var save = game.Line.Requests.Single(request => request.Path == ApiPaths.UNITY_TEAM_UPDATE);
+        Assert.DoesNotContain("\"type\":1", save.Sent("teams"));
 
         // The same members in the same order, but the last has moved up.
         game.OpenTeams();
@@ -124,7 +126,8 @@ public sealed class TeamJourneys
         game.Wait(2);
         Assert.Equal((false, 2, 2), (store.IsUnsaved(TeamData.Pvp), store.unitPVETeamList.Count, store.unitPVPTeamList.Count));
 
-        UserUnitTeamData NewTeam(int type, int number) => new() { team = { type = type, number = number }, details = [new() { unitId = unitId }] };
+        UserUnitTeamData NewTeam(int type, int number) =>
+            new() { team = { type = type, number = number }, details = [new() { unitId = unitId }] };
     });
 
     [Fact]
@@ -150,9 +153,12 @@ public sealed class TeamJourneys
         Assert.Equal((null, Fireworks), (game.Find<Tips>(), page.Unions()[0]));
 
         game.Tap("filterBtn");
-        Assert.Equal(("攻撃", 2), (screen.unitCombinedSkillList.typeTxt!.Value, screen.unitCombinedSkillList.itemList.Count(item => item.isSel)));
+        var list = screen.unitCombinedSkillList;
+        Assert.Equal(("攻撃", 2), (list.typeTxt!.Value, list.itemList.Count(item => item.isSel)));
         game.Tap("filterBtn");
-        Assert.Empty(screen.unitCombinedSkillList.itemList);
+        Assert.Empty(list.itemList);
+        list.ResetList();
+        Assert.Equal(("すべて", 2), (list.typeTxt.Value, list.itemList.Count));
 
         game.Tap("place3");
         Assert.Equal(["", Harmony, ""], page.Unions());

@@ -6,7 +6,8 @@ namespace Yorunami.Play.Tests;
 /// <summary>What the journeys through the team screens share.</summary>
 internal static class TeamSteps
 {
-    public static string? Sent(this CarriedRequest request, string key) => JsonNode.Parse(request.Parameters)![key]?.ToString();
+    public static string? Sent(this CarriedRequest request, string key) =>
+        JsonNode.Parse(request.Parameters)![key]?.ToString();
 
     public static string Places(this TeamPage page) => string.Join(',', page.GetTeamMemberListData().Select(unit => unit?.unitId));
 

@@ -31,7 +31,8 @@ public sealed class TeamRequestTests : ServerTest
 
     public static TheoryData<string> Unsound =>
     [
-        Sent(0, 0, $"{A}"), Sent(4, 0, $"{A}"), Sent(1, 4, $"{A}"), Sent(1, -1, $"{A}"), Sent(3, 1, $"{A}"), Sent(1, 1, $"{B}"),
+        Sent(0, 0, $"{A}"), Sent(4, 0, $"{A}"), Sent(1, 4, $"{A}"), Sent(1, -1, $"{A}"), Sent(3, 1, $"{A}"),
+        Sent(1, 1, $"{B}"),
         Sent(1, 0, $"{A},{A}"), Sent(1, 0, $"{A},999"), Sent(1, 0, $"{A},x"), Sent(1, 0, $"{A},{Food}"),
         Sent(1, 0, $"{A},,,,"), Sent(2, 0, $"{A},,,"), Sent(1, 0, $"{A}", skills: "<b>"), Sent(1, 0, $"{A}", skills: new('1', 300)),
         "null", "{}", "{", """{"type":1,"number":0,"detailUnitIds":null}""",
@@ -47,8 +48,9 @@ public sealed class TeamRequestTests : ServerTest
     }
 
     private static string Sent(int type, int number, string units, int isDefault = 0, int leader = 0, string skills = "") =>
-        $$"""{"type":{{type}},"isDefault":{{isDefault}},"number":{{number}},"leaderUnitId":{{leader}},"unionSkill":"{{skills}}","""
-        + $"\"detailUnitIds\":\"{units}\"}}";
+        $$"""{"type":{{type}},"isDefault":{{isDefault}},"number":{{number}},"leaderUnitId":{{leader}},"""
+        + $"\"unionSkill\":\"{skills}\",\"detailUnitIds\":\"{units}\"}}";
 
-    private Reply Save(params string[] teams) => Sora.Ask(ApiPaths.UNITY_TEAM_UPDATE, new { teams = $"[{string.Join(',', teams)}]" });
+    private Reply Save(params string[] teams) =>
+        Sora.Ask(ApiPaths.UNITY_TEAM_UPDATE, new { teams = $"[{string.Join(',', teams)}]" });
 }

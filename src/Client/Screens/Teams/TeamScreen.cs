@@ -179,6 +179,9 @@ public abstract class TeamScreen : ScreenView
         chooser?.SetSkillSelList(nowUnitPanel.GetNowPageSkillList());
     }
 
-    private void NoteFullSlots() =>
-        (Store.nowTeamSkillIsFull, Store.nowTeamSkillIsFull_Friend) = (nowUnitPanel.skillIsFull(false), nowUnitPanel.skillIsFull(true));
+    private void NoteFullSlots()
+    {
+        Store.nowTeamSkillIsFull = nowUnitPanel.skillIsFull(isFriend: false);
+        Store.nowTeamSkillIsFull_Friend = nowUnitPanel.skillIsFull(isFriend: true);
+    }
 }

@@ -23,6 +23,7 @@ public sealed class UnitTeamUI : TeamScreen
     public override void Open()
     {
         (PanelIndex, showSmallOrBig) = (0, true);
+        ShowTabBtn();
         base.Open();
     }
 
@@ -30,6 +31,7 @@ public sealed class UnitTeamUI : TeamScreen
     public void ChangePanel(int value)
     {
         showSmallOrBig = false;
+        HideTabBtn();
         SetPvPorPve(value);
         UiSound.Select();
     }
@@ -52,7 +54,18 @@ public sealed class UnitTeamUI : TeamScreen
 
     public bool isSave() => Panels.Any(panel => panel.dataIsChange());
 
-    public List<UserUnitTeamData> GetNowTeamMemberListData() => [.. Panels.SelectMany(panel => panel.GetNowTeamMemberListData())];
+    public List<UserUnitTeamData> GetPVETeamMemberListData() => unitTeamPVEPanel.GetNowTeamMemberListData();
+
+    public List<UserUnitTeamData> GetPVPTeamMemberListData() => unitTeamPVPPanel.GetNowTeamMemberListData();
+
+    public List<UserUnitTeamData> GetArenaTeamMemberListData() => arenaTeamPanel.GetNowTeamMemberListData();
+
+    public List<UserUnitTeamData> GetNowTeamMemberListData() =>
+        [.. GetPVETeamMemberListData(), .. GetPVPTeamMemberListData(), .. GetArenaTeamMemberListData()];
+
+    public void ShowTabBtn() => tabs.Owner.SetActive(true);
+
+    public void HideTabBtn() => tabs.Owner.SetActive(false);
 
     public override void Close()
     {
@@ -78,7 +91,6 @@ public sealed class UnitTeamUI : TeamScreen
 
     private void ShowPanelTitle()
     {
-        tabs.Owner.SetActive(showSmallOrBig);
         foreach (var (index, title) in bigTitles.Index()) title.SetActive(!showSmallOrBig && index == PanelIndex);
     }
 

@@ -4,7 +4,8 @@ namespace Yorunami.Client;
 public sealed class FriendCard : Component
 {
     [Wired] public UnitItem unitItem = null!;
-    [Wired] public Text nameTxt = null!, rankTxt = null!, leaderTxt = null!, skillNameTxt = null!, skillTxt = null!, unionTxt = null!;
+    [Wired] public Text nameTxt = null!, rankTxt = null!, leaderTxt = null!;
+    [Wired] public Text skillNameTxt = null!, skillTxt = null!, unionTxt = null!;
     [Wired] public SceneObject online = null!, union = null!;
     [Wired] public UnionFaces faces = null!;
 

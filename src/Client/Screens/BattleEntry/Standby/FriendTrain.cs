@@ -50,7 +50,8 @@ public sealed class FriendTrain : Component
         var subject = aboard ?? tapped;
         card.Owner.SetActive(subject is not null);
         if (subject is not null) card.Show(subject, team);
-        hintTxt.Value = LanguageManager.Get(emptyWindow.ActiveSelf ? "trainHowToBorrow" : lacksRoom ? "trainNoRoom" : "trainHint");
+        hintTxt.Value =
+            LanguageManager.Get(emptyWindow.ActiveSelf ? "trainHowToBorrow" : lacksRoom ? "trainNoRoom" : "trainHint");
         hintTxt.Owner.SetActive(subject is null);
         goBtn.Text = LanguageManager.Get(aboard is null ? "trainGoAlone" : "trainGo");
         goBtn.Owner.SetActive(!lacksRoom);

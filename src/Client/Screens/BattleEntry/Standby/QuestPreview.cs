@@ -29,7 +29,8 @@ public sealed class QuestPreview : Component
     private void ShowEnemies(QuestBriefing quest)
     {
         var chief = quest.Chief;
-        var shown = quest.Enemies.Where(enemy => enemy.name != chief?.name).Take(enemies.Count - (chief is null ? 0 : 1)).ToList();
+        var shown =
+            quest.Enemies.Where(enemy => enemy.name != chief?.name).Take(enemies.Count - (chief is null ? 0 : 1)).ToList();
         if (chief is not null) shown.Insert((shown.Count + 1) / 2, chief);
         foreach (var (index, place) in enemies.Index())
         {

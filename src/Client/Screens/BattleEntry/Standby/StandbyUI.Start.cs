@@ -27,15 +27,22 @@ public sealed partial class StandbyUI
             return;
         }
 
-        if (!ValidateManager.StartBattleUnitCheck() || ValidateManager.DiscIsFullCheck(DiscCheckBeforeBattle) || !HasEnergy()) return;
+        if (!ValidateManager.StartBattleUnitCheck() || ValidateManager.DiscIsFullCheck(DiscCheckBeforeBattle)) return;
+        if (!HasEnergy()) return;
         novraName = quest.StoryLabel;
-        if (IsRaid) EnterRaidBattle();
-        else EnterQuestBattle();
+        switch (Choice.questType)
+        {
+            case QuestType.NormalNPC: EnterNormalNPCBattle(); break;
+            case QuestType.HardNPC: EnterHardNPCBattle(); break;
+            case QuestType.Special: EnterSpecialBattle(); break;
+            case QuestType.Raid: EnterRaidBattle(); break;
+        }
+
         UiSound.Play("43_BattleSelect");
     }
 
     /// <summary>Offers the refill of stamina. The player presses start again afterwards.</summary>
-    public void NoStartBattleEvent() => OfferRefill("huifuapqueren");
+    public void NoStartBattleEvent() => OfferRefill("huifuapqueren", ResumeAPCallBack);
 
     public void ResumeAPCallBack()
     {
@@ -51,6 +58,11 @@ public sealed partial class StandbyUI
         }
     }
 
+    /// <summary>Offers stamina too: a raid's own energy makes its offer itself.</summary>
+    public void NoStartRaidBattleEvent() => OfferRefill("huifuapqueren", ResumeRaidAPCallBack);
+
+    public void ResumeRaidAPCallBack() => ResumeAPCallBack();
+
     private bool HasEnergy()
     {
         if (IsRaid) return RaidEnergy.Update().CheckEnough(apNum);
@@ -60,11 +72,15 @@ public sealed partial class StandbyUI
         return false;
     }
 
-    private void EnterQuestBattle()
+    private void EnterNormalNPCBattle() => AskAndSave<StartBattleApi>(start => start.Request(difficulty: 0));
+
+    private void EnterHardNPCBattle() => AskAndSave<StartBattleApi>(start => start.Request(difficulty: 1));
+
+    private void EnterSpecialBattle() => AskAndSave<StartSpecialBattleApi>(start => start.Request());
+
+    private void AskAndSave<T>(Action<T> ask) where T : QuestStartAPI, new()
     {
-        var host = SceneConstant.UIContainer;
-        if (Choice.questType == QuestType.Special) host.Add<StartSpecialBattleApi>().Request();
-        else host.Add<StartBattleApi>().Request(Choice.questType == QuestType.HardNPC ? 1 : 0);
+        ask(SceneConstant.UIContainer.Add<T>());
         RequestChangeTeamEvent(isMergeRequest: true);
     }
 
@@ -94,9 +110,9 @@ public sealed partial class StandbyUI
     {
         UiSound.Tap();
         if (DataManage.Player.missionEn >= DataManage.Player.StaminaCap) Toast.Show(LanguageManager.Get("standbyStaminaFull"));
-        else OfferRefill("standbyRefill");
+        else OfferRefill("standbyRefill", ResumeAPCallBack);
     }
 
-    private void OfferRefill(string question) =>
-        Offers.Priced(question, DataManage.Parameters.fillMissionEnCost, ResumeAPCallBack).For(Change.Filling(Money.Stamina)).Show();
+    private static void OfferRefill(string question, Action refill) =>
+        Offers.Priced(question, DataManage.Parameters.fillMissionEnCost, refill).For(Change.Filling(Money.Stamina)).Show();
 }

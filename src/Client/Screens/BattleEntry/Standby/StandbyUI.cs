@@ -36,7 +36,9 @@ public sealed partial class StandbyUI : TeamScreen
 
     public static StandbyUI? OpenForChosenQuest() => InstantiateController.Open<StandbyUI>(PrefabPaths.UNIT_STANDBY_UI_PATH);
 
-    public List<UserUnitTeamData> GetNowTeamMemberListData() => unitTeamPVEPanel.GetNowTeamMemberListData();
+    public List<UserUnitTeamData> GetPVETeamMemberListData() => unitTeamPVEPanel.GetNowTeamMemberListData();
+
+    public List<UserUnitTeamData> GetNowTeamMemberListData() => [.. GetPVETeamMemberListData()];
 
     public void ResetCombinedSkillListShow() => unitCombinedSkillList.ResetList();
 

@@ -43,7 +43,7 @@ public sealed partial class RaidEventManager
         back();
     }
 
-    /// <summary>Sets the battle up with the standby team and asks for the fight. A check that refuses calls nothing back.</summary>
+    /// <summary>Sets the battle up and asks for the fight. A check that refuses calls nothing back.</summary>
     /// <param name="call">Gets the reply, or the failure code once its message has been closed.</param>
     public void TryStartBattle(RaidEventData data, SceneObject apiObj, Action<object?> call)
     {

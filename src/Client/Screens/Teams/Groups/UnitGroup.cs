@@ -29,8 +29,9 @@ public sealed class UnitGroup : TeamPager
     private UserUnitTeamData RecordOf(int number)
     {
         var page = groupItemList[number];
+        var slots = page.UnitSlots;
         var unseen = GetTeamData(number)?.details
-            .FindAll(member => member?.position >= page.UnitSlots.Count && page.UnitSlots.All(slot => slot.unitId != member.unitId));
+            .FindAll(member => member?.position >= slots.Count && slots.All(slot => slot.unitId != member.unitId));
         var saved = RecordOf(number, page.GetSkillList());
         saved.details.AddRange(unseen ?? []);
         if (saved.team.type == 0) saved.team.type = TeamData.Quest;

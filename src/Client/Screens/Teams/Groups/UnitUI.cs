@@ -2,7 +2,7 @@ using static Yorunami.Client.EngineEventType;
 
 namespace Yorunami.Client;
 
-/// <summary>A simpler screen for the first three members of each quest team, with the whole unit box in view. It always saves.</summary>
+/// <summary>A simpler screen for the first three members of each quest team. It always saves.</summary>
 [NoWayIn("the menus lead to UnitTeamUI, which shows all four members")]
 public sealed class UnitUI : ScreenView
 {

@@ -57,6 +57,8 @@ public abstract class TeamPager : Component
         OnMoveCompleteEvent();
     }
 
+    public void InitChildItem() => uiScrollView.SetDataList([.. Pages]);
+
     public void OnMoveCompleteEvent()
     {
         SetTriggerSel();
@@ -67,7 +69,7 @@ public abstract class TeamPager : Component
     protected void Place(int index)
     {
         uiScrollView.ClearAll();
-        uiScrollView.SetDataList([.. Pages]);
+        InitChildItem();
         uiScrollView.SetNowPageIndex(index);
         SetTriggerSel();
     }
@@ -88,7 +90,7 @@ public abstract class TeamPager : Component
 
     /// <summary>The pages that hold a unit or had a team.</summary>
     protected IEnumerable<int> NumbersInUse() =>
-        Enumerable.Range(0, Pages.Count).Where(number => Pages[number].GetDataList().Count > 0 || GetTeamData(number) is not null);
+        Enumerable.Range(0, Pages.Count).Where(page => Pages[page].GetDataList().Count > 0 || GetTeamData(page) is not null);
 
     /// <summary>Writes the page's own units and these skills into its team's record, or into a new one.</summary>
     protected UserUnitTeamData RecordOf(int number, IEnumerable<UnionSkillData?> skills)

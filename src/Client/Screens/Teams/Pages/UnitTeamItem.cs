@@ -32,9 +32,11 @@ public sealed class UnitTeamItem : TeamPage
     public void RefreshSkillItemState() => skillItemList[FriendSlot].SetState(GetDataList().TrueForAll(IsOwn));
 
     /// <summary>The slots in order, without those whose skill needs a unit that isn't the player's.</summary>
-    public List<UnionSkillData?> GetSaveSkillList() => GetSkillList().FindAll(skill => skill?.userUnitList.TrueForAll(IsOwn) ?? true);
+    public List<UnionSkillData?> GetSaveSkillList() =>
+        GetSkillList().FindAll(skill => skill?.userUnitList.TrueForAll(IsOwn) ?? true);
 
-    public bool skillIsFull(bool isFriend) => skillItemList[isFriend ? FriendSlot.. : ..FriendSlot].TrueForAll(slot => !slot.isNullData);
+    public bool skillIsFull(bool isFriend) =>
+        skillItemList[isFriend ? FriendSlot.. : ..FriendSlot].TrueForAll(slot => !slot.isNullData);
 
     public void ClearCombinedSkillOfUnit(UserUnitData unit) => ClearCombinedSkillOfUnitId(unit.unitId);
 

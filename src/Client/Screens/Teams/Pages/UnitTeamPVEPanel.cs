@@ -45,8 +45,10 @@ public sealed class UnitTeamPVEPanel : TeamPager
         loadedPlaces = [.. Places];
     }
 
-    public string GetNowTeamMemberIdStr() => string.Concat(NumbersInUse().Select(number => unitTeamItemList[number]).Select(page =>
-        TextOf(page.GetDataList().Select(unit => unit.unitId), UnionSkillText.Encode(page.GetSaveSkillList()))));
+    public string GetNowTeamMemberIdStr() => string.Concat(
+        from number in NumbersInUse()
+        let page = unitTeamItemList[number]
+        select TextOf(page.GetDataList().Select(unit => unit.unitId), UnionSkillText.Encode(page.GetSaveSkillList())));
 
     /// <summary>Showing another page than the default one is a change too, and so is a save that was never confirmed.</summary>
     public bool dataIsChange()
@@ -54,7 +56,8 @@ public sealed class UnitTeamPVEPanel : TeamPager
         var now = GetNowTeamMemberIdStr();
         EngineLog.Warning($"teamMemberIdStr = {teamMemberIdStr}");
         EngineLog.Warning($"GetNowTeamMemberIdStr = {now}");
-        return now != teamMemberIdStr || nowPageIndex != DefaultIndex || !Places.SequenceEqual(loadedPlaces) || Store.IsUnsaved(type);
+        return now != teamMemberIdStr || nowPageIndex != DefaultIndex || !Places.SequenceEqual(loadedPlaces)
+            || Store.IsUnsaved(type);
     }
 
     /// <summary>The records to save, with the shown page as the default; none without a change.</summary>
@@ -103,7 +106,8 @@ public sealed class UnitTeamPVEPanel : TeamPager
         page.ClearCombinedSkillOfUnitId(unitId);
     }
 
-    private static string TextOf(IEnumerable<int> unitIds, string skills) => $"{string.Concat(unitIds.Select(id => $"{id},"))}{skills},";
+    private static string TextOf(IEnumerable<int> unitIds, string skills) =>
+        $"{string.Concat(unitIds.Select(id => $"{id},"))}{skills},";
 
     private UserUnitTeamData RecordOf(int number)
     {

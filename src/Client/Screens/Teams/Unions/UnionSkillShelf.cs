@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What the list beside a team and the chooser share: the union skills that some units can form, by skill type.</summary>
+/// <summary>What the list beside a team and the chooser share: the union skills that some units can form.</summary>
 public abstract class UnionSkillShelf : Component
 {
     [Wired] public SceneObject skillCont = null!;

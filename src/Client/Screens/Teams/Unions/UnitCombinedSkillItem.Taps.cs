@@ -91,7 +91,8 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
     private void Fire()
     {
         SetSel(false);
-        if (data?.skillData is { } breakdown) SkillManager.GetInstance().useSkill(breakdown.mUnionSkillId, SkillIconType.Combined, null);
+        if (data?.skillData is { } breakdown)
+            SkillManager.GetInstance().useSkill(breakdown.mUnionSkillId, SkillIconType.Combined, null);
     }
 
     // Whoever hears of the choice may refuse it, and unticks the item again.

@@ -58,7 +58,8 @@ public sealed partial class UnitCombinedSkillItem : Component
     public void SetSel(bool value)
     {
         isSel = value;
-        if (showType is unitComSkillType.Ordinary or unitComSkillType.Panel or unitComSkillType.Battle) chooseBorder?.SetActive(value);
+        if (showType is unitComSkillType.Ordinary or unitComSkillType.Panel or unitComSkillType.Battle)
+            chooseBorder?.SetActive(value);
         if (showType == unitComSkillType.Panel) arrowBorder?.SetActive(false);
         if (showType == unitComSkillType.Battle) SkillManager.GetInstance().isUseCombinedSkill = value;
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The chooser for an empty union slot. The screen beneath hears of a choice first, and says whether it had room.</summary>
+/// <summary>The chooser for a union slot. The screen beneath hears of a choice first, and says whether it had room.</summary>
 public sealed class UnitCombinedSkillPanel : PopupView
 {
     [Wired] public UnionChoices choices = null!;
