@@ -9,7 +9,8 @@ internal static class TeamSteps
     public static string? Sent(this CarriedRequest request, string key) =>
         JsonNode.Parse(request.Parameters)![key]?.ToString();
 
-    public static string Places(this TeamPage page) => string.Join(',', page.GetTeamMemberListData().Select(unit => unit?.unitId));
+    public static string Places(this TeamPage page) =>
+        string.Join(',', page.GetTeamMemberListData().Select(unit => unit?.unitId));
 
     public static string[] Unions(this TeamPage page) =>
         [.. page.GetSkillList().Select(skill => skill?.skillData!.unitSkill!.name ?? "")];

@@ -30,7 +30,8 @@ public sealed class UnionItemTests
     {
         var item = ResoucesManage.LoadPrefab<UnitCombinedSkillItem>(PrefabPaths.UNIT_COMBINED_SKILL_ITEM_PATH, null)!;
         item.showType = type;
-        item.SetData(new UnionSkillData { skillData = MasterDataManage.All<MUnionSkillBreakdown>().First(), showUnitId = "112,5" });
+        var breakdown = MasterDataManage.All<MUnionSkillBreakdown>().First();
+        item.SetData(new UnionSkillData { skillData = breakdown, showUnitId = "112,5" });
         item.SetSel(true);
         deed(item);
         return (!item.isNullData, item.isSel);

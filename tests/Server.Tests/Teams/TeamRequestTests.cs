@@ -34,7 +34,8 @@ public sealed class TeamRequestTests : ServerTest
         Sent(0, 0, $"{A}"), Sent(4, 0, $"{A}"), Sent(1, 4, $"{A}"), Sent(1, -1, $"{A}"), Sent(3, 1, $"{A}"),
         Sent(1, 1, $"{B}"),
         Sent(1, 0, $"{A},{A}"), Sent(1, 0, $"{A},999"), Sent(1, 0, $"{A},x"), Sent(1, 0, $"{A},{Food}"),
-        Sent(1, 0, $"{A},,,,"), Sent(2, 0, $"{A},,,"), Sent(1, 0, $"{A}", skills: "<b>"), Sent(1, 0, $"{A}", skills: new('1', 300)),
+        Sent(1, 0, $"{A},,,,"), Sent(2, 0, $"{A},,,"), Sent(1, 0, $"{A}", skills: "<b>"),
+        Sent(1, 0, $"{A}", skills: new('1', 300)),
         "null", "{}", "{", """{"type":1,"number":0,"detailUnitIds":null}""",
     ];
 

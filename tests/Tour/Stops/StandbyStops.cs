@@ -13,24 +13,41 @@ public sealed class StandbyStops : IStops
             .Moves("page", "rightBtn").Moves("units", "teamBtn").Sends("start", "StartBattleBtn"),
         Stop.At<StandbyUI>("quest-prepare-units").From("quest-prepare").Tap("page1", "place0", "item_0", "item_2")
             .Drawn("quest-prepare").Once(),
-        Stop.At<MessageBox>("quest-prepare-tired").From("quest-prepare").Arranged(draft => draft.Player.Stamina = new(0, draft.Now))
+        Stop.At<MessageBox>("quest-prepare-tired").From("quest-prepare").Do(Tire)
             .Tap("StartBattleBtn").Drawn("quest-prepare").Sends("refill", "enterBtn"),
         Stop.At<StandbyUI>("quest-friend-no-room").From("quest-prepare").Tap("friendBtn").Drawn("quest-friend")
             .Moves("ride", game => game.Drag("friendUnitList/item_3", new Vector2(-400, 0), flings: true)),
         Stop.At<StandbyUI>("quest-friend").From("quest-prepare").Arranged(draft => draft.FormBand(Trio(draft)))
             .Tap("friendBtn", "friendUnitList/=ソラ"),
-        Stop.At<StandbyUI>("quest-prepare-friend").From("quest-friend").Tap("goBtn", "union2", "UnitCombinedSkillItem0", "cmbCloseBtn")
-            .Drawn("quest-prepare"),
+        Stop.At<StandbyUI>("quest-prepare-friend").From("quest-friend")
+            .Tap("goBtn", "union2", "UnitCombinedSkillItem0", "cmbCloseBtn").Drawn("quest-prepare"),
         Stop.At<StandbyUI>("quest-friend-none").Do(game => game.GoToStandby("5-4")).Tap("friendBtn").Drawn("quest-friend"),
+        Stop.At<StandbyUI>("quest-prepare-boss").Do(game => game.GoToStandby("1-10", isHard: true)).Drawn("quest-prepare"),
+        Stop.At<StandbyUI>("quest-prepare-full").As(Prepared.Full).Arranged(draft => draft.PlugInUnionSkills())
+            .Do(_ => Prepare(MasterDataManage.All<MQuest>().Last(quest => !quest.isGreatBoss))).Drawn("quest-prepare"),
         Stop.At<StandbyUI>("quest-prepare-raid").Do(PrepareRaid).Drawn("quest-prepare"),
     ];
 
     private static List<OwnedUnit> Trio(Draft draft) => [.. draft.Player.Teams[0].Members.Take(3).Select(draft.Player.Unit)];
 
+    // The map sends nobody here who lacks the stamina.
+    private static void Tire(Journey game)
+    {
+        game.Arrange(draft => draft.Player.Stamina = new(0, draft.Now));
+        DataManage.Player.missionEn = 0;
+    }
+
+    private static void Prepare(MQuest quest)
+    {
+        MyPageManager.GetInstance().selectQuest = quest;
+        StandbyUI.OpenForChosenQuest();
+    }
+
     private static void PrepareRaid(Journey game)
     {
         var choice = MyPageManager.GetInstance();
-        (choice.questType, choice.selectRaidData) = (QuestType.Raid, new RaidEventData(MasterDataManage.All<MRaidBoss>().First().mEnemy.id));
+        choice.questType = QuestType.Raid;
+        choice.selectRaidData = new RaidEventData(MasterDataManage.All<MRaidBoss>().First().mEnemy.id);
         StandbyUI.OpenForChosenQuest();
     }
 }

@@ -94,9 +94,10 @@ public sealed partial class StandbyUI : TeamScreen
 
     protected override void OnUpdate()
     {
-        shortage.Enabled = (IsRaid ? RaidEnergy.curValue : DataManage.Player.missionEn) < apNum;
-        ApNumTxt.Color = shortage.Enabled ? Palette.Alert : Palette.White;
-        ApNumTxt.Style = ApNumTxt.Style with { RimColor = shortage.Enabled ? Palette.Rim : Palette.SignalLip };
+        var isShort = (IsRaid ? RaidEnergy.curValue : DataManage.Player.missionEn) < apNum;
+        if (isShort == shortage.Enabled) return;
+        (shortage.Enabled, ApNumTxt.Color) = (isShort, isShort ? Palette.Alert : Palette.White);
+        ApNumTxt.Style = ApNumTxt.Style with { RimColor = isShort ? Palette.Rim : Palette.SignalLip };
     }
 
     protected override void OnBackKey()
