@@ -5,7 +5,10 @@ namespace Yorunami.Play.Tests;
 /// <summary>Whenever the server dies between the standby screen and the map, the player has the stamina or the rewards.</summary>
 public sealed class KilledServerJourneys
 {
-    public enum Moment { Standby, StartUnanswered, Loading, Battle, LastBlow, VictoryUnanswered, Banner, Drops, SaleUnanswered, LastPanel }
+    public enum Moment
+    {
+        Standby, StartUnanswered, Loading, Battle, LastBlow, VictoryUnanswered, Banner, Drops, SaleUnanswered, LastPanel,
+    }
 
     public static TheoryData<Moment> Moments => [.. Enum.GetValues<Moment>()];
 
@@ -45,7 +48,8 @@ public sealed class KilledServerJourneys
         game.WaitForControls();
         game.PlantDrops("10-100111-1");
         if (moment == Moment.Battle) return;
-        if (Unanswered(Moment.VictoryUnanswered, ApiPaths.BATTLE_VICTORY_NPC, () => game.RoutUntil<BattleResultPanelScript>())) return;
+        if (Unanswered(Moment.VictoryUnanswered, ApiPaths.BATTLE_VICTORY_NPC, () => game.RoutUntil<BattleResultPanelScript>()))
+            return;
         if (moment == Moment.LastBlow) return;
         game.Wait(1);
         if (moment == Moment.Banner) return;

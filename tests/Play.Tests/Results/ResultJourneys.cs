@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Yorunami.Protocol;
 
 namespace Yorunami.Play.Tests;
@@ -62,13 +63,15 @@ public sealed class ResultJourneys
     [InlineData(1, 50, 2, 100, "EXP+50", 0)]
     [InlineData(39, 32_000, 40, 33_540, null, 1)]
     [InlineData(40, 33_540, 40, 33_540, null, 1)]
-    public void AUnitsBarEndsOnItsRealLevelWithinASecond(int lvBefore, int expBefore, int lv, int exp, string? remark, double fill) =>
+    public void AUnitsBarEndsOnItsRealLevelWithinASecond(
+        int lvBefore, int expBefore, int lv, int exp, string? remark, double fill) =>
         Journey.Play(game =>
         {
             game.StartAs(Prepared.PastTutorial);
             var unit = DataManage.GetInstance().unitList[1].Clone();
             (unit.lv, unit.exp, unit.maxLevel) = (lv, exp, 40);
-            var head = ResoucesManage.LoadPrefab<ResultHeadItemScript>(PrefabPaths.RESULT_HEAD_ITEM_PATH, SceneConstant.UIContainer)!;
+            var head = ResoucesManage
+                .LoadPrefab<ResultHeadItemScript>(PrefabPaths.RESULT_HEAD_ITEM_PATH, SceneConstant.UIContainer)!;
             head.setData(new BattleResultUnitData(lvBefore, expBefore, unit));
             Assert.Equal(lvBefore, head.unitLevel);
             game.Wait(1.15);
@@ -89,6 +92,49 @@ public sealed class ResultJourneys
         game.Tap("resendBtn", times: 3);
         game.FightToResult();
         Assert.Equal(330, DataManage.Player.coin);
+    });
+
+    [Fact]
+    public void AResultThatCannotBeReadStillLeadsHome() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.StartQuest("1-1");
+        EngineEventManager.GetInstance()
+            .AddEventListener(EngineEventType.BATTLE_RESULT_RESPONS, _ => throw new FormatException("unreadable"));
+        game.RoutUntil<BattleResultPanelScript>();
+        game.Tap("unreported/myPageBtn");
+        game.WaitForHome();
+        game.ExpectErrors("unreadable");
+    });
+
+    [Fact]
+    public void ThePlayersBarRunsFullOnceForEachRank() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, draft => draft.ClearUpTo(110503));
+        game.StartQuest("1-1");
+        game.PlantDrops("66-0-100");
+        var bar = game.RoutUntil<ResultSheet>().rankExpImg;
+        var (last, restarts) = (bar.Fill, 0);
+        game.EveryFrame(() => (last, restarts) = (bar.Fill, restarts + (bar.Fill < last ? 1 : 0)));
+
+        Assert.Equal(2.05, SecondsUntil<RankUpAnima>(game), 0.15);
+        Assert.Equal((3, 2), (DataManage.Player.rank, restarts));
+        Assert.Equal(DataManage.Player.nowExp / DataManage.Player.maxExp, bar.Fill);
+    });
+
+    [Fact]
+    public void ASampleNeedsNoServerAndAMatchGoesStraightToTheLastPanel() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        var rival = JsonNode.Parse(BattlePVPQuestData.PVPpbm(Bands.Rivals(playerId: 77, level: 5)))!;
+        (rival["playerId"], rival["name"]) = (77, "ソラ");
+        BattleData.GetInstance().PVPDecode(new JsonArray(rival.ToJsonString()), Bands.Fireworks(level: 5), new PVPUserData(), []);
+        var heard = Overhear();
+        InstantiateController.Open<BattleResultPanelScript>(PrefabPaths.BATTLE_RESULT_PATH, view => view.testInt = 1);
+
+        Assert.Equal(2.2, SecondsUntil<FinalPanel>(game), 0.1);
+        game.Wait(3);
+        Assert.Equal("last-panel 3", string.Join(' ', heard));
     });
 
     [Fact]
@@ -153,7 +199,8 @@ public sealed class ResultJourneys
     {
         List<string> heard = [];
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.OnBattleEnd, _ => heard.Add("end"));
-        EngineEventManager.GetInstance().AddEventListener(EngineEventType.OnBattleResultPanelONclick, e => heard.Add($"{e.eventParams}"));
+        EngineEventManager.GetInstance()
+            .AddEventListener(EngineEventType.OnBattleResultPanelONclick, e => heard.Add($"{e.eventParams}"));
         GlobalEvent.inst.AddEvent(GlobalEventType.FirstClear, _ => heard.Add("first-clear"));
         GlobalEvent.inst.AddEvent(GlobalEventType.TutorialWaitSomething, senders =>
         {

@@ -167,7 +167,8 @@ public sealed class QuestTests : IDisposable
     public void Units_stop_at_their_level_cap()
     {
         const int JustShortOfLevel41 = 35_199;
-        server.Change(client.PlayerId, player => player.Units.ForEach(unit => (unit.Level, unit.Experience) = (40, JustShortOfLevel41)));
+        server.Change(client.PlayerId,
+            player => player.Units.ForEach(unit => (unit.Level, unit.Experience) = (40, JustShortOfLevel41)));
         var units = Clear(FirstQuest).Answer["battleEnd"]!["updatedUnits"]!.AsArray();
         Assert.Equal([41, 40, 40], units.Select(each => (int)each!["unit"]!["lv"]!));
     }

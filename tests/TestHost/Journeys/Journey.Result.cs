@@ -27,7 +27,7 @@ public sealed partial class Journey
         return result;
     }
 
-    /// <summary>Decides what the running battle's boxes hold, such as "10-100111-1|64-0-2000". Their rarities rise from 1.</summary>
+    /// <summary>Fills the running battle's boxes, as in "10-100111-1|64-0-2000". Their rarities rise from 1.</summary>
     public void PlantDrops(string gifts) => Server.Change(Account.PlayerId, player =>
     {
         var battle = player.Find<RunningBattle>()!;

@@ -3,6 +3,7 @@ namespace Yorunami.Tour;
 /// <summary>All that follows a quest's battle.</summary>
 public sealed class ResultStops : IStops
 {
+    private const int MiddleFestivalGrade = 132102;
     private const string Drops = "10-100111-1|30-30010-3|20-20003-1|10-100411-1";
     private const string ManyDrops = "64-0-20000|80-0-30|20-20016-1|10-101011-1|30-30021-1|61-0-10";
 
@@ -15,17 +16,25 @@ public sealed class ResultStops : IStops
         Rest<DropList>("result-drops").From("result-boxes").Do(Await<DropList>).Drawn("battle-result")
             .Sends("sell-unit", "sellBtn#1").Moves("sell", "sellBtn#1"),
         Rest<FinalPanel>("result-next").From("result-drops").Tap("keepBtn").Do(Await<FinalPanel>).Drawn("battle-result"),
-        Show<BoxOpening>("result-boxes-many").From("battle-hud").Do(game => Win(game, ManyDrops)).Do(TapUntil<BoxOpening>).After(1.6),
+        Show<BoxOpening>("result-boxes-many").From("battle-hud").Do(game => Win(game, ManyDrops))
+            .Do(TapUntil<BoxOpening>).After(1.6),
         Rest<DropList>("result-drops-many").From("result-boxes-many").Do(Await<DropList>),
         Rest<MessageBox>("result-sell").From("result-drops-many").Tap("sellBtn#1").Sends("sell-disc", "MessageBox/enterBtn"),
         Show<RankUpAnima>("result-rank-up").As(Prepared.PastTutorial).Do(game => game.StartQuest("1-1"))
             .Do(game => game.RoutUntil<RankUpAnima>()),
         Rest<FinalPanel>("result-new-area").Arranged(draft => draft.ClearUpTo(110509)).Do(game => game.StartQuest("5-10"))
             .Do(game => game.WinToResult()),
+        Show<ResultSheet>("result-level-up").Arranged(StandOnTheBrink).Do(game => game.StartQuest("5-3"))
+            .Do(game => game.RoutUntil<ResultSheet>()).After(1.3).Drawn("battle-result"),
+        Rest<MessageBox>("result-refill").Arranged(draft => draft.Player.Stamina = new(10, draft.Now))
+            .Do(game => game.StartQuest("5-4")).Do(game => game.WinToResult()).Tap("nextBtn").Sends("refill", "MessageBox/enterBtn"),
+        Rest<FinalPanel>("result-festival").From("special-quests").Do(WinTheFestival),
+        Rest<FinalPanel>("result-complete").From("special-quests").Arranged(LeaveOneClear).Do(WinTheFestival),
         Show<ResultSheet>("result-lost").From("battle-defeat").Tap("quitBtn", "MessageBox/enterBtn").After(4),
         Rest<FinalPanel>("result-retry").From("result-lost").Do(TapUntil<FinalPanel>),
         Show<BattleResultPanelScript>("result-unreported").From("battle-hud").Do(WinUnheard).Sends("resend", "resendBtn"),
-        Rest<BattleResult>("result-plain").Do(_ => InstantiateController.Open<BattleResult>(BattleResult.TemplatePath)).After(2.5),
+        Rest<BattleResult>("result-plain").Do(_ => InstantiateController.Open<BattleResult>(BattleResult.TemplatePath))
+            .After(2.5),
     ];
 
     private static Stop Rest<TView>(string name) where TView : Component => Stop.At<TView>(name).OneWay();
@@ -40,6 +49,25 @@ public sealed class ResultStops : IStops
     {
         game.PlantDrops(drops);
         game.RoutUntil<BattleResultPanelScript>();
+    }
+
+    // One unit is about to gain a level, and one can't.
+    private static void StandOnTheBrink(Draft draft)
+    {
+        var band = draft.Player.Units.FindAll(unit => unit.Level > 35 && unit.MasterId != BattleSetUp.Minamo);
+        draft.Train(band[^1], int.MaxValue);
+        draft.Train(band[^2], 39).Experience--;
+        band[^2].Level--;
+    }
+
+    private static void LeaveOneClear(Draft draft) =>
+        draft.Player.State<Server.FestivalClears>().ByQuest[MiddleFestivalGrade] = Server.Festival.ClearsAWeek - 1;
+
+    private static void WinTheFestival(Journey game)
+    {
+        game.Tap("=金魚すくいの夜 中級");
+        game.Tap("StartBattleBtn");
+        game.WinToResult();
     }
 
     private static void WinUnheard(Journey game)

@@ -2,7 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>The start and the end of story and dungeon battles, and what crystals can buy around them.</summary>
 internal sealed class QuestRequests(
-    QuestTables tables, CoreTables core, QuestPath path, Economy economy, Feats feats, Dice dice, InterruptedBattles interrupted) : Feature
+    QuestTables tables, CoreTables core, QuestPath path, Economy economy, Feats feats, Dice dice,
+    InterruptedBattles interrupted) : Feature
 {
     private const int TeamSize = 4;
 

@@ -40,7 +40,8 @@ public sealed class BattleResultData
     /// <summary>The server knows nothing of the tutorial's first battle: its boxes stand in its description.</summary>
     public static BattleResultData OfFirstBattle() => new()
     {
-        treasureBoxs = ListOf(JsonNode.Parse(TutorialConst.beforeBattleJSon)!.AsObject(), "battleResultData", TreasureBoxData.Decode),
+        treasureBoxs = ListOf(
+            JsonNode.Parse(TutorialConst.beforeBattleJSon)!.AsObject(), "battleResultData", TreasureBoxData.Decode),
         player_beforRank = 1,
     };
 

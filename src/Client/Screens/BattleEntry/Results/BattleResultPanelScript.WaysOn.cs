@@ -39,7 +39,7 @@ public sealed partial class BattleResultPanelScript
         SetOut();
     }
 
-    /// <summary>Whether the fight may start now. A check that refuses says why; the rank's cap is tested before the stamina.</summary>
+    /// <summary>A check that refuses says why. The rank's cap is tested before the stamina.</summary>
     public bool CheckAP(bool isNext)
     {
         if (!ValidateManager.StartBattleUnitCheck() || ValidateManager.DiscIsFullCheck(StartingBattle)) return false;

@@ -54,7 +54,7 @@ public sealed partial class BattleResultPanelScript : GameView
         else Report();
     }
 
-    /// <summary>Leaves the battle's scene; the home screen then opens what <see cref="MyPageManager.uiShowType"/> names.</summary>
+    /// <summary>Leaves the scene; home then opens what <see cref="MyPageManager.uiShowType"/> names.</summary>
     public override void Close()
     {
         if (IsClosed) return;

@@ -43,8 +43,8 @@ public static class Rematch
 
     private static DungeonItemData? Dungeon => Page.dungenonItemData;
 
-    private static EventProcessItem? EventProgress =>
-        DataManage.GetInstance().dungeonEventProcess?.eventProcessList.Find(item => item.mDungeonEventQuestId == DungeonQuest?.id);
+    private static EventProcessItem? EventProgress => DataManage.GetInstance().dungeonEventProcess?.eventProcessList
+        .Find(item => item.mDungeonEventQuestId == DungeonQuest?.id);
 
     /// <summary>None after a chapter's last quest: the next district is entered from the map.</summary>
     public static MChapterQuest? GetNextBattle() => StoryQuest is { } quest
@@ -53,7 +53,8 @@ public static class Rematch
         : null;
 
     public static DungeonQuest? GetNextChanllenge() => Dungeon?.dungeonType == Entrance
-        ? Dungeon.dungeonQuest.SkipWhile(quest => quest.id != DungeonQuest?.id || quest.next_m_quest_id == 0).ElementAtOrDefault(1)
+        ? Dungeon.dungeonQuest.SkipWhile(quest => quest.id != DungeonQuest?.id || quest.next_m_quest_id == 0)
+            .ElementAtOrDefault(1)
         : null;
 
     /// <summary>The clears that are left; 1 where there is no limit.</summary>

@@ -62,7 +62,8 @@ public sealed class FinalPanel : Component
         (subject.Value, story.Value) = (caption.Title, caption.Story);
         if (!isWin) Tell("resultAdvice", LanguageManager.Get("defeatHeading"), "defeatHint");
         else if (OpenedChapter is { } opened) Tell("resultNewArea", opened.name, "resultNewAreaHint");
-        else if (Rematch.HasLimit) heading.Value = LanguageManager.Get("resultClearsLeft", Rematch.GetLimitClearTime());
+        else if (Rematch.HasLimit && !Rematch.IsOver)
+            heading.Value = LanguageManager.Get("resultClearsLeft", Rematch.GetLimitClearTime());
         else heading.Value = LanguageManager.Get(next is null ? "resultCleared" : "resultNextQuest");
     }
 
