@@ -26,6 +26,6 @@ public sealed class MonkeyJourneys
                 seen.UnionWith(monkey.Seen);
             });
         }
-        Assert.Contains(isTroubled ? nameof(LoginUI) : nameof(MyPage), seen);
+        Assert.Contains(isTroubled ? nameof(LoginUI) : "MapWorldQuest", seen);
     }
 }

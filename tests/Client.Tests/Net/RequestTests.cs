@@ -52,6 +52,32 @@ public sealed class RequestTests : NetTest
         Assert.Equal([isUsable ? "10.0.0.1:4000" : "wangluocuowu"], Diary.Concat(BoxTexts));
     }
 
+    [Theory]
+    [InlineData("""{"gaybar":{"novraReceive":"s","debutPerson":"n","resType":64,"mId":0,"count":5,"gaybarId":2}}""", "s n 5 2")]
+    [InlineData("""{"gaybar":{"novraReceive":"s","resType":64,"mId":0,"count":5}}""", "s  5 0")]
+    [InlineData("""{"gaybar":{"novraReceive":null,"resType":64,"mId":0,"count":5}}""", "none")]
+    public void The_stall_names_a_gift_only_with_a_scene(string answer, string expected)
+    {
+        DataManage.GetInstance().playerData ??= new PlayerData();
+        var query = New<GaybarGetNovraNameApi>();
+        query.DelegateCallBack = gift =>
+            Diary.Add(gift is null ? "none" : $"{gift.novraName} {gift.roleName} {gift.item.count} {gift.gaybarId}");
+        query.Request();
+        Settle();
+        Main.Reply(answer);
+        Settle();
+
+        Assert.Equal([expected], Diary);
+    }
+
+    [Fact]
+    public void A_quests_reward_is_read_by_its_three_keys()
+    {
+        var reward = new QuestRewardData();
+        reward.Decode(new() { ["type"] = 30, ["mId"] = 30001, ["num"] = 2 });
+        Assert.Equal((30, 30001, 2), (reward.type, reward.mId, reward.num));
+    }
+
     [Fact]
     public void A_login_without_an_SNS_player_leads_to_registration_and_a_moved_account_is_dropped_on_OK()
     {

@@ -72,7 +72,7 @@ public sealed class CityMapJourneys
             if (hard != 0) draft.ClearUpTo(hard);
         });
         game.OpenMap();
-        Assert.StartsWith(states, string.Join(' ', game.All<WorldMapItemButtonScript>().Select(each => each.Standing.State)));
+        Assert.StartsWith(states, string.Join(' ', Enumerable.Range(1, 7).Select(each => game.District(each)!.Standing.State)));
         Assert.Equal(news, DataManage.Player.OpenedHardQuests.Trim(','));
     });
 

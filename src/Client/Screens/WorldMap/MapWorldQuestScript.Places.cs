@@ -16,6 +16,7 @@ public sealed partial class MapWorldQuestScript
         stageBtn.Interactable = true;
         if (Navigation.uiShowType != UIShowType.UnitBeforeBattleTeam) Gaybar.Owner.SetActive(true);
         Gaybar.initGaybar(this);
+        districts.ForEach(district => district.ComeForwardIfNext());
         TryShowOpenArenaEffect();
     }
 

@@ -21,7 +21,7 @@ internal static class ChapterTable
     {
         var table = new DerivedTable("Quest/m_chapter");
         foreach (var chapter in world["chapters"])
-            Add(chapter, chapter.Int("chapter"), District, chapter["story"].Split('。')[0] + "。", chapter["district"]);
+            Add(chapter, chapter.Int("chapter"), District, chapter["mood"], chapter["district"]);
         foreach (var place in world["entrances"])
             Add(place, place.Int("id"), place.Int("type"), place["description"], place["picture"]);
         return table;

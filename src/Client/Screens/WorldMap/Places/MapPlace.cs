@@ -29,6 +29,9 @@ public abstract class MapPlace : Component
 
     protected override void OnDestroyed() => Listeners.RemoveAll();
 
+    /// <summary>After a zoom, while it is still too small to be seen: the moment to change its look.</summary>
+    protected virtual void OnComingBack() { }
+
     /// <summary>The lock bursts, and the light of the place comes on.</summary>
     protected static IEnumerable<Wait> Unlock(Image picture, Image padlock, AreaLight light)
     {
@@ -54,8 +57,14 @@ public abstract class MapPlace : Component
     {
         if (e.eventParams is not (object[] and [bool shows, Vector3 mapScale, float onScreen])) return;
         size = onScreen * MapWorldQuestScript.mapsize2 / mapScale.X;
-        if (shows) ShowAm();
-        else HideAm();
+        if (!shows)
+        {
+            HideAm();
+            return;
+        }
+
+        OnComingBack();
+        ShowAm();
     }
 
     private void ScaleTo(float scale, Ease ease)

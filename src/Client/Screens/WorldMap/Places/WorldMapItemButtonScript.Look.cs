@@ -48,6 +48,12 @@ public sealed partial class WorldMapItemButtonScript
         newLightImageGo.Alpha = hardLightImageGo.Alpha = 1;
     }
 
+    /// <summary>Lays its sign over the neighbours. The first district stays first: the tutorial finds it so.</summary>
+    public void ComeForwardIfNext()
+    {
+        if (IsNext && chapterData.chapterIndex > 1) Owner.BringToFront();
+    }
+
     /// <summary>Beside a chosen place, the next district is one among the others.</summary>
     public void Quieten()
     {

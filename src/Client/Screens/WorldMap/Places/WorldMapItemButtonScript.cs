@@ -76,13 +76,17 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
     {
         isClick = isChosen;
         selectTarget.ShowTarget(isChosen);
-        ShowFromNear(isChosen);
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         Listeners.Add(EngineEventType.ArenaAmStart, ArenaAmStart);
+    }
+
+    protected override void OnComingBack()
+    {
+        if (isClick != (roofs != null)) ShowFromNear(isClick);
     }
 
     private void ArenaAmStart(EngineEvent e)
@@ -95,6 +99,7 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         yield return Wait.For(Unlock(mapItemImage, lockIcon, mapWorldQuest.LightOf(chapterData.chapterIndex)));
         SetItemLocked(isForced: true);
         mapWorldQuest.ShowReach(darkChapter: 0);
+        ComeForwardIfNext();
         yield return Wait.For(DropIn());
         end();
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Under the chosen district: its name, its trouble, and a star for each quest cleared.</summary>
+/// <summary>Under the chosen district: its name, its mood, and a star for each quest cleared.</summary>
 public sealed class ChapterCaption : Component
 {
     [Wired] public Text chapterIndex = null!, chapterName = null!, chapterTitle = null!;

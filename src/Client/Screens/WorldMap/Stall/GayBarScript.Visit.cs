@@ -12,6 +12,8 @@ public sealed partial class GayBarScript
     /// <summary>Reads as none once it is answered or lost.</summary>
     private GaybarApi? request;
 
+    private bool isNear;
+
     public void onGaybarClickHandle()
     {
         if (gaybarLock.Owner.ActiveSelf) MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("meiyoukaiqi"));
@@ -24,7 +26,7 @@ public sealed partial class GayBarScript
     public void Release()
     {
         gaybarSelectTargetSam.ShowTarget(false);
-        ShowFromNear(false);
+        isNear = false;
     }
 
     /// <summary>Shows the stall's first opening, and brings it near.</summary>
@@ -33,21 +35,21 @@ public sealed partial class GayBarScript
         if (Owner.IsActive) StartRoutine(ArenaAmStart(end));
     }
 
+    protected override void OnComingBack()
+    {
+        body.LocalScale = new Vector3(isNear ? NearScale : 1);
+        sign.Transform.LocalScale = arrowGo.Transform.LocalScale = new Vector3(isNear ? NearSignScale : 1);
+    }
+
     private void ComeNear(bool isSlow)
     {
         if (MyPageManager.GetInstance().isOpenQuestPanel) mapWorldQuest.questSelectPanel.onCloseHandle();
         else UiSound.Tap();
         gaybarSelectTargetSam.ShowTarget(true);
-        ShowFromNear(true);
+        isNear = true;
         Owner.BringToFront();
         mapWorldQuest.ZoomIn(Focus, isSlow);
         mapWorldQuest.KillAllArrowTWeener();
-    }
-
-    private void ShowFromNear(bool isNear)
-    {
-        body.LocalScale = new Vector3(isNear ? NearScale : 1);
-        sign.Transform.LocalScale = arrowGo.Transform.LocalScale = new Vector3(isNear ? NearSignScale : 1);
     }
 
     private void AskForTheGift()
