@@ -4,6 +4,8 @@ public sealed class MapStops : IStops
 {
     private const int FirstBoss = 110110, TopFestivalGrade = 132103;
 
+    private static readonly TimeSpan UntilSunday = TimeSpan.FromDays(4);
+
     public IEnumerable<Stop> Stops => [.. City, .. Districts, .. Stall, .. Special];
 
     private static IEnumerable<Stop> City =>
@@ -14,7 +16,7 @@ public sealed class MapStops : IStops
         Stop.At<MapWorldQuestScript>("map-first").As(Prepared.PastTutorial).Do(game => game.OpenMap()).Drawn("map"),
         Stop.At<MapWorldQuestScript>("map-full").As(Prepared.Full).Do(game => game.OpenMap()).Drawn("map"),
         Stop.At<NewAreaBanner>("map-new-area").As(Prepared.PastTutorial).Arranged(draft => draft.ClearUpTo(FirstBoss))
-            .Do(ReachTheSecondDistrict).After(1.2).Drawn("map").OneWay(),
+            .Do(ReachTheSecondDistrict).After(1.2).Drawn("map").OneWay().Restless(),
         Stop.At<MapWorldQuestScript>("map-new-area-lit").From("map-new-area")
             .Do(game => game.WaitUntil(() => game.Find<NewAreaBanner>() == null)).After(3.4).Drawn("map").OneWay(),
     ];
@@ -29,20 +31,24 @@ public sealed class MapStops : IStops
 
     private static IEnumerable<Stop> Stall =>
     [
-        Stop.At<GayBarScript>("night-stall-near").From("map").Tap("BtnGaybar").Drawn("map").OneWay()
+        Stop.At<NewAreaBanner>("night-stall-opening").Do(OpenTheStall).After(1.2).Drawn("map").OneWay().Restless(),
+        Stop.At<GayBarScript>("night-stall-near").From("map").Tap("BtnGaybar").Drawn("map")
             .Sends("ask", "BtnGaybar"),
-        Stop.At<StallGift>("night-stall").From("night-stall-near").Do(game => game.Wait(1)).Tap("BtnGaybar").OneWay(),
+        Stop.At<StallGift>("night-stall").From("night-stall-near").Do(game => game.Wait(1)).Tap("BtnGaybar").OneWay().Restless(),
         Stop.At<GayBarScript>("night-stall-waiting").From("night-stall").Tap("MessageBox/enterBtn", "zoomOutBtn")
-            .Drawn("map").OneWay(),
+            .Drawn("map").OneWay().Restless(),
     ];
 
     private static IEnumerable<Stop> Special =>
     [
-        Stop.At<MapSpecialQuest>("special-map").From("map").Tap("FesStageBtn").OneWay(),
-        Stop.At<MapSpecialQuest>("special-map-closed").From("map-first").Tap("MapWorldItemStage").Drawn("special-map").OneWay(),
+        Stop.At<MapSpecialQuest>("special-map").From("map").Tap("FesStageBtn"),
+        Stop.At<MapSpecialQuest>("special-map-closed").From("map-first").Tap("MapWorldItemStage").Drawn("special-map"),
         Stop.At<SpecialMapListPanel>("special-quests").From("special-map").Arranged(SpendTheFestival).Tap("WATERFALL/Minddle"),
         Stop.At<SpecialMapListPanel>("special-quests-weekday").From("special-map").Arranged(draft => draft.ClearUpTo(130202))
             .Tap("MOUTAIN STAGE/Minddle").Drawn("special-quests").Moves("choose", "=中古レコード市"),
+        Stop.At<SpecialMapListPanel>("special-quests-sunday").From("special-map").Before(game => game.Server.Now += UntilSunday)
+            .Tap("MOUTAIN STAGE/Minddle").Drawn("special-quests")
+            .Moves("scroll", game => game.Drag("titleScrollRect", new Vector2(0, 300), flings: true)),
     ];
 
     private static void Visit(Journey game, int chapter)
@@ -56,6 +62,12 @@ public sealed class MapStops : IStops
         MyPageManager.GetInstance().OpenAreanId = 2;
         game.Tap("StoryBtn");
         if (!DataManage.Player.OpenedHardQuests.Contains(",1,")) game.Answer("gaizhangjiehardmoshiyijingkaifang");
+    }
+
+    private static void OpenTheStall(Journey game)
+    {
+        GayBarScript.isHold = true;
+        game.OpenMap().Gaybar.TryOpenArenaAm();
     }
 
     private static void SpendTheFestival(Draft draft) =>

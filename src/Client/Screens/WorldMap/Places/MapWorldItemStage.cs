@@ -17,6 +17,7 @@ public sealed class MapWorldItemStage : MapPlace
         mapWorldQuest.cancelSound = false;
         SceneConstant.changePageLoading.Show(() =>
         {
+            if (mapWorldQuest.IsClosed) return;
             mapWorldQuest.Close();
             MapSpecialQuest.OpenView();
         });

@@ -94,10 +94,13 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     }
 
     // Two views change, and both behind one curtain.
-    private static void Leave(Action sound, Action change)
+    private void Leave(Action sound, Action change)
     {
         sound();
-        SceneConstant.changePageLoading.Show(change);
+        SceneConstant.changePageLoading.Show(() =>
+        {
+            if (!IsClosed) change();
+        });
     }
 
     private void ShowTelevisions(bool shown) => beneathTheList.ForEach(part => part.SetActive(shown));
