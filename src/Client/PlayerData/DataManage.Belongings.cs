@@ -61,6 +61,19 @@ public sealed partial class DataManage
 
     public void UpdateDiscData(DiscData value) => ReplaceFirst(discList, disc => disc.discId == value.discId, value);
 
+    /// <summary>Takes a disc as a reply describes it, which doesn't say when the disc was got. It goes to the end of the list.</summary>
+    public void StoreMovedDisc(DiscData disc)
+    {
+        if (getDiscData(disc.discId) is { } old)
+        {
+            disc.createTime = old.createTime;
+            discList.Remove(old);
+        }
+        discList.Add(disc);
+    }
+
+    public void DeleteDiscData(int discId) => discList.RemoveAll(disc => disc.discId == discId);
+
     public int GetItemNum(int mItemId) => propList.Find(item => item.mItemId == mItemId)?.num ?? 0;
 
     public PlayerLimitShoppingHistories? getShopLimitItem(int key) =>

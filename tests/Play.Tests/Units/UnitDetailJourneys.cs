@@ -113,10 +113,6 @@ public sealed class UnitDetailJourneys
     {
         game.StartAt("unit-detail-discs");
         var (screen, signals) = (Screen(game), 0);
-        screen.discPanel = new Template("disk.xml", """
-            <Object at="1136 640"><Object name="AlphaChangePanel" at="fill"><Kit.BackButton name="ButtonClose"/></Object></Object>
-            """).Copy(screen.Owner);
-        screen.discPanel.SetActive(false);
         screen.Listen(EngineEventType.TutorialWaitSomeThing, e => signals += ReferenceEquals(e.eventParams, screen) ? 1 : 0);
 
         game.Tap("EditBtn");
@@ -127,7 +123,7 @@ public sealed class UnitDetailJourneys
         game.WaitForControl("EditBtn");
 
         Assert.True(screen.skillBar.skill02!.IsNullData());
-        Assert.False(screen.discPanel.ActiveSelf);
+        Assert.False(screen.discPanel!.Owner.ActiveSelf);
     });
 
     [Fact]

@@ -68,6 +68,9 @@ public static class DiscLogic
         && isSkillAndSkillUp(first.type, second.type)
         && isDiscSystemMatching(first, second);
 
+    public static int CountLinks(DiscData?[] slots, MUnitSlotPattern? pattern) =>
+        pattern is null ? 0 : Edges.Count(edge => CombinationSuccess(slots, pattern, edge.A, edge.B));
+
     public static bool isSkillAndSkillUp(EDiscType typeA, EDiscType typeB) => (typeA, typeB) is
         (EDiscType.SKILL_UP, EDiscType.ACTIVE_SKILL or EDiscType.PASSIVE_SKILL)
         or (EDiscType.ACTIVE_SKILL or EDiscType.PASSIVE_SKILL, EDiscType.SKILL_UP);
@@ -84,8 +87,7 @@ public static class DiscLogic
 
     public static void StrengthenSkills(UserUnitData unit, List<SkillData> skills)
     {
-        if (unit.mUnitData is not { } master
-            || MasterDataManage.GetMasterData<MUnitSlotPattern>(master.mUnitSlotPatternId) is not { } pattern)
+        if (unit.mUnitData?.SlotPattern is not { } pattern)
             return;
         var slots = GetUnitDiscArray(unit, unit.GetDiscs());
         foreach (var (a, b) in Edges)

@@ -21,6 +21,12 @@ public sealed class MDisc : DataBase
 
     public MDiscSystem? discSystem => field ??= MasterDataManage.GetMasterData<MDiscSystem>(m_disc_system_id);
 
+    /// <summary>The description up to its first wide space: what the disc does.</summary>
+    public string Effect => description.Split('\u3000')[0].TrimEnd('。');
+
+    /// <summary>The rest of the description, if any.</summary>
+    public string Story => description.Split('\u3000', 2).ElementAtOrDefault(1) ?? "";
+
     /// <summary>The skill that wearing the disc gives; none for a disc that raises a stat or strengthens a skill.</summary>
     public MSkillData? GrantedSkill => type switch
     {

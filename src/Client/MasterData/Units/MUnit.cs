@@ -89,6 +89,8 @@ public sealed class MUnit : MDataCache
         mUnitEvolutionId = row.IsEmpty(13) ? 0 : row.Int(12);
     }
 
+    public MUnitSlotPattern? SlotPattern => MasterDataManage.GetMasterData<MUnitSlotPattern>(mUnitSlotPatternId);
+
     public MSkillData? GetSkillByDiskId(int discId) => MasterDataManage.GetMasterData<MDisc>(discId)?.GrantedSkill;
 
     private MSkillData? SkillOf(int discId) => discId < 1 ? null : GetSkillByDiskId(discId);

@@ -2,7 +2,7 @@ using Yorunami.Protocol;
 
 namespace Yorunami.Client;
 
-/// <summary>A unit's six disc slots: 0 keeps a slot closed, and slots with the same number are linked.</summary>
+/// <summary>A unit's six disc slots: less than 1 keeps a slot closed, and slots with the same number are linked.</summary>
 public sealed class MUnitSlotPattern : MDataCache
 {
     public int id { get; private set; }

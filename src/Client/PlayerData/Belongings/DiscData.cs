@@ -17,6 +17,8 @@ public class DiscData
     public int equipedUnitId { get; set; }
     public long createTime { get; set; }
 
+    public bool IsWorn => equipedUnitId >= 1;
+
     public MDisc? mDisc => field ??= MasterDataManage.GetMasterData<MDisc>(mDiscId);
     public MSkillData? skill => mDisc?.GrantedSkill;
 

@@ -14,6 +14,7 @@ public static partial class UIIconFactory
     public const string SKILL_ICON_ATLAS = "SkillIcon";
     public const string BUFF_ICON_ATLAS = "BuffIcon";
     public const string DISK_ICON_ATLAS = "DiskIcon";
+    public const string DISK_SLEEVE_ATLAS = "DiskSleeve";
     public const string TIPS_BG_ICON_ATLAS = "TipsIcon";
     public const string SHOP_ICON_ATLAS = "ShopIcon";
     public const string SHOP_PVP_ICON_ATLAS = "ExchangeIcon";

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Yorunami.Pack;
 
-/// <summary>The icons that rows name and no single drawing gives: skills, buffs, and those of icons.csv.</summary>
+/// <summary>The icons that rows name and no single drawing gives: skills, buffs, discs, and those of icons.csv.</summary>
 public sealed class IconStep : PackStep
 {
     private const float BuffSize = 48, BuffGlyphShare = 0.64f;
@@ -13,7 +13,10 @@ public sealed class IconStep : PackStep
     {
         var world = new WorldSources(content);
         IEnumerable<ComposedIcon> icons =
-            [.. SkillIcons.All, .. EffectKind.ReadAll(world).Select(BuffIcon), .. world["icons"].SelectMany(Listed)];
+        [
+            .. SkillIcons.All, .. EffectKind.ReadAll(world).Select(BuffIcon),
+            .. world["genres"].SelectMany(GenreIcons.Of), .. world["icons"].SelectMany(Listed),
+        ];
         return icons.GroupBy(icon => "Game/" + ResourcePaths.FolderOf(icon.Path)).Select(atlas => new PackJob(
             atlas.Key + " icons",
             atlas.SelectMany(icon => icon.Layers).Select(layer => layer.File).Distinct(),

@@ -10,6 +10,9 @@ internal sealed partial class DiscTable
     private const int Wait = 8, Power = 9, Targets = 10, AddedGain = 11, AddedHarm = 12, AddedElement = 13;
     private const int PassiveGenre = 8, GoldAStar = 300;
 
+    /// <summary>Parts what a disc does from its story.</summary>
+    private const char WideSpace = '\u3000';
+
     private static readonly Dictionary<string, int> StatTargets =
         new() { ["HP"] = 1, ["攻撃"] = 2, ["防御"] = 3, ["魔力"] = 4, ["速度"] = 5, ["運"] = 6, ["命中"] = 15 };
 
@@ -23,7 +26,8 @@ internal sealed partial class DiscTable
         foreach (var disc in world["discs"])
         {
             var genre = disc.Among(world.Table("Master/m_disc_system"), "memo", disc["genre"]).Int("id");
-            Add(disc.Int("id"), disc["name"], $"{disc["effect"]}。{disc["description"]}", WorkOf(disc), disc.Int("stars"), genre);
+            var description = $"{disc["effect"]}。{WideSpace}{disc["description"]}";
+            Add(disc.Int("id"), disc["name"], description, WorkOf(disc), disc.Int("stars"), genre);
         }
     }
 

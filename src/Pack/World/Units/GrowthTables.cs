@@ -56,7 +56,7 @@ internal static class GrowthTables
         return table;
     }
 
-    // The centre is always open; each star after the first opens one slot of the ring.
+    // The centre is always open; each star opens one slot of the ring. No two closed slots share a value: that would be a link.
     private static DerivedTable Slots(WorldSources world)
     {
         var table = new DerivedTable("Unit/m_unit_slot_pattern");
@@ -65,7 +65,7 @@ internal static class GrowthTables
             if (type.Words("links") is not [.. { Length: 5 } ring, var centre]) throw type.Fault("links: six numbers");
             foreach (var stars in Enumerable.Range(1, Roster.MostStars))
             {
-                var slots = ring.Select((link, place) => DerivedTable.Cell($"slot_{place + 1}", place < stars - 1 ? link : "0"));
+                var slots = ring.Select((link, place) => DerivedTable.Cell($"slot_{place + 1}", place < stars ? link : $"{-place}"));
                 table.Add(new { id = SlotPatternOf(type, stars) }, slots, new { centre });
             }
         }

@@ -17,7 +17,6 @@ internal sealed class QuestRequests(
         routes.Add(ApiPaths.BATTLE_DEFEAT_SPECIAL, call => End(call, inDungeon: true).Lose());
         routes.Add(ApiPaths.BATTLE_RELIVE, Revive);
         routes.Add(ApiPaths.FILL_MISSION_EN, call => economy.Refill(call.Player, EnergyKind.Stamina));
-        routes.Add(ApiPaths.DISK_SALE, SellDisc);
         routes.Add(ApiPaths.GET_TUTORIAL_JSON,
             call => call.Answer["beginnerQuest"] = FirstBattle.Describe(tables).ToJsonString());
     }
@@ -69,14 +68,5 @@ internal sealed class QuestRequests(
     {
         Refusal.Unless(call.Player.Find<RunningBattle>() is not null, ApiInfoCode.NoBattle);
         economy.Pay(call.Player, Gift.Crystals(SystemParameters.ReviveCost));
-    }
-
-    private void SellDisc(Call call)
-    {
-        var disc = call.Player.Discs.Find(each => each.Id == call.Int("discId"));
-        Refusal.Unless(disc is { UnitId: null }, ApiInfoCode.DiscNotForSale);
-        call.Player.Discs.Remove(disc);
-        economy.Give(call.Player, Gift.Gold(core.DiscPrices[disc.MasterId]));
-        call.Answer["removed"] = disc.Id;
     }
 }

@@ -14,7 +14,8 @@ public abstract class WidgetTest : ResourcesTest
     protected static void LoadGameContent()
     {
         ServedContent.Install(
-            "Game/CommonUI", "Game/UnitIcon", "Game/BattleUnitIcon", "Game/ItemIcon", "Game/DiskIcon", "Game/SkillIcon");
+            "Game/CommonUI", "Game/UnitIcon", "Game/BattleUnitIcon", "Game/ItemIcon", "Game/SkillIcon",
+            "Game/DiskIcon", "Game/DiskUI");
         BattleSetUp.LoadTables();
     }
 

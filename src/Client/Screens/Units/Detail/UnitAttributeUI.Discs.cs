@@ -5,7 +5,11 @@ public sealed partial class UnitAttributeUI
 {
     [Wired] public AlphaGroup alphaChangePanel = null!;
     [Wired] public Transform posChangePanel = null!, ModelPanel = null!;
-    public SceneObject? discPanel;
+    
+    /// <summary>All that the disc panel covers.</summary>
+    [Wired] public SceneObject frame = null!;
+
+    public DiskControl? discPanel;
     public float changeSpeed = 0.5f;
     public float unitListStartPos, unitListEndPos = 360, modelStartPos, modelEndPos = -150;
 
@@ -14,36 +18,38 @@ public sealed partial class UnitAttributeUI
     /// <summary>From the start of the change to the panel until the end of the change back.</summary>
     public bool IsEditingDiscs { get; private set; }
 
-    private Button? backBtn => discPanel?.Find("AlphaChangePanel/ButtonClose")?.Get<Button>();
+    private Button? backBtn => discPanel?.btnClose;
 
     public void OnEditBtnEvent()
     {
         if (IsEditingDiscs || oldData is null) return;
         UiSound.Tap();
-        if (discPanel == null && ResoucesManage.Has<Template>(PrefabPaths.DISK_PATH)) MakeDiscPanel();
-        if (discPanel == null) MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get(ApiInfoCode.NotOffered));
-        else PlayChangeUIAnimation_Attribute();
+        if (discPanel == null) MakeDiscPanel();
+        if (discPanel != null) PlayChangeUIAnimation_Attribute(discPanel, oldData.unitId);
     }
 
     public void PlayChangeUIAnimation_Disc()
     {
         if (!IsEditingDiscs || switching is { IsDone: false }) return;
-        Switch(from: 1, to: 0, OnChangeAttributePanelEnd);
+        discPanel!.RemoveEventListener();
+        if (Owned(oldData) is { } unit) RefreshDiscShow(unit);
+        Switch(from: 1, to: 0, PutDiscsAway);
     }
 
     private void MakeDiscPanel()
     {
-        discPanel = ResoucesManage.LoadPrefab(PrefabPaths.DISK_PATH, Owner);
-        discPanel?.Name = "Disk";
+        discPanel = ResoucesManage.LoadPrefab<DiskControl>(PrefabPaths.DISK_PATH, Owner);
+        backBtn?.Clicked.Add(OnDiscBackEvent);
         UIMask.BringToFront();
     }
 
-    private void PlayChangeUIAnimation_Attribute()
+    private void PlayChangeUIAnimation_Attribute(DiskControl panel, int unitId)
     {
         IsEditingDiscs = true;
-        backBtn?.Clicked.Remove(PlayChangeUIAnimation_Disc);
-        backBtn?.Clicked.Add(PlayChangeUIAnimation_Disc);
         Switch(from: 0, to: 1, OnChangeDiscPanelEnd);
+        panel.setUnitID(unitId);
+        panel.backDisk();
+        panel.InitEventListener();
     }
 
     private void OnChangeDiscPanelEnd()
@@ -53,10 +59,11 @@ public sealed partial class UnitAttributeUI
         EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing, this);
     }
 
-    private void OnChangeAttributePanelEnd()
+    // From the shop, back leads to the record player first.
+    private void OnDiscBackEvent()
     {
-        PutDiscsAway();
-        if (Owned(oldData) is { } unit) RefreshDiscShow(unit);
+        if (discPanel!.IsSaleState) discPanel.backDisk();
+        else PlayChangeUIAnimation_Disc();
     }
 
     // Both sides are up while they change places, and neither takes a touch.
@@ -64,7 +71,7 @@ public sealed partial class UnitAttributeUI
     {
         backBtn?.Interactable = false;
         ShowUnitSide(true);
-        discPanel?.SetActive(true);
+        discPanel?.Owner.SetActive(true);
         UIMask.SetActive(true);
         ShowSwitch(from);
         switching = Tween.Number(this, from, to, changeSpeed, ShowSwitch).Eased(Ease.Linear).OnComplete(() =>
@@ -80,13 +87,15 @@ public sealed partial class UnitAttributeUI
         IsEditingDiscs = false;
         ShowSwitch(0);
         ShowUnitSide(true);
-        discPanel?.SetActive(false);
+        discPanel?.Owner.SetActive(false);
+        discPanel?.RemoveEventListener();
+        discPanel?.diskPack.removeEvents();
     }
 
     private void ShowUnitSide(bool shown)
     {
         alphaChangePanel.Owner.SetActive(shown);
-        posChangePanel.Owner.SetActive(shown);
+        frame.SetActive(shown);
     }
 
     /// <param name="share">0 is the unit's page, 1 the disc panel.</param>
@@ -96,9 +105,8 @@ public sealed partial class UnitAttributeUI
         alphaChangePanel.Alpha = 1 - smooth;
         Move(posChangePanel, float.Lerp(unitListStartPos, unitListEndPos, smooth));
         Move(ModelPanel, float.Lerp(modelStartPos, modelEndPos, share));
-        discPanel?.GetOrAdd<AlphaGroup>().Alpha = smooth;
-        Move(discPanel?.Find("PosChangePanel")?.Transform, Math.Abs(unitListEndPos) * (1 - smooth));
+        discPanel?.ShowArrival(smooth);
 
-        static void Move(Transform? part, float x) => part?.LocalPosition = part.LocalPosition with { X = x };
+        static void Move(Transform part, float x) => part.LocalPosition = part.LocalPosition with { X = x };
     }
 }

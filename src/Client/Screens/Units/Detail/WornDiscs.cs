@@ -10,27 +10,18 @@ public sealed class WornDiscs : Component
     {
         var slots = DiscLogic.GetUnitDiscArray(unit, unit.GetDiscs());
         foreach (var (index, row) in Owner.Children.Index()) ShowSlot(row, index + 1, slots[index]?.mDisc, unit.starLevel);
-        var count = CountLinks(unit, slots);
+        var count = DiscLogic.CountLinks(slots, unit.mUnitData?.SlotPattern);
         links.ForEach(text => text.Show(count));
     }
 
     private static void ShowSlot(SceneObject row, int number, MDisc? disc, int stars)
     {
-        var (icon, title) = (row.Find("icon")!.Get<GameImage>()!, row.Find("title")!.Get<Text>()!);
-        icon.Enabled = disc is not null;
-        if (disc is not null) UIIconFactory.GetDiscIconOfPack(disc, icon);
+        var (icon, title) = (row.Find("icon")!.Get<DiscRecord>()!, row.Find("title")!.Get<Text>()!);
+        icon.Show(disc);
         row.Find("lock")!.SetActive(disc is null && number > stars);
         title.Value = disc?.name ?? LanguageManager.Get("unitSlotNumber", number);
         title.Color = disc is null ? Palette.InkFaint : Palette.Ink;
-        row.Find("summary")!.Get<Text>()!.Value = disc?.description.Split('。')[0]
+        row.Find("summary")!.Get<Text>()!.Value = disc?.Effect
             ?? (number > stars ? $"★{number}{LanguageManager.Get("kaifang")}" : LanguageManager.Get("unitSlotFree"));
-    }
-
-    private static int CountLinks(UserUnitData unit, DiscData?[] slots)
-    {
-        var patternId = unit.mUnitData?.mUnitSlotPatternId ?? 0;
-        if (MasterDataManage.GetMasterData<MUnitSlotPattern>(patternId) is not { } pattern) return 0;
-        return Enumerable.Range(1, DiscLogic.SlotCount)
-            .Sum(b => Enumerable.Range(1, b - 1).Count(a => DiscLogic.CombinationSuccess(slots, pattern, a, b)));
     }
 }

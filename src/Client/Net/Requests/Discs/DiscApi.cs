@@ -1,0 +1,26 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>A change to the player's discs. Its reply always reaches the store, and the disc screen if that is still up.</summary>
+public abstract class DiscApi : ServiceAPI
+{
+    protected static int? PlayerId => DataManage.GetInstance().playerData?.playerId;
+
+    /// <summary>
+    /// A new request, or none while another is under way. It lies outside the disc screen, where it would rest when that closes.
+    /// </summary>
+    public static T? Begin<T>() where T : DiscApi, new() =>
+        SceneConstant.UIContainer.Get<DiscApi>() == null ? SceneConstant.UIContainer.Add<T>() : null;
+
+    /// <summary>Takes the disc that the reply has under this key, if any.</summary>
+    protected static DiscData? TakeMoved(JsonObject answer, string key)
+    {
+        if (answer.Object(key) is not { } record) return null;
+        var disc = new DiscData();
+        disc.Decode(record);
+        DataManage.GetInstance().StoreMovedDisc(disc);
+        DiskControl.Shown?.ServerUpdateDisk(disc);
+        return disc;
+    }
+}

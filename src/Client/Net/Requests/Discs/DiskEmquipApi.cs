@@ -1,0 +1,20 @@
+namespace Yorunami.Client;
+
+/// <summary>Puts a disc into a unit's slot, from the stock or from another unit.</summary>
+public sealed class DiskEmquipApi : DiscApi
+{
+    /// <summary>Gets the disc in its new place.</summary>
+    public Action<DiscData>? DelegateCallBack { get; set; }
+
+    public void Request(int discId, int unitId, int slot)
+    {
+        UiSound.Play("22_DiscSet");
+        Launch(ApiPaths.DISK_INSTALL, ("playerId", PlayerId), ("discId", discId), ("slot", slot), ("unitId", unitId));
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        TakeMoved(responseModel.API_INFO, "oldDisc");
+        if (TakeMoved(responseModel.API_INFO, "newDisc") is { } disc) DelegateCallBack?.Invoke(disc);
+    }
+}

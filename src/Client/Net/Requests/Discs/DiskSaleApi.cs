@@ -1,0 +1,14 @@
+namespace Yorunami.Client;
+
+/// <summary>Sells one disc of the stock.</summary>
+public sealed class DiskSaleApi : DiscApi
+{
+    public void Request(int discId) => Launch(ApiPaths.DISK_SALE, ("playerId", PlayerId), ("discId", discId));
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        var discId = responseModel.API_INFO.Int("removed", DiscData.None);
+        DataManage.GetInstance().DeleteDiscData(discId);
+        DiskControl.Shown?.ServerBackSaleDisk(discId);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Yorunami.Client;
+
+/// <summary>Returns the disc in a unit's slot to the stock.</summary>
+public sealed class DiskTakeDownApi : DiscApi
+{
+    public void Request(int unitId, int slot)
+    {
+        UiSound.Play("22_DiscSet");
+        Launch(ApiPaths.DISK_UNINSTALL, ("playerId", PlayerId), ("slot", slot), ("unitId", unitId));
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel) => TakeMoved(responseModel.API_INFO, "oldDisc");
+}

@@ -1,0 +1,65 @@
+namespace Yorunami.Client;
+
+// Equipping, taking off and selling. Nothing changes before the reply, which has reached the store when these hooks run.
+public sealed partial class DiskControl
+{
+    /// <summary>The disc that waits for the answer to the sale question.</summary>
+    public int saleDiskId { get; private set; } = DiscData.None;
+
+    public void equipDisk(int discId)
+    {
+        if (!checkEquipEnable(discId) || DiscApi.Begin<DiskEmquipApi>() is not { } request) return;
+        request.DelegateCallBack = discEmquipCallBack;
+        request.Request(discId, _unitID, curSelectSlot);
+    }
+
+    public void sendTakeDownDisk(int unitId, int slot) => DiscApi.Begin<DiskTakeDownApi>()?.Request(unitId, slot);
+
+    public void saleDisk(int discId, int price)
+    {
+        saleDiskId = discId;
+        showSalePopup(price);
+    }
+
+    public void showSalePopup(int price)
+    {
+        var discId = saleDiskId;
+        var question = DiscSale.Question("shifouchushou", price, () =>
+        {
+            DiscApi.Begin<DiskSaleApi>()?.Request(discId);
+            DiscSale.Ring();
+        });
+        (question.style, question.specialIcon, question.specialStr) = (MessageBoxStyle.Special, Money.Gold.Icon, $"{price}");
+        question.Show();
+    }
+
+    public void ServerUpdateDisk(DiscData disc)
+    {
+        diskPack.updateDisk(disc);
+        ShowWornDiscs();
+    }
+
+    public void ServerBackSaleDisk(int discId)
+    {
+        diskPack.removeDiskItem(discId);
+        onCloseDiskInfo(isPackDisk: true);
+    }
+
+    // The reply's list is in the server's order.
+    public void ServerBackSaleDisks()
+    {
+        onCloseDiskInfo(isPackDisk: true);
+        DiscOrders.Sort(Store.discList, curSortType);
+        diskPack.initDiskPack();
+    }
+
+    private void discEmquipCallBack(DiscData disc)
+    {
+        if (Shown != this || disc.equipedUnitId != _unitID) return;
+        recordPlayer.FlyIn(disc.slotPosition, from: infoAtPlayer.card.diskItem.Transform.Position);
+        diskBg.showEffectOfDiskConnect(disc);
+        if (disc.skill is not { } skill) return;
+        UiSound.Play("25_DiscSkill");
+        skillBar.showSkillEffectNewStudy(skill.id);
+    }
+}

@@ -1,0 +1,247 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>
+/// The disc panel of the unit detail screen: one unit's record player beside the pack of all discs. In sale mode it is a record shop.
+/// </summary>
+public sealed partial class DiskControl : Component
+{
+    private const string SortKey = "discSortIndex";
+    private const float ArrivalWay = 360;
+
+    /// <summary>From slot 1 on; the sixth, the centre's, may be missing.</summary>
+    [Wired] public List<Toggle> emquipedDiakTogle = [];
+
+    /// <summary>The disc in the selected slot, and the pack's selected disc: beside the player, and in the shop.</summary>
+    [Wired] public DiskInfoControl diskInfoUp = null!, infoAtPlayer = null!, infoInShop = null!;
+
+    [Wired] public DiskPackControl diskPack = null!;
+    [Wired] public DiskEquipAreaControl diskEquipArea = null!;
+    [Wired] public DiskBgControl diskBg = null!;
+    [Wired] public RecordPlayer recordPlayer = null!;
+    [Wired] public UnitAttributeSkillBar skillBar = null!;
+    [Wired] public UnitAttributeShowList stats = null!;
+    [Wired] public Button btnClose = null!;
+    [Wired] public Text sortTitle = null!, slotHint = null!;
+    [Wired] public SceneObject ModelCont = null!;
+
+    /// <summary>What only the sale mode shows, and what only the normal one.</summary>
+    [Wired] public List<SceneObject> GraphicSale = [], GraphicMine = [];
+
+    private List<DiscData>? checkedList;
+    private float arrived = 1;
+
+    public static DiskControl? instance { get; private set; }
+
+    /// <summary>The current panel, while it is on the screen.</summary>
+    public static DiskControl? Shown => instance is { IsGone: false, Owner.IsActive: true } ? instance : null;
+
+    public int _unitID { get; private set; } = DiscData.None;
+
+    public int _curSelectPackDiskID { get; private set; } = DiscData.None;
+
+    public DiskSortType curSortType { get; private set; } = DiskSortType.RARITY;
+
+    public DiskInfoControl diskInfoDown => IsSaleState ? infoInShop : infoAtPlayer;
+
+    public UserUnitData? Unit => Store.GetUserUnitData(_unitID);
+
+    public bool IsSaleState
+    {
+        get;
+        set
+        {
+            field = value;
+            GraphicSale.ForEach(part => part.SetActive(value));
+            GraphicMine.ForEach(part => part.SetActive(!value));
+            diskPack.setSaleState(value);
+            diskInfoUp.updateBtn();
+            ShowPackDisc();
+        }
+    }
+
+    /// <summary>1 to 6, or -1.</summary>
+    public int curSelectSlot
+    {
+        get;
+        private set
+        {
+            field = value;
+            diskInfoDown.updateBtn();
+            diskInfoUp.Owner.SetActive(value is >= 1 and <= DiscRules.RingSlots);
+            slotHint.Owner.SetActive(!diskInfoUp.Owner.ActiveSelf);
+            slotHint.Value = LanguageManager.Get(value == DiscRules.Centre ? "discCentreIsFixed" : "discChooseSlot");
+        }
+    } = DiscData.None;
+
+    private static DataManage Store => DataManage.GetInstance();
+
+    public void setUnitID(int unitId)
+    {
+        (instance, _unitID) = (this, unitId);
+        if (Unit is not { } unit) return;
+        diskBg.setUnitDiskBg(unitId, isShowConnectPrompt: true, DiscData.None);
+        recordPlayer.Seat(unit);
+        ShowWornDiscs();
+        var stored = Cookies.GetInstance().GetUserLocalCacheByName(SortKey);
+        SortBy(Enum.GetValues<DiskSortType>().FirstOrDefault(order => $"{order}" == stored, DiskSortType.RARITY), stored);
+    }
+
+    /// <summary>Back to the normal mode, with nothing selected.</summary>
+    public void backDisk()
+    {
+        IsSaleState = false;
+        onCloseDiskInfo(isPackDisk: false);
+        onCloseDiskInfo(isPackDisk: true);
+    }
+
+    public void InitEventListener() => EngineEventManager.GetInstance().AddEventListener(EngineEventType.SHOW_TIPS, OnShowTips);
+
+    public void RemoveEventListener() => EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.SHOW_TIPS, OnShowTips);
+
+    public void showPackDiskInfo(DiscData disc)
+    {
+        _curSelectPackDiskID = disc.discId;
+        ShowPackDisc();
+    }
+
+    public void onCloseDiskInfo(bool isPackDisk)
+    {
+        if (isPackDisk)
+        {
+            _curSelectPackDiskID = DiscData.None;
+            diskPackCancelSelect();
+            ShowPackDisc();
+            return;
+        }
+        clearAllEquipSelect();
+        curSelectSlot = DiscData.None;
+        HighlightSkill();
+    }
+
+    public void updateBtnName() => sortTitle.Value = LanguageManager.Get(curSortType switch
+    {
+        DiskSortType.DISC_TYPE => "leixing",
+        DiskSortType.CREAT_TIME => "rushou",
+        _ => "xiyoudu",
+    }) + "順";
+
+    public void showSkillBarEffectStrengthen(int skillId) => skillBar.showSkillEffectStrengthen(skillId);
+
+    public void clearAllEquipSelect() => emquipedDiakTogle.ForEach(toggle => toggle.SetSilently(false));
+
+    public void diskPackCancelSelect() => diskPack.cancelSelect();
+
+    /// <summary>The record player comes from the left and the pack from the right, while all fades in.</summary>
+    public void ShowArrival(float share)
+    {
+        Owner.GetOrAdd<AlphaGroup>().Alpha = share;
+        var step = new Vector2((share - arrived) * ArrivalWay, 0);
+        recordPlayer.Transform.AnchoredPosition += step;
+        diskPack.Transform.AnchoredPosition -= step;
+        arrived = share;
+    }
+
+    public void ShowModel()
+    {
+        foreach (var child in ModelCont.Children) child.DestroyNow();
+        if (Unit?.structureData is not { } structure) return;
+        var place = new Vector3(structure.uiOffsetX, structure.uiOffsetY, 0);
+        UserModelManager.InitUnitModel(ModelCont, structure, place, new Vector3(structure.zoom), isUiModel: true);
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var (index, toggle) in emquipedDiakTogle.Index()) toggle.Changed.Add(isOn => onDiskClick(index + 1, isOn));
+        btnClose.Clicked.Add(UiSound.Cancel);
+    }
+
+    // A login after a lost line brings a new list too, and no hook tells of it.
+    protected override void OnFrame()
+    {
+        if (ReferenceEquals(checkedList, Store.discList)) return;
+        checkedList = Store.discList;
+        if (diskPack.Shows(checkedList)) return;
+        diskPack.sortDisc(curSortType);
+        ShowWornDiscs();
+    }
+
+    protected override void OnDestroyed() => RemoveEventListener();
+
+    private void onDiskClick(int slot, bool isOn)
+    {
+        if (!isOn)
+        {
+            if (!emquipedDiakTogle.Exists(toggle => toggle.IsOn)) onCloseDiskInfo(isPackDisk: false);
+            return;
+        }
+        curSelectSlot = slot;
+        diskInfoUp.setInfoBySlot(slot);
+        HighlightSkill();
+        UiSound.Select();
+    }
+
+    private void onBtnMineClick()
+    {
+        UiSound.Select();
+        SortBy(curSortType switch
+        {
+            DiskSortType.RARITY => DiskSortType.CREAT_TIME,
+            DiskSortType.CREAT_TIME => DiskSortType.DISC_TYPE,
+            _ => DiskSortType.RARITY,
+        });
+    }
+
+    private void onBtnSaleClick()
+    {
+        UiSound.Select();
+        IsSaleState = !IsSaleState;
+    }
+
+    private void SortBy(DiskSortType order, string? stored = null)
+    {
+        curSortType = order;
+        if (stored != $"{order}") Cookies.GetInstance().WriteInData(SortKey, $"{order}");
+        updateBtnName();
+        diskPack.sortDisc(order);
+        diskPack.ScrollToTop();
+    }
+
+    private void OnShowTips(EngineEvent e)
+    {
+        onCloseDiskInfo(isPackDisk: false);
+        if (e.eventParams is not TipsData { type: TipsType.Skill, data: MSkillData skill }) return;
+        var index = Array.FindIndex(Store.GetUnitDiscArray(_unitID), disc => disc?.skill?.id == skill.id);
+        emquipedDiakTogle.ElementAtOrDefault(index)?.IsOn = true;
+    }
+
+    private void HighlightSkill()
+    {
+        if (Store.GetUnitDiscArray(_unitID).ElementAtOrDefault(curSelectSlot - 1)?.skill is { } skill) skillBar.showSkillSelect(skill.id);
+        else skillBar.clearSelect();
+    }
+
+    private void ShowPackDisc()
+    {
+        var isSelected = Store.getDiscData(_curSelectPackDiskID) is not null;
+        infoAtPlayer.Owner.SetActive(isSelected && !IsSaleState);
+        infoInShop.Owner.SetActive(isSelected && IsSaleState);
+        stats.Owner.SetActive(!isSelected);
+        diskInfoDown.setInfoByDiskID(_curSelectPackDiskID);
+    }
+
+    private void ShowWornDiscs()
+    {
+        if (Unit is not { } unit) return;
+        diskEquipArea.updateEmquipedDisk(_unitID);
+        diskBg.updateDiskConnect();
+        stats.SetData(unit);
+        recordPlayer.ShowChanges(unit);
+        skillBar.SetUnitData(unit);
+        if (getCenterSlotDisk(_unitID) is { } centre) skillBar.setSkillMask(centre.mSkillId);
+        HighlightSkill();
+        diskInfoUp.setInfoBySlot(curSelectSlot);
+        ShowPackDisc();
+    }
+}

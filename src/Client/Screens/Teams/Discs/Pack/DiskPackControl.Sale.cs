@@ -1,0 +1,109 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+// The sale mode: the discs stand in their sleeves on the shelves of a shop, and up to ten of the stock are picked and sold.
+public sealed partial class DiskPackControl
+{
+    private const int RarityThatAsks = 3;
+
+    [Wired] public SaleBar DiskSaleArea = null!;
+    [Wired] public Image shelves = null!;
+
+    /// <summary>What has another place in the shop.</summary>
+    [Wired] public List<SecondPlace> movers = [];
+
+    public Vector2 shopCell, shopSpacing;
+    public Margins shopPadding;
+
+    private (Vector2 Cell, Vector2 Spacing, Margins Padding) plainGrid;
+
+    /// <summary>In the order of picking.</summary>
+    public List<DiskPackItemsControl> listSale { get; } = [];
+
+    public string saleDiscIDs => string.Join(',', getSaleIds(listSale));
+
+    private bool IsInShop => DiskSaleArea.Owner.ActiveSelf;
+
+    private List<MDisc> Picked => [.. listSale.Select(icon => icon.diskData!.mDisc).OfType<MDisc>()];
+
+    public static List<int> getSaleIds(List<DiskPackItemsControl> icons) => icons.ConvertAll(icon => icon.diskData!.discId);
+
+    public void addEvent() => EngineEventManager.GetInstance().AddEventListener(EngineEventType.DISC_ITEM_CLICK_EVENT, OnDiscClick);
+
+    public void removeEvents() =>
+        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.DISC_ITEM_CLICK_EVENT, OnDiscClick);
+
+    /// <summary>Either way nothing is picked afterwards.</summary>
+    public void setSaleState(bool state)
+    {
+        if (state != IsInShop) Reshape(state);
+        foreach (var icon in listDiskItem)
+        {
+            icon.setGray(state && icon.diskData!.IsWorn);
+            icon.sleeve!.Arrange();
+        }
+        listSale.Clear();
+        updateSaleDiscIndex();
+    }
+
+    public bool hasRarityDisc() => Picked.Exists(disc => disc.rarity >= RarityThatAsks);
+
+    protected override void OnCreated() => plainGrid = (vGroup.CellSize, vGroup.Spacing, vGroup.Padding);
+
+    protected override void OnDestroyed() => removeEvents();
+
+    private void Reshape(bool inShop)
+    {
+        var scrolled = Math.Clamp(ItemsList.Value.Y, 0, 1);
+        DiskSaleArea.Owner.SetActive(shelves.Enabled = inShop);
+        movers.ForEach(mover => mover.IsTaken = inShop);
+        (vGroup.CellSize, vGroup.Spacing, vGroup.Padding) = inShop ? (shopCell, shopSpacing, shopPadding) : plainGrid;
+        listDiskItem.ForEach(Dress);
+        FitContent();
+        ItemsList.ScrollTo(Axis.Vertical, scrolled);
+    }
+
+    // Its face takes the new size when it comes into sight.
+    private void Dress(DiskPackItemsControl icon)
+    {
+        icon.face.SetActive(false);
+        icon.Transform.Size = vGroup.CellSize;
+        icon.sleeve!.IsOn = IsInShop;
+        inSight = default;
+    }
+
+    private void getNewListSale(List<int> discIds)
+    {
+        listSale.Clear();
+        listSale.AddRange(discIds.Select(IconOf).OfType<DiskPackItemsControl>().Where(icon => !icon.diskData!.IsWorn));
+    }
+
+    private void OnDiscClick(EngineEvent e)
+    {
+        if (!IsInShop || e.eventParams is not DiskPackItemsControl icon || !listDiskItem.Contains(icon)) return;
+        if (!listSale.Remove(icon))
+        {
+            if (listSale.Count < DiscRules.MostSoldAtOnce) listSale.Add(icon);
+            else Toast.Show(LanguageManager.Get("discSaleLimit", DiscRules.MostSoldAtOnce));
+        }
+        updateSaleDiscIndex();
+    }
+
+    private void updateSaleDiscIndex()
+    {
+        listDiskItem.ForEach(icon => icon.showSaleSelect(listSale.IndexOf(icon) + 1));
+        DiskSaleArea.Show(Picked);
+    }
+
+    private void OnSaleDiscClick()
+    {
+        if (listSale.Count == 0) return;
+        var ids = saleDiscIDs;
+        if (!hasRarityDisc()) sendSaleApi();
+        else DiscSale.Question("yousanxingdiscshifouyaochushou", Picked.Sum(disc => disc.sellPrice), sendSaleApi).Show();
+        DiscSale.Ring();
+
+        void sendSaleApi() => DiscApi.Begin<DiskMultipleSaleApi>()?.Request(ids);
+    }
+}

@@ -1,0 +1,134 @@
+namespace Yorunami.Client;
+
+/// <summary>An icon for every disc that the player owns, in the order of the store's list.</summary>
+public sealed partial class DiskPackControl : Component
+{
+    [Wired] public Text TextItemNumber = null!;
+    [Wired] public ScrollArea ItemsList = null!;
+    [Wired] public GridLayout vGroup = null!;
+    [Wired] public ToggleGroup togGroup = null!;
+    [Wired] public SceneObject emptyNote = null!;
+
+    private (int First, int End) inSight;
+
+    public List<DiskPackItemsControl> listDiskItem { get; } = [];
+
+    public int maxNum { get; private set; } = 100;
+
+    private static List<DiscData> Discs => DataManage.GetInstance().discList;
+
+    private Transform itemAreaRect => vGroup.Transform;
+
+    /// <summary>Whether the icons show just these discs, each in its place on a unit or in the stock.</summary>
+    public bool Shows(List<DiscData> discs) =>
+        listDiskItem.Select(icon => PlaceOf(icon.diskData!)).ToHashSet().SetEquals(discs.Select(PlaceOf));
+
+    /// <summary>The icons that there are serve again, which spares a sort the making of two hundred.</summary>
+    public void initDiskPack()
+    {
+        while (listDiskItem.Count > Discs.Count) Remove(listDiskItem[^1]);
+        foreach (var (icon, disc) in listDiskItem.Zip(Discs)) Fill(icon, disc);
+        foreach (var disc in Discs.Skip(listDiskItem.Count)) addDiskItem(disc);
+        setTextDiskNumber();
+        addEvent();
+        setSaleState(IsInShop);
+    }
+
+    /// <summary>Reorders the player's own list. The picks stay as they are.</summary>
+    public void sortDisc(DiskSortType order)
+    {
+        DiscOrders.Sort(Discs, order);
+        var picked = getSaleIds(listSale);
+        initDiskPack();
+        getNewListSale(picked);
+        updateSaleDiscIndex();
+    }
+
+    public void updateDisk(DiscData disc)
+    {
+        if (IconOf(disc.discId) is { } icon) Fill(icon, disc);
+        else addDiskItem(disc);
+        setTextDiskNumber();
+    }
+
+    public void removeDiskItem(int discId)
+    {
+        if (IconOf(discId) is { } icon) Remove(icon);
+        updateSaleDiscIndex();
+        setTextDiskNumber();
+    }
+
+    public void cancelSelect() => togGroup.SwitchAllOff();
+
+    public void ClearAll()
+    {
+        while (listDiskItem.Count > 0) Remove(listDiskItem[^1]);
+        updateSaleDiscIndex();
+    }
+
+    public void ScrollToTop()
+    {
+        FitContent();
+        ItemsList.ScrollTo(Axis.Vertical, 1);
+    }
+
+    public DiskPackItemsControl? IconOf(int discId) => listDiskItem.Find(icon => icon.diskData!.discId == discId);
+
+    protected override void OnLateFrame()
+    {
+        FitContent();
+        ShowRowsInSight();
+    }
+
+    private static (int, int, int) PlaceOf(DiscData disc) => (disc.discId, disc.equipedUnitId, disc.slotPosition);
+
+    private void addDiskItem(DiscData disc)
+    {
+        var icon = ResoucesManage.LoadPrefab<DiskPackItemsControl>(PrefabPaths.DISK_ITEM_PATH, vGroup.Owner)!;
+        listDiskItem.Add(icon);
+        icon.toggle.Group = togGroup;
+        Fill(icon, disc);
+        Dress(icon);
+    }
+
+    private void Fill(DiskPackItemsControl icon, DiscData disc)
+    {
+        icon.setInfo(disc, isShowEquip: true);
+        icon.setGray(IsInShop && disc.IsWorn);
+        icon.toggle.SetSilently(disc.discId == DiskControl.instance?._curSelectPackDiskID);
+    }
+
+    private void Remove(DiskPackItemsControl icon)
+    {
+        listDiskItem.Remove(icon);
+        listSale.Remove(icon);
+        icon.distorySelf();
+        icon.Owner.DestroyNow();
+        inSight = default;
+    }
+
+    private void setTextDiskNumber()
+    {
+        maxNum = DataManage.Parameters.discGridBaseNum;
+        TextItemNumber.Value = $"{Discs.Count}".In(Discs.Count < maxNum ? Palette.GoldLight : Palette.Alert) + $" / {maxNum}";
+        emptyNote.SetActive(Discs.Count == 0);
+    }
+
+    private void FitContent()
+    {
+        var rows = (listDiskItem.Count + vGroup.Columns - 1) / vGroup.Columns;
+        var height = Math.Max(rows * (vGroup.CellSize.Y + vGroup.Spacing.Y), ItemsList.Transform.Height);
+        if (itemAreaRect.Height != height) itemAreaRect.Size = new Vector2(itemAreaRect.Width, height);
+    }
+
+    // The others keep their cells, but cost a frame nothing.
+    private void ShowRowsInSight()
+    {
+        var (top, pitch) = (itemAreaRect.AnchoredPosition.Y, vGroup.CellSize.Y + vGroup.Spacing.Y);
+        var wanted = (((int)(top / pitch) - 1) * vGroup.Columns, ((int)((top + ItemsList.Transform.Height) / pitch) + 2) * vGroup.Columns);
+        if (wanted == inSight) return;
+        inSight = wanted;
+        for (var index = 0; index < listDiskItem.Count; index++)
+            listDiskItem[index].face.SetActive(index >= inSight.First && index < inSight.End);
+    }
+}

@@ -1,0 +1,27 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>The shop's counter: the picked records in a row, how many they are, and what they would bring.</summary>
+public sealed class SaleBar : Component
+{
+    private const float WidestGap = 6;
+
+    [Wired] public Counter count = null!, limit = null!, SaleTotalPrice = null!;
+    [Wired] public RowLayout tray = null!;
+    [Wired] public Button saleBtn = null!;
+
+    public void Show(List<MDisc> picked)
+    {
+        count.Show(picked.Count);
+        limit.Show(DiscRules.MostSoldAtOnce);
+        SaleTotalPrice.Show(picked.Sum(disc => disc.sellPrice));
+        saleBtn.AllowIf(picked.Count > 0, LanguageManager.Get("discPickForSale"));
+        while (tray.Owner.Children.Length < picked.Count) tray.Owner.Children[0].Copy(tray.Owner);
+        foreach (var (index, record) in tray.Owner.Children.Index()) record.Get<DiscRecord>()!.Show(picked.ElementAtOrDefault(index));
+
+        // Many overlap, like a hand of cards.
+        var free = tray.Transform.Width - picked.Count * tray.Owner.Children[0].Transform.Width;
+        tray.Spacing = Math.Min(free / Math.Max(picked.Count - 1, 1), WidestGap);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Yorunami.Client;
+
+/// <summary>Gives an object a second place and size, for a screen that has two arrangements.</summary>
+public sealed class SecondPlace : Component
+{
+    /// <summary>From the first to the second; y is down, as in a template.</summary>
+    public Vector2 move, growth;
+
+    public bool IsTaken
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            var way = value ? 1 : -1;
+            Transform.AnchoredPosition += move * new Vector2(way, -way);
+            Transform.Size += growth * way;
+        }
+    }
+}

@@ -1,0 +1,37 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>Describes a disc that nobody need own, such as one that a chat message names.</summary>
+[NoWayIn("only a disc's link in a chat message opens it")]
+public sealed class DiskCommonInfoControl : PopupView
+{
+    [Wired] public DiscCard card = null!;
+
+    public DiscData diskData { get; private set; } = new();
+
+    public static void OpenFor(int mDiscId)
+    {
+        InstantiateController.Open<DiskCommonInfoControl>(PrefabPaths.DISK_INFO_COMMON_PATH)?.setInfo(mDiscId);
+        UiSound.Dialog();
+    }
+
+    /// <summary>Whether the unit's pattern opens this slot of the ring.</summary>
+    public static bool isSlotOpened(int unitId, int slot) => slot <= DiscRules.RingSlots
+        && DiskControl.getSlotIndexValue(slot, DataManage.GetInstance().GetUserUnitData(unitId)?.mUnitData?.SlotPattern) > 0;
+
+    public void setInfo(int MdiscID)
+    {
+        diskData = new DiscData();
+        diskData.setDiscMID(MdiscID);
+        card.Show(diskData);
+    }
+
+    public void OnBtnCloseClisk() => Close();
+
+    public void OnBtnSaleClisk() => DiskControl.Shown?.saleDisk(diskData.discId, diskData.mDisc?.sellPrice ?? 0);
+
+    public void OnBtnTakeDownClisk() => DiskControl.Shown?.sendTakeDownDisk(diskData.equipedUnitId, diskData.slotPosition);
+
+    public void OnBtnEquipClisk() => DiskControl.Shown?.equipDisk(diskData.discId);
+}

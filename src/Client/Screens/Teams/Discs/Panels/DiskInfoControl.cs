@@ -1,0 +1,138 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>
+/// The disc in the selected slot, or the one selected in the pack, with the buttons that the disc, the slot and the mode allow.
+/// A panel has only those buttons that it can come to offer.
+/// </summary>
+public sealed class DiskInfoControl : Component
+{
+    [Wired] public DiscCard card = null!;
+    public Button? btnSale, btnTakeDown, btnEquipt;
+
+    /// <summary>They stand in for the buttons that aren't offered, and say why when tapped.</summary>
+    public Button? btnTakeDownGray, btnEmquipGray;
+
+    /// <summary>The coin with the price.</summary>
+    public SceneObject? imgGold;
+
+    public SceneObject? imgLocked;
+    public Counter? slotNumber;
+
+    /// <summary>What stands in the card's place for an empty or a closed slot.</summary>
+    public Text? textEmpty;
+
+    public Text? textWarning;
+
+    private bool _isPackDisk;
+
+    public DiscData? diskData { get; private set; }
+
+    private DiskControl Panel => field ??= Owner.GetInParents<DiskControl>()!;
+
+    private static DataManage Store => DataManage.GetInstance();
+
+    public static bool isSlotOpened(int unitId, int slot) => Store.GetUserUnitData(unitId)?.starLevel >= slot;
+
+    public static void showMsg(string text) => new MessageBoxData { title = "", msg = text }.Show();
+
+    public void setInfo(DiscData? data, bool isPackDisk)
+    {
+        (diskData, _isPackDisk) = (data, isPackDisk);
+        if (data is not null) card.Show(data);
+        updateBtn();
+    }
+
+    public void setInfoBySlot(int slot) =>
+        setInfo(Store.discList.FindLast(disc => disc.slotPosition == slot && disc.equipedUnitId == Panel._unitID), isPackDisk: false);
+
+    public void setInfoByDiskID(int discId) => setInfo(Store.getDiscData(discId), isPackDisk: true);
+
+    public void updateBtn()
+    {
+        ClearInfo();
+        slotNumber?.Show(Panel.curSelectSlot);
+        if (diskData is not { } disc || Panel.Unit is null)
+        {
+            ShowEmptySlot(Panel.curSelectSlot);
+            return;
+        }
+        card.Owner.SetActive(true);
+        textEmpty?.Owner.SetActive(false);
+        if (Panel.IsSaleState) OfferSale(_isPackDisk && !disc.IsWorn);
+        else if (disc.equipedUnitId == Panel._unitID) Offer(btnTakeDown, btnTakeDownGray);
+        else if (_isPackDisk && Panel.checkEquipEnable(disc.discId, textWarning)) Offer(btnEquipt, btnEmquipGray);
+        btnEmquipGray?.AllowIf(false, WhyNotToEquip(disc));
+    }
+
+    public void ClearInfo()
+    {
+        hideAllBtn();
+        card.Owner.SetActive(false);
+        imgGold?.SetActive(false);
+        imgLocked?.SetActive(false);
+        textWarning?.Owner.SetActive(false);
+        textEmpty?.Owner.SetActive(true);
+    }
+
+    public void hideAllBtn()
+    {
+        foreach (var button in (Button?[])[btnSale, btnTakeDown, btnEquipt]) button?.Owner.SetActive(false);
+        foreach (var button in (Button?[])[btnTakeDownGray, btnEmquipGray]) button?.Owner.SetActive(true);
+    }
+
+    private static void Offer(Button? button, Button? grey)
+    {
+        button?.Owner.SetActive(true);
+        grey?.Owner.SetActive(false);
+    }
+
+    private static string ClosedText(int slot) => $"★{slot}{LanguageManager.Get("kaifang")}";
+
+    private void OfferSale(bool isForSale)
+    {
+        btnSale?.Owner.SetActive(isForSale);
+        imgGold?.SetActive(isForSale);
+    }
+
+    private void ShowEmptySlot(int slot)
+    {
+        var isOpen = isSlotOpened(Panel._unitID, slot);
+        imgLocked?.SetActive(!isOpen);
+        textEmpty?.Value = isOpen ? LanguageManager.Get("unitSlotFree") : ClosedText(slot);
+    }
+
+    private string WhyNotToEquip(DiscData disc) => Panel.curSelectSlot switch
+    {
+        _ when disc.equipedUnitId == Panel._unitID => LanguageManager.Get("discWornHere"),
+        < 1 => LanguageManager.Get("discChooseSlot"),
+        DiscRules.Centre => LanguageManager.Get("discCentreIsFixed"),
+        var slot when !isSlotOpened(Panel._unitID, slot) => ClosedText(slot),
+        _ => textWarning?.Value ?? "",
+    };
+
+    private void OnBtnCloseClisk()
+    {
+        UiSound.Cancel();
+        Panel.onCloseDiskInfo(_isPackDisk);
+    }
+
+    private void OnBtnSaleClisk() => Panel.saleDisk(diskData!.discId, diskData.mDisc?.sellPrice ?? 0);
+
+    private void OnBtnTakeDownClisk() => Panel.sendTakeDownDisk(diskData!.equipedUnitId, diskData.slotPosition);
+
+    private void OnBtnEquipClisk()
+    {
+        var discId = diskData!.discId;
+        if (Store.GetUserUnitData(diskData.equipedUnitId) is not { } wearer)
+        {
+            EmquipDisc();
+            return;
+        }
+        var question = LanguageManager.Get("zhegedisczhuangbeizai").Replace("@", wearer.name.In(Palette.DangerDeep));
+        MessageBoxManage.ShowTwoButtonPopup(question, EmquipDisc);
+
+        void EmquipDisc() => DiskControl.Shown?.equipDisk(discId);
+    }
+}

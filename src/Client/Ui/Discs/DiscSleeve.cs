@@ -1,0 +1,66 @@
+namespace Yorunami.Client;
+
+/// <summary>The other look of a disc's icon: the record stands in its sleeve and looks out at the right.</summary>
+public sealed class DiscSleeve : Component
+{
+    private const float RecordScale = 1.22f, SignScale = 2, PullSeconds = 0.2f, PlaySeconds = 2;
+
+    [Wired] public GameImage cover = null!;
+    [Wired] public Transform record = null!, sign = null!;
+
+    /// <summary>What only the icon without a sleeve has.</summary>
+    [Wired] public List<SceneObject> bare = [];
+
+    /// <summary>How far the record's centre is from the sleeve's: at rest, and pulled out.</summary>
+    public float restingAt = 18, pulledTo = 40;
+
+    private MDisc? disc;
+    private Vector3? home;
+    private Tween? pull, spin;
+
+    public bool IsOn
+    {
+        get;
+        set
+        {
+            field = value;
+            if (home is not null) Arrange();
+        }
+    }
+
+    public void Show(MDisc shown)
+    {
+        disc = shown;
+        if (IsOn) UIIconFactory.GetDiscSleeve(disc, cover);
+    }
+
+    /// <summary>Pulled out, the record plays for a moment.</summary>
+    public void PullOut(bool isOut)
+    {
+        if (!IsOn) return;
+        Stop();
+        pull = record.TweenLocalX(isOut ? pulledTo : restingAt, PullSeconds);
+        if (isOut) spin = Tween.Number(this, 0, -720, PlaySeconds, angle => record.LocalAngles = new Vector3(0, 0, angle));
+    }
+
+    /// <summary>Puts the record back at once.</summary>
+    public void Arrange()
+    {
+        Stop();
+        home ??= record.LocalPosition;
+        cover.Owner.SetActive(IsOn);
+        bare.ForEach(part => part.SetActive(!IsOn));
+        record.LocalPosition = IsOn ? new Vector3(restingAt, 0, 0) : home.Value;
+        record.LocalScale = new Vector3(IsOn ? RecordScale : 1);
+        sign.LocalScale = new Vector3(IsOn ? SignScale : 1);
+        if (disc is not null) Show(disc);
+    }
+
+    protected override void OnCreated() => Arrange();
+
+    private void Stop()
+    {
+        pull?.Kill();
+        spin?.Complete();
+    }
+}

@@ -1,0 +1,85 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+// What the board does when a disc has been put on: rings spread from the slots concerned, and the new links blink.
+public sealed partial class DiskBgControl
+{
+    private const float effectTime = 1.8f, PulseScale = 5.5f;
+    private const int connectEffectCount_Max = 3;
+
+    /// <summary>The ring that spreads from each slot. A board that is only looked at has none.</summary>
+    public List<Image> diskEffectBg = [];
+
+    private Tween? myTweenDisk, myTweenConnect;
+
+    /// <summary>Comes with the id of each skill that a new remix works on.</summary>
+    public Signal<int> Strengthened { get; } = new();
+
+    public void showEffectOfDiskConnect(DiscData disc)
+    {
+        hideAllEffectBg();
+        var slots = getConnectSlotArr(disc.slotPosition);
+        showDiskEffect(slots);
+        if (slots.Count < 2) return;
+        if (disc.mDisc?.type == EDiscType.SKILL_UP) getStengthenSkillid(slots).ForEach(Strengthened.Invoke);
+        showConnectEffect(slots);
+    }
+
+    /// <summary>The slots that are linked to this one, and then the slot itself.</summary>
+    private List<int> getConnectSlotArr(int slot)
+    {
+        var (board, pattern) = (Board, Pattern);
+        var linked = Enumerable.Range(1, DiscRules.Centre)
+            .Where(other => pattern is not null && DiscLogic.CombinationSuccess(board, pattern, other, slot));
+        return [.. linked, slot];
+    }
+
+    private List<int> getStengthenSkillid(List<int> slots) =>
+        [.. Board.Where(disc => disc?.skill is not null && slots.Contains(disc.slotPosition)).Select(disc => disc!.skill!.id)];
+
+    private void showDiskEffect(List<int> slots)
+    {
+        List<Image> rings = [.. diskEffectBg.Where((_, index) => slots.Contains(index + 1))];
+        rings.ForEach(ring => ring.Owner.SetActive(true));
+        myTweenDisk = Tween.Number(this, 0, 1, effectTime, Spread).Eased(Ease.OutBack).OnComplete(AutoHideEvent);
+        Spread(0);
+
+        void Spread(float share)
+        {
+            foreach (var ring in rings)
+                (ring.Transform.LocalScale, ring.Alpha) = (new Vector3(float.Lerp(1, PulseScale, share)), Math.Max(1 - share, 0));
+        }
+    }
+
+    private void AutoHideEvent()
+    {
+        foreach (var ring in diskEffectBg)
+        {
+            ring.Transform.LocalScale = Vector3.One;
+            ring.Owner.SetActive(false);
+        }
+    }
+
+    // In, out, and in again.
+    private void showConnectEffect(List<int> slots)
+    {
+        var lines = Lines.FindAll(line => slots.Contains(line.A) && slots.Contains(line.B));
+        lines.ForEach(line => line.Link.Owner.SetActive(true));
+        UiSound.Play("23_DiscSetChain");
+        myTweenConnect = Tween.Number(this, 0, 1, effectTime / connectEffectCount_Max, Fade)
+            .Eased(Ease.InOutCubic).Looped(connectEffectCount_Max, backAndForth: true);
+        Fade(0);
+
+        void Fade(float alpha)
+        {
+            foreach (var line in lines) line.Link.Alpha = alpha;
+        }
+    }
+
+    private void hideAllEffectBg()
+    {
+        myTweenConnect?.Kill();
+        myTweenDisk?.Complete();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Yorunami.Protocol;
+
+/// <summary>Which disc a unit may wear where. Slots 1 to 5 are the ring; the centre holds the unit's own disc.</summary>
+public static class DiscRules
+{
+    public const int RingSlots = 5, Centre = 6, MostSkills = 2, MostSkillsInALink = 1, MostSoldAtOnce = 10;
+
+    /// <param name="links">A value for each of the six slots: equal ones form a link, and one below 1 is closed.</param>
+    /// <param name="board">What lies in the six slots. The disc in <paramref name="slot"/> would leave, and doesn't count.</param>
+    public static DiscVerdict Judge(BoardDisc disc, int slot, int stars, IReadOnlyList<int> links, IReadOnlyList<BoardDisc?> board)
+    {
+        if (slot is < 1 or > RingSlots || slot > stars || links[slot - 1] < 1) return DiscVerdict.SlotClosed;
+        List<Neighbour> others =
+        [
+            .. from place in Enumerable.Range(1, Centre)
+               where place != slot && board[place - 1] is not null
+               select new Neighbour(board[place - 1]!, place == Centre, links[place - 1] == links[slot - 1]),
+        ];
+        var linked = others.FindAll(other => other.IsLinked);
+        var sameGenre = linked.FindAll(other => disc.IsRepeatLimited && other.Disc.Genre == disc.Genre);
+        var linkedSkills = linked.Count(other => other.Disc.TeachesSkill);
+
+        if (disc.TeachesSkill && others.Count(other => other is { IsCentre: false, Disc.TeachesSkill: true }) >= MostSkills)
+            return DiscVerdict.TooManySkills;
+        if (sameGenre.Exists(other => other.IsCentre || other.Disc.TeachesSkill)) return DiscVerdict.GenreInLink;
+        if (disc.TeachesSkill && linkedSkills >= MostSkillsInALink) return DiscVerdict.SkillInLink;
+        if (!disc.IsRemix) return DiscVerdict.Fits;
+        if (sameGenre.Exists(other => other.Disc.IsRemix)) return DiscVerdict.RemixRepeated;
+        return linkedSkills == 0 ? DiscVerdict.FitsIdle : DiscVerdict.Fits;
+    }
+
+    public static bool Allows(this DiscVerdict verdict) => verdict is DiscVerdict.Fits or DiscVerdict.FitsIdle;
+
+    private sealed record Neighbour(BoardDisc Disc, bool IsCentre, bool IsLinked);
+}

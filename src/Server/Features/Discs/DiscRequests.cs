@@ -1,0 +1,75 @@
+namespace Yorunami.Server;
+
+/// <summary>Putting discs on, taking them off, and selling them.</summary>
+internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy economy) : Feature
+{
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.DISK_INSTALL, Install);
+        routes.Add(ApiPaths.DISK_UNINSTALL, Uninstall);
+        routes.Add(ApiPaths.DISK_SALE, SellOne);
+        routes.Add(ApiPaths.DISK_MULTIPLE_SALE, SellSeveral);
+    }
+
+    private static OwnedDisc? DiscAt(Player player, OwnedUnit unit, int slot) =>
+        player.Discs.Find(disc => disc.UnitId == unit.Id && disc.Slot == slot);
+
+    private static JsonObject Move(OwnedDisc disc, int? unitId = null, int? slot = null)
+    {
+        (disc.UnitId, disc.Slot) = (unitId, slot);
+        return new() { ["discId"] = disc.Id, ["mDiscId"] = disc.MasterId, ["slotPosition"] = $"{slot}", ["equipedUnitId"] = $"{unitId}" };
+    }
+
+    private static void Uninstall(Call call)
+    {
+        var disc = DiscAt(call.Player, call.Player.Unit(call.Int("unitId")), call.Int("slot"));
+        call.Answer["oldDisc"] = Move(disc ?? throw new Refusal(ApiInfoCode.BadRequest));
+    }
+
+    private void Install(Call call)
+    {
+        var (player, slot) = (call.Player, call.Int("slot"));
+        var (disc, unit) = (player.Disc(call.Int("discId")), player.Unit(call.Int("unitId")));
+
+        // It leaves its old place first, which may be on this very board.
+        Move(disc);
+        var stars = core.Forms[unit.MasterId].Rarity.Stars;
+        var verdict = DiscRules.Judge(tables.Discs[disc.MasterId], slot, stars, tables.LinksOf(unit), BoardOf(player, unit));
+        Refusal.Unless(verdict.Allows(), ApiInfoCode.DiscDoesNotFit);
+
+        if (DiscAt(player, unit, slot) is { } displaced)
+        {
+            call.Answer["oldDisc"] = Move(displaced);
+        }
+
+        call.Answer["newDisc"] = Move(disc, unit.Id, slot);
+    }
+
+    private BoardDisc?[] BoardOf(Player player, OwnedUnit unit) =>
+    [
+        .. Enumerable.Range(1, DiscRules.RingSlots)
+            .Select(slot => DiscAt(player, unit, slot) is { } worn ? tables.Discs[worn.MasterId] : null),
+        tables.CentreOf(unit),
+    ];
+
+    private void SellOne(Call call)
+    {
+        var id = call.Int("discId");
+        Sell(call.Player, call.Player.Discs.Find(disc => disc.Id == id));
+        call.Answer["removed"] = id;
+    }
+
+    private void SellSeveral(Call call)
+    {
+        var ids = call.Ids("discIds");
+        Refusal.Unless(ids.Count is >= 1 and <= DiscRules.MostSoldAtOnce, ApiInfoCode.BadRequest);
+        ids.ForEach(id => Sell(call.Player, call.Player.Disc(id)));
+    }
+
+    private void Sell(Player player, OwnedDisc? disc)
+    {
+        Refusal.Unless(disc is { UnitId: null }, ApiInfoCode.DiscNotForSale);
+        player.Discs.Remove(disc);
+        economy.Give(player, Gift.Gold(core.DiscPrices[disc.MasterId]));
+    }
+}
