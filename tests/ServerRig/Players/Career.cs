@@ -56,7 +56,7 @@ internal static class Career
         foreach (var (index, spirit) in Spirits.Take(14).Index()) draft.AddUnit(spirit, 31 - 2 * index);
         foreach (var food in Food.Concat(Food.Take(3))) draft.AddUnit(food);
 
-        foreach (var disc in (int[])[20004, 20014, 20006]) draft.AddDisc(disc, band[0]);
+        foreach (var disc in (int[])[20004, 20006, 20014]) draft.AddDisc(disc, band[0]);
         foreach (var (index, wearer) in band.Skip(1).Index()) draft.AddDisc(FirstDisc + index, wearer);
         for (var disc = 0; disc < 20; disc++) draft.AddDisc(FirstDisc + 1 + disc);
         foreach (var item in Postcards) player.Items[item] = 1 + item % 3;

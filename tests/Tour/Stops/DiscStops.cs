@@ -8,9 +8,9 @@ public sealed class DiscStops : IStops
     [
         Stop.At<DiskControl>("disc-player").From("unit-detail-discs").Tap("EditBtn").Drawn("disc-equip").Moves("sort", "btnMine"),
         Stop.At<DiskControl>("disc-equip").From("disc-player").Tap("ImageDisk4", "DiskItem#1").Sends("equip", "ButtonEmquip"),
-        Stop.At<DiskControl>("disc-linked").From("disc-player").Tap("ImageDisk1").Do(Choose(Remix)).Tap("ButtonEmquip")
+        Stop.At<DiskControl>("disc-linked").From("disc-player").Tap("ImageDisk4").Do(Choose(Remix)).Tap("ButtonEmquip")
             .After(2.6).Drawn("disc-equip").Once(),
-        Stop.At<DiskControl>("disc-worn").From("disc-player").Tap("ImageDisk2").Drawn("disc-equip").Sends("take off", "ButtonTakeDown"),
+        Stop.At<DiskControl>("disc-worn").From("disc-player").Tap("ImageDisk3").Drawn("disc-equip").Sends("take off", "ButtonTakeDown"),
         Stop.At<DiskControl>("disc-refused").From("disc-player").Tap("ImageDisk1").Do(Choose(20017)).Drawn("disc-equip"),
         Stop.At<MessageBox>("disc-move").From("disc-player").Tap("ImageDisk4")
             .Do(Choose(disc => disc is { mDiscId: 20002, IsWorn: true })).Tap("ButtonEmquip").Sends("move", "enterBtn"),
@@ -20,9 +20,9 @@ public sealed class DiscStops : IStops
         Stop.At<DiskControl>("disc-full").From("unit-list-full").Tap("closerBtn", "toDiscsBtn").Drawn("disc-equip")
             .Moves("scroll", Scroll).Moves("sort", "btnMine"),
         Stop.At<DiskControl>("disc-shop").From("disc-player").Tap("btnSale").Drawn("disc-list"),
-        Stop.At<DiskControl>("disc-list").From("disc-shop").Tap("DiskItem#14", "DiskItem#3", "DiskItem#10", "DiskItem#17"),
+        Stop.At<DiskControl>("disc-list").From("disc-shop").Tap("DiskItem#16", "DiskItem#6", "DiskItem#12", "DiskItem#14"),
         Stop.At<DiskControl>("disc-list-full").From("disc-full").Tap("btnSale").Drawn("disc-list").Moves("scroll", Scroll)
-            .Tap([.. Enumerable.Range(1, 10).Select(number => $"DiskItem#{number}")]),
+            .Tap([.. Enumerable.Range(7, 10).Select(number => $"DiskItem#{number}")]),
         Stop.At<MessageBox>("disc-sell-one").From("disc-list").Tap("ButtonSale").Sends("sale", "enterBtn"),
         Stop.At<MessageBox>("disc-sell-several").From("disc-list").Tap("saleBtn").Sends("sale", "enterBtn"),
         Stop.At<DiskCommonInfoControl>("disc-popup").Do(_ => DiskCommonInfoControl.OpenFor(Loudspeaker)),
