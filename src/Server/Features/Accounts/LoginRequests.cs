@@ -12,7 +12,9 @@ internal sealed class LoginRequests(
     public override void Describe(Player player, JsonObject playerMsg)
     {
         playerMsg["platform"] = player.Account.Platform;
-        playerMsg["lastLogin"] = player.LastLogin;
+
+        // To the client 0 is another day, which asks for a restart: until the first login, the registration stands in.
+        playerMsg["lastLogin"] = player.LastLogin > 0 ? player.LastLogin : player.Created;
         playerMsg["dailyLoginCount"] = player.LoginDaysOfMonth;
     }
 

@@ -17,6 +17,7 @@ internal sealed class TutorialRequests : Feature
         playerMsg["guideTutorialStep"] = progress.GuideStep;
         playerMsg["tutorialInfo"] = progress.SeenPages;
         playerMsg["tutorialEndTime"] = progress.EndTime;
+        playerMsg["isReceiveTutorial"] = progress.EndTime > 0 ? 1 : 0;
     }
 
     // The client has no guided tutorial: with any other step it would not open the home screen.

@@ -1,0 +1,10 @@
+namespace Yorunami.Server;
+
+/// <summary>The cards that the client asks to have stamped. The daily one is the month's count of login days.</summary>
+[Stored("LoginBonuses")]
+internal sealed class BonusCards
+{
+    public BonusCard Beginner { get; init; } = new();
+
+    public BonusCard Special { get; init; } = new();
+}

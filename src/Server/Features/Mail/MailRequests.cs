@@ -1,0 +1,119 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server;
+
+/// <summary>The receiving end of the <see cref="PostOffice"/>. What finds no room stays in the box.</summary>
+internal sealed class MailRequests(Economy economy, Feats feats, CoreTables tables, Cards cards, Updates updates, GameClock clock)
+    : Feature
+{
+    private const string PlayerMails = "playerMessageBox", SystemMails = "sysMessagesBox", Presents = "playerAttentionMessageBox";
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.BOX_REFRESH_LIST, SendLists);
+        routes.Add(ApiPaths.BOX_MAIL_ITEM, ReceiveMail);
+        routes.Add(ApiPaths.BOX_MAIL_ITEM_ALL, ReceiveMails);
+        routes.Add(ApiPaths.BOX_PRESENT_ITEM, call => ReceiveOne(call, MailKind.Present));
+        routes.Add(ApiPaths.BOX_PRESENT_ITEM_ALL, ReceivePresents);
+    }
+
+    public override void AddSections(Sections sections)
+    {
+        sections.AddList(PlayerMails, player => Waiting(player, MailKind.Player), WriteMail).When<MailBox>();
+        sections.AddList(SystemMails, player => Waiting(player, MailKind.System), WriteMail).When<MailBox>();
+        sections.AddList(Presents, player => Waiting(player, MailKind.Present).Reverse(), WritePresent).When<MailBox>();
+    }
+
+    private void SendLists(Call call)
+    {
+        foreach (var list in (string[])[PlayerMails, SystemMails, Presents])
+        {
+            updates.Send(call.PlayerId, list);
+        }
+    }
+
+    private void ReceiveMail(Call call)
+    {
+        var kind = (MailKind)call.Int("msgType", (int)MailKind.System, (int)MailKind.Player);
+        ReceiveOne(call, kind);
+        call.Answer["deleteMsgType"] = (int)kind;
+    }
+
+    private void ReceiveOne(Call call, MailKind kind)
+    {
+        var mail = Find(call.Player, kind, call.Int("msgId")) ?? throw new Refusal(ApiInfoCode.Gone);
+        Refusal.Unless(TryHandOver(call.Player, mail), ApiInfoCode.BoxFull);
+        call.Answer["deleteMsgId"] = mail.Id;
+    }
+
+    private void ReceiveMails(Call call)
+    {
+        (call.Answer["sucPlayerMsgIds"], call.Answer["failPlayerMsgIds"]) = ReceiveNamed(call, MailKind.Player, "playerMsgIds");
+        (call.Answer["sucSysMsgIds"], call.Answer["failSysMsgIds"]) = ReceiveNamed(call, MailKind.System, "sysMsgIds");
+        SendLists(call);
+    }
+
+    // A mail that is gone is in neither list: the second tells the player to make room.
+    private (string Taken, string Left) ReceiveNamed(Call call, MailKind kind, string parameter)
+    {
+        List<int> taken = [], left = [];
+        foreach (var mail in call.Ids(parameter).Select(id => Find(call.Player, kind, id)).OfType<Mail>())
+        {
+            (TryHandOver(call.Player, mail) ? taken : left).Add(mail.Id);
+        }
+
+        return (string.Join(',', taken), string.Join(',', left));
+    }
+
+    private void ReceivePresents(Call call)
+    {
+        foreach (var present in Waiting(call.Player, MailKind.Present).ToList())
+        {
+            TryHandOver(call.Player, present);
+        }
+    }
+
+    private bool TryHandOver(Player player, Mail mail)
+    {
+        if (!UnitBox.HasRoom(player, mail.Gift) || (EnlargesTheBox(mail.Gift) && player.UnitBoxSize >= UnitBox.Largest))
+        {
+            return false;
+        }
+
+        player.State<MailBox>().Mails.Remove(mail);
+        economy.Give(player, mail.Gift);
+        feats.Record(player, Feat.PresentReceived);
+        return true;
+    }
+
+    private bool EnlargesTheBox(Gift gift) => gift.Kind == GiftKind.Item && tables.ItemKinds[gift.MasterId] == ItemKind.UnitRoom;
+
+    private IEnumerable<Mail> Waiting(Player player, MailKind kind) => player.State<MailBox>().Waiting(kind, clock.Now);
+
+    private Mail? Find(Player player, MailKind kind, int id) => Waiting(player, kind).FirstOrDefault(mail => mail.Id == id);
+
+    private static JsonNode WriteMail(Mail mail) => WireForms.Fields(
+        mail.Id, (int)mail.Kind, AsField(mail.Letter.Title), AsField(mail.Letter.Text), mail.Sent, mail.Lapses, "",
+        (int)mail.Gift.Kind, mail.Gift.MasterId, mail.Gift.Amount);
+
+    // A letter may quote a name that a player typed, and the fields' separator has no escape.
+    private static string AsField(string words) => words.Replace('^', '＾');
+
+    private JsonNode WritePresent(Mail present)
+    {
+        var sender = cards.Find(present.SenderId);
+        return new JsonObject
+        {
+            ["messageId"] = present.Id,
+            ["fromPlayer"] = present.SenderId,
+            ["gender"] = sender?.Gender ?? 0,
+            ["snsIconUrl"] = sender?.IconUrl ?? "",
+            ["title"] = present.Letter.Title,
+            ["content"] = present.Letter.Text,
+            ["effectiveEndTime"] = present.Lapses,
+            ["giveResType"] = (int)present.Gift.Kind,
+            ["giveResId"] = present.Gift.MasterId,
+            ["giveResCount"] = present.Gift.Amount,
+        };
+    }
+}

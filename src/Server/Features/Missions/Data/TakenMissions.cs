@@ -1,0 +1,10 @@
+namespace Yorunami.Server;
+
+/// <summary>The missions whose rewards the player has had.</summary>
+[Stored("Missions")]
+internal sealed class TakenMissions
+{
+    public SortedSet<int> Achievements { get; init; } = [];
+
+    public SortedSet<int> Today { get; init; } = [];
+}

@@ -1,0 +1,76 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server;
+
+/// <summary>Pays for what <see cref="Feats"/> has counted: a chain's step once, a daily mission once a day.</summary>
+internal sealed class MissionRequests(MissionTables tables, Feats feats, Economy economy, GameClock clock) : Feature
+{
+    private IEnumerable<Mission> Offered =>
+        tables.Dailies.Values.Where(daily => daily.IsOfferedOn(GameCalendar.WeekdayOf(clock.Now)));
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.MISSION_RECEIVE_AWARD, ReceiveAchievement);
+        routes.Add(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, ReceiveDaily);
+    }
+
+    // The client works out the states when it reads the received list, so the three always travel together.
+    public override void AddSections(Sections sections)
+    {
+        Section[] all =
+        [
+            sections.Add("achieveCountData", WriteCounters),
+            sections.Add("achieveCompleteList",
+                player => new JsonObject { ["receivedMids"] = string.Join(',', Taken(player).Achievements) }),
+            sections.Add("achieveDailyCountData", player => Offered.ToJsonArray(daily => WriteDaily(player, daily))),
+        ];
+        foreach (var section in all)
+        {
+            section.When<FeatCounts>().When<TakenMissions>();
+        }
+    }
+
+    public override void OnTurn(Player player, Period period)
+    {
+        if (period == Period.Day)
+        {
+            Taken(player).Today.Clear();
+        }
+    }
+
+    private static TakenMissions Taken(Player player) => player.State<TakenMissions>();
+
+    private static Mission Named(Call call, Dictionary<int, Mission> missions) =>
+        missions.GetValueOrDefault(call.Int("mId")) ?? throw new Refusal(ApiInfoCode.BadRequest);
+
+    private void ReceiveAchievement(Call call)
+    {
+        var (step, taken) = (Named(call, tables.Achievements), Taken(call.Player).Achievements);
+        var isEarned = step == tables.CurrentStep(step.Chain, taken) && Feats.Total(call.Player, step.Counter) >= step.Target;
+        Pay(call.Player, step, taken, isEarned);
+        call.Answer["novelAchieveList"] = tables.CurrentStep(step.Chain, taken) is { } next ? new JsonArray(next.Id) : [];
+    }
+
+    private void ReceiveDaily(Call call)
+    {
+        var daily = Named(call, tables.Dailies);
+        var isEarned = Offered.Contains(daily) && feats.Today(call.Player, daily.Counter) >= daily.Target;
+        Pay(call.Player, daily, Taken(call.Player).Today, isEarned);
+    }
+
+    private void Pay(Player player, Mission mission, SortedSet<int> taken, bool isEarned)
+    {
+        Refusal.Unless(!taken.Contains(mission.Id), ApiInfoCode.AlreadyTaken);
+        Refusal.Unless(isEarned, ApiInfoCode.NotYetEarned);
+        taken.Add(mission.Id);
+        economy.Give(player, mission.Reward);
+    }
+
+    private JsonObject WriteCounters(Player player) =>
+        new(tables.Counters.Select(
+            counter => KeyValuePair.Create($"type{(int)counter}", (JsonNode?)Feats.Total(player, counter))));
+
+    private string WriteDaily(Player player, Mission daily) => WireForms.Fields(
+        player.Id, daily.Chain, daily.Id, (int)daily.Counter, feats.Today(player, daily.Counter),
+        Taken(player).Today.Contains(daily.Id) ? 1 : 0);
+}

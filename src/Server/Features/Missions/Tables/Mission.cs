@@ -1,0 +1,17 @@
+namespace Yorunami.Server;
+
+/// <param name="Days">The weekdays on which a daily one is offered; none for every day.</param>
+internal sealed record Mission(int Id, int Chain, Feat Counter, int Target, List<Gift> Reward, List<DayOfWeek> Days)
+{
+    public static Mission Read(TableReader row) => new(
+        row.Int("id"), row.Int("index"), (Feat)row.Int("counter"), row.Int("count"),
+        [.. ReadGift(row, 1), .. ReadGift(row, 2)], row.HasColumn("week_num") ? ReadDays(row["week_num"]) : []);
+
+    public bool IsOfferedOn(DayOfWeek day) => Days.Count == 0 || Days.Contains(day);
+
+    private static Gift[] ReadGift(TableReader row, int place) => row[$"amount_{place}"] == ""
+        ? []
+        : [new((GiftKind)row.Int($"m_resource_type_id_{place}"), row.Int($"m_id_{place}"), row.Int($"amount_{place}"))];
+
+    private static List<DayOfWeek> ReadDays(string cell) => cell == "0" ? [] : [.. cell.Split(',').Select(Enum.Parse<DayOfWeek>)];
+}

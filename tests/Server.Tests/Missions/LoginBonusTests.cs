@@ -1,0 +1,44 @@
+namespace Yorunami.Server.Tests;
+
+// The clock starts on the 1st of April at 19:00.
+public sealed class LoginBonusTests : ServerTest
+{
+    [Fact]
+    public void Each_card_gives_once_a_day_until_it_is_full_and_two_start_again_with_the_month()
+    {
+        Change(player => player.State<TutorialProgress>().Reach(TutorialProgress.Finished, Now));
+        List<int> mailsByDay = [];
+        for (var (day, sent) = (1, 0); day <= 31; day++, Server.Now += TimeSpan.FromDays(1))
+        {
+            AskForEverything();
+            AskForEverything();
+            mailsByDay.Add(Read(player => player.State<MailBox>().LastId) - sent);
+            sent += mailsByDay[^1];
+        }
+
+        Assert.Equal([.. Enumerable.Repeat(3, 7), .. Enumerable.Repeat(1, 17), .. Enumerable.Repeat(0, 6), 2], mailsByDay);
+    }
+
+    [Fact]
+    public void The_beginners_card_ends_a_week_after_the_tutorial()
+    {
+        Change(player => player.State<TutorialProgress>().Reach(TutorialProgress.Finished, Now));
+        Server.Now += TimeSpan.FromDays(7);
+        Assert.Equal(ApiInfoCode.SUCCESS, Sora.Ask(ApiPaths.LOGIN_BONUS_BEGIN).Code);
+        Assert.Equal(0, (int)LogInAgain().Player["noviceLoginCount"]!);
+    }
+
+    [Fact]
+    public void A_player_who_has_only_registered_is_not_from_another_day()
+    {
+        Change(player => player.LastLogin = 0);
+        Assert.Equal(Now, (long)NextReply().Player["lastLogin"]!);
+    }
+
+    private void AskForEverything()
+    {
+        LogInAgain();
+        Sora.Ask(ApiPaths.LOGIN_BONUS_BEGIN);
+        Sora.Ask(ApiPaths.LOGIN_BONUS_SPECIAL);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class MailTests : ServerTest
+{
+    [Fact]
+    public void A_mail_is_received_once_from_its_own_list_and_within_its_week()
+    {
+        var ids = Send("64-0-500|64-0-7");
+        var gold = Read(player => player.Gold);
+        Assert.Equal((ApiInfoCode.Gone, ApiInfoCode.BadRequest),
+            (Receive(ids[0], msgType: 0).Code, Receive(ids[0], msgType: 2).Code));
+        var answer = Receive(ids[0]).Answer;
+        Assert.Equal((ids[0], 1, ApiInfoCode.Gone),
+            ((int)answer["deleteMsgId"]!, (int)answer["deleteMsgType"]!, Receive(ids[0]).Code));
+        Server.Now += TimeSpan.FromDays(7);
+        Assert.Equal(ApiInfoCode.Gone, Receive(ids[1]).Code);
+        Assert.Equal((gold + 500, 1), Read(player => (player.Gold, Feats.Total(player, Feat.PresentReceived))));
+    }
+
+    [Fact]
+    public void What_finds_no_room_stays_in_the_box()
+    {
+        Change(player => player.UnitBoxSize = player.Units.Count + 1);
+        var ids = Send("10-100411-1|10-100411-1|64-0-5");
+        var answer = Sora.Ask(ApiPaths.BOX_MAIL_ITEM_ALL,
+            new { playerMsgIds = $"{string.Join(',', ids)},999,", sysMsgIds = "" }).Answer;
+        Assert.Equal(
+            [$"{ids[0]},{ids[2]}", $"{ids[1]}", "", ""],
+            ((string[])["sucPlayerMsgIds", "failPlayerMsgIds", "sucSysMsgIds", "failSysMsgIds"])
+                .Select(key => (string)answer[key]!));
+        Assert.Equal(ApiInfoCode.BoxFull, Receive(ids[1]).Code);
+        Change(player => player.UnitBoxSize = UnitBox.Largest);
+        Assert.Equal((ApiInfoCode.SUCCESS, ApiInfoCode.BoxFull), (Receive(ids[1]).Code, Receive(Send("30-30007-1")[0]).Code));
+    }
+
+    [Fact]
+    public void A_letters_words_cannot_shift_its_fields()
+    {
+        Send("64-0-5");
+        var mails = Sora.Ask(ApiPaths.BOX_REFRESH_LIST).Update["playerMessageBox"]!.AsArray();
+        Assert.All(mails, mail => Assert.Equal(10, $"{mail}".Split('^').Length));
+    }
+
+    private List<int> Send(string reward)
+    {
+        var gifts = Gift.Parse(reward);
+        Change(player => Server.Get<PostOffice>().Send(player, new Letter("^_^", "^o^"), gifts));
+        return Read(player => player.State<MailBox>().Mails.TakeLast(gifts.Count).Select(mail => mail.Id).ToList());
+    }
+
+    private Reply Receive(int msgId, int msgType = 1) => Sora.Ask(ApiPaths.BOX_MAIL_ITEM, new { msgId, msgType });
+}

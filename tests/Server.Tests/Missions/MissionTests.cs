@@ -1,0 +1,44 @@
+namespace Yorunami.Server.Tests;
+
+// The clock starts on a Wednesday at 19:00.
+public sealed class MissionTests : ServerTest
+{
+    [Fact]
+    public void A_chain_pays_each_step_once_and_in_order()
+    {
+        Do(Feat.QuestWon, 10);
+        var gold = Read(player => player.Gold);
+        Assert.Equal((ApiInfoCode.NotYetEarned, ApiInfoCode.BadRequest), (Claim(102).Code, Claim(9999).Code));
+        var reply = Claim(101);
+        Assert.Equal((102, "101", 10), (
+            (int)reply.Answer["novelAchieveList"]![0]!, (string)reply.Update["achieveCompleteList"]!["receivedMids"]!,
+            (int)reply.Update["achieveCountData"]!["type1"]!));
+        Assert.Equal([ApiInfoCode.AlreadyTaken, ApiInfoCode.SUCCESS, ApiInfoCode.NotYetEarned],
+            [Claim(101).Code, Claim(102).Code, Claim(103).Code]);
+        Assert.Equal(gold + 30_000, Read(player => player.Gold));
+    }
+
+    [Fact]
+    public void Daily_missions_are_those_of_the_weekday_and_start_again_at_midnight()
+    {
+        const int Wednesdays = 13, Thursdays = 14, Training = 3;
+        Do(Feat.SpecialStageWon, 2);
+        Do(Feat.UnitTrained, 1);
+        Assert.Equal(
+            [ApiInfoCode.NotYetEarned, ApiInfoCode.SUCCESS, ApiInfoCode.SUCCESS, ApiInfoCode.AlreadyTaken],
+            ((int[])[Thursdays, Wednesdays, Training, Training]).Select(id => ClaimDaily(id).Code).ToList());
+        Server.Now += TimeSpan.FromHours(5);
+        var rows = Sora.Ask(ApiPaths.BOX_REFRESH_LIST).Update["achieveDailyCountData"]!.AsArray()
+            .Select(row => $"{row}").ToList();
+        Assert.Equal(ApiInfoCode.NotYetEarned, ClaimDaily(Training).Code);
+        Assert.Contains($"{Sora.PlayerId}^14^14^19^0^0", rows);
+        Do(Feat.UnitTrained, 1);
+        Assert.Equal(ApiInfoCode.SUCCESS, ClaimDaily(Training).Code);
+    }
+
+    private void Do(Feat feat, int times) => Change(player => Server.Get<Feats>().Record(player, feat, times));
+
+    private Reply Claim(int mId) => Sora.Ask(ApiPaths.MISSION_RECEIVE_AWARD, new { mId });
+
+    private Reply ClaimDaily(int mId) => Sora.Ask(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, new { mId });
+}
