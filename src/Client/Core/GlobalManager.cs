@@ -85,7 +85,8 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     /// <summary>On a new login day, tells the player and restarts; a running tutorial step is let finish first.</summary>
     public bool CheckedIsNewDay()
     {
-        if (DataManage.GetInstance().playerData is not { tutorialEndTime: > 0 } || !LoginBonusControl.IsNewDayCome())
+        if (DataManage.GetInstance().playerData is not { tutorialEndTime: > 0, lastLogin: not 0 }
+            || !LoginBonusControl.IsNewDayCome())
             return false;
         if (TutorialViewController.Inst.curLogic != null)
         {

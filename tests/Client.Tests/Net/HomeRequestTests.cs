@@ -9,7 +9,7 @@ public sealed class HomeRequestTests : NetTest
         foreach (var ids in (string[])["1,2", "1,2", "2,3,4", ""])
         {
             New<InfoNumApi>().Request();
-            Answer($$"""{"webViewIds":"{{ids}}"}""");
+            ServerReplies($$"""{"webViewIds":"{{ids}}"}""");
             counts.Add(InfoNumApi.UnreadNotices);
         }
 
@@ -29,7 +29,7 @@ public sealed class HomeRequestTests : NetTest
             New<SearchDynamicMessageApi>().SearchMessage(null);
             Settle();
             Assert.False(IsWaitPanelUp);
-            Answer(News);
+            ServerReplies(News);
         }
 
         Assert.True(NewIconManager.GetInstance().GuildIsnew);
@@ -39,12 +39,5 @@ public sealed class HomeRequestTests : NetTest
         Assert.Equal(["beiweirenweigonghuizhang", "niyijingbeigonghuitichu", ""], BoxTexts);
         Assert.Single(SceneConstant.UIContainer.GetAllInTree<DeleteDynamicMessageApi>());
         Assert.Equal((0, false), (DataManage.Player.societyId, NewIconManager.GetInstance().GuildIsnew));
-    }
-
-    private void Answer(string apiInfo)
-    {
-        Settle();
-        Main.Reply(apiInfo);
-        Settle();
     }
 }

@@ -48,6 +48,13 @@ public abstract class NetTest : ClientTest
     /// <summary>Long enough to send, to take a reply, and for the wait panel to go.</summary>
     protected void Settle() => Host.StepFrames(10);
 
+    protected void ServerReplies(string apiInfo)
+    {
+        Settle();
+        Main.Reply(apiInfo);
+        Settle();
+    }
+
     private static void BuildScene()
     {
         var panel = new SceneObject("wait");

@@ -110,9 +110,11 @@ public sealed class DownloadJourneys
 
             Assert.Empty(FetchedBundles(game).Intersect(finished));
             Assert.Empty(Directory.GetFiles(survivor, "*.part", SearchOption.AllDirectories));
-            Assert.All(Installed(), key => Assert.True(Bundle.IsIntact(FileManage.PathFormat(ResourcePaths.BundleFile(key)))));
+            Assert.All(Installed(), key => Assert.True(Bundle.IsIntact(FileManage.PathFormat(FileOf(key)))));
         });
     }
+
+    private static string FileOf(string key) => ResourcePaths.OnDisk(ResourcePaths.BundleFile(key));
 
     private static void BeginDownload(Journey game)
     {

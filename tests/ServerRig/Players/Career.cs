@@ -32,6 +32,7 @@ internal static class Career
         player.LoginDays = draft.Kind switch { Prepared.MidGame => 24, Prepared.Full => 999, _ => 1 };
         draft.Get<Feats>().Reach(player, Feat.LoginDays, player.LoginDays);
         player.Created = draft.DaysAgo(player.LoginDays - 1);
+        player.Set(new TutorialProgress());
         player.State<TutorialProgress>().Reach(TutorialProgress.Finished, player.Created);
         player.State<TutorialProgress>().GuideStep = AllGuides;
         draft.FormBand(player.Units[..3]);

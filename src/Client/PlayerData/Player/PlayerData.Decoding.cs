@@ -16,7 +16,7 @@ public sealed partial class PlayerData
         int rankBefore = Store.playerData?.rank ?? 1;
         readsUpdates = true;
         Decode(playerMsg);
-        PresentBoxManager.GetInstance().isLevelUp = rankBefore < rank;
+        PresentBoxManager.GetInstance().NoteUpdate(hasRankRisen: rankBefore < rank);
         Store.playerData = this;
         if (energyBefore != (missionEn, arenaEn) && Store.systemInfoData is not null)
             Store.UpdateLocalNotification();

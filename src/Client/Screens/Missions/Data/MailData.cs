@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Yorunami.Client;
 
 /// <summary>A mail in the present box, with its one reward.</summary>
@@ -24,6 +26,15 @@ public sealed class MailData
 
     public bool IsExpiring => residualTime < 24;
 
+    /// <summary>None unless the reward is an item that the tables know.</summary>
+    public MItem? Item => rewardResType == MResourceType.Item ? MasterDataManage.GetMasterData<MItem>(rewardResId) : null;
+
+    /// <summary>Items that start to work on receipt are left to be taken one by one.</summary>
+    public bool IsTakenWithAll => rewardResType != MResourceType.Item || Item is { isGetAll: true };
+
+    public static TimeSpan TimeUntil(long time) =>
+        FriendManager.GetDateTimeBySeconds(time) - GlobalManager.GetInstance().NowDateTime;
+
     public void DecodeByString(string value)
     {
         var fields = new CompactText(value);
@@ -37,8 +48,22 @@ public sealed class MailData
         rewardResType = fields.Int(7);
         rewardResId = fields.Int(8);
         rewardResCount = fields.Int(9);
-        residualTime =
-            (FriendManager.GetDateTimeBySeconds(effectiveEndTime) - GlobalManager.GetInstance().NowDateTime).TotalHours;
+        residualTime = TimeUntil(effectiveEndTime).TotalHours;
+    }
+
+    public void ReadData(JsonObject playerMsg)
+    {
+        id = playerMsg.Int("id", 0);
+        type = playerMsg.Int("type", 0);
+        title = playerMsg.Text("title", "");
+        des = playerMsg.Text("content", "");
+        effectiveStartTime = playerMsg.Long("effectiveStartTime", 0);
+        effectiveEndTime = playerMsg.Long("effectiveEndTime", 0);
+        url = playerMsg.Text("url", "");
+        rewardResType = playerMsg.Int("rewardResType", 0);
+        rewardResId = playerMsg.Int("rewardResId", 0);
+        rewardResCount = playerMsg.Int("rewardResCount", 0);
+        residualTime = TimeUntil(effectiveEndTime).TotalHours;
     }
 
     /// <summary>Takes everything but the list type from <paramref name="value"/>.</summary>

@@ -8,6 +8,9 @@ public sealed class MissionData
     public int completeDailyCount { get; private set; }
     public int completeUsuallyCount { get; private set; }
 
+    /// <summary>How many achievements have been claimed.</summary>
+    public int ClaimedCount { get; private set; }
+
     /// <summary>The counters, under "type" and the number of what they count.</summary>
     public Dictionary<string, int> DirTypeCount { get; private set; } = [];
 
@@ -15,6 +18,10 @@ public sealed class MissionData
     public List<MissionStatusData> ListMissionStatus { get; private set; } = [];
 
     public List<MissionDailyStatus> ListMissionDailyStatus { get; private set; } = [];
+
+    /// <summary>The day for which the server sent the daily missions.</summary>
+    public DateTime DailyDate { get; private set; }
+
     public List<int> ListNewMid { get; private set; } = [];
 
     /// <summary>The number on the missions' badge.</summary>
@@ -31,6 +38,7 @@ public sealed class MissionData
         var known = ListMissionStatus.Select(step => step.mid).ToHashSet();
         ListMissionStatus =
             [.. MasterDataManage.All<MAchievement>().GroupBy(step => step.Index).SelectMany(chain => Walk(chain, claimed))];
+        ClaimedCount = claimed.Count;
         completeUsuallyCount = ListMissionStatus.Count(step => step.state == MissionState.COMPLETE);
         ListNewMid = known.Count == 0 ? [] : [.. ListMissionStatus.Select(step => step.mid).Except(known)];
     }
@@ -38,6 +46,7 @@ public sealed class MissionData
     public void readDailyAchieveList(JsonArray? list)
     {
         var held = ListMissionDailyStatus;
+        DailyDate = GlobalManager.GetInstance().NowDateTime.Date;
         ListMissionDailyStatus = list?.FromTexts<MissionDailyStatus>(
             (daily, text) => daily.DecodeByString(text), new(held, daily => daily.achiMId), idField: 2) ?? [];
         ListMissionDailyStatus.ForEach(daily => daily.state = setDailyCompleteState(daily));
@@ -53,8 +62,9 @@ public sealed class MissionData
         }
     }
 
-    public int setUsualCompleteState(MissionStatusData step) =>
-        MissionState.Of(step.isCompleted, DirTypeCount.GetValueOrDefault($"type{step.achiType}"), step.needCount);
+    public int CountOf(MissionStatusData step) => DirTypeCount.GetValueOrDefault($"type{step.achiType}");
+
+    public int setUsualCompleteState(MissionStatusData step) => MissionState.Of(step.isCompleted, CountOf(step), step.needCount);
 
     public int setDailyCompleteState(MissionDailyStatus daily)
     {

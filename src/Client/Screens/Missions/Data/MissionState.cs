@@ -12,5 +12,8 @@ public static class MissionState
     /// <summary>The reward has been claimed.</summary>
     public const int CLRARED = -1;
 
+    /// <summary>No rule leads here; a row in this state shows neither stamp nor reward.</summary>
+    public const int NOT_RECEIVED = -2;
+
     public static int Of(bool claimed, int count, int target) => claimed ? CLRARED : count < target ? RECEIVED : COMPLETE;
 }

@@ -7,11 +7,12 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
     private static readonly ShopType[] Summed =
         [ShopType.GOLD, ShopType.EXP, ShopType.MISSION_EN, ShopType.ARENA_EN, ShopType.COIN, ShopType.GACHA_PT];
 
-    private List<MailData> saveGetMailList = [];
+    private List<MailData> saveGetMailList = [], localMailDataList = [];
 
     /// <summary>The last update of the player raised their rank.</summary>
     public bool isLevelUp { get; set; }
 
+    /// <summary>From the request for all mails until the reward popup closes.</summary>
     public bool isGetAll { get; set; }
     public string sucPlayerMsgIds { get; set; } = "";
     public string failPlayerMsgIds { get; set; } = "";
@@ -22,6 +23,9 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
 
     /// <summary>The mails received, with currencies summed.</summary>
     public List<MailData> mailDataList { get; private set; } = [];
+
+    /// <summary>A rank that "receive all" brought waits for the reward popup, whatever updates come in between.</summary>
+    public void NoteUpdate(bool hasRankRisen) => isLevelUp = hasRankRisen || (isGetAll && isLevelUp);
 
     public void SetGetMailList(List<MailData> value) => saveGetMailList = [.. value];
 
@@ -43,10 +47,33 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
         SetMailData(getList);
     }
 
+    /// <summary>Foresees by the room in the boxes which of these mails can be received.</summary>
+    public void InitGetList(List<MailData> value)
+    {
+        var (store, player) = (DataManage.GetInstance(), DataManage.Player);
+        var (unitRoom, discRoom) = (player.unitGridNum - store.unitList.Count, player.discGridNum - store.discList.Count);
+        var byFitting = value.ToLookup(mail => mail.rewardResType switch
+        {
+            MResourceType.Unit => unitRoom-- > 0,
+            MResourceType.Disc => discRoom-- > 0,
+            _ => true,
+        });
+        (getList, notReceiveList) = ([.. byFitting[true]], [.. byFitting[false]]);
+        SetMailData(getList);
+    }
+
+    public void DelMail(int dataId, int type) => getList.RemoveAll(mail => mail.id == dataId && mail.listType == type);
+
     public void SetMailData(List<MailData> value)
     {
-        var byKind = value.ToLookup(mail => (ShopType)mail.rewardResType);
-        mailDataList = value.FindAll(mail => !Summed.Contains((ShopType)mail.rewardResType));
+        localMailDataList = [.. value];
+        IntegrationOfResources();
+    }
+
+    private void IntegrationOfResources()
+    {
+        var byKind = localMailDataList.ToLookup(mail => (ShopType)mail.rewardResType);
+        mailDataList = localMailDataList.FindAll(mail => !Summed.Contains((ShopType)mail.rewardResType));
         foreach (var kind in Summed.Where(byKind.Contains))
         {
             var sum = new MailData();

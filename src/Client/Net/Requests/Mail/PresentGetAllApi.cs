@@ -1,0 +1,20 @@
+namespace Yorunami.Client;
+
+/// <summary>Receives the presents of every page.</summary>
+public sealed class PresentGetAllApi : BoxRequest
+{
+    public void Request() => Launch(ApiPaths.BOX_PRESENT_ITEM_ALL, ("playerId", CachedPlayerId));
+
+    protected override void APIInfoCodeCheck(ResponseModel responseModel)
+    {
+        if (responseModel.code == ApiInfoCode.SUCCESS) base.APIInfoCodeCheck(responseModel);
+        else MessageBoxManage.ShowOneBtnPopup("获取所有点赞奖励失败!", AfterRefusal);
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        Store.presentList = [];
+        EngineEventManager.Post(EngineEventType.BOX_DELETE_PRESENT_DATA_ALL);
+        EngineEventManager.Post(EngineEventType.BOX_UPDATE_MSG_NUM);
+    }
+}

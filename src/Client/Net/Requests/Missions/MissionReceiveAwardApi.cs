@@ -1,0 +1,18 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>Claims the reward of an achievement. The sender arms it.</summary>
+public sealed class MissionReceiveAwardApi : ServiceAPI
+{
+    public Action? DelegateCallBack { get; set; }
+
+    public void Request(int missionID) => Fill(ApiPaths.MISSION_RECEIVE_AWARD, ("playerId", CachedPlayerId), ("mId", missionID));
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        if (responseModel.API_INFO["novelAchieveList"] is JsonArray opened)
+            DataManage.GetInstance().missionData.readNewMidList(opened);
+        DelegateCallBack?.Invoke();
+    }
+}

@@ -1,0 +1,102 @@
+namespace Yorunami.Client;
+
+/// <summary>Today's missions and the achievements, a tab each. This file holds the tabs and the claiming.</summary>
+public sealed partial class MissionControl : ScreenView
+{
+    private const int DailyTab = 0, UsualTab = 1;
+
+    [Wired] public TabBar tabs = null!;
+    [Wired] public Text titleTip = null!, tally = null!;
+
+    private DateTime shownDate;
+
+    private static MissionData Missions => DataManage.GetInstance().missionData;
+
+    private bool ShowsDaily => tabs.Current == DailyTab;
+
+    public override void Close()
+    {
+        if (IsClosed) return;
+        base.Close();
+        Missions.ListNewMid.Clear();
+    }
+
+    protected override void OnOpening()
+    {
+        MyPageManager.GetInstance().taskIsNew = false;
+        Listen(EngineEventType.MISSION_RECEOVE_AWARD, OnReceiveAwardClisk);
+        Listen(EngineEventType.MISSION_DAILY_RECEOVE_AWARD, OnReceiveDailyAwardClisk);
+        UiSound.Play("MISSION");
+        shownDate = Missions.DailyDate;
+        tabs.Select(DailyTab);
+        init();
+    }
+
+    // Any reply after midnight brings the new day's missions; this request asks for nothing else that matters here.
+    protected override void OnUpdate()
+    {
+        var today = GlobalManager.GetInstance().NowDateTime.Date;
+        if (today <= shownDate) return;
+        shownDate = today;
+        var request = Owner.GetOrAdd<MailRefreshDataApi>();
+        request.CallBack = init;
+        request.Request();
+    }
+
+    private void init()
+    {
+        if (IsClosed) return;
+        StopRoutines();
+        StartRoutine(InitAllItems());
+        updateBandge();
+    }
+
+    private void ShowHeadings()
+    {
+        titleTip.Value = LanguageManager.Get(ShowsDaily ? "chengjiu_putongshuaxin" : "chengjiu_chengjiushuaxin");
+        var today = Missions.ListMissionDailyStatus.FindAll(isCurrentDay);
+        tally.Value = ShowsDaily
+            ? LanguageManager.Get("missionTally", today.Count(daily => daily.achiStatus), today.Count)
+            : LanguageManager.Get("missionTally", Missions.ClaimedCount, MasterDataManage.All<MAchievement>().Count());
+    }
+
+    private void updateBandge()
+    {
+        tabs.SetBadge(DailyTab, Missions.completeDailyCount);
+        tabs.SetBadge(UsualTab, Missions.completeUsuallyCount);
+        ShowHeadings();
+    }
+
+    private void OnReceiveAwardClisk(EngineEvent e)
+    {
+        if (e.eventParams is MissionStatusData step) receiveAward(step.mid);
+    }
+
+    private void OnReceiveDailyAwardClisk(EngineEvent e)
+    {
+        if (e.eventParams is MissionDailyStatus daily) receiveDailyAward(daily.achiMId);
+    }
+
+    private void receiveAward(int missionId)
+    {
+        var request = GameUtilTool.addAPItoObject<MissionReceiveAwardApi>(Owner);
+        request.Request(missionId);
+        (request.DelegateCallBack, request.launch) = (receiveAwardResponse, true);
+    }
+
+    private void receiveDailyAward(int missionId)
+    {
+        var request = GameUtilTool.addAPItoObject<MissionReceiveDailyAwardApi>(Owner);
+        request.Request(missionId);
+        (request.DelegateCallBack, request.launch) = (receiveAwardResponse, true);
+    }
+
+    private void receiveAwardResponse()
+    {
+        if (IsClosed) return;
+        if (ShowsDaily) upateDailyItems();
+        else upateUsuallyItems();
+        updateBandge();
+        UiSound.Play("_09_Reward");
+    }
+}

@@ -1,0 +1,62 @@
+namespace Yorunami.Client;
+
+/// <summary>A mission's detail. Its button asks the mission screen to claim the reward, or just closes it.</summary>
+public sealed class MissionDialogueControl : PopupView
+{
+    private const string Reached = "<color=#1AF60FFF>", Short = "<color=#FF0000FF>";
+
+    [Wired] public Text title = null!, textMissionName = null!, TextConditionName = null!, textStar = null!, textBtnOk = null!;
+    [Wired] public SceneObject imgStar = null!, imgCleared = null!, textCleared = null!, btnClose = null!;
+    [Wired] public MissionRewards rewards = null!;
+
+    private object? status;
+
+    public bool isDaily => status is not MissionStatusData;
+
+    public int CompleteState { get; set; }
+
+    private bool IsClaimable => CompleteState == MissionState.COMPLETE;
+
+    public void setInfo(MissionDailyStatus daily, int state)
+    {
+        var mission = daily.mAchievementDaily!;
+        var target = mission.Need_achievement_resource_count;
+        var isReached = daily.achiAmount >= target || state == MissionState.CLRARED;
+        Show(daily, mission, state, isReached, isReached && !mission.IsDisplayProgressBar ? target : daily.achiAmount, target);
+    }
+
+    public void setInfo(MissionStatusData step, int state)
+    {
+        var count = DataManage.GetInstance().missionData.CountOf(step);
+        Log.Warning($"missionType{step.achiType}:{count}");
+        var isReached = count >= step.needCount || state == MissionState.CLRARED;
+        if (step.mAchievement.IsDisplayProgressBar) Show(step, step.mAchievement, state, isReached, count, step.needCount);
+        else Show(step, step.mAchievement, state, isReached, isReached ? 1 : 0, 1);
+    }
+
+    private void Show(object shown, MMission mission, int state, bool isReached, int count, int target)
+    {
+        (status, CompleteState, cancelSound) = (shown, state, true);
+        title.Value = LanguageManager.Get(isReached ? "missionReached" : "renwu");
+        (textMissionName.Value, textStar.Value) = (mission.Name, "Lv." + mission.Star);
+        TextConditionName.Value =
+            mission.Description + (isReached ? $"({Reached}{count}/{target}</color>)" : $"({Short}{count}</color>/{target})");
+        imgStar.SetActive(!isDaily);
+        imgCleared.SetActive(isReached);
+        textCleared.SetActive(IsClaimable);
+        btnClose.SetActive(IsClaimable);
+        textBtnOk.Value = IsClaimable ? LanguageManager.Get("lingqu") : "OK";
+        rewards.Show(mission);
+        UiSound.Dialog();
+    }
+
+    private void onOkBtnClick()
+    {
+        if (IsClosed) return;
+        if (!IsClaimable) UiSound.Tap();
+        else EngineEventManager.Post(
+            isDaily ? EngineEventType.MISSION_DAILY_RECEOVE_AWARD : EngineEventType.MISSION_RECEOVE_AWARD, status);
+        cancelSound = false;
+        Close();
+    }
+}

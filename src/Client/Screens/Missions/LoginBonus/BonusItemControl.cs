@@ -1,0 +1,17 @@
+namespace Yorunami.Client;
+
+/// <summary>A day of the month's card.</summary>
+public sealed class BonusItemControl : BonusDay
+{
+    private const int DaysARow = 6;
+
+    [Wired] public NormalItemControl reward = null!;
+
+    public void setInfo(MLoginBonusDaily record, int indexDay, int clearCount)
+    {
+        ShowDay(indexDay, clearCount, record.reward_count, isFestive: indexDay % DaysARow == 0);
+        reward.SetItem(record.m_id, record.m_resource_type_id, record.reward_count);
+        if (MasterDataManage.GetMasterData<MResourceType>(record.m_resource_type_id) is null)
+            Log.Err("MResourceType no find!!!  " + record.m_resource_type_id);
+    }
+}

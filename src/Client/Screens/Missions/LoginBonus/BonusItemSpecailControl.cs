@@ -1,0 +1,17 @@
+namespace Yorunami.Client;
+
+/// <summary>A day of the beginners' card or of a special one.</summary>
+public sealed class BonusItemSpecailControl : BonusDay
+{
+    private const int LongestName = 10;
+
+    [Wired] public GameImage icon = null!;
+    [Wired] public Text textName = null!;
+
+    public void setInfo(CampaignCard.Day record, int dayCount, int clearCount)
+    {
+        ShowDay(dayCount, clearCount, record.Amount, isFestive: dayCount == LoginBonusSpecailControl.Days);
+        UIIconFactory.GetShopItemIcon(icon, record.Picture);
+        textName.Value = record.Name[..Math.Min(record.Name.Length, LongestName)];
+    }
+}

@@ -1,0 +1,46 @@
+namespace Yorunami.Client;
+
+/// <summary>The month's stamp card, the last of a day's login bonuses. The login itself has earned today's stamp.</summary>
+public sealed partial class LoginBonusControl : BonusCardView
+{
+    private const int Days = 24, Blinks = 7;
+
+    [Wired] public Text heading = null!, textResetTime = null!;
+
+    /// <summary>Blinks when the card was full already.</summary>
+    [Wired] public AlphaGroup textBg = null!;
+
+    public static void OpenCard(bool fadesIn) =>
+        InstantiateController.Open<LoginBonusControl>(PrefabPaths.LOGIN_BONUS, view => view.FadesIn = fadesIn);
+
+    public override IViewAnimation? PlayMoveOutAnimation() => PlayMoveOutAnimation(Owner.Add<AlphaViewAnimation>());
+
+    protected override void initItems()
+    {
+        heading.Value = LanguageManager.Get("bonusDailyCard", DayOf(Now).Month);
+        textResetTime.Value = LanguageManager.Get("haishengtianchongzhi").Replace("@", $"{getResetDay()}");
+        var records = MasterDataManage.All<MLoginBonusDaily>()
+            .Where(record => record.index != 0 && isCurrentMonth(record.effectiveStartDt, record.effectiveEndDt))
+            .OrderBy(record => record.index).Take(Days).ToList();
+        var clearCount = DataManage.Player.loginBonusDailyCount;
+        AddDays<BonusItemControl>(
+            PrefabPaths.LOGIN_BONUS_ITEM_SMALL, records.Count, clearCount,
+                (item, day) => item.setInfo(records[day - 1], day, clearCount));
+        ShowFullNote(clearCount > Days);
+    }
+
+    protected override void onClose()
+    {
+        if (IsClosed) return;
+        Close();
+        EngineEventManager.Post(EngineEventType.LOGIN_BONUS_COMPLETE_EVENT);
+    }
+
+    private void ShowFullNote(bool isShown)
+    {
+        textBg.Owner.SetActive(isShown);
+        textBg.Alpha = 1;
+        if (isShown)
+            textBg.TweenAlpha(0, 0.5f).Looped(Blinks, backAndForth: true).OnComplete(() => textBg.Owner.SetActive(false));
+    }
+}

@@ -1,0 +1,110 @@
+namespace Yorunami.Client;
+
+/// <summary>Mails and the presents of likes, ten to a page. This file holds the pages; taking all has its own.</summary>
+public sealed partial class PresentBox : ScreenView
+{
+    private const int RowsAPage = 10, MostOnABadge = 99, MostCounted = 9999;
+
+    [Wired] public TabBar tabs = null!;
+    [Wired] public ItemListCont MailList = null!, PresentList = null!;
+    [Wired] public Text pageNumTxt = null!, AllMailNumTxt = null!, allPresentNumTxt = null!;
+    [Wired] public SceneObject nullTxt = null!, noMail = null!, noPresents = null!;
+    [Wired] public Button GetAllBtn = null!;
+    [Wired] public Animator sheet = null!;
+
+    private int page;
+
+    private static DataManage Store => DataManage.GetInstance();
+
+    private PresentType tableIndex => (PresentType)tabs.Current;
+    private bool ShowsMail => tableIndex == PresentType.mail;
+    private int Count => ShowsMail ? Store.mailList.Count : Store.presentList.Count;
+    private int PageCount => Math.Max(1, (Count + RowsAPage - 1) / RowsAPage);
+    private ItemListCont Rows => ShowsMail ? MailList : PresentList;
+
+    /// <summary>Asks the server what lies in the box, and shows it from the first page.</summary>
+    public void RefreshLists()
+    {
+        if (IsClosed) return;
+        var request = Owner.GetOrAdd<MailRefreshDataApi>();
+        request.CallBack = request.Refused = RefreshListEventCallBack;
+        request.Request();
+    }
+
+    protected override void OnOpening()
+    {
+        Listen(EngineEventType.BOX_DELETE_MAIL_DATA, OnReceived);
+        Listen(EngineEventType.BOX_DELETE_PRESENT_DATA, OnReceived);
+        Listen(EngineEventType.BOX_DELETE_PRESENT_DATA_ALL, OnReceived);
+        Listen(EngineEventType.BOX_MAIL_GET_ALL_COMPLETE_EVENT, onRefreshShowListEvent);
+        Listen(EngineEventType.PLAYERDATA_UPDATEED, playerUpDateEvent);
+        (page, Manager.isGetAll) = (0, false);
+        tabs.Select((int)PresentType.mail);
+        MailList.ClearAll();
+        ShowFrame();
+        RefreshLists();
+    }
+
+    private void RefreshListEventCallBack()
+    {
+        if (!IsClosed) ResetShowList();
+    }
+
+    private void ResetShowList() => TurnTo(0);
+
+    private void OnLeftPageEvent() => Leaf(-1);
+
+    private void OnRightPageEvent() => Leaf(1);
+
+    private void OnAttributeBtnEvent() => CommonWebView.OpenLink(PageLink.Presents);
+
+    private void Leaf(int pages)
+    {
+        UiSound.Swipe();
+        TurnTo((page + pages + PageCount) % PageCount);
+    }
+
+    private void TurnTo(int newPage)
+    {
+        page = newPage;
+        InitShowList();
+        Rows.ScrollToTop();
+        sheet.Play("slip");
+    }
+
+    // Later entries move up, so that none is passed over by the next page.
+    private void OnReceived()
+    {
+        InitShowList();
+        Toast.Show(LanguageManager.Get("liwuyijingjieshoule"), "icon/gift");
+    }
+
+    private void InitShowList()
+    {
+        page = Math.Min(page, PageCount - 1);
+        Rows.ClearAll();
+        if (ShowsMail) OnPage(Store.mailList).ForEach(MailList.AddItem);
+        else OnPage(Store.presentList).ForEach(PresentList.AddItem);
+        ShowFrame();
+    }
+
+    private List<T> OnPage<T>(List<T> entries) => [.. entries.Skip(page * RowsAPage).Take(RowsAPage)];
+
+    private void ShowFrame()
+    {
+        ShowMsgNum(PresentType.mail, Store.mailList.Count, AllMailNumTxt);
+        ShowMsgNum(PresentType.present, Store.presentList.Count, allPresentNumTxt);
+        pageNumTxt.Value = $"{page + 1}  /  {PageCount}";
+        nullTxt.SetActive(Count == 0);
+        noMail.SetActive(ShowsMail);
+        noPresents.SetActive(!ShowsMail);
+        AllowTakingAll();
+    }
+
+    private void ShowMsgNum(PresentType tab, int count, Text total)
+    {
+        tabs.SetBadge((int)tab, Math.Min(count, MostOnABadge));
+        total.Value = LanguageManager.Get("presentTotal", Math.Min(count, MostCounted));
+        total.Owner.SetActive(tab == tableIndex);
+    }
+}

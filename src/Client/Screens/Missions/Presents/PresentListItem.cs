@@ -1,0 +1,104 @@
+using System.Globalization;
+
+namespace Yorunami.Client;
+
+/// <summary>A row of the present box: one mail or one present, and the button that takes it.</summary>
+public sealed class PresentListItem : Component
+{
+    private const int MostDays = 99, UrgentHours = 6, WhenTakingAPresent = 3;
+    private static readonly Color UrgentMail = new(1, 0, 60 / 255f), UrgentPresent = new(1, 0, 0);
+
+    [Wired] public NormalItemControl reward = null!;
+    [Wired] public Text TitleTxt = null!, DesText = null!, GlodText = null!, DateText = null!, BtnTxt = null!;
+
+    /// <summary>Only a present's row has it.</summary>
+    public GameImage? HeadIcon;
+
+    /// <summary>Only a mail's row has them.</summary>
+    public Text? titleTypeTxt;
+
+    /// <inheritdoc cref="titleTypeTxt"/>
+    public SceneObject? fromChief, fromStation;
+
+    public MailData? mailData { get; private set; }
+    public PresentData? presentData { get; private set; }
+
+    public bool isMe(int dataId) => presentData?.messageId == dataId;
+
+    public bool isMe(int dataId, int type) => mailData?.id == dataId && mailData.listType == type;
+
+    public void SetMailData(MailData data)
+    {
+        mailData = data;
+        titleTypeTxt?.Value = data.title;
+        fromChief?.SetActive(data.listType == MailData.FromSystem);
+        fromStation?.SetActive(data.listType != MailData.FromSystem);
+        TitleTxt.Value = FriendManager.GetDateTimeBySeconds(data.effectiveStartTime).ToString("G", CultureInfo.CurrentCulture);
+        DesText.Value = data.des;
+        SetItem(data.rewardResId, data.rewardResType, data.rewardResCount);
+        SetDate(data.effectiveEndTime, hoursUpToDays: 1, UrgentMail);
+    }
+
+    public void SetPresentData(PresentData data)
+    {
+        presentData = data;
+        if (HeadIcon != null) UIIconFactory.GetUserIcon(data.snsIconUrl, HeadIcon, data.gender);
+        (TitleTxt.Value, DesText.Value) = (data.title, data.des);
+        SetItem(data.giveResId, data.giveResType, data.giveResCount);
+        SetDate(data.effectiveEndTime, hoursUpToDays: 0, UrgentPresent);
+    }
+
+    private void SetItem(int id, int type, int count)
+    {
+        reward.SetItem(id, type, count);
+        var isGoods = type is MResourceType.Unit or MResourceType.Disc or MResourceType.Item;
+        GlodText.Value = (isGoods ? "+" : "") + GameUtilTool.NumberThreeSprite(count);
+        var item = type == MResourceType.Item ? MasterDataManage.GetMasterData<MItem>(id) : null;
+        if (type == MResourceType.Item && item is null) Log.Warning("道具没找到：" + id);
+        BtnTxt.Value = LanguageManager.Get(item is { isGetAll: false } ? "shiyong" : "shouqu");
+    }
+
+    private void SetDate(long end, int hoursUpToDays, Color urgent)
+    {
+        var left = MailData.TimeUntil(end);
+        var inDays = left.TotalDays > hoursUpToDays;
+        DateText.Value = inDays
+            ? LanguageManager.Get("shengyuNtian", (int)Math.Ceiling(Math.Min(left.TotalDays, MostDays)))
+            : LanguageManager.Get("shengyuNxiaoshi", (int)Math.Ceiling(Math.Max(left.TotalHours, 0)));
+        if (!inDays && left.TotalHours < UrgentHours) DateText.Color = urgent;
+    }
+
+    private void OnGetBtnEvent()
+    {
+        if (presentData is not null) Owner.GetOrAdd<PresentGetItemApi>().Request(presentData.messageId);
+        else if (!MayTakeAtOnce(mailData!)) return;
+        else EnterGetItem();
+        UiSound.Play("_09_Reward");
+        if (mailData?.rewardResType != (int)ShopType.EXP) UiSound.Select();
+    }
+
+    /// <summary>Otherwise a box tells why not, or asks first.</summary>
+    private bool MayTakeAtOnce(MailData mail)
+    {
+        if (mail.rewardResType == MResourceType.Unit) return ValidateManager.PresentGetUnitCheck();
+        if (mail.rewardResType == MResourceType.Disc) return !ValidateManager.DiscIsFullCheck(WhenTakingAPresent);
+        var box = mail.Item?.type switch
+        {
+            MItem.DoubleExperience => Offers.Question("querenshiyongshuangbeijinyandaojuma", EnterGetItem),
+            MItem.DoubleGold => Offers.Question("querenshiyongshuangbeijinbidaojuma", EnterGetItem),
+            MItem.UnitBoxExpansion when ValidateManager.UnitGridIsMax() =>
+                Offers.Notice(LanguageManager.Get("unitgezhidaodashangxian")),
+            _ => null,
+        };
+        box?.Show();
+        return box is null;
+    }
+
+    // The page may have been rebuilt while the question stood.
+    private void EnterGetItem()
+    {
+        if (IsGone) return;
+        Owner.GetOrAdd<MailGetItemApi>().Request(mailData!.id, mailData.listType);
+        if (mailData.rewardResType == MResourceType.Item) UiSound.Play("_16_UseItem");
+    }
+}

@@ -1,0 +1,94 @@
+namespace Yorunami.Client;
+
+/// <summary>Shows what was received, then what found no room, and hands over to the check for a new rank.</summary>
+public sealed class PropRewardBox : PopupView
+{
+    private const float SecondsApart = 0.04f, PopSeconds = 0.25f;
+
+    [Wired] public GridLayout ItemCont = null!;
+    [Wired] public ScrollArea scroll = null!;
+    [Wired] public Transform dialog = null!;
+    [Wired] public Text desTxt = null!;
+    [Wired] public SceneObject rays = null!;
+
+    /// <summary>The dialog's height with one row of entries, and with more.</summary>
+    public float lowHeight, fullHeight;
+
+    private List<MailData> dataList = [], notReceiveList = [];
+    private Step step;
+
+    private enum Step { Received = 1, Refused, Finished }
+
+    public static void OpenFor(List<MailData> received, List<MailData>? refused = null) =>
+        InstantiateController.Open<PropRewardBox>(
+            PrefabPaths.MYPAGE_PROPREWARD_BOX_PATH, box => (box.dataList, box.notReceiveList) = (received, refused ?? []));
+
+    public override void Open()
+    {
+        base.Open();
+        (step, cancelSound) = (Step.Received, false);
+        Listen(EngineEventType.BATTLE_RANK_UP_IMAGE_FILL_CALLBACK, RankUpAnimaComplete);
+        ShowData();
+        UiSound.Play("_09_Reward");
+    }
+
+    public override void Close()
+    {
+        if (IsClosed) return;
+        PresentBoxManager.GetInstance().isGetAll = false;
+        base.Close();
+    }
+
+    // Leaving at once would skip the refused entries and the new rank.
+    protected override void OnBackKey() => OnEnterBtnEvent();
+
+    private void OnEnterBtnEvent()
+    {
+        UiSound.Tap();
+        if (step == Step.Received) ShowNotReceiveData();
+        else if (step == Step.Refused) ShowRankUpAnima();
+    }
+
+    private void RankUpAnimaComplete() => Close();
+
+    private void ShowData()
+    {
+        if (dataList.Count == 0) ShowNotReceiveData();
+        else ShowEntries(dataList, "liwuyijingjieshoule");
+    }
+
+    private void ShowNotReceiveData()
+    {
+        step = Step.Refused;
+        if (notReceiveList.Count == 0) ShowRankUpAnima();
+        else ShowEntries(notReceiveList, "chaoguokechiyoushangxianlinqushibai");
+    }
+
+    private void ShowRankUpAnima()
+    {
+        step = Step.Finished;
+        Close();
+        EngineEventManager.Post(EngineEventType.MYPAGE_CHECK_PLAYER_RANK_UP);
+    }
+
+    private void ShowEntries(List<MailData> entries, string captionKey)
+    {
+        desTxt.Value = LanguageManager.Get(captionKey);
+        rays.SetActive(step == Step.Received);
+        ClearPalel();
+        ItemCont.Columns = Math.Min(entries.Count, (int)(ItemCont.Transform.Width / ItemCont.CellSize.X));
+        dialog.Height = entries.Count > ItemCont.Columns ? fullHeight : lowHeight;
+        entries.ForEach(AddItem);
+        scroll.ScrollTo(Axis.Vertical, 1);
+    }
+
+    private void ClearPalel() => GameUtilTool.ClearChild(ItemCont.Owner, isImmediate: true);
+
+    private void AddItem(MailData data)
+    {
+        if (ResoucesManage.LoadPrefab<PropRewardItem>(PrefabPaths.MYPAGE_REWARDBOX_ITEM, ItemCont.Owner) is not { } entry) return;
+        entry.SetData(data);
+        entry.Transform.LocalScale = Vector3.Zero;
+        entry.Transform.TweenScale(1, PopSeconds).Eased(Ease.OutBack).Delayed(SecondsApart * ItemCont.Owner.Children.Length);
+    }
+}

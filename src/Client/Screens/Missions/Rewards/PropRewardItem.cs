@@ -1,0 +1,28 @@
+namespace Yorunami.Client;
+
+/// <summary>One entry of a reward popup: picture, amount and name.</summary>
+public sealed class PropRewardItem : Component
+{
+    [Wired] public NormalItemControl reward = null!;
+    [Wired] public Text nameText = null!, glodText = null!;
+
+    public MailData? data { get; private set; }
+
+    public void SetData(MailData value)
+    {
+        data = value;
+        SetItem(value.rewardResId, value.rewardResType, value.rewardResCount);
+    }
+
+    public void SetItem(int id, int type, int count)
+    {
+        reward.SetItem(id, type, count);
+        SetGlod(GameUtilTool.NumberThreeSprite(count));
+        if (RewardFacts.Of(type, id) is { } facts) SetName(facts.Name);
+        else Log.Err("MResourceType no find!!!  " + type);
+    }
+
+    public void SetGlod(string glod) => glodText.Value = "×" + glod;
+
+    public void SetName(string value) => nameText.Value = value;
+}

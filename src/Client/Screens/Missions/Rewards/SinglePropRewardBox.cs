@@ -1,0 +1,12 @@
+namespace Yorunami.Client;
+
+/// <summary>The reward popup for one entry.</summary>
+[NoWayIn("Single mails are received without a popup.")]
+public sealed class SinglePropRewardBox : PopupView
+{
+    [Wired] public PropRewardItem entry = null!;
+
+    public static void OpenFor(int id, int type, int count) =>
+        InstantiateController.Open<SinglePropRewardBox>(
+            "Game/MyPage/UIPrefab/SinglePropRewardBox", box => box.entry.SetItem(id, type, count));
+}

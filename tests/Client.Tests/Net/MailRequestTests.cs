@@ -1,0 +1,29 @@
+namespace Yorunami.Client.Tests;
+
+public sealed class MailRequestTests : NetTest
+{
+    [Fact]
+    public void A_list_that_a_reply_lacks_is_empty_and_not_that_of_the_reply_before()
+    {
+        var box = PresentBoxManager.GetInstance();
+        box.SetGetMailList([new MailData { id = 5, listType = MailData.FromPlayer }]);
+        foreach (var (answer, received, refused) in
+            new[] { ("""{"failPlayerMsgIds":"5"}""", 0, 1), ("""{"sucPlayerMsgIds":"5"}""", 1, 0) })
+        {
+            New<MailGetAllNewApi>().Request("5", "");
+            ServerReplies(answer);
+            Assert.Equal((received, refused), (box.getList.Count, box.notReceiveList.Count));
+        }
+    }
+
+    [Fact]
+    public void A_bonus_request_has_the_badge_counted_before_its_caller_hears()
+    {
+        Note(EngineEventType.BOX_UPDATE_MSG_NUM);
+        var request = New<LoginBonusDailyApi>();
+        request.DelegateCallBack = () => Diary.Add("caller");
+        request.Request();
+        ServerReplies("{}");
+        Assert.Equal([EngineEventType.BOX_UPDATE_MSG_NUM, "caller"], Diary);
+    }
+}

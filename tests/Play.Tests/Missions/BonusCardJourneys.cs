@@ -1,0 +1,34 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class BonusCardJourneys
+{
+    [Fact]
+    public void ADoubleTapPutsAwayOneCardAndTheLastAnnouncesTheEnd() => Journey.Play(game =>
+    {
+        game.StopsAtNotices = true;
+        game.StartAs(Prepared.PastTutorial, draft => Daybook.ComeBack(draft, daysOfMonth: 3, special: 2));
+        var ends = 0;
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.LOGIN_BONUS_COMPLETE_EVENT, _ => ends++);
+        game.Tap("CommonWebView/btnClose");
+        var card = game.WaitFor<LoginBonusSpecailControl>();
+        Assert.Equal((true, 0, 7), (card.isNewPlayer, card.itemsList.Count(day => day.IsStamped), card.getResetDay()));
+        game.Wait(1);
+        game.Tap("LoginBonusSpecial/btnClose", times: 2);
+        Assert.Equal((false, 3, 0), (card.isNewPlayer, card.itemsList.Count(day => day.IsStamped), ends));
+        Assert.True(card.getResetDay() > 365);
+        game.PutAwayBonusCards();
+        LoginBonusControl.checkLoginBonus();
+        Assert.Equal((1, null), (ends, game.Find<BonusCardView>()));
+    });
+
+    [Fact]
+    public void PeriodsAreFixedDatesOrPatternsAndNoLoginIsNoNewDay() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        Assert.True(LoginBonusControl.isCurrentMonth("yyyy-MM-01 00:00:00", "yyyy-MM-02 00:00:00"));
+        Assert.False(LoginBonusControl.isCurrentMonth("2026-04-02 00:00:00", "2099-12-31 23:59:59"));
+        Assert.Equal(30, LoginBonusControl.getResetDay());
+        DataManage.Player.lastLogin = 0;
+        Assert.False(GlobalManager.GetInstance().CheckedIsNewDay());
+    });
+}

@@ -1,0 +1,106 @@
+using Yorunami.Server;
+using static Yorunami.Client.MissionState;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class MissionJourneys
+{
+    private static MissionData Missions => DataManage.GetInstance().missionData;
+
+    [Fact]
+    public void AChainShowsItsLastClaimedStepAndTheNext() => Journey.Play(game =>
+    {
+        var view = OpenAchievements(game, Feat.QuestWon, 114);
+        var crystals = DataManage.Player.coin;
+        for (var step = 0; step < 3; step++)
+        {
+            Assert.Equal((101 + step, COMPLETE, step > 0),
+                (Rows(view)[0].missionStatus!.mid, Rows(view)[0].CompleteState, Rows(view)[0].imgNew.IsActive));
+            game.Tap("MissionItem#1");
+            game.Tap("MissionDialogue/Button");
+            game.WaitUntil(() => Missions.ClaimedCount == step + 1);
+        }
+
+        var chain = Rows(view).FindAll(row => row.missionStatus!.achiType == (int)Feat.QuestWon);
+        Assert.Equal(["104 57% True", "103 100% False"],
+            chain.Select(row => $"{row.missionStatus!.mid} {row.textPrecent.Value} {row.imgRewardArea.IsRunning}"));
+        Assert.Equal((chain[1], crystals + 180), (Rows(view)[^1], DataManage.Player.coin));
+
+        var order = Rows(view).ConvertAll(row => row.missionStatus!.mid);
+        game.Tap("ButtonClose");
+        game.Tap("TaskBtn");
+        game.Tap("ButtonUsually");
+        game.Wait(1);
+        view = game.WaitFor<MissionControl>();
+        Assert.Equal(order, Rows(view).Select(row => row.missionStatus!.mid));
+        Assert.DoesNotContain(Rows(view), row => row.imgNew.IsActive);
+    });
+
+    [Fact]
+    public void TheTutorialFindsItsControlsAndARewardInTheFirstRow() => Journey.Play(game =>
+    {
+        var view = OpenAchievements(game, Feat.UnitTrained, 1);
+        Assert.NotNull(Control("Mission/ButtonUsually"));
+        Assert.NotNull(Control("Mission/ButtonClose"));
+        var row = Control("Mission/ImageMask/Image/ItemArea/MissionItem")!;
+        var top = row.Transform.AnchoredPosition.Y;
+        var spacer = new SceneObject("temp", view.itemAreaUsual) { SiblingIndex = 0 };
+        spacer.Add<LayoutHint>().MinHeight = 83;
+        game.Wait(0.1);
+        Assert.InRange(top - row.Transform.AnchoredPosition.Y, 83, 92);
+        game.Tap("MissionItem#1");
+        game.WaitForText("ユニットを強化する(<color=#1AF60FFF>1/1</color>)");
+        Assert.NotNull(Control("MissionDialogue/Button"));
+        game.Tap("MissionDialogue/Button");
+        game.WaitUntil(() => Missions.ClaimedCount == 1);
+
+        static Control? Control(string path) => SceneConstant.UIContainer.Find(path)?.Get<Control>();
+    });
+
+    [Fact]
+    public void RowsCanBeOrderedAnewAndHeldInPlace() => Journey.Play(game =>
+    {
+        var view = OpenAchievements(game, Feat.QuestWon, 1);
+        var (claimable, top) = (Rows(view)[0], Rows(view)[0].Transform.AnchoredPosition);
+        view.stopGroupUsual();
+        var order = Comparer<MissionItemControl>.Create(MissionControl.sortByComplete);
+        MissionControl.reAddItems(view.itemAreaUsual, [.. Rows(view).OrderDescending(order)]);
+        game.Wait(0.1);
+        Assert.Equal((claimable, top), (Rows(view)[^1], claimable.Transform.AnchoredPosition));
+    });
+
+    [Fact]
+    public void AMissionUnderWayTellsItsProgressAndSendsNothing() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, draft => draft.Get<Feats>().Record(draft.Player, Feat.QuestWon, 2));
+        game.Tap("TaskBtn");
+        game.Tap("MissionItem#1");
+        game.WaitForText("クエストを3回クリアする(<color=#FF0000FF>2</color>/3)");
+        var row = game.WaitFor<MissionControl>().ListItemsDaily[0];
+        Assert.Equal(("66%", 0.6667f, "殘り5時間"), (row.textPrecent.Value, row.imgPrecent.Fill, row.textTime.Value));
+        Assert.False(MyPageManager.GetInstance().taskIsNew);
+        game.Line.Requests.Clear();
+        game.Tap("=OK");
+        game.WaitUntil(() => game.Find<MissionDialogueControl>() == null);
+        Assert.Empty(game.Line.Requests);
+
+        row.setDailyCompleteState(new MissionDailyStatus { achiMId = 1, achiAmount = 3 });
+        Assert.True(row.imgComplete.IsActive);
+        var step = new MissionStatusData();
+        step.DecodeByString("102^10^x^2^1^1");
+        row.setCompleteState(step);
+        Assert.Equal((102, 10, 2, true), (step.mid, step.needCount, step.star, row.imgClear.IsActive));
+    });
+
+    private static MissionControl OpenAchievements(Journey game, Feat feat, int times)
+    {
+        game.StartAs(Prepared.PastTutorial, draft => draft.Get<Feats>().Record(draft.Player, feat, times));
+        game.Tap("TaskBtn");
+        game.Tap("ButtonUsually");
+        game.Wait(1);
+        return game.WaitFor<MissionControl>();
+    }
+
+    private static List<MissionItemControl> Rows(MissionControl view) =>
+        [.. view.itemAreaUsual.GetAllInTree<MissionItemControl>()];
+}
