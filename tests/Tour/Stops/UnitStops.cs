@@ -9,7 +9,7 @@ public sealed class UnitStops : IStops
         Stop.At<UnitAttributeUI>("unit-list-full").From("unit-list").As(Prepared.Full).Drawn("unit-list")
             .Moves("scroll", game => game.Drag("item_14", new Vector2(0, 300), flings: true)).Moves("sort", "sortBtn"),
         Stop.At<UnitAttributeUI>("unit-detail").From("unit-list").Tap("item_1", "closerBtn")
-            .Sends("lock", "unLockBtn").Sends("main unit", "noTopBtn"),
+            .Sends("lock", "unLockBtn").Sends("main unit", "noTopBtn").Moves("choose", "item_2", "item_3", "item_0"),
         Stop.At<UnitAttributeUI>("unit-detail-discs").From("unit-list").Tap("closerBtn", "DiscBtn").Drawn("unit-detail"),
         Stop.At<UnitAttributeUI>("unit-detail-full").From("unit-list-full").Tap("item_1", "closerBtn")
             .Drawn("unit-detail"),

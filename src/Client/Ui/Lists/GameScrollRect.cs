@@ -15,12 +15,14 @@ public class GameScrollRect : ScrollArea
     public Vector2 spacing;
 
     private readonly List<SceneObject> items = [], currentShowList = [];
-    private SceneObject contentBackup = null!;
     private int beginIndex = -1, expected;
     private bool isForce, isUpdateDue;
 
     /// <summary>Every item, in the order shown.</summary>
     public IReadOnlyList<SceneObject> dataList => items;
+
+    /// <summary>Where the items outside the page wait. An item made here is not woken just to be put to sleep.</summary>
+    public SceneObject contentBackup { get; private set; } = null!;
 
     public Vector2 itemSize => cellSize + spacing;
     public int GetPageSize => columnCount * rowCount;

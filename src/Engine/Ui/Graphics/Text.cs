@@ -70,7 +70,8 @@ public class Text : Graphic, ILayoutSource
         }
     }
 
-    private TextLayout Letters { get; } = new();
+    // Most texts of a long list are never shown.
+    private TextLayout Letters => field ??= new();
 
     public virtual float PreferredSize(Axis axis) => axis == Axis.Horizontal ? PreferredWidth : PreferredHeight;
 

@@ -9,4 +9,9 @@ public sealed class UnitAwakeApi : UnitGrowthApi
         ApiPaths.UNIT_AWAKE_REQUEST,
         ("materialUnitId", Chosen.unitAwakeData_Material?.unitId), ("playerId", CachedPlayerId),
         ("awakeUnitId", Chosen.unitAwakeData_Main?.unitId));
+
+    protected override void OnGrown(UserUnitData unit)
+    {
+        if (unit.starLevel >= ChatManager.UNIT_SHOW_STAR_LEVEL) ChatManager.sendSystemMessage(unit.mUnitId, -1, "");
+    }
 }

@@ -140,7 +140,7 @@ public abstract class UnitListBase : Component
 
     protected T AddCell<T>(string path) where T : Component
     {
-        var cell = ResoucesManage.LoadPrefab<T>(path, null)!;
+        var cell = ResoucesManage.LoadPrefab<T>(path, scrollRect.contentBackup)!;
         scrollRect.Add(cell.Transform);
         return cell;
     }
