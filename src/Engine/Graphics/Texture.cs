@@ -7,6 +7,7 @@ namespace Yorunami.Engine;
 public sealed class Texture(int width, int height, Func<byte[]> readPixels) : Asset, IAssetKind<Texture>
 {
     private Task<byte[]>? reading;
+    private bool wasDrawn;
 
     public static string Extension => ".png";
 
@@ -27,12 +28,21 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
 
     public byte[] ReadPixels() => readPixels();
 
+    /// <summary>Has the picture decoded beside the frames, and says whether drawing it would no longer wait for that.</summary>
+    public bool Prepare()
+    {
+        if (wasDrawn || !HostWindow.IsOpen) return true;
+        ReadAhead();
+        return reading!.IsCompleted;
+    }
+
     /// <summary>Starts to decode or paint the pixels on another thread, for the next <see cref="PixelsToDraw"/>.</summary>
     internal void ReadAhead() => reading ??= Task.Run(readPixels);
 
     /// <summary>A picture that can't be read is logged and stays clear; the frame goes on.</summary>
     internal byte[] PixelsToDraw()
     {
+        wasDrawn = true;
         try
         {
             var pixels = Interlocked.Exchange(ref reading, null)?.GetAwaiter().GetResult() ?? readPixels();

@@ -39,13 +39,11 @@ public sealed partial class UnitAttributeUI
         if (oldData is not null) StartRoutine(ComeForward(oldData));
     }
 
-    // The frame that paints the large figure is a long one, and the movement must not lose its beginning to it.
+    // The large figure is painted while it walks.
     private IEnumerable<Wait> ComeForward(UserUnitData unit)
     {
         stage.ModelCont.Magnification = SpotOf(unit, close: true).Scale;
-        ShowPlace(unit);
-        yield return Wait.NextFrame;
-        yield return Wait.NextFrame;
+        while (!IsPlaceReady(unit)) yield return Wait.NextFrame;
         SetLook(close: true, LookSeconds);
     }
 
@@ -117,11 +115,12 @@ public sealed partial class UnitAttributeUI
         }
     }
 
-    private void ShowPlace(UserUnitData unit)
-    {
-        var race = unit.mUnitData?.mUnitAttributeId ?? 0;
-        place.Sprite = Resources.Find<Sprite>(places.ElementAtOrDefault(race - 1) ?? places[^1]);
-    }
+    private void ShowPlace(UserUnitData unit) => place.Sprite = PlaceOf(unit);
+
+    private bool IsPlaceReady(UserUnitData unit) => PlaceOf(unit)?.Texture.Prepare() ?? true;
+
+    private Sprite? PlaceOf(UserUnitData unit) =>
+        Resources.Find<Sprite>(places.ElementAtOrDefault((unit.mUnitData?.mUnitAttributeId ?? 0) - 1) ?? places[^1]);
 
     /// <param name="Area">From the upper left of the page.</param>
     private sealed record ListShape(Rect Area, int Columns, int Rows, float Cell, Vector2 Gap);

@@ -144,7 +144,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         showing = StartRoutine(ShowData(unit));
     }
 
-    // Painting a figure is dear, so it has a frame to itself.
+    // The page, the place and the figure each come in a frame of their own, and none is waited for.
     private IEnumerable<Wait> ShowData(UserUnitData unit)
     {
         unitList.SetSingleItemSel(unit);
@@ -153,6 +153,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         unitAttributeList.SetData(unit);
         RefreshDiscShow(unit);
         yield return Wait.NextFrame;
+        while (IsClose && !IsPlaceReady(unit)) yield return Wait.NextFrame;
         ShowModel(unit);
     }
 
