@@ -8,7 +8,9 @@ public sealed partial class UnitAttributeUI
     private static readonly ListShape Shelves = new(new Rect(318, 109, 818, 531), 6, 5, 112, new Vector2(16, 26));
     private static readonly ListShape Strip = new(new Rect(0, 66, 112, 486), 1, 7, 84, new Vector2(10, 8));
     private static readonly Spot OnStage = new(new Vector2(158, 470), 1);
-    private static readonly Spot CloseUp = new(new Vector2(342, 822), 1.9f), WholeCreature = new(new Vector2(330, 456), 0.92f);
+
+    // Any larger, and the figure would need the next painting, of twice the pixels.
+    private static readonly Spot CloseUp = new(new Vector2(342, 816), 1.88f), WholeCreature = new(new Vector2(330, 456), 0.92f);
 
     /// <summary>What only one of the two looks has.</summary>
     [Wired] public List<SceneObject> onShelves = [], upClose = [];

@@ -1,0 +1,44 @@
+using Yorunami.Client;
+using Yorunami.ServerRig;
+using Yorunami.TestHost;
+
+namespace Yorunami.Bench;
+
+/// <summary>
+/// All the work from the first opening of the enhancement screen until its 300 units stand, without drawing, beside a later
+/// opening.
+/// </summary>
+internal sealed class FirstFullUnitList : Benchmark
+{
+    public override string Unit => "ms";
+    public override Limit Limit => Limit.Absolute(100);
+
+    public override double Ours() => Opening(1);
+
+    public override double Baseline() => Opening(5);
+
+    private static double Opening(int number)
+    {
+        var time = double.NaN;
+        ClientStatics.TakeNote();
+        CodeWarmUp.Start(typeof(ClientProgram).Assembly).Wait();
+        using var installation = new Installation();
+        installation.PlayHere(game =>
+        {
+            game.StartAs(Prepared.Full);
+            for (var i = 0; i < number; i++)
+            {
+                game.Wait(7);
+                time = Timing.Once(() => OpenAndBuild(game));
+                game.Tap("PanelCont/CloseBtn");
+            }
+        });
+        return time;
+    }
+
+    private static void OpenAndBuild(Journey game)
+    {
+        var screen = (GrowthScreen)Offers.OpenView(PrefabPaths.UNIT_COMPOSE_UI_PATH)!;
+        while (!screen.listIsInitComplete) game.Host.Step();
+    }
+}
