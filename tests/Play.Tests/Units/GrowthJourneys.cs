@@ -15,7 +15,8 @@ public sealed class GrowthJourneys
         game.StartAs(Prepared.MidGame, draft =>
         {
             unitId = draft.AddUnit(ThreeStars).Id;
-            foreach (var food in (int[])[FireFeast, WaterFeast, FireFeast, WaterFeast, FireFeast, WaterFeast]) draft.AddUnit(food, 20);
+            foreach (var food in (int[])[FireFeast, WaterFeast, FireFeast, WaterFeast, FireFeast, WaterFeast])
+                draft.AddUnit(food, 20);
             draft.AddUnit(Daruma);
             foreach (var item in Enumerable.Range(30010, 12)) draft.Player.Items[item] = 99;
         });
@@ -159,11 +160,29 @@ public sealed class GrowthJourneys
     [InlineData(249_999, 4, "jinbishuliangbuzu")]
     public void AnEvolutionNamesWhatIsShort(int gold, int notes, string? lack) => Journey.Play(game =>
     {
-        game.StartAt("unit-evolve", stop => stop.Arranged(draft => (draft.Player.Gold, draft.Player.Items[30011]) = (gold, notes)));
+        game.StartAt("unit-evolve", stop => stop.Arranged(draft => (draft.Player.Gold, draft.Player.Items[30011]) =
+            (gold, notes)));
         var screen = game.Find<UnitEvolutionUI>()!;
 
         Assert.Equal(lack is null ? null : LanguageManager.Get(lack), screen.msgTxt.IsRunning ? screen.msgTxt.Value : null);
         Assert.Equal((Minamo, lack is null), (screen.data!.mUnitId, screen.enterBtn.Interactable));
+    });
+
+    [Fact]
+    public void AnAwakeningShowsWhatRisesAndFallsAndASecondMaterialReplacesTheFirst() => Journey.Play(game =>
+    {
+        game.StartAt("unit-awaken");
+        var screen = game.Find<UnitAwakeUI>()!;
+        var (panel, daruma) = (screen.unitACP, screen.materialData);
+        Assert.Equal([panel.upColor, .. Enumerable.Repeat(panel.downColor, 4)], panel.rows.Select(row => row.after.Color));
+
+        var twin = Pick(game, unit => unit.mUnitId == EvolvedHaruka - 1);
+        Assert.Equal((twin, false), (screen.materialData, screen.unitList.ItemOf(daruma)!.isSelAndAwake_Material!.ActiveSelf));
+        panel.ClearRightMsg();
+        Assert.All(panel.rows, row => Assert.True(row is { before.Value: not "", after.Value: "" }));
+
+        game.Tap("nowUnitItem");
+        Assert.True(screen is { data: null, materialData: null } && screen.unitList.ItemOf(twin) is { IsMasked: true, isSel: false });
     });
 
     [Fact]
@@ -197,7 +216,8 @@ public sealed class GrowthJourneys
     private static object Facts(UserUnitData unit) =>
         (unit.unitId, unit.mUnitId, unit.lv, unit.isEvolution, unit.maxLevel, unit.maxHp, unit.attack, unit.magic, unit.guard);
 
-    private static int GoldAfter(GrowthScreen screen) => DataManage.Player.gold - int.Parse(screen.nowGoldTxt.Value.Replace(",", ""));
+    private static int GoldAfter(GrowthScreen screen) =>
+        DataManage.Player.gold - int.Parse(screen.nowGoldTxt.Value.Replace(",", ""));
 
     private static void Enhance(Journey game, int unitId)
     {

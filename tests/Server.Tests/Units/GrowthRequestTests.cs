@@ -20,7 +20,8 @@ public sealed class GrowthRequestTests : ServerTest
 
         var reply = Train(unit, own, other);
 
-        Assert.Equal((isLucky, before.Experience + gain), ((bool)reply.Answer["isLucky"]!, (int)reply.Answer["playerUnit"]!["exp"]!));
+        Assert.Equal((isLucky, before.Experience + gain), ((bool)reply.Answer["isLucky"]!,
+            (int)reply.Answer["playerUnit"]!["exp"]!));
         Assert.Equal((0, before.Count - 2), ((long)reply.Player["gold"]!, reply.Update["playerUnits"]!.AsArray().Count));
     }
 
@@ -62,11 +63,14 @@ public sealed class GrowthRequestTests : ServerTest
     [Fact]
     public void A_refusal_names_its_reason_and_changes_nothing()
     {
-        var (young, ripe, ripeFour, food, daruma) = (Give(First), Give(Evolved, 40), Give(FourStars, 50), Give(WindFood), Give(Daruma));
-        var (locked, last, stranger, unripe, five) = (Give(First), Give(Last), Give(Stranger), Give(Evolved, 39), Give(FiveStars, 70));
+        var (young, ripe, ripeFour, food, daruma) =
+            (Give(First), Give(Evolved, 40), Give(FourStars, 50), Give(WindFood), Give(Daruma));
+        var (locked, last, stranger, unripe, five) =
+            (Give(First), Give(Last), Give(Stranger), Give(Evolved, 39), Give(FiveStars, 70));
         int[] nine = [.. Enumerable.Range(0, 9).Select(_ => Give(FireFood))];
         Change(player => player.Unit(locked).IsLocked = true);
-        var (main, foreign) = (Read(player => player.MainUnitId), Server.Read(Join("ユウキ").PlayerId, player => player.Units[0].Id));
+        var (main, foreign) =
+            (Read(player => player.MainUnitId), Server.Read(Join("ユウキ").PlayerId, player => player.Units[0].Id));
         Fund(gold: 149_999);
         var before = Belongings();
 

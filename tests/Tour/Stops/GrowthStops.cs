@@ -6,7 +6,7 @@ public sealed class GrowthStops : IStops
 {
     public const int EvolvedHaruka = 300812, Daruma = 100411;
 
-    private const int Haruka = 300811;
+    private const int Haruka = 300811, EvolvedMinamo = 200712;
 
     public IEnumerable<Stop> Stops =>
     [
@@ -31,7 +31,14 @@ public sealed class GrowthStops : IStops
             .Drawn("unit-evolve"),
         Stop.At<UnitEvolutionMaterialUI>("unit-evolve-materials").From("unit-evolve-empty").Tap("bagBtn"),
         Stop.At<MessageBox>("unit-evolve-question").From("unit-evolve").Tap("EnterBtn").Sends("evolution", "MessageBox/EnterBtn"),
-        Stop.At<UnitEvolution>("unit-evolve-show").From("unit-evolve-question").Tap("MessageBox/EnterBtn").After(7).Once().Restless(),
+        Stop.At<UnitEvolution>("unit-evolve-show").From("unit-evolve-question").Tap("MessageBox/EnterBtn")
+            .After(7).Once().Restless(),
+        Stop.At<UnitEvolutionUI>("unit-evolve-last").From("unit-evolve-empty").Drawn("unit-evolve")
+            .Arranged(draft => draft.AddUnit(EvolvedMinamo, 70).IsEvolved = true)
+            .Arranged(draft => (draft.Player.Items[30016], draft.Player.Items[30021]) = (9, 1))
+            .Do(game => Pick(game, unit => unit.mUnitId == EvolvedMinamo)),
+        Stop.At<UnitEvolution>("unit-evolve-last-show").From("unit-evolve-last").Tap("EnterBtn", "MessageBox/EnterBtn")
+            .After(7).Once().Restless(),
 
         Stop.At<UnitAwakeUI>("unit-awaken-empty").Arranged(AddOneToAwaken).Tap("UnitBtn", "UnitJX").Drawn("unit-awaken"),
         Stop.At<UnitAwakeUI>("unit-awaken-alone").From("unit-awaken-empty")
@@ -40,9 +47,11 @@ public sealed class GrowthStops : IStops
         Stop.At<UnitAwakeUI>("unit-awaken-twin").From("unit-awaken-alone").Do(game => Pick(game, unit => unit.mUnitId == Haruka))
             .Drawn("unit-awaken"),
         Stop.At<MessageBox>("unit-awaken-question").From("unit-awaken").Tap("EnterBtn").Sends("awakening", "MessageBox/EnterBtn"),
-        Stop.At<UnitAwakeEffect>("unit-awaken-show").From("unit-awaken-question").Tap("MessageBox/EnterBtn").After(7.2).Once().Restless(),
+        Stop.At<UnitAwakeEffect>("unit-awaken-show").From("unit-awaken-question").Tap("MessageBox/EnterBtn")
+            .After(7.2).Once().Restless(),
 
-        Stop.At<ClassUpEffect>("unit-class-up").Do(_ => SceneConstant.UIContainer.Add<ClassUpEffect>()).After(6.5).OneWay().Restless(),
+        Stop.At<ClassUpEffect>("unit-class-up").Do(_ => SceneConstant.UIContainer.Add<ClassUpEffect>())
+            .After(6.5).OneWay().Restless(),
     ];
 
     /// <summary>Scrolls to the first unit of the growth screen's list that fits and is not chosen yet, and taps it.</summary>

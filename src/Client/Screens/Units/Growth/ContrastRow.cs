@@ -27,7 +27,8 @@ public sealed class ContrastRow : Component
 
     public void ShowBefore(UserUnitData? unit, Color color) => (before.Value, before.Color) = (TextOf(unit), color);
 
-    public void ShowAfter(UserUnitData? unit, Color color) => (after.Value, after.Color, arrow.Color) = (TextOf(unit), color, color);
+    public void ShowAfter(UserUnitData? unit, Color color) =>
+        (after.Value, after.Color, arrow.Color) = (TextOf(unit), color, color);
 
     private string TextOf(UserUnitData? unit) => unit is null ? "" : GlobalManager.GetThousandNum(ValueOf(unit));
 }

@@ -134,7 +134,9 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// <summary>Gives a list that was built anew the masks and marks of what is chosen.</summary>
     protected abstract void MarkList();
 
-    /// <summary><see cref="data"/> is still the unit as it was. Whatever is begun here must end <see cref="IsGrowing"/>.</summary>
+    /// <summary>
+    /// <see cref="data"/> is still the unit as it was. Whatever is begun here must end <see cref="IsGrowing"/>.
+    /// </summary>
     protected abstract void Present(UserUnitData grown);
 
     /// <summary>Lets go of the materials that this says have left the box.</summary>

@@ -15,7 +15,9 @@ public sealed class StarRow : Component
     /// <summary>Seconds from one star to the next.</summary>
     public float gap = 0.08f;
 
-    /// <summary>If above 0, the last star is the new one: it is so much larger, and lands so many seconds after the start.</summary>
+    /// <summary>
+    /// If above 0, the last star is the new one: it is so much larger, and lands so many seconds after the start.
+    /// </summary>
     public float newScale, newLanding;
 
     /// <summary>Goes to the place of the last star.</summary>
@@ -55,7 +57,8 @@ public sealed class StarRow : Component
         var star = new SceneObject("star", Owner).Add<Image>();
         var turn = radius > 0 ? along / radius : 0;
         (star.Sprite, star.Touchable, star.Transform.Size) = (sprite, false, new Vector2(width));
-        star.Transform.LocalPosition = radius > 0 ? new Vector3(MathF.Sin(turn), MathF.Cos(turn) - 1, 0) * radius : new(along, 0, 0);
+        star.Transform.LocalPosition =
+            radius > 0 ? new Vector3(MathF.Sin(turn), MathF.Cos(turn) - 1, 0) * radius : new Vector3(along, 0, 0);
         star.Transform.LocalAngles = new Vector3(0, 0, -float.RadiansToDegrees(turn));
         stars.Add(star.Owner);
         return star;

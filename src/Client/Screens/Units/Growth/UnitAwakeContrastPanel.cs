@@ -7,7 +7,7 @@ public sealed class UnitAwakeContrastPanel : Component
     public UnitContrastType showType;
 
     /// <summary>These are for a dark ground.</summary>
-    public Color leftColor = UIColorManager.OrangeF8D200, downColor = Color.FromBytes(0, 234, 255), upColor = Color.FromBytes(255, 72, 0);
+    public Color leftColor = UIColorManager.OrangeF8D200, downColor = Color.FromRgb(0x00EAFF), upColor = Color.FromRgb(0xFF4800);
 
     public UserUnitData? data { get; private set; }
     public UserUnitData? newData { get; private set; }
@@ -46,6 +46,9 @@ public sealed class UnitAwakeContrastPanel : Component
         if (data is null) return;
         newData = unit;
         foreach (var row in rows)
-            row.ShowAfter(unit, (row.ValueOf(unit) - row.ValueOf(data)) switch { > 0 => upColor, < 0 => downColor, _ => whenEqual });
+        {
+            var change = row.ValueOf(unit) - row.ValueOf(data);
+            row.ShowAfter(unit, change > 0 ? upColor : change < 0 ? downColor : whenEqual);
+        }
     }
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The move of the growth screens: one panel comes from above and one from the right, and they leave the same way.</summary>
+/// <summary>
+/// The move of the growth screens: one panel comes from above and one from the right, and they leave the same way.
+/// </summary>
 public sealed class UnitStrengthenUIAnimation : ViewAnimation
 {
     /// <summary>Both are partly on the screen where they start, so the view fades over this share of the way.</summary>

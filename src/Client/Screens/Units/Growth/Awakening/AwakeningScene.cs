@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The picture of a wish: the unit beside the sun, its material before it, and above them the stars that it will have.</summary>
+/// <summary>
+/// The picture of a wish: the unit beside the sun, its material before it, and above them the stars that it will have.
+/// </summary>
 public sealed class AwakeningScene : Component
 {
     [Wired] public UnitItem figure = null!;

@@ -2,7 +2,9 @@ using static Yorunami.Client.EngineEventType;
 
 namespace Yorunami.Client;
 
-/// <summary>Awakening: a unit at its top level takes in its twin or a daruma, gains a star, and begins again at level 1.</summary>
+/// <summary>
+/// Awakening: a unit at its top level takes in its twin or a daruma, gains a star, and begins again at level 1.
+/// </summary>
 public sealed class UnitAwakeUI : GrowthScreen
 {
     [Wired] public UnitItem newUnitItem = null!, materialUnitItem = null!;
@@ -122,7 +124,8 @@ public sealed class UnitAwakeUI : GrowthScreen
         else DropMaterials(material => AreSame(material, unit));
     }
 
-    private void OnEnterAwakeEvent() => Ask("AsMaterialUnitWillDisappearDoYouWantToBeSynthesized", Cost, usesUpUnits: true, enterAwake);
+    private void OnEnterAwakeEvent() =>
+        Ask("AsMaterialUnitWillDisappearDoYouWantToBeSynthesized", Cost, usesUpUnits: true, enterAwake);
 
     private void enterAwake()
     {

@@ -16,7 +16,8 @@ public sealed class LevelGauge : Component
 
     private int level;
 
-    public static float ShareOf(UserUnitData unit) => unit.lv >= unit.maxLevel || unit.nowMaxExp <= 0 ? 1 : unit.nowExp / unit.nowMaxExp;
+    public static float ShareOf(UserUnitData unit) =>
+        unit.lv >= unit.maxLevel || unit.nowMaxExp <= 0 ? 1 : unit.nowExp / unit.nowMaxExp;
 
     public void SetNowExp(UserUnitData? unit)
     {

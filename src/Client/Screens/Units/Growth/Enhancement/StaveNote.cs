@@ -64,7 +64,8 @@ public sealed class StaveNote : Component
         rateEff.Play();
     }
 
-    private void Land(float share) => (body.AnchoredPosition, body.LocalScale) = (new Vector2(0, (share - 1) * JumpHeight), Vector3.One);
+    private void Land(float share) =>
+        (body.AnchoredPosition, body.LocalScale) = (new Vector2(0, (share - 1) * JumpHeight), Vector3.One);
 
     private void Run(float share)
     {

@@ -2,7 +2,9 @@ using static Yorunami.Client.EngineEventType;
 
 namespace Yorunami.Client;
 
-/// <summary>Evolution: the chosen unit stands in the night, and the form that gold and items will give it in the morning.</summary>
+/// <summary>
+/// Evolution: the chosen unit stands in the night, and the form that gold and items will give it in the morning.
+/// </summary>
 public sealed class UnitEvolutionUI : GrowthScreen
 {
     [Wired] public UnitEvolutionContrastPanel uecp = null!;
@@ -34,7 +36,8 @@ public sealed class UnitEvolutionUI : GrowthScreen
         return evolved;
     }
 
-    public static bool itemIsMeet(List<PropData> items) => items.TrueForAll(item => Store.GetItemNum(item.mItemId) >= item.needNum);
+    public static bool itemIsMeet(List<PropData> items) =>
+        items.TrueForAll(item => Store.GetItemNum(item.mItemId) >= item.needNum);
 
     public void SetUnitData(UserUnitData value)
     {

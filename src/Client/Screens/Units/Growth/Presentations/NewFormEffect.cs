@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The presentation of a unit's new form, with its name and its stars. It holds its screen's lock until it ends.</summary>
+/// <summary>
+/// The presentation of a unit's new form, with its name and its stars. It holds its screen's lock until it ends.
+/// </summary>
 /// <param name="cues">The first sound is this with "01", the climax with "02".</param>
 /// <param name="starRoot">The path of the star marks in the effect.</param>
 public abstract class NewFormEffect(int effectListId, string cues, string starRoot) : GrowthEffect(effectListId, cues + "01")

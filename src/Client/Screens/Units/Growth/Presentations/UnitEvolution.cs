@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The presentation of an evolution: the old form turns white in the night, and the new one steps into the morning.</summary>
+/// <summary>
+/// The presentation of an evolution: the old form turns white in the night, and the new one steps into the morning.
+/// </summary>
 public sealed class UnitEvolution() : NewFormEffect(10058, "20_Evolution", "SHINNKA_all/Camera01/UI/UI_star/")
 {
     private const float SwapAfter = 3;
