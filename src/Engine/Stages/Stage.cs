@@ -33,17 +33,12 @@ public sealed class Stage : Renderer
         DrawUpright(painter, view, layers.Middle, share: 1);
     }
 
+    /// <summary>Draws, row by row, only the runs of cells that have something in them.</summary>
     /// <param name="share">How much of the camera's move the layer takes; the floor's far edge takes 1.</param>
     internal void DrawUpright(Painter painter, in Projection view, StageArt.Layer layer, float share)
     {
-        Begin(view, share);
-        DrawCovered(painter, layer);
-    }
-
-    /// <summary>Draws, row by row, only the runs of cells that have something in them.</summary>
-    internal static void DrawCovered(Painter painter, StageArt.Layer layer)
-    {
         const float cell = 1f / Coverage.Cells;
+        Begin(view, share);
         for (var row = 0; row < Coverage.Cells; row++)
         {
             for (ulong cells = layer.Cutout.Coverage.Row(row); cells != 0;)

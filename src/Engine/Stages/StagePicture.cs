@@ -1,65 +1,94 @@
+using SkiaSharp;
+
 namespace Yorunami.Engine;
 
-/// <summary>A stage as a still picture on the canvas, seen from the front and stretched over the rectangle.</summary>
+/// <summary>A stage as one still picture on the canvas, seen from the front and stretched over the rectangle.</summary>
 public sealed class StagePicture : Graphic
 {
-    private const float Horizon = 236, FloorEdge = 350, TileWidth = 600, TileDepth = 1.13f;
-    private const int FloorRows = 4;
+    private const float Horizon = 236, FloorEdge = 350, TileWidth = 600, TileDepth = 1.13f, ShadeDepth = 110;
 
-    private static readonly Vector2 Sheet = new(1136, 640);
-    private static readonly Color FarFloor = new(0.74f, 0.72f, 0.82f);
+    private static readonly Rect Sheet = new(0, 0, 1136, 640);
+    private static readonly SKColor FarShade = new(0x12, 0x0D, 0x33, 0x40);
+    private static readonly Color Unlit = Color.FromRgb(0x1B1250);
 
-    /// <summary>Painting begins as soon as it is set.</summary>
+    private Task? painting;
+    private Texture? texture;
+    private float paintedScale;
+
+    /// <summary>Painting begins as soon as it is set. In a window no frame waits for it: the stage is dark until then.</summary>
     public StageArt? Art
     {
         get;
         set
         {
-            if (value != field) GiveBack(field);
-            field = value;
-            value?.Prepare();
+            if (value == field) return;
+            (field, paintedScale) = (value, 0);
+            if (value != null && Raster.ScaleAhead is { } scale) BeginPainting(value.Layers, scale);
         }
     }
 
-    protected override void OnDestroyed() => GiveBack(Art);
+    protected override void OnDestroyed() => texture?.Release();
 
     protected override void Draw(in Brush brush, in Matrix3x2 toScreen)
     {
         if (Art == null) return;
-        var (painter, rect, tint) = (brush.Painter, Transform.Rect, Color * brush.Tint);
-        var layers = Art.PaintedFor(painter.PixelScale);
-        var sheetToScreen = Matrix3x2.CreateScale(new Vector2(rect.Width, -rect.Height) / Sheet)
-            * Matrix3x2.CreateTranslation(rect.Min.X, rect.Max.Y) * toScreen;
-        (FlatMesh.Shared.View, FlatMesh.Shared.Color) = (new Projection(new Matrix4x4(sheetToScreen)), tint.Packed());
+        var painter = brush.Painter;
+        BeginPainting(Art.Layers, painter.PixelScale);
+        var isLit = painting!.IsCompleted || !HostWindow.IsOpen;
+        var (rect, place, tint) = (Transform.Rect, toScreen, (isLit ? Color : Unlit) * brush.Tint);
         painter.Opaque = tint.A >= 1;
-        Stage.DrawCovered(painter, layers.Backdrop);
-        DrawFloor(painter, layers.Floor.Texture, sheetToScreen, tint);
+        painter.Quads(isLit ? texture : null, [Corner(0, 1), Corner(0, 0), Corner(1, 0), Corner(1, 1)]);
         painter.Opaque = false;
-        Stage.DrawCovered(painter, layers.Middle);
-        Stage.DrawCovered(painter, layers.Near);
+
+        Vertex Corner(float across, float down) => new(
+            Vector2.Transform(new Vector2(rect.Min.X + across * rect.Width, rect.Max.Y - down * rect.Height), place),
+            new Vector2(across, down), tint.Packed());
     }
 
-    // A battle on the same stage goes on using its pixels.
-    private static void GiveBack(StageArt? art)
+    private static void Paint(SKCanvas canvas, StageLayers layers)
     {
-        if (art != null && !Host.Service<SceneDrawing>().Covers.Exists(cover => (cover as Stage)?.Art == art)) art.Unpaint();
+        layers.Backdrop.DrawOn(canvas);
+        PaintFloor(canvas, layers.FloorTile);
+        using (new SKAutoCanvasRestore(canvas))
+        {
+            // Its drawing goes on below the floor's edge.
+            canvas.ClipRect(SKRect.Create(Sheet.Width, layers.Middle.Bounds.Height));
+            layers.Middle.DrawOn(canvas);
+        }
+
+        layers.Near.DrawOn(canvas);
     }
 
-    private static void DrawFloor(Painter painter, Texture tile, Matrix3x2 sheetToScreen, Color tint)
+    // The floor's lower edge is at distance 1, and each tile further back adds its depth to that.
+    private static void PaintFloor(SKCanvas canvas, VectorPicture tile)
     {
-        for (var row = 0f; row < FloorRows; row++)
+        var raster = Raster.Paint(tile.Bounds, Vector2.One, tile.DrawOn);
+        using var image = SKImage.FromPixelCopy(Pictures.Format(raster.Width, raster.Height), raster.Pixels);
+        var (across, back, middle) = (TileWidth / raster.Width, -TileDepth / raster.Height, Sheet.Width / 2);
+        var inPerspective = new SKMatrix(across, middle * back, middle, 0, Horizon * back, Sheet.Height, 0, back, 1);
+        using var tiles = image.ToShader(
+            SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear), inPerspective);
+        using var shade = SKShader.CreateLinearGradient(
+            new(0, FloorEdge), new(0, FloorEdge + ShadeDepth), [FarShade, FarShade.WithAlpha(0)], SKShaderTileMode.Clamp);
+        foreach (var shader in (ReadOnlySpan<SKShader>)[tiles, shade])
         {
-            var (far, near) = (row / FloorRows, (row + 1) / FloorRows);
-            painter.Quads(tile, [Corner(0, near), Corner(0, far), Corner(Sheet.X, far), Corner(Sheet.X, near)]);
+            using var paint = new SKPaint { Shader = shader };
+            canvas.DrawRect(0, FloorEdge, Sheet.Width, Sheet.Height - FloorEdge, paint);
         }
+    }
 
-        Vertex Corner(float x, float nearness)
-        {
-            var y = float.Lerp(FloorEdge, Sheet.Y, nearness);
-            var distance = (Sheet.Y - Horizon) / (y - Horizon);
-            var onFloor = new Vector2((x - Sheet.X / 2) * distance / TileWidth, -distance / TileDepth);
-            var light = Color.Lerp(FarFloor, Color.White, Math.Min(nearness * 2, 1));
-            return new Vertex(Vector2.Transform(new Vector2(x, y), sheetToScreen), onFloor, (light * tint).Packed(), distance);
-        }
+    private void BeginPainting(StageLayers layers, float windowScale)
+    {
+        var scale = Raster.SteppedScale(windowScale);
+        if (scale != paintedScale) Repaint(layers, scale);
+    }
+
+    private void Repaint(StageLayers layers, float scale)
+    {
+        var (width, height) = Raster.SizeOf(Sheet, new Vector2(scale));
+        var raster = new Raster(width, height);
+        texture?.Release();
+        painting = Task.Run(() => raster.Paint(Sheet, canvas => Paint(canvas, layers)));
+        (texture, paintedScale) = (raster.ToTexture(painting), scale);
     }
 }

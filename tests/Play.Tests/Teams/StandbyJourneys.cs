@@ -49,6 +49,24 @@ public sealed class StandbyJourneys
         Assert.Null(Assert.Single(Starts(game)).Sent("friendId"));
     });
 
+    [Fact]
+    public void TheTrainStopsAtAWindowAndKeepsTheChoiceThroughItsFilters() => Journey.Play(game =>
+    {
+        var screen = Prepare(game, friends: [Suzuna, .. Enumerable.Repeat(Yoru, 9)]);
+        var train = screen.friendUnitList;
+        foreach (var tap in (string[])["place3", "friendBtn"]) game.Tap(tap);
+        game.Wait(1);
+        game.Drag("friendUnitList/item_3", new Vector2(-430, 0));
+        game.Wait(1);
+        Assert.Equal(-500, train.scrollRect.Content!.AnchoredPosition.X, tolerance: 0.5);
+
+        foreach (var tap in (string[])["elements/wind", "=ソラ", "elements/fire"]) game.Tap(tap);
+        game.WaitForText(LanguageManager.Get("trainNoneOfElement"));
+        game.Tap("elements/all");
+        game.Wait(1);
+        Assert.Equal((10, "スズナ"), (train.itemList.Count, train.itemList.Single(item => item.isSel).data!.name));
+    });
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -153,10 +171,10 @@ public sealed class StandbyJourneys
     private static IEnumerable<CarriedRequest> Starts(Journey game) =>
         game.Line.Requests.Where(request => request.Path == ApiPaths.BATTLE_START_NPC);
 
-    private static StandbyUI Prepare(Journey game, Action<Draft>? arrange = null)
+    private static StandbyUI Prepare(Journey game, Action<Draft>? arrange = null, int[]? friends = null)
     {
         game.StartAs(Prepared.MidGame, arrange);
-        game.ImagineFriends(Suzuna, Yoru);
+        game.ImagineFriends(friends ?? [Suzuna, Yoru]);
         return Open(game, MasterDataManage.Require<MQuest>(110504), isNew: true);
     }
 

@@ -24,6 +24,8 @@ public sealed class UnitTeamUI : TeamScreen
     {
         (PanelIndex, showSmallOrBig) = (0, true);
         ShowTabBtn();
+        RefreshTeamListData();
+        foreach (var slot in unitTeamPVEPanel.nowUnitGroupItem.UnitSlots) slot.Get<TeamPlace>()?.Prepare();
         base.Open();
     }
 

@@ -11,11 +11,9 @@ public sealed class QuestPreview : Component
     [Wired] public NormalItemControl firstReward = null!;
     [Wired] public Text firstRewardNum = null!;
 
-    /// <summary>The stage's painting goes on behind the page change.</summary>
-    public void Prepare(QuestBriefing quest) => stage.Art = ResoucesManage.Load<StageArt>(quest.Stage);
-
     public void Show(QuestBriefing quest, bool isNew)
     {
+        stage.Art = ResoucesManage.Load<StageArt>(quest.Stage);
         var caption = quest.Caption;
         (number.Value, title.Value, story.Value) = ($"{caption.Number} {caption.Place}".Trim(), caption.Name, caption.Story);
         waves.Value = $"{quest.Waves}";

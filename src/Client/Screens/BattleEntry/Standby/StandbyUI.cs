@@ -45,7 +45,9 @@ public sealed partial class StandbyUI : TeamScreen
     public override void Open()
     {
         quest = QuestBriefing.OfChosenQuest();
-        preview.Prepare(quest);
+
+        // Now, so that the stage and the enemies are painted behind the page change.
+        preview.Show(quest, Choice.nowQuestIsNew);
         base.Open();
     }
 
@@ -87,7 +89,6 @@ public sealed partial class StandbyUI : TeamScreen
         friendTrain.ListFriends();
         MarkMembers();
         ListUnionSkills();
-        preview.Show(quest, Choice.nowQuestIsNew);
         ShowMissEn();
         CheckRaid();
     }

@@ -22,6 +22,9 @@ public sealed class TeamPlace : Component
     // The neighbours of the shown page wait beside the screen, where their figures would be built and drawn for nothing.
     private bool IsInView => Transform.ScreenRect.Intersect(Screen.Rect) is { Width: > 0, Height: > 0 };
 
+    /// <summary>Builds the figure while the page is still hidden, so that it is painted by the time it is seen.</summary>
+    public void Prepare() => stand?.Show(item.data?.structureData);
+
     protected override void OnStarted() => Show(item.data);
 
     protected override void OnDisabled() => wasInView = false;
