@@ -14,7 +14,7 @@ public sealed class StandbyStops : IStops
         Stop.At<StandbyUI>("quest-prepare-units").From("quest-prepare").Tap("page1", "place0", "item_0", "item_2")
             .Drawn("quest-prepare").Once(),
         Stop.At<MessageBox>("quest-prepare-tired").From("quest-prepare").Do(Tire)
-            .Tap("StartBattleBtn").Drawn("quest-prepare").Sends("refill", "enterBtn"),
+            .Tap("StartBattleBtn").Drawn("quest-prepare").Sends("refill", "enterBtn").Once(),
         Stop.At<StandbyUI>("quest-friend-no-room").From("quest-prepare").Tap("friendBtn").Drawn("quest-friend")
             .Moves("ride", game => game.Drag("friendUnitList/item_3", new Vector2(-400, 0), flings: true)),
         Stop.At<StandbyUI>("quest-friend").From("quest-prepare").Arranged(draft => draft.FormBand(Trio(draft)))
