@@ -83,7 +83,10 @@ public sealed class NineDaysJourney
     {
         game.Server.Change(DataManage.Player.playerId, player => game.Server.Get<Feats>().Record(player, Feat.UnitTrained));
         game.WaitForControl("TaskBtn");
-        game.WaitUntil(() => DataManage.GetInstance().missionData.completeDailyCount == 1);
+        var (missions, home) = (DataManage.GetInstance().missionData, game.WaitFor<MyPage>());
+        game.WaitUntil(() => missions.completeDailyCount == 1);
+        Assert.Equal($"{missions.missionCompleteNum}", home.taskNumTips.Owner.GetInTree<Text>(includeInactive: true)!.Value);
+        Assert.False(home.PresentNumText.IsRunning);
         var (rows, gold) = (OpenDailies(game), DataManage.Player.gold);
         Assert.Equal(day == Monday, rows.ContainsKey(MondaysLetter));
         game.Tap("MissionItem#1");

@@ -5,8 +5,8 @@ namespace Yorunami.Client;
 /// <summary>The player's missions: the server's counters, and the states that follow from them.</summary>
 public sealed class MissionData
 {
-    public int completeDailyCount { get; private set; }
-    public int completeUsuallyCount { get; private set; }
+    public int completeDailyCount { get; private set => Recount(ref field, value); }
+    public int completeUsuallyCount { get; private set => Recount(ref field, value); }
 
     /// <summary>How many achievements have been claimed.</summary>
     public int ClaimedCount { get; private set; }
@@ -76,6 +76,15 @@ public sealed class MissionData
 
     public bool isCurrentDay(MissionDailyStatus daily) =>
         daily.mAchievementDaily?.IsOfferedOn(GlobalManager.GetInstance().NowDateTime.DayOfWeek) ?? false;
+
+    // The player's record, at which home redraws its badges, is read before the missions of the same reply.
+    private static void Recount(ref int count, int value)
+    {
+        if (count == value)
+            return;
+        count = value;
+        EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT);
+    }
 
     private IEnumerable<MissionStatusData> Walk(IEnumerable<MAchievement> chain, HashSet<int> claimed)
     {
