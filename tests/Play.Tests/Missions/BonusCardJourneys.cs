@@ -18,7 +18,7 @@ public sealed class BonusCardJourneys
         Assert.True(card.getResetDay() > 365);
         game.PutAwayBonusCards();
         LoginBonusControl.checkLoginBonus();
-        Assert.Equal((1, null), (ends, game.Find<BonusCardView>()));
+        Assert.Equal((1, null, 1f), (ends, game.Find<BonusCardView>(), game.WaitFor<MyPage>().Get<AlphaGroup>()!.Alpha));
     });
 
     [Fact]

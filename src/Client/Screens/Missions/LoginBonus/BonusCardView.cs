@@ -15,6 +15,7 @@ public abstract class BonusCardView : GameView
     public int columns;
 
     private Tween? openEffect;
+    private AlphaGroup? beneath;
 
     /// <summary>False for a card that follows another: the park is there already.</summary>
     protected bool FadesIn { get; set; }
@@ -26,6 +27,18 @@ public abstract class BonusCardView : GameView
 
     protected static DateTime Now => GlobalManager.GetInstance().NowDateTime;
 
+    public override void Open()
+    {
+        beneath = ViewController.GetInstance().Peek()?.Owner.GetOrAdd<AlphaGroup>();
+        base.Open();
+    }
+
+    public override void Close()
+    {
+        ShowBeneath(true);
+        base.Close();
+    }
+
     protected abstract void initItems();
 
     protected abstract void onClose();
@@ -35,10 +48,12 @@ public abstract class BonusCardView : GameView
     protected override void OnOpening()
     {
         scene.Alpha = FadesIn ? 0 : 1;
-        scene.TweenAlpha(1, SceneSeconds);
+        scene.TweenAlpha(1, SceneSeconds).OnComplete(() => ShowBeneath(IsClosed));
         owner.Value = LanguageManager.Get("bonusOwner", DataManage.Player.name);
         Init();
     }
+
+    protected override void OnDisabled() => ShowBeneath(true);
 
     protected override void OnBackKey()
     {
@@ -66,6 +81,12 @@ public abstract class BonusCardView : GameView
         // The falling stamp is larger than its place.
         curItem = itemsList.ElementAtOrDefault(clearCount);
         curItem?.Owner.BringToFront();
+    }
+
+    // The screen behind the park stays open and waits for the last card, but drawing it would double a frame's cost.
+    private void ShowBeneath(bool isShown)
+    {
+        if (beneath != null) beneath.Alpha = isShown ? 1 : 0;
     }
 
     private Vector2 PlaceOf(int index, int days, Vector2 size)

@@ -10,7 +10,8 @@ public abstract class BonusDay : Component
     [Wired] public Text textTime = null!, textCount = null!;
     [Wired] public SceneObject today = null!, festive = null!;
 
-    private Tween? stamping;
+    private Sequence? myTweenBg, myTweenClear;
+    private bool clearSoundPlayed;
 
     public bool IsStamped => imgClear.Owner.ActiveSelf;
 
@@ -23,15 +24,11 @@ public abstract class BonusDay : Component
     /// <summary>The stamp falls while the place pulses. It sounds only the first time.</summary>
     public void showClearEffect()
     {
-        if (stamping is null) UiSound.Play("_04_Clear");
-        stamping?.Kill();
+        if (!clearSoundPlayed) UiSound.Play("_04_Clear");
+        clearSoundPlayed = true;
         setCleared(true);
-        (imgClear.Alpha, imgClearBg.Alpha, imgClear.Transform.LocalScale) = (0, 0, new Vector3(Raised));
-        var effect = new Sequence(this);
-        for (var pass = 1; pass <= BackgroundFades; pass++)
-            effect.Then(imgClearBg.TweenAlpha(pass % 2, FadeSeconds).Eased(Ease.OutQuad));
-        stamping = effect.At(0, imgClear.TweenAlpha(1, FadeSeconds).Eased(Ease.OutQuad))
-            .At(0, imgClear.Transform.TweenScale(1, FallSeconds).Eased(Ease.InOutBack));
+        effectBgBegin();
+        effectClearBegin();
     }
 
     /// <param name="clearCount">The days that were stamped before today.</param>
@@ -44,5 +41,21 @@ public abstract class BonusDay : Component
 
         // No two stamps by hand sit alike.
         imgClear.Transform.LocalAngles = new Vector3(0, 0, 12 - day * 7 % 23);
+    }
+
+    private void effectBgBegin()
+    {
+        myTweenBg?.Kill();
+        (myTweenBg, imgClearBg.Alpha) = (new Sequence(this), 0);
+        for (var pass = 1; pass <= BackgroundFades; pass++)
+            myTweenBg.Then(imgClearBg.TweenAlpha(pass % 2, FadeSeconds).Eased(Ease.OutQuad));
+    }
+
+    private void effectClearBegin()
+    {
+        myTweenClear?.Kill();
+        (imgClear.Alpha, imgClear.Transform.LocalScale) = (0, new Vector3(Raised));
+        myTweenClear = new Sequence(this).Then(imgClear.TweenAlpha(1, FadeSeconds).Eased(Ease.OutQuad))
+            .With(imgClear.Transform.TweenScale(1, FallSeconds).Eased(Ease.InOutBack));
     }
 }

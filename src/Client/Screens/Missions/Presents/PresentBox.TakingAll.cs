@@ -5,8 +5,12 @@ public sealed partial class PresentBox
 {
     private static PresentBoxManager Manager => PresentBoxManager.GetInstance();
 
+    private List<MailData> showMailList => MailList.GetMailDataList();
+    private bool mailIsGetAll => showMailList.Exists(mail => mail.IsTakenWithAll);
+    private bool presentIsGetAll => PresentList.itemList.Count > 0;
+
     private void AllowTakingAll() => GetAllBtn.AllowIf(
-        ShowsMail ? MailList.GetMailDataList().Exists(mail => mail.IsTakenWithAll) : Count > 0,
+        ShowsMail ? mailIsGetAll : presentIsGetAll,
         LanguageManager.Get(Count == 0 ? "presentNothingToTake" : "presentOneByOne"));
 
     private void OnGetAllBtnEvent()
@@ -20,18 +24,20 @@ public sealed partial class PresentBox
 
     private void GetAllMailItemApi_New()
     {
-        var showMailList = MailList.GetMailDataList();
         Manager.SetGetMailList(showMailList);
-        var (fromPlayers, fromSystem) = (IdsOf(MailData.FromPlayer), IdsOf(MailData.FromSystem));
+        var (fromPlayers, fromSystem) = (GetAllMailIdStr_P(), GetAllMailIdStr_S());
         Log.Warning("获取玩家邮件信息:" + fromPlayers);
         Log.Warning("获取系统邮件信息:" + fromSystem);
         if (fromPlayers + fromSystem == "") Log.Warning("没有可一键获取的道具！");
         else Owner.GetOrAdd<MailGetAllNewApi>().Request(fromPlayers, fromSystem);
-
-        string IdsOf(int listType) =>
-            string.Join(',', showMailList.Where(mail => mail.listType == listType && mail.IsTakenWithAll)
-                .Select(mail => mail.id));
     }
+
+    private string GetAllMailIdStr_P() => IdsToTake(MailData.FromPlayer);
+
+    private string GetAllMailIdStr_S() => IdsToTake(MailData.FromSystem);
+
+    private string IdsToTake(int listType) =>
+        string.Join(',', showMailList.Where(mail => mail.listType == listType && mail.IsTakenWithAll).Select(mail => mail.id));
 
     private void onRefreshShowListEvent()
     {

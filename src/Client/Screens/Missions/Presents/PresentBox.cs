@@ -33,16 +33,21 @@ public sealed partial class PresentBox : ScreenView
 
     protected override void OnOpening()
     {
-        Listen(EngineEventType.BOX_DELETE_MAIL_DATA, OnReceived);
-        Listen(EngineEventType.BOX_DELETE_PRESENT_DATA, OnReceived);
-        Listen(EngineEventType.BOX_DELETE_PRESENT_DATA_ALL, OnReceived);
-        Listen(EngineEventType.BOX_MAIL_GET_ALL_COMPLETE_EVENT, onRefreshShowListEvent);
-        Listen(EngineEventType.PLAYERDATA_UPDATEED, playerUpDateEvent);
+        InitEveltListener();
         (page, Manager.isGetAll) = (0, false);
         tabs.Select((int)PresentType.mail);
         MailList.ClearAll();
         ShowFrame();
         RefreshLists();
+    }
+
+    private void InitEveltListener()
+    {
+        Listen(EngineEventType.BOX_DELETE_MAIL_DATA, OnReceived);
+        Listen(EngineEventType.BOX_DELETE_PRESENT_DATA, OnReceived);
+        Listen(EngineEventType.BOX_DELETE_PRESENT_DATA_ALL, OnReceived);
+        Listen(EngineEventType.BOX_MAIL_GET_ALL_COMPLETE_EVENT, onRefreshShowListEvent);
+        Listen(EngineEventType.PLAYERDATA_UPDATEED, playerUpDateEvent);
     }
 
     private void RefreshListEventCallBack()
@@ -94,12 +99,14 @@ public sealed partial class PresentBox : ScreenView
     {
         ShowMsgNum(PresentType.mail, Store.mailList.Count, AllMailNumTxt);
         ShowMsgNum(PresentType.present, Store.presentList.Count, allPresentNumTxt);
-        pageNumTxt.Value = $"{page + 1}  /  {PageCount}";
+        ShowPageNum();
         nullTxt.SetActive(Count == 0);
         noMail.SetActive(ShowsMail);
         noPresents.SetActive(!ShowsMail);
         AllowTakingAll();
     }
+
+    private void ShowPageNum() => pageNumTxt.Value = $"{page + 1}  /  {PageCount}";
 
     private void ShowMsgNum(PresentType tab, int count, Text total)
     {
