@@ -6,6 +6,7 @@ namespace Yorunami.Engine;
 public sealed partial class SceneObject : EngineObject
 {
     private bool isDraft;
+    private ChildList children;
 
     /// <summary>Makes an active, empty object.</summary>
     public SceneObject(string name, SceneObject? parent = null) : this(name, parent, parent is { isDraft: true }) { }
@@ -29,7 +30,7 @@ public sealed partial class SceneObject : EngineObject
     public SceneObject? Parent { get; private set; }
 
     /// <summary>A snapshot: children may be moved or destroyed inside a loop over it.</summary>
-    public ImmutableArray<SceneObject> Children { get; private set; } = [];
+    public ImmutableArray<SceneObject> Children => children.Snapshot;
 
     public ImmutableArray<Component> Components { get; private set; } = [];
 
@@ -51,8 +52,8 @@ public sealed partial class SceneObject : EngineObject
         set
         {
             if (RefuseWhenGone() || Parent is null) return;
-            var others = Parent.Children.Remove(this);
-            Parent.Children = others.Insert(Math.Clamp(value, 0, others.Length), this);
+            Parent.children.Remove(this);
+            Parent.children.Insert(value, this);
         }
     }
 
@@ -140,13 +141,13 @@ public sealed partial class SceneObject : EngineObject
     {
         Parent = parent;
         if (parent is null) Host.Scenes.Roots.Add(this);
-        else parent.Children = parent.Children.Add(this);
+        else parent.children.Insert(int.MaxValue, this);
     }
 
     private void Detach()
     {
         if (Parent is null) Host.Scenes.Roots.Remove(this);
-        else Parent.Children = Parent.Children.Remove(this);
+        else Parent.children.Remove(this);
     }
 
     private void RefreshActivity()
@@ -182,7 +183,7 @@ public sealed partial class SceneObject : EngineObject
             components.AddRange(member.Components);
             member.IsGone = true;
             member.IsActive = false;
-            member.Children = [];
+            member.children = default;
             member.Components = [];
             member.Transform.MarkGone();
         }

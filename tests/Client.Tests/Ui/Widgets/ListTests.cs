@@ -19,6 +19,13 @@ public class ListTests : WidgetTest
     }
 
     [Fact]
+    public void ScrollingALongListCostsNoMoreMemoryThanAShortOne()
+    {
+        var (few, many) = (BytesOfScrolling(items: 60), BytesOfScrolling(items: 600));
+        Assert.InRange(many, 0, few);
+    }
+
+    [Fact]
     public void SortingAndRemovingPlaceTheItemsAnew()
     {
         var list = Grid(7, "horizontal='true' vertical='false' columnCount='4' rowCount='2'");
@@ -84,6 +91,24 @@ public class ListTests : WidgetTest
         Drag(200, 100);
         Host.Run(0.15);
         Assert.Equal(0, panel.target.LocalPosition.X);
+    }
+
+    private long BytesOfScrolling(int items)
+    {
+        var list = Grid(items, "columnCount='3' rowCount='4'");
+        Scroll();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Scroll();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+
+        void Scroll()
+        {
+            for (var line = 0; line < 15; line++)
+            {
+                list.GotoIndex(line * 3);
+                Host.StepFrames(2);
+            }
+        }
     }
 
     private static GameScrollRect Grid(int items, string shape)
