@@ -29,6 +29,43 @@ public sealed class BattleSceneJourneys
     });
 
     [Fact]
+    public void ANewBossQuestTellsItsWholeStoryAndTheGamesMusicTakesTurnsWithIt() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame, draft => draft.ClearUpTo(110509));
+        game.GoToStandby("5-10");
+        game.Tap("StartBattleBtn");
+
+        // A story that goes to sleep under the loading screen stops all music, so the battle's must not have begun there.
+        game.WaitUntil(() => BattleManage.GetInstance() != null && Music(game).Count > 0);
+        Assert.False(SceneConstant.changeSceneLoading.IsUp);
+        game.WaitForControls();
+        AssertOnePiecePlays();
+        game.RoutUntil<BossWarning>();
+        game.WaitUntil(() => game.ScenesSeen.Contains("110510_boss"));
+        game.WaitForControls();
+        AssertOnePiecePlays();
+
+        game.RoutUntil<BattleResultPanelScript>();
+        game.ReadsScenes = true;
+        game.TapThroughResultUntil<NovelReader>();
+        game.Wait(10);
+        Assert.Empty(Music(game));
+        game.SkipScene("110510_win");
+        game.FightToResult();
+        AssertOnePiecePlays();
+        game.Tap("worldMapBtn");
+        game.WaitFor<MapWorldQuestScript>();
+        AssertOnePiecePlays();
+        Assert.Equal(["110510_before", "110510_boss", "110510_win"], game.ScenesSeen);
+
+        void AssertOnePiecePlays()
+        {
+            game.Wait(2);
+            Assert.Single(Music(game));
+        }
+    });
+
+    [Fact]
     public void AllFourPlacesOfABattleTellTheirScenesInOrder() => Journey.Play(game =>
     {
         game.EnterBattle(() =>
@@ -62,4 +99,7 @@ public sealed class BattleSceneJourneys
         game.WaitUntil(() => !BattleUIManage.isBeforTutorial, seconds: 200);
         Assert.Equal(["0000_02_battle", "0000_03_battle"], game.ScenesSeen);
     });
+
+    private static List<string?> Music(Journey game) =>
+        [.. game.All<GameAudioSource>().Where(sound => sound.loop && sound.isPlaying).Select(sound => sound.clip?.Name)];
 }

@@ -121,8 +121,16 @@ public sealed partial class BattleResultPanelScript : GameView
     {
         banner.Show(isWin, isWin ? Summary() : "");
         Delay(OpenUIAnimationStep04, isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
-        if (isWin) Delay(() => BattleSounds.Play(BattleSounds.ResultMusic), FanfareSeconds);
+        if (isWin) StartRoutine(PlayMusicAfterTheFanfare());
         InitTitle();
+    }
+
+    // A quick player is in the winning scene by then, which has music of its own.
+    private static IEnumerable<Wait> PlayMusicAfterTheFanfare()
+    {
+        yield return Wait.Seconds(FanfareSeconds);
+        yield return Wait.Until(() => NovraManager.Instance is not { IsPlaying: true });
+        BattleSounds.Play(BattleSounds.ResultMusic);
     }
 
     private void InitTitle()
