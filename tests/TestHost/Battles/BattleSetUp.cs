@@ -32,6 +32,7 @@ public static class BattleSetUp
     {
         playerId = playerId,
         name = $"DJ {playerId}",
+        rank = 1,
         tutorialStep = TutorialViewController.Finished,
     };
 

@@ -1,0 +1,31 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class BossFallJourneys
+{
+    [Fact]
+    public void AGreatBossShakesTheStageHarderAsItFallsThanAnother() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(110110, BattleSetUp.StartingTeam(level: 30)));
+        game.RoutUntil<BossWarning>();
+        game.WaitForControls();
+        var battle = BattleManage.GetInstance()!;
+        battle.Queue!.monsterPause = battle.Queue.heroPause = true;
+        game.Wait(3);
+        var (boss, camera) = (game.All<UnitFigure>().Single(figure => figure.IsBoss), game.Find<StageCamera>()!.Transform);
+        Assert.True(BattleData.GetInstance().isHaveGreatBoss);
+
+        var great = WidestSwing();
+        BattleData.GetInstance().questData.isHaveGreatBoss = false;
+        Assert.InRange(WidestSwing(), great / 2, great * 0.8f);
+
+        float WidestSwing()
+        {
+            var (rest, widest) = (camera.LocalPosition.Y, 0f);
+            boss.Die(() => { });
+            for (var frame = 0; frame < 120; frame++, game.Host.StepFrames(1))
+                widest = Math.Max(widest, Math.Abs(camera.LocalPosition.Y - rest));
+            Assert.NotEqual(0, widest);
+            return widest;
+        }
+    });
+}
