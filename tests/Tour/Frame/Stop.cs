@@ -23,6 +23,7 @@ public sealed record Stop
     public Action<Journey>? WayOut { get; private init; }
     public bool HasWayBack { get; private init; } = true;
     public bool OpensAgain { get; private init; } = true;
+    public Predicate<Component> IsShown { get; private init; } = _ => true;
     public bool ComesToRest { get; private init; } = true;
     public ImmutableList<Deed> Requests { get; private init; } = [];
     public ImmutableList<Deed> Motions { get; private init; } = [];
@@ -55,6 +56,10 @@ public sealed record Stop
 
     /// <summary>Its drawing, if that isn't named as the stop is.</summary>
     public Stop Drawn(string drawing) => this with { Drawing = drawing };
+
+    /// <summary>For a view that is always there, and only slides out of sight when it is left.</summary>
+    public Stop ShownWhile<TView>(Predicate<TView> isShown) where TView : Component =>
+        this with { IsShown = view => isShown((TView)view) };
 
     /// <summary>For a screen that the back key isn't meant to leave.</summary>
     public Stop LeftBy(params string[] controls) => LeftBy(Taps(controls));

@@ -17,8 +17,8 @@ public sealed class Visit(Journey game, Stop stop)
         installation.PlayHere(game => story(new Visit(game, stop)));
     }
 
-    public static Component? ViewOf(Stop stop) =>
-        Scenes.Roots.Where(root => root.IsActive).Select(root => Search(root, stop.View)).LastOrDefault(view => view != null);
+    public static Component? ViewOf(Stop stop) => Scenes.Roots.Where(root => root.IsActive)
+        .Select(root => Search(root, stop.View)).LastOrDefault(view => view != null && stop.IsShown(view));
 
     /// <summary>From the first frame until the stop has opened.</summary>
     public void Arrive()

@@ -9,12 +9,14 @@ public sealed class HomeStops : IStops
         Stop.At<MyPage>("home-new").As(Prepared.PastTutorial).Drawn("home").OneWay(),
         Stop.At<MyPage>("home-full").As(Prepared.Full).Drawn("home").OneWay(),
         Stop.At<MyPage>("home-day").Before(game => game.Server.Now += TimeSpan.FromHours(15)).Drawn("home").OneWay(),
-        Stop.At<UnitGreeting>("home-greeting").Tap("stand").Drawn("home").OneWay(),
+        Stop.At<UnitGreeting>("home-greeting").Tap("stand").Drawn("home").LeftBy(game => game.Wait(3)),
         Stop.At<UnitMenuList>("home-units").Tap("UnitBtn").Drawn("menu-units"),
-        Stop.At<MenuList>("menu").Tap("MenuBtn").After(0.4).OneWay().Sends("guild", "MenuList/guildBtn"),
-        Stop.At<MenuList>("menu-units").From("menu").Tap("unitBtn").After(0.4).OneWay(),
+        SideMenu("menu").Tap("MenuBtn").Sends("guild", "MenuList/guildBtn"),
+        SideMenu("menu-units").From("menu").Tap("unitBtn"),
         Stop.At<SoundManager>("settings-sound").Tap("SettingBtn").Drawn("settings"),
     ];
+
+    private static Stop SideMenu(string name) => Stop.At<MenuList>(name).ShownWhile<MenuList>(menu => menu.IsOpen).After(0.4);
 
     private static void WithBoosts(Draft draft)
     {
