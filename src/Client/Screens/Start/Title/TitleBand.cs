@@ -4,7 +4,6 @@ namespace Yorunami.Client;
 public sealed class TitleBand : Component
 {
     private const float HopApart = 0.06f, HopSeconds = 0.45f, HiddenBelow = 340, CheerApart = 0.7f;
-    private static readonly string[] Cheers = ["Win", "Win2"];
 
     private List<Figure> heroes = [];
     private int turn;
@@ -25,10 +24,10 @@ public sealed class TitleBand : Component
 
     private void CheerNext()
     {
-        if (heroes[turn % heroes.Count] is { Animator.IsResting: true } hero) Cheer(hero);
-        else turn++;
+        if (heroes[turn++ % heroes.Count] is { Animator.IsResting: true } hero) Cheer(hero);
         Delay(CheerNext, CheerApart);
     }
 
-    private void Cheer(Figure hero) => hero.Animator.Play(Cheers[turn++ % Cheers.Length]);
+    // Not the other cheer: at this size its twirl shows how flat a figure is.
+    private static void Cheer(Figure hero) => hero.Animator.Play(FigureStates.Win);
 }
