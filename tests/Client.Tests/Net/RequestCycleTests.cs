@@ -125,7 +125,7 @@ public sealed class RequestCycleTests : NetTest
         DataManage.GetInstance().systemInfoData = new SystemInfoData();
         DataManage.Player.tutorialEndTime = DataManage.Player.lastLogin = DateTimeExtension.CurrentTimeMillis() - 86_400_000;
         GlobalManager.GetInstance().isFight = during == "a battle";
-        TutorialViewController.Inst.curLogic = during == "a guide" ? new object() : null;
+        TutorialViewController.Inst.curLogic = during == "a guide" ? new IdleGuide() : null;
         var request = New<GetLeadCodeApi>();
         request.checkNewDay = during != "a request without the check";
         request.GetLeadCode();
@@ -191,4 +191,6 @@ public sealed class RequestCycleTests : NetTest
         Assert.Equal(["next"], Diary);
         Assert.True(Boxes.Count == 0 && !IsWaitPanelUp);
     }
+
+    private sealed class IdleGuide : TutorialLogicAdapter;
 }

@@ -144,7 +144,8 @@ public sealed class DownloadTests : ResourcesTest
         Offer("Game/A");
         Offer("NovraVoice/Voice/forced", isInitLoad: true);
         Offer("NovraVoice/Voice/optional", new string('v', 3 << 20));
-        var guide = TutorialViewController.Inst.view = new SceneObject("guide").Add<Image>();
+        var guide = TutorialViewController.Inst.view = new SceneObject("guide").Add<TutorialView>();
+        guide.Enabled = false;
 
         Update();
         Host.Run(1);

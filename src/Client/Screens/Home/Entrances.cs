@@ -78,7 +78,7 @@ public static class Entrances
 
     public static void Rehearsal() => NovraManager.Instance.start(NovraNames.Start);
 
-    public static void Tutorial() => EngineLog.Info("This client has no tutorial");
+    public static void Tutorial() => TutorialViewController.Inst.ShowTutorialView().controller.DoTutorial();
 
     public static void Music() => Open(PrefabPaths.MUSIC_PANEL);
 

@@ -1,9 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>Knows where the player stands in the tutorial, and whether one of its steps is running.</summary>
-public sealed class TutorialViewController
+/// <summary>Knows where the player stands in the tutorial, starts its stages one after the other, and owns the overlay.</summary>
+public sealed partial class TutorialViewController
 {
     public const int Finished = 999;
+
+    private const int StageBits = 0xFFFE;
 
     private static TutorialViewController? _inst;
 
@@ -20,18 +22,18 @@ public sealed class TutorialViewController
         end = Finished,
     }
 
+    private TutorialViewController() => EngineEventManager.GetInstance().AddEventListener(EngineEventType.YAN_ON, StopApEvent);
+
     public static TutorialViewController Inst => _inst ??= new TutorialViewController();
     public static bool isTutorial => DataManage.GetInstance().playerData?.tutorialStep != Finished;
 
-    /// <summary>The step that runs now. While there is one, the back key rests and a new login day waits.</summary>
-    public object? curLogic { get; set; }
+    /// <summary>The logic that runs now. While there is one, the back key rests and a new login day waits.</summary>
+    public ITutorialLogic? curLogic { get; set; }
 
-    /// <summary>Runs once when the running step is over.</summary>
+    /// <summary>Runs once when the running logic is over.</summary>
     public Action? endCall { get; set; }
 
-    /// <summary>The overlay that guides the player, while there is one.</summary>
-    public Component? view { get; set; }
-
+    /// <summary>The stored copy is the device's and only tells the next start what to download; the player's record counts.</summary>
     public int curStepInt
     {
         get => DataManage.GetInstance().playerData?.tutorialStep ?? Finished;
@@ -43,22 +45,73 @@ public sealed class TutorialViewController
         }
     }
 
-    public MType curStep => curStepInt == Finished
-        ? MType.end
-        : Enum.GetValues<MType>().FirstOrDefault(stage => stage != MType.end && (curStepInt & (int)stage) != 0, MType.end);
+    public MType curStep =>
+        curStepInt != Finished && GetStep(curStepInt) is > 0 and <= (int)MType.gacha and var stage ? (MType)stage : MType.end;
+
+    public static TutorialViewController GetInstance() => Inst;
 
     public static int GetInitStep() => 511;
 
-    public void CloseTutorialView()
+    /// <summary>The lowest of the bits 1 to 15 that is set, or 0.</summary>
+    public static int GetStep(int inif) => inif & StageBits & -(inif & StageBits);
+
+    /// <summary>Gives a hero of the running battle another attack, and builds their skills anew from it.</summary>
+    public static void ChangeAttack(UserUnitData unitData, int attack)
     {
-        if (view != null) view.Owner.Destroy();
-        view = null;
+        var hero = TutorialBattleManage.Inst!.Queue!.heroTroops.First(logic => logic.unitData.unitId == unitData.unitId);
+        hero.unitData.attack = attack;
+        hero.InitSkill();
     }
+
+    public void SetStepEnd(MType type) => curStepInt &= ~(int)type;
+
+    /// <summary>Marks the stage as done, here and on the server.</summary>
+    public void SaveStepEnd(MType type)
+    {
+        SetStepEnd(type);
+        Save(curStepInt);
+    }
+
+    public void DoTutorial()
+    {
+        if (curLogic is null) DoTutorial(curStep);
+    }
+
+    public void DoTutorial(MType mtype)
+    {
+        Log.Warning("DoTutorial", mtype);
+        if (LogicOf(mtype) is not { } logic)
+        {
+            if (mtype == MType.end) Save(Finished);
+            Dispose();
+            return;
+        }
+
+        // A battle ends away from home, whose next showing starts what follows.
+        var endsAway = mtype is MType.battleTutorial or MType.battle2Tutorial;
+        curLogic = logic;
+        logic.SetEndAction(endsAway ? () => curLogic = null : () => DoTutorial(curStep));
+        logic.StartLogic();
+    }
+
+    /// <summary>No energy grows in the tutorial's battles while a scene plays.</summary>
+    public void StopApEvent(EngineEvent ee) => TutorialBattleManage.Inst?.IsYanOn = ee.eventParams is true;
 
     public void Dispose()
     {
-        var parked = endCall;
-        (curLogic, endCall, _inst) = (null, null, null);
+        var (logic, parked) = (curLogic, endCall);
+        (curLogic, endCall) = (null, null);
+        logic?.Dispose();
+        CloseTutorialView();
+        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.YAN_ON, StopApEvent);
+        if (_inst == this) _inst = null;
         parked?.Invoke();
     }
+
+    private static ITutorialLogic? LogicOf(MType stage) => stage switch
+    {
+        _ => null,
+    };
+
+    private static void Save(int step) => SceneConstant.UIContainer.Add<SetTutorialStepApi>().SetTutorialStep(step);
 }

@@ -49,7 +49,7 @@ internal sealed class CanvasStack : HostService
         return null;
     }
 
-    private static void Draw(SceneObject node, Brush brush, Canvas canvas)
+    public static void Draw(SceneObject node, Brush brush, Canvas canvas)
     {
         var outerClip = brush.Clip;
         if (!Enter(node, ref brush, canvas)) return;
@@ -57,17 +57,18 @@ internal sealed class CanvasStack : HostService
         var clips = brush.Clip != outerClip;
         if (clips) brush.Painter.PushClip(brush.Clip);
         foreach (var component in node.Components)
-            if (component.IsRunning) Draw(component, brush);
+            if (component.IsRunning) Draw(component, brush, canvas);
         foreach (var child in node.Children)
             if (child.IsActive) Draw(child, brush, canvas);
         if (clips) brush.Painter.PopClip();
     }
 
-    private static void Draw(Component component, in Brush brush)
+    private static void Draw(Component component, in Brush brush, Canvas canvas)
     {
         try
         {
             if (component is Graphic graphic) graphic.DrawIfSeen(brush);
+            else if (component is Likeness likeness) likeness.Draw(brush, canvas);
             else if (component is ICanvasDrawable guest)
                 guest.DrawOnCanvas(brush.Painter, new Matrix4x4(brush.WorldToScreen), brush.Tint.A);
         }

@@ -20,8 +20,11 @@ internal sealed class TutorialRequests : Feature
         playerMsg["isReceiveTutorial"] = progress.EndTime > 0 ? 1 : 0;
     }
 
-    // The client has no guided tutorial: with any other step it would not open the home screen.
-    public override void OnLogin(Call call, bool isFirstOfDay) => ProgressOf(call).Reach(TutorialProgress.Finished, call.Now);
+    // The client cannot lead a new player through yet.
+    public override void OnLogin(Call call, bool isFirstOfDay)
+    {
+        if (ProgressOf(call).Step is 0 or 511) ProgressOf(call).Reach(TutorialProgress.Finished, call.Now);
+    }
 
     private static TutorialProgress ProgressOf(Call call) => call.Player.State<TutorialProgress>();
 }

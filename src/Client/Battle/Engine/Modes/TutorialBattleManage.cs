@@ -62,6 +62,15 @@ public sealed class TutorialBattleManage : StoryBattleManage
 
     public BattleHeroBase GetUnit(string key) => allUnitTroops[key];
 
+    /// <summary>Lets the battle take a touch as if it were not paused.</summary>
+    public void Unpaused(Action touch)
+    {
+        var wasPaused = gamePause;
+        gamePause = false;
+        touch();
+        gamePause = wasPaused;
+    }
+
     /// <summary>All actions share one seed, so the generator runs on through the wave, as that of the hits does.</summary>
     public override SeededRandom RollsToLayBuffs(BattleItem battleItem) => buffRolls ??= base.RollsToLayBuffs(battleItem);
 
@@ -165,10 +174,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
             return false;
         }
 
-        var wasPaused = gamePause;
-        gamePause = false;
-        touch();
-        gamePause = wasPaused;
+        Unpaused(touch);
         return true;
     }
 

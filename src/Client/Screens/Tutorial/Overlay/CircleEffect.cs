@@ -1,0 +1,28 @@
+namespace Yorunami.Client;
+
+/// <summary>A ring that grows and fades, over and over, around what the player should look at.</summary>
+public sealed class CircleEffect : Component
+{
+    private const float Smallest = 0.5f, Largest = 1.5f, GrowSeconds = 1, FadeAfter = 0.4f, RestSeconds = 0.5f;
+
+    [Wired] public AlphaGroup group = null!;
+
+    public void SetCircleEffect()
+    {
+        Stop();
+        (group.Alpha, Transform.LocalScale) = (1, new Vector3(Smallest));
+        Transform.TweenScale(Largest, GrowSeconds);
+        group.TweenAlpha(0, GrowSeconds - FadeAfter).Delayed(FadeAfter).OnComplete(() => Delay(SetCircleEffect, RestSeconds));
+    }
+
+    protected override void OnEnabled() => SetCircleEffect();
+
+    protected override void OnDisabled() => Stop();
+
+    private void Stop()
+    {
+        CancelAllDelayed();
+        Tween.KillAllOf(Transform);
+        Tween.KillAllOf(group);
+    }
+}

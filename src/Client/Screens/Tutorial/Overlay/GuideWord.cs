@@ -1,0 +1,54 @@
+namespace Yorunami.Client;
+
+/// <summary>The guide's portrait and bubble. They stand near what is meant, and hide neither it nor the finger.</summary>
+public sealed class GuideWord : Component
+{
+    private const float Clearance = 26, Edge = 20, PortraitAndMargins = 196, NarrowestText = 200, HeadRoom = 24;
+
+    [Wired] public Text label = null!;
+
+    /// <summary>Unseen. It has the whole width of words that the label is still typing.</summary>
+    [Wired] public Text ruler = null!;
+
+    private bool isPlaced;
+
+    public string? Words
+    {
+        get;
+        set
+        {
+            (field, isPlaced) = (value, false);
+            Owner.SetActive(false);
+        }
+    }
+
+    /// <summary>It keeps its place for as long as that hides nothing, so that it can be read while the target settles.</summary>
+    public void StandBeside(Rect? target, Rect? hand)
+    {
+        Owner.SetActive(Words is not null && target is not null);
+        if (Words is null || target is not { } meant) return;
+
+        var busy = hand is { } reach ? Rect.Between(Vector2.Min(meant.Min, reach.Min), Vector2.Max(meant.Max, reach.Max)) : meant;
+        if (isPlaced && !AreaAt(Transform.AnchoredPosition).Overlaps(busy)) return;
+        label.Value = ruler.Value = Words;
+        Transform.Width = PortraitAndMargins + Math.Max(NarrowestText, MathF.Ceiling(ruler.PreferredWidth));
+        (Transform.AnchoredPosition, isPlaced) = (PlaceBeside(busy, hand ?? meant), true);
+    }
+
+    private Vector2 PlaceBeside(Rect busy, Rect eyeCatcher)
+    {
+        var apart = (busy.Size + Transform.Size) / 2 + new Vector2(Clearance);
+        var limit = (Canvas.Size - Transform.Size) / 2 - new Vector2(Edge, Edge + HeadRoom);
+        var inwards = new Vector2(busy.Centre.X > 0 ? -1 : 1, busy.Centre.Y > 0 ? -1 : 1);
+        ReadOnlySpan<Vector2> places =
+        [
+            new(busy.Centre.X + inwards.X * apart.X, eyeCatcher.Centre.Y),
+            new(busy.Centre.X, busy.Centre.Y + inwards.Y * (apart.Y + HeadRoom)),
+        ];
+        foreach (var wish in places)
+            if (Vector2.Clamp(wish, -limit, limit) is var place && !AreaAt(place).Overlaps(busy)) return place;
+        return inwards * limit;
+    }
+
+    private Rect AreaAt(Vector2 centre) => Rect.Between(centre - Transform.Size / 2, centre + Transform.Size / 2);
+}

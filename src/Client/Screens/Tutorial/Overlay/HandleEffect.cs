@@ -1,0 +1,63 @@
+namespace Yorunami.Client;
+
+/// <summary>The pointing hand. Its parent stands where the finger's tip rests, and is turned when it comes from above.</summary>
+public sealed class HandleEffect : Component
+{
+    private const float Gap = 22, Depth = 14, Length = 136, HalfWidth = 56, DragWay = 107, DragTilt = 24;
+    private const float TapSeconds = 0.35f, LiftSeconds = 0.6f, DragSeconds = 1;
+
+    private Tween? tween;
+
+    /// <summary>It shows a drag instead of a tap.</summary>
+    public bool io { get; private set; }
+
+    /// <summary>All that the hand covers as it moves, in canvas units from the middle of the screen.</summary>
+    public Rect Reach { get; private set; }
+
+    public void PointAt(Rect area, bool fromAbove, Vector2 offset)
+    {
+        if (io)
+        {
+            Rest(area.Centre, isTurned: false, Rect.Between(area.Min, area.Max + new Vector2(0, DragWay)));
+            return;
+        }
+
+        var room = Canvas.Size.Y / 2 - Gap - Length * 0.8f;
+        var isTurned = area.Min.Y < -room || (fromAbove && area.Max.Y < room);
+        var x = Math.Clamp(area.Centre.X + offset.X, area.Min.X, area.Max.X);
+        var y = isTurned ? area.Max.Y + Gap : area.Min.Y - Gap;
+        Rest(new Vector2(x, y), isTurned, new Rect(x - HalfWidth, isTurned ? y : y - Length, 2 * HalfWidth, Length));
+    }
+
+    public void SetHandleEffect() => Move(Depth, TapSeconds, () => Move(0, LiftSeconds, SetHandleEffect));
+
+    /// <summary>The hand pulls upwards, over and over, until it is hidden.</summary>
+    public void SetSliderStyle()
+    {
+        io = true;
+        tween?.Kill();
+        (Transform.AnchoredPosition, Transform.LocalAngles) = (Vector2.Zero, new Vector3(0, 0, DragTilt));
+        tween = Transform.TweenAnchoredY(DragWay, DragSeconds).Unscaled().Looped();
+    }
+
+    protected override void OnStarted()
+    {
+        if (!io) SetHandleEffect();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!io || IsGone) return;
+        (Transform.AnchoredPosition, Transform.LocalAngles, io) = (Vector2.Zero, Vector3.Zero, false);
+        SetHandleEffect();
+    }
+
+    private void Rest(Vector2 tip, bool isTurned, Rect reach) =>
+        (Transform.Parent!.AnchoredPosition, Transform.Parent.LocalAngles, Reach) = (tip, new(0, 0, isTurned ? 180 : 0), reach);
+
+    private void Move(float y, float seconds, Action next)
+    {
+        tween?.Kill();
+        tween = Transform.TweenAnchoredY(y, seconds).Eased(Ease.InOutSine).Unscaled().OnComplete(next);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// Dims the screen around a hole with the kit's cut corner. It eases into its colour, so that it does not blink between two
+/// presses; only a solid colour is there at once.
+/// </summary>
+public sealed class TutorialMask : GameImage
+{
+    private const float FadeInSeconds = 0.25f, FadeOutSeconds = 0.45f, Round = 5, Cut = 21;
+
+    private Color shown = Color.Clear;
+
+    /// <summary>In canvas units, from the middle of the screen. Touches don't pass through it.</summary>
+    public Rect? Hole { get; set; }
+
+    protected override bool IsClear => shown.A <= 0;
+
+    // It dims the whole screen also while it is moved aside to let touches through.
+    protected override void Draw(in Brush brush, in Matrix3x2 toScreen)
+    {
+        var color = shown * brush.Tint;
+        if (Hole is { } hole) DrawAround(hole, brush.Painter, color.Packed());
+        else brush.Painter.Fill(Screen.Rect, color);
+    }
+
+    protected override void OnDisabled() => shown = Color.Clear;
+
+    protected override void OnLateFrame()
+    {
+        var alpha = Color.A >= 1 ? 1 : Math.Clamp(
+            Color.A, shown.A - Clock.UnscaledDelta / FadeOutSeconds, shown.A + Clock.UnscaledDelta / FadeInSeconds);
+        shown = (Color.A > 0 ? Color : shown).WithAlpha(alpha);
+    }
+
+    private static void DrawAround(Rect hole, Painter painter, uint color)
+    {
+        var (min, max) = (OnScreen(hole.Min), OnScreen(hole.Max));
+        var (round, cut, screen) = (Round * Canvas.ScreenScale, Cut * Canvas.ScreenScale, Screen.Size);
+        Fill(Vector2.Zero, screen with { Y = min.Y });
+        Fill(new Vector2(0, max.Y), screen);
+        Fill(min with { X = 0 }, min with { Y = max.Y });
+        Fill(max with { Y = min.Y }, screen with { Y = max.Y });
+        Corner(min, round, round);
+        Corner(min with { Y = max.Y }, round, -round);
+        Corner(max, -round, -round);
+        Corner(max with { Y = min.Y }, -cut, cut);
+
+        static Vector2 OnScreen(Vector2 point) => point * Canvas.ScreenScale + Screen.Size / 2;
+
+        Vertex At(float x, float y) => new(new Vector2(x, y), Vector2.Zero, color);
+
+        void Fill(Vector2 from, Vector2 to)
+        {
+            if (from.X < to.X && from.Y < to.Y)
+                painter.Quads(null, [At(from.X, from.Y), At(from.X, to.Y), At(to.X, to.Y), At(to.X, from.Y)]);
+        }
+
+        void Corner(Vector2 at, float across, float up) =>
+            painter.Triangles(null, [At(at.X, at.Y), At(at.X + across, at.Y), At(at.X, at.Y + up)], [0, 1, 2]);
+    }
+}

@@ -1,0 +1,90 @@
+namespace Yorunami.Client;
+
+// Finger, circle, the lit spot and the guide's word.
+public sealed partial class TutorialView
+{
+    private const float SpotMargin = 7;
+
+    [Wired] public Transform fingerPrefab = null!;
+    [Wired] public HandleEffect hand = null!;
+    [Wired] public Transform circalEffect = null!;
+    [Wired] public Transform spot = null!;
+    [Wired] public GuideWord word = null!;
+
+    private GuideTarget? target, circled;
+    private Vector2 fingerOffset, circleOffset;
+    private bool hasFinger, isFingerTurned, isLit;
+
+    /// <param name="arrawUp">The hand is turned and comes from above. Where it has no room, it takes the other side.</param>
+    public TutorialView ShowFinger(Transform targetBtn, bool arrawUp, bool exCircal, float offsetx = 0, float offsety = 0) =>
+        ShowFinger(new GuideTarget(targetBtn), arrawUp, exCircal, new Vector2(offsetx, offsety));
+
+    /// <param name="targetBtn">X and Y are its middle.</param>
+    public TutorialView ShowFinger(Rect targetBtn, bool arrawUp, bool exCircal)
+    {
+        var area = Rect.Between(targetBtn.Min - targetBtn.Size / 2, targetBtn.Min + targetBtn.Size / 2);
+        return ShowFinger(new GuideTarget(area), arrawUp || isFingerTurned, exCircal, Vector2.Zero);
+    }
+
+    public void ShowCircalEffect(Transform targetBtn, float offsetx = 0, float offsety = 0)
+    {
+        (circled, circleOffset) = (new GuideTarget(targetBtn), new Vector2(offsetx, offsety));
+        FollowTarget();
+    }
+
+    /// <summary>Darkens all but what the finger points at, until the finger is hidden.</summary>
+    public TutorialView LightSpot()
+    {
+        isLit = true;
+        FollowTarget();
+        return this;
+    }
+
+    /// <summary>The guide says this beside the finger or the circle, until they are hidden.</summary>
+    public TutorialView Say(string? words)
+    {
+        word.Words = words;
+        FollowTarget();
+        return this;
+    }
+
+    public void HideFingerAndCircal()
+    {
+        if (isLit) SetMaskColorNull();
+        (target, circled, pressed, word.Words) = (null, null, null, null);
+        (hasFinger, isLit, wantsClone) = (false, false, false);
+        GameUtilTool.ClearChild(itemsParent);
+        FollowTarget();
+    }
+
+    private static void Cover(Transform cover, Rect area) => (cover.AnchoredPosition, cover.Size) = (area.Centre, area.Size);
+
+    private TutorialView ShowFinger(GuideTarget at, bool isTurned, bool hasCircle, Vector2 offset)
+    {
+        (target, hasFinger, isFingerTurned, fingerOffset) = (at, true, isTurned, offset);
+        if (hasCircle) (circled, circleOffset) = (at, Vector2.Zero);
+        FollowTarget();
+        return this;
+    }
+
+    private void FollowTarget()
+    {
+        var (area, circle) = (target?.Area, circled?.Area);
+        fingerPrefab.Owner.SetActive(hasFinger && area is not null);
+        circalEffect.Owner.SetActive(circle is not null);
+        if (area is not null) hand.PointAt(area.Value, isFingerTurned, fingerOffset);
+        if (circle is not null) circalEffect.AnchoredPosition = circle.Value.Centre + circleOffset;
+        FollowWithSpot(isLit ? area?.Grown(SpotMargin) : null);
+        FollowWithProxy(area);
+        word.StandBeside(area ?? circle, fingerPrefab.Owner.ActiveSelf ? hand.Reach : null);
+    }
+
+    private void FollowWithSpot(Rect? area)
+    {
+        spot.Owner.SetActive(area is not null);
+        maskImg.Hole = area;
+        if (area is null) return;
+        Cover(spot, area.Value);
+        SetMaskColorBlack();
+    }
+}

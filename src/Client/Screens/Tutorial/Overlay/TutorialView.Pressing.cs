@@ -1,0 +1,120 @@
+namespace Yorunami.Client;
+
+// The stand-in button, which lies over the one control that may be pressed and passes the press on.
+public sealed partial class TutorialView
+{
+    /// <summary>The second tap of a double tap must not press what is asked for next.</summary>
+    private const float DeafSeconds = 0.3f;
+
+    [Wired] public Button curBtn = null!;
+    [Wired] public TouchArea curBtnArea = null!;
+
+    private Action? pressed;
+    private Likeness? likeness;
+    private bool wantsClone, hidesOriginal;
+    private double askedAt;
+
+    public Transform curBtnRect => curBtn.Transform;
+
+    /// <summary>The picture of the control above the mask.</summary>
+    public SceneObject? cloneBtn => likeness?.Owner;
+
+    /// <summary>A tap on <see cref="curBtn"/> would count now.</summary>
+    public bool AwaitsPress => curBtn.Owner.IsActive && Clock.UnscaledTime - askedAt >= DeafSeconds;
+
+    /// <summary>For the tutorial's battle, which takes the press as if it were not paused.</summary>
+    /// <param name="targetBtn">None stands for what the finger points at.</param>
+    public TutorialView SetBtn(Transform? targetBtn, Action? call, bool AutoDes)
+    {
+        if (targetBtn != null) target = new GuideTarget(targetBtn);
+        return AskForPress(() =>
+        {
+            if (targetBtn?.Owner.Get<Button>() is { } button) TutorialBattleManage.Inst!.Unpaused(() => Safely(button.Clicked.Invoke));
+            if (AutoDes) HideFingerAndCircal();
+            call?.Invoke();
+        });
+    }
+
+    /// <param name="autoHide">The control itself is not drawn while its picture is. It keeps its place and its state.</param>
+    /// <param name="cloenBtn">The mask turns dark, and a picture of the control lies above it.</param>
+    public TutorialView SetMaskBtn(Transform targetBtn, Action? call, bool AutoDes, bool autoHide, bool cloenBtn) =>
+        SetMaskBtn(new GuideTarget(targetBtn), call, AutoDes, autoHide, cloenBtn);
+
+    /// <summary>A control that is not there yet is waited for.</summary>
+    public TutorialView ShowMaskBtnAndFinger(
+        string path, Action? act, bool rot = true, float offsetx = 0, float offsety = 0, bool autoHide = true, bool cloneBtn = true)
+    {
+        var control = new GuideTarget(path);
+        ShowFinger(control, rot, hasCircle: false, new Vector2(offsetx, offsety));
+        return SetMaskBtn(control, act, hidesAfter: true, autoHide, cloneBtn);
+    }
+
+    private static void Operate(SceneObject control)
+    {
+        if (ButtonOf(control) is { } button) button.Clicked.Invoke();
+        else control.Get<Toggle>()?.IsOn = true;
+    }
+
+    private static Button? ButtonOf(SceneObject control) => control.Get<Button>() ?? GameUtilTool.getAllChildren(control)
+        .FirstOrDefault(part => part.Get<Button>() != null && part.Get<Graphic>() is { IsRunning: true, Touchable: true })?.Get<Button>()
+        ?? control.GetInTree<Button>();
+
+    // Whatever becomes of the control's own work, the guide must go on: its mask lets nothing else through.
+    private void Safely(Action press)
+    {
+        try
+        {
+            press();
+        }
+        catch (Exception error)
+        {
+            EngineLog.Exception(error, this);
+        }
+    }
+
+    private TutorialView SetMaskBtn(GuideTarget control, Action? call, bool hidesAfter, bool autoHide, bool isCloned)
+    {
+        SetViewTop();
+        (target, isLit, wantsClone, hidesOriginal) = (control, isCloned, isCloned, autoHide);
+        return AskForPress(() =>
+        {
+            // The press may start the next request, so this one is cleared away first.
+            var pressedControl = control.Control!.Owner;
+            (isLit, hidesOriginal) = (false, false);
+            DropLikeness();
+            SetMaskColorNull();
+            if (hidesAfter) HideFingerAndCircal();
+            Safely(() => Operate(pressedControl));
+            call?.Invoke();
+        });
+    }
+
+    private TutorialView AskForPress(Action onPress)
+    {
+        (pressed, askedAt) = (onPress, Clock.UnscaledTime);
+        FollowTarget();
+        return this;
+    }
+
+    private void OnProxyClicked()
+    {
+        if (AwaitsPress && target?.Area is not null) pressed?.Invoke();
+    }
+
+    private void FollowWithProxy(Rect? area)
+    {
+        curBtn.Owner.SetActive(pressed is not null && area is not null);
+        if (area is null) askedAt = Clock.UnscaledTime;
+        else Cover(curBtnRect, area.Value);
+
+        var pictured = wantsClone && area is not null ? target!.Control!.Owner : null;
+        if (!ReferenceEquals(likeness?.Original, pictured)) DropLikeness();
+        if (pictured is not null) likeness ??= Likeness.Of(pictured, curBtn.Owner, hidesOriginal);
+    }
+
+    private void DropLikeness()
+    {
+        likeness?.Owner.DestroyNow();
+        likeness = null;
+    }
+}

@@ -1,0 +1,100 @@
+namespace Yorunami.Client;
+
+public sealed partial class ClickBtnMachine
+{
+    /// <summary>One beat: it waits for an event, pauses, and then plays a scene, asks for a press, or flashes a circle.</summary>
+    public sealed partial class MItem : IDisposable
+    {
+        private Action? end;
+
+        public MItem() { }
+
+        public MItem(string stageStr, bool stage) => this.stageStr = stageStr;
+
+        public MItem(string btnPath, float timedely, string eventStr, Func<EngineEvent, bool>? eventCheck, bool isStage)
+        {
+            (this.btnPath, timeDelay, this.eventStr, this.eventCheck) = (btnPath, timedely, eventStr, eventCheck);
+            if (isStage) stageStr = btnPath;
+        }
+
+        private static TutorialView View => TutorialViewController.Inst.ShowTutorialView();
+
+        public void Start(Action end)
+        {
+            this.end = end;
+            if (isSikpCheck?.Invoke() == true)
+            {
+                End();
+                return;
+            }
+
+            initDo?.Invoke();
+            if (eventStr != "") EngineEventManager.GetInstance().AddEventListener(eventStr, Check);
+            else if (globalEvent is not null) GlobalEvent.inst.AddEvent(globalEvent, GlobalCheck);
+            else Act();
+        }
+
+        public void Check(EngineEvent ee)
+        {
+            if (eventCheck?.Invoke(ee) == false) return;
+            EngineEventManager.GetInstance().RemoveEventListener(eventStr, Check);
+            Act();
+        }
+
+        public void GlobalCheck(object?[] ee)
+        {
+            if (globalEventCheck?.Invoke(ee) == false) return;
+            GlobalEvent.inst.RemoveEvent(globalEvent!, GlobalCheck);
+            Act();
+        }
+
+        public void Act()
+        {
+            if (timeDelay == 0) Act1();
+            else TimeDelay.inst.AddTimeScale(Act1, timeDelay);
+        }
+
+        public void Act1()
+        {
+            onCheckOkDo?.Invoke();
+            if (stageStr != "") NovraManager.Instance.start(stageStr, End);
+            else if (btnPath != "") AskForPress();
+            else if (flashPath != "") Flash();
+            else EndUnlessHeld();
+        }
+
+        public void End()
+        {
+            call?.Invoke();
+            end?.Invoke();
+        }
+
+        public void Dispose() { }
+
+        public override string ToString() => $"{btnPath} {eventStr} {stageStr} {globalEvent}";
+
+        private void AskForPress()
+        {
+            View.ShowMaskBtnAndFinger(btnPath, End, btnRot, btnOffset.X, btnOffset.Y, autoHide, cloneBtn).Say(word);
+            addBtnDo?.Invoke();
+        }
+
+        private void Flash()
+        {
+            var view = View;
+            if (TutorialView.Find(flashPath) is { } spot) view.ShowCircalEffect(spot, flashOffset.X, flashOffset.Y);
+            TimeDelay.inst.Add(EndFlash, flashTime, isRunTime: true);
+
+            void EndFlash()
+            {
+                if (view != null) view.HideFingerAndCircal();
+                EndUnlessHeld();
+            }
+        }
+
+        private void EndUnlessHeld()
+        {
+            if (!isHandOk) End();
+        }
+    }
+}

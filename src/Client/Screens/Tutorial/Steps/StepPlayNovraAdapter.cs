@@ -1,0 +1,17 @@
+namespace Yorunami.Client;
+
+/// <summary>A step that plays a story scene when its event comes, and ends with the scene.</summary>
+public class StepPlayNovraAdapter : TutorialEventTrigerItem
+{
+    private string novraStr = "";
+
+    public void SetData(string eventStr, string novraStr)
+    {
+        SetEventStr(eventStr);
+        this.novraStr = novraStr;
+    }
+
+    public override void CallHandel(EngineEvent e) => NovraManager.Instance.start(novraStr, End);
+
+    public override void PreEnd() { }
+}
