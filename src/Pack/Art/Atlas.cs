@@ -19,6 +19,15 @@ public static class Atlas
     public static IEnumerable<PackedAsset> Single(string folder, Picture picture) =>
         Render(folder, picture.Name, [(picture, new Rect(0, 0, picture.Size.X, picture.Size.Y))]);
 
+    /// <summary>A file that stands for itself, as a web page wants it.</summary>
+    public static byte[] DoubleSizePng(Picture picture)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)picture.Size.X * 2, (int)picture.Size.Y * 2));
+        surface.Canvas.Scale(2);
+        picture.Draw(surface.Canvas);
+        return Png(surface);
+    }
+
     private static List<List<(Picture Picture, Rect Place)>> Shelve(IEnumerable<Picture> pictures)
     {
         List<List<(Picture, Rect)>> sheets = [];

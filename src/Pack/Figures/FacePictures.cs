@@ -27,6 +27,7 @@ public sealed class FacePictures(string element, VectorPicture figure, Vector2 f
 
     private static readonly Crop Icon = new(112, 112, IconScale, FaceY: 50, FootY: 58, Cut: 18);
     private static readonly Crop Card = new(156, 198, 0.415f, FaceY: 80, FootY: 115, Cut: 20);
+    private static readonly Crop Photo = new(268, 216, 0.56f, FaceY: 104, FootY: 200, Cut: 16);
     private static readonly Crop Portrait = new(360, 480, 0.9f, FaceY: 208, FootY: 370, Cut: 28);
 
     public static (uint Light, uint Main, uint Deep) ColoursOf(string element) => Grounds[element];
@@ -43,6 +44,15 @@ public sealed class FacePictures(string element, VectorPicture figure, Vector2 f
 
     /// <summary>The icon alone, under a path of the caller's.</summary>
     public PackedAsset IconAt(string path) => Sprite(path, Icon with { FootY = 96 });
+
+    /// <summary>The photograph on a player's pass.</summary>
+    public PackedAsset PhotoAt(string path) => Sprite(path, Photo);
+
+    public void DrawIcon(SKCanvas canvas, float size)
+    {
+        canvas.Scale(size / Icon.Width);
+        Draw(canvas, Icon with { FootY = 96 });
+    }
 
     private PackedAsset Sprite(string path, Crop crop) => PackedAsset.Json(
         path + Engine.Sprite.Extension, SpriteEntry.Of(Recorder.Record(crop.Width, crop.Height, canvas => Draw(canvas, crop))));

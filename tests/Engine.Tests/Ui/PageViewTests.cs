@@ -17,13 +17,41 @@ public sealed class PageViewTests : HostTest
     }
 
     [Theory]
-    [InlineData("<h1>題</h1> 地の\n  文 <p>一<br> 二</p><h3>節", "Title 題|Paragraph 地の 文|Paragraph 一\n二|Heading 節")]
-    [InlineData("<ul><li><p>あ<ol><li><li>い</ol></ul>う", "Paragraph ・あ|Paragraph 2.い|Paragraph う")]
-    [InlineData("<p>前<img src=a.png>後<script>x()</script><hr>", "Paragraph 前|Picture |Paragraph 後|Rule ")]
-    [InlineData("<p>&lt;size=99&gt;<b>閉じない </p>", "Paragraph <size=99>閉じない")]
-    [InlineData("", "")]
+    [InlineData("<h1>題</h1> 地の\n  文 <p>一<br> 二</p><h3>節", "body(h1(題) 地の 文 p(一\n二) h3(節))")]
+    [InlineData("<ol><li>あ<ul><li>い</ul></ol>う", "body(ol(li(marker(1.) item(あ ul(li(marker(・) item(い)))))) う)")]
+    [InlineData("<p>前<img src=a.png>後<script>x()</script><hr>", "body(p(前 Picture 後) hr())")]
+    [InlineData("<table><tr class=odd><td>一<td><span class=tag>二", "body(table(odd(td(一) td(tag(二)))))")]
+    [InlineData("<p>&lt;size=99&gt;<b>閉じない </p>", "body(p(<size=99>閉じない))")]
+    [InlineData("", "body()")]
     public void HtmlComesDownToBlocks(string html, string blocks) =>
-        Assert.Equal(blocks, string.Join('|', PageReader.Read(html, new Uri(Home)).Select(b => $"{b.Kind} {b.Marker}{b.Text}")));
+        Assert.Equal(blocks, Outline(PageReader.Read(html, new Uri(Home)).Body));
+
+    [Fact]
+    public void TheCellsOfARowShareWhatItsRigidOnesLeave()
+    {
+        AddStyle("tr").RowSpacing = 10;
+        AddStyle("key").Width = 80;
+
+        view.Show("<table><tr><td class=key>一<td>二<td>三", new Uri(Home));
+
+        var cells = view.Content!.Owner.Find("table/tr")!.Children.Select(cell => cell.Transform.ScreenRect).ToList();
+        Assert.Equal([(0, 80), (90, 150), (250, 150)], cells.Select(cell => ((int)(cell.X - cells[0].X), (int)cell.Width)));
+    }
+
+    [Theory]
+    [InlineData("<a href='game:OnClose'>とじる</a>", "OnClose")]
+    [InlineData("<a class=button href='game:a%20b'>とじる</a>", "a b")]
+    public void ALinkCanBeAMessageToWhoeverShowsThePage(string html, string message)
+    {
+        var messages = new List<string>();
+        view.MessageSent.Add(messages.Add);
+        Serve("first.html", html);
+        Open("first.html");
+
+        TapFirstWord();
+
+        Assert.Equal([message], messages);
+    }
 
     [Theory]
     [InlineData("next.html", Home + "next.html", false)]
@@ -60,8 +88,21 @@ public sealed class PageViewTests : HostTest
 
         TapFirstWord();
 
-        Assert.Equal(["Title", "Paragraph"], view.Content!.Owner.Children.Select(part => part.Name));
+        Assert.Equal(["h1", "p"], view.Content!.Owner.Children.Select(part => part.Name));
         Assert.Empty(Host.Errors);
+    }
+
+    private static string Outline(PageBlock block) => block.Kind switch
+    {
+        PageBlockKind.Box => $"{block.Names[^1]}({string.Join(' ', block.Children.Select(Outline))})",
+        PageBlockKind.Text => block.Text,
+        _ => "Picture",
+    };
+
+    private PageStyle AddStyle(string name)
+    {
+        view.Styles.Add(new SceneObject(name).Add<PageStyle>());
+        return view.Styles[^1];
     }
 
     private void Serve(string name, string html) => served[Home + name] = Encoding.UTF8.GetBytes(html);

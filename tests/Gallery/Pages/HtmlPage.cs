@@ -4,7 +4,7 @@ namespace Yorunami.Gallery;
 internal sealed class HtmlPage : GalleryPage
 {
     private const string Sample = """
-        <h1>期間中、ホムラが出やすくなります</h1>
+        <h3>期間中、ホムラが出やすくなります</h3>
         <p>くわしくは、<a href="https://example.org/">提供割合</a>をごらんください。<br><strong>本人は寝ています。</strong></p>
         <h2>進化の素材</h2>
         <ul><li>音符<li>ゴールド<ol><li>クエストであつめる<li>いらないディスクを売って、すこしずつためる</ol></ul>

@@ -5,6 +5,12 @@ internal interface IPagePart
 {
     Transform Transform { get; }
 
-    /// <summary>The size that it takes in a column of that width.</summary>
-    Vector2 SizeWithin(float width);
+    /// <summary>The width that it would take if nothing wrapped.</summary>
+    float NaturalWidth { get; }
+
+    /// <summary>It keeps its natural width, where others share what a row has left.</summary>
+    bool IsRigid { get; }
+
+    /// <summary>Takes its size in a column of that width.</summary>
+    void Fit(float width);
 }

@@ -1,24 +1,31 @@
 namespace Yorunami.Engine;
 
-/// <summary>One of the things that a page has one below the other.</summary>
+/// <summary>A run of text, a picture, or a box that holds others.</summary>
 internal sealed record PageBlock(PageBlockKind Kind)
 {
+    /// <summary>A box's tag, then its classes.</summary>
+    public string[] Names { get; init; } = [];
+
+    public string? Id { get; init; }
+    public List<PageBlock> Children { get; init; } = [];
     public string Text { get; init; } = "";
 
     /// <summary>The linked or stressed stretches of the text.</summary>
     public PageSpan[] Spans { get; init; } = [];
 
-    /// <summary>How many lists it stands in.</summary>
-    public int Depth { get; init; }
-
-    /// <summary>The bullet or number of a list item.</summary>
-    public string Marker { get; init; } = "";
-
     public Uri? Source { get; init; }
 
-    /// <summary>Where a picture leads.</summary>
+    /// <summary>Where a box or a picture leads.</summary>
     public Uri? Link { get; init; }
 
-    /// <summary>The width that a picture asks for; otherwise it has that of its file.</summary>
+    /// <summary>What a picture asks for; otherwise it has the size of its file.</summary>
     public float? Width { get; init; }
+
+    /// <inheritdoc cref="Width"/>
+    public float? Height { get; init; }
+
+    public static PageBlock Box(string name, params IEnumerable<PageBlock> children) =>
+        new(PageBlockKind.Box) { Names = [name], Children = [.. children] };
+
+    public static PageBlock Words(string text, params PageSpan[] spans) => new(PageBlockKind.Text) { Text = text, Spans = spans };
 }

@@ -1,3 +1,3 @@
 namespace Yorunami.Engine;
 
-internal enum PageBlockKind { Paragraph, Title, Heading, Picture, Rule }
+internal enum PageBlockKind { Box, Text, Picture }

@@ -1,25 +1,28 @@
 namespace Yorunami.Engine;
 
-/// <summary>A picture of a page. It takes no room until it has come, and none if it never does.</summary>
-internal sealed class PagePicture : Image, IPagePart, IClickHandler
+/// <summary>A picture of a page. Unless the page gives its size, it takes no room until it has come.</summary>
+internal sealed class PagePicture : Image, IPagePart
 {
+    private const float FadeSeconds = 0.1f;
+
     private PageView page = null!;
     private PageBlock block = null!;
     private HttpRequest? request;
 
+    public float NaturalWidth => WantedSize.X;
+    public bool IsRigid => true;
+
+    private Vector2 WantedSize => block is { Width: { } width, Height: { } height } ? new Vector2(width, height)
+        : Sprite == null ? Vector2.Zero
+        : Sprite.Size * ((block.Width ?? Sprite.Size.X) / Sprite.Size.X);
+
     public void Show(PageView view, PageBlock shown)
     {
-        (page, block) = (view, shown);
+        (page, block, Alpha) = (view, shown, 0);
         if (block.Source is { Scheme: "http" or "https" } source) StartRoutine(Load(source));
     }
 
-    public Vector2 SizeWithin(float width) =>
-        Sprite == null ? Vector2.Zero : Sprite.Size * (Math.Min(block.Width ?? Sprite.Size.X, width) / Sprite.Size.X);
-
-    public void OnClick(PointerEvent pointer)
-    {
-        if (block.Link is { } link) page.Follow(link);
-    }
+    public void Fit(float width) => Transform.Size = NaturalWidth > width ? WantedSize * (width / NaturalWidth) : WantedSize;
 
     protected override void OnDestroyed()
     {
@@ -38,6 +41,7 @@ internal sealed class PagePicture : Image, IPagePart, IClickHandler
         }
         var size = new Vector2(texture.Width, texture.Height);
         Sprite = new Sprite(texture, Rect.Between(Vector2.Zero, size), size);
+        TweenAlpha(1, FadeSeconds).Unscaled();
         page.Arrange();
     }
 }

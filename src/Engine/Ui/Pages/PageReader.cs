@@ -4,65 +4,72 @@ using AngleSharp.Html.Parser;
 
 namespace Yorunami.Engine;
 
-/// <summary>Reduces HTML to headings, paragraphs, list items, pictures and rules. Styles and scripts play no part.</summary>
+/// <summary>Reduces HTML to boxes, runs of text and pictures. The page's own styles and scripts play no part.</summary>
 internal sealed class PageReader
 {
     private const int DeepestNesting = 100;
 
+    private static readonly HashSet<string> BoxTags =
+    [
+        "h1", "h2", "h3", "h4", "h5", "h6", "p", "div", "section", "article", "aside", "nav", "header", "footer", "blockquote",
+        "hr", "ul", "ol", "dl", "dt", "dd", "table", "tr", "th", "td",
+    ];
+
     private readonly List<PageBlock> blocks = [];
     private readonly StringBuilder text = new();
-    private readonly Uri address;
     private readonly List<PageSpan> spans = [];
-    private string marker = "";
+    private readonly Uri address;
 
     private PageReader(Uri address) => this.address = address;
 
-    public static List<PageBlock> Read(string html, Uri address)
+    public static (string Title, PageBlock Body) Read(string html, Uri address)
     {
-        var reader = new PageReader(address);
         using var document = new HtmlParser().ParseDocument(html);
-        if (document.Body is { } body) reader.ReadBlock(body, default, default);
-        return reader.blocks;
+        return (document.Title ?? "", document.Body is { } body ? new PageReader(address).BoxOf(body, default) : PageBlock.Box("body"));
     }
 
-    private void Read(INode node, Context around)
+    private static float? LengthOf(IElement image, string name) =>
+        int.TryParse(image.GetAttribute(name), out var length) && length > 0 ? length : null;
+
+    private static string MarkerOf(IElement item) =>
+        item.ParentElement is { LocalName: "ol" } list ? $"{list.Children.Index(item) + 1}." : "・";
+
+    private PageBlock BoxOf(IElement element, Context context)
     {
-        if (node is IText words) Append(words.Data, around);
-        if (node is not IElement element || around.Nesting == DeepestNesting) return;
-        var inside = around with { Nesting = around.Nesting + 1 };
-        switch (element.LocalName)
+        var inside = new PageReader(address);
+        inside.ReadChildren(element, context);
+        inside.EndText();
+        return new PageBlock(PageBlockKind.Box)
         {
-            case "script" or "style" or "template": break;
-            case "br": text.Append('\n'); break;
-            case "hr": Add(new PageBlock(PageBlockKind.Rule), around); break;
-            case "img": Add(PictureOf(element, around), around); break;
-            case "a": ReadChildren(element, inside with { Link = Resolve(element.GetAttribute("href")) }); break;
-            case "strong" or "b" or "em": ReadChildren(element, inside with { IsStressed = true }); break;
-            case "h1": ReadBlock(element, around, inside with { Kind = PageBlockKind.Title }); break;
-            case "h2" or "h3" or "h4" or "h5" or "h6" or "dt":
-                ReadBlock(element, around, inside with { Kind = PageBlockKind.Heading });
-                break;
-            case "ul" or "ol": ReadBlock(element, around, inside with { Depth = around.Depth + 1 }); break;
-            case "li": ReadBlock(element, around, inside, MarkerOf(element)); break;
-            case "p" or "div" or "section" or "article" or "header" or "footer" or "blockquote" or "dd" or "tr":
-                ReadBlock(element, around, inside);
-                break;
-            default: ReadChildren(element, inside); break;
-        }
-    }
-
-    private void ReadBlock(IElement element, Context around, Context inside, string? itemMarker = null)
-    {
-        EndText(around);
-        marker = itemMarker ?? marker;
-        ReadChildren(element, inside);
-        EndText(inside);
-        if (itemMarker is not null) marker = "";
+            Names = [element.LocalName, .. element.ClassList], Id = element.Id, Children = inside.blocks, Link = LinkOf(element),
+        };
     }
 
     private void ReadChildren(IElement element, Context context)
     {
-        foreach (var child in element.ChildNodes) Read(child, context);
+        foreach (var child in element.ChildNodes)
+        {
+            if (child is IText words) Append(words.Data, context);
+            if (child is IElement inner && context.Nesting < DeepestNesting) Read(inner, context with { Nesting = context.Nesting + 1 });
+        }
+    }
+
+    private void Read(IElement element, Context context)
+    {
+        switch (element.LocalName)
+        {
+            case "script" or "style" or "template": break;
+            case "br": text.Append('\n'); break;
+            case "img": Add(PictureOf(element, context)); break;
+            case "li":
+                var marker = PageBlock.Box("marker", PageBlock.Words(MarkerOf(element)));
+                Add(PageBlock.Box("li", marker, BoxOf(element, context) with { Names = ["item"] }));
+                break;
+            case var tag when BoxTags.Contains(tag) || element.ClassList.Length > 0: Add(BoxOf(element, context)); break;
+            case "a": ReadChildren(element, context with { Link = LinkOf(element) }); break;
+            case "strong" or "b" or "em": ReadChildren(element, context with { IsStressed = true }); break;
+            default: ReadChildren(element, context); break;
+        }
     }
 
     private void Append(string words, Context context)
@@ -76,22 +83,17 @@ internal sealed class PageReader
         if (context.Link is not null || context.IsStressed) spans.Add(new PageSpan(start..text.Length, context.Link));
     }
 
-    private void Add(PageBlock block, Context context)
+    private void Add(PageBlock block)
     {
-        EndText(context);
-        blocks.Add(block with { Depth = context.Depth });
+        EndText();
+        blocks.Add(block);
     }
 
-    private void EndText(Context context)
+    private void EndText()
     {
         var words = text.ToString().TrimEnd(' ', '\n');
-        if (words.Length > 0)
-        {
-            var within = spans.ConvertAll(
-                span => span with { Characters = Clamp(span.Characters.Start)..Clamp(span.Characters.End) });
-            blocks.Add(new PageBlock(context.Kind) { Text = words, Spans = [.. within], Depth = context.Depth, Marker = marker });
-            marker = "";
-        }
+        var within = spans.Select(span => span with { Characters = Clamp(span.Characters.Start)..Clamp(span.Characters.End) });
+        if (words.Length > 0) blocks.Add(PageBlock.Words(words, [.. within]));
         text.Clear();
         spans.Clear();
 
@@ -102,17 +104,16 @@ internal sealed class PageReader
     {
         Source = Resolve(image.GetAttribute("src")),
         Link = context.Link,
-        Width = int.TryParse(image.GetAttribute("width"), out var width) && width > 0 ? width : null,
+        Width = LengthOf(image, "width"),
+        Height = LengthOf(image, "height"),
     };
 
-    private static string MarkerOf(IElement item) =>
-        item.ParentElement is { LocalName: "ol" } list ? $"{list.Children.Index(item) + 1}." : "・";
+    private Uri? LinkOf(IElement element) => element.LocalName == "a" ? Resolve(element.GetAttribute("href")) : null;
 
     /// <summary>A page must not reach the files of this machine.</summary>
     private Uri? Resolve(string? reference) =>
-        reference is not null && Uri.TryCreate(address, reference, out var uri) && uri.Scheme is "http" or "https" or "mailto"
-            ? uri
-            : null;
+        reference is not null && Uri.TryCreate(address, reference, out var uri)
+        && uri.Scheme is "http" or "https" or "mailto" or PageView.MessageScheme ? uri : null;
 
-    private readonly record struct Context(PageBlockKind Kind, int Depth, Uri? Link, bool IsStressed, int Nesting);
+    private readonly record struct Context(Uri? Link, bool IsStressed, int Nesting);
 }

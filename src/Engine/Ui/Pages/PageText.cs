@@ -1,23 +1,26 @@
 namespace Yorunami.Engine;
 
-/// <summary>A heading, paragraph or list item, with its links coloured, underlined and ready for a click.</summary>
+/// <summary>A run of a page's text, with its links coloured, underlined and ready for a click.</summary>
 internal sealed class PageText : Graphic, IPagePart, IClickHandler
 {
-    private const float MarkerWidth = 40, MarkerGap = 4, LinkTouchMargin = 6;
+    private const float LinkTouchMargin = 6;
 
-    private readonly TextLayout words = new(), marker = new();
+    private readonly TextLayout words = new();
     private PageView page = null!;
     private PageBlock block = null!;
     private Rect arrangedIn;
 
+    public float NaturalWidth => MathF.Ceiling(words.PreferredWidth) + 1;
+    public bool IsRigid => false;
+
+    // Words without a link let the click through to a box that has one.
     public void Show(PageView view, PageBlock shown, TextStyle style)
     {
-        (page, block) = (view, shown);
-        words.Set(block.Text, style with { Wrap = true, Markup = false, Alignment = TextAlignment.UpperLeft });
-        marker.Set(block.Marker, style with { Alignment = TextAlignment.UpperRight });
+        (page, block, Touchable) = (view, shown, shown.Spans.Any(span => span.Link is not null));
+        words.Set(block.Text, style);
     }
 
-    public Vector2 SizeWithin(float width) => new(width, words.PreferredHeight(width));
+    public void Fit(float width) => Transform.Size = new Vector2(width, words.PreferredHeight(width));
 
     public void OnClick(PointerEvent pointer)
     {
@@ -32,7 +35,6 @@ internal sealed class PageText : Graphic, IPagePart, IClickHandler
         Arrange();
         foreach (var span in block.Spans)
             if (span.Link is not null) Underline(span, brush, toScreen);
-        marker.Draw(brush.Painter, toScreen, brush.Tint);
         words.Draw(brush.Painter, toScreen, brush.Tint);
     }
 
@@ -40,7 +42,6 @@ internal sealed class PageText : Graphic, IPagePart, IClickHandler
     {
         if (arrangedIn == Transform.Rect) return;
         arrangedIn = Transform.Rect;
-        marker.Arrange(arrangedIn with { X = arrangedIn.X - MarkerWidth - MarkerGap, Width = MarkerWidth });
         words.Arrange(arrangedIn);
         foreach (var span in block.Spans)
             foreach (ref var quad in words.Quads[span.Characters])

@@ -1,27 +1,36 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Shows a page of simple HTML in its rectangle, to be scrolled. Links to the page's own server open here, others outside the
-/// program.
+/// Shows a page of simple HTML in its rectangle, to be scrolled, in the look of its <see cref="Styles"/>. Links to the page's own
+/// server open here, others outside the program, and one such as "game:OnClose" is a message to whoever shows the page.
 /// </summary>
 public class PageView : ScrollArea
 {
-    private const float ListIndent = 24;
+    internal const string MessageScheme = "game";
 
-    private readonly List<(PageBlock Block, IPagePart Part)> parts = [];
+    private static readonly TextStyle Lettering =
+        new() { Size = 15, Bold = false, Color = Color.Black, Wrap = true, Markup = false, Alignment = TextAlignment.UpperLeft };
+
+    private IPagePart? body;
     private HttpRequest? request;
+
+    /// <summary>A page has come, or the text that stands in for it.</summary>
+    public Signal Shown { get; } = new();
+
+    /// <summary>The player has chosen a link of any kind.</summary>
+    public Signal Followed { get; } = new();
+
+    public Signal<string> MessageSent { get; } = new();
 
     /// <summary>The page that is shown or on its way.</summary>
     public Uri? Address { get; private set; }
 
+    public string Title { get; private set; } = "";
     public bool IsLoading => request is not null;
 
-    public Margins Padding { get; set; } = new(24, 17, 28, 20);
-    public Color TextColor { get; set; } = Color.Black;
-    public Color HeadingColor { get; set; } = Color.Black;
+    public List<PageStyle> Styles { get; set; } = [];
     public Color LinkColor { get; set; } = new(0, 0, 1);
     public Color StressColor { get; set; } = new(1, 0, 0);
-    public Color RuleColor { get; set; } = Color.Black;
 
     /// <summary>Stands in for a page that doesn't come; a click on it tries again.</summary>
     public string FailureText { get; set; } = "";
@@ -29,8 +38,7 @@ public class PageView : ScrollArea
     public void Open(string address)
     {
         Clear();
-        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https")
-            StartRoutine(Load(Address = uri));
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https") Fetch(uri);
         else Fail(address, "it is no web address");
     }
 
@@ -43,26 +51,19 @@ public class PageView : ScrollArea
         Show(PageReader.Read(html, address));
     }
 
+    internal PageStyle? StyleOf(string[] names) =>
+        names.Select(name => Styles.Find(style => style.Owner.Name == name)).LastOrDefault(style => style is not null);
+
+    // The old page stays until the new one has come, so that leafing doesn't flicker.
     internal void Follow(Uri link)
     {
-        if (link.Scheme == Address?.Scheme && link.Authority == Address.Authority) Open(link.AbsoluteUri);
+        Followed.Invoke();
+        if (link.Scheme == MessageScheme) MessageSent.Invoke(Uri.UnescapeDataString(link.AbsolutePath));
+        else if (link.Scheme == Address?.Scheme && link.Authority == Address.Authority) Fetch(link);
         else Device.OpenAddress(link.AbsoluteUri);
     }
 
-    internal void Arrange()
-    {
-        if (Content == null) return;
-        var y = Padding.Top;
-        foreach (var (index, (block, part)) in parts.Index())
-        {
-            var left = Padding.Left + block.Depth * ListIndent;
-            if (index > 0) y += GapBetween(parts[index - 1].Block, block);
-            part.Transform.Size = part.SizeWithin(Transform.Width - left - Padding.Right);
-            part.Transform.AnchoredPosition = new Vector2(left, -y);
-            y += part.Transform.Height;
-        }
-        Content.Size = new Vector2(Transform.Width, y + Padding.Bottom);
-    }
+    internal void Arrange() => body?.Fit(Transform.Width);
 
     protected override void OnLateFrame()
     {
@@ -71,20 +72,10 @@ public class PageView : ScrollArea
 
     protected override void OnDestroyed() => request?.Abort();
 
-    private static float GapBetween(PageBlock upper, PageBlock lower) => (upper.Kind, lower.Kind) switch
+    private void Fetch(Uri address)
     {
-        (PageBlockKind.Picture or PageBlockKind.Rule, _) or (_, PageBlockKind.Picture or PageBlockKind.Rule) => 14,
-        (PageBlockKind.Title, _) => 8,
-        (PageBlockKind.Heading, _) => 4,
-        (_, PageBlockKind.Title or PageBlockKind.Heading) => 22,
-        _ => upper.Depth > 0 && lower.Depth > 0 ? 4 : 10,
-    };
-
-    private static SceneObject AddAtUpperLeft(string name, SceneObject parent)
-    {
-        var child = new SceneObject(name, parent);
-        child.Transform.AnchorMin = child.Transform.AnchorMax = child.Transform.Pivot = Vector2.UnitY;
-        return child;
+        StopLoading();
+        StartRoutine(Load(Address = address));
     }
 
     private IEnumerable<Wait> Load(Uri address)
@@ -99,51 +90,39 @@ public class PageView : ScrollArea
     private void Fail(string address, string reason)
     {
         EngineLog.Warning($"The page {address} cannot be shown: {reason}");
-        Show([new PageBlock(PageBlockKind.Paragraph) { Text = FailureText, Spans = [new PageSpan(.., Address)] }]);
+        Show(("", PageBlock.Box("body", PageBlock.Words(FailureText, new PageSpan(.., Address)))));
+    }
+
+    private void StopLoading()
+    {
+        StopRoutines();
+        request?.Abort();
+        request = null;
     }
 
     private void Clear()
     {
-        StopRoutines();
-        StopMovement();
-        request?.Abort();
-        if (Content != null) Content.Owner.Destroy();
-        (request, Address, Content) = (null, null, null);
-        parts.Clear();
+        StopLoading();
+        RemoveBody();
+        (Address, Title) = (null, "");
     }
 
-    private void Show(List<PageBlock> blocks)
+    private void RemoveBody()
     {
+        StopMovement();
+        if (Content != null) Content.Owner.DestroyNow();
+        (body, Content) = (null, null);
+    }
+
+    private void Show((string Title, PageBlock Body) page)
+    {
+        RemoveBody();
         Owner.GetOrAdd<Mask>();
         Owner.GetOrAdd<TouchArea>();
-        var content = AddAtUpperLeft("page", Owner);
-        content.SiblingIndex = 0;
-        foreach (var block in blocks) parts.Add((block, AddPart(block, AddAtUpperLeft(block.Kind.ToString(), content))));
-        Content = content.Transform;
+        body = PageBox.Build(this, page.Body, Lettering, Owner);
+        (Title, Content) = (page.Title, body.Transform);
+        (Content.Pivot, Content.Owner.SiblingIndex) = (Vector2.UnitY, 0);
         Arrange();
+        Shown.Invoke();
     }
-
-    private IPagePart AddPart(PageBlock block, SceneObject holder)
-    {
-        switch (block.Kind)
-        {
-            case PageBlockKind.Rule:
-                holder.Add<PageRule>().Color = RuleColor;
-                break;
-            case PageBlockKind.Picture:
-                holder.Add<PagePicture>().Show(this, block);
-                break;
-            default:
-                holder.Add<PageText>().Show(this, block, StyleOf(block.Kind));
-                break;
-        }
-        return holder.Get<IPagePart>()!;
-    }
-
-    private TextStyle StyleOf(PageBlockKind kind) => kind switch
-    {
-        PageBlockKind.Title => new TextStyle { Size = 20, Color = TextColor },
-        PageBlockKind.Heading => new TextStyle { Size = 17, Color = HeadingColor },
-        _ => new TextStyle { Size = 15, Bold = false, Spacing = -0.3f, Color = TextColor },
-    };
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Yorunami.Pack;
 
-/// <summary>All pictures of one person: body and faces for the scenes, and the atlas of the story log.</summary>
+/// <summary>All pictures of one person: body and faces for the scenes, the atlas of the story log, and a player's head.</summary>
 internal sealed class Portrait(Person person, Look look)
 {
     private const float TallestInLog = 510f / 780, RoomForRim = 12;
@@ -48,6 +48,8 @@ internal sealed class Portrait(Person person, Look look)
             PictureSet.Sprite(atlas + "body", Recorder.Record(RoleFrame, canvas => Sticker.Draw(canvas, body, placing))),
             PictureSet.Sprite(atlas + "face", Face(look.Face(Expression.Normal)!, placing, RoleFrame)),
             icon.IconAt(atlas + "thum"),
+            icon.IconAt($"Game/CommonUI/{person.Id}_user"),
+            icon.PhotoAt(atlas + "photo"),
         ];
     }
 

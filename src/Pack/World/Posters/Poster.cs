@@ -11,6 +11,9 @@ internal sealed record Poster(
 {
     public const string RaysFile = FigureSources.Fx + "/rays.svg";
 
+    /// <summary>In place of an atlas, for a poster that a web page shows, at a size of its own.</summary>
+    public const string OfPages = "pages";
+
     /// <summary>An advert slides by as a card, so its rim is part of the picture.</summary>
     public bool IsCard => Atlas == "ServerBanner";
 
@@ -28,6 +31,7 @@ internal sealed record Poster(
             "gacha" => ("GachaSaleIcon", new Vector2(400, 176)),
             "advert" => ("ServerBanner", new Vector2(264, 116)),
             "guide" => (row["name"], new Vector2(560, 270)),
+            "page" => (OfPages, default),
             var other => throw row.Fault($"'{other}' is no kind of poster"),
         };
         return new(atlas, row["name"], size, row["place"], row["colour"], unit, row["heading"], row["title"], row["signs"]);

@@ -12,6 +12,7 @@ public sealed class PosterStep : PackStep
         var parts = content.Files(FigureSources.Units, "*.svg").ToList();
         return new WorldSources(content)["posters"]
             .Select(row => Poster.Read(row, recipes.GetValueOrDefault(row["unit"]) ?? throw row.Fault("there is no such unit")))
+            .Where(poster => poster.Atlas != Poster.OfPages)
             .GroupBy(poster => "Game/" + poster.Atlas)
             .Select(atlas => new PackJob(
                 atlas.Key + " posters",

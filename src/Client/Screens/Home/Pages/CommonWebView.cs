@@ -1,25 +1,32 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows one of the server's pages: over the whole screen in a frame of its own, or bare inside another view.</summary>
+/// <summary>Shows one of the server's pages: over the whole screen, as a board in a window, or bare inside another view.</summary>
 public sealed class CommonWebView : GameView
 {
-    private const string TemplatePath = "Game/CommonWebView/CommonWebView";
+    private const string CloseMessage = "OnClose";
 
     [Wired] public PageView page = null!;
 
-    /// <summary>The window around a page that has the screen to itself.</summary>
-    [Wired] public SceneObject frame = null!;
+    /// <summary>The two frames of a page that has the screen to itself.</summary>
+    [Wired] public SceneObject screen = null!, board = null!;
 
-    /// <summary>Where the page lies inside the frame.</summary>
-    [Wired] public Transform areaTranstrom = null!;
+    /// <summary>Where the page lies in each of them.</summary>
+    [Wired] public Transform areaTranstrom = null!, boardArea = null!;
 
-    [Wired] public Text title = null!;
-    [Wired] public Button btnClose = null!;
+    [Wired] public List<Text> titles = [];
+
+    /// <summary>Shows a page's message that means nothing here.</summary>
+    [Wired] public Text status = null!;
 
     /// <summary>Runs once, after the view has closed.</summary>
     public Action? callBack;
 
+    private string fallbackTitle = "";
+
     public string mainUrl { get; private set; } = "";
+    public bool isShow => Owner.ActiveSelf;
+
+    private bool IsBare => !screen.ActiveSelf && !board.ActiveSelf;
 
     /// <summary>The address that a row of the link table stands for.</summary>
     public static string LinkAddress(int link) =>
@@ -27,62 +34,99 @@ public sealed class CommonWebView : GameView
 
     public static void OpenNotices() => OpenLink(PageLink.Notices, "yunyingtongzhi");
 
-    /// <summary>Opens a row of the link table in the frame.</summary>
+    /// <summary>Opens a row of the link table, with the sound of a button.</summary>
+    /// <param name="titleKey">For a page that brings no title.</param>
     public static void OpenLink(int link, string titleKey = "pageTitle")
     {
         if (OpenInside(null) is not { } view) return;
         UiSound.Tap();
-        view.title.Value = LanguageManager.Get(titleKey);
+        view.fallbackTitle = LanguageManager.Get(titleKey);
         view.setMainUrl(LinkAddress(link));
     }
 
     /// <summary>Opens the view as a part of another one, or under the UI container.</summary>
     public static CommonWebView? OpenInside(GameView? host)
     {
-        var view = InstantiateController.GetInstance().InstantiateStackView<CommonWebView>(TemplatePath, parent: host?.Owner);
+        var view = InstantiateController.GetInstance()
+            .InstantiateStackView<CommonWebView>(PrefabPaths.COMMON_WEB_VIEW_PATH, parent: host?.Owner);
         view?.Open();
         return view;
     }
 
-    /// <summary>Shows the page in the frame.</summary>
+    /// <summary>Shows a page of the game's own server, named from its root.</summary>
+    public void SetLocalUrl(string url) => setMainUrl(ServiceConfigUtil.PageUrl(url));
+
+    /// <summary>Shows the page in a frame.</summary>
     public void setMainUrl(string url)
     {
-        GameUtilTool.CopyRectTransform(areaTranstrom, page.Transform);
-        Load(url, framed: true);
+        var isBoard = url == LinkAddress(PageLink.Notices) || url == LinkAddress(PageLink.Events);
+        var area = isBoard ? boardArea : areaTranstrom;
+        var centre = isBoard ? area.LocalPosition + area.Parent!.LocalPosition : area.LocalPosition;
+        Load(url, isBoard ? board : screen, centre.AsVector2(), area.Size);
     }
 
     /// <summary>Shows the bare page in a rectangle from the screen's upper left; <paramref name="top"/> counts upwards.</summary>
-    public void setMainUrl(string url, int left, int top, int width, int height)
+    public void setMainUrl(string url, int left, int top, int width, int height) => Load(
+        url, frame: null, new Vector2(left + (width - Canvas.Size.X) / 2, top + (Canvas.Size.Y - height) / 2), new Vector2(width, height));
+
+    /// <summary>Brings a parked page back, as it was.</summary>
+    public void ShowThis() => Owner.SetActive(true);
+
+    public void HideThis() => Owner.SetActive(false);
+
+    public void CallBackFunction(string msg)
     {
-        var area = page.Transform;
-        area.AnchorMin = area.AnchorMax = area.Pivot = new Vector2(0.5f);
-        area.Size = new Vector2(width, height);
-        area.AnchoredPosition = new Vector2(left + (width - Canvas.Size.X) / 2, top + (Canvas.Size.Y - height) / 2);
-        Load(url, framed: false);
+        if (msg == CloseMessage)
+        {
+            Close();
+            return;
+        }
+        EngineLog.Info($"CallFromJS[{msg}]");
+        status.Value = msg;
+        status.Owner.SetActive(false);
+        status.Owner.SetActive(true);
     }
 
     public override void Close()
     {
-        if (gameViewState == GameViewState.CLOSE) return;
+        if (IsClosed) return;
         var closed = callBack;
-        (cancelSound, callBack) = (frame.ActiveSelf, null);
+        (cancelSound, callBack) = (false, null);
         base.Close();
         closed?.Invoke();
     }
 
-    protected override void OnStart() => btnClose.Clicked.Add(Close);
-
-    // A bare page belongs to the view around it and stays as long as that does.
-    protected override void OnBackKey()
+    protected override void OnOpening()
     {
-        if (frame.ActiveSelf) Close();
+        fallbackTitle = LanguageManager.Get("pageTitle");
+        status.Owner.SetActive(false);
     }
 
+    // A bare page belongs to the view around it, which decides what the key does.
+    protected override void OnBackKey()
+    {
+        if (IsBare) Owner.Parent!.Get<GameView>()?.BackKey();
+        else Dismiss();
+    }
+
+    private static void SoundLink() => UiSound.Tap();
+
+    private void Dismiss()
+    {
+        UiSound.Cancel();
+        Close();
+    }
+
+    private void ShowTitle() => titles.ForEach(title => title.Value = page.Title == "" ? fallbackTitle : page.Title);
+
     // The running time keeps caches from answering.
-    private void Load(string url, bool framed)
+    private void Load(string url, SceneObject? frame, Vector2 centre, Vector2 size)
     {
         mainUrl = url;
-        frame.SetActive(framed);
+        screen.SetActive(frame == screen);
+        board.SetActive(frame == board);
+        titles.ForEach(title => title.Value = "");
+        (page.Transform.AnchoredPosition, page.Transform.Size) = (centre, size);
         page.Open(FormattableString.Invariant($"{url}{(url.Contains('?') ? '&' : '?')}{Clock.RealTime:0.###}"));
     }
 }

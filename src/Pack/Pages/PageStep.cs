@@ -1,0 +1,19 @@
+using System.Text;
+
+namespace Yorunami.Pack;
+
+/// <summary>The server's web pages: the world's texts "terms.01", "terms.02" and so on become "pages/terms.html".</summary>
+public sealed class PageStep : PackStep
+{
+    public override string[] Code => ["Pack/Pages", "Pack/World/Posters", "Pack/Art", .. FigureSources.Code];
+
+    public override IEnumerable<PackJob> Plan(ContentTree content)
+    {
+        var world = new WorldSources(content);
+        var pictures = new PagePictures(content, world);
+        var pages = new Site(world, pictures).Pages().ToList();
+        var html = new PackJob("pages", [], () => pages.Select(page =>
+            new PackedAsset($"pages/{page.Name}.html", Encoding.UTF8.GetBytes(page.Html)) { Place = PackedAsset.Served }));
+        return [html with { Settings = string.Concat(pages) }, .. pictures.Jobs];
+    }
+}
