@@ -11,4 +11,7 @@ public sealed record Switches
 
     /// <summary>The friend screen's tab of invitations.</summary>
     public bool IsOpenFriend { get; init; }
+
+    /// <summary>The settings' way to link a social network.</summary>
+    public bool IsOpenSns { get; init; }
 }

@@ -5,33 +5,37 @@ namespace Yorunami.Tour;
 /// <summary>Handing an account over, social networks, and support, as the title and the registration lead to them.</summary>
 public sealed class AccountStops : IStops
 {
-    private const string Password = "sora48", SocialId = "77";
+    private const string Password = "sora48", SocialId = "soramame";
 
     private static string code = "";
 
     public IEnumerable<Stop> Stops =>
     [
         Stop.At<ChangeMobileControl>("account").From("title").Tap("btnChange").After(2.5),
-        Stop.At<MobilePassEntryField>("account-password").Do(OpenHandover).Tap("btnIssue").Type("inputPassword", Password)
-            .Drawn("account"),
+        Stop.At<MobilePassEntryField>("account-password").From("settings-account").Tap("btnChangeMobile", "btnIssue")
+            .Type("inputPassword", Password).Drawn("account"),
         Stop.At<MobileConfirmation>("account-code").From("account-password").Tap("btnOk").Drawn("account").Once(),
         Stop.At<MobileDataEntryField>("account-entry").From("start-name").Before(IssueCodeElsewhere)
             .Tap("LoginUI/btnChange", "mobileTop/btnChange").Do(game => game.Type("inputCode", code)).Type("inputPass", Password)
             .Drawn("account").Once(),
         Stop.At<MobileDataMigration>("account-found").From("account-entry").Tap("btnOk").Drawn("account").Once(),
         Stop.At<SnsPanel>("account-sns").From("start-name").Tap("LoginUI/btnChange", "btnSns").Once(),
-        Stop.At<SNSCheckPanel>("account-sns-found").From("account-sns").Before(LinkElsewhere).Do(ChooseTheNetwork),
+        Stop.At<SnsLoginSheet>("account-sns-login").From("account-sns").Tap("btnTw").Type("inputId", SocialId).Type("inputWord", Password)
+            .Once(),
+        Stop.At<SNSCheckPanel>("account-sns-found").From("account-sns-login").Before(LinkElsewhere).Tap("btnLogin").Once(),
+        Stop.At<SnsPanel>("account-sns-link").From("settings-account").Tap("btnSNS").Sends("link", Link),
+        Stop.At<SnsSetting>("account-sns-linked").From("account-sns-link").Do(Link).Do(game => game.Answer("snsbangdinchenggong"))
+            .Tap("btnSNS").Sends("unlink", "btnTwitter").Once(),
+        Stop.At<SnsSuccessDlg>("account-sns-picture").Do(_ => SnsSuccessDlg.OpenPanel()),
         Stop.At<ConsultationControl>("support").From("title").Tap("btnSupport"),
-        Stop.At<CommonWebView>("info-pages").From("support").Tap("SettingConsultation/infoBtn"),
     ];
 
-    private static void OpenHandover(Journey game) =>
-        InstantiateController.Open<ChangeMobileControl>(PrefabPaths.SETTING_CHANGE_MOBILE);
-
-    private static void ChooseTheNetwork(Journey game)
+    private static void Link(Journey game)
     {
-        TwitterManager.GetInstance().twitterUserId = SocialId;
         game.Tap("btnTw");
+        game.Type("inputId", SocialId);
+        game.Type("inputWord", Password);
+        game.Tap("btnLogin");
     }
 
     private static void IssueCodeElsewhere(Journey game)
@@ -43,7 +47,7 @@ public sealed class AccountStops : IStops
     private static void LinkElsewhere(Journey game)
     {
         using var other = OtherDevice(game);
-        other.Ask(ApiPaths.SNS_BAND, new { snsType = 2, snsId = SocialId });
+        other.Ask(ApiPaths.SNS_BAND, new { snsType = 2, snsId = SnsLoginSheet.UserIdOf(SocialId, Password) });
     }
 
     private static BareClient OtherDevice(Journey game)

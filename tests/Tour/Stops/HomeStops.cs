@@ -13,7 +13,6 @@ public sealed class HomeStops : IStops
         Stop.At<UnitMenuList>("home-units").Tap("UnitBtn").Drawn("menu-units"),
         SideMenu("menu").Tap("MenuBtn").Sends("guild", "MenuList/guildBtn"),
         SideMenu("menu-units").From("menu").Tap("unitBtn"),
-        Stop.At<SoundManager>("settings-sound").Tap("SettingBtn").Drawn("settings"),
     ];
 
     private static Stop SideMenu(string name) => Stop.At<MenuList>(name).ShownWhile<MenuList>(menu => menu.IsOpen).After(0.4);

@@ -82,8 +82,7 @@ public static class Entrances
 
     public static void Music() => Open(PrefabPaths.MUSIC_PANEL);
 
-    public static void Settings() =>
-        Open(Offers.HasView(PrefabPaths.SETTING_PANEL_PATH) ? PrefabPaths.SETTING_PANEL_PATH : "Game/Setting/UIPrefab/SoundPanel");
+    public static void Settings() => Open(PrefabPaths.SETTING_PANEL_PATH);
 
     private static GameView? Open(string path, int? tab = null)
     {

@@ -11,7 +11,7 @@ public sealed class ConsultationControl : PopupView
     {
         base.Open();
         var id = Cookies.GetInstance().GetUserLocalCacheByName("playerId");
-        idText.Value = id.ToInt() > 0 ? id : LanguageManager.Get("supportNoId");
+        idText.Value = id == "" ? "0" : id;
     }
 
     protected override void OnAwake()

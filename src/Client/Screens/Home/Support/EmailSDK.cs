@@ -2,9 +2,10 @@ namespace Yorunami.Client;
 
 public static class EmailSDK
 {
-    /// <summary>Opens a prepared mail in the player's own mail program.</summary>
-    public static void OpenEmail(string receiver, string subject, string body) =>
-        Device.OpenAddress($"mailto:{receiver}?subject={Escaped(subject)}&body={Escaped(body)}");
-
-    private static string Escaped(string text) => Uri.EscapeDataString(text.ReplaceLineEndings("\r\n"));
+    /// <summary>Nothing leaves this machine: the prepared mail is copied to the clipboard, and the player is told so.</summary>
+    public static void OpenEmail(string receiver, string subject, string body)
+    {
+        Device.Clipboard = LanguageManager.Get("supportDraft", receiver, subject, body);
+        Toast.Show(LanguageManager.Get("supportCopied"), "icon/chat");
+    }
 }

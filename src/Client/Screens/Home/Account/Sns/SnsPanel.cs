@@ -1,72 +1,83 @@
+using static Yorunami.Client.SNSmanager;
+
 namespace Yorunami.Client;
 
 /// <summary>Logs in with a social network's account, links it, or looks up the player who is bound to it.</summary>
 public sealed class SnsPanel : PopupView
 {
     [Wired] public Text textTittle = null!, text = null!, textWatch = null!, textBtnFb = null!, textBtnTw = null!;
-    [Wired] public Button btnClose = null!;
 
     /// <summary>Runs once, when a login through this panel has ended.</summary>
     public Action? DelegateCallBack;
 
-    private static SNSmanager Sns => SNSmanager.GetInstance();
-    private static string TwitterId => TwitterManager.GetInstance().twitterUserId;
-    private static EngineEventManager Bus => EngineEventManager.GetInstance();
+    private bool isLoggingIn;
 
-    public override void Open()
+    private static SNSmanager Sns => SNSmanager.GetInstance();
+    private static TwitterManager Twitter => TwitterManager.GetInstance();
+    private static bool IsAboutAnAccount => Sns.SnsState is SnsLoginState.BAND or SnsLoginState.ISREGISTER;
+
+    /// <summary>No network of type 1 answers here, so its button is hidden.</summary>
+    public static void OnFBclick() => LoginByFB();
+
+    public static void OnDescBtnEvent() => CommonWebView.OpenLink(PageLink.SnsLinking);
+
+    public void OnTwitterClick()
     {
-        base.Open();
-        var links = DataManage.GetInstance().playerData is not null;
+        UiSound.Tap();
+        if (Twitter.IsUserKnown) OnTwitterLoggedIn();
+        else Twitter.Login();
+    }
+
+    /// <summary>For developers: looks up a fixed account.</summary>
+    public void TestFun() => CheckSNSBend(SNStype.FACE_BOOK, "12345678");
+
+    protected override void OnOpening()
+    {
+        isLoggingIn = false;
+        var links = DataManage.GetInstance().playerData is not null && Sns.SnsState != SnsLoginState.ISREGISTER;
         textTittle.Value = LanguageManager.Get(links ? "liandongSNSzhanghao" : "dengluSNSzhanghao");
         text.Value = LanguageManager.Get(links ? "liandongSNSDesc" : "dengluSNSDesc");
         textBtnFb.Value = LanguageManager.Get(links ? "facebookliandong" : "facebookdenglu");
         textBtnTw.Value = LanguageManager.Get(links ? "twitterliandong" : "twitterdenglu");
         textWatch.Value = LanguageManager.Get("liandongqianqingyueduxiangxi");
-        Bus.AddEventListener(EngineEventType.TWITTER_LOGGED_IN, OnTwitterLoggedIn);
+        Listen(EngineEventType.TWITTER_LOGGED_IN, OnTwitterLoggedIn);
+        Listen(EngineEventType.FACE_BOOK_LOGGED_IN, OnFaceBookLoggedIn);
+        Listen(EngineEventType.LOGIN_COMPLETE_EVENT, OnLoginComplete);
     }
 
-    public override void Close()
+    private static void LoginByFB() => Sns.curLoginType = SnsLoginType.FB;
+
+    private static void OnFaceBookLoggedIn()
     {
-        base.Close();
-        Bus.RemoveEventListener(EngineEventType.TWITTER_LOGGED_IN, OnTwitterLoggedIn);
+        if (!IsAboutAnAccount) UnlessItCostsAnAccount(LoginByFB);
     }
 
-    public void OnFBclick() => SayUnreachable();
-
-    public void OnTwitterClick()
+    private static void UnlessItCostsAnAccount(Action logIn)
     {
-        if (TwitterId is "" or "0") SayUnreachable();
-        else OnTwitterLoggedIn(null);
+        if (Cookies.GetInstance().IsNewUser()) logIn();
+        else MessageBoxManage.ShowTwoButtonPopup(LanguageManager.Get("shifoufugaibendishuju"), logIn);
     }
 
-    public void OnDescBtnEvent() => CommonWebView.OpenLink(PageLink.SnsLinking);
-
-    protected override void OnStart() => btnClose.Clicked.Add(Close);
-
-    protected override void OnBackKey() => Close();
-
-    protected override void OnDestroy()
+    // The choice is recorded only now: had the player given up the login, the next registration would carry it.
+    private void OnTwitterLoggedIn()
     {
-        Bus.RemoveEventListener(EngineEventType.TWITTER_LOGGED_IN, OnTwitterLoggedIn);
-        base.OnDestroy();
-    }
-
-    // The game talks to its own server only. The choice is not recorded, or the next registration would carry it.
-    private static void SayUnreachable() => MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("snsUnreachable"));
-
-    private void OnTwitterLoggedIn(EngineEvent? e)
-    {
-        Sns.curLoginType = SNSmanager.SnsLoginType.TWITTER;
-        if (Sns.SnsState is SNSmanager.SnsLoginState.BAND or SNSmanager.SnsLoginState.ISREGISTER) CheckSNSBend();
-        else if (Cookies.GetInstance().IsNewUser()) LoginByTwitter();
-        else MessageBoxManage.ShowTwoButtonPopup(LanguageManager.Get("shifoufugaibendishuju"), LoginByTwitter);
+        Sns.curLoginType = SnsLoginType.TWITTER;
+        if (IsAboutAnAccount) CheckSNSBend(SNStype.TWITTER, Twitter.twitterUserId);
+        else UnlessItCostsAnAccount(LoginByTwitter);
     }
 
     private void LoginByTwitter()
     {
+        isLoggingIn = true;
         var login = GameUtilTool.addAPItoObject<LoginAPI>(Owner);
         login.DelegateCallBack = delegateFun;
-        login.RequestLogin(SNSmanager.SnsLoginType.TWITTER, TwitterId);
+        login.RequestLogin(SnsLoginType.TWITTER, Twitter.twitterUserId);
+    }
+
+    // The panel's own login reports later, when the account is stored.
+    private void OnLoginComplete()
+    {
+        if (!isLoggingIn) delegateFun();
     }
 
     private void delegateFun()
@@ -75,27 +86,36 @@ public sealed class SnsPanel : PopupView
         Close();
     }
 
-    private void CheckSNSBend()
+    private void CheckSNSBend(int snsType, string snsId)
     {
         var lookUp = GameUtilTool.addAPItoObject<CheckSNSApi>(Owner);
         lookUp.CallBackFun = CheckSNSBendCallBackFun;
-        lookUp.Request(SNStype.TWITTER, TwitterId);
+        lookUp.Request(snsType, snsId);
     }
 
     private void CheckSNSBendCallBackFun()
     {
+        if (IsClosed) return;
         if (DataManage.GetInstance().otherPlayerData is not null)
+        {
+            Twitter.Forget();
             InstantiateController.Open<SNSCheckPanel>(PrefabPaths.SETTING_SNS_CHECK_PANEL);
-        else if (Sns.SnsState == SNSmanager.SnsLoginState.ISREGISTER)
+        }
+        else if (Sns.SnsState == SnsLoginState.ISREGISTER)
+        {
+            Twitter.Forget();
             MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("meiyouyouxishujuqinquerenzhanhaoxinni"));
-        else
+        }
+        else if (Sns.curLoginType == SnsLoginType.TWITTER)
+        {
             Bind(DataManage.Player);
+        }
     }
 
     private void Bind(PlayerData player)
     {
         var link = GameUtilTool.addAPItoObject<BindSNSApi>(Owner);
         link.DelegateCallBack = Close;
-        link.Request(player.playerId, SNStype.TWITTER, TwitterId, player.snsIconUrl);
+        link.Request(player.playerId, SNStype.TWITTER, Twitter.twitterUserId, player.snsIconUrl);
     }
 }

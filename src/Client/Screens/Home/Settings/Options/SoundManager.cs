@@ -10,6 +10,9 @@ public sealed class SoundManager : GameView
 
     [Wired] public VolumeFader BGMVolumeSlider = null!, SEVolumeSlider = null!, VOICEVolumeSlider = null!;
 
+    public static string BGM_VOLUME => SoundControll.BGM_VOLUME;
+    public static string SE_VOLUME => SoundControll.SE_VOLUME;
+
     private static SoundControll Sound => SoundControll.GetInstance();
 
     public override void Open()

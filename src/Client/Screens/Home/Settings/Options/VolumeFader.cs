@@ -18,8 +18,13 @@ public sealed class VolumeFader : Component
     public void ShowStored()
     {
         var volume = Sound.ChosenVolume(sounds);
+        Show(volume, (int)(volume * 100));
+    }
+
+    public void Show(float volume, int percent)
+    {
         slider.SetSilently(volume);
-        number.Value = $"{volume * 100:0}";
+        number.Value = $"{percent}";
         meter.Fill = Sound.IsSoundOn ? MathF.Ceiling(volume * MeterSteps) / MeterSteps : 0;
     }
 

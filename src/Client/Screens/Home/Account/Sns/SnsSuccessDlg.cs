@@ -1,0 +1,27 @@
+namespace Yorunami.Client;
+
+/// <summary>Asks whether the picture of a linked account shall be the player's head.</summary>
+[NoWayIn("なみだより has no pictures")]
+public sealed class SnsSuccessDlg : PopupView
+{
+    [Wired] public GameImage headImg = null!;
+
+    public static SnsSuccessDlg? OpenPanel() => InstantiateController.Open<SnsSuccessDlg>(PrefabPaths.SETTING_SUCCESSDLG_PATH);
+
+    public void OnEnterBtnEvent() => Answer(usesPicture: true);
+
+    public void OnCancelBtnEvent() => Answer(usesPicture: false);
+
+    protected override void OnOpening() => ShowHead(usesPicture: true);
+
+    private void Answer(bool usesPicture)
+    {
+        SettingManager.Set(SettingManager.SNS_SHOW, usesPicture);
+        ShowHead(usesPicture);
+        EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_HEAD_ICON);
+        Close();
+    }
+
+    private void ShowHead(bool usesPicture) =>
+        UIIconFactory.GetUserIcon(usesPicture ? DataManage.Player.snsIconUrl : "", headImg, DataManage.Player.gender);
+}

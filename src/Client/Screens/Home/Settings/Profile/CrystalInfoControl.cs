@@ -1,0 +1,21 @@
+namespace Yorunami.Client;
+
+/// <summary>How many of the player's crystals were bought, and how many came free.</summary>
+public sealed class CrystalInfoControl : Component
+{
+    [Wired] public Text textTotalNum = null!, textBuyNum = null!, textFreeNum = null!;
+
+    public void onBtnCloseClick()
+    {
+        UiSound.Cancel();
+        Owner.SetActive(false);
+    }
+
+    protected override void OnEnabled()
+    {
+        var player = DataManage.Player;
+        textTotalNum.Value = $"{player.coin}個";
+        textBuyNum.Value = $"{player.coin - player.freeCoin}個";
+        textFreeNum.Value = $"{player.freeCoin}個";
+    }
+}

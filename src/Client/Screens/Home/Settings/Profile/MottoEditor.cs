@@ -1,0 +1,116 @@
+namespace Yorunami.Client;
+
+/// <summary>The player's motto, edited in place. Enter or a click beside it stores it; the button or Esc gives the edit up.</summary>
+public sealed class MottoEditor : Component
+{
+    private const int LongestMotto = 30;
+
+    [Wired] public Text textShow = null!, textEdit = null!, textCount = null!;
+    [Wired] public InputField inputField = null!;
+    [Wired] public Button btnEdit = null!;
+
+    private bool IsEditing => inputField.Owner.ActiveSelf;
+    private bool IsTooLong => inputField.Text.Length > LongestMotto;
+
+    private static bool IsBoxPending => MessageBoxManage.GetInstance().isPopupShowed;
+
+    protected override void OnEnabled()
+    {
+        if (DataManage.GetInstance().playerData is not null) ShowStored();
+    }
+
+    private static void Complain(string key) => MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get(key));
+
+    private static void ComplainOfLength() => Complain("shuruwenziqingxiaoyu30ge");
+
+    private void onBtnEditClick()
+    {
+        if (IsEditing && IsTooLong)
+        {
+            ComplainOfLength();
+            return;
+        }
+        UiSound.Select();
+        if (IsEditing) ShowStored();
+        else BeginEdit();
+    }
+
+    private void OnChangeValueEvent(string text)
+    {
+        inputField.Text = GlobalManager.ReplaceEmoji(text);
+        ShowCount();
+    }
+
+    private void onInputTextEdit()
+    {
+        if (IsTooLong && !IsBoxPending) ComplainOfLength();
+    }
+
+    // A press on the button ends the edit before the button hears of it, and must send nothing.
+    private void onInputTextEnd(EditEnd end)
+    {
+        if (!IsEditing || IsBoxPending || (!end.ByEnter && IsButtonPressed())) return;
+        if (!end.ByEnter && Input.Touch is null) ShowStored();
+        else if (IsTooLong) ComplainOfLength();
+        else if (end.Text == "") ShowStored();
+        else if (!GameUtilTool.hasSensitiveWord(end.Text)) sendText(end.Text);
+        else
+        {
+            Complain("baohanjinyongyu");
+            ShowStored();
+        }
+    }
+
+    private bool IsButtonPressed() => Input.Touch is not null && Input.ReceiverAt<IClickHandler>(Input.PointerPosition) == btnEdit.Owner;
+
+    private void sendText(string text)
+    {
+        Show(isEditing: false);
+        textShow.Owner.SetActive(false);
+        var request = SceneConstant.UIContainer.GetOrAdd<SetAutographApi>();
+        request.callBack = sendTextCallBack;
+        request.Request(text);
+        StartRoutine(ShowStoredAfter(request));
+    }
+
+    private void sendTextCallBack()
+    {
+        if (!IsGone) ShowStored();
+    }
+
+    // However the request ends, the motto that the server has is shown again.
+    private IEnumerable<Wait> ShowStoredAfter(SetAutographApi request)
+    {
+        yield return Wait.Until(() => request == null);
+        if (!IsEditing) ShowStored();
+    }
+
+    private void BeginEdit()
+    {
+        Show(isEditing: true);
+        inputField.SetSilently(textShow.Value);
+        ShowCount();
+        inputField.Focus();
+        inputField.SelectAll();
+    }
+
+    private void ShowStored()
+    {
+        textShow.Value = DataManage.Player.Motto;
+        Show(isEditing: false);
+    }
+
+    private void Show(bool isEditing)
+    {
+        inputField.Owner.SetActive(isEditing);
+        textCount.Owner.SetActive(isEditing);
+        textShow.Owner.SetActive(!isEditing);
+        textEdit.Value = LanguageManager.Get(isEditing ? "settingEditStop" : "settingEdit");
+    }
+
+    private void ShowCount()
+    {
+        textCount.Value = LanguageManager.Get("settingMottoCount", inputField.Text.Length, LongestMotto);
+        textCount.Color = IsTooLong ? Palette.Danger : Palette.InkMinor;
+    }
+}

@@ -1,0 +1,64 @@
+namespace Yorunami.Client;
+
+/// <summary>Chooses the player's head: the default picture, or somebody who has been met in the story.</summary>
+public sealed class PlayerHeadSettingPanel : PopupView
+{
+    [Wired] public SceneObject headCont = null!;
+    [Wired] public ScrollArea list = null!;
+    [Wired] public Text count = null!;
+
+    private RoleHeadItem? oldSelItem;
+
+    // The present head selects itself, which must not close the panel: only the selection after the first does.
+    private bool isClose;
+
+    public override void Close()
+    {
+        if (IsClosed) return;
+        if (oldSelItem != null) SceneConstant.networkController.AssemblyServiceApi<ChangeRoleHeadApi>().Request(oldSelItem.Head);
+        base.Close();
+    }
+
+    protected override void OnOpening()
+    {
+        (oldSelItem, isClose, cancelSound) = (null, false, true);
+        Listen(EngineEventType.ROLE_HEAD_SELECTED_EVENT, OnHeadSelEvent);
+        ShowHeadList();
+    }
+
+    private static bool IsMet(MNpcRole role) => StoryProgress.isCompleted(role) || StoryProgress.isChapterClicked(role);
+
+    // A person may have several records, each with another way of meeting them.
+    private void ShowHeadList()
+    {
+        ClearList();
+        var people = MasterDataManage.All<MNpcRole>().GroupBy(role => role.image_resource_name)
+            .ToLookup(records => records.Any(IsMet), records => records.First());
+        AddHeadItem(null, isOpen: true);
+        foreach (var role in people[true]) AddHeadItem(role, isOpen: true);
+        foreach (var role in people[false]) AddHeadItem(role, isOpen: false);
+        count.Value = LanguageManager.Get("headCount", people[true].Count(), people.Sum(group => group.Count()));
+        list.ScrollTo(Axis.Vertical, 1);
+    }
+
+    private void ClearList()
+    {
+        foreach (var entry in headCont.Children.ToList()) entry.DestroyNow();
+    }
+
+    private void AddHeadItem(MNpcRole? role, bool isOpen) =>
+        ResoucesManage.LoadPrefab<RoleHeadItem>(PrefabPaths.SETTING_ROLE_HEAD_ITEM_PATH, headCont)!.SetData(role, isOpen);
+
+    private void OnHeadSelEvent(EngineEvent e)
+    {
+        if (oldSelItem != null) oldSelItem.CancelSel();
+        oldSelItem = (RoleHeadItem)e.eventParams!;
+        oldSelItem.EnterSel();
+        if (isClose)
+        {
+            cancelSound = false;
+            Close();
+        }
+        isClose = true;
+    }
+}

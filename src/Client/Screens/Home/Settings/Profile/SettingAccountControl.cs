@@ -1,0 +1,133 @@
+namespace Yorunami.Client;
+
+/// <summary>The account tab: the player's pass and motto, and the ways to everything about the account.</summary>
+public sealed class SettingAccountControl : Component
+{
+    private const string NoGuildEmblem = "guild_Independents";
+
+    [Wired] public Text textName = null!, textRank = null!, textID = null!, textGuild = null!;
+
+    /// <summary>Shows the game's version.</summary>
+    [Wired] public Text textSNSID = null!;
+
+    /// <summary>Below the name of <see cref="btnSNS"/>: whether a network is linked.</summary>
+    [Wired] public Text textConnect = null!;
+
+    [Wired] public Text textCrystals = null!, textCrystalParts = null!;
+    [Wired] public GameImage imgHead = null!, imgGuild = null!;
+    [Wired] public SceneObject imgMale = null!, imgFeMale = null!, imgOfficial = null!, imgFaceBook = null!, imgTwitter = null!;
+    [Wired] public Button btnGuild = null!, btnSNS = null!;
+    [Wired] public CrystalInfoControl crystalInfo = null!;
+
+    private static PlayerData Player => DataManage.Player;
+    private static bool IsLinked => Player.snsType is SNStype.FACE_BOOK or SNStype.TWITTER;
+
+    public void RefreshHeadIcon()
+    {
+        if (MasterDataManage.All<MNpcRole>().Any(role => role.image_resource_name == Player.snsIconUrl))
+            imgHead.ResetSprite(Player.snsIconUrl, "photo");
+        else
+            imgHead.ResetSprite(UIIconFactory.COMMON_UI_ATLAS, Player.gender == UIIconFactory.Woman ? "photo-woman" : "photo-man");
+    }
+
+    public void onBandSuccess()
+    {
+        UpdateSns();
+        if (IsLinked) MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("snsbangdinchenggong"));
+        else RefreshHeadIcon();
+    }
+
+    protected override void OnEnabled()
+    {
+        // The template is built before anybody has logged in when it is only looked over.
+        if (DataManage.GetInstance().playerData is null) return;
+        btnGuild.Interactable = PlayerData.isOpenGuild;
+        btnSNS.Owner.SetActive(ServiceConfigUtil.Switches.IsOpenSns);
+        ShowProfile();
+        ShowGuild();
+        RefreshHeadIcon();
+        UpdateSns();
+    }
+
+    private static void OpenHeadSetting()
+    {
+        UiSound.Tap();
+        InstantiateController.Open<PlayerHeadSettingPanel>(PrefabPaths.SETTING_ROLE_HEAD_SETTING_PANEL_PATH);
+    }
+
+    private static void onBtnGuildClick()
+    {
+        UiSound.Tap();
+        if (PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName"))) Entrances.Guild();
+    }
+
+    private static void onBtnSnsClick()
+    {
+        UiSound.Tap();
+        if (IsLinked)
+        {
+            InstantiateController.Open<SnsSetting>(PrefabPaths.SETTING_SNS_UNBUNDING);
+            return;
+        }
+        SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.BAND;
+        InstantiateController.Open<SnsPanel>(PrefabPaths.SETTING_SNS_PANEL);
+    }
+
+    private static void onBtnConsultationClick() => AccountViews.OpenSupport();
+
+    private static void onBtnChangeMobileClick()
+    {
+        UiSound.Tap();
+        InstantiateController.Open<ChangeMobileControl>(PrefabPaths.SETTING_CHANGE_MOBILE);
+    }
+
+    private static void onBtnTreatyClick() => CommonWebView.OpenLink(PageLink.TermsAgain);
+
+    private static void onBtnBusinessTreatyClick() => CommonWebView.OpenLink(PageLink.Commerce);
+
+    private static void onBtnCapitalTreatyClick() => CommonWebView.OpenLink(PageLink.Funds);
+
+    private static void onBtnUrlClick() => CommonWebView.OpenLink(PageLink.Privacy);
+
+    private static void onBtnRightsClick() => CommonWebView.OpenLink(PageLink.Rights);
+
+    private static void onBtnbtnCodeClick()
+    {
+        UiSound.Tap();
+        Device.OpenAddress(CommonWebView.LinkAddress(PageLink.Station));
+    }
+
+    private void onBtnCrystalInfoClick()
+    {
+        UiSound.Tap();
+        crystalInfo.Owner.SetActive(true);
+    }
+
+    private void ShowProfile()
+    {
+        textName.Value = Player.name;
+        textRank.Value = $"Rank.{Player.rank}";
+        textID.Value = "ID. " + Player.invitationCode;
+        textSNSID.Value = $"Version:{GlobalManager.GetInstance().gameVersion}";
+        imgOfficial.SetActive(Player.type is 3 or 4);
+        imgMale.SetActive(Player.gender == UIIconFactory.Man);
+        imgFeMale.SetActive(Player.gender != UIIconFactory.Man);
+        textCrystals.Value = GameUtilTool.NumberThreeSprite(Player.coin);
+        textCrystalParts.Value = LanguageManager.Get(
+            "settingCrystalParts", GameUtilTool.NumberThreeSprite(Player.coin - Player.freeCoin), GameUtilTool.NumberThreeSprite(Player.freeCoin));
+    }
+
+    private void ShowGuild()
+    {
+        var guild = Player.societyId > 0 ? DataManage.GetInstance().guildInfo : null;
+        textGuild.Value = guild?.name ?? LanguageManager.Get("wugonghui");
+        imgGuild.ResetSprite(UIIconFactory.GUILD_ATLAS, guild?.icon ?? NoGuildEmblem);
+    }
+
+    private void UpdateSns()
+    {
+        imgFaceBook.SetActive(Player.snsType == SNStype.FACE_BOOK);
+        imgTwitter.SetActive(Player.snsType == SNStype.TWITTER);
+        textConnect.Value = LanguageManager.Get(IsLinked ? "liandongzhong" : "settingNotLinked");
+    }
+}

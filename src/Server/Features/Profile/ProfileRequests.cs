@@ -1,0 +1,31 @@
+namespace Yorunami.Server;
+
+/// <summary>What players show of themselves: a motto and a head.</summary>
+internal sealed class ProfileRequests(GameTables tables, WordFilter words) : Feature
+{
+    private const int LongestMotto = 30;
+
+    private List<string> Heads => field ??= tables.Rows("Master/m_npc_role", row => row["image_resource_name"]);
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.SET_PLAYER_AUTOGRAPH, ChangeMotto);
+        routes.Add(ApiPaths.CHANGE_PLAYER_HEAD, ChangeHead);
+    }
+
+    private void ChangeMotto(Call call)
+    {
+        var motto = call.Text("motto");
+        Refusal.Unless(motto.Length <= LongestMotto, ApiInfoCode.UnusableText);
+        words.Require(motto);
+        call.Player.Motto = motto;
+    }
+
+    // Whom the player has met is partly known to their device alone, so any of the story's people will do.
+    private void ChangeHead(Call call)
+    {
+        var head = call.Text("snsIconUrl");
+        Refusal.Unless(head == "" || Heads.Contains(head), ApiInfoCode.BadRequest);
+        call.Player.IconUrl = head;
+    }
+}
