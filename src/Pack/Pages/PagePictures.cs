@@ -6,8 +6,9 @@ namespace Yorunami.Pack;
 /// <summary>Gives the pages their picture elements, and remembers which files these need.</summary>
 internal sealed class PagePictures(ContentTree content, WorldSources world)
 {
-    private const float SignHeight = 36, FaceSize = 92;
+    private const float SignHeight = 36, TileRim = 4, FaceSize = 92;
 
+    private static readonly SKColor TileColour = new(0x43, 0x35, 0x8F);
     private static readonly Vector2 DiagramSize = new(520, 300), PosterSize = new(520, 230), BannerSize = new(592, 196);
 
     private readonly Dictionary<string, PackJob> jobs = [];
@@ -29,6 +30,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     {
         var file = OwnDrawing(name) ?? $"Art/{name}.svg";
         if (!content.Exists(file)) throw namedIn.Fault($"there is no drawing '{name}'");
+        if (name.StartsWith("icon/")) return Tile(name.Replace('/', '-'), file);
         var box = $"{System.Xml.Linq.XElement.Parse(content.ReadText(file)).Attribute("viewBox")?.Value}".Split(' ');
         var width = MathF.Round(SignHeight * float.Parse(box[2]) / float.Parse(box[3]));
         return Drawn(name.Replace('/', '-'), file, new Vector2(width, SignHeight), isFramed: false);
@@ -60,6 +62,15 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
             if (isFramed) Frame(canvas, size);
             new Drawing(new Collage(content).Read(file)).Cover(canvas, size);
         });
+
+    // The icons are made for dark ground.
+    private string Tile(string name, string file) => Element(name, new Vector2(SignHeight), [file], "", canvas =>
+    {
+        using var ground = new SKPaint { IsAntialias = true, Color = TileColour };
+        canvas.DrawRoundRect(0, 0, SignHeight, SignHeight, 8, 8, ground);
+        canvas.Translate(TileRim, TileRim);
+        new Drawing(content.ReadText(file)).Cover(canvas, new Vector2(SignHeight - 2 * TileRim));
+    });
 
     private string PosterOf(SourceRow page, Vector2 size)
     {

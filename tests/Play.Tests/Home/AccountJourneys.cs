@@ -54,7 +54,6 @@ public sealed class AccountJourneys
             game.Wait(0.3);
             game.Tap("btnRepair");
             game.Wait(0.3);
-            game.Shot("clear-resources");
             game.Tap("ClearResourcePanel/enterBtn");
             game.WaitForBox("appjijiangguanbi");
             Assert.False(Directory.Exists(FileManage.PathFormat("AssetBundle")));
@@ -72,87 +71,37 @@ public sealed class AccountJourneys
     public void SupportPreparesAMailAndShowsItsPages() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial, name: "A&B");
-        InstantiateController.Open<ConsultationControl>(PrefabPaths.SETTING_CONSULTATION);
+        game.Tap("SettingBtn");
+        game.Tap("btnConsultation");
         game.Tap("ButtonOther");
-        game.Shot("support");
         Assert.Equal($"{DataManage.Player.playerId}", game.Find<ConsultationControl>()!.idText.Value);
-        Assert.Contains(game.Host.Log, entry => entry.Text.StartsWith("Open mailto:") && entry.Text.Contains("A%26B"));
+        Assert.Contains("A&B", Device.Clipboard);
+        Assert.Contains(LanguageManager.Get("email_bug_subject"), Device.Clipboard);
 
         game.Tap("SettingConsultation/infoBtn");
         game.WaitUntil(() => game.Find<PageView>() is { IsLoading: false });
         game.Wait(0.3);
-        game.Shot("info-pages");
-        Assert.False(game.Shows(LanguageManager.Get("pageFailed")));
+        Assert.Equal("お知らせ", game.Find<PageView>()!.Title);
         game.PressBack();
         game.PressBack();
+        game.Tap("SettingPanel/btnClose");
         game.Tap("StoryBtn");
     });
-
-    [Fact]
-    public void ASocialNetworkIsOutOfReachAndRegistrationGoesOn() => Journey.Play(game =>
-    {
-        OpenHandoverWithoutAccount(game);
-        game.Tap("btnSns");
-        game.Tap("btnFb");
-        game.Answer("snsUnreachable");
-        game.Shot("sns");
-        game.Tap("btnTw");
-        game.Answer("snsUnreachable");
-        game.Tap("SNSpanel/btnClose");
-        game.Tap("SettingChangeMobile/btnClose");
-        game.Register("ハルト");
-        game.WaitForHome();
-    });
-
-    [Fact]
-    public void ALinkedAccountIsFoundByItsSocialIdAndTakenOver()
-    {
-        using var oldDevice = new Installation();
-        using var newDevice = new Installation(oldDevice.Server);
-        oldDevice.Play(game =>
-        {
-            game.StartAs(Prepared.PastTutorial, name: "ソラマメ");
-            TwitterManager.GetInstance().twitterUserId = "77";
-            SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.BAND;
-            InstantiateController.Open<SnsPanel>(PrefabPaths.SETTING_SNS_PANEL);
-            game.Tap("btnTw");
-            game.WaitUntil(() => game.Find<SnsPanel>() == null);
-        });
-        newDevice.Play(game =>
-        {
-            OpenHandoverWithoutAccount(game);
-            game.Tap("btnSns");
-            TwitterManager.GetInstance().twitterUserId = "77";
-            game.Tap("btnTw");
-            game.WaitForText("ソラマメ");
-            game.Wait(0.3);
-            game.Shot("sns-found");
-            game.Tap("SNSCheckPanel/enterBtn");
-            game.Answer("snsbangdinchenggonchongqi");
-        });
-        newDevice.Play(game =>
-        {
-            game.StartAsReturningPlayer();
-            Assert.True(game.Shows("ソラマメ"));
-        });
-    }
 
     private static string IssueCode(Journey game)
     {
         game.StartAs(Prepared.PastTutorial, name: "ソラマメ");
-        InstantiateController.Open<ChangeMobileControl>(PrefabPaths.SETTING_CHANGE_MOBILE);
+        game.Tap("SettingBtn");
+        game.Tap("btnChangeMobile");
         game.Wait(2.5);
-        game.Shot("handover");
         game.Tap("btnIssue");
         game.Type("inputPassword", " abc ");
         game.Tap("btnOk");
         Dismiss(game, "yinjimimaxianzhi");
         game.Type("inputPassword", " sora48 ");
-        game.Shot("handover-password");
         game.Tap("btnOk");
         var code = game.WaitFor<MobileConfirmation>().leadCode.Value;
         game.Wait(1);
-        game.Shot("account");
 
         game.Tap("btnOk");
         game.Tap("btnIssue");
@@ -174,11 +123,9 @@ public sealed class AccountJourneys
             Dismiss(game, complaint);
         }
         game.Type("inputPass", "sora48");
-        game.Shot("handover-entry");
         game.Tap("btnOk");
         game.WaitForText("ソラマメ");
         game.Wait(1);
-        game.Shot("handover-found");
         Assert.True(Cookies.GetInstance().IsNewUser());
         game.Tap("btnBegin");
         Dismiss(game, "yinjiwanchengchongqiapp");

@@ -42,7 +42,7 @@ public sealed class HomeJourneys
         installation.Play(game =>
         {
             game.StartAs(Prepared.PastTutorial);
-            game.Tap("SettingBtn");
+            OpenSoundPanel(game);
             var panel = game.WaitFor<SoundManager>();
             game.Wait(3);
             var track = panel.BGMVolumeSlider.slider.Transform.ScreenRect;
@@ -61,7 +61,7 @@ public sealed class HomeJourneys
             GameInitialization.GetInstance()!.OpenBGM();
             Assert.All(game.All<AudioSource>(), source => Assert.Equal(0, source.Volume));
 
-            game.Tap("SettingBtn");
+            OpenSoundPanel(game);
             game.Tap("openBgSlider");
             Assert.InRange(Source(game, "home-night").Volume, 0.7, 0.9);
         });
@@ -71,9 +71,10 @@ public sealed class HomeJourneys
     public void TheBattlesMenuKeepsToTheSoundPanel() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
-        game.Tap("SettingBtn");
+        OpenSoundPanel(game);
         game.Tap("openBgSlider");
         game.Tap("SoundPanel/btnClose");
+        game.Tap("SettingPanel/btnClose");
         game.StartQuest("1-1");
         game.PressBack();
         game.Wait(0.5);
@@ -96,6 +97,13 @@ public sealed class HomeJourneys
             game.Answer(ApiInfoCode.NotOffered);
             game.Tap("SettingBtn");
         });
+    }
+
+    private static void OpenSoundPanel(Journey game)
+    {
+        game.Tap("SettingBtn");
+        game.Tap("btnOption");
+        game.Tap("btnSound");
     }
 
     private static bool IsHeard(Journey game, string clip) => Source(game, clip).Volume > 0;

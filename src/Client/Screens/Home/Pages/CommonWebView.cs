@@ -109,7 +109,7 @@ public sealed class CommonWebView : GameView
         else Dismiss();
     }
 
-    private static void SoundLink() => UiSound.Tap();
+    private void SoundLink() => UiSound.Tap();
 
     private void Dismiss()
     {

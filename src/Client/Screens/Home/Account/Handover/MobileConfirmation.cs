@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>On the old device: the ticket with the issued code.</summary>
 public sealed class MobileConfirmation : Component
 {
-    [Wired] public Text leadCode = null!, leadPass = null!, endTime = null!;
+    [Wired] public Text leadCode = null!, leadPass = null!, endTime = null!, holder = null!;
     [Wired] public Button btnOk = null!, btnBack = null!;
 
     public void SetCodeMsg(ChangeMobileRecordData record)
@@ -11,5 +11,7 @@ public sealed class MobileConfirmation : Component
         (leadCode.Value, leadPass.Value) = (record.leadCode, record.leadPass);
         var end = FriendManager.GetDateTimeBySeconds(record.leadEffectiveTime);
         endTime.Value = FormattableString.Invariant($"{end:yyyy/MM/dd HH:mm:ss}") + LanguageManager.Get("zhihou");
+        var player = DataManage.GetInstance().playerData;
+        holder.Value = player is null ? "" : LanguageManager.Get("handoverHolder", player.name, player.rank);
     }
 }

@@ -17,9 +17,9 @@ public sealed class SnsPanel : PopupView
     private static bool IsAboutAnAccount => Sns.SnsState is SnsLoginState.BAND or SnsLoginState.ISREGISTER;
 
     /// <summary>No network of type 1 answers here, so its button is hidden.</summary>
-    public static void OnFBclick() => LoginByFB();
+    public void OnFBclick() => LoginByFB();
 
-    public static void OnDescBtnEvent() => CommonWebView.OpenLink(PageLink.SnsLinking);
+    public void OnDescBtnEvent() => CommonWebView.OpenLink(PageLink.SnsLinking);
 
     public void OnTwitterClick()
     {

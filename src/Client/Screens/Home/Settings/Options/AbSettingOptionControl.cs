@@ -20,7 +20,7 @@ public sealed class AbSettingOptionControl : Component
     protected override void OnEnabled() =>
         Refresh(ResFileVersionInfoManage.totalNovraSoundFileSize, ResFileVersionInfoManage.curNovraSoundFileSize);
 
-    private static void ClickBtn() => Offers.Question("yuyinxiazai10", Download).Show();
+    private void ClickBtn() => Offers.Question("yuyinxiazai10", Download).Show();
 
     private static void Download()
     {

@@ -40,7 +40,7 @@ public sealed class SettingOptionControl : Component
         UiSound.Select();
     }
 
-    private static void OpenSoundPanel()
+    private void OpenSoundPanel()
     {
         UiSound.Tap();
         InstantiateController.Open<SoundManager>(SoundPanelPath);

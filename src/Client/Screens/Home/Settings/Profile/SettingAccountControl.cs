@@ -39,7 +39,6 @@ public sealed class SettingAccountControl : Component
 
     protected override void OnEnabled()
     {
-        // The template is built before anybody has logged in when it is only looked over.
         if (DataManage.GetInstance().playerData is null) return;
         btnGuild.Interactable = PlayerData.isOpenGuild;
         btnSNS.Owner.SetActive(ServiceConfigUtil.Switches.IsOpenSns);
@@ -49,19 +48,19 @@ public sealed class SettingAccountControl : Component
         UpdateSns();
     }
 
-    private static void OpenHeadSetting()
+    private void OpenHeadSetting()
     {
         UiSound.Tap();
         InstantiateController.Open<PlayerHeadSettingPanel>(PrefabPaths.SETTING_ROLE_HEAD_SETTING_PANEL_PATH);
     }
 
-    private static void onBtnGuildClick()
+    private void onBtnGuildClick()
     {
         UiSound.Tap();
         if (PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName"))) Entrances.Guild();
     }
 
-    private static void onBtnSnsClick()
+    private void onBtnSnsClick()
     {
         UiSound.Tap();
         if (IsLinked)
@@ -73,25 +72,25 @@ public sealed class SettingAccountControl : Component
         InstantiateController.Open<SnsPanel>(PrefabPaths.SETTING_SNS_PANEL);
     }
 
-    private static void onBtnConsultationClick() => AccountViews.OpenSupport();
+    private void onBtnConsultationClick() => AccountViews.OpenSupport();
 
-    private static void onBtnChangeMobileClick()
+    private void onBtnChangeMobileClick()
     {
         UiSound.Tap();
         InstantiateController.Open<ChangeMobileControl>(PrefabPaths.SETTING_CHANGE_MOBILE);
     }
 
-    private static void onBtnTreatyClick() => CommonWebView.OpenLink(PageLink.TermsAgain);
+    private void onBtnTreatyClick() => CommonWebView.OpenLink(PageLink.TermsAgain);
 
-    private static void onBtnBusinessTreatyClick() => CommonWebView.OpenLink(PageLink.Commerce);
+    private void onBtnBusinessTreatyClick() => CommonWebView.OpenLink(PageLink.Commerce);
 
-    private static void onBtnCapitalTreatyClick() => CommonWebView.OpenLink(PageLink.Funds);
+    private void onBtnCapitalTreatyClick() => CommonWebView.OpenLink(PageLink.Funds);
 
-    private static void onBtnUrlClick() => CommonWebView.OpenLink(PageLink.Privacy);
+    private void onBtnUrlClick() => CommonWebView.OpenLink(PageLink.Privacy);
 
-    private static void onBtnRightsClick() => CommonWebView.OpenLink(PageLink.Rights);
+    private void onBtnRightsClick() => CommonWebView.OpenLink(PageLink.Rights);
 
-    private static void onBtnbtnCodeClick()
+    private void onBtnbtnCodeClick()
     {
         UiSound.Tap();
         Device.OpenAddress(CommonWebView.LinkAddress(PageLink.Station));

@@ -1,0 +1,99 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class ProfileJourneys
+{
+    private const string Stored = "終電までには寝ます。たぶん。", Thirty = "あいうえおかきくけこさしすせそたちつてとなにぬねのはひふへほ";
+
+    [Theory]
+    [InlineData(Thirty, null, Thirty)]
+    [InlineData("晴れ☀️です", null, "晴れです")]
+    [InlineData("", null, Stored)]
+    [InlineData("き え ろ", "baohanjinyongyu", Stored)]
+    [InlineData("a^b", "905", Stored)]
+    public void AfterAnEditTheMottoIsWhatTheServerHas(string typed, string? box, string shown) => Journey.Play(game =>
+    {
+        var motto = Edit(game, typed);
+        game.Press(Key.Enter);
+        if (box is not null) game.Answer(box);
+        game.Wait(1);
+
+        Assert.True(motto.textShow.IsRunning && !motto.inputField.IsRunning);
+        Assert.Equal((shown, shown), (motto.textShow.Value, DataManage.Player.motto));
+    });
+
+    [Fact]
+    public void TheButtonAndEscapeGiveAnEditUpAndAClickBesideItStoresIt() => Journey.Play(game =>
+    {
+        var motto = Edit(game, Thirty + "ん");
+        game.Answer("shuruwenziqingxiaoyu30ge");
+        Assert.Equal(Thirty + "ん", motto.inputField.Text);
+
+        game.Type("inputField", "やっぱりやめた");
+        game.Tap("btnEdit");
+        game.Tap("btnEdit");
+        Assert.Equal(Stored, motto.inputField.SelectedText);
+        game.PressBack();
+        game.Wait(1);
+        Assert.Equal(0, Sent(game, ApiPaths.SET_PLAYER_AUTOGRAPH));
+
+        game.Tap("btnEdit");
+        game.Type("inputField", "こんばんは");
+        game.TapAt(new Vector2(700, 40));
+        game.WaitUntil(() => motto.textShow is { IsRunning: true, Value: "こんばんは" });
+    });
+
+    [Fact]
+    public void AChosenHeadShowsOnThePassAndAtHome() => Journey.Play(game =>
+    {
+        game.StartAt("settings-head");
+        var heads = game.All<RoleHeadItem>().ToList();
+        Assert.Equal(heads.OrderBy(head => !head.isOpenSel), heads);
+        Assert.Distinct(heads.Select(head => head.Head));
+        Assert.Equal("ミナモ", heads.Single(head => head.selImg.ActiveSelf).label.Value);
+        heads[^1].OnSelEvent();
+
+        game.Tap("=チリン");
+        game.WaitUntil(() => game.Find<SettingAccountControl>()!.imgHead.m_atlasName == "Icon_Npc_Role_chirin");
+        game.Tap("SettingPanel/btnClose");
+        game.WaitForHome();
+        Assert.Equal("chirin_user", game.Find<UserInfoPanel>()!.headIcon.m_spriteName);
+        Assert.Empty(Looks.LastingFaults(game));
+    });
+
+    [Fact]
+    public void AHeadThatIsNotInTheListSurvivesALook() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, draft => draft.Player.IconUrl = "Icon_Npc_Role_boss7");
+        game.Tap("SettingBtn");
+        game.Tap("btnHead");
+        game.Tap("PlayerHeadSettingPanel/btnClose");
+        game.Wait(1);
+        Assert.Equal(0, Sent(game, ApiPaths.CHANGE_PLAYER_HEAD));
+
+        game.Tap("btnHead");
+        game.Tap("=" + LanguageManager.Get("headDefault"), times: 2);
+        game.WaitUntil(() => DataManage.Player.snsIconUrl == "");
+    });
+
+    [Fact]
+    public void TheCrystalsAreBrokenDown() => Journey.Play(game =>
+    {
+        game.StartAt("settings-account");
+        (DataManage.Player.coin, DataManage.Player.freeCoin) = (120, 20);
+        game.Tap("btnCrystalInfo");
+
+        var info = game.Find<CrystalInfoControl>()!;
+        Assert.Equal(("120個", "100個", "20個"), (info.textTotalNum.Value, info.textBuyNum.Value, info.textFreeNum.Value));
+    });
+
+    private static int Sent(Journey game, string path) => game.Line.Requests.Count(request => request.Path == path);
+
+    private static MottoEditor Edit(Journey game, string text)
+    {
+        game.StartAt("settings-motto");
+        game.Type("inputField", text);
+        return game.Find<MottoEditor>()!;
+    }
+}

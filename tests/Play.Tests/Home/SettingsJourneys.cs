@@ -1,0 +1,129 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class SettingsJourneys
+{
+    private const long Mebibyte = 1 << 20;
+
+    [Fact]
+    public void OptionsAreShownAsStoredChangedAtOnceAndReset() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame, draft => draft.Player.Stamina = new(0, draft.Now));
+        Preferences.SetFloat(SoundManager.BGM_VOLUME, 0.123f);
+        Preferences.SetFloat(SoundManager.SE_VOLUME, 0.123f);
+        Preferences.SetInt(SettingManager.PUSH_AP, 2);
+        game.Tap("SettingBtn");
+        game.Tap("btnOption");
+        var options = game.Find<SettingOptionControl>()!;
+        Assert.Equal(("13", "12", false), (options.sliderBGM.number.Value, options.sliderSE.number.Value, options.togAp.IsOn));
+
+        options.sliderBGM.slider.Value = 0.57f;
+        game.Tap("togEn");
+        Assert.Equal(("57", 0.57f), (options.sliderBGM.number.Value, Preferences.GetFloat(SoundManager.BGM_VOLUME)));
+        Assert.Equal(0, Preferences.GetInt(SettingManager.PUSH_EN, 1));
+        Assert.EndsWith("cancelled", LastNotification(game));
+
+        game.Tap("btnReset");
+        game.Answer("shifouyaofanhuichiqishezhi");
+        Assert.Equal(("50", "50", true), (options.sliderBGM.number.Value, options.sliderSE.number.Value, options.togAp.IsOn));
+        Assert.DoesNotContain("cancelled", LastNotification(game));
+    });
+
+    [Fact]
+    public void VoicesAreOfferedWhileASingleByteIsMissing() => Journey.Play(game =>
+    {
+        game.StartAt("settings");
+        var row = game.Find<AbSettingOptionControl>()!;
+        (long Total, long Present, string Label, bool IsOffered)[] cases =
+        [
+            (300 * Mebibyte, 0, "yuyinxiazai9", true), (300 * Mebibyte + 2, 300 * Mebibyte + 1, "yuyinxiazai12", true),
+            (1000, 0, "yuyinxiazai9", true), (Mebibyte, Mebibyte, "yuyinxiazai11", false), (0, 0, "yuyinxiazai11", false),
+        ];
+        foreach (var (total, present, label, isOffered) in cases)
+        {
+            row.Refresh(total, present);
+            Assert.Equal((LanguageManager.Get(label), isOffered), (row._btnLabel.Value, row._btn.Interactable));
+        }
+    });
+
+    [Fact]
+    public void TabsAreCountedFromOne() => Journey.Play(game =>
+    {
+        game.StartAt("settings-account");
+        var screen = game.Find<SettingControl>()!;
+        foreach (var (index, tab) in new[] { (3, 2), (1, 0), (2, 1), (4, 0) })
+        {
+            screen.ChangeTabPanel(index);
+            Assert.Equal(tab, screen.tabs.Current);
+        }
+    });
+
+    [Theory]
+    [InlineData("the page")]
+    [InlineData("the screen")]
+    [InlineData("its object")]
+    public void BoxesWaitForTheQuickGuideHoweverItEnds(string closed) => Journey.Play(game =>
+    {
+        game.StartAt("help-guide");
+        var screen = game.Find<SettingControl>()!;
+        var page = screen.WebView!;
+        game.PressBack();
+        game.Tap("btnGuide");
+        Assert.True(page == screen.WebView && page.isShow);
+        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("903"));
+        game.Wait(1);
+        Assert.Null(game.Find<MessageBox>());
+
+        if (closed == "the page") page.CallBackFunction("OnClose");
+        else if (closed == "the screen") screen.Close();
+        else screen.Owner.Destroy();
+
+        game.Answer("903");
+    });
+
+    [Fact]
+    public void EveryPageOfTheHelpAndEveryLinkComesWithItsPictures() => Journey.Play(game =>
+    {
+        game.StartAt("help-page");
+        var view = game.Find<CommonWebView>()!;
+        var help = MGameHelpManager.GetInstance().GetGameHelpDataList().SelectMany(pages => pages).Select(page => page.url);
+        foreach (var url in help.Concat(MasterDataManage.All<MUrls>().Select(link => link.url)).Distinct())
+        {
+            view.SetLocalUrl(url);
+            game.Wait(0.3);
+            Assert.True(view.page.Title != "", url);
+        }
+        Assert.DoesNotContain(game.Host.Log, entry => entry.Text.Contains("cannot be shown"));
+    });
+
+    [Fact]
+    public void APageClosesItselfOnlyByTheExactMessage() => Journey.Play(game =>
+    {
+        game.StartAt("help-guide");
+        game.Tap("btnUnit");
+        var view = game.All<CommonWebView>().Single(page => page.screen.ActiveSelf);
+        var closings = 0;
+        view.callBack = () => closings++;
+
+        view.CallBackFunction("onclose");
+        Assert.True(game.Shows("onclose"));
+        game.ScrollTo("close");
+        game.Tap("close");
+
+        Assert.Equal((true, 1), (view.IsClosed, closings));
+    });
+
+    [Fact]
+    public void TheStationsSiteOpensInTheBrowser() => Journey.Play(game =>
+    {
+        game.StartAt("settings-account");
+        game.Tap("btnCode");
+        game.Tap("btnHelp");
+        game.ScrollTo("=公式サイト");
+        game.Tap("=公式サイト");
+
+        Assert.Equal(2, game.Host.Log.Count(entry => entry.Text.StartsWith("Open http") && entry.Text.EndsWith("station.html")));
+        Assert.Null(game.Find<CommonWebView>());
+    });
+
+    private static string LastNotification(Journey game) => game.Host.Log.Last(entry => entry.Text.StartsWith("Notification")).Text;
+}
