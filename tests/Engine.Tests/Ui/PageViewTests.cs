@@ -72,12 +72,12 @@ public sealed class PageViewTests : HostTest
     [Fact]
     public void PicturesFitTheWidthAndMissingOnesTakeNoRoom()
     {
-        served[Home + "wide.png"] = new Texture(696, 400, () => new byte[696 * 400 * 4]).EncodePng();
+        served[Home + "wide.png"] = new Texture(800, 400, () => new byte[800 * 400 * 4]).EncodePng();
         Serve("first.html", "<img src=wide.png><img src=lost.png>");
 
         Open("first.html");
 
-        Assert.Equal([new Vector2(348, 200), Vector2.Zero], view.Content!.Owner.Children.Select(part => part.Transform.Size));
+        Assert.Equal([new Vector2(400, 200), Vector2.Zero], view.Content!.Owner.Children.Select(part => part.Transform.Size));
     }
 
     [Fact]

@@ -113,6 +113,36 @@ public sealed class SettingsJourneys
     });
 
     [Fact]
+    public void AParkedGuideStaysAwayWhileOtherScreensComeAndGo() => Journey.Play(game =>
+    {
+        game.StartAt("help-guide");
+        game.Tap("btnGuideClose");
+        game.Tap("=属性の相性");
+        game.Tap("CommonWebView/btnClose");
+        game.Tap("btnOption");
+        game.Tap("btnSound");
+        game.WaitForControl("openBgSlider");
+        game.Find<SoundManager>()!.SEVolumeSlider.slider.Value = 1;
+        game.Tap("backBtn");
+
+        game.Tap("togEffect");
+        Assert.Equal("100", game.Find<SettingOptionControl>()!.sliderSE.number.Value);
+    });
+
+    [Fact]
+    public void DeclinedVoicesAreFetchedFromTheOptions() => Journey.Play(game =>
+    {
+        game.StartAt("settings");
+        game.Find<AbSettingOptionControl>()!.Refresh(Mebibyte, 0);
+        game.Tap("_btn");
+        game.Answer("yuyinxiazai10");
+        game.WaitUntil(() => game.Find<SettingControl>() == null);
+        game.WaitForHome();
+
+        Assert.True(ResFileVersionInfoManage.IsDownloadNovraSound());
+    });
+
+    [Fact]
     public void TheStationsSiteOpensInTheBrowser() => Journey.Play(game =>
     {
         game.StartAt("settings-account");

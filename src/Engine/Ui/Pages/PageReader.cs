@@ -41,7 +41,10 @@ internal sealed class PageReader
         inside.EndText();
         return new PageBlock(PageBlockKind.Box)
         {
-            Names = [element.LocalName, .. element.ClassList], Id = element.Id, Children = inside.blocks, Link = LinkOf(element),
+            Names = [element.LocalName, .. element.ClassList],
+            Id = element.GetAttribute("id"),
+            Children = inside.blocks,
+            Link = LinkOf(element),
         };
     }
 

@@ -3,7 +3,10 @@ namespace Yorunami.Client;
 /// <summary>Shows one of the server's pages: over the whole screen, as a board in a window, or bare inside another view.</summary>
 public sealed class CommonWebView : GameView
 {
-    private const string CloseMessage = "OnClose";
+    private const string CloseMessage = "OnClose", EmbeddedPath = "Game/CommonWebView/EmbeddedWebView";
+
+    // A parked page waits off the screen, where it goes on loading.
+    private static readonly Vector2 ParkingPlace = new(0, -10_000);
 
     [Wired] public PageView page = null!;
 
@@ -22,9 +25,10 @@ public sealed class CommonWebView : GameView
     public Action? callBack;
 
     private string fallbackTitle = "";
+    private Vector2 place;
 
     public string mainUrl { get; private set; } = "";
-    public bool isShow => Owner.ActiveSelf;
+    public bool isShow { get; private set; } = true;
 
     private bool IsBare => !screen.ActiveSelf && !board.ActiveSelf;
 
@@ -44,14 +48,10 @@ public sealed class CommonWebView : GameView
         view.setMainUrl(LinkAddress(link));
     }
 
-    /// <summary>Opens the view as a part of another one, or under the UI container.</summary>
-    public static CommonWebView? OpenInside(GameView? host)
-    {
-        var view = InstantiateController.GetInstance()
-            .InstantiateStackView<CommonWebView>(PrefabPaths.COMMON_WEB_VIEW_PATH, parent: host?.Owner);
-        view?.Open();
-        return view;
-    }
+    /// <summary>Opens the view as a part of the one on top, or under the UI container.</summary>
+    public static CommonWebView? OpenInside(GameView? host) => host == null
+        ? InstantiateController.Open<CommonWebView>(PrefabPaths.COMMON_WEB_VIEW_PATH)
+        : InstantiateController.Open<CommonWebView>(EmbeddedPath, view => view.isChildPanel = true);
 
     /// <summary>Shows a page of the game's own server, named from its root.</summary>
     public void SetLocalUrl(string url) => setMainUrl(ServiceConfigUtil.PageUrl(url));
@@ -70,9 +70,9 @@ public sealed class CommonWebView : GameView
         url, frame: null, new Vector2(left + (width - Canvas.Size.X) / 2, top + (Canvas.Size.Y - height) / 2), new Vector2(width, height));
 
     /// <summary>Brings a parked page back, as it was.</summary>
-    public void ShowThis() => Owner.SetActive(true);
+    public void ShowThis() => Place(isShown: true);
 
-    public void HideThis() => Owner.SetActive(false);
+    public void HideThis() => Place(isShown: false);
 
     public void CallBackFunction(string msg)
     {
@@ -98,7 +98,7 @@ public sealed class CommonWebView : GameView
 
     protected override void OnOpening()
     {
-        fallbackTitle = LanguageManager.Get("pageTitle");
+        (isShow, fallbackTitle) = (true, LanguageManager.Get("pageTitle"));
         status.Owner.SetActive(false);
     }
 
@@ -117,6 +117,8 @@ public sealed class CommonWebView : GameView
         Close();
     }
 
+    private void Place(bool isShown) => (isShow, page.Transform.AnchoredPosition) = (isShown, isShown ? place : ParkingPlace);
+
     private void ShowTitle() => titles.ForEach(title => title.Value = page.Title == "" ? fallbackTitle : page.Title);
 
     // The running time keeps caches from answering.
@@ -126,7 +128,8 @@ public sealed class CommonWebView : GameView
         screen.SetActive(frame == screen);
         board.SetActive(frame == board);
         titles.ForEach(title => title.Value = "");
-        (page.Transform.AnchoredPosition, page.Transform.Size) = (centre, size);
+        (place, page.Transform.Size) = (centre, size);
+        Place(isShow);
         page.Open(FormattableString.Invariant($"{url}{(url.Contains('?') ? '&' : '?')}{Clock.RealTime:0.###}"));
     }
 }
