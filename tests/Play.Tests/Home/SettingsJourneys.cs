@@ -11,8 +11,7 @@ public sealed class SettingsJourneys
         Preferences.SetFloat(SoundManager.BGM_VOLUME, 0.123f);
         Preferences.SetFloat(SoundManager.SE_VOLUME, 0.123f);
         Preferences.SetInt(SettingManager.PUSH_AP, 2);
-        game.Tap("SettingBtn");
-        game.Tap("btnOption");
+        OpenOptions(game);
         var options = game.Find<SettingOptionControl>()!;
         Assert.Equal(("13", "12", false), (options.sliderBGM.number.Value, options.sliderSE.number.Value, options.togAp.IsOn));
 
@@ -132,14 +131,18 @@ public sealed class SettingsJourneys
     [Fact]
     public void DeclinedVoicesAreFetchedFromTheOptions() => Journey.Play(game =>
     {
-        game.StartAt("settings");
-        game.Find<AbSettingOptionControl>()!.Refresh(Mebibyte, 0);
+        game.StartAsNewPlayer();
+        GameInitializationLogic.GameFirstDonwload();
+        game.Tap("b2");
+        game.WaitUntil(() => game.Find<GameInitializationLogic>() == null);
+        OpenOptions(game);
         game.Tap("_btn");
         game.Answer("yuyinxiazai10");
         game.WaitUntil(() => game.Find<SettingControl>() == null);
-        game.WaitForHome();
+        OpenOptions(game);
 
-        Assert.True(ResFileVersionInfoManage.IsDownloadNovraSound());
+        Assert.False(game.Find<AbSettingOptionControl>()!._btn.Interactable);
+        Assert.NotNull(ResoucesManage.LoadNovraSound("NovraProject/Sound/Voice/minamo/smile-short"));
     });
 
     [Fact]
@@ -154,6 +157,13 @@ public sealed class SettingsJourneys
         Assert.Equal(2, game.Host.Log.Count(entry => entry.Text.StartsWith("Open http") && entry.Text.EndsWith("station.html")));
         Assert.Null(game.Find<CommonWebView>());
     });
+
+    private static void OpenOptions(Journey game)
+    {
+        game.WaitForHome();
+        game.Tap("SettingBtn");
+        game.Tap("btnOption");
+    }
 
     private static string LastNotification(Journey game) => game.Host.Log.Last(entry => entry.Text.StartsWith("Notification")).Text;
 }
