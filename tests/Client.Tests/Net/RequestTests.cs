@@ -16,6 +16,10 @@ public sealed class RequestTests : NetTest
         ["""/player/deviceChangeVerify {"deviceToken":"D","leadCode":"c","leadPass":"p","queryFlag":true}"""] =
             () => New<DeviceChangeVerifyApi>().SendChangeVerify("c", "p", isCheckOnly: true),
         ["""/trading/sellDisc {"playerId":7,"discId":3}"""] = () => New<BattleResultDiscSaleApi>().Request(3),
+        ["""/trading/sellDisc {"playerId":7,"discId":4}"""] = () => New<DiskSaleApi>().Request(4),
+        ["""/trading/sellDiscs {"playerId":7,"discIds":"12,15,9"}"""] = () => New<DiskMultipleSaleApi>().Request("12,15,9"),
+        ["""/unit/installDisc {"playerId":7,"discId":4,"slot":2,"unitId":9}"""] = () => New<DiskEmquipApi>().Request(4, 9, 2),
+        ["""/unit/uninstallDisc {"playerId":7,"slot":2,"unitId":9}"""] = () => New<DiskTakeDownApi>().Request(9, 2),
         ["""/story/ready {"playerId":"7","questId":0,"units":"","difficulty":1}"""] = () => New<StartBattleApi>().Request(1),
         ["""/story/victory {"playerId":"7","deadMembers":"","allMembers":"","fitSkillNum":0}"""] =
             () => New<BattleResultAPI>().BattleResultWinRequest(null),

@@ -56,7 +56,13 @@ internal static class Ways
     private static void Leave(Journey game, Stop stop)
     {
         stop.WayOut?.Invoke(game);
-        for (var press = 0; press < BackPresses && stop.WayOut is null && Visit.ViewOf(stop) != null; press++) PressBack(game);
+        for (var press = 0; press < BackPresses && stop.WayOut is null && Visit.ViewOf(stop) != null; press++)
+        {
+            PressBack(game);
+
+            // What is still on its way out needs no second press.
+            if (Visit.ViewOf(stop) != null) Settle(game);
+        }
         var way = stop.WayOut is null ? "the back key (else say LeftBy or OneWay)" : "its way out";
         game.WaitUntil(() => Visit.ViewOf(stop) == null, LongestClosing, $"{stop.View.Name} to be left by {way}");
         Settle(game);

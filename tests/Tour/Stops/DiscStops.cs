@@ -17,8 +17,10 @@ public sealed class DiscStops : IStops
         Stop.At<DiskControl>("disc-locked").From("unit-list").Arranged(draft => draft.Player.MainUnitId = draft.Player.Units[1].Id)
             .Tap("closerBtn", "toDiscsBtn", "ImageDisk4").Drawn("disc-equip"),
         Stop.At<DiskControl>("disc-none").From("disc-player").Arranged(draft => draft.Player.Discs.Clear()).Drawn("disc-equip"),
-        Stop.At<DiskControl>("disc-full").From("unit-list-full").Tap("closerBtn", "toDiscsBtn").Drawn("disc-equip")
-            .Moves("scroll", Scroll).Moves("sort", "btnMine"),
+        Stop.At<UnitAttributeUI>("disc-tab-full").From("unit-list-full").Tap("closerBtn", "DiscBtn").Drawn("unit-detail")
+            .Moves("open", "EditBtn"),
+        Stop.At<DiskControl>("disc-full").From("disc-tab-full").Tap("EditBtn").Drawn("disc-equip")
+            .Moves("scroll", Scroll).Moves("sort", "btnMine").Moves("shop", "btnSale"),
         Stop.At<DiskControl>("disc-shop").From("disc-player").Tap("btnSale").Drawn("disc-list"),
         Stop.At<DiskControl>("disc-list").From("disc-shop").Tap("DiskItem#16", "DiskItem#6", "DiskItem#12", "DiskItem#14"),
         Stop.At<DiskControl>("disc-list-full").From("disc-full").Tap("btnSale").Drawn("disc-list").Moves("scroll", Scroll)

@@ -23,12 +23,17 @@ public sealed partial class DiskPackControl : Component
     public bool Shows(List<DiscData> discs) =>
         listDiskItem.Select(icon => PlaceOf(icon.diskData!)).ToHashSet().SetEquals(discs.Select(PlaceOf));
 
-    /// <summary>The icons that there are serve again, which spares a sort the making of two hundred.</summary>
+    /// <summary>A disc keeps its icon, which spares a sort the making of two hundred.</summary>
     public void initDiskPack()
     {
-        while (listDiskItem.Count > Discs.Count) Remove(listDiskItem[^1]);
-        foreach (var (icon, disc) in listDiskItem.Zip(Discs)) Fill(icon, disc);
-        foreach (var disc in Discs.Skip(listDiskItem.Count)) addDiskItem(disc);
+        var left = listDiskItem.ToDictionary(icon => icon.diskData!.discId);
+        listDiskItem.Clear();
+        foreach (var disc in Discs.DistinctBy(disc => disc.discId))
+        {
+            if (left.Remove(disc.discId, out var icon)) Append(icon, disc);
+            else addDiskItem(disc);
+        }
+        foreach (var icon in left.Values) Remove(icon);
         setTextDiskNumber();
         addEvent();
         setSaleState(IsInShop);
@@ -85,10 +90,17 @@ public sealed partial class DiskPackControl : Component
     private void addDiskItem(DiscData disc)
     {
         var icon = ResoucesManage.LoadPrefab<DiskPackItemsControl>(PrefabPaths.DISK_ITEM_PATH, vGroup.Owner)!;
-        listDiskItem.Add(icon);
         icon.toggle.Group = togGroup;
-        Fill(icon, disc);
         Dress(icon);
+        Append(icon, disc);
+    }
+
+    private void Append(DiskPackItemsControl icon, DiscData disc)
+    {
+        listDiskItem.Add(icon);
+        icon.Owner.BringToFront();
+        Fill(icon, disc);
+        inSight = default;
     }
 
     private void Fill(DiskPackItemsControl icon, DiscData disc)

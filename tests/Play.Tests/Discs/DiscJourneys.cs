@@ -1,0 +1,217 @@
+using static Yorunami.Play.Tests.DiscSteps;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class DiscJourneys
+{
+    [Fact]
+    public void WhatTheScreenPromisesFightsAfterARestartOfClientAndServer()
+    {
+        using var installation = new Installation();
+        var promise = Path.Combine(installation.DataFolder, "promise.txt");
+        installation.Play(game =>
+        {
+            game.StartAt("disc-player");
+            game.Equip(Guitar, 1);
+            Assert.True(game.Shows("攻撃 +27") && game.Shows("魔力 -46"));
+            game.Equip(QuickRemix, 4);
+            Assert.True(game.Shows("リンク 1"));
+            game.Tap("discClose");
+
+            var rows = Panel.stats.Owner.GetAllInTree<StatRow>().Take(3).Select(row => Number(row.value) + Number(row.bonus!));
+            game.Hold("Disk/skill02", () =>
+            {
+                var tip = TipsManage.GetInstance().showData!;
+                File.WriteAllText(promise, $"{string.Join(' ', rows)} {((MSkillData)tip.data!).name} {tip.skillCD}");
+            });
+        });
+        installation.Server.Restart();
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            game.StartQuest("5-4");
+            var minamo = game.All<BattleHero>().First(hero => hero.mUnitLogic.unitData.name == "ミナモ").mUnitLogic;
+            var (unit, skill) = (minamo.unitData, minamo.UnitSkillList().Single(each => each.mSkillData.id == Drum));
+            Assert.Equal(File.ReadAllText(promise),
+                $"{unit.totalMaxHp} {unit.totalAttack} {unit.totalMagic} {skill.mSkillData.name} {skill.maxCDTime}");
+            Assert.Equal(0.85f * skill.mCDTime, skill.maxCDTime, 0.01);
+        });
+
+        static int Number(Text text) => int.Parse("0" + text.Value.Replace(",", "").TrimStart('+'));
+    }
+
+    [Fact]
+    public void ABeginnerFindsTheGuidesControlsAtTheirPaths() => Journey.Play(game =>
+    {
+        game.StartAt("unit-detail-discs", stop => stop.As(Prepared.PastTutorial));
+        var (screen, isReady) = (game.Find<UnitAttributeUI>()!, false);
+        screen.Listen(EngineEventType.TutorialWaitSomeThing, e => isReady |= ReferenceEquals(e.eventParams, screen));
+        Press("AlphaChangeCont/Disc/EditBtn");
+        game.WaitUntil(() => isReady);
+        Press("Disk/AlphaChangePanel/EmquipedItemsArea/ImageDisk1");
+        Press("Disk/PosChangePanel/ItemsList/ItemsMask/ItemsArea/DiskItem");
+        Press("Disk/AlphaChangePanel/ImageDiskInfoDown/ButtonEmquip");
+        game.WaitForControl("ButtonClose");
+        Press("Disk/AlphaChangePanel/ButtonClose");
+        game.Wait(1);
+
+        Assert.True(game.CanTap("AlphaChangeCont/CloseBtn") && game.Shows("割りばしギター"));
+        Assert.Equal((DataManage.Player.mainUnitId, 1), game.StoredDiscs().Single().Value);
+
+        void Press(string path) => game.TapAt(screen.Owner.Find(path)!.Transform.ScreenRect.Centre);
+    });
+
+    [Fact]
+    public void ANewLinkBlinksThriceAndEndsLitWhileALoneDiscOnlyPulses() => Journey.Play(game =>
+    {
+        game.StartAt("disc-player");
+        var (board, strengthened, alphas) = (Panel.diskBg, new List<int>(), new List<float>());
+        board.Strengthened.Add(strengthened.Add);
+        Assert.Equal("12 34 61 62", Pairs(board.diskConnectShadow, board.diskConnectShadow_center));
+
+        game.Equip(Wall, 5);
+        Assert.Equal(("", "5"), (Links(), Pulses()));
+
+        game.Equip(QuickRemix, 4);
+        Assert.Equal(("34", "34"), (Links(), Pulses()));
+        for (var phase = 0; phase < 3; phase++)
+        {
+            game.Wait(0.6);
+            alphas.Add(MathF.Round(board.diskConnect[2].Alpha));
+        }
+        game.Wait(0.1);
+        Assert.Equal([1, 0, 1], alphas);
+        Assert.Equal((Drum, ""), (strengthened.Single(), Pulses()));
+
+        // A redraw in the middle of a blink leaves no line faint.
+        game.Equip(SignalRemix, 1);
+        board.updateDiskConnect();
+        Assert.Equal(("34 61", 1), (Links(), board.diskConnect_center[0].Alpha));
+        Assert.Equal([true, false, true, true, false], board.discConnectedBg.Select(rim => rim.Owner.ActiveSelf));
+
+        string Links() => Pairs(board.diskConnect, board.diskConnect_center);
+        string Pulses() => string.Concat(board.diskEffectBg.Select((ring, k) => ring.Owner.ActiveSelf ? $"{k + 1}" : ""));
+    });
+
+    [Fact]
+    public void ThePanelOffersWhatTheRulesAllowAndSaysWhyNot() => Journey.Play(game =>
+    {
+        game.StartAt("disc-player", stop => stop.Arranged(draft => draft.AddDisc(SignalRemix)));
+        game.Equip(SignalRemix, 1);
+        game.Equip(Umbrella, 5);
+        (int Slot, int Disc, bool IsOffered, string Warning)[] cases =
+        [
+            (2, SignalRemix, false, LanguageManager.Get("zhuangbeitongleixingdisc")),
+            (2, 20016, false, "2枚"), (3, 20017, true, ""), (5, SignalRemix, true, LanguageManager.Get("meiyoukeqianghuadeduixiang")),
+            (6, Guitar, false, ""), (-1, Wall, false, ""),
+        ];
+        foreach (var (slot, disc, isOffered, warning) in cases)
+        {
+            if (Panel.curSelectSlot != slot) game.Tap($"ImageDisk{(slot > 0 ? slot : Panel.curSelectSlot)}");
+            var discId = game.TapStock(disc).discId;
+            var shown = Panel.diskInfoDown.textWarning!;
+            Assert.Equal((slot, isOffered, warning != ""), (Panel.curSelectSlot, game.CanTap("ButtonEmquip"), shown.IsRunning));
+            Assert.Contains(warning, shown.Value);
+            Assert.Equal(isOffered || disc == SignalRemix, Panel.checkEquipEnable(discId));
+        }
+
+        game.TapAt(Panel.diskInfoDown.btnEmquipGray!.Transform.ScreenRect.Centre);
+        Assert.Equal(LanguageManager.Get("discChooseSlot"), Toast.Current?.words.Value);
+        Panel.equipDisk(Panel._curSelectPackDiskID);
+        game.Wait(0.5);
+        Assert.Equal(2, game.DiscRequests);
+    });
+
+    [Fact]
+    public void ADiscOfAnotherUnitMovesAfterAQuestionButNotIntoALockedSlot() => Journey.Play(game =>
+    {
+        game.StartAt("disc-locked");
+        var disc = game.TapDisc(each => each is { mDiscId: Wall, IsWorn: true });
+        var icon = Panel.diskPack.IconOf(disc.discId)!;
+        Assert.True(game.Shows("★4で開放") && !game.CanTap("ButtonEmquip") && icon.ImageEmquipedOther!.IsRunning);
+
+        game.Tap("ImageDisk3");
+        game.Tap("ButtonEmquip");
+        game.WaitForText("タマキ");
+        game.Tap("enterBtn");
+        game.WaitUntil(() => icon.emquipedIcon!.IsActive);
+        Assert.Equal((Panel._unitID, 3), game.StoredDiscs()[disc.discId]);
+
+        game.Tap("ImageDiskInfoUp/ButtonTakeDown");
+        game.WaitForControl("ButtonEmquip");
+        Assert.False(icon.emquipedIcon!.IsActive || icon.ImageEmquipedOther.IsRunning);
+    });
+
+    [Fact]
+    public void HoldingASkillSelectsTheSlotThatTeachesIt() => Journey.Play(game =>
+    {
+        game.StartAt("disc-player");
+        foreach (var (skill, slot) in ((string, int)[])[("skill02", 3), ("skill01", 6), ("skill00", -1)])
+        {
+            game.Hold("Disk/" + skill);
+            Assert.Equal((slot, slot == 3), (Panel.curSelectSlot, Panel.diskInfoUp.IsRunning));
+            Assert.Equal(slot == 3, Panel.skillBar.skill02!.selectBlue.Enabled);
+        }
+    });
+
+    [Fact]
+    public void AReplyAfterTheScreenHasGoneStillReachesTheStore() => Journey.Play(game =>
+    {
+        game.StartAt("disc-equip");
+        var (screen, discId) = (game.Find<UnitAttributeUI>()!, Panel._curSelectPackDiskID);
+        game.Line.Mishaps[ApiPaths.DISK_INSTALL] = Mishap.Late;
+        game.Tap("ButtonEmquip");
+        screen.Owner.Destroy();
+        game.Wait(MemoryLine.LateSeconds + 1);
+
+        Assert.Equal(4, Discs.Single(disc => disc.discId == discId).slotPosition);
+        Assert.False(SceneConstant.waitPanle.Owner.IsActive);
+    });
+
+    [Fact]
+    public void ATurntableTellsOfItsDiscsAndKeepsNothingOfTheUnitBefore() => Journey.Play(game =>
+    {
+        game.StartAt("disc-linked");
+        var unit = Panel.Unit!;
+        Assert.Equal([1, 2, 6], Panel.getConnectSlotArr(1));
+        Panel.ShowModel();
+        Panel.ShowModel();
+        Assert.NotNull(Assert.Single(Panel.ModelCont.Children).Get<Unit3DModel>());
+        game.PressBack();
+        game.Hold("Disc/ImageDisk4", () => Assert.Equal(QuickRemix, ((DiscData)TipsManage.GetInstance().showData!.data!).mDiscId));
+        game.Hold("Disc/ImageDisk5", () => Assert.Null(TipsManage.GetInstance().showData));
+
+        var turntable = game.Find<UnitTurntable>()!;
+        var board = turntable.diskBgControl;
+        Assert.Equal("34", Pairs(board.diskConnect, board.diskConnect_center));
+        turntable.Show(UserUnitData.Preview(unit.mUnitId));
+        Assert.Equal("", Pairs(board.diskConnect, board.diskConnect_center));
+
+        // Slots 4 and 5 of three stars are both closed, which is no link.
+        turntable.ShowForm(BattleSetUp.Hokuto);
+        Assert.Equal("23 61", Pairs(board.diskConnectShadow, board.diskConnectShadow_center));
+        Assert.Equal(["disk_0", "disk_0"], turntable.discUI.emquipedDiakIcon.Where(slot => slot.IsRunning).Select(slot => slot.m_spriteName));
+    });
+
+    [Fact]
+    public void ThePopupOpensEvenForADiscThatNoTableHas() => Journey.Play(game =>
+    {
+        game.StartAt("disc-popup");
+        var popup = game.Find<DiskCommonInfoControl>()!;
+        Assert.Equal([false, true, false, false],
+            ((int[])[-1, 3, 4, 6]).Select(slot => DiskCommonInfoControl.isSlotOpened(Hokuto().unitId, slot)));
+        popup.OnBtnEquipClisk();
+        popup.OnBtnSaleClisk();
+        popup.OnBtnTakeDownClisk();
+        popup.setInfo(7);
+
+        game.ExpectErrors("MDisc: 7 not found!!");
+        game.ExpectErrors("diskData.mDisc:!!7");
+        Assert.True(game.Shows("empty!"));
+        game.Tap("DiskInfoCommon/btnClose");
+        game.WaitForHome();
+        Assert.Equal(0, game.DiscRequests);
+
+        static UserUnitData Hokuto() => DataManage.GetInstance().unitList.Find(unit => unit.mUnitId == BattleSetUp.Hokuto)!;
+    });
+}

@@ -1,0 +1,96 @@
+using static Yorunami.Play.Tests.DiscSteps;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class DiscPackJourneys
+{
+    private static DiskPackControl Pack => Panel.diskPack;
+
+    private static List<DiscData> Shown =>
+        [.. Pack.vGroup.Owner.Children.Select(cell => cell.Get<DiskPackItemsControl>()!.diskData!)];
+
+    [Fact]
+    public void TheOrdersComeInTurnAreRememberedAndOutlastAChangeOfDiscs() => Journey.Play(game =>
+    {
+        game.StartAt("disc-player", stop => stop.Arranged(draft => draft.Player.Discs.RemoveAll(disc => disc.MasterId == Wall)));
+        game.Server.Now += TimeSpan.FromMinutes(1);
+        game.Arrange(draft => draft.AddDisc(Wall));
+        Assert.Equal("RARITY", Stored());
+        Assert.Equal(Shown.OrderBy(disc => (disc.mDisc!.rarity, disc.mDisc.type)), Shown);
+
+        // The new disc comes with the next reply.
+        game.Equip(Guitar, 4);
+        game.Equip(Wall, 5);
+        game.Tap("btnMine");
+        Assert.Equal(("CREAT_TIME", Wall), (Stored(), Shown[0].mDiscId));
+        Assert.Equal(Discs.Select(disc => disc.discId), Shown.Select(disc => disc.discId));
+
+        game.Tap("btnMine");
+        game.PressBack();
+        game.Tap("EditBtn");
+        Assert.True(game.Shows("タイプ順"));
+        Assert.Equal(Shown.OrderBy(disc => (disc.mDisc!.type, disc.mDisc.rarity, disc.createTime)), Shown);
+        game.Tap("btnMine");
+        Assert.Equal("RARITY", Stored());
+
+        static string Stored() => Cookies.GetInstance().GetUserLocalCacheByName("discSortIndex");
+    });
+
+    [Fact]
+    public void TenArePickedInOrderAndKeepTheirNumbersThroughASort() => Journey.Play(game =>
+    {
+        game.StartAt("disc-list-full");
+        var picks = Pack.saleDiscIDs.Split(',').ToList();
+        game.Tap("DiskItem#17");
+        Assert.Equal((10, "一度に売却できるのは10枚までです"), (Pack.listSale.Count, Toast.Current?.words.Value));
+
+        game.Tap("DiskItem#9");
+        picks.RemoveAt(2);
+        game.TapDisc(disc => disc.IsWorn);
+        picks.Add($"{game.TapDisc(disc => !disc.IsWorn).discId}");
+        game.Tap("btnMine");
+        Assert.Equal(Enumerable.Range(1, 10).Select(number => $"{number}"), Pack.listSale.Select(icon => icon.SaleIndex!.Value));
+        Assert.Equal(10, Pack.listDiskItem.Count(icon => icon.SaleSelectBg!.ActiveSelf));
+
+        game.Tap("btnMine");
+        game.Tap("saleBtn");
+        game.Answer("yousanxingdiscshifouyaochushou");
+        game.WaitUntil(() => Shown.Count == 190);
+        Assert.Equal(string.Join(',', picks), game.Line.Requests[^1].Sent("discIds"));
+        Assert.True(Panel.IsSaleState && Pack.listSale is [] && !game.CanTap("saleBtn"));
+        Assert.Equal(Shown.OrderBy(disc => disc.mDisc!.type), Shown);
+
+        Pack.ClearAll();
+        Assert.Empty(Shown);
+    });
+
+    [Fact]
+    public void APickThatIsSoldAloneLeavesThePicksAndTheTotal() => Journey.Play(game =>
+    {
+        game.StartAt("disc-shop");
+        var (gold, first) = (DataManage.Player.gold, game.TapStock(Guitar));
+        var second = game.TapStock(Drum);
+        game.TapStock(Umbrella);
+        game.Tap("ButtonSale");
+        game.Answer("shifouchushou");
+        game.WaitUntil(() => DataManage.Player.gold == gold + 1200);
+        Assert.Equal(($"{first.discId},{second.discId}", "2,100"), (Pack.saleDiscIDs, Pack.DiskSaleArea.SaleTotalPrice.Value));
+
+        game.Line.Mishaps[ApiPaths.DISK_MULTIPLE_SALE] = Mishap.Refused;
+        Sell();
+        game.Answer(ApiInfoCode.ServerFailure);
+        Sell();
+        game.WaitUntil(() => DataManage.Player.gold == gold + 3300);
+        Assert.Equal(game.StoredDiscs().Keys.Order(), Shown.Select(disc => disc.discId).Order());
+
+        game.TapStock(Wall);
+        game.PressBack();
+        Assert.True(!Panel.IsSaleState && Pack.listSale is [] && game.CanTap("ImageDisk1"));
+
+        void Sell()
+        {
+            game.Tap("saleBtn");
+            game.Answer("yousanxingdiscshifouyaochushou");
+        }
+    });
+}

@@ -1,0 +1,110 @@
+using static Yorunami.Play.Tests.DiscSteps;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>
+/// Random deeds beside a plain model of them. Whatever the line does, the server, the store and the screen stay as the model.
+/// </summary>
+public sealed class RandomDiscEdits
+{
+    private static readonly (int, int) InStock = (DiscData.None, DiscData.None);
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void NoDiscIsLost(int seed) => Journey.Play(game =>
+    {
+        game.StartAt("disc-player");
+        var (random, model) = (new Random(seed), game.StoredDiscs());
+        for (var step = 0; step < 50; step++)
+        {
+            if (step % 8 == 7) ChangeUnit(game, random);
+            if (random.Next(6) == 0) game.Tap("btnMine");
+            var (button, change) = random.Next(6) switch
+            {
+                0 => PlanSale(game, random, model),
+                1 => PlanTakingOff(game, random, model),
+                _ => PlanEquipping(game, random, model),
+            };
+            if (game.CanTap(button) && Send(game, button, random)) change();
+            if (Panel.IsSaleState) game.Tap("leaveBtn");
+
+            Assert.Equal(model, game.StoredDiscs());
+            Assert.Equal(model, PlacesOf(Discs));
+            Assert.Equal(model, PlacesOf(Panel.diskPack.listDiskItem.Select(icon => icon.diskData!)));
+            Assert.Equal(model.Where(disc => disc.Value.Unit == Panel._unitID).ToDictionary(),
+                PlacesOf(Panel.diskEquipArea.Discs.OfType<DiscData>()));
+        }
+        Assert.InRange(game.Line.Requests.Count(request => request.HasChanged), 15, 100);
+    });
+
+    private static Dictionary<int, (int, int)> PlacesOf(IEnumerable<DiscData> discs) =>
+        discs.ToDictionary(disc => disc.discId, disc => (disc.equipedUnitId, disc.slotPosition));
+
+    private static void ChangeUnit(Journey game, Random random)
+    {
+        game.Tap("ButtonClose");
+        game.Tap($"item_{random.Next(4)}");
+        game.Tap("EditBtn");
+        game.WaitForControl("btnMine");
+    }
+
+    private static (string, Action) PlanEquipping(Journey game, Random random, Dictionary<int, (int Unit, int Slot)> model)
+    {
+        var (place, discId) = (SelectSlot(game, random), Discs[random.Next(Discs.Count)].discId);
+        if (Panel._curSelectPackDiskID != discId) game.TapDisc(disc => disc.discId == discId);
+        return ("ButtonEmquip", () =>
+        {
+            Vacate(model, place);
+            model[discId] = place;
+        });
+    }
+
+    private static (string, Action) PlanTakingOff(Journey game, Random random, Dictionary<int, (int Unit, int Slot)> model)
+    {
+        var place = SelectSlot(game, random);
+        return ("ImageDiskInfoUp/ButtonTakeDown", () => Vacate(model, place));
+    }
+
+    private static (string, Action) PlanSale(Journey game, Random random, Dictionary<int, (int Unit, int Slot)> model)
+    {
+        game.Tap("btnSale");
+        var ids = random.GetItems([.. model.Keys], 2).Distinct().ToList();
+        ids.ForEach(id => game.TapDisc(disc => disc.discId == id));
+        var isSingle = random.Next(2) == 0;
+        var sold = ids.TakeLast(isSingle ? 1 : 2).Where(id => model[id] == InStock).ToList();
+        return (isSingle ? "ButtonSale" : "saleBtn", () => sold.ForEach(id => model.Remove(id)));
+    }
+
+    private static (int, int) SelectSlot(Journey game, Random random)
+    {
+        var slot = random.Next(1, 7);
+        if (Panel.curSelectSlot != slot) game.Tap($"ImageDisk{slot}");
+        return (Panel._unitID, slot);
+    }
+
+    private static void Vacate(Dictionary<int, (int Unit, int Slot)> model, (int, int) place)
+    {
+        foreach (var disc in model.Where(disc => disc.Value == place).ToList()) model[disc.Key] = InStock;
+    }
+
+    /// <summary>Says whether the deed is to be done by now: only a refusal may undo it.</summary>
+    private static bool Send(Journey game, string button, Random random)
+    {
+        var (mishap, isCut) = ((Mishap)Math.Max(random.Next(-3, 4), 0), random.Next(6) == 0);
+        string[] paths = [ApiPaths.DISK_INSTALL, ApiPaths.DISK_UNINSTALL, ApiPaths.DISK_SALE, ApiPaths.DISK_MULTIPLE_SALE];
+        if (isCut) (game.Line.State, mishap) = (LineState.Silent, Mishap.None);
+        Array.ForEach(paths, path => game.Line.Mishaps[path] = mishap);
+        game.Tap(button);
+        if (game.Find<MessageBox>() != null) game.Tap("MessageBox/enterBtn");
+        game.Wait(1);
+        game.Line.State = LineState.Working;
+        game.WaitUntil(() => SceneConstant.UIContainer.Get<DiscApi>() == null);
+        game.Line.Mishaps.Clear();
+        if (mishap == Mishap.Refused) game.Answer(ApiInfoCode.ServerFailure);
+        if (isCut || mishap == Mishap.Lost) game.ExpectErrors("api WaitTimeout");
+        game.WaitForControl("btnMine");
+        return mishap != Mishap.Refused;
+    }
+}

@@ -1,0 +1,91 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class DiscRequestTests : ServerTest
+{
+    private const int Guitar = 20001, Wall = 20002, Drum = 20014, Signal = 20013;
+
+    // Five stars, with slots 1 and 2 linked to her song; and three stars.
+    private int Minamo => Read(player => player.Units[0].Id);
+    private int Hokuto => Read(player => player.Units[1].Id);
+
+    [Fact]
+    public void A_disc_moves_from_another_unit_and_displaces_the_one_in_the_slot()
+    {
+        var (guitar, wall) = (Give(Guitar), Give(Wall));
+        Assert.Null(Install(guitar, Hokuto, 3).Answer["oldDisc"]);
+        Install(wall, Minamo, 5);
+
+        var moved = Install(guitar, Minamo, 5);
+
+        Assert.Equal($$"""{"discId":{{wall}},"mDiscId":{{Wall}},"slotPosition":"","equipedUnitId":""}""",
+            moved.Answer["oldDisc"]!.ToJsonString());
+        Assert.Equal(("5", $"{Minamo}"), ($"{moved.Answer["newDisc"]!["slotPosition"]}", $"{moved.Answer["newDisc"]!["equipedUnitId"]}"));
+        Assert.Equal([guitar], Read(player => player.Discs.FindAll(disc => disc.UnitId is not null).ConvertAll(disc => disc.Id)));
+
+        var takenOff = Sora.Ask(ApiPaths.DISK_UNINSTALL, new { slot = 5, unitId = Minamo });
+        Assert.Equal(guitar, (int)takenOff.Answer["oldDisc"]!["discId"]!);
+        Assert.Equal(ApiInfoCode.BadRequest, Sora.Ask(ApiPaths.DISK_UNINSTALL, new { slot = 5, unitId = Minamo }).Code);
+    }
+
+    [Fact]
+    public void A_skill_that_moves_within_its_link_is_not_in_its_own_way()
+    {
+        var drum = Give(Drum);
+        Install(drum, Minamo, 3);
+        Assert.Equal(ApiInfoCode.SUCCESS, Install(drum, Minamo, 4).Code);
+    }
+
+    [Theory]
+    [InlineData(Guitar, false, -1)]
+    [InlineData(Guitar, false, 6)]
+    [InlineData(Guitar, true, 4)]
+    [InlineData(Drum, false, 2)]
+    [InlineData(Signal, false, 2)]
+    public void A_disc_that_does_not_fit_stays_where_it_was(int master, bool onHokuto, int slot)
+    {
+        Install(Give(Signal), Minamo, 1);
+        var disc = Give(master);
+        Install(disc, Minamo, 5);
+        var before = State();
+
+        Assert.Equal(ApiInfoCode.DiscDoesNotFit, Install(disc, onHokuto ? Hokuto : Minamo, slot).Code);
+
+        Assert.Equal(before, State());
+    }
+
+    [Fact]
+    public void Nobody_uses_the_discs_or_units_of_another()
+    {
+        var (disc, unit) = Server.Read(Join("ウミ").PlayerId, other => (other.Discs[0].Id, other.Units[0].Id));
+        Assert.Equal(ApiInfoCode.BadRequest, Install(disc, Minamo, 1).Code);
+        Assert.Equal(ApiInfoCode.BadRequest, Install(Give(Guitar), unit, 1).Code);
+        Assert.Equal(ApiInfoCode.BadRequest, Sell([disc]).Code);
+    }
+
+    [Fact]
+    public void Several_are_sold_all_or_none()
+    {
+        int[] ids = [.. Enumerable.Range(0, 12).Select(_ => Give(Guitar))];
+        Install(ids[11], Minamo, 1);
+        var (before, gold) = (State(), Read(player => player.Gold));
+
+        Assert.Equal(ApiInfoCode.DiscNotForSale, Sell(ids[9..]).Code);
+        Assert.All((int[][])[[], ids[..11], [ids[0], ids[0]]], bad => Assert.Equal(ApiInfoCode.BadRequest, Sell(bad).Code));
+        Assert.Equal(before, State());
+
+        var sold = Sell(ids[..10]);
+        Assert.Equal((gold + 9000, 3), ((int)sold.Player["gold"]!, sold.Update["playerDiscs"]!.AsArray().Count));
+    }
+
+    private Reply Install(int discId, int unitId, int slot) => Sora.Ask(ApiPaths.DISK_INSTALL, new { discId, slot, unitId });
+
+    private Reply Sell(int[] ids) => Sora.Ask(ApiPaths.DISK_MULTIPLE_SALE, new { discIds = string.Join(',', ids) });
+
+    private string State() => Read(player => $"{player.Gold} {string.Join(' ', player.Discs.Select(Belongings.DiscText))}");
+
+    private int Give(int masterId)
+    {
+        Change(player => Server.Get<UnitBox>().AddDisc(player, masterId));
+        return Read(player => player.Discs[^1].Id);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class DiscRulesTests
+{
+    // Slots 1, 2 and the centre are one link, 3 and 4 another; slot 5 is alone.
+    private static readonly int[] Links = [1, 1, 2, 2, 3, 1];
+
+    /// <param name="board">Six letters: b raises a stat, r is a remix, s and p are skills; a capital is of the limited genre.</param>
+    [Theory]
+    [InlineData("..s.p.", 's', 1, DiscVerdict.TooManySkills)]
+    [InlineData("..s.p.", 's', 3, DiscVerdict.Fits)]
+    [InlineData("..s..s", 'p', 5, DiscVerdict.Fits)]
+    [InlineData(".....s", 's', 2, DiscVerdict.SkillInLink)]
+    [InlineData("......", 's', 2, DiscVerdict.Fits)]
+    [InlineData("...p..", 's', 3, DiscVerdict.SkillInLink)]
+    [InlineData(".....S", 'B', 1, DiscVerdict.GenreInLink)]
+    [InlineData(".....B", 'R', 1, DiscVerdict.GenreInLink)]
+    [InlineData("..S...", 'S', 4, DiscVerdict.GenreInLink)]
+    [InlineData("..S...", 'B', 5, DiscVerdict.Fits)]
+    [InlineData("B....s", 'R', 2, DiscVerdict.Fits)]
+    [InlineData("R....s", 'R', 2, DiscVerdict.RemixRepeated)]
+    [InlineData("R....s", 'R', 1, DiscVerdict.Fits)]
+    [InlineData("r....s", 'r', 2, DiscVerdict.Fits)]
+    [InlineData("R....s", 'R', 3, DiscVerdict.FitsIdle)]
+    [InlineData("......", 'b', -1, DiscVerdict.SlotClosed)]
+    [InlineData("......", 'b', 6, DiscVerdict.SlotClosed)]
+    public void The_first_rule_that_is_broken_decides(string board, char disc, int slot, DiscVerdict expected) =>
+        Assert.Equal(expected, DiscRules.Judge(DiscOf(disc)!, slot, stars: 6, Links, [.. board.Select(DiscOf)]));
+
+    [Theory]
+    [InlineData(2, 1)]
+    [InlineData(5, 0)]
+    public void A_slot_needs_both_the_stars_and_the_pattern(int stars, int link) =>
+        Assert.Equal(DiscVerdict.SlotClosed, DiscRules.Judge(DiscOf('b')!, 3, stars, [1, 1, link, 2, 3, 1], new BoardDisc?[6]));
+
+    private static BoardDisc? DiscOf(char letter) => letter == '.'
+        ? null
+        : new BoardDisc("brsp".IndexOf(char.ToLower(letter)) + 1, char.IsUpper(letter) ? 7 : 1, char.IsUpper(letter));
+}
