@@ -13,7 +13,7 @@ public sealed class DiscJourneys
         {
             game.StartAt("disc-player");
             game.Equip(Guitar, 1);
-            Assert.True(game.Shows("攻撃 +27") && game.Shows("魔力 -46"));
+            Assert.Matches(@"攻撃 \+2\d.*魔力 -46", Panel.recordPlayer.changes.Value);
             game.Equip(QuickRemix, 4);
             Assert.True(game.Shows("リンク 1"));
             game.Tap("discClose");

@@ -18,20 +18,13 @@ public sealed class DiscSleeve : Component
     private Vector3? home;
     private Tween? pull, spin;
 
-    public bool IsOn
-    {
-        get;
-        set
-        {
-            field = value;
-            if (home is not null) Arrange();
-        }
-    }
+    /// <summary>Counts from the next time that the icon is shown.</summary>
+    public bool IsOn { get; set; }
 
     public void Show(MDisc shown)
     {
         disc = shown;
-        if (IsOn) UIIconFactory.GetDiscSleeve(disc, cover);
+        if (IsOn && IsRunning) UIIconFactory.GetDiscSleeve(disc, cover);
     }
 
     /// <summary>Pulled out, the record plays for a moment.</summary>
@@ -43,8 +36,7 @@ public sealed class DiscSleeve : Component
         if (isOut) spin = Tween.Number(this, 0, -720, PlaySeconds, angle => record.LocalAngles = new Vector3(0, 0, angle));
     }
 
-    /// <summary>Puts the record back at once.</summary>
-    public void Arrange()
+    protected override void OnEnabled()
     {
         Stop();
         home ??= record.LocalPosition;
@@ -55,8 +47,6 @@ public sealed class DiscSleeve : Component
         sign.LocalScale = new Vector3(IsOn ? SignScale : 1);
         if (disc is not null) Show(disc);
     }
-
-    protected override void OnCreated() => Arrange();
 
     private void Stop()
     {

@@ -30,6 +30,9 @@ public sealed partial class DiskControl
             DiscSale.Ring();
         });
         (question.style, question.specialIcon, question.specialStr) = (MessageBoxStyle.Special, Money.Gold.Icon, $"{price}");
+
+        // Others may be picked beside it.
+        question.msg += $"\n「{Store.getDiscData(discId)?.mDisc?.name}」";
         question.Show();
     }
 

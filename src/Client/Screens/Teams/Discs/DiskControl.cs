@@ -79,7 +79,7 @@ public sealed partial class DiskControl : Component
 
     public void setUnitID(int unitId)
     {
-        (instance, _unitID) = (this, unitId);
+        (instance, _unitID, checkedList) = (this, unitId, Store.discList);
         if (Unit is not { } unit) return;
         diskBg.setUnitDiskBg(unitId, isShowConnectPrompt: true, DiscData.None);
         recordPlayer.Seat(unit);

@@ -9,11 +9,15 @@ public sealed partial class UnitAttributeUI
     /// <summary>All that the disc panel covers.</summary>
     [Wired] public SceneObject frame = null!;
 
+    /// <summary>The unit's page, which leaves to the right.</summary>
+    [Wired] public List<Transform> sheet = [];
+
     public DiskControl? discPanel;
     public float changeSpeed = 0.5f;
     public float unitListStartPos, unitListEndPos = 360, modelStartPos, modelEndPos = -150;
 
     private Tween? switching;
+    private float sheetShift;
 
     /// <summary>From the start of the change to the panel until the end of the change back.</summary>
     public bool IsEditingDiscs { get; private set; }
@@ -105,6 +109,9 @@ public sealed partial class UnitAttributeUI
         alphaChangePanel.Alpha = 1 - smooth;
         Move(posChangePanel, float.Lerp(unitListStartPos, unitListEndPos, smooth));
         Move(ModelPanel, float.Lerp(modelStartPos, modelEndPos, share));
+        var shift = Math.Abs(unitListEndPos) * smooth;
+        foreach (var part in sheet) Move(part, part.LocalPosition.X + shift - sheetShift);
+        sheetShift = shift;
         discPanel?.ShowArrival(smooth);
 
         static void Move(Transform part, float x) => part.LocalPosition = part.LocalPosition with { X = x };

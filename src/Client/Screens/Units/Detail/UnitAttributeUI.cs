@@ -40,8 +40,8 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         set => UnitTeamManager.GetInstance().sortIndex_attrubuteList = value;
     }
 
-    // A growth screen lies over this one without hiding it.
-    private bool IsInFront => Owner.IsActive && childViewStack.Peek() == null;
+    // A growth screen lies over this one without hiding it. Behind the disc panel a list's build would never end.
+    private bool IsInFront => Owner.IsActive && !IsEditingDiscs && childViewStack.Peek() == null;
 
     /// <summary>The unit to begin with; openers call it right after <see cref="Open"/>.</summary>
     public void SetData(UserUnitData unit)

@@ -38,11 +38,7 @@ public sealed partial class DiskPackControl
     public void setSaleState(bool state)
     {
         if (state != IsInShop) Reshape(state);
-        foreach (var icon in listDiskItem)
-        {
-            icon.setGray(state && icon.diskData!.IsWorn);
-            icon.sleeve!.Arrange();
-        }
+        listDiskItem.ForEach(icon => icon.setGray(state && icon.diskData!.IsWorn));
         listSale.Clear();
         updateSaleDiscIndex();
     }
@@ -64,7 +60,7 @@ public sealed partial class DiskPackControl
         ItemsList.ScrollTo(Axis.Vertical, scrolled);
     }
 
-    // Its face takes the new size when it comes into sight.
+    // Its face takes the new size and look when it comes into sight.
     private void Dress(DiskPackItemsControl icon)
     {
         icon.face.SetActive(false);

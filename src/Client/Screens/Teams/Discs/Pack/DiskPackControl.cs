@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>An icon for every disc that the player owns, in the order of the store's list.</summary>
 public sealed partial class DiskPackControl : Component
 {
+    private const int NewIconsAFrame = 30;
+
     [Wired] public Text TextItemNumber = null!;
     [Wired] public ScrollArea ItemsList = null!;
     [Wired] public GridLayout vGroup = null!;
@@ -10,6 +12,7 @@ public sealed partial class DiskPackControl : Component
     [Wired] public SceneObject emptyNote = null!;
 
     private (int First, int End) inSight;
+    private bool lacksIcons;
 
     public List<DiskPackItemsControl> listDiskItem { get; } = [];
 
@@ -23,17 +26,9 @@ public sealed partial class DiskPackControl : Component
     public bool Shows(List<DiscData> discs) =>
         listDiskItem.Select(icon => PlaceOf(icon.diskData!)).ToHashSet().SetEquals(discs.Select(PlaceOf));
 
-    /// <summary>A disc keeps its icon, which spares a sort the making of two hundred.</summary>
     public void initDiskPack()
     {
-        var left = listDiskItem.ToDictionary(icon => icon.diskData!.discId);
-        listDiskItem.Clear();
-        foreach (var disc in Discs.DistinctBy(disc => disc.discId))
-        {
-            if (left.Remove(disc.discId, out var icon)) Append(icon, disc);
-            else addDiskItem(disc);
-        }
-        foreach (var icon in left.Values) Remove(icon);
+        LineUpIcons();
         setTextDiskNumber();
         addEvent();
         setSaleState(IsInShop);
@@ -81,11 +76,26 @@ public sealed partial class DiskPackControl : Component
 
     protected override void OnLateFrame()
     {
+        if (lacksIcons) LineUpIcons();
         FitContent();
         ShowRowsInSight();
     }
 
     private static (int, int, int) PlaceOf(DiscData disc) => (disc.discId, disc.equipedUnitId, disc.slotPosition);
+
+    // A disc keeps its icon, and a full pack gets its icons over a few frames: both spare a frame the making of two hundred.
+    private void LineUpIcons()
+    {
+        var (left, missing) = (listDiskItem.ToDictionary(icon => icon.diskData!.discId), 0);
+        listDiskItem.Clear();
+        foreach (var disc in Discs.DistinctBy(disc => disc.discId))
+        {
+            if (left.Remove(disc.discId, out var icon)) Append(icon, disc);
+            else if (missing++ < NewIconsAFrame) addDiskItem(disc);
+        }
+        foreach (var icon in left.Values) Remove(icon);
+        lacksIcons = missing > NewIconsAFrame;
+    }
 
     private void addDiskItem(DiscData disc)
     {
