@@ -102,7 +102,8 @@ public sealed class DiscJourneys
         (int Slot, int Disc, bool IsOffered, string Warning)[] cases =
         [
             (2, SignalRemix, false, LanguageManager.Get("zhuangbeitongleixingdisc")),
-            (2, 20016, false, "2枚"), (3, 20017, true, ""), (5, SignalRemix, true, LanguageManager.Get("meiyoukeqianghuadeduixiang")),
+            (2, 20016, false, "2枚"), (3, 20017, true, ""),
+            (5, SignalRemix, true, LanguageManager.Get("meiyoukeqianghuadeduixiang")),
             (6, Guitar, false, ""), (-1, Wall, false, ""),
         ];
         foreach (var (slot, disc, isOffered, warning) in cases)
@@ -178,7 +179,8 @@ public sealed class DiscJourneys
         Panel.ShowModel();
         Assert.NotNull(Assert.Single(Panel.ModelCont.Children).Get<Unit3DModel>());
         game.PressBack();
-        game.Hold("Disc/ImageDisk4", () => Assert.Equal(QuickRemix, ((DiscData)TipsManage.GetInstance().showData!.data!).mDiscId));
+        game.Hold("Disc/ImageDisk4", () =>
+            Assert.Equal(QuickRemix, ((DiscData)TipsManage.GetInstance().showData!.data!).mDiscId));
         game.Hold("Disc/ImageDisk5", () => Assert.Null(TipsManage.GetInstance().showData));
 
         var turntable = game.Find<UnitTurntable>()!;
@@ -190,7 +192,8 @@ public sealed class DiscJourneys
         // Slots 4 and 5 of three stars are both closed, which is no link.
         turntable.ShowForm(BattleSetUp.Hokuto);
         Assert.Equal("23 61", Pairs(board.diskConnectShadow, board.diskConnectShadow_center));
-        Assert.Equal(["disk_0", "disk_0"], turntable.discUI.emquipedDiakIcon.Where(slot => slot.IsRunning).Select(slot => slot.m_spriteName));
+        Assert.Equal(["disk_0", "disk_0"],
+            turntable.discUI.emquipedDiakIcon.Where(slot => slot.IsRunning).Select(slot => slot.m_spriteName));
     });
 
     [Fact]

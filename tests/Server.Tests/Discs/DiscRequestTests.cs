@@ -19,7 +19,8 @@ public sealed class DiscRequestTests : ServerTest
 
         Assert.Equal($$"""{"discId":{{wall}},"mDiscId":{{Wall}},"slotPosition":"","equipedUnitId":""}""",
             moved.Answer["oldDisc"]!.ToJsonString());
-        Assert.Equal(("5", $"{Minamo}"), ($"{moved.Answer["newDisc"]!["slotPosition"]}", $"{moved.Answer["newDisc"]!["equipedUnitId"]}"));
+        Assert.Equal(("5", $"{Minamo}"),
+            ($"{moved.Answer["newDisc"]!["slotPosition"]}", $"{moved.Answer["newDisc"]!["equipedUnitId"]}"));
         Assert.Equal([guitar], Read(player => player.Discs.FindAll(disc => disc.UnitId is not null).ConvertAll(disc => disc.Id)));
 
         var takenOff = Sora.Ask(ApiPaths.DISK_UNINSTALL, new { slot = 5, unitId = Minamo });

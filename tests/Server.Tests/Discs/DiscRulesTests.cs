@@ -5,7 +5,7 @@ public sealed class DiscRulesTests
     // Slots 1, 2 and the centre are one link, 3 and 4 another; slot 5 is alone.
     private static readonly int[] Links = [1, 1, 2, 2, 3, 1];
 
-    /// <param name="board">Six letters: b raises a stat, r is a remix, s and p are skills; a capital is of the limited genre.</param>
+    /// <param name="board">b raises a stat, r is a remix, s and p are skills; a capital is of the limited genre.</param>
     [Theory]
     [InlineData("..s.p.", 's', 1, DiscVerdict.TooManySkills)]
     [InlineData("..s.p.", 's', 3, DiscVerdict.Fits)]

@@ -10,11 +10,13 @@ public sealed class DiscStops : IStops
         Stop.At<DiskControl>("disc-equip").From("disc-player").Tap("ImageDisk4", "DiskItem#1").Sends("equip", "ButtonEmquip"),
         Stop.At<DiskControl>("disc-linked").From("disc-player").Tap("ImageDisk4").Do(Choose(Remix)).Tap("ButtonEmquip")
             .After(2.6).Drawn("disc-equip").Once(),
-        Stop.At<DiskControl>("disc-worn").From("disc-player").Tap("ImageDisk3").Drawn("disc-equip").Sends("take off", "ButtonTakeDown"),
+        Stop.At<DiskControl>("disc-worn").From("disc-player").Tap("ImageDisk3").Drawn("disc-equip")
+            .Sends("take off", "ButtonTakeDown"),
         Stop.At<DiskControl>("disc-refused").From("disc-player").Tap("ImageDisk1").Do(Choose(20017)).Drawn("disc-equip"),
         Stop.At<MessageBox>("disc-move").From("disc-player").Tap("ImageDisk4")
             .Do(Choose(disc => disc is { mDiscId: 20002, IsWorn: true })).Tap("ButtonEmquip").Sends("move", "enterBtn"),
-        Stop.At<DiskControl>("disc-locked").From("unit-list").Arranged(draft => draft.Player.MainUnitId = draft.Player.Units[1].Id)
+        Stop.At<DiskControl>("disc-locked").From("unit-list")
+            .Arranged(draft => draft.Player.MainUnitId = draft.Player.Units[1].Id)
             .Tap("closerBtn", "toDiscsBtn", "ImageDisk4").Drawn("disc-equip"),
         Stop.At<DiskControl>("disc-none").From("disc-player").Arranged(draft => draft.Player.Discs.Clear()).Drawn("disc-equip"),
         Stop.At<UnitAttributeUI>("disc-tab-full").From("unit-list-full").Tap("closerBtn", "DiscBtn").Drawn("unit-detail")

@@ -13,8 +13,10 @@ internal static class GenreIcons
         yield return new($"DiskIcon/enhancement_{id}", SignSize, [new(genre["glyph"], (float)genre.Number("share"))]);
         foreach (var kind in Enumerable.Range(1, Kinds))
         {
-            yield return new($"DiskIcon/disk_{kind}_{id}", RecordSize, [new($"pressings/record-{kind}", 1) { Colours = colours }]);
-            yield return new($"DiskSleeve/sleeve_{kind}_{id}", SleeveSize, [new($"pressings/sleeve-{kind}", 1) { Colours = colours }]);
+            yield return new($"DiskIcon/disk_{kind}_{id}", RecordSize, Pressing($"record-{kind}"));
+            yield return new($"DiskSleeve/sleeve_{kind}_{id}", SleeveSize, Pressing($"sleeve-{kind}"));
         }
+
+        IconLayer[] Pressing(string name) => [new("pressings/" + name, 1) { Colours = colours }];
     }
 }

@@ -6,8 +6,9 @@ public static class DiscRules
     public const int RingSlots = 5, Centre = 6, MostSkills = 2, MostSkillsInALink = 1, MostSoldAtOnce = 10;
 
     /// <param name="links">A value for each of the six slots: equal ones form a link, and one below 1 is closed.</param>
-    /// <param name="board">What lies in the six slots. The disc in <paramref name="slot"/> would leave, and doesn't count.</param>
-    public static DiscVerdict Judge(BoardDisc disc, int slot, int stars, IReadOnlyList<int> links, IReadOnlyList<BoardDisc?> board)
+    /// <param name="board">What lies in the six slots. The disc in <paramref name="slot"/> doesn't count.</param>
+    public static DiscVerdict Judge(
+        BoardDisc disc, int slot, int stars, IReadOnlyList<int> links, IReadOnlyList<BoardDisc?> board)
     {
         if (slot is < 1 or > RingSlots || slot > stars || links[slot - 1] < 1) return DiscVerdict.SlotClosed;
         List<Neighbour> others =

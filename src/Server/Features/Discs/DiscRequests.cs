@@ -17,7 +17,13 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
     private static JsonObject Move(OwnedDisc disc, int? unitId = null, int? slot = null)
     {
         (disc.UnitId, disc.Slot) = (unitId, slot);
-        return new() { ["discId"] = disc.Id, ["mDiscId"] = disc.MasterId, ["slotPosition"] = $"{slot}", ["equipedUnitId"] = $"{unitId}" };
+        return new()
+        {
+            ["discId"] = disc.Id,
+            ["mDiscId"] = disc.MasterId,
+            ["slotPosition"] = $"{slot}",
+            ["equipedUnitId"] = $"{unitId}",
+        };
     }
 
     private static void Uninstall(Call call)

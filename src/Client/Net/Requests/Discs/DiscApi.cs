@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A change to the player's discs. Its reply always reaches the store, and the disc screen if that is still up.</summary>
+/// <summary>A change to the player's discs. Its reply always reaches the store, and the disc screen if it is up.</summary>
 public abstract class DiscApi : ServiceAPI
 {
     protected static int? PlayerId => DataManage.GetInstance().playerData?.playerId;

@@ -3,7 +3,8 @@ using Yorunami.Protocol;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The disc panel of the unit detail screen: one unit's record player beside the pack of all discs. In sale mode it is a record shop.
+/// The disc panel of the unit detail screen: one unit's record player beside the pack of all discs.
+/// In sale mode it is a record shop.
 /// </summary>
 public sealed partial class DiskControl : Component
 {
@@ -98,7 +99,8 @@ public sealed partial class DiskControl : Component
 
     public void InitEventListener() => EngineEventManager.GetInstance().AddEventListener(EngineEventType.SHOW_TIPS, OnShowTips);
 
-    public void RemoveEventListener() => EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.SHOW_TIPS, OnShowTips);
+    public void RemoveEventListener() =>
+        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.SHOW_TIPS, OnShowTips);
 
     public void showPackDiskInfo(DiscData disc)
     {
@@ -218,7 +220,8 @@ public sealed partial class DiskControl : Component
 
     private void HighlightSkill()
     {
-        if (Store.GetUnitDiscArray(_unitID).ElementAtOrDefault(curSelectSlot - 1)?.skill is { } skill) skillBar.showSkillSelect(skill.id);
+        var disc = Store.GetUnitDiscArray(_unitID).ElementAtOrDefault(curSelectSlot - 1);
+        if (disc?.skill is { } skill) skillBar.showSkillSelect(skill.id);
         else skillBar.clearSelect();
     }
 

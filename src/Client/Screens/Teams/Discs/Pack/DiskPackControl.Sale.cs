@@ -29,7 +29,8 @@ public sealed partial class DiskPackControl
 
     public static List<int> getSaleIds(List<DiskPackItemsControl> icons) => icons.ConvertAll(icon => icon.diskData!.discId);
 
-    public void addEvent() => EngineEventManager.GetInstance().AddEventListener(EngineEventType.DISC_ITEM_CLICK_EVENT, OnDiscClick);
+    public void addEvent() =>
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.DISC_ITEM_CLICK_EVENT, OnDiscClick);
 
     public void removeEvents() =>
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.DISC_ITEM_CLICK_EVENT, OnDiscClick);

@@ -147,7 +147,8 @@ public sealed partial class DiskPackControl : Component
     private void ShowRowsInSight()
     {
         var (top, pitch) = (itemAreaRect.AnchoredPosition.Y, vGroup.CellSize.Y + vGroup.Spacing.Y);
-        var wanted = (((int)(top / pitch) - 1) * vGroup.Columns, ((int)((top + ItemsList.Transform.Height) / pitch) + 2) * vGroup.Columns);
+        var (firstRow, lastRow) = ((int)(top / pitch) - 1, (int)((top + ItemsList.Transform.Height) / pitch) + 1);
+        var wanted = (firstRow * vGroup.Columns, (lastRow + 1) * vGroup.Columns);
         if (wanted == inSight) return;
         inSight = wanted;
         for (var index = 0; index < listDiskItem.Count; index++)

@@ -18,7 +18,8 @@ public sealed class SaleBar : Component
         SaleTotalPrice.Show(picked.Sum(disc => disc.sellPrice));
         saleBtn.AllowIf(picked.Count > 0, LanguageManager.Get("discPickForSale"));
         while (tray.Owner.Children.Length < picked.Count) tray.Owner.Children[0].Copy(tray.Owner);
-        foreach (var (index, record) in tray.Owner.Children.Index()) record.Get<DiscRecord>()!.Show(picked.ElementAtOrDefault(index));
+        foreach (var (index, record) in tray.Owner.Children.Index())
+            record.Get<DiscRecord>()!.Show(picked.ElementAtOrDefault(index));
 
         // Many overlap, like a hand of cards.
         var free = tray.Transform.Width - picked.Count * tray.Owner.Children[0].Transform.Width;

@@ -45,7 +45,7 @@ public sealed class DiskInfoControl : Component
     }
 
     public void setInfoBySlot(int slot) =>
-        setInfo(Store.discList.FindLast(disc => disc.slotPosition == slot && disc.equipedUnitId == Panel._unitID), isPackDisk: false);
+        setInfo(Store.GetUnitDisc(Panel._unitID).FindLast(disc => disc.slotPosition == slot), isPackDisk: false);
 
     public void setInfoByDiskID(int discId) => setInfo(Store.getDiscData(discId), isPackDisk: true);
 
