@@ -28,11 +28,13 @@ public sealed class BattleSceneJourneys
         Assert.Equal(isNew ? ["110110_boss"] : [], game.ScenesSeen);
     });
 
-    [Fact]
-    public void ANewBossQuestTellsItsWholeStoryAndTheGamesMusicTakesTurnsWithIt() => Journey.Play(game =>
+    [Theory]
+    [InlineData("5-10", 110510)]
+    [InlineData("7-10", 110710)]
+    public void ANewBossQuestTellsItsWholeStoryAndTheGamesMusicTakesTurnsWithIt(string number, int id) => Journey.Play(game =>
     {
-        game.StartAs(Prepared.MidGame, draft => draft.ClearUpTo(110509));
-        game.GoToStandby("5-10");
+        game.StartAs(Prepared.MidGame, draft => draft.ClearUpTo(id - 1));
+        game.GoToStandby(number);
         game.Tap("StartBattleBtn");
 
         // A story that goes to sleep under the loading screen stops all music, so the battle's must not have begun there.
@@ -41,7 +43,7 @@ public sealed class BattleSceneJourneys
         game.WaitForControls();
         AssertOnePiecePlays();
         game.RoutUntil<BossWarning>();
-        game.WaitUntil(() => game.ScenesSeen.Contains("110510_boss"));
+        game.WaitUntil(() => game.ScenesSeen.Contains($"{id}_boss"));
         game.WaitForControls();
         AssertOnePiecePlays();
 
@@ -50,13 +52,13 @@ public sealed class BattleSceneJourneys
         game.TapThroughResultUntil<NovelReader>();
         game.Wait(10);
         Assert.Empty(Music(game));
-        game.SkipScene("110510_win");
+        game.SkipScene($"{id}_win");
         game.FightToResult();
         AssertOnePiecePlays();
         game.Tap("worldMapBtn");
         game.WaitFor<MapWorldQuestScript>();
         AssertOnePiecePlays();
-        Assert.Equal(["110510_before", "110510_boss", "110510_win"], game.ScenesSeen);
+        Assert.Equal([$"{id}_before", $"{id}_boss", $"{id}_win"], game.ScenesSeen);
 
         void AssertOnePiecePlays()
         {
