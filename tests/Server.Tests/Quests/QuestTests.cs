@@ -126,6 +126,27 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(ApiInfoCode.SUCCESS, Win().Code);
     }
 
+    [Theory]
+    [InlineData("restart", 70, 200)]
+    [InlineData("next start", 70, 200)]
+    [InlineData("defeat", 0, 170)]
+    public void Revivals_are_paid_back_in_kind_and_once_unless_the_battle_was_settled(string end, int free, int paid)
+    {
+        server.Change(client.PlayerId, player => (player.FreeCrystals, player.PaidCrystals) = (70, 200));
+        Start(FirstQuest);
+        client.Ask(ApiPaths.BATTLE_RELIVE);
+        client.Ask(ApiPaths.BATTLE_RELIVE);
+        if (end == "defeat") client.Ask(ApiPaths.BATTLE_DEFEAT_NPC, new { killDetail = "" });
+
+        for (var times = 0; times < 2; times++)
+        {
+            if (end == "next start") Start(FirstQuest);
+            else server.Restart();
+            LogInAgain();
+            Assert.Equal((free, paid), server.Read(client.PlayerId, player => (player.FreeCrystals, player.PaidCrystals)));
+        }
+    }
+
     [Fact]
     public void The_first_chapter_opens_the_next_its_hard_quests_and_the_stages_of_the_day()
     {

@@ -27,7 +27,6 @@ internal sealed class QuestRequests(
     private void StartDungeon(Call call) =>
         Start(call, quest => quest.Kind == QuestKind.Dungeon && tables.Dungeons[quest.Group].Kind == call.Int("dungeonType"));
 
-    // A battle that was never ended is given up by the next start.
     private void Start(Call call, Func<Quest, bool> fitsRequest)
     {
         var player = call.Player;
@@ -35,6 +34,7 @@ internal sealed class QuestRequests(
         Refusal.Unless(quest is not null && fitsRequest(quest), ApiInfoCode.BadRequest);
         Refusal.Unless(path.IsOpen(player, quest, call.Now), ApiInfoCode.QuestClosed);
         UnitBox.RequireWithinLimits(player);
+        interrupted.Abandon(player);
         economy.Pay(player, new Gift(GiftKind.Stamina, 0, quest.Stamina));
 
         var battle = new RunningBattle(quest.Id, TeamOf(call), new WaveComposer(tables, dice.Random).Compose(quest))
@@ -66,7 +66,11 @@ internal sealed class QuestRequests(
 
     private void Revive(Call call)
     {
-        Refusal.Unless(call.Player.Find<RunningBattle>() is not null, ApiInfoCode.NoBattle);
-        economy.Pay(call.Player, Gift.Crystals(SystemParameters.ReviveCost));
+        var player = call.Player;
+        var battle = player.Find<RunningBattle>() ?? throw new Refusal(ApiInfoCode.NoBattle);
+        var (free, paid) = (player.FreeCrystals, player.PaidCrystals);
+        economy.Pay(player, Gift.Crystals(SystemParameters.ReviveCost));
+        battle.Revivals.Add(Gift.Crystals(free - player.FreeCrystals));
+        battle.Revivals.Add(new Gift(GiftKind.PaidCrystals, 0, paid - player.PaidCrystals));
     }
 }

@@ -13,6 +13,9 @@ internal sealed record RunningBattle(int QuestId, List<int> UnitIds, List<Wave> 
     /// <summary>The run of the server in which it began.</summary>
     public Guid ServerRun { get; init; }
 
+    /// <summary>What its revivals have cost so far, by the kind of crystal.</summary>
+    public List<Gift> Revivals { get; init; } = [];
+
     /// <summary>The start reply's "quest".</summary>
     public JsonObject ToJson(Quest quest) => new()
     {
