@@ -46,6 +46,22 @@ public sealed class QuestJourneyTests
     });
 
     [Fact]
+    public void ANewDayWaitsUntilTheDefeatIsReportedAndItsResultLeft() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        game.StartQuest("5-4");
+        game.Server.Now += TimeSpan.FromDays(1);
+        GlobalManager.GetInstance().SynchronousTime(game.Server.Now.ToUnixTimeMilliseconds());
+        Battle.LoseFinishBattle();
+        Assert.False(game.FightToResult().isWin);
+
+        game.Tap("myPageBtn");
+        game.Answer("jintiandedenglujianglikelingqu");
+        game.StartAsReturningPlayer();
+        Assert.False(GlobalManager.GetInstance().isFight);
+    });
+
+    [Fact]
     public void AClearedChapterOpensTheNextOneAndItsOwnHardQuests() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
@@ -59,6 +75,8 @@ public sealed class QuestJourneyTests
             game.WaitForControls();
         }
 
+        // Without a refill or a wait: each new rank has filled the stamina.
+        Assert.Equal(5, DataManage.Player.rank);
         Assert.False(game.CanTap("nextBtn"));
         Assert.Equal(2, MyPageManager.GetInstance().OpenAreanId);
         game.Tap("worldMapBtn");

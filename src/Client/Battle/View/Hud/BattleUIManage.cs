@@ -111,6 +111,7 @@ public sealed partial class BattleUIManage : GameView
         if (ReferenceEquals(instance, this))
         {
             instance = null;
+            GlobalManager.GetInstance().isFight = false;
             SkillBar.ClearBar();
         }
     }
@@ -120,6 +121,7 @@ public sealed partial class BattleUIManage : GameView
     private void Begin()
     {
         instance = this;
+        GlobalManager.GetInstance().isFight = true;
         lastRealTime = Clock.RealTime;
         SkillBar.ClearBar();
         ListenForSkillBar();
