@@ -64,6 +64,34 @@ public sealed class SpecialMapJourneys
     });
 
     [Fact]
+    public void TheCityHasItsMusicAgainAfterBothMapsWereLeft() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        game.OpenMap();
+        var music = SoundControll.GetInstance().Music!.Clip!.Name;
+        game.Tap("FesStageBtn");
+        game.Tap("MapSpecialQuest/closeBtn");
+        game.OpenMap();
+        Assert.Equal(music, SoundControll.GetInstance().Music?.Clip?.Name);
+    });
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyAStageThatWasNeverWonPromisesItsFirstReward(bool lastQuestWasNew) => Journey.Play(game =>
+    {
+        Enter(game, Weekday);
+        game.Tap("titleScrollRect/=水曜の水族館");
+        MyPageManager.GetInstance().nowQuestIsNew = lastQuestWasNew;
+        game.Tap("=水曜の水族館 初級");
+        Assert.True(game.WaitFor<QuestPreview>().firstClear.ActiveSelf);
+
+        game.WinAndReturnToTheMap();
+        game.Tap("=水曜の水族館 初級");
+        Assert.False(game.WaitFor<QuestPreview>().firstClear.ActiveSelf);
+    });
+
+    [Fact]
     public void TheTelevisionOnTheRoofLeadsThereAndBackWhileAllIsOffTheAir() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

@@ -22,6 +22,13 @@ public sealed partial class MapWorldQuestScript : ScreenView
 
     private bool IsBusy => isShowMapAm || isPreShowOpenAreanEffect || isShowOpenAreanEffect;
 
+    public override void Open()
+    {
+        // The special map may have closed this very object without showing it again.
+        isSpMapExit = false;
+        base.Open();
+    }
+
     public override void Show()
     {
         base.Show();

@@ -9,6 +9,8 @@ public sealed record QuestBriefing(QuestCaption Caption, string Stage, int Waves
     public int ChiefId { get; private init; }
 
     public int ClearRewardId { get; private init; }
+
+    /// <summary>0 once the player has had it.</summary>
     public int FirstClearRewardId { get; private init; }
 
     /// <summary>A raid's enemy, which no table of enemies has.</summary>
@@ -35,7 +37,7 @@ public sealed record QuestBriefing(QuestCaption Caption, string Stage, int Waves
             EnemyIds = quest.mEnemyIds,
             ChiefId = quest.mEnemyIdBoss != 0 ? quest.mEnemyIdBoss : subBossId,
             ClearRewardId = quest.mRewardIdClearReward,
-            FirstClearRewardId = quest.mRewardIdFirstClear,
+            FirstClearRewardId = QuestProgress.IsCleared(quest) ? 0 : quest.mRewardIdFirstClear,
         };
 
     // An event's quests come from the server, which doesn't say who waits there.
@@ -47,7 +49,7 @@ public sealed record QuestBriefing(QuestCaption Caption, string Stage, int Waves
         {
             EnemyIds = row is null ? [] : [row.m_enemy_id_1, row.m_enemy_id_2, row.m_enemy_id_3],
             ChiefId = row?.m_enemy_id_boss ?? 0,
-            FirstClearRewardId = row?.m_reward_id_first_clear ?? 0,
+            FirstClearRewardId = QuestProgress.IsCleared(quest) ? 0 : row?.m_reward_id_first_clear ?? 0,
         };
     }
 

@@ -11,7 +11,7 @@ public sealed class QuestPreview : Component
     [Wired] public NormalItemControl firstReward = null!;
     [Wired] public Text firstRewardNum = null!;
 
-    public void Show(QuestBriefing quest, bool isNew)
+    public void Show(QuestBriefing quest)
     {
         stage.Art = ResoucesManage.Load<StageArt>(quest.Stage);
         var caption = quest.Caption;
@@ -19,7 +19,7 @@ public sealed class QuestPreview : Component
         waves.Value = $"{quest.Waves}";
         ShowEnemies(quest);
         drops.SetActive(quest.RaidBoss is null);
-        ShowRewards(RewardsOf(quest.ClearRewardId), RewardsOf(isNew ? quest.FirstClearRewardId : 0).FirstOrDefault());
+        ShowRewards(RewardsOf(quest.ClearRewardId), RewardsOf(quest.FirstClearRewardId).FirstOrDefault());
     }
 
     private static List<MRewardDetail> RewardsOf(int rewardId) => MasterDataManage.getRewardDetailListByRewardId(rewardId);

@@ -47,7 +47,7 @@ public sealed partial class StandbyUI : TeamScreen
         quest = QuestBriefing.OfChosenQuest();
 
         // Now, so that the stage and the enemies are painted behind the page change.
-        preview.Show(quest, Choice.nowQuestIsNew);
+        preview.Show(quest);
         base.Open();
     }
 

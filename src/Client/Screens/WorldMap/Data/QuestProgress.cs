@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Which quests of the story the player has cleared and may start. Ids rise along the story.</summary>
+/// <summary>Which quests the player has cleared and may start. Ids rise along the story.</summary>
 public static class QuestProgress
 {
     public static IEnumerable<MChapterQuest> All(bool isHard) =>
@@ -17,6 +17,10 @@ public static class QuestProgress
             : progress?.normalProcess;
         return quest.id <= furthest?.mQuestId;
     }
+
+    /// <summary>Of a weekday's stage, whose grades are cleared in the order of their ids.</summary>
+    public static bool IsCleared(DungeonQuest quest) => quest.id <= DataManage.GetInstance().dungeonNormalProcess
+        ?.normalProcessList.Find(item => item.mDungeonId == quest.m_dungeon_id)?.mDungeonQuestId;
 
     /// <summary>A chapter's hard quests open with its last normal one, once those of the chapter before were begun.</summary>
     public static bool IsOpen(MChapterQuest quest) => Obstacle(quest) is null;
