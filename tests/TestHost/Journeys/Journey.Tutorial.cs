@@ -20,6 +20,16 @@ public sealed partial class Journey
         }
     }
 
+    /// <summary>Taps where the finger points, which must be the control at that path.</summary>
+    public void TapFingerOn(string path)
+    {
+        WaitForFinger();
+        var control = TutorialView.Find(path)?.ScreenRect.Centre;
+        if (control is null || Vector2.Distance(control.Value, Overlay!.curBtnRect.ScreenRect.Centre) > 4)
+            throw Failure($"The finger does not point at {path}");
+        TapFinger();
+    }
+
     /// <summary>Taps wherever the finger points, until the condition holds.</summary>
     public void FollowFingerUntil(Func<bool> isThere)
     {

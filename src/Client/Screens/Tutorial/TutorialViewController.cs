@@ -110,6 +110,11 @@ public sealed partial class TutorialViewController
 
     private static ITutorialLogic? LogicOf(MType stage) => stage switch
     {
+        MType.makeTeam => new TutorialMakeTeamLogic(),
+        MType.qiangHua => new TutorialQiangHuaLogic(),
+        MType.disc => new TutorialDiscLogic(),
+        MType.mission => new TutorialMissionLogic(),
+        MType.gacha => new TutorialGachaLogic(),
         _ => null,
     };
 

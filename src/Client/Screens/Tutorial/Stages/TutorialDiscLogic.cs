@@ -1,0 +1,23 @@
+namespace Yorunami.Client;
+
+/// <summary>The player lays the first disc on the main unit's turntable.</summary>
+public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewController.MType.disc)
+{
+    private const string Detail = "UnitAttributeUI/AlphaChangeCont/", Deck = "UnitAttributeUI/Disk/AlphaChangePanel/";
+
+    protected override void Script(ClickBtnMachine guide)
+    {
+        Greet(guide, "0000_10_after");
+        ChooseFromUnitMenu(guide, "UnitylBtn", "guideDiscOpen");
+        Explain(guide, "0000_11_after");
+        guide.Press(Detail + "TableBtnCont/DiscBtn", "guideDiscTab").SetTimeDelay(Moment);
+        guide.Press(Detail + "Disc/EditBtn", "guideDiscEdit").SetTimeDelay(0.3f);
+        guide.Press(Deck + "EmquipedItemsArea/ImageDisk1", "guideDiscSlot")
+            .SetEventStr(EngineEventType.TutorialWaitSomeThing, ready => ready.eventParams is UnitAttributeUI).SetTimeDelay(0.2f);
+        guide.Press("UnitAttributeUI/Disk/PosChangePanel/ItemsList/ItemsMask/ItemsArea/DiskItem", "guideDiscPick");
+        guide.Press(Deck + "ImageDiskInfoDown/ButtonEmquip", "guideDiscWear").SetClickEndCall(EndApi);
+        Leave(guide, Deck + "ButtonClose", "guideDiscLeave");
+        Leave(guide, Detail + "CloseBtn").SetTimeDelay(1);
+        guide.Add(new ClickBtnMachine.MItem()).SetEventStr(EngineEventType.OnChangeViewEnd).SetTimeDelay(Moment);
+    }
+}

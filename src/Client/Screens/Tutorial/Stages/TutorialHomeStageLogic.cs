@@ -1,0 +1,28 @@
+namespace Yorunami.Client;
+
+/// <summary>A stage that leads from home through one feature and back.</summary>
+public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage) : TutorialStageLogic(stage)
+{
+    protected const string Home = "MyPagePanel", UnitButton = Home + "/Content/UnitBtn", UnitMenu = Home + "/Content/UnitMenuList/";
+
+    /// <summary>Time for what has just appeared to settle.</summary>
+    protected const float Moment = 0.1f;
+
+    protected static MyPage? HomeScreen => TutorialView.Find(Home)?.Owner.Get<MyPage>();
+
+    protected static ClickBtnMachine.MItem Greet(ClickBtnMachine guide, string scene) => guide.Scene(scene).SetTimeDelay(1);
+
+    protected static void Explain(ClickBtnMachine guide, string scene) =>
+        guide.Scene(scene).SetEventStr(EngineEventType.OnChangeViewEnd).SetTimeDelay(Moment);
+
+    /// <summary>Asks for an entry of the unit menu, and first for the menu unless it stands open.</summary>
+    protected static void ChooseFromUnitMenu(ClickBtnMachine guide, string entry, string wordKey)
+    {
+        var isOpen = HomeScreen?.unitMenuList is { Owner.ActiveSelf: true } menu && menu.Transform.LocalScale == Vector3.One;
+        if (!isOpen) guide.Press(UnitButton, "guideUnitMenu").SetTimeDelay(Moment);
+        guide.Press(UnitMenu + entry, wordKey).SetTimeDelay(Moment).SetEventStr(isOpen ? "" : EngineEventType.TutorialWaitSomeThing);
+    }
+
+    protected static ClickBtnMachine.MItem Leave(ClickBtnMachine guide, string button, string wordKey = "guideGoHome") =>
+        guide.Press(button, wordKey).SetBtnRot();
+}

@@ -1,0 +1,18 @@
+namespace Yorunami.Client;
+
+/// <summary>The player feeds a helper to the main unit.</summary>
+public sealed class TutorialQiangHuaLogic() : TutorialHomeStageLogic(TutorialViewController.MType.qiangHua)
+{
+    private const string Training = Home + "/UnitComposeUI/", Unit = Training + "ListCont/UnitList/ScrollView/Viewport/Content/item_";
+
+    protected override void Script(ClickBtnMachine guide)
+    {
+        Greet(guide, "0000_09_after");
+        ChooseFromUnitMenu(guide, "UnitStrengthen", "guideTrainOpen");
+        guide.Press(Unit + 0, "guideTrainBase")
+            .SetEventStr(EngineEventType.OnViewShow, shown => shown.eventParams is UnitComposeUI).SetTimeDelay(Moment);
+        guide.Press(Unit + 3, "guideTrainFood");
+        guide.Press(Training + "PanelCont/EnterBtn", "guideTrainGo").SetClickEndCall(EndApi);
+        Leave(guide, Training + "PanelCont/CloseBtn", "guideTrainLeave").SetEventStr(EngineEventType.TutorialWaitSomeThing);
+    }
+}

@@ -1,0 +1,86 @@
+using static Yorunami.Client.TutorialViewController;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>The stages of the main tutorial that start from home.</summary>
+public sealed class StageJourneys
+{
+    private const string Menu = "MyPagePanel/Content/UnitMenuList/", Units = "MyPagePanel/Content/UnitBtn";
+
+    private static DataManage Store => DataManage.GetInstance();
+
+    [Fact]
+    public void TeamEnhancementAndDiscFollowOneAnother() => Journey.Play(game =>
+    {
+        Begin(game, MType.makeTeam);
+        const string team = "UnitTeamUI/", list = "/ScrollView/Viewport/Content/item_", train = "MyPagePanel/UnitComposeUI/";
+        const string union = team + "UnitCombinedSkillList/Scroll View/Viewport/Content/UnitCombinedSkillItem";
+        const string detail = "UnitAttributeUI/AlphaChangeCont/", deck = "UnitAttributeUI/Disk/AlphaChangePanel/";
+
+        Follow(game, Units, Menu + "UnitTeam", $"{team}UnitListAndHorizontal{list}0", $"{team}UnitListAndHorizontal{list}1",
+            $"{team}UnitListAndHorizontal{list}2", union + 0, union + 1);
+        PressToSave(game, MType.makeTeam, team + "BtnCont/CloseBtn");
+        Follow(game, Units, Menu + "UnitStrengthen", $"{train}ListCont/UnitList{list}0", $"{train}ListCont/UnitList{list}3");
+        PressToSave(game, MType.qiangHua, train + "PanelCont/EnterBtn");
+        Follow(game, train + "PanelCont/CloseBtn", Units, Menu + "UnitylBtn", detail + "TableBtnCont/DiscBtn",
+            detail + "Disc/EditBtn", deck + "EmquipedItemsArea/ImageDisk1",
+            "UnitAttributeUI/Disk/PosChangePanel/ItemsList/ItemsMask/ItemsArea/DiskItem");
+        PressToSave(game, MType.disc, deck + "ImageDiskInfoDown/ButtonEmquip");
+        Follow(game, deck + "ButtonClose", detail + "CloseBtn");
+        game.WaitUntil(() => Inst.curLogic is not TutorialDiscLogic);
+
+        string[] scenes = ["02", "06", "07", "08", "09", "10", "11"];
+        Assert.Equal(scenes.Select(number => $"0000_{number}_after"), game.ScenesSeen.Take(scenes.Length));
+        var teams = UnitTeamManager.GetInstance();
+        Assert.Equal(3, Store.unitList.Count(unit => teams.QuestTeamOf(unit.unitId) == 0));
+        Assert.Equal(2, teams.unitTeamCombinedSkillList[0].Count(skill => skill is not null));
+        Assert.True(Store.GetUserUnitData(DataManage.Player.mainUnitId)!.exp > 0);
+        Assert.Single(Store.GetUnitDisc(DataManage.Player.mainUnitId));
+    });
+
+    [Fact]
+    public void MissionAndGachaEndTheTutorial() => Journey.Play(game =>
+    {
+        Begin(game, MType.mission);
+        Follow(game, "MyPagePanel/Content/TaskBtn", "Mission/ButtonUsually", "Mission/ImageMask/Image/ItemArea/MissionItem");
+        PressToSave(game, MType.mission, "MissionDialogue/Button");
+        Follow(game, "Mission/ButtonClose", "MyPagePanel/Content/GachaBtn", "GachaUI/CrystalCont/mask/content/nomalGacha/Button");
+        var units = Store.unitList.Count;
+        PressToSave(game, MType.gacha, "MessageBox/EnterBtn");
+        Follow(game, "GachaResultsShowUI/CloseBtn", "GachaUI/CloseBtn");
+        game.WaitUntil(() => !isTutorial);
+        game.WaitForHome();
+
+        Assert.Equal(
+            ["0101_after_1", "0101_after_2", "0101_after_3", "0000_03_after", "0000_04_after", "0000_16_after"], game.ScenesSeen);
+        Assert.Equal((units + 1, 1), (Store.unitList.Count, Store.missionData.ClaimedCount));
+        Assert.Null(Inst.view);
+        Assert.True(game.Find<MyPage>()!.miniChat.IsActive);
+    });
+
+    [Fact]
+    public void AMenuThatStandsOpenIsNotAskedFor() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.Tap("UnitBtn");
+        game.Wait(1);
+        Inst.DoTutorial(MType.qiangHua);
+        Follow(game, Menu + "UnitStrengthen");
+    });
+
+    private static void Begin(Journey game, MType stage) => game.StartAs(Prepared.New, draft => draft.BeginAt((int)stage));
+
+    private static void Follow(Journey game, params string[] paths)
+    {
+        foreach (var path in paths) game.TapFingerOn(path);
+    }
+
+    private static void PressToSave(Journey game, MType stage, string path)
+    {
+        game.WaitForFinger();
+        Assert.Equal(stage, Inst.curStep);
+        game.TapFingerOn(path);
+        game.Wait(0.3);
+        game.Server.Change(game.Account.PlayerId, player => Assert.Equal(0, player.State<Server.TutorialProgress>().Step & (int)stage));
+    }
+}
