@@ -8,6 +8,7 @@ public static class TutorialStages
         const int Everything = 511, MakeTeam = 4;
         draft.Player.Set(new TutorialProgress());
         draft.Player.State<TutorialProgress>().Reach(Everything & ~(stage - 2), draft.Now);
-        draft.FormBand(stage > MakeTeam ? draft.Player.Units[..3] : []);
+        draft.FormBand(draft.Player.Units[..3]);
+        if (stage <= MakeTeam) draft.Player.Teams.RemoveAll(team => team.Kind == TeamKind.Quest);
     }
 }
