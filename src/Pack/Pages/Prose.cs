@@ -5,9 +5,10 @@ using System.Text.Unicode;
 namespace Yorunami.Pack;
 
 /// <summary>Turns the lines of a text into paragraphs, lists and tables. The world's README shows how they are written.</summary>
-internal sealed partial class Prose(PagePictures pictures)
+internal sealed partial class Prose(WorldSources world, PagePictures pictures)
 {
     private const char Bullet = '・', CellBorder = '|', ColumnNames = '!';
+    private const int LongestKey = 8;
 
     private static readonly HtmlEncoder Encoder = HtmlEncoder.Create(UnicodeRanges.All);
 
@@ -16,9 +17,13 @@ internal sealed partial class Prose(PagePictures pictures)
     public static string Line(string text) => string.Join("<br>", text.Split(@"\n").Select(line =>
         Link().Replace(Stress().Replace(Escaped(line), "<strong>$1</strong>"), """<a href="$2.html">$1</a>""")));
 
-    public string Html(SourceRow text)
+    public string Html(SourceRow text) => Html(text["japanese"].Split(@"\n").SelectMany(Filled).ToList(), text);
+
+    private IEnumerable<string> Filled(string line) => line == RatesTable.Placeholder ? RatesTable.Rows(world) : [line];
+
+    private string Html(List<string> lines, SourceRow text)
     {
-        var (html, lines) = ("", text["japanese"].Split(@"\n").ToList());
+        var html = "";
         while (lines.Count > 0)
         {
             var tag = TagOf(lines[0]);
@@ -42,19 +47,20 @@ internal sealed partial class Prose(PagePictures pictures)
     private string Rows(List<string> rows, SourceRow text)
     {
         var firstShaded = rows[0].StartsWith(ColumnNames) ? 1 : 0;
+        var keyLook = rows.Exists(row => row.Split(CellBorder).First(cell => !IsPicture(cell)).Length > LongestKey) ? "key long" : "key";
         return string.Concat(rows.Select((row, index) =>
         {
             var look = row.StartsWith(ColumnNames) ? "columns" : index % 2 == firstShaded ? "shaded" : "";
-            return $"""<tr class="{look}">{Cells(row.TrimStart(ColumnNames).Split(CellBorder), text)}</tr>""";
+            return $"""<tr class="{look}">{Cells(row.TrimStart(ColumnNames).Split(CellBorder), keyLook, text)}</tr>""";
         }));
     }
 
-    private string Cells(string[] cells, SourceRow text)
+    private string Cells(string[] cells, string keyLook, SourceRow text)
     {
         var key = Array.FindIndex(cells, cell => !IsPicture(cell));
         return string.Concat(cells.Select((cell, index) => IsPicture(cell)
             ? $"""<td class="sign">{pictures.Sign(cell[1..^1], text)}</td>"""
-            : $"""<td class="{(index == key ? "key" : cell.StartsWith('×') ? "figure" : "")}">{Line(cell)}</td>"""));
+            : $"""<td class="{(index == key ? keyLook : cell.StartsWith('×') ? "figure" : "")}">{Line(cell)}</td>"""));
     }
 
     [GeneratedRegex(@"\*\*(.+?)\*\*")]

@@ -13,7 +13,7 @@ internal sealed class Site(WorldSources world, PagePictures pictures)
     /// <summary>The page of each board, by the name in its texts' keys.</summary>
     private static readonly OrderedDictionary<string, string> Boards = new() { ["notice"] = "notices", ["events"] = "events" };
 
-    private readonly Prose prose = new(pictures);
+    private readonly Prose prose = new(world, pictures);
     private readonly Dictionary<string, SourceRow> heads = world["pages"].ToDictionary(row => row["name"]);
 
     public IEnumerable<(string Name, string Html)> Pages() => world["texts"]
