@@ -26,6 +26,7 @@ public sealed class HostWindow : HostService
         this.options = options;
         // Finding the fonts takes about as long as opening the window.
         Task.Run(() => Font.Of(bold: true));
+        Task.Run(PageReader.WarmUp);
         NativeHeap.TuneForFrames();
         NativeWindow.Open(options, Screen.Size);
         Host.Provide(this);

@@ -12,7 +12,8 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     private static readonly Vector2 DiagramSize = new(520, 300), PosterSize = new(520, 230), BannerSize = new(592, 196);
 
     private readonly Dictionary<string, PackJob> jobs = [];
-    private readonly Dictionary<string, HeroRecipe> heroes = HeroRecipe.All(new FigureSources(content)).ToDictionary(hero => hero.Name);
+    private readonly Dictionary<string, HeroRecipe> heroes =
+        HeroRecipe.All(new FigureSources(content)).ToDictionary(hero => hero.Name);
 
     public IEnumerable<PackJob> Jobs => jobs.Values;
 
@@ -52,9 +53,11 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         canvas.ClipPath(label, antialias: true);
     }
 
-    private string? OwnDrawing(string name) => $"{WorldSources.Folder}/pages/{name}.svg" is var file && content.Exists(file) ? file : null;
+    private string? OwnDrawing(string name) =>
+        $"{WorldSources.Folder}/pages/{name}.svg" is var file && content.Exists(file) ? file : null;
 
-    private HeroRecipe Hero(SourceRow row, string column) => heroes.GetValueOrDefault(row[column]) ?? throw row.Fault("there is no such unit");
+    private HeroRecipe Hero(SourceRow row, string column) =>
+        heroes.GetValueOrDefault(row[column]) ?? throw row.Fault("there is no such unit");
 
     private string Drawn(string name, string file, Vector2 size, bool isFramed) =>
         Element(name, size, new Collage(content).SourcesOf(file), "", canvas =>
@@ -76,7 +79,8 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     {
         var row = page.Among(world["posters"], "name", page["picture"]);
         var poster = Poster.Read(row, Hero(row, "unit")) with { Atlas = Poster.OfPages, Size = size };
-        return Element($"{poster.Name}-{size.X}", size, poster.Files.Concat(HeroFiles), poster + poster.Unit.Fingerprint, canvas =>
+        var sources = poster.Files.Concat(HeroFiles);
+        return Element($"{poster.Name}-{size.X}", size, sources, poster + poster.Unit.Fingerprint, canvas =>
         {
             Frame(canvas, size);
             new PosterPainter(poster, content).ToPicture().Draw(canvas);

@@ -47,7 +47,8 @@ internal sealed partial class Prose(WorldSources world, PagePictures pictures)
     private string Rows(List<string> rows, SourceRow text)
     {
         var firstShaded = rows[0].StartsWith(ColumnNames) ? 1 : 0;
-        var keyLook = rows.Exists(row => row.Split(CellBorder).First(cell => !IsPicture(cell)).Length > LongestKey) ? "key long" : "key";
+        var keyLook =
+            rows.Exists(row => row.Split(CellBorder).First(cell => !IsPicture(cell)).Length > LongestKey) ? "key long" : "key";
         return string.Concat(rows.Select((row, index) =>
         {
             var look = row.StartsWith(ColumnNames) ? "columns" : index % 2 == firstShaded ? "shaded" : "";

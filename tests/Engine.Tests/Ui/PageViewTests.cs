@@ -110,7 +110,7 @@ public sealed class PageViewTests : HostTest
     private void Open(string name)
     {
         view.Open(Home + name);
-        Host.StepFrames(4);
+        Host.StepFrames(5);
     }
 
     private void TapFirstWord()

@@ -165,5 +165,6 @@ public sealed class SettingsJourneys
         game.Tap("btnOption");
     }
 
-    private static string LastNotification(Journey game) => game.Host.Log.Last(entry => entry.Text.StartsWith("Notification")).Text;
+    private static string LastNotification(Journey game) =>
+        game.Host.Log.Last(entry => entry.Text.StartsWith("Notification")).Text;
 }

@@ -20,7 +20,8 @@ public sealed class AccountStops : IStops
             .Drawn("account").Once(),
         Stop.At<MobileDataMigration>("account-found").From("account-entry").Tap("btnOk").Drawn("account").Once(),
         Stop.At<SnsPanel>("account-sns").From("start-name").Tap("LoginUI/btnChange", "btnSns").Once(),
-        Stop.At<SnsLoginSheet>("account-sns-login").From("account-sns").Tap("btnTw").Type("inputId", SocialId).Type("inputWord", Password)
+        Stop.At<SnsLoginSheet>("account-sns-login").From("account-sns").Tap("btnTw").Type("inputId", SocialId)
+            .Type("inputWord", Password)
             .Once(),
         Stop.At<SNSCheckPanel>("account-sns-found").From("account-sns-login").Before(LinkElsewhere).Tap("btnLogin").Once(),
         Stop.At<SnsPanel>("account-sns-link").From("settings-account").Tap("btnSNS").Sends("link", Link),
@@ -41,7 +42,8 @@ public sealed class AccountStops : IStops
     private static void IssueCodeElsewhere(Journey game)
     {
         using var other = OtherDevice(game);
-        code = (string)other.Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { leadPass = Password }).Answer["record"]!["leadCode"]!;
+        code =
+            (string)other.Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { leadPass = Password }).Answer["record"]!["leadCode"]!;
     }
 
     private static void LinkElsewhere(Journey game)

@@ -9,7 +9,8 @@ public sealed class SettingsStops : IStops
     [
         Stop.At<SettingControl>("settings-account").Arranged(Personal).Tap("SettingBtn").After(3).Sends("motto", ChangeMotto)
             .Moves("options", "btnOption").Moves("help", "btnHelp"),
-        Stop.At<SettingControl>("settings-account-new").As(Prepared.PastTutorial).Tap("SettingBtn").After(3).Drawn("settings-account"),
+        Stop.At<SettingControl>("settings-account-new").As(Prepared.PastTutorial).Tap("SettingBtn").After(3)
+            .Drawn("settings-account"),
         Stop.At<SettingControl>("settings-account-full").As(Prepared.Full).Arranged(draft => draft.Player.Motto = LongestMotto)
             .Tap("SettingBtn").After(3).Drawn("settings-account"),
         Stop.At<InputField>("settings-motto").From("settings-account").Tap("btnEdit").Drawn("settings-account"),

@@ -25,8 +25,13 @@ internal sealed class PageReader
     public static (string Title, PageBlock Body) Read(string html, Uri address)
     {
         using var document = new HtmlParser().ParseDocument(html);
-        return (document.Title ?? "", document.Body is { } body ? new PageReader(address).BoxOf(body, default) : PageBlock.Box("body"));
+        var body = document.Body is null ? PageBlock.Box("body") : new PageReader(address).BoxOf(document.Body, default);
+        return (document.Title ?? "", body);
     }
+
+    /// <summary>The parser's first page takes it many frames; this spends them on another thread.</summary>
+    public static void WarmUp() =>
+        Read("<!DOCTYPE html><title>a</title><table><tr><td class=a><a href=a><img src=a>&amp;", new Uri("http://localhost/"));
 
     private static float? LengthOf(IElement image, string name) =>
         int.TryParse(image.GetAttribute(name), out var length) && length > 0 ? length : null;
@@ -53,7 +58,8 @@ internal sealed class PageReader
         foreach (var child in element.ChildNodes)
         {
             if (child is IText words) Append(words.Data, context);
-            if (child is IElement inner && context.Nesting < DeepestNesting) Read(inner, context with { Nesting = context.Nesting + 1 });
+            if (child is IElement inner && context.Nesting < DeepestNesting)
+                Read(inner, context with { Nesting = context.Nesting + 1 });
         }
     }
 

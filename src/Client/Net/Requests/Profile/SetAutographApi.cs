@@ -7,7 +7,8 @@ public sealed class SetAutographApi : ServiceAPI
 
     public CallBackFun? callBack { get; set; }
 
-    public void Request(string str) => Launch(ApiPaths.SET_PLAYER_AUTOGRAPH, ("playerId", DataManage.Player.playerId), ("motto", str));
+    public void Request(string str) =>
+        Launch(ApiPaths.SET_PLAYER_AUTOGRAPH, ("playerId", DataManage.Player.playerId), ("motto", str));
 
     protected override void SuccessCallBack(ResponseModel responseModel) => callBack?.Invoke();
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows one of the server's pages: over the whole screen, as a board in a window, or bare inside another view.</summary>
+/// <summary>
+/// Shows one of the server's pages: over the whole screen, as a board in a window, or bare inside another view.
+/// </summary>
 public sealed class CommonWebView : GameView
 {
     private const string CloseMessage = "OnClose", EmbeddedPath = "Game/CommonWebView/EmbeddedWebView";
@@ -67,7 +69,8 @@ public sealed class CommonWebView : GameView
 
     /// <summary>Shows the bare page in a rectangle from the screen's upper left; <paramref name="top"/> counts upwards.</summary>
     public void setMainUrl(string url, int left, int top, int width, int height) => Load(
-        url, frame: null, new Vector2(left + (width - Canvas.Size.X) / 2, top + (Canvas.Size.Y - height) / 2), new Vector2(width, height));
+        url, frame: null, new Vector2(left + (width - Canvas.Size.X) / 2, top + (Canvas.Size.Y - height) / 2),
+        new Vector2(width, height));
 
     /// <summary>Brings a parked page back, as it was.</summary>
     public void ShowThis() => Place(isShown: true);

@@ -13,7 +13,8 @@ public sealed class AbSettingOptionControl : Component
     {
         var isComplete = presentBytes >= totalBytes;
         _sizeLabel.Value = totalBytes == 0 ? "" : LanguageManager.Get("yuyinxiazai5", Math.Max(totalBytes >> MebibyteBits, 1));
-        _btnLabel.Value = LanguageManager.Get(isComplete ? "yuyinxiazai11" : presentBytes == 0 ? "yuyinxiazai9" : "yuyinxiazai12");
+        _btnLabel.Value =
+            LanguageManager.Get(isComplete ? "yuyinxiazai11" : presentBytes == 0 ? "yuyinxiazai9" : "yuyinxiazai12");
         _btn.AllowIf(!isComplete, LanguageManager.Get("settingVoicesPresent"));
     }
 

@@ -46,7 +46,8 @@ public sealed class SettingOptionControl : Component
         InstantiateController.Open<SoundManager>(SoundPanelPath);
     }
 
-    private void onBtnResetClick() => MessageBoxManage.ShowTwoButtonPopup(LanguageManager.Get("shifouyaofanhuichiqishezhi"), ResetSure);
+    private void onBtnResetClick() =>
+        MessageBoxManage.ShowTwoButtonPopup(LanguageManager.Get("shifouyaofanhuichiqishezhi"), ResetSure);
 
     private void ResetSure()
     {

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The player's motto, edited in place. Enter or a click beside it stores it; the button or Esc gives the edit up.</summary>
+/// <summary>
+/// The player's motto, edited in place. Enter or a click beside it stores it; the button or Esc gives the edit up.
+/// </summary>
 public sealed class MottoEditor : Component
 {
     private const int LongestMotto = 30;
@@ -61,7 +63,8 @@ public sealed class MottoEditor : Component
         }
     }
 
-    private bool IsButtonPressed() => Input.Touch is not null && Input.ReceiverAt<IClickHandler>(Input.PointerPosition) == btnEdit.Owner;
+    private bool IsButtonPressed() =>
+        Input.Touch is not null && Input.ReceiverAt<IClickHandler>(Input.PointerPosition) == btnEdit.Owner;
 
     private void sendText(string text)
     {

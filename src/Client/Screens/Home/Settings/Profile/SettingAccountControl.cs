@@ -27,7 +27,8 @@ public sealed class SettingAccountControl : Component
         if (MasterDataManage.All<MNpcRole>().Any(role => role.image_resource_name == Player.snsIconUrl))
             imgHead.ResetSprite(Player.snsIconUrl, "photo");
         else
-            imgHead.ResetSprite(UIIconFactory.COMMON_UI_ATLAS, Player.gender == UIIconFactory.Woman ? "photo-woman" : "photo-man");
+            imgHead.ResetSprite(
+                UIIconFactory.COMMON_UI_ATLAS, Player.gender == UIIconFactory.Woman ? "photo-woman" : "photo-man");
     }
 
     public void onBandSuccess()
@@ -113,7 +114,8 @@ public sealed class SettingAccountControl : Component
         imgFeMale.SetActive(Player.gender != UIIconFactory.Man);
         textCrystals.Value = GameUtilTool.NumberThreeSprite(Player.coin);
         textCrystalParts.Value = LanguageManager.Get(
-            "settingCrystalParts", GameUtilTool.NumberThreeSprite(Player.coin - Player.freeCoin), GameUtilTool.NumberThreeSprite(Player.freeCoin));
+            "settingCrystalParts",
+            GameUtilTool.NumberThreeSprite(Player.coin - Player.freeCoin), GameUtilTool.NumberThreeSprite(Player.freeCoin));
     }
 
     private void ShowGuild()
