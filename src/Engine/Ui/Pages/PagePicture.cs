@@ -39,8 +39,7 @@ internal sealed class PagePicture : Image, IPagePart
             EngineLog.Warning($"The picture {source} cannot be shown: {request.Error ?? "it is no picture"}");
             yield break;
         }
-        texture.ReadAhead();
-        yield return Wait.NextFrame;
+        yield return Wait.Until(texture.Prepare);
         var size = new Vector2(texture.Width, texture.Height);
         Sprite = new Sprite(texture, Rect.Between(Vector2.Zero, size), size);
         TweenAlpha(1, FadeSeconds).Unscaled();

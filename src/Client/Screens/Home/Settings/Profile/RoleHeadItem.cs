@@ -45,6 +45,9 @@ public sealed class RoleHeadItem : Component
         unknown.SetActive(!isOpenSel);
         headImg.Owner.SetActive(data is not null && isOpenSel);
         if (headImg.Owner.ActiveSelf) UIIconFactory.GetRoleImage(Head, ERoleImageType.thum, headImg);
+
+        // Painted now, beside the frames, it doesn't hold up the scrolling that first shows it.
+        headImg.Sprite?.Texture.Prepare();
         label.Value = !isOpenSel ? "？？？" : data?.name ?? LanguageManager.Get("headDefault");
         if (Head == DataManage.Player.snsIconUrl) OnSelEvent();
     }
