@@ -19,6 +19,9 @@ public sealed class CommonSettings
     public required string DownloadUser { get; init; }
     public required string DownloadPassword { get; init; }
 
+    /// <summary>The practice store signs its receipts with it.</summary>
+    public required string StoreKey { get; init; }
+
     /// <summary>The value of the "Authorization" header for files and documents.</summary>
     public string BasicAuthorization() =>
         "Basic " + Convert.ToBase64String(System.Text.Encoding.ASCII.GetBytes($"{DownloadUser}:{DownloadPassword}"));

@@ -40,6 +40,11 @@ public sealed class MShop : MDataCache
     public MShopProduct? shopProduct => MasterDataManage.GetMasterData<MShopProduct>(m_shop_product_id);
     public MProductPackage? productpackage => MasterDataManage.GetMasterData<MProductPackage>(m_product_package_id);
 
+    /// <summary>That of its package or product; 0 when that is missing.</summary>
+    public int PriceType => (is_package != 0 ? productpackage?.m_resource_type_id_price : shopProduct?.price_type) ?? 0;
+
+    public PurchaseLimits Limits => new((LimitKind)product_type, limit, (PeriodUnit)period_unit, period);
+
     public override void Decode(TableReader row)
     {
         id = row.OptionalInt(0);

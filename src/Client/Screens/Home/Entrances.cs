@@ -51,6 +51,8 @@ public static class Entrances
 
     public static void Shop(int? tab = null) => Open(PrefabPaths.SHOP_PANEL_PATH, tab);
 
+    public static void Exchange() => Open(PrefabPaths.PVP_SHOP_UI_PATH);
+
     public static void Missions() => Open(PrefabPaths.MISSION);
 
     public static void Presents() => Open(PrefabPaths.MYPAGE_PRESENT_BOX_PATH);

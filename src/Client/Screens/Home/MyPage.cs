@@ -61,6 +61,9 @@ public sealed partial class MyPage : GameView
     protected override void OnStart()
     {
         Navigation.myPageUI = this;
+
+        // Asking starts the store, which then reports the purchases that were left open.
+        _ = PaymentManager.Instance.storeController;
         ShowPlayerData();
         BindButtons();
         PlayStoryBtnEff();
@@ -72,6 +75,7 @@ public sealed partial class MyPage : GameView
         Clock.Scale = 1;
         if (Navigation.uiShowType == UIShowType.MyPage && GameUtilTool.IsViewTop(Owner))
             GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
+        PaymentManager.Instance.CheckProduct();
         GlobalEvent.inst.Dispatch(RaidEventManager.MEvent.CheckEvent_MyPage, this);
     }
 

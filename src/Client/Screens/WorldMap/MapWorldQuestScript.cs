@@ -4,7 +4,6 @@ namespace Yorunami.Client;
 public sealed partial class MapWorldQuestScript : ScreenView
 {
     private const string Music = "03_CITY_MAP";
-    private const int CrystalTab = 1;
 
     [Wired] public Button stageBtn = null!, closeBtn = null!;
     [Wired] public QuestSelectPanelScript questSelectPanel = null!;
@@ -119,7 +118,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
 
     private void OfferStamina() => Entrances.ByTap(EnergyOffers.OfferStamina);
 
-    private void OpenCrystalShop() => Entrances.ByTap(() => Entrances.Shop(CrystalTab));
+    private void OpenCrystalShop() => Entrances.ByTap(Offers.OpenCrystalShop);
 
     private void OpenChat() => Entrances.ByTap(Entrances.Chat);
 

@@ -37,7 +37,7 @@ public sealed class MessageBox : GameView
 
     public void SetData(MessageBoxData data)
     {
-        Log.Warning("MessageBoxData", data.msg);
+        if (!data.isPrivate) Log.Warning("MessageBoxData", data.msg);
         showData = data;
         if (data.enterLabel == "ok") data.enterLabel = "OK";
         titleText.Value = data.title;

@@ -34,6 +34,9 @@ public sealed class MessageBoxData
     /// <summary>The deed can't be undone: its button has the danger style, and Enter doesn't press it.</summary>
     public bool isDanger;
 
+    /// <summary>The message stays out of the log.</summary>
+    public bool isPrivate;
+
     /// <summary>The first line of the message stands larger above the rest.</summary>
     public bool hasHeadline;
 

@@ -87,5 +87,5 @@ public static class Offers
     // The template's bundle may be there for the sake of another.
     public static bool HasView(string path) => ResoucesManage.Has<Template>(path) && ResoucesManage.Load<Template>(path) != null;
 
-    private static void OpenCrystalShop() => OpenView("Game/Shop/prefab/CommonShopUI");
+    public static void OpenCrystalShop() => OpenView(PrefabPaths.SHOP_COMMON_UI_PATH);
 }

@@ -1,20 +1,51 @@
 namespace Yorunami.Server;
 
-/// <summary>Sells what the client offers when an action is refused: room for units, and arena energy.</summary>
-internal sealed class ShopRequests(ShopTables tables, Economy economy) : Feature
+/// <summary>The shop's tabs and the exchange: fixed rows, some of them limited.</summary>
+internal sealed class ShopRequests(ShopTables tables, Till till, Updates updates, GameClock clock) : Feature
 {
-    private const int UnitRoomTicket = 30007;
+    private const string ShopKey = "playerLimitShoppingHistories", ExchangeKey = "playerExchangeShopLimitHistories";
 
-    public override void AddRoutes(Routes routes) => routes.Add(ApiPaths.SHOP_BUYING, Buy);
-
-    private void Buy(Call call)
+    public override void AddRoutes(Routes routes)
     {
-        var product = tables.Entries.GetValueOrDefault(call.Int("shopId"));
-        Refusal.Unless(product is { Currency: Product.Crystals }, ApiInfoCode.NotOffered);
-        var isRoom = product.Gift is { Kind: GiftKind.Item, MasterId: UnitRoomTicket };
-        Refusal.Unless(isRoom || product.Gift.Kind == GiftKind.ArenaEnergy, ApiInfoCode.NotOffered);
-        Refusal.Unless(!isRoom || call.Player.UnitBoxSize < UnitBox.Largest, ApiInfoCode.CODE_954);
-        economy.Pay(call.Player, Gift.Crystals(product.Price));
-        economy.Give(call.Player, product.Gift);
+        routes.Add(ApiPaths.SHOP_BUYING, call => Buy(call, tables.Shop, call.Player.State<Purchases>().Shop));
+        routes.Add(ApiPaths.PVP_SHOP_BUY_ITEM, call => Buy(call, tables.Exchange, call.Player.State<Purchases>().Exchange));
     }
+
+    // The client merges the shop's list into its own, so what has lapsed is sent too. The exchange's replaces it.
+    public override void AddSections(Sections sections)
+    {
+        sections.AddList(
+            ShopKey, player => Counts(tables.Shop, player.State<Purchases>().Shop),
+            each => new JsonObject { ["mShopId"] = each.Id, ["amount"] = each.Tally.Amount, ["created"] = each.Tally.Last })
+            .When<Purchases>();
+        sections.AddList(
+            ExchangeKey, player => Counts(tables.Exchange, player.State<Purchases>().Exchange).Where(each => each.Tally.Amount > 0),
+            each => new JsonObject
+            {
+                ["mExchangeShopId"] = each.Id,
+                ["amount"] = each.Tally.Amount,
+                ["firstShoppingTime"] = each.Tally.First,
+            }).When<Purchases>();
+    }
+
+    public override void OnTurn(Player player, Period period)
+    {
+        if (period == Period.Day)
+        {
+            updates.Send(player.Id, ShopKey);
+            updates.Send(player.Id, ExchangeKey);
+        }
+    }
+
+    private void Buy(Call call, Dictionary<int, ShopRow> rows, Dictionary<int, Tally> tallies)
+    {
+        var row = rows.GetValueOrDefault(call.Int("shopId"));
+        Refusal.Unless(row is { Cost: not null } && row.IsOnSale(GameCalendar.Local(call.Now).DateTime), ApiInfoCode.BadRequest);
+        till.Count(tallies, row, ApiInfoCode.CODE_954);
+        till.Sell(call.Player, row.Goods, row.Cost);
+    }
+
+    private IEnumerable<(int Id, Tally Tally)> Counts(Dictionary<int, ShopRow> rows, Dictionary<int, Tally> tallies) => tallies
+        .Where(each => rows.ContainsKey(each.Key))
+        .Select(each => (each.Key, each.Value with { Amount = each.Value.CountedAt(clock.Now, rows[each.Key].Limits) }));
 }

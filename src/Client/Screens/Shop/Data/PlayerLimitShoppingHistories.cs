@@ -10,6 +10,12 @@ public sealed class PlayerLimitShoppingHistories
     public int amount { get; set; }
     public long created { get; set; }
 
+    public DateTime LastTime => FriendManager.GetDateTimeBySeconds(created);
+
+    /// <summary>Whether so many periods have gone by since, the day of the purchase counted as a whole one.</summary>
+    public bool checkIsBeOverdue(int periodUnit, int Coefficient) => created == 0
+        || (GlobalManager.GetInstance().NowDateTime - LastTime).Days + 1 >= Coefficient * PurchaseLimits.DaysOf((PeriodUnit)periodUnit);
+
     public void ReadData(JsonObject data)
     {
         mShopId = data.Int("mShopId");

@@ -10,4 +10,6 @@ public enum Money
     PaidCrystals,
     FreeCrystals,
     GachaPoints,
+    Medals,
+    FestivalCoins,
 }

@@ -10,6 +10,8 @@ public static class MoneyFacts
             Money.ArenaTickets => "icon/arena",
             Money.Gold => "icon/gold",
             Money.GachaPoints => "icon/point",
+            Money.Medals => "icon/item-medal-redwhite",
+            Money.FestivalCoins => "icon/item-festival-coin",
             _ => "icon/crystal",
         });
 
@@ -22,6 +24,8 @@ public static class MoneyFacts
             Money.PaidCrystals => "moneyPaidCrystals",
             Money.FreeCrystals => "moneyFreeCrystals",
             Money.GachaPoints => "moneyGachaPoints",
+            Money.Medals => "moneyMedals",
+            Money.FestivalCoins => "moneyFestivalCoins",
             _ => "moneyCrystals",
         });
 
@@ -33,6 +37,8 @@ public static class MoneyFacts
             Money.PaidCrystals => player.coin - player.freeCoin,
             Money.FreeCrystals => player.freeCoin,
             Money.GachaPoints => player.gachaPt,
+            Money.Medals => player.redwhiteCoin,
+            Money.FestivalCoins => DataManage.GetInstance().dropEventShopCoin,
             _ => player.coin,
         };
 

@@ -1,10 +1,36 @@
+using System.Globalization;
+
 namespace Yorunami.Server;
 
 internal sealed class ShopTables(GameTables tables)
 {
-    /// <summary>The product of each shop entry that sells a single one.</summary>
-    public Dictionary<int, Product> Entries => field ??= tables.ById("Shop/m_shop", row => row.OptionalInt("m_shop_product_id"))
-        .Join(tables.ById("Shop/m_shop_product", Product.Read), entry => entry.Value, product => product.Key,
-            (entry, product) => (entry.Key, product.Value))
-        .ToDictionary();
+    public Dictionary<int, ShopRow> Shop => field ??= tables.ById("Shop/m_shop", ReadShopRow);
+
+    public Dictionary<int, ShopRow> Exchange => field ??= tables.ById("Shop/m_exchange_shop", ReadExchangeRow);
+
+    public Dictionary<int, TimeSaleOffer> TimeSale => field ??= tables.ById("Shop/m_discount_shop", TimeSaleOffer.Read);
+
+    private Dictionary<int, Product> Products => field ??= tables.ById("Shop/m_shop_product", Product.Read);
+
+    private Dictionary<int, Product> Packages => field ??= tables.ById("Shop/m_product_package", ReadPackage);
+
+    private static ShopRow ReadExchangeRow(TableReader row) => ReadRow(
+        row, [Gift.Read(row)], Gift.Medals(row.Int("price")), LimitKind.Calendar);
+
+    private static ShopRow ReadRow(TableReader row, IReadOnlyList<Gift> goods, Gift? cost, LimitKind kind, int length = 1) => new(
+        row.Int("id"), goods, cost, new(kind, row.OptionalInt("limit"), (PeriodUnit)row.OptionalInt("period_unit"), length),
+        row.Date(row.Column("start_time")), row.Date(row.Column("end_time")));
+
+    private ShopRow ReadShopRow(TableReader row)
+    {
+        var product = row.OptionalInt("is_package") == 1
+            ? Packages[row.Int("m_product_package_id")]
+            : Products[row.Int("m_shop_product_id")];
+        var read = ReadRow(row, product.Goods, product.Cost, (LimitKind)row.OptionalInt("product_type"), row.OptionalInt("period"));
+        return product.CostsRealMoney ? read with { StoreId = row["product_identifier"], StorePrice = product.Price } : read;
+    }
+
+    private Product ReadPackage(TableReader row) => new(
+        [.. row["m_shop_product_ids"].Split(',').SelectMany(id => Products[int.Parse(id, CultureInfo.InvariantCulture)].Goods)],
+        row.Int("price_type"), row.Int("price"));
 }

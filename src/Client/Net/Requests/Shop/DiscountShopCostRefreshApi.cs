@@ -1,0 +1,11 @@
+namespace Yorunami.Client;
+
+/// <summary>Pays crystals for a new line-up of the time sale. Its sender arms it.</summary>
+public sealed class DiscountShopCostRefreshApi : ServiceAPI
+{
+    public Action? DelegateCallBack { get; set; }
+
+    public void Request() => Fill(ApiPaths.DISCOUNT_REFRESH, ("playerId", CachedPlayerId));
+
+    protected override void SuccessCallBack(ResponseModel responseModel) => DelegateCallBack?.Invoke();
+}

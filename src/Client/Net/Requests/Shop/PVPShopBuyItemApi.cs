@@ -1,0 +1,15 @@
+namespace Yorunami.Client;
+
+/// <summary>Trades medals for a good of the exchange.</summary>
+public sealed class PVPShopBuyItemApi : ServiceAPI
+{
+    public void Request(int shopId) => Launch(ApiPaths.PVP_SHOP_BUY_ITEM, ("playerId", CachedPlayerId), ("shopId", shopId));
+
+    protected override void APIInfoCodeCheck(ResponseModel responseModel)
+    {
+        EngineEventManager.Post(EngineEventType.SHOP_PVPSHOP_BUY_COMPLETE_EVENT);
+        base.APIInfoCodeCheck(responseModel);
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel) => RequestBoxes.ShowText("jiaoyiwanchenle");
+}

@@ -1,0 +1,30 @@
+namespace Yorunami.Client;
+
+/// <summary>The crystal shop, over whichever screen has run short of crystals.</summary>
+public sealed class CommonShopUI : ShopView
+{
+    [Wired] public Shelf ItemCont = null!;
+    [Wired] public Clerk clerk = null!;
+
+    public List<MShop> dataList { get; private set; } = [];
+
+    public override IViewAnimation? PlayMoveInAnimation() => PlayMoveInAnimation(Owner.Add<DialogViewAnimation>());
+
+    public override IViewAnimation? PlayMoveOutAnimation() => PlayMoveOutAnimation(Owner.Add<DialogViewAnimation>());
+
+    protected override void OnOpening()
+    {
+        InitEventListener();
+        dataList = MShopTabManager.GetInstance().GetShopDataListOfTable(CrystalTab) ?? [];
+        ShowDataList(isNew: true);
+    }
+
+    protected override void OnSold()
+    {
+        ShowDataList(isNew: false);
+        clerk.Thank();
+    }
+
+    private void ShowDataList(bool isNew) =>
+        ItemCont.Fill<ShopItemScript, MShop>("Game/Shop/prefab/Parts/Pedestal", dataList, (cell, row) => cell.setData(row), isNew);
+}

@@ -1,0 +1,9 @@
+namespace Yorunami.Client;
+
+/// <summary>What a row of the shop tables is paid with.</summary>
+public static class PriceType
+{
+    public const int Yen = 1, OtherYen = 2, Dollars = 3, Crystals = 4, Gold = 5, FestivalCoins = 6;
+
+    public static bool IsRealMoney(int type) => type is Yen or OtherYen or Dollars;
+}

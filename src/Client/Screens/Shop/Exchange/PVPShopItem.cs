@@ -1,0 +1,73 @@
+namespace Yorunami.Client;
+
+/// <summary>A good of the exchange, with what is left of its limit and of its sale.</summary>
+public sealed class PVPShopItem : Component
+{
+    private const int CountsDown = 1, ShowsDates = 2;
+
+    [Wired] public WareStand stand = null!;
+    [Wired] public Text timeTxt_top = null!, timeTxt_center = null!, timeTxt_bottom = null!;
+    [Wired] public SceneObject countPill = null!, resetPill = null!, salePill = null!;
+    [Wired] public UITimer timer = null!;
+
+    private bool isSpent, hasEnded;
+
+    public MPVPShop data { get; private set; } = null!;
+
+    public bool isBuy => !isSpent && !hasEnded;
+
+    private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
+
+    /// <summary>"2:05:00".</summary>
+    public static string GetTimebySecoud(int seconds) =>
+        $"{(seconds < 0 ? "-" : "")}{Math.Abs(seconds / 3600)}:{Math.Abs(seconds / 60 % 60):00}:{Math.Abs(seconds % 60):00}";
+
+    public void SetData(MPVPShop good)
+    {
+        data = good;
+        stand.Show(Ware.Of(good));
+        RefreshBuyNum();
+        RefreshTimeState();
+    }
+
+    public void RefreshBuyNum()
+    {
+        var (limits, now) = (new PurchaseLimits(LimitKind.Calendar, data.limit, (PeriodUnit)data.periodUnit), Now);
+        var bought = DataManage.GetInstance().GetPVPShopItemBuyNum(data.id);
+        isSpent = !limits.AllowsAfter(bought);
+        countPill.SetActive(limits.IsLimited && !isSpent);
+        resetPill.SetActive(isSpent && limits.Unit != PeriodUnit.None);
+        var days = (limits.NextPeriodAfter(now) - (limits.Unit == PeriodUnit.Month ? now : now.Date)).Days;
+        timeTxt_top.Value = LanguageManager.Get("haikegoumaiduoshaoci", data.limit - bought);
+        timeTxt_center.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian", days);
+        stand.IsSold = !isBuy;
+    }
+
+    public void OnPointerClick()
+    {
+        if (isBuy) EngineEventManager.Post(EngineEventType.SHOP_PVPSHOP_OPEN_BUY_PANEL_EVENT, data);
+        else WareStand.SaySoldOut();
+    }
+
+    private void RefreshTimeState()
+    {
+        var (start, end) = (data.effectiveStartTime, data.effectiveEndTime);
+        salePill.SetActive(data.effectiveTimeShowTag is CountsDown or ShowsDates);
+        timeTxt_bottom.Value = LanguageManager.Get("lianggeshijianbiaoshi", start.Month, start.Day, end.Month, end.Day);
+        if (data.effectiveTimeShowTag != CountsDown) return;
+        timer.StepEvent = TimerEvent;
+        TimerEvent();
+    }
+
+    private void TimerEvent()
+    {
+        var left = data.effectiveEndTime - Now;
+        if (left.Days >= 1) return;
+        var seconds = (int)left.TotalSeconds;
+        hasEnded = seconds <= 0;
+        stand.IsSold = !isBuy;
+        timeTxt_bottom.Color = seconds < 0 ? Palette.Danger : Palette.Gain;
+        timeTxt_bottom.Value = LanguageManager.Get("julifanmaijieshuhaiyou", seconds < 0 ? "00:00:00" : GetTimebySecoud(seconds));
+        if (seconds < 0) timer.Pause();
+    }
+}

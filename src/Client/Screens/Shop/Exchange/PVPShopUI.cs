@@ -1,0 +1,44 @@
+namespace Yorunami.Client;
+
+/// <summary>The exchange, where the medals of the red and white contest are spent.</summary>
+[NoWayIn("The battle modes' screen leads here.")]
+public sealed class PVPShopUI : PopupView
+{
+    [Wired] public Shelf ItemCont = null!;
+    [Wired] public PVPShopItemMsgPanel buyPanel = null!;
+    [Wired] public SceneObject emptyNote = null!;
+
+    public List<PVPShopItem> itemList { get; private set; } = [];
+
+    protected override void OnOpening()
+    {
+        buyPanel.Owner.SetActive(false);
+        ShowData();
+        Listen(EngineEventType.SHOP_PVPSHOP_OPEN_BUY_PANEL_EVENT, OnOpenBuyPanelEvent);
+        Listen(EngineEventType.SHOP_PVPSHOP_BUY_COMPLETE_EVENT, OnItemBuyCompleteEvent);
+    }
+
+    protected override void OnBackKey()
+    {
+        if (buyPanel.Owner.ActiveSelf) buyPanel.Cancel();
+        else Close();
+    }
+
+    private static IEnumerable<MPVPShop> InitShowList(DateTime now) => MasterDataManage.All<MPVPShop>()
+        .Where(good => good.effectiveStartTime < now && now < good.effectiveEndTime).OrderBy(good => good.index);
+
+    private void ShowData()
+    {
+        itemList = ItemCont.Fill<PVPShopItem, MPVPShop>(
+            PrefabPaths.PVP_SHOP_ITEM_PATH, InitShowList(GlobalManager.GetInstance().NowDateTime),
+            (cell, good) => cell.SetData(good), isNew: true);
+        emptyNote.SetActive(itemList.Count == 0);
+    }
+
+    private void OnOpenBuyPanelEvent(EngineEvent e)
+    {
+        if (e.eventParams is MPVPShop good) buyPanel.SetData(good);
+    }
+
+    private void OnItemBuyCompleteEvent() => itemList.ForEach(cell => cell.RefreshBuyNum());
+}

@@ -1,0 +1,25 @@
+namespace Yorunami.Client;
+
+/// <summary>Asks before the festival's coins are traded.</summary>
+public sealed class DropEventShopBuyPanel : PopupView
+{
+    [Wired] public DealPanel deal = null!;
+
+    public Action? EnterBuyCallBacl;
+
+    public void SetData(MShop row)
+    {
+        cancelSound = true;
+        if (Ware.Of(row) is { } ware) deal.Show(ware, isEnough: Money.FestivalCoins.Owned >= ware.Price.Amount);
+    }
+
+    public void CancelBuyEvent() => Close();
+
+    public void EnterBuy()
+    {
+        if (IsClosed) return;
+        EnterBuyCallBacl?.Invoke();
+        cancelSound = false;
+        Close();
+    }
+}

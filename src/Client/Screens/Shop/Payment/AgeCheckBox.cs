@@ -1,0 +1,54 @@
+namespace Yorunami.Client;
+
+/// <summary>Asks for the birth date before the first purchase with real money. The date is never logged.</summary>
+public sealed class AgeCheckBox : PopupView
+{
+    [Wired] public InputField entry = null!;
+
+    /// <summary>Carries the request, which outlives this box.</summary>
+    public SceneObject? parent;
+
+    public static bool CheckAgeCold(DateOnly birth) => BirthDate.IsPlausible(birth, GlobalManager.GetInstance().NowDateTime);
+
+    public void CancleBtnClickHandle()
+    {
+        UiSound.Tap();
+        Close();
+    }
+
+    public void OkBtnClickHandle()
+    {
+        var digits = entry.Text;
+        if (BirthDate.Read(digits) is not { } birth || !CheckAgeCold(birth))
+        {
+            Offers.Notice(LanguageManager.Get("nianlingshurucuowutishi")).Show();
+            return;
+        }
+
+        if (parent == null) return;
+        new MessageBoxData
+        {
+            msg = LanguageManager.Get("nianlingshuruqueren", birth.Year, birth.Month, birth.Day),
+            enterLabel = LanguageManager.Get("dengluzhuce"),
+            enterCallBack = () => SendAgeCheckAPI(digits),
+            isPrivate = true,
+        }.Show();
+    }
+
+    protected override void OnOpening()
+    {
+        (cancelSound, entry.Text) = (false, "");
+        UiSound.Dialog();
+    }
+
+    protected override void OnBackKey() => CancleBtnClickHandle();
+
+    private void SendAgeCheckAPI(string digits)
+    {
+        if (parent == null) return;
+        var request = parent.Add<AgeCheckAPI>();
+        request.Request(digits);
+        request.launch = true;
+        Close();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Yorunami.Client;
+
+/// <summary>The verification of one purchase. It calls back exactly once, however it ends, and removes itself.</summary>
+public sealed class CommonChargeVerifyRequest : Component
+{
+    private Action<string?, StoreProduct> callback = null!;
+    private PaymentCheckApi? request;
+
+    public StoreProduct mProduct { get; private set; } = null!;
+
+    /// <summary>A receipt that can't be read ends at once, as the server would end it.</summary>
+    public void InitRequestData(StoreProduct product, Action<string?, StoreProduct> callBack)
+    {
+        (mProduct, callback) = (product, callBack);
+        if (StoreReceipt.Read(product.receipt) is not { } receipt)
+        {
+            EngineLog.Warning($"The receipt for {product.id} can't be read");
+            BuyCallBack(ApiInfoCode.CODE_991);
+            return;
+        }
+
+        request = SceneConstant.UIContainer.Add<PaymentCheckApi>();
+        request.SendAndroidProductInfo(receipt.Signature, receipt.Json);
+        (request.callBack, request.launch) = (BuyCallBack, true);
+    }
+
+    // A request that is held back, dropped or met by a broken envelope goes without a word.
+    protected override void OnFrame()
+    {
+        if (request == null) BuyCallBack(null);
+    }
+
+    private void BuyCallBack(string? code)
+    {
+        if (IsGone) return;
+        Destroy();
+        callback(code, mProduct);
+    }
+}

@@ -1,0 +1,124 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// Buys in the store and has the server verify each purchase. Only then is it confirmed: until that it stays open in the
+/// store, which reports it again at the next start. This file holds the store's side.
+/// </summary>
+public sealed partial class PaymentManager : Component, IStoreListener
+{
+    private const string BuyingText = "Coin Buying...";
+
+    private static PaymentManager? _instance;
+
+    private IStoreController? _storeController;
+    private bool _purchaseInProgress, isPause, isBuying;
+    private int customer;
+
+    public static PaymentManager Instance => IsAlive(_instance)
+        ? _instance
+        : _instance = new SceneObject("PaymentManager", SDKTool.Instance.objSDK).Add<PaymentManager>();
+
+    /// <summary>What has been registered with the store.</summary>
+    public List<string> productIDs { get; } = [];
+
+    public bool initing { get; private set; }
+
+    public bool IsInitialized => _storeController is not null;
+
+    /// <summary>None until the store is ready; asking starts it.</summary>
+    public IStoreController? storeController
+    {
+        get
+        {
+            // This object outlives a handover, and each player has orders of their own.
+            if (customer != DataManage.Player.playerId) ForgetCustomer();
+            if (!IsInitialized) Init(forceInit: false);
+            return _storeController;
+        }
+    }
+
+    public static bool CheckIsExpired(MShop row) => GlobalManager.GetInstance().NowDateTime is var now
+        && (now <= row.product_effective_start_time || now >= row.product_effective_end_time
+            || (row.platform != 0 && row.platform != UpdateInfoManager.platForm));
+
+    /// <summary>Says whether the store has been started by this call.</summary>
+    public bool Init(bool forceInit)
+    {
+        GetAllCoinId();
+        if (!forceInit && (IsInitialized || initing)) return false;
+        initing = true;
+        var store = Host.Provided<IStoreClient>() ?? Owner.GetOrAdd<PracticeStore>();
+        store.Initialize(this, new StoreConfiguration(ServiceConfigUtil.Common.StoreKey, [.. productIDs]));
+        return true;
+    }
+
+    /// <summary>Says whether a purchase, or the verification of earlier ones, has been started.</summary>
+    public bool BuyProduct(string productID)
+    {
+        if (storeController is not { } store || _purchaseInProgress) return false;
+        ShowBuyingBox();
+        EngineEventManager.Post(EngineEventType.SHOP_PACKAGE_ENTER_BUY_EVENT);
+        if (store.WithId(productID) is not { availableToPurchase: true } product)
+        {
+            HideBuyingBox();
+            CheckProduct();
+            return false;
+        }
+
+        Wake(productID);
+        if (currentProducts.Exists(IsDue)) CheckProduct();
+        else store.InitiatePurchase(product);
+        return true;
+    }
+
+    public void ShowBuyingBox()
+    {
+        isBuying = true;
+        new MessageBoxData { type = MessageBoxType.Unknown, msg = BuyingText }.Show();
+    }
+
+    public void HideBuyingBox()
+    {
+        isBuying = false;
+        if (!MessageBoxManage.IsNUll && MessageBoxManage.GetInstance().showData is { type: MessageBoxType.Unknown, msg: BuyingText })
+            EngineEventManager.Post(EngineEventType.HIDE_MESSAGE_BOX);
+    }
+
+    void IStoreListener.OnInitialized(IStoreController controller) => (_storeController, initing) = (controller, false);
+
+    void IStoreListener.OnInitializeFailed(string reason) => initing = false;
+
+    void IStoreListener.ProcessPurchase(StoreProduct product)
+    {
+        _purchaseInProgress = true;
+        if (!currentProducts.Contains(product)) currentProducts.Add(product);
+        if (!isPause) CheckProduct();
+    }
+
+    void IStoreListener.OnPurchaseFailed(StoreProduct product, string reason)
+    {
+        _purchaseInProgress = false;
+        HideBuyingBox();
+    }
+
+    protected override void OnApplicationPaused(bool paused)
+    {
+        isPause = paused;
+        if (!paused && _purchaseInProgress) CheckProduct();
+    }
+
+    // The box may have been waiting behind another when the purchase ended.
+    protected override void OnFrame()
+    {
+        if (!isBuying) HideBuyingBox();
+    }
+
+    private void GetAllCoinId() => productIDs.AddRange([.. MasterDataManage.All<MShop>()
+        .Where(row => row.product_identifler != "" && !CheckIsExpired(row)).Select(row => row.product_identifler).Except(productIDs)]);
+
+    private void ForgetCustomer()
+    {
+        (customer, _storeController, initing, _purchaseInProgress) = (DataManage.Player.playerId, null, false, false);
+        currentProducts.Clear();
+    }
+}

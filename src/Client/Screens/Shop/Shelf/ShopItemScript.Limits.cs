@@ -1,0 +1,70 @@
+using System.Globalization;
+
+namespace Yorunami.Client;
+
+// What is left of a row's limit and of its sale period. The server counts; the cell only follows the clock.
+public sealed partial class ShopItemScript
+{
+    [Wired] public Text limitedBuyCountText = null!, timeLimitedText = null!, nextBuyTime = null!;
+    [Wired] public SceneObject limitedBuyCountGo = null!, timeLimitedGo = null!, nextBuyTimeGo = null!;
+
+    public bool isSelaOut => stand.IsSold;
+
+    private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
+
+    private PlayerLimitShoppingHistories? History => DataManage.GetInstance().getShopLimitItem(_data!.id);
+
+    /// <summary>Refuses only an amount above the limit, and only while its period runs.</summary>
+    public bool CheckIsLimit() => _data!.Limits is var limits && (limits.Kind == LimitKind.Total || History is not { } history
+        || history.checkIsBeOverdue(_data.period_unit, limits.Kind == LimitKind.Rolling ? limits.Length : 1)
+        || limits.Limit >= history.amount);
+
+    public void SetBuyLimitedInfo()
+    {
+        var (limits, history, now) = (_data!.Limits, History, Now);
+        var counted = history is null ? 0 : limits.Counted(history.amount, history.LastTime, now);
+        var (isSpent, isOnSale) = (!limits.AllowsAfter(counted), ShowHotProductTime(now));
+        var comesBack = isSpent && isOnSale && limits.Kind != LimitKind.Total;
+        SetlimitedBuyCountText(limits.IsLimited && isOnSale ? limits.Limit - counted : 0);
+        stand.IsSold = isSpent || !isOnSale;
+        nextBuyTimeGo.SetActive(comesBack);
+        if (comesBack) nextBuyTime.Value = NextBuyTime(limits, history!.LastTime, now);
+
+        CancelAllDelayed();
+        var showsSeconds = timeLimitedGo.ActiveSelf && (_data.product_effective_end_time - now).Days < 1;
+        if (counted > 0 || timeLimitedGo.ActiveSelf) Delay(SetBuyLimitedInfo, showsSeconds ? 1 : 60 - now.Second);
+    }
+
+    private static string NextBuyTime(PurchaseLimits limits, DateTime lastPurchase, DateTime now)
+    {
+        var isRolling = limits.Kind == LimitKind.Rolling;
+        var next = isRolling ? limits.RollingEndAfter(lastPurchase) : limits.NextPeriodAfter(now);
+
+        // A week names its days up to Sunday, as the exchange does; the others count down their last day.
+        var days = !isRolling && limits.Unit == PeriodUnit.Week ? (next - now.Date).Days : (next - now).Days;
+        return days > 0
+            ? LanguageManager.Get("zaicigoumaixuyaoduoshaotian", days)
+            : $"{LanguageManager.Get("zaicigoumaixuyaoduoshaotian2")} {Countdown(next - now, withSeconds: false)}";
+    }
+
+    private static string Countdown(TimeSpan left, bool withSeconds) =>
+        GameUtilTool.GetTimebySecoundToTime((int)left.TotalSeconds, withSeconds);
+
+    private void SetlimitedBuyCountText(int n)
+    {
+        limitedBuyCountGo.SetActive(n > 0);
+        limitedBuyCountText.Value = $"あと {n}回";
+    }
+
+    /// <summary>Says whether the sale goes on. A row without the time-limited mark shows no period.</summary>
+    private bool ShowHotProductTime(DateTime now)
+    {
+        if (!_data!.isLimit) return true;
+        var (start, end) = (_data.product_effective_start_time, _data.product_effective_end_time);
+        timeLimitedGo.SetActive(end > start && end > now);
+        timeLimitedText.Value = (end - now).Days >= 1
+            ? string.Create(CultureInfo.InvariantCulture, $"{start:MM/dd}~{end:MM/dd}まで")
+            : $"{LanguageManager.Get("zaicigoumaixuyaoduoshaotian3")}:{Countdown(end - now, withSeconds: true)}";
+        return timeLimitedGo.ActiveSelf;
+    }
+}

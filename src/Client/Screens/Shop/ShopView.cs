@@ -1,0 +1,130 @@
+namespace Yorunami.Client;
+
+/// <summary>A view that sells rows of the shop table: what happens between the tap on a cell and the request.</summary>
+public abstract class ShopView : GameView
+{
+    public const int CrystalTab = 1;
+
+    private const int UnitRoomItem = 5, BuyingADisc = 1;
+
+    /// <summary>The row that was tapped last.</summary>
+    public MShop? curSelectShopData { get; private set; }
+
+    // The crystal shop may lie above the shop. Both hear every cell, and one question is enough.
+    private bool IsTopmost => ViewStackController.GetInstance().pushStack.TopDown().OfType<ShopView>().FirstOrDefault() == this;
+
+    /// <summary>The festival's coins buy nothing on a regular tab.</summary>
+    public static bool checkIsMoneyEnough(int priceType, int price) =>
+        priceType is >= PriceType.Yen and <= PriceType.Gold && !Price.Of(priceType, price).IsShort;
+
+    public void ShopbuyRequest()
+    {
+        if (curSelectShopData is not { } row) return;
+        var request = GameUtilTool.addAPItoObject<ShopBuyAPI>(Owner);
+        request.DelegateCallBack = () => shopBuyResponse(row);
+        request.requestFunction(row.id);
+        UiSound.Play("_10_Trade");
+    }
+
+    /// <summary>Real money. A player who is asked for the birth date taps the product again afterwards.</summary>
+    public void CoinBuy()
+    {
+        if (curSelectShopData is not { } row || Ware.Of(row) is not { } ware) return;
+        var allowance = DataManage.GetInstance().paymentDegree;
+        if (allowance == BirthDate.NotGivenYet)
+            InstantiateController.Open<AgeCheckBox>(PrefabPaths.AGE_CHECK_BOX_PATH, box => box.parent = Owner);
+        else if (allowance != BirthDate.NoLimit && allowance < ware.Price.Amount)
+            Offers.Notice(LanguageManager.Get("chaoguokejingoumaixiandu")).Show();
+        else
+            PaymentManager.Instance.BuyProduct(row.product_identifler);
+    }
+
+    public void onBtnBusinessTreatyClick() => CommonWebView.OpenLink(PageLink.Commerce, "shopBusinessTreaty");
+
+    public void onBtnCapitalTreatyClick() => CommonWebView.OpenLink(PageLink.Funds, "shopCapitalTreaty");
+
+    /// <summary>A check that refuses has said why.</summary>
+    protected static bool HasRoomFor(Ware ware) => ware.Kind switch
+    {
+        ShopType.UNIT => ValidateManager.ShopBuyUnitCheck(),
+        ShopType.DISC => !ValidateManager.DiscIsFullCheck(BuyingADisc),
+        _ => true,
+    };
+
+    protected virtual void InitEventListener()
+    {
+        ListenToCells(EngineEventType.SHOP_ITEM_CLICK_EVENT, itemClickHandle);
+        ListenToCells(EngineEventType.SHOP_COINBUY_CLICK_EVENT, CoinBuyClickHandle);
+        ListenToCells(EngineEventType.SHOP_ITEMBUY_CLICK_EVENT, (row, ware) => Confirm(row, ware, ShopbuyRequest));
+        ListenToCells(EngineEventType.SHOP_PACKAGE_COINBUY_CLICK_EVENT, (row, ware) => Confirm(row, ware, CoinBuy));
+        Listen(EngineEventType.SHOP_NORMAL_COINBUY_BUYFINISH_EVENT, OnSold);
+    }
+
+    protected void ListenToCells(string eventType, Action<MShop, Ware> handle) => Listen(eventType, e =>
+    {
+        if (!IsTopmost || e.eventParams is not MShop row || Ware.Of(row) is not { } ware) return;
+        curSelectShopData = row;
+        handle(row, ware);
+    });
+
+    /// <summary>The limits have changed.</summary>
+    protected abstract void OnSold();
+
+    protected virtual void GoToCrystals() { }
+
+    protected override void OnBackKey() => Close();
+
+    private static void OpenPackage(MShop row) =>
+        InstantiateController.Open<ShopPackageDetail>(PrefabPaths.SHOP_PACKAGE_DETAIL_PATH, detail => detail.SetData(row));
+
+    private static string? WhyUseless(Ware ware) => ware.Kind switch
+    {
+        ShopType.ITEM when MasterDataManage.GetMasterData<MItem>(ware.MasterId) is { type: UnitRoomItem }
+            && ValidateManager.UnitGridIsMax() => LanguageManager.Get("unitgriddadaoshangxian"),
+        ShopType.MISSION_EN when Money.Stamina.Owned >= Money.Stamina.Cap =>
+            LanguageManager.Get("npctilichaoguoshangxianbunenggoumai"),
+        ShopType.ARENA_EN when Money.ArenaTickets.Owned >= Money.ArenaTickets.Cap =>
+            LanguageManager.Get("areanengliangchaoguoshangxianbunenggoumai"),
+        _ => null,
+    };
+
+    private static void Confirm(MShop row, Ware ware, Action buy)
+    {
+        var box = Offers.Question("shopBuySure", buy);
+        box.msg = ware.Price.Named(row.priceString.In(Palette.Signal)) + box.msg;
+        (box.inset, box.changes) = (WareCard.Inset(ware), ware.Changes);
+        box.Show();
+    }
+
+    private void itemClickHandle(MShop row, Ware ware)
+    {
+        if (!checkIsMoneyEnough(row.PriceType, ware.Price.Amount)) TellLack(ware.Price);
+        else if (row.is_package == 1) OpenPackage(row);
+        else if (WhyUseless(ware) is { } reason) Offers.Notice(reason.In(Palette.Danger)).Show();
+        else if (HasRoomFor(ware)) Confirm(row, ware, ShopbuyRequest);
+    }
+
+    private void CoinBuyClickHandle(MShop row, Ware ware)
+    {
+        if (row.is_package == 1) OpenPackage(row);
+        else Confirm(row, ware, CoinBuy);
+    }
+
+    // Crystals would not help somebody who lacks gold.
+    private void TellLack(Price price)
+    {
+        var box = price.Money == Money.Gold
+            ? Offers.Notice(LanguageManager.Get(ApiInfoCode.TooLittleGold))
+            : Offers.Question("shuijinbuzhushifougoumai", GoToCrystals).AsPurchase();
+        if (price is { IsShort: true, Money: { } money }) box.changes = [Change.Paying(money, price.Amount)];
+        box.Show();
+    }
+
+    private void shopBuyResponse(MShop row)
+    {
+        var box = Offers.Notice(LanguageManager.Get("shopBuySccuess"));
+        box.inset = WareCard.Inset(Ware.Of(row)!);
+        box.Show();
+        if (!IsClosed) OnSold();
+    }
+}

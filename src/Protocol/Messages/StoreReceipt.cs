@@ -1,0 +1,51 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace Yorunami.Protocol;
+
+/// <summary>What the practice store writes for an order. Both ends hold its key: this is a format, not protection.</summary>
+/// <param name="Json">The order, as it was signed.</param>
+public sealed record StoreReceipt(string Json, string Signature)
+{
+    private static readonly JsonSerializerOptions Format =
+        new(JsonSerializerDefaults.Web) { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
+
+    public static StoreReceipt ForNewOrder(string productId, int playerId, long purchaseTime, string key)
+    {
+        var order = new Order(RandomNumberGenerator.GetHexString(32, lowercase: true), productId, playerId, purchaseTime);
+        var json = JsonSerializer.Serialize(order, Format);
+        return new(json, Sign(json, key));
+    }
+
+    /// <summary>None when the text is no receipt.</summary>
+    public static StoreReceipt? Read(string text) => Parse<Wrapping>(text) is { } outer ? Parse<StoreReceipt>(outer.Payload) : null;
+
+    public string Write() => JsonSerializer.Serialize(new Wrapping(JsonSerializer.Serialize(this, Format)));
+
+    /// <summary>None unless an order was signed with that key.</summary>
+    public Order? Verify(string key) =>
+        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(Sign(Json, key)), Encoding.UTF8.GetBytes(Signature))
+            ? Parse<Order>(Json)
+            : null;
+
+    private static string Sign(string json, string key) =>
+        Convert.ToBase64String(HMACSHA256.HashData(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(json)));
+
+    private static T? Parse<T>(string json) where T : class
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(json, Format);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// <param name="PurchaseTime">Unix milliseconds.</param>
+    public sealed record Order(string OrderId, string ProductId, int PlayerId, long PurchaseTime);
+
+    private sealed record Wrapping(string Payload);
+}

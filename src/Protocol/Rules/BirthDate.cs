@@ -1,0 +1,22 @@
+using System.Globalization;
+
+namespace Yorunami.Protocol;
+
+/// <summary>The date that a player's spending allowance depends on.</summary>
+public static class BirthDate
+{
+    /// <summary>Allowances that are no amount.</summary>
+    public const int NotGivenYet = -1, NoLimit = -9;
+
+    private const int MostYearsBack = 100;
+
+    /// <summary>None unless the text is the eight digits of a real date: year, month, day.</summary>
+    public static DateOnly? Read(string digits) =>
+        digits.All(char.IsAsciiDigit)
+        && DateOnly.TryParseExact(digits, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+            ? date
+            : null;
+
+    public static bool IsPlausible(DateOnly birth, DateTime now) =>
+        birth < DateOnly.FromDateTime(now) && birth.Year >= now.Year - MostYearsBack;
+}

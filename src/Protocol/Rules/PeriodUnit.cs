@@ -1,0 +1,9 @@
+namespace Yorunami.Protocol;
+
+public enum PeriodUnit
+{
+    None,
+    Day,
+    Week,
+    Month,
+}

@@ -1,0 +1,40 @@
+namespace Yorunami.Protocol;
+
+/// <summary>How often a row of a shop may be bought. Dates and times are those of the game's zone.</summary>
+/// <param name="Limit">Below 1 there is none.</param>
+/// <param name="Length">Of a rolling period, in units.</param>
+public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUnit Unit, int Length = 1)
+{
+    public bool IsLimited => Limit > 0 && Kind is LimitKind.Total or LimitKind.Calendar or LimitKind.Rolling;
+
+    /// <summary>As a rolling period counts them.</summary>
+    public static int DaysOf(PeriodUnit unit) =>
+        unit switch { PeriodUnit.Day => 1, PeriodUnit.Week => 7, PeriodUnit.Month => 30, _ => 0 };
+
+    /// <summary>Weeks begin on Sunday, and the first of January begins week 1.</summary>
+    public static int GetWeekOfYear(DateTime date) => ((int)new DateTime(date.Year, 1, 1).DayOfWeek + date.DayOfYear + 6) / 7;
+
+    /// <summary>The midnight at which the next calendar period begins.</summary>
+    public DateTime NextPeriodAfter(DateTime now) => now.Date.AddDays(Unit switch
+    {
+        PeriodUnit.Week => 7 - (int)now.DayOfWeek,
+        PeriodUnit.Month => DateTime.DaysInMonth(now.Year, now.Month) - now.Day + 1,
+        _ => 1,
+    });
+
+    public DateTime RollingEndAfter(DateTime lastPurchase) => lastPurchase.AddDays(Length * DaysOf(Unit));
+
+    /// <summary>How many of the purchases, the last of them made at that time, still count.</summary>
+    public int Counted(int amount, DateTime lastPurchase, DateTime now) => HasLapsed(lastPurchase, now) ? 0 : amount;
+
+    public bool AllowsAfter(int counted) => !IsLimited || counted < Limit;
+
+    private bool HasLapsed(DateTime last, DateTime now) => (Kind, Unit) switch
+    {
+        (LimitKind.Rolling, _) => RollingEndAfter(last) <= now,
+        (LimitKind.Calendar, PeriodUnit.Day) => last.Date != now.Date,
+        (LimitKind.Calendar, PeriodUnit.Week) => (last.Year, GetWeekOfYear(last)) != (now.Year, GetWeekOfYear(now)),
+        (LimitKind.Calendar, PeriodUnit.Month) => (last.Year, last.Month) != (now.Year, now.Month),
+        _ => false,
+    };
+}

@@ -1,0 +1,10 @@
+namespace Yorunami.Server;
+
+/// <summary>What the time sale offers to one player.</summary>
+[Stored("TimeSale")]
+internal sealed class Lineup
+{
+    public long Drawn { get; set; }
+    public List<int> Offers { get; set; } = [];
+    public List<int> Bought { get; set; } = [];
+}

@@ -1,0 +1,11 @@
+namespace Yorunami.Server;
+
+/// <param name="Price">In gold.</param>
+internal sealed record TimeSaleOffer(int Id, Gift Gift, int Price, int LowestRank, int HighestRank, int Weight)
+{
+    public static TimeSaleOffer Read(TableReader row) => new(
+        row.Int("id"), Gift.Read(row), row.Int("price"), row.Int("min_player_rank"), row.Int("max_player_rank"),
+        row.Int("appearance_rate"));
+
+    public bool IsFor(Player player) => Weight > 0 && LowestRank <= player.Rank && player.Rank <= HighestRank;
+}

@@ -1,0 +1,69 @@
+namespace Yorunami.Server;
+
+/// <summary>The time sale: ten offers drawn for each player, each sold once, until its hours are up or the player pays.</summary>
+internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy economy, Updates updates, Dice dice) : Feature
+{
+    private const string Key = "discountShop";
+    private const int OffersAtOnce = 10;
+
+    // The client's countdown is cut to whole seconds and ends one early.
+    private const long DueAfter = SystemParameters.TimeSaleHours * 3_600_000L - 2_000;
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.DISCOUNT_REFRESH_NATURALLY, RefreshIfDue);
+        routes.Add(ApiPaths.DISCOUNT_REFRESH, RefreshForCrystals);
+        routes.Add(ApiPaths.DISCOUNT_SHOP_BUY, Buy);
+    }
+
+    public override void AddSections(Sections sections) => sections.Add(Key, player => Write(player.State<Lineup>())).When<Lineup>();
+
+    public override void OnLogin(Call call, bool isFirstOfDay) => RefreshIfDue(call);
+
+    private static JsonObject Write(Lineup lineup) => new()
+    {
+        ["refreshTime"] = lineup.Drawn,
+        ["mDiscountShopIds"] = string.Join(',', lineup.Offers),
+        ["haveBuyIds"] = string.Join(',', lineup.Bought),
+    };
+
+    private void RefreshIfDue(Call call)
+    {
+        if (call.Now - call.Player.State<Lineup>().Drawn >= DueAfter)
+        {
+            Draw(call);
+        }
+
+        updates.Send(call.PlayerId, Key);
+    }
+
+    private void RefreshForCrystals(Call call)
+    {
+        economy.Pay(call.Player, Gift.Crystals(SystemParameters.TimeSaleRefreshCost));
+        Draw(call);
+    }
+
+    private void Draw(Call call)
+    {
+        var lineup = call.Player.State<Lineup>();
+        var candidates = tables.TimeSale.Values.Where(offer => offer.IsFor(call.Player)).ToList();
+
+        // The client tells one line-up from the next by its time.
+        (lineup.Drawn, lineup.Offers, lineup.Bought) = (Math.Max(call.Now, lineup.Drawn + 1), [], []);
+        while (lineup.Offers.Count < OffersAtOnce && candidates.Count > 0)
+        {
+            var offer = dice.Draw(candidates, each => each.Weight);
+            candidates.Remove(offer);
+            lineup.Offers.Add(offer.Id);
+        }
+    }
+
+    private void Buy(Call call)
+    {
+        var (lineup, offer) = (call.Player.State<Lineup>(), tables.TimeSale.GetValueOrDefault(call.Int("discountId")));
+        Refusal.Unless(offer is not null, ApiInfoCode.BadRequest);
+        Refusal.Unless(lineup.Offers.Contains(offer.Id) && !lineup.Bought.Contains(offer.Id), ApiInfoCode.CODE_954);
+        till.Sell(call.Player, [offer.Gift], Gift.Gold(offer.Price));
+        lineup.Bought.Add(offer.Id);
+    }
+}
