@@ -39,7 +39,7 @@ public sealed class WayOutJourneys
         Assert.False(ValidateManager.ShopBuyUnitCheck());
         game.Answer("goumaiunitshuliangshangxianshifoukuozhan");
         game.Answer("shuijinbuzhushifougoumai");
-        game.Answer(ApiInfoCode.NotOffered);
+        game.Tap("CommonShopUI/btnClose");
 
         player.coin = crystals;
         Assert.False(ValidateManager.ShopBuyUnitCheck());
@@ -56,11 +56,10 @@ public sealed class WayOutJourneys
     [Fact]
     public void ArenaEnergyIsBoughtAfterTwoQuestions() => Journey.Play(game =>
     {
-        game.StartAs(Prepared.PastTutorial);
+        game.StartAs(Prepared.PastTutorial, draft => draft.Player.ArenaEnergy = new(0, draft.Now));
         var player = DataManage.Player;
         var (crystals, announced) = (player.coin, false);
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.ARENA_REFRESH_ENERGY_EVENT, _ => announced = true);
-        player.arenaEn = 0;
 
         Assert.False(ValidateManager.CheckArenaEnergy());
         game.Answer("zhandounengliangbuzhushifougoumai");

@@ -1,34 +1,22 @@
 namespace Yorunami.Server.Tests;
 
-public sealed class ShopTests : IDisposable
+public sealed class ShopTests : ServerTest
 {
-    private const int UnitRoom = 310027, ArenaEnergy = 310016;
-
-    private readonly TestServer server = new();
-    private BareClient client;
-
-    public ShopTests()
-    {
-        client = new BareClient(server);
-        client.Join();
-    }
-
-    public void Dispose()
-    {
-        server.Dispose();
-        Assert.Empty(server.Log.Errors);
-    }
+    private const int UnitRoom = 310027, ArenaTickets = 310016, Stamina = 310011, Gold = 310014, Sheets = 310015;
+    private const int Daruma = 310017, Postcard = 310018, StarterSet = 310031, WeeklySet = 310032, CoinsToGold = 319006;
 
     [Theory]
-    [InlineData(UnitRoom, "unitGridNum", 105)]
-    [InlineData(ArenaEnergy, "arenaEn", 15)]
-    public void A_purchase_is_charged_granted_and_stored(int shopId, string key, int expected)
+    [InlineData(UnitRoom, "unitGridNum", 105, 250)]
+    [InlineData(ArenaTickets, "arenaEn", 14, 250)]
+    public void A_purchase_is_charged_granted_and_stored(int shopId, string key, int expected, int crystals)
     {
+        Change(player => player.ArenaEnergy = new(9, Now));
         var bought = Buy(shopId).Player;
-        Assert.Equal((250, expected), ((int)bought["totalCoin"]!, (int)bought[key]!));
+        Assert.Equal((crystals, expected), ((int)bought["totalCoin"]!, (int)bought[key]!));
 
-        var stored = LogInAfterRestart().Player;
-        Assert.Equal((250, expected), ((int)stored["totalCoin"]!, (int)stored[key]!));
+        Server.Restart();
+        var stored = LogInAgain().Player;
+        Assert.Equal((crystals, expected), ((int)stored["totalCoin"]!, (int)stored[key]!));
     }
 
     [Fact]
@@ -37,27 +25,78 @@ public sealed class ShopTests : IDisposable
         var codes = Enumerable.Range(0, 7).Select(_ => Buy(UnitRoom).Code).ToList();
 
         Assert.Equal([.. Enumerable.Repeat(ApiInfoCode.SUCCESS, 6), ApiInfoCode.TooFewCrystals], codes);
-        Assert.Equal(130, (int)LogInAfterRestart().Player["unitGridNum"]!);
+        Assert.Equal(130, Read(player => player.UnitBoxSize));
     }
 
     [Theory]
-    [InlineData(310001)] // for money
-    [InlineData(310014)] // with a limit
-    [InlineData(310031)] // a package
-    [InlineData(7)]
-    public void Other_entries_are_not_sold(int shopId)
+    [InlineData(310001, ApiInfoCode.BadRequest)] // for real money
+    [InlineData(310007, ApiInfoCode.BadRequest)]
+    [InlineData(7, ApiInfoCode.BadRequest)]
+    [InlineData(Stamina, ApiInfoCode.AlreadyFull)]
+    [InlineData(ArenaTickets, ApiInfoCode.AlreadyFull)]
+    [InlineData(UnitRoom, ApiInfoCode.CODE_954)]
+    [InlineData(Daruma, ApiInfoCode.BoxFull)]
+    [InlineData(Sheets, ApiInfoCode.TooLittleGold)]
+    [InlineData(CoinsToGold, ApiInfoCode.TooFew)]
+    [InlineData(StarterSet, ApiInfoCode.TooFewCrystals)]
+    public void A_refusal_takes_nothing_and_counts_nothing(int shopId, string code)
     {
-        Assert.Equal(ApiInfoCode.NotOffered, Buy(shopId).Code);
-        Assert.Equal(300, (int)LogInAfterRestart().Player["totalCoin"]!);
+        Change(player => (player.UnitBoxSize, player.Gold) = (shopId == Daruma ? player.Units.Count : UnitBox.Largest, 0));
+
+        Assert.Equal(code, Buy(shopId).Code);
+        Assert.Equal((300, 0), Read(player => (player.Crystals, player.State<Purchases>().Shop.Count)));
     }
 
-    private Reply Buy(int shopId) => client.Ask(ApiPaths.SHOP_BUYING, new { playerId = $"{client.PlayerId}", shopId });
-
-    private Reply LogInAfterRestart()
+    [Fact]
+    public void A_package_brings_all_its_products()
     {
-        var (id, code) = (client.PlayerId, client.AccountCode);
-        server.Restart();
-        client = new BareClient(server);
-        return client.LogIn(id, code);
+        Change(player => player.FreeCrystals = 500);
+
+        Assert.Equal(ApiInfoCode.SUCCESS, Buy(StarterSet).Code);
+        Assert.Equal((0, true, true), Read(player => (player.Crystals, player.ExperienceBoostEnd > Now, player.GoldBoostEnd > Now)));
+        Assert.Equal(1, Read(player => player.Items[30006]));
     }
+
+    // Bought on Wednesday, the 10th of March 2027, at noon.
+    [Theory]
+    [InlineData(Gold, 3, "2027-03-11 00:00")]
+    [InlineData(WeeklySet, 1, "2027-03-14 00:00")]
+    [InlineData(Postcard, 1, "2027-04-01 00:00")]
+    [InlineData(Daruma, 1, "2027-03-17 12:00")]
+    public void A_limit_holds_until_its_period_is_over(int shopId, int limit, string end)
+    {
+        Server.Now = DateTimeOffset.Parse("2027-03-10 12:00 +09:00");
+        Change(player => player.FreeCrystals = 10_000);
+        Assert.All(Enumerable.Range(1, limit), count => Assert.Equal(count, (int)History(Buy(shopId))["amount"]!));
+
+        Server.Now = DateTimeOffset.Parse(end + " +09:00").AddSeconds(-1);
+        Assert.Equal(ApiInfoCode.CODE_954, Buy(shopId).Code);
+        Server.Now += TimeSpan.FromSeconds(1);
+        Assert.Equal(0, (int)History(LogInAgain())["amount"]!);
+        Assert.Equal(1, (int)History(Buy(shopId))["amount"]!);
+    }
+
+    [Fact]
+    public void The_exchange_takes_medals_and_lists_only_this_periods_counts()
+    {
+        const string Key = "playerExchangeShopLimitHistories";
+        const int Daily = 5, Monthly = 1, Unlimited = 7;
+        Server.Now = DateTimeOffset.Parse("2027-03-10 12:00 +09:00");
+        Change(player => player.Medals = 1_100);
+
+        Assert.Equal(["000", "954", "000", "000", "000", "942"],
+            new[] { Daily, Daily, Monthly, Unlimited, Unlimited, Unlimited }.Select(id => Exchange(id).Code));
+        Assert.Equal(10, Read(player => player.Medals));
+
+        Server.Now += TimeSpan.FromDays(1);
+        Assert.Equal(Monthly, (int)Assert.Single(Sora.Ask(ApiPaths.DISCOUNT_REFRESH_NATURALLY, new { playerId = Sora.PlayerId })
+            .Update[Key]!.AsArray())!["mExchangeShopId"]!);
+    }
+
+    private static System.Text.Json.Nodes.JsonNode History(Reply reply) =>
+        Assert.Single(reply.Update["playerLimitShoppingHistories"]!.AsArray())!;
+
+    private Reply Buy(int shopId) => Sora.Ask(ApiPaths.SHOP_BUYING, new { playerId = $"{Sora.PlayerId}", shopId });
+
+    private Reply Exchange(int shopId) => Sora.Ask(ApiPaths.PVP_SHOP_BUY_ITEM, new { playerId = $"{Sora.PlayerId}", shopId });
 }

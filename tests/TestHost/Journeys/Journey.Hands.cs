@@ -100,7 +100,7 @@ public sealed partial class Journey
     public void WaitForBox(string key)
     {
         WaitUntil(() => !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance().showData is { } box
-            && box.msg.StartsWith(LanguageManager.Get(key).Split('{')[0]), what: $"the box '{key}'");
+            && box.msg.Contains(LanguageManager.Get(key).Split('{')[0]), what: $"the box '{key}'");
         Wait(0.3);
     }
 

@@ -1,0 +1,226 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class PaymentJourneys
+{
+    private const string Small = "yorunami.crystals.120", Medium = "yorunami.crystals.480", Failure = "Coin Buy error";
+
+    public enum Step
+    {
+        SheetIsUp,
+        OrderIsWritten,
+        ServerHasCredited,
+        Confirmed,
+        DeliveredLater,
+    }
+
+    private static int Paid => Money.PaidCrystals.Owned;
+
+    private static OrderBook Orders => new(DataManage.Player.playerId);
+
+    [Fact]
+    public void TheFirstPurchaseAsksForTheBirthDateAndKeepsItOutOfTheLog() => Journey.Play(game =>
+    {
+        game.StartAt("shop-age");
+        Log.isDebug = true;
+        game.Type("entry", "20200230");
+        game.Tap("okBtn");
+        game.Answer("nianlingshurucuowutishi");
+        game.WaitFor<AgeCheckBox>().entry.Text = "20200402";
+        game.Tap("okBtn");
+        game.WaitForText("2020年4月2日");
+        game.Tap("MessageBox/enterBtn");
+        game.WaitUntil(() => DataManage.GetInstance().paymentDegree == 5_000);
+        var log = game.Host.Log.Select(entry => entry.Text).ToList();
+        Assert.Contains(log, line => line.Contains("MessageBoxData"));
+        Assert.DoesNotContain(log, line => line.Contains("2020年") || line.Contains("20200402"));
+
+        Buy(game, "item_4");
+        game.Answer("shopBuySccuess");
+        game.Tap("item_0");
+        game.Answer("shopBuySure");
+        game.Answer("chaoguokejingoumaixiandu");
+        Assert.Equal((5_000, 0), (Paid, Orders.Open().Count));
+    });
+
+    [Theory]
+    [InlineData(Step.SheetIsUp, 0)]
+    [InlineData(Step.OrderIsWritten, 480)]
+    [InlineData(Step.ServerHasCredited, 480)]
+    [InlineData(Step.Confirmed, 480)]
+    [InlineData(Step.DeliveredLater, 480)]
+    public void AKillAtAnyStepLosesNothingAndGivesNothingTwice(Step step, int expected)
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.StartAt("shop-store");
+            game.Line.Delay = 0.2;
+            if (step != Step.SheetIsUp) game.Tap(step == Step.DeliveredLater ? "laterBtn" : "buyBtn");
+            game.WaitUntil(() => step switch
+            {
+                Step.OrderIsWritten or Step.DeliveredLater => Orders.Open().Count == 1,
+                Step.ServerHasCredited => StoredPaid(game) == 480,
+                Step.Confirmed => Paid == 480,
+                _ => true,
+            });
+            Assert.Equal(step is Step.SheetIsUp or Step.Confirmed ? 0 : 1, Orders.Open().Count);
+            Assert.Equal(step is Step.ServerHasCredited or Step.Confirmed ? 480 : 0, StoredPaid(game));
+        });
+        installation.Server.Restart();
+
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            game.Wait(3);
+            Assert.Equal((expected, expected, 0), (Paid, StoredPaid(game), Orders.Open().Count));
+        });
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AServerThatDiesDuringTheVerificationCreditsOnceWhenItIsBack(bool hasCredited) => Journey.Play(game =>
+    {
+        game.StartAt("shop-store");
+        game.Line.Delay = 0.5;
+        game.Tap("buyBtn");
+        game.WaitUntil(() => hasCredited ? StoredPaid(game) == 480 : Orders.Open().Count == 1);
+        game.ExpectErrors("connection");
+        game.Server.Kill();
+        game.Line.Delay = 0;
+        game.WaitForBox("wangluocuowu");
+        game.Server.Start();
+        game.Tap("MessageBox/enterBtn");
+        game.LogIn();
+
+        game.WaitUntil(() => Orders.Open().Count == 0);
+        Assert.Equal((480, 480), (Paid, StoredPaid(game)));
+    });
+
+    [Fact]
+    public void LeavingTheSheetOrAnOrderThatCannotBeWrittenBuysNothing() => Journey.Play(game =>
+    {
+        game.StartAt("shop-store");
+        game.PressBack();
+        game.WaitForControl("item_0");
+
+        SafeFile.Write(Orders.Folder, "a file in the folder's way");
+        Buy(game, "item_0");
+        game.WaitForText(LanguageManager.Get("storeFailed"));
+        game.WaitForControl("item_0");
+
+        Assert.False(PaymentManager.Instance.BuyProduct("yorunami.unlisted"));
+        game.WaitForControl("item_0");
+        Assert.Equal((0, 0), (Paid, Verifications(game)));
+    });
+
+    [Fact]
+    public void AboveTheShopOnlyTheCrystalShopAsksAndItSellsPackagesByItself() => Journey.Play(game =>
+    {
+        game.StartAt("shop", stop => stop.Arranged(ShopStops.BeAdult));
+        Offers.OpenCrystalShop();
+        Buy(game, "CommonShopUI/item_0");
+        game.Answer("shopBuySccuess");
+        game.WaitForControl("CommonShopUI/item_0");
+        Assert.Equal((120, null), (Paid, MessageBoxManage.GetInstance().showData));
+
+        game.WaitFor<CommonShopUI>().Close();
+        game.Tap("header/btnClose");
+        game.WaitForHome();
+        Offers.OpenCrystalShop();
+        ShopStops.ToTheRightEnd(game);
+        game.Tap("item_6");
+        Buy(game, "ShopPackageDetail/buyBtn");
+        game.Answer("shopBuySccuess");
+        Assert.Equal(600, Paid);
+        Assert.True(game.All<ShopItemScript>().Last().isSelaOut);
+    });
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnUnreadableOrForgedReceiptIsReportedOnceAndHindersNoOther(bool isReadable) => Journey.Play(game =>
+    {
+        game.StartAt("shop-crystal", stop => stop.Arranged(ShopStops.BeAdult));
+        var forged = StoreReceipt.ForNewOrder(Small, DataManage.Player.playerId, 0, "another key").Write();
+        Orders.Write(new(Small, receipt: isReadable ? forged : """{"Payload":"[]"}"""));
+        Orders.Write(Order(Medium));
+        PaymentManager.Instance.Init(forceInit: true);
+        DismissFailure();
+        game.Answer("shopBuySccuess");
+
+        var sent = Verifications(game);
+        PaymentManager.Instance.CheckProduct();
+        Buy(game, "item_2");
+        game.Answer("shopBuySccuess");
+        Assert.Equal((1_480, sent + 1, Small), (Paid, Verifications(game), Assert.Single(Orders.Open()).id));
+
+        game.Tap("item_0");
+        game.Answer("shopBuySure");
+        DismissFailure();
+        game.WaitForControl("item_0");
+
+        void DismissFailure()
+        {
+            if (isReadable) game.Answer("shopBuyFailed");
+            game.WaitForText(Failure);
+            game.Tap("MessageBox/enterBtn");
+        }
+    });
+
+    [Fact]
+    public void APurchaseWaitsOutAPauseAndIsVerifiedOnce() => Journey.Play(game =>
+    {
+        game.StartAt("shop-crystal", stop => stop.Arranged(ShopStops.BeAdult));
+        game.Host.SetPaused(true);
+        game.Wait(0.1);
+        ((IStoreListener)PaymentManager.Instance).ProcessPurchase(Order(Small));
+        game.Wait(1);
+        Assert.Equal((0, false), (Verifications(game), PaymentManager.Instance.BuyProduct(Medium)));
+
+        game.Line.Delay = 1;
+        game.Host.SetPaused(false);
+        game.Wait(0.5);
+        PaymentManager.Instance.CheckProduct();
+        game.Answer("shopBuySccuess");
+        game.Wait(3);
+        Assert.Equal((120, 1), (Paid, Verifications(game)));
+    });
+
+    [Fact]
+    public void AStoreThatFailsAtOnceIsStartedAgainByTheNextPurchase() => Journey.Play(game =>
+    {
+        var store = new ClosedStore();
+        game.Host.Provide<IStoreClient>(store);
+        game.StartAs(Prepared.MidGame);
+
+        Assert.False(PaymentManager.Instance.BuyProduct(Small));
+        Assert.Equal((2, 7), (store.Starts, PaymentManager.Instance.productIDs.Count));
+    });
+
+    private static void Buy(Journey game, string control)
+    {
+        game.Tap(control);
+        game.Answer("shopBuySure");
+        game.Tap("PracticeStoreSheet/buyBtn");
+    }
+
+    private static StoreProduct Order(string product) => new(product, receipt: StoreReceipt.ForNewOrder(
+        product, DataManage.Player.playerId, 0, ServiceConfigUtil.Common.StoreKey).Write());
+
+    private static int StoredPaid(Journey game) => game.Server.Read(DataManage.Player.playerId, player => player.PaidCrystals);
+
+    private static int Verifications(Journey game) =>
+        game.Line.Requests.Count(request => request.Path == ApiPaths.SEND_ANDROID_PRODUCT_INFO);
+
+    private sealed class ClosedStore : IStoreClient
+    {
+        public int Starts { get; private set; }
+
+        public void Initialize(IStoreListener listener, StoreConfiguration configuration)
+        {
+            Starts++;
+            listener.OnInitializeFailed("closed");
+        }
+    }
+}

@@ -1,0 +1,202 @@
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class ShopJourneys
+{
+    [Fact]
+    public void ALimitedRowSellsOutInPlaceAndComesBackAtMidnight() => Journey.Play(game =>
+    {
+        game.StartAt("shop");
+        var (shop, gold) = (game.WaitFor<ShopPanelScript>(), DataManage.Player.gold);
+        game.Drag("item_2", new Vector2(-200, 0));
+        game.Wait(2);
+        var place = shop.gridScroll.Value.X;
+        for (var left = 3; left > 0; left--)
+        {
+            Assert.Equal($"あと {left}回", shop.shopItemLists[3].limitedBuyCountText.Value);
+            game.Tap("item_3");
+            game.Answer("shopBuySure");
+            game.Answer("shopBuySccuess");
+        }
+
+        var cell = shop.shopItemLists[3];
+        Assert.True(cell.isSelaOut && cell.nextBuyTimeGo.ActiveSelf && place > 0);
+        Assert.Equal((gold + 300_000, place), (DataManage.Player.gold, shop.gridScroll.Value.X));
+        game.Tap("item_3");
+        game.WaitForText(LanguageManager.Get("shopNotBuy"));
+
+        SetClock(GlobalManager.GetInstance().NowDateTime.Date.AddDays(1));
+        game.WaitUntil(() => !cell.isSelaOut, seconds: 61);
+        Assert.Equal("あと 3回", cell.limitedBuyCountText.Value);
+    });
+
+    [Fact]
+    public void ASpentLimitSaysWhenItEnds() => Journey.Play(game =>
+    {
+        const int Daily = 310015, Weekly = 310032, Monthly = 310018, Rolling = 310017, Once = 310031;
+        (int Row, string Bought, string Now, string? Text)[] cases =
+        [
+            (Daily, "2027-03-10 10:00", "2027-03-10 21:30:30", "次の購入まで 02:29"),
+            (Daily, "2027-02-10 10:00", "2027-03-10 21:30", null),
+            (Weekly, "2027-03-08 10:00", "2027-03-10 12:00", "次の購入まで4日"),
+            (Weekly, "2027-03-14 01:00", "2027-03-14 12:00", "次の購入まで7日"),
+            (Weekly, "2027-03-13 23:00", "2027-03-14 00:00", null),
+            (Weekly, "2026-12-31 10:00", "2027-01-01 10:00", null),
+            (Monthly, "2027-03-03 10:00", "2027-03-20 12:00", "次の購入まで11日"),
+            (Monthly, "2027-03-03 10:00", "2027-03-31 12:00:30", "次の購入まで 11:59"),
+            (Monthly, "2026-03-03 10:00", "2027-03-20 12:00", null),
+            (Rolling, "2027-03-03 10:00", "2027-03-06 09:00", "次の購入まで4日"),
+            (Rolling, "2027-03-03 10:00", "2027-03-10 10:00", null),
+            (Once, "2026-03-03 10:00", "2027-03-10 10:00", ""),
+        ];
+        game.StartAt("shop");
+        var cell = game.WaitFor<ShopPanelScript>().shopItemLists[0];
+
+        foreach (var (row, bought, now, text) in cases)
+        {
+            DataManage.GetInstance().UpdateShopLimit(new() { mShopId = row, amount = 1, created = Millis(DateTime.Parse(bought)) });
+            SetClock(DateTime.Parse(now));
+            cell.setData(MasterDataManage.Require<MShop>(row));
+            var shown = !cell.isSelaOut ? null : cell.nextBuyTimeGo.ActiveSelf ? cell.nextBuyTime.Value : "";
+            Assert.Equal((now, text), (now, shown));
+        }
+
+        cell.setData(MasterDataManage.Require<MShop>(Monthly));
+        Assert.Equal("01/01~12/31まで", cell.timeLimitedText.Value);
+        SetClock(new DateTime(2099, 12, 31, 23, 59, 55, 500));
+        cell.SetBuyLimitedInfo();
+        Assert.Equal(("残り:00:00:03", false), (cell.timeLimitedText.Value, cell.isSelaOut));
+        game.WaitUntil(() => cell.isSelaOut, seconds: 5);
+    });
+
+    [Fact]
+    public void WhatIsUselessOrTooDearIsRefusedBeforeAnyRequest() => Journey.Play(game =>
+    {
+        game.StartAt("shop", stop => stop.Arranged(draft => (draft.Player.FreeCrystals, draft.Player.Gold) = (60, 0)));
+        var shop = game.WaitFor<ShopPanelScript>();
+        DataManage.Player._unitGridNum = DataManage.Parameters.maxUnitGridNum;
+        (int Cell, string Box)[] refusals =
+        [
+            (0, "npctilichaoguoshangxianbunenggoumai"), (5, "areanengliangchaoguoshangxianbunenggoumai"),
+            (8, "unitgriddadaoshangxian"), (4, ApiInfoCode.TooLittleGold), (1, "shuijinbuzhushifougoumai"),
+        ];
+
+        foreach (var (cell, box) in refusals)
+        {
+            shop.shopItemLists[cell].OnPointerClick();
+            game.Answer(box);
+        }
+
+        Assert.Equal(310001, shop.shopItemLists[0]._data!.id);
+        Assert.DoesNotContain(game.Line.Requests, request => request.Path == ApiPaths.SHOP_BUYING);
+    });
+
+    [Fact]
+    public void TheShopOpensOnTheTabThatIsAskedFor() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        foreach (var (tab, button) in new (int?, int)[] { (999, 4), (null, 0), (77, 1), (3, 3) })
+        {
+            Entrances.Shop(tab);
+            game.WaitForControl("btnDiscount");
+            Assert.Equal((button, 5), (game.WaitFor<ShopPanelScript>().selectIndex, game.All<TabButton>().Count()));
+            game.PressBack();
+            game.WaitForHome();
+        }
+
+        Assert.False(MyPageManager.GetInstance().discountShopIsNew || MyPageManager.GetInstance().shopIsNew);
+        SetClock(new DateTime(2100, 1, 2));
+        Entrances.Shop(999);
+        Assert.Equal(4, game.WaitFor<ShopPanelScript>().btnList.Count);
+    });
+
+    [Fact]
+    public void FestivalCoinsBuyAUnitAndTheSignFollows() => Journey.Play(game =>
+    {
+        game.StartAt("shop-festival-trade");
+        var units = DataManage.GetInstance().unitList.Count;
+
+        game.Tap("buyBtn");
+        game.Answer("shopBuySccuess");
+
+        var sign = game.WaitFor<DropEventPanel>();
+        Assert.Equal(("20", "12/31 23:59"), (sign.coinTxt.Value, sign.timerTxt.Value));
+        Assert.Equal(units + 1, DataManage.GetInstance().unitList.Count);
+    });
+
+    [Fact]
+    public void AnOfferIsSoldOnceAndCrystalsBringNewOnes() => Journey.Play(game =>
+    {
+        game.StartAt("shop-discount-offer");
+        var (sale, gold, crystals) = (game.WaitFor<DiscountShopScript>(), DataManage.Player.gold, DataManage.Player.coin);
+
+        game.Tap("buyBtn");
+        game.WaitUntil(() => sale.shopItemLists[1].isSaled);
+        game.Tap("refreshBtn");
+        game.Answer("shiyongshuijinshuxin");
+        game.WaitUntil(() => sale.restOfTime > 5 * 3600);
+
+        Assert.Equal(Enumerable.Repeat(false, 10), sale.shopItemLists.Select(cell => cell.isSaled));
+        Assert.Equal((gold - 60_000, crystals - 20), (DataManage.Player.gold, DataManage.Player.coin));
+    });
+
+    [Fact]
+    public void ALineUpThatStaysDueIsAskedForEverMoreRarely() => Journey.Play(game =>
+    {
+        game.StartAt("shop-discount-offer");
+        var sale = game.WaitFor<DiscountShopScript>();
+
+        // The server disagrees about the hours.
+        DataManage.Parameters.discountShopMinReFreshTime = 1;
+        game.Wait(59);
+        Assert.Equal(("00:00:00", 4), (sale.timeText.Value, Asked()));
+
+        DataManage.Parameters.discountShopMinReFreshTime = 6;
+        game.Arrange(draft => draft.Player.State<Lineup>().Drawn = draft.Now - 6 * 3_600_000 + 20_000);
+        DataManage.GetInstance().discountShopData.readData(
+            new() { ["refreshTime"] = GlobalManager.GetInstance().NowTotaMilillisecond - 6 * 3_600_000 + 20_000 });
+        game.WaitUntil(() => sale.shopItemLists.Count == 0);
+        game.WaitUntil(() => sale.shopItemLists.Count == 10, seconds: 30);
+        Assert.False(sale.DetailedPanel.Owner.ActiveSelf);
+
+        int Asked() => game.Line.Requests.Count(request => request.Path == ApiPaths.DISCOUNT_REFRESH_NATURALLY);
+    });
+
+    [Fact]
+    public void TheExchangeCountsTradesAndKeepsAnEndedSaleClosed() => Journey.Play(game =>
+    {
+        game.StartAt("shop-exchange");
+        var exchange = game.WaitFor<PVPShopUI>();
+        var (sheets, daruma) = (exchange.itemList[3], exchange.itemList[5]);
+        SetClock(new DateTime(2099, 12, 31, 23, 59, 50));
+        game.WaitForText("終了まで0:00:0");
+        game.WaitForText("終了まで00:00:00");
+        game.WaitUntil(() => !daruma.isBuy);
+        SetClock(DateTimeExtension.Now);
+
+        game.Line.Mishaps[ApiPaths.PVP_SHOP_BUY_ITEM] = Mishap.Refused;
+        foreach (var outcome in new[] { ApiInfoCode.ServerFailure, "jiaoyiwanchenle" })
+        {
+            game.Tap("item_3");
+            game.Tap("buyBtn");
+            game.Answer(outcome);
+            Assert.False(exchange.buyPanel.IsShopping);
+        }
+
+        Assert.Equal(("あと2回", 740, false), (sheets.timeTxt_top.Value, DataManage.Player.redwhiteCoin, daruma.isBuy));
+    });
+
+    [Fact]
+    public void TheExchangeSellsNoDiscIntoAFullBox() => Journey.Play(game =>
+    {
+        game.StartAt("shop-exchange-trade", stop => stop.As(Prepared.Full));
+        game.Tap("buyBtn");
+        game.Answer("zhuanbeiyidashangxianwufajiaoyi");
+        Assert.DoesNotContain(game.Line.Requests, request => request.Path == ApiPaths.PVP_SHOP_BUY_ITEM);
+    });
+
+    private static long Millis(DateTime time) => (long)(time - DateTimeExtension.STD_TIME).TotalMilliseconds;
+
+    private static void SetClock(DateTime time) => GlobalManager.GetInstance().SynchronousTime(Millis(time));
+}

@@ -1,0 +1,94 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class PaymentTests : ServerTest
+{
+    private const string Small = "yorunami.crystals.480", Large = "yorunami.crystals.5000", TrialSet = "yorunami.trial-set";
+
+    public PaymentTests() => Server.Now = DateTimeOffset.Parse("2027-03-15 12:00 +09:00");
+
+    private (int Paid, int Free) Crystals => Read(player => (player.PaidCrystals, player.FreeCrystals));
+
+    [Fact]
+    public void A_receipt_is_credited_once_also_over_a_restart()
+    {
+        SetBirthday("19990412");
+        var receipt = Order(Small);
+
+        Assert.Equal([ApiInfoCode.SUCCESS, ApiInfoCode.CODE_993], [Hand(receipt).Code, Hand(receipt).Code]);
+        Server.Restart();
+        LogInAgain();
+        Assert.Equal(ApiInfoCode.CODE_993, Hand(receipt).Code);
+        Assert.Equal((480, 320), Crystals);
+    }
+
+    [Fact]
+    public void A_forged_or_foreign_receipt_credits_nothing()
+    {
+        SetBirthday("19990412");
+        var real = Order(Small);
+        StoreReceipt[] bad =
+        [
+            real with { Json = real.Json.Replace(Small, Large) }, real with { Signature = "" }, new("{}", real.Signature),
+            StoreReceipt.ForNewOrder(Small, Sora.PlayerId, Now, "another key"), Order("yorunami.unknown"), Order(""),
+            Order(Small, Join("ウミ").PlayerId),
+        ];
+
+        Assert.All(bad, receipt => Assert.Equal(ApiInfoCode.CODE_991, Hand(receipt).Code));
+        Assert.Equal((0, 300), Crystals);
+    }
+
+    [Theory]
+    [InlineData("20110316", 5_000)]
+    [InlineData("20110315", 20_000)]
+    [InlineData("20090316", 20_000)]
+    [InlineData("20090315", BirthDate.NoLimit)]
+    [InlineData("19270101", BirthDate.NoLimit)]
+    [InlineData("20240229", 5_000)]
+    [InlineData("20270314", 5_000)]
+    public void The_allowance_follows_the_age_and_the_date_is_given_once(string birthday, int allowance)
+    {
+        Assert.Equal(BirthDate.NotGivenYet, AllowanceIn(LogInAgain()));
+        Assert.Equal(allowance, AllowanceIn(SetBirthday(birthday)));
+        Assert.Equal(ApiInfoCode.BadRequest, SetBirthday("19800101").Code);
+    }
+
+    [Fact]
+    public void Only_a_real_past_date_in_eight_digits_is_taken() => Assert.All(
+        ["20270315", "20270316", "19261231", "20230229", "19990012", "19990400", "1999+4+2", "1999 4 2", "1999041", "", "１９９９０４１２"],
+        birthday => Assert.Equal(ApiInfoCode.BadRequest, SetBirthday(birthday).Code));
+
+    [Fact]
+    public void An_order_beyond_the_allowance_waits_for_the_next_month()
+    {
+        var (first, second) = (Order(Large), Order(Small));
+        Assert.Equal(ApiInfoCode.CODE_992, Hand(first).Code);
+        SetBirthday("20150101");
+        Assert.Equal(0, AllowanceIn(Hand(first)));
+        Assert.Equal([ApiInfoCode.CODE_993, ApiInfoCode.CODE_992], [Hand(first).Code, Hand(second).Code]);
+
+        Server.Now += TimeSpan.FromDays(17);
+        Assert.Equal(5_000, AllowanceIn(Sora.Ask(ApiPaths.DISCOUNT_REFRESH_NATURALLY, new { playerId = Sora.PlayerId })));
+        Assert.Equal(4_520, AllowanceIn(Hand(second)));
+        Assert.Equal(5_480, Crystals.Paid);
+    }
+
+    [Fact]
+    public void The_trial_set_is_sold_once()
+    {
+        SetBirthday("19990412");
+
+        Assert.Equal([ApiInfoCode.SUCCESS, ApiInfoCode.CODE_992], [Hand(Order(TrialSet)).Code, Hand(Order(TrialSet)).Code]);
+        Assert.Equal((480, 1), Read(player => (player.PaidCrystals, player.Items[30006])));
+    }
+
+    private static int AllowanceIn(Reply reply) => (int)reply.Update["playmentDegree"]!;
+
+    private StoreReceipt Order(string product, int? playerId = null) =>
+        StoreReceipt.ForNewOrder(product, playerId ?? Sora.PlayerId, Now, Server.Settings.Service.Common.StoreKey);
+
+    private Reply SetBirthday(string birthday) => Sora.Ask(ApiPaths.AGE_CHECK, new { playerId = $"{Sora.PlayerId}", birthday });
+
+    private Reply Hand(StoreReceipt receipt) => Sora.Ask(
+        ApiPaths.SEND_ANDROID_PRODUCT_INFO,
+        new { playerId = $"{Sora.PlayerId}", platform = 2, signature = receipt.Signature, signedData = receipt.Json });
+}

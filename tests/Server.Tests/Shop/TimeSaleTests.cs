@@ -1,0 +1,39 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class TimeSaleTests : ServerTest
+{
+    private List<int> Offers => Read(player => player.State<Lineup>().Offers.ToList());
+
+    [Fact]
+    public void A_line_up_is_ten_different_offers_for_the_rank_and_lasts_its_hours()
+    {
+        var first = TimeOf(LogInAgain());
+        Assert.Equal([1, 2, 3, 4, 5, 11, 13, 16, 18, 19], Offers.Order());
+
+        Server.Now += TimeSpan.FromHours(6) - TimeSpan.FromSeconds(3);
+        Assert.Equal(first, TimeOf(Ask(ApiPaths.DISCOUNT_REFRESH_NATURALLY)));
+        Server.Now += TimeSpan.FromSeconds(1);
+        Assert.Equal(Now, TimeOf(Ask(ApiPaths.DISCOUNT_REFRESH_NATURALLY)));
+    }
+
+    [Fact]
+    public void An_offer_is_sold_once_until_crystals_buy_a_new_line_up()
+    {
+        const int Sheets = 11, Needle = 12;
+        var first = TimeOf(LogInAgain());
+        Change(player => (player.Gold, player.FreeCrystals) = (24_000, 39));
+
+        Assert.Equal("11", (string)Buy(Sheets).Update["discountShop"]!["haveBuyIds"]!);
+        Assert.Equal(["954", "954", "901", "940"], new[] { Sheets, Needle, 99, 1 }.Select(id => Buy(id).Code));
+        Assert.True(TimeOf(Ask(ApiPaths.DISCOUNT_REFRESH)) > first);
+        Assert.Equal(ApiInfoCode.TooFewCrystals, Ask(ApiPaths.DISCOUNT_REFRESH).Code);
+        Assert.Equal(ApiInfoCode.SUCCESS, Buy(Sheets).Code);
+        Assert.Equal((0, 19), Read(player => (player.Gold, player.Crystals)));
+    }
+
+    private static long TimeOf(Reply reply) => (long)reply.Update["discountShop"]!["refreshTime"]!;
+
+    private Reply Ask(string path) => Sora.Ask(path, new { playerId = $"{Sora.PlayerId}" });
+
+    private Reply Buy(int discountId) => Sora.Ask(ApiPaths.DISCOUNT_SHOP_BUY, new { playerId = $"{Sora.PlayerId}", discountId });
+}
