@@ -85,7 +85,6 @@ public sealed class PaymentJourneys
         game.Line.Delay = 0.5;
         game.Tap("buyBtn");
         game.WaitUntil(() => hasCredited ? StoredPaid(game) == 480 : Orders.Open().Count == 1);
-        game.ExpectErrors("connection");
         game.Server.Kill();
         game.Line.Delay = 0;
         game.WaitForBox("wangluocuowu");
@@ -95,6 +94,33 @@ public sealed class PaymentJourneys
 
         game.WaitUntil(() => Orders.Open().Count == 0);
         Assert.Equal((480, 480), (Paid, StoredPaid(game)));
+        game.ExpectErrors("connection");
+    });
+
+    [Fact]
+    public void ADefeatedPlayerBuysCrystalsAndRevivesWithoutLeavingTheBattle() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame, draft =>
+        {
+            ShopStops.BeAdult(draft);
+            draft.Player.FreeCrystals = 0;
+        });
+        game.StartQuest("5-4");
+        game.WaitForControls();
+        game.FellTheHeroes();
+        var defeat = game.WaitFor<BattleStoryLose>();
+        game.Wait(2);
+        defeat.ReleveBtnClick();
+        game.Answer("huafeishuijinfuhuoqueren");
+        game.Answer("shuijinbuzhushifougoumai");
+
+        Buy(game, "item_0");
+        game.Answer("shopBuySccuess");
+        game.Tap("CommonShopUI/btnClose");
+        game.WaitUntil(() => game.Find<CommonShopUI>() == null);
+        defeat.ReleveBtnClick();
+        game.Answer("huafeishuijinfuhuoqueren");
+        game.WaitUntil(() => Paid == 70 && game.Find<BattleStoryLose>() == null);
     });
 
     [Fact]
