@@ -73,11 +73,11 @@ public sealed class FirstBattleTests : BattleTest
         Host.Run(3);
         Explain(reading);
 
-        Assert.False(Enemies[2].IsDead);
-        Touch(Enemies[2]);
+        Assert.False(Enemies[1].IsDead);
+        Touch(Enemies[1]);
         (Heroes[2].unitData.luck, Heroes[1].unitData.luck) = (100, 0);
         var aimed = NextBlowOf(Heroes[2]);
-        Assert.Equal((Enemies[2], true), (aimed.defenders[0], aimed.battleTurnStatus!.battleAttackerStatus.isCrit));
+        Assert.Equal((Enemies[1], true), (aimed.defenders[0], aimed.battleTurnStatus!.battleAttackerStatus.isCrit));
         Heroes[2].unitData.luck = 0;
         Explain(reading);
     }

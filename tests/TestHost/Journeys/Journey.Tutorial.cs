@@ -5,8 +5,15 @@ public sealed partial class Journey
 {
     private static TutorialView? Overlay => TutorialViewController.Inst.view;
 
-    /// <summary>The finger points at something that a tap would reach now.</summary>
-    public bool IsFingerWaiting => Overlay is { AwaitsPress: true } overlay && Fingers.CanReach(overlay.curBtn.Owner);
+    /// <summary>The finger points at something that a tap, or the drag that it shows, would reach now.</summary>
+    public bool IsFingerWaiting => ShowsDrag || (Overlay is { AwaitsPress: true } overlay && Fingers.CanReach(overlay.curBtn.Owner));
+
+    private static bool ShowsDrag => Overlay?.hand is { io: true, IsRunning: true };
+
+    /// <summary>A quest's result has no finger: it says by itself where to tap.</summary>
+    private string? InvitationOfTheResult => Overlay?.maskImg.IsRunning == false && GameView.TryGetView<BattleResultPanelScript>() != null
+        ? Array.Find(["RankUpAnima", "FirstClearRewardAnima", "keepBtn", "Panel_2"], CanTap)
+        : null;
 
     public void WaitForFinger() => WaitUntil(() => IsFingerWaiting, seconds: 60, "the guide's finger");
 
@@ -16,7 +23,8 @@ public sealed partial class Journey
         for (var tap = 0; tap < times; tap++)
         {
             WaitForFinger();
-            TapAt(Overlay!.curBtnRect.ScreenRect.Centre);
+            if (ShowsDrag) Drag(Overlay!.fingerPrefab.ScreenRect.Centre, Overlay.fingerPrefab.ScreenRect.Centre + new Vector2(0, 107));
+            else TapAt(Overlay!.curBtnRect.ScreenRect.Centre);
         }
     }
 
@@ -30,14 +38,18 @@ public sealed partial class Journey
         TapFinger();
     }
 
-    /// <summary>Taps wherever the finger points, until the condition holds.</summary>
+    /// <summary>Taps wherever the finger points, through results and past the question about voices, until the condition holds.</summary>
     public void FollowFingerUntil(Func<bool> isThere)
     {
         while (true)
         {
-            WaitUntil(() => isThere() || IsFingerWaiting, seconds: 60, "the guide's finger");
+            WaitUntil(() => isThere() || IsFingerWaiting || InvitationOfTheResult is not null || Find<AbPreLoadPopup>() != null,
+                seconds: 240, "the guide's finger");
             if (isThere()) return;
-            TapFinger();
+            if (IsFingerWaiting) TapFinger();
+            else if (InvitationOfTheResult is { } invitation) TapAtOnce(invitation);
+            else if (CanTap("withoutVoices")) TapAtOnce("withoutVoices");
+            else Host.Step();
         }
     }
 }

@@ -110,9 +110,11 @@ public sealed partial class TutorialViewController
 
     private static ITutorialLogic? LogicOf(MType stage) => stage switch
     {
+        MType.battleTutorial => new TutorialBattleLogic(),
         MType.makeTeam => new TutorialMakeTeamLogic(),
         MType.qiangHua => new TutorialQiangHuaLogic(),
         MType.disc => new TutorialDiscLogic(),
+        MType.battle2Tutorial => new TutorialBattle2Logic(),
         MType.mission => new TutorialMissionLogic(),
         MType.gacha => new TutorialGachaLogic(),
         _ => null,

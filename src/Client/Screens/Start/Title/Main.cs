@@ -80,6 +80,12 @@ public sealed class Main : Component
         Bus.RemoveEventListener(EngineEventType.LOGIN_COMPLETE_EVENT, OnLoggedIn);
         DataManage.GetInstance().InitUnitMasterData();
         GameTimeManager.GetInstance().InitMaxData();
+        if (TutorialViewController.Inst.curStep == TutorialViewController.MType.battleTutorial)
+        {
+            TutorialViewController.Inst.ShowTutorialView().controller.DoTutorial();
+            return;
+        }
+
         if (DataManage.GetInstance().startUpType == StartUpType.Battle)
             MyPageManager.GetInstance().uiShowType = UIShowType.BattleMode;
         OpenHome();

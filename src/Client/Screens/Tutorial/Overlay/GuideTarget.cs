@@ -26,6 +26,9 @@ public sealed class GuideTarget
     /// <summary>In canvas units, from the middle of the screen. None while the control is not shown.</summary>
     public Rect? Area => fixedArea ?? (Control is { Owner.IsActive: true } control ? OnCanvas(control.ScreenRect) : null);
 
+    /// <summary>The same, also for a mark that is not lit yet on something that is shown.</summary>
+    public Rect? Place => Control is { Owner.Parent.IsActive: true } control ? OnCanvas(control.ScreenRect) : fixedArea;
+
     private static Rect OnCanvas(Rect onScreen) => Rect.Between(
         (onScreen.Min - Screen.Size / 2) / Canvas.ScreenScale, (onScreen.Max - Screen.Size / 2) / Canvas.ScreenScale);
 }

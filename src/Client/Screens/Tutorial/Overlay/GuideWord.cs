@@ -3,14 +3,21 @@ namespace Yorunami.Client;
 /// <summary>The guide's portrait and bubble. They stand near what is meant, and hide neither it nor the finger.</summary>
 public sealed class GuideWord : Component
 {
-    private const float Clearance = 26, Edge = 20, PortraitAndMargins = 196, NarrowestText = 200, HeadRoom = 24;
+    private const string Guide = "Units/UM_minamo/minamo";
+    private const float TopRow = 166, Clearance = 26, Edge = 20, PortraitAndMargins = 196, NarrowestText = 200, HeadRoom = 24;
 
     [Wired] public Text label = null!;
 
     /// <summary>Unseen. It has the whole width of words that the label is still typing.</summary>
     [Wired] public Text ruler = null!;
 
+    [Wired] public SceneObject stand = null!;
+
+    private Figure? figure;
     private bool isPlaced;
+
+    /// <summary>In a battle the middle of the screen belongs to the fighters.</summary>
+    public bool KeepsToTheTop { get; set; }
 
     public string? Words
     {
@@ -35,8 +42,17 @@ public sealed class GuideWord : Component
         (Transform.AnchoredPosition, isPlaced) = (PlaceBeside(busy, hand ?? meant), true);
     }
 
+    // The overlay outlives scenes, and a figure's art does not.
+    protected override void OnEnabled()
+    {
+        if (figure?.Art != null) return;
+        GameUtilTool.ClearChild(stand);
+        figure = ResoucesManage.LoadPrefab(Guide, stand)?.GetInTree<Figure>();
+    }
+
     private Vector2 PlaceBeside(Rect busy, Rect eyeCatcher)
     {
+        if (KeepsToTheTop && !AreaAt(new Vector2(0, TopRow)).Overlaps(busy)) return new Vector2(0, TopRow);
         var apart = (busy.Size + Transform.Size) / 2 + new Vector2(Clearance);
         var limit = (Canvas.Size - Transform.Size) / 2 - new Vector2(Edge, Edge + HeadRoom);
         var inwards = new Vector2(busy.Centre.X > 0 ? -1 : 1, busy.Centre.Y > 0 ? -1 : 1);

@@ -5,6 +5,8 @@ public sealed partial class TutorialView
 {
     private const float SpotMargin = 7;
 
+    private static readonly Vector2 SmallestSpot = new(62), SpotOfAMark = new(124, 62);
+
     [Wired] public Transform fingerPrefab = null!;
     [Wired] public HandleEffect hand = null!;
     [Wired] public Transform circalEffect = null!;
@@ -32,7 +34,7 @@ public sealed partial class TutorialView
         FollowTarget();
     }
 
-    /// <summary>Darkens all but what the finger points at, until the finger is hidden.</summary>
+    /// <summary>Darkens all but what the finger or the circle shows, until they are hidden.</summary>
     public TutorialView LightSpot()
     {
         isLit = true;
@@ -41,9 +43,9 @@ public sealed partial class TutorialView
     }
 
     /// <summary>The guide says this beside the finger or the circle, until they are hidden.</summary>
-    public TutorialView Say(string? words)
+    public TutorialView Say(string? words, bool atTheTop = false)
     {
-        word.Words = words;
+        (word.Words, word.KeepsToTheTop) = (words, atTheTop);
         FollowTarget();
         return this;
     }
@@ -69,14 +71,22 @@ public sealed partial class TutorialView
 
     private void FollowTarget()
     {
-        var (area, circle) = (target?.Area, circled?.Area);
+        var (area, circle) = (target?.Area, circled?.Place);
         fingerPrefab.Owner.SetActive(hasFinger && area is not null);
         circalEffect.Owner.SetActive(circle is not null);
         if (area is not null) hand.PointAt(area.Value, isFingerTurned, fingerOffset);
         if (circle is not null) circalEffect.AnchoredPosition = circle.Value.Centre + circleOffset;
-        FollowWithSpot(isLit ? area?.Grown(SpotMargin) : null);
+        var meant = area ?? circle;
+        Rect? around = meant is null ? null : SpotAround(meant.Value);
+        FollowWithSpot(isLit ? around : null);
         FollowWithProxy(area);
-        word.StandBeside(area ?? circle, fingerPrefab.Owner.ActiveSelf ? hand.Reach : null);
+        word.StandBeside(around, fingerPrefab.Owner.ActiveSelf ? hand.Reach : null);
+    }
+
+    private Rect SpotAround(Rect area)
+    {
+        var half = Vector2.Max(area.Grown(SpotMargin).Size, hasFinger ? SmallestSpot : SpotOfAMark) / 2;
+        return Rect.Between(area.Centre - half, area.Centre + half);
     }
 
     private void FollowWithSpot(Rect? area)

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The tutorial's overlay. Its mask takes every touch, also while it is clear, but for the one that is asked for.</summary>
 public sealed partial class TutorialView : Component
 {
-    private const string UnionCard = "BattleUI/AllCont/SkillBar/CombinedSkillBar/ShowCont/item0";
+    public const string UnionCard = "BattleUI/AllCont/SkillBar/CombinedSkillBar/ShowCont/item0";
 
     private static readonly Color Dark = Palette.Dim.WithAlpha(0.66f), Clear = Color.White.WithAlpha(0);
     private static readonly string[] UnionParts =
@@ -15,6 +15,9 @@ public sealed partial class TutorialView : Component
     [Wired] public AlphaGroup aside = null!;
 
     public TutorialViewController controller { get; private set; } = null!;
+
+    /// <summary>The mask takes every touch, and no finger asks for one.</summary>
+    public bool IsShut => maskImg is { IsRunning: true, Touchable: true } && !fingerPrefab.Owner.ActiveSelf;
 
     /// <summary>The object at that path below the UI container, shown or not.</summary>
     public static Transform? Find(string path) => SceneConstant.UIContainer.Find(path)?.Transform;

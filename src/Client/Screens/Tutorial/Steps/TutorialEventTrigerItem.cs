@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
 /// <summary>A step that waits for an event, acts, and ends.</summary>
-public class TutorialEventTrigerItem : TutorialLogicItemBase
+public class TutorialEventTrigerItem(string eventStr = "") : TutorialLogicItemBase
 {
-    protected string trigerHandelStr { get; private set; } = "";
+    protected string trigerHandelStr { get; private set; } = eventStr;
 
     public void SetEventStr(string eventStr) => trigerHandelStr = eventStr;
 

@@ -12,4 +12,10 @@ public abstract class TutorialLogicItemBase
     public virtual void End() => endAct?.Invoke();
 
     public virtual void Dispose() => endAct = null;
+
+    /// <summary>Runs that later, unless the step is over by then.</summary>
+    protected void After(float seconds, Action action, bool isRunTime = true) => TimeDelay.inst.Add(() =>
+    {
+        if (endAct is not null) action();
+    }, seconds, isRunTime);
 }

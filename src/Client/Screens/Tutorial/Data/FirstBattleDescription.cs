@@ -1,0 +1,55 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>The first battle's quest, band and union skill, read from its description.</summary>
+public sealed record FirstBattleDescription(JsonObject Quest, List<UserUnitData> Units, UnionSkillData Union)
+{
+    /// <summary>Stands in for a server's description that cannot be used.</summary>
+    public const string BuiltIn = """
+        {
+          "quest": { "questId": 110101, "battleNum": 3, "friendUnit": null, "name": null, "waves": [
+            { "index": 1, "boss": null, "subBosses": [], "treasureBox": null, "enemys": [
+              { "mEnemyId": 60001, "dropGold": 0, "killExp": 0, "index": 1 }] },
+            { "index": 2, "boss": null, "subBosses": [], "treasureBox": null, "enemys": [
+              { "mEnemyId": 60002, "dropGold": 0, "killExp": 0, "index": 1 },
+              { "mEnemyId": 60003, "dropGold": 0, "killExp": 0, "index": 2 },
+              { "mEnemyId": 60003, "dropGold": 0, "killExp": 0, "index": 3 }] },
+            { "index": 3, "subBosses": [], "treasureBox": null, "enemys": [],
+              "boss": { "mEnemyId": 60004, "dropGold": 0, "killExp": 0, "isGreatBoss": 0, "isShowWarning": 0 } }] },
+          "units": [
+            "{\"unitId\":99991,\"mUnitId\":200711,\"exp\":0,\"lv\":1,\"isLeader\":0}",
+            "{\"unitId\":99992,\"mUnitId\":101111,\"exp\":0,\"lv\":1,\"isLeader\":0}",
+            "{\"unitId\":99993,\"mUnitId\":301111,\"exp\":0,\"lv\":1,\"isLeader\":0}"],
+          "combinedSkill": { "showUnitId": "99991,99992,99993", "skillDataId": "10001" },
+          "battleResultData": [
+            { "mTreasureBoxRarity": 1, "mResourceTypeId": 10, "mId": 200111, "amount": 1, "dbId": 0 },
+            { "mTreasureBoxRarity": 2, "mResourceTypeId": 10, "mId": 100111, "amount": 1, "dbId": 0 },
+            { "mTreasureBoxRarity": 3, "mResourceTypeId": 20, "mId": 20001, "amount": 1, "dbId": 0 }]
+        }
+        """;
+
+    private const int BandSize = 3;
+
+    public MQuest Record => MasterDataManage.Require<MQuest>(Quest.Int("questId"));
+
+    /// <exception cref="Exception">Of any kind, when the text is not what the guide needs.</exception>
+    public static FirstBattleDescription Read(string text)
+    {
+        var json = JsonNode.Parse(text)!.AsObject();
+        var units = json["units"]!.AsArray().Select(unit => UnitOf(unit.AsText())).ToList();
+        if (units.Count < BandSize) throw new FormatException($"It has {units.Count} units");
+        if (json["battleResultData"] is not JsonArray { Count: > 0 }) throw new FormatException("It has no treasure");
+        var union = new UnionSkillData();
+        union.Decode(json["combinedSkill"]!.AsObject());
+        return new FirstBattleDescription(json["quest"]!.AsObject(), units, union);
+    }
+
+    private static UserUnitData UnitOf(string text)
+    {
+        var unit = new UserUnitData();
+        unit.DecodeByPlayerUnit(JsonNode.Parse(text)!.AsObject());
+        unit.playerId = DataManage.Player.playerId;
+        return unit;
+    }
+}

@@ -1,0 +1,115 @@
+namespace Yorunami.Client;
+
+// The boss: the union skill, the result, and the way on.
+public sealed partial class TutorialBattleLogic
+{
+    /// <summary>The union gauge appears, one blow short of the skill's cost.</summary>
+    private sealed class Step17 : StepPlayNovraAdapter
+    {
+        private const int OneBlowShort = 29;
+
+        public Step17() => SetData(EngineEventType.BattleTitleShowEnd, "0000_10_battle");
+
+        public override void CallHandel(EngineEvent e)
+        {
+            base.CallHandel(e);
+            this.SetPause(true);
+            Battle.freeOp = false;
+            View.SetMask(true);
+            Battle.FriendUnion!.AddCombinationSkillValue(-CombinationHeroLogic.FullBar);
+            Battle.FriendUnion.AddCombinationSkillValue(OneBlowShort);
+            View.ShowCSkill();
+        }
+    }
+
+    /// <summary>That blow.</summary>
+    private sealed class Step18() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
+    {
+        private bool io;
+
+        public override void StartStep()
+        {
+            var hero = Queue.heroTroops[0];
+            hero.InitEnergy(hero.maxSpeedTime * NearlyFull);
+            this.SetPause(true);
+            AskForSkill(this.GetSkillBtn(0), "tutorialFillGauge", () =>
+            {
+                this.SetPause(false);
+                io = true;
+            });
+            base.StartStep();
+            After(0.001f, () => TutorialLogicEx.Touch(TutorialLogicEx.LogicOf(Allies[0]), "Hero_0"));
+        }
+
+        public override bool CheckEventHandel(EngineEvent e) => io && this.Check_OnExecuteAttack(e, [Allies[0]]);
+
+        public override void CallHandel(EngineEvent e) => Play("0000_11_battle", End);
+
+        public override void PreEnd() { }
+    }
+
+    /// <summary>The player fires the union skill. The card itself must get the drag, so the mask moves off it.</summary>
+    private sealed class Step19() : TutorialEventTrigerItem(EngineEventType.OnEnterCombinedSkillUse)
+    {
+        private const int Overwhelming = 1000;
+
+        public override void StartStep()
+        {
+            View.SetMask(true, -400);
+            View.hand.SetSliderStyle();
+            View.ShowFinger(TutorialView.Find(TutorialView.UnionCard)!, arrawUp: true, exCircal: false).LightSpot();
+            Say("tutorialPullUnion");
+            base.StartStep();
+            TutorialViewController.ChangeAttack(Allies[0], Overwhelming);
+            Battle.globleApAdd = false;
+        }
+
+        public override void CallHandel(EngineEvent e)
+        {
+            View.SetMask(true);
+            View.HideFingerAndCircal();
+        }
+    }
+
+    /// <summary>The result. The stage is saved as soon as the treasures are shown.</summary>
+    private sealed class Step20() : TutorialEventTrigerItem(EngineEventType.OnBattleResultPanelONclick)
+    {
+        public override void StartStep()
+        {
+            View.SetMask(false);
+            base.StartStep();
+        }
+
+        public override bool CheckEventHandel(EngineEvent e) => e.eventParams is BattleResultPanelScript.DropStep;
+
+        public override void CallHandel(EngineEvent e)
+        {
+            TutorialViewController.Inst.SaveStepEnd(TutorialViewController.MType.battleTutorial);
+            View.SetMask(true);
+            View.ShowMaskBtnAndFinger("BattleResultWin/Panel_4/keepBtn", () =>
+            {
+                View.SetMaskColorBlack(Color.Black);
+                Play("0000_16_battle", LeaveForTheDownload);
+            });
+            View.CloneObj("BattleResultWin/Panel_4/sheet");
+        }
+
+        public override void PreEnd() { }
+
+        // The views close with their sounds, which are not to be heard.
+        private void LeaveForTheDownload()
+        {
+            const string ClosingSound = "_06_cancel";
+            var sound = SoundControll.GetInstance();
+            Queue.monsterPause = false;
+            foreach (var music in new[] { BattleSounds.ArenaMusic, BattleSounds.BossMusic, BattleSounds.QuestMusic })
+                sound.DeleteFromPlayinglist(music);
+            ViewController.GetInstance().Clear();
+            sound.SetVolume(SoundType.SE, 0);
+            GameInitializationLogic.GameFirstDonwload();
+            sound.DeleteFromPlayinglist(ClosingSound);
+            TimeDelay.inst.AddTimeScale(() => sound.SetVolume(SoundType.SE, sound.ChosenVolume(SoundType.SE)), 0.1f);
+            End();
+        }
+    }
+}

@@ -1,0 +1,138 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// A new player's first battle, in twenty steps between the opening scene and the full download. The battle is an ordinary one;
+/// the steps only hold it, tip its numbers and point. Each wave's steps have a file of their own.
+/// </summary>
+public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
+{
+    private const string Hud = "BattleUI/AllCont/";
+    private const float TrimAfterSeconds = 0.5f;
+
+    private static readonly string[] Distractions = ["MiniChat", "SetBtn", "MusicMiniPlayer", "AutoBtn"];
+
+    private readonly EventListeners listeners = new();
+
+    public enum MStep
+    {
+        step1, step2, step201, step3, step4, step5, step6, step7, step8, step9, step10,
+        step11, step12, step13, step14, step15, step16, step17, step18, step19, step20, end,
+    }
+
+    /// <summary>The step that starts next.</summary>
+    public MStep curStep { get => (MStep)stepInt; set => stepInt = (int)value; }
+
+    private static TutorialView View => TutorialViewController.Inst.ShowTutorialView();
+    private static TutorialBattleManage Battle => TutorialBattleManage.Inst!;
+    private static BattleQueueManage Queue => Battle.Queue!;
+    private static IReadOnlyList<UserUnitData> Allies => BattleData.GetInstance().friends;
+    private static IReadOnlyList<UserUnitData> Enemies => BattleData.GetInstance().enemys!;
+    private static CameraManage Lens => CameraManage.GetInstance();
+
+    private static bool CameraEffects { set => GlobalManager.GetInstance().isCameraEffectOpenDebug = value; }
+
+    public override void StartLogic()
+    {
+        UpdateLogic();
+        UpdateLogic2();
+    }
+
+    public void UpdateLogic()
+    {
+        Log.Warning($"<color=#ff0000ff>UpdateLogic{curStep}</color>");
+        View.SetViewTop();
+        curStepItem?.Dispose();
+        var step = curStep++;
+        curStepItem = ItemOf(step);
+        curStepItem?.SetEnd(UpdateLogic);
+        curStepItem?.StartStep();
+        switch (step)
+        {
+            case MStep.step1: Play("0000_01_before", UpdateLogic); break;
+            case MStep.step3: TutorialBattleManage.HideHero([]); break;
+            case MStep.step5: Play("0000_12_battle", UpdateLogic); break;
+            case MStep.end: End(); break;
+        }
+    }
+
+    public void UpdateLogic2()
+    {
+        listeners.Add(EngineEventType.OnViewShow, OnViewShow);
+        listeners.Add(EngineEventType.BATTLE_UNIT_DIE, BeginAgainIfAHeroFell);
+        listeners.Add(EngineEventType.BATTLE_GAME_OVER, BeginAgainIfAHeroFell);
+    }
+
+    public void OnViewShow(EngineEvent ee)
+    {
+        if (ee.eventParams is BattleUIManage && curStep <= MStep.step16) TimeDelay.inst.Restart(TrimHud, TrimAfterSeconds);
+    }
+
+    /// <summary>Also when it is cut short, no later battle may inherit what this one has switched.</summary>
+    public override void Dispose()
+    {
+        listeners.RemoveAll();
+        curStepItem?.Dispose();
+        TutorialBattleManage.HideHero([]);
+        (CameraEffects, BattleUIManage.isBeforTutorial) = (true, false);
+    }
+
+    private static TutorialLogicItemBase? ItemOf(MStep step) => step switch
+    {
+        MStep.step2 => new StepInitBattle(),
+        MStep.step201 => new Step2(),
+        MStep.step3 => new FingerGoToUI(),
+        MStep.step4 => new NextItem(),
+        MStep.step6 => new Step6(),
+        MStep.step7 => new Step7(),
+        MStep.step8 => new Step8(),
+        MStep.step9 => new Step9(),
+        MStep.step10 => new Step10(),
+        MStep.step11 => new Step11(),
+        MStep.step12 => new Step12(),
+        MStep.step13 => new Step13(),
+        MStep.step14 => new Step14(),
+        MStep.step15 => new Step15(),
+        MStep.step16 => new Step16(),
+        MStep.step17 => new Step17(),
+        MStep.step18 => new Step18(),
+        MStep.step19 => new Step19(),
+        MStep.step20 => new Step20(),
+        _ => null,
+    };
+
+    private static void Play(string label, Action next) => NovraManager.Instance.start(label, next);
+
+    private static void Say(string key) => View.Say(LanguageManager.Get(key), atTheTop: true);
+
+    private static void Explain(Transform part, string wordKey)
+    {
+        View.ShowCircalEffect(part);
+        View.LightSpot();
+        Say(wordKey);
+    }
+
+    private static void AskForSkill(Transform card, string wordKey, Action pressed)
+    {
+        View.ShowFinger(card, arrawUp: true, exCircal: false).LightSpot().SetBtn(card, pressed, AutoDes: true);
+        Say(wordKey);
+    }
+
+    private static void TrimHud()
+    {
+        View.HideCSkill();
+        foreach (var name in Distractions) TutorialView.Find(Hud + name)?.Owner.SetActive(false);
+    }
+
+    // The lessons need all three heroes, so with one of them down no step could end.
+    private void BeginAgainIfAHeroFell(EngineEvent e)
+    {
+        if (curStep is <= MStep.step3 or >= MStep.end || !Queue.heroTroops.Exists(hero => hero.IsDead)) return;
+        Battle.pause = true;
+        NovraManager.Instance.ForceQuit();
+        View.HideFingerAndCircal();
+        View.SetMask(true);
+        Toast.Show(LanguageManager.Get("tutorialOnceMore"));
+        curStep = MStep.step2;
+        UpdateLogic();
+    }
+}

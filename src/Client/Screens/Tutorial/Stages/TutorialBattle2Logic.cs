@@ -1,0 +1,51 @@
+namespace Yorunami.Client;
+
+/// <summary>The way of every quest, from home over the map into a battle that the player fights freely, and back.</summary>
+public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewController.MType.battle2Tutorial)
+{
+    private const string District = "MapWorldQuest/ScrollView/ItemContainer/MapWorldItem", Hud = "BattleUI/AllCont/";
+
+    private readonly EventListeners listeners = new();
+    private bool isOver;
+
+    public override void Dispose()
+    {
+        isOver = true;
+        listeners.RemoveAll();
+    }
+
+    protected override void Script(ClickBtnMachine guide)
+    {
+        guide.Scene("0000_12_after");
+        guide.Press("MyPagePanel/Content/Left_Bottom/StoryBtn", "tutorialSetOut").SetTimeDelay(0.1f);
+        guide.Scene("0000_13_after").SetEventStr(EngineEventType.OnViewShow, e => e.eventParams is MapWorldQuestScript)
+            .SetTimeDelay(0.1f);
+        guide.Press(District, "tutorialTapDistrict").SetTimeDelay(0.1f).SetAddBtnDo(HideCallout);
+        guide.Scene("0000_14_after").SetEventStr(EngineEventType.TutorialWaitSomeThing).SetTimeDelay(1);
+        guide.Press("MapWorldQuest/QuestSelectPanel/ScrollView/Grid/QuestSelectItem", "tutorialTapQuest");
+        guide.Press("StandbyUI/BtnCont/StartBattleBtn", "tutorialStartBattle").SetTimeDelay(2);
+        guide.Add(new()).SetEventStr(EngineEventType.OnViewShow, e => e.eventParams is BattleUIManage).SetClickEndCall(SetFree);
+        guide.Add(new()).SetEventStr(EngineEventType.OnBattleEnd, _ => !isOver).SetClickEndCall(EndApi);
+        guide.Press("BattleResultWin/Panel_1/myPageBtn", "tutorialGoHome").SetCheckOkDo(() => View.SetMask(true))
+            .SetEventStr(EngineEventType.OnBattleResultPanelONclick, e => e.eventParams is BattleResultPanelScript.FinalStep);
+    }
+
+    private static void HideCallout() => TutorialView.Find(District + "/offset/Top/Arrow")?.Owner.SetActive(false);
+
+    private void SetFree()
+    {
+        foreach (var name in new[] { "MiniChat", "SetBtn", "AutoBtn" }) TutorialView.Find(Hud + name)?.Owner.SetActive(false);
+        View.SetMask(false);
+        TimeDelay.inst.AddTimeScale(() => TutorialBattleManage.Inst?.freeOp = true, 0.1f);
+        listeners.Add(GlobalEventType.OnViewShow, BeginAgainAtHome);
+    }
+
+    // A result that could not be reported leads home by itself, with the stage still to do.
+    private void BeginAgainAtHome(object?[] shown)
+    {
+        if (shown is not [MyPage, ..]) return;
+        End();
+        View.SetMask(true);
+        TutorialViewController.Inst.DoTutorial();
+    }
+}
