@@ -55,7 +55,7 @@ public abstract class TeamScreen : ScreenView
         ListenWhileShown<UserUnitData>(UNIT_TEAM_SELECTED_ITEM, UnitListItemSelEvent);
         ListenWhileShown<UserUnitData>(UNIT_TEAM_CANCELSEL_ITEM, RemoveUnitDataShow2);
         ListenWhileShown<UserUnitData>(UNIT_ITEM_CLEAR_SELF_EVENT, RemoveUnitDataShow2);
-        ListenWhileShown<List<UserUnitData>>(UNIT_TEAM_CHANGE_PAGE_UPDATE_LIST, _ => AnnounceChange());
+        ListenWhileShown<List<UserUnitData>>(UNIT_TEAM_CHANGE_PAGE_UPDATE_LIST, UpdateListEvent);
         ListenWhileShown<UnionSkillData>(UNIT_COMBINED_SKILL_SELECTED, onCombinedSkillSelEven);
         ListenWhileShown<UnionSkillData>(UNIT_COMBINED_SKILL_CANCELSEL, onCombinedSkillCancelSelEven);
         ListenWhileShown<int>(UNIT_COMBINED_SKILL_PANEL_OPEN, OpenCombinedSKillPanelEvent);
@@ -128,6 +128,8 @@ public abstract class TeamScreen : ScreenView
         MarkMembers();
         SetListReady(true);
     }
+
+    private void UpdateListEvent(List<UserUnitData> pageUnits) => AnnounceChange();
 
     private void UnitListItemSelEvent(UserUnitData unit)
     {

@@ -122,6 +122,8 @@ public sealed partial class MapWorldQuestScript
         }
     }
 
+    private void HideArenaItem() => arena.ForEach(light => light.PutOut());
+
     private void InitWarrImgAm()
     {
         foreach (var beacon in warrImgs)
@@ -143,7 +145,7 @@ public sealed partial class MapWorldQuestScript
             (title.Alpha, title.Transform.LocalScale) = (0, new Vector3(3));
         foreach (var part in (SceneObject[])[titleNameBg, beacons, inputBlock, newArea.Owner, stallGift.Owner, Gaybar.Owner])
             part.SetActive(false);
-        arena.ForEach(light => light.PutOut());
+        HideArenaItem();
         Gaybar.Release();
         questSelectPanel.PutAway();
         ShowNearView(false);

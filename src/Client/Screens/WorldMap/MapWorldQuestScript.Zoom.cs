@@ -28,8 +28,8 @@ public sealed partial class MapWorldQuestScript
     public void ZoomIn(Vector2 focus, bool isSlow = false)
     {
         StopTheCity();
-        var seconds = isSlow || Navigation.currentSelectChapterId == 0 ? SlowZoomSeconds : QuickZoomSeconds;
-        zoom = itemContainer.TweenScale(mapsize1, seconds).Eased(Ease.Linear).OnComplete(() =>
+        var mapScaleTime = isSlow || Navigation.currentSelectChapterId == 0 ? SlowZoomSeconds : QuickZoomSeconds;
+        zoom = itemContainer.TweenScale(mapsize1, mapScaleTime).Eased(Ease.Linear).OnComplete(() =>
         {
             itemContainerScroll.Enabled = true;
             Fade(true, mapsize1, iconsize1);

@@ -89,8 +89,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
     {
         Listen(EngineEventType.FILL_MISSIONEN_REFRESHTEXT_EVENT, EnergyOffers.TellStaminaRefilled);
         Listen(EngineEventType.MAP_SHOW_ARENA, SetArenaItem);
-        Listen(EngineEventType.SPMAP_EXIT, () => isSpMapExit = true);
-        Listen(EngineEventType.MAP_QUEST_OPEN_QUESTPANEL_EVENT, e => questSelectPanel.Slide(e.eventParams is true));
+        Listen(EngineEventType.SPMAP_EXIT, SpMapExit);
+        Listen(EngineEventType.MAP_QUEST_OPEN_QUESTPANEL_EVENT, SetOpenQuestPanel);
         (isShowover, lateCall, cancelSound) = (false, null, true);
         stageBtn.Owner.Find("btnMask")!.SetActive(!PlayerData.isOpenDungeon);
         ClearGrid();
@@ -115,6 +115,10 @@ public sealed partial class MapWorldQuestScript : ScreenView
     // A player without any progress is not told the quest by the check itself.
     private static MQuest? StagesCondition() =>
         MasterDataManage.GetMasterData<MQuest>(new CompactText(DataManage.Parameters.specialDungeonCondition, '-').Int(1));
+
+    private void SpMapExit() => isSpMapExit = true;
+
+    private void SetOpenQuestPanel(EngineEvent e) => questSelectPanel.Slide(comesIn: e.eventParams is true);
 
     private void OfferStamina() => Entrances.ByTap(EnergyOffers.OfferStamina);
 

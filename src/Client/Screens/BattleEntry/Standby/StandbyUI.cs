@@ -40,6 +40,8 @@ public sealed partial class StandbyUI : TeamScreen
 
     public List<UserUnitTeamData> GetNowTeamMemberListData() => [.. GetPVETeamMemberListData()];
 
+    public void RefreshUnionSkillList() => ShowNextTypeSkillList();
+
     public void ResetCombinedSkillListShow() => unitCombinedSkillList.ResetList();
 
     public override void Open()
@@ -81,7 +83,7 @@ public sealed partial class StandbyUI : TeamScreen
         ListenWhileShown<UserUnitData>(UNIT_FRIEND_LIST_SELECTED_ITEM, onFriendUnitSelEvent);
         ListenWhileShown<UserUnitData>(UNIT_FRIEND_LIST_CANCELSEL_ITEM, RemoveUnitDataShow2);
         Listen(UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE, StartBattleEvent);
-        Listen(RAID_CANNT_FIGHT, Close);
+        Listen(RAID_CANNT_FIGHT, RaidCanntFight);
 
         drawer.Shut();
         friendTrain.Leave();
@@ -144,6 +146,8 @@ public sealed partial class StandbyUI : TeamScreen
         unitTeamPVEPanel.SetUnitData(unit);
         AnnounceChange();
     }
+
+    private void RaidCanntFight() => Close();
 
     private void ShowMissEn()
     {

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>How far the player has come in one chapter of the story, and what its lists therefore offer.</summary>
-/// <param name="previous">The row before it in the chapter table.</param>
-public sealed class ChapterStanding(MChapter chapter, MChapter? previous)
+/// <param name="preChapterData">The row before it in the chapter table.</param>
+public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
 {
     public const int StoryChapter = 1, SpecialEntry = 2, ArenaEntry = 3;
 
@@ -22,14 +22,14 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? previous)
         { IsBegun: false } => NextQuest is null ? ChapterStatusType.LOCK : ChapterStatusType.NEW,
         { IsCurrent: true } when Normal!.mQuest!.nextQuestId == 0 => ChapterStatusType.NORMAL,
         { IsCurrent: false } when IsClearHard => ChapterStatusType.CLEAR,
-        _ => IsHardOpen ? ChapterStatusType.HARD : ChapterStatusType.CLEAR,
+        _ => isOpenHard ? ChapterStatusType.HARD : ChapterStatusType.CLEAR,
     };
 
     /// <summary>It opens with the chapter's last quest, once the hard quests of the chapter before were begun.</summary>
-    public bool IsHardOpen =>
-        Hard is not null || (IsFinished && (previous is null || HardOf(previous)?.mQuestHard?.nextQuestId > 0));
+    public bool isOpenHard =>
+        Hard is not null || (IsFinished && (preChapterData is null || HardOf(preChapterData)?.mQuestHard?.nextQuestId > 0));
 
-    public bool HasHardJustOpened => IsHardOpen && Hard is null;
+    public bool HasHardJustOpened => isOpenHard && Hard is null;
 
     /// <summary>The player has come past one of its quests.</summary>
     public bool WasPlayedIn => Quests.Exists(quest => quest.id < Normal?.mQuestId);

@@ -55,8 +55,8 @@ public abstract class MapPlace : Component
 
     private void MapFade(EngineEvent e)
     {
-        if (e.eventParams is not (object[] and [bool shows, Vector3 mapScale, float onScreen])) return;
-        size = onScreen * MapWorldQuestScript.mapsize2 / mapScale.X;
+        if (e.eventParams is not (object[] and [bool shows, Vector3 mapScale, float endSize2])) return;
+        size = endSize2 * MapWorldQuestScript.mapsize2 / mapScale.X;
         if (!shows)
         {
             HideAm();

@@ -34,8 +34,8 @@ public sealed class QuestSelectPanelScript : Component
     {
         ReleaseChapter();
         (mapItem, chapter) = (district, district.Standing);
-        hardMarkLockImage.SetActive(!chapter.IsHardOpen);
-        hardNote.Value = chapter is { IsHardOpen: false, HardQuests: [var first, ..] } && QuestProgress.Obstacle(first) is { } key
+        hardMarkLockImage.SetActive(!chapter.isOpenHard);
+        hardNote.Value = chapter is { isOpenHard: false, HardQuests: [var first, ..] } && QuestProgress.Obstacle(first) is { } key
             ? LanguageManager.Get(key)
             : "";
         RefreshItemList();
@@ -82,8 +82,8 @@ public sealed class QuestSelectPanelScript : Component
 
     public void RefreshItemList()
     {
-        if (Difficulty == QuestDifficult.Hard && !chapter.IsHardOpen) Difficulty = QuestDifficult.Default;
-        ShowsHard = Difficulty != QuestDifficult.Normal && chapter.IsHardOpen;
+        if (Difficulty == QuestDifficult.Hard && !chapter.isOpenHard) Difficulty = QuestDifficult.Default;
+        ShowsHard = Difficulty != QuestDifficult.Normal && chapter.isOpenHard;
         normarlMarkIcon.SetActive(!ShowsHard);
         hardMarkIcon.SetActive(ShowsHard);
         var quests = ShowsHard ? chapter.HardQuests : chapter.Quests;
@@ -104,7 +104,7 @@ public sealed class QuestSelectPanelScript : Component
 
     private void ChooseHard()
     {
-        if (chapter.IsHardOpen) Choose(QuestDifficult.Hard);
+        if (chapter.isOpenHard) Choose(QuestDifficult.Hard);
         else Toast.Show(hardNote.Value, "icon/lock");
     }
 

@@ -11,7 +11,8 @@ public sealed class SpecialMapQuestListItem : QuestTicketRow
     public void SetData(DungeonOffer offer)
     {
         Offer = offer;
-        (titleTxt.Value, numTxt.Value) = (offer.Quest.name, $"{offer.ClearsLeft}回");
+        titleTxt.Value = offer.Quest.name;
+        SetClearNum(offer.ClearsLeft);
         ShowFacts(battleNumTxt, offer.Quest.battle_num, apTxt, offer.Quest.mission_en);
         SetState();
         EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing);
@@ -23,6 +24,8 @@ public sealed class SpecialMapQuestListItem : QuestTicketRow
         Navigation.specialQuest = Offer.Quest;
         EnterStartBattle();
     }
+
+    private void SetClearNum(int? left) => numTxt.Value = $"{left}回";
 
     private void SetState()
     {

@@ -71,13 +71,15 @@ public sealed class ResultItemRewardScript : RewardRow
         Box = box;
         facts = Show(box.mResourceTypeId, box.mId);
         dropRemark.Value = facts?.Description ?? "";
-        boxRarity.Sprite = box.OfItsRarity(boxes);
+        SetBoxRarity(box);
         SetNum(count);
         dropSell.Show(facts?.SellPrice ?? 0);
 
         // The tutorial's treasures are only for show.
         sellParty.SetActive(facts?.SellPrice is not null && box.dbId != 0);
     }
+
+    private void SetBoxRarity(TreasureBoxData box) => boxRarity.Sprite = box.OfItsRarity(boxes);
 
     private MessageBoxData Question(int price)
     {

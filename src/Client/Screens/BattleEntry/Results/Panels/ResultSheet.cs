@@ -96,19 +96,26 @@ public sealed class ResultSheet : Component
     }
 
     /// <summary>What was gained runs out of the one counter and is taken off the other.</summary>
-    private void RunCounters(int gained)
+    private void RunCounters(int addExp)
     {
-        var needed = Math.Max((int)Player.maxExp - (int)Player.nowExp, 0);
-        ShowLeft(gained);
-        counters = Tween.Number(this, gained, 0, addExpTime, left => ShowLeft((int)left)).Delayed(addExpWaitTime);
+        var needExp = Math.Max((int)Player.maxExp - (int)Player.nowExp, 0);
+        ShowLeft(addExp);
+        counters = Tween.Number(this, addExp, 0, addExpTime, left => ShowLeft((int)left)).Delayed(addExpWaitTime);
 
-        void ShowLeft(int left)
+        void ShowLeft(int expValue)
         {
-            addExpValue.Show(left);
-            addExpValue.Owner.SetActive(left > 0);
-            nextRankNeedExpValue.Show(needed + left);
+            SetAddExp(expValue);
+            SetNeedExp(needExp, expValue);
         }
     }
+
+    private void SetAddExp(int addExp)
+    {
+        addExpValue.Show(addExp);
+        addExpValue.Owner.SetActive(addExp > 0);
+    }
+
+    private void SetNeedExp(int needExp, int addExp) => nextRankNeedExpValue.Show(needExp + addExp);
 
     /// <summary>Runs full once for each rank gained, then up to the value; each stretch takes its share of the time.</summary>
     private IEnumerable<Wait> playerRankExpChange(int rankUpCount, float value)

@@ -10,10 +10,9 @@ public sealed class FirstClearRewardAnima : Celebration
         .LoadPrefab<FirstClearRewardAnima>(PrefabPaths.BATTLE_RESULT_FIRST_CLEAR_ANIMA_PATH, SceneConstant.UIContainer)
         ?.SetData(rewards);
 
-    /// <summary>Money comes first, then items, discs and units.</summary>
     public void SetData(List<FirstClearData> firstClearItems)
     {
-        foreach (var reward in firstClearItems.OrderByDescending(reward => reward.type))
+        foreach (var reward in SoltClearItems(firstClearItems))
             rewardItem.Copy(rewardGrid).Get<GetRewardItem>()!.SetData(reward);
     }
 
@@ -22,4 +21,8 @@ public sealed class FirstClearRewardAnima : Celebration
         base.OnStarted();
         UiSound.Play("65_1stClear");
     }
+
+    /// <summary>Money comes first, then items, discs and units.</summary>
+    private static IEnumerable<FirstClearData> SoltClearItems(List<FirstClearData> rewards) =>
+        rewards.OrderByDescending(reward => reward.type);
 }
