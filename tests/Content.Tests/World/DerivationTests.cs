@@ -29,7 +29,8 @@ public sealed class DerivationTests : IDisposable
     [InlineData("unions", "。やけど（15秒）", "。30%でやけど（15秒）", "no chance")]
     [InlineData("discs", "威力+15%", "音量+15%", "nothing that a remix can do")]
     [InlineData("quests", "boss3,", "boss9,", "no row has the id 'boss9'")]
-    [InlineData("gachas", "0 0 75 25 0,wind", "0 0 75 20 5,wind", "no unit to give")]
+    [InlineData("gachas", "0 0 80 20 0,wind", "0 0 80 17 3,wind", "no unit to give")]
+    [InlineData("gachas", "0 0 0 90 10,,homura", "0 0 0 90 10,,yoru", "share one deck")]
     public void A_text_that_the_game_could_not_keep_stops_the_build_at_its_line(
         string source, string sound, string broken, string why)
     {

@@ -276,6 +276,7 @@ public static class EngineEventType
     public const string OnViewShow = "OnViewShow";
     public const string OnViewHide = "OnViewHide";
     public const string OnChangeViewEnd = "OnChangeViewEnd";
+    public const string GachaEffect_Finish = "GachaEffect_Finish";
     public const string OnGaChaEnd = "OnGaChaEnd";
     public const string TutorialWaitSomeThing = "TutorialWaitSomeThing";
     public const string TutorialOnViewShowEnd = "TutorialOnViewShowEnd";

@@ -67,6 +67,9 @@ public sealed class MGacha : DataBase
         multipleFlg = row.ColumnCount > 19 && row.NumberFlag(19);
     }
 
+    /// <summary>The per cent for that many stars, as the table writes them.</summary>
+    public string RateOf(int stars) => probabilityDesc.Split(',').ElementAtOrDefault(stars - 1) ?? "0";
+
     public bool IsRunning(DateTime now) => formatDateTime(startTime) < now && now <= formatDateTime(endTime);
 
     // The period stays a text, but one that is no date has to fail the table, not every later query.

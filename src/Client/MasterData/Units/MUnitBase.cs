@@ -39,10 +39,16 @@ public sealed class MUnitBase : DataBase
     /// <summary>The words of <see cref="serifVoice"/>, where the table has them.</summary>
     public string serifText { get; private set; } = "";
 
+    /// <summary>One character that stands for the unit's name, where the table has it.</summary>
+    public string sign { get; private set; } = "";
+
     public string deadVoice { get; private set; } = "";
     public string shoutVoice { get; private set; } = "";
 
     public string? mVoiceId { get; private set; }
+
+    /// <summary>What it is the spirit of: the first sentence of its description.</summary>
+    public string Epithet => description.Split('。')[0];
 
     public MUnitStructureList? structureData => MasterDataManage.GetMasterData<MUnitStructureList>(structureId);
 
@@ -86,6 +92,7 @@ public sealed class MUnitBase : DataBase
         deadVoice = row[22];
         shoutVoice = row[23];
         serifText = row.HasColumn("serif_text") ? row["serif_text"] : "";
+        sign = row.HasColumn("sign") ? row["sign"] : "";
         mVoiceId = CueOrNone(row[13]);
     }
 

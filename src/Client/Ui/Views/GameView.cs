@@ -34,6 +34,9 @@ public partial class GameView : Component
     /// <summary>The view hides the one beneath it, and opens and closes behind the page-change overlay.</summary>
     public bool isHideParentPanel { get; protected set; }
 
+    /// <summary>It opens without the page-change overlay, because something else covers the screen by then.</summary>
+    protected bool opensCovered { get; init; }
+
     /// <summary>The view opens inside the view on top.</summary>
     public bool isChildPanel { get; set; }
 
@@ -65,7 +68,7 @@ public partial class GameView : Component
     {
         (isOpenUI, IsClosed) = (true, false);
         atEveryOpening.Resume();
-        if (isHideParentPanel && nextGameView == null)
+        if (isHideParentPanel && nextGameView == null && !opensCovered)
         {
             Owner.SetActive(false);
             BehindOverlay(OnOpen);

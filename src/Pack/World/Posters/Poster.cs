@@ -14,8 +14,8 @@ internal sealed record Poster(
     /// <summary>In place of an atlas, for a poster that a web page shows, at a size of its own.</summary>
     public const string OfPages = "pages";
 
-    /// <summary>An advert slides by as a card, so its rim is part of the picture.</summary>
-    public bool IsCard => Atlas == "ServerBanner";
+    /// <summary>Banners slide by as cards, so their rim is part of the picture.</summary>
+    public bool IsCard => Atlas is "ServerBanner" or "GachaSaleIcon";
 
     public string PlaceFile => $"Art/bg/{Place}.svg";
 
@@ -24,16 +24,20 @@ internal sealed record Poster(
 
     public IEnumerable<string> Files => [RaysFile, PlaceFile, .. SignFiles];
 
-    public static Poster Read(SourceRow row, HeroRecipe unit)
+    /// <summary>The name of the row's picture with one of its units, counted from 0.</summary>
+    public static string NameOf(SourceRow row, int index) => index == 0 ? row["name"] : $"{row["name"]}-{index + 1}";
+
+    public static Poster Read(SourceRow row, HeroRecipe unit, int index = 0)
     {
         var (atlas, size) = row["kind"] switch
         {
-            "gacha" => ("GachaSaleIcon", new Vector2(400, 176)),
+            "gacha" => ("GachaSaleIcon", new Vector2(252, 150)),
             "advert" => ("ServerBanner", new Vector2(264, 116)),
             "guide" => (row["name"], new Vector2(560, 270)),
             "page" => (OfPages, default),
             var other => throw row.Fault($"'{other}' is no kind of poster"),
         };
-        return new(atlas, row["name"], size, row["place"], row["colour"], unit, row["heading"], row["title"], row["signs"]);
+        return new(
+            atlas, NameOf(row, index), size, row["place"], row["colour"], unit, row["heading"], row["title"], row["signs"]);
     }
 }

@@ -11,7 +11,8 @@ public sealed class PosterStep : PackStep
         var recipes = HeroRecipe.All(figures).ToDictionary(recipe => recipe.Name);
         var parts = content.Files(FigureSources.Units, "*.svg").ToList();
         return new WorldSources(content)["posters"]
-            .Select(row => Poster.Read(row, recipes.GetValueOrDefault(row["unit"]) ?? throw row.Fault("there is no such unit")))
+            .SelectMany(row => row.Words("unit").Select((unit, index) =>
+                Poster.Read(row, recipes.GetValueOrDefault(unit) ?? throw row.Fault("there is no such unit"), index)))
             .Where(poster => poster.Atlas != Poster.OfPages)
             .GroupBy(poster => "Game/" + poster.Atlas)
             .Select(atlas => new PackJob(

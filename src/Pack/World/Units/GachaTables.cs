@@ -1,29 +1,36 @@
 namespace Yorunami.Pack;
 
-/// <summary>Gachas and their decks: every newcomer whose stars have a rate, and whose element fits.</summary>
+/// <summary>Gachas, and a deck for each currency: every newcomer whose stars have a rate, and whose element fits.</summary>
 internal static class GachaTables
 {
-    private const int Weight = 10, FeaturedWeight = 50, Shown = 3;
+    private const int Weight = 10, FeaturedWeight = 50, Summon = 10070;
 
     public static DerivedTable[] Derive(WorldSources world, Roster roster)
     {
         DerivedTable gachas = new("Master/m_gacha"), decks = new("Master/m_gacha_deck");
         foreach (var gacha in world["gachas"])
+            gachas.Add(Offer(gacha, gachas.Count + 1), Pictures(gacha, world, roster), Details(gacha));
+        foreach (var currency in world["gachas"].GroupBy(gacha => gacha.Int("currency")))
         {
-            var featured = gacha["featured"] == "" ? null : roster.FirstForm(gacha, "featured");
-            var deck = DeckOf(gacha, roster);
-            var shown = deck.OrderByDescending(form => (form == featured, form.Stars)).Take(Shown);
-            gachas.Add(Offer(gacha, gachas.Count + 1, shown));
-            foreach (var form in deck)
+            var featured = FeaturedBy(Agreed([.. currency]), roster);
+            foreach (var form in currency.SelectMany(gacha => UnitsOf(gacha, roster)).DistinctBy(form => form.Id))
             {
                 var appearance = form == featured ? FeaturedWeight : Weight;
-                decks.Add(new { id = decks.Count + 1, m_gacha_id = gacha.Int("id"), m_id = form.Id, appearance });
+                decks.Add(new { id = decks.Count + 1, m_gacha_id = currency.Key, m_id = form.Id, appearance });
             }
         }
         return [gachas, decks];
     }
 
-    private static List<UnitForm> DeckOf(SourceRow gacha, Roster roster)
+    private static SourceRow Agreed(List<SourceRow> gachas) =>
+        gachas.Find(each => (each["element"], each["featured"]) != (gachas[0]["element"], gachas[0]["featured"])) is { } other
+            ? throw other.Fault("the gachas of a currency share one deck")
+            : gachas[0];
+
+    private static UnitForm? FeaturedBy(SourceRow gacha, Roster roster) =>
+        gacha["featured"] == "" ? null : roster.FirstForm(gacha, "featured");
+
+    private static List<UnitForm> UnitsOf(SourceRow gacha, Roster roster)
     {
         var rates = gacha.Words("rates").Select(decimal.Parse).ToList();
         if (rates.Sum() != 100) throw gacha.Fault("the rates don't add up to 100");
@@ -35,13 +42,29 @@ internal static class GachaTables
         return stars.All(each => deck.Any(form => form.Stars == each)) ? deck : throw gacha.Fault("a rate has no unit to give");
     }
 
-    private static object Offer(SourceRow gacha, int order, IEnumerable<UnitForm> shown) => new
+    private static object Offer(SourceRow gacha, int order) => new
     {
         id = gacha.Int("id"), name = gacha["name"], description = gacha["description"], gacha_type = gacha.Int("kind"),
         price_type = gacha.Int("currency"), m_item_id_cost = gacha.OptionalInt("item"), price = gacha.Int("price"),
-        start_time = "2026-01-01 00:00:00", end_time = "2099-12-31 23:59:59", image_prefix = "", m_effect_id = 0,
-        gacha_order = order, probability_desc = string.Join(',', gacha.Words("rates")), banners = gacha["banner"],
-        m_id_representatives = string.Join(',', shown.Select(form => form.Id)), unit_banners = "", title_banner = "",
-        web_page_url = "", is_show_limit_time = false, multiple_flg = gacha.Int("ten"),
+        start_time = "2026-01-01 00:00:00", end_time = "2099-12-31 23:59:59", image_prefix = "", m_effect_id = Summon,
+        gacha_order = order, probability_desc = string.Join(',', gacha.Words("rates")),
     };
+
+    private static object Pictures(SourceRow gacha, WorldSources world, Roster roster)
+    {
+        var (poster, deck) = (gacha.Among(world["posters"], "name", gacha["banner"]), UnitsOf(gacha, roster));
+        var shown = poster.Words("unit")
+            .Select(unit => deck.Find(form => form.Figure == unit) ?? throw gacha.Fault($"its banner shows {unit}, who never comes"))
+            .ToList();
+        return new
+        {
+            banners = string.Join(',', shown.Select((_, index) => Poster.NameOf(poster, index))),
+            m_id_representatives = string.Join(',', shown.Select(form => form.Id)),
+            unit_banners = FeaturedBy(gacha, roster) is { } featured ? $"{featured.Id}^pick-up" : "",
+            title_banner = "",
+        };
+    }
+
+    private static object Details(SourceRow gacha) =>
+        new { web_page_url = "pages/rates.html", is_show_limit_time = false, multiple_flg = gacha.Int("ten") };
 }

@@ -1,0 +1,33 @@
+namespace Yorunami.Client;
+
+/// <summary>One featured unit. Its figure is flat, so what turns is the wheel of ornaments behind it.</summary>
+public sealed class GachaModelItem : Component
+{
+    private const float FadeFrom = 60, FadeTo = 300;
+
+    [Wired] public FigureStand ModelCont = null!;
+    [Wired] public SceneObject UnitEffCont = null!;
+    [Wired] public AutoRotation rotation = null!;
+    [Wired] public AlphaGroup group = null!;
+    [Wired] public Motifs ornaments = null!;
+    [Wired] public Sprite coin = null!, postcard = null!;
+
+    public MUnit? data { get; private set; }
+
+    public void SetData(MUnit? unit, GachaCurrencyType currency)
+    {
+        data = unit;
+        ornaments.Owner.SetActive(unit is not null);
+        if (unit is null) return;
+        ModelCont.Show(unit.structureData);
+        UserModelManager.InitUnitElementEffect(unit.mElementalType, UnitEffCont, default, new(ModelCont.Height));
+        ornaments.Show(unit.mElementalType, currency.IsPoints ? coin : currency.IsTicket ? postcard : null);
+    }
+
+    // It is gone before it reaches the banners and the details at the sides.
+    protected override void OnLateFrame()
+    {
+        var way = Math.Abs(Transform.LocalPosition.X + Transform.Parent!.LocalPosition.X);
+        group.Alpha = Math.Clamp((FadeTo - way) / (FadeTo - FadeFrom), 0, 1);
+    }
+}

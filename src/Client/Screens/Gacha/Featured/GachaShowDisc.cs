@@ -1,0 +1,31 @@
+namespace Yorunami.Client;
+
+/// <summary>Shows the turntable for as long as it is held down.</summary>
+public sealed class GachaShowDisc : Component, IPressHandler
+{
+    [Wired] public SceneObject target = null!;
+
+    private bool isDown;
+
+    public void OnPress(PointerEvent pointer)
+    {
+        isDown = true;
+        EngineEventManager.Post(EngineEventType.HIDE_TIPS);
+    }
+
+    public void OnRelease(PointerEvent pointer)
+    {
+        isDown = false;
+        target.SetActive(false);
+        EngineEventManager.Post(EngineEventType.GACHA_PLAY_TABLE_CHANGE_EVENT);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isDown) return;
+        isDown = false;
+        target.SetActive(true);
+        UiSound.Dialog();
+        EngineEventManager.Post(EngineEventType.GACHA_STOP_TABLE_CHANGE_EVENT);
+    }
+}

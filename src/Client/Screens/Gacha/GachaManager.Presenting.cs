@@ -1,0 +1,121 @@
+namespace Yorunami.Client;
+
+// From the reply to the results.
+public sealed partial class GachaManager
+{
+    private HashSet<string> heldBefore = [];
+
+    public GachaResultsShowUI? gachaResultUI { get; set; }
+
+    /// <summary>One serves all units of a series.</summary>
+    public GachaEffect? gachaEffect { get; private set; }
+
+    /// <summary>The units of the last draw, in the order of the reply.</summary>
+    public List<UserUnitData> userUnitDataList { get; private set; } = [];
+
+    /// <summary>How many of them have been handed to the presentation.</summary>
+    public int showGachaMultipleCnt { get; private set; }
+
+    /// <summary>With this unit of the last draw, the player has met its kind for the first time.</summary>
+    public bool IsFirstMeeting(UserUnitData unit) =>
+        !heldBefore.Contains($"{unit.mUnitData?.mUnitBaseId}") && userUnitDataList.Find(each => each.mUnitId == unit.mUnitId) == unit;
+
+    public void ShowGachaMultipleResuleUIEventOneByOne()
+    {
+        if (showGachaMultipleCnt >= userUnitDataList.Count) return;
+        var unit = userUnitDataList[showGachaMultipleCnt++];
+        if (gachaEffect == null) AddEffect();
+        else if (showGachaMultipleCnt > 1) gachaEffect.LoadForNextUnit();
+
+        if (showGachaMultipleCnt < userUnitDataList.Count) Results()?.SetDataMultiple(unit);
+        else Results()?.SetDataMultipleFinish(unit);
+        Present(unit);
+    }
+
+    /// <summary>The rest of the series is owned already, and is told of without its presentation.</summary>
+    public void PassOverTheRest()
+    {
+        while (showGachaMultipleCnt < userUnitDataList.Count) Announce(userUnitDataList[showGachaMultipleCnt++]);
+    }
+
+    public void DestroyGachaEffect()
+    {
+        if (gachaEffect != null) gachaEffect.Destroy();
+        gachaEffect = null;
+    }
+
+    /// <summary>Replaces the presentation with a new one.</summary>
+    public void DestroyGachaEffectMulti()
+    {
+        DestroyGachaEffect();
+        AddEffect();
+    }
+
+    private static void Announce(UserUnitData unit)
+    {
+        if (unit.starLevel >= ChatManager.UNIT_SHOW_STAR_LEVEL) ChatManager.sendSystemMessage(unit.mUnitId, -1, "");
+    }
+
+    private void AddEffect()
+    {
+        gachaEffect = SceneConstant.UIContainer.Add<GachaEffect>();
+        gachaEffect.SetEffectId(lastGachaData?.mEffectId ?? 0);
+        gachaEffect.Revealed = () => gachaResultUI?.LetUnitEnter();
+    }
+
+    private void ShowGachaResuleUIEvent(EngineEvent e)
+    {
+        var unit = (UserUnitData)e.eventParams!;
+        Log.Warning($"Gacha成功:{unit.mUnitId}   name:{unit.name} starLevel:{unit.starLevel}");
+        (userUnitDataList, showGachaMultipleCnt) = ([unit], 1);
+        if (gachaEffect == null) AddEffect();
+        Results()?.SetData(unit);
+        Present(unit);
+    }
+
+    private void ShowGachaMultipleResuleUIEvent(EngineEvent e)
+    {
+        (userUnitDataList, showGachaMultipleCnt) = ((List<UserUnitData>)e.eventParams!, 0);
+        if (userUnitDataList.Count == 0) BreakOff();
+        else ShowGachaMultipleResuleUIEventOneByOne();
+    }
+
+    // After the results screen has the unit: a presentation without an effect ends inside this call.
+    private void Present(UserUnitData unit)
+    {
+        gachaEffect!.Place = (showGachaMultipleCnt, userUnitDataList.Count);
+        gachaEffect.SetGachaResult(unit, unit.starLevel);
+        Announce(unit);
+    }
+
+    private GachaResultsShowUI? Results()
+    {
+        if (gachaResultUI == null || gachaResultUI.IsClosed)
+            gachaResultUI = InstantiateController.Open<GachaResultsShowUI>(PrefabPaths.GACHA_RESULE_UI_PATH);
+        return gachaResultUI;
+    }
+
+    private void GachaEffectFinish(EngineEvent e)
+    {
+        isRequestGacha = true;
+        if (gachaEffect != null) gachaEffect.FinishEffectCallBack();
+        if (gachaResultUI == null) return;
+        gachaResultUI.ResetModelAngle();
+        gachaResultUI.OfferTheWayOn();
+    }
+
+    private void GachaFailEvent(EngineEvent e)
+    {
+        BreakOff();
+        RequestBoxes.ShowCode((string)e.eventParams!);
+    }
+
+    // The results screen refuses to close while a draw is pending.
+    private void BreakOff()
+    {
+        DestroyGachaEffect();
+        isRequestGacha = true;
+        if (gachaResultUI != null) gachaResultUI.Close();
+        else Screen?.Show();
+    }
+}

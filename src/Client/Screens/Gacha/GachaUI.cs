@@ -1,0 +1,186 @@
+namespace Yorunami.Client;
+
+/// <summary>The gacha screen: a tab for each kind of currency, around the featured units of the current gacha.</summary>
+public sealed class GachaUI : ScreenView, ITabbedView
+{
+    public const string Music = "02_GACHA";
+
+    private const int CrystalTab = 0, PointTab = 1, TicketTab = 2, LargestBadge = 99;
+
+    [Wired] public Toggle CrystalBtn = null!, CommonBtn = null!, MemoryBtn = null!;
+    [Wired] public Button MemoryBtnOther = null!, shopBtn = null!, tipBtn = null!, ratesBtn = null!;
+    [Wired] public GachaCrystalUI crystalCont = null!;
+    [Wired] public GachaCommonUI commonCont = null!;
+    [Wired] public GachaMemoryUI memoryCont = null!;
+    [Wired] public SceneObject CrysalNumItem = null!, CrysalNumFreeItem = null!, GachaPTNumItem = null!;
+    [Wired] public NumberTips PTNumCont = null!;
+    [Wired] public GachaModelList modelShowList = null!;
+
+    /// <summary>The current gacha's name: as a picture if it has one, else in letters.</summary>
+    [Wired] public GameImage gachaTitleBanner = null!;
+
+    [Wired] public Text gachaTitleTxt = null!;
+
+    /// <summary>One for each tab.</summary>
+    [Wired] public List<SceneObject> backdrops = [];
+
+    /// <summary>In the place of the featured units while the tab has no gacha.</summary>
+    [Wired] public SceneObject closedNote = null!;
+
+    public int InitTabIndex { get; set; }
+    public int showType { get; private set; }
+
+    private static GachaManager Manager => GachaManager.GetInstance();
+
+    /// <summary>How many draws the player's points pay for.</summary>
+    public static int PointDraws =>
+        MasterDataManage.GetGachaOfPriceTypeIgnoreTime((int)GachaCurrencyType.gachaPT100) is { price: > 0 and var price }
+            ? DataManage.Player.gachaPt / price
+            : 0;
+
+    /// <summary>What the detail buttons of the tabs do.</summary>
+    public static void PressTipBtn() => TryGetView<GachaUI>()?.tipBtn.Clicked.Invoke();
+
+    public void StartOnTab(int tab) => InitTabIndex = tab;
+
+    public override void Show()
+    {
+        base.Show();
+        SoundControll.GetInstance().CreateSound(Music);
+        if (isOpenUI) return;
+        crystalCont.limite_shop_refresh();
+        RefreshGachaNum();
+        ShowUI();
+    }
+
+    public override void Close()
+    {
+        if (IsClosed || !Manager.isRequestGacha) return;
+        Manager.RemoveEventListener();
+        InitTabIndex = 0;
+        base.Close();
+        SoundControll.GetInstance().DeleteFromPlayinglist(Music);
+    }
+
+    public void RefreshGachaNum()
+    {
+        PTNumCont.SetMsgNum(Math.Min(PointDraws, LargestBadge));
+        commonCont.InitData();
+        memoryCont.RefreshTicketNum();
+    }
+
+    public void RefreshGachaBanner()
+    {
+        var page = modelShowList.nowPageIndex;
+        if (showType == CrystalTab) crystalCont.RefreshBannerIcon(page);
+        else if (showType == PointTab) commonCont.RefreshBannerIcon(page);
+        else memoryCont.RefreshBannerIcon(page);
+    }
+
+    public void RefreshTicketTable() => memoryCont.RefreshBannerIcon(0);
+
+    public void GachaRefresh(MGacha? gacha)
+    {
+        var hasPicture = gacha is { gachaTitleBanner: not "" };
+        gachaTitleBanner.Owner.SetActive(hasPicture);
+        if (hasPicture) gachaTitleBanner.ResetSprite(UIIconFactory.GACHA_BANNER_ATLAS, gacha!.gachaTitleBanner);
+        gachaTitleTxt.Value = hasPicture || showType == TicketTab ? "" : gacha?.name ?? "";
+        closedNote.SetActive(gacha is null);
+        ratesBtn.Owner.SetActive(gacha is not null);
+        tipBtn.Owner.SetActive(showType == TicketTab && gacha is not null);
+        modelShowList.RefreshData();
+        RefreshGachaBanner();
+    }
+
+    public void ShowUI()
+    {
+        crystalCont.Owner.SetActive(showType == CrystalTab);
+        commonCont.Owner.SetActive(showType == PointTab);
+        memoryCont.Owner.SetActive(showType == TicketTab);
+        CrysalNumItem.SetActive(showType == CrystalTab);
+        CrysalNumFreeItem.SetActive(showType == CrystalTab);
+        GachaPTNumItem.SetActive(showType == PointTab);
+        foreach (var (tab, backdrop) in backdrops.Index()) backdrop.SetActive(tab == showType);
+        if (showType == CrystalTab) crystalCont.TellChoice();
+        else Manager.SetType(showType == PointTab ? GachaCurrencyType.gachaPT100 : memoryCont.GetGachaType(), -1);
+        EngineEventManager.Post(EngineEventType.GACHA_REFRESH_MODEL_SHOW);
+    }
+
+    public void ShowCrystalUIEvent(bool isSel) => Choose(CrystalTab, isSel);
+
+    public void ShowCommonUIEvent(bool isSel) => Choose(PointTab, isSel);
+
+    public void ShowMemoryUIEvent(bool isSel) => Choose(TicketTab, isSel);
+
+    /// <summary>For a layout whose ticket tab isn't open yet.</summary>
+    public void ShowMemoryUIEvent()
+    {
+        MessageBoxManage.ShowOneBtnPopup(
+            LanguageManager.Get("xianzaizhengzaizhunbeizhong", DataManage.Parameters.arenaPvpRankCondition));
+        UiSound.Select();
+    }
+
+    public void OpenShopEvent()
+    {
+        if (!PlayerData.isOpenShop) return;
+        Offers.OpenCrystalShop();
+        UiSound.Tap();
+    }
+
+    public void ShowGachProbabilityPanel()
+    {
+        if (Manager.gachaData is null) GachaManager.TellClosed();
+        else InstantiateController.Open<GachaProbabilityPanel>(PrefabPaths.GACHA_PROBABILITY_PANEL_PATH);
+        UiSound.Tap();
+    }
+
+    public void PlayModelTableChangeEvent() => modelShowList.PlayRotation();
+
+    public void StopModelTableChangeEvent() => modelShowList.StopRotation(isReset: false);
+
+    protected override void OnStart()
+    {
+        CrystalBtn.Changed.Add(ShowCrystalUIEvent);
+        CommonBtn.Changed.Add(ShowCommonUIEvent);
+        MemoryBtn.Changed.Add(ShowMemoryUIEvent);
+        MemoryBtnOther.Clicked.Add(ShowMemoryUIEvent);
+        shopBtn.Clicked.Add(OpenShopEvent);
+    }
+
+    protected override void OnOpening()
+    {
+        // A draw that a restart has cut short must not block the next.
+        (Manager.gachaUI, Manager.isRequestGacha) = (this, true);
+        Manager.RefreshType2Gacha();
+        Manager.InitEventListener();
+        MyPageManager.GetInstance().gachaIsNew = false;
+        crystalCont.InitData();
+        RefreshGachaNum();
+
+        Listen(EngineEventType.GACHA_PLAY_TABLE_CHANGE_EVENT, PlayModelTableChangeEvent);
+        Listen(EngineEventType.GACHA_STOP_TABLE_CHANGE_EVENT, StopModelTableChangeEvent);
+        Listen(EngineEventType.GACHA_RERESH, e => GachaRefresh(e.eventParams as MGacha));
+        Listen(EngineEventType.GACHA_LIMITE_SHOP_REFRESH, crystalCont.limite_shop_refresh);
+
+        var tab = Math.Clamp(InitTabIndex, CrystalTab, TicketTab);
+        ((Toggle[])[CrystalBtn, CommonBtn, MemoryBtn])[tab].SetSilently(true);
+        Choose(tab, isSel: true);
+    }
+
+    private void OpenDetails()
+    {
+        if (Manager.gachaData is not { webPageUrl: not "" and var page } || CommonWebView.OpenInside(null) is not { } view) return;
+        UiSound.Tap();
+        view.titles.ForEach(title => title.Value = LanguageManager.Get("xiangxi"));
+        view.SetLocalUrl(page);
+    }
+
+    private void Choose(int tab, bool isSel)
+    {
+        if (!isSel) return;
+        showType = tab;
+        ShowUI();
+        if (!isOpenUI) UiSound.Select();
+        isOpenUI = false;
+    }
+}

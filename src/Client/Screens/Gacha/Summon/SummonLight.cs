@@ -1,0 +1,26 @@
+namespace Yorunami.Client;
+
+/// <summary>The colours of a mood, and how loud the city is in it.</summary>
+public readonly record struct SummonLight(Color Sky, Color Horizon, Color Glow, Color Low, Color High, float Level)
+{
+    private static readonly Color[] Spectrum =
+        [.. ((uint[])[0xFF5A8A, 0xFFB05C, 0xFFE36B, 0x7BF0B8, 0x7FC8FF, 0xC79BFF]).Select(rgb => Color.FromRgb(rgb))];
+
+    public static SummonLight Of(SummonMood mood) => mood switch
+    {
+        SummonMood.Blue => Of(0x070524, 0x1F48B0, 0x4FA8FF, 0x2B78E8, 0xA8F0FF, 0.55f),
+        SummonMood.Gold => Of(0x24093A, 0xE0761E, 0xFFC23D, 0xFF7A3D, 0xFFF3A0, 0.8f),
+        SummonMood.Rose => Of(0x2A0A52, 0xF03A80, 0xFF7A9A, 0x37D6C6, 0xFF8AC0, 1),
+        _ => Of(0x14207A, 0xC050E8, 0xFFD0F0, 0x5AE8FF, 0xFFE36B, 1),
+    };
+
+    /// <summary>Round the rainbow once from 0 to 1, and on.</summary>
+    public static Color Hue(float turns)
+    {
+        var place = (turns - MathF.Floor(turns)) * Spectrum.Length;
+        return Color.Lerp(Spectrum[(int)place % Spectrum.Length], Spectrum[((int)place + 1) % Spectrum.Length], place % 1);
+    }
+
+    private static SummonLight Of(uint sky, uint horizon, uint glow, uint low, uint high, float level) =>
+        new(Color.FromRgb(sky), Color.FromRgb(horizon), Color.FromRgb(glow), Color.FromRgb(low), Color.FromRgb(high), level);
+}

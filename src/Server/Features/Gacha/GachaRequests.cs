@@ -1,0 +1,60 @@
+using System.Text.Json.Nodes;
+using Yorunami.Protocol;
+
+namespace Yorunami.Server;
+
+/// <summary>Single draws, series, and the tutorial's draw, which may be either.</summary>
+internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy economy, Feats feats) : Feature
+{
+    private const int StartDraws = 3;
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.GACHA_REQUEST, call => Draw(call, Named(call, isSeries: false), isTreat: false));
+        routes.Add(ApiPaths.GACHA_REQUEST_Multiple, call => Draw(call, Named(call, isSeries: true), isTreat: false));
+        routes.Add(ApiPaths.GACHA_REQUEST_FOR_TUTORIAL, call => Draw(call, Named(call, isSeries: null), TakeTreat(call.Player)));
+    }
+
+    public override void Describe(Player player, JsonObject playerMsg) => playerMsg["beginnerGachaCount"] = StartDrawsLeft(player);
+
+    private static int StartDrawsLeft(Player player) => StartDraws - (player.Find<GachaRecord>()?.StartDrawsMade ?? 0);
+
+    private static bool TakeTreat(Player player)
+    {
+        var record = player.State<GachaRecord>();
+        var isDue = !record.HadTreat && player.State<TutorialProgress>().Step != TutorialProgress.Finished;
+        record.HadTreat |= isDue;
+        return isDue;
+    }
+
+    private static bool IsOpen(Gacha gacha, Player player, long now) => gacha.IsRunning(now) && (!gacha.IsForStarters
+        || (StartDrawsLeft(player) > 0
+            && TimeSpan.FromMilliseconds(now - player.Created).TotalHours < SystemParameters.BeginnerGachaHours));
+
+    private Gacha Named(Call call, bool? isSeries)
+    {
+        var gacha = tables.Gachas.GetValueOrDefault(call.Int("gachaId"));
+        Refusal.Unless(gacha is not null && gacha.IsSeries == (isSeries ?? gacha.IsSeries), ApiInfoCode.BadRequest);
+        Refusal.Unless(IsOpen(gacha!, call.Player, call.Now), ApiInfoCode.NotOpen);
+        return gacha!;
+    }
+
+    private void Draw(Call call, Gacha gacha, bool isTreat)
+    {
+        var (player, prizes) = (call.Player, lottery.Draw(gacha).ConvertAll(Gift.Unit));
+        UnitBox.RequireRoom(player, prizes);
+        if (!isTreat)
+        {
+            economy.Pay(player, gacha.Price);
+            player.State<GachaRecord>().StartDrawsMade += gacha.IsForStarters ? 1 : 0;
+        }
+
+        var units = prizes.ConvertAll(prize => player.Unit(economy.Give(player, prize)));
+        call.Answer["gachaUnit"] = gacha.IsSeries ? units.ToJsonArray(unit => unit.ToJson()) : units[0].ToJson();
+        feats.Record(player, Feat.UnitDrawn, units.Count);
+        if (gacha.Price.Kind == GiftKind.GachaPoints)
+        {
+            feats.Record(player, Feat.PointGachaDrawn);
+        }
+    }
+}
