@@ -64,7 +64,7 @@ internal static class UnitTables
         serif_voice = $"{form.Voice}/{(form.Evolution == Evolution.First ? "greeting" : "home")}",
         dead_voice = $"{form.Voice}/death",
         shout_voice = $"{form.Voice}/shout|{form.Voice}/shout-2|{form.Voice}/shout-3",
-        serif_text = form.Line, sign = form.Source["reading"][..1],
+        serif_text = form.Line, sign = string.Concat(form.Source["reading"].Take(1)),
     };
 
     private static IEnumerable<object> StatsOf(UnitForm form) =>

@@ -7,7 +7,7 @@ public sealed class GachaModelItem : Component
 
     [Wired] public FigureStand ModelCont = null!;
     [Wired] public SceneObject UnitEffCont = null!;
-    [Wired] public AutoRotation rotation = null!;
+    [Wired] public AutoRotation wheel = null!;
     [Wired] public AlphaGroup group = null!;
     [Wired] public Motifs ornaments = null!;
     [Wired] public Sprite coin = null!, postcard = null!;

@@ -56,20 +56,20 @@ public sealed class GachaModelList : Component
 
     public void PlayRotation()
     {
-        modelItemList.ForEach(page => page.rotation.Play());
+        modelItemList.ForEach(page => page.wheel.Play());
         uiTimer.RePlay();
     }
 
     public void StopRotation(bool isReset)
     {
-        if (isReset) modelItemList[uiScrollView.GetNowPageIndex()].rotation.ResetAngle();
-        modelItemList.ForEach(page => page.rotation.Pause());
+        if (isReset) modelItemList[uiScrollView.GetNowPageIndex()].wheel.ResetAngle();
+        modelItemList.ForEach(page => page.wheel.Pause());
         uiTimer.Pause();
     }
 
     public void RePlayRotation()
     {
-        modelItemList.ForEach(page => page.rotation.RePlay());
+        modelItemList.ForEach(page => page.wheel.RePlay());
         uiTimer.RePlay();
     }
 
@@ -123,7 +123,7 @@ public sealed class GachaModelList : Component
         nameplate.Show(preview);
         UnitStars.Show(nameplate.stars.plain, nameplate.stars.evolved, unit.StarLevel, isEvolved: unit.mUnitIdAfterEvolution <= 0);
         skills.SetUnitData(preview);
-        waitTxt.Value = unit.skillC is MActiveSkill song ? LanguageManager.Get("jinengcdxmiao", song.waitTime) : "";
+        waitTxt.Value = unit.skillC is MActiveSkill song ? LanguageManager.Get("jinengcdxmiao", MathF.Round(song.waitTime)) : "";
         turntables.ForEach(turntable => turntable.Show(preview));
         (phyleTxt.Value, typeTxt.Value) = (unit.mUnitAttributeData?.name ?? "", unit.mUnitTypeData?.name ?? "");
         UIIconFactory.GetUnitPhyleIconOfRace(unit.id, phyleIcon);

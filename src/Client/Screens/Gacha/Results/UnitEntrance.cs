@@ -21,7 +21,7 @@ public sealed class UnitEntrance : Component
     {
         var (master, (light, main, deep)) = (unit.mUnitData!.mUnitBase, unit.elementalType.Tones);
         (sky.Color, sky.EndColor) = (light, main);
-        (foot.Color, foot.EndColor) = (deep.WithAlpha(0), (deep * Palette.InkFaint).WithAlpha(0.85f));
+        (foot.Color, foot.EndColor) = (deep.WithAlpha(0), Color.Lerp(deep, Palette.Shadow, 0.5f).WithAlpha(0.9f));
         motifs.ForEach(each => each.Show(unit.elementalType));
         ModelCont.Show(unit.IsOnlyMaterial ? null : unit.structureData);
         helperStand.Show(unit.IsOnlyMaterial ? unit.structureData : null);
@@ -40,7 +40,7 @@ public sealed class UnitEntrance : Component
 
     private void ShowName(string name, Color rim, Color shade)
     {
-        nameTxt.Style = nameTxt.Style with { RimColor = rim, OuterRimColor = shade * Palette.InkFaint };
+        nameTxt.Style = nameTxt.Style with { RimColor = rim, OuterRimColor = Color.Lerp(shade, Palette.Shadow, 0.7f) };
         (nameTxt.Value, nameTxt.Transform.Width) = (name, LongestName);
         nameTxt.Transform.Width = Math.Min(MathF.Ceiling(nameTxt.PreferredWidth) + 1, LongestName);
     }

@@ -8,7 +8,7 @@ public sealed class SummonFilm : Component
 {
     private const float RiseSeconds = 0.45f, WhiteInSeconds = 0.22f, WhiteOutSeconds = 0.45f;
 
-    private static readonly Color Shadow = Color.FromRgb(0x2A1458);
+    private static readonly Color Shadow = Color.FromRgb(0x1A0C40);
 
     [Wired] public SummonStage stage = null!;
     [Wired] public SceneObject UnitSlot = null!, skipNote = null!, hint = null!, counter = null!;
@@ -58,6 +58,7 @@ public sealed class SummonFilm : Component
 
     private void Tease()
     {
+        if (stars[lit - 1].CurrentState == "strike") stars[lit - 1].Play("settle");
         stars[lit].Play("tease");
         stage.LeanIn();
         UiSound.Play("energy");

@@ -9,7 +9,7 @@ public readonly record struct SummonLight(Color Sky, Color Horizon, Color Glow, 
     public static SummonLight Of(SummonMood mood) => mood switch
     {
         SummonMood.Blue => Of(0x070524, 0x1F48B0, 0x4FA8FF, 0x2B78E8, 0xA8F0FF, 0.55f),
-        SummonMood.Gold => Of(0x24093A, 0xE0761E, 0xFFC23D, 0xFF7A3D, 0xFFF3A0, 0.8f),
+        SummonMood.Gold => Of(0x3A0C3A, 0xFF9A1E, 0xFFD04D, 0xFF7A3D, 0xFFF3A0, 0.88f),
         SummonMood.Rose => Of(0x2A0A52, 0xF03A80, 0xFF7A9A, 0x37D6C6, 0xFF8AC0, 1),
         _ => Of(0x14207A, 0xC050E8, 0xFFD0F0, 0x5AE8FF, 0xFFE36B, 1),
     };

@@ -1,0 +1,102 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class GachaRequestTests : ServerTest
+{
+    private const int Single = 1, Series = 2, Start = 3, Points = 4, Red = 5, RedPostcard = 30001;
+    private const string One = ApiPaths.GACHA_REQUEST, Ten = ApiPaths.GACHA_REQUEST_Multiple, Guided = ApiPaths.GACHA_REQUEST_FOR_TUTORIAL;
+
+    private (int Crystals, int Points, int Postcards, int Units) Belongings =>
+        Read(player => (player.Crystals, player.GachaPoints, player.Items.GetValueOrDefault(RedPostcard), player.Units.Count));
+
+    [Theory]
+    [InlineData(One, Single, 300, 0, 0, 1)]
+    [InlineData(Ten, Series, 3000, 0, 0, 10)]
+    [InlineData(One, Start, 150, 0, 0, 1)]
+    [InlineData(One, Points, 0, 100, 0, 1)]
+    [InlineData(One, Red, 0, 0, 1, 1)]
+    public void A_draw_takes_exactly_its_price(string path, int gacha, int crystals, int points, int postcards, int units)
+    {
+        Fund(Math.Max(crystals - 1, 0), Math.Max(points - 1, 0), 0);
+        var before = Belongings;
+        Assert.Equal(crystals > 0 ? ApiInfoCode.TooFewCrystals : ApiInfoCode.TooFew, Draw(path, gacha).Code);
+        Assert.Equal(before, Belongings);
+
+        Fund(crystals, points, postcards);
+        var reply = Draw(path, gacha);
+
+        Assert.Equal((0, 0, 0, before.Units + units), Belongings);
+        Assert.Equal(units, reply.Answer["gachaUnit"] is System.Text.Json.Nodes.JsonArray list ? list.Count : 1);
+        Assert.Equal(before.Units + units, reply.Update["playerUnits"]!.AsArray().Count);
+        Assert.Equal(units, Read(player => Feats.Total(player, Feat.UnitDrawn)));
+    }
+
+    [Theory]
+    [InlineData(Ten, Single, 10, ApiInfoCode.BadRequest)]
+    [InlineData(One, Series, 10, ApiInfoCode.BadRequest)]
+    [InlineData(One, 99, 10, ApiInfoCode.BadRequest)]
+    [InlineData(One, Single, 0, ApiInfoCode.BoxFull)]
+    [InlineData(Ten, Series, 9, ApiInfoCode.BoxFull)]
+    public void A_refused_draw_changes_nothing(string path, int gacha, int freePlaces, string code)
+    {
+        Fund(9000, 0, 0);
+        Change(player => player.UnitBoxSize = player.Units.Count + freePlaces);
+        var before = Belongings;
+
+        Assert.Equal((code, before), (Draw(path, gacha).Code, Belongings));
+    }
+
+    [Fact]
+    public void The_start_gacha_has_three_draws()
+    {
+        Fund(9000, 0, 0);
+
+        Assert.Equal([2, 1, 0], Enumerable.Range(0, 3).Select(_ => (int)Draw(One, Start).Player["beginnerGachaCount"]!).ToList());
+        Assert.Equal(ApiInfoCode.NotOpen, Draw(One, Start).Code);
+    }
+
+    [Fact]
+    public void The_start_gacha_closes_after_three_days()
+    {
+        Fund(9000, 0, 0);
+        Server.Now += TimeSpan.FromHours(72) - TimeSpan.FromSeconds(1);
+        Assert.Equal(ApiInfoCode.SUCCESS, Draw(One, Start).Code);
+
+        Server.Now += TimeSpan.FromSeconds(1);
+        Assert.Equal(ApiInfoCode.NotOpen, Draw(One, Start).Code);
+    }
+
+    [Theory]
+    [InlineData(false, 150, 2)]
+    [InlineData(true, 0, 1)]
+    public void Only_the_first_draw_of_the_tutorial_is_a_treat(bool isFinished, int crystalsLeft, int startDrawsLeft)
+    {
+        Fund(300, 0, 0);
+        Change(player => player.Set(new TutorialProgress()));
+        if (isFinished) Change(player => player.State<TutorialProgress>().Reach(TutorialProgress.Finished, Now));
+
+        Draw(Guided, Start);
+        var second = Draw(Guided, Start);
+
+        Assert.Equal((crystalsLeft, startDrawsLeft), (Belongings.Crystals, (int)second.Player["beginnerGachaCount"]!));
+    }
+
+    [Fact]
+    public void A_series_without_four_stars_has_its_last_drawn_again_among_the_rare()
+    {
+        Server.Get<Dice>().Random = new Random(3);
+        var (lottery, gacha) = (Server.Get<Lottery>(), Server.Get<GachaTables>().Gachas[Series]);
+
+        var series = Enumerable.Range(0, 10_000).Select(_ => lottery.Draw(gacha).ConvertAll(StarsOf)).ToList();
+
+        Assert.All(series, stars => Assert.InRange(stars.Max(), 4, 5));
+        Assert.InRange(series.Average(stars => stars[..9].Count(each => each == 5)) / 9, 0.028, 0.032);
+        Assert.InRange(series.Where(stars => stars[..9].Max() == 3).Average(stars => stars[9] == 5 ? 1 : 0), 0.12, 0.18);
+
+        int StarsOf(int masterId) => Server.Get<CoreTables>().Forms[masterId].Rarity.Stars;
+    }
+
+    private Reply Draw(string path, int gachaId) => Sora.Ask(path, new { playerId = $"{Sora.PlayerId}", gachaId });
+
+    private void Fund(int crystals, int points, int postcards) => Change(player =>
+        (player.FreeCrystals, player.PaidCrystals, player.GachaPoints, player.Items[RedPostcard]) = (crystals, 0, points, postcards));
+}
