@@ -57,7 +57,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         $"{WorldSources.Folder}/pages/{name}.svg" is var file && content.Exists(file) ? file : null;
 
     private HeroRecipe Hero(SourceRow row, string column) =>
-        heroes.GetValueOrDefault(row[column]) ?? throw row.Fault("there is no such unit");
+        heroes.GetValueOrDefault(row.Words(column)[0]) ?? throw row.Fault("there is no such unit");
 
     private string Drawn(string name, string file, Vector2 size, bool isFramed) =>
         Element(name, size, new Collage(content).SourcesOf(file), "", canvas =>

@@ -4,7 +4,7 @@ namespace Yorunami.Tour;
 
 public sealed class GachaStops : IStops
 {
-    public const string DrawButton = "CrystalCont/Button", Yes = "MessageBox/EnterBtn";
+    public const string DrawBtn = "CrystalCont/Button", Yes = "MessageBox/EnterBtn";
 
     public IEnumerable<Stop> Stops =>
     [
@@ -18,10 +18,10 @@ public sealed class GachaStops : IStops
         Stop.At<GachaProbabilityPanel>("gacha-rates").From("gacha-series").Tap("ratesBtn"),
         Stop.At<GachaProbabilityPanel>("gacha-rates-point").From("gacha-point").Tap("ratesBtn").Drawn("gacha-rates"),
         Stop.At<CommonWebView>("gacha-details").From("gacha").Tap("tipBtn"),
-        Stop.At<MessageBox>("gacha-question").From("gacha").Tap(DrawButton).Sends("draw", Yes),
-        Stop.At<MessageBox>("gacha-question-series").From("gacha-series").Tap(DrawButton).Sends("series", Yes),
+        Stop.At<MessageBox>("gacha-question").From("gacha").Tap(DrawBtn).Sends("draw", Yes),
+        Stop.At<MessageBox>("gacha-question-series").From("gacha-series").Tap(DrawBtn).Sends("series", Yes),
         Stop.At<MessageBox>("gacha-poor").From("gacha-question").Arranged(draft => draft.Player.FreeCrystals = 0),
-        Stop.At<MessageBox>("gacha-no-room").From("gacha-full").Tap(DrawButton),
+        Stop.At<MessageBox>("gacha-no-room").From("gacha-full").Tap(DrawBtn),
         Stop.At<MessageBox>("gacha-no-postcard").From("gacha-ticket").Arranged(draft => draft.Player.Items.Remove(30002))
             .Tap("memoryCont/GachaBtn"),
 

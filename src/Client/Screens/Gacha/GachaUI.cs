@@ -169,10 +169,7 @@ public sealed class GachaUI : ScreenView, ITabbedView
 
     private void OpenDetails()
     {
-        if (Manager.gachaData is not { webPageUrl: not "" and var page } || CommonWebView.OpenInside(null) is not { } view) return;
-        UiSound.Tap();
-        view.titles.ForEach(title => title.Value = LanguageManager.Get("xiangxi"));
-        view.SetLocalUrl(page);
+        if (Manager.gachaData is { webPageUrl: not "" and var page }) CommonWebView.OpenPage(ServiceConfigUtil.PageUrl(page), "xiangxi");
     }
 
     private void Choose(int tab, bool isSel)

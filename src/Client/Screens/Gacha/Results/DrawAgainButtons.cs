@@ -12,7 +12,7 @@ public sealed class DrawAgainButtons : Component
     public void Show(GachaCurrencyType currency, bool isSeries)
     {
         var (manager, isCrystals) = (GachaManager.GetInstance(), currency == GachaCurrencyType.coin);
-        var (last, forPoints) = (manager.lastGachaData, MasterDataManage.GetGachaOfPriceType((int)GachaCurrencyType.gachaPT100));
+        var (last, forPoints) = (manager.lastGachaData, manager.OpenGachas(GachaCurrencyType.gachaPT100).FirstOrDefault());
         Offer(coinButton, isCrystals && !isSeries ? last : null);
         Offer(coinButtonMultiple, isCrystals && isSeries ? last : null);
         Offer(commonButton100, currency.IsPoints ? forPoints : null);

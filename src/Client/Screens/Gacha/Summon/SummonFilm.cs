@@ -78,6 +78,13 @@ public sealed class SummonFilm : Component
         UiSound.Play("silence");
     }
 
+    private void Stir()
+    {
+        stars[lit].Play("stir");
+        stage.Beat(0.5f);
+        UiSound.Play("blunt");
+    }
+
     private void Upgrade(string mood)
     {
         stars[lit++].Play("strike");

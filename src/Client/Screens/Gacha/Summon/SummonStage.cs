@@ -98,7 +98,12 @@ public sealed class SummonStage : Component
         pillar.Turn(Light.Level, 0.3f, Ease.OutBack);
     }
 
-    public void RushIn(float seconds) => zoom.Turn(zoom.Value + 0.5f, seconds, Ease.InCubic);
+    public void RushIn(float seconds)
+    {
+        zoom.Turn(zoom.Value + 0.5f, seconds, Ease.InCubic);
+        brightness.Turn(1, seconds / 3);
+        pillar.Turn(4, seconds, Ease.InQuad);
+    }
 
     protected override void OnStarted() => brightness.Turn(0.55f, 0.35f);
 
@@ -136,7 +141,7 @@ public sealed class SummonStage : Component
         (rays.Color, rays.Turn, rays.IsRainbow) = (Light.Glow.WithAlpha(0.75f * Loudness * Loudness), 9 * Time, Mood == SummonMood.Rainbow);
         beam.Color = Light.Glow;
         beam.Transform.LocalScale = core.Transform.LocalScale = new Vector3(width, 1, 1);
-        halo.Color = Color.Lerp(Light.Glow, Color.White, 0.8f).WithAlpha(backlight.Value);
+        halo.Color = Color.Lerp(Light.Glow, Color.White, 0.3f + 0.5f * shade).WithAlpha(backlight.Value);
     }
 
     private void Aim()

@@ -36,7 +36,7 @@ public sealed class GachaCommonUI : Component
 
     private static MGacha? Fill(DrawButton button, GachaCurrencyType currency)
     {
-        var gacha = MasterDataManage.GetGachaOfPriceType((int)currency);
+        var gacha = GachaManager.GetInstance().OpenGachas(currency).FirstOrDefault();
         if (gacha is null) Log.Warning($"没有满足当前时段的 Gacha PT 数据 {currency}");
         button.Show(gacha);
         return gacha;

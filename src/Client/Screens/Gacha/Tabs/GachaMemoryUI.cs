@@ -31,7 +31,7 @@ public sealed class GachaMemoryUI : Component
 
     public void RefreshGachaData()
     {
-        gachaData = MasterDataManage.GetGachaOfPriceType((int)GetGachaType());
+        gachaData = GachaManager.GetInstance().OpenGachas(GetGachaType()).FirstOrDefault();
         if (gachaData is null) Log.Warning("没有满足当前时段的 Gacha PT 数据");
         GachaBtn.Show(gachaData);
         descriptionTxt.Value = MasterDataManage.GetMasterData<MItem>(gachaData?.mItemIdCost ?? 0)?.description ?? "";

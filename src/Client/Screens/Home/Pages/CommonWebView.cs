@@ -42,12 +42,14 @@ public sealed class CommonWebView : GameView
 
     /// <summary>Opens a row of the link table, with the sound of a button.</summary>
     /// <param name="titleKey">For a page that brings no title.</param>
-    public static void OpenLink(int link, string titleKey = "pageTitle")
+    public static void OpenLink(int link, string titleKey = "pageTitle") => OpenPage(LinkAddress(link), titleKey);
+
+    public static void OpenPage(string url, string titleKey)
     {
         if (OpenInside(null) is not { } view) return;
         UiSound.Tap();
         view.fallbackTitle = LanguageManager.Get(titleKey);
-        view.setMainUrl(LinkAddress(link));
+        view.setMainUrl(url);
     }
 
     /// <summary>Opens the view as a part of the one on top, or under the UI container.</summary>

@@ -1,0 +1,243 @@
+using static Yorunami.Tour.GachaStops;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class DrawJourneys
+{
+    private const string Close = "GachaResultsShowUI/CloseBtn";
+
+    private static GachaManager Manager => GachaManager.GetInstance();
+    private static (int Crystals, int Units) Shown => (DataManage.Player.coin, DataManage.GetInstance().unitList.Count);
+
+    [Fact]
+    public void ASeriesShowsItsTenOneByOneAndCanBeDrawnAgain() => Journey.Play(game =>
+    {
+        game.StartAt("gacha-question-series", stop => stop.Arranged(draft => draft.Player.FreeCrystals = 6000));
+        var (units, ends) = (Shown.Units, Heard(EngineEventType.OnGaChaEnd));
+        game.Tap(Yes);
+
+        List<int> seen = [];
+        for (var i = 1; i <= 10; i++)
+        {
+            SitThrough(game);
+            seen.Add(game.Find<GachaResultsShowUI>()!.data!.unitId);
+            game.Wait(0.3);
+            Assert.Equal((i < 10, i == 10), (game.CanTap("coinButtonNext"), game.CanTap("coinButtonMultiple")));
+            if (i < 10) game.Tap("coinButtonNext", times: 2);
+        }
+        Assert.Equal(DataManage.GetInstance().unitList.Select(unit => unit.unitId).Order().TakeLast(10), seen);
+        Assert.Equal(10, ends.Count);
+
+        game.Tap("billBtn");
+        game.Tap("coinButtonMultiple");
+        game.Tap(Yes);
+        SitThrough(game);
+        game.Tap(Close);
+        game.WaitForControl(DrawBtn);
+        Assert.Equal(((0, units + 20), null), (Shown, game.Find<GachaEffect>()));
+    });
+
+    [Theory]
+    [InlineData(1, "special1")]
+    [InlineData(3, "special3")]
+    [InlineData(4, "special4")]
+    public void TheSummonTakesNoTapUntilItsClimaxHasRunAWhileAndNeverEndsByItself(int stars, string climax) => Journey.Play(game =>
+    {
+        game.StartAt("gacha-point");
+        game.Tap("gachaBtn100");
+        var ends = Heard(EngineEventType.GachaEffect_Finish, EngineEventType.OnGaChaEnd);
+        Draw(game, stars);
+        var film = game.Find<SummonFilm>()!;
+        Assert.False(film.UnitSlot.ActiveSelf);
+        game.WaitUntil(() => film.Get<Animator>()!.CurrentState == climax);
+
+        game.Wait(3.2);
+        game.TapAt(Screen.Size / 2);
+        game.PressBack();
+        game.Wait(30);
+        Assert.Equal((0, false, stars), (ends.Count, game.CanTap(Close), film.stars.Count(star => star.Owner.Find("star")!.ActiveSelf)));
+
+        game.TapAt(Screen.Size / 2);
+        game.WaitForControl(Close);
+        Assert.Equal([EngineEventType.GachaEffect_Finish, EngineEventType.OnGaChaEnd], ends);
+    });
+
+    [Theory]
+    [InlineData(10070, false)]
+    [InlineData(99999, true)]
+    public void AResultThatComesBeforeTheEffectOrWithoutOneStillEnds(int effectId, bool endsAtOnce) => Journey.Play(game =>
+    {
+        game.StartAt("gacha");
+        var ends = Heard(EngineEventType.OnGaChaEnd);
+        Manager.DestroyGachaEffectMulti();
+        Manager.gachaEffect!.SetEffectId(effectId);
+
+        EngineEventManager.Post(EngineEventType.GACHA_RESULT_SUCCESS_EVENT, DataManage.GetInstance().unitList[0]);
+        game.Wait(0.1);
+
+        Assert.Equal(endsAtOnce, ends.Count == 1);
+        if (endsAtOnce) game.ExpectErrors("Effect not found");
+        if (endsAtOnce) game.Tap(Yes);
+        else SitThrough(game);
+        game.Tap(Close);
+        game.WaitForControl(DrawBtn);
+    });
+
+    [Fact]
+    public void AGachaThatClosesDuringTheQuestionIsNotReplacedByAnother() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, draft => draft.Player.Created = draft.DaysAgo(3) + 60_000);
+        game.Tap("GachaBtn");
+        game.Tap(DrawBtn);
+        game.WaitForText("150個");
+        game.Wait(70);
+
+        game.Tap(Yes);
+        game.Answer(ApiInfoCode.NotOpen);
+
+        game.WaitForControl(DrawBtn);
+        Assert.Contains("\"gachaId\":3", game.Line.Requests.Single(request => request.Path == ApiPaths.GACHA_REQUEST).Parameters);
+        Assert.Equal((300, 2), (Shown.Crystals, game.Find<GachaCrystalUI>()!.gachaDataList.Count));
+    });
+
+    [Fact]
+    public void DrawingAgainFromAClosedGachaIsANotice() => Journey.Play(game =>
+    {
+        game.StartAt("gacha-unit-single");
+        CloseAll(GachaCurrencyType.coin);
+
+        game.Tap("coinButton");
+        game.Answer("gachaClosed");
+        game.Tap(Close);
+
+        game.WaitForText(LanguageManager.Get("gachaNoneOpen"));
+    });
+
+    [Fact]
+    public void TheStartGachaCountsDownAndLeavesTheTab() => Journey.Play(game =>
+    {
+        game.StartAt("gacha-start", stop => stop.Arranged(draft => draft.Player.FreeCrystals = 1000));
+        Assert.True(game.Shows("あと3回"));
+        foreach (var button in (string[])[DrawBtn, "coinButton", "coinButton"])
+        {
+            game.Tap(button);
+            game.Tap(Yes);
+            game.WaitUntil(() => !game.CanTap(Close) && game.Find<GachaEffect>() is { IsBuildingUp: true });
+            SitThrough(game);
+        }
+
+        game.Tap("coinButton");
+        game.Answer("beginGachaLimit");
+        game.WaitForControl(DrawBtn);
+
+        Assert.Equal([1, 2], game.Find<GachaCrystalUI>()!.gachaDataList.Select(gacha => gacha.id));
+        Assert.Equal((550, 1), (Shown.Crystals, Manager.GetGachaId()));
+    });
+
+    [Fact]
+    public void ARefusalOnTheResultsScreenClosesItAndNamesItsReason() => Journey.Play(game =>
+    {
+        game.StartAt("gacha-unit-single");
+        game.Tap("coinButton");
+        game.Arrange(draft => draft.Player.FreeCrystals = 0);
+
+        game.Tap(Yes);
+        game.Answer(ApiInfoCode.TooFewCrystals);
+
+        game.Tap(DrawBtn);
+        game.WaitForControl(Yes);
+        Assert.Null(game.Find<GachaResultsShowUI>());
+    });
+
+    [Fact]
+    public void AKillOfTheServerAtAnyFrameOfADrawKeepsPriceAndUnitTogether() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var before = Shown;
+        game.Line.Delay = 0.03;
+        foreach (var frames in (int[])[0, 1, 2, 3, 4, 5, 6, 200])
+        {
+            game.Tap("GachaBtn");
+            game.Tap(DrawBtn);
+            game.WaitForControl(Yes);
+            game.Find<MessageBox>()!.enterBtn.Clicked.Invoke();
+            game.Host.StepFrames(frames);
+            game.Server.Restart();
+            game.Answer("wangluocuowu");
+            game.StartAsReturningPlayer();
+            game.ExpectErrors("connection");
+            Assert.Equal(before.Crystals - Shown.Crystals, 300 * (Shown.Units - before.Units));
+        }
+        Assert.InRange(Shown.Units - before.Units, 1, 7);
+    });
+
+    [Fact]
+    public void AKillOfTheClientAtAnyFrameOfASeriesKeepsPriceAndUnitsTogether()
+    {
+        using var installation = new Installation();
+        installation.Play(game => game.StartAs(Prepared.MidGame, draft =>
+        {
+            (draft.Player.FreeCrystals, draft.Player.UnitBoxSize) = (30_000, 300);
+            while (draft.Player.Units.Count < 40) draft.AddUnit(100111);
+        }));
+        foreach (var frames in (int[])[0, 2, 4, 6, 300])
+            installation.Play(game =>
+            {
+                game.StartAsReturningPlayer();
+                Assert.Equal(30_000 - Shown.Crystals, 300 * (Shown.Units - 40));
+                game.Line.Delay = 0.03;
+                foreach (var control in (string[])["GachaBtn", "downBtn", DrawBtn]) game.Tap(control);
+                game.WaitForControl(Yes);
+                game.Find<MessageBox>()!.enterBtn.Clicked.Invoke();
+                game.Host.StepFrames(frames);
+            });
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            Assert.Equal(30_000 - Shown.Crystals, 300 * (Shown.Units - 40));
+            Assert.InRange(Shown.Units, 50, 80);
+        });
+    }
+
+    [Fact]
+    public void TheTutorialFindsItsControlsAndIsTreated() => Journey.Play(game =>
+    {
+        game.StartAt("gacha-start");
+        game.Arrange(draft => draft.Player.Set(new Server.TutorialProgress()));
+        DataManage.Player.tutorialStep = 257 + (int)TutorialViewController.MType.gacha;
+        var (before, ends) = (Shown, Heard(EngineEventType.OnGaChaEnd));
+
+        TapPath("GachaUI/CrystalCont/mask/content/nomalGacha/Button");
+        game.WaitForText(LanguageManager.Get("gachaTreat"));
+        game.Tap(Yes);
+        SitThrough(game);
+        TapPath(Close);
+
+        Assert.Equal(ApiPaths.GACHA_REQUEST_FOR_TUTORIAL, game.Line.Requests.Single(each => each.Path.Contains("gacha")).Path);
+        Assert.Equal((1, (before.Crystals, before.Units + 1), 3), (ends.Count, Shown, Manager.surCount));
+        Assert.NotNull(SceneConstant.UIContainer.Find("GachaUI/CloseBtn")!.Get<Button>());
+
+        void TapPath(string path) => game.TapAt(SceneConstant.UIContainer.Find(path)!.Transform.ScreenRect.Centre);
+    });
+
+    [Fact]
+    public void ASeriesGoesOnWithAPresentationOfItsOwnAndOneCanBeCutShort() => Journey.Play(game =>
+    {
+        game.StartAt("gacha-unit");
+        var (results, first) = (game.Find<GachaResultsShowUI>()!, Manager.gachaEffect);
+
+        results.StartRoutine(results.DestoryEffect());
+        game.WaitUntil(() => game.Find<GachaEffect>() is { IsBuildingUp: true });
+        Assert.Equal((true, 2), (first == null, Manager.showGachaMultipleCnt));
+
+        results.StartRoutine(Manager.gachaEffect!.ForceDestory());
+        Assert.Null(game.Find<SummonFilm>());
+    });
+
+    private static List<string> Heard(params string[] events)
+    {
+        List<string> heard = [];
+        foreach (var name in events) new EventListeners().Add(name, _ => heard.Add(name));
+        return heard;
+    }
+}

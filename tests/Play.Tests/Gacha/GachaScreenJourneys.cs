@@ -1,0 +1,134 @@
+using System.Globalization;
+using System.Numerics;
+using Yorunami.Server;
+using static Yorunami.Tour.GachaStops;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class GachaScreenJourneys
+{
+    private static GachaManager Manager => GachaManager.GetInstance();
+
+    [Fact]
+    public void AHundredThousandDrawsOfEachGachaAgreeWithItsRatesPanel() => Journey.Play(game =>
+    {
+        const int draws = 100_000;
+        game.StartAt("gacha-start");
+        game.Server.Get<Dice>().Random = new Random(19);
+        var lottery = game.Server.Get<Lottery>();
+        foreach (var gacha in MasterDataManage.All<MGacha>())
+        {
+            var currency = (GachaCurrencyType)gacha.priceType;
+            Manager.SetType(currency, Manager.OpenGachas(currency).IndexOf(gacha));
+            game.Tap("ratesBtn");
+            var panel = game.WaitFor<GachaProbabilityPanel>();
+            var single = game.Server.Get<GachaTables>().Gachas[gacha.id] with { IsSeries = false };
+            var drawn = Enumerable.Range(0, draws).Select(_ => MasterDataManage.Require<MUnit>(lottery.Draw(single)[0])).ToList();
+
+            foreach (var title in panel.sptList) Agree(title.probatilityTxt, drawn.Count(unit => unit.StarLevel == title.StartLevel));
+            var lines = game.All<GachaProbabilityListItem>()
+                .SelectMany(row => new[] { (Name: row.leftTxt.Value, Rate: row.leftRate), (Name: row.rightTxt.Value, Rate: row.rightRate) })
+                .Where(line => line.Name != "").ToDictionary(line => line.Name.Split(' ')[2], line => line.Rate);
+            var counts = drawn.CountBy(unit => unit.name).ToDictionary();
+            Assert.Equal(lines.Keys.Order(), counts.Keys.Order());
+            foreach (var (name, count) in counts) Agree(lines[name], count);
+            game.Tap("okBtn");
+        }
+
+        // Within four and a half standard deviations, and never more than half a point.
+        static void Agree(Text shown, int count)
+        {
+            var rate = double.Parse(shown.Value.TrimEnd('%'), CultureInfo.InvariantCulture) / 100;
+            var slack = Math.Min(4.5 * Math.Sqrt(rate * (1 - rate) / draws), 0.005);
+            Assert.InRange((double)count / draws, rate - slack, rate + slack);
+        }
+    });
+
+    [Fact]
+    public void BannersAreChosenByArrowDragAndTapAndOtherTabsKeepTheirOwnGacha() => Journey.Play(game =>
+    {
+        game.StartAt("gacha-start");
+        Assert.Equal((3, false, true), State());
+
+        game.Tap("downBtn");
+        game.Wait(0.5);
+        Assert.Equal((1, true, true), State());
+
+        game.Drag(new Vector2(140, 300), new Vector2(140, 420));
+        game.Wait(0.5);
+        Assert.Equal((2, true, false), State());
+
+        game.Tap("MemoryBtn");
+        Assert.Equal(10, Manager.GetGachaId());
+        game.Tap("huoBtn");
+        Assert.Equal(5, Manager.GetGachaId());
+        game.Tap("CommonBtn");
+        Assert.Equal(4, Manager.GetGachaId());
+        game.Tap("CrystalBtn");
+        Assert.Equal(2, Manager.GetGachaId());
+
+        game.Tap("card#1");
+        Assert.Equal(3, Manager.GetGachaId());
+
+        (int, bool, bool) State() => (Manager.GetGachaId(), game.CanTap("upBtn"), game.CanTap("downBtn"));
+    });
+
+    [Fact]
+    public void FeaturedUnitsTurnForwardWithTheirBannerExceptWhileTheTurntableIsHeld() => Journey.Play(game =>
+    {
+        game.StartAt("gacha");
+        var list = game.Find<GachaModelList>()!;
+        List<(string, string?)> seen = [];
+        for (var page = 1; page <= 3; page++)
+        {
+            game.WaitUntil(() => list.nowPageIndex == page % 3);
+            seen.Add((list.nowUnit!.name, game.Find<GachaCrystalUI>()!.child.banner.m_spriteName));
+        }
+        Assert.Equal([("ミナモ", "gacha-request-2"), ("アカリ", "gacha-request-3"), ("ヨル", "gacha-request")], seen);
+
+        game.Hold("discBtn", () => Assert.Equal((true, 0), (list.DiscTips.ActiveSelf, list.nowPageIndex)), seconds: 8);
+        Assert.False(list.DiscTips.ActiveSelf);
+    });
+
+    [Theory]
+    [InlineData(299, 10, "shuijinbuzhushifougoumai")]
+    [InlineData(300, 1, null)]
+    [InlineData(299, 0, "unitshuliangshangxianshifoukuozhan")]
+    public void TheQuestionNeedsRoomAndThePriceAndNoLeavesTheButtonWorking(int crystals, int places, string? refusal) => Journey.Play(game =>
+    {
+        game.StartAt("gacha", stop => stop.Arranged(draft =>
+            (draft.Player.FreeCrystals, draft.Player.UnitBoxSize) = (crystals, draft.Player.Units.Count + places)));
+        for (var time = 0; time < 2; time++)
+        {
+            game.Tap(DrawBtn);
+            game.WaitForText(LanguageManager.Get(refusal ?? "shiyongshuijingacha", 300)[..8]);
+            game.Tap("MessageBox/cancelBtn");
+            game.WaitUntil(() => game.Find<MessageBox>() == null);
+        }
+    });
+
+    [Theory]
+    [InlineData(30 * 60, "あと3回（{0}）")]
+    [InlineData(5 * 60 + 20, "あと3回（残り5時間）")]
+    [InlineData(40, "あと3回（残り40分）")]
+    public void TheStartGachaTellsItsTimeLeft(int minutes, string text) => Journey.Play(game =>
+    {
+        game.StartAt("gacha-start", stop => stop.Arranged(draft => draft.Player.Created = draft.DaysAgo(3) + minutes * 60_000 + 50_000));
+
+        Assert.True(game.Shows(string.Format(text, Manager.gachaData!.finalEndTime.ToString("M/d", CultureInfo.InvariantCulture))));
+    });
+
+    [Fact]
+    public void AnOpenerChoosesTheTabOnce() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        Entrances.Gacha(2);
+        game.WaitForControl("allBtn");
+        Assert.Equal(GachaCurrencyType.all, Manager.GachaCostType);
+
+        game.Tap("GachaUI/CloseBtn");
+        game.Tap("GachaBtn");
+        game.WaitForControl(DrawBtn);
+        Assert.Equal((true, false), (game.Find<GachaUI>()!.CrystalBtn.IsOn, game.Find<GachaUI>()!.MemoryBtn.IsOn));
+    });
+}
