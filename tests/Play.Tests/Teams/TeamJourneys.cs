@@ -37,6 +37,30 @@ public sealed class TeamJourneys
         });
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AUnionSkillFollowsAMemberThatEvolves(bool whileTheScreenWaits) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame, draft => draft.PlugInUnionSkills());
+        var chosen = game.StoredUnions();
+        if (whileTheScreenWaits)
+        {
+            game.OpenTeams();
+            game.Tap("=図鑑");
+            game.WaitForControl("tabs/water");
+        }
+        SceneConstant.UIContainer.Add<UnitEvolutionApi>().Request(DataManage.Player.mainUnitId);
+        game.Wait(1);
+        if (whileTheScreenWaits) game.PressBack();
+        else game.OpenTeams();
+        game.WaitForControl("place1");
+
+        Assert.Equal([true, true], game.Find<UnitTeamUI>()!.unitCombinedSkillList.itemList.Select(item => item.isSel));
+        game.CloseTeams();
+        game.WaitUntil(() => game.StoredUnions() != chosen);
+    });
+
     [Fact]
     public void ABeginnerWithoutATeamFindsTheGuidesControlsAtTheirPaths() => Journey.Play(game =>
     {

@@ -186,6 +186,89 @@ public sealed class GrowthJourneys
     });
 
     [Fact]
+    public void GoldFromASaleOnTheWayOpensTheOffer() => Journey.Play(game =>
+    {
+        game.StartAt("unit-evolve", stop => stop.Arranged(draft => draft.Player.Gold = 249_999));
+        var screen = game.Find<UnitEvolutionUI>()!;
+        Assert.False(screen.enterBtn.Interactable);
+
+        game.Hold("item_8");
+        game.Tap("ChangePanelBtn");
+        game.Tap("sellBtn");
+        game.Answer("shifouchushougaimoling");
+        game.WaitUntil(() => game.Find<UnitAttributeUI>() is { oldData.IsMainUnit: true, listIsInitComplete: true });
+        game.PressBack();
+        game.WaitForControl("ChangePanelBtn");
+
+        Assert.True(screen is { data.mUnitId: Minamo, enterBtn.Interactable: true, msgTxt.IsRunning: false });
+    });
+
+    [Fact]
+    public void TheShelvesLeadBackToTheScreenThatThePlayerCameFrom() => Journey.Play(game =>
+    {
+        game.StartAt("unit-train");
+        var screen = game.Find<UnitComposeUI>()!;
+        game.Hold("nowUnitItem");
+        game.Tap("ChangePanelBtn");
+        game.Tap("shelvesBtn");
+        game.Tap("item_2");
+        var chosen = game.Find<UnitAttributeUI>()!.oldData!;
+
+        game.Tap("enhanceBtn", times: 2);
+        game.WaitForControl("PanelCont/CloseBtn");
+
+        Assert.True(game.Find<UnitAttributeUI>() == null && game.Find<UnitAttributeMiniUI>() == null);
+        Assert.Equal((chosen.unitId, 0), (screen.data!.unitId, screen.materialDataList.Count));
+        Assert.Equal(chosen.unitId, Assert.Single(screen.unitList.itemList, item => item.isSel).unitId);
+    });
+
+    [Fact]
+    public void AScreenBeneathKeepsItsChoiceWhenTheOneAboveDropsItsOwn() => Journey.Play(game =>
+    {
+        game.StartAt("unit-evolve");
+        var beneath = game.Find<UnitEvolutionUI>()!;
+        game.Hold("item_1");
+        game.Tap("ChangePanelBtn");
+        game.Tap("shelvesBtn");
+        game.Tap("enhanceBtn");
+
+        game.Tap("UnitComposeUI/nowUnitItem");
+
+        Assert.Equal((null, Minamo), (game.Find<UnitComposeUI>()!.data, beneath.data?.mUnitId));
+    });
+
+    [Fact]
+    public void TheContrastTellsOfALearnedSkillAndMovesUpWhereNoneChanges() => Journey.Play(game =>
+    {
+        game.StartAt("unit-evolve");
+        var panel = game.Find<UnitEvolutionUI>()!.uecp;
+        var (spirit, below) = (MasterDataManage.Require<MUnit>(Minamo), panel.msgTxt01.LocalPosition.Y);
+
+        panel.Compare(spirit, spirit);
+        Assert.Equal((false, panel.upY), (panel.skillSection.ActiveSelf, panel.msgTxt01.LocalPosition.Y));
+
+        panel.Compare(MasterDataManage.Require<MUnit>(FireFeast), spirit);
+        Assert.Equal((LanguageManager.Get("xuedejinen"), below), (panel.msgTxt00.Value, panel.msgTxt01.LocalPosition.Y));
+        Assert.True(panel.nowSkill.data == spirit.skillC && !panel.nextSkill.IsRunning);
+    });
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(999_999)]
+    public void APresentationThatWouldNeverEndFreesTheScreenAtOnce(float lifeTime) => Journey.Play(game =>
+    {
+        game.StartAt("unit-awaken-question");
+        var effect = MasterDataManage.Require<MEffectList>(10057).mEffectList[0].GetMEffect();
+        typeof(MEffect).GetProperty(nameof(MEffect.lifeTime))!.SetValue(effect, lifeTime);
+
+        game.Tap("MessageBox/EnterBtn");
+        game.Wait(1.5);
+
+        Assert.True(game.Find<GrowthFilm>() == null && game.CanTap("PanelCont/CloseBtn"));
+        Assert.False(UnitAwakeManager.GetInstance().IsPresenting);
+    });
+
+    [Fact]
     public void APresentationWithoutItsRecordFreesTheScreenAtOnce() => Journey.Play(game =>
     {
         game.StartAt("unit-evolve-question");

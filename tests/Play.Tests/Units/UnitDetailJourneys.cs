@@ -48,6 +48,17 @@ public sealed class UnitDetailJourneys
     });
 
     [Fact]
+    public void ADoubleTapOnTheLockLocksOnce() => Journey.Play(game =>
+    {
+        game.StartAt("unit-detail");
+
+        game.Tap("unLockBtn", times: 2);
+        game.Answer("gaimoliyishuodin");
+
+        Assert.Single(game.Line.Requests, request => request.Path == ApiPaths.UNIT_LOCKUNIT);
+    });
+
+    [Fact]
     public void ARefusedSaleLeavesTheUnitAndTheButton() => Journey.Play(game =>
     {
         game.StartAt("unit-sell");

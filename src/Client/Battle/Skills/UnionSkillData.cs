@@ -42,6 +42,17 @@ public sealed class UnionSkillData
         userUnitList = GetUnitIds().ConvertAll(id => store.GetUserUnitData(id) ?? store.GetFriendUnitData(id));
     }
 
+    /// <summary>
+    /// A union of named units has a record for each mix of their forms. This gives the one that fits the members as they are
+    /// now, for one of them may have evolved since the skill was chosen.
+    /// </summary>
+    public UnionSkillData InPresentForms()
+    {
+        if (skillData is not { type: UnionSkillIndex.ByUnit } chosen || userUnitList.Contains(null)) return this;
+        return MasterDataManage.GetUnionSkillBreakDownList([.. userUnitList.OfType<UserUnitData>()])
+            .Find(skill => skill.skillData?.mUnionSkillId == chosen.mUnionSkillId && !IsSame(skill)) ?? this;
+    }
+
     public void InitUnitListOfList(List<UserUnitData> valueList) =>
         userUnitList = [.. GetUnitIds().SelectMany(id => valueList.Where(unit => unit.unitId == id))];
 

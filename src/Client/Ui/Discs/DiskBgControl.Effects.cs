@@ -38,9 +38,11 @@ public sealed partial class DiskBgControl
     private List<int> getStengthenSkillid(List<int> slots) =>
         [.. Board.Where(disc => disc?.skill is not null && slots.Contains(disc.slotPosition)).Select(disc => disc!.skill!.id)];
 
-    private void showDiskEffect(List<int> slots)
+    private void showDiskEffect(List<int> slots) =>
+        diskEffectBegin([.. diskEffectBg.Where((_, index) => slots.Contains(index + 1))]);
+
+    private void diskEffectBegin(List<Image> rings)
     {
-        List<Image> rings = [.. diskEffectBg.Where((_, index) => slots.Contains(index + 1))];
         rings.ForEach(ring => ring.Owner.SetActive(true));
         myTweenDisk = Tween.Number(this, 0, 1, effectTime, Spread).Eased(Ease.OutBack).OnComplete(AutoHideEvent);
         Spread(0);
@@ -61,12 +63,17 @@ public sealed partial class DiskBgControl
         }
     }
 
-    // In, out, and in again.
     private void showConnectEffect(List<int> slots)
     {
         var lines = Lines.FindAll(line => slots.Contains(line.A) && slots.Contains(line.B));
         lines.ForEach(line => line.Link.Owner.SetActive(true));
         UiSound.Play("23_DiscSetChain");
+        connectEffectBegin(lines);
+    }
+
+    // In, out, and in again.
+    private void connectEffectBegin(List<Line> lines)
+    {
         myTweenConnect = Tween.Number(this, 0, 1, effectTime / connectEffectCount_Max, Fade)
             .Eased(Ease.InOutCubic).Looped(connectEffectCount_Max, backAndForth: true);
         Fade(0);

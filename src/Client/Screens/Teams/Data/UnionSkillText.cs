@@ -23,6 +23,6 @@ public static class UnionSkillText
             showUnitId = members,
         };
         skill.InitUnitList();
-        return skill;
+        return skill.InPresentForms();
     }
 }

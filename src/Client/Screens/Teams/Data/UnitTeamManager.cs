@@ -28,6 +28,12 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public int sortIndex_standby_friend { get; set; }
     public int sortIndex_arenaTeam { get; set; }
 
+    /// <summary>The last answers of <see cref="GetArenaUnitDataList"/> and <see cref="GetArenaUnitList"/>.</summary>
+    public List<UserUnitData?> nowArenaUnitDataList { get; private set; } = [];
+
+    /// <inheritdoc cref="nowArenaUnitDataList"/>
+    public List<UserUnitData?> nowArenaUnitList { get; private set; } = [];
+
     public IEnumerable<UserUnitTeamData> AllTeams => unitPVETeamList.Concat(unitPVPTeamList).Concat(unitArenaTeamList);
 
     /// <summary>The union skills by team number, decoded afresh. Writing stores the device's own copy of the choice.</summary>
@@ -102,11 +108,11 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public List<UnionSkillData?>? GetArenaUnionSkillList() => unitTeamCombinedSkillArenaList.GetValueOrDefault(0);
 
     /// <summary>The units of the arena team's members; none for a member that the player no longer owns.</summary>
-    public List<UserUnitData?> GetArenaUnitDataList() =>
+    public List<UserUnitData?> GetArenaUnitDataList() => nowArenaUnitDataList =
         [.. unitArenaTeamList.SelectMany(saved => saved.details).OfType<TeamMemberData>().Select(UnitOf)];
 
     /// <summary>The arena team by places; none for an empty place.</summary>
-    public List<UserUnitData?> GetArenaUnitList() =>
+    public List<UserUnitData?> GetArenaUnitList() => nowArenaUnitList =
     [
         .. unitArenaTeamList.SelectMany(saved =>
             saved.details.Select((member, place) => member?.position == place ? UnitOf(member) : null)),

@@ -6,10 +6,13 @@ public sealed partial class DiskControl
     /// <summary>The disc that waits for the answer to the sale question.</summary>
     public int saleDiskId { get; private set; } = DiscData.None;
 
+    /// <summary>The disc of the last request to equip.</summary>
+    public int equipDiscID { get; private set; } = DiscData.None;
+
     public void equipDisk(int discId)
     {
         if (!checkEquipEnable(discId) || DiscApi.Begin<DiskEmquipApi>() is not { } request) return;
-        request.DelegateCallBack = discEmquipCallBack;
+        (equipDiscID, request.DelegateCallBack) = (discId, discEmquipCallBack);
         request.Request(discId, _unitID, curSelectSlot);
     }
 
@@ -58,7 +61,7 @@ public sealed partial class DiskControl
 
     private void discEmquipCallBack(DiscData disc)
     {
-        if (Shown != this || disc.equipedUnitId != _unitID) return;
+        if (Shown != this || disc.discId != equipDiscID || disc.equipedUnitId != _unitID) return;
         recordPlayer.FlyIn(disc.slotPosition, from: infoAtPlayer.card.diskItem.Transform.Position);
         diskBg.showEffectOfDiskConnect(disc);
         if (disc.skill is not { } skill) return;

@@ -117,7 +117,7 @@ public sealed partial class DiskControl : Component
             ShowPackDisc();
             return;
         }
-        clearAllEquipSelect();
+        diskSlotCancelSelect();
         curSelectSlot = DiscData.None;
         HighlightSkill();
     }
@@ -132,6 +132,8 @@ public sealed partial class DiskControl : Component
     public void showSkillBarEffectStrengthen(int skillId) => skillBar.showSkillEffectStrengthen(skillId);
 
     public void clearAllEquipSelect() => emquipedDiakTogle.ForEach(toggle => toggle.SetSilently(false));
+
+    public void diskSlotCancelSelect() => clearAllEquipSelect();
 
     public void diskPackCancelSelect() => diskPack.cancelSelect();
 

@@ -15,7 +15,7 @@ public sealed class UnitGroupItem : TeamPage
     public void ShowLeaderSkill(UserUnitData? unit)
     {
         var skill = unit?.mUnitData?.LeaderSkill;
-        (leaderNameTxt.Value, leaderDesTxt.Value) = (skill?.name ?? "", skill?.description ?? "");
+        (leaderNameTxt.Value, leaderDesTxt.Value) = (skill?.name ?? "", SkillCaption.SummaryOf(skill));
         leaderElement.Show((EElementalType)(skill?.mElementalId ?? 0));
     }
 

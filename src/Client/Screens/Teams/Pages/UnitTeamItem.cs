@@ -25,8 +25,9 @@ public sealed class UnitTeamItem : TeamPage
         var skill = unit?.mUnitData?.LeaderSkill;
         leaderSkillTitleTxt?.Value = skill?.name ?? "";
         leaderSkillTitleTxt?.Owner.SetActive(skill is not null);
-        leaderSkillDescTxt.Value =
-            unit is null ? "" : skill?.description ?? $"<color=#FFFFFFFF>{LanguageManager.Get("meiyouleaderjineng")}</color>";
+        leaderSkillDescTxt.Value = unit is not null && skill is null
+            ? $"<color=#FFFFFFFF>{LanguageManager.Get("meiyouleaderjineng")}</color>"
+            : SkillCaption.SummaryOf(skill);
     }
 
     public void RefreshSkillItemState() => skillItemList[FriendSlot].SetState(GetDataList().TrueForAll(IsOwn));
@@ -41,6 +42,17 @@ public sealed class UnitTeamItem : TeamPage
     public void ClearCombinedSkillOfUnit(UserUnitData unit) => ClearCombinedSkillOfUnitId(unit.unitId);
 
     public void ClearCombinedSkillOfUnitId(int unitId) => skillItemList.ForEach(slot => slot.ClearDataOfUnitId(unitId));
+
+    /// <summary>Shows the union skills with the members as they are now.</summary>
+    public void RefreshSkills()
+    {
+        foreach (var slot in skillItemList)
+        {
+            if (slot.data is not { } skill) continue;
+            skill.InitUnitListOfList(GetDataList());
+            slot.SetData(skill.InPresentForms());
+        }
+    }
 
     public override void ClearAll()
     {

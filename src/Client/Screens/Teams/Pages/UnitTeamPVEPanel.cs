@@ -86,6 +86,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
                 if (DataManage.GetInstance().GetUserUnitData(unit.unitId) is { } present) page.SetUnitDataOfIndex(present, place);
                 else Dismiss(page, unit.unitId);
             }
+            page.RefreshSkills();
         }
     }
 

@@ -8,6 +8,9 @@ public sealed class UnitCombinedSkillPanel : PopupView
     /// <summary>Stands where the tooltip will.</summary>
     [Wired] public SceneObject hint = null!;
 
+    /// <summary>The skill that was chosen last, whether there was room for it or not.</summary>
+    public UnionSkillData? oldSelData { get; private set; }
+
     public void SetDataList(List<UserUnitData> units, unitComSkillItemType slotKind)
     {
         choices.SetDataList(units, slotKind);
@@ -33,7 +36,8 @@ public sealed class UnitCombinedSkillPanel : PopupView
 
     private void onCombinedSkillSelEven(EngineEvent e)
     {
-        if (e.eventParams is not UnionSkillData skill) return;
+        oldSelData = e.eventParams as UnionSkillData;
+        if (oldSelData is not { } skill) return;
         var store = UnitTeamManager.GetInstance();
         if (choices.itemShowType == unitComSkillItemType.self ? store.nowTeamSkillIsFull : store.nowTeamSkillIsFull_Friend)
         {

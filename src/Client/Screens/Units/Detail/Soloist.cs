@@ -31,6 +31,17 @@ public sealed class Soloist : Component
     private void Open(string path)
     {
         UiSound.Tap();
-        if (unit is not null) (Offers.OpenView(path) as IUnitView)?.SetData(unit);
+        if (unit is null) return;
+        if (GrowthScreen.Waiting(path) is { } beneath) GoBackTo(beneath, unit);
+        else (Offers.OpenView(path) as IUnitView)?.SetData(unit);
+    }
+
+    // A screen exists only once. If the player has come from it, the way leads back.
+    private void GoBackTo(GrowthScreen screen, UserUnitData chosen)
+    {
+        var shelves = Owner.GetInParents<UnitAttributeUI>()!;
+        if (screen.Owner.IsActive || shelves.IsClosed) return;
+        screen.Resume(chosen);
+        shelves.Close();
     }
 }

@@ -37,7 +37,7 @@ public sealed partial class UnitAttributeUI
         if (!IsEditingDiscs || switching is { IsDone: false }) return;
         discPanel!.RemoveEventListener();
         if (Owned(oldData) is { } unit) RefreshDiscShow(unit);
-        Switch(from: 1, to: 0, PutDiscsAway);
+        Switch(from: 1, to: 0, OnChangeAttributePanelEnd);
     }
 
     private void MakeDiscPanel()
@@ -85,7 +85,7 @@ public sealed partial class UnitAttributeUI
         });
     }
 
-    private void PutDiscsAway()
+    private void OnChangeAttributePanelEnd()
     {
         switching?.Kill();
         IsEditingDiscs = false;

@@ -87,7 +87,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         tabs.Select(0);
         takings.SetActive(false);
         (unitList.OnlyElement, oldData, owesReveal) = (null, null, true);
-        PutDiscsAway();
+        OnChangeAttributePanelEnd();
         SetLook(beginsClosely, seconds: 0);
         InitDataShow();
     }

@@ -60,7 +60,7 @@ public sealed class UnitModelCont : Component
             return;
         }
         sellBtn.AllowIf(false, "");
-        UnitSale.Question(unit, () => EnterSell(unit), AllowSale).Show();
+        UnitSale.Question(unit, () => EnterSell(unit), CancelSell).Show();
     }
 
     private static void ShowPair(Button whenOn, Button whenOff, bool isOn)
@@ -87,10 +87,15 @@ public sealed class UnitModelCont : Component
     {
         if (IsGone) return;
         var request = View.GetOrAdd<UnitSellApi>();
-        request.CallBackFun = AllowSale;
+        request.CallBackFun = ApiCallBack;
         request.Request(unit.unitId);
         UiSound.Play("_10_Trade");
     }
+
+    private void CancelSell() => AllowSale();
+
+    // The sale was refused.
+    private void ApiCallBack() => AllowSale();
 
     private void AllowSale()
     {

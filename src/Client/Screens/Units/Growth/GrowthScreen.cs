@@ -62,6 +62,26 @@ public abstract class GrowthScreen : GameView, IUnitView
         if (Store.GetUserUnitData(unit.unitId) is { } owned) Choose(owned);
     }
 
+    /// <summary>The growth screen of that template, if it waits beneath the screen on top.</summary>
+    public static GrowthScreen? Waiting(string path) => ViewStackController.GetInstance().pushStack.TopDown()
+        .SelectMany(screen => screen.childViewStack.TopDown()).OfType<GrowthScreen>()
+        .FirstOrDefault(view => view.Owner.Name == Path.GetFileName(path));
+
+    /// <summary>Comes back from under a screen that a unit's popup led to, with this unit chosen.</summary>
+    public void Resume(UserUnitData unit)
+    {
+        Owner.Parent!.GetInTree<UnitAttributeMiniUI>(includeInactive: true)?.Close();
+        ClearAll();
+        SetData(unit);
+    }
+
+    // Items may have been bought meanwhile.
+    public override void ShowAndRefresh()
+    {
+        base.ShowAndRefresh();
+        RefreshOffer();
+    }
+
     public override void Close()
     {
         if (IsClosed || IsGrowing || !listIsInitComplete) return;
@@ -86,10 +106,10 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     protected static bool AreSame(UserUnitData? one, UserUnitData? other) => one is not null && one.unitId == other?.unitId;
 
-    /// <summary>For an event that carries a unit; one without is ignored.</summary>
+    /// <summary>For an event that carries a unit. The icons of a screen above raise the same events.</summary>
     protected void Listen(string eventType, Action<UserUnitData> handler) => Listen(eventType, (EngineEvent e) =>
     {
-        if (e.eventParams is UserUnitData unit) handler(unit);
+        if (Owner.IsActive && e.eventParams is UserUnitData unit) handler(unit);
     });
 
     protected override void OnAwake()
@@ -105,6 +125,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         Listen(EngineEventType.UNIT_UPDATE_UNITDATA, onRefreshUnitListEvent);
         Listen(EngineEventType.UNIT_DELETE_UNITDATA, (EngineEvent e) => OnDelUnitForListEvent(e));
         Listen(EngineEventType.UNIT_LIST_INIT_COMPLETE, UnitListInitComplete);
+        Listen(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, RefreshOffer);
         (request, IsGrowing, owesReveal) = (null, false, true);
         sortBtn.Select(sortIndex);
         ClearAll();
@@ -151,10 +172,8 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// <param name="lack">The language key of what else the player is short of, if anything.</param>
     protected void Offer(int cost, string? lack = null)
     {
-        var isPoor = DataManage.Player.gold < cost;
-        ShowCost(cost, isPoor ? TooLittleGold : lack);
-        msgTxt.Owner.SetActive(!enterBtn.Interactable);
-        enterBtn.Interactable &= !IsGrowing;
+        var goldIsNeed = DataManage.Player.gold >= cost;
+        ShowCost(cost, goldIsNeed ? lack : TooLittleGold);
     }
 
     /// <param name="missing">The language key of what must be chosen first.</param>
@@ -183,11 +202,20 @@ public abstract class GrowthScreen : GameView, IUnitView
         return (T)(request = Owner.Add<T>());
     }
 
+    // While the unit grows, the price has just been paid and is not to be judged again.
+    private void RefreshOffer()
+    {
+        if (!IsGrowing) ShowGold();
+    }
+
+    private void SetIsEnter(bool isEnter) => enterBtn.AllowIf(isEnter && !IsGrowing, msgTxt.Value);
+
     private void ShowCost(int cost, string? bar)
     {
         nowGoldTxt.Value = GlobalManager.GetThousandNum(cost, LargestShown);
         msgTxt.Value = bar is null ? "" : LanguageManager.Get(bar);
-        enterBtn.AllowIf(bar is null, msgTxt.Value);
+        msgTxt.Owner.SetActive(bar is not null);
+        SetIsEnter(bar is null);
     }
 
     private UnitStrengthenUIAnimation Slide(bool fromOutside)
@@ -230,7 +258,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     // Only the update that comes with the end of this screen's own request is its result.
     private void onRefreshUnitListEvent(UserUnitData unit)
     {
-        if (!Owner.IsActive || !HasRequestEnded || !AreSame(unit, data)) return;
+        if (!HasRequestEnded || !AreSame(unit, data)) return;
         request = null;
         BuildList();
         Present(unit);

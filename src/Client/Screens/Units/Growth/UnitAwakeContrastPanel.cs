@@ -17,13 +17,30 @@ public sealed class UnitAwakeContrastPanel : Component
         ClearAll();
         data = value;
         if (value is null) return;
+        if (showType == UnitContrastType.Awake)
+        {
+            ShowAwake();
+            return;
+        }
+        ShowCompose();
+        SetNextUnit(value);
+    }
+
+    /// <summary>The values before.</summary>
+    public void ShowCompose()
+    {
         foreach (var row in rows)
         {
             row.Owner.SetActive(true);
-            row.ShowBefore(value, leftColor);
+            row.ShowBefore(data, leftColor);
         }
-        if (showType == UnitContrastType.Compose) SetNextUnit(value);
-        else ShowAfter(UnitAwakeUI.AwakenedFormOf(value), whenEqual: downColor);
+    }
+
+    /// <summary>The values before, and those of the awakened form.</summary>
+    public void ShowAwake()
+    {
+        ShowCompose();
+        if (data is not null) ShowAfter(UnitAwakeUI.AwakenedFormOf(data), whenEqual: downColor);
     }
 
     public void SetNextUnit(UserUnitData value) => ShowAfter(value, whenEqual: leftColor);

@@ -15,17 +15,18 @@ public sealed class UnitIndexPage : Component
 
     public void Show(UserUnitData unit)
     {
-        unitItem.SetUnitData(unit);
         maxLvValue.Value = $"{unit.lv}";
         neverHeld.SetActive(!DataManage.GetInstance().HasHeld(unit.mUnitData));
         stats.SetData(unit);
         turntable.Show(unit);
         skillBar.SetUnitDataByIndexPanel(unit);
-        ShowEvolvedForm(unit.mUnitData?.mUnitIdAfterEvolution ?? 0);
+        showItemIcon(unit);
     }
 
-    private void ShowEvolvedForm(int masterId)
+    private void showItemIcon(UserUnitData unit)
     {
+        var masterId = unit.mUnitData?.mUnitIdAfterEvolution ?? 0;
+        unitItem.SetUnitData(unit);
         nextGo.SetActive(masterId != 0);
         skillBar.Transform.Height = masterId != 0 ? skillsHeight : skillsHeightOfLastForm;
         if (masterId == 0) return;

@@ -20,13 +20,10 @@ public sealed class UnitIndexPanelScript : ScreenView
 
     public int selectedIndex => tabs.Current;
 
-    /// <summary>In each class the units that evolve come first, and each of the two groups rises by stars.</summary>
     public static List<List<MUnit>> unitClassFunction(IEnumerable<MUnit> units)
     {
-        var entries = units.Where(unit => unit.id == unit.mUnitAtlasId)
-            .OrderBy(unit => unit.mUnitIdAfterEvolution == 0).ThenBy(unit => unit.StarLevel).ThenBy(unit => unit.mUnitBaseId)
-            .ToLookup(unit => unit.mElementalId);
-        return [.. Enumerable.Range(1, Classes).Select(element => entries[element].ToList())];
+        var entries = units.Where(unit => unit.id == unit.mUnitAtlasId).ToLookup(unit => unit.mElementalId);
+        return [.. Enumerable.Range(1, Classes).Select(element => SoltUnit(entries[element]))];
     }
 
     public override void Close()
@@ -48,6 +45,19 @@ public sealed class UnitIndexPanelScript : ScreenView
         unitList.GotoItemPos(record, AboveNextUnit);
     }
 
+    // The tab bar sounds only a change.
+    protected override void OnAwake()
+    {
+        foreach (var tab in tabs.Owner.GetAllInTree<Toggle>(includeInactive: true))
+        {
+            tab.Owner.Add<PointerSignals>().Pressed.Add(() =>
+            {
+                if (tab.IsOn) UiSound.Select();
+            });
+        }
+        base.OnAwake();
+    }
+
     protected override void OnOpening()
     {
         Listen(EngineEventType.UNIT_INDEX_SELECTED_ITEM, gridItemClickHandle);
@@ -56,7 +66,13 @@ public sealed class UnitIndexPanelScript : ScreenView
         createItemList(0);
     }
 
+    // The units that evolve come first, and each of the two groups rises by stars.
+    private static List<MUnit> SoltUnit(IEnumerable<MUnit> units) =>
+        [.. units.OrderBy(unit => unit.mUnitIdAfterEvolution == 0).ThenBy(unit => unit.StarLevel).ThenBy(unit => unit.mUnitBaseId)];
+
     private static UserUnitData AtItsBest(MUnit master) => UserUnitData.Preview(master.id, master.MaxLevel);
+
+    private void btn_ClickHandle(int index) => createItemList(index);
 
     private void createItemList(int index)
     {

@@ -114,7 +114,11 @@ public partial class UnitItem : Component
             foreach (var caption in text.Owner.Children) caption.SetActive(level != 0);
         }
         if (level == 0) return;
-        levelTxt.Color = level < data?.maxLevel ? Color.White : UIColorManager.UnitRed;
+
+        // The red of the top level can't be read inside the usual dark rim.
+        var (ink, rim) = level < data?.maxLevel ? (Color.White, Palette.Rim) : (UIColorManager.UnitRed, Color.White);
+        levelTxt.Color = ink;
+        if (levelTxt.Style.RimColor != rim) levelTxt.Style = levelTxt.Style with { RimColor = rim };
         ShowLevel(data?.mUnitData?.specialType is UnitSpecialType.Ordinary or UnitSpecialType.LockUnit);
     }
 

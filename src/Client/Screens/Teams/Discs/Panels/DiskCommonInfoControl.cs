@@ -20,6 +20,8 @@ public sealed class DiskCommonInfoControl : PopupView
     public static bool isSlotOpened(int unitId, int slot) => slot <= DiscRules.RingSlots
         && DiskControl.getSlotIndexValue(slot, DataManage.GetInstance().GetUserUnitData(unitId)?.mUnitData?.SlotPattern) > 0;
 
+    public static void showMsg(string text) => DiskInfoControl.showMsg(text);
+
     public void setInfo(int MdiscID)
     {
         diskData = new DiscData();

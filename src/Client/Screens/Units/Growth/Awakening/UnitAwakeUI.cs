@@ -69,10 +69,10 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     protected override void OnOpening()
     {
-        Listen(UNIT_AWAKE_SELECTED_MAIN_ITEM, Choose);
-        Listen(UNIT_AWAKE_CANCELSEL_MAIN_ITEM, ClearAll);
-        Listen(UNIT_AWAKE_SELECTED_MATERIAL_ITEM, (UserUnitData unit) => SetMaterialUnitData(unit));
-        Listen(UNIT_AWAKE_CANCELSEL_MATERIAL_ITEM, () => SetMaterialUnitData(null));
+        Listen(UNIT_AWAKE_SELECTED_MAIN_ITEM, onSelMainUnitEvent);
+        Listen(UNIT_AWAKE_CANCELSEL_MAIN_ITEM, onCancelMainUnitEvent);
+        Listen(UNIT_AWAKE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
+        Listen(UNIT_AWAKE_CANCELSEL_MATERIAL_ITEM, onCancelMaterialUnitEvent);
         Listen(UNIT_ITEM_CLEAR_SELF_EVENT, onClearItemEvent);
         base.OnOpening();
     }
@@ -117,6 +117,14 @@ public sealed class UnitAwakeUI : GrowthScreen
         lastUnitItem.SetUnitData(UserUnitData.Preview(last.id));
         lastUnitItem.SetLevel(0);
     }
+
+    private void onSelMainUnitEvent(UserUnitData unit) => SetMainUnitData(unit);
+
+    private void onCancelMainUnitEvent(UserUnitData unit) => ClearAll();
+
+    private void onSelMaterialUnitEvent(UserUnitData unit) => SetMaterialUnitData(unit);
+
+    private void onCancelMaterialUnitEvent(UserUnitData unit) => SetMaterialUnitData(null);
 
     private void onClearItemEvent(UserUnitData unit)
     {

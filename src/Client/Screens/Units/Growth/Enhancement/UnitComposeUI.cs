@@ -70,10 +70,10 @@ public sealed partial class UnitComposeUI : GrowthScreen
 
     protected override void OnOpening()
     {
-        Listen(UNIT_COMPOSE_SELECTED_MAIN_ITEM, Choose);
-        Listen(UNIT_COMPOSE_CANCELSEL_MAIN_ITEM, ClearAll);
+        Listen(UNIT_COMPOSE_SELECTED_MAIN_ITEM, onSelMainUnitEvent);
+        Listen(UNIT_COMPOSE_CANCELSEL_MAIN_ITEM, onCancelSelMainUnitEvent);
         Listen(UNIT_COMPOSE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
-        Listen(UNIT_COMPOSE_CANCELSEL_MATERIAL_ITEM, RemoveMaterialUnitData);
+        Listen(UNIT_COMPOSE_CANCELSEL_MATERIAL_ITEM, onCancelSelMaterialUnitEvent);
         Listen(UNIT_ITEM_CLEAR_SELF_EVENT, onClearSelfEvent);
         base.OnOpening();
     }
@@ -102,6 +102,12 @@ public sealed partial class UnitComposeUI : GrowthScreen
         materialDataList.FindAll(isGone).ForEach(unitList.ClearUnitItemSel);
         if (materialDataList.RemoveAll(isGone) > 0) ShowMaterialUnit();
     }
+
+    private void onSelMainUnitEvent(UserUnitData unit) => SetMainUnitData(unit);
+
+    private void onCancelSelMainUnitEvent(UserUnitData unit) => ClearAll();
+
+    private void onCancelSelMaterialUnitEvent(UserUnitData unit) => RemoveMaterialUnitData(unit);
 
     private void onSelMaterialUnitEvent(UserUnitData unit)
     {

@@ -19,9 +19,12 @@ public sealed class UnitEvolutionContrastPanel : Component
     public void SetData(UserUnitData? value)
     {
         ClearAll();
-        if (value?.mUnitData is not { } now) return;
-        var next = MasterDataManage.Require<MUnit>(now.mUnitIdAfterEvolution);
-        isSkillChange = ShowSkill(now.skillC, next.skillC) || ShowSkill(now.skillA, next.skillA);
+        if (value?.mUnitData is { } now) Compare(now, MasterDataManage.Require<MUnit>(now.mUnitIdAfterEvolution));
+    }
+
+    public void Compare(MUnit now, MUnit nextData)
+    {
+        isSkillChange = ShowSkill(now.skillC, nextData.skillC) || ShowSkill(now.skillA, nextData.skillA);
         ShowMsg();
     }
 

@@ -62,9 +62,9 @@ public sealed class UnitEvolutionUI : GrowthScreen
 
     protected override void OnOpening()
     {
-        Listen(UNIT_EVOLUTION_SELECTED_ITEM, Choose);
-        Listen(UNIT_EVOLUTION_CANCELSEL_ITEM, ClearAll);
-        Listen(UNIT_ITEM_CLEAR_SELF_EVENT, ClearAll);
+        Listen(UNIT_EVOLUTION_SELECTED_ITEM, SetUnitDataEvent);
+        Listen(UNIT_EVOLUTION_CANCELSEL_ITEM, ClearUnitDataEvent);
+        Listen(UNIT_ITEM_CLEAR_SELF_EVENT, ClearSelfEvent);
         base.OnOpening();
     }
 
@@ -74,19 +74,14 @@ public sealed class UnitEvolutionUI : GrowthScreen
         else base.OnBackKey();
     }
 
-    protected override void Choose(UserUnitData unit)
-    {
-        unitList.ClearUnitItemSel(data);
-        SetUnitData(unit);
-        MarkList();
-    }
+    protected override void Choose(UserUnitData unit) => SetUnitDataEvent(unit);
 
     protected override void MarkList() => unitList.SetSingleItemSel(data);
 
     protected override void ShowGold()
     {
         var needed = NeededItems();
-        foreach (var (index, slot) in propItemList.Index()) slot.Show(needed.ElementAtOrDefault(index), withNeed: true);
+        ShowNeedProp(needed);
         if (data is null) OfferNothing(NoUnitChosen);
         else Offer(Cost, itemIsMeet(needed) ? null : "jinhuashuchaibuzu");
     }
@@ -96,6 +91,22 @@ public sealed class UnitEvolutionUI : GrowthScreen
         EngineLog.Warning("<color=#00FF00>进化界面收到魔灵更新事件</color>");
         Owner.Add<UnitEvolution>().SetUnit(data!, newUnitItem.data!);
         Delay(ClearAll, GrowthEffect.CoversAfter);
+    }
+
+    private void SetUnitDataEvent(UserUnitData unit)
+    {
+        unitList.ClearUnitItemSel(data);
+        SetUnitData(unit);
+        MarkList();
+    }
+
+    private void ClearUnitDataEvent(UserUnitData unit) => ClearAll();
+
+    private void ClearSelfEvent(UserUnitData unit) => ClearAll();
+
+    private void ShowNeedProp(List<PropData> needed)
+    {
+        foreach (var (index, slot) in propItemList.Index()) slot.Show(needed.ElementAtOrDefault(index), withNeed: true);
     }
 
     // Without a record the server decides.
