@@ -19,7 +19,8 @@ public sealed record StoreReceipt(string Json, string Signature)
     }
 
     /// <summary>None when the text is no receipt.</summary>
-    public static StoreReceipt? Read(string text) => Parse<Wrapping>(text) is { } outer ? Parse<StoreReceipt>(outer.Payload) : null;
+    public static StoreReceipt? Read(string text) =>
+        Parse<Wrapping>(text) is { } outer ? Parse<StoreReceipt>(outer.Payload) : null;
 
     public string Write() => JsonSerializer.Serialize(new Wrapping(JsonSerializer.Serialize(this, Format)));
 

@@ -55,7 +55,8 @@ public sealed class ShopJourneys
 
         foreach (var (row, bought, now, text) in cases)
         {
-            DataManage.GetInstance().UpdateShopLimit(new() { mShopId = row, amount = 1, created = Millis(DateTime.Parse(bought)) });
+            DataManage.GetInstance().UpdateShopLimit(
+                new() { mShopId = row, amount = 1, created = Millis(DateTime.Parse(bought)) });
             SetClock(DateTime.Parse(now));
             cell.setData(MasterDataManage.Require<MShop>(row));
             var shown = !cell.isSelaOut ? null : cell.nextBuyTimeGo.ActiveSelf ? cell.nextBuyTime.Value : "";
@@ -174,6 +175,16 @@ public sealed class ShopJourneys
         game.WaitForText("終了まで00:00:00");
         game.WaitUntil(() => !daruma.isBuy);
         SetClock(DateTimeExtension.Now);
+
+        // A request that is held back ends without any reply.
+        var global = GlobalManager.GetInstance();
+        (global.maintenanceTimeStart, global.maintenanceTimeEnd) = (1, long.MaxValue);
+        game.Tap("item_3");
+        game.Tap("buyBtn");
+        game.WaitFor<MessageBox>();
+        Assert.False(exchange.buyPanel.IsShopping);
+        global.maintenanceTimeEnd = 0;
+        MessageBoxManage.GetInstance().Dispose();
 
         game.Line.Mishaps[ApiPaths.PVP_SHOP_BUY_ITEM] = Mishap.Refused;
         foreach (var outcome in new[] { ApiInfoCode.ServerFailure, "jiaoyiwanchenle" })

@@ -54,7 +54,10 @@ public sealed class PaymentTests : ServerTest
 
     [Fact]
     public void Only_a_real_past_date_in_eight_digits_is_taken() => Assert.All(
-        ["20270315", "20270316", "19261231", "20230229", "19990012", "19990400", "1999+4+2", "1999 4 2", "1999041", "", "１９９９０４１２"],
+        [
+            "20270315", "20270316", "19261231", "20230229", "19990012", "19990400",
+            "1999+4+2", "1999 4 2", "1999041", "", "１９９９０４１２",
+        ],
         birthday => Assert.Equal(ApiInfoCode.BadRequest, SetBirthday(birthday).Code));
 
     [Fact]

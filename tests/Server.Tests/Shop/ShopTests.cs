@@ -53,7 +53,8 @@ public sealed class ShopTests : ServerTest
         Change(player => player.FreeCrystals = 500);
 
         Assert.Equal(ApiInfoCode.SUCCESS, Buy(StarterSet).Code);
-        Assert.Equal((0, true, true), Read(player => (player.Crystals, player.ExperienceBoostEnd > Now, player.GoldBoostEnd > Now)));
+        Assert.Equal(
+            (0, true, true), Read(player => (player.Crystals, player.ExperienceBoostEnd > Now, player.GoldBoostEnd > Now)));
         Assert.Equal(1, Read(player => player.Items[30006]));
     }
 

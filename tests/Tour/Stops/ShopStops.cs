@@ -23,9 +23,9 @@ public sealed class ShopStops : IStops
         Stop.At<MessageBox>("shop-question").From("shop").Tap("item_3").Sends("buy", "MessageBox/enterBtn"),
         Stop.At<MessageBox>("shop-bought").From("shop").Tap("item_1", "MessageBox/enterBtn")
             .Do(game => game.WaitForBox("shopBuySccuess")),
-        Stop.At<MessageBox>("shop-poor").From("shop").Arranged(draft => draft.Player.FreeCrystals = draft.Player.PaidCrystals = 10)
-            .Tap("item_1"),
-        Stop.At<ShopPackageDetail>("shop-package").Tap("ShopBtn", "tab_3", "item_0").Sends("buy", "buyBtn", "MessageBox/enterBtn"),
+        Stop.At<MessageBox>("shop-poor").From("shop").Arranged(draft => draft.Player.FreeCrystals = 20).Tap("item_1"),
+        Stop.At<ShopPackageDetail>("shop-package").Tap("ShopBtn", "tab_3", "item_0")
+            .Sends("buy", "buyBtn", "MessageBox/enterBtn"),
 
         Stop.At<DropEventPanel>("shop-festival").Arranged(draft => draft.Player.FestivalCoins = 420).Tap("ShopBtn", "tab_999")
             .Drawn("shop"),

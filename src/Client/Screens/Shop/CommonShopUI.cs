@@ -15,8 +15,7 @@ public sealed class CommonShopUI : ShopView
     protected override void OnOpening()
     {
         InitEventListener();
-        dataList = MShopTabManager.GetInstance().GetShopDataListOfTable(CrystalTab) ?? [];
-        ShowDataList(isNew: true);
+        InitDataList();
     }
 
     protected override void OnSold()
@@ -25,6 +24,12 @@ public sealed class CommonShopUI : ShopView
         clerk.Thank();
     }
 
-    private void ShowDataList(bool isNew) =>
-        ItemCont.Fill<ShopItemScript, MShop>("Game/Shop/prefab/Parts/Pedestal", dataList, (cell, row) => cell.setData(row), isNew);
+    private void InitDataList()
+    {
+        dataList = MShopTabManager.GetInstance().GetShopDataListOfTable(CrystalTab) ?? [];
+        ShowDataList(isNew: true);
+    }
+
+    private void ShowDataList(bool isNew) => ItemCont.Fill<ShopItemScript, MShop>(
+        "Game/Shop/prefab/Parts/Pedestal", dataList, (cell, row) => cell.setData(row), isNew);
 }

@@ -106,7 +106,8 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         else Close();
     }
 
-    private int TabNumberOf(int buttonIndex) => buttonIndex < 1 ? TimeSale : Tabs.GetShopTableType(shopItemClass[buttonIndex - 1]);
+    private int TabNumberOf(int buttonIndex) =>
+        buttonIndex < 1 ? TimeSale : Tabs.GetShopTableType(shopItemClass[buttonIndex - 1]);
 
     private void Bind(TabButton button) => button.Get<Button>()!.Clicked.Add(() => btn_1_clickhandle(button));
 

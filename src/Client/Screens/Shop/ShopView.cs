@@ -55,8 +55,8 @@ public abstract class ShopView : GameView
     {
         ListenToCells(EngineEventType.SHOP_ITEM_CLICK_EVENT, itemClickHandle);
         ListenToCells(EngineEventType.SHOP_COINBUY_CLICK_EVENT, CoinBuyClickHandle);
-        ListenToCells(EngineEventType.SHOP_ITEMBUY_CLICK_EVENT, (row, ware) => Confirm(row, ware, ShopbuyRequest));
-        ListenToCells(EngineEventType.SHOP_PACKAGE_COINBUY_CLICK_EVENT, (row, ware) => Confirm(row, ware, CoinBuy));
+        ListenToCells(EngineEventType.SHOP_ITEMBUY_CLICK_EVENT, ItemBuyClickHandle);
+        ListenToCells(EngineEventType.SHOP_PACKAGE_COINBUY_CLICK_EVENT, PackageCoinBuyClickHandle);
         Listen(EngineEventType.SHOP_NORMAL_COINBUY_BUYFINISH_EVENT, OnSold);
     }
 
@@ -109,6 +109,10 @@ public abstract class ShopView : GameView
         if (row.is_package == 1) OpenPackage(row);
         else Confirm(row, ware, CoinBuy);
     }
+
+    private void ItemBuyClickHandle(MShop row, Ware ware) => Confirm(row, ware, ShopbuyRequest);
+
+    private void PackageCoinBuyClickHandle(MShop row, Ware ware) => Confirm(row, ware, CoinBuy);
 
     // Crystals would not help somebody who lacks gold.
     private void TellLack(Price price)

@@ -11,7 +11,8 @@ internal sealed class PaymentRequests(
     [
         new("orders-1", """
             CREATE TABLE orders (
-                id TEXT PRIMARY KEY, player INTEGER NOT NULL, product TEXT NOT NULL, price INTEGER NOT NULL, time INTEGER NOT NULL)
+                id TEXT PRIMARY KEY, player INTEGER NOT NULL, product TEXT NOT NULL,
+                price INTEGER NOT NULL, time INTEGER NOT NULL)
             """),
     ];
 
@@ -53,7 +54,8 @@ internal sealed class PaymentRequests(
         Refusal.Unless(spending.Allows(row.StorePrice, call.Now), ApiInfoCode.CODE_992);
         till.Count(call.Player.State<Purchases>().Shop, row, ApiInfoCode.CODE_992);
         database.Execute(
-            "INSERT INTO orders VALUES ($1, $2, $3, $4, $5)", order.OrderId, call.PlayerId, row.StoreId, row.StorePrice, call.Now);
+            "INSERT INTO orders VALUES ($1, $2, $3, $4, $5)",
+            order.OrderId, call.PlayerId, row.StoreId, row.StorePrice, call.Now);
         spending.Add(row.StorePrice, call.Now);
         economy.Give(call.Player, row.Goods);
     }

@@ -19,7 +19,8 @@ internal sealed class ShopRequests(ShopTables tables, Till till, Updates updates
             each => new JsonObject { ["mShopId"] = each.Id, ["amount"] = each.Tally.Amount, ["created"] = each.Tally.Last })
             .When<Purchases>();
         sections.AddList(
-            ExchangeKey, player => Counts(tables.Exchange, player.State<Purchases>().Exchange).Where(each => each.Tally.Amount > 0),
+            ExchangeKey,
+            player => Counts(tables.Exchange, player.State<Purchases>().Exchange).Where(each => each.Tally.Amount > 0),
             each => new JsonObject
             {
                 ["mExchangeShopId"] = each.Id,

@@ -16,7 +16,8 @@ internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy eco
         routes.Add(ApiPaths.DISCOUNT_SHOP_BUY, Buy);
     }
 
-    public override void AddSections(Sections sections) => sections.Add(Key, player => Write(player.State<Lineup>())).When<Lineup>();
+    public override void AddSections(Sections sections) =>
+        sections.Add(Key, player => Write(player.State<Lineup>())).When<Lineup>();
 
     public override void OnLogin(Call call, bool isFirstOfDay) => RefreshIfDue(call);
 

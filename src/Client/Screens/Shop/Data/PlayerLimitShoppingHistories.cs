@@ -13,8 +13,11 @@ public sealed class PlayerLimitShoppingHistories
     public DateTime LastTime => FriendManager.GetDateTimeBySeconds(created);
 
     /// <summary>Whether so many periods have gone by since, the day of the purchase counted as a whole one.</summary>
-    public bool checkIsBeOverdue(int periodUnit, int Coefficient) => created == 0
-        || (GlobalManager.GetInstance().NowDateTime - LastTime).Days + 1 >= Coefficient * PurchaseLimits.DaysOf((PeriodUnit)periodUnit);
+    public bool checkIsBeOverdue(int periodUnit, int Coefficient)
+    {
+        var days = (GlobalManager.GetInstance().NowDateTime - LastTime).Days + 1;
+        return created == 0 || days >= Coefficient * PurchaseLimits.DaysOf((PeriodUnit)periodUnit);
+    }
 
     public void ReadData(JsonObject data)
     {

@@ -63,11 +63,12 @@ public sealed record Ware(string Name, string Description, string Picture, Price
             Amount = offer.amount,
         };
 
-    public static Ware Of(MPVPShop good) => new(good.name, good.description, good.imageResourceName, new(good.price, Money.Medals))
-    {
-        Atlas = UIIconFactory.SHOP_PVP_ICON_ATLAS,
-        Kind = (ShopType)good.mResourceTypeidProduct,
-        MasterId = good.mIdProduct,
-        Amount = good.amount,
-    };
+    public static Ware Of(MPVPShop good) =>
+        new(good.name, good.description, good.imageResourceName, new Price(good.price, Money.Medals))
+        {
+            Atlas = UIIconFactory.SHOP_PVP_ICON_ATLAS,
+            Kind = (ShopType)good.mResourceTypeidProduct,
+            MasterId = good.mIdProduct,
+            Amount = good.amount,
+        };
 }

@@ -51,12 +51,17 @@ public sealed class PVPShopItem : Component
 
     private void RefreshTimeState()
     {
-        var (start, end) = (data.effectiveStartTime, data.effectiveEndTime);
         salePill.SetActive(data.effectiveTimeShowTag is CountsDown or ShowsDates);
-        timeTxt_bottom.Value = LanguageManager.Get("lianggeshijianbiaoshi", start.Month, start.Day, end.Month, end.Day);
+        ShowEffectiveDate();
         if (data.effectiveTimeShowTag != CountsDown) return;
         timer.StepEvent = TimerEvent;
         TimerEvent();
+    }
+
+    private void ShowEffectiveDate()
+    {
+        var (start, end) = (data.effectiveStartTime, data.effectiveEndTime);
+        timeTxt_bottom.Value = LanguageManager.Get("lianggeshijianbiaoshi", start.Month, start.Day, end.Month, end.Day);
     }
 
     private void TimerEvent()

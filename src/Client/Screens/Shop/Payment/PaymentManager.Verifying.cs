@@ -41,5 +41,6 @@ public sealed partial class PaymentManager
         Owner.Components.OfType<CommonChargeVerifyRequest>().Any(request => request.mProduct == product);
 
     // Who buys the same product again wants to know what has become of the first.
-    private void Wake(string productID) => currentProducts.FindAll(each => each.id == productID).ForEach(each => resting.Remove(each));
+    private void Wake(string productID) =>
+        currentProducts.FindAll(each => each.id == productID).ForEach(each => resting.Remove(each));
 }

@@ -80,7 +80,8 @@ public sealed partial class PaymentManager : Component, IStoreListener
     public void HideBuyingBox()
     {
         isBuying = false;
-        if (!MessageBoxManage.IsNUll && MessageBoxManage.GetInstance().showData is { type: MessageBoxType.Unknown, msg: BuyingText })
+        if (MessageBoxManage.IsNUll) return;
+        if (MessageBoxManage.GetInstance().showData is { type: MessageBoxType.Unknown, msg: BuyingText })
             EngineEventManager.Post(EngineEventType.HIDE_MESSAGE_BOX);
     }
 
@@ -113,8 +114,11 @@ public sealed partial class PaymentManager : Component, IStoreListener
         if (!isBuying) HideBuyingBox();
     }
 
-    private void GetAllCoinId() => productIDs.AddRange([.. MasterDataManage.All<MShop>()
-        .Where(row => row.product_identifler != "" && !CheckIsExpired(row)).Select(row => row.product_identifler).Except(productIDs)]);
+    private void GetAllCoinId()
+    {
+        var onSale = MasterDataManage.All<MShop>().Where(row => row.product_identifler != "" && !CheckIsExpired(row));
+        productIDs.AddRange([.. onSale.Select(row => row.product_identifler).Except(productIDs)]);
+    }
 
     private void ForgetCustomer()
     {

@@ -55,11 +55,16 @@ public sealed partial class ShopItemScript : Component
     {
         if (stand.IsSold) WareStand.SaySoldOut();
         else if (type == Discount) EngineEventManager.Post(EngineEventType.DISCONT_SHOP_ITEM_CLICK_EVENT, _discountShopData);
-        else if (type == DropEvent) EngineEventManager.Post(EngineEventType.SHOP_DROP_EVENT_SHOP_ITEM_CLICK_EVENT, _data);
-        else if (!CheckIsLimit()) Offers.Notice(LanguageManager.Get("shopNotBuy")).Show();
-        else if (PriceType.IsRealMoney(_data!.PriceType)) EngineEventManager.Post(EngineEventType.SHOP_COINBUY_CLICK_EVENT, _data);
-        else EngineEventManager.Post(EngineEventType.SHOP_ITEM_CLICK_EVENT, _data);
+        else if (checkIsCanBuy()) EngineEventManager.Post(TapEventOf(_data!), _data);
+        else Offers.Notice(LanguageManager.Get("shopNotBuy")).Show();
     }
+
+    private bool checkIsCanBuy() => type != Regular || CheckIsLimit();
+
+    private string TapEventOf(MShop row) =>
+        type == DropEvent ? EngineEventType.SHOP_DROP_EVENT_SHOP_ITEM_CLICK_EVENT
+        : PriceType.IsRealMoney(row.PriceType) ? EngineEventType.SHOP_COINBUY_CLICK_EVENT
+        : EngineEventType.SHOP_ITEM_CLICK_EVENT;
 
     private void Show(Ware ware)
     {

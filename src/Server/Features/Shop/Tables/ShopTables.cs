@@ -26,7 +26,8 @@ internal sealed class ShopTables(GameTables tables)
         var product = row.OptionalInt("is_package") == 1
             ? Packages[row.Int("m_product_package_id")]
             : Products[row.Int("m_shop_product_id")];
-        var read = ReadRow(row, product.Goods, product.Cost, (LimitKind)row.OptionalInt("product_type"), row.OptionalInt("period"));
+        var kind = (LimitKind)row.OptionalInt("product_type");
+        var read = ReadRow(row, product.Goods, product.Cost, kind, row.OptionalInt("period"));
         return product.CostsRealMoney ? read with { StoreId = row["product_identifier"], StorePrice = product.Price } : read;
     }
 

@@ -12,8 +12,9 @@ public sealed class OrderBook(int playerId)
     public List<StoreProduct> Open()
     {
         List<StoreProduct> orders = [];
-        if (Directory.Exists(Folder))
-            Try(() => Directory.GetFiles(Folder, "*" + Ending).Order().ToList().ForEach(file => Try(() => orders.Add(Read(file)))));
+        string[] files = [];
+        if (Directory.Exists(Folder)) Try(() => files = Directory.GetFiles(Folder, "*" + Ending));
+        foreach (var file in files.Order()) Try(() => orders.Add(Read(file)));
         return orders;
     }
 

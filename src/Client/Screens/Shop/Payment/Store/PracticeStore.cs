@@ -36,8 +36,9 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
             return;
         }
 
-        var time = DateTimeExtension.CurrentTimeMillis();
-        var order = product with { receipt = StoreReceipt.ForNewOrder(product.id, orders.PlayerId, time, configuration.Key).Write() };
+        var receipt = StoreReceipt.ForNewOrder(
+            product.id, orders.PlayerId, DateTimeExtension.CurrentTimeMillis(), configuration.Key);
+        var order = product with { receipt = receipt.Write() };
         if (!orders.Write(order)) Fail(product, "not stored", LanguageManager.Get("storeFailed"));
         else if (choice == StoreChoice.Later) Fail(product, "deferred", LanguageManager.Get("storeKept"));
         else listener.ProcessPurchase(order);
