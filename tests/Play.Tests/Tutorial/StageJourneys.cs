@@ -39,6 +39,28 @@ public sealed class StageJourneys
     });
 
     [Fact]
+    public void MissionAndGachaEndTheTutorial() => Journey.Play(game =>
+    {
+        Begin(game, MType.mission);
+        Follow(game, "MyPagePanel/Content/TaskBtn", "Mission/ButtonUsually", "Mission/ImageMask/Image/ItemArea/MissionItem");
+        PressToSave(game, MType.mission, "MissionDialogue/Button");
+        Follow(game, "Mission/ButtonClose", "MyPagePanel/Content/GachaBtn", "GachaUI/CrystalCont/mask/content/nomalGacha/Button");
+        var units = Store.unitList.Count;
+        PressToSave(game, MType.gacha, "MessageBox/EnterBtn");
+        game.WaitUntil(() => game.Find<GachaEffect>() is { CanSkip: true, IsBuildingUp: false });
+        game.TapAt(Screen.Size / 2);
+        Follow(game, "GachaResultsShowUI/CloseBtn", "GachaUI/CloseBtn");
+        game.WaitUntil(() => !isTutorial);
+        game.WaitForHome();
+
+        Assert.Equal(
+            ["0101_after_1", "0101_after_2", "0101_after_3", "0000_03_after", "0000_04_after", "0000_16_after"], game.ScenesSeen);
+        Assert.Equal((units + 1, 1), (Store.unitList.Count, Store.missionData.ClaimedCount));
+        Assert.Null(Inst.view);
+        Assert.True(game.Find<MyPage>()!.miniChat.IsActive);
+    });
+
+    [Fact]
     public void AMenuThatStandsOpenIsNotAskedFor() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

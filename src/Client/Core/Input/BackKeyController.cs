@@ -9,8 +9,9 @@ public sealed class BackKeyController : Component
     {
         var wasHeld = lockEscape;
         lockEscape = Input.IsHeld(Key.Escape);
-        
-        // While a story scene lies over the views, they take neither touches nor keys.
-        if (lockEscape && !wasHeld && NovraManager.Instance is not { IsPlaying: true }) ViewController.GetInstance().OnBackKey();
+
+        // While a story scene or a guide's pages lie over the views, they take neither touches nor keys.
+        if (!lockEscape || wasHeld || NovraManager.Instance is { IsPlaying: true }) return;
+        if (!TutorialViewController.Inst.TakesBackKey()) ViewController.GetInstance().OnBackKey();
     }
 }

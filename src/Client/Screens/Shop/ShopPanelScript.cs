@@ -41,6 +41,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         btnDiscount.isNew = marks.discountShopIsNew;
         (marks.shopIsNew, marks.discountShopIsNew) = (false, false);
         UiSound.Play("-");
+        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.shop, fonce: false);
     }
 
     /// <param name="position">In <see cref="btnList"/>.</param>

@@ -22,7 +22,11 @@ public sealed partial class TutorialViewController
         end = Finished,
     }
 
-    private TutorialViewController() => EngineEventManager.GetInstance().AddEventListener(EngineEventType.YAN_ON, StopApEvent);
+    private TutorialViewController()
+    {
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.YAN_ON, StopApEvent);
+        InitFriendlyTutorial();
+    }
 
     public static TutorialViewController Inst => _inst ??= new TutorialViewController();
     public static bool isTutorial => DataManage.GetInstance().playerData?.tutorialStep != Finished;
@@ -103,6 +107,7 @@ public sealed partial class TutorialViewController
         (curLogic, endCall) = (null, null);
         logic?.Dispose();
         CloseTutorialView();
+        DisposeAllFriendlyTutorial();
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.YAN_ON, StopApEvent);
         if (_inst == this) _inst = null;
         parked?.Invoke();

@@ -33,7 +33,6 @@ internal sealed record Poster(
         {
             "gacha" => ("GachaSaleIcon", new Vector2(252, 150)),
             "advert" => ("ServerBanner", new Vector2(264, 116)),
-            "guide" => (row["name"], new Vector2(560, 270)),
             "page" => (OfPages, default),
             var other => throw row.Fault($"'{other}' is no kind of poster"),
         };

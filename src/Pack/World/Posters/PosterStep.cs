@@ -1,6 +1,6 @@
 namespace Yorunami.Pack;
 
-/// <summary>The banners of gachas and adverts, and the pages of the guides, as posters.csv lists them.</summary>
+/// <summary>The banners of gachas and adverts, as posters.csv lists them.</summary>
 public sealed class PosterStep : PackStep
 {
     public override string[] Code => ["Pack/World/Posters", "Pack/Art", .. FigureSources.Code];

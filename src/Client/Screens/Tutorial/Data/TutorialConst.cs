@@ -4,6 +4,9 @@ public static class TutorialConst
 {
     public const string mypageMenuStep_Qianghua = "QIANGHUA", mypageMenuStep_Qingbao = "QINGBAO", mypageMenuStep_BianDui = "BIANDUI";
 
+    /// <summary>The first ids of all picture sequences, in the form of the player's tutorial info.</summary>
+    public const string tutorialGuildStepStr = ",1,3,4,5,6,9,11,12,13,15,16,18,";
+
     public const string pageOfGacha001 = "GACHA001", pageOfGacha002 = "GACHA002", pageOfGacha003 = "GACHA003",
         pageOfGacha004 = "GACHA004";
 

@@ -13,6 +13,7 @@ public sealed partial class TutorialView : Component
     [Wired] public Button bgBtn = null!;
     [Wired] public SceneObject itemsParent = null!;
     [Wired] public AlphaGroup aside = null!;
+    [Wired] public TutorialGuideView tutorialGuideView = null!;
 
     public TutorialViewController controller { get; private set; } = null!;
 
@@ -65,7 +66,7 @@ public sealed partial class TutorialView : Component
     protected override void OnLateFrame()
     {
         FollowTarget();
-        StandAside(IsMessageInTheWay());
+        StandAside(IsMessageInTheWay() && !tutorialGuideView.Owner.ActiveSelf);
     }
 
     private static void ShowUnionParts(bool isShown)

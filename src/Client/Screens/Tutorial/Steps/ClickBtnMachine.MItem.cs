@@ -69,7 +69,14 @@ public sealed partial class ClickBtnMachine
             end?.Invoke();
         }
 
-        public void Dispose() { }
+        /// <summary>It waits no longer, and starts nothing when it ends.</summary>
+        public void Dispose()
+        {
+            end = null;
+            TimeDelay.inst.Remove(Act1);
+            if (eventStr != "") EngineEventManager.GetInstance().RemoveEventListener(eventStr, Check);
+            else if (globalEvent is not null) GlobalEvent.inst.RemoveEvent(globalEvent, GlobalCheck);
+        }
 
         public override string ToString() => $"{btnPath} {eventStr} {stageStr} {globalEvent}";
 

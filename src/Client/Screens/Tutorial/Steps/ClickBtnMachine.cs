@@ -32,6 +32,13 @@ public sealed partial class ClickBtnMachine
         Update();
     }
 
+    /// <summary>Gives up the rest of the sequence, without its end action.</summary>
+    public void Stop()
+    {
+        list.Clear();
+        curItem?.Dispose();
+    }
+
     public void Update()
     {
         if (!list.TryDequeue(out var next))

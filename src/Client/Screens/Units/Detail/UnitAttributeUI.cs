@@ -55,6 +55,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         (initUnitData, beginsClosely) = (null, TutorialViewController.Inst.curLogic is not null);
         base.Open();
         NewIconManager.GetInstance().UnitIsNew = false;
+        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.disc, fonce: false);
     }
 
     public override void Show()

@@ -9,13 +9,16 @@ public static class QuestProgress
     public static MChapterQuest? After(MChapterQuest quest) =>
         All(quest is MQuestHard).FirstOrDefault(next => next.id == quest.nextQuestId);
 
-    public static bool IsCleared(MChapterQuest quest)
+    public static bool IsCleared(MChapterQuest quest) => quest.id <= Furthest(quest);
+
+    /// <summary>The id of the last quest cleared on that quest's way: the story, or the hard quests of its chapter.</summary>
+    public static int? Furthest(MChapterQuest quest)
     {
         var progress = DataManage.GetInstance().npcBattleProcess;
         var furthest = quest is MQuestHard
             ? progress?.hardPocessItems.GetValueOrDefault(quest.mChapterId)
             : progress?.normalProcess;
-        return quest.id <= furthest?.mQuestId;
+        return furthest?.mQuestId;
     }
 
     /// <summary>Of a weekday's stage, whose grades are cleared in the order of their ids.</summary>

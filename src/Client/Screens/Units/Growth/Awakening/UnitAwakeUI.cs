@@ -18,6 +18,9 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     public UserUnitData? materialData { get; private set; }
 
+    protected override void OnMoveInComplete() =>
+        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.awake, fonce: false);
+
     protected override int sortIndex
     {
         get => UnitTeamManager.GetInstance().sortIndex_unitAwake;

@@ -14,6 +14,9 @@ public sealed class UnitEvolutionUI : GrowthScreen
     [Wired] public Text nowNameTxt = null!, newNameTxt = null!;
     [Wired] public UnitStars nowStars = null!, newStars = null!;
 
+    protected override void OnMoveInComplete() =>
+        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.evolution, fonce: false);
+
     protected override int sortIndex
     {
         get => UnitTeamManager.GetInstance().sortIndex_unitEvolution;

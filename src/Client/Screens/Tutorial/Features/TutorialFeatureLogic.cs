@@ -1,0 +1,52 @@
+namespace Yorunami.Client;
+
+/// <summary>The guide of a feature that has just opened: one sequence of scenes and presses, and the beats that such guides share.</summary>
+public abstract class TutorialFeatureLogic : TutorialLogicAdapter
+{
+    protected const string WorldMap = "MapWorldQuest";
+
+    protected static TutorialView View => TutorialViewController.Inst.ShowTutorialView();
+
+    /// <summary>The sequence, which stops when the logic is disposed.</summary>
+    protected ClickBtnMachine Guide { get; } = new();
+
+    public override void StartLogic()
+    {
+        View.SetViewTop();
+        UpdateLogic();
+    }
+
+    public abstract void UpdateLogic();
+
+    public override void Dispose() => Guide.Stop();
+
+    protected static bool FirstIs<T>(object?[] arguments) => arguments is [T, ..];
+
+    /// <summary>A beat that only waits, and runs what it is given.</summary>
+    protected ClickBtnMachine.MItem Beat() => Guide.Add(new ClickBtnMachine.MItem());
+
+    /// <summary>The result is the player's own up to its last panel. There a box tells the news, and the way leads to the map.</summary>
+    /// <returns>The press on the way to the map.</returns>
+    protected ClickBtnMachine.MItem AnnounceOnTheResult(string news, Func<bool>? isOpen = null)
+    {
+        View.SetMask(false);
+        Beat().SetGlobalEvent(
+                GlobalEventType.TutorialWaitSomething, sent => FirstIs<BattleResultPanelScript>(sent) && isOpen?.Invoke() != false)
+            .SetCheckOkDo(() => MessageBoxManage.ShowOneBtnPopup(news, null, "ok"));
+        Beat().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX, closed => news.Equals(closed.eventParams))
+            .SetClickEndCall(() => View.SetMask(true));
+        return Guide.Press("BattleResultWin/Panel_1/worldMapBtn", "guideToTheMap");
+    }
+
+    protected void OnTheMap(Action<MapWorldQuestScript> act) =>
+        Beat().SetGlobalEvent(GlobalEventType.OnViewShow, FirstIs<MapWorldQuestScript>).SetCheckOkDo(() => act(Map));
+
+    protected static MapWorldQuestScript Map => TutorialView.Find(WorldMap)!.Owner.Get<MapWorldQuestScript>()!;
+
+    /// <summary>The end disposes controller and overlay; the pages get new ones.</summary>
+    protected void EndWithPages(TutorialViewController.GuidePageType pages)
+    {
+        End();
+        TimeDelay.inst.Add(() => TutorialViewController.Inst.DoGuide(pages, fonce: true), 0.1f, isRunTime: true);
+    }
+}

@@ -1,0 +1,43 @@
+using static Yorunami.Client.TutorialViewController;
+
+namespace Yorunami.Client;
+
+/// <summary>Leads from the result of the first district's last quest to the special stages.</summary>
+public sealed class TutorialSpecialFB : TutorialFeatureLogic
+{
+    private const string FirstStage = "MapSpecialQuest/ScrollView/ItemContainer/MOUTAIN STAGE/Minddle";
+
+    /// <summary>The name of the quest that opened them.</summary>
+    public static string passName { get; private set; } = "";
+
+    public static TriggerItem CreatTrigger() => new()
+    {
+        type = FriendlyType.specialFB,
+        triggerEventType = GlobalEventType.FirstClear,
+        triggerHandel = (_, _) => HasJustOpened(),
+        createLogic = () => new TutorialSpecialFB(),
+    };
+
+    public override void UpdateLogic()
+    {
+        AnnounceOnTheResult(LanguageManager.Get("spkaifangle", passName), () => PlayerData.isOpenDungeon);
+        OnTheMap(_ => PlayAm(() => EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing, this)));
+        Guide.Press(WorldMap + "/FesStageBtn", "guideSpecialOpen")
+            .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this);
+        Guide.Scene("tutorial_FesStage_unlock").SetEventStr(EngineEventType.OnChangeViewEnd);
+        Guide.Press(FirstStage, "guideSpecialWeekday").SetNotCloneBtn(true).SetBtnRot().SetCheckOkDo(() => View.SetMaskColorNull());
+        Guide.Scene("tutorial_FesStage_DiscDungeon").SetEventStr(EngineEventType.TutorialWaitSomeThing);
+        Beat().SetTimeDelay(0.5f).SetCheckOkDo(() => EndWithPages(GuidePageType.FES_STAGE));
+        Guide.Start(End);
+    }
+
+    public void PlayAm(Action act) =>
+        new UnlockAnimation(Map.stageBtn.Get<GameImage>()!, hasRipple: true).Play("QuestUI", "fesStageRelease", act);
+
+    private static bool HasJustOpened()
+    {
+        var quest = OpeningQuest.JustCleared(DataManage.Parameters.specialDungeonCondition);
+        passName = quest?.name ?? passName;
+        return quest is not null;
+    }
+}

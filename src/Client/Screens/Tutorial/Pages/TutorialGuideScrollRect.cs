@@ -1,0 +1,47 @@
+namespace Yorunami.Client;
+
+/// <summary>Pages side by side. A drag turns at most one.</summary>
+public sealed class TutorialGuideScrollRect : ScrollArea
+{
+    private const float TurningPixels = 50, SnapSeconds = 0.3f;
+
+    private Tween? tw;
+    private float itemWidth, beginPosx;
+    private int count;
+
+    public event Action<int>? onMoveToIndex;
+
+    public int posIndex { get; private set; }
+
+    public void Init(float viewportWidth, float itemWidth, int count, Action<int> onMoveToIndex)
+    {
+        (this.itemWidth, this.count, this.onMoveToIndex) = (itemWidth, count, onMoveToIndex);
+        tw?.Kill();
+        (Content!.Width, Content.AnchoredPosition, posIndex) = (count * viewportWidth, Vector2.Zero, 0);
+        if (count <= 1) Enabled = false;
+    }
+
+    public void MoveToIndex(int index)
+    {
+        Log.Warning("MoveToIndex", index);
+        tw?.Kill();
+        StopMovement();
+        tw = Content!.TweenAnchored(new Vector2(-index * itemWidth, 0), SnapSeconds).Unscaled();
+        posIndex = index;
+        onMoveToIndex?.Invoke(index);
+    }
+
+    public override void OnDragBegin(PointerEvent pointer)
+    {
+        tw?.Kill();
+        base.OnDragBegin(pointer);
+        beginPosx = pointer.PressPosition.X;
+    }
+
+    public override void OnDragEnd(PointerEvent pointer)
+    {
+        base.OnDragEnd(pointer);
+        var turn = (pointer.Position.X - beginPosx) switch { > TurningPixels => -1, < -TurningPixels => 1, _ => 0 };
+        MoveToIndex(Math.Clamp(posIndex + turn, 0, Math.Max(count - 1, 0)));
+    }
+}

@@ -1,0 +1,18 @@
+namespace Yorunami.Client;
+
+/// <summary>The picture sequences of <see cref="TutorialGuideImage"/>, each by the id of its first picture.</summary>
+public enum TutorialGuideStep
+{
+    Team = 1,
+    UnitQianghua = 3,
+    UnitJinhua = 4,
+    UnitJuexing = 5,
+    UnitDisc = 6,
+    Friend = 9,
+    Mission = 11,
+    DiscountShop = 12,
+    Guild = 13,
+    BattleMode = 15,
+    ArenaStandby = 16,
+    PVP2v2Standby = 18,
+}

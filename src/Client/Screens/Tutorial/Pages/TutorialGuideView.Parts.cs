@@ -1,0 +1,32 @@
+namespace Yorunami.Client;
+
+public sealed partial class TutorialGuideView
+{
+    /// <summary>A sheet with the record's picture and the guide's word. The lesson of the picture's name is drawn over it.</summary>
+    public sealed class MPage : Component
+    {
+        private const string Lessons = "Game/Tutorial/Lessons/";
+
+        public GameImage img => Owner.Find("picture")!.Get<GameImage>()!;
+
+        public void Init(MMainTutorialStep data)
+        {
+            Owner.SetActive(true);
+            UIIconFactory.GetIconOfPath(data.imageName, data.imageName, img);
+            Owner.Find("word/description")!.Get<Text>()!.Value = data.description.Replace("\\n", "\n");
+            ResoucesManage.Load<Template>(Lessons + data.imageName)?.Copy(Owner);
+        }
+    }
+
+    /// <summary>A page's dot.</summary>
+    public sealed class MPoint : Component
+    {
+        public SceneObject onGo => Owner.Find("on")!;
+
+        public void SetOn(bool io)
+        {
+            Owner.SetActive(true);
+            onGo.SetActive(io);
+        }
+    }
+}

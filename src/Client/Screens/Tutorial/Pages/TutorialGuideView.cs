@@ -1,0 +1,118 @@
+namespace Yorunami.Client;
+
+/// <summary>The window in which the player leafs through a guide's pages.</summary>
+public sealed partial class TutorialGuideView : Component
+{
+    private const float FadeSeconds = 1;
+
+    [Wired] public SceneObject pagePrefab = null!, pagePogintPrefab = null!;
+    [Wired] public Button okBtn = null!;
+
+    /// <summary>To the page before, and to the next.</summary>
+    [Wired] public Button leftBtn = null!, RightBtn = null!;
+
+    [Wired] public GridLayout pageGrid = null!, pagePointGrid = null!;
+    [Wired] public AlphaGroup canvasGroup = null!;
+    [Wired] public TutorialGuideScrollRect rect = null!;
+
+    private readonly List<MPoint> points = [];
+    private readonly List<MPage> pages = [];
+    private Action? closeHandle;
+    private Tween? fade;
+
+    public int index { get; private set; }
+    public float curAmValue { get; private set; }
+
+    /// <summary>Open, or on its way there.</summary>
+    public bool isOpen { get; private set; }
+
+    private float PageWidth => pageGrid.CellSize.X + pageGrid.Spacing.X;
+
+    /// <param name="close">Without one, the whole overlay goes with the window.</param>
+    public void Init(List<MMainTutorialStep> list, Action? close)
+    {
+        closeHandle = close;
+        Owner.SetActive(true);
+        Fill(list);
+        rect.Init(PageWidth, PageWidth, list.Count, MoveToBack);
+        MoveToBack(0);
+        AmOpenOrClose(true);
+    }
+
+    public void MoveToIndex(int index)
+    {
+        var page = Math.Clamp(index, 0, Math.Max(pages.Count - 1, 0));
+        Log.Warning(page, index, this.index);
+        if (page == this.index) return;
+        UiSound.Tap();
+        rect.MoveToIndex(page);
+    }
+
+    public void MoveToBack(int index)
+    {
+        this.index = index;
+        foreach (var (page, point) in points.Index()) point.SetOn(page == index);
+        leftBtn.Owner.SetActive(index > 0);
+        RightBtn.Owner.SetActive(index < pages.Count - 1);
+    }
+
+    public void Close()
+    {
+        if (!isOpen) return;
+        AmOpenOrClose(false);
+        UiSound.Tap();
+    }
+
+    /// <summary>Esc does what OK does.</summary>
+    public void OnBackKey()
+    {
+        if (okBtn.Enabled) Close();
+    }
+
+    public void AmOpenOrClose(bool io)
+    {
+        isOpen = io;
+        if (io) Owner.SetActive(true);
+        fade?.Kill();
+        fade = Tween.Number(this, curAmValue, io ? 1 : 0, FadeSeconds, AmUpdate).Eased(Ease.OutExpo).Unscaled().OnComplete(AmEnd);
+    }
+
+    public void AmUpdate(float value) => canvasGroup.Alpha = curAmValue = value;
+
+    public void AmEnd()
+    {
+        okBtn.Enabled = rect.Enabled = isOpen;
+        if (isOpen) return;
+        if (closeHandle is null)
+        {
+            TutorialViewController.Inst.CloseTutorialView();
+            return;
+        }
+
+        closeHandle();
+        Owner.SetActive(false);
+    }
+
+    protected override void OnCreated()
+    {
+        AmUpdate(0);
+        okBtn.Enabled = rect.Enabled = false;
+    }
+
+    protected override void OnDisabled() => GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDisable, this);
+
+    private void Fill(List<MMainTutorialStep> list)
+    {
+        foreach (var old in pages.Concat<Component>(points)) old.Owner.DestroyNow();
+        pages.Clear();
+        points.Clear();
+        foreach (var record in list)
+        {
+            if (list.Count > 1) points.Add(pagePogintPrefab.Copy(pagePointGrid.Owner).Add<MPoint>());
+            pages.Add(pagePrefab.Copy(pageGrid.Owner).Add<MPage>());
+            pages[^1].Init(record);
+        }
+    }
+
+    private void Leaf(int by) => MoveToIndex(index + by);
+}

@@ -1,0 +1,114 @@
+using static Yorunami.Client.PlayerPrefsData;
+
+namespace Yorunami.Client;
+
+// The short guides with which features introduce themselves, each once. Sets hold a bit for each FriendlyType.
+public sealed partial class TutorialViewController
+{
+    private readonly List<TriggerItem> triggerItems = [];
+    private int _curFriendlyStepPreInt;
+
+    public enum FriendlyType
+    {
+        raidEvent1 = 1,
+        raidEvent2,
+        raidEvent3,
+        raidEvent4,
+        arena,
+        guild,
+        specialFB,
+        gayBarOpen,
+    }
+
+    /// <summary>The guide that was started last.</summary>
+    public FriendlyType curFriendlyPreStep { get; private set; }
+
+    /// <summary>The armed set: triggered, and waiting for their screen. It stays on the device.</summary>
+    public int curFriendlyStepPreInt
+    {
+        get => GetInt(MIntType.FriendlyStep, _curFriendlyStepPreInt);
+        set => SetInt(MIntType.FriendlyStep, _curFriendlyStepPreInt = value);
+    }
+
+    /// <summary>The done set, which the server keeps.</summary>
+    public int curFriendLyStepInt
+    {
+        get => DataManage.GetInstance().playerData?.tutorialFriendlyStep ?? GetInt(MIntType.curFriendLyStepInt);
+        set
+        {
+            DataManage.GetInstance().playerData?.tutorialFriendlyStep = value;
+            SetInt(MIntType.curFriendLyStepInt, value);
+        }
+    }
+
+    // The controller may be older than the login, which only then tells what is done.
+    private IEnumerable<TriggerItem> Pending => triggerItems.Where(item => !IsCompleteTutorial(item.type));
+
+    public bool IsCompleteTutorial(FriendlyType type) => (curFriendLyStepInt & BitOf(type)) != 0;
+
+    public bool isExFriendlyTutorial(FriendlyType type) => (_curFriendlyStepPreInt & BitOf(type)) != 0;
+
+    /// <summary>An event serves the first guide in this order that it concerns.</summary>
+    public void InitFriendlyTutorial()
+    {
+        _curFriendlyStepPreInt = GetInt(MIntType.FriendlyStep);
+        AddFriendlyTutorial(TutorialSpecialFB.CreatTrigger());
+        AddFriendlyTutorial(TutorialGayBarOpenLogic.CreatTrigger());
+    }
+
+    public void AddFriendlyTutorial(TriggerItem item)
+    {
+        if (IsCompleteTutorial(item.type)) return;
+        triggerItems.Add(item);
+        if (item.showEventType is { } shown) GlobalEvent.inst.AddEvent(shown, TryShowFriendlyTutorial);
+        foreach (var trigger in item.TriggerEvents) GlobalEvent.inst.AddEvent(trigger, TriggerFriendlyTutorial);
+    }
+
+    public void TriggerFriendlyTutorial(Enum e, object?[] args)
+    {
+        if (Pending.FirstOrDefault(each => each.IsTriggeredBy(e, args)) is not { } item) return;
+        if (item.showEventType is null) DoTutorial(item);
+        else curFriendlyStepPreInt |= BitOf(item.type);
+    }
+
+    public void TryShowFriendlyTutorial(Enum e, object?[] args)
+    {
+        var armed = Pending.Where(each => (curFriendlyStepPreInt & BitOf(each.type)) != 0);
+        if (armed.FirstOrDefault(each => each.IsShownBy(e, args)) is { } item) DoTutorial(item);
+    }
+
+    /// <summary>Does nothing while another logic runs. The guide's end disposes this controller.</summary>
+    public void DoTutorial(TriggerItem item)
+    {
+        Log.LogInfo("DoTutorial", item.type, curLogic);
+        if (curLogic is not null) return;
+        var logic = item.createLogic();
+        (curFriendlyPreStep, curLogic) = (item.type, logic);
+        logic.SetEndAction(() =>
+        {
+            if (curLogic?.IsOnEndSave() == true) SetStepEnd(item.type);
+            Dispose();
+        });
+        logic.StartLogic();
+        if (curLogic?.IsOnEndSave() == false) SetStepEnd(item.type);
+    }
+
+    public void SetStepEnd(FriendlyType type)
+    {
+        curFriendlyStepPreInt &= ~BitOf(type);
+        curFriendLyStepInt |= BitOf(type);
+        SceneConstant.UIContainer.Add<SetTutorialStepApi>().SetFriendlyTutorialStep(curFriendLyStepInt);
+        if (triggerItems.Find(each => each.type == type) is { } item) DisposeFriendlyTutorial(item);
+    }
+
+    public void DisposeFriendlyTutorial(TriggerItem item)
+    {
+        if (!triggerItems.Remove(item)) return;
+        if (item.showEventType is { } shown) GlobalEvent.inst.RemoveEvent(shown, TryShowFriendlyTutorial);
+        foreach (var trigger in item.TriggerEvents) GlobalEvent.inst.RemoveEvent(trigger, TriggerFriendlyTutorial);
+    }
+
+    public void DisposeAllFriendlyTutorial() => triggerItems.ToList().ForEach(DisposeFriendlyTutorial);
+
+    private static int BitOf(FriendlyType type) => 1 << (int)type;
+}

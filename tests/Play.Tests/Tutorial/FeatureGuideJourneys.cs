@@ -1,0 +1,187 @@
+using static Yorunami.Client.TutorialViewController;
+using static Yorunami.Tour.GuideStops;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class FeatureGuideJourneys
+{
+    private const string StageButton = "MapWorldQuest/FesStageBtn", Stall = "MapWorldQuest/ScrollView/ItemContainer/BtnGaybar";
+
+    [Fact]
+    public void TheSpecialStagesIntroduceThemselvesOnce() => Journey.Play(game =>
+    {
+        OpenFeature(game, FriendlyType.specialFB);
+        game.WaitForText("「あったか〜いをもう一度」をクリア！");
+        GoToTheMap(game, "spkaifangle");
+        game.WaitFor<SplashFlash>(30);
+        var signAt = Clock.Time;
+        game.Wait(3);
+        Assert.True(TutorialView.Find(StageButton + "/btnMask/lock")!.Owner.IsActive);
+        game.WaitUntil(() => Inst.view!.curBtn.Owner.IsActive);
+        Assert.InRange(Clock.Time - signAt, 7.55, 7.8);
+        Assert.False(TutorialView.Find(StageButton + "/btnMask/lock")!.Owner.IsActive);
+        game.TapFingerOn(StageButton);
+        game.TapFingerOn("MapSpecialQuest/ScrollView/ItemContainer/MOUTAIN STAGE/Minddle");
+        ReadThePages(game, "lessonWeekdays");
+        Assert.Equal(["tutorial_FesStage_unlock", "tutorial_FesStage_DiscDungeon"], game.ScenesSeen.TakeLast(2));
+        AssertItNeverComesAgain(game, FriendlyType.specialFB);
+    });
+
+    [Fact]
+    public void TheNightStallIntroducesItselfOnce() => Journey.Play(game =>
+    {
+        OpenFeature(game, FriendlyType.gayBarOpen);
+        GoToTheMap(game, "gaybarkaifangle2");
+        game.TapFingerOn(Stall);
+        game.WaitFor<StallGift>();
+        game.Tap("MessageBox/enterBtn");
+        ReadThePages(game, "lessonStall");
+        Assert.Equal("stall_first", game.ScenesSeen[^1]);
+        Assert.NotEqual(0, DataManage.Player.gaybarReceiveTime);
+        Assert.False(game.Find<MapWorldQuestScript>()!.zoomOutBtn.Owner.IsActive);
+        AssertItNeverComesAgain(game, FriendlyType.gayBarOpen);
+    });
+
+    [Fact]
+    public void AStallThatRefusesDoesNotKeepThePlayerUnderTheMask() => Journey.Play(game =>
+    {
+        OpenFeature(game, FriendlyType.gayBarOpen);
+        GoToTheMap(game, "gaybarkaifangle2");
+        game.WaitForFinger();
+        game.Line.Mishaps["/player/queryGaybar"] = Mishap.Refused;
+        game.TapFinger();
+        game.Tap("MessageBox/enterBtn");
+        ReadThePages(game, "lessonStall");
+        game.Tap(Stall);
+        game.WaitFor<StallGift>();
+    });
+
+    /// <param name="seconds">After the news was put away.</param>
+    [Theory]
+    [InlineData(FriendlyType.specialFB, 0)]
+    [InlineData(FriendlyType.specialFB, 12)]
+    [InlineData(FriendlyType.specialFB, 16)]
+    [InlineData(FriendlyType.specialFB, 21)]
+    [InlineData(FriendlyType.gayBarOpen, 0)]
+    [InlineData(FriendlyType.gayBarOpen, 12)]
+    public void ARestartInTheMiddleLeavesTheFeatureOpenAndThePlayerFree(FriendlyType feature, double seconds) => Journey.Play(game =>
+    {
+        OpenFeature(game, feature);
+        game.Tap("MessageBox/enterBtn");
+        var until = Clock.Time + seconds;
+        game.WaitForFinger();
+        game.FollowFingerUntil(() => Clock.Time >= until);
+        Assert.NotNull(Inst.curLogic);
+        AssertItNeverComesAgain(game, feature);
+
+        game.OpenMap();
+        var isStall = feature == FriendlyType.gayBarOpen;
+        Assert.False(TutorialView.Find(isStall ? Stall : StageButton)!.Owner.Get<GayBarScript>()?.gaybarLock.Owner.IsActive == true);
+        game.Tap("FesStageBtn");
+        game.WaitFor<MapSpecialQuest>();
+    });
+
+    [Fact]
+    public void OnlyTheNamedQuestOfTheStoryOpensAFeature() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        (QuestType Fought, string? Condition, int? Opens)[] cases =
+        [
+            (QuestType.NormalNPC, "0-110503", 110503), (QuestType.NormalNPC, "0-110502", null), (QuestType.NormalNPC, "0-110504", null),
+            (QuestType.Special, "0-110503", null), (QuestType.Raid, "0-110503", null), (QuestType.NormalNPC, "2-110503", null),
+            (QuestType.HardNPC, "1-120204", 120204), (QuestType.HardNPC, "1-120301", null),
+            (QuestType.NormalNPC, "0", null), (QuestType.NormalNPC, "", null), (QuestType.NormalNPC, null, null),
+        ];
+        Assert.All(cases, each =>
+        {
+            MyPageManager.GetInstance().questType = each.Fought;
+            Assert.Equal(each.Opens, OpeningQuest.JustCleared(each.Condition)?.id);
+        });
+    });
+
+    [Fact]
+    public void AnArmedGuideWaitsForItsScreenAndForTheRunningOne() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, draft => StandBefore(draft, BeforeTheStages));
+        Quiet armed = new(savesAtEnd: false), direct = new(savesAtEnd: true);
+        Register();
+        Dispatch(GlobalEventType.OnViewShow, "home");
+        Dispatch(GlobalEventType.OnRankUp, "too low");
+        Assert.False(Inst.isExFriendlyTutorial(FriendlyType.guild));
+
+        Dispatch(GlobalEventType.OnMonoDestroy, "banner");
+        Dispatch(GlobalEventType.OnRankUp, "enough");
+        Dispatch(GlobalEventType.OnViewShow, "home");
+        Assert.Equal((direct, true, 0), (Inst.curLogic, Inst.isExFriendlyTutorial(FriendlyType.guild), DoneOnServer(game)));
+        direct.End();
+        Assert.Equal(1 << (int)FriendlyType.raidEvent1, DoneOnServer(game));
+
+        Register();
+        Dispatch(GlobalEventType.OnMonoDestroy, "banner");
+        Dispatch(GlobalEventType.OnViewShow, "map");
+        Assert.Null(Inst.curLogic);
+        Dispatch(GlobalEventType.OnViewShow, "home");
+        Assert.Equal((armed, false), (Inst.curLogic, Inst.isExFriendlyTutorial(FriendlyType.guild)));
+        Assert.Equal(1 << (int)FriendlyType.raidEvent1 | 1 << (int)FriendlyType.guild, DoneOnServer(game));
+
+        static void Dispatch(GlobalEventType type, string argument) => GlobalEvent.inst.Dispatch(type, argument);
+
+        void Register()
+        {
+            Inst.AddFriendlyTutorial(new TriggerItem
+            {
+                type = FriendlyType.guild, createLogic = () => armed,
+                triggerEventType = GlobalEventType.OnRankUp, triggerHandel = (_, sent) => sent is ["enough"],
+                showEventType = GlobalEventType.OnViewShow, showHandel = (_, sent) => sent is ["home"],
+            });
+            Inst.AddFriendlyTutorial(new TriggerItem
+            {
+                type = FriendlyType.raidEvent1, createLogic = () => direct,
+                triggerEventTypeArr = [GlobalEventType.OnMonoDestroy], triggerHandelArr = [(_, sent) => sent is ["banner"]],
+            });
+        }
+    });
+
+    private static void OpenFeature(Journey game, FriendlyType feature)
+    {
+        var isStall = feature == FriendlyType.gayBarOpen;
+        game.StartAs(Prepared.PastTutorial, draft => StandBefore(draft, isStall ? BeforeTheStall : BeforeTheStages));
+        Clear(game, isStall ? "4-10" : "1-10");
+    }
+
+    private static void ReadThePages(Journey game, string titleKey)
+    {
+        game.WaitForText(LanguageManager.Get(titleKey));
+        Assert.Null(Inst.curLogic);
+        game.Wait(1.1);
+        game.Tap("TutorialGuide/ok");
+        game.WaitUntil(() => Inst.view is null);
+    }
+
+    // The controller that hears the second clear was made before the login, as it is at every start.
+    private static void AssertItNeverComesAgain(Journey game, FriendlyType feature)
+    {
+        Assert.Equal(1 << (int)feature, DoneOnServer(game));
+        GameInitialization.Restart();
+        game.Wait(1);
+        _ = Inst;
+        game.StartAsReturningPlayer();
+        MyPageManager.GetInstance().questType = QuestType.NormalNPC;
+        GlobalEvent.inst.Dispatch(GlobalEventType.FirstClear);
+        game.Wait(5);
+        Assert.Equal((null, null), (Inst.curLogic, Inst.view));
+    }
+
+    private static int DoneOnServer(Journey game)
+    {
+        var done = 0;
+        game.Wait(0.2);
+        game.Server.Change(game.Account.PlayerId, player => done = player.State<Server.TutorialProgress>().GuideStep);
+        return done;
+    }
+
+    private sealed class Quiet(bool savesAtEnd) : TutorialLogicAdapter
+    {
+        public override bool IsOnEndSave() => savesAtEnd;
+    }
+}

@@ -1,0 +1,120 @@
+using static Yorunami.Client.TutorialViewController;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class GuidePageJourneys
+{
+    [Theory]
+    [InlineData("lessonAwakening", "UnitBtn UnitJX")]
+    [InlineData("lessonEvolution", "UnitBtn UnitJH")]
+    [InlineData("lessonDiscs", "UnitBtn UnitylBtn")]
+    [InlineData("lessonShop", "ShopBtn")]
+    public void AScreenExplainsItselfAtItsFirstOpeningOnly(string titleKey, string way) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        Inst.guideStep = 0;
+        Open();
+        Assert.True(game.Shows(LanguageManager.Get(titleKey)));
+
+        // Esc takes the pages, and leaves the screen beneath them.
+        var screens = game.All<GameView>().ToList();
+        game.PressBack();
+        game.Wait(2);
+        Assert.Null(Inst.view);
+        Assert.Equal(screens, game.All<GameView>());
+
+        GameInitialization.Restart();
+        game.StartAsReturningPlayer();
+        Open();
+        Assert.Null(Inst.view);
+
+        void Open()
+        {
+            foreach (var control in way.Split(' ')) game.Tap(control);
+            game.Wait(4);
+        }
+    });
+
+    [Fact]
+    public void ArrowsAndDragsTurnOnePageAtATime() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var (window, closed) = (Inst.ShowGuideView(), 0);
+        window.Init([.. MasterDataManage.All<MMainTutorialStep>().Take(3)], () => closed++);
+        game.Wait(1.1);
+        AssertAt(0);
+        Drag(80, 0);
+        game.Tap("TutorialGuide/left");
+        AssertAt(1);
+        Drag(-50, 1);
+        Drag(-51, 2);
+        Drag(-400, 2);
+        Drag(51, 1);
+        game.Tap("TutorialGuide/right");
+        AssertAt(0);
+
+        game.Tap("TutorialGuide/ok", times: 2);
+        game.Wait(1.5);
+        Assert.Equal((1, false), (closed, window.Owner.ActiveSelf));
+        Assert.NotNull(Inst.view);
+
+        void Drag(float pixels, int page)
+        {
+            game.Drag("TutorialGuide/rect", new Vector2(pixels, 0));
+            AssertAt(page);
+        }
+
+        void AssertAt(int page)
+        {
+            game.Wait(0.5);
+            Assert.Equal((page, page > 0, page < 2), (window.index, window.leftBtn.Owner.ActiveSelf, window.RightBtn.Owner.ActiveSelf));
+            Assert.Equal(Screen.Size.X / 2, window.pageGrid.Owner.Children[page].Transform.ScreenRect.Centre.X, 0.5f);
+            Assert.Equal([page == 0, page == 1, page == 2], game.All<TutorialGuideView.MPoint>().Select(dot => dot.onGo.ActiveSelf));
+        }
+    });
+
+    [Fact]
+    public void PagesWaitForARunningGuideUnlessTheyAreForced() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        (Inst.guideStep, Inst.curLogic) = (0, new TutorialDiscLogic());
+        Inst.DoGuide(GuidePageType.music, fonce: false);
+        Assert.Equal((null, false), (Inst.view, Inst.IsGuide(GuidePageType.music)));
+
+        Inst.DoGuide(GuidePageType.music, fonce: true);
+        game.Wait(1.1);
+        Assert.Equal(1 << (int)GuidePageType.music, Inst.guideStep);
+        Assert.Empty(game.All<TutorialGuideView.MPoint>());
+        Assert.False(Inst.guideView!.RightBtn.Owner.ActiveSelf);
+
+        var gone = new List<object?>();
+        GlobalEvent.inst.AddEvent(GlobalEventType.OnMonoDisable, sent => gone.Add(sent[0]));
+        game.Press(Key.Enter);
+        game.WaitUntil(() => Inst.view is null);
+        Assert.IsType<TutorialGuideView>(Assert.Single(gone));
+    });
+
+    [Theory]
+    [InlineData(TutorialGuideStep.UnitJinhua, 1)]
+    [InlineData(TutorialGuideStep.Team, 2)]
+    [InlineData(TutorialGuideStep.UnitDisc, 3)]
+    public void APictureSequenceGoesOnByTapsAndRecordsItsFirstId(TutorialGuideStep sequence, int pictures) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var guide = TutorialGuideImage.PutOn(SceneConstant.UIContainer)!;
+        guide.SetTutorialInfo((int)sequence);
+        for (var picture = 0; picture < pictures; picture++)
+        {
+            guide.button.Clicked.Invoke();
+            game.Wait(0.3);
+            Assert.Equal((1, true), (guide.fader.Alpha, guide.canClick));
+            guide.button.Clicked.Invoke();
+            game.Wait(0.3);
+        }
+
+        Assert.Equal(0.1f, guide.fader.Alpha, 0.001f);
+        Assert.Equal(((int)sequence + pictures - 1, 1), (guide.stepId, guide.guideStepValue));
+        game.Server.Change(
+            game.Account.PlayerId, player => Assert.Equal($",{(int)sequence},", player.State<Server.TutorialProgress>().SeenPages));
+    });
+}
