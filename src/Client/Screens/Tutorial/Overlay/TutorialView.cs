@@ -76,7 +76,7 @@ public sealed partial class TutorialView : Component
 
     // A box that the guide did not expect lies below the mask, where nobody could answer it.
     private bool IsMessageInTheWay() =>
-        !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance() is { isPopupShowed: true, Box.Owner: { IsActive: true } box }
+        !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance() is { showData: not null, Box.Owner: { IsActive: true } box }
         && target?.Control?.Owner.IsWithin(box) != true;
 
     private void StandAside(bool isAside)
