@@ -41,7 +41,11 @@ public sealed class StageJourneys
     [Fact]
     public void MissionAndGachaEndTheTutorial() => Journey.Play(game =>
     {
-        Begin(game, MType.mission);
+        game.StartAs(Prepared.New, draft =>
+        {
+            draft.BeginAt((int)MType.mission);
+            draft.Get<Server.Feats>().Reach(draft.Player, Server.Feat.UnitTrained, 1);
+        });
         Follow(game, "MyPagePanel/Content/TaskBtn", "Mission/ButtonUsually", "Mission/ImageMask/Image/ItemArea/MissionItem");
         PressToSave(game, MType.mission, "MissionDialogue/Button");
         Follow(game, "Mission/ButtonClose", "MyPagePanel/Content/GachaBtn", "GachaUI/CrystalCont/mask/content/nomalGacha/Button");
