@@ -15,10 +15,14 @@ internal sealed class WindowBattle : IDisposable
 
     private static readonly int[] Heroes = [100713, 200713, 300714, 500713];
 
-    private readonly WindowHost host = Windows.OpenHost();
+    private readonly HeadlessHost host = new();
+    private readonly HostWindow window = new(Windows.Options);
+    private readonly Action<double> runFrame;
 
     public WindowBattle(int quest)
     {
+        runFrame = host.StepAsWindow;
+
         // In the game this is long over when the first battle begins.
         var warmUp = CodeWarmUp.Start(typeof(ClientProgram).Assembly);
         BattleTheatre.Open();
@@ -27,7 +31,7 @@ internal sealed class WindowBattle : IDisposable
         // Nor is a battle the first screen with letters: the display has their shader.
         var caption = new SceneObject("Loading", SceneConstant.UIContainer).Add<Text>();
         caption.Value = "…";
-        host.Step();
+        Step();
         caption.Owner.Destroy();
         warmUp.Wait();
     }
@@ -55,26 +59,44 @@ internal sealed class WindowBattle : IDisposable
     {
         Resources.Find<Template>($"Scenes/{SceneEnum.Battle}")!.CopyAsScene();
         Resources.ReleaseUnused();
-        while (Manager?.enemyTroops?.GetHeros().Count is null or 0) host.Step();
+        while (Manager?.enemyTroops?.GetHeros().Count is null or 0) Step();
     }
 
     /// <summary>The milliseconds of every frame until the battle is over, with the wave that it belongs to.</summary>
-    public IEnumerable<(int Wave, double Milliseconds)> Play()
+    /// <param name="skipped">So many frames pass unseen after each that counts.</param>
+    public IEnumerable<(int Wave, double Milliseconds)> Play(int skipped = 0)
     {
         var battle = BattleData.GetInstance();
         Manager!.GameSpeedUp(TopSpeed);
         while (!Manager.isGameOver)
         {
-            if (Manager is { gamePause: false, Queue: not null, battleOperationMode: not EBattleOperationMode.AUTOMATIC_MODE })
-                Manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
-            HeadlessBattle.FireUnionSkill(Manager);
-            var milliseconds = Timing.Once(host.Step);
+            Command(Manager);
+            var milliseconds = Timing.Once(Step);
             RestAfter(milliseconds);
 
             // The count goes past the last wave when that is won.
             yield return (Math.Min(battle.stageDataOfIndex, battle.battleNum - 1), milliseconds);
+            if (skipped > 0) Skip(skipped);
         }
     }
 
     public void Dispose() => host.Dispose();
+
+    private static void Command(BattleManage manager)
+    {
+        if (manager is { gamePause: false, Queue: not null, battleOperationMode: not EBattleOperationMode.AUTOMATIC_MODE })
+            manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+        HeadlessBattle.FireUnionSkill(manager);
+    }
+
+    private void Step() => window.Step(runFrame);
+
+    // The last of them is drawn, and brings what is new to the display.
+    private void Skip(int frames)
+    {
+        window.IsDrawing = false;
+        host.StepFrames(frames - 1);
+        window.IsDrawing = true;
+        RestAfter(Timing.Once(Step));
+    }
 }

@@ -13,7 +13,9 @@ public abstract class Benchmark
     public abstract string Unit { get; }
     public abstract Limit Limit { get; }
 
-    /// <summary>The sides take turns this often; the middle result of each counts.</summary>
+    /// <summary>
+    /// The sides take turns this often; the middle result of each counts. Rounds that can't change the verdict are left out.
+    /// </summary>
     public virtual int Rounds => 3;
 
     /// <summary>Sizes don't mind a busy machine, so several are measured at once.</summary>
@@ -26,12 +28,15 @@ public abstract class Benchmark
 
     public Report Measure()
     {
-        var rounds = Enumerable.Range(0, Rounds)
-            .Select(_ => (Ours: FreshProcess.Measure(this, nameof(Ours)), Baseline: FreshProcess.Measure(this, nameof(Baseline))))
-            .ToList();
-        return new Report(
-            Name, Unit, Limit,
-            Middle(rounds.ConvertAll(round => round.Ours)), Middle(rounds.ConvertAll(round => round.Baseline)));
+        List<double> ours = [], baselines = [];
+        while (ours.Count < Rounds && !IsSettled())
+        {
+            ours.Add(FreshProcess.Measure(this, nameof(Ours)));
+            if (baselines is [] || Limit.Times is not null) baselines.Add(FreshProcess.Measure(this, nameof(Baseline)));
+        }
+        return new Report(Name, Unit, Limit, Middle(ours), Middle(baselines));
+
+        bool IsSettled() => ours.Count > Rounds / 2 && Limit.Admits(ours.Max(), baselines.Min());
     }
 
     private static double Middle(List<double> results) => results.Any(double.IsNaN) ? double.NaN : Timing.Median(results);

@@ -18,13 +18,18 @@ internal static class FreshProcess
         return result is null ? double.NaN : double.Parse(result[Mark.Length..]);
     }
 
-    /// <summary>It prints its own lines.</summary>
+    /// <summary>Its processes print their own lines.</summary>
     /// <returns>Whether all were within their limits.</returns>
     public static bool Print(Series series, string filter)
     {
-        using var process = Process.Start(StartWith(SeriesSwitch, series.Name, filter))!;
-        process.WaitForExit();
-        return process.ExitCode == 0;
+        var processes = Enumerable.Range(0, series.ProcessesFor(filter)).Select(share =>
+        {
+            var start = StartWith(SeriesSwitch, series.Name, filter, $"{share}");
+            start.RedirectStandardInput = start.RedirectStandardOutput = true;
+            return Process.Start(start)!;
+        }).ToList();
+        Turns.Lead(processes);
+        return processes.TrueForAll(process => process.ExitCode == 0);
     }
 
     public static int MeasureHere(string name, string side)
@@ -34,8 +39,11 @@ internal static class FreshProcess
         return 0;
     }
 
-    public static int PrintHere(string name, string filter) =>
-        Math.Sign(Series.All.Single(candidate => candidate.Name == name).Measure(filter).Count(report => !report.Print()));
+    public static int PrintHere(string name, string filter, int share)
+    {
+        var series = Series.All.Single(candidate => candidate.Name == name);
+        return Math.Sign(series.Measure(filter, new Share(share, series.ProcessesFor(filter))).Count(report => !report.Print()));
+    }
 
     private static ProcessStartInfo StartWith(params string[] arguments) =>
         new("dotnet", [typeof(Benchmark).Assembly.Location, .. arguments]);

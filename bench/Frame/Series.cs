@@ -12,5 +12,8 @@ public abstract class Series
 
     public virtual bool HasFiguresFor(string filter) => Name.Contains(filter, StringComparison.OrdinalIgnoreCase);
 
-    public abstract IEnumerable<Report> Measure(string filter);
+    /// <summary>More than one must take <see cref="Turns"/>.</summary>
+    public virtual int ProcessesFor(string filter) => 1;
+
+    public abstract IEnumerable<Report> Measure(string filter, Share share);
 }

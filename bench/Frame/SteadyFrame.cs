@@ -3,7 +3,7 @@ namespace Yorunami.Bench;
 /// <summary>The middle frame of a scene that stays much the same, beside its <see cref="BareReplay"/>.</summary>
 public abstract class SteadyFrame : Series
 {
-    public sealed override IEnumerable<Report> Measure(string filter)
+    public sealed override IEnumerable<Report> Measure(string filter, Share share)
     {
         using var host = Windows.OpenHost();
         SetUp(host);

@@ -34,6 +34,13 @@ internal sealed class FrameMeter : HostService
     /// <summary>Brings what the scene shows now to the display, outside any frame.</summary>
     public void Prime() => window.TakePicture();
 
+    /// <summary>With the machine to itself and its window on top: a covered one is cheaper to show.</summary>
+    public T Alone<T>(Func<T> measure) => Turns.Alone(() =>
+    {
+        Raylib.SetWindowFocused();
+        return measure();
+    });
+
     public List<Cost> Of(Action frames)
     {
         costs.Clear();

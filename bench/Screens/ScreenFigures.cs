@@ -10,17 +10,20 @@ namespace Yorunami.Bench;
 /// </summary>
 internal sealed class ScreenFigures : Series
 {
-    private const int Samples = 12, FramesAtRest = 60;
+    private const int Samples = 12, FramesAtRest = 60, FewestStopsEach = 12;
 
     // Countdowns write themselves anew every second.
     private const int FramesThatMayAllocate = 6;
 
     public override bool HasFiguresFor(string filter) => StopsFor(filter).Count > 0;
 
-    public override IEnumerable<Report> Measure(string filter)
+    public override int ProcessesFor(string filter) =>
+        Math.Clamp(StopsFor(filter).Count / FewestStopsEach, 1, Environment.ProcessorCount);
+
+    public override IEnumerable<Report> Measure(string filter, Share share)
     {
         ClientStatics.TakeNote();
-        var stops = StopsFor(filter);
+        var stops = share.Of(StopsFor(filter));
 
         // In the game the compiler is done before the title is, and has had seconds to improve what runs in every frame.
         CodeWarmUp.Start(typeof(ClientProgram).Assembly).Wait();
@@ -56,23 +59,21 @@ internal sealed class ScreenFigures : Series
         var (stop, game, meter) = (visit.Stop, visit.Game, new FrameMeter(visit.Game));
         visit.Approach();
         meter.Prime();
-        var ready = TimeUntilReady(visit, meter);
+        var ready = meter.Alone(() => TimeUntilReady(visit, meter));
         meter.DrawsWhen = FrameMeter.NowAndThen;
         game.Wait(stop.OpeningSeconds);
 
         meter.DrawsWhen = () => true;
         game.Host.Step();
-        var frame = FrameOf(visit, meter);
+        var bytes = stop.ComesToRest ? BytesAtRest(game, meter) : (double?)null;
+        var (frame, motions) = meter.Alone(() => (FrameOf(visit, meter), stop.Motions.Select(LongestFrameOf).ToList()));
         yield return frame;
         if (ready is { } time) yield return new Report($"{stop} ready", "ms", Limit.Absolute(100), time, frame.Baseline);
-        if (stop.ComesToRest) yield return new Report($"{stop} at rest", "B", Limit.Absolute(0), BytesAtRest(game, meter), 0);
-
-        meter.DrawsWhen = () => true;
-        foreach (var motion in stop.Motions)
-        {
-            var longest = meter.Of(() => Play(motion, game)).Max(each => each.Milliseconds);
+        if (bytes is { } some) yield return new Report($"{stop} at rest", "B", Limit.Absolute(0), some, 0);
+        foreach (var (motion, longest) in stop.Motions.Zip(motions))
             yield return new Report($"{stop} {motion.Name}", "ms", Limit.LongestFrame, longest, frame.Baseline);
-        }
+
+        double LongestFrameOf(Deed motion) => meter.Of(() => Play(motion, game)).Max(each => each.Milliseconds);
     }
 
     /// <summary>
@@ -81,6 +82,7 @@ internal sealed class ScreenFigures : Series
     private static Report FrameOf(Visit visit, FrameMeter meter)
     {
         var replay = new BareReplay();
+        meter.DrawsWhen = () => true;
         return Look(Samples) is { IsWithinLimit: true } quick ? quick : Look(5 * Samples);
 
         Report Look(int samples)

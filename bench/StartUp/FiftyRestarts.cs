@@ -23,12 +23,7 @@ internal sealed class FiftyRestarts : Benchmark
     {
         using var server = new TestServer();
         using var installation = new Installation(server);
-        installation.Play(game =>
-        {
-            game.StartAsNewPlayer();
-            GameInitialization.Restart();
-            game.StartAsReturningPlayer();
-        });
+        installation.Play(game => game.StartAs(Prepared.PastTutorial));
 
         using var host = Windows.OpenHost(installation.DataFolder);
         _ = new MemoryLine(server);

@@ -12,6 +12,7 @@ internal sealed class InstalledGame : IDisposable
 
     private readonly string folder = Directory.CreateTempSubdirectory("installed-").FullName;
     private readonly Process process;
+    private readonly StreamReader log;
     private readonly Stopwatch watch;
 
     public InstalledGame()
@@ -19,16 +20,20 @@ internal sealed class InstalledGame : IDisposable
         Install();
         var program = Path.GetFullPath("../../Game/release/Yorunami.Game.dll", AppContext.BaseDirectory);
         var start = new ProcessStartInfo("dotnet", [program, "--data", folder, "--port", $"{Port}"]);
-        start.RedirectStandardOutput = true;
+        log = new StreamReader(new FileStream(
+            Path.Combine(Profile, "game.log"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.ReadWrite));
         watch = Stopwatch.StartNew();
         process = Process.Start(start)!;
     }
 
+    private string Profile => Path.Combine(folder, "profiles", "default");
+
     /// <summary>From the start of the process until its log has these words.</summary>
     public double SecondsUntil(string words)
     {
-        while (process.StandardOutput.ReadLineAsync().WaitAsync(Patience).Result is { } line)
-            if (line.Contains(words)) return watch.Elapsed.TotalSeconds;
+        for (; watch.Elapsed < Patience && !process.HasExited; Thread.Sleep(2))
+            while (log.ReadLine() is { } line)
+                if (line.Contains(words)) return watch.Elapsed.TotalSeconds;
         return double.NaN;
     }
 
@@ -37,18 +42,14 @@ internal sealed class InstalledGame : IDisposable
         process.Kill(entireProcessTree: true);
         process.WaitForExit();
         process.Dispose();
+        log.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
     private void Install()
     {
         using var server = new TestServer();
-        using (var game = new Journey(server, Directory.CreateDirectory(Path.Combine(folder, "profiles", "default")).FullName))
-        {
-            game.StartAsNewPlayer();
-            Client.GameInitialization.Restart();
-            game.StartAsReturningPlayer();
-        }
+        using (var game = new Journey(server, Directory.CreateDirectory(Profile).FullName)) game.StartAs(Prepared.MidGame);
         server.Kill();
         var store = Directory.CreateDirectory(Path.Combine(folder, "server")).FullName;
         foreach (var file in Directory.GetFiles(server.Settings.DataFolder))

@@ -5,6 +5,7 @@ internal sealed class TwoThousandRequests : Benchmark
 {
     public override string Unit => "ms";
     public override Limit Limit => Limit.Absolute(1000);
+    public override int Rounds => 1;
 
     public override double Ours()
     {
