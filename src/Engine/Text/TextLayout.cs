@@ -19,7 +19,6 @@ public sealed class TextLayout
     private readonly List<CharacterQuad> quads = [];
     private Rect endCaret;
 
-    public string Text { get; private set; } = "";
     public TextStyle Style { get; private set; } = TextStyle.Default;
 
     /// <summary>The width of the longest line when nothing is wrapped.</summary>
@@ -38,9 +37,9 @@ public sealed class TextLayout
     /// <summary>Below 1 when the last arrangement had to shrink the text.</summary>
     internal float Scale { get; private set; } = 1;
 
-    public void Set(string text, TextStyle style)
+    public void Set(ReadOnlySpan<char> text, TextStyle style)
     {
-        (Text, Style) = (text, style);
+        Style = style;
         quads.Clear();
         reader.Read(text, style, letters);
         Shaper.Shape(CollectionsMarshal.AsSpan(letters), style.Proportional);

@@ -244,14 +244,19 @@ public sealed class StudioJourneys
     });
 
     [Fact]
-    public void BetweenTwoBannersAnUntouchedHomeAllocatesNothing() => AtHome((game, _) =>
+    public void AnUntouchedHomeAllocatesNothingWhileItsClocksRunAndItsBannersTurn() => AtHome((game, _) =>
     {
-        var dots = game.Find<ActivityList>()!.toggleBtnList;
-        game.WaitUntil(() => dots[2].IsOn);
-        game.Wait(0.2);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        game.Host.StepFrames(240);
+        (DataManage.Player.missionEn, DataManage.Player.missionEnLastRecoveryTime) =
+            (0, GlobalManager.GetInstance().NowTotaMilillisecond);
+        GameTimeManager.GetInstance().CheckRecovery();
+        var (dots, clock) = (game.Find<ActivityList>()!.toggleBtnList, game.Find<UserCurrencyList>()!.ApTimeText);
+        game.WaitUntil(() => dots[^1].IsOn, seconds: 60);
+        game.WaitUntil(() => dots[0].IsOn);
+
+        var (time, before) = (clock.Value, GC.GetAllocatedBytesForCurrentThread());
+        while (dots[0].IsOn) game.Host.Step();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.NotEqual(time, clock.Value);
     });
 
     private static void AtHome(Action<Journey, MyPage> story) => AtHome(_ => { }, story);

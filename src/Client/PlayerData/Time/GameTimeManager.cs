@@ -9,8 +9,6 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
     // Seconds from the server's last tick to the last re-seed; the part beyond whole points counts towards the next one.
     private long missionSpanTime;
 
-    private (int Seconds, string Text) countdown = (-1, "");
-
     public bool IsApTiming { get; private set; }
     public bool IsAETiming { get; private set; }
     public float ApChangeStepTime { get; private set; } = 72;
@@ -46,7 +44,10 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
     }
 
     /// <summary>The time until the next point of stamina, as "01:12". Points that have fallen due are added.</summary>
-    public string GetApRecoveryTimer()
+    public string GetApRecoveryTimer() => GetTimeNumToString(GetApRecoverySeconds());
+
+    /// <summary>The same in seconds, for those who ask in every frame.</summary>
+    public int GetApRecoverySeconds()
     {
         double counted = Clock.RealTime - LastTimeApChangeTime + missionSpanTime % (double)ApChangeStepTime;
         double intoPoint = counted % ApChangeStepTime;
@@ -58,10 +59,7 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
             StartApRecoveryTimer();
         }
 
-        int remaining = (int)ApChangeStepTime - (int)intoPoint;
-        if (countdown.Seconds != remaining)
-            countdown = (remaining, GetTimeNumToString(remaining));
-        return countdown.Text;
+        return (int)ApChangeStepTime - (int)intoPoint;
     }
 
     /// <summary>Only the server advances arena energy, so it has no countdown.</summary>

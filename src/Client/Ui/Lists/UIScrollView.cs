@@ -21,7 +21,8 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
 
     private List<SceneObject> itemList = [];
     private ScrollArea? scrollRect;
-    private Tween? myTweener;
+    private Tween? myTweener, wholeSlide;
+    private (float From, float To) slide;
     private int nowPageIndex;
 
     private int maxPageIndex => Math.Max(itemList.Count - 1, 0);
@@ -111,10 +112,22 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         myTweener?.Complete();
         nowPageIndex = Wrapped(nowPageIndex - dir);
         AllowTurning(false);
-        var seconds = Math.Max(step - dragged, 0) / step * SlideSeconds;
-        myTweener = scrollCont.TweenLocalX(step * dir, seconds).OnComplete(MoveCompleteEvent);
+        slide = (scrollCont.LocalPosition.X, step * dir);
+        myTweener = dragged > 0 ? Slide(Math.Max(step - dragged, 0) / step * SlideSeconds) : WholeSlide();
         MoveStartFun?.Invoke();
     }
+
+    // Pages that turn by themselves leave no garbage.
+    private Tween WholeSlide()
+    {
+        wholeSlide?.Restart();
+        return wholeSlide ??= Slide(SlideSeconds);
+    }
+
+    private Tween Slide(float seconds) => Tween.Number(scrollCont, 0, 1, seconds, Place).OnComplete(MoveCompleteEvent);
+
+    private void Place(float share) =>
+        scrollCont.LocalPosition = scrollCont.LocalPosition with { X = float.Lerp(slide.From, slide.To, share) };
 
     private void MoveCompleteEvent()
     {
@@ -138,10 +151,11 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         if (itemList.Count == 0) return;
         nowPageIndex = Wrapped(nowPageIndex);
         scrollCont.LocalPosition = Vector3.Zero;
-        foreach (var offset in isDrag ? (int[])[-1, 0, 1] : [0])
+        var reach = isDrag ? 1 : 0;
+        for (var offset = -reach; offset <= reach; offset++)
         {
             var page = itemList[Wrapped(nowPageIndex + offset)];
-            page.SetParent(scrollCont.Owner);
+            if (page.Parent != scrollCont.Owner) page.SetParent(scrollCont.Owner);
             (page.Transform.LocalPosition, page.Transform.LocalScale) = (new Vector3(offset * step, 0, 0), Vector3.One);
             page.SetActive(true);
         }

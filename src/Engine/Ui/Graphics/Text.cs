@@ -1,9 +1,14 @@
+using System.Runtime.InteropServices;
+
 namespace Yorunami.Engine;
 
 /// <summary>A text in a rectangle. Unlike an image it lets touches through unless it is made touchable.</summary>
 public class Text : Graphic, ILayoutSource
 {
-    private string setText = "";
+    private const string NoText = "\0";
+
+    private string? text = "", setText = "";
+    private List<char>? written;
     private TextStyle? setStyle;
     private (Rect Box, float LargestScale)? arrangedIn;
     private Rect inkBounds;
@@ -12,7 +17,7 @@ public class Text : Graphic, ILayoutSource
 
     public Text() => Touchable = false;
 
-    public virtual string Value { get; set => field = value ?? ""; } = "";
+    public virtual string Value { get => text ??= new string(CollectionsMarshal.AsSpan(written)); set => text = value ?? ""; }
 
     /// <summary>
     /// The fill is <see cref="Graphic.Color"/>, whose alpha fades the rims too; a style with a new colour sets it.
@@ -75,6 +80,14 @@ public class Text : Graphic, ILayoutSource
 
     public virtual float PreferredSize(Axis axis) => axis == Axis.Horizontal ? PreferredWidth : PreferredHeight;
 
+    /// <summary>Sets the value of a plain text without making a string of it: for a clock, which changes at rest.</summary>
+    public void Write(ReadOnlySpan<char> value)
+    {
+        (written ??= []).Clear();
+        written.AddRange(value);
+        (text, setText) = (null, NoText);
+    }
+
     /// <summary>The boxes of the characters that leave ink, in the object's own space.</summary>
     public List<Rect> InkedBoxes()
     {
@@ -113,10 +126,13 @@ public class Text : Graphic, ILayoutSource
 
     private TextLayout Typeset()
     {
-        var (shown, fill) = (Shown, Color.WithAlpha(1));
+        var (shown, fill) = (text is null ? null : Shown, Color.WithAlpha(1));
         if (ReferenceEquals(setStyle, Style) && shown == setText && Letters.Style.Color == fill) return Letters;
+        var style = ReferenceEquals(setStyle, Style) && Letters.Style.Color == fill ? Letters.Style : FilledWith(fill);
         (setText, setStyle, arrangedIn, measured, fitted) = (shown, Style, null, null, null);
-        Letters.Set(shown, Style.Color == fill ? Style : Style with { Color = fill });
+        Letters.Set(shown is null ? CollectionsMarshal.AsSpan(written) : shown.AsSpan(), style);
         return Letters;
     }
+
+    private TextStyle FilledWith(Color fill) => Style.Color == fill ? Style : Style with { Color = fill };
 }

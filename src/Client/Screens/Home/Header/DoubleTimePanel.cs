@@ -36,7 +36,7 @@ public sealed class DoubleTimePanel : Component
     private void Show(int left)
     {
         seconds = left;
-        timerTxt.Value = GameTimeManager.GetTimeNumToString_Hour(seconds);
+        GameTimeManager.WriteHours(timerTxt, seconds);
         Owner.SetActive(seconds > 0);
     }
 }

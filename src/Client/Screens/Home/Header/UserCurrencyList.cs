@@ -19,7 +19,8 @@ public sealed class UserCurrencyList : Component
 
     private bool isShowTimeTxt, wasRecovering;
     private int step;
-    private string? shownApTime, shownAETime;
+    private int? shownApTime;
+    private string? shownAETime;
     private (int, int)? shownEnergy;
     private Tween? lightTweener;
 
@@ -86,21 +87,19 @@ public sealed class UserCurrencyList : Component
         if (step == 0) Recovery.RefreshTimerState();
     }
 
-    private static void ShowTime(Text text, string time, ref string? shown)
-    {
-        if (time != shown) text.Value = $"{LanguageManager.Get("shengyu")} {shown = time}";
-    }
-
     private void ShowApTime(PlayerData player)
     {
-        ShowTime(ApTimeText, Recovery.IsApTiming ? Recovery.GetApRecoveryTimer() : "00:00", ref shownApTime);
+        var seconds = Recovery.IsApTiming ? Recovery.GetApRecoverySeconds() : 0;
+        if (seconds != shownApTime) GameTimeManager.WriteMinutes(ApTimeText, LanguageManager.Get("shengyu"), seconds);
+        shownApTime = seconds;
         SetEnergy(player.missionEn, player.StaminaCap);
         if (wasRecovering != Recovery.IsApTiming) ShowCountdown(wasRecovering = Recovery.IsApTiming);
     }
 
     private void ShowAETime(PlayerData player)
     {
-        ShowTime(AETimeText, Recovery.IsAETiming ? Recovery.GetArenaEnergyRecoveryTimer() : "00:00", ref shownAETime);
+        var time = Recovery.IsAETiming ? Recovery.GetArenaEnergyRecoveryTimer() : "00:00";
+        if (time != shownAETime) AETimeText.Value = $"{LanguageManager.Get("shengyu")} {shownAETime = time}";
         if (player.arenaEn != ArenaEnergy.EnergyCount) SetArenaEnergy(player.arenaEn);
     }
 

@@ -39,7 +39,7 @@ public sealed class UserInfoPanel : Component
 
     public void showTimeNum()
     {
-        timerTxt.Value = GameTimeManager.GetTimeNumToString_Hour(--seconds);
+        GameTimeManager.WriteHours(timerTxt, --seconds);
         if (seconds >= 1) return;
         uiTimer.Pause();
         expRateObj.SetActive(false);

@@ -46,6 +46,6 @@ public sealed class MoneyChip : Component
         if (Money.Stamina.Cap == 0) return;
         var recovery = GameTimeManager.GetInstance();
         recovery.RefreshTimerState();
-        if (recovery.IsApTiming) recovery.GetApRecoveryTimer();
+        if (recovery.IsApTiming) recovery.GetApRecoverySeconds();
     }
 }
