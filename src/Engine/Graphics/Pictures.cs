@@ -28,7 +28,7 @@ public static class Pictures
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        var pixels = new byte[format.BytesSize];
+        var pixels = NativeHeap.NewPixels(format.BytesSize);
         codec.GetPixels(format, pixels);
         return pixels;
     }

@@ -6,6 +6,8 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class Texture(int width, int height, Func<byte[]> readPixels) : Asset, IAssetKind<Texture>
 {
+    private const int FewestPixelsOfALargeOne = 200_000;
+
     private Task<byte[]>? reading;
     private bool wasDrawn;
 
@@ -34,6 +36,12 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
         if (wasDrawn || !HostWindow.IsOpen) return true;
         ReadAhead();
         return reading!.IsCompleted;
+    }
+
+    /// <summary>What takes as long as a frame to decode gets a start while its screen is still being built.</summary>
+    internal void PrepareIfLarge()
+    {
+        if (width * height >= FewestPixelsOfALargeOne) Prepare();
     }
 
     /// <summary>Starts to decode or paint the pixels on another thread, for the next <see cref="PixelsToDraw"/>.</summary>

@@ -7,7 +7,7 @@ namespace Yorunami.Engine;
 /// <param name="Stride">Bytes from one row to the next.</param>
 internal sealed record Raster(int Width, int Height, byte[] Pixels, int Start, int Stride)
 {
-    public Raster(int width, int height) : this(width, height, new byte[width * height * 4], 0, width * 4) { }
+    public Raster(int width, int height) : this(width, height, NativeHeap.NewPixels(width * height * 4), 0, width * 4) { }
 
     /// <summary>The scale to paint for ahead of time; none without a window, where a picture is the exception.</summary>
     public static float? ScaleAhead => HostWindow.IsOpen ? Host.Current.PixelScale : null;

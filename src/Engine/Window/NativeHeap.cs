@@ -2,24 +2,78 @@ using System.Runtime.InteropServices;
 
 namespace Yorunami.Engine;
 
-/// <summary>The memory that the native libraries take from the C library.</summary>
-internal static class NativeHeap
+/// <summary>
+/// The memory that the native libraries take from the C library. The first touch of a page is dear, on a virtual machine
+/// dearer than decoding a picture into it; a huge page costs a fraction of the 512 that it stands for.
+/// </summary>
+internal static unsafe class NativeHeap
 {
-    private const int TrimThreshold = -1, MapThreshold = -3;
-    private const int KeptBytes = 16 << 20, LargeBlockBytes = 512 << 10;
+    private const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3, HugePages = 14, Populate = 23;
+    private const int StepBytes = 16 << 20, LargeBlockBytes = 32 << 20, FewestBytesToReturn = 48 << 20, Page = 4096;
+
+    private static readonly bool IsKnown = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
+        && NativeLibrary.TryGetExport(library, nameof(mallopt), out _);
+
+    private static nint start;
+    private static long freed;
 
     /// <summary>
-    /// Without a display card the driver takes and frees megabytes of small blocks in every frame. Handing them back to the
-    /// system each time costs as much as all our own work, so they are kept. Pictures do go back, and leave no holes.
+    /// Without a display card the driver takes and frees megabytes of small blocks in every frame, and keeps every picture
+    /// here. Handing them back to the system each time costs as much as all our own work, so they are kept.
     /// </summary>
     public static void TuneForFrames()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var library)) return;
-        if (!NativeLibrary.TryGetExport(library, nameof(mallopt), out _)) return;
-        _ = mallopt(TrimThreshold, KeptBytes);
+        if (!IsKnown || start != 0) return;
+        _ = mallopt(TrimThreshold, 2 * StepBytes);
+        _ = mallopt(TopPad, StepBytes);
         _ = mallopt(MapThreshold, LargeBlockBytes);
+        start = sbrk(0);
+    }
+
+    /// <summary>Grows the heap for a block that a library is about to take, in huge pages.</summary>
+    public static void MakeRoom(int bytes)
+    {
+        if (start == 0) return;
+        NativeMemory.Free(NativeMemory.Alloc((nuint)bytes));
+        Advise(start, sbrk(0) - start, HugePages);
+    }
+
+    /// <summary>Once many pictures have gone, their holes go back to the system.</summary>
+    public static void NoteFreed(int bytes)
+    {
+        if (start == 0 || (freed += bytes) < FewestBytesToReturn) return;
+        freed = 0;
+        _ = malloc_trim(0);
+    }
+
+    /// <summary>Clear pixels, whose pages are fetched all at once.</summary>
+    public static byte[] NewPixels(int bytes)
+    {
+        var pixels = GC.AllocateUninitializedArray<byte>(bytes);
+        fixed (byte* first = pixels)
+        {
+            Advise((nint)first, pixels.Length, HugePages);
+            Advise((nint)first, pixels.Length, Populate);
+        }
+        Array.Clear(pixels);
+        return pixels;
+    }
+
+    // A system that doesn't know the advice refuses it, and nothing is lost.
+    private static void Advise(nint from, nint bytes, int advice)
+    {
+        if (IsKnown && bytes > 32 * Page) _ = madvise(from & -Page, bytes, advice);
     }
 
     [DllImport("libc.so.6")]
     private static extern int mallopt(int setting, int value);
+
+    [DllImport("libc.so.6")]
+    private static extern int malloc_trim(nint keptBytes);
+
+    [DllImport("libc.so.6")]
+    private static extern int madvise(nint from, nint bytes, int advice);
+
+    [DllImport("libc.so.6")]
+    private static extern nint sbrk(nint growth);
 }

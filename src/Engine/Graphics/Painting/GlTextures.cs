@@ -23,7 +23,7 @@ internal sealed unsafe class GlTextures : IDisposable
         if (texture is null) return Rlgl.GetTextureIdDefault();
         if (!byTexture.TryGetValue(texture, out var upload))
         {
-            upload = new Upload(new WeakReference<Texture>(texture), Load(texture));
+            upload = new Upload(new WeakReference<Texture>(texture), Load(texture), BytesOf(texture));
             byTexture.Add(texture, upload);
             uploads.Add(upload);
         }
@@ -42,6 +42,7 @@ internal sealed unsafe class GlTextures : IDisposable
         {
             if (uploads[i].Texture.TryGetTarget(out var texture) && !texture.IsGone) continue;
             Rlgl.UnloadTexture(uploads[i].Id);
+            NativeHeap.NoteFreed(uploads[i].Bytes);
             uploads.RemoveAt(i);
         }
     }
@@ -51,10 +52,13 @@ internal sealed unsafe class GlTextures : IDisposable
         foreach (var upload in uploads) Rlgl.UnloadTexture(upload.Id);
     }
 
+    private static int BytesOf(Texture texture) => texture.Width * texture.Height * 4;
+
     private static uint Load(Texture texture)
     {
         uint id;
         int levels;
+        NativeHeap.MakeRoom(2 * BytesOf(texture));
         fixed (byte* pixels = texture.PixelsToDraw()) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, Format, 1);
         if (texture.Mipmaps) Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, Format, &levels);
         var wrap = texture.Repeat ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
@@ -66,5 +70,5 @@ internal sealed unsafe class GlTextures : IDisposable
         return id;
     }
 
-    private sealed record Upload(WeakReference<Texture> Texture, uint Id);
+    private sealed record Upload(WeakReference<Texture> Texture, uint Id, int Bytes);
 }

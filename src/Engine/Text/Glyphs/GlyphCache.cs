@@ -86,7 +86,7 @@ internal sealed class GlyphCache
         if (pages.Count == 0 || shelfY + height > pages[^1].Height)
         {
             var rows = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(PageHeight, height));
-            var pixels = new byte[PageWidth * rows * 4];
+            var pixels = NativeHeap.NewPixels(PageWidth * rows * 4);
             pages.Add(new Texture(PageWidth, rows, () => pixels) { Name = "Glyphs" });
             (shelfX, shelfY, shelfHeight) = (0, 0, 0);
         }

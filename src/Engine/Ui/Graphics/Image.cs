@@ -3,7 +3,15 @@ namespace Yorunami.Engine;
 /// <summary>A sprite in a rectangle; without one, a plain surface of its colour.</summary>
 public class Image : Graphic, ILayoutSource
 {
-    public Sprite? Sprite { get; set; }
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Texture.PrepareIfLarge();
+        }
+    }
     public ImageMode Mode { get; set; }
 
     /// <summary>Scales the nine-slice margins, or the tiles. Margins that don't fit shrink by themselves.</summary>
