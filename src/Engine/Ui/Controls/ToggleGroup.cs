@@ -24,14 +24,19 @@ public sealed class ToggleGroup : Component
 
     internal void Leave(Toggle toggle) => members = members.Remove(toggle);
 
-    internal bool Needs(Toggle toggle) =>
-        Enabled && !AllowsNone && !members.Any(other => other != toggle && other is { IsGone: false, IsOn: true });
+    internal bool Needs(Toggle toggle)
+    {
+        foreach (var other in members)
+            if (other != toggle && other is { IsGone: false, IsOn: true }) return false;
+        return Enabled && !AllowsNone;
+    }
 
     internal void SwitchOffAllBut(Toggle? kept, bool report)
     {
         if (!Enabled) return;
-        foreach (var other in members.Where(member => !member.IsGone && member != kept))
+        foreach (var other in members)
         {
+            if (other.IsGone || other == kept) continue;
             if (report) other.IsOn = false;
             else other.SetSilently(false);
         }
