@@ -17,6 +17,22 @@ public class PainterTests
         Assert.All(Enumerable.Range(0, 64 * 64), i => Assert.Equal(0x80FF00, picture.RgbAt(i % 64, i / 64)));
     }
 
+    [Theory]
+    [InlineData(64, 0x0000FF)]
+    [InlineData(40, 0xFF0000)]
+    public void AnOpaquePictureHidesOnlyWhatItCovers(int clipWidth, int atTheRight)
+    {
+        var picture = Paint(painter =>
+        {
+            painter.Fill(Whole, Red);
+            painter.PushClip(new Rect(0, 0, clipWidth, 64));
+            painter.Opaque = true;
+            Sketch.Quad(painter, Sketch.Solid(0, 0, 255), Whole);
+        });
+
+        Assert.Equal((0x0000FF, atTheRight), (picture.RgbAt(5, 5), picture.RgbAt(60, 5)));
+    }
+
     [Fact]
     public void ClipsNestAndAreGivenBack()
     {

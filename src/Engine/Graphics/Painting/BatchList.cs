@@ -43,6 +43,11 @@ internal sealed class BatchList
         SortIndices();
         rasteriser.Draw(
             vertices.AsSpan(0, vertexCount), sortedIndices.AsSpan(0, indexCount), CollectionsMarshal.AsSpan(batches), pixelScale);
+        Clear();
+    }
+
+    public void Clear()
+    {
         batches.Clear();
         runs.Clear();
         Cover.Clear();

@@ -9,7 +9,7 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
     private readonly Stack<Rect> outerClips = [];
     private float pixelScale = 1;
     private Shading shading;
-    private Rect clip;
+    private Rect clip, screen;
 
     public override float PixelScale => pixelScale;
 
@@ -28,7 +28,7 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
         else Glyphs.Clear();
         (pixelScale, Material, Opaque) = (scale, null, false);
         outerClips.Clear();
-        clip = InPixels(Rect.Between(Vector2.Zero, screenSize));
+        clip = screen = InPixels(Rect.Between(Vector2.Zero, screenSize));
         batches.Cover.Resize(screenSize, scale);
         draw(this);
         batches.FlushTo(rasteriser, scale);
@@ -37,6 +37,7 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
     public override void Quads(Texture? texture, ReadOnlySpan<Vertex> corners)
     {
         for (; corners.Length > MostVertices; corners = corners[MostVertices..]) Quads(texture, corners[..MostVertices]);
+        if (Opaque && texture is not { IsGone: true } && FillsTheScreen(corners)) batches.Clear();
         var room = Reserve(texture, corners, corners.Length / 4 * 6, out var first);
         for (var i = 0; i < room.Length; i += 6, first += 4)
         {
@@ -60,6 +61,14 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
     }
 
     public override void PopClip() => clip = outerClips.Pop();
+
+    // What lies beneath a view that is as large as the screen would cost as much again.
+    private bool FillsTheScreen(ReadOnlySpan<Vertex> corners)
+    {
+        if (corners.Length != 4 || PixelsUnder(corners).Intersect(clip).Size != screen.Size) return false;
+        var (first, second) = (corners[1].Position - corners[0].Position, corners[2].Position - corners[1].Position);
+        return first.X * first.Y == 0 && second.X * second.Y == 0 && corners[3].Position == corners[0].Position + second;
+    }
 
     private Rect InPixels(Rect rect) => Rect.Between(Vector2.Round(rect.Min * pixelScale), Vector2.Round(rect.Max * pixelScale));
 
