@@ -73,11 +73,12 @@ public sealed class BareClient : IDisposable
         return replies;
     }
 
-    /// <summary>Registers a new player, and logs it in.</summary>
-    public Reply Join(string name = "ソラ")
+    /// <summary>Registers a new player, and logs it in: past the tutorial, unless that is what the test is about.</summary>
+    public Reply Join(string name = "ソラ", bool skipsTutorial = true)
     {
         var form = new { name, platform = 2, deviceToken = "device of " + name, gender = 1 };
         var record = Ask(ApiPaths.PLAYER_REGISTER, form).Player;
+        if (skipsTutorial) server.SkipTutorial((int)record["playerId"]!);
         return LogIn((int)record["playerId"]!, (string)record["verificationCode"]!);
     }
 

@@ -43,7 +43,7 @@ public sealed class SnsJourneys
         game.Tap("btnCancel");
         game.Tap("SNSpanel/btnClose");
         game.Tap("SettingChangeMobile/btnClose");
-        game.Register("ハルト");
+        game.RegisterWithoutTutorial("ハルト");
         game.WaitForHome();
 
         Assert.Equal(-1, DataManage.Player.snsType);

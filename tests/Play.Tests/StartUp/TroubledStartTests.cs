@@ -106,7 +106,7 @@ public sealed class TroubledStartTests
             game.Tap("registerUI/okBtn");
             game.Find<RegisterUI>()!.nameTxt.Text = "";
             game.Answer("qingshurunicheng");
-            game.Register("エダマメ");
+            game.RegisterWithoutTutorial("エダマメ");
             game.WaitForHome();
         });
     }

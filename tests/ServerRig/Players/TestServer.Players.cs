@@ -11,7 +11,7 @@ public sealed partial class TestServer
     public PreparedAccount Prepare(Prepared kind, Action<Draft>? arrange = null, string? name = null)
     {
         using var client = new BareClient(this);
-        client.Join(name ?? Career.NameOf(kind));
+        client.Join(name ?? Career.NameOf(kind), skipsTutorial: kind != Prepared.New);
         var account = new PreparedAccount(kind, client.PlayerId, client.AccountCode, 0);
         Arrange(account, draft =>
         {

@@ -54,12 +54,25 @@ public sealed partial class Journey
         Answer("quedingyaoshiyongzhegeyonghumingma");
     }
 
+    public void RegisterWithoutTutorial(string name)
+    {
+        var isLetOff = false;
+        EveryFrame(() =>
+        {
+            if (isLetOff || DataManage.GetInstance().playerData is not { tutorialStep: 511, playerId: var id }) return;
+            Server.SkipTutorial(id);
+            isLetOff = true;
+        });
+        Register(name);
+    }
+
     /// <summary>From the first frame of a new installation to the home screen, for journeys that are about that way.</summary>
+    /// <remarks>The server lets this player off the tutorial.</remarks>
     public void StartAsNewPlayer(string name = "ハルト")
     {
         SkipLogo();
         AcceptTerms();
-        Register(name);
+        RegisterWithoutTutorial(name);
         WaitForHome();
     }
 

@@ -10,10 +10,15 @@ public sealed partial class Journey
 
     private static bool ShowsDrag => Overlay?.hand is { io: true, IsRunning: true };
 
-    /// <summary>A quest's result has no finger: it says by itself where to tap.</summary>
-    private string? InvitationOfTheResult => Overlay?.maskImg.IsRunning == false && GameView.TryGetView<BattleResultPanelScript>() != null
-        ? Array.Find(["RankUpAnima", "FirstClearRewardAnima", "keepBtn", "Panel_2"], CanTap)
-        : null;
+    /// <summary>A result, a summon and the question about voices have no finger: they say by themselves where to tap.</summary>
+    private static Vector2? Invitation => ViewController.GetInstance().Peek() switch
+    {
+        AbPreLoadPopup => Fingers.PointOn("withoutVoices"),
+        GachaResultsShowUI => Fingers.Active<GachaEffect>().Any(summon => summon.CanSkip) ? Screen.Rect.Centre : null,
+        _ when Overlay?.maskImg.IsRunning == false && GameView.TryGetView<BattleResultPanelScript>() != null =>
+            new[] { "RankUpAnima", "FirstClearRewardAnima", "keepBtn", "Panel_2" }.Select(Fingers.PointOn).FirstOrDefault(point => point != null),
+        _ => null,
+    };
 
     public void WaitForFinger() => WaitUntil(() => IsFingerWaiting, seconds: 60, "the guide's finger");
 
@@ -38,18 +43,15 @@ public sealed partial class Journey
         TapFinger();
     }
 
-    /// <summary>Taps wherever the finger points, through results and past the question about voices, until the condition holds.</summary>
+    /// <summary>Taps wherever the finger points or the screen invites, until the condition holds.</summary>
     public void FollowFingerUntil(Func<bool> isThere)
     {
         while (true)
         {
-            WaitUntil(() => isThere() || IsFingerWaiting || InvitationOfTheResult is not null || Find<AbPreLoadPopup>() != null,
-                seconds: 240, "the guide's finger");
+            WaitUntil(() => isThere() || IsFingerWaiting || Invitation is not null, seconds: 240, "the guide's finger");
             if (isThere()) return;
             if (IsFingerWaiting) TapFinger();
-            else if (InvitationOfTheResult is { } invitation) TapAtOnce(invitation);
-            else if (CanTap("withoutVoices")) TapAtOnce("withoutVoices");
-            else Host.Step();
+            else TapAt(Invitation!.Value);
         }
     }
 }

@@ -1,10 +1,28 @@
+using Stage = Yorunami.Client.TutorialViewController.MType;
+
 namespace Yorunami.Tour;
 
+/// <summary>The guide in both battles, and on the way to the second. Each stop is where she says that word.</summary>
 public sealed class TutorialStops : IStops
 {
     public IEnumerable<Stop> Stops =>
     [
-        Stop.At<MyPage>("tutorial-finger").Do(game => TutorialViewController.Inst.ShowTutorialView()
-            .ShowMaskBtnAndFinger("MyPagePanel/Content/UnitBtn", null).Say("まずはチームを組もう。\n「ユニット」をタップしてね。")).OneWay(),
+        At("tutorial-beat", Stage.battleTutorial, "tutorialOwnBeat"),
+        At("tutorial-hero", Stage.battleTutorial, "tutorialTapHealer"),
+        At("tutorial-battle", Stage.battleTutorial, "tutorialTapHealing"),
+        At("tutorial-union", Stage.battleTutorial, "tutorialPullUnion"),
+        At("tutorial-treasures", Stage.battleTutorial, game => game.IsFingerWaiting && game.Find<DropList>() != null),
+        At("tutorial-finger", Stage.battle2Tutorial, "tutorialSetOut"),
+        At("tutorial-map", Stage.battle2Tutorial, "tutorialTapDistrict"),
+        At("tutorial-quest", Stage.battle2Tutorial, "tutorialTapQuest"),
+        At("tutorial-standby", Stage.battle2Tutorial, "tutorialStartBattle"),
+        At("tutorial-result", Stage.battle2Tutorial, "tutorialGoHome"),
     ];
+
+    private static Stop At(string name, Stage stage, string wordKey) => At(name, stage,
+        _ => TutorialViewController.Inst.view?.word is { IsRunning: true } word && word.Words == LanguageManager.Get(wordKey));
+
+    private static Stop At(string name, Stage stage, Func<Journey, bool> isThere) =>
+        Stop.At<TutorialView>(name).As(Prepared.New).Arranged(draft => draft.BeginAt((int)stage))
+            .Do(game => game.FollowFingerUntil(() => isThere(game))).OneWay().Restless();
 }

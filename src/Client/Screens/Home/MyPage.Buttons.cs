@@ -56,7 +56,10 @@ public sealed partial class MyPage
 
     public void ChangeTopUnitEvent() => Entrances.MainUnitDetail();
 
-    public void JoinChatRoom() => Owner.GetOrAdd<ChatJoinRoomApi>().Request();
+    public void JoinChatRoom()
+    {
+        if (ResoucesManage.Has<Template>(PrefabPaths.CHAT_PATH)) Owner.GetOrAdd<ChatJoinRoomApi>().Request();
+    }
 
     public void OnBtnDownEvent(int type)
     {

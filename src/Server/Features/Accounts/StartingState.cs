@@ -31,7 +31,17 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
         Array.ForEach(Food, master => box.AddUnit(player, master));
 
         player.MainUnitId = band[0];
-        player.Teams.AddRange(Enum.GetValues<TeamKind>().Select(kind => new Team(players.NewTeamId(), kind, 0, true, [.. band])));
+
+        // The quest team is the player's to form, in the tutorial.
+        GiveTeam(player, TeamKind.Pvp);
+        GiveTeam(player, TeamKind.Arena);
         features.All.ForEach(feature => feature.OnNewPlayer(player));
+    }
+
+    /// <summary>A first team of that kind, of the player's oldest units.</summary>
+    public void GiveTeam(Player player, TeamKind kind)
+    {
+        var team = new Team(players.NewTeamId(), kind, 0, true, [.. player.Units.Take(Band.Length).Select(unit => unit.Id)]);
+        player.Teams.Insert(player.Teams.Count(other => other.Kind < kind), team);
     }
 }

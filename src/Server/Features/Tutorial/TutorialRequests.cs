@@ -1,11 +1,12 @@
 namespace Yorunami.Server;
 
-internal sealed class TutorialRequests : Feature
+internal sealed class TutorialRequests(StartingState start, PostOffice post, GameClock clock) : Feature
 {
+    private static readonly Gift[] Welcome = [Gift.Crystals(1500), Gift.Gold(20000)];
+
     public override void AddRoutes(Routes routes)
     {
-        routes.Add(ApiPaths.SET_TUTOTIAL_STEP_VALUE,
-            call => ProgressOf(call).Reach(call.Int("tutorialStep", 0, TutorialProgress.Finished), call.Now));
+        routes.Add(ApiPaths.SET_TUTOTIAL_STEP_VALUE, SaveStep);
         routes.Add(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, call => ProgressOf(call).GuideStep = call.Int("tutorialStep"));
         routes.Add(ApiPaths.SET_TUTORIAL_INFO_VALUE, call => ProgressOf(call).SeenPages = call.Text("tutorialInfo"));
     }
@@ -20,11 +21,51 @@ internal sealed class TutorialRequests : Feature
         playerMsg["isReceiveTutorial"] = progress.EndTime > 0 ? 1 : 0;
     }
 
-    // The client cannot lead a new player through yet.
+    public override void OnNewPlayer(Player player) => player.State<TutorialProgress>().Reach(TutorialProgress.Beginning, clock.Now);
+
+    // A stage's deed and its step come in two requests. With the second lost, the guide would ask for what cannot be done again.
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        if (ProgressOf(call).Step is 0 or 511) ProgressOf(call).Reach(TutorialProgress.Finished, call.Now);
+        var progress = ProgressOf(call);
+        var isFromBeforeTheTutorial = progress.Step == 0;
+        var done = Enum.GetValues<TutorialStage>().Where(stage => HasDoneTheDeed(call.Player, stage)).Sum(stage => (int)stage);
+        progress.Reach(isFromBeforeTheTutorial ? TutorialProgress.Finished : progress.Step & ~done, call.Now);
     }
 
+    private static bool HasDoneTheDeed(Player player, TutorialStage stage) => stage switch
+    {
+        TutorialStage.Team => HasBand(player),
+        TutorialStage.Enhancement => Feats.Total(player, Feat.UnitTrained) > 0,
+        TutorialStage.Disc => player.Discs.Exists(disc => disc.UnitId is not null),
+        TutorialStage.SecondBattle => Feats.Total(player, Feat.QuestWon) > 0,
+        TutorialStage.Mission => player.State<TakenMissions>().Achievements.Count > 0,
+        TutorialStage.Gacha => Feats.Total(player, Feat.UnitDrawn) > 0,
+        _ => false,
+    };
+
+    private static bool HasBand(Player player) => player.DefaultTeam(TeamKind.Quest)?.Members.Any() == true;
+
     private static TutorialProgress ProgressOf(Call call) => call.Player.State<TutorialProgress>();
+
+    private void SaveStep(Call call)
+    {
+        var (player, progress) = (call.Player, ProgressOf(call));
+        var step = call.Int("tutorialStep", 0, TutorialProgress.Finished);
+        if (progress.Step == TutorialProgress.Finished)
+        {
+            return;
+        }
+
+        progress.Reach(step, call.Now);
+        if (step == TutorialProgress.Finished)
+        {
+            post.Send(player, post.LetterOf("mail.welcome"), Welcome, MailKind.System);
+        }
+
+        // However the team's stage was passed, a battle must be possible after it.
+        if ((step == TutorialProgress.Finished || (step & (int)TutorialStage.Team) == 0) && player.DefaultTeam(TeamKind.Quest) is null)
+        {
+            start.GiveTeam(player, TeamKind.Quest);
+        }
+    }
 }

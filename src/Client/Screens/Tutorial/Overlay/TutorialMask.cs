@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 /// Dims the screen around a hole with the kit's cut corner. It eases into its colour, so that it does not blink between two
 /// presses; only a solid colour is there at once.
 /// </summary>
-public sealed class TutorialMask : GameImage
+public sealed class TutorialMask : Image
 {
     private const float FadeInSeconds = 0.25f, FadeOutSeconds = 0.45f, Round = 5, Cut = 21;
 

@@ -85,7 +85,7 @@ public sealed partial class TutorialView
             SetMaskColorNull();
             if (hidesAfter) HideFingerAndCircal();
             Safely(() => Operate(pressedControl));
-            call?.Invoke();
+            if (!IsGone) call?.Invoke();
         });
     }
 

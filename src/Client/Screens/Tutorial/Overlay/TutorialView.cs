@@ -5,6 +5,12 @@ public sealed partial class TutorialView : Component
 {
     public const string UnionCard = "BattleUI/AllCont/SkillBar/CombinedSkillBar/ShowCont/item0";
 
+    /// <summary>A box that the guide expects is pointed at within this time, and must not be cancelled before.</summary>
+    private const float SecondsToClaimABox = 0.6f;
+
+    /// <summary>Maps and lists reach under the bars of a window that has other proportions.</summary>
+    private const float BeyondTheScreen = 10000;
+
     private static readonly Color Dark = Palette.Dim.WithAlpha(0.66f), Clear = Color.White.WithAlpha(0);
     private static readonly string[] UnionParts =
         [UnionCard + "/IconCont", "BattleUI/AllCont/SkillBar/EnergyCont", UnionCard + "/IconBg"];
@@ -15,10 +21,12 @@ public sealed partial class TutorialView : Component
     [Wired] public AlphaGroup aside = null!;
     [Wired] public TutorialGuideView tutorialGuideView = null!;
 
+    private float secondsInTheWay;
+
     public TutorialViewController controller { get; private set; } = null!;
 
-    /// <summary>The mask takes every touch, and no finger asks for one.</summary>
-    public bool IsShut => maskImg is { IsRunning: true, Touchable: true } && !fingerPrefab.Owner.ActiveSelf;
+    /// <summary>It is out of sight and lets touches through, for a message box.</summary>
+    public bool IsAside => !maskImg.Touchable;
 
     /// <summary>The object at that path below the UI container, shown or not.</summary>
     public static Transform? Find(string path) => SceneConstant.UIContainer.Find(path)?.Transform;
@@ -28,6 +36,7 @@ public sealed partial class TutorialView : Component
     public void SetMask(bool isShow, float posx = 0, float posy = 0)
     {
         maskImg.Transform.AnchoredPosition = new Vector2(posx, posy);
+        maskImg.TouchMargin = (posx, posy) == (0, 0) ? BeyondTheScreen : 0;
         maskImg.Owner.SetActive(isShow);
         if (isShow) SetViewTop();
     }
@@ -61,12 +70,15 @@ public sealed partial class TutorialView : Component
     {
         controller = TutorialViewController.Inst;
         controller.Init(this);
+        maskImg?.TouchMargin = BeyondTheScreen;
     }
 
     protected override void OnLateFrame()
     {
         FollowTarget();
-        StandAside(IsMessageInTheWay() && !tutorialGuideView.Owner.ActiveSelf);
+        var isInTheWay = IsMessageInTheWay() && !tutorialGuideView.Owner.ActiveSelf;
+        secondsInTheWay = isInTheWay ? secondsInTheWay + Clock.UnscaledDelta : 0;
+        StandAside(secondsInTheWay > SecondsToClaimABox);
     }
 
     private static void ShowUnionParts(bool isShown)

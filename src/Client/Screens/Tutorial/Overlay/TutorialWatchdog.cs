@@ -1,26 +1,27 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The main tutorial waits for its events without end, behind a mask. When one fails to come, as after a refused request, this
-/// offers the way back to the title, from where the stage begins again.
+/// A guide waits for its events without end, behind a mask, and after a refused request they may never come. When it does not go
+/// on after a box that it did not expect, this offers the way back to the title, from where a stage begins again.
 /// </summary>
 public sealed class TutorialWatchdog : Component
 {
-    private const float PatienceSeconds = 30;
+    private const float PatienceSeconds = 8;
 
     [Wired] public TutorialView view = null!;
 
-    private float secondsShutOut;
+    private float? secondsSinceBox;
 
-    private bool IsPlayerShutOut =>
-        TutorialViewController.isTutorial && view.controller.curLogic is not null && view.IsShut
-        && !NovraManager.Instance.IsPlaying && !SceneConstant.changeSceneLoading.IsUp && !SceneConstant.waitPanle.Owner.IsActive;
+    private bool IsGuideGoingOn => !TutorialViewController.isTutorial || !view.maskImg.IsRunning || view.hand.IsRunning
+        || NovraManager.Instance.IsPlaying || SceneConstant.changeSceneLoading.IsUp;
 
     protected override void OnFrame()
     {
-        secondsShutOut = IsPlayerShutOut ? secondsShutOut + Clock.UnscaledDelta : 0;
-        if (secondsShutOut < PatienceSeconds) return;
-        secondsShutOut = 0;
+        if (IsGuideGoingOn) secondsSinceBox = null;
+        else if (view.IsAside) secondsSinceBox = 0;
+        else if (!SceneConstant.waitPanle.Owner.IsActive) secondsSinceBox += Clock.UnscaledDelta;
+        if (secondsSinceBox is not >= PatienceSeconds) return;
+        secondsSinceBox = null;
         MessageBoxData.Unavoidable(LanguageManager.Get("tutorialStuck"), GameInitialization.Restart).Show();
     }
 }

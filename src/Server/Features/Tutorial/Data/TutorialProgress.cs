@@ -5,7 +5,7 @@ namespace Yorunami.Server;
 [Stored("Tutorial")]
 internal sealed class TutorialProgress
 {
-    public const int Finished = 999;
+    public const int Beginning = 511, Finished = 999;
 
     /// <summary>A flag for each main tutorial that is still due, or <see cref="Finished"/>.</summary>
     [JsonInclude]

@@ -1,0 +1,76 @@
+using System.Text.Json.Nodes;
+using Step = Yorunami.Client.TutorialBattleLogic.MStep;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class FirstBattleJourneys
+{
+    private static TutorialViewController Guide => TutorialViewController.Inst;
+
+    private static Step? RunningStep => (Guide.curLogic as TutorialBattleLogic)?.curStep - 1;
+
+    [Fact]
+    public void ALostBattleBeginsAgainWithOneHero() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New);
+        game.FollowFingerUntil(() => RunningStep == Step.step17);
+        var lost = TutorialBattleManage.Inst;
+
+        game.FellTheHeroes();
+
+        game.WaitUntil(() => RunningStep == Step.step9, seconds: 60);
+        Assert.True(lost == null);
+        Assert.Single(TutorialBattleManage.Inst!.Queue!.heroTroops);
+        game.FollowFingerUntil(() => game.Find<MyPage>() != null);
+        Assert.Equal(509, Guide.curStepInt);
+    });
+
+    [Theory]
+    [InlineData("missing")]
+    [InlineData("unreadable")]
+    [InlineData("two units")]
+    [InlineData("no quest")]
+    public void ADescriptionThatCannotBeUsedGivesWayToTheBuiltInOne(string flaw) => Journey.Play(game =>
+    {
+        game.ReadsScenes = true;
+        game.StartAs(Prepared.New);
+        game.WaitForScene("0000_01_before");
+        game.Line.Mishaps[ApiPaths.GET_TUTORIAL_JSON] = Mishap.Late;
+        game.SkipScene("0000_01_before");
+        game.ReadsScenes = false;
+        var description = JsonNode.Parse(FirstBattleDescription.BuiltIn)!.AsObject();
+        if (flaw == "two units") description["units"]!.AsArray().RemoveAt(2);
+        if (flaw == "no quest") description.Remove("quest");
+        var answer = flaw == "missing" ? [] : new JsonObject { ["beginnerQuest"] = flaw == "unreadable" ? "{" : description.ToJsonString() };
+        TutorialConst.beforeBattleJSon = "";
+        game.WaitFor<GetJsonTutorialStepApi>().callBack!(answer);
+
+        game.FollowFingerUntil(() => flaw == "missing" ? game.Find<MyPage>() != null : RunningStep == Step.step9);
+
+        Assert.Equal(FirstBattleDescription.BuiltIn, TutorialConst.beforeBattleJSon);
+    });
+
+    [Fact]
+    public void TheSpareStepsPointAtASkill() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New);
+        game.FollowFingerUntil(() => RunningStep == Step.step9);
+        var (glance, ask, ended) = (new TutorialBattleLogic.ShowClickSkill1(), new TutorialBattleLogic.ShowClickSkillAdapter(), 0);
+        var hero = TutorialBattleManage.Inst!.Queue!.heroTroops[0];
+        Assert.True(BattleData.GetInstance().ExistsFriendUnit(hero.unitData.mUnitId));
+        glance.SetEnd(() => ended++);
+        ask.SetEnd(() => ended++);
+
+        glance.StartStep();
+        game.Wait(1.1);
+        ask.SetIndex(1);
+        ask.StartStep();
+        EngineEventManager.Post(EngineEventType.BATTLE_SHOW_SKILLBAR, new SkillStateDate(hero, hero.UnitSkillList(), isMaxEnergy: false));
+        game.Wait(0.5);
+        Assert.Equal((1, false), (ended, game.IsFingerWaiting));
+        EngineEventManager.Post(EngineEventType.BATTLE_SHOW_SKILLBAR, new SkillStateDate(hero, hero.UnitSkillList(), isMaxEnergy: true));
+        game.TapFingerOn("BattleUI/AllCont/SkillBar/SkillCont/SkillItem (1)");
+
+        Assert.Equal((2, 1), (ended, hero.currentSkill!.skillData.skillIndex));
+    });
+}

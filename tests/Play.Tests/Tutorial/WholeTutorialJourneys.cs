@@ -1,0 +1,171 @@
+using Yorunami.Server;
+using Stage = Yorunami.Client.TutorialViewController.MType;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>A new player's way from the first start to freedom, undisturbed and disturbed.</summary>
+public sealed class WholeTutorialJourneys
+{
+    /// <summary>Taps where the finger points, and scenes.</summary>
+    private const int Steps = 79;
+
+    private static readonly bool IsLong = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1";
+
+    public static TheoryData<int> EndingSteps => Sample(36);
+    public static TheoryData<int> CuttingSteps => Sample(60);
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, IsLong ? 12 : 1)];
+
+    private static TutorialViewController Guide => TutorialViewController.Inst;
+
+    [Fact]
+    public void TheFingerLeadsFromTheFirstStartToFreedom() => Journey.Play(game =>
+    {
+        game.SkipLogo();
+        game.AcceptTerms();
+        game.Register("ハルト");
+
+        Assert.Equal(Steps, TakeSteps(game, int.MaxValue));
+
+        Assert.Equal(("0000_01_before", "0000_16_after"), (game.ScenesSeen[0], game.ScenesSeen[^1]));
+        Assert.Contains("0000_03_battle", game.ScenesSeen);
+        DemandFreedomAndEverythingOnce(game);
+        game.GoToStandby("1-2");
+        game.Tap("StartBattleBtn");
+        game.WaitForControl("AutoBtn");
+        Assert.IsType<StoryBattleManage>(BattleManage.GetInstance());
+    });
+
+    [Theory]
+    [MemberData(nameof(EndingSteps))]
+    public void ItResumesWhenTheClientEnds(int afterStep)
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.StartAs(Prepared.New);
+            TakeSteps(game, afterStep);
+        });
+        installation.Play(game =>
+        {
+            game.LogIn();
+            Finish(game);
+        });
+    }
+
+    [Theory]
+    [MemberData(nameof(CuttingSteps))]
+    public void ItResumesWhenTheLineIsCut(int afterStep) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New);
+        TakeSteps(game, afterStep);
+
+        game.Line.State = LineState.Cut;
+        game.FollowFingerUntil(() => game.CanTap("MessageBox/enterBtn") && game.Shows(LanguageManager.Get("wangluocuowu")[..6]));
+        game.Line.State = LineState.Working;
+        game.Tap("MessageBox/enterBtn");
+        game.Host.Errors.RemoveAll(entry => entry.Text.Contains("The line is cut") || entry.Text.Contains("connection"));
+
+        game.LogIn();
+        Finish(game);
+    });
+
+    [Fact]
+    public void AStageWhoseStepWasLostIsNotAskedForAgain()
+    {
+        using var installation = new Installation();
+        installation.Play(game => game.StartAs(Prepared.New, draft => draft.BeginAt((int)Stage.makeTeam)));
+        foreach (var stage in new[] { 4, 8, 16, 32, 64, 128 })
+        {
+            installation.Play(game =>
+            {
+                game.LogIn();
+                Assert.Equal((Stage)stage, Guide.curStep);
+                var before = Guide.curStepInt;
+                game.FollowFingerUntil(() => Guide.curStep != (Stage)stage);
+                game.Wait(0.2);
+                game.Server.Change(DataManage.Player.playerId, player => player.State<TutorialProgress>().Reach(before, 0));
+            });
+        }
+
+        installation.Play(game =>
+        {
+            game.LogIn();
+            Finish(game);
+        });
+    }
+
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void AMonkeyCannotLeaveTheWay(int seed) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New);
+        var monkey = new Monkey(game, seed);
+        game.BreaksOffWhen = () => !TutorialViewController.isTutorial;
+
+        Assert.Throws<OperationCanceledException>(() =>
+        {
+            while (monkey.SecondsPlayed < 3000)
+            {
+                monkey.Play(monkey.SecondsPlayed + 1.5);
+                Assert.Null(game.Find<LogoManager>());
+                if (game.IsFingerWaiting) game.TapFinger();
+            }
+        });
+
+        game.BreaksOffWhen = null;
+        DemandFreedomAndEverythingOnce(game);
+    });
+
+    [Fact]
+    public void AfterARefusalTheWayLeadsBackToTheTitle() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New, draft => draft.BeginAt((int)Stage.battle2Tutorial));
+        game.Line.Mishaps[ApiPaths.BATTLE_START_NPC] = Mishap.Refused;
+        game.FollowFingerUntil(() => game.CanTap("MessageBox/enterBtn"));
+        game.Tap("MessageBox/enterBtn");
+        game.Host.Errors.Clear();
+
+        game.Answer("tutorialStuck");
+        game.LogIn();
+
+        game.FollowFingerUntil(() => Guide.curStep == Stage.mission);
+    });
+
+    private static TheoryData<int> Sample(int step) => IsLong ? [.. Enumerable.Range(1, Steps)] : [step];
+
+    private static int TakeSteps(Journey game, int steps)
+    {
+        var taps = 0;
+        while (true)
+        {
+            game.FollowFingerUntil(() => IsThere() || game.IsFingerWaiting);
+            if (IsThere()) return taps + game.ScenesSeen.Count;
+            game.TapFinger();
+            taps++;
+        }
+
+        bool IsThere() => taps + game.ScenesSeen.Count >= steps || !TutorialViewController.isTutorial;
+    }
+
+    private static void Finish(Journey game)
+    {
+        game.FollowFingerUntil(() => !TutorialViewController.isTutorial);
+        DemandFreedomAndEverythingOnce(game);
+    }
+
+    private static void DemandFreedomAndEverythingOnce(Journey game)
+    {
+        game.WaitForHome();
+        game.WaitForControl("StoryBtn");
+        Assert.True(Guide is { curLogic: null, view: null });
+        game.Server.Change(DataManage.Player.playerId, player =>
+        {
+            Assert.Equal([1, 1, 1], new[] { Feat.UnitTrained, Feat.QuestWon, Feat.UnitDrawn }.Select(feat => Feats.Total(player, feat)));
+            Assert.Equal(3, player.DefaultTeam(TeamKind.Quest)!.Members.Count());
+            Assert.Single(player.Discs, disc => disc.UnitId is not null);
+            Assert.Single(player.State<TakenMissions>().Achievements);
+            Assert.Equal(2, player.State<MailBox>().Mails.Count(mail => mail.Kind == MailKind.System));
+            Assert.Equal((player.Gold, player.Units.Count), (DataManage.Player.gold, DataManage.GetInstance().unitList.Count));
+        });
+    }
+}

@@ -1,0 +1,56 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server.Tests;
+
+public sealed class TutorialTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly BareClient client;
+
+    public TutorialTests() => client = new BareClient(server);
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void A_new_player_has_the_whole_tutorial_ahead_and_no_quest_team()
+    {
+        var login = client.Join(skipsTutorial: false);
+
+        Assert.Equal((511, 0, 0), Standing(login.Player));
+        Look(player => Assert.Equal([TeamKind.Pvp, TeamKind.Arena], player.Teams.Select(team => team.Kind)));
+    }
+
+    [Fact]
+    public void The_last_step_welcomes_once_and_cannot_be_taken_back()
+    {
+        client.Join(skipsTutorial: false);
+        Assert.Equal((509, 0, 0), Standing(Save(509).Player));
+
+        Assert.Equal((999, 1, server.Now.ToUnixTimeMilliseconds()), Standing(Save(999).Player));
+        Save(511);
+        Save(999);
+
+        Look(player =>
+        {
+            var letters = player.State<MailBox>().Mails.Where(mail => mail.Kind == MailKind.System);
+            Assert.Equal([Gift.Crystals(1500), Gift.Gold(20000)], letters.Select(mail => mail.Gift));
+            Assert.Equal((999, 3), (player.State<TutorialProgress>().Step, player.DefaultTeam(TeamKind.Quest)!.Members.Count()));
+        });
+    }
+
+    [Fact]
+    public void A_save_that_knows_no_tutorial_is_not_thrown_into_one()
+    {
+        client.Join();
+        server.Change(client.PlayerId, player => player.Set<TutorialProgress>(null));
+
+        Assert.Equal(999, Standing(client.LogIn(client.PlayerId, client.AccountCode).Player).Step);
+    }
+
+    private static (int Step, int IsReceived, long End) Standing(JsonNode player) =>
+        ((int)player["tutorialStep"]!, (int)player["isReceiveTutorial"]!, (long)player["tutorialEndTime"]!);
+
+    private Reply Save(int step) => client.Ask(ApiPaths.SET_TUTOTIAL_STEP_VALUE, new { tutorialStep = step });
+
+    private void Look(Action<Player> look) => server.Change(client.PlayerId, look);
+}
