@@ -18,7 +18,8 @@ public sealed class GachaStops : IStops
         Stop.At<GachaProbabilityPanel>("gacha-rates").From("gacha-series").Tap("ratesBtn"),
         Stop.At<GachaProbabilityPanel>("gacha-rates-point").From("gacha-point").Tap("ratesBtn").Drawn("gacha-rates"),
         Stop.At<CommonWebView>("gacha-details").From("gacha").Tap("tipBtn"),
-        Stop.At<MessageBox>("gacha-question").From("gacha").Tap(DrawBtn).Sends("draw", Yes),
+        Stop.At<MessageBox>("gacha-question").From("gacha").Tap(DrawBtn).Sends("draw", Yes)
+            .Moves("summon", game => { Draw(game, 6); SitThrough(game); }),
         Stop.At<MessageBox>("gacha-question-series").From("gacha-series").Tap(DrawBtn).Sends("series", Yes),
         Stop.At<MessageBox>("gacha-poor").From("gacha-question").Arranged(draft => draft.Player.FreeCrystals = 0),
         Stop.At<MessageBox>("gacha-no-room").From("gacha-full").Tap(DrawBtn),
@@ -66,7 +67,7 @@ public sealed class GachaStops : IStops
 
     private static Stop Summon(string name, int stars, double seconds) =>
         Stop.At<GachaEffect>(name).From("gacha-question").Do(game => Draw(game, stars)).After(seconds).Drawn("gacha-draw")
-            .Moves("to its end", SitThrough).LeftBy(game => { SitThrough(game); game.PressBack(); }).Restless();
+            .LeftBy(game => { SitThrough(game); game.PressBack(); }).Restless();
 
     private static void Watch(Journey game, string button)
     {
