@@ -55,7 +55,8 @@ public sealed class DrawJourneys
         game.TapAt(Screen.Size / 2);
         game.PressBack();
         game.Wait(30);
-        Assert.Equal((0, false, stars), (ends.Count, game.CanTap(Close), film.stars.Count(star => star.Owner.Find("star")!.ActiveSelf)));
+        Assert.Equal((0, false), (ends.Count, game.CanTap(Close)));
+        Assert.Equal(stars, film.stars.Count(star => star.Owner.Find("star")!.ActiveSelf));
 
         game.TapAt(Screen.Size / 2);
         game.WaitForControl(Close);
@@ -200,24 +201,24 @@ public sealed class DrawJourneys
     }
 
     [Fact]
-    public void TheTutorialFindsItsControlsAndIsTreated() => Journey.Play(game =>
+    public void TheTutorialLeadsThroughOneDrawThatIsATreatAndWaitsLongerForItsTap() => Journey.Play(game =>
     {
-        game.StartAt("gacha-start");
-        game.Arrange(draft => draft.Player.Set(new Server.TutorialProgress()));
-        DataManage.Player.tutorialStep = 257 + (int)TutorialViewController.MType.gacha;
-        var (before, ends) = (Shown, Heard(EngineEventType.OnGaChaEnd));
-
-        TapPath("GachaUI/CrystalCont/mask/content/nomalGacha/Button");
+        game.StartAs(Prepared.New, draft => draft.BeginAt((int)TutorialViewController.MType.gacha));
+        var before = Shown;
+        game.TapFingerOn("MyPagePanel/Content/GachaBtn");
+        game.TapFingerOn("GachaUI/CrystalCont/mask/content/nomalGacha/Button");
         game.WaitForText(LanguageManager.Get("gachaTreat"));
-        game.Tap(Yes);
-        SitThrough(game);
-        TapPath(Close);
+        game.TapFingerOn(Yes);
 
-        Assert.Equal(ApiPaths.GACHA_REQUEST_FOR_TUTORIAL, game.Line.Requests.Single(each => each.Path.Contains("gacha")).Path);
-        Assert.Equal((1, (before.Crystals, before.Units + 1), 3), (ends.Count, Shown, Manager.surCount));
-        Assert.NotNull(SceneConstant.UIContainer.Find("GachaUI/CloseBtn")!.Get<Button>());
+        game.Wait(15);
+        Assert.False(game.Find<GachaEffect>()!.CanSkip);
+        game.Wait(1);
+        game.TapAt(Screen.Size / 2);
+        game.TapFingerOn(Close);
+        Assert.Equal(((before.Crystals, before.Units + 1), 3), (Shown, Manager.surCount));
 
-        void TapPath(string path) => game.TapAt(SceneConstant.UIContainer.Find(path)!.Transform.ScreenRect.Centre);
+        game.TapFingerOn("GachaUI/CloseBtn");
+        game.WaitUntil(() => !TutorialViewController.isTutorial);
     });
 
     [Fact]

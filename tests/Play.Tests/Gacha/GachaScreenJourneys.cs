@@ -25,9 +25,11 @@ public sealed class GachaScreenJourneys
             var single = game.Server.Get<GachaTables>().Gachas[gacha.id] with { IsSeries = false };
             var drawn = Enumerable.Range(0, draws).Select(_ => MasterDataManage.Require<MUnit>(lottery.Draw(single)[0])).ToList();
 
-            foreach (var title in panel.sptList) Agree(title.probatilityTxt, drawn.Count(unit => unit.StarLevel == title.StartLevel));
+            foreach (var title in panel.sptList)
+                Agree(title.probatilityTxt, drawn.Count(unit => unit.StarLevel == title.StartLevel));
             var lines = game.All<GachaProbabilityListItem>()
-                .SelectMany(row => new[] { (Name: row.leftTxt.Value, Rate: row.leftRate), (Name: row.rightTxt.Value, Rate: row.rightRate) })
+                .SelectMany(row => new[] { (Name: row.leftTxt.Value, Rate: row.leftRate),
+                    (Name: row.rightTxt.Value, Rate: row.rightRate) })
                 .Where(line => line.Name != "").ToDictionary(line => line.Name.Split(' ')[2], line => line.Rate);
             var counts = drawn.CountBy(unit => unit.name).ToDictionary();
             Assert.Equal(lines.Keys.Order(), counts.Keys.Order());
@@ -94,7 +96,7 @@ public sealed class GachaScreenJourneys
     [InlineData(299, 10, "shuijinbuzhushifougoumai")]
     [InlineData(300, 1, null)]
     [InlineData(299, 0, "unitshuliangshangxianshifoukuozhan")]
-    public void TheQuestionNeedsRoomAndThePriceAndNoLeavesTheButtonWorking(int crystals, int places, string? refusal) => Journey.Play(game =>
+    public void TheQuestionNeedsRoomAndThePrice(int crystals, int places, string? refusal) => Journey.Play(game =>
     {
         game.StartAt("gacha", stop => stop.Arranged(draft =>
             (draft.Player.FreeCrystals, draft.Player.UnitBoxSize) = (crystals, draft.Player.Units.Count + places)));
@@ -113,7 +115,8 @@ public sealed class GachaScreenJourneys
     [InlineData(40, "あと3回（残り40分）")]
     public void TheStartGachaTellsItsTimeLeft(int minutes, string text) => Journey.Play(game =>
     {
-        game.StartAt("gacha-start", stop => stop.Arranged(draft => draft.Player.Created = draft.DaysAgo(3) + minutes * 60_000 + 50_000));
+        game.StartAt("gacha-start", stop => stop.Arranged(draft =>
+            draft.Player.Created = draft.DaysAgo(3) + minutes * 60_000 + 50_000));
 
         Assert.True(game.Shows(string.Format(text, Manager.gachaData!.finalEndTime.ToString("M/d", CultureInfo.InvariantCulture))));
     });

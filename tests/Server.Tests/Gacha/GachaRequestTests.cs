@@ -3,7 +3,8 @@ namespace Yorunami.Server.Tests;
 public sealed class GachaRequestTests : ServerTest
 {
     private const int Single = 1, Series = 2, Start = 3, Points = 4, Red = 5, RedPostcard = 30001;
-    private const string One = ApiPaths.GACHA_REQUEST, Ten = ApiPaths.GACHA_REQUEST_Multiple, Guided = ApiPaths.GACHA_REQUEST_FOR_TUTORIAL;
+    private const string One = ApiPaths.GACHA_REQUEST, Ten = ApiPaths.GACHA_REQUEST_Multiple;
+    private const string Guided = ApiPaths.GACHA_REQUEST_FOR_TUTORIAL;
 
     private (int Crystals, int Points, int Postcards, int Units) Belongings =>
         Read(player => (player.Crystals, player.GachaPoints, player.Items.GetValueOrDefault(RedPostcard), player.Units.Count));
@@ -98,5 +99,6 @@ public sealed class GachaRequestTests : ServerTest
     private Reply Draw(string path, int gachaId) => Sora.Ask(path, new { playerId = $"{Sora.PlayerId}", gachaId });
 
     private void Fund(int crystals, int points, int postcards) => Change(player =>
-        (player.FreeCrystals, player.PaidCrystals, player.GachaPoints, player.Items[RedPostcard]) = (crystals, 0, points, postcards));
+        (player.FreeCrystals, player.PaidCrystals, player.GachaPoints, player.Items[RedPostcard]) =
+            (crystals, 0, points, postcards));
 }

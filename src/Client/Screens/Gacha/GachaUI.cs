@@ -169,7 +169,8 @@ public sealed class GachaUI : ScreenView, ITabbedView
 
     private void OpenDetails()
     {
-        if (Manager.gachaData is { webPageUrl: not "" and var page }) CommonWebView.OpenPage(ServiceConfigUtil.PageUrl(page), "xiangxi");
+        if (Manager.gachaData is { webPageUrl: not "" and var page })
+            CommonWebView.OpenPage(ServiceConfigUtil.PageUrl(page), "xiangxi");
     }
 
     private void Choose(int tab, bool isSel)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Yorunami.Client;
 
-/// <summary>Rays from its middle that fade towards the ends of its width. Unlike a picture of them, it costs only what it covers.</summary>
+/// <summary>Rays that fade from its middle outwards. Unlike a picture of them, it costs only what it covers.</summary>
 public sealed class Sunburst : MeshGraphic
 {
     private const int Rays = 12;

@@ -31,7 +31,7 @@ public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
         Corner(box.Min, lower, new(0, foot)), Corner(new(box.X, box.Max.Y), upper, new(0, top)),
         Corner(box.Max, upper, new(1, top)), Corner(new(box.Max.X, box.Y), lower, new(1, foot)));
 
-    /// <summary>A piece of a band. The sprite's height lies across it, from the middle plus the reach to the middle minus it.</summary>
+    /// <summary>A piece of a band. The sprite's height lies across it, its top at the middle plus the reach.</summary>
     public void Band((Vector2 Middle, Vector2 Reach, Color Color) from, (Vector2 Middle, Vector2 Reach, Color Color) to) => Quad(
         Corner(from.Middle - from.Reach, from.Color, new(0.5f, 1)), Corner(from.Middle + from.Reach, from.Color, new(0.5f, 0)),
         Corner(to.Middle + to.Reach, to.Color, new(0.5f, 0)), Corner(to.Middle - to.Reach, to.Color, new(0.5f, 1)));

@@ -54,7 +54,8 @@ internal static class GachaTables
     {
         var (poster, deck) = (gacha.Among(world["posters"], "name", gacha["banner"]), UnitsOf(gacha, roster));
         var shown = poster.Words("unit")
-            .Select(unit => deck.Find(form => form.Figure == unit) ?? throw gacha.Fault($"its banner shows {unit}, who never comes"))
+            .Select(unit => deck.Find(form => form.Figure == unit)
+                ?? throw gacha.Fault($"its banner shows {unit}, who never comes"))
             .ToList();
         return new
         {

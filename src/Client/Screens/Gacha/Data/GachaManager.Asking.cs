@@ -52,6 +52,9 @@ public sealed partial class GachaManager
     private MessageBoxData Confirmation(MGacha gacha, bool multipleFlg)
     {
         ticketNum = _costType.Held;
+
+        // Read while the player reads, it costs the summon no frame.
+        ResoucesManage.Load<Template>(PrefabPaths.GACHA_RESULE_UI_PATH);
         return new MessageBoxData
         {
             type = MessageBoxType.MultiButton,

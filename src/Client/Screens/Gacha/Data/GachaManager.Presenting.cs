@@ -18,7 +18,8 @@ public sealed partial class GachaManager
 
     /// <summary>With this unit of the last draw, the player has met its kind for the first time.</summary>
     public bool IsFirstMeeting(UserUnitData unit) =>
-        !heldBefore.Contains($"{unit.mUnitData?.mUnitBaseId}") && userUnitDataList.Find(each => each.mUnitId == unit.mUnitId) == unit;
+        !heldBefore.Contains($"{unit.mUnitData?.mUnitBaseId}")
+        && userUnitDataList.Find(each => each.mUnitId == unit.mUnitId) == unit;
 
     public void ShowGachaMultipleResuleUIEventOneByOne()
     {

@@ -14,14 +14,21 @@ public sealed class GachaModelItem : Component
 
     public MUnit? data { get; private set; }
 
-    public void SetData(MUnit? unit, GachaCurrencyType currency)
+    /// <param name="wait">Seconds until the figure is built: the pages out of sight must not hold up the first.</param>
+    public void SetData(MUnit? unit, GachaCurrencyType currency, float wait)
     {
         data = unit;
         ornaments.Owner.SetActive(unit is not null);
         if (unit is null) return;
-        ModelCont.Show(unit.structureData);
-        UserModelManager.InitUnitElementEffect(unit.mElementalType, UnitEffCont, default, new(ModelCont.Height));
         ornaments.Show(unit.mElementalType, currency.IsPoints ? coin : currency.IsTicket ? postcard : null);
+        if (wait > 0) Delay(Build, wait);
+        else Build();
+
+        void Build()
+        {
+            ModelCont.Show(unit.structureData);
+            UserModelManager.InitUnitElementEffect(unit.mElementalType, UnitEffCont, default, new(ModelCont.Height));
+        }
     }
 
     // It is gone before it reaches the banners and the details at the sides.

@@ -1,12 +1,10 @@
-using System.Numerics;
-
 namespace Yorunami.Client;
 
 /// <summary>The featured units of the current gacha: a page each, and beside them the details of the one in front.</summary>
 public sealed class GachaModelList : Component
 {
     private const string PageToggle = "Game/MyPage/UIPrefab/ToggleBtn";
-    private const float LightSeconds = 0.4f;
+    private const float LightSeconds = 0.4f, SecondsAPage = 0.35f;
 
     [Wired] public Button leftBtn = null!, rightBtn = null!;
     [Wired] public SceneObject ModelCont = null!, nameCont = null!, skillCont = null!, discBtn = null!, DiscTips = null!;
@@ -33,7 +31,10 @@ public sealed class GachaModelList : Component
 
     /// <summary>None in the place of what is no unit's id.</summary>
     public static List<MUnit?> UnitsOf(MGacha? gacha) =>
-        [.. gacha?.mIdRepresentatives.Split(',').Select(id => int.TryParse(id, out var number) ? MasterDataManage.GetMasterData<MUnit>(number) : null) ?? []];
+    [
+        .. (gacha?.mIdRepresentatives.Split(',') ?? [])
+            .Select(id => int.TryParse(id, out var number) ? MasterDataManage.GetMasterData<MUnit>(number) : null),
+    ];
 
     public void RefreshData()
     {
@@ -107,8 +108,8 @@ public sealed class GachaModelList : Component
         modelItemList.Clear();
         foreach (var unit in unitList)
         {
-            var page = ResoucesManage.LoadPrefab<GachaModelItem>(PrefabPaths.GACHA_MODEL_ITEM_PATH, ModelCont, Vector3.Zero, Vector3.One)!;
-            page.SetData(unit, (GachaCurrencyType)gachaData!.priceType);
+            var page = ResoucesManage.LoadPrefab<GachaModelItem>(PrefabPaths.GACHA_MODEL_ITEM_PATH, ModelCont)!;
+            page.SetData(unit, (GachaCurrencyType)gachaData!.priceType, modelItemList.Count * SecondsAPage);
             modelItemList.Add(page);
         }
         uiScrollView.SetDataList(modelItemList);
@@ -124,7 +125,7 @@ public sealed class GachaModelList : Component
         UnitStars.Show(nameplate.stars.plain, nameplate.stars.evolved, unit.StarLevel, isEvolved: unit.mUnitIdAfterEvolution <= 0);
         skills.SetUnitData(preview);
         waitTxt.Value = unit.skillC is MActiveSkill song ? LanguageManager.Get("jinengcdxmiao", MathF.Round(song.waitTime)) : "";
-        turntables.ForEach(turntable => turntable.Show(preview));
+        turntables.ForEach(turntable => turntable.ShowForm(unit.id));
         (phyleTxt.Value, typeTxt.Value) = (unit.mUnitAttributeData?.name ?? "", unit.mUnitTypeData?.name ?? "");
         UIIconFactory.GetUnitPhyleIconOfRace(unit.id, phyleIcon);
         UIIconFactory.GetUnitTypeIconOfType(unit.id, typeIcon);

@@ -23,7 +23,9 @@ public sealed class CardPicture : MeshGraphic
         Strip(pen, (card.Y + Cut, 0, 0, Foot.WithAlpha(0.9f)), (card.Y, Corner / 2, Cut, Foot));
     }
 
-    private void Strip(MeshPen pen, (float Y, float Left, float Right, Color Color) upper, (float Y, float Left, float Right, Color Color) lower)
+    private void Strip(
+        MeshPen pen, (float Y, float Left, float Right, Color Color) upper,
+        (float Y, float Left, float Right, Color Color) lower)
     {
         var card = Transform.Rect;
         var size = Sprite!.Size * Math.Max(card.Width / Sprite.Size.X, card.Height / Sprite.Size.Y);

@@ -18,7 +18,7 @@ public sealed class DrawnUnitSheet : Component
         levelTxt.Value = $"Lv {unit.lv} / {unit.maxLevel}";
         skills.SetUnitData(unit);
         stats.SetData(unit);
-        turntable.Show(UserUnitData.Preview(unit.mUnitId));
+        turntable.ShowForm(unit.mUnitId);
         slotsTxt.Value = LanguageManager.Get("gachaOpenSlots", Math.Min(unit.starLevel, GachaProbabilityPanel.MostStars));
 
         var forms = FormsAfter(unit.mUnitData).ToList();

@@ -99,7 +99,9 @@ public sealed class GachaResultsShowUI : ScreenView
 
     private void ResumeMusic()
     {
-        if (Manager.gachaEffect is not { IsBuildingUp: true }) SoundControll.GetInstance().CreateSound(GachaUI.Music, isInGraualy: true);
+        if (NovraManager.Instance is { IsPlaying: true }) Delay(ResumeMusic, 1);
+        else if (Manager.gachaEffect is not { IsBuildingUp: true })
+            SoundControll.GetInstance().CreateSound(GachaUI.Music, isInGraualy: true);
     }
 
     // The button bears the price of the last gacha, so it must never lead to another.

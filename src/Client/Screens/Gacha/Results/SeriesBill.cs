@@ -24,7 +24,8 @@ public sealed class SeriesBill : Component
             card.Owner.SetActive(index < billed.Count);
             if (index >= billed.Count) continue;
             var wait = billed[index].starLevel >= GachaProbabilityPanel.MostStars ? HeadlinersWait : 0;
-            card.Show(billed[index], manager.IsFirstMeeting(billed[index]), FirstTurn + (billed.Count - 1 - index) * SecondsApart + wait);
+            var turn = FirstTurn + (billed.Count - 1 - index) * SecondsApart + wait;
+            card.Show(billed[index], manager.IsFirstMeeting(billed[index]), turn);
         }
     }
 }

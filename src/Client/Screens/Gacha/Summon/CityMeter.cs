@@ -38,7 +38,8 @@ public sealed class CityMeter : MeshGraphic
                 : (stage.Light.Low, Color.Lerp(stage.Light.Low, stage.Light.High, Math.Min(lit / 9f, 1)));
             Windows(glass, i, lit, rows, Unlit, Unlit);
             Windows(glass, i, 0, lit, high, low);
-            if ((int)(peaks[i] * rows) is > 0 and var peak && peak < rows) Windows(glass, i, peak, peak + 1, Color.White, Color.White);
+            if ((int)(peaks[i] * rows) is > 0 and var peak && peak < rows)
+                Windows(glass, i, peak, peak + 1, Color.White, Color.White);
         }
     }
 

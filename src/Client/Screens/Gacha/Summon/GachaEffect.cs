@@ -12,7 +12,10 @@ public sealed class GachaEffect : UnitEffectBase
     private const string BuildUp = "28_Gacha01", FinalPicture = "ef_gacha_result1";
 
     private static readonly string[] Cues =
-        [BuildUp, "28_Gacha02", "28_Gacha03-2", "28_Gacha03-1", "28_Gacha04", "28_Gacha05", "28_Gacha06", "28_Gacha07", "28_Gacha08"];
+    [
+        BuildUp, "28_Gacha02", "28_Gacha03-2", "28_Gacha03-1", "28_Gacha04", "28_Gacha05", "28_Gacha06", "28_Gacha07",
+        "28_Gacha08",
+    ];
 
     private UserUnitData? userUnitData;
     private Animator? animator;
@@ -61,7 +64,9 @@ public sealed class GachaEffect : UnitEffectBase
         (userUnitData, _isSpacal) = (unit, starCount >= FirstRareRank);
         SetUnitStructureList(unit.structureData!);
         ShowUnit();
-        var run = starCount == RarestRank && Chance.Range(0, 100) < 50 ? OtherClimaxOfRarest : Math.Clamp(starCount, 1, OtherClimaxOfRarest);
+        var run = starCount == RarestRank && Chance.Range(0, 100) < 50
+            ? OtherClimaxOfRarest
+            : Math.Clamp(starCount, 1, OtherClimaxOfRarest);
         (playName, animator) = ($"special{run}", effectGO.Get<Animator>());
         animator?.SetInteger("Run", run);
         film?.Cast(unit3DModel?.Figure, Place);

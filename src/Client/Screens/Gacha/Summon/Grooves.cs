@@ -65,7 +65,8 @@ public sealed class Grooves : MeshGraphic
             for (var side = -0.11f; side < 0.2f; side += 0.22f)
                 pen.Quad(
                     pen.Corner(OnRecord(middle, LabelRadius), bright), pen.Corner(OnRecord(middle, RecordRadius), bright),
-                    pen.Corner(OnRecord(middle + side, RecordRadius), none), pen.Corner(OnRecord(middle + side, LabelRadius), none));
+                    pen.Corner(OnRecord(middle + side, RecordRadius), none),
+                    pen.Corner(OnRecord(middle + side, LabelRadius), none));
         }
     }
 }

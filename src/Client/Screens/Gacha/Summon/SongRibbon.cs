@@ -29,7 +29,8 @@ public sealed class SongRibbon : MeshGraphic
             var size = (40 + 16 * Nearness(along)) * Math.Min(Math.Min(along, end - along) * 20, 1);
             var middle = PointAt(along) + new Vector2(0, (i * 2 % 5 - 1) * 9);
             var color = stage.Mood == SummonMood.Blue ? stage.Light.High : SummonLight.Hue(i / 6f);
-            (pen with { Sprite = i % 3 == 1 ? notes : note }).Box(new Rect(middle.X - size / 2, middle.Y - size / 2, size, size), color, color);
+            (pen with { Sprite = i % 3 == 1 ? notes : note })
+                .Box(new Rect(middle.X - size / 2, middle.Y - size / 2, size, size), color, color);
         }
     }
 
@@ -45,6 +46,7 @@ public sealed class SongRibbon : MeshGraphic
     {
         var open = Math.Clamp(Math.Min((stage.Wound - along) / Taper, 0.15f + along * 25), 0, 1);
         var color = stage.Mood == SummonMood.Rainbow ? SummonLight.Hue(2 * along - stage.Time) : stage.Light.Glow;
-        return (PointAt(along), new Vector2(0, (27 + 7 * Nearness(along)) * open), Color.Lerp(color, Color.White, 0.55f + 0.4f * Nearness(along)));
+        return (PointAt(along), new Vector2(0, (27 + 7 * Nearness(along)) * open),
+            Color.Lerp(color, Color.White, 0.55f + 0.4f * Nearness(along)));
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Yorunami.Client;
 
-/// <summary>The record, the city and the light of the summon. All of it moves to one clock, which can run wild or stand still.</summary>
+/// <summary>The record, the city and the light of the summon. They move to one clock, which can race or stand still.</summary>
 public sealed class SummonStage : Component
 {
     private const float BeatSeconds = 60 / 128f, WindSeconds = 1.6f, SlotScale = 400;
@@ -138,7 +138,8 @@ public sealed class SummonStage : Component
         foreach (var plane in planes) plane.Tint = new Color(shade, shade, float.Lerp(shade, 1, 0.12f));
         (sky.Color, sky.EndColor) = (Light.Sky, Light.Horizon);
         glow.Color = Light.Glow.WithAlpha(Loudness * (0.75f + 0.25f * Pulse));
-        (rays.Color, rays.Turn, rays.IsRainbow) = (Light.Glow.WithAlpha(0.75f * Loudness * Loudness), 9 * Time, Mood == SummonMood.Rainbow);
+        rays.Color = Light.Glow.WithAlpha(0.75f * Loudness * Loudness);
+        (rays.Turn, rays.IsRainbow) = (9 * Time, Mood == SummonMood.Rainbow);
         beam.Color = Light.Glow;
         beam.Transform.LocalScale = core.Transform.LocalScale = new Vector3(width, 1, 1);
         halo.Color = Color.Lerp(Light.Glow, Color.White, 0.3f + 0.5f * shade).WithAlpha(backlight.Value);

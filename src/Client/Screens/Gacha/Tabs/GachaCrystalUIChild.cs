@@ -32,7 +32,8 @@ public sealed class GachaCrystalUIChild : Component
     {
         if (!gacha.IsLimited && !gacha.isShowLimiteTime) return "";
         var (end, draws) = (gacha.finalEndTime, GachaManager.GetInstance().surCount);
-        var (left, start) = (end - GlobalManager.GetInstance().NowDateTime, DateTime.Parse(gacha.startTime, CultureInfo.InvariantCulture));
+        var left = end - GlobalManager.GetInstance().NowDateTime;
+        var start = DateTime.Parse(gacha.startTime, CultureInfo.InvariantCulture);
         var dates = (gacha.IsLimited ? "" : $"{start.Month}/{start.Day}~") + $"{end.Month}/{end.Day}";
         return left.TotalDays > 1 ? LanguageManager.Get("gachasur1", draws, dates)
             : left.TotalHours > 1 ? LanguageManager.Get("gachasur2", draws, (int)left.TotalHours)
@@ -99,7 +100,8 @@ public sealed class GachaCrystalUIChild : Component
     {
         var manager = GachaManager.GetInstance();
         Tab.TellChoice();
-        if (gachaData is { IsLimited: true } && manager.surCount < 1) MessageBoxManage.ShowOneBtnPopup("ガチャ回数は足りません。");
+        if (gachaData is { IsLimited: true } && manager.surCount < 1)
+            MessageBoxManage.ShowOneBtnPopup("ガチャ回数は足りません。");
         else if (manager.gachaData != gachaData) GachaManager.TellClosed();
         else GachaBtn.Ask(multipleFlg);
         Tab.limite_shop_refresh();

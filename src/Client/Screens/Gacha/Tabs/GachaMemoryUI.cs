@@ -19,6 +19,9 @@ public sealed class GachaMemoryUI : Component
 
     public GachaCurrencyType GetGachaType() => Cards[gachaType].currency;
 
+    /// <summary>The player has no ticket of the chosen colour.</summary>
+    public bool IsShowButtonMask() => GetGachaType().Held < 1;
+
     public void RefreshTicketNum()
     {
         foreach (var card in Cards) card.ShowCount();
@@ -26,6 +29,7 @@ public sealed class GachaMemoryUI : Component
         (showImage.Sprite, showImage.Color, GachaBtn.icon.Sprite) = (chosen.largePicture, chosen.tint, chosen.picture);
         showTxt.Value = heldCaption.Value = currency.Title;
         heldTxt.Show(currency.Held);
+        heldTxt.Color = IsShowButtonMask() ? Palette.Alert : Palette.GoldLight;
         RefreshGachaData();
     }
 
@@ -48,10 +52,23 @@ public sealed class GachaMemoryUI : Component
 
     public void OnGachaEvent() => GachaBtn.Ask();
 
+    public void OnSelAllEvent(bool isSel) => Select(0, isSel);
+
+    public void OnSelHuoEvent(bool isSel) => Select(1, isSel);
+
+    public void OnSelShuiEvent(bool isSel) => Select(2, isSel);
+
+    public void OnSelFengEvent(bool isSel) => Select(3, isSel);
+
+    public void OnSelGuangEvent(bool isSel) => Select(4, isSel);
+
+    public void OnSelAnEvent(bool isSel) => Select(5, isSel);
+
     protected override void OnStarted()
     {
         setTiggleSel();
-        foreach (var (type, card) in Cards.Index()) card.toggle.Changed.Add(isSel => Select(type, isSel));
+        Action<bool>[] handlers = [OnSelAllEvent, OnSelHuoEvent, OnSelShuiEvent, OnSelFengEvent, OnSelGuangEvent, OnSelAnEvent];
+        foreach (var (card, handler) in Cards.Zip(handlers)) card.toggle.Changed.Add(handler);
     }
 
     private void setTiggleSel()

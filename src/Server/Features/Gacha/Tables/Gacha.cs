@@ -13,7 +13,8 @@ internal sealed record Gacha(
     public static Gacha Read(TableReader row) => new(
         row.Int("gacha_type") == StartersType, row.Int("price_type"), PriceOf(row), row.Int("multiple_flg") == 1,
         [.. row["probability_desc"].Split(',').Select(rate => decimal.Parse(rate, CultureInfo.InvariantCulture))],
-        DateTime.Parse(row["start_time"], CultureInfo.InvariantCulture), DateTime.Parse(row["end_time"], CultureInfo.InvariantCulture));
+        DateTime.Parse(row["start_time"], CultureInfo.InvariantCulture),
+        DateTime.Parse(row["end_time"], CultureInfo.InvariantCulture));
 
     public bool IsRunning(long now) => GameCalendar.Local(now).DateTime is var time && Opens < time && time <= Closes;
 
