@@ -74,7 +74,7 @@ public sealed partial class GachaManager
     private string GetGachaPropUpStr(int price, bool multipleFlg) =>
         _costType.IsTicket ? LanguageManager.Get("shiyongzhaohuanjuangacha", _costType.ColourName, price)
         : _costType.IsPoints ? LanguageManager.Get("shiyonggachaptgacha", price)
-        : LanguageManager.Get(multipleFlg ? "shiyongshuijingacha10" : "shiyongshuijingacha", price);
+        : LanguageManager.Get(multipleFlg ? "shiyongshuijingacha10" : "shiyongshuijingacha", GlobalManager.GetThousandNum(price));
 
     private void TellShortage(MGacha gacha)
     {

@@ -17,6 +17,8 @@ public sealed class DrawButton : Component
         label.Value = LanguageManager.Get(gacha is { multipleFlg: true } ? "gachaDrawTen" : "gachaDrawOne");
         priceTxt.Value = gacha is null ? "??" : string.Format(CultureInfo.InvariantCulture, priceFormat, gacha.price);
         button.AllowIf(gacha is not null, LanguageManager.Get("gachaClosed"));
+        label.Style = label.Style with { RimColor = gacha is null ? Palette.InkFaint : Palette.SignalLip };
+        priceTxt.Style = priceTxt.Style with { RimColor = label.Style.RimColor };
     }
 
     /// <summary>Asks the player about the controller's current gacha.</summary>
