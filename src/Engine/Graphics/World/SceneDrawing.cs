@@ -27,7 +27,6 @@ internal sealed class SceneDrawing : HostService
 
     public void Draw(Painter painter)
     {
-        Host.Service<Rehearsal>().Draw(painter);
         renderers.Clear();
         cameraTurns.Clear();
         for (var i = 0; i < Cameras.Count; i++)
@@ -42,6 +41,9 @@ internal sealed class SceneDrawing : HostService
         foreach (var turn in cameraTurns)
             if (turn.Place > Camera.UiDepth) Draw(Cameras[turn.Index], painter);
         Canvas.DrawOverlays(painter);
+
+        // Last, or a backdrop would spare the painter this work too.
+        Host.Service<Rehearsal>().Draw(painter);
     }
 
     private void Collect(SceneObject thing)
