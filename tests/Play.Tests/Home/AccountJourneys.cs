@@ -38,6 +38,13 @@ public sealed class AccountJourneys
 
         Assert.Equal(12, game.WaitFor<MobileConfirmation>().leadCode.Value.Count(char.IsLetterOrDigit));
         Assert.Null(DataManage.GetInstance().playerData);
+
+        var ticket = game.Find<MobileConfirmation>()!;
+        ticket.onBtnBackClick();
+        ChangeMobileControl.onChangeBegin();
+        MobileTop.onBtnDetailClick();
+        Assert.False(ticket.Owner.ActiveSelf);
+        Assert.Equal(CommonWebView.LinkAddress(PageLink.Handover), game.WaitFor<CommonWebView>().mainUrl);
     });
 
     [Fact]

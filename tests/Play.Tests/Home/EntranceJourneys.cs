@@ -40,7 +40,9 @@ public sealed class EntranceJourneys
     });
 
     [Theory]
+    [InlineData(UIShowType.Quest, "MapWorldQuest")]
     [InlineData(UIShowType.SpecialMap, "MapWorldQuest MapSpecialQuest")]
+    [InlineData(UIShowType.Disc, "shopPanel")]
     [InlineData(UIShowType.Gacha, "GachaUI")]
     [InlineData(UIShowType.Arena, "BattleModelSelectedUI ArenaStandbyUI")]
     [InlineData(UIShowType.PVP2V2, "BattleModelSelectedUI PVPUI2v2StandbyUI")]
@@ -52,6 +54,78 @@ public sealed class EntranceJourneys
         ComeHome(game, request);
         WaitForViews(game, screens);
         Assert.Equal(UIShowType.MyPage, MyPageManager.GetInstance().uiShowType);
+    });
+
+    [Theory]
+    [InlineData(AdvertType.GACHA_CRYSTAL, "2", "CrystalBtn")]
+    [InlineData(AdvertType.GACHA_POINT, "", "CommonBtn")]
+    [InlineData(AdvertType.GACHA_REEL, "0", "MemoryBtn")]
+    public void AGachaBannerChoosesItsTabByItsKindAlone(AdvertType type, string target, string tab) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        TapBanner(game, type, target);
+        game.WaitForControl(tab);
+        var gacha = game.Find<GachaUI>()!;
+        Assert.Equal(tab, new[] { gacha.CrystalBtn, gacha.CommonBtn, gacha.MemoryBtn }.Single(key => key.IsOn).Owner.Name);
+    });
+
+    [Fact]
+    public void EveryWayIntoTheShopAndTheSpecialMapBeginsAtItsTab() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        Action[] ways =
+        [
+            () => game.Tap("ShopBtn"), () => game.Tap("OpenShopBtn"), () => TapBanner(game, AdvertType.SHOP_SALE, "3"),
+            () => TapBanner(game, AdvertType.SHOP_DROP_EVENT, "999"),
+        ];
+        var tabs = ways.Select(way => Visit<ShopPanelScript, int>(way, shop => shop.selectIndex)).ToList();
+        Assert.Equal(tabs.Distinct(), tabs);
+        Assert.Equal(tabs[0], Visit<ShopPanelScript, int>(ways[0], shop => shop.selectIndex));
+        Assert.True(Visit<MapSpecialQuest, bool>(
+            () => TapBanner(game, AdvertType.EVENT, "1"), map => map.specialMapListPanel.Owner.IsActive));
+
+        TSeen Visit<TView, TSeen>(Action way, Func<TView, TSeen> look) where TView : GameView
+        {
+            game.WaitForControl("StoryBtn");
+            way();
+            var view = game.WaitFor<TView>();
+            game.Wait(2);
+            var seen = look(view);
+            view.Close();
+            game.Wait(2);
+            return seen;
+        }
+    });
+
+    [Theory]
+    [InlineData(UIShowType.UnitBeforeBattleTeam, "MapWorldQuest StandbyUI")]
+    [InlineData(UIShowType.SpecialQuest, "MapWorldQuest MapSpecialQuest StandbyUI")]
+    public void ARetryShowsOnlyTheLastOfItsChainAndLeadsBackThroughTheOthers(UIShowType request, string screens) =>
+        Journey.Play(game =>
+        {
+            game.StartAs(Prepared.MidGame);
+            var navigation = MyPageManager.GetInstance();
+            navigation.selectQuest = MasterDataManage.All<MQuest>().First();
+            var home = ComeHome(game, request);
+            WaitForViews(game, screens);
+            foreach (var screen in screens.Split(' ').Reverse())
+            {
+                game.Wait(3);
+                var shown = Assert.Single(ViewStackController.GetInstance().pushStack.TopDown(), view => view.Owner.IsActive);
+                Assert.Equal(screen, shown.Owner.Name);
+                shown.Close();
+            }
+            game.WaitForControl("StoryBtn");
+            Assert.True(home.Owner.IsActive);
+        });
+
+    [Fact]
+    public void TheRequestForTheUnitsOpensTheirMenu() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        ComeHome(game, UIShowType.Unit);
+        game.Tap("UnitTeam");
+        WaitForViews(game, "UnitTeamUI");
     });
 
     [Fact]
@@ -127,6 +201,9 @@ public sealed class EntranceJourneys
     {
         var banners = game.Find<ActivityList>()!;
         banners.uiTimer.RePlay();
+
+        // In mid-slide the finger would meet the gap between two banners.
+        game.Wait(0.6);
         foreach (var page in banners.itemList) (page.data!.pageJumpType, page.data.additionalResources) = (type, target);
         game.TapAt(banners.uiScrollView.Transform.ScreenRect.Centre);
     }

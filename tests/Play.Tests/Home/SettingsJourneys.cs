@@ -112,6 +112,23 @@ public sealed class SettingsJourneys
     });
 
     [Fact]
+    public void ABarePageCanBeGivenACloseButtonOfItsOwn() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var view = CommonWebView.OpenInside(null)!;
+        view.CreateBtn();
+        Assert.False(view.ownCloseBtn.ActiveSelf);
+
+        (view.mainUrl, view._left, view._top, view._width, view._height) =
+            (CommonWebView.LinkAddress(PageLink.Terms), 220, -127, 700, 350);
+        view.CreateWebView();
+        view.CreateBtn();
+        Assert.Equal((new Vector2(700, 350), false), (view.page.Transform.Size, view.screen.ActiveSelf));
+        game.Tap("ownCloseBtn");
+        Assert.True(view.IsClosed);
+    });
+
+    [Fact]
     public void AParkedGuideStaysAwayWhileOtherScreensComeAndGo() => Journey.Play(game =>
     {
         game.StartAt("help-guide");

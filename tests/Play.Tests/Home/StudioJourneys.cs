@@ -213,6 +213,27 @@ public sealed class StudioJourneys
     });
 
     [Fact]
+    public void APlayerWithoutALoginTimeIsNotToldToRestart() => AtHome((game, home) =>
+    {
+        DataManage.Player.lastLogin = 0;
+        home.OpenFirstLoginWebView();
+        game.Wait(1);
+        Assert.Null(game.Find<MessageBox>());
+    });
+
+    [Fact]
+    public void TheStudiosMusicGivesWayToStreamedMusic() => AtHome((game, home) =>
+    {
+        game.Tap("GachaBtn");
+        game.WaitUntil(() => StudioMusic.Playing is null);
+        typeof(MusicManager).GetProperty(nameof(MusicManager.playerStatus))!
+            .SetValue(MusicManager.GetInstance(), MusicPlayerStatus.Play);
+        home.bgManager.PlayMusic();
+        game.Wait(3);
+        Assert.Null(StudioMusic.Playing);
+    });
+
+    [Fact]
     public void TheChatRoomAndTheEventCountCanBeAskedFor() => AtHome((game, home) =>
     {
         home.SetEventNum(2);

@@ -22,6 +22,22 @@ public sealed class BonusCardJourneys
     });
 
     [Fact]
+    public void AskingAgainFromTheCardStampsNothingTwice() => Journey.Play(game =>
+    {
+        game.StopsAtNotices = true;
+        game.StartAs(Prepared.PastTutorial, draft => Daybook.ComeBack(draft, daysOfMonth: 3, special: 2));
+        game.Tap("CommonWebView/btnClose");
+        game.Wait(2);
+        var asked = game.Line.Requests.Count;
+        LoginBonusSpecailControl.sendGetLoginBonusSpecial();
+        LoginBonusSpecailControl.sendGetLoginBonusBegin();
+        game.Wait(2);
+        Assert.Equal(
+            (asked + 2, 3, 1),
+            (game.Line.Requests.Count, DataManage.Player.loginBonusSpecialCount, DataManage.Player.loginBonusBeginCount));
+    });
+
+    [Fact]
     public void PeriodsAreFixedDatesOrPatternsAndNoLoginIsNoNewDay() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);

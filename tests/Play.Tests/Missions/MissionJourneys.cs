@@ -67,6 +67,11 @@ public sealed class MissionJourneys
         MissionControl.reAddItems(view.itemAreaUsual, [.. Rows(view).OrderDescending(order)]);
         game.Wait(0.1);
         Assert.Equal((claimable, top), (Rows(view)[^1], claimable.Transform.AnchoredPosition));
+
+        var first = Rows(view)[0];
+        view.StartRoutine(view.AddRowAndWait(first.missionStatus!));
+        game.Wait(0.1);
+        Assert.Same(first, Rows(view)[^1]);
     });
 
     [Fact]

@@ -12,7 +12,9 @@ public sealed class HomeStops : IStops
         Stop.At<UnitGreeting>("home-greeting").Tap("stand").Drawn("home").LeftBy(game => game.Wait(3)),
         Stop.At<UnitMenuList>("home-units").Tap("UnitBtn").Drawn("menu-units"),
         SideMenu("menu").Tap("MenuBtn").Sends("guild", "MenuList/guildBtn"),
-        SideMenu("menu-units").From("menu").Tap("unitBtn"),
+
+        // The radio remembers its keys while it is shut.
+        SideMenu("menu-units").From("menu").Tap("unitBtn").LeftBy("MenuList/backBtn", "MenuList/closeBtn"),
     ];
 
     private static Stop SideMenu(string name) => Stop.At<MenuList>(name).ShownWhile<MenuList>(menu => menu.IsOpen).After(0.4);

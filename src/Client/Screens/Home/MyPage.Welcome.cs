@@ -13,7 +13,7 @@ public sealed partial class MyPage
         }
 
         if (Store.isReceivekLoginBonus || !LoginBonusControl.IsFirstLogin()) return;
-        if (TryGetView<CommonWebView>() is not { gameViewState: GameViewState.OPEN }) CommonWebView.OpenNotices();
+        if (TryGetView<CommonWebView>() is not { gameViewState: GameViewState.OPEN }) CommonWebView.ShowNotices();
         TryGetView<CommonWebView>()?.callBack = checkLoginBonus;
     }
 
@@ -28,6 +28,10 @@ public sealed partial class MyPage
         if (Store.pvpRedWhiteRewardData is null) EngineEventManager.Post(EngineEventType.PVP_END_REWARD_COMPLETE_EVENT);
         else Entrances.SeasonReward();
     }
+
+    private void onTutorialEndEvent() => OpenFirstLoginWebView();
+
+    private void OnLoginBounsComplete() => OpenPVPEndRewardUI();
 
     // A screen that is about to be reopened would cover the notices, so they wait for it.
     private void Welcome()

@@ -102,7 +102,7 @@ public sealed partial class MyPage : GameView
 
     private void AddListeners()
     {
-        Listen(EngineEventType.LOGIN_BONUS_COMPLETE_EVENT, OpenPVPEndRewardUI);
+        Listen(EngineEventType.LOGIN_BONUS_COMPLETE_EVENT, OnLoginBounsComplete);
         Listen(EngineEventType.MYPAGE_REFRESH_MAIN_UNIT_EVENT, RefreMainUnitState);
         Listen(EngineEventType.MYPAGE_OPEN_EXP_PANEL_EVENT, OpenExpNumPanelEvent);
         Listen(EngineEventType.MYPAGE_REFRESH_INFO_NUM_EVENT, RefreshInfoNumEvent);
@@ -112,7 +112,7 @@ public sealed partial class MyPage : GameView
         Listen(EngineEventType.FRIEND_RECEIVED_APPLY_LIST_UPDATE, RefreshFriendReceivedAppNum);
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
         Listen(EngineEventType.MYPAGE_CHECK_PLAYER_RANK_UP, CheckPlayerRankUpEvent);
-        Listen(EngineEventType.TUTORIAL_END, OpenFirstLoginWebView);
+        Listen(EngineEventType.TUTORIAL_END, onTutorialEndEvent);
     }
 
     private void ShowPlayerData()

@@ -27,8 +27,8 @@ public sealed class UnitPanel : Component
         SetStarLevel(unit.starLevel);
         NameTxt.Value = unit.name;
         element.Show(unit.elementalType);
-        UIIconFactory.GetUnitPhyleIconOfRace(unit.mUnitId, RaceImg);
-        UIIconFactory.GetUnitTypeIconOfType(unit.mUnitId, TypeImg);
+        RefreshRaceIcon(unit);
+        RefreshTypeIcon(unit);
         RefreshSkill(unit);
     }
 
@@ -44,6 +44,10 @@ public sealed class UnitPanel : Component
     {
         foreach (var item in SkillItems) item.ClearAll();
     }
+
+    private void RefreshRaceIcon(UserUnitData unit) => UIIconFactory.GetUnitPhyleIconOfRace(unit.mUnitId, RaceImg);
+
+    private void RefreshTypeIcon(UserUnitData unit) => UIIconFactory.GetUnitTypeIconOfType(unit.mUnitId, TypeImg);
 
     private void RefreshSkill(UserUnitData unit)
     {

@@ -5,9 +5,11 @@ public sealed class UnitMenuList : UnitKeys
 {
     private const float Seconds = 0.3f;
 
-    private Tween? growing;
+    private Tween? OpenTweener, CloseTweener;
 
     public bool isOpen { get; private set; }
+    public bool isPlayOpenAnimation => OpenTweener is not null;
+    public bool isPlayCloseAnimation => CloseTweener is not null;
 
     public void ChangeState()
     {
@@ -30,16 +32,37 @@ public sealed class UnitMenuList : UnitKeys
 
     public void RefreshState() => RefreshNewIcon();
 
+    public void ClearOpenAnimation()
+    {
+        OpenTweener?.Kill();
+        OpenTweener = null;
+    }
+
+    public void ClearCloseAnimation()
+    {
+        CloseTweener?.Kill();
+        CloseTweener = null;
+    }
+
     protected override void MakeWay(bool opensOverHome) => CloseThis();
 
-    private void OpenAnimation() => Scale(0, 1, () => EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing));
-
-    private void CloseAnimation() => Scale(1, 0, () => Owner.SetActive(false));
-
-    private void Scale(float from, float to, Action then)
+    private void OpenAnimation() => OpenTweener = Scale(0, 1).OnComplete(() =>
     {
-        growing?.Kill();
+        ClearOpenAnimation();
+        EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing);
+    });
+
+    private void CloseAnimation() => CloseTweener = Scale(1, 0).OnComplete(() =>
+    {
+        ClearCloseAnimation();
+        Owner.SetActive(false);
+    });
+
+    private Tween Scale(float from, float to)
+    {
+        ClearOpenAnimation();
+        ClearCloseAnimation();
         Transform.LocalScale = new Vector3(from);
-        growing = Transform.TweenScale(to, Seconds).OnComplete(then);
+        return Transform.TweenScale(to, Seconds);
     }
 }

@@ -6,6 +6,7 @@ namespace Yorunami.Client;
 public sealed class CommonWebView : GameView
 {
     private const string CloseMessage = "OnClose", EmbeddedPath = "Game/CommonWebView/EmbeddedWebView";
+    private const int FullWidth = 1138, FullHeight = 640;
 
     // A parked page waits off the screen, where it goes on loading.
     private static readonly Vector2 ParkingPlace = new(0, -10_000);
@@ -23,16 +24,23 @@ public sealed class CommonWebView : GameView
     /// <summary>Shows a page's message that means nothing here.</summary>
     [Wired] public Text status = null!;
 
+    /// <summary>For a bare page, which has no frame to close it by.</summary>
+    [Wired] public SceneObject ownCloseBtn = null!;
+
     /// <summary>Runs once, after the view has closed.</summary>
     public Action? callBack;
+
+    /// <summary>The page's rectangle from the screen's upper left, y upwards. At the full width the page gets a frame.</summary>
+    public int _left, _top, _width, _height;
 
     private string fallbackTitle = "";
     private Vector2 place;
 
-    public string mainUrl { get; private set; } = "";
+    public string mainUrl { get; set; } = "";
     public bool isShow { get; private set; } = true;
 
     private bool IsBare => !screen.ActiveSelf && !board.ActiveSelf;
+    private bool IsBoard => mainUrl == LinkAddress(PageLink.Notices) || mainUrl == LinkAddress(PageLink.Events);
 
     /// <summary>The address that a row of the link table stands for.</summary>
     public static string LinkAddress(int link) =>
@@ -40,14 +48,23 @@ public sealed class CommonWebView : GameView
 
     public static void OpenNotices() => OpenLink(PageLink.Notices, "yunyingtongzhi");
 
+    /// <summary>The notices when nobody has tapped for them.</summary>
+    public static void ShowNotices() => ShowPage(LinkAddress(PageLink.Notices), "yunyingtongzhi");
+
     /// <summary>Opens a row of the link table, with the sound of a button.</summary>
     /// <param name="titleKey">For a page that brings no title.</param>
     public static void OpenLink(int link, string titleKey = "pageTitle") => OpenPage(LinkAddress(link), titleKey);
 
     public static void OpenPage(string url, string titleKey)
     {
-        if (OpenInside(null) is not { } view) return;
+        ShowPage(url, titleKey);
         UiSound.Tap();
+    }
+
+    /// <summary>Without a sound.</summary>
+    public static void ShowPage(string url, string titleKey = "pageTitle")
+    {
+        if (OpenInside(null) is not { } view) return;
         view.fallbackTitle = LanguageManager.Get(titleKey);
         view.setMainUrl(url);
     }
@@ -61,18 +78,25 @@ public sealed class CommonWebView : GameView
     public void SetLocalUrl(string url) => setMainUrl(ServiceConfigUtil.PageUrl(url));
 
     /// <summary>Shows the page in a frame.</summary>
-    public void setMainUrl(string url)
-    {
-        var isBoard = url == LinkAddress(PageLink.Notices) || url == LinkAddress(PageLink.Events);
-        var area = isBoard ? boardArea : areaTranstrom;
-        var centre = isBoard ? area.LocalPosition + area.Parent!.LocalPosition : area.LocalPosition;
-        Load(url, isBoard ? board : screen, centre.AsVector2(), area.Size);
-    }
+    public void setMainUrl(string url) => setMainUrl(url, 0, 0, FullWidth, FullHeight);
 
     /// <summary>Shows the bare page in a rectangle from the screen's upper left; <paramref name="top"/> counts upwards.</summary>
-    public void setMainUrl(string url, int left, int top, int width, int height) => Load(
-        url, frame: null, new Vector2(left + (width - Canvas.Size.X) / 2, top + (Canvas.Size.Y - height) / 2),
-        new Vector2(width, height));
+    public void setMainUrl(string url, int left, int top, int width, int height)
+    {
+        (mainUrl, _left, _top, _width, _height) = (url, left, top, width, height);
+        CreateWebView();
+    }
+
+    /// <summary>Loads <see cref="mainUrl"/> in place of the page before.</summary>
+    public void CreateWebView()
+    {
+        var bareCentre = new Vector2(_left + (_width - Canvas.Size.X) / 2, _top + (Canvas.Size.Y - _height) / 2);
+        if (_width < FullWidth) Load(frame: null, bareCentre, new Vector2(_width, _height));
+        else if (IsBoard) Load(board, (boardArea.LocalPosition + boardArea.Parent!.LocalPosition).AsVector2(), boardArea.Size);
+        else Load(screen, areaTranstrom.LocalPosition.AsVector2(), areaTranstrom.Size);
+    }
+
+    public void CreateBtn() => ownCloseBtn.SetActive(mainUrl != "");
 
     /// <summary>Brings a parked page back, as it was.</summary>
     public void ShowThis() => Place(isShown: true);
@@ -103,7 +127,8 @@ public sealed class CommonWebView : GameView
 
     protected override void OnOpening()
     {
-        (isShow, fallbackTitle) = (true, LanguageManager.Get("pageTitle"));
+        (isShow, mainUrl, fallbackTitle) = (true, "", LanguageManager.Get("pageTitle"));
+        ownCloseBtn.SetActive(false);
         status.Owner.SetActive(false);
     }
 
@@ -111,14 +136,15 @@ public sealed class CommonWebView : GameView
     protected override void OnBackKey()
     {
         if (IsBare) Owner.Parent!.Get<GameView>()?.BackKey();
-        else Dismiss();
+        else OnClose();
     }
 
     private void SoundLink() => UiSound.Tap();
 
-    private void Dismiss()
+    // Having read a page cancels nothing.
+    private void OnClose()
     {
-        UiSound.Cancel();
+        UiSound.Tap();
         Close();
     }
 
@@ -127,14 +153,13 @@ public sealed class CommonWebView : GameView
     private void ShowTitle() => titles.ForEach(title => title.Value = page.Title == "" ? fallbackTitle : page.Title);
 
     // The running time keeps caches from answering.
-    private void Load(string url, SceneObject? frame, Vector2 centre, Vector2 size)
+    private void Load(SceneObject? frame, Vector2 centre, Vector2 size)
     {
-        mainUrl = url;
         screen.SetActive(frame == screen);
         board.SetActive(frame == board);
         titles.ForEach(title => title.Value = "");
         (place, page.Transform.Size) = (centre, size);
         Place(isShow);
-        page.Open(FormattableString.Invariant($"{url}{(url.Contains('?') ? '&' : '?')}{Clock.RealTime:0.###}"));
+        page.Open(FormattableString.Invariant($"{mainUrl}{(mainUrl.Contains('?') ? '&' : '?')}{Clock.RealTime:0.###}"));
     }
 }

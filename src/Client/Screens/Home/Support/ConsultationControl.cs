@@ -19,16 +19,26 @@ public sealed class ConsultationControl : PopupView
         base.OnAwake();
         btnClose.Clicked.Add(Close);
         btnOut.Clicked.Add(onOutClick);
-        infoBtn.Clicked.Add(CommonWebView.OpenNotices);
-        ButtonCrystal.Clicked.Add(() => WriteMail("email_buy_receiver", "email_buy_subject"));
-        ButtonChangeM.Clicked.Add(() => WriteMail("email_change_mobile_receiver", "email_change_mobile_subject"));
-        ButtonOther.Clicked.Add(() => WriteMail("email_bug_receiver", "email_bug_subject"));
-        ButtonOpinion.Clicked.Add(() => WriteMail("email_opinion_receiver", "email_opinion_subject"));
+        infoBtn.Clicked.Add(onOpenInfoClick);
+        ButtonCrystal.Clicked.Add(onButtonCrystal);
+        ButtonChangeM.Clicked.Add(onButtonChangeM);
+        ButtonOther.Clicked.Add(onButtonOther);
+        ButtonOpinion.Clicked.Add(onButtonOpinion);
     }
 
     protected override void OnBackKey() => Close();
 
     private static void onOutClick() => CommonWebView.OpenLink(PageLink.Handover);
+
+    private static void onOpenInfoClick() => CommonWebView.OpenNotices();
+
+    private static void onButtonCrystal() => WriteMail("email_buy_receiver", "email_buy_subject");
+
+    private static void onButtonChangeM() => WriteMail("email_change_mobile_receiver", "email_change_mobile_subject");
+
+    private static void onButtonOther() => WriteMail("email_bug_receiver", "email_bug_subject");
+
+    private static void onButtonOpinion() => WriteMail("email_opinion_receiver", "email_opinion_subject");
 
     private static void WriteMail(string receiverKey, string subjectKey)
     {

@@ -34,6 +34,18 @@ public sealed partial class MissionControl
     /// <summary>The achievements' rows stay where they are from now on.</summary>
     public void stopGroupUsual() => itemAreaUsual.Get<ColumnLayout>()!.Enabled = itemAreaUsual.Get<SizeFitter>()!.Enabled = false;
 
+    public IEnumerable<Wait> AddRowAndWait(MissionDailyStatus daily)
+    {
+        addItemDaily(daily);
+        yield return Wait.NextFrame;
+    }
+
+    public IEnumerable<Wait> AddRowAndWait(MissionStatusData step)
+    {
+        addItemUsual(step);
+        yield return Wait.NextFrame;
+    }
+
     private static bool isCurrentDay(MissionDailyStatus daily) => Missions.isCurrentDay(daily);
 
     private static List<MissionDailyStatus> SortedDailies()
@@ -63,19 +75,16 @@ public sealed partial class MissionControl
 
     private IEnumerable<Wait> InitAllItems()
     {
-        Clear(ListItemsDaily, itemAreaDaily);
-        Clear(ListItemsUsual, itemAreaUsual);
+        clearItemsDaily();
+        clearItemsUsual();
         return initDailyItems().Concat(initUsuallyItems());
     }
 
-    private IEnumerable<Wait> initDailyItems()
-    {
-        foreach (var daily in SortedDailies())
-        {
-            addItemDaily(daily);
-            yield return Wait.NextFrame;
-        }
-    }
+    private void clearItemsDaily() => Clear(ListItemsDaily, itemAreaDaily);
+
+    private void clearItemsUsual() => Clear(ListItemsUsual, itemAreaUsual);
+
+    private IEnumerable<Wait> initDailyItems() => SortedDailies().SelectMany(AddRowAndWait);
 
     private IEnumerable<Wait> initUsuallyItems()
     {

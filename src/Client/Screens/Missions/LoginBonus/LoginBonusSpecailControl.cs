@@ -41,6 +41,12 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         InstantiateController.Open<LoginBonusSpecailControl>(
             PrefabPaths.LOGIN_BONUS_SPECAIL, view => (view.beginner, view.special, view.FadesIn) = (beginner, special, true));
 
+    public static void sendGetLoginBonusSpecial() => LoginBonusControl.sendGetLoginBonusSpecial();
+
+    public static void sendGetLoginBonusBegin() => LoginBonusControl.sendGetLoginBonusBegin();
+
+    public void setIsNewPlayerBonus(bool newPlayer) => beginner = newPlayer ? beginner ?? BeginnersCard() : null;
+
     /// <summary>The days until the shown card ends.</summary>
     public int getResetDay() => isNewPlayer
         ? DaysUntil(FriendManager.GetDateTimeBySeconds(DataManage.Player.tutorialEndTime)
@@ -63,7 +69,7 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         if (IsClosed) return;
         if (isNewPlayer && special is not null)
         {
-            beginner = null;
+            setIsNewPlayerBonus(false);
             UiSound.Swipe();
             Init();
             return;

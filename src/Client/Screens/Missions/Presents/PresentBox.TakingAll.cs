@@ -42,7 +42,7 @@ public sealed partial class PresentBox
     private void onRefreshShowListEvent()
     {
         PropRewardBox.OpenFor(Manager.mailDataList, Manager.notReceiveList);
-        InitShowList();
+        InitPageParam(isReset: false);
     }
 
     // After taking all, the new rank waits for the reward popup.

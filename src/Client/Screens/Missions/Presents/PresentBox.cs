@@ -43,16 +43,16 @@ public sealed partial class PresentBox : ScreenView
 
     private void InitEveltListener()
     {
-        Listen(EngineEventType.BOX_DELETE_MAIL_DATA, OnReceived);
-        Listen(EngineEventType.BOX_DELETE_PRESENT_DATA, OnReceived);
-        Listen(EngineEventType.BOX_DELETE_PRESENT_DATA_ALL, OnReceived);
+        Listen(EngineEventType.BOX_DELETE_MAIL_DATA, delMailEvent);
+        Listen(EngineEventType.BOX_DELETE_PRESENT_DATA, delPresentEvent);
+        Listen(EngineEventType.BOX_DELETE_PRESENT_DATA_ALL, delAllPresentEvent);
         Listen(EngineEventType.BOX_MAIL_GET_ALL_COMPLETE_EVENT, onRefreshShowListEvent);
         Listen(EngineEventType.PLAYERDATA_UPDATEED, playerUpDateEvent);
     }
 
     private void RefreshListEventCallBack()
     {
-        if (!IsClosed) ResetShowList();
+        if (!IsClosed) InitPageParam(isReset: true);
     }
 
     private void ResetShowList() => TurnTo(0);
@@ -77,16 +77,28 @@ public sealed partial class PresentBox : ScreenView
         sheet.Play("slip");
     }
 
+    private void delMailEvent() => OnReceived();
+
+    private void delPresentEvent() => OnReceived();
+
+    private void delAllPresentEvent() => OnReceived();
+
     // Later entries move up, so that none is passed over by the next page.
     private void OnReceived()
     {
-        InitShowList();
+        InitPageParam(isReset: false);
         Toast.Show(LanguageManager.Get("liwuyijingjieshoule"), "icon/gift");
+    }
+
+    private void InitPageParam(bool isReset)
+    {
+        page = Math.Min(page, PageCount - 1);
+        if (isReset) ResetShowList();
+        else InitShowList();
     }
 
     private void InitShowList()
     {
-        page = Math.Min(page, PageCount - 1);
         Rows.ClearAll();
         if (ShowsMail) OnPage(Store.mailList).ForEach(MailList.AddItem);
         else OnPage(Store.presentList).ForEach(PresentList.AddItem);

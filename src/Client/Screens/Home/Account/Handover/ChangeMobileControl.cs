@@ -26,6 +26,12 @@ public sealed class ChangeMobileControl : GameView
         base.Open();
     }
 
+    public static void onChangeBegin()
+    {
+        Log.Warning("changeBegin!!");
+        UiSound.Select();
+    }
+
     protected override void OnAwake()
     {
         isHideParentPanel = true;
@@ -36,7 +42,7 @@ public sealed class ChangeMobileControl : GameView
     protected override void OnBackKey()
     {
         if (mobileTop.Owner.ActiveSelf) onBtnClose();
-        else if (mobileDataMigration.Owner.ActiveSelf) onBtnChange();
+        else if (mobileDataMigration.Owner.ActiveSelf) onBtnDataMigrationBack();
         else onBtnBackTop();
     }
 
@@ -55,7 +61,11 @@ public sealed class ChangeMobileControl : GameView
         return hasAccount;
     }
 
-    private static void onBtnDetail() => CommonWebView.OpenLink(PageLink.Handover);
+    private static void onBtnDetail()
+    {
+        UiSound.Select();
+        CommonWebView.ShowPage(CommonWebView.LinkAddress(PageLink.Handover));
+    }
 
     private static void OpenSns()
     {
@@ -93,14 +103,17 @@ public sealed class ChangeMobileControl : GameView
         mobileConfirmation.btnOk.Clicked.Add(onBtnBackTop);
         mobileDataEntryField.btnBack.Clicked.Add(onBtnBackTop);
         mobileDataEntryField.btnOk.Clicked.Add(onBtnDataEntryOK);
-        mobileDataMigration.btnBack.Clicked.Add(onBtnChange);
-        mobileDataMigration.btnCancel.Clicked.Add(onBtnChange);
+        mobileDataMigration.btnBack.Clicked.Add(onBtnDataMigrationBack);
+        mobileDataMigration.btnCancel.Clicked.Add(onBtnDataMigrationBack);
         mobileDataMigration.btnBegin.Clicked.Add(onBtnDataEntryStart);
     }
 
+    private void hideAll() => Array.ForEach(Panels, panel => panel.Owner.SetActive(false));
+
     private void ShowOnly(Component shown)
     {
-        foreach (var panel in Panels) panel.Owner.SetActive(panel == shown);
+        hideAll();
+        shown.Owner.SetActive(true);
     }
 
     private void onBtnBackTop()
@@ -168,9 +181,12 @@ public sealed class ChangeMobileControl : GameView
         mobileDataMigration.SetUserData(verifyInfo);
     }
 
+    private void onBtnDataMigrationBack() => onBtnChange();
+
     private void onBtnDataEntryStart()
     {
         if (mobileDataEntryField.IsFilledIn) Verify(isCheckOnly: false, EntryStartCallBack);
+        else UiSound.Select();
     }
 
     private void Verify(bool isCheckOnly, DeviceChangeVerifyApi.CallBack then)

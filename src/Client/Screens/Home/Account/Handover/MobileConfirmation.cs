@@ -14,4 +14,10 @@ public sealed class MobileConfirmation : Component
         var player = DataManage.GetInstance().playerData;
         holder.Value = player is null ? "" : LanguageManager.Get("handoverHolder", player.name, player.rank);
     }
+
+    public void onBtnBackClick()
+    {
+        Owner.SetActive(false);
+        UiSound.Select();
+    }
 }

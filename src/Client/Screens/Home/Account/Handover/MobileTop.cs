@@ -4,4 +4,6 @@ namespace Yorunami.Client;
 public sealed class MobileTop : Component
 {
     [Wired] public Button btnDetail = null!, btnIssue = null!, btnChange = null!, btnSns = null!;
+
+    public static void onBtnDetailClick() => CommonWebView.ShowPage(CommonWebView.LinkAddress(PageLink.Handover));
 }

@@ -66,12 +66,14 @@ public sealed class SnsPanel : PopupView
         else UnlessItCostsAnAccount(LoginByTwitter);
     }
 
-    private void LoginByTwitter()
+    private void LoginByTwitter() => LoginApi(SnsLoginType.TWITTER, Twitter.twitterUserId);
+
+    private void LoginApi(SnsLoginType snsLoginType, string snsID)
     {
         isLoggingIn = true;
         var login = GameUtilTool.addAPItoObject<LoginAPI>(Owner);
         login.DelegateCallBack = delegateFun;
-        login.RequestLogin(SnsLoginType.TWITTER, Twitter.twitterUserId);
+        login.RequestLogin(snsLoginType, snsID);
     }
 
     // The panel's own login reports later, when the account is stored.
@@ -115,7 +117,9 @@ public sealed class SnsPanel : PopupView
     private void Bind(PlayerData player)
     {
         var link = GameUtilTool.addAPItoObject<BindSNSApi>(Owner);
-        link.DelegateCallBack = Close;
+        link.DelegateCallBack = BindSNSApiBack;
         link.Request(player.playerId, SNStype.TWITTER, Twitter.twitterUserId, player.snsIconUrl);
     }
+
+    private void BindSNSApiBack() => Close();
 }

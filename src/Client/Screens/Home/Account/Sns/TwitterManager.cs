@@ -7,6 +7,8 @@ public sealed class TwitterManager : AbsSingleBase<TwitterManager>
     public string proName { get; set; } = "";
     public string twitterUserId { get; set; } = "";
     public string iconUrl { get; set; } = "";
+    public string appLinkUrl { get; set; } = "";
+    public Sprite? proSprite { get; set; }
 
     public bool IsUserKnown => twitterUserId is not (null or "" or "0");
 
@@ -27,7 +29,7 @@ public sealed class TwitterManager : AbsSingleBase<TwitterManager>
     /// <summary>The next use of the network asks for the account again, and no registration carries this one.</summary>
     public void Forget()
     {
-        (isLoggedIn, proName, twitterUserId, iconUrl) = (false, "", "", "");
+        (isLoggedIn, proName, twitterUserId, iconUrl, appLinkUrl, proSprite) = (false, "", "", "", "", null);
         SNSmanager.GetInstance().curLoginType = SNSmanager.SnsLoginType.EMPTY;
     }
 }

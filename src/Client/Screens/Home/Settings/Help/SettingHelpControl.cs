@@ -8,13 +8,25 @@ public sealed class SettingHelpControl : Component
 
     protected override void OnCreated()
     {
-        openWebView(btnUnit, PageLink.Units);
-        openWebView(btnBattle, PageLink.Battle);
-        openWebView(btnJointSkill, PageLink.UnionSkills);
-        openWebView(btnStory, PageLink.Story);
-        openWebView(btnDungeons, PageLink.Dungeons);
-        openWebView(btnBooster, PageLink.Discs);
+        btnUnit.Clicked.Add(onBtnUnitClick);
+        btnBattle.Clicked.Add(onBtnBattleClick);
+        btnJointSkill.Clicked.Add(onBtnJointSkillClick);
+        btnStory.Clicked.Add(onBtnStoryClick);
+        btnDungeons.Clicked.Add(onBtnDungeonsClick);
+        btnBooster.Clicked.Add(onBtnBoosterClick);
     }
 
-    private static void openWebView(Button topic, int link) => topic.Clicked.Add(() => CommonWebView.OpenLink(link));
+    private static void onBtnUnitClick() => openWebView(PageLink.Units);
+
+    private static void onBtnBattleClick() => openWebView(PageLink.Battle);
+
+    private static void onBtnJointSkillClick() => openWebView(PageLink.UnionSkills);
+
+    private static void onBtnStoryClick() => openWebView(PageLink.Story);
+
+    private static void onBtnDungeonsClick() => openWebView(PageLink.Dungeons);
+
+    private static void onBtnBoosterClick() => openWebView(PageLink.Discs);
+
+    private static void openWebView(int link) => CommonWebView.OpenLink(link);
 }
