@@ -68,9 +68,15 @@ public static class BattleSetUp
             return false;
         }
 
-        Choose(questId);
-        BattleData.GetInstance().NPCDecode(quest, team, UnionSkillsOf(team));
+        Quest(quest, team);
         return true;
+    }
+
+    /// <summary>The quest that a server's reply to a start request describes.</summary>
+    public static void Quest(JsonNode quest, List<UserUnitData> team)
+    {
+        Choose((int)quest["questId"]!);
+        BattleData.GetInstance().NPCDecode(quest, team, UnionSkillsOf(team));
     }
 
     /// <summary>The tutorial's battle, with the team and the union skill that the server's description brings.</summary>

@@ -1,0 +1,53 @@
+namespace Yorunami.Client.Tests;
+
+/// <summary>
+/// How long the story lasts for a <see cref="SimulatedPlayer"/> of the usual <see cref="Habits"/>, and what it pays. The figures
+/// are left in artifacts/pace.txt.
+/// </summary>
+public sealed class PaceTests : BattleTest
+{
+    private const int LastChapter = 7;
+
+    private static PaceReport? played;
+
+    private PaceReport Report => played ??= Play(new Habits());
+
+    private static IEnumerable<(int Seed, DayOfWeek FirstDay)> Players => Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1"
+        ? from seed in Enumerable.Range(1, 20) from day in Enum.GetValues<DayOfWeek>() select (seed, day)
+        : Enum.GetValues<DayOfWeek>().Select(day => (1 + (int)day, day));
+
+    [Fact]
+    public void The_first_chapter_fits_the_first_sitting_and_its_stamina() =>
+        Assert.All(Report.Diaries, diary => Assert.Equal((1, 5), (diary.Chapters[0].Day, diary.Chapters[0].Rank)));
+
+    [Theory]
+    [InlineData(4, 4, 7)]
+    [InlineData(LastChapter, 18, 26)]
+    public void Most_clear_a_chapter_in_its_days(int chapter, int first, int last) =>
+        Assert.InRange(Report.MedianAt(chapter, at => at.Day), first, last);
+
+    [Fact]
+    public void Luck_neither_rushes_nor_stalls_the_story() => Assert.All(Report.Diaries, diary =>
+    {
+        Assert.Equal(LastChapter, diary.Chapters.Count);
+        Assert.InRange(diary.Chapters[^1].Day, 12, 35);
+    });
+
+    [Fact]
+    public void Every_day_has_a_quest_that_can_be_started() =>
+        Assert.All(Report.Diaries, diary => Assert.Empty(diary.DaysWithoutAQuest));
+
+    [Fact]
+    public void The_story_pays_what_it_is_meant_to()
+    {
+        Assert.InRange(Report.MedianAt(LastChapter, at => at.Crystals), 11_000, 17_000);
+        Assert.InRange(Report.MedianAt(LastChapter, at => at.Gold), 3_000_000, 5_000_000);
+    }
+
+    private PaceReport Play(Habits habits)
+    {
+        var report = new PaceReport([.. Players.Select(who => SimulatedPlayer.Play(Host, habits, who.Seed, who.FirstDay))]);
+        File.WriteAllText(Path.Combine(Folders.Artifacts, "pace.txt"), report.ToString());
+        return report;
+    }
+}

@@ -1,0 +1,87 @@
+namespace Yorunami.Server.Tests;
+
+/// <summary>The economy as a whole has no dead end, no dry well, no money press and no last day.</summary>
+public sealed class CirculationTests : ServerTest
+{
+    private Ledger Ledger => new(Server);
+
+    private CoreTables Core => Server.Get<CoreTables>();
+
+    [Fact]
+    public void Whatever_is_given_has_a_use()
+    {
+        var taken = Ledger.AllCosts.Select(ResourceOf).ToHashSet();
+
+        Assert.Empty(Ledger.AllGifts.Where(gift => !IsOfUseAsItIs(gift)).Select(ResourceOf).Except(taken));
+    }
+
+    [Fact]
+    public void Whatever_is_taken_comes_again()
+    {
+        var flowing = Ledger.Income.Where(gift => gift.Amount > 0).Select(ResourceOf).ToHashSet();
+        var trades = Ledger.Trades.Where(trade => trade.Recurs).ToList();
+        while (trades.Find(trade => flowing.Contains(ResourceOf(trade.Price))) is { } affordable)
+        {
+            flowing.UnionWith(affordable.Goods.Select(ResourceOf));
+            trades.Remove(affordable);
+        }
+
+        Assert.Empty(Ledger.AllCosts.Select(ResourceOf).Except(flowing));
+    }
+
+    [Fact]
+    public void No_purchase_sells_for_more_than_it_cost() => Assert.All(Ledger.Purchases, purchase =>
+    {
+        var refund = purchase.Goods.Where(gift => ResourceOf(gift) == ResourceOf(purchase.Price)).Sum(gift => gift.Amount);
+
+        Assert.True(refund < purchase.Price.Amount, $"{purchase.Name} pays for itself");
+        Assert.InRange(purchase.Goods.Sum(Ledger.ResaleOf), 0, InGold(purchase.Price));
+    });
+
+    [Fact]
+    public void Every_day_of_the_century_has_its_gacha_banner_festival_and_bonus_cards()
+    {
+        var veteran = Read(player => player);
+        var (gachas, banners) = (Server.Get<GachaTables>().Gachas.Values, Server.Get<HomeTables>().Banners);
+        var (dungeons, cards) = (Server.Get<QuestTables>().Dungeons.Values, Server.Get<BonusTables>());
+        (string What, Func<long, bool> IsThere)[] offers =
+        [
+            ("crystal gacha", now => gachas.Any(gacha =>
+                gacha is { Price.Kind: GiftKind.FreeCrystals, IsForStarters: false } && gacha.IsRunning(now))),
+            ("banner", now => banners.Exists(banner => banner.IsShown(veteran, now))),
+            ("festival", now => dungeons.Count(dungeon => dungeon.Kind == Dungeon.Festival && dungeon.IsOpenAt(now)) == 1),
+            ("daily card", now => cards.DailyAt(now).Count == 24),
+            ("special card", now => cards.SpecialAt(now).Count == 7),
+            ("beginner's card", _ => cards.Beginner.Count == 7),
+        ];
+
+        Assert.Empty(
+            from noon in Noons()
+            from offer in offers
+            where !offer.IsThere(noon.ToUnixTimeMilliseconds())
+            select $"No {offer.What} on {noon:yyyy-MM-dd}");
+    }
+
+    private static IEnumerable<DateTimeOffset> Noons()
+    {
+        for (var noon = new DateTimeOffset(2026, 1, 1, 12, 0, 0, TimeSpan.FromHours(9)); noon.Year < 2100; noon = noon.AddDays(1))
+            yield return noon;
+    }
+
+    private static (GiftKind Kind, int MasterId) ResourceOf(Gift gift) =>
+        (gift.Kind is GiftKind.PaidCrystals or GiftKind.BonusCrystals ? GiftKind.FreeCrystals : gift.Kind, gift.MasterId);
+
+    private bool IsOfUseAsItIs(Gift gift) => gift.Kind switch
+    {
+        GiftKind.Unit or GiftKind.Disc => Ledger.ResaleOf(gift) > 0,
+        GiftKind.Item => Core.ItemKinds[gift.MasterId] is ItemKind.UnitRoom or ItemKind.ExperienceBoost or ItemKind.GoldBoost,
+        GiftKind.Stamina or GiftKind.ArenaEnergy or GiftKind.Experience => true,
+        _ => false,
+    };
+
+    // At the best rate at which a shop changes that currency.
+    private long InGold(Gift price) => price.Kind == GiftKind.Gold
+        ? price.Amount
+        : Ledger.Purchases.Where(change => change is { Goods: [{ Kind: GiftKind.Gold }] } && change.Price.Kind == price.Kind)
+            .Max(change => (long)price.Amount * change.Goods[0].Amount / change.Price.Amount);
+}

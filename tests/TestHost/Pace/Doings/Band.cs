@@ -1,0 +1,69 @@
+using System.Text.Json;
+using Yorunami.Protocol;
+using Yorunami.Server;
+
+namespace Yorunami.TestHost;
+
+/// <summary>Who is on the quest team, and what they wear.</summary>
+internal sealed class Band(Seat seat)
+{
+    private static readonly int Places = Team.PlacesOf(TeamKind.Quest);
+
+    public List<OwnedUnit> Members => [.. seat.Me.DefaultTeam(TeamKind.Quest)?.Members.Select(seat.Me.Unit) ?? []];
+
+    public int Level => (int)Math.Round(Members.Average(member => member.Level));
+
+    public bool HasAStraggler =>
+        Members.Max(member => member.Level) - Members.Min(member => member.Level) >= seat.Habits.LagThatAsksForFood;
+
+    /// <summary>The best are those with the most stars, then with the most experience; no spirit plays twice.</summary>
+    public void LineUp()
+    {
+        List<OwnedUnit> chosen = seat.Habits.FieldsTheBest ? [] : Members;
+        var candidates = seat.Me.Units.Where(unit => !seat.FormOf(unit).IsOnlyMaterial)
+            .OrderByDescending(unit => (seat.FormOf(unit).Rarity.Stars, unit.Experience));
+        foreach (var unit in candidates)
+        {
+            if (chosen.Count < Places && !chosen.Exists(member => AreKin(member, unit))) chosen.Add(unit);
+        }
+
+        if (!chosen.TrueForAll(Members.Contains)) Save(chosen);
+    }
+
+    /// <summary>Fills the empty slots with the dearest discs that fit and that nobody in the band wears.</summary>
+    public void WearDiscs()
+    {
+        foreach (var member in seat.Habits.WearsDiscs ? Members : [])
+        {
+            for (var slot = 1; slot <= DiscRules.RingSlots; slot++)
+            {
+                if (DiscFor(member, slot) is not { } disc) continue;
+                seat.Do(ApiPaths.DISK_INSTALL, new { discId = disc.Id, unitId = member.Id, slot }, seat.Habits.Errand);
+            }
+        }
+    }
+
+    public bool AreKin(OwnedUnit one, OwnedUnit other) => seat.Get<GrowthTables>().AreKin(seat.FormOf(one), seat.FormOf(other));
+
+    private void Save(List<OwnedUnit> members)
+    {
+        var team = new SentTeam(TeamKind.Quest, 0, string.Join(',', members.Select(unit => unit.Id)), IsDefault: 1, members[0].Id);
+        seat.Do(ApiPaths.UNITY_TEAM_UPDATE, new { teams = JsonSerializer.Serialize(new[] { team }) }, seat.Habits.Errand);
+    }
+
+    private OwnedDisc? DiscFor(OwnedUnit member, int slot)
+    {
+        var (tables, members) = (seat.Get<DiscTables>(), Members);
+        var worn = seat.Me.Discs.Where(disc => disc.UnitId == member.Id).ToDictionary(disc => disc.Slot!.Value, OnTheBoard);
+        if (worn.ContainsKey(slot)) return null;
+
+        BoardDisc?[] board = [.. Enumerable.Range(1, DiscRules.RingSlots).Select(worn.GetValueOrDefault), tables.CentreOf(member)];
+        return seat.Me.Discs.Where(disc => !members.Exists(wearer => wearer.Id == disc.UnitId) && Fits(disc))
+            .MaxBy(disc => seat.Get<CoreTables>().DiscPrices[disc.MasterId]);
+
+        BoardDisc OnTheBoard(OwnedDisc disc) => tables.Discs[disc.MasterId];
+
+        bool Fits(OwnedDisc disc) => DiscVerdict.Fits ==
+            DiscRules.Judge(OnTheBoard(disc), slot, seat.FormOf(member).Rarity.Stars, tables.LinksOf(member), board);
+    }
+}

@@ -1,0 +1,60 @@
+using Yorunami.Server;
+
+namespace Yorunami.TestHost;
+
+/// <summary>Follows the story; after a defeat, trains on the special stages first.</summary>
+internal sealed class Questing(Seat seat, Band band, Growing growing, Fighting fighting)
+{
+    private int trainingsDue;
+
+    public bool IsStoryOver => NextOfTheStory is null;
+
+    private QuestTables Tables => seat.Get<QuestTables>();
+
+    private Quest? NextOfTheStory => Tables.Quests.Values
+        .Where(quest => quest.Kind == QuestKind.Normal && !QuestPath.IsCleared(seat.Me, quest)).MinBy(quest => quest.Id);
+
+    /// <returns>False when the story is over or the stamina spent.</returns>
+    public bool TryNext()
+    {
+        var quest = (trainingsDue > 0 ? TrainingStage() : null) ?? NextOfTheStory;
+        if (quest is null || !seat.CanPay(new Gift(GiftKind.Stamina, 0, quest.Stamina))) return false;
+
+        var isWon = fighting.Fight(quest);
+        if (quest.Kind == QuestKind.Dungeon) trainingsDue--;
+        else if (isWon) seat.Spend(seat.Habits.Reading);
+        else trainingsDue = seat.Habits.TrainingsAfterADefeat;
+        return true;
+    }
+
+    // The highest grade that the band dares, of the stage that has most of what it needs.
+    private Quest? TrainingStage() => seat.Consult((QuestPath path) => Tables.Quests.Values
+        .Where(quest => quest.Kind == QuestKind.Dungeon && band.Level >= seat.Habits.GradeLevels[quest.Index - 1])
+        .Where(quest => path.IsOpen(seat.Me, quest, seat.Now))
+        .MaxBy(quest => (Tables.Boxes[quest.LastBox.Box].Max(box => NeedOf(box.Treasure.Gift)), quest.Index)));
+
+    private Need NeedOf(Gift drop) => drop.Kind switch
+    {
+        GiftKind.Item when growing.Lacks(drop) => Need.TodaysMaterial,
+        GiftKind.Gold when growing.Lacks(drop) => Need.Gold,
+        GiftKind.FestivalCoins when CoinsBuyWhatIsLacking() => Need.Coins,
+        GiftKind.Unit when seat.Get<CoreTables>().Forms[drop.MasterId].Role == UnitRole.Experience =>
+            band.HasAStraggler ? Need.FoodForAStraggler : Need.Food,
+        _ => Need.None,
+    };
+
+    private bool CoinsBuyWhatIsLacking() => seat.Get<ShopTables>().Shop.Values.Any(row =>
+        row is { Goods: [{ Kind: not GiftKind.Gold } gift], Cost: { Kind: GiftKind.FestivalCoins } price }
+        && growing.Lacks(gift) && !seat.CanPay(price));
+
+    /// <summary>The later, the more pressing.</summary>
+    private enum Need
+    {
+        None,
+        Food,
+        Coins,
+        Gold,
+        TodaysMaterial,
+        FoodForAStraggler,
+    }
+}

@@ -1,0 +1,60 @@
+namespace Yorunami.TestHost;
+
+/// <summary>The diaries of several simulated players, side by side.</summary>
+public sealed class PaceReport(IReadOnlyList<Diary> diaries)
+{
+    public IReadOnlyList<Diary> Diaries => diaries;
+
+    /// <summary>Among those who have cleared that chapter, which counts from 1.</summary>
+    public double MedianAt(int chapter, Func<Diary.Milestone, double> figure) => Quantile(At(chapter).Select(figure), 0.5);
+
+    public override string ToString() => string.Join('\n',
+    [
+        $"Medians of {diaries.Count} players",
+        Row("chapter", chapter => $"{chapter}"),
+        Row("cleared by", chapter => $"{At(chapter).Count()}"),
+        Row("day", chapter => $"{MedianAt(chapter, at => at.Day):0.#}"),
+        Row("eight in ten", chapter => Days(chapter, 0.1)),
+        Row("all", chapter => Days(chapter, 0)),
+        Row("minutes", at => at.Minutes),
+        Row("rank", at => at.Rank),
+        Row("team level", at => at.TeamLevel),
+        Row("free crystals", at => at.Crystals),
+        Row("gold", at => at.Gold),
+        "",
+        $"First evolution after {Median(diary => diary.FirstEvolution?.TotalMinutes)} minutes, first awakening on day "
+            + $"{Median(diary => diary.DayOfFirstAwakening)}, first ★6 on day {Median(diary => diary.DayOfFirstSixStars)}.",
+        $"By the end {Median(diary => diary.Battles)} battles, {Median(diary => diary.Defeats)} of them lost; "
+            + $"{Median(diary => diary.Draws)} draws for crystals or postcards; {Median(diary => diary.Points)} points.",
+        "",
+        .. diaries.Select(diary => $"{diary}: days {string.Join(' ', diary.Chapters.Select(at => at.Day))}; "
+            + $"{diary.Crystals:N0} crystals, {diary.Gold:N0} gold"),
+        "",
+        $"The battles of {diaries[0]}",
+        .. diaries[0].Lines,
+    ]);
+
+    private static double Quantile(IEnumerable<double> figures, double share)
+    {
+        var sorted = figures.Order().DefaultIfEmpty(double.NaN).ToList();
+        var place = share * (sorted.Count - 1);
+        return double.Lerp(sorted[(int)place], sorted[(int)Math.Ceiling(place)], place % 1);
+    }
+
+    private IEnumerable<Diary.Milestone> At(int chapter) => diaries.SelectMany(diary => diary.Chapters.Skip(chapter - 1).Take(1));
+
+    private string Days(int chapter, double tail)
+    {
+        var days = At(chapter).Select(at => (double)at.Day).ToList();
+        return $"{Quantile(days, tail):0}-{Quantile(days, 1 - tail):0}";
+    }
+
+    private string Median(Func<Diary, double?> figure) => $"{Quantile(diaries.Select(figure).OfType<double>(), 0.5):N0}";
+
+    private string Row(string name, Func<Diary.Milestone, double> figure) =>
+        Row(name, chapter => $"{MedianAt(chapter, figure):N0}");
+
+    private string Row(string name, Func<int, string> cell) => name.PadRight(14)
+        + string.Concat(Enumerable.Range(1, diaries.Max(diary => diary.Chapters.Count)).Select(cell)
+            .Select(text => text.PadLeft(11)));
+}
