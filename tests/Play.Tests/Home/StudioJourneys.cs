@@ -222,15 +222,14 @@ public sealed class StudioJourneys
     });
 
     [Fact]
-    public void TheStudiosMusicGivesWayToStreamedMusic() => AtHome((game, home) =>
+    public void TheStudiosMusicGivesWayToStreamedMusic() => AtHome((game, _) =>
     {
-        game.Tap("GachaBtn");
-        game.WaitUntil(() => StudioMusic.Playing is null);
+        game.WaitUntil(() => StudioMusic.Playing == StudioMusic.Night);
         typeof(MusicManager).GetProperty(nameof(MusicManager.playerStatus))!
             .SetValue(MusicManager.GetInstance(), MusicPlayerStatus.Play);
-        home.bgManager.PlayMusic();
+        StudioMusic.Day.Play();
         game.Wait(3);
-        Assert.Null(StudioMusic.Playing);
+        Assert.Equal(StudioMusic.Night, StudioMusic.Playing);
     });
 
     [Fact]
