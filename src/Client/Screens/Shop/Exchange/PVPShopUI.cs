@@ -1,7 +1,6 @@
 namespace Yorunami.Client;
 
 /// <summary>The exchange, where the medals of the red and white contest are spent.</summary>
-[NoWayIn("The battle modes' screen leads here.")]
 public sealed class PVPShopUI : PopupView
 {
     [Wired] public Shelf ItemCont = null!;
