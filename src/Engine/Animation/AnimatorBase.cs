@@ -31,6 +31,8 @@ public abstract class AnimatorBase : Component
     /// <summary>The speed of this step.</summary>
     protected virtual float Pace => Speed;
 
+    protected virtual Clip FirstState => States[0];
+
     public bool HasState(string state) => FindClip(state) is not null;
 
     /// <summary>0 for an unknown state.</summary>
@@ -47,7 +49,7 @@ public abstract class AnimatorBase : Component
     /// <summary>Starts the first state from 0.</summary>
     public void Restart()
     {
-        if (States.Count > 0) Begin(States[0]);
+        if (States.Count > 0) Begin(FirstState);
     }
 
     /// <summary>Shows a moment of a state, without events. A playing animator overwrites it with its next step.</summary>

@@ -30,6 +30,8 @@ public sealed class FigureAnimator : AnimatorBase
 
     public bool IsResting => CurrentClip == FindClip(RestState);
 
+    protected override Clip FirstState => FindClip(RestState) ?? base.FirstState;
+
     protected override float Pace => standstill > 0 ? 0 : Speed;
 
     private Figure? Figure => field ??= Get<Figure>();

@@ -16,7 +16,8 @@ public sealed class GuideStops : IStops
         Finger("guide-team-union", MType.makeTeam, 5),
         Finger("guide-train", MType.qiangHua, 3),
         Finger("guide-disc", MType.disc, 5),
-        Finger("guide-mission", MType.mission, 2),
+        Finger("guide-mission", MType.mission, 2)
+            .Arranged(draft => draft.Get<Server.Feats>().Reach(draft.Player, Server.Feat.UnitTrained, 1)),
         Finger("guide-gacha", MType.gacha, 1),
     ];
 

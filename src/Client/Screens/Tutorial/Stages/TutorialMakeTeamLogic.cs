@@ -5,7 +5,7 @@ public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialVie
 {
     private const string Member = "UnitTeamUI/UnitListAndHorizontal/ScrollView/Viewport/Content/item_";
     private const string Union = "UnitTeamUI/UnitCombinedSkillList/Scroll View/Viewport/Content/UnitCombinedSkillItem";
-    private const float DawnSeconds = 0.9f;
+    private const float DarkSeconds = 0.3f, DawnSeconds = 0.6f;
 
     public override void End()
     {
@@ -33,6 +33,6 @@ public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialVie
     private static void ComeOutOfTheDark()
     {
         View.SetMaskColorBlack(Color.Black);
-        View.maskImg.TweenAlpha(0, DawnSeconds).Eased(Ease.InQuad);
+        View.maskImg.TweenAlpha(0, DawnSeconds).Delayed(DarkSeconds);
     }
 }

@@ -9,7 +9,7 @@ public sealed class TutorialMissionLogic() : TutorialHomeStageLogic(TutorialView
         guide.Press(Home + "/Content/TaskBtn", "guideMissionOpen").SetTimeDelay(Moment).SetBtnRot();
         Explain(guide, "0101_after_2");
         guide.Press("Mission/ButtonUsually", "guideMissionTab").SetTimeDelay(Moment);
-        guide.Press("Mission/ImageMask/Image/ItemArea/MissionItem", "guideMissionRow").SetTimeDelay(Moment);
+        guide.Press("Mission/ImageMask/Image/ItemArea/MissionItem", "guideMissionRow").SetTimeDelay(Moment).SetBtnRot();
         guide.Press("MissionDialogue/Button", "guideMissionTake").SetClickEndCall(EndApi);
         guide.Scene("0101_after_3");
         Leave(guide, "Mission/ButtonClose").SetTimeDelay(0.3f);
