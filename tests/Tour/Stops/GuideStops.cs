@@ -18,6 +18,7 @@ public sealed class GuideStops : IStops
         Finger("guide-disc", MType.disc, 5),
         Finger("guide-mission", MType.mission, 2)
             .Arranged(draft => draft.Get<Server.Feats>().Reach(draft.Player, Server.Feat.UnitTrained, 1)),
+        Shown<TutorialGuideView>("guide-first-opening").Do(_ => Inst.guideStep = 0).Tap("ShopBtn").After(2).Drawn("help-page"),
         Finger("guide-gacha", MType.gacha, 1),
     ];
 
@@ -40,6 +41,8 @@ public sealed class GuideStops : IStops
     [
         Shown<GayBarScript>("guide-stall").As(Prepared.PastTutorial).Arranged(draft => StandBefore(draft, BeforeTheStall))
             .Do(game => Clear(game, "4-10")).Do(game => GoToTheMap(game, "gaybarkaifangle2")).Do(game => game.WaitForFinger()),
+        Shown<StallGift>("guide-stall-gift").From("guide-stall").Do(game => game.TapFinger()).Drawn("night-stall"),
+        Shown<TutorialGuideView>("guide-stall-pages").From("guide-stall-gift").Tap("MessageBox/enterBtn").After(2).Drawn("help-page"),
     ];
 
     /// <summary>The player has cleared that quest, and has met no feature's guide.</summary>

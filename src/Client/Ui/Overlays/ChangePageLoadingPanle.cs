@@ -23,6 +23,9 @@ public sealed class ChangePageLoadingPanle : Component
         CLOSEING,
     }
 
+    /// <summary>The old page still shows through.</summary>
+    public bool IsCovering => isPlaying && state == ChangePageLoadingPanleState.SHOWING;
+
     /// <summary>Calls back once the screen is covered; at once when the panel is up already: nobody waits for ever.</summary>
     public void Show(Action? showComplete)
     {

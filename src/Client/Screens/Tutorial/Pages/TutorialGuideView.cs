@@ -36,7 +36,7 @@ public sealed partial class TutorialGuideView : Component
         Fill(list);
         rect.Init(PageWidth, PageWidth, list.Count, MoveToBack);
         MoveToBack(0);
-        AmOpenOrClose(true);
+        StartRoutine(Appear());
     }
 
     public void MoveToIndex(int index)
@@ -100,6 +100,14 @@ public sealed partial class TutorialGuideView : Component
     }
 
     protected override void OnDisabled() => GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDisable, this);
+
+    // A screen asks for its pages as it begins to open; they must not show over the one that it replaces.
+    private IEnumerable<Wait> Appear()
+    {
+        yield return Wait.NextFrame;
+        while (SceneConstant.changePageLoading.IsCovering) yield return Wait.NextFrame;
+        AmOpenOrClose(true);
+    }
 
     private void Fill(List<MMainTutorialStep> list)
     {

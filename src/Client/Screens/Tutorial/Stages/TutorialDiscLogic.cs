@@ -18,6 +18,6 @@ public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewCon
         guide.Press(Deck + "ImageDiskInfoDown/ButtonEmquip", "guideDiscWear").SetClickEndCall(EndApi);
         Leave(guide, Deck + "ButtonClose", "guideDiscLeave");
         Leave(guide, Detail + "CloseBtn").SetTimeDelay(1);
-        guide.Add(new ClickBtnMachine.MItem()).SetEventStr(EngineEventType.OnChangeViewEnd).SetTimeDelay(Moment);
+        WaitForHome(guide);
     }
 }

@@ -16,6 +16,7 @@ public sealed class TutorialGachaLogic() : TutorialHomeStageLogic(TutorialViewCo
         guide.Scene("0000_04_after").SetEventStr(EngineEventType.OnGaChaEnd);
         Leave(guide, "GachaResultsShowUI/CloseBtn", "guideGachaResult").SetTimeDelay(Moment);
         Leave(guide, "GachaUI/CloseBtn").SetTimeDelay(Moment).SetClickEndCall(() => HomeScreen?.gchaNewPlayerTip.SetActive(true));
+        WaitForHome(guide);
     }
 
     private void SetThePlayerFree()
