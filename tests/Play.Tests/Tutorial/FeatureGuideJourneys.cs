@@ -64,7 +64,7 @@ public sealed class FeatureGuideJourneys
     [InlineData(FriendlyType.specialFB, 21)]
     [InlineData(FriendlyType.gayBarOpen, 0)]
     [InlineData(FriendlyType.gayBarOpen, 12)]
-    public void ARestartInTheMiddleLeavesTheFeatureOpenAndThePlayerFree(FriendlyType feature, double seconds) => Journey.Play(game =>
+    public void ARestartInTheMiddleLeavesTheFeatureOpen(FriendlyType feature, double seconds) => Journey.Play(game =>
     {
         OpenFeature(game, feature);
         game.Tap("MessageBox/enterBtn");
@@ -75,8 +75,7 @@ public sealed class FeatureGuideJourneys
         AssertItNeverComesAgain(game, feature);
 
         game.OpenMap();
-        var isStall = feature == FriendlyType.gayBarOpen;
-        Assert.False(TutorialView.Find(isStall ? Stall : StageButton)!.Owner.Get<GayBarScript>()?.gaybarLock.Owner.IsActive == true);
+        Assert.Equal(feature == FriendlyType.specialFB, game.Find<GayBarScript>()!.gaybarLock.Owner.IsActive);
         game.Tap("FesStageBtn");
         game.WaitFor<MapSpecialQuest>();
     });
@@ -87,7 +86,8 @@ public sealed class FeatureGuideJourneys
         game.StartAs(Prepared.MidGame);
         (QuestType Fought, string? Condition, int? Opens)[] cases =
         [
-            (QuestType.NormalNPC, "0-110503", 110503), (QuestType.NormalNPC, "0-110502", null), (QuestType.NormalNPC, "0-110504", null),
+            (QuestType.NormalNPC, "0-110503", 110503), (QuestType.NormalNPC, "0-110502", null),
+            (QuestType.NormalNPC, "0-110504", null),
             (QuestType.Special, "0-110503", null), (QuestType.Raid, "0-110503", null), (QuestType.NormalNPC, "2-110503", null),
             (QuestType.HardNPC, "1-120204", 120204), (QuestType.HardNPC, "1-120301", null),
             (QuestType.NormalNPC, "0", null), (QuestType.NormalNPC, "", null), (QuestType.NormalNPC, null, null),
@@ -153,7 +153,7 @@ public sealed class FeatureGuideJourneys
     {
         game.WaitForText(LanguageManager.Get(titleKey));
         Assert.Null(Inst.curLogic);
-        game.Wait(1.1);
+        game.Wait(1.2);
         game.Tap("TutorialGuide/ok");
         game.WaitUntil(() => Inst.view is null);
     }

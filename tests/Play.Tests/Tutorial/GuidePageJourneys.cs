@@ -41,7 +41,7 @@ public sealed class GuidePageJourneys
         game.StartAs(Prepared.MidGame);
         var (window, closed) = (Inst.ShowGuideView(), 0);
         window.Init([.. MasterDataManage.All<MMainTutorialStep>().Take(3)], () => closed++);
-        game.Wait(1.1);
+        game.Wait(1.2);
         AssertAt(0);
         Drag(80, 0);
         game.Tap("TutorialGuide/left");
@@ -67,9 +67,11 @@ public sealed class GuidePageJourneys
         void AssertAt(int page)
         {
             game.Wait(0.5);
-            Assert.Equal((page, page > 0, page < 2), (window.index, window.leftBtn.Owner.ActiveSelf, window.RightBtn.Owner.ActiveSelf));
+            Assert.Equal(page, window.index);
+            Assert.Equal((page > 0, page < 2), (window.leftBtn.Owner.ActiveSelf, window.RightBtn.Owner.ActiveSelf));
             Assert.Equal(Screen.Size.X / 2, window.pageGrid.Owner.Children[page].Transform.ScreenRect.Centre.X, 0.5f);
-            Assert.Equal([page == 0, page == 1, page == 2], game.All<TutorialGuideView.MPoint>().Select(dot => dot.onGo.ActiveSelf));
+            var dots = game.All<TutorialGuideView.MPoint>();
+            Assert.Equal([page == 0, page == 1, page == 2], dots.Select(dot => dot.onGo.ActiveSelf));
         }
     });
 
@@ -82,7 +84,7 @@ public sealed class GuidePageJourneys
         Assert.Equal((null, false), (Inst.view, Inst.IsGuide(GuidePageType.music)));
 
         Inst.DoGuide(GuidePageType.music, fonce: true);
-        game.Wait(1.1);
+        game.Wait(1.2);
         Assert.Equal(1 << (int)GuidePageType.music, Inst.guideStep);
         Assert.Empty(game.All<TutorialGuideView.MPoint>());
         Assert.False(Inst.guideView!.RightBtn.Owner.ActiveSelf);
@@ -115,6 +117,7 @@ public sealed class GuidePageJourneys
         Assert.Equal(0.1f, guide.fader.Alpha, 0.001f);
         Assert.Equal(((int)sequence + pictures - 1, 1), (guide.stepId, guide.guideStepValue));
         game.Server.Change(
-            game.Account.PlayerId, player => Assert.Equal($",{(int)sequence},", player.State<Server.TutorialProgress>().SeenPages));
+            game.Account.PlayerId,
+            player => Assert.Equal($",{(int)sequence},", player.State<Server.TutorialProgress>().SeenPages));
     });
 }

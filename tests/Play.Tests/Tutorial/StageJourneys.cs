@@ -87,6 +87,7 @@ public sealed class StageJourneys
         Assert.Equal(stage, Inst.curStep);
         game.TapFingerOn(path);
         game.Wait(0.3);
-        game.Server.Change(game.Account.PlayerId, player => Assert.Equal(0, player.State<Server.TutorialProgress>().Step & (int)stage));
+        game.Server.Change(
+            game.Account.PlayerId, player => Assert.Equal(0, player.State<Server.TutorialProgress>().Step & (int)stage));
     }
 }

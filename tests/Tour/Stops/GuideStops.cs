@@ -42,7 +42,8 @@ public sealed class GuideStops : IStops
         Shown<GayBarScript>("guide-stall").As(Prepared.PastTutorial).Arranged(draft => StandBefore(draft, BeforeTheStall))
             .Do(game => Clear(game, "4-10")).Do(game => GoToTheMap(game, "gaybarkaifangle2")).Do(game => game.WaitForFinger()),
         Shown<StallGift>("guide-stall-gift").From("guide-stall").Do(game => game.TapFinger()).Drawn("night-stall"),
-        Shown<TutorialGuideView>("guide-stall-pages").From("guide-stall-gift").Tap("MessageBox/enterBtn").After(2).Drawn("help-page"),
+        Shown<TutorialGuideView>("guide-stall-pages").From("guide-stall-gift").Tap("MessageBox/enterBtn")
+            .After(2).Drawn("help-page"),
     ];
 
     /// <summary>The player has cleared that quest, and has met no feature's guide.</summary>

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed partial class TutorialViewController
 {
-    /// <summary>When a feature's guide begins. Without a show event it starts at its trigger; with one, the trigger arms it.</summary>
+    /// <summary>When a feature's guide begins: at its trigger or, armed by that, at its show event if it has one.</summary>
     public sealed class TriggerItem
     {
         public delegate bool Check(Enum e, object?[] args);

@@ -92,8 +92,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
         Listen(EngineEventType.SPMAP_EXIT, SpMapExit);
         Listen(EngineEventType.MAP_QUEST_OPEN_QUESTPANEL_EVENT, SetOpenQuestPanel);
         (isShowover, lateCall, cancelSound) = (false, null, true);
-        stageBtn.Owner.Find("btnMask")!.SetActive(
-            !PlayerData.isOpenDungeon || TutorialViewController.Inst.isExFriendlyTutorial(TutorialViewController.FriendlyType.specialFB));
+        var awaitsGuide = TutorialViewController.Inst.isExFriendlyTutorial(TutorialViewController.FriendlyType.specialFB);
+        stageBtn.Owner.Find("btnMask")!.SetActive(!PlayerData.isOpenDungeon || awaitsGuide);
         ClearGrid();
         ResetEffectValue();
         ShowMap();

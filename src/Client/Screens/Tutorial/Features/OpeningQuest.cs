@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The quest whose first clear opens a feature.</summary>
 public static class OpeningQuest
 {
-    /// <summary>The quest that the condition names, if a quest of the story was just fought and none after it is cleared.</summary>
+    /// <summary>The condition's quest, if the battle was one of the story and no later quest is cleared.</summary>
     /// <param name="condition">"0-id" for a normal quest, "1-id" for a hard one.</param>
     public static MChapterQuest? JustCleared(string? condition)
     {

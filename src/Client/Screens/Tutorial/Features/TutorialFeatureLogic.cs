@@ -1,11 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>The guide of a feature that has just opened: one sequence of scenes and presses, and the beats that such guides share.</summary>
+/// <summary>The guide of a feature that has just opened, and the beats that such guides share.</summary>
 public abstract class TutorialFeatureLogic : TutorialLogicAdapter
 {
     protected const string WorldMap = "MapWorldQuest";
 
     protected static TutorialView View => TutorialViewController.Inst.ShowTutorialView();
+    protected static MapWorldQuestScript Map => TutorialView.Find(WorldMap)!.Owner.Get<MapWorldQuestScript>()!;
 
     /// <summary>The sequence, which stops when the logic is disposed.</summary>
     protected ClickBtnMachine Guide { get; } = new();
@@ -25,23 +26,22 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     /// <summary>A beat that only waits, and runs what it is given.</summary>
     protected ClickBtnMachine.MItem Beat() => Guide.Add(new ClickBtnMachine.MItem());
 
-    /// <summary>The result is the player's own up to its last panel. There a box tells the news, and the way leads to the map.</summary>
+    /// <summary>On the result's last panel a box tells the news; until then the player is left alone.</summary>
     /// <returns>The press on the way to the map.</returns>
     protected ClickBtnMachine.MItem AnnounceOnTheResult(string news, Func<bool>? isOpen = null)
     {
         View.SetMask(false);
-        Beat().SetGlobalEvent(
-                GlobalEventType.TutorialWaitSomething, sent => FirstIs<BattleResultPanelScript>(sent) && isOpen?.Invoke() != false)
+        Beat().SetGlobalEvent(GlobalEventType.TutorialWaitSomething, IsTimeToTell)
             .SetCheckOkDo(() => MessageBoxManage.ShowOneBtnPopup(news, null, "ok"));
         Beat().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX, closed => news.Equals(closed.eventParams))
             .SetClickEndCall(() => View.SetMask(true));
         return Guide.Press("BattleResultWin/Panel_1/worldMapBtn", "guideToTheMap");
+
+        bool IsTimeToTell(object?[] sent) => FirstIs<BattleResultPanelScript>(sent) && isOpen?.Invoke() != false;
     }
 
     protected void OnTheMap(Action<MapWorldQuestScript> act) =>
         Beat().SetGlobalEvent(GlobalEventType.OnViewShow, FirstIs<MapWorldQuestScript>).SetCheckOkDo(() => act(Map));
-
-    protected static MapWorldQuestScript Map => TutorialView.Find(WorldMap)!.Owner.Get<MapWorldQuestScript>()!;
 
     /// <summary>The end disposes controller and overlay; the pages get new ones.</summary>
     protected void EndWithPages(TutorialViewController.GuidePageType pages)

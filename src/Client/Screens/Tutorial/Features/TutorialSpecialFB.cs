@@ -25,7 +25,8 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
         Guide.Press(WorldMap + "/FesStageBtn", "guideSpecialOpen")
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this);
         Guide.Scene("tutorial_FesStage_unlock").SetEventStr(EngineEventType.OnChangeViewEnd);
-        Guide.Press(FirstStage, "guideSpecialWeekday").SetNotCloneBtn(true).SetBtnRot().SetCheckOkDo(() => View.SetMaskColorNull());
+        Guide.Press(FirstStage, "guideSpecialWeekday")
+            .SetNotCloneBtn(true).SetBtnRot().SetCheckOkDo(() => View.SetMaskColorNull());
         Guide.Scene("tutorial_FesStage_DiscDungeon").SetEventStr(EngineEventType.TutorialWaitSomeThing);
         Beat().SetTimeDelay(0.5f).SetCheckOkDo(() => EndWithPages(GuidePageType.FES_STAGE));
         Guide.Start(End);

@@ -53,7 +53,8 @@ public sealed class TutorialGuideImage : Component
     public void SetImage()
     {
         fader.Alpha = 0;
-        image.ResetSprite(UIIconFactory.TUTORIAL_GUIDE_IMAGE, MasterDataManage.GetMasterData<MMainTutorialStep>(stepId)?.imageName);
+        var record = MasterDataManage.GetMasterData<MMainTutorialStep>(stepId);
+        image.ResetSprite(UIIconFactory.TUTORIAL_GUIDE_IMAGE, record?.imageName);
         fader.TweenAlpha(1, FadeSeconds).OnComplete(() => canClick = true);
     }
 

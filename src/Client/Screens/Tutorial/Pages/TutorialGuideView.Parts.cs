@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed partial class TutorialGuideView
 {
-    /// <summary>A sheet with the record's picture and the guide's word. The lesson of the picture's name is drawn over it.</summary>
+    /// <summary>A sheet with the record's picture and the guide's word. The picture's lesson is drawn over it.</summary>
     public sealed class MPage : Component
     {
         private const string Lessons = "Game/Tutorial/Lessons/";

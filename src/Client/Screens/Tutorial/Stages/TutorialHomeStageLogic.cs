@@ -3,7 +3,8 @@ namespace Yorunami.Client;
 /// <summary>A stage that leads from home through one feature and back.</summary>
 public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage) : TutorialStageLogic(stage)
 {
-    protected const string Home = "MyPagePanel", UnitButton = Home + "/Content/UnitBtn", UnitMenu = Home + "/Content/UnitMenuList/";
+    protected const string Home = "MyPagePanel";
+    protected const string UnitButton = Home + "/Content/UnitBtn", UnitMenu = Home + "/Content/UnitMenuList/";
 
     /// <summary>Time for what has just appeared to settle.</summary>
     protected const float Moment = 0.1f;
@@ -20,7 +21,8 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
     {
         var isOpen = HomeScreen?.unitMenuList is { Owner.ActiveSelf: true } menu && menu.Transform.LocalScale == Vector3.One;
         if (!isOpen) guide.Press(UnitButton, "guideUnitMenu").SetTimeDelay(Moment);
-        guide.Press(UnitMenu + entry, wordKey).SetTimeDelay(Moment).SetEventStr(isOpen ? "" : EngineEventType.TutorialWaitSomeThing);
+        guide.Press(UnitMenu + entry, wordKey).SetTimeDelay(Moment)
+            .SetEventStr(isOpen ? "" : EngineEventType.TutorialWaitSomeThing);
     }
 
     protected static ClickBtnMachine.MItem Leave(ClickBtnMachine guide, string button, string wordKey = "guideGoHome") =>

@@ -17,7 +17,8 @@ public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialVie
     {
         Greet(guide, "0000_02_after").SetInitDo(ComeOutOfTheDark);
         guide.Press(UnitButton, "guideTeamMenu").SetTimeDelay(Moment);
-        guide.Press(UnitMenu + "UnitTeam", "guideTeamOpen").SetEventStr(EngineEventType.TutorialWaitSomeThing).SetTimeDelay(Moment);
+        guide.Press(UnitMenu + "UnitTeam", "guideTeamOpen")
+            .SetEventStr(EngineEventType.TutorialWaitSomeThing).SetTimeDelay(Moment);
         Explain(guide, "0000_06_after");
         guide.Press(Member + 0, "guideTeamFirst");
         guide.Press(Member + 1, "guideTeamSecond");

@@ -3,7 +3,8 @@ namespace Yorunami.Client;
 /// <summary>The player feeds a helper to the main unit.</summary>
 public sealed class TutorialQiangHuaLogic() : TutorialHomeStageLogic(TutorialViewController.MType.qiangHua)
 {
-    private const string Training = Home + "/UnitComposeUI/", Unit = Training + "ListCont/UnitList/ScrollView/Viewport/Content/item_";
+    private const string Training = Home + "/UnitComposeUI/";
+    private const string Unit = Training + "ListCont/UnitList/ScrollView/Viewport/Content/item_";
 
     protected override void Script(ClickBtnMachine guide)
     {
