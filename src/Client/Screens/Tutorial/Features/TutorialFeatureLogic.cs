@@ -5,6 +5,10 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
 {
     protected const string WorldMap = "MapWorldQuest";
 
+    private const float PartingSeconds = 0.7f;
+
+    private readonly EventListeners listeners = new();
+
     protected static TutorialView View => TutorialViewController.Inst.ShowTutorialView();
     protected static MapWorldQuestScript Map => TutorialView.Find(WorldMap)!.Owner.Get<MapWorldQuestScript>()!;
 
@@ -19,7 +23,11 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
 
     public abstract void UpdateLogic();
 
-    public override void Dispose() => Guide.Stop();
+    public override void Dispose()
+    {
+        Guide.Stop();
+        listeners.RemoveAll();
+    }
 
     protected static bool FirstIs<T>(object?[] arguments) => arguments is [T, ..];
 
@@ -42,6 +50,17 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
 
     protected void OnTheMap(Action<MapWorldQuestScript> act) =>
         Beat().SetGlobalEvent(GlobalEventType.OnViewShow, FirstIs<MapWorldQuestScript>).SetCheckOkDo(() => act(Map));
+
+    /// <summary>Also after the box of a refusal, when what the sequence waits for would never come.</summary>
+    protected void EndAfterTheNextBox(TutorialViewController.GuidePageType pages) =>
+        listeners.Add(EngineEventType.HIDE_MESSAGE_BOX, _ =>
+        {
+            Guide.Stop();
+            listeners.RemoveAll();
+            View.HideFingerAndCircal();
+            View.SetMask(true);
+            TimeDelay.inst.Add(() => EndWithPages(pages), PartingSeconds, isRunTime: true);
+        });
 
     /// <summary>The end disposes controller and overlay; the pages get new ones.</summary>
     protected void EndWithPages(TutorialViewController.GuidePageType pages)

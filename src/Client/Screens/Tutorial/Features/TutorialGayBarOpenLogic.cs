@@ -7,8 +7,6 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
 {
     private const string Stall = WorldMap + "/ScrollView/ItemContainer/BtnGaybar";
 
-    private readonly EventListeners listeners = new();
-
     /// <summary>The name of the quest that opened it.</summary>
     public static string passName { get; private set; } = "";
 
@@ -37,10 +35,10 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
             .SetAddBtnDo(() => MapWorldQuestScript.isViewAll = GayBarScript.isHold = true);
         OnTheMap(map => map.Gaybar.TryOpenArenaAm());
 
-        // The box of the gift ends the guide. So does that of a refusal, after which no scene would ever come.
+        // The box that follows is that of the gift.
         Guide.Press(Stall, "guideStallVisit").SetNotCloneBtn(true)
             .SetGlobalEvent(GlobalEventType.TutorialWaitSomething).SetTimeDelay(1.3f)
-            .SetClickEndCall(() => listeners.Add(EngineEventType.HIDE_MESSAGE_BOX, _ => TakeLeave()));
+            .SetClickEndCall(() => EndAfterTheNextBox(GuidePageType.gaybar));
         Beat().SetGlobalEvent(GlobalEventType.OnNovraEnd).SetCheckOkDo(StepBack);
         Guide.Update();
     }
@@ -48,7 +46,6 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
     public override void Dispose()
     {
         base.Dispose();
-        listeners.RemoveAll();
         MapWorldQuestScript.isViewAll = GayBarScript.isHold = false;
     }
 
@@ -56,13 +53,5 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
     {
         Map.zoomOutBtn.Clicked.Invoke();
         View.SetMask(false);
-    }
-
-    private void TakeLeave()
-    {
-        Guide.Stop();
-        listeners.RemoveAll();
-        View.SetMask(true);
-        TimeDelay.inst.Add(() => EndWithPages(GuidePageType.gaybar), 0.7f, isRunTime: true);
     }
 }

@@ -23,7 +23,8 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
         AnnounceOnTheResult(LanguageManager.Get("spkaifangle", passName), () => PlayerData.isOpenDungeon);
         OnTheMap(_ => PlayAm(() => EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing, this)));
         Guide.Press(WorldMap + "/FesStageBtn", "guideSpecialOpen")
-            .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this);
+            .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this)
+            .SetClickEndCall(() => EndAfterTheNextBox(GuidePageType.FES_STAGE));
         Guide.Scene("tutorial_FesStage_unlock").SetEventStr(EngineEventType.OnChangeViewEnd);
         Guide.Press(FirstStage, "guideSpecialWeekday")
             .SetNotCloneBtn(true).SetBtnRot().SetCheckOkDo(() => View.SetMaskColorNull());
