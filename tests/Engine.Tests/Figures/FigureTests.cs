@@ -30,6 +30,17 @@ public sealed class FigureTests : StageTest
     }
 
     [Fact]
+    public void AFigureThatIsShownAgainBeginsWithItsRestingClip()
+    {
+        var figure = NewFigure("minamo");
+        figure.Animator.RestState = "Win";
+        figure.Owner.SetActive(false);
+        figure.Owner.SetActive(true);
+
+        Assert.Equal("Win", figure.Animator.CurrentState);
+    }
+
+    [Fact]
     public void WhoWaitsIsCalledOnceForALoopAndForAClipCutShort()
     {
         var animator = NewFigure("minamo").Animator;
