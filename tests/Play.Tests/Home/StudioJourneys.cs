@@ -222,17 +222,6 @@ public sealed class StudioJourneys
     });
 
     [Fact]
-    public void TheStudiosMusicGivesWayToStreamedMusic() => AtHome((game, _) =>
-    {
-        game.WaitUntil(() => StudioMusic.Playing == StudioMusic.Night);
-        typeof(MusicManager).GetProperty(nameof(MusicManager.playerStatus))!
-            .SetValue(MusicManager.GetInstance(), MusicPlayerStatus.Play);
-        StudioMusic.Day.Play();
-        game.Wait(3);
-        Assert.Equal(StudioMusic.Night, StudioMusic.Playing);
-    });
-
-    [Fact]
     public void TheChatRoomAndTheEventCountCanBeAskedFor() => AtHome((game, home) =>
     {
         home.SetEventNum(2);

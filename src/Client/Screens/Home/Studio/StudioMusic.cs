@@ -10,10 +10,5 @@ public sealed record StudioMusic(string Cue, string TitleKey, float BeatsPerMinu
         ? clip == Day.Cue ? Day : clip == Night.Cue ? Night : null
         : null;
 
-    /// <summary>Streamed music is left to play on.</summary>
-    public void Play()
-    {
-        if (MusicManager.GetInstance().playerStatus != MusicPlayerStatus.Play)
-            SoundControll.GetInstance().CreateSound(Cue, isInGraualy: true);
-    }
+    public void Play() => SoundControll.GetInstance().CreateSound(Cue, isInGraualy: true);
 }
