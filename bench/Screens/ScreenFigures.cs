@@ -6,11 +6,11 @@ namespace Yorunami.Bench;
 
 /// <summary>
 /// For every stop of the tour: the time until it is ready, its frame, what it allocates at rest, and the longest frame of each
-/// of its motions. The filter "Screen" takes all, and a stop's name or beginning takes those.
+/// of its motions. The filter "Screen" takes all, and stops' names or beginnings, joined by commas, take those.
 /// </summary>
 internal sealed class ScreenFigures : Series
 {
-    private const int Samples = 12, FramesAtRest = 60, FewestStopsEach = 12;
+    private const int Samples = 8, FramesAtRest = 60, FewestStopsEach = 12;
 
     // Countdowns write themselves anew every second.
     private const int FramesThatMayAllocate = 6;
@@ -135,5 +135,6 @@ internal sealed class ScreenFigures : Series
         game.Wait(1);
     }
 
-    private List<Stop> StopsFor(string filter) => [.. base.HasFiguresFor(filter) ? Itinerary.All : Itinerary.Matching(filter)];
+    private List<Stop> StopsFor(string filter) =>
+        [.. base.HasFiguresFor(filter) ? Itinerary.All : filter.Split(',').SelectMany(Itinerary.Matching)];
 }

@@ -18,7 +18,7 @@ internal sealed class LocalServer : IDisposable
     public LocalServer(GameSettings settings)
     {
         this.settings = settings;
-        keeping = settings.PointsToLocalServer ? Keep() : Task.CompletedTask;
+        keeping = settings.PointsToLocalServer ? Task.Run(Keep) : Task.CompletedTask;
     }
 
     /// <summary>The process id of the server that this game has started last.</summary>

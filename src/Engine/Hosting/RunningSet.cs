@@ -1,19 +1,22 @@
-using System.Collections.Immutable;
+using System.Buffers;
 
 namespace Yorunami.Engine;
 
 /// <summary>Takes all running components of one kind through a phase of every frame, in the order they were enabled.</summary>
 internal abstract class RunningSet<T> : HostService where T : Component
 {
-    protected ImmutableArray<T> Members { get; private set; } = [];
+    protected List<T> Members { get; } = [];
 
-    public void Add(T member) => Members = Members.Add(member);
+    public void Add(T member) => Members.Add(member);
 
-    public void Remove(T member) => Members = Members.Remove(member);
+    public void Remove(T member) => Members.Remove(member);
 
+    /// <summary>Walks a copy, since a step may switch members on and off.</summary>
     protected void ForEach(Action<T> step)
     {
-        foreach (var member in Members)
+        var (copy, count) = (ArrayPool<T>.Shared.Rent(Members.Count), Members.Count);
+        Members.CopyTo(copy);
+        foreach (var member in copy.AsSpan(0, count))
         {
             try
             {
@@ -24,5 +27,6 @@ internal abstract class RunningSet<T> : HostService where T : Component
                 EngineLog.Exception(error, member);
             }
         }
+        ArrayPool<T>.Shared.Return(copy, clearArray: true);
     }
 }

@@ -12,6 +12,7 @@ internal sealed class GlyphCache
 
     private readonly Dictionary<GlyphLook, GlyphPicture> pictures = [];
     private readonly List<Texture> pages = [];
+    private Task<byte[]>? spare;
     private int shelfX, shelfY, shelfHeight, newGlyphs;
 
     /// <summary>Set where frames follow one another, so that a glyph can be left to the next.</summary>
@@ -80,13 +81,23 @@ internal sealed class GlyphCache
         canvas.DrawText(blob, 0, 0, paint);
     }
 
+    private static byte[] NewPage() => NativeHeap.NewPixels(PageWidth * PageHeight * 4);
+
+    // Fresh memory is slow to touch, so the next page is made beside the frames.
+    private byte[] TakeSparePage()
+    {
+        var page = spare is { IsCompletedSuccessfully: true } ? spare.Result : NewPage();
+        spare = SpreadsWork ? Task.Run(NewPage) : null;
+        return page;
+    }
+
     private (Texture Page, int X, int Y) Shelve(int width, int height)
     {
         if (shelfX + width > PageWidth) (shelfX, shelfY, shelfHeight) = (0, shelfY + shelfHeight, 0);
         if (pages.Count == 0 || shelfY + height > pages[^1].Height)
         {
             var rows = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(PageHeight, height));
-            var pixels = NativeHeap.NewPixels(PageWidth * rows * 4);
+            var pixels = rows == PageHeight ? TakeSparePage() : NativeHeap.NewPixels(PageWidth * rows * 4);
             pages.Add(new Texture(PageWidth, rows, () => pixels) { Name = "Glyphs" });
             (shelfX, shelfY, shelfHeight) = (0, 0, 0);
         }

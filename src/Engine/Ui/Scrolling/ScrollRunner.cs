@@ -8,7 +8,7 @@ internal sealed class ScrollRunner : RunningSet<ScrollArea>
 
     private void Run()
     {
-        if (Members.IsEmpty) return;
+        if (Members.Count == 0) return;
 
         // Content that grew in this frame is to be reported in this frame.
         layout.Run();
