@@ -6,6 +6,8 @@ namespace Yorunami.Bench;
 /// </summary>
 public abstract class Benchmark
 {
+    private const double RoomToSpare = 1.25;
+
     public static IEnumerable<Benchmark> All => Found.All<Benchmark>();
 
     public string Name => GetType().Name;
@@ -14,7 +16,8 @@ public abstract class Benchmark
     public abstract Limit Limit { get; }
 
     /// <summary>
-    /// The sides take turns this often; the middle result of each counts. Rounds that can't change the verdict are left out.
+    /// The sides take turns this often; the middle result of each counts. They stop early once most have held the limit, or all
+    /// so far have held it with room to spare.
     /// </summary>
     public virtual int Rounds => 3;
 
@@ -31,12 +34,16 @@ public abstract class Benchmark
         List<double> ours = [], baselines = [];
         while (ours.Count < Rounds && !IsSettled())
         {
-            ours.Add(FreshProcess.Measure(this, nameof(Ours)));
+            var own = Task.Factory.StartNew(() => FreshProcess.Measure(this, nameof(Ours)), TaskCreationOptions.LongRunning);
+            if (!IsSize) own.Wait();
             if (baselines is [] || Limit.Times is not null) baselines.Add(FreshProcess.Measure(this, nameof(Baseline)));
+            ours.Add(own.Result);
         }
         return new Report(Name, Unit, Limit, Middle(ours), Middle(baselines));
 
-        bool IsSettled() => ours.Count > Rounds / 2 && Limit.Admits(ours.Max(), baselines.Min());
+        bool IsSettled() =>
+            ours is not [] && !ours.Any(double.IsNaN)
+            && Limit.Admits(ours.Max() * (ours.Count > Rounds / 2 ? 1 : RoomToSpare), baselines.Min());
     }
 
     private static double Middle(List<double> results) => results.Any(double.IsNaN) ? double.NaN : Timing.Median(results);
