@@ -10,7 +10,7 @@ internal sealed class WindowBattle : IDisposable
 {
     public const int FullestQuest = 110709, BossQuest = 110710;
 
-    private const int Level = 70, TopSpeed = 2;
+    private const int Level = 70, TopSpeed = 2, LeadIn = 4;
     private const double FrameMilliseconds = 1000.0 / 60;
 
     private static readonly int[] Heroes = [100713, 200713, 300714, 500713];
@@ -91,12 +91,12 @@ internal sealed class WindowBattle : IDisposable
 
     private void Step() => window.Step(runFrame);
 
-    // The last of them is drawn, and brings what is new to the display.
+    // The last of them are drawn: they bring what is new to the display, and the processors back to their pace.
     private void Skip(int frames)
     {
         window.IsDrawing = false;
-        host.StepFrames(frames - 1);
+        host.StepFrames(frames - LeadIn);
         window.IsDrawing = true;
-        RestAfter(Timing.Once(Step));
+        for (var i = 0; i < LeadIn; i++) RestAfter(Timing.Once(Step));
     }
 }

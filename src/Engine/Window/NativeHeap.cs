@@ -9,7 +9,7 @@ namespace Yorunami.Engine;
 internal static unsafe class NativeHeap
 {
     private const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3, HugePages = 14, Populate = 23;
-    private const int StepBytes = 8 << 20, LargeBlockBytes = 32 << 20, FewestBytesToReturn = 24 << 20, Page = 4096;
+    private const int StepBytes = 8 << 20, LargeBlockBytes = 32 << 20, FewestBytesToReturn = 12 << 20, Page = 4096;
 
     private static readonly bool IsKnown = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
         && NativeLibrary.TryGetExport(library, nameof(mallopt), out _);
