@@ -173,6 +173,17 @@ public sealed class DrawJourneys
     });
 
     [Fact]
+    public void ARestartEndsTheSummon() => Journey.Play(game =>
+    {
+        game.StartAt("gacha-draw");
+
+        GameInitialization.Restart();
+        game.Wait(1);
+
+        Assert.Null(SceneConstant.UIContainer.Get<GachaEffect>());
+    });
+
+    [Fact]
     public void AKillOfTheClientAtAnyFrameOfASeriesKeepsPriceAndUnitsTogether()
     {
         using var installation = new Installation();

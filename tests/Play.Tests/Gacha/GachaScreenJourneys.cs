@@ -92,6 +92,30 @@ public sealed class GachaScreenJourneys
         Assert.False(list.DiscTips.ActiveSelf);
     });
 
+    [Fact]
+    public void ATurnOfThePagesSurvivesAChangeToAnotherGachaAndToNone() => Journey.Play(game =>
+    {
+        game.StartAt("gacha");
+        var list = game.Find<GachaModelList>()!;
+        game.WaitUntil(() => !list.nameCont.ActiveSelf);
+        game.Tap("CommonBtn");
+        game.WaitUntil(() => list.nowPageIndex == 1 && list.nameCont.ActiveSelf);
+
+        CloseAll(GachaCurrencyType.coin);
+        game.Tap("CrystalBtn");
+        game.WaitForText(LanguageManager.Get("gachaNoneOpen"));
+    });
+
+    [Theory]
+    [InlineData("gacha-rates", true)]
+    [InlineData("gacha-rates-point", false)]
+    public void TheRatesOfASeriesTellOfItsTenthDraw(string stop, bool tells) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+
+        Assert.Equal(tells, game.Shows("10体目"));
+    });
+
     [Theory]
     [InlineData(299, 10, "shuijinbuzhushifougoumai")]
     [InlineData(300, 1, null)]

@@ -214,6 +214,24 @@ public sealed class PaymentJourneys
     });
 
     [Fact]
+    public void AnOpenOrderIsNotHandedInForTheNextPlayerOfTheDevice() => Journey.Play(game =>
+    {
+        game.StartAt("shop-store");
+        var orders = Orders;
+        game.Line.Mishaps[ApiPaths.SEND_ANDROID_PRODUCT_INFO] = Mishap.Refused;
+        game.Tap("buyBtn");
+        game.Answer(ApiInfoCode.ServerFailure);
+        game.WaitForText(Failure);
+        game.Tap("MessageBox/enterBtn");
+
+        DataManage.Player.playerId++;
+        PaymentManager.Instance.CheckProduct();
+        game.Wait(1);
+
+        Assert.Equal((1, 1), (Verifications(game), orders.Open().Count));
+    });
+
+    [Fact]
     public void AStoreThatFailsAtOnceIsStartedAgainByTheNextPurchase() => Journey.Play(game =>
     {
         var store = new ClosedStore();

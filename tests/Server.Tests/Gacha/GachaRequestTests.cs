@@ -81,6 +81,17 @@ public sealed class GachaRequestTests : ServerTest
         Assert.Equal((crystalsLeft, startDrawsLeft), (Belongings.Crystals, (int)second.Player["beginnerGachaCount"]!));
     }
 
+    [Theory]
+    [InlineData(Series, ApiInfoCode.TooFewCrystals)]
+    [InlineData(Red, ApiInfoCode.TooFew)]
+    public void The_treat_is_one_draw_for_crystals_and_nothing_dearer(int gacha, string code)
+    {
+        Fund(0, 0, 0);
+        Change(player => player.Set(new TutorialProgress()));
+
+        Assert.Equal([code, ApiInfoCode.SUCCESS], [Draw(Guided, gacha).Code, Draw(Guided, Single).Code]);
+    }
+
     [Fact]
     public void A_series_without_four_stars_has_its_last_drawn_again_among_the_rare()
     {

@@ -12,17 +12,19 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
     {
         routes.Add(ApiPaths.GACHA_REQUEST, call => Draw(call, Named(call, isSeries: false), isTreat: false));
         routes.Add(ApiPaths.GACHA_REQUEST_Multiple, call => Draw(call, Named(call, isSeries: true), isTreat: false));
-        routes.Add(ApiPaths.GACHA_REQUEST_FOR_TUTORIAL, call => Draw(call, Named(call, isSeries: null), TakeTreat(call.Player)));
+        routes.Add(ApiPaths.GACHA_REQUEST_FOR_TUTORIAL, DrawGuided);
     }
 
     public override void Describe(Player player, JsonObject playerMsg) => playerMsg["beginnerGachaCount"] = StartDrawsLeft(player);
 
     private static int StartDrawsLeft(Player player) => StartDraws - (player.Find<GachaRecord>()?.StartDrawsMade ?? 0);
 
-    private static bool TakeTreat(Player player)
+    // The guide leads to one draw for crystals; who names a dearer gacha pays for it.
+    private static bool TakeTreat(Player player, Gacha gacha)
     {
         var record = player.State<GachaRecord>();
-        var isDue = !record.HadTreat && player.State<TutorialProgress>().Step != TutorialProgress.Finished;
+        var isDue = gacha.IsOneForCrystals && !record.HadTreat
+            && player.State<TutorialProgress>().Step != TutorialProgress.Finished;
         record.HadTreat |= isDue;
         return isDue;
     }
@@ -37,6 +39,12 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         Refusal.Unless(gacha is not null && gacha.IsSeries == (isSeries ?? gacha.IsSeries), ApiInfoCode.BadRequest);
         Refusal.Unless(IsOpen(gacha!, call.Player, call.Now), ApiInfoCode.NotOpen);
         return gacha!;
+    }
+
+    private void DrawGuided(Call call)
+    {
+        var gacha = Named(call, isSeries: null);
+        Draw(call, gacha, TakeTreat(call.Player, gacha));
     }
 
     private void Draw(Call call, Gacha gacha, bool isTreat)

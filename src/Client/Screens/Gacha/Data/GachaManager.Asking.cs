@@ -79,7 +79,7 @@ public sealed partial class GachaManager
     private void TellShortage(MGacha gacha)
     {
         if (_costType == GachaCurrencyType.coin) Offers.Spend(gacha.price, () => { }, whenOver: CancelGacnaEvent);
-        else Offers.Notice(TypeString(), CancelGacnaEvent).Show();
+        else Offers.Notice(TypeString(), msgBoxEnterEvent).Show();
     }
 
     private string TypeString() => string.Format(
@@ -87,6 +87,8 @@ public sealed partial class GachaManager
         _costType.IsTicket ? LanguageManager.Get("zhaohuanjuanbuzhu") : _costType.Title + LanguageManager.Get("bunengchouqumolin"));
 
     private void CancelGacnaEvent() => isRequestGacha = true;
+
+    private void msgBoxEnterEvent() => isRequestGacha = true;
 
     private void EnterGachaEvent() => Send<GachaApi>(multipleFlg: false);
 

@@ -97,8 +97,10 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
 
     public void RemoveEventListener() => listeners.RemoveAll();
 
+    // The summon sits on the UI container, which outlives a soft restart.
     public override void Destroy()
     {
+        DestroyGachaEffect();
         RemoveEventListener();
         GlobalEvent.inst.RemoveEvent(GlobalEventType.OnPlayerDataUpdate, PlayerDataUpdated);
         GlobalEvent.inst.RemoveEvent(GlobalEventType.OnSystemDataUpdate, PlayerDataUpdated);

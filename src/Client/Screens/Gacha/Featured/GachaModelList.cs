@@ -47,8 +47,9 @@ public sealed class GachaModelList : Component
 
     public void InitData()
     {
-        uiScrollView.ClearAll();
+        // Clearing ends a turn of the pages, which then shows the unit in front: that must be the new gacha's.
         (unitList, nowPageIndex) = (UnitsOf(gachaData), 0);
+        uiScrollView.ClearAll();
         initToggleBtn(unitList.Count);
         InitModel();
         InitNowUnit();

@@ -13,12 +13,16 @@ public sealed class GachaProbabilityPanel : PopupView
     [Wired] public ScrollArea list = null!;
     [Wired] public SceneObject cont = null!, titleCont = null!;
 
+    /// <summary>The last draw of a series may follow other rates than those listed.</summary>
+    [Wired] public SceneObject seriesNote = null!;
+
     public void ShowData()
     {
         if (GachaManager.GetInstance().gachaData is not { } gacha) return;
         foreach (var title in sptList.Concat(totals)) title.SetData(gacha);
         titleTxt.Value = gacha.name + LanguageManager.Get("gachagailv");
         bannerTitle.Show(gacha, 0);
+        seriesNote.SetActive(gacha.multipleFlg);
         ShowList(gacha);
     }
 

@@ -18,6 +18,10 @@ public sealed class ShopPackageDetail : PopupView
         UiSound.Dialog();
     }
 
+    public void OkBtnClick() => Close();
+
+    public void CancleBtnClick() => Close();
+
     public void BuyBtnClick()
     {
         var isForStore = PriceType.IsRealMoney(shopItem.PriceType);
@@ -30,8 +34,10 @@ public sealed class ShopPackageDetail : PopupView
     protected override void OnOpening()
     {
         cancelSound = true;
-        Listen(EngineEventType.SHOP_PACKAGE_ENTER_BUY_EVENT, Close);
+        Listen(EngineEventType.SHOP_PACKAGE_ENTER_BUY_EVENT, OnPackageEnterBuyEvent);
     }
+
+    private void OnPackageEnterBuyEvent() => Close();
 
     private void LoadData(Ware ware, MProductPackage packageItem)
     {

@@ -14,6 +14,7 @@ public sealed partial class PaymentManager
     /// <summary>Verifies what is pending, unless it rests or is being verified.</summary>
     public void CheckProduct()
     {
+        ForgetFormerCustomer();
         _purchaseInProgress = false;
         foreach (var product in currentProducts.FindAll(product => IsDue(product) && !IsBeingVerified(product)))
             Owner.Add<CommonChargeVerifyRequest>().InitRequestData(product, CallBack);

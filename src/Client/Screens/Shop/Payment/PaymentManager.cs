@@ -30,8 +30,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
     {
         get
         {
-            // This object outlives a handover, and each player has orders of their own.
-            if (customer != DataManage.Player.playerId) ForgetCustomer();
+            ForgetFormerCustomer();
             if (!IsInitialized) Init(forceInit: false);
             return _storeController;
         }
@@ -120,9 +119,12 @@ public sealed partial class PaymentManager : Component, IStoreListener
         productIDs.AddRange([.. onSale.Select(row => row.product_identifler).Except(productIDs)]);
     }
 
-    private void ForgetCustomer()
+    // This object outlives a handover, and each player has orders of their own.
+    private void ForgetFormerCustomer()
     {
-        (customer, _storeController, initing, _purchaseInProgress) = (DataManage.Player.playerId, null, false, false);
+        var player = DataManage.GetInstance().playerData?.playerId ?? 0;
+        if (player == customer) return;
+        (customer, _storeController, initing, _purchaseInProgress) = (player, null, false, false);
         currentProducts.Clear();
     }
 }

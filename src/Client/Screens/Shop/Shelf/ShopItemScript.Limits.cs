@@ -28,27 +28,38 @@ public sealed partial class ShopItemScript
         SetlimitedBuyCountText(limits.IsLimited && isOnSale ? limits.Limit - counted : 0);
         stand.IsSold = isSpent || !isOnSale;
         nextBuyTimeGo.SetActive(comesBack);
-        if (comesBack) nextBuyTime.Value = NextBuyTime(limits, history!.LastTime, now);
+        if (comesBack) ShowNextBuyTime(limits, history!.LastTime, now);
 
         CancelAllDelayed();
         var showsSeconds = timeLimitedGo.ActiveSelf && (_data.product_effective_end_time - now).Days < 1;
         if (counted > 0 || timeLimitedGo.ActiveSelf) Delay(SetBuyLimitedInfo, showsSeconds ? 1 : 60 - now.Second);
     }
 
-    private static string NextBuyTime(PurchaseLimits limits, DateTime lastPurchase, DateTime now)
-    {
-        var isRolling = limits.Kind == LimitKind.Rolling;
-        var next = isRolling ? limits.RollingEndAfter(lastPurchase) : limits.NextPeriodAfter(now);
-
-        // A week names its days up to Sunday, as the exchange does; the others count down their last day.
-        var days = !isRolling && limits.Unit == PeriodUnit.Week ? (next - now.Date).Days : (next - now).Days;
-        return days > 0
-            ? LanguageManager.Get("zaicigoumaixuyaoduoshaotian", days)
-            : $"{LanguageManager.Get("zaicigoumaixuyaoduoshaotian2")} {Countdown(next - now, withSeconds: false)}";
-    }
-
     private static string Countdown(TimeSpan left, bool withSeconds) =>
         GameUtilTool.GetTimebySecoundToTime((int)left.TotalSeconds, withSeconds);
+
+    private void ShowNextBuyTime(PurchaseLimits limits, DateTime lastPurchase, DateTime now)
+    {
+        if (limits.Kind == LimitKind.Rolling) ShowLimitProductTime(limits.RollingEndAfter(lastPurchase) - now);
+        else if (limits.Unit == PeriodUnit.Week) ShowNextBuyTimeWeek(limits.NextPeriodAfter(now) - now.Date);
+        else if (limits.Unit == PeriodUnit.Month) ShowNextBuyTimeMonth(limits.NextPeriodAfter(now) - now);
+        else ShowNextBuyTimeDay(limits.NextPeriodAfter(now) - now);
+    }
+
+    private void ShowNextBuyTimeDay(TimeSpan left) =>
+        nextBuyTime.Value = $"{LanguageManager.Get("zaicigoumaixuyaoduoshaotian2")} {Countdown(left, withSeconds: false)}";
+
+    // A week names its days up to Sunday, as the exchange does; the others count down their last day.
+    private void ShowNextBuyTimeWeek(TimeSpan left) =>
+        nextBuyTime.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian", left.Days);
+
+    private void ShowNextBuyTimeMonth(TimeSpan left) => ShowLimitProductTime(left);
+
+    private void ShowLimitProductTime(TimeSpan left)
+    {
+        if (left.Days > 0) nextBuyTime.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian", left.Days);
+        else ShowNextBuyTimeDay(left);
+    }
 
     private void SetlimitedBuyCountText(int n)
     {

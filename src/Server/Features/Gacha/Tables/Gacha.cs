@@ -10,6 +10,8 @@ internal sealed record Gacha(
 {
     private const int StartersType = 2, Crystals = 1, LastOfPoints = 4;
 
+    public bool IsOneForCrystals => Currency == Crystals && !IsSeries;
+
     public static Gacha Read(TableReader row) => new(
         row.Int("gacha_type") == StartersType, row.Int("price_type"), PriceOf(row), row.Int("multiple_flg") == 1,
         [.. row["probability_desc"].Split(',').Select(rate => decimal.Parse(rate, CultureInfo.InvariantCulture))],
