@@ -8,6 +8,23 @@ public sealed class CityMapJourneys
     private static MyPageManager Navigation => MyPageManager.GetInstance();
 
     [Fact]
+    public void TheStubIsTornOffBeforeTheCurtainReachesIt() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        game.OpenMap();
+        game.OpenDistrict(5);
+        game.Wait(1);
+        var stub = game.WaitFor<Ticket>().stub;
+        var cloth = SceneConstant.changePageLoading.curtain.cloth;
+
+        game.Tap("=試着室の雨もよう");
+        game.Wait(0.2);
+
+        Assert.True(cloth.Owner.IsActive);
+        Assert.True(cloth.ScreenRect.Centre.X - cloth.Width / 2 > stub.ScreenRect.Centre.X + stub.Width / 2);
+    });
+
+    [Fact]
     public void ABossOpensTheNextDistrictAndTheHardQuestsOfItsOwn() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial, draft => draft.ClearUpTo(FirstBoss - 1));

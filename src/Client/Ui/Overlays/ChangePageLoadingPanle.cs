@@ -36,8 +36,8 @@ public sealed class ChangePageLoadingPanle : Component
         }
         Owner.SetActive(true);
         _showComplete = showComplete;
-        curtain.DrawIn();
-        Fade(ChangePageLoadingPanleState.SHOWING, startAlpha, 1, Covered);
+        curtain.DrawIn(loadingTime);
+        Fade(ChangePageLoadingPanleState.SHOWING, startAlpha, 1, Ease.OutExpo, Covered);
     }
 
     public void NoAnimationShow()
@@ -63,13 +63,14 @@ public sealed class ChangePageLoadingPanle : Component
     {
         if (isPlaying || state != ChangePageLoadingPanleState.REDY_CLOSE) return;
         curtain.DrawAway();
-        Fade(ChangePageLoadingPanleState.CLOSEING, 1, startAlpha, Vanish);
+        Fade(ChangePageLoadingPanleState.CLOSEING, 1, startAlpha, Ease.InExpo, Vanish);
     }
 
-    private void Fade(ChangePageLoadingPanleState during, float from, float to, Action then)
+    // The eases keep the curtain opaque while it is seen: half clear, it only looks murky.
+    private void Fade(ChangePageLoadingPanleState during, float from, float to, Ease ease, Action then)
     {
         (isPlaying, state, canvasGroup.Alpha) = (true, during, from);
-        Tween.Number(this, from, to, loadingTime, alpha => canvasGroup.Alpha = alpha).Unscaled().OnComplete(() =>
+        Tween.Number(this, from, to, loadingTime, alpha => canvasGroup.Alpha = alpha).Eased(ease).Unscaled().OnComplete(() =>
         {
             isPlaying = false;
             then();
