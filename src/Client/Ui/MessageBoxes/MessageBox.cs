@@ -4,8 +4,8 @@ namespace Yorunami.Client;
 public sealed class MessageBox : GameView
 {
     private const string ItemTemplate = "Game/Mission/UIPrefab/ItemNormal";
-    private const float ButtonX = 110, TallestMessage = 240;
-    private static readonly Vector2 ItemPlace = new(-46, 0);
+    private const float ButtonX = 110, TallestMessage = 240, ItemScale = 1.2f;
+    private static readonly Vector2 ItemPlace = new(0, 13);
 
     [Wired] public Image bg = null!, commonBg = null!, lockBg = null!;
     [Wired] public Text titleText = null!, msgText = null!;
@@ -22,7 +22,7 @@ public sealed class MessageBox : GameView
     /// <summary>What goods stand on, and what shows in a box that only waits.</summary>
     [Wired] public SceneObject goodsStrip = null!, busyMark = null!;
 
-    [Wired] public Text headline = null!;
+    [Wired] public Text headline = null!, goodsName = null!;
     [Wired] public ChangeStrip changes = null!;
 
     /// <summary>All between the title and the buttons, in a column.</summary>
@@ -143,7 +143,8 @@ public sealed class MessageBox : GameView
         goodsStrip.SetActive(goods is not null);
         item = goods is null ? null : ResoucesManage.LoadPrefab<NormalItemControl>(ItemTemplate, goodsStrip);
         if (item == null || goods is null) return;
-        item.Transform.AnchoredPosition = ItemPlace;
+        (item.Transform.AnchoredPosition, item.Transform.LocalScale) = (ItemPlace, new Vector3(ItemScale));
+        goodsName.Value = RewardFacts.Of(goods.type, goods.id)?.Name ?? LanguageManager.Get("boxGoods");
         item.OpenItemLabel();
         item.SetItem(goods.id, goods.type, goods.count);
     }
