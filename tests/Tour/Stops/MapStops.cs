@@ -32,6 +32,8 @@ public sealed class MapStops : IStops
     private static IEnumerable<Stop> Stall =>
     [
         Stop.At<NewAreaBanner>("night-stall-opening").Do(OpenTheStall).After(1.2).Drawn("map").OneWay().Restless(),
+        Stop.At<GayBarScript>("night-stall-lit").From("night-stall-opening")
+            .Do(game => game.WaitUntil(() => game.Find<NewAreaBanner>() == null)).After(3).Drawn("map").OneWay().Restless(),
         Stop.At<GayBarScript>("night-stall-near").From("map").Tap("BtnGaybar").Drawn("map")
             .Sends("ask", "BtnGaybar"),
         Stop.At<StallGift>("night-stall").From("night-stall-near").Do(game => game.Wait(1)).Tap("BtnGaybar").OneWay().Restless(),

@@ -3,14 +3,16 @@ namespace Yorunami.Client;
 /// <summary>The railway from district to district, along the city's two diagonals. Its train runs as far as it is lit.</summary>
 public sealed class CityLine : Component
 {
-    private const float RunSeconds = 12, DotsWidth = 4, BendLength = 26;
+    private const float RunSeconds = 12, BendLength = 26;
     private const int LegsALink = 5;
 
     private static readonly Color LitEdge = Color.FromRgb(0xFFE9C8), DarkEdge = Color.FromRgb(0x5B509A);
 
     [Wired] public SceneObject rails = null!;
     [Wired] public Transform train = null!;
-    [Wired] public Sprite plate = null!, dots = null!;
+
+    /// <summary>One sprite for each width, with clear room around it: a slanted edge that ends with its sprite is jagged.</summary>
+    [Wired] public Sprite bed = null!, edge = null!, core = null!, dots = null!;
 
     private List<(Vector2 From, Vector2 To)> lit = [];
     private float litLength;
@@ -22,11 +24,11 @@ public sealed class CityLine : Component
         var legs = stations.Zip(stations.Skip(1)).SelectMany(pair => LegsBetween(pair.First, pair.Second)).ToList();
         lit = [.. legs.Take(LegsALink * (reached - 1))];
         litLength = lit.Sum(leg => Vector2.Distance(leg.From, leg.To));
-        foreach (var leg in legs) Stroke(leg, 17, Palette.Shadow);
-        foreach (var leg in legs.Skip(lit.Count)) Stroke(leg, 10, DarkEdge);
-        foreach (var leg in legs.Skip(lit.Count)) Dot(Stroke(leg, DotsWidth, Palette.Glass));
-        foreach (var leg in lit) Stroke(leg, 10, LitEdge);
-        foreach (var leg in lit) Stroke(leg, 4, Palette.Alert);
+        foreach (var leg in legs) Stroke(leg, bed, Palette.Shadow);
+        foreach (var leg in legs.Skip(lit.Count)) Stroke(leg, edge, DarkEdge);
+        foreach (var leg in legs.Skip(lit.Count)) Dot(Stroke(leg, dots, Palette.Glass));
+        foreach (var leg in lit) Stroke(leg, edge, LitEdge);
+        foreach (var leg in lit) Stroke(leg, core, Palette.Alert);
         train.Owner.SetActive(lit.Count > 0);
     }
 
@@ -56,13 +58,13 @@ public sealed class CityLine : Component
         Vector2 OnCurve(float share) => Vector2.Lerp(Vector2.Lerp(entry, bend, share), Vector2.Lerp(bend, exit, share), share);
     }
 
-    private void Dot(Image stroke) => (stroke.Sprite, stroke.Mode, stroke.SliceScale) = (dots, ImageMode.Tiled, 1);
+    private static void Dot(Image stroke) => (stroke.Mode, stroke.SliceScale) = (ImageMode.Tiled, 1);
 
-    private Image Stroke((Vector2 From, Vector2 To) leg, float width, Color colour)
+    private Image Stroke((Vector2 From, Vector2 To) leg, Sprite sprite, Color colour)
     {
         var (stroke, way) = (new SceneObject("rail", rails).Add<Image>(), leg.To - leg.From);
-        (stroke.Sprite, stroke.Color, stroke.Touchable) = (plate, colour, false);
-        stroke.Transform.Size = new Vector2(way.Length() + width, width);
+        (stroke.Sprite, stroke.Color, stroke.Touchable) = (sprite, colour, false);
+        stroke.Transform.Size = new Vector2(way.Length() + sprite.Size.Y, sprite.Size.Y);
         stroke.Transform.LocalPosition = new Vector3((leg.From + leg.To) / 2, 0);
         stroke.Transform.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
         return stroke;

@@ -85,6 +85,7 @@ public sealed partial class GayBarScript
         mapWorldQuest.inputBlock.SetActive(true);
         yield return Wait.UnscaledSeconds(0.1f);
         yield return Wait.For(mapWorldQuest.newArea.Announce("mapNewStall", gaybarName.Value, picture.Sprite));
+        picture.TweenColor(Color.White, AreaLight.SwellSeconds);
         yield return Wait.For(Unlock(picture, gaybarLock, mapWorldQuest.LightOf(MapWorldQuestScript.StallArea)));
         updateGaybar();
         sign.TweenAlpha(0, AreaLight.SwellSeconds).From();

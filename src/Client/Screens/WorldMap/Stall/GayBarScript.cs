@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The night stall on the map. At each of its hours it has a scene and a gift; between them it counts down.</summary>
 public sealed partial class GayBarScript : MapPlace
 {
-    private static readonly Color Waiting = new(0.7f, 0.7f, 0.7f), Closed = Color.FromRgb(0x4A3F8E);
+    private static readonly Color Waiting = new(0.7f, 0.7f, 0.7f), Closed = Color.FromRgb(0x7366C4);
 
     [Wired] public Button gaybarBtn = null!;
     [Wired] public AreaSelectTarget gaybarSelectTargetSam = null!;
