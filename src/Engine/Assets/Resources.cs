@@ -59,6 +59,7 @@ public sealed class Resources : HostService
     public static void ReleaseUnused()
     {
         Current.RecentlyUsed.Clear();
+        NativeHeap.ReturnHoles();
 
         // Pixels are large objects, which the collector would otherwise let pile up. Without a window none are made.
         if (HostWindow.IsOpen) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);

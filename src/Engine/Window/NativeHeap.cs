@@ -38,10 +38,12 @@ internal static unsafe class NativeHeap
         Advise(start, sbrk(0) - start, HugePages);
     }
 
-    /// <summary>Once many pictures have gone, their holes go back to the system.</summary>
-    public static void NoteFreed(int bytes)
+    public static void NoteFreed(int bytes) => freed += bytes;
+
+    /// <summary>Once many pictures have gone, gives their holes back to the system. It may take a frame's time.</summary>
+    public static void ReturnHoles()
     {
-        if (start == 0 || (freed += bytes) < FewestBytesToReturn) return;
+        if (start == 0 || freed < FewestBytesToReturn) return;
         freed = 0;
         _ = malloc_trim(0);
     }
