@@ -41,6 +41,8 @@ public sealed class AgeCheckBox : PopupView
         UiSound.Dialog();
     }
 
+    protected override void OnMoveInComplete() => entry.Focus();
+
     protected override void OnBackKey() => CancleBtnClickHandle();
 
     private void SendAgeCheckAPI(string digits)
