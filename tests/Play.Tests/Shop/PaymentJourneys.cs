@@ -22,6 +22,7 @@ public sealed class PaymentJourneys
     {
         game.StartAt("shop-age");
         Log.isDebug = true;
+        game.WaitUntil(() => game.Find<AgeCheckBox>()!.entry.IsFocused);
         game.Type("entry", "20200230");
         game.Tap("okBtn");
         game.Answer("nianlingshurucuowutishi");

@@ -8,7 +8,8 @@ public sealed class HomeStops : IStops
             .Moves("banners", game => game.Drag("uiScrollView", new Vector2(-120, 0))),
         Stop.At<MyPage>("home-new").As(Prepared.PastTutorial).Drawn("home").OneWay(),
         Stop.At<MyPage>("home-full").As(Prepared.Full).Drawn("home").OneWay(),
-        Stop.At<MyPage>("home-day").Before(game => game.Server.Now += TimeSpan.FromHours(15)).Drawn("home").OneWay(),
+        Stop.At<MyPage>("home-day").Before(game => game.Server.Now += TimeSpan.FromHours(15)).From(Beginning.Logo)
+            .Do(game => game.LogIn()).Tap("CommonWebView/btnClose").Do(game => game.PutAwayBonusCards()).Drawn("home").OneWay(),
         Stop.At<UnitGreeting>("home-greeting").Tap("stand").Drawn("home").LeftBy(game => game.Wait(3)),
         Stop.At<UnitMenuList>("home-units").Tap("UnitBtn").Drawn("menu-units"),
         SideMenu("menu").Tap("MenuBtn").Sends("guild", "MenuList/guildBtn"),
