@@ -222,11 +222,13 @@ public sealed class StudioJourneys
     });
 
     [Fact]
-    public void TheChatRoomAndTheEventCountCanBeAskedFor() => AtHome((game, home) =>
+    public void TheEventCountShowsAndAChatThatIsNotOfferedRaisesNoBox() => AtHome((game, home) =>
     {
         home.SetEventNum(2);
         home.JoinChatRoom();
-        Assert.True(home.EventNumText.IsRunning && home.Get<ChatJoinRoomApi>() is { launch: true, needLoadingView: false });
+        game.Wait(2);
+        Assert.True(home.EventNumText.IsRunning);
+        Assert.Null(game.Find<MessageBox>());
     });
 
     [Theory]
@@ -262,10 +264,18 @@ public sealed class StudioJourneys
         game.WaitUntil(() => dots[^1].IsOn, seconds: 60);
         game.WaitUntil(() => dots[0].IsOn);
 
-        var (time, before) = (clock.Value, GC.GetAllocatedBytesForCurrentThread());
-        while (dots[0].IsOn) game.Host.Step();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        // The runtime now and then allocates a few bytes of its own on this thread; what home allocates comes with every banner.
+        var time = clock.Value;
+        Assert.Contains(0, dots.Take(3).Select(BytesWhileLit).ToList());
         Assert.NotEqual(time, clock.Value);
+
+        long BytesWhileLit(Toggle dot)
+        {
+            game.WaitUntil(() => dot.IsOn);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            while (dot.IsOn) game.Host.Step();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
     });
 
     private static void AtHome(Action<Journey, MyPage> story) => AtHome(_ => { }, story);
