@@ -36,6 +36,7 @@ public sealed class FirstStartTests
             game.WaitForText("「ハルト」");
             game.Wait(0.3);
             game.Shot("message-box");
+            game.LetOffTutorial();
             game.Tap("enterBtn");
             game.WaitForHome();
             game.Shot("home");

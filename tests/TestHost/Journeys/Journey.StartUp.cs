@@ -56,6 +56,13 @@ public sealed partial class Journey
 
     public void RegisterWithoutTutorial(string name)
     {
+        LetOffTutorial();
+        Register(name);
+    }
+
+    /// <summary>The server ends the tutorial of the player who is about to register.</summary>
+    public void LetOffTutorial()
+    {
         var isLetOff = false;
         EveryFrame(() =>
         {
@@ -63,7 +70,6 @@ public sealed partial class Journey
             Server.SkipTutorial(id);
             isLetOff = true;
         });
-        Register(name);
     }
 
     /// <summary>From the first frame of a new installation to the home screen, for journeys that are about that way.</summary>
