@@ -38,6 +38,12 @@ public sealed record Habits
     /// <summary>The team level from which each grade of a special stage is dared.</summary>
     public IReadOnlyList<int> GradeLevels { get; init; } = [0, 30, 52];
 
+    /// <summary>A higher grade that was lost is left alone until the team has gained so many levels.</summary>
+    public int LevelsBeforeAnotherTry { get; init; } = 5;
+
+    /// <summary>A band of one element stalls in the district that is strong against it.</summary>
+    public int MostOfAnElement { get; init; } = 2;
+
     /// <summary>A member so many levels behind the foremost, as after an awakening, puts food before all else.</summary>
     public int LagThatAsksForFood { get; init; } = 20;
 

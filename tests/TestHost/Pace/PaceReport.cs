@@ -6,7 +6,11 @@ public sealed class PaceReport(IReadOnlyList<Diary> diaries)
     public IReadOnlyList<Diary> Diaries => diaries;
 
     /// <summary>Among those who have cleared that chapter, which counts from 1.</summary>
-    public double MedianAt(int chapter, Func<Diary.Milestone, double> figure) => Quantile(At(chapter).Select(figure), 0.5);
+    public double MedianAt(int chapter, Func<Diary.Milestone, double> figure) => QuantileAt(chapter, figure, 0.5);
+
+    /// <summary>What that share of them stays below.</summary>
+    public double QuantileAt(int chapter, Func<Diary.Milestone, double> figure, double share) =>
+        Quantile(At(chapter).Select(figure), share);
 
     public override string ToString() => string.Join('\n',
     [
@@ -43,11 +47,8 @@ public sealed class PaceReport(IReadOnlyList<Diary> diaries)
 
     private IEnumerable<Diary.Milestone> At(int chapter) => diaries.SelectMany(diary => diary.Chapters.Skip(chapter - 1).Take(1));
 
-    private string Days(int chapter, double tail)
-    {
-        var days = At(chapter).Select(at => (double)at.Day).ToList();
-        return $"{Quantile(days, tail):0}-{Quantile(days, 1 - tail):0}";
-    }
+    private string Days(int chapter, double tail) =>
+        $"{QuantileAt(chapter, at => at.Day, tail):0}-{QuantileAt(chapter, at => at.Day, 1 - tail):0}";
 
     private string Median(Func<Diary, double?> figure) => $"{Quantile(diaries.Select(figure).OfType<double>(), 0.5):N0}";
 

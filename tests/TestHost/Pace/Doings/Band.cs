@@ -16,7 +16,7 @@ internal sealed class Band(Seat seat)
     public bool HasAStraggler =>
         Members.Max(member => member.Level) - Members.Min(member => member.Level) >= seat.Habits.LagThatAsksForFood;
 
-    /// <summary>The best are those with the most stars, then with the most experience; no spirit plays twice.</summary>
+    /// <summary>The best are those with the most stars, then with the most experience.</summary>
     public void LineUp()
     {
         List<OwnedUnit> chosen = seat.Habits.FieldsTheBest ? [] : Members;
@@ -24,7 +24,7 @@ internal sealed class Band(Seat seat)
             .OrderByDescending(unit => (seat.FormOf(unit).Rarity.Stars, unit.Experience));
         foreach (var unit in candidates)
         {
-            if (chosen.Count < Places && !chosen.Exists(member => AreKin(member, unit))) chosen.Add(unit);
+            if (chosen.Count < Places && Complements(chosen, unit)) chosen.Add(unit);
         }
 
         if (!chosen.TrueForAll(Members.Contains)) Save(chosen);
@@ -44,6 +44,10 @@ internal sealed class Band(Seat seat)
     }
 
     public bool AreKin(OwnedUnit one, OwnedUnit other) => seat.Get<GrowthTables>().AreKin(seat.FormOf(one), seat.FormOf(other));
+
+    private bool Complements(List<OwnedUnit> chosen, OwnedUnit unit) => !chosen.Exists(member => AreKin(member, unit))
+        && chosen.Count(member => seat.Get<GrowthTables>().ShareElement(seat.FormOf(member), seat.FormOf(unit)))
+            < seat.Habits.MostOfAnElement;
 
     private void Save(List<OwnedUnit> members)
     {

@@ -5,6 +5,7 @@ namespace Yorunami.TestHost;
 /// <summary>Follows the story; after a defeat, trains on the special stages first.</summary>
 internal sealed class Questing(Seat seat, Band band, Growing growing, Fighting fighting)
 {
+    private readonly Dictionary<int, int> lostAtLevel = [];
     private int trainingsDue;
 
     public bool IsStoryOver => NextOfTheStory is null;
@@ -21,16 +22,25 @@ internal sealed class Questing(Seat seat, Band band, Growing growing, Fighting f
         if (quest is null || !seat.CanPay(new Gift(GiftKind.Stamina, 0, quest.Stamina))) return false;
 
         var isWon = fighting.Fight(quest);
-        if (quest.Kind == QuestKind.Dungeon) trainingsDue--;
+        if (quest.Kind == QuestKind.Dungeon) NoteTraining(quest, isWon);
         else if (isWon) seat.Spend(seat.Habits.Reading);
         else trainingsDue = seat.Habits.TrainingsAfterADefeat;
         return true;
     }
 
+    private void NoteTraining(Quest stage, bool isWon)
+    {
+        trainingsDue--;
+        if (!isWon && stage.Index > 1) lostAtLevel[stage.Id] = band.Level;
+    }
+
+    private bool Dares(Quest stage) => band.Level >= (lostAtLevel.TryGetValue(stage.Id, out var level)
+        ? level + seat.Habits.LevelsBeforeAnotherTry
+        : seat.Habits.GradeLevels[stage.Index - 1]);
+
     // The highest grade that the band dares, of the stage that has most of what it needs.
     private Quest? TrainingStage() => seat.Consult((QuestPath path) => Tables.Quests.Values
-        .Where(quest => quest.Kind == QuestKind.Dungeon && band.Level >= seat.Habits.GradeLevels[quest.Index - 1])
-        .Where(quest => path.IsOpen(seat.Me, quest, seat.Now))
+        .Where(quest => quest.Kind == QuestKind.Dungeon && Dares(quest) && path.IsOpen(seat.Me, quest, seat.Now))
         .MaxBy(quest => (Tables.Boxes[quest.LastBox.Box].Max(box => NeedOf(box.Treasure.Gift)), quest.Index)));
 
     private Need NeedOf(Gift drop) => drop.Kind switch
