@@ -95,6 +95,73 @@ public sealed class WholeTutorialJourneys
     }
 
     [Theory]
+    [InlineData(Stage.makeTeam, "guideTeamLeave")]
+    [InlineData(Stage.gacha, "guideGachaDraw")]
+    public void AStageWhoseStepWasRefusedIsNotAskedForAgain(Stage stage, string lastWord) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New, draft => draft.BeginAt((int)stage));
+        game.FollowFingerUntil(() => Guide.view?.word.Words == LanguageManager.Get(lastWord));
+        game.Line.Mishaps[ApiPaths.SET_TUTOTIAL_STEP_VALUE] = Mishap.Refused;
+        game.FollowFingerUntil(() => Guide.view!.IsAside);
+        game.Tap("MessageBox/enterBtn");
+        game.Host.Errors.Clear();
+
+        Assert.True(Guide.curStep > stage);
+    });
+
+    [Fact]
+    public void TheTitlesShortCutToTheBattlesLeadsIntoTheTutorialToo()
+    {
+        using var installation = new Installation();
+        installation.Play(game => game.StartAs(Prepared.New, draft => draft.BeginAt((int)Stage.makeTeam)));
+
+        installation.Play(game =>
+        {
+            game.SkipLogo();
+            game.WaitForTitle();
+            game.Tap("btnBattle");
+            game.TapFingerOn("MyPagePanel/Content/UnitBtn");
+            Assert.IsType<MyPage>(ViewController.GetInstance().Peek());
+        });
+    }
+
+    [Fact]
+    public void WhoLeftAfterTheLastDeedComesBackToAWholeHome() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New, draft => draft.BeginAt(2 * (int)Stage.gacha));
+        game.WaitUntil(() => !TutorialViewController.isTutorial);
+        game.WaitForHome();
+
+        Assert.True(game.Find<MyPage>()!.miniChat.IsActive);
+    });
+
+    [Fact]
+    public void ALostSecondBattleLeadsOnToTheMissions() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New, draft => draft.BeginAt((int)Stage.battle2Tutorial));
+        game.FollowFingerUntil(() => TutorialBattleManage.Inst is { freeOp: true, pause: false, Queue.heroTroops.Count: > 0 });
+        game.FellTheHeroes();
+        game.Tap("quitBtn");
+        game.Answer("fangqifuhuoqueren");
+
+        game.FollowFingerUntil(() => Guide.curLogic is TutorialMissionLogic);
+    });
+
+    [Fact]
+    public void ASecondBattleThatCouldNotBeReportedIsFoughtAgain() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New, draft => draft.BeginAt((int)Stage.battle2Tutorial));
+        game.Line.Mishaps[ApiPaths.BATTLE_VICTORY_NPC] = Mishap.Refused;
+        game.FollowFingerUntil(() => game.CanTap("MessageBox/enterBtn"));
+        game.Tap("MessageBox/enterBtn");
+        game.Host.Errors.Clear();
+        game.Tap("myPageBtn");
+
+        game.TapFingerOn("MyPagePanel/Content/Left_Bottom/StoryBtn");
+        game.FollowFingerUntil(() => Guide.curLogic is TutorialMissionLogic);
+    });
+
+    [Theory]
     [MemberData(nameof(Seeds))]
     public void AMonkeyCannotLeaveTheWay(int seed) => Journey.Play(game =>
     {

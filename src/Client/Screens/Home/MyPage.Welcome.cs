@@ -29,7 +29,11 @@ public sealed partial class MyPage
         else Entrances.SeasonReward();
     }
 
-    private void onTutorialEndEvent() => OpenFirstLoginWebView();
+    private void onTutorialEndEvent()
+    {
+        miniChat.SetActive(true);
+        OpenFirstLoginWebView();
+    }
 
     private void OnLoginBounsComplete() => OpenPVPEndRewardUI();
 

@@ -14,7 +14,7 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
     public override void Describe(Player player, JsonObject playerMsg)
     {
         var progress = player.State<TutorialProgress>();
-        playerMsg["tutorialStep"] = progress.Step;
+        playerMsg["tutorialStep"] = StepDue(player);
         playerMsg["guideTutorialStep"] = progress.GuideStep;
         playerMsg["tutorialInfo"] = progress.SeenPages;
         playerMsg["tutorialEndTime"] = progress.EndTime;
@@ -23,13 +23,20 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
 
     public override void OnNewPlayer(Player player) => player.State<TutorialProgress>().Reach(TutorialProgress.Beginning, clock.Now);
 
-    // A stage's deed and its step come in two requests. With the second lost, the guide would ask for what cannot be done again.
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         var progress = ProgressOf(call);
         var isFromBeforeTheTutorial = progress.Step == 0;
-        var done = Enum.GetValues<TutorialStage>().Where(stage => HasDoneTheDeed(call.Player, stage)).Sum(stage => (int)stage);
-        progress.Reach(isFromBeforeTheTutorial ? TutorialProgress.Finished : progress.Step & ~done, call.Now);
+        progress.Reach(isFromBeforeTheTutorial ? TutorialProgress.Finished : StepDue(call.Player), call.Now);
+    }
+
+    // A stage's deed and its step come in two requests. With the second lost, the guide would ask for what cannot be done again.
+    private static int StepDue(Player player)
+    {
+        var step = player.State<TutorialProgress>().Step;
+        return step == TutorialProgress.Finished
+            ? step
+            : step & ~Enum.GetValues<TutorialStage>().Where(stage => HasDoneTheDeed(player, stage)).Sum(stage => (int)stage);
     }
 
     private static bool HasDoneTheDeed(Player player, TutorialStage stage) => stage switch

@@ -86,7 +86,8 @@ public sealed class Main : Component
             return;
         }
 
-        if (DataManage.GetInstance().startUpType == StartUpType.Battle)
+        // The guide points at home, and its mask would let nobody close a screen in front of it.
+        if (DataManage.GetInstance().startUpType == StartUpType.Battle && !TutorialViewController.isTutorial)
             MyPageManager.GetInstance().uiShowType = UIShowType.BattleMode;
         OpenHome();
         EngineLog.Info("completeEventtttt");

@@ -6,11 +6,10 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
     private const string District = "MapWorldQuest/ScrollView/ItemContainer/MapWorldItem", Hud = "BattleUI/AllCont/";
 
     private readonly EventListeners listeners = new();
-    private bool isOver;
 
     public override void Dispose()
     {
-        isOver = true;
+        base.Dispose();
         listeners.RemoveAll();
     }
 
@@ -25,7 +24,7 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
         guide.Press("MapWorldQuest/QuestSelectPanel/ScrollView/Grid/QuestSelectItem", "tutorialTapQuest");
         guide.Press("StandbyUI/BtnCont/StartBattleBtn", "tutorialStartBattle").SetTimeDelay(2);
         guide.Add(new()).SetEventStr(EngineEventType.OnViewShow, e => e.eventParams is BattleUIManage).SetClickEndCall(SetFree);
-        guide.Add(new()).SetEventStr(EngineEventType.OnBattleEnd, _ => !isOver).SetClickEndCall(EndApi);
+        guide.Add(new()).SetEventStr(EngineEventType.OnBattleEnd).SetClickEndCall(EndApi);
         guide.Press("BattleResultWin/Panel_1/myPageBtn", "tutorialGoHome").SetCheckOkDo(() => View.SetMask(true))
             .SetEventStr(EngineEventType.OnBattleResultPanelONclick, e => e.eventParams is BattleResultPanelScript.FinalStep);
     }

@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>A stage of the main tutorial that is one sequence of scenes and presses.</summary>
 public abstract class TutorialStageLogic(TutorialViewController.MType stage) : TutorialLogicAdapter
 {
+    private readonly ClickBtnMachine machine = new();
+
     protected static TutorialView View => TutorialViewController.Inst.ShowTutorialView();
 
     public override void StartLogic()
@@ -13,7 +15,6 @@ public abstract class TutorialStageLogic(TutorialViewController.MType stage) : T
 
     public void UpdateLogic()
     {
-        var machine = new ClickBtnMachine();
         machine.SetTrackE(stage);
         Script(machine);
         machine.Start(End);
@@ -21,6 +22,8 @@ public abstract class TutorialStageLogic(TutorialViewController.MType stage) : T
 
     /// <summary>From here on, a player who leaves comes back at the next stage.</summary>
     public void EndApi() => TutorialViewController.Inst.SaveStepEnd(stage);
+
+    public override void Dispose() => machine.Stop();
 
     protected abstract void Script(ClickBtnMachine guide);
 }
