@@ -134,7 +134,7 @@ public sealed class GachaScreenJourneys
     });
 
     [Theory]
-    [InlineData(30 * 60, "あと3回（{0}）")]
+    [InlineData(30 * 60, "あと3回（{0}まで）")]
     [InlineData(5 * 60 + 20, "あと3回（残り5時間）")]
     [InlineData(40, "あと3回（残り40分）")]
     public void TheStartGachaTellsItsTimeLeft(int minutes, string text) => Journey.Play(game =>

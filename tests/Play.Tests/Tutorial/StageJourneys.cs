@@ -49,6 +49,7 @@ public sealed class StageJourneys
         Follow(game, "MyPagePanel/Content/TaskBtn", "Mission/ButtonUsually", "Mission/ImageMask/Image/ItemArea/MissionItem");
         PressToSave(game, MType.mission, "MissionDialogue/Button");
         Follow(game, "Mission/ButtonClose", "MyPagePanel/Content/GachaBtn", "GachaUI/CrystalCont/mask/content/nomalGacha/Button");
+        Assert.Equal(LanguageManager.Get("gachaFree"), game.Find<DrawButton>()!.priceTxt.Value);
         var units = Store.unitList.Count;
         PressToSave(game, MType.gacha, "MessageBox/EnterBtn");
         game.WaitUntil(() => game.Find<GachaEffect>() is { CanSkip: true, IsBuildingUp: false });
@@ -62,6 +63,8 @@ public sealed class StageJourneys
         Assert.Equal((units + 1, 1), (Store.unitList.Count, Store.missionData.ClaimedCount));
         Assert.Null(Inst.view);
         Assert.True(game.Find<MyPage>()!.miniChat.IsActive);
+        game.Tap("GachaBtn");
+        Assert.Equal("150", game.WaitFor<DrawButton>().priceTxt.Value);
     });
 
     [Fact]

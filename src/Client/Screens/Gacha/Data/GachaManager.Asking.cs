@@ -12,7 +12,7 @@ public sealed partial class GachaManager
     public int ticketNum { get; private set; }
 
     /// <summary>The server takes nothing for the draw that the tutorial leads to.</summary>
-    private static bool IsTreat => TutorialViewController.Inst.curStep == TutorialViewController.MType.gacha;
+    public static bool IsTreat => TutorialViewController.Inst.curStep == TutorialViewController.MType.gacha;
 
     public static void TellClosed() => Offers.Notice(LanguageManager.Get("gachaClosed")).Show();
 

@@ -15,7 +15,7 @@ public sealed class DrawButton : Component
     public void Show(MGacha? gacha)
     {
         label.Value = LanguageManager.Get(gacha is { multipleFlg: true } ? "gachaDrawTen" : "gachaDrawOne");
-        priceTxt.Value = gacha is null ? "??" : string.Format(CultureInfo.InvariantCulture, priceFormat, gacha.price);
+        priceTxt.Value = gacha is null ? "??" : PriceOf(gacha);
         button.AllowIf(gacha is not null, LanguageManager.Get("gachaClosed"));
         label.Style = label.Style with { RimColor = gacha is null ? Palette.InkFaint : Palette.SignalLip };
         priceTxt.Style = priceTxt.Style with { RimColor = label.Style.RimColor };
@@ -30,4 +30,8 @@ public sealed class DrawButton : Component
         if (multipleFlg) manager.SendGachaMultipleRequest();
         else manager.SendGachaRequest();
     }
+
+    private string PriceOf(MGacha gacha) => GachaManager.IsTreat && gacha.IsLimited
+        ? LanguageManager.Get("gachaFree")
+        : string.Format(CultureInfo.InvariantCulture, priceFormat, gacha.price);
 }

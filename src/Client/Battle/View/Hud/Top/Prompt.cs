@@ -53,7 +53,7 @@ public sealed class Prompt : Component
     {
         { IsChoosingTarget: true } => new Line(LanguageManager.Get("hudChooseTarget"), GoesOn),
         { battleShow.Current: { IsOver: false, IsOrdinaryAttack: false } action } => new Line(action.Skill.name),
-        not { Queue.isGameOver: false } => null,
+        not { Queue.isGameOver: false } or TutorialBattleManage { freeOp: false } => null,
         _ when battle.Queue.GetContextHero() is { } offered => new Line(About(offered, "hudChooseSkill"), GoesOn),
         _ when IdleHero(battle) is { } idle => new Line(About(idle, "hudWaitsForSkill"), LanguageManager.Get("hudWaitsNote")),
         _ => null,
