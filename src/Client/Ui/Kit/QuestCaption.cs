@@ -26,6 +26,7 @@ public sealed record QuestCaption(string Place = "", string Number = "", string 
     {
         BattleRaidEventQuestData raid => new(LanguageManager.Get("hudRaid"), Name: raid.data.baseData?.name ?? ""),
         BattleArenaQuestData => new(LanguageManager.Get("hudArena"), Name: ArenaManager.GetInstance().nowWavePlayer(0).name),
+        _ when BattleData.GetInstance().isTutorial => new(Name: LanguageManager.Get("tutorialFirstBattle")),
         _ when FoughtQuest is { } quest => Of(quest),
         _ when MyPageManager.GetInstance().specialQuest is { } special => new(Name: special.name, Story: special.description),
         _ => new(),

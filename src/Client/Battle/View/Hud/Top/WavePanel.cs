@@ -7,8 +7,7 @@ public sealed class WavePanel : Component
     [Wired] public Text quest = null!;
     [Wired] public SceneObject box = null!;
 
-    protected override void OnStarted() => quest.Value =
-        BattleData.GetInstance().isTutorial ? LanguageManager.Get("tutorialFirstBattle") : QuestCaption.OfBattle().Title;
+    protected override void OnStarted() => quest.Value = QuestCaption.OfBattle().Title;
 
     protected override void OnLateFrame()
     {
