@@ -13,7 +13,8 @@ public sealed class ClickGuideTests
     {
         game.StartAs(Prepared.PastTutorial);
         (int Step, Stage Stage)[] cases =
-            [(511, Stage.battleTutorial), (509, Stage.makeTeam), (385, Stage.gacha), (257, Stage.end), (0, Stage.end), (999, Stage.end)];
+            [(511, Stage.battleTutorial), (509, Stage.makeTeam), (385, Stage.gacha), (257, Stage.end), (0, Stage.end),
+            (999, Stage.end)];
 
         Assert.All(cases, each => Assert.Equal(each.Stage, StageAt(each.Step)));
         Assert.Equal([0, 0, 2, 32768, 0], new[] { 0, 1, 6, 32768, 65536 }.Select(TutorialViewController.GetStep));
@@ -34,9 +35,11 @@ public sealed class ClickGuideTests
     {
         game.StartAs(Prepared.PastTutorial);
         var (machine, told) = (new ClickBtnMachine(), "");
-        machine.Press(UnitButton).SetIsSkipCheck(() => true).SetInitDo(() => told += "never ").SetClickEndCall(() => told += "skipped ");
+        machine.Press(UnitButton).SetIsSkipCheck(() => true).SetInitDo(() => told += "never ")
+            .SetClickEndCall(() => told += "skipped ");
         machine.Add(new()).SetEventStr("cue", e => e.eventParams is 3).SetClickEndCall(() => told += "cued ");
-        machine.Add(new()).SetGlobalEvent(GlobalEventType.mNull, args => args is [_]).SetTimeDelay(1).SetCheckOkDo(() => told += "paused ");
+        machine.Add(new()).SetGlobalEvent(GlobalEventType.mNull, args => args is [_]).SetTimeDelay(1)
+            .SetCheckOkDo(() => told += "paused ");
         var held = machine.Add(new()).SetFlashPath(UnitButton, 1, Vector2.Zero).SetHandOkDo();
         machine.Press(UnitButton).SetHandOkDo();
         machine.Start(() => told += "end");
@@ -97,7 +100,8 @@ public sealed class ClickGuideTests
     [Fact]
     public void BoundObjectsFollowTheirOwner() => Journey.Play(_ =>
     {
-        var (binding, bound, gone, isOver) = (new SceneObject("owner").Add<TutorialHelper.BindObj>(), new SceneObject("a"), new SceneObject("b"), false);
+        var (binding, bound, gone, isOver) =
+            (new SceneObject("owner").Add<TutorialHelper.BindObj>(), new SceneObject("a"), new SceneObject("b"), false);
         binding.Init(() => isOver = true, bound, gone);
         gone.Destroy();
 

@@ -41,7 +41,8 @@ public sealed class FirstBattleJourneys
         var description = JsonNode.Parse(FirstBattleDescription.BuiltIn)!.AsObject();
         if (flaw == "two units") description["units"]!.AsArray().RemoveAt(2);
         if (flaw == "no quest") description.Remove("quest");
-        var answer = flaw == "missing" ? [] : new JsonObject { ["beginnerQuest"] = flaw == "unreadable" ? "{" : description.ToJsonString() };
+        var answer = flaw == "missing" ? [] : new JsonObject { ["beginnerQuest"] = flaw == "unreadable"
+            ? "{" : description.ToJsonString() };
         TutorialConst.beforeBattleJSon = "";
         game.WaitFor<GetJsonTutorialStepApi>().callBack!(answer);
 
@@ -55,7 +56,8 @@ public sealed class FirstBattleJourneys
     {
         game.StartAs(Prepared.New);
         game.FollowFingerUntil(() => RunningStep == Step.step9);
-        var (glance, ask, ended) = (new TutorialBattleLogic.ShowClickSkill1(), new TutorialBattleLogic.ShowClickSkillAdapter(), 0);
+        var (glance, ask, ended) =
+            (new TutorialBattleLogic.ShowClickSkill1(), new TutorialBattleLogic.ShowClickSkillAdapter(), 0);
         var hero = TutorialBattleManage.Inst!.Queue!.heroTroops[0];
         Assert.True(BattleData.GetInstance().ExistsFriendUnit(hero.unitData.mUnitId));
         glance.SetEnd(() => ended++);
@@ -65,10 +67,12 @@ public sealed class FirstBattleJourneys
         game.Wait(1.1);
         ask.SetIndex(1);
         ask.StartStep();
-        EngineEventManager.Post(EngineEventType.BATTLE_SHOW_SKILLBAR, new SkillStateDate(hero, hero.UnitSkillList(), isMaxEnergy: false));
+        EngineEventManager.Post(EngineEventType.BATTLE_SHOW_SKILLBAR, new SkillStateDate(hero, hero.UnitSkillList(),
+            isMaxEnergy: false));
         game.Wait(0.5);
         Assert.Equal((1, false), (ended, game.IsFingerWaiting));
-        EngineEventManager.Post(EngineEventType.BATTLE_SHOW_SKILLBAR, new SkillStateDate(hero, hero.UnitSkillList(), isMaxEnergy: true));
+        EngineEventManager.Post(EngineEventType.BATTLE_SHOW_SKILLBAR, new SkillStateDate(hero, hero.UnitSkillList(),
+            isMaxEnergy: true));
         game.TapFingerOn("BattleUI/AllCont/SkillBar/SkillCont/SkillItem (1)");
 
         Assert.Equal((2, 1), (ended, hero.currentSkill!.skillData.skillIndex));

@@ -6,7 +6,8 @@ public sealed partial class Journey
     private static TutorialView? Overlay => TutorialViewController.Inst.view;
 
     /// <summary>The finger points at something that a tap, or the drag that it shows, would reach now.</summary>
-    public bool IsFingerWaiting => ShowsDrag || (Overlay is { AwaitsPress: true } overlay && Fingers.CanReach(overlay.curBtn.Owner));
+    public bool IsFingerWaiting =>
+        ShowsDrag || (Overlay is { AwaitsPress: true } overlay && Fingers.CanReach(overlay.curBtn.Owner));
 
     private static bool ShowsDrag => Overlay?.hand is { io: true, IsRunning: true };
 
@@ -16,7 +17,8 @@ public sealed partial class Journey
         AbPreLoadPopup => Fingers.PointOn("withoutVoices"),
         GachaResultsShowUI => Fingers.Active<GachaEffect>().Any(summon => summon.CanSkip) ? Screen.Rect.Centre : null,
         _ when Overlay?.maskImg.IsRunning == false && GameView.TryGetView<BattleResultPanelScript>() != null =>
-            new[] { "RankUpAnima", "FirstClearRewardAnima", "keepBtn", "Panel_2" }.Select(Fingers.PointOn).FirstOrDefault(point => point != null),
+            new[] { "RankUpAnima", "FirstClearRewardAnima", "keepBtn", "Panel_2" }.Select(Fingers.PointOn)
+                .FirstOrDefault(point => point != null),
         _ => null,
     };
 
@@ -28,7 +30,8 @@ public sealed partial class Journey
         for (var tap = 0; tap < times; tap++)
         {
             WaitForFinger();
-            if (ShowsDrag) Drag(Overlay!.fingerPrefab.ScreenRect.Centre, Overlay.fingerPrefab.ScreenRect.Centre + new Vector2(0, 107));
+            if (ShowsDrag) Drag(Overlay!.fingerPrefab.ScreenRect.Centre,
+                Overlay.fingerPrefab.ScreenRect.Centre + new Vector2(0, 107));
             else TapAt(Overlay!.curBtnRect.ScreenRect.Centre);
         }
     }

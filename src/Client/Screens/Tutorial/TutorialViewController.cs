@@ -37,7 +37,9 @@ public sealed partial class TutorialViewController
     /// <summary>Runs once when the running logic is over.</summary>
     public Action? endCall { get; set; }
 
-    /// <summary>The stored copy is the device's and only tells the next start what to download; the player's record counts.</summary>
+    /// <summary>
+    /// The stored copy is the device's and only tells the next start what to download; the player's record counts.
+    /// </summary>
     public int curStepInt
     {
         get => DataManage.GetInstance().playerData?.tutorialStep ?? Finished;

@@ -10,7 +10,9 @@ public sealed class Likeness : Component
 
     public SceneObject? Original { get; private set; }
 
-    /// <param name="hidesOriginal">The original is not drawn at its own turn. It stays active, in its layout and touchable.</param>
+    /// <param name="hidesOriginal">
+    /// The original is not drawn at its own turn. It stays active, in its layout and touchable.
+    /// </param>
     public static Likeness Of(SceneObject original, SceneObject parent, bool hidesOriginal)
     {
         var likeness = new SceneObject(original.Name + "(Clone)", parent).Add<Likeness>();

@@ -21,7 +21,8 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
         playerMsg["isReceiveTutorial"] = progress.EndTime > 0 ? 1 : 0;
     }
 
-    public override void OnNewPlayer(Player player) => player.State<TutorialProgress>().Reach(TutorialProgress.Beginning, clock.Now);
+    public override void OnNewPlayer(Player player) =>
+        player.State<TutorialProgress>().Reach(TutorialProgress.Beginning, clock.Now);
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
@@ -70,7 +71,8 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
         }
 
         // However the team's stage was passed, a battle must be possible after it.
-        if ((step == TutorialProgress.Finished || (step & (int)TutorialStage.Team) == 0) && player.DefaultTeam(TeamKind.Quest) is null)
+        if ((step == TutorialProgress.Finished || (step & (int)TutorialStage.Team) == 0)
+            && player.DefaultTeam(TeamKind.Quest) is null)
         {
             start.GiveTeam(player, TeamKind.Quest);
         }

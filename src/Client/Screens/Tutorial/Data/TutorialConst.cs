@@ -2,7 +2,8 @@ namespace Yorunami.Client;
 
 public static class TutorialConst
 {
-    public const string mypageMenuStep_Qianghua = "QIANGHUA", mypageMenuStep_Qingbao = "QINGBAO", mypageMenuStep_BianDui = "BIANDUI";
+    public const string mypageMenuStep_Qianghua = "QIANGHUA", mypageMenuStep_Qingbao = "QINGBAO",
+        mypageMenuStep_BianDui = "BIANDUI";
 
     /// <summary>The first ids of all picture sequences, in the form of the player's tutorial info.</summary>
     public const string tutorialGuildStepStr = ",1,3,4,5,6,9,11,12,13,15,16,18,";

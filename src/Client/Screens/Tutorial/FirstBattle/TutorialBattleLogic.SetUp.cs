@@ -28,7 +28,8 @@ public sealed partial class TutorialBattleLogic
             JsonObject? answer = null;
             var request = View.Owner.Add<GetJsonTutorialStepApi>();
             request.Call(info => answer = info);
-            yield return Wait.Until(() => answer is not null || (request == null && MessageBoxManage.GetInstance().showData is null));
+            yield return Wait.Until(() => answer is not null || (request == null
+                && MessageBoxManage.GetInstance().showData is null));
             _Step1Continue(answer);
         }
 

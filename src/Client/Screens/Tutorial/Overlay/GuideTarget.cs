@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>What the guide points at. It may move, come late, or be built anew, so its place is asked for in every frame.</summary>
+/// <summary>
+/// What the guide points at. It may move, come late, or be built anew, so its place is asked for in every frame.
+/// </summary>
 public sealed class GuideTarget
 {
     private readonly string? path;

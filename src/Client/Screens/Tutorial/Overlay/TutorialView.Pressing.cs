@@ -29,7 +29,8 @@ public sealed partial class TutorialView
         if (targetBtn != null) target = new GuideTarget(targetBtn);
         return AskForPress(() =>
         {
-            if (targetBtn?.Owner.Get<Button>() is { } button) TutorialBattleManage.Inst!.Unpaused(() => Safely(button.Clicked.Invoke));
+            if (targetBtn?.Owner.Get<Button>() is { } button)
+                TutorialBattleManage.Inst!.Unpaused(() => Safely(button.Clicked.Invoke));
             if (AutoDes) HideFingerAndCircal();
             call?.Invoke();
         });
@@ -42,7 +43,8 @@ public sealed partial class TutorialView
 
     /// <summary>A control that is not there yet is waited for.</summary>
     public TutorialView ShowMaskBtnAndFinger(
-        string path, Action? act, bool rot = true, float offsetx = 0, float offsety = 0, bool autoHide = true, bool cloneBtn = true)
+        string path, Action? act, bool rot = true, float offsetx = 0, float offsety = 0, bool autoHide = true,
+            bool cloneBtn = true)
     {
         var control = new GuideTarget(path);
         ShowFinger(control, rot, hasCircle: false, new Vector2(offsetx, offsety));
@@ -56,7 +58,8 @@ public sealed partial class TutorialView
     }
 
     private static Button? ButtonOf(SceneObject control) => control.Get<Button>() ?? GameUtilTool.getAllChildren(control)
-        .FirstOrDefault(part => part.Get<Button>() != null && part.Get<Graphic>() is { IsRunning: true, Touchable: true })?.Get<Button>()
+        .FirstOrDefault(part => part.Get<Button>() != null
+            && part.Get<Graphic>() is { IsRunning: true, Touchable: true })?.Get<Button>()
         ?? control.GetInTree<Button>();
 
     // Whatever becomes of the control's own work, the guide must go on: its mask lets nothing else through.

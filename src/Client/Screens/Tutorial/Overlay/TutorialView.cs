@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The tutorial's overlay. Its mask takes every touch, also while it is clear, but for the one that is asked for.</summary>
+/// <summary>
+/// The tutorial's overlay. Its mask takes every touch, also while it is clear, but for the one that is asked for.
+/// </summary>
 public sealed partial class TutorialView : Component
 {
     public const string UnionCard = "BattleUI/AllCont/SkillBar/CombinedSkillBar/ShowCont/item0";
