@@ -5,17 +5,16 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed class Blueprint
 {
-    private readonly List<ObjectPlan> objects;
-    private readonly List<(Origin Origin, Action<SceneObject[]> Run)> steps;
+    private readonly List<ObjectPlan> objects = [];
+    private readonly List<(Origin Origin, Action<SceneObject[]> Run)> steps = [];
+    private readonly IEnumerator<bool> work;
 
-    public Blueprint(Template template)
-    {
-        objects = [.. new TemplateReader(Faults).Read(template).SelfAndDescendants()];
-        foreach (var (index, plan) in objects.Index()) plan.Index = index;
-        steps = [.. objects.SelectMany(plan => new Filler(plan, Faults).Steps())];
-    }
+    public Blueprint(Template template) => work = WorkOut(template).GetEnumerator();
 
     public Faults Faults { get; } = new();
+
+    /// <summary>Works out a little more. False once nothing is left, and only then can it build.</summary>
+    public bool Advance() => work.MoveNext();
 
     /// <summary>A draft: no hook has run yet.</summary>
     public SceneObject Build(string name, SceneObject? parent)
@@ -40,5 +39,18 @@ internal sealed class Blueprint
             }
         }
         return made[0];
+    }
+
+    private IEnumerable<bool> WorkOut(Template template)
+    {
+        var root = new ObjectPlan(template.Name, null);
+        foreach (var _ in new TemplateReader(Faults).Read(root, template)) yield return true;
+        objects.AddRange(root.SelfAndDescendants());
+        foreach (var (index, plan) in objects.Index()) plan.Index = index;
+        foreach (var plan in objects)
+        {
+            steps.AddRange(new Filler(plan, Faults).Steps());
+            yield return true;
+        }
     }
 }

@@ -29,12 +29,22 @@ public sealed class Template : Asset, IAssetKind<Template>
     internal string File { get; }
     internal XElement Root { get; }
 
-    private Blueprint Blueprint => blueprint ??= new Blueprint(this);
+    private Blueprint Blueprint
+    {
+        get
+        {
+            while (Advance()) { }
+            return blueprint!;
+        }
+    }
 
     public static Template Read(AssetSource source) => new(source.Path + Extension, source.Text);
 
     /// <summary>Works the template out now, so that its first copy costs no more than the next.</summary>
     public void Prepare() => _ = Blueprint;
+
+    /// <summary>Works the template out a little in each of the coming frames. An earlier copy does the rest at once.</summary>
+    public void PrepareGradually() => Host.Service<TemplatesAhead>().Add(this);
 
     /// <summary>Builds the objects below the parent, or as a root. All values are in place before the first hook runs.</summary>
     public SceneObject Copy(SceneObject? parent = null) => Blueprint.Build(Name + "(Clone)", parent).Wake();
@@ -53,4 +63,7 @@ public sealed class Template : Asset, IAssetKind<Template>
         Blueprint.Build(Name, null).Destroy();
         return Blueprint.Faults.All;
     }
+
+    /// <inheritdoc cref="Blueprint.Advance"/>
+    internal bool Advance() => (blueprint ??= new Blueprint(this)).Advance();
 }

@@ -34,6 +34,25 @@ public sealed class TemplateTests : HostTest, IAssetFinder
         Assert.Empty(Host.Errors);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(30)]
+    public void ACopyIsWholeHoweverFarTheGradualReadingHasCome(int frames)
+    {
+        var names = Enumerable.Range(0, 2000).Select(number => $"row{number}").ToList();
+        Register("Lists/Row", """<Object><Text name="label" size="31"/></Object>""");
+        var template = Parse($"<Object>{string.Concat(names.Select(name => $"<Lists.Row name='{name}'/>"))}</Object>");
+
+        template.PrepareGradually();
+        Host.StepFrames(frames);
+        var copy = template.Copy();
+
+        Assert.Equal(names, copy.Children.Select(row => row.Name));
+        Assert.All(copy.Children, row => Assert.Equal(31, row.Find("label")!.Get<Text>()!.Style.Size));
+        Assert.Empty(Host.Errors);
+    }
+
     [Fact]
     public void HandlersReachTheNearestMethodAboveWithTheirArgumentOrTheSignalsValue()
     {

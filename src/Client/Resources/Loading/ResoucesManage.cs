@@ -52,6 +52,12 @@ public static partial class ResoucesManage
         return copy?.Get<T>();
     }
 
+    /// <summary>Reads a template over the coming frames, so that the tap that needs it only has to copy it.</summary>
+    public static void ReadAhead(string prefabPath)
+    {
+        if (Has<Template>(prefabPath)) Load<Template>(prefabPath)?.PrepareGradually();
+    }
+
     public static Sprite? LoadSprite(string path) => Load<Sprite>(path);
 
     /// <summary>The states and clips that a figure's animator plays.</summary>

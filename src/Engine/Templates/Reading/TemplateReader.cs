@@ -7,26 +7,33 @@ internal sealed class TemplateReader(Faults faults)
 {
     private readonly List<Template> nesting = [];
 
-    public ObjectPlan Read(Template template)
+    // In the place of recursion, so that the reading can pause between any two elements.
+    private readonly Stack<(Origin Origin, Action Run)> pending = [];
+
+    /// <summary>Reads a little with each item that is taken.</summary>
+    public IEnumerable<Origin> Read(ObjectPlan root, Template template)
     {
-        var root = new ObjectPlan(template.Name, null);
         ReadInto(root, template);
-        return root;
+        while (pending.TryPop(out var next))
+        {
+            faults.Guard(next.Origin, next.Run);
+            yield return next.Origin;
+        }
     }
 
     private void ReadInto(ObjectPlan plan, Template template)
     {
         if (nesting.Exists(outer => outer.File == template.File)) throw new FormatException($"{template.File} contains itself");
         nesting.Add(template);
+        pending.Push((Origin.Of(template, template.Root), () => nesting.Remove(template)));
         ReadObject(plan, template, template.Root);
-        nesting.Remove(template);
     }
 
     private void ReadObject(ObjectPlan plan, Template template, XElement element)
     {
         var origin = Origin.Of(template, element);
-        faults.Guard(origin, () => ReadTag(plan, element, origin));
-        ReadContents(plan, template, element);
+        pending.Push((origin, () => ReadContents(plan, template, element)));
+        pending.Push((origin, () => ReadTag(plan, element, origin)));
     }
 
     private void ReadTag(ObjectPlan plan, XElement element, Origin origin)
@@ -46,8 +53,8 @@ internal sealed class TemplateReader(Faults faults)
         var settings = new StyleSheet(template).SettingsOf(element, faults).Where(setting => setting.Name != ownAttribute);
         foreach (var setting in settings.OrderBy(SettingReader.Turn))
             faults.Guard(setting.Origin, () => SettingReader.Read(plan, setting));
-        foreach (var child in element.Elements())
-            faults.Guard(Origin.Of(template, child), () => ReadChild(plan, template, child));
+        foreach (var child in element.Elements().Reverse())
+            pending.Push((Origin.Of(template, child), () => ReadChild(plan, template, child)));
     }
 
     private void ReadChild(ObjectPlan parent, Template template, XElement element)

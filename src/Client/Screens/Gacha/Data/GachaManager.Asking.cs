@@ -54,7 +54,7 @@ public sealed partial class GachaManager
         ticketNum = _costType.Held;
 
         // Read while the player reads, it costs the summon no frame.
-        ResoucesManage.Load<Template>(PrefabPaths.GACHA_RESULE_UI_PATH);
+        ResoucesManage.ReadAhead(PrefabPaths.GACHA_RESULE_UI_PATH);
         return new MessageBoxData
         {
             type = MessageBoxType.MultiButton,

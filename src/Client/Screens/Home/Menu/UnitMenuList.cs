@@ -22,6 +22,7 @@ public sealed class UnitMenuList : UnitKeys
         Owner.SetActive(isOpen = true);
         RefreshNewIcon();
         OpenAnimation();
+        ResoucesManage.ReadAhead(PrefabPaths.UNIT_UI_NEW_PATH);
     }
 
     public void CloseThis()

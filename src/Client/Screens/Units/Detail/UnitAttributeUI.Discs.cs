@@ -40,6 +40,12 @@ public sealed partial class UnitAttributeUI
         Switch(from: 1, to: 0, OnChangeAttributePanelEnd);
     }
 
+    private static void ReadDiscPanelAhead()
+    {
+        ResoucesManage.ReadAhead(PrefabPaths.DISK_PATH);
+        ResoucesManage.ReadAhead(PrefabPaths.DISK_ITEM_PATH);
+    }
+
     private void MakeDiscPanel()
     {
         discPanel = ResoucesManage.LoadPrefab<DiskControl>(PrefabPaths.DISK_PATH, Owner);

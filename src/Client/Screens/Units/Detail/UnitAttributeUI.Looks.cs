@@ -77,6 +77,7 @@ public sealed partial class UnitAttributeUI
     {
         attributeTabPanel.SetActive(IsClose && tabs.Current == 0);
         descTabPanel.SetActive(IsClose && tabs.Current == 1);
+        if (descTabPanel.ActiveSelf) ReadDiscPanelAhead();
         EngineEventManager.Post(EngineEventType.HIDE_TIPS);
     }
 

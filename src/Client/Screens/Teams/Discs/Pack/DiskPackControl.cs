@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>An icon for every disc that the player owns, in the order of the store's list.</summary>
 public sealed partial class DiskPackControl : Component
 {
-    private const int NewIconsAFrame = 30;
+    private const int NewIconsAFrame = 12;
 
     [Wired] public Text TextItemNumber = null!;
     [Wired] public ScrollArea ItemsList = null!;
