@@ -1,8 +1,10 @@
 namespace Yorunami.Client;
 
-// The change to the disc panel and back. The panel is made when it is first asked for.
+// The change to the disc panel and back. The panel is made while the player looks at the disc tab.
 public sealed partial class UnitAttributeUI
 {
+    private const float ReadingSeconds = 0.25f;
+
     [Wired] public AlphaGroup alphaChangePanel = null!;
     [Wired] public Transform posChangePanel = null!, ModelPanel = null!;
     
@@ -28,7 +30,7 @@ public sealed partial class UnitAttributeUI
     {
         if (IsEditingDiscs || oldData is null) return;
         UiSound.Tap();
-        if (discPanel == null) MakeDiscPanel();
+        MakeDiscPanel();
         if (discPanel != null) PlayChangeUIAnimation_Attribute(discPanel, oldData.unitId);
     }
 
@@ -40,15 +42,19 @@ public sealed partial class UnitAttributeUI
         Switch(from: 1, to: 0, OnChangeAttributePanelEnd);
     }
 
-    private static void ReadDiscPanelAhead()
+    private void PrepareDiscPanel()
     {
+        if (discPanel != null) return;
         ResoucesManage.ReadAhead(PrefabPaths.DISK_PATH);
         ResoucesManage.ReadAhead(PrefabPaths.DISK_ITEM_PATH);
+        Delay(MakeDiscPanel, ReadingSeconds);
     }
 
     private void MakeDiscPanel()
     {
+        if (discPanel != null) return;
         discPanel = ResoucesManage.LoadPrefab<DiskControl>(PrefabPaths.DISK_PATH, Owner);
+        discPanel?.Owner.SetActive(false);
         backBtn?.Clicked.Add(OnDiscBackEvent);
         UIMask.BringToFront();
     }

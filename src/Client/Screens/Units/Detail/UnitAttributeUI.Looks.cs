@@ -77,7 +77,7 @@ public sealed partial class UnitAttributeUI
     {
         attributeTabPanel.SetActive(IsClose && tabs.Current == 0);
         descTabPanel.SetActive(IsClose && tabs.Current == 1);
-        if (descTabPanel.ActiveSelf) ReadDiscPanelAhead();
+        if (descTabPanel.ActiveSelf) PrepareDiscPanel();
         EngineEventManager.Post(EngineEventType.HIDE_TIPS);
     }
 
