@@ -10,9 +10,10 @@ public static class Windows
     public static WindowOptions Options { get; } =
         new("Bench") { Size = new Vector2(Width, Height), HasSound = false, KeepsFrameRate = false };
 
-    public static WindowHost OpenHost(string? dataFolder = null) => new(
-        new HostOptions { DataFolder = dataFolder ?? Path.GetFullPath("../../../bench-data", AppContext.BaseDirectory) },
-        Options);
+    public static WindowHost OpenHost(string? dataFolder = null) =>
+        new(new HostOptions { DataFolder = dataFolder ?? DataFolder("gallery") }, Options);
+
+    public static string DataFolder(string name) => Path.GetFullPath($"../../../bench-data/{name}", AppContext.BaseDirectory);
 
     public static void OpenBare()
     {

@@ -3,6 +3,8 @@ namespace Yorunami.Bench;
 /// <summary>A frame of a story scene with three figures.</summary>
 internal sealed class SceneFrame : SteadyFrame
 {
+    protected override string DataFolder => WindowScene.DataFolder;
+
     protected override void SetUp(WindowHost host)
     {
         var scene = new WindowScene(host);

@@ -9,7 +9,7 @@ internal sealed class SceneStart : Benchmark
 
     public override double Ours()
     {
-        using var host = Windows.OpenHost();
+        using var host = Windows.OpenHost(WindowScene.DataFolder);
         var scene = new WindowScene(host);
         return Timing.Once(scene.Begin);
     }

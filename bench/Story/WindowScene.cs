@@ -23,6 +23,9 @@ internal sealed class WindowScene
         warmUp.Wait();
     }
 
+    /// <summary>Not the gallery's: that holds a few bundles of its own, and the story's would never be linked into it.</summary>
+    public static string DataFolder => Windows.DataFolder("story");
+
     /// <summary>From the call until the place has been drawn.</summary>
     public void Begin()
     {
