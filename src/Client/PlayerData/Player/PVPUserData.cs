@@ -48,6 +48,16 @@ public sealed class PVPUserData
     public bool isEscape { get; set; }
     public bool isWin { get; set; }
 
+    public static PVPUserData Of(JsonObject obj)
+    {
+        var player = new PVPUserData();
+        player.Decode(obj);
+        return player;
+    }
+
+    /// <param name="text">A team text, as the pushes about a partner or an inviter carry it.</param>
+    public static PVPUserData Parse(string? text) => Of(ReplyReading.RequiredObject(JsonNode.Parse(text ?? "null")));
+
     public void Decode(JsonObject obj)
     {
         playerId = obj.Int("playerId");

@@ -73,9 +73,7 @@ public sealed class BattlePVPQuestData : BattleQuestData
         foreach (var text in obj.AsArray())
         {
             var team = ParseObject(text?.GetValue<string>() ?? "");
-            var opponent = new PVPUserData();
-            opponent.Decode(team);
-            enemyPVPDataList.Add(opponent);
+            enemyPVPDataList.Add(PVPUserData.Of(team));
             var before = wave.enemyDrops.Count;
             var units = team.Objects("unit_data");
             wave.enemyDrops.AddRange(units.Select(unit => StageUnitData.OfOpponent(unit, before + unit.Int("pos"))));

@@ -1,0 +1,15 @@
+namespace Yorunami.Client;
+
+/// <summary>Sends a command without waiting for the reply. A match uses <see cref="ServerPvpChannel"/>, which does wait.</summary>
+public sealed class PVPSendCommand : PvpNotice
+{
+    public void SendCommand(int playerId, string redisKey, string commandStr) =>
+        Launch(ApiPaths.PVP_BATTLE_COMMAND, ("senderId", playerId), ("redisKey", redisKey), ("battleInstruct", commandStr));
+
+    // The server answers every command, and a reply that nobody takes would go to the next request.
+    protected override void SendAPIRequest()
+    {
+        Transmit(_ => { });
+        Finish();
+    }
+}

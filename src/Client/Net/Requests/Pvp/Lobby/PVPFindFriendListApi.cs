@@ -1,0 +1,35 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>Asks for the lobby's players. A list that the reply lacks stays as it is.</summary>
+public sealed class PVPFindFriendListApi : ServiceAPI
+{
+    public const int NoTable = -1;
+
+    /// <summary>Runs once the player has read why it was refused.</summary>
+    public Action? Refused { get; set; }
+
+    /// <param name="type">1 friends, 2 guild mates, 3 others, or <see cref="NoTable"/>.</param>
+    public void Request(int type) => Launch(
+        ApiPaths.PVP_FIND_FRIEND_LIST,
+        ("playerId", CachedPlayerId),
+        ("list", type == NoTable ? null : type),
+        ("players", Cookies.GetInstance().GetUserLocalCacheByName("pvpFightRecord")));
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        var (reply, lobby) = (responseModel.API_INFO, PVPUIManager.GetInstance());
+        lobby.PVPFriendDataList = PlayersOf(reply, "pvpFriends") ?? lobby.PVPFriendDataList;
+        lobby.PVPGuildMemberDataList = PlayersOf(reply, "pvpSociatyMember") ?? lobby.PVPGuildMemberDataList;
+        lobby.PVPOtherPlayerDataList = PlayersOf(reply, "pvpSpecial") ?? lobby.PVPOtherPlayerDataList;
+        EngineEventManager.Post(EngineEventType.PVP_FIND_PLAYER_DATA_COMPLETE);
+    }
+
+    protected override void AfterRefusal() => Refused?.Invoke();
+
+    // Equals keep their order, so that no tile moves from one refresh to the next.
+    private static List<PVPUserData>? PlayersOf(JsonObject reply, string key) => reply.ContainsKey(key)
+        ? [.. (reply.Array(key) ?? []).Select(ReplyReading.RequiredObject).Select(PVPUserData.Of).OrderBy(each => each.playerState)]
+        : null;
+}

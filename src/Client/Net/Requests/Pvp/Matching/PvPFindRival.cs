@@ -1,0 +1,11 @@
+namespace Yorunami.Client;
+
+/// <summary>Looks for an opponent in one against one; "pvp_battle_find" brings the match.</summary>
+public sealed class PvPFindRival : PvpRequest
+{
+    public void Request(int hard, string pbm)
+    {
+        needLoadingView = false;
+        Launch(ApiPaths.PVP_FIND_RIVAL, ("playerId", CachedPlayerId), ("hard", hard), ("pbm", pbm));
+    }
+}
