@@ -4,10 +4,15 @@ namespace Yorunami.Server.Tests;
 public abstract class ServerTest : IDisposable
 {
     /// <param name="extras">The test's own features and deeds.</param>
-    protected ServerTest(params Type[] extras)
+    protected ServerTest(params Type[] extras) : this(Townspeople.Absent, extras)
     {
-        Server = new TestServer(extras: extras);
-        Sora = Join("ソラ");
+    }
+
+    /// <summary>The town has a ソラ of its own: beside her, the player is そら.</summary>
+    protected ServerTest(Townspeople townspeople, params Type[] extras)
+    {
+        Server = new TestServer(townspeople: townspeople, extras: extras);
+        Sora = Join(townspeople == Townspeople.Absent ? "ソラ" : "そら");
     }
 
     protected TestServer Server { get; }
@@ -54,6 +59,9 @@ public abstract class ServerTest : IDisposable
             return refusal.Code;
         }
     }
+
+    /// <summary>The id of the player of that name.</summary>
+    protected int IdOf(string name) => Server.Do(() => Server.Get<Cards>().FindByName(name)!.Id);
 
     private protected void Change(Action<Player> change) => Server.Change(Sora.PlayerId, change);
 

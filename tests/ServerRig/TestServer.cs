@@ -18,6 +18,7 @@ public sealed partial class TestServer : IDisposable
             Extras = extras,
         };
         Start();
+        if (townspeople != Townspeople.Absent) CatchUp();
     }
 
     /// <summary>What the build packed for the server.</summary>
@@ -33,9 +34,7 @@ public sealed partial class TestServer : IDisposable
         set
         {
             field = value;
-            while (Tick())
-            {
-            }
+            CatchUp();
         }
     } = new(2026, 4, 1, 10, 0, 0, TimeSpan.Zero);
 
@@ -118,6 +117,13 @@ public sealed partial class TestServer : IDisposable
     {
         Kill();
         Directory.Delete(Settings.DataFolder, recursive: true);
+    }
+
+    private void CatchUp()
+    {
+        while (Tick())
+        {
+        }
     }
 
     private sealed class OwnedClock(TestServer owner) : TimeProvider

@@ -32,6 +32,7 @@ public static class MasterTables
             CastTable.Derive(world, story),
             TipsTable.Derive(world),
             NoticeTable.Derive(world),
+            .. new TownTables(world, roster).Derive(),
 
             // These have collected what the tables above refer to.
             .. enemies.Tables,

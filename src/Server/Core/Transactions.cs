@@ -92,6 +92,13 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     /// <summary>Writes the documents that were loaded and have changed. They are not to be changed after this.</summary>
     public void Save() => players.SaveLoaded().ForEach(updates.Note);
 
+    /// <summary>As <see cref="Save"/>, but they may be loaded anew, and changed again.</summary>
+    public void SaveAndGoOn()
+    {
+        Save();
+        players.ForgetLoaded();
+    }
+
     public void RunAfterwards()
     {
         var due = afterwards;

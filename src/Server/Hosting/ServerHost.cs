@@ -70,7 +70,11 @@ public sealed class ServerHost : IAsyncDisposable
         {
             try
             {
-                Server.Tick();
+                // A backlog is worked off while the player is still on the way to the title; requests come between.
+                while (Server.Tick())
+                {
+                    await Task.Delay(1);
+                }
             }
             catch (Exception e)
             {

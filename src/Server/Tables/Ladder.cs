@@ -6,6 +6,9 @@ internal sealed class Ladder(List<int> thresholds)
 {
     public int Top => thresholds.Count;
 
+    /// <summary>The total with which a step is reached.</summary>
+    public int StartOf(int step) => Growth.ExpAtStartOf(step, each => thresholds[each - 1]);
+
     /// <summary>Where a total leads. What lies beyond the cap is not kept.</summary>
     public (int Step, int Experience) Climb(int experience, int cap)
     {

@@ -1,0 +1,9 @@
+namespace Yorunami.Server;
+
+/// <summary>How a townsperson speaks.</summary>
+internal enum Voice
+{
+    None,
+    Polite,
+    Casual,
+}

@@ -1,0 +1,91 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(VisitorsBook))
+{
+    private Town Town => Server.Get<Town>();
+
+    [Fact]
+    public void Everyone_has_a_band_of_their_strength_in_the_lowest_forms_that_allow_it()
+    {
+        var forms = Server.Get<CoreTables>().Forms;
+        Assert.NotEmpty(Town.All);
+        foreach (var who in Town.All)
+        {
+            var player = Server.Read(who.Id, player => player);
+            Assert.True(Unlocks.IsOpen(player, Unlock.Pvp));
+            Assert.Equal([4, 3, 4], player.Teams.Select(team => team.Members.Count()));
+            Assert.Equal(player.Units.Select(unit => (int?)unit.Id), player.Discs.Select(disc => disc.UnitId));
+            Assert.Equal(who.Favourite / 10, player.Unit(player.MainUnitId).MasterId / 10);
+            Assert.Equal(4, player.Units.DistinctBy(unit => unit.MasterId / 10).Count());
+            Assert.All(player.Units, unit =>
+            {
+                Assert.InRange(who.Strength, unit.Level, Math.Min(unit.Level, forms[unit.MasterId].Rarity.LevelCap));
+                Assert.True(!unit.IsEvolved || forms[unit.MasterId - 1].Rarity.LevelCap < who.Strength);
+            });
+        }
+    }
+
+    [Fact]
+    public void Nobody_logs_in_as_one_of_them() =>
+        Assert.Equal(ApiInfoCode.CODE_099, new BareClient(Server).LogIn(IdOf("ミケ"), "").Code);
+
+    [Fact]
+    public void They_move_into_an_old_save_and_leave_a_person_the_name()
+    {
+        using var old = new TestServer();
+        var person = new BareClient(old);
+        person.Join("ミケ");
+        old.Settings = old.Settings with { Townspeople = Townspeople.Still };
+        for (var start = 0; start < 2; start++)
+        {
+            old.Restart();
+            old.Now += TimeSpan.FromDays(30);
+        }
+
+        Assert.Equal("ミケ", old.Read(person.PlayerId, player => player.Name));
+        Assert.Equal(("ミケ2", 4), old.Read(IdOf("ミケ"), player => (player.Name, player.Units.Count)));
+        Assert.Empty(old.Log.Errors);
+    }
+
+    [Fact]
+    public void Each_visits_once_in_each_of_their_hours_and_is_online_in_them()
+    {
+        var visits = Server.Get<VisitorsBook>().Visits;
+        Server.Now = new DateTimeOffset(2026, 4, 2, 5, 0, 0, TimeSpan.FromHours(9));
+        visits.Clear();
+        Server.Now += TimeSpan.FromDays(1);
+
+        int[] QuartersOf(string name) =>
+            [.. visits.Where(visit => visit.Who == IdOf(name)).Select(visit => (GameCalendar.Local(visit.Time).Hour + 19) % 24 / 6)];
+        Assert.Equal([1, 2], QuartersOf("ミケ"));
+        Assert.Equal([0, 3], QuartersOf("夜勤明け"));
+        Assert.Empty(QuartersOf("留守番電話"));
+
+        var (asleep, awake) = (IdOf("ミケ"), IdOf("夜勤明け"));
+        Assert.Equal(visits.Last(visit => visit.Who == asleep).Time, Server.Read(asleep, player => player.LastLogin));
+        Assert.Equal([Presence.Offline, Presence.Online], new[] { asleep, awake }.Select(Server.Get<Presence>().StatusOf));
+    }
+
+    [Fact]
+    public void Talk_finds_lines_by_cue_voice_and_hour()
+    {
+        var (talk, cat) = (Server.Get<Talk>(), Town.Find(IdOf("ミケ"))!);
+        Assert.Equal(["raid", "greeting", null], new[] { "レイドありがとう", "HELLO", "ふむ" }.Select(talk.CueIn));
+        Assert.Equal("{unit}さん、いらっしゃい！ 好きな席どうぞ", talk.Line(TalkKind.Event, "welcome", cat, new(Player: "{unit}")));
+        Assert.Null(talk.Pick(TalkKind.Event, "welcome", [Town.Station!, Town.Find(IdOf("伝票の山"))!]));
+
+        var scenes = talk.PossibleScenes(TalkKind.Room, Town.All);
+        Assert.Contains("homura", scenes);
+        Assert.DoesNotContain("union", scenes);
+        var scene = talk.Scene(TalkKind.Guild, "gold", Town.All);
+        Assert.Equal([Voice.Casual, Voice.Polite, Voice.Casual], scene.Select(speech => speech.Speaker.Voice));
+        Assert.Equal(scene[0].Speaker, scene[2].Speaker);
+    }
+
+    private sealed class VisitorsBook(GameClock clock) : Feature, ITownLife
+    {
+        public List<(int Who, long Time)> Visits { get; } = [];
+
+        public void OnVisit(Townsperson visitor) => Visits.Add((visitor.Id, clock.Now));
+    }
+}
