@@ -26,6 +26,9 @@ public static class ApiInfoCode
     public const string CODE_992 = "992"; // The purchase was refused.
     public const string CODE_993 = "993"; // The purchase was credited before.
 
+    public const string NoApplication = "407";
+    public const string NotMaster = "411";
+    public const string NoSuchGuild = "413";
     public const string AlreadyTaken = "436";
     public const string NotYetEarned = "437";
     public const string NotOffered = "900";

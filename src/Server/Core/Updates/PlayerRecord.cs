@@ -19,7 +19,6 @@ internal sealed class PlayerRecord(Features features)
             ["motto"] = player.Motto,
             ["snsIconUrl"] = player.IconUrl,
             ["invitationCode"] = $"{player.Id}",
-            ["societyId"] = 0,
             ["created"] = player.Created,
             ["rank"] = player.Rank,
             ["experience"] = player.Experience,

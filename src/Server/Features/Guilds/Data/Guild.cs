@@ -1,0 +1,27 @@
+namespace Yorunami.Server;
+
+/// <summary>A guild as it stands now. Its id is never given to another.</summary>
+/// <param name="Style">1 easy-going, 2 keen, 3 for beginners.</param>
+/// <param name="IsOpen">It takes applicants in without asking the master.</param>
+/// <param name="DisbandTime">When it ends; 0 unless the master has decided that it should.</param>
+/// <param name="RankSum">The ranks of its members together.</param>
+internal sealed record Guild(
+    int Id, string Name, string Icon, int Style, bool IsOpen, string Description, string Message,
+    int MasterId, int FounderId, int Places, long Created, long DisbandTime, int MemberCount, int RankSum)
+{
+    /// <summary>The start of a query whose rows are guilds.</summary>
+    public const string Select = """
+        SELECT guilds.*,
+            (SELECT count(*) FROM members WHERE guild = guilds.id) AS member_count,
+            (SELECT total(rank) FROM members JOIN cards ON cards.id = player WHERE guild = guilds.id)
+        FROM guilds
+        """;
+
+    private const int RanksALevel = 25;
+
+    public int Level => 1 + RankSum / RanksALevel;
+
+    public bool IsFull => MemberCount >= Places;
+
+    public bool IsDisbanding => DisbandTime != 0;
+}

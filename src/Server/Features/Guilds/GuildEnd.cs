@@ -1,0 +1,23 @@
+namespace Yorunami.Server;
+
+/// <summary>The time has come that the master of a guild, the subject, has set for its end.</summary>
+[Stored("guild-end")]
+internal sealed class GuildEnd(Database database, Guilds guilds, GuildNewsBox news) : Deed
+{
+    public override void Run(Appointment appointment)
+    {
+        var guild = guilds.Get((int)appointment.Subject);
+        foreach (var memberId in guilds.MemberIdsOf(guild.Id))
+        {
+            guilds.Remove(guild, memberId);
+            if (memberId != guild.MasterId)
+            {
+                news.Leave(memberId, guild, GuildNewsKind.Disbanded);
+            }
+        }
+
+        database.Execute("DELETE FROM guild_applications WHERE guild = $1", guild.Id);
+        database.Execute("DELETE FROM guilds WHERE id = $1", guild.Id);
+        guilds.Tell(watcher => watcher.OnDisbanded(guild));
+    }
+}

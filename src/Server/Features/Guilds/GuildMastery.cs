@@ -1,0 +1,58 @@
+namespace Yorunami.Server;
+
+/// <summary>What only a guild's master may do.</summary>
+internal sealed class GuildMastery(
+    Database database, Guilds guilds, GuildApplications applications, GuildNewsBox news, WordFilter filter, Agenda agenda,
+    Updates updates, GameClock clock)
+{
+    private static readonly TimeSpan DisbandingTakes = TimeSpan.FromMinutes(10);
+
+    public void Edit(int masterId, int guildId, GuildCharter charter)
+    {
+        guilds.RuledBy(masterId, guildId);
+        charter.Require(filter);
+        database.Execute(
+            "UPDATE guilds SET (icon, style, is_open, description, message) = ($2, $3, $4, $5, $6) WHERE id = $1",
+            guildId, charter.Icon, charter.Style, charter.IsOpen, charter.Description, charter.Message);
+    }
+
+    public void Expel(int masterId, int guildId, int memberId)
+    {
+        var guild = RuledWith(masterId, guildId, memberId);
+        guilds.Remove(guild, memberId);
+        news.Leave(memberId, guild, GuildNewsKind.Expelled);
+    }
+
+    public void Appoint(int masterId, int guildId, int memberId)
+    {
+        var guild = RuledWith(masterId, guildId, memberId);
+        database.Execute("UPDATE guilds SET master = $2 WHERE id = $1", guildId, memberId);
+        news.Forget(masterId);
+        news.Leave(memberId, guild, GuildNewsKind.Appointed);
+    }
+
+    /// <summary>Sets the time of the guild's end, which nothing takes back.</summary>
+    public void Disband(int masterId, int guildId)
+    {
+        var guild = guilds.RuledBy(masterId, guildId);
+        applications.ApplicantsOf(guildId).ForEach(applicant => applications.Refuse(masterId, guildId, applicant.Id));
+
+        // Clients count down to it in whole seconds, and must not be there first.
+        var end = clock.After(DisbandingTakes) / 1000 * 1000;
+        database.Execute("UPDATE guilds SET disband_time = $2 WHERE id = $1", guildId, end);
+        agenda.Book<GuildEnd>(end, subject: guildId);
+        foreach (var memberId in guilds.MemberIdsOf(guildId).Where(id => id != masterId))
+        {
+            news.Leave(memberId, guild, GuildNewsKind.Disbanding);
+            updates.Send(memberId, GuildUpdates.Key);
+        }
+    }
+
+    private Guild RuledWith(int masterId, int guildId, int memberId)
+    {
+        var guild = guilds.RuledBy(masterId, guildId);
+        Refusal.Unless(memberId != masterId, ApiInfoCode.BadRequest);
+        Refusal.Unless(guilds.GuildIdOf(memberId) == guildId, ApiInfoCode.CODE_408);
+        return guild;
+    }
+}

@@ -1,0 +1,52 @@
+namespace Yorunami.Server;
+
+/// <summary>What others have done to a player's membership. It is repeated at every asking until it has been read.</summary>
+internal sealed class GuildNewsBox(Database database, GameClock clock) : Feature
+{
+    public override IEnumerable<Migration> Migrations =>
+    [
+        new("guild-news-1", """
+            CREATE TABLE guild_news (
+                id INTEGER PRIMARY KEY AUTOINCREMENT, guild INTEGER NOT NULL, kind INTEGER NOT NULL, time INTEGER NOT NULL,
+                player INTEGER NOT NULL, is_told INTEGER NOT NULL);
+            CREATE INDEX guild_news_by_player ON guild_news (player);
+            """),
+    ];
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.GUILD_SEARCH_DYNAMIC_MESSAGE, Tell);
+
+        // What has happened since the last asking has not been read.
+        routes.Add(
+            ApiPaths.GUILD_DELETE_DYNAMIC_MESSAGE,
+            call => database.Execute("DELETE FROM guild_news WHERE player = $1 AND is_told", call.PlayerId));
+    }
+
+    public void Leave(int playerId, Guild guild, GuildNewsKind kind)
+    {
+        if (playerId >= Player.FirstPersonId)
+        {
+            database.Execute(
+                "INSERT INTO guild_news VALUES (NULL, $1, $2, $3, $4, FALSE)", guild.Id, (int)kind, clock.Now, playerId);
+        }
+    }
+
+    public void Forget(int playerId) => database.Execute("DELETE FROM guild_news WHERE player = $1", playerId);
+
+    private void Tell(Call call)
+    {
+        database.Execute("UPDATE guild_news SET is_told = TRUE WHERE player = $1 AND NOT is_told", call.PlayerId);
+        call.Answer["societyDynamicMsgList"] = database
+            .Rows<(int Id, int Guild, int Kind, long Time)>(
+                "SELECT id, guild, kind, time FROM guild_news WHERE player = $1 ORDER BY id", call.PlayerId)
+            .ToJsonArray(news => new JsonObject
+            {
+                ["id"] = news.Id,
+                ["soietyId"] = news.Guild,
+                ["receiveId"] = call.PlayerId,
+                ["messageType"] = news.Kind,
+                ["receivedTime"] = news.Time,
+            });
+    }
+}

@@ -1,0 +1,125 @@
+namespace Yorunami.Server;
+
+/// <summary>Who belongs where: the table "members" alone says so.</summary>
+internal sealed class Guilds(
+    Database database, Economy economy, Feats feats, WordFilter filter, GuildNewsBox news,
+    Features features, GameClock clock) : Feature
+{
+    public const int Places = 30;
+
+    private static readonly TimeSpan WaitAfterWithdrawing = TimeSpan.FromMinutes(10);
+
+    public override IEnumerable<Migration> Migrations =>
+    [
+        new("guilds-1", """
+            CREATE TABLE guilds (
+                id INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT NOT NULL UNIQUE COLLATE NOCASE, icon TEXT NOT NULL,
+                style INTEGER NOT NULL, is_open INTEGER NOT NULL, description TEXT NOT NULL, message TEXT NOT NULL,
+                master INTEGER NOT NULL, founder INTEGER NOT NULL, places INTEGER NOT NULL, created INTEGER NOT NULL,
+                disband_time INTEGER NOT NULL);
+            CREATE TABLE members (player INTEGER PRIMARY KEY, guild INTEGER NOT NULL, joined INTEGER NOT NULL);
+            CREATE INDEX members_by_guild ON members (guild, joined);
+            CREATE TABLE guild_applications (player INTEGER PRIMARY KEY, guild INTEGER NOT NULL, lapses INTEGER NOT NULL);
+            CREATE INDEX guild_applications_by_guild ON guild_applications (guild, lapses);
+            """),
+    ];
+
+    public Guild? Find(int guildId) => database.First<Guild>($"{Guild.Select} WHERE id = $1", guildId);
+
+    public Guild? FindByName(string name) => database.First<Guild>($"{Guild.Select} WHERE name = $1", name);
+
+    /// <exception cref="Refusal">There is no such guild.</exception>
+    public Guild Get(int guildId) => Find(guildId) ?? throw new Refusal(ApiInfoCode.NoSuchGuild);
+
+    /// <summary>0 for a player without one.</summary>
+    public int GuildIdOf(int playerId) => database.First<int>("SELECT guild FROM members WHERE player = $1", playerId);
+
+    public Guild? GuildOf(int playerId) => Find(GuildIdOf(playerId));
+
+    /// <summary>In the order in which they joined.</summary>
+    public List<Card> MembersOf(int guildId) => database.Rows<Card>(
+        "SELECT cards.* FROM members JOIN cards ON cards.id = player WHERE guild = $1 ORDER BY joined, player", guildId);
+
+    public List<int> MemberIdsOf(int guildId) =>
+        database.Rows<int>("SELECT player FROM members WHERE guild = $1 ORDER BY joined, player", guildId);
+
+    public Guild Found(Player founder, string name, GuildCharter charter, int places = Places)
+    {
+        Unlocks.Require(founder, Unlock.FoundingGuild);
+        RequireFree(founder);
+        Refusal.Unless(GuildLimits.Name.Allows(name), ApiInfoCode.BadRequest);
+        filter.Require(name);
+        charter.Require(filter);
+        Refusal.Unless(FindByName(name) is null, ApiInfoCode.CODE_401);
+        economy.Pay(founder, Gift.Gold(SystemParameters.GuildFoundingCost));
+        var id = database.First<int>(
+            "INSERT INTO guilds VALUES (NULL, $1, $2, $3, $4, $5, $6, $7, $7, $8, $9, 0) RETURNING id",
+            name, charter.Icon, charter.Style, charter.IsOpen, charter.Description, charter.Message,
+            founder.Id, places, clock.Now);
+        var guild = Join(founder, id);
+        Tell(watcher => watcher.OnFounded(guild));
+        return guild;
+    }
+
+    /// <summary>Takes the player in, whether the guild asks for approval or not. Any application of theirs ends.</summary>
+    public Guild Join(Player player, int guildId)
+    {
+        RequireAdmissible(player, Get(guildId));
+        database.Execute("INSERT INTO members VALUES ($1, $2, $3)", player.Id, guildId, clock.Now);
+        database.Execute("DELETE FROM guild_applications WHERE player = $1", player.Id);
+        news.Forget(player.Id);
+        feats.Record(player, Feat.GuildJoined);
+        var guild = Get(guildId);
+        Tell(watcher => watcher.OnJoined(guild, player.Id));
+        return guild;
+    }
+
+    /// <summary>Of the player's own will.</summary>
+    public void Leave(Player player, int guildId)
+    {
+        Refusal.Unless(guildId != 0 && GuildIdOf(player.Id) == guildId, ApiInfoCode.CODE_408);
+        var guild = Get(guildId);
+        Refusal.Unless(guild.MasterId != player.Id, ApiInfoCode.CODE_412);
+        player.State<GuildWait>().Until = clock.After(WaitAfterWithdrawing);
+        Remove(guild, player.Id);
+    }
+
+    /// <summary>Asks nobody, and starts no wait. What was news of the membership is none any more.</summary>
+    public void Remove(Guild guild, int playerId)
+    {
+        database.Execute("DELETE FROM members WHERE player = $1", playerId);
+        news.Forget(playerId);
+        Tell(watcher => watcher.OnLeft(guild, playerId));
+    }
+
+    public void RequireAdmissible(Player player, Guild guild)
+    {
+        Unlocks.Require(player, Unlock.JoiningGuild);
+        RequireFree(player);
+        Refusal.Unless(!guild.IsDisbanding, ApiInfoCode.CODE_410);
+        Refusal.Unless(!guild.IsFull, ApiInfoCode.CODE_405);
+    }
+
+    /// <summary>The guild, if that player is its master and it is not being disbanded.</summary>
+    public Guild RuledBy(int masterId, int guildId)
+    {
+        var guild = Get(guildId);
+        Refusal.Unless(guild.MasterId == masterId, ApiInfoCode.NotMaster);
+        Refusal.Unless(!guild.IsDisbanding, ApiInfoCode.CODE_410);
+        return guild;
+    }
+
+    public void Tell(Action<IGuildWatcher> happening)
+    {
+        foreach (var watcher in features.With<IGuildWatcher>())
+        {
+            happening(watcher);
+        }
+    }
+
+    private void RequireFree(Player player)
+    {
+        Refusal.Unless(GuildIdOf(player.Id) == 0, ApiInfoCode.CODE_404);
+        Refusal.Unless(clock.Now >= (player.Find<GuildWait>()?.Until ?? 0), ApiInfoCode.CODE_409);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Yorunami.Server;
+
+/// <summary>A feature that follows what happens to guilds. It is told after the rows have changed, in their transaction.</summary>
+internal interface IGuildWatcher
+{
+    /// <summary>Its founder's joining has been told before.</summary>
+    void OnFounded(Guild guild) { }
+
+    /// <summary>The application waits for the master.</summary>
+    void OnApplied(Guild guild, int playerId) { }
+
+    void OnJoined(Guild guild, int playerId) { }
+
+    /// <summary>Withdrawn, expelled, or gone with the whole guild.</summary>
+    void OnLeft(Guild guild, int playerId) { }
+
+    /// <summary>Its rows are gone, and each member's leaving has been told.</summary>
+    void OnDisbanded(Guild guild) { }
+}

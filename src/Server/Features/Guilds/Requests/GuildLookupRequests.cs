@@ -1,0 +1,51 @@
+namespace Yorunami.Server;
+
+/// <summary>Finding guilds, and looking at them and their people.</summary>
+internal sealed class GuildLookupRequests(Database database, Guilds guilds, GuildForms forms, Cards cards, Dice dice) : Feature
+{
+    private const int MostFound = 30, MostRecommended = 6, AnyPolicy = -1;
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.GUILD_SEARCH_GUILD, Search);
+        routes.Add(ApiPaths.GUILD_RECOMMEND_GUILD, Recommend);
+        routes.Add(ApiPaths.GUILD_DETAIL, call => forms.Present(Named(call), call.Answer));
+        routes.Add(ApiPaths.GUILD_SIMPLE_INFO, call => call.Answer["society"] = forms.Whole(Named(call)));
+        routes.AddAboutAnother(ApiPaths.GUILD_GET_MEMBER_INFO, ShowMember);
+        routes.Add(
+            ApiPaths.GUILD_NAME_ISEXIST,
+            call => call.Answer["isExist"] = guilds.FindByName(call.Text("societyName").Trim()) is not null);
+    }
+
+    private Guild Named(Call call) => guilds.Get(call.Int("societyId"));
+
+    // Every search names a style, so one who types a guild's whole name finds it whatever the filters say.
+    private void Search(Call call) => Answer(call, database.Rows<Guild>(
+        $"""
+        {Guild.Select} WHERE name = $1 OR (instr(lower(name), lower($1)) AND style = $2 AND $3 IN ($4, is_open))
+        ORDER BY name = $1 DESC, member_count DESC, id LIMIT $5
+        """,
+        call.Text("name").Trim(), call.Int("mSocietyFlagId", 1, GuildLimits.Styles), call.Int("autoApproveFlag", AnyPolicy, 1),
+        AnyPolicy, MostFound));
+
+    // Others at each asking, of those that would take somebody in.
+    private void Recommend(Call call)
+    {
+        var roomy = database.Rows<int>(
+            """
+            SELECT id FROM guilds
+            WHERE disband_time = 0 AND id <> $1 AND places > (SELECT count(*) FROM members WHERE guild = guilds.id)
+            """,
+            guilds.GuildIdOf(call.PlayerId));
+        Answer(call, roomy.OrderBy(_ => dice.Between(0, short.MaxValue)).Take(MostRecommended).Select(guilds.Get));
+    }
+
+    private void ShowMember(Call call)
+    {
+        var card = cards.Get(call.Int("playerId"));
+        (call.Answer["player"], call.Answer["mainUnit"]) = (forms.Person(card), GuildForms.MainUnit(card));
+    }
+
+    private static void Answer(Call call, IEnumerable<Guild> found) =>
+        call.Answer["societyList"] = found.ToJsonArray(GuildForms.Brief);
+}

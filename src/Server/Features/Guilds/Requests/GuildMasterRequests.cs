@@ -1,0 +1,54 @@
+namespace Yorunami.Server;
+
+/// <summary>Founding a guild and running it.</summary>
+internal sealed class GuildMasterRequests(
+    Guilds guilds, GuildApplications applications, GuildMastery mastery, GuildForms forms, Cards cards, Updates updates) : Feature
+{
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.GUILD_CREATE_GUILD, Changing(Found));
+        routes.Add(ApiPaths.GUILD_EDIT_GUILD_INFO, Changing(Edit));
+        routes.Add(ApiPaths.GUILD_DISBAND_GUILD, Changing(call => mastery.Disband(call.PlayerId, GuildId(call))));
+        routes.Add(ApiPaths.GUILD_SEARCH_APPLYING_MEMBER_GUILD, ListApplicants);
+        routes.AddAboutAnother(ApiPaths.GUILD_MASTER_AGREE, Changing(Accept));
+        routes.Add(ApiPaths.GUILD_MASTER_REFUSE, call => applications.Refuse(call.PlayerId, GuildId(call), call.Int("applicantId")));
+        routes.Add(
+            ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, Changing(call => mastery.Expel(call.PlayerId, GuildId(call), call.Int("applyedId"))));
+        routes.Add(ApiPaths.GUILD_APPOINT_OTHER_MASTER, Changing(Appoint));
+    }
+
+    private static int GuildId(Call call) => call.Int("societyId");
+
+    private static GuildCharter Charter(Call call, bool isOpen, string messageKey) =>
+        new(call.Text("icon"), call.Int("flag"), isOpen, call.Text("description").Trim(), call.Text(messageKey).Trim());
+
+    /// <summary>A request whose reply carries the guild as it has become.</summary>
+    private Action<Call> Changing(Action<Call> handler) => call =>
+    {
+        handler(call);
+        updates.Send(call.PlayerId, GuildUpdates.Key);
+    };
+
+    private void Found(Call call) =>
+        guilds.Found(call.Player, call.Text("societyName").Trim(), Charter(call, isOpen: false, "message"));
+
+    private void Edit(Call call) =>
+        mastery.Edit(call.PlayerId, GuildId(call), Charter(call, call.Flag("autoApprove"), "publicInformation"));
+
+    private void ListApplicants(Call call) =>
+        call.Answer["memberList"] = applications.ApplicantsOf(guilds.RuledBy(call.PlayerId, GuildId(call)).Id).ToJsonArray(forms.Person);
+
+    private void Accept(Call call)
+    {
+        Refusal.Unless(call.Int("masterPlayerId") == call.PlayerId, ApiInfoCode.NotAllowed);
+        applications.Accept(call.PlayerId, GuildId(call), call.Int("playerId"));
+    }
+
+    private void Appoint(Call call)
+    {
+        var successor = call.Int("appointedId");
+        mastery.Appoint(call.PlayerId, GuildId(call), successor);
+        var card = cards.Get(successor);
+        (call.Answer["president"], call.Answer["mainUnit"]) = (forms.Person(card), GuildForms.MainUnit(card));
+    }
+}

@@ -1,0 +1,51 @@
+namespace Yorunami.Server;
+
+/// <summary>A player's own way into a guild and out of it.</summary>
+internal sealed class GuildMembershipRequests(Guilds guilds, GuildApplications applications, GuildForms forms, Updates updates)
+    : Feature
+{
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.GUILD_GET_APPLYING_GUILD, TellStanding);
+        routes.Add(ApiPaths.GUILD_APPLY_GUILD, Apply);
+        routes.Add(ApiPaths.GUILD_CANCLE_APPLY_GUILD, Cancel);
+        routes.Add(ApiPaths.GUILD_EXIT_GUILD, call => guilds.Leave(call.Player, call.Int("societyId")));
+    }
+
+    private void TellStanding(Call call)
+    {
+        if (guilds.GuildOf(call.PlayerId) is { } own)
+        {
+            forms.Present(own, call.Answer);
+        }
+        else
+        {
+            call.Answer["society"] = guilds.Find(applications.AskedBy(call.PlayerId)) is { } asked ? GuildForms.Brief(asked) : null;
+        }
+    }
+
+    private void Apply(Call call)
+    {
+        var guildId = call.Int("societyId");
+        if (applications.Apply(call.Player, guildId))
+        {
+            forms.Present(guilds.Get(guildId), call.Answer);
+            updates.Send(call.PlayerId, GuildUpdates.Key);
+        }
+        else
+        {
+            call.Answer["applyingSociety"] = GuildForms.Brief(guilds.Get(guildId));
+        }
+    }
+
+    private void Cancel(Call call)
+    {
+        applications.Cancel(call.PlayerId, call.Int("societyId"));
+        if (guilds.GuildOf(call.PlayerId) is { } own)
+        {
+            call.AnswerWith(ApiInfoCode.CODE_404);
+            forms.Present(own, call.Answer);
+            updates.Send(call.PlayerId, GuildUpdates.Key);
+        }
+    }
+}

@@ -1,0 +1,82 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class GuildMasteryTests : GuildTest
+{
+    [Theory]
+    [InlineData(ApiPaths.GUILD_EDIT_GUILD_INFO)]
+    [InlineData(ApiPaths.GUILD_DISBAND_GUILD)]
+    [InlineData(ApiPaths.GUILD_SEARCH_APPLYING_MEMBER_GUILD)]
+    [InlineData(ApiPaths.GUILD_MASTER_AGREE)]
+    [InlineData(ApiPaths.GUILD_MASTER_REFUSE)]
+    [InlineData(ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER)]
+    [InlineData(ApiPaths.GUILD_APPOINT_OTHER_MASTER)]
+    public void OnlyTheMasterRulesAndOnlyUntilDisbanding(string path)
+    {
+        Ask(Kaze, ApiPaths.GUILD_APPLY_GUILD);
+        Assert.Equal(("411", "411"), (Ask(Umi, path, Kaze).Code, Ask(Kaze, path, Umi).Code));
+        var inSorasName = new { playerId = Sora.PlayerId, masterPlayerId = Sora.PlayerId, societyId = Id };
+        Assert.Equal("902", Umi.Ask(path, inSorasName).Code);
+
+        Ask(Sora, ApiPaths.GUILD_DISBAND_GUILD);
+
+        Assert.Equal("410", Ask(Sora, path, Umi).Code);
+        Assert.Equal([Sora.PlayerId, Umi.PlayerId], Members());
+    }
+
+    [Theory]
+    [InlineData(ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER)]
+    [InlineData(ApiPaths.GUILD_APPOINT_OTHER_MASTER)]
+    public void AMasterDealsOnlyWithTheOtherMembers(string path)
+    {
+        Found(Kaze, "夜の風");
+
+        Assert.Equal(("408", "901"), (Ask(Sora, path, Kaze).Code, Ask(Sora, path, Sora).Code));
+    }
+
+    [Fact]
+    public void WhoIsExpelledIsToldAndNeedNotWait()
+    {
+        Assert.Equal(1, (int)Ask(Sora, ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, Umi).Update["society"]!["memberCount"]!);
+
+        Assert.Equal([23], PushesOf(Umi));
+        Assert.Equal(0, (int)NextReply(Umi).Player["societyId"]!);
+        Assert.Equal([5], NewsOf(Umi));
+        Assert.Equal("000", Found(Umi, "夜の海").Code);
+
+        // Shown now, it would make the client forget its new guild.
+        Assert.Empty(NewsOf(Umi));
+    }
+
+    [Fact]
+    public void HandingOverTurnsTheRightsAroundAndItsNewsOutlivesAnEarlierReading()
+    {
+        Assert.Equal([1], NewsOf(Umi));
+
+        Assert.Equal("ウミ", (string)Ask(Sora, ApiPaths.GUILD_APPOINT_OTHER_MASTER, Umi).Answer["president"]!["name"]!);
+
+        Umi.Ask(ApiPaths.GUILD_DELETE_DYNAMIC_MESSAGE);
+        Assert.Equal([4], NewsOf(Umi));
+        Assert.Equal(("412", "000"), (Ask(Umi, ApiPaths.GUILD_EXIT_GUILD).Code, Ask(Sora, ApiPaths.GUILD_EXIT_GUILD).Code));
+    }
+
+    [Fact]
+    public void DisbandingTakesTenMinutesAndFreesTheName()
+    {
+        Ask(Kaze, ApiPaths.GUILD_APPLY_GUILD);
+
+        Ask(Sora, ApiPaths.GUILD_DISBAND_GUILD);
+
+        Assert.InRange((long)NextReply(Umi).Update["society"]!["disbandTime"]! - Now, 599_001, 600_000);
+        Assert.Equal([1, 2], NewsOf(Umi));
+        Assert.Equal([6], NewsOf(Kaze));
+        Assert.Equal("410", Ask(Kaze, ApiPaths.GUILD_APPLY_GUILD).Code);
+        Assert.Empty(Names(Kaze.Ask(ApiPaths.GUILD_RECOMMEND_GUILD).Answer["societyList"]));
+
+        Server.Now += TimeSpan.FromMinutes(10);
+
+        Assert.Equal([23, 23], PushesOf(Sora).Concat(PushesOf(Umi)));
+        Assert.Equal([3], NewsOf(Umi));
+        Assert.Equal("413", Ask(Umi, ApiPaths.GUILD_DETAIL).Code);
+        Assert.NotEqual(Id, (int)Found(Umi, "夜の波").Player["societyId"]!);
+    }
+}
