@@ -18,6 +18,7 @@ public sealed class BareClient : IDisposable
 
     public string Mark { get; init; } = QVMRequest.NewMark();
     public bool IsOpen => end.IsOpen;
+    internal ServerEnd End => end;
     public int PlayerId { get; private set; }
     public string AccountCode { get; private set; } = "";
     public List<JsonNode> Pushes { get; } = [];

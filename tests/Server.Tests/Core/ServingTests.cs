@@ -27,6 +27,20 @@ public sealed class ServingTests : IDisposable
         Assert.Equal(code, new BareClient(server).Send(BareClient.Request(path)).SingleOrDefault()?.Code);
 
     [Fact]
+    public void Without_a_login_only_the_open_paths_are_served()
+    {
+        var stored = server.Fingerprint();
+        foreach (var path in AllPaths.Except(OpenPaths.All))
+        {
+            var reply = new BareClient(server).Send(BareClient.Request(path, new { playerId = 100001 })).SingleOrDefault();
+            var isTurnedAway = Routes.KindOf(path) == ConnectionKind.Chat && (int?)reply?.Answer["result"] == 1;
+            Assert.True(reply?.Code is null or "900" or "901" or "902" || isTurnedAway, $"{path} answers {reply?.Code}");
+        }
+
+        Assert.Equal(stored, server.Fingerprint());
+    }
+
+    [Fact]
     public void Nobody_acts_under_another_players_id()
     {
         BareClient sora = new(server), kai = new(server);

@@ -70,13 +70,16 @@ internal sealed class MemoryConnection(MemoryLine line, TimeSpan timeout) : ITcp
     // Replies pair with requests by order, so a mishap holds up everything behind it, as on a real connection.
     private void Deliver(byte[] bytes, ServerEnd server)
     {
-        if (Overhear(bytes) is not { } request)
+        var request = Overhear(bytes);
+        CarryBack(server);
+        if (request is not null) line.Wiretap?.Invoke(request, server);
+        server.Outgoing.Clear();
+        if (request is null || Routes.IsOneWay(request.Path))
         {
             server.Deliver(bytes);
             return;
         }
 
-        CarryBack(server);
         var mishap = line.Mishaps.Remove(request.Path, out var planned) ? planned : Mishap.None;
         var writesBefore = line.Server.Get<Database>().Writes;
         if (mishap == Mishap.Refused) server.Outgoing.Enqueue(RefusalFrame());
@@ -93,13 +96,11 @@ internal sealed class MemoryConnection(MemoryLine line, TimeSpan timeout) : ITcp
             if (line.State == LineState.Working) downward.Enqueue((Math.Max(Clock.RealTime + line.Delay, heldUntil), reply));
     }
 
-    /// <summary>The request in a frame, if it awaits a reply.</summary>
+    /// <returns>None for a probe.</returns>
     private QVMRequest? Overhear(byte[] bytes)
     {
         listener.Feed(bytes);
-        return listener.TryRead(out var text) && QVMRequest.Parse(text) is var request && !Routes.IsOneWay(request.Path)
-            ? request
-            : null;
+        return listener.TryRead(out var text) ? QVMRequest.Parse(text) : null;
     }
 
     private byte[] RefusalFrame() => listener.Encode(new QVMResponse

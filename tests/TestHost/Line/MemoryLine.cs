@@ -1,3 +1,5 @@
+using Yorunami.Protocol;
+
 namespace Yorunami.TestHost;
 
 /// <summary>
@@ -36,6 +38,9 @@ public sealed class MemoryLine : HostService, ITcpDriver, IHttpDriver
 
     /// <summary>What happens to the next request of that path; then it is taken out.</summary>
     public Dictionary<string, Mishap> Mishaps { get; } = [];
+
+    /// <summary>Sees every request before the server does, and may use its connection: what comes back then is dropped.</summary>
+    public Action<QVMRequest, ServerEnd>? Wiretap { get; set; }
 
     /// <summary>The addresses that were asked for, in order.</summary>
     public List<string> Fetched { get; } = [];

@@ -2,14 +2,14 @@ using Yorunami.Protocol;
 
 namespace Yorunami.Tour;
 
-/// <summary>Every request of a stop's own steps and of its deeds is refused, delayed and lost, each in a new game.</summary>
+/// <summary>Every request of a stop's own steps and of its deeds is refused, delayed, lost and forged, each in a new game.</summary>
 public sealed class RequestCases(Stop stop)
 {
     private const double Aftermath = 3, UntilSentAgain = 15;
 
     private static readonly Mishap[] Mishaps = [Mishap.Refused, Mishap.Late, Mishap.Lost];
 
-    private readonly HashSet<string> tried = [];
+    private readonly HashSet<string> tried = [], overheard = [], forged = [];
 
     public List<Verdict> Run()
     {
@@ -23,6 +23,7 @@ public sealed class RequestCases(Stop stop)
             if (deed is not null) verdicts.Add(verdict);
             if (verdict.Failure is null)
                 verdicts.AddRange(paths.Where(tried.Add).SelectMany(_ => Mishaps, (path, mishap) => Suffer(deed, path, mishap)));
+            if (verdict.Failure is null && !forged.IsSupersetOf(overheard)) verdicts.Add(Forge(deed));
         }
         return verdicts;
     }
@@ -57,6 +58,7 @@ public sealed class RequestCases(Stop stop)
         {
             GoUpTo(visit, deed);
             visit.Game.Line.Requests.Clear();
+            visit.Game.Line.Wiretap = (request, _) => overheard.Add(request.Path);
             Do(visit, deed);
             paths = visit.Game.Line.Requests.ConvertAll(request => request.Path);
             return deed is not null && paths is [] ? ["It sends no request that awaits a reply"] : [];
@@ -78,6 +80,32 @@ public sealed class RequestCases(Stop stop)
             if (mishap == Mishap.Lost) game.Host.Errors.RemoveAll(entry => entry.Text.Contains("api WaitTimeout"));
             if (mishap == Mishap.Refused) game.Host.Errors.RemoveAll(entry => entry.Text.Contains(ApiInfoCode.ServerFailure));
             return [.. faults, .. Untruths(game)];
+        }));
+        return verdict;
+    }
+
+    private Verdict Forge(Deed? deed)
+    {
+        Verdict verdict = null!;
+        Visit.Play(stop, visit => verdict = Verdict.On(visit, $"{deed?.Name ?? "way"} forged", () =>
+        {
+            GoUpTo(visit, deed);
+            var (game, faults) = (visit.Game, new List<string>());
+            game.Line.Wiretap = (request, connection) =>
+            {
+                if (forged.Add(request.Path)) faults.AddRange(new Forger(game.Server, request).Attack(connection));
+            };
+            game.BreaksOffWhen = () => forged.IsSupersetOf(overheard);
+            try
+            {
+                Do(visit, deed);
+            }
+            catch (Exception e) when (e is OperationCanceledException or InvalidOperationException)
+            {
+                // What the server keeps only in memory, such as a search, remembers the forgeries: the way may end here.
+                game.Host.Errors.Clear();
+            }
+            return faults;
         }));
         return verdict;
     }

@@ -10,6 +10,9 @@ internal sealed class Economy(CoreTables tables, UnitBox box, Energies energies,
 
     private static readonly TimeSpan BoostTime = TimeSpan.FromMinutes(60);
 
+    /// <summary>For whoever keeps the books: a currency was given, or with a negative amount paid.</summary>
+    public event Action<Player, GiftKind, int>? Booked;
+
     public void Give(Player player, IEnumerable<Gift> reward)
     {
         foreach (var gift in reward)
@@ -44,6 +47,7 @@ internal sealed class Economy(CoreTables tables, UnitBox box, Energies energies,
                 break;
             default:
                 Purse.Add(player, gift.Kind, gift.Amount);
+                Booked?.Invoke(player, gift.Kind, gift.Amount);
                 break;
         }
 
@@ -66,6 +70,7 @@ internal sealed class Economy(CoreTables tables, UnitBox box, Energies energies,
                 break;
             default:
                 Purse.Take(player, price.Kind, price.Amount);
+                Booked?.Invoke(player, price.Kind, -price.Amount);
                 break;
         }
     }
