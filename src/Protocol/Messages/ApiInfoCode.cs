@@ -53,4 +53,5 @@ public static class ApiInfoCode
     public const string Gone = "947";
     public const string AlreadyFull = "948";
     public const string TooManyGuesses = "949";
+    public const string ArenaClosed = "973"; // The week is being settled.
 }

@@ -20,6 +20,8 @@ internal sealed class Unlocks : Feature
         player.Rank >= Conditions[unlock].Rank
         && (player.IsTownsperson || (player.Progress.Find(story => !story.IsHard)?.QuestId ?? 0) >= Conditions[unlock].Quest);
 
+    public static int RankFor(Unlock unlock) => Conditions[unlock].Rank;
+
     public static void Require(Player player, Unlock unlock) => Refusal.Unless(IsOpen(player, unlock), ApiInfoCode.NotOpen);
 
     public override void AddParameters(JsonObject parameters)

@@ -1,7 +1,95 @@
 namespace Yorunami.Server;
 
-internal sealed class ArenaRequests : Feature
+/// <summary>A fight's start and end, and the player's own record.</summary>
+internal sealed class ArenaRequests(
+    Arena arena, ArenaOpponents opponents, ArenaTables tables, InterruptedBattles interrupted, Feats feats) : Feature
 {
+    private const int Won = 1, TimedOut = 3, LongestFightLog = 200;
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.ARENA_START_BATTLE, Start);
+        routes.Add(ApiPaths.ARENA_BATTLE_END, End);
+    }
+
+    public override void AddSections(Sections sections) => sections.Add("arenaLog", WriteRecord).When<ArenaRecord>();
+
+    public override void OnTurn(Player player, Period period)
+    {
+        if (period == Period.ArenaWeek && player.Find<ArenaRecord>() is { } record) record.WinsOfWeek = record.DefeatsOfWeek = 0;
+    }
+
+    // Like a quest, a fight from an earlier run of the server is never reported.
+    public override void OnLogin(Call call, bool isFirstOfDay)
+    {
+        if (call.Player.Find<OpenArenaFight>() is not { } fight || fight.ServerRun == interrupted.PresentRun) return;
+        call.Player.Set<OpenArenaFight>(null);
+        arena.Refund(call.Player);
+    }
+
+    private void Start(Call call)
+    {
+        var fighter = call.Player;
+        arena.Admit(fighter);
+        fighter.Set(new OpenArenaFight(interrupted.PresentRun));
+        var team = opponents.For(fighter, RecentOpponents(call)) is { } opponent
+            ? ArenaTeam.AsOpponent(opponent)
+            : ArenaTeam.AsSparringPartner(fighter);
+        call.Answer["battleData"] = new JsonObject { ["player"] = new JsonObject { ["playerMsg"] = team.ToJsonString() } };
+    }
+
+    private void End(Call call)
+    {
+        var fighter = call.Player;
+        var isWon = call.Int("battleResult", Won, TimedOut) == Won;
+        Refusal.Unless(fighter.Find<OpenArenaFight>() is not null, ApiInfoCode.NoBattle);
+        fighter.Set<OpenArenaFight>(null);
+        if (ArenaWeek.IsClosingHour(call.Now))
+        {
+            arena.Refund(fighter);
+            call.AnswerWith(ApiInfoCode.ArenaClosed);
+            return;
+        }
+
+        feats.RecordUnionSkills(call);
+        call.Answer["result"] = Settle(fighter, isWon);
+    }
+
+    private JsonObject Settle(Player fighter, bool isWon)
+    {
+        var leader = ArenaTeam.LeaderOf(fighter);
+        var mainUnit = leader is null ? null : new JsonObject { ["beforeLv"] = leader.Level, ["beforeExp"] = leader.Experience };
+        var outcome = arena.Settle(fighter, isWon);
+        mainUnit?["unit"] = leader!.ToJson();
+        var record = fighter.State<ArenaRecord>();
+        return new()
+        {
+            ["gainArenaExp"] = outcome.Points,
+            ["currentExp"] = record.ClassPoints,
+            ["nextNeedExp"] = tables.Classes[record.Class].Span - record.ClassPoints,
+            ["arenaClass"] = record.Class,
+            ["upgrade"] = outcome.HasRisen,
+            ["reward"] = outcome.Prize is { } prize ? new JsonArray(WritePrize(prize)) : null,
+            ["mainUnitDto"] = mainUnit,
+        };
+    }
+
+    // The device's own log, "[3001,3017]": it may name somebody twice, and a damaged one must not bar the way.
+    private static List<int> RecentOpponents(Call call) => call.Has("noMatchPids")
+        ? [.. call.Text("noMatchPids", LongestFightLog).Split('[', ',', ']').Select(id => int.TryParse(id, out var n) ? n : 0)]
+        : [];
+
+    private static JsonObject WritePrize(Gift prize) =>
+        new() { ["mResourceTypeId"] = (int)prize.Kind, ["mId"] = prize.MasterId, ["amount"] = prize.Amount };
+
     // None is the record of a player who has never fought.
-    public override void AddSections(Sections sections) => sections.Add("arenaLog", _ => null);
+    private static JsonObject? WriteRecord(Player player) => player.Find<ArenaRecord>() is not { } record ? null : new()
+    {
+        ["arenaClass"] = record.Class,
+        ["classExp"] = record.ClassPoints,
+        ["cycleWin"] = record.WinsOfWeek,
+        ["cycleDefeat"] = record.DefeatsOfWeek,
+        ["fightVal"] = Card.Of(player).TeamLevel,
+        ["maxGainPoint"] = record.BestGain,
+    };
 }

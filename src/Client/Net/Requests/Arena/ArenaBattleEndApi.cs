@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Reports the end of an arena fight.</summary>
 public sealed class ArenaBattleEndApi : ServiceAPI
 {
-    private const string SeasonIsBeingSettled = "973";
     private const int Won = 1;
     private const int Lost = 2;
     private const int TimedOut = 3;
@@ -28,7 +27,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code == SeasonIsBeingSettled)
+        if (responseModel.code == ApiInfoCode.ArenaClosed)
         {
             var text = LanguageManager.Get("jingjichangjiesuanqijianshaohouchanjia", GameTimeManager.GetInstance().ArenaIsOpen());
             MessageBoxManage.ShowOneBtnPopup(text, QuitBattle, "OK");

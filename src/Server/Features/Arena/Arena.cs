@@ -1,0 +1,69 @@
+namespace Yorunami.Server;
+
+/// <summary>What a fight costs and brings, for persons and townspeople alike. The defender loses nothing.</summary>
+internal sealed class Arena(
+    ArenaTables tables, ArenaRanking ranking, Economy economy, Energies energies, Feats feats, Dice dice, GameClock clock)
+{
+    private const int Tickets = 1, PointsOfAWin = 100, PointsOfADefeat = 10;
+
+    public static int ClassOf(Player player) => player.Find<ArenaRecord>()?.Class ?? ArenaRecord.FirstClass;
+
+    public void Admit(Player fighter)
+    {
+        Unlocks.Require(fighter, Unlock.Arena);
+        Refusal.Unless(!ArenaWeek.IsClosingHour(clock.Now), ApiInfoCode.ArenaClosed);
+        Refusal.Unless(ArenaTeam.LeaderOf(fighter) is not null, ApiInfoCode.BadRequest);
+        energies.Spend(fighter, EnergyKind.Arena, Tickets);
+    }
+
+    public void Refund(Player fighter) => energies.Add(fighter, EnergyKind.Arena, Tickets);
+
+    /// <summary>Prize and experience are those of the class in which the fight was fought.</summary>
+    public ArenaOutcome Settle(Player fighter, bool isWon)
+    {
+        var record = fighter.State<ArenaRecord>();
+        var points = isWon ? PointsOfAWin : PointsOfADefeat;
+        var prize = isWon ? GivePrize(fighter, record.Class) : null;
+        if (ArenaTeam.LeaderOf(fighter) is { } leader)
+            economy.Train(fighter, leader, tables.Classes[record.Class].LeaderExperience);
+
+        Count(fighter, record, isWon);
+        var hasRisen = Climb(record, points);
+        ranking.Add(ArenaWeek.NumberOf(clock.Now), fighter, points);
+        return new ArenaOutcome(points, prize, hasRisen);
+    }
+
+    private Gift? GivePrize(Player winner, int arenaClass)
+    {
+        if (!tables.Prizes.Contains(arenaClass)) return null;
+        var prize = dice.Draw([.. tables.Prizes[arenaClass]], each => each.Weight).Gift;
+        economy.Give(winner, prize);
+        return prize;
+    }
+
+    private void Count(Player fighter, ArenaRecord record, bool isWon)
+    {
+        feats.Record(fighter, Feat.ArenaFought);
+        if (isWon)
+        {
+            feats.Record(fighter, Feat.ArenaWon);
+            record.WinsOfWeek++;
+        }
+        else
+        {
+            record.DefeatsOfWeek++;
+        }
+    }
+
+    // A full class rises and keeps the rest; the highest stays full.
+    private bool Climb(ArenaRecord record, int points)
+    {
+        var before = record.Class;
+        record.BestGain = Math.Max(record.BestGain, points);
+        record.ClassPoints += points;
+        while (record.ClassPoints >= tables.Classes[record.Class].Span && tables.Classes.ContainsKey(record.Class + 1))
+            record.ClassPoints -= tables.Classes[record.Class++].Span;
+        record.ClassPoints = Math.Min(record.ClassPoints, tables.Classes[record.Class].Span);
+        return record.Class > before;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Yorunami.Server;
+
+/// <summary>Chooses whom a fighter meets: one of the five nearest in team level, persons too.</summary>
+internal sealed class ArenaOpponents(Database database, PlayerStore players, Dice dice)
+{
+    private const int Choice = 5;
+
+    /// <param name="recent">Met again only if there is nobody else.</param>
+    /// <returns>None where nobody else has a team.</returns>
+    public Player? For(Player fighter, IReadOnlyCollection<int> recent) =>
+        Pick(Nearest(fighter, recent)) ?? Pick(Nearest(fighter, []));
+
+    /// <summary>The nearest first.</summary>
+    public List<Card> Nearest(Player fighter, IEnumerable<int> except) => database.Rows<Card>(
+        """
+        SELECT * FROM cards WHERE rank >= $1 AND id NOT IN (SELECT value FROM json_each($2))
+        ORDER BY abs(team_level - $3), id LIMIT $4
+        """,
+        Unlocks.RankFor(Unlock.Arena), $"[{string.Join(',', except.Append(fighter.Id))}]", Card.Of(fighter).TeamLevel, Choice);
+
+    // A card doesn't tell whether its player has emptied the team.
+    private Player? Pick(List<Card> cards)
+    {
+        while (cards.Count > 0)
+        {
+            var card = dice.Pick(cards);
+            if (players.Get(card.Id) is var opponent && ArenaTeam.LeaderOf(opponent) is not null) return opponent;
+            cards.Remove(card);
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,134 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class ArenaFightTests : ArenaTest
+{
+    [Theory]
+    [InlineData(Won, 100, 2000, 1)]
+    [InlineData(Lost, 10, 0, 0)]
+    [InlineData(TimedOut, 10, 0, 0)]
+    public void A_fight_costs_a_ticket_and_pays_once_whatever_rates_are_sent(int outcome, int points, int gold, int wins)
+    {
+        var goldBefore = Read(player => player.Gold);
+
+        var reply = Fight(outcome);
+
+        var (result, log) = (reply.Answer["result"]!, reply.Update["arenaLog"]!);
+        Assert.Equal((points, gold), ((int)result["gainArenaExp"]!, (int?)result["reward"]?[0]?["amount"] ?? 0));
+        Assert.Equal(100, (int)result["mainUnitDto"]!["unit"]!["exp"]! - (int)result["mainUnitDto"]!["beforeExp"]!);
+        Assert.Equal((wins, 1 - wins), ((int)log["cycleWin"]!, (int)log["cycleDefeat"]!));
+        Assert.Equal(ApiInfoCode.NoBattle, End(Won).Code);
+        Assert.Equal((9, goldBefore + gold), (Tickets, Read(player => player.Gold)));
+        Assert.Equal((1, wins, 2), (Total(Feat.ArenaFought), Total(Feat.ArenaWon), Total(Feat.UnionSkillUsed)));
+
+        int Total(Feat feat) => Read(player => Feats.Total(player, feat));
+    }
+
+    [Theory]
+    [InlineData(1, 0, 2, 0, true)]
+    [InlineData(2, 250, 3, 50, true)]
+    [InlineData(2, 199, 2, 299, false)]
+    [InlineData(8, 3550, 8, 3600, false)]
+    public void A_full_class_rises_and_keeps_the_rest(int arenaClass, int points, int classAfter, int pointsAfter, bool rises)
+    {
+        Change(player => player.Set(new ArenaRecord { Class = arenaClass, ClassPoints = points }));
+
+        var reply = Fight(Won);
+
+        var log = reply.Update["arenaLog"]!;
+        Assert.Equal((classAfter, pointsAfter), ((int)log["arenaClass"]!, (int)log["classExp"]!));
+        Assert.Equal(rises, (bool)reply.Answer["result"]!["upgrade"]!);
+        Assert.Equal(arenaClass * 2000, (int)reply.Answer["result"]!["reward"]![0]!["amount"]!);
+    }
+
+    [Fact]
+    public void A_fight_needs_the_rank_a_team_and_a_ticket_and_tickets_come_back()
+    {
+        Change(player => player.Rank = 5);
+        Assert.Equal(ApiInfoCode.NotOpen, Start().Code);
+
+        Change(player => (player.Rank, player.ArenaEnergy) = (6, new Energy(0, Now)));
+        Assert.Equal(ApiInfoCode.TooFew, Start().Code);
+
+        Server.Now += TimeSpan.FromMinutes(30);
+        Assert.Equal(ApiInfoCode.SUCCESS, Start().Code);
+        Assert.Equal(ApiInfoCode.BadRequest, End(4).Code);
+
+        Server.Now += TimeSpan.FromMinutes(30);
+        Change(player => player.Teams.Clear());
+        Assert.Equal((ApiInfoCode.BadRequest, 1), (Start().Code, Tickets));
+    }
+
+    [Fact]
+    public void The_opponent_is_one_of_the_five_nearest_who_may_fight_and_was_not_just_met()
+    {
+        List<int> rivals = [.. Enumerable.Range(2, 8).Select(level => AddRival($"Lv{level}", level))];
+        AddRival("beginner", rank: 5);
+        Change(player => player.ArenaEnergy = new Energy(99, Now));
+
+        var met = Enumerable.Range(0, 60).Select(_ => (int)OpponentOf(Start($"[{rivals[0]},{rivals[0]},x]"))["playerId"]!);
+
+        Assert.Equal(rivals[1..6], met.Distinct().Order());
+    }
+
+    [Fact]
+    public void The_only_rival_is_met_again_with_the_stored_team_and_its_discs()
+    {
+        var rival = AddRival("ユウキ", level: 7);
+        Server.Change(rival, player => (player.Discs[0].UnitId, player.Discs[0].Slot) = (ArenaTeam.LeaderOf(player)!.Id, 1));
+
+        var opponent = OpponentOf(Start($"[{rival}]"));
+
+        var leader = opponent["unit_data"]![0]!;
+        Assert.Equal(("ユウキ", "7,7,7"), ((string)opponent["name"]!, (string)opponent["unitLvs"]!));
+        Assert.Equal((rival, 1), ((int)leader["playerId"]!, (int)leader["isLeader"]!));
+        Assert.Equal((int)leader["unitId"]!, (int)leader["discs"]![0]!["equipedUnitId"]!);
+    }
+
+    [Fact]
+    public void Where_nobody_else_has_a_team_the_computer_steps_in_with_units_of_its_own()
+    {
+        Server.Change(AddRival("ユウキ"), player => player.Teams.Clear());
+
+        var opponent = OpponentOf(Start());
+
+        Assert.Equal(0, (int)opponent["playerId"]!);
+        Assert.Empty(opponent["unit_data"]!.AsArray().Select(unit => (int)unit!["unitId"]!)
+            .Intersect(Read(player => player.Units.ConvertAll(unit => unit.Id))));
+    }
+
+    [Theory]
+    [InlineData(-1, ApiInfoCode.SUCCESS)]
+    [InlineData(0, ApiInfoCode.ArenaClosed)]
+    [InlineData(3599, ApiInfoCode.ArenaClosed)]
+    [InlineData(3600, ApiInfoCode.SUCCESS)]
+    public void Nobody_starts_in_the_closing_hour(int seconds, string code)
+    {
+        Server.Now = EndOfTheWeek.AddSeconds(seconds);
+
+        Assert.Equal(code, Start().Code);
+    }
+
+    [Fact]
+    public void A_fight_caught_by_the_closing_hour_gets_its_ticket_back_once()
+    {
+        Server.Now = EndOfTheWeek.AddSeconds(-30);
+        Start();
+        Server.Now += TimeSpan.FromMinutes(1);
+
+        Assert.Equal([ApiInfoCode.ArenaClosed, ApiInfoCode.NoBattle], new[] { End(Won).Code, End(Won).Code });
+        Assert.Equal(10, Tickets);
+        Assert.Null(Read(player => player.Find<ArenaRecord>()));
+    }
+
+    [Theory]
+    [InlineData(true, 10, ApiInfoCode.NoBattle)]
+    [InlineData(false, 9, ApiInfoCode.SUCCESS)]
+    public void A_fight_outlasts_a_new_login_but_not_the_server(bool restarts, int tickets, string code)
+    {
+        Start();
+        if (restarts) Server.Restart();
+        LogInAgain();
+
+        Assert.Equal((tickets, code), (Tickets, End(Won).Code));
+    }
+}
