@@ -11,6 +11,7 @@ internal static class PlayerUpdates
     {
         var player = Store.playerData ?? new PlayerData();
         player.ReadData(playerMsg);
+        FriendManager.Instance.BelongTo(player.playerId);
 
         var raidEnergy = EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
         raidEnergy.lastRecoveryTime = player.raidBossEnLastRecoveryTime / 1000;

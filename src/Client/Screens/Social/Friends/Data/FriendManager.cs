@@ -2,19 +2,22 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The five lists of players that the friend screen shows. Replacing one announces it.</summary>
-public sealed class FriendManager
+/// <summary>Keeps the lists of friends, applications and search results. Replacing one announces it.</summary>
+public sealed partial class FriendManager
 {
     public const int MAX_FRIEND_NUMBER = 50;
 
     private bool isFirstListData = true;
     private bool firstReceivedApplyData = true;
+    private int ownerId;
 
     private FriendManager()
     {
     }
 
     public static FriendManager Instance { get; } = new();
+
+    public FriendData friendData { get; private set; } = new();
 
     /// <summary>What official accounts answer in the chat, by their player ids.</summary>
     public JsonObject? artistAutoreplyMessage { get; set; }
@@ -24,46 +27,72 @@ public sealed class FriendManager
 
     public List<FriendInfo> friendInfoList_myFriend
     {
-        get;
+        get => friendData.friendInfoList_myFriend;
         set
         {
-            if (!isFirstListData)
-                newFriendCont = value.Count < field.Count ? 0 : newFriendCont + value.Count - field.Count;
+            var gained = value.Count - friendInfoList_myFriend.Count;
+            if (!isFirstListData) newFriendCont = gained < 0 ? 0 : newFriendCont + gained;
             isFirstListData = false;
+            friendData.friendInfoList_myFriend = value;
             Log.Warning($"newFriendCont:{newFriendCont}");
-            Replace(ref field, value, EngineEventType.FRIEND_LIST_UPDATE);
+            EngineEventManager.Post(EngineEventType.FRIEND_LIST_UPDATE);
         }
-    } = [];
+    }
 
     public List<FriendInfo> friendInfoList_ReceivedApply
     {
-        get;
+        get => friendData.friendInfoList_ReceivedApply;
         set
         {
-            if (!firstReceivedApplyData && value.Count > field.Count)
+            if (!firstReceivedApplyData && value.Count > friendInfoList_ReceivedApply.Count)
                 SoundControll.GetInstance().CreateSound("_18_Friend");
             firstReceivedApplyData = false;
-            Replace(ref field, value, EngineEventType.FRIEND_RECEIVED_APPLY_LIST_UPDATE);
+            friendData.friendInfoList_ReceivedApply = value;
+            EngineEventManager.Post(EngineEventType.FRIEND_RECEIVED_APPLY_LIST_UPDATE);
         }
-    } = [];
+    }
 
     public List<FriendInfo> friendInfoList_MyApply
     {
-        get;
-        set => Replace(ref field, value, EngineEventType.FRIEND_MY_APPLY_LIST_UPDATE);
-    } = [];
+        get => friendData.friendInfoList_MyApply;
+        set
+        {
+            friendData.friendInfoList_MyApply = value;
+            EngineEventManager.Post(EngineEventType.FRIEND_MY_APPLY_LIST_UPDATE);
+        }
+    }
 
     public List<FriendInfo> friendInfoList_Searched
     {
-        get;
-        set => Replace(ref field, value, EngineEventType.FRIEND_SEARCHED_LIST_UPDATE);
-    } = [];
+        get => friendData.friendInfoList_Searched;
+        set
+        {
+            friendData.friendInfoList_Searched = value;
+            EngineEventManager.Post(EngineEventType.FRIEND_SEARCHED_LIST_UPDATE);
+        }
+    }
 
     public List<FriendInfo> friendInfoList_Recommend
     {
-        get;
-        set => Replace(ref field, value, EngineEventType.FRIEND_RECOMMEND_LIST_UPDATE);
-    } = [];
+        get => friendData.friendInfoList_Recommend;
+        set
+        {
+            friendData.friendInfoList_Recommend = value;
+            EngineEventManager.Post(EngineEventType.FRIEND_RECOMMEND_LIST_UPDATE);
+        }
+    }
+
+    /// <summary>The manager outlives a restart, but another account must find nothing of the one before.</summary>
+    public void BelongTo(int playerId)
+    {
+        if (ownerId != 0 && ownerId != playerId)
+        {
+            (friendData, artistAutoreplyMessage, newFriendCont) = (new(), null, 0);
+            isFirstListData = firstReceivedApplyData = true;
+        }
+
+        ownerId = playerId;
+    }
 
     public FriendInfo? getFriendByName(string name) => friendInfoList_myFriend.Find(friend => friend.friendName == name);
 
@@ -85,11 +114,5 @@ public sealed class FriendManager
         var (length, unit) = elapsed < 3600 ? (60, "fen") : elapsed < 86400 ? (3600, "xiaoshi") : (86400, "ri");
         double count = Math.Round(elapsed / length, MidpointRounding.AwayFromZero);
         return count + LanguageManager.Get(unit) + LanguageManager.Get("qian");
-    }
-
-    private static void Replace(ref List<FriendInfo> list, List<FriendInfo> value, string announcement)
-    {
-        list = value;
-        EngineEventManager.Post(announcement);
     }
 }

@@ -1,0 +1,10 @@
+namespace Yorunami.Client;
+
+/// <summary>Likes every friend who has not had today's like.</summary>
+public sealed class FriendPraiseAllApi : FriendRequest
+{
+    public void Request() => LaunchAsPlayer(ApiPaths.FRIEND_PRAISE_ALL);
+
+    protected override void SuccessCallBack(ResponseModel responseModel) =>
+        EngineEventManager.Post(EngineEventType.FRIEND_PRAISE_ALL);
+}

@@ -1,0 +1,9 @@
+namespace Yorunami.Client;
+
+/// <summary>Likes one friend.</summary>
+public sealed class FriendPraiseFriendApi : FriendRequest
+{
+    public void Request(int friendId) => LaunchAsPlayer(ApiPaths.FRIEND_PRAISE, ("friendId", friendId));
+
+    protected override void SuccessCallBack(ResponseModel responseModel) => EngineEventManager.Post(EngineEventType.FRIEND_PRAISE);
+}
