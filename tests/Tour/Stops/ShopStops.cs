@@ -43,8 +43,8 @@ public sealed class ShopStops : IStops
         Stop.At<PracticeStoreSheet>("shop-store").From("shop-crystal").Arranged(BeAdult).Tap("item_1", "MessageBox/enterBtn")
             .Sends("verify", "buyBtn"),
 
-        Stop.At<PVPShopUI>("shop-exchange").From("shop").Arranged(draft => draft.Player.Medals = 840).Arranged(SpendLimits)
-            .Tap("exchangeBtn"),
+        Stop.At<PVPShopUI>("shop-exchange").From("battle-modes").Arranged(draft => draft.Player.Medals = 840)
+            .Arranged(SpendLimits).Tap("ClearingHouseBtn"),
         Stop.At<PVPShopUI>("shop-exchange-end").From("shop-exchange").Do(ToTheRightEnd),
         Stop.At<PVPShopItemMsgPanel>("shop-exchange-trade").From("shop-exchange").Tap("item_2").Sends("trade", "buyBtn"),
         Stop.At<PVPShopItemMsgPanel>("shop-exchange-poor").From("shop-exchange").Tap("item_0"),

@@ -71,9 +71,28 @@ public static class Entrances
 
     public static void Arena() => OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.ARENA_STANDBY_UI_PATH);
 
+    public static void ArenaLobby() => Open(PrefabPaths.ARENA_STANDBY_UI_PATH);
+
+    public static void Versus() => Open(PrefabPaths.BATTLE_SELECT_PANEL);
+
+    /// <summary>Two against two, by way of the camp choice while there is a camp to choose.</summary>
+    public static void Camps()
+    {
+        var mayChoose = DataManage.GetInstance().redWhiteData is not null && DataManage.Player.colour == EColourBattleType.UNKNOWN;
+        if (mayChoose) Open(PrefabPaths.PVP_CAMP_SELECTED_UI_PATH);
+        else PairLobby();
+    }
+
+    public static void PairLobby() => Open(PrefabPaths.PVP_2V2_STANDBY_UI_PATH);
+
     public static void PairBattle() => OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.PVP_2V2_STANDBY_UI_PATH);
 
-    public static void SeasonReward() => Open(PrefabPaths.PVP_RW_END_REWARD_UI_PATH);
+    /// <summary>The camps' result, if the login has brought one.</summary>
+    public static void SeasonReward()
+    {
+        if (DataManage.GetInstance().pvpRedWhiteRewardData is not null) Open(PrefabPaths.PVP_RW_END_REWARD_UI_PATH);
+        else EngineEventManager.Post(EngineEventType.PVP_END_REWARD_COMPLETE_EVENT);
+    }
 
     // Story, music and settings
     public static void StoryLog() => Open(PrefabPaths.STORY_LOG_PATH);

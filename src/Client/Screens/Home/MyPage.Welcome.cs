@@ -23,11 +23,7 @@ public sealed partial class MyPage
         Store.startUpType = StartUpType.None;
     }
 
-    public void OpenPVPEndRewardUI()
-    {
-        if (Store.pvpRedWhiteRewardData is null) EngineEventManager.Post(EngineEventType.PVP_END_REWARD_COMPLETE_EVENT);
-        else Entrances.SeasonReward();
-    }
+    public void OpenPVPEndRewardUI() => Entrances.SeasonReward();
 
     private void onTutorialEndEvent()
     {

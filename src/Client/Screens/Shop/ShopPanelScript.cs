@@ -15,7 +15,6 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
     /// <summary>The room of all tabs but the time sale.</summary>
     [Wired] public SceneObject store = null!;
 
-    [Wired] public SceneObject exchangeBtn = null!;
     [Wired] public Clerk clerk = null!, crystalClerk = null!;
 
     /// <summary>The tab number of the table to begin with.</summary>
@@ -76,7 +75,6 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
     protected override void OnOpening()
     {
         InitEventListener();
-        exchangeBtn.SetActive(PlayerData.isOpenPYJY);
         (shopItemClass, selectIndex) = (Tabs.GetShopDataList(), -1);
         createTabList();
 
@@ -108,8 +106,6 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         if (discountShopScript.DetailedPanel.Owner.ActiveSelf) discountShopScript.cancelBtnClickHandle();
         else Close();
     }
-
-    private void OpenExchange() => Entrances.ByTap(Entrances.Exchange);
 
     private int TabNumberOf(int buttonIndex) =>
         buttonIndex < 1 ? TimeSale : Tabs.GetShopTableType(shopItemClass[buttonIndex - 1]);

@@ -13,6 +13,9 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     public Unit3DModel? unit3DModel;
     public bool isClickPlayAction = true;
 
+    /// <summary>Who answers a tap, if not the main unit.</summary>
+    public MUnit? voice;
+
     /// <summary>Degrees for each step of the drag.</summary>
     public float speed = 10;
 
@@ -44,7 +47,7 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     {
         if (isRotationing || !isClickPlayAction || unit3DModel == null) return;
         unit3DModel.Play("Win");
-        if (DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)?.mUnitData is not { } unit) return;
+        if ((voice ?? DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)?.mUnitData) is not { } unit) return;
         SoundControll.GetInstance().CreateSound(unit.mVoiceId);
         SoundControll.GetInstance().PlayerUnitSound(unit.topUnitSound);
         greeting?.Say(unit);

@@ -1,0 +1,74 @@
+namespace Yorunami.Client;
+
+/// <summary>The earlier mode select screen: a sideways ring with a banner for each mode, and the arena class's bar.</summary>
+[NoWayIn("BattleModelSelectedUI has taken its place")]
+public sealed class BattleModeSelectUI : ModeSelectView
+{
+    public const string TemplatePath = "Game/BattleModeSelect/UIPrefab/BattleModeSelectUI";
+
+    private const int CampMessage = 1;
+
+    [Wired] public BattleModeArenaExpBar expBar = null!;
+
+    /// <summary>One for each item of the ring.</summary>
+    [Wired] public List<Image> bannerList = [];
+
+    [Wired] public List<SceneObject> msgBannerList = [];
+    [Wired] public SceneObject chat = null!;
+
+    public override void Show()
+    {
+        base.Show();
+        UiSound.Play("standby_town");
+        userCurrencyList.RefreshData();
+    }
+
+    public void OpenMyPageEvent()
+    {
+        cancelSound = false;
+        Close();
+        UiSound.Tap();
+    }
+
+    public void ShowArenaData() => expBar.SetData(DataManage.Player.arenaData);
+
+    public void ChangeBanner(int value)
+    {
+        foreach (var (place, banner) in bannerList.Index()) banner.Owner.SetActive(place == value);
+        if (Store.redWhiteData is not null) msgBannerList[CampMessage].SetActive(value == CampMessage);
+    }
+
+    public void OpenFirstLoginWebView()
+    {
+        if (!LoginBonusControl.IsCompleteTutorial() || !LoginBonusControl.IsFirstLogin()) return;
+        CommonWebView.ShowNotices();
+        TryGetView<CommonWebView>()?.callBack = LoginBonusControl.checkLoginBonus;
+    }
+
+    public void OpenPVPEndRewardUI() => Entrances.SeasonReward();
+
+    protected override void OnOpening()
+    {
+        base.OnOpening();
+        RefreshResourceNum();
+        ShowArenaData();
+        rsPanel.EndChangeFun = OnMoveEndEvent;
+    }
+
+    protected override void InitEventListener()
+    {
+        base.InitEventListener();
+        Listen(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_LEFT, rsPanel.LeftChange);
+        Listen(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_RIGHT, rsPanel.RightChange);
+        Listen(EngineEventType.LOGIN_BONUS_COMPLETE_EVENT, OpenPVPEndRewardUI);
+    }
+
+    protected override void OnStart()
+    {
+        if (DataManage.Player.tutorialEndTime <= 0 || Store.startUpType != StartUpType.Battle) return;
+        Store.startUpType = StartUpType.None;
+        OpenFirstLoginWebView();
+    }
+
+    private void OnMoveEndEvent() => ChangeBanner(rsPanel.GetNowIndex());
+}

@@ -1,0 +1,43 @@
+namespace Yorunami.Client;
+
+// The two figures: a guest at the left, the main unit at the right.
+public sealed partial class BattleModelSelectedUI
+{
+    private const float FirstActionSeconds = 1, ActionSeconds = 5;
+
+    private static readonly IReadOnlyList<string> ActionNameList = [FigureStates.Magic, FigureStates.Skill, FigureStates.Win];
+
+    [Wired] public ModeStand leftStand = null!, rightStand = null!;
+    [Wired] public UITimer timer = null!;
+
+    private void ShowModel()
+    {
+        if (Store.GetUserUnitData(DataManage.Player.mainUnitId)?.mUnitData is not { } main) return;
+        rightStand.Show(main);
+
+        var guests = DataManage.Parameters.showUnitIds;
+        if (int.TryParse(Chance.Pick(guests.Split(',')), out var id) && MasterDataManage.GetMasterData<MUnit>(id) is { } guest)
+            leftStand.Show(guest);
+        else
+            Log.Warning("没有展示魔灵:" + guests);
+    }
+
+    private void BeginIdleActions()
+    {
+        (timer.step, timer.StepEvent) = (FirstActionSeconds, FristPlayModelAnimationEvent);
+        timer.RePlay();
+    }
+
+    private void FristPlayModelAnimationEvent()
+    {
+        (timer.step, timer.StepEvent) = (ActionSeconds, PlayModelAnimationEvent);
+        leftStand.Perform(FigureStates.Attack);
+        rightStand.Perform(FigureStates.Attack);
+    }
+
+    private void PlayModelAnimationEvent()
+    {
+        leftStand.Perform(Chance.Pick(ActionNameList));
+        rightStand.Perform(Chance.Pick(ActionNameList));
+    }
+}

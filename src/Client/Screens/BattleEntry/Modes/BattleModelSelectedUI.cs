@@ -1,0 +1,100 @@
+namespace Yorunami.Client;
+
+/// <summary>Behind the battle button: the ring of modes between the main unit and a guest, and the arena's week.</summary>
+public sealed partial class BattleModelSelectedUI : ModeSelectView
+{
+    [Wired] public BattleModelArenaPanel arenaPanel = null!;
+    [Wired] public UserInfoPanel userInfoPanel = null!;
+    [Wired] public ExpNumPanel expNumPanel = null!;
+    [Wired] public Button ClearingHouseBtn = null!, upBtn = null!, downBtn = null!;
+    [Wired] public NumberTips taskNumTips = null!, PresentNumText = null!;
+
+    public override void Show()
+    {
+        base.Show();
+        UpDatePlayerMsgEvent();
+        if (MusicManager.GetInstance().playerStatus != MusicPlayerStatus.Play) UiSound.Play("05_BATTLEMODE_MYPAGE");
+        arenaPanel.RefreshTimer();
+    }
+
+    public override void Hide()
+    {
+        menuList.CloseThis();
+        base.Hide();
+    }
+
+    public override void RefreshResourceNum()
+    {
+        base.RefreshResourceNum();
+        taskNumTips.SetMsgNum(Store.missionData.missionCompleteNum);
+        PresentNumText.SetMsgNum(Store.mailNum);
+    }
+
+    public void OnGoToMyPageBtnEvent() => Close();
+
+    public void OnUpPageEvent() => rsPanel.LeftChange();
+
+    public void OnDownPageEvent() => rsPanel.RightChange();
+
+    public void OnPresentBtnEvent()
+    {
+        Entrances.Presents();
+        UiSound.Dialog();
+    }
+
+    public void OpenChatUIEvent() => Entrances.ByTap(Entrances.Chat);
+
+    public void OnTaskBtnEvent() => Entrances.ByTap(Entrances.Missions);
+
+    protected override void OnOpening()
+    {
+        base.OnOpening();
+        BeginIdleActions();
+        (rsPanel.StartChangeFun, rsPanel.EndChangeFun) = (HidePageBtn, ShowPageBtn);
+        ClearingHouseBtn.Owner.SetActive(PlayerData.isOpenPYJY);
+    }
+
+    // A pull downwards brings the card from above.
+    protected override void InitEventListener()
+    {
+        base.InitEventListener();
+        Listen(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_UP, rsPanel.RightChange);
+        Listen(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_DOWN, rsPanel.LeftChange);
+        Listen(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, UpDatePlayerMsgEvent);
+        Listen(EngineEventType.BOX_UPDATE_MSG_NUM, RefreshResourceNum);
+        Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
+        Listen(EngineEventType.MYPAGE_OPEN_EXP_PANEL_EVENT, OpenExpNumPanelEvent);
+    }
+
+    // While it is hidden there is no need: showing does all this again.
+    private void UpDatePlayerMsgEvent()
+    {
+        if (Store.playerData is null || !Owner.IsActive) return;
+        arenaPanel.Refresh();
+        RefreshResourceNum();
+        userCurrencyList.RefreshData();
+        userInfoPanel.RefreshData();
+        ShowModel();
+    }
+
+    private void RefreshHeadEvent()
+    {
+        if (Owner.IsActive) userInfoPanel.ShowHeadIcon();
+    }
+
+    private void OpenExpNumPanelEvent(EngineEvent e)
+    {
+        if (e.eventParams is true) expNumPanel.Show();
+        else expNumPanel.Hide();
+    }
+
+    private void HidePageBtn() => SetPageButtons(false);
+
+    private void ShowPageBtn() => SetPageButtons(true);
+
+    private void SetPageButtons(bool areShown)
+    {
+        upBtn.Owner.SetActive(areShown);
+        downBtn.Owner.SetActive(areShown);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>What both mode select screens have: the ring, the side menu, and the ways to the guild and the exchange.</summary>
+public abstract class ModeSelectView : ScreenView
+{
+    [Wired] public RotationScenePanel rsPanel = null!;
+    [Wired] public MenuList menuList = null!;
+    [Wired] public UserCurrencyList userCurrencyList = null!;
+    [Wired] public Counter arenaNumTxt = null!;
+    [Wired] public SceneObject guildMsgGo = null!;
+
+    protected static DataManage Store => DataManage.GetInstance();
+
+    public virtual void RefreshResourceNum() => arenaNumTxt.Show(DataManage.Player.redwhiteCoin);
+
+    /// <summary>News of the player's membership come first; the guild opens at the next tap.</summary>
+    public void OpenGuildEvent()
+    {
+        if (PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName")))
+        {
+            if (Store.guildMessageList.Count > 0) ShowGuildMessagePopup();
+            else Entrances.Guild();
+        }
+
+        UiSound.Tap();
+    }
+
+    public void ShowGuildMessagePopup() => GuildNews.ShowGuildMessagePopup();
+
+    public void OpenClearingHouseEvent() => Entrances.ByTap(Entrances.Exchange);
+
+    protected override void OnOpening()
+    {
+        InitEventListener();
+        Owner.Add<SearchDynamicMessageApi>().SearchMessage(null);
+    }
+
+    protected virtual void InitEventListener()
+    {
+        Listen(EngineEventType.BATTLE_MODE_SELECT_SEL_MODE_ITEM, OnChangeModeItemEvent);
+        Listen(EngineEventType.BATTLE_MODE_SELECT_OPEN_MODE_UI, OnOpenModeUIEvent);
+        Listen(EngineEventType.GUILD_SEARCH_DYNAMIC_MESSAGE_CALLBACK, SearchDynamicMessageCallBack);
+        Listen(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT, PutOutReadNews);
+        Listen(EngineEventType.SHOP_PVPSHOP_BUY_COMPLETE_EVENT, RefreshResourceNum);
+    }
+
+    protected override void OnBackKey()
+    {
+        if (menuList.IsOpen) menuList.Dismiss();
+        else Close();
+    }
+
+    private void OnChangeModeItemEvent(EngineEvent e)
+    {
+        if (e.eventParams is not BattleModelSelectItem item || rsPanel.GetIsMove()) return;
+        rsPanel.ChangePage(item);
+        UiSound.Swipe();
+    }
+
+    private void OnOpenModeUIEvent(EngineEvent e)
+    {
+        if (e.eventParams is BattleModelSelectItem item) rsPanel.OpenModeUI(item);
+        UiSound.Play("43_BattleSelect");
+    }
+
+    // The request has raised the guild's flags by now.
+    private void SearchDynamicMessageCallBack(EngineEvent e)
+    {
+        if (e.eventParams is null) return;
+        guildMsgGo.SetActive(e.eventParams is JsonArray { Count: > 0 });
+        menuList.RefreshState();
+    }
+
+    private void PutOutReadNews()
+    {
+        if (!NewIconManager.GetInstance().GuildIsnew) guildMsgGo.SetActive(false);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Yorunami.Client;
+
+/// <summary>A unit on a turning stand, in the light of its element.</summary>
+public sealed class ModeStand : Component
+{
+    [Wired] public SceneObject modelCont = null!, unitEffCont = null!;
+    [Wired] public MouseDragRotation mouseDragScript = null!;
+
+    /// <summary>The beam, the glow and the stand's rim.</summary>
+    public List<AlphaGroup> lights = [];
+
+    /// <summary>How the figure is turned, in degrees; 180 is straight at the player.</summary>
+    public float angle = 180;
+
+    /// <summary>1 looks to the right, −1 to the left.</summary>
+    public int facing = 1;
+
+    public MUnit? Shown { get; private set; }
+
+    public void Show(MUnit unit)
+    {
+        modelCont.Transform.LocalAngles = new Vector3(0, angle, 0);
+        if (unit == Shown || unit.structureData is not { } structure) return;
+        Shown = mouseDragScript.voice = unit;
+        GameUtilTool.ClearChild(modelCont, isImmediate: true);
+        var place = new Vector3(structure.uiOffsetX, structure.uiOffsetY, 0);
+        mouseDragScript.unit3DModel =
+            UserModelManager.InitUnitModel(modelCont, structure, place, new Vector3(structure.zoom), isUiModel: true);
+        mouseDragScript.unit3DModel?.Figure.Facing = facing;
+
+        var element = (EElementalType)unit.mElementalId;
+        UserModelManager.InitUnitElementEffect(element, unitEffCont, Vector3.Zero, Vector3.One);
+        lights.ForEach(light => light.Tint = element.Tones.Light);
+    }
+
+    public void Perform(string clipPrefix) => mouseDragScript.unit3DModel?.PlayRandomStop(clipPrefix);
+}

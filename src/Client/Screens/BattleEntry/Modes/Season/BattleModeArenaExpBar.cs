@@ -1,0 +1,33 @@
+namespace Yorunami.Client;
+
+/// <summary>How far the player has come in their arena class, and what the class pays.</summary>
+public sealed class BattleModeArenaExpBar : Component
+{
+    [Wired] public Image expBar = null!;
+    [Wired] public Text expTxt = null!, crystalTxt = null!;
+
+    /// <summary>Of whatever the class pays in.</summary>
+    [Wired] public GameImage rewardIcon = null!;
+
+    public ArenaPlayerData? data { get; private set; }
+
+    public void SetData(ArenaPlayerData value)
+    {
+        data = value;
+        SetExp(value.classExp, value.maxExp);
+        var reward = MasterDataManage.GetMasterData<MArenaReward>(value.arenaClass);
+        rewardIcon.Owner.SetActive(reward is not null);
+        crystalTxt.Value = "";
+        if (reward is null) return;
+        SetCrystalNum(reward.amount);
+        UIIconFactory.GetOtherIcon(reward.mResourceTypeId, rewardIcon);
+    }
+
+    public void SetExp(float now, float max) =>
+        (expBar.Fill, expTxt.Value) = (now / max, $"{MathF.Ceiling(now)} / {MathF.Ceiling(max)}EXP");
+
+    public void SetCrystalNum(int amount) => crystalTxt.Value = $"×{amount}";
+
+    /// <summary>The bar has no place for a level.</summary>
+    public void SetLevel(int level) { }
+}

@@ -1,0 +1,152 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class ModeSelectJourneys
+{
+    private static readonly TimeSpan ServerZone = TimeSpan.FromHours(9);
+
+    [Fact]
+    public void TheTitlesBattleButtonLeadsToTheRing() => Journey.Play(game =>
+    {
+        game.Install(game.Server.Prepare(Prepared.MidGame));
+        game.SkipLogo();
+        game.WaitForTitle();
+        game.Tap("btnBattle");
+        game.WaitForControl("UpCont/Arena");
+        Assert.NotNull(SceneConstant.UIContainer.Find("BattleModelSelectedUI/RotationScenePanel/UpCont/Arena"));
+        game.Tap("homeBtn");
+        game.WaitForHome();
+    });
+
+    [Fact]
+    public void ButtonsSwipesAndTapsTurnTheRing() => Journey.Play(game =>
+    {
+        game.StartAt("battle-modes");
+        var ring = game.Find<RotationScenePanel>()!;
+        var front = game.WaitForControl("UpCont/Arena");
+        (Action Deed, string Front)[] turns =
+        [
+            (() => game.Tap("downBtn", times: 2), "Versus"),
+            (() => game.Tap("upBtn"), "Arena"),
+            (() => game.Drag(front, front - new Vector2(0, 40)), "Versus"),
+            (() => game.Drag(front + new Vector2(205, 0), front + new Vector2(205, 40)), "Arena"),
+            (() => game.Drag(front + new Vector2(205, 0), front + new Vector2(205, 19)), "Arena"),
+            (() => game.TapAt(front - new Vector2(0, 150)), "Camps"),
+            (() => ring.ChangePage(ring.itemList[RotationScenePanel.CampsItem]), "Camps"),
+        ];
+        foreach (var (deed, expected) in turns)
+        {
+            deed();
+            game.Wait(0.6);
+            Assert.Equal(expected, ring.itemList.Single(item => item.isSel).Owner.Name);
+            Assert.Equal([expected], ring.upCont.Children.Select(item => item.Name));
+        }
+
+        Assert.IsType<BattleModelSelectedUI>(ViewController.GetInstance().Peek());
+    });
+
+    [Theory]
+    [InlineData(2, 2, 1)]
+    [InlineData(3, 2, 4)]
+    [InlineData(4, 1, 4)]
+    public void ALargerRingTurnsTheShorterWay(int slot, int steps, int firstInFront) => Journey.Play(game =>
+    {
+        game.StartAt("battle-modes");
+        var ring = game.Find<RotationScenePanel>()!;
+        for (var i = 0; i < 2; i++) ring.itemList.Add(new SceneObject("more", ring.upCont).Add<BattleModelSelectItem>());
+        ring.TestFun();
+        var passed = new List<int>();
+        ring.EndChangeFun = () => passed.Add(ring.itemList.FindIndex(item => item.isSel));
+
+        ring.ChangePage(ring.itemList[slot]);
+        game.WaitUntil(() => !ring.GetIsMove());
+
+        Assert.Equal((steps, firstInFront, slot), (passed.Count, passed[0], passed[^1]));
+        Assert.Equal(-ring.radius, ring.itemList[slot].Transform.LocalPosition.Y, 0.01);
+    });
+
+    [Theory]
+    [InlineData(DayOfWeek.Wednesday, "10:00:00", "4日 11:59")]
+    [InlineData(DayOfWeek.Sunday, "21:58:00", "00:01")]
+    [InlineData(DayOfWeek.Sunday, "22:30:00", "集計中")]
+    [InlineData(DayOfWeek.Sunday, "23:00:00", "6日 22:59")]
+    public void TheWeekCountsDownToSundayNight(DayOfWeek day, string time, string shown) => Journey.Play(game =>
+    {
+        StartOn(game, day, time);
+        game.Wait(2);
+        Assert.Contains(shown, game.Find<BattleModelArenaPanel>()!.timerTxt.Value);
+    });
+
+    [Fact]
+    public void WhileResultsAreCountedTheArenaStaysShut() => Journey.Play(game =>
+    {
+        StartOn(game, DayOfWeek.Sunday, "21:59:00");
+        game.WaitForText("集計中", seconds: 70);
+        game.Tap("UpCont/Arena");
+        game.WaitForText("59分後に");
+    });
+
+    [Fact]
+    public void GuildNewsAreToldOnceEachAndDeletedOnce() => Journey.Play(game =>
+    {
+        game.StartAt("battle-modes");
+        var (screen, store) = (game.Find<BattleModelSelectedUI>()!, DataManage.GetInstance());
+        store.guildMessageList.AddRange([new GuildMessage { id = 1, messageType = 5 }, new GuildMessage { id = 2, messageType = 2 }]);
+        NewIconManager.GetInstance().GuildIsnew = store.sendDeleteMsg = true;
+        EngineEventManager.Post(EngineEventType.GUILD_SEARCH_DYNAMIC_MESSAGE_CALLBACK, new JsonArray(1, 2));
+        Assert.True(screen.guildMsgGo.IsActive);
+
+        game.Tap("GuildBtn");
+        game.Answer("niyijingbeigonghuitichu");
+        game.Answer("gonghuizhengzaijieshan");
+        game.Wait(1);
+
+        Assert.False(screen.guildMsgGo.IsActive);
+        Assert.Single(game.Line.Requests, request => request.Path == ApiPaths.GUILD_DELETE_DYNAMIC_MESSAGE);
+    });
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("4242")]
+    public void WithoutAGuestOnlyTheMainUnitStands(string guests) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        DataManage.Parameters.showUnitIds = guests;
+        game.Tap("BattleBtn");
+        var screen = game.WaitFor<BattleModelSelectedUI>();
+        game.Wait(7);
+        Assert.Null(screen.leftStand.Shown);
+        Assert.NotNull(screen.rightStand.Shown);
+    });
+
+    [Fact]
+    public void TheOlderScreenTurnsSidewaysAndShowsEachModesBanner() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var store = DataManage.GetInstance();
+        (store.startUpType, store.redWhiteData) = (StartUpType.Battle, new SysRedwhiteData());
+        (DataManage.Player.arenaData.arenaClass, DataManage.Player.arenaData.classExp) = (3, 150);
+        var screen = InstantiateController.Open<BattleModeSelectUI>(BattleModeSelectUI.TemplatePath)!;
+
+        game.Drag("UpCont/Arena", new Vector2(-60, 0));
+        game.Wait(1);
+
+        Assert.Equal([false, true, false], screen.bannerList.Select(banner => banner.Owner.IsActive));
+        Assert.True(screen.msgBannerList[1].IsActive);
+        Assert.Equal((0.25f, "150 / 600EXP"), (screen.expBar.expBar.Fill, screen.expBar.expTxt.Value));
+        Assert.Equal(StartUpType.None, store.startUpType);
+        game.Tap("homeBtn");
+        game.WaitForHome();
+    });
+
+    private static void StartOn(Journey game, DayOfWeek day, string time)
+    {
+        var now = game.Server.Now.ToOffset(ServerZone);
+        var date = now.Date.AddDays(7 + day - now.DayOfWeek);
+        game.Server.Now = new DateTimeOffset(date + TimeSpan.Parse(time, null), ServerZone);
+        game.StartAs(Prepared.MidGame);
+        game.Tap("BattleBtn");
+        game.WaitForControl("UpCont/Arena");
+    }
+}
