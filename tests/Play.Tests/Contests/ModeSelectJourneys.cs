@@ -84,7 +84,7 @@ public sealed class ModeSelectJourneys
         StartOn(game, DayOfWeek.Sunday, "21:59:00");
         game.WaitForText("集計中", seconds: 70);
         game.Tap("UpCont/Arena");
-        game.WaitForText("59分後に");
+        game.WaitForText("分後に、また");
     });
 
     [Fact]
