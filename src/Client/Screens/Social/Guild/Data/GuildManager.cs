@@ -3,11 +3,21 @@ namespace Yorunami.Client;
 /// <summary>What the guild screens carry from one request to the next, and the end of a guild that is being disbanded.</summary>
 public sealed class GuildManager
 {
-    private GuildManager()
-    {
-    }
+    private static GuildManager? _instance;
 
-    public static GuildManager instance { get; } = new();
+    private readonly int ownerId;
+
+    private GuildManager(int playerId) => ownerId = playerId;
+
+    /// <summary>It outlives a soft restart, but another account gets a new one.</summary>
+    public static GuildManager instance
+    {
+        get
+        {
+            var playerId = DataManage.GetInstance().playerData?.playerId ?? _instance?.ownerId ?? 0;
+            return _instance?.ownerId == playerId ? _instance : _instance = new GuildManager(playerId);
+        }
+    }
 
     public IReadOnlyList<string> enterSystemStr { get; } = ["まったり", "ガンガン行く", "初心者歓迎"];
     public IReadOnlyList<string> applyType { get; } = ["承認制", "自動受付"];
@@ -24,8 +34,11 @@ public sealed class GuildManager
     public PlayerData? otherGuildMasterPlayerData { get; set; }
     public UserUnitData? currentUnit { get; set; }
     public GuildItemInfo? applyingGuildInfo { get; set; }
-    public List<GuildItemInfo> searchGuildList { get; set; } = [];
-    public List<GuildItemInfo> recommendGuildList { get; set; } = [];
+
+    /// <summary>None until they have been fetched.</summary>
+    public List<GuildItemInfo>? searchGuildList { get; set; }
+
+    public List<GuildItemInfo>? recommendGuildList { get; set; }
     public List<GuildApplyingInfo> applyingGuildMemberList { get; set; } = [];
     public PlayerData? getGuildMemberDetail { get; set; }
     public UserUnitData? getGuildMemberMainUnit { get; set; }
@@ -40,14 +53,25 @@ public sealed class GuildManager
         }
     }
 
+    public static bool IsOwn(int guildId) => guildId != 0 && guildId == DataManage.Player.societyId;
+
     public static string GetLastLoginTime(long time)
     {
         var since = GlobalManager.GetInstance().NowDateTime - FriendManager.GetDateTimeBySeconds(time);
         return since.Days >= 1 ? $"{since.Days}日" : since.Hours >= 1 ? $"{since.Hours}時間" : $"{since.Minutes}分";
     }
 
+    /// <summary>For a player who has founded the guild, or finds to have been made its master.</summary>
+    public void BecomeMaster()
+    {
+        var player = DataManage.Player;
+        (guildMasterPlayerData, mainUnit) = (player, DataManage.GetInstance().GetUserUnitData(player.mainUnitId));
+        mineGuildInfo?.leaderPlayerId = player.playerId;
+    }
+
     public void OnUpdateGuild(GuildItemInfo info)
     {
+        applyingGuildInfo = null;
         TimeDelay.inst.Remove(DisBandTimeOn);
         if (info.disbandTime != 0)
             TimeDelay.inst.Restart(DisBandTimeOn, info.disbandTime / 1000 - GlobalManager.GetInstance().NowTotalSeconds);
@@ -58,6 +82,7 @@ public sealed class GuildManager
     public void OnExitGuild()
     {
         TimeDelay.inst.Remove(DisBandTimeOn);
+        guildMasterPlayerData = null;
         GlobalEvent.inst.Dispatch(GlobalEventType.OnExitGuild);
         DataManage.GetInstance().guildInfo = null;
         DataManage.GetInstance().playerData?.societyId = 0;

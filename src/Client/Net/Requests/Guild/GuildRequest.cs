@@ -1,0 +1,70 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>What the requests about guilds share: the sender's id, the refusals with words of their own, the records.</summary>
+public abstract class GuildRequest : ServiceAPI
+{
+    protected static GuildManager Guilds => GuildManager.instance;
+
+    protected static GuildItemInfo GuildIn(JsonObject answer, string key = "society")
+    {
+        var guild = new GuildItemInfo();
+        guild.Decode(ReplyReading.RequiredObject(answer[key]));
+        return guild;
+    }
+
+    protected static List<GuildItemInfo>? GuildsIn(JsonObject answer) =>
+        answer.Array("societyList")?.FromObjects<GuildItemInfo>((guild, record) => guild.Decode(record), "societyId");
+
+    protected static PlayerData PlayerIn(JsonObject answer, string key = "president")
+    {
+        var player = new PlayerData();
+        player.Decode(ReplyReading.RequiredObject(answer[key]));
+        return player;
+    }
+
+    protected static UserUnitData? MainUnitIn(JsonObject answer)
+    {
+        if (answer.Object("mainUnit") is not { } record) return null;
+        var unit = new UserUnitData
+        {
+            unitId = record.Int("unitId"),
+            exp = record.Int("exp"),
+            lv = record.Int("lv"),
+            isEvolution = record.Int("isEvolution") != 0,
+            isLocked = record.Int("isLocked") != 0,
+            playerId = record.Int("playerId"),
+            listType = UnitOrigin.Preview,
+        };
+        unit.SetMUnitID(record.Int("mUnitId"));
+        return unit;
+    }
+
+    /// <summary>Whether the answer presents a guild that has taken the player in.</summary>
+    protected static bool IsWelcome(JsonObject answer) => answer["president"] is not null && answer["mainUnit"] is not null;
+
+    /// <summary>Keeps the master of the guild that has taken the player in.</summary>
+    protected static void KeepMaster(JsonObject answer) =>
+        (Guilds.guildMasterPlayerData, Guilds.mainUnit) = (PlayerIn(answer), MainUnitIn(answer));
+
+    /// <summary>Sends the player's own id before the parameters.</summary>
+    protected void Ask(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters) =>
+        Launch(path, [("playerId", CachedPlayerId), .. parameters]);
+
+    protected override void APIInfoCodeCheck(ResponseModel responseModel)
+    {
+        if (WordsFor(responseModel.code) is { } words) MessageBoxManage.ShowOneBtnPopup(words);
+        else base.APIInfoCodeCheck(responseModel);
+    }
+
+    private static string? WordsFor(string code) => code switch
+    {
+        ApiInfoCode.CODE_401 => LanguageManager.Get("gonghuimingchengyishiyong"),
+        ApiInfoCode.CODE_404 => LanguageManager.Get("yijingyousuoshugonghui"),
+        ApiInfoCode.CODE_405 => LanguageManager.Get("gonghuimanyuanle"),
+        ApiInfoCode.CODE_409 => LanguageManager.Get("tuichugonghuishijianxianzhibugou"),
+        ApiInfoCode.CODE_410 => LanguageManager.Get("gonghuizhengzaijiesanzhong"),
+        _ => null,
+    };
+}

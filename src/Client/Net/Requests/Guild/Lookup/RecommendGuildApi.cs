@@ -1,0 +1,17 @@
+namespace Yorunami.Client;
+
+/// <summary>Fetches some guilds that have room.</summary>
+public sealed class RecommendGuildApi : GuildRequest
+{
+    public void GetRecommendGuild()
+    {
+        needLoadingView = false;
+        Ask(ApiPaths.GUILD_RECOMMEND_GUILD);
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        Guilds.recommendGuildList = GuildsIn(responseModel.API_INFO) ?? Guilds.recommendGuildList;
+        EngineEventManager.Post(EngineEventType.GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Yorunami.Client;
+
+/// <summary>Founds a guild.</summary>
+public sealed class CreateGuildApi : GuildRequest
+{
+    public void Request(string iconStr, string guildName, string guildInfo, string guildMsg, int enterSystem) => Ask(
+        ApiPaths.GUILD_CREATE_GUILD,
+        ("icon", iconStr), ("societyName", guildName), ("description", guildInfo), ("message", guildMsg), ("flag", enterSystem));
+
+    protected override void SuccessCallBack(ResponseModel responseModel) =>
+        EngineEventManager.Post(EngineEventType.GUILD_CREATE_CALLBACK);
+}

@@ -1,0 +1,10 @@
+namespace Yorunami.Client;
+
+/// <summary>Sets a time for the guild's end, which counts as an edit.</summary>
+public sealed class DisbandGuildApi : GuildRequest
+{
+    public void DisbandGuild(int societyId) => Ask(ApiPaths.GUILD_DISBAND_GUILD, ("societyId", societyId));
+
+    protected override void SuccessCallBack(ResponseModel responseModel) =>
+        EngineEventManager.Post(EngineEventType.GUILD_EDIT_GUILD_CALLBACK);
+}

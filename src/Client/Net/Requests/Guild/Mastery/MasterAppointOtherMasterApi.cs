@@ -1,0 +1,26 @@
+namespace Yorunami.Client;
+
+/// <summary>Hands the guild over to a member.</summary>
+public sealed class MasterAppointOtherMasterApi : GuildRequest
+{
+    private Action? failback;
+
+    public void AppointOtherMaster(int society, int memberId, Action? fail = null)
+    {
+        failback = fail;
+        Ask(ApiPaths.GUILD_APPOINT_OTHER_MASTER, ("societyId", society), ("appointedId", memberId));
+    }
+
+    protected override void AfterRefusal()
+    {
+        EngineEventManager.Post(EngineEventType.GUILE_FAIL);
+        failback?.Invoke();
+    }
+
+    // With the unit, or the new master would be shown with that of the old one.
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        KeepMaster(responseModel.API_INFO);
+        EngineEventManager.Post(EngineEventType.GUILD_MASTER_APPOINT_OTHER_MASTER_CALLBACK, responseModel.code);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Yorunami.Client;
+
+/// <summary>Sends a member away.</summary>
+public sealed class MasterExcludeMemberApi : GuildRequest
+{
+    public void ExcludeMember(int society, int memberId) =>
+        Ask(ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, ("societyId", society), ("applyedId", memberId));
+
+    protected override void AfterRefusal() => EngineEventManager.Post(EngineEventType.GUILE_FAIL);
+
+    protected override void SuccessCallBack(ResponseModel responseModel) =>
+        EngineEventManager.Post(EngineEventType.GUILD_MASTER_EXCLUDE_MEMBER_CALLBACK);
+}

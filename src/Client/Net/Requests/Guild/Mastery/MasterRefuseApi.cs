@@ -1,0 +1,12 @@
+namespace Yorunami.Client;
+
+/// <summary>Turns an applicant away.</summary>
+public sealed class MasterRefuseApi : GuildRequest
+{
+    public Action? callback { get; set; }
+
+    public void RefuseApply(int societyId, int applicantId) =>
+        Ask(ApiPaths.GUILD_MASTER_REFUSE, ("societyId", societyId), ("applicantId", applicantId));
+
+    protected override void SuccessCallBack(ResponseModel responseModel) => callback?.Invoke();
+}

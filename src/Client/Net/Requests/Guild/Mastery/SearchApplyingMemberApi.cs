@@ -1,0 +1,18 @@
+namespace Yorunami.Client;
+
+/// <summary>Fetches those who wait for the master's answer.</summary>
+public sealed class SearchApplyingMemberApi : GuildRequest
+{
+    public Action? callBack { get; set; }
+
+    public void SearchApply(int societyId) => Ask(ApiPaths.GUILD_SEARCH_APPLYING_MEMBER_GUILD, ("societyId", societyId));
+
+    protected override void APIInfoCodeCheck(ResponseModel responseModel)
+    {
+        if (responseModel.API_INFO.Array("memberList") is { } list)
+            Guilds.applyingGuildMemberList = list.FromObjects<GuildApplyingInfo>((each, entry) => each.Decode(entry), "playerId");
+        base.APIInfoCodeCheck(responseModel);
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel) => callBack?.Invoke();
+}

@@ -1,0 +1,45 @@
+namespace Yorunami.Client;
+
+/// <summary>Asks a guild for a place.</summary>
+public sealed class ApplyGuildApi : GuildRequest
+{
+    /// <summary>Told whether the player was taken in and all is known of the guild.</summary>
+    public Action<bool>? callBack { get; set; }
+
+    public void ApplyGuild(int society) => Ask(ApiPaths.GUILD_APPLY_GUILD, ("societyId", society));
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        var answer = responseModel.API_INFO;
+        if (IsWelcome(answer))
+        {
+            KeepMaster(answer);
+            Guilds.currentGuildInfo = GuildIn(answer);
+            EngineEventManager.Post(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK);
+        }
+        else if (answer["applyingSociety"] is not null)
+        {
+            Guilds.applyingGuildInfo = GuildIn(answer, "applyingSociety");
+            EngineEventManager.Post(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, false);
+        }
+        else if (answer["president"] is not null && answer.ContainsKey("society") && answer.ContainsKey("mainUnit"))
+        {
+            JoinWithoutUnit(responseModel);
+        }
+
+        callBack?.Invoke(IsWelcome(answer));
+    }
+
+    private static void JoinWithoutUnit(ResponseModel responseModel)
+    {
+        KeepMaster(responseModel.API_INFO);
+        Guilds.currentGuildInfo = GuildIn(responseModel.API_INFO);
+        if (Guilds.guildMasterPlayerData is { societyId: not 0 and var joined })
+        {
+            DataManage.Player.societyId = joined;
+            EngineEventManager.Post(EngineEventType.GUILD_NEW_GUILD);
+        }
+
+        EngineEventManager.Post(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, true);
+    }
+}

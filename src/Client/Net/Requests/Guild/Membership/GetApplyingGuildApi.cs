@@ -1,0 +1,32 @@
+namespace Yorunami.Client;
+
+/// <summary>Asks whether an application waits, or has been accepted meanwhile. It shows no box.</summary>
+public sealed class GetApplyingGuildApi : GuildRequest
+{
+    /// <summary>Told whether one waits; not called for a player who turns out to be a member.</summary>
+    public Action<bool>? callBack { get; set; }
+
+    public void GetApplyingGuild()
+    {
+        needLoadingView = false;
+        Ask(ApiPaths.GUILD_GET_APPLYING_GUILD);
+    }
+
+    protected override void APIInfoCodeCheck(ResponseModel responseModel) => SuccessCallBack(responseModel);
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        var answer = responseModel.API_INFO;
+        if (IsWelcome(answer))
+        {
+            KeepMaster(answer);
+            DataManage.GetInstance().UpdateGuild(ReplyReading.RequiredObject(answer["society"]));
+            EngineEventManager.Post(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK);
+            return;
+        }
+
+        var haveApply = responseModel.code == ApiInfoCode.SUCCESS && answer["society"] is not null;
+        Guilds.applyingGuildInfo = haveApply ? GuildIn(answer) : null;
+        callBack?.Invoke(haveApply);
+    }
+}
