@@ -8,12 +8,13 @@ public sealed partial class TestServer : IDisposable
     private Maintenance maintenance = new();
 
     /// <param name="extras">A test's own features and deeds.</param>
-    public TestServer(string? contentFolder = null, Townspeople townspeople = Townspeople.Absent, params Type[] extras)
+    public TestServer(
+        string? contentFolder = null, Townspeople townspeople = Townspeople.Absent, int seed = 1, params Type[] extras)
     {
         var dataFolder = Directory.CreateTempSubdirectory("server-").FullName;
         Settings = new ServerSettings(ServiceConfiguration.BuiltIn, contentFolder ?? PackedContent, dataFolder)
         {
-            Seed = 1,
+            Seed = seed,
             Townspeople = townspeople,
             Extras = extras,
         };

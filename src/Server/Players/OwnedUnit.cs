@@ -20,4 +20,17 @@ internal sealed class OwnedUnit
         ["isEvolution"] = IsEvolved ? 1 : 0,
         ["isLocked"] = IsLocked ? 1 : 0,
     };
+
+    /// <summary>As another player's client reads it: with its owner and its discs.</summary>
+    /// <param name="asId">The id that it goes by, if not its own.</param>
+    public JsonObject ToJsonOf(Player owner, int? asId = null)
+    {
+        var json = ToJson();
+        (json["playerId"], json["unitId"]) = (owner.Id, asId ?? Id);
+        json["discs"] = owner.Discs.Where(disc => disc.UnitId == Id).ToJsonArray(disc => new JsonObject
+        {
+            ["discId"] = disc.Id, ["mDiscId"] = disc.MasterId, ["slotPosition"] = disc.Slot, ["equipedUnitId"] = asId ?? Id,
+        });
+        return json;
+    }
 }

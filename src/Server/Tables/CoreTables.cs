@@ -20,6 +20,10 @@ internal sealed class CoreTables(GameTables tables)
 
     private Dictionary<int, Rarity> Rarities => field ??= tables.ById("Unit/m_unit_rarity", Rarity.Read);
 
+    private Dictionary<int, string> UnitNames => field ??= tables.ById("Unit/m_unit_base", row => row["name"]);
+
+    public string NameOf(int masterUnitId) => UnitNames[Forms[masterUnitId].BaseId];
+
     public int MostStamina(int rank) => StaminaByRank[rank - 1];
 
     public int LevelCapOf(int masterUnitId) => Forms[masterUnitId].Rarity.LevelCap;

@@ -49,12 +49,8 @@ internal static class ArenaTeam
 
         JsonObject Member(OwnedUnit unit, int index, int unitId)
         {
-            var json = unit.ToJson();
-            (json["playerId"], json["unitId"], json["pos"], json["isLeader"]) = (playerId, unitId, index + 1, index == 0 ? 1 : 0);
-            json["discs"] = player.Discs.Where(disc => disc.UnitId == unit.Id).ToJsonArray(disc => new JsonObject
-            {
-                ["discId"] = disc.Id, ["mDiscId"] = disc.MasterId, ["slotPosition"] = disc.Slot, ["equipedUnitId"] = unitId,
-            });
+            var json = unit.ToJsonOf(player, unitId);
+            (json["playerId"], json["pos"], json["isLeader"]) = (playerId, index + 1, index == 0 ? 1 : 0);
             return json;
         }
     }

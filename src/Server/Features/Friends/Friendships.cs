@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>Who is whose friend. A friendship is two rows, one for each side; the station alone follows nobody back.</summary>
-internal sealed class Friendships(Database database) : Feature
+internal sealed class Friendships(Database database, Updates updates, GameClock clock) : Feature
 {
     public override IEnumerable<Migration> Migrations =>
     [
@@ -13,11 +13,18 @@ internal sealed class Friendships(Database database) : Feature
     ];
 
     /// <summary>Whether the other stands in that player's list.</summary>
-    public bool AreFriends(int playerId, int otherId) =>
-        database.Exists("SELECT 1 FROM friends WHERE player = $1 AND friend = $2", playerId, otherId);
+    public bool AreFriends(int playerId, int otherId) => BondOf(playerId, otherId) is not null;
 
     public List<int> FriendsOf(int playerId) =>
         database.Rows<int>("SELECT friend FROM friends WHERE player = $1 ORDER BY friend", playerId);
+
+    public List<Bond> BondsOf(int playerId) =>
+        database.Rows<Bond>("SELECT friend, last_like, last_loan FROM friends WHERE player = $1 ORDER BY friend", playerId);
+
+    public Bond? BondOf(int playerId, int friendId) => database.First<Bond>(
+        "SELECT friend, last_like, last_loan FROM friends WHERE player = $1 AND friend = $2", playerId, friendId);
+
+    public bool HasRoom(int playerId) => FriendsOf(playerId).Count < SystemParameters.MostFriends;
 
     /// <summary>Without an application, and whatever the limits.</summary>
     public void Befriend(int playerId, int otherId)
@@ -26,6 +33,25 @@ internal sealed class Friendships(Database database) : Feature
         Follow(otherId, playerId);
     }
 
-    public void Follow(int playerId, int otherId) =>
-        database.Execute("INSERT OR IGNORE INTO friends VALUES ($1, $2, 0, 0)", playerId, otherId);
+    public void Follow(int playerId, int otherId) => Change("INSERT OR IGNORE INTO friends VALUES ($1, $2, 0, 0)", playerId, otherId);
+
+    public void Remove(int playerId, int friendId)
+    {
+        const string Unfollow = "DELETE FROM friends WHERE player = $1 AND friend = $2";
+        Refusal.Unless(AreFriends(playerId, friendId), ApiInfoCode.NoFriend);
+        Change(Unfollow, playerId, friendId);
+        Change(Unfollow, friendId, playerId);
+    }
+
+    public void NoteLike(int playerId, int friendId) =>
+        Change("UPDATE friends SET last_like = $3 WHERE player = $1 AND friend = $2", playerId, friendId);
+
+    public void NoteLoan(int playerId, int friendId) =>
+        Change("UPDATE friends SET last_loan = $3 WHERE player = $1 AND friend = $2", playerId, friendId);
+
+    private void Change(string sql, int playerId, int friendId)
+    {
+        database.Execute(sql, playerId, friendId, clock.Now);
+        updates.Send(playerId, FriendSections.Friends);
+    }
 }

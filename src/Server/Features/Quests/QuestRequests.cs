@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>The start and the end of story and dungeon battles, and what crystals can buy around them.</summary>
 internal sealed class QuestRequests(
     QuestTables tables, CoreTables core, QuestPath path, Economy economy, Feats feats, Dice dice,
-    InterruptedBattles interrupted) : Feature
+    InterruptedBattles interrupted, Loans loans) : Feature
 {
     private const int TeamSize = 4;
 
@@ -44,14 +44,15 @@ internal sealed class QuestRequests(
             ServerRun = interrupted.PresentRun,
         };
         player.Set(battle);
-        call.Answer["quest"] = battle.ToJson(quest);
+        call.Answer["quest"] = battle.ToJson(quest, call.Has("friendId") ? loans.Borrow(player, call.Int("friendId")) : null);
     }
 
     private static List<int> TeamOf(Call call)
     {
         var ids = call.Ids("units");
         var owned = call.Player.Units.Count(unit => ids.Contains(unit.Id));
-        Refusal.Unless(ids.Count is > 0 and <= TeamSize && owned == ids.Count, ApiInfoCode.BadRequest);
+        var places = ids.Count + (call.Has("friendId") ? 1 : 0);
+        Refusal.Unless(places is > 0 and <= TeamSize && owned == ids.Count, ApiInfoCode.BadRequest);
         return ids;
     }
 

@@ -4,6 +4,7 @@ namespace Yorunami.Server;
 internal sealed class Town(ServerSettings settings, TownTables tables, Agenda agenda, City city, GameClock clock, Dice dice) : Feature
 {
     private const int QuickestReaction = 10, SlowestReaction = 40, ReactionAsleep = 300;
+    private const int OrdinaryAccount = 1, OfficialAccount = 3;
 
     /// <summary>They visit and talk, beyond reacting to persons.</summary>
     public bool IsLively => settings.Townspeople == Townspeople.Lively;
@@ -17,6 +18,9 @@ internal sealed class Town(ServerSettings settings, TownTables tables, Agenda ag
     public Townsperson? Find(int id) => id < Player.FirstPersonId && All is [var first, ..] ? All.ElementAtOrDefault(id - first.Id) : null;
 
     public Townsperson? With(Habit habit) => All.FirstOrDefault(each => each.Habit == habit);
+
+    /// <summary>As the client numbers the kinds of account.</summary>
+    public int AccountTypeOf(int playerId) => Find(playerId) is { IsOfficial: true } ? OfficialAccount : OrdinaryAccount;
 
     /// <summary>Without the station, which never sleeps and takes part in nothing.</summary>
     public List<Townsperson> Awake(long time) => [.. All.Where(each => each.IsAwake(time) && !each.IsOfficial)];

@@ -7,7 +7,10 @@ internal sealed class Visit(Town town, PlayerStore players, Features features, D
     // What a visit books shall still happen while the visitor is awake.
     private const int LatestStart = (int)DayQuarters.Length - 30 * 60_000;
 
-    public override TimeSpan Patience => TimeSpan.FromDays(7);
+    /// <summary>After so long, a visit and what belongs to it is no longer caught up on.</summary>
+    public static TimeSpan Staleness { get; } = TimeSpan.FromDays(7);
+
+    public override TimeSpan Patience => Staleness;
 
     public override void Run(Appointment appointment)
     {

@@ -17,12 +17,12 @@ internal sealed record RunningBattle(int QuestId, List<int> UnitIds, List<Wave> 
     public List<Gift> Revivals { get; init; } = [];
 
     /// <summary>The start reply's "quest".</summary>
-    public JsonObject ToJson(Quest quest) => new()
+    public JsonObject ToJson(Quest quest, JsonObject? friendUnit = null) => new()
     {
         ["questId"] = QuestId,
         ["battleNum"] = Waves.Count,
         ["waves"] = new JsonArray([.. Waves.Select((wave, place) => wave.ToJson(place + 1, quest))]),
-        ["friendUnit"] = null,
+        ["friendUnit"] = friendUnit,
         ["expIncreaseRate"] = quest.Bonus * ExperienceRate,
         ["goldIncreaseRate"] = quest.Bonus * GoldRate,
     };

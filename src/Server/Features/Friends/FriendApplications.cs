@@ -1,0 +1,70 @@
+namespace Yorunami.Server;
+
+/// <summary>How two players become friends: one asks, the other answers.</summary>
+internal sealed class FriendApplications(
+    ApplicationStore applications, Friendships friendships, Cards cards, Town town, Updates updates)
+{
+    public List<int> SentBy(int playerId) => applications.SentBy(playerId);
+
+    public List<int> ReceivedBy(int playerId) => applications.ReceivedBy(playerId);
+
+    /// <summary>Friends, and those with whom an application is open either way.</summary>
+    public HashSet<int> KnownTo(int playerId) => [.. friendships.FriendsOf(playerId), .. SentBy(playerId), .. ReceivedBy(playerId)];
+
+    /// <summary>Two who ask each other are friends at once.</summary>
+    public void Apply(int applicant, int respondent)
+    {
+        Refusal.Unless(applicant != respondent && cards.Find(respondent) is { LastLogin: > 0 }, ApiInfoCode.CannotApply);
+        Refusal.Unless(!friendships.AreFriends(applicant, respondent), ApiInfoCode.AlreadyFriends);
+        if (ReceivedBy(applicant).Contains(respondent))
+        {
+            Accept(applicant, respondent);
+            return;
+        }
+
+        Refusal.Unless(!SentBy(applicant).Contains(respondent), ApiInfoCode.AlreadyApplied);
+        RequireRoom(applicant, respondent);
+        Refusal.Unless(SentBy(applicant).Count < SystemParameters.MostApplications, ApiInfoCode.TooManyApplications);
+        Refusal.Unless(ReceivedBy(respondent).Count < SystemParameters.MostApplications, ApiInfoCode.OthersApplicationsFull);
+        applications.Add(applicant, respondent);
+        Tell(applicant, respondent);
+        town.React<AnswerFriendApplication>(respondent, applicant);
+    }
+
+    public void Accept(int respondent, int applicant)
+    {
+        End(applicant, respondent, ApiInfoCode.NothingToAccept);
+        RequireRoom(respondent, applicant);
+        if (town.Find(respondent) is { IsOfficial: true })
+        {
+            friendships.Follow(applicant, respondent);
+            return;
+        }
+
+        friendships.Befriend(applicant, respondent);
+        town.React<GreetNewFriend>(applicant, respondent);
+        town.React<GreetNewFriend>(respondent, applicant);
+    }
+
+    public void Refuse(int respondent, int applicant) => End(applicant, respondent, ApiInfoCode.NoFriendApplication);
+
+    public void Withdraw(int applicant, int respondent) => End(applicant, respondent, ApiInfoCode.NoFriendApplication);
+
+    private void RequireRoom(int actor, int other)
+    {
+        Refusal.Unless(friendships.HasRoom(actor), ApiInfoCode.OwnFriendsFull);
+        Refusal.Unless(friendships.HasRoom(other), ApiInfoCode.OthersFriendsFull);
+    }
+
+    private void End(int applicant, int respondent, string codeWhenGone)
+    {
+        Refusal.Unless(applications.Remove(applicant, respondent), codeWhenGone);
+        Tell(applicant, respondent);
+    }
+
+    private void Tell(int applicant, int respondent)
+    {
+        updates.Send(applicant, FriendSections.Sent);
+        updates.Send(respondent, FriendSections.Received);
+    }
+}

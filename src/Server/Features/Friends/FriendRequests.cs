@@ -1,0 +1,58 @@
+namespace Yorunami.Server;
+
+internal sealed class FriendRequests(
+    Friendships friendships, FriendApplications applications, Likes likes, PlayerSearch search, FriendForms forms,
+    Town town, Talk talk, Updates updates) : Feature
+{
+    private const int LongestSearch = 40;
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.FRIENDINFO, SendPage);
+        routes.Add(ApiPaths.FRIEND_SEARCHED_LIST, Search);
+        routes.Add(ApiPaths.FRIEND_APPLY, call => applications.Apply(call.PlayerId, call.Int("respondentId")));
+        routes.Add(ApiPaths.FRIEND_DELETE_MY_APPLY, call => applications.Withdraw(call.PlayerId, call.Int("respondentId")));
+        routes.Add(ApiPaths.FRIEND_AGREE_APPLY, call => applications.Accept(call.PlayerId, call.Int("applicantId")));
+        routes.Add(ApiPaths.FRIEND_DELETE_RECEIVED_APPLY, call => applications.Refuse(call.PlayerId, call.Int("applicantId")));
+        routes.Add(ApiPaths.FRIEND_DELETE_FRIEND, call => friendships.Remove(call.PlayerId, call.Int("friendId")));
+        routes.Add(ApiPaths.FRIEND_PRAISE, call => likes.Like(call.Player, call.Int("friendId")));
+        routes.Add(ApiPaths.FRIEND_PRAISE_ALL, LikeAll);
+    }
+
+    public override void AddSections(Sections sections)
+    {
+        sections.Add(FriendSections.Friends, player => forms.Friends(friendships.BondsOf(player.Id)));
+        sections.Add(FriendSections.Sent, player => forms.Strangers(applications.SentBy(player.Id)));
+        sections.Add(FriendSections.Received, player => forms.Strangers(applications.ReceivedBy(player.Id)));
+    }
+
+    // No request names an invitation code, so nobody is ever counted as invited.
+    public override void Describe(Player player, JsonObject playerMsg) =>
+        (playerMsg["invitationCount"], playerMsg["invitationRewardRecived"]) = (0, 0);
+
+    private void SendPage(Call call)
+    {
+        updates.Send(call.PlayerId, FriendSections.Friends, FriendSections.Sent, FriendSections.Received);
+        var replies = new JsonObject();
+        if (town.Station is { } station)
+        {
+            replies[$"{station.Id}"] = talk.Line(TalkKind.Official, "reply", station);
+        }
+
+        call.System = new() { ["artistAutoreplyMessage"] = replies };
+    }
+
+    private void Search(Call call)
+    {
+        var text = call.Text("name", LongestSearch).Trim();
+        call.Answer["searchPlayers"] = forms.Strangers(search.Find(call.PlayerId, text, call.Ids("lastSearchPlayerIds")));
+        call.Answer["recommendPlayers"] = forms.Strangers(search.Recommend(call.PlayerId, call.Ids("lastRecommendPlayerIds")));
+    }
+
+    // Also where nobody was left to like: then the client's list was out of date.
+    private void LikeAll(Call call)
+    {
+        likes.LikeAll(call.Player);
+        updates.Send(call.PlayerId, FriendSections.Friends);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Yorunami.Server;
+
+/// <summary>Each friend can be liked once a game day, which leaves them a present.</summary>
+internal sealed class Likes(Friendships friendships, PlayerStore players, PostOffice post, Feats feats, Town town, GameClock clock)
+{
+    public void Like(Player player, int friendId)
+    {
+        var bond = friendships.BondOf(player.Id, friendId) ?? throw new Refusal(ApiInfoCode.NoFriend);
+        Refusal.Unless(bond.MayLike(clock.Now), ApiInfoCode.LikedToday);
+        friendships.NoteLike(player.Id, friendId);
+        feats.Record(player, Feat.LikeGiven);
+        post.SendPresent(players.Get(friendId), player);
+        if (!player.IsTownsperson)
+        {
+            town.React<LikeBack>(friendId, player.Id);
+        }
+    }
+
+    public void LikeAll(Player player) =>
+        friendships.BondsOf(player.Id).FindAll(bond => bond.MayLike(clock.Now)).ForEach(bond => Like(player, bond.FriendId));
+}

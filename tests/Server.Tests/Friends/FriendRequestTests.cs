@@ -1,0 +1,149 @@
+using static Yorunami.Protocol.ApiInfoCode;
+using static Yorunami.Protocol.ApiPaths;
+
+namespace Yorunami.Server.Tests;
+
+public sealed class FriendRequestTests : FriendTest
+{
+    private readonly BareClient umi;
+
+    public FriendRequestTests() : base(Townspeople.Absent) => umi = Join("ウミ");
+
+    [Fact]
+    public void An_application_that_is_accepted_changes_the_lists_of_both_and_a_removal_ends_it_for_both()
+    {
+        Assert.Equal(["ウミ"], Names(Ask(Sora, FRIEND_APPLY, umi.PlayerId).Update[Sent]));
+        Assert.Equal(["ソラ"], Names(NextReply(umi).Update[Received]));
+
+        var accepted = Ask(umi, FRIEND_AGREE_APPLY, Sora.PlayerId).Update;
+        Assert.Empty(Names(accepted[Received]));
+        var record = Assert.Single(Records(accepted[Friends]));
+        Assert.Equal((20, "ソラ", "70", "1"), (record.Length, record[5], record[12], record[MutualField]));
+        Assert.Equal(Read(player => $"{player.MainUnitId}~{player.Id}~0~1~200711~0~0"), record[19]);
+        Assert.Equal(["ウミ"], Names(LogInAgain().Update[Friends]));
+
+        Assert.Empty(Names(Ask(Sora, FRIEND_DELETE_FRIEND, umi.PlayerId).Update[Friends]));
+        Assert.Empty(Names(NextReply(umi).Update[Friends]));
+    }
+
+    [Theory]
+    [InlineData("refused")]
+    [InlineData("withdrawn")]
+    [InlineData("lapsed")]
+    public void An_application_that_has_ended_can_no_longer_be_answered(string end)
+    {
+        Ask(Sora, FRIEND_APPLY, umi.PlayerId);
+        if (end == "refused") Ask(umi, FRIEND_DELETE_RECEIVED_APPLY, Sora.PlayerId);
+        else if (end == "withdrawn") Ask(Sora, FRIEND_DELETE_MY_APPLY, umi.PlayerId);
+        else Server.Now += TimeSpan.FromDays(7);
+
+        Assert.Equal("204", Ask(umi, FRIEND_AGREE_APPLY, Sora.PlayerId).Code);
+        Assert.Equal("202", Ask(umi, FRIEND_DELETE_RECEIVED_APPLY, Sora.PlayerId).Code);
+        Assert.Equal("202", Ask(Sora, FRIEND_DELETE_MY_APPLY, umi.PlayerId).Code);
+        Assert.Empty(ListOf(Sora, Sent).Concat(ListOf(umi, Received)).Concat(ListOf(umi, Friends)));
+        Assert.Equal(SUCCESS, Ask(Sora, FRIEND_APPLY, umi.PlayerId).Code);
+    }
+
+    [Fact]
+    public void Nobody_applies_twice_to_themselves_or_to_a_friend_and_two_who_ask_each_other_are_friends()
+    {
+        Assert.Equal([CannotApply, CannotApply], new[] { Sora.PlayerId, 7 }.Select(id => Ask(Sora, FRIEND_APPLY, id).Code));
+        Ask(Sora, FRIEND_APPLY, umi.PlayerId);
+        Assert.Equal(AlreadyApplied, Ask(Sora, FRIEND_APPLY, umi.PlayerId).Code);
+        Assert.Equal(NothingToAccept, Ask(Sora, FRIEND_AGREE_APPLY, umi.PlayerId).Code);
+
+        Assert.Equal(["ソラ"], Names(Ask(umi, FRIEND_APPLY, Sora.PlayerId).Update[Friends]));
+        Assert.Empty(ListOf(Sora, Sent));
+        Assert.Equal(AlreadyFriends, Ask(Sora, FRIEND_APPLY, umi.PlayerId).Code);
+    }
+
+    [Fact]
+    public void Fifty_friends_and_fifty_applications_are_the_most()
+    {
+        var (crowd, kaze) = (Crowd(50), Join("カゼ"));
+        Ask(Sora, FRIEND_APPLY, umi.PlayerId);
+        crowd.ForEach(id => Befriend(umi.PlayerId, id));
+        Assert.Equal(OwnFriendsFull, Ask(umi, FRIEND_AGREE_APPLY, Sora.PlayerId).Code);
+        Assert.Equal(["ソラ"], ListOf(umi, Received));
+        Assert.Equal(OthersFriendsFull, Ask(kaze, FRIEND_APPLY, umi.PlayerId).Code);
+
+        crowd.ForEach(id => Assert.Equal(SUCCESS, Ask(kaze, FRIEND_APPLY, id).Code));
+        Assert.Equal(TooManyApplications, Ask(kaze, FRIEND_APPLY, Sora.PlayerId).Code);
+        var sought = Join("ホシ").PlayerId;
+        crowd.ForEach(id => Server.Do(() => Server.Get<FriendApplications>().Apply(id, sought)));
+        Assert.Equal(OthersApplicationsFull, Ask(Sora, FRIEND_APPLY, sought).Code);
+    }
+
+    [Fact]
+    public void A_friend_is_liked_once_a_game_day_and_finds_a_present()
+    {
+        Assert.Equal(NoFriend, Ask(Sora, FRIEND_PRAISE, umi.PlayerId).Code);
+        var kaze = Join("カゼ");
+        Befriend(Sora.PlayerId, umi.PlayerId);
+        Befriend(Sora.PlayerId, kaze.PlayerId);
+        Assert.Equal([$"{Now}", "0"], Records(Ask(Sora, FRIEND_PRAISE, umi.PlayerId).Update[Friends]).Select(each => each[LikeField]));
+
+        Server.Now = DateTimeOffset.FromUnixTimeMilliseconds(GameCalendar.EndOf(Period.GameDay, Now) - 1);
+        Assert.Equal(LikedToday, Ask(Sora, FRIEND_PRAISE, umi.PlayerId).Code);
+        Ask(Sora, FRIEND_PRAISE_ALL);
+        Assert.Equal((1, 1), (PresentsOf(umi), PresentsOf(kaze)));
+
+        Server.Now += TimeSpan.FromMilliseconds(1);
+        Ask(Sora, FRIEND_PRAISE_ALL);
+        Assert.Equal((2, 2, 4), (PresentsOf(umi), PresentsOf(kaze), Read(player => Feats.Total(player, Feat.LikeGiven))));
+    }
+
+    [Fact]
+    public void A_search_finds_by_name_or_id_and_goes_on_after_those_shown()
+    {
+        var crowd = Crowd(12);
+        Reply Search(string name, IEnumerable<int>? shown = null) => Sora.Ask(
+            FRIEND_SEARCHED_LIST, new { name, lastSearchPlayerIds = string.Join(',', shown ?? []), lastRecommendPlayerIds = "" });
+        List<string> Found(string name, IEnumerable<int>? shown = null) => Names(Search(name, shown).Answer["searchPlayers"]);
+
+        Assert.Equal(["ウミ"], Found($" {umi.PlayerId} "));
+        Assert.Equal(["DJ1", "DJ10", "DJ11"], Found("dj1"));
+        Assert.Equal(["DJ10", "DJ11"], Found("DJ", crowd[..10]));
+        Assert.Equal(10, Found("DJ", crowd[10..]).Count);
+        Assert.Empty(new[] { "", "ソラ", "%", "_", "' OR 1=1 --" }.SelectMany(text => Found(text)));
+    }
+
+    [Fact]
+    public void Recommended_are_strangers_and_first_those_not_shown_last()
+    {
+        var crowd = Crowd(9);
+        Befriend(Sora.PlayerId, umi.PlayerId);
+        Ask(Sora, FRIEND_APPLY, crowd[0]);
+        var form = new { name = "", lastSearchPlayerIds = "", lastRecommendPlayerIds = $"{crowd[1]},{crowd[2]}" };
+
+        var names = Names(Sora.Ask(FRIEND_SEARCHED_LIST, form).Answer["recommendPlayers"]);
+        Assert.Equal(["DJ3", "DJ4", "DJ5", "DJ6", "DJ7", "DJ8"], names.Order());
+    }
+
+    [Fact]
+    public void A_friends_unit_joins_a_quest_with_its_discs_and_then_rests_an_hour()
+    {
+        Reply Start(int own) => Sora.Ask(BATTLE_START_NPC, new
+        {
+            questId = 110101, difficulty = 0, friendId = $"{umi.PlayerId}",
+            units = Read(player => string.Join(',', player.Units.Take(own).Select(unit => unit.Id))),
+        });
+        Server.Change(umi.PlayerId, player => (player.Discs[0].UnitId, player.Discs[0].Slot) = (player.MainUnitId, 1));
+        Assert.Equal(NoFriend, Start(3).Code);
+        Befriend(Sora.PlayerId, umi.PlayerId);
+        Assert.Equal(BadRequest, Start(4).Code);
+
+        var start = Start(3);
+        var unit = start.Answer["quest"]!["friendUnit"]!["unit"]!;
+        Assert.Equal((umi.PlayerId, StartingState.ChopstickGuitar), ((int)unit["playerId"]!, (int)unit["discs"]![0]!["mDiscId"]!));
+        Assert.Equal($"{Now}", Records(start.Update[Friends])[0][LoanField]);
+        Assert.Equal(1, Read(player => Feats.Total(player, Feat.FriendUnitBorrowed)));
+
+        Server.Now += TimeSpan.FromMinutes(59);
+        Assert.Equal(HelperResting, Start(3).Code);
+        Server.Now += TimeSpan.FromMinutes(1);
+        Assert.Equal(SUCCESS, Start(3).Code);
+    }
+
+    private List<int> Crowd(int size) => [.. Enumerable.Range(0, size).Select(number => Join($"DJ{number}").PlayerId)];
+}

@@ -1,0 +1,78 @@
+using static Yorunami.Protocol.ApiPaths;
+
+namespace Yorunami.Server.Tests;
+
+public sealed class TownFriendTests() : FriendTest(Townspeople.Lively)
+{
+    [Theory]
+    [InlineData("ミケ", 9, 40, true, false)]
+    [InlineData("洗濯日和", 299, 300, true, false)]
+    [InlineData("ソロ活中", 299, 300, false, false)]
+    [InlineData("留守番電話", 0, 86_400, false, true)]
+    public void Each_answers_an_application_in_their_own_time_and_way(string name, int notBefore, int by, bool accepts, bool waits)
+    {
+        Ask(Sora, FRIEND_APPLY, IdOf(name));
+        Server.Now += TimeSpan.FromSeconds(notBefore);
+        Assert.Contains(name, ListOf(Sora, Sent));
+
+        Server.Now += TimeSpan.FromSeconds(by - notBefore);
+        Assert.Equal((accepts, waits), (ListOf(Sora, Friends).Contains(name), ListOf(Sora, Sent).Contains(name)));
+    }
+
+    [Fact]
+    public void The_station_is_followed_one_way_and_has_an_automatic_reply()
+    {
+        var station = IdOf("ヨルナミ放送局");
+        Ask(Sora, FRIEND_APPLY, station);
+        Server.Now += TimeSpan.FromMinutes(1);
+        Ask(Sora, FRIEND_PRAISE, station);
+        Server.Now += TimeSpan.FromDays(1);
+
+        var page = Ask(Sora, FRIENDINFO);
+        var record = Assert.Single(Records(page.Update[Friends]));
+        Assert.Equal(("3", "0", 0), (record[TypeField], record[MutualField], PresentsOf(Sora)));
+        Assert.StartsWith("おたより", (string?)page.Model["SYSTEM_INFO"]!["artistAutoreplyMessage"]![$"{station}"]);
+    }
+
+    [Fact]
+    public void A_friend_likes_back_and_likes_once_on_every_further_day()
+    {
+        Befriend(Sora.PlayerId, IdOf("ミケ"));
+        Ask(Sora, FRIEND_PRAISE_ALL);
+        Server.Now += TimeSpan.FromSeconds(40);
+        Assert.Equal(1, PresentsOf(Sora));
+
+        Server.Now += TimeSpan.FromDays(3);
+        Assert.Equal(4, PresentsOf(Sora));
+    }
+
+    [Fact]
+    public void Two_apply_in_the_first_ten_minutes_then_one_a_day_up_to_ten_friends()
+    {
+        List<int> counts = [];
+        for (var day = 0; day < 11; day++)
+        {
+            Server.Now += TimeSpan.FromMinutes(12);
+            ListOf(Sora, Received).ForEach(name => Ask(Sora, FRIEND_AGREE_APPLY, IdOf(name)));
+            counts.Add(ListOf(Sora, Friends).Count);
+            Server.Now += TimeSpan.FromDays(1);
+            LogInAgain();
+        }
+
+        Assert.Equal([2, 3, 4, 5, 6, 7, 8, 9, 10, 10, 10], counts);
+    }
+
+    [Fact]
+    public void The_shy_one_applies_on_the_second_day_and_withdraws_after_two_minutes()
+    {
+        Server.Now += TimeSpan.FromDays(1);
+        LogInAgain();
+        var minutesSeen = Enumerable.Range(0, 15).Count(_ =>
+        {
+            Server.Now += TimeSpan.FromMinutes(1);
+            return ListOf(Sora, Received).Contains("片方の手袋");
+        });
+
+        Assert.Equal(2, minutesSeen);
+    }
+}
