@@ -35,7 +35,7 @@ public abstract class GuildRequest : ServiceAPI
             isEvolution = record.Int("isEvolution") != 0,
             isLocked = record.Int("isLocked") != 0,
             playerId = record.Int("playerId"),
-            listType = UnitOrigin.Preview,
+            listType = UnitOrigin.Display,
         };
         unit.SetMUnitID(record.Int("mUnitId"));
         return unit;
