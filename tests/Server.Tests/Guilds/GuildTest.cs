@@ -23,7 +23,7 @@ public abstract class GuildTest : ServerTest
 
     protected int Id { get; }
 
-    protected static Reply Found(BareClient client, string societyName, string description = Prose, string icon = "GuildIcon02") =>
+    internal static Reply Found(BareClient client, string societyName, string description = Prose, string icon = "GuildIcon02") =>
         client.Ask(ApiPaths.GUILD_CREATE_GUILD, new { icon, societyName, description, message = Prose, flag = 1 });
 
     protected static IEnumerable<int> PushesOf(BareClient client) => [.. client.TakePushes().Select(push => (int)push["type"]!)];
@@ -32,7 +32,7 @@ public abstract class GuildTest : ServerTest
         client.Ask(ApiPaths.GUILD_SEARCH_DYNAMIC_MESSAGE).Answer["societyDynamicMsgList"]!.AsArray()
             .Select(news => (int)news!["messageType"]!);
 
-    protected static IEnumerable<string> Names(JsonNode? records) => records!.AsArray().Select(record => (string)record!["name"]!);
+    internal static IEnumerable<string> Names(JsonNode? records) => records!.AsArray().Select(record => (string)record!["name"]!);
 
     protected void GrowUp(BareClient client) => Server.Change(client.PlayerId, player => (player.Rank, player.Gold) = (8, 60000));
 

@@ -21,7 +21,10 @@ internal sealed record Person(SourceRow Row, SourceRow? Origin)
     /// <summary>The sprite that stands before the name.</summary>
     public string Mark => HasFigure ? "icon/el-" + Element : "story/on-air";
 
-    public string RoleAtlas => "Icon_Npc_Role_" + Id;
+    public string RoleAtlas => RoleAtlasOf(Id);
+
+    /// <summary>It is also what a player chooses as a head.</summary>
+    public static string RoleAtlasOf(string id) => "Icon_Npc_Role_" + id;
 
     public static Person Of(SourceRow row, WorldSources world) => new(row, row["kind"] switch
     {

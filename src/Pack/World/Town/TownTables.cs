@@ -47,6 +47,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
             guild = person["guild"] == "" ? 0 : Guilds.IndexOf(person.Among(Guilds, "id", person["guild"])) + 1,
             strength = person.Int("strength"),
             favourite = roster.FirstForm(person, "favourite").Id,
+            head = Pack.Person.RoleAtlasOf(person["favourite"]),
             hours = HoursOf(person, "hours"),
             voice = OneOf(person, "voice", Voices),
             habit = OneOf(person, "habit", ["", .. Habits]),

@@ -29,6 +29,7 @@ internal sealed class GuildMastery(
         database.Execute("UPDATE guilds SET master = $2 WHERE id = $1", guildId, memberId);
         news.Forget(masterId);
         news.Leave(memberId, guild, GuildNewsKind.Appointed);
+        guilds.Tell(watcher => watcher.OnAppointed(guild with { MasterId = memberId }));
     }
 
     /// <summary>Sets the time of the guild's end, which nothing takes back.</summary>

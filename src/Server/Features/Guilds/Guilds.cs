@@ -28,6 +28,9 @@ internal sealed class Guilds(
 
     public Guild? FindByName(string name) => database.First<Guild>($"{Guild.Select} WHERE name = $1", name);
 
+    /// <summary>The oldest that still stands.</summary>
+    public Guild? FoundedBy(int playerId) => database.First<Guild>($"{Guild.Select} WHERE founder = $1 ORDER BY id", playerId);
+
     /// <exception cref="Refusal">There is no such guild.</exception>
     public Guild Get(int guildId) => Find(guildId) ?? throw new Refusal(ApiInfoCode.NoSuchGuild);
 

@@ -11,6 +11,9 @@ internal interface IGuildWatcher
 
     void OnJoined(Guild guild, int playerId) { }
 
+    /// <summary>The guild has a new master.</summary>
+    void OnAppointed(Guild guild) { }
+
     /// <summary>Withdrawn, expelled, or gone with the whole guild.</summary>
     void OnLeft(Guild guild, int playerId) { }
 

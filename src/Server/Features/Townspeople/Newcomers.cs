@@ -20,7 +20,7 @@ internal sealed class Newcomers(
     public void MoveIn(Townsperson who)
     {
         var player = players.Add(who.Id, FreeName(who.Name));
-        (player.Gender, player.Motto) = (who.Gender, who.Motto);
+        (player.Gender, player.Motto, player.IconUrl) = (who.Gender, who.Motto, who.Head);
         player.Created = player.LastLogin = clock.Now;
         player.Rank = Math.Max(who.Strength, LeastRank);
         player.Experience = tables.PlayerRanks.StartOf(player.Rank);

@@ -4,7 +4,7 @@ internal sealed class TownTables(GameTables tables)
 {
     public List<Townsperson> People => field ??= tables.Rows("Server/people", row => new Townsperson(
         row.Int("id"), row["name"], row.Int("gender"), row["motto"], row.Int("guild"), row.Int("strength"), row.Int("favourite"),
-        (Hours)row.Int("hours"), Word<Voice>(row["voice"]), Word<Habit>(row["habit"])));
+        row["head"], (Hours)row.Int("hours"), Word<Voice>(row["voice"]), Word<Habit>(row["habit"])));
 
     public List<TownGuild> Guilds => field ??= tables.Rows("Server/guilds", row => new TownGuild(
         row.Int("id"), row["name"], row.Int("master"), row["icon"], row.Int("style"), row.Int("needs_approval") == 1,

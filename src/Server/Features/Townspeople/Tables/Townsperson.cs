@@ -6,7 +6,8 @@ namespace Yorunami.Server;
 /// <param name="Strength">The level of the band.</param>
 /// <param name="Favourite">The first form of the unit that leads it.</param>
 internal sealed record Townsperson(
-    int Id, string Name, int Gender, string Motto, int HomeGuild, int Strength, int Favourite, Hours Hours, Voice Voice, Habit Habit)
+    int Id, string Name, int Gender, string Motto, int HomeGuild, int Strength, int Favourite, string Head, Hours Hours,
+    Voice Voice, Habit Habit)
 {
     public bool IsOfficial => Habit == Habit.Official;
 

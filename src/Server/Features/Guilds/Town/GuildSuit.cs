@@ -1,0 +1,25 @@
+namespace Yorunami.Server;
+
+/// <summary>A townsperson applies to a person's new guild, the subject.</summary>
+[Stored("guild-suit")]
+internal sealed class GuildSuit(
+    Town town, Guilds guilds, GuildApplications applications, PlayerStore players, Agenda agenda, GameClock clock) : Deed
+{
+    private static readonly TimeSpan Wavering = TimeSpan.FromMinutes(2);
+
+    public override void Run(Appointment appointment)
+    {
+        var guild = guilds.Get((int)appointment.Subject);
+        var wavers = town.Find(appointment.Who)?.Habit == Habit.Withdraws;
+        if (applications.AskedBy(appointment.Who) != 0 || (wavers && guild.IsOpen))
+        {
+            return;
+        }
+
+        applications.Apply(players.Get(appointment.Who), guild.Id);
+        if (wavers)
+        {
+            agenda.Book<GuildSecondThoughts>(clock.After(Wavering), appointment.Who, guild.Id);
+        }
+    }
+}
