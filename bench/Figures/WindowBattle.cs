@@ -86,7 +86,7 @@ internal sealed class WindowBattle : IDisposable
     {
         if (manager is { gamePause: false, Queue: not null, battleOperationMode: not EBattleOperationMode.AUTOMATIC_MODE })
             manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
-        HeadlessBattle.FireUnionSkill(manager);
+        UnionAutomat.Fire(manager);
     }
 
     private void Step() => window.Step(runFrame);

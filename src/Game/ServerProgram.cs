@@ -25,7 +25,7 @@ internal static class ServerProgram
 
     private static async Task<int> Serve(GameSettings settings, ILogger log)
     {
-        await using var host = new ServerHost(settings.Server, log);
+        await using var host = new ServerHost(settings.Server with { Seats = Seats(settings.Server, log) }, log);
         AnnounceMaintenance();
         using var watching = settings.Watch(AnnounceMaintenance);
         try
@@ -54,6 +54,9 @@ internal static class ServerProgram
             }
         }
     }
+
+    private static SeatPool Seats(ServerSettings server, ILogger log) =>
+        new(() => SeatContext.Load(typeof(Client.BattleSeat).AssemblyQualifiedName!, server.ContentFolder), log);
 
     // The standard input ends with the game that started us, however it ends. Another profile may still be playing.
     private static CancellationToken WhenUnneeded(GameServer server)

@@ -10,6 +10,9 @@ public sealed record ServerSettings(ServiceConfiguration Service, string Content
 
     public Townspeople Townspeople { get; init; } = Townspeople.Lively;
 
+    /// <summary>The clients by which townspeople play in matches; without any, only persons meet there.</summary>
+    public ISeatSource? Seats { get; init; }
+
     /// <summary>A test's own features and deeds.</summary>
     internal IReadOnlyList<Type> Extras { get; init; } = [];
 }

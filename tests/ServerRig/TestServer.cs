@@ -4,6 +4,7 @@ namespace Yorunami.ServerRig;
 public sealed partial class TestServer : IDisposable
 {
     private readonly List<ServerEnd> ends = [];
+    private readonly SharedSeats seats;
     private GameServer? running;
     private Maintenance maintenance = new();
 
@@ -16,6 +17,7 @@ public sealed partial class TestServer : IDisposable
         {
             Seed = seed,
             Townspeople = townspeople,
+            Seats = seats = new SharedSeats(contentFolder ?? PackedContent),
             Extras = extras,
         };
         Start();
@@ -56,6 +58,7 @@ public sealed partial class TestServer : IDisposable
         running = null;
         ends.ForEach(end => end.Dispose());
         ends.Clear();
+        seats.TakeAllBack();
     }
 
     public void Restart()

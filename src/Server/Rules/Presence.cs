@@ -1,15 +1,18 @@
 namespace Yorunami.Server;
 
 /// <summary>What each player is doing, as the client numbers it. It is kept in memory only.</summary>
-internal sealed class Presence(Town town, GameClock clock) : Feature
+internal sealed class Presence(Town town, GameClock clock, Features features) : Feature
 {
-    public const int Online = 70, Offline = 80;
+    public const int InLobby = 0, Matching = 10, Inviting = 11, InTeamMatch = 20, InDuel = 30, Online = 70, Offline = 80;
 
     private readonly Dictionary<int, int> statuses = [];
 
+    private List<IOccupation> Occupations => field ??= [.. features.With<IOccupation>()];
+
     /// <summary>Townspeople who do nothing in particular are online in their hours.</summary>
     public int StatusOf(int playerId) =>
-        statuses.GetValueOrDefault(playerId, town.Find(playerId)?.IsAwake(clock.Now) == true ? Online : Offline);
+        Occupations.Select(each => each.StatusOf(playerId)).FirstOrDefault(status => status is not null)
+        ?? statuses.GetValueOrDefault(playerId, town.Find(playerId)?.IsAwake(clock.Now) == true ? Online : Offline);
 
     /// <summary>Persons tell their own; this is how townspeople get one.</summary>
     public void Set(int playerId, int status) => statuses[playerId] = status;

@@ -1,41 +1,51 @@
+using Xunit.Abstractions;
+
 namespace Yorunami.Client.Tests;
 
 /// <summary>
-/// Separate games with random teams and random taps must compute the same match, on a perfect line as on one that takes up
-/// to half a second each way, between clients that draw 60, 30 or 20 frames a second, pause for 2.5 s, or draw nothing.
+/// Separate games with random teams and random taps, and the townspeople's seats beside them, must compute the same match
+/// through the real server: on lines that take up to half a second each way, between clients that draw 60, 30 or 20 frames a
+/// second, pause for 2.5 s, or draw nothing.
 /// </summary>
-public sealed class PvpLockstepTests : ClientTest
+public sealed class PvpLockstepTests(ITestOutputHelper output) : ClientTest
 {
     private static readonly int Matches = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1" ? 1000 : 10;
 
     [Theory]
-    [InlineData(2, 0, 1, 150, false)]
-    [InlineData(2, 30, 3, 0, false)]
-    [InlineData(2, 30, 3, 150, true)]
-    [InlineData(4, 30, 3, 150, false)]
-    public void Every_client_sees_the_same_HP_and_buffs(int players, int delay, int pace, int pause, bool isFirstDrawn)
+    [InlineData(2, 2, true)]
+    [InlineData(2, 1, false)]
+    [InlineData(4, 4, false)]
+    [InlineData(4, 2, false)]
+    [InlineData(4, 1, true)]
+    public void Every_client_sees_the_same_HP_and_buffs_and_each_result_is_booked_once(int places, int persons, bool isFirstDrawn)
     {
-        using var relay = new PvpRelay(players, new PvpConditions(delay, pace, pause, isFirstDrawn));
+        using var trial = new PvpTrial(places, persons, new PvpConditions(LongestDelay: 30, SlowestPace: 3, Pause: 150, isFirstDrawn));
+        var (wins, commands) = (new int[persons], new int[places]);
         for (var seed = 0; seed < Matches; seed++)
         {
-            var clients = relay.Play(seed);
+            var clients = trial.Play(seed);
 
-            foreach (var client in clients)
+            Assert.Equal(places, clients.Count);
+            Assert.True(trial.Server.Log.Errors.IsEmpty, $"Match {seed}: {trial.Server.Log.Errors.FirstOrDefault()}");
+            foreach (var (place, client) in clients.Index())
             {
                 var (expected, seen) = clients[0].States.Zip(client.States).FirstOrDefault(pair => pair.First != pair.Second);
-                Assert.True(expected == seen, $"Match {seed}:\n{expected}\n{seen}");
-                Assert.Equal(clients[0].States.Count, client.States.Count);
                 Assert.True(client.Errors is [], $"Match {seed}: {client.Errors.FirstOrDefault()}");
-                Assert.NotNull(client.IsWon);
+                Assert.True(expected == seen, $"Match {seed}:\n{expected}\n{seen}");
+                Assert.True(client.End is not null && client.End == clients[0].End, $"Match {seed}:\n{clients[0].End}\n{client.End}");
+                commands[place] += client.Commands;
+                if (place >= persons) continue;
+                Assert.Equal(clients[0].States.Count, client.States.Count);
+                wins[place] += client.IsWon == true ? 1 : 0;
             }
 
-            // A player who never acted must have lost every unit; a unit's id begins with its owner's.
-            foreach (var (seat, client) in clients.Index().Where(entry => entry.Item.Commands.Count == 0))
-            {
-                Assert.DoesNotMatch($@"\b{seat + 1}\d{{4}}=[1-9]", client.States[^1]);
-            }
-
-            Assert.False(clients[0].IsWon == true && clients[^1].IsWon == true);
+            Assert.Contains(clients.Count(client => client.IsWon == true), new[] { 0, places / 2 });
         }
+
+        Assert.All(commands, count => Assert.True(count > Matches));
+        var expectedBooks = wins.Select(won => places == 2 ? (0, 0) : (won, Matches - won));
+        Assert.Equal(expectedBooks, trial.Booked.Select(booked => (booked.Wins, booked.Defeats + booked.Draws)));
+        output.WriteLine($"{Matches} matches, {commands.Sum()} commands; won by the persons: {string.Join(", ", wins)}; "
+            + $"drawn: {trial.Booked.Max(booked => booked.Draws)}");
     }
 }

@@ -10,7 +10,6 @@ public static class BattleSetUp
     public const int Hokuto = 101111;
     public const int Chirin = 301111;
 
-    private const int UnionSkillSlots = 3;
     private const int UnitIdsPerPlayer = 10000;
 
     private static readonly string TableFolder = Path.Combine(ServedContent.Folder, "tables");
@@ -55,9 +54,7 @@ public static class BattleSetUp
     public static List<UserUnitData> StartingTeam(int level = 1) => Team(level, Minamo, Hokuto, Chirin);
 
     /// <summary>The first union skills that a team can fire.</summary>
-    public static List<UnionSkillData> UnionSkillsOf(List<UserUnitData> team) =>
-        [.. MasterDataManage.GetUnionSkillBreakDownList(team).DistinctBy(skill => skill.skillData?.mUnionSkillId)
-            .Take(UnionSkillSlots)];
+    public static List<UnionSkillData> UnionSkillsOf(List<UserUnitData> team) => UnionAutomat.Choose(team);
 
     /// <summary>A normal, hard or dungeon quest, with the waves that the server composes from the seed.</summary>
     /// <returns>False when no table has the quest.</returns>

@@ -44,27 +44,7 @@ public sealed class HeadlessBattle : IDisposable
     public static void Touch(UnitLogic unit) =>
         EngineEventManager.Post(BattleManage.TouchEventOf(unit), new object[] { unit.unitUIName, Vector2.Zero });
 
-    public void FireUnionSkill() => FireUnionSkill(Manager);
-
-    /// <summary>Taps the first union skill that the gauge pays for and whose members stand.</summary>
-    public static void FireUnionSkill(BattleManage manager)
-    {
-        if (manager is not { gamePause: false, isCombination: false, FriendUnion: { } union })
-        {
-            return;
-        }
-
-        for (var slot = 0; slot < union.unionSkillDatas.Count; slot++)
-        {
-            if (union.unionSkillDatas[slot] is { skillData.unitSkill: { } record } skill
-                && record.costPoint <= union.combinationSkillBar
-                && union.GetUnitLogics(skill.GetUnitIds()).TrueForAll(IsFree))
-            {
-                SkillManager.GetInstance().useSkill(record.id, SkillIconType.Combined, null);
-                return;
-            }
-        }
-    }
+    public void FireUnionSkill() => UnionAutomat.Fire(Manager);
 
     /// <summary>Plays until the first wave is set up and its title is over.</summary>
     public HeadlessBattle Begin() => Until(() => Manager is { Queue: not null, gamePause: false });
@@ -93,8 +73,6 @@ public sealed class HeadlessBattle : IDisposable
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.BATTLE_GAME_OVER, OnGameOver);
         scene.DestroyNow();
     }
-
-    private static bool IsFree(UnitLogic unit) => !unit.IsDead && unit is { isSeal: false, isSeaAttack: false };
 
     private string Describe() => string.Join(", ", Heroes.Concat(Enemies).Select(unit => $"{unit} {unit.hp} HP {unit.status}"));
 

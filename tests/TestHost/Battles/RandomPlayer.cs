@@ -13,8 +13,9 @@ public static class RandomPlayer
         var team = BattleSetUp.Team(level, Enumerable.Range(0, Chance.Range(3, 5)).Select(_ => Chance.Pick(fighters).id));
         foreach (var unit in team)
         {
-            var disc = new DiscData { equipedUnitId = unit.unitId, slotPosition = 1 };
+            var disc = new DiscData();
             disc.setDiscMID(Chance.Pick(skillDiscs).id);
+            (disc.discId, disc.equipedUnitId, disc.slotPosition) = (unit.unitId, unit.unitId, 1);
             unit.discDatas = [disc];
         }
 

@@ -54,16 +54,7 @@ internal sealed class Belongings(Economy economy, UnitBox box, CoreTables tables
 
     public static string DiscText(OwnedDisc disc) => Fields(disc.Id, disc.MasterId, disc.Slot, disc.UnitId, disc.Created);
 
-    private IEnumerable<UnitForm> FirstForms()
-    {
-        var later = tables.Forms.Values.SelectMany(form => new[] { form.EvolvedId, form.AwakenedId });
-        return tables.Forms.Values.ExceptBy(later, form => form.Id);
-    }
-
-    private static JsonArray TeamRecords(Player owner) =>
-        owner.Teams.OrderBy(team => (team.Kind, team.Number)).ToJsonArray(team => TeamRecord(owner, team));
-
-    private static JsonObject TeamRecord(Player owner, Team team) => new()
+    public static JsonObject TeamRecord(Player owner, Team team) => new()
     {
         ["teamId"] = team.Id,
         ["leaderUnitId"] = team.LeaderId,
@@ -74,6 +65,15 @@ internal sealed class Belongings(Economy economy, UnitBox box, CoreTables tables
         ["details"] = new JsonArray(
             [.. team.UnitIds.Select((id, place) => id == Team.Nobody ? null : MemberRecord(owner.Unit(id), place))]),
     };
+
+    private IEnumerable<UnitForm> FirstForms()
+    {
+        var later = tables.Forms.Values.SelectMany(form => new[] { form.EvolvedId, form.AwakenedId });
+        return tables.Forms.Values.ExceptBy(later, form => form.Id);
+    }
+
+    private static JsonArray TeamRecords(Player owner) =>
+        owner.Teams.OrderBy(team => (team.Kind, team.Number)).ToJsonArray(team => TeamRecord(owner, team));
 
     private static JsonObject MemberRecord(OwnedUnit unit, int position) =>
         new() { ["unitId"] = unit.Id, ["position"] = position, ["mUnitId"] = unit.MasterId, ["lv"] = unit.Level };

@@ -9,6 +9,9 @@ public sealed partial class PVPBattleManage
     private bool isTimeUp;
     private double lastFrameAt = Clock.RealTime;
 
+    /// <summary>Both sides have the same share of their HP left. A match that ends so is lost by both.</summary>
+    public bool IsLevel => GetTroopsHp() is var (friend, enemy) && friend.Share == enemy.Share;
+
     public override void PassBuffTime(int milliseconds)
     {
         // An action's buffs are laid at its step, however long the show takes to reach the hit.

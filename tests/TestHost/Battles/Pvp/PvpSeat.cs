@@ -4,10 +4,14 @@ namespace Yorunami.TestHost;
 
 /// <summary>
 /// One client of a match, with a player who taps at random. It lives in a <see cref="GameContext"/> of its own, so only texts
-/// cross to the <see cref="PvpRelay"/>: a word, a blank, and what goes with it.
+/// cross to the <see cref="PvpTrial"/>: a word, a blank, and what goes with it.
 /// </summary>
 public sealed class PvpSeat : IDisposable
 {
+    public const int Rank = 20;
+
+    private const int Places = 3;
+
     private readonly HeadlessHost host = new();
     private readonly List<string> seen = [];
     private readonly bool isDrawn;
@@ -16,12 +20,13 @@ public sealed class PvpSeat : IDisposable
     private RecordingChannel channel = null!;
     private BattleShow? watched;
 
-    public PvpSeat(int playerId, bool isDrawn)
+    public PvpSeat(int playerId, string name, bool isDrawn)
     {
         this.isDrawn = isDrawn;
         if (isDrawn) BattleTheatre.Open();
         else BattleSetUp.LoadTables();
         BattleSetUp.LogIn(playerId);
+        (DataManage.Player.name, DataManage.Player.rank, DataManage.Player.gender) = (name, Rank, 1);
     }
 
     public void Dispose() => host.Dispose();
@@ -31,7 +36,7 @@ public sealed class PvpSeat : IDisposable
     public string PickTeam(int seed)
     {
         Chance.Seed(seed);
-        team = RandomPlayer.PickTeam(level: Chance.Range(10, 21));
+        team = [.. RandomPlayer.PickTeam(level: Chance.Range(5, 61)).Take(Chance.Range(0, 5) == 0 ? Places - 1 : Places)];
         return BattlePVPQuestData.PVPpbm(team);
     }
 
@@ -41,16 +46,14 @@ public sealed class PvpSeat : IDisposable
         battle?.Dispose();
         host.Step();
         var message = new JsonArray([.. opponents.Select(text => (JsonNode)text)]);
-        var unions = BattleSetUp.UnionSkillsOf(team);
         if (partner is null)
         {
-            BattleData.GetInstance().PVPDecode(message, team, new PvpMatchKeys("room", "match"), unions);
+            BattleData.GetInstance().PVPDecode(message, team, new PvpMatchKeys("room", "match"), UnionAutomat.Choose(team));
         }
         else
         {
-            var record = new PVPUserData { redisKey = "room", onlyIdKey = "match" };
-            record.Decode(JsonNode.Parse(partner)!.AsObject());
-            BattleData.GetInstance().PVPDecode(message, team, record, unions);
+            var record = PVPUserData.Parse(partner);
+            BattleData.GetInstance().PVPDecode(message, team, record, UnionAutomat.Choose([.. team, record.leader!]));
         }
 
         battle = new HeadlessBattle(host, scene =>
@@ -62,7 +65,7 @@ public sealed class PvpSeat : IDisposable
     }
 
     /// <summary>Takes the server's pushes in and plays one frame, as long as so many ordinary ones.</summary>
-    /// <returns>What the client has sent; a "state" after each action's computation and at the end; then "over".</returns>
+    /// <returns>What the client has sent; a "state" after each action's computation; at last "end" and "over".</returns>
     public string[] Step(string[] pushes, int frames)
     {
         if (battle is not { IsWon: null })
@@ -79,7 +82,7 @@ public sealed class PvpSeat : IDisposable
         channel.Sent.Clear();
         seen.Clear();
         host.Errors.Clear();
-        return battle.IsWon is { } isWon ? [.. said, $"state end: {HpOf(battle)}", $"over {isWon}"] : said;
+        return battle.IsWon is { } isWon ? [.. said, $"end {HpOf(battle)}", $"over {isWon}"] : said;
     }
 
     private static IEnumerable<UnitLogic> UnitsOf(HeadlessBattle battle) =>

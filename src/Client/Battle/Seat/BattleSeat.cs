@@ -1,0 +1,122 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>
+/// A townsperson's client: the real battle on the silent stage, in automatic mode. The client's state is static, so each seat
+/// needs a load context of its own.
+/// </summary>
+public sealed class BattleSeat : IBattleSeat
+{
+    private static readonly string[] TableFolders = ["Master", "Skill", "Unit", "CameraWork"];
+
+    private readonly HostOptions options;
+    private HeadlessHost? host;
+    private SeatChannel channel = null!;
+    private bool? isWon;
+
+    /// <param name="contentFolder">What the server hands out.</param>
+    public BattleSeat(string contentFolder)
+    {
+        // Nobody's data is there, and a battle writes none.
+        options = new HostOptions { DataFolder = Path.Combine(contentFolder, "seat") };
+        using (new HeadlessHost(options))
+        {
+            LoadTables(Path.Combine(contentFolder, ResourcePaths.ServerFolder, ResourcePaths.BundleFile(ResourcePaths.MasterBundle)));
+        }
+
+        SeatRehearsal.Play(this);
+    }
+
+    public void Join(SeatOrder order)
+    {
+        Leave();
+        host = new HeadlessHost(options);
+        Chance.Seed(order.Seed);
+        SetUp(order);
+        var scene = new SceneObject("Battle");
+        channel = scene.Add<SeatChannel>();
+        scene.Add<BattleMain>();
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.BATTLE_GAME_OVER, OnGameOver);
+    }
+
+    public IReadOnlyList<SeatWord> Step(IReadOnlyList<(PvpPushType Type, string Content)> pushes, double seconds)
+    {
+        if (host is null || isWon is not null)
+        {
+            return [];
+        }
+
+        channel.Said.Clear();
+        channel.Unread = pushes;
+        Decide();
+        host.StepAsWindow(seconds);
+        for (; host.Errors.Count > 0; host.Errors.RemoveAt(0))
+        {
+            channel.Said.Add(new(SeatWordKind.Error, host.Errors[0].ToString()));
+        }
+
+        if (isWon is { } won)
+        {
+            channel.Said.Add(Verdict((PVPBattleManage)BattleManage.Running, won));
+        }
+
+        return channel.Said;
+    }
+
+    public void Leave()
+    {
+        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.BATTLE_GAME_OVER, OnGameOver);
+        host?.Dispose();
+        (host, isWon) = (null, null);
+    }
+
+    private static void LoadTables(string masterBundle)
+    {
+        foreach (var table in PackedTable.ReadAll(masterBundle).Where(table => TableFolders.Contains(table.FileName.Split('/')[1])))
+        {
+            MasterDataManage.AddMasterDAta(table.FileName, Encoding.UTF8.GetString(Scrambler.Unscramble(table.Content, table.FileName)));
+        }
+    }
+
+    private static void SetUp(SeatOrder order)
+    {
+        // Read while nobody is logged in: a player's own units would look for their discs in the store.
+        DataManage.GetInstance().playerData = null;
+        var self = PVPUserData.Parse(order.Team);
+        var partner = order.Partner is null ? null : PVPUserData.Parse(order.Partner);
+        DataManage.GetInstance().playerData = new PlayerData
+        {
+            playerId = self.playerId,
+            name = self.name,
+            tutorialStep = TutorialViewController.Finished,
+        };
+
+        var team = self.userUnitDataList;
+        team.ForEach(unit => unit.listType = UnitOrigin.Own);
+        var unions = UnionAutomat.Choose(partner?.leader is { } guest ? [.. team, guest] : team);
+        var opponents = new JsonArray([.. order.Opponents.Select(text => (JsonNode)text)]);
+        if (partner is null) BattleData.GetInstance().PVPDecode(opponents, team, new PvpMatchKeys("", ""), unions);
+        else BattleData.GetInstance().PVPDecode(opponents, team, partner, unions);
+    }
+
+    private static void Decide()
+    {
+        if (BattleManage.GetInstance() is PVPBattleManage { isGo: true, Queue.isGameOver: false } manager)
+        {
+            if (manager.battleOperationMode != EBattleOperationMode.AUTOMATIC_MODE) manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+            UnionAutomat.Fire(manager);
+        }
+    }
+
+    private static SeatWord Verdict(PVPBattleManage manager, bool won)
+    {
+        var units = manager.battleContext.frendTroops.Concat(manager.battleContext.enemyTroops).OrderBy(unit => unit.unitId);
+        var kind = won ? SeatWordKind.Won : manager.IsLevel ? SeatWordKind.Tied : SeatWordKind.Lost;
+        return new(kind, string.Join(' ', units.Select(unit => $"{unit.unitId}={unit.hp}")));
+    }
+
+    private void OnGameOver(EngineEvent e) => isWon = (bool)((object[])e.eventParams!)[0];
+}

@@ -1,0 +1,21 @@
+namespace Yorunami.Protocol;
+
+public enum SeatWordKind
+{
+    Ready,
+
+    /// <summary>Asks for a turn.</summary>
+    Turn,
+
+    /// <summary>Gives a turn back unused.</summary>
+    Drop,
+    Command,
+    Won,
+    Lost,
+
+    /// <summary>Both sides have lost.</summary>
+    Tied,
+
+    /// <summary>The client has logged an error, and plays on.</summary>
+    Error,
+}

@@ -1,0 +1,7 @@
+namespace Yorunami.Server;
+
+internal enum MatchSide
+{
+    First,
+    Second,
+}

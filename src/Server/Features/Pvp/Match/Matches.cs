@@ -1,0 +1,104 @@
+namespace Yorunami.Server;
+
+/// <summary>The running matches, and what their clients say. None of it touches the store.</summary>
+internal sealed class Matches(
+    MatchResults results, Regulars regulars, Town town, ServerSettings settings, Pushes pushes, GameClock clock, ILogger log)
+    : Feature, IEngagement
+{
+    private const int SeatsOfAMatch = 3;
+
+    private readonly List<PvpMatch> running = [];
+    private int count;
+
+    public bool Holds(int playerId) => Of(playerId) is not null;
+
+    public int? StatusOf(int playerId) => Of(playerId) is { } match ? match.IsDuel ? Presence.InDuel : Presence.InTeamMatch : null;
+
+    public void Release(int playerId)
+    {
+        if (Of(playerId) is { } match)
+        {
+            match.Leave(match.Find(playerId)!);
+            results.BookSoon();
+        }
+    }
+
+    public bool HasSeatsFor(int townspeople) => townspeople == 0 || settings.Seats?.HasFree(townspeople) == true;
+
+    /// <summary>Somebody is on the way to a match: seats that load now are there in time.</summary>
+    public void PrepareSeats()
+    {
+        if (town.All.Count > 0) HasSeatsFor(SeatsOfAMatch);
+    }
+
+    /// <summary>There must be seats for the townspeople among them.</summary>
+    public void Start(List<Entrant> first, List<Entrant> second, Difficulty difficulty)
+    {
+        List<Participant> participants =
+        [
+            .. first.Select(entrant => Seat(entrant, MatchSide.First, first, second, difficulty)),
+            .. second.Select(entrant => Seat(entrant, MatchSide.Second, second, first, difficulty)),
+        ];
+        var match = new PvpMatch($"{clock.Now}-{++count}", participants, clock.Now);
+        running.Add(match);
+        results.Await(match);
+        pushes.Send(first.Select(entrant => entrant.Id), PvpPushes.Found(match, second));
+        pushes.Send(second.Select(entrant => entrant.Id), PvpPushes.Found(match, first));
+    }
+
+    public override void AddRoutes(Routes routes)
+    {
+        // A client also says it for a partner who has left, for whom nobody waits anyway.
+        routes.AddMarked(ApiPaths.PVP_READY, senderKey: null, call =>
+        {
+            if (call.Int("playerId") == call.PlayerId) Hear(call, (match, who) => match.Ready(who));
+        });
+        Add(ApiPaths.PVP_BATTLE_ADD_BATTLE_QUEUE, (match, who) => match.AskForTurn(who));
+        Add(ApiPaths.PVP_SEND_DEATH_STATUS, (match, who) => match.DropTurn(who));
+        Add(ApiPaths.PVP_BATTLE_FINISH, (match, who) => match.Finish(who));
+        routes.AddMarked(ApiPaths.PVP_BATTLE_COMMAND, "senderId", call =>
+        {
+            var command = call.Text("battleInstruct");
+            Hear(call, (match, who) => match.Command(who, command));
+        });
+
+        void Add(string path, Action<PvpMatch, Participant> word) => routes.AddMarked(path, "playerId", call => Hear(call, word));
+    }
+
+    public override void OnTick()
+    {
+        for (var i = running.Count - 1; i >= 0; i--)
+        {
+            running[i].Advance(clock.Now);
+            running[i].EndIfNoPersonPlays();
+            if (!running[i].IsRunning) running.RemoveAt(i);
+        }
+    }
+
+    private PvpMatch? Of(int playerId) => running.Find(match => match.Find(playerId) is { IsPlaying: true });
+
+    private void Hear(Call call, Action<PvpMatch, Participant> word)
+    {
+        var key = call.Text("redisKey");
+        if (Of(call.PlayerId) is { } match && match.Key == key)
+        {
+            word(match, match.Find(call.PlayerId)!);
+        }
+    }
+
+    private Participant Seat(Entrant entrant, MatchSide side, List<Entrant> own, List<Entrant> rivals, Difficulty difficulty)
+    {
+        if (town.Find(entrant.Id) is not { } who)
+        {
+            return new PersonInMatch(entrant, side, pushes);
+        }
+
+        var partner = own.Find(each => each != entrant);
+        var order = new SeatOrder(entrant.Text, partner?.Text, rivals.ConvertAll(rival => rival.Text), regulars.Chance.Next());
+        return new TownspersonInMatch(entrant, side, order, settings.Seats!, log)
+        {
+            Hesitation = difficulty.Hesitation,
+            Drops = who.Habit == Habit.Drops,
+        };
+    }
+}

@@ -1,0 +1,160 @@
+namespace Yorunami.Server;
+
+/// <summary>
+/// Keeps the clients of one battle in step. It never skips a turn and goes on with its holder: whoever keeps the others
+/// waiting is out. What a client says out of its place is ignored.
+/// </summary>
+internal sealed class PvpMatch(string key, List<Participant> participants, long found)
+{
+    private const long LongestLoading = 30_000, LongestTurn = 20_000;
+
+    // The clients end a battle after 99 seconds.
+    private const long LongestBattle = 150_000;
+
+    private readonly TurnQueue turns = new();
+
+    public string Key => key;
+
+    public List<Participant> Participants => participants;
+
+    public bool IsDuel => participants.Count == 2;
+
+    /// <summary>That of the last tick; later, once it has been played out.</summary>
+    public long Now { get; private set; } = found;
+
+    public long Found { get; } = found;
+
+    /// <summary>When all were ready.</summary>
+    public long? Began { get; private set; }
+
+    public Outcome? Outcome { get; private set; }
+
+    /// <summary>All that were passed on: with the teams they tell the whole battle.</summary>
+    public List<string> Commands { get; } = [];
+
+    public bool IsRunning => participants.Exists(static each => each.IsPlaying);
+
+    /// <summary>A seat is still playing, and will say who has won.</summary>
+    public bool AwaitsVerdict => participants.Exists(static each => each is TownspersonInMatch { IsPlaying: true });
+
+    private bool HasPersonPlaying => participants.Exists(static each => each is PersonInMatch { IsPlaying: true });
+
+    public Participant? Find(int playerId) => participants.Find(each => each.Id == playerId);
+
+    public Participant? PartnerOf(Participant who) => participants.Find(each => each != who && each.Side == who.Side);
+
+    public void Ready(Participant who)
+    {
+        if (who.Progress == Progress.Loading)
+        {
+            who.Progress = Progress.Ready;
+
+            // A client hears nothing while it loads.
+            participants.FindAll(each => each.Progress == Progress.Left).ForEach(gone => who.Tell(PvpPushType.Escape, $"{gone.Id}"));
+            BeginIfAllAreReady();
+        }
+    }
+
+    public void AskForTurn(Participant who)
+    {
+        if (Began is not null && who.Progress == Progress.Ready)
+        {
+            turns.Ask(who, Now);
+        }
+    }
+
+    public void DropTurn(Participant who) => turns.GiveBack(who, Now);
+
+    public void Command(Participant who, string command)
+    {
+        if (turns.Holder != who)
+        {
+            return;
+        }
+
+        // Its sender has carried it out, and from here on would play another battle than the rest.
+        if (CommandHead.Read(command)?.MayComeFrom(who, PartnerOf(who)) != true)
+        {
+            Retire(who, Progress.Left, isThrownOut: true);
+            return;
+        }
+
+        Commands.Add(command);
+        TellOthers(who, PvpPushType.Command, command);
+        turns.GiveBack(who, Now);
+    }
+
+    public void Finish(Participant who) => Retire(who, Progress.Finished, isThrownOut: false);
+
+    public void Leave(Participant who) => Retire(who, Progress.Left, isThrownOut: false);
+
+    /// <summary>The first word holds.</summary>
+    public void Decide(Outcome outcome) => Outcome ??= outcome;
+
+    public void Advance(long now)
+    {
+        Now = Math.Max(Now, now);
+        foreach (var participant in participants)
+        {
+            if (participant.IsPlaying) participant.Play(this);
+            if (participant.IsPlaying && HasStalled(participant)) Retire(participant, Progress.Left, isThrownOut: true);
+        }
+    }
+
+    /// <summary>Seats alone have no reason to keep real time: they hurry to the end, if a person has stayed to hear of it.</summary>
+    public void EndIfNoPersonPlays()
+    {
+        if (HasPersonPlaying)
+        {
+            return;
+        }
+
+        if (!participants.Exists(static each => each is PersonInMatch { Progress: Progress.Finished }))
+        {
+            participants.ForEach(Finish);
+        }
+
+        while (IsRunning)
+        {
+            Advance(Now + (long)GameServer.TickInterval.TotalMilliseconds);
+        }
+    }
+
+    private bool HasStalled(Participant who) => Began is { } began
+        ? Now - began >= LongestBattle || (turns.Holder == who && Now - turns.HeldSince >= LongestTurn)
+        : Now - Found >= (who.Progress == Progress.Loading ? LongestLoading : LongestBattle);
+
+    private void Retire(Participant who, Progress progress, bool isThrownOut)
+    {
+        if (!who.IsPlaying)
+        {
+            return;
+        }
+
+        who.Progress = progress;
+        if (progress == Progress.Left)
+        {
+            TellOthers(who, PvpPushType.Escape, $"{who.Id}");
+            if (HasLeft(who.Side)) Decide(Outcome.Of(who.Side, hasWon: false));
+        }
+
+        turns.Free(who, Now);
+        BeginIfAllAreReady();
+        who.Dismiss(isThrownOut);
+    }
+
+    private bool HasLeft(MatchSide side) => participants.TrueForAll(each => each.Side != side || each.Progress == Progress.Left);
+
+    // Against a side that has left, the clients win without a battle.
+    private void BeginIfAllAreReady()
+    {
+        if (Began is null && Outcome is null && !participants.Exists(static each => each.Progress == Progress.Loading))
+        {
+            Began = Now;
+            TellOthers(null, PvpPushType.AllReady);
+        }
+    }
+
+    private void TellOthers(Participant? sender, PvpPushType type, string content = "") =>
+        participants.FindAll(each => each != sender && each.Progress == Progress.Ready).ForEach(each => each.Tell(type, content));
+}

@@ -1,0 +1,12 @@
+namespace Yorunami.Server;
+
+/// <summary>How hard the townspeople of a match play.</summary>
+/// <param name="LevelShare">Their level beside the person's.</param>
+/// <param name="Hesitation">Milliseconds by which each of their requests for a turn is held back.</param>
+internal sealed record Difficulty(double LevelShare, long Hesitation)
+{
+    public static Difficulty Normal { get; } = new(1, 1000);
+
+    /// <summary>The easiest first.</summary>
+    public static IReadOnlyList<Difficulty> All { get; } = [new(0.8, 2000), Normal, new(1.2, 300)];
+}

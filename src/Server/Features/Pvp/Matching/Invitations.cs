@@ -1,0 +1,166 @@
+namespace Yorunami.Server;
+
+/// <summary>Asking somebody in the lobby to be the partner. Persons and townspeople invite and are invited.</summary>
+internal sealed class Invitations(
+    Pairs pairs, Regulars regulars, Engagements engagements, TeamCheck check, ClubRemarks remarks, Town town, Presence presence,
+    Sessions sessions, Pushes pushes, Transactions transactions, GameClock clock) : Feature, IEngagement
+{
+    private const int Lapse = 30_000, QuickestAnswer = 3_000, SlowestAnswer = 7_000;
+    private const int SoonestInvited = 45_000, LatestInvited = 150_000;
+
+    // The lobby asks for its lists every few seconds for as long as it is on top.
+    private const int LongestSilence = 15_000;
+
+    private readonly List<Invitation> open = [];
+    private readonly Dictionary<int, (long LastSeen, long InvitedAt)> lingering = [];
+
+    public bool Holds(int playerId) => open.Exists(each => each.Concerns(playerId));
+
+    public void Release(int playerId)
+    {
+        if (open.Find(each => each.Concerns(playerId)) is { } invitation)
+        {
+            Cancel(invitation, by: playerId);
+        }
+    }
+
+    /// <summary>Who stands in the lobby for a minute or two is invited by somebody there.</summary>
+    public void NoticeWaiting(Player person)
+    {
+        var (lastSeen, invitedAt) = lingering.GetValueOrDefault(person.Id);
+        var goesOn = town.IsLively && clock.Now - lastSeen <= LongestSilence && IsFree(person.Id);
+        if (goesOn && clock.Now >= invitedAt)
+        {
+            HaveInvited(person);
+        }
+
+        lingering[person.Id] = (clock.Now, goesOn && clock.Now < invitedAt ? invitedAt : After(SoonestInvited, LatestInvited));
+    }
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.PVP_INVITER_FRIEND, Invite);
+
+        // It has made the inviter's PVP connection known, and that is all it is for.
+        routes.AddMarked(ApiPaths.PVP_INVITER_FRIEND_PVPSERVICE, "inviterId", _ => { });
+        routes.AddMarked(ApiPaths.PVP_RESPONSE_INVITE_PVPSERVICE, "inviteeId", Accept);
+        routes.AddMarked(ApiPaths.PVP_CANCEL_INVITER, "inviteeId", Refuse);
+    }
+
+    public override void OnDisconnect(int playerId, ConnectionKind kind)
+    {
+        if (kind == ConnectionKind.Main)
+        {
+            lingering.Remove(playerId);
+            Release(playerId);
+        }
+    }
+
+    public override void OnTick()
+    {
+        for (var i = open.Count - 1; i >= 0; i--)
+        {
+            Follow(open[i]);
+        }
+    }
+
+    private long After(int least, int most) => clock.Now + regulars.Chance.Next(least, most + 1);
+
+    private bool IsFree(int playerId) => presence.StatusOf(playerId) == Presence.InLobby && !engagements.Hold(playerId);
+
+    private bool CanHear(Entrant inviter) => inviter.IsTownsperson || sessions.IsConnected(inviter.Id, ConnectionKind.Pvp);
+
+    private Invitation? AnsweredBy(Call call) =>
+        call.Int("inviterId") is var inviterId ? open.Find(each => (each.Inviter.Id, each.InviteeId) == (inviterId, call.PlayerId)) : null;
+
+    private void Invite(Call call)
+    {
+        Refusal.Unless(call.Int("inviterId") == call.PlayerId, ApiInfoCode.NotAllowed);
+        var (inviter, inviteeId) = (check.Admit(call), call.Int("inviteeId"));
+        Refusal.Unless(inviteeId != inviter.Id, ApiInfoCode.BadRequest);
+
+        // Sent again after a lost reply.
+        if (open.Exists(each => (each.Inviter.Id, each.InviteeId) == (inviter.Id, inviteeId)))
+        {
+            return;
+        }
+
+        Refusal.Unless(IsFree(inviteeId) && town.Find(inviteeId)?.Habit != Habit.Busy, ApiInfoCode.CODE_551);
+        engagements.Release(inviter.Id);
+        Send(inviter, inviteeId);
+    }
+
+    private void HaveInvited(Player person)
+    {
+        List<OwnedUnit> team = [.. person.DefaultTeam(TeamKind.Pvp)?.Members.Select(person.Unit) ?? []];
+        if (team.Count > 0 && regulars.Nearest(regulars.Waiting().Where(Regulars.IsReliable), team.Average(unit => unit.Level)) is { } who)
+        {
+            Send(regulars.Enter(who, team.Count), person.Id);
+        }
+    }
+
+    private void Send(Entrant inviter, int inviteeId)
+    {
+        var answers = town.Find(inviteeId) is { Habit: not Habit.Silent };
+        open.Add(new Invitation(inviter, inviteeId, answers ? After(QuickestAnswer, SlowestAnswer) : clock.Now + Lapse));
+        pushes.Send(inviteeId, PvpPushes.InvitedBy(inviter));
+    }
+
+    private void Accept(Call call)
+    {
+        var invitee = check.Admit(call);
+        var invitation = AnsweredBy(call);
+        Refusal.Unless(invitation is not null && CanHear(invitation.Inviter), ApiInfoCode.CODE_551);
+        open.Remove(invitation);
+        pairs.Form(invitation.Inviter, invitee, PvpPushType.InvitationAccepted);
+    }
+
+    private void Refuse(Call call)
+    {
+        if (AnsweredBy(call) is { } invitation)
+        {
+            Cancel(invitation, by: call.PlayerId);
+        }
+    }
+
+    private void Follow(Invitation invitation)
+    {
+        var (inviter, invitee) = (invitation.Inviter, town.Find(invitation.InviteeId));
+        var isAwaited = presence.StatusOf(inviter.Id) == Presence.Inviting;
+        invitation.WasAwaited |= isAwaited;
+        if (invitation.WasAwaited && !isAwaited)
+        {
+            Cancel(invitation, by: inviter.Id);
+        }
+        else if (invitee is null && presence.StatusOf(invitation.InviteeId) != Presence.InLobby)
+        {
+            Cancel(invitation, by: invitation.InviteeId);
+        }
+        else if (clock.Now >= invitation.Due)
+        {
+            Conclude(invitation, invitee);
+        }
+    }
+
+    private void Conclude(Invitation invitation, Townsperson? invitee)
+    {
+        var inviter = invitation.Inviter;
+        if (invitee is null or { Habit: Habit.Silent or Habit.Declines } || !CanHear(inviter))
+        {
+            Cancel(invitation, by: null);
+            remarks.OfHabit(Habit.Declines, invitation.InviteeId, inviter.Id);
+            return;
+        }
+
+        open.Remove(invitation);
+        transactions.Try(clock.Now, "Accepting an invitation", () =>
+            pairs.Form(inviter, regulars.Enter(invitee, inviter.UnitIds.Count), PvpPushType.InvitationAccepted));
+    }
+
+    private void Cancel(Invitation invitation, int? by)
+    {
+        open.Remove(invitation);
+        int[] both = [invitation.Inviter.Id, invitation.InviteeId];
+        pushes.Send(both.Where(id => id != by), PvpPushes.Of(PvpPushType.InvitationCancelled));
+    }
+}

@@ -1,0 +1,60 @@
+namespace Yorunami.Server;
+
+/// <summary>Whom the lobby lists, and a closer look at one of them.</summary>
+internal sealed class LobbyRequests(
+    Friendships friendships, Guilds guilds, Regulars regulars, Invitations invitations, Matches matches, PvpProfiles profiles,
+    Presence presence, Sessions sessions, Cards cards, PlayerStore players, Town town, Updates updates) : Feature
+{
+    private const int Friends = 1, GuildMates = 2, Others = 3;
+    private const int LongestList = 50;
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.PVP_FIND_FRIEND_LIST, List);
+        routes.AddAboutAnother(ApiPaths.PVP_REQUEST_FRIEND_TEAM_MSG, ShowDetail);
+    }
+
+    /// <summary>Those whom the client remembers from its matches. Its list has gaps, and may name somebody twice.</summary>
+    private static IEnumerable<int> MetBefore(Call call) => (call.Has("players") ? call.Text("players") : "")
+        .Split(',').Select(text => int.TryParse(text, out var id) ? id : 0).Where(id => id > 0);
+
+    private void List(Call call)
+    {
+        Unlocks.Require(call.Player, Unlock.Pvp);
+        int? table = call.Has("list") ? call.Int("list", Friends, Others) : null;
+        if (table is null or Friends)
+        {
+            call.Answer["pvpFriends"] = Tiles(call, friendships.FriendsOf(call.PlayerId));
+        }
+
+        if (table is null or GuildMates)
+        {
+            call.Answer["pvpSociatyMember"] = Tiles(call, guilds.MemberIdsOf(guilds.GuildIdOf(call.PlayerId)));
+        }
+
+        if (table is null or Others)
+        {
+            call.Answer["pvpSpecial"] = Tiles(call, Waiting().Concat(MetBefore(call)).Distinct().Take(LongestList));
+        }
+
+        updates.Send(call.PlayerId, Camps.Section);
+        matches.PrepareSeats();
+        invitations.NoticeWaiting(call.Player);
+    }
+
+    private IEnumerable<int> Waiting() => sessions.PlayersOn(ConnectionKind.Main)
+        .Where(id => presence.StatusOf(id) == Presence.InLobby)
+        .Concat(regulars.Waiting().Select(each => each.Id));
+
+    private JsonArray Tiles(Call call, IEnumerable<int> ids) => ids
+        .Where(id => id != call.PlayerId && id != town.Station?.Id)
+        .Select(cards.Find).OfType<Card>()
+        .ToJsonArray(profiles.Tile);
+
+    private void ShowDetail(Call call)
+    {
+        var player = players.Get(call.Int("playerId"));
+        call.Answer["playerPvpDetail"] = profiles.Detail(player);
+        call.Answer["unitTeam"] = player.DefaultTeam(TeamKind.Pvp) is { } team ? Belongings.TeamRecord(player, team) : null;
+    }
+}

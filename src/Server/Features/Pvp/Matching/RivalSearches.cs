@@ -1,0 +1,20 @@
+namespace Yorunami.Server;
+
+/// <summary>One against one.</summary>
+internal sealed class RivalSearches(
+    Matches matches, TeamCheck check, Engagements engagements, Regulars regulars, Transactions transactions, GameClock clock)
+    : Searches(check, engagements, regulars, transactions, clock)
+{
+    public override void AddRoutes(Routes routes) => routes.AddMarked(ApiPaths.PVP_FIND_RIVAL, "playerId", call =>
+    {
+        Begin(call, Difficulty.All[call.Int("hard", 1, Difficulty.All.Count) - 1]);
+        if (Holds(call.PlayerId))
+        {
+            matches.PrepareSeats();
+        }
+    });
+
+    protected override bool CanStepIn() => matches.HasSeatsFor(1);
+
+    protected override void Unite(Search search, Entrant found) => matches.Start([search.Entrant], [found], search.Difficulty);
+}

@@ -1,0 +1,8 @@
+namespace Yorunami.Server;
+
+internal sealed record Award(bool IsWin, int Medals, int CampPoints)
+{
+    public static Award Nothing { get; } = new(IsWin: false, 0, 0);
+
+    public JsonObject ToJson() => new() { ["winTag"] = IsWin ? 1 : 0, ["pvpCoin"] = Medals, ["redWhiteWinPT"] = CampPoints };
+}

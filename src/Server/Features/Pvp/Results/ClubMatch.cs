@@ -1,0 +1,19 @@
+namespace Yorunami.Server;
+
+/// <summary>A match among townspeople. Nobody sees it, so it is only reckoned: it gives the camps members and points.</summary>
+[Stored("club-match")]
+internal sealed class ClubMatch(Camps camps, PvpRecords records, PlayerStore players, Dice dice) : Deed
+{
+    public override TimeSpan Patience => TimeSpan.FromDays(7);
+
+    public override void Run(Appointment appointment)
+    {
+        var player = players.Get(appointment.Who);
+        if (camps.Of(player.Id) == Camp.None)
+        {
+            camps.Choose(player, dice.OneIn(2) ? Camp.Red : Camp.White);
+        }
+
+        records.Book(player, dice.OneIn(2) ? Standing.Won : Standing.Lost);
+    }
+}

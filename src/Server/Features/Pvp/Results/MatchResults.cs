@@ -1,0 +1,128 @@
+using System.Text.Json;
+
+namespace Yorunami.Server;
+
+/// <summary>
+/// Books each participant of two against two once: a person at their report, everybody else as soon as it is known, and one
+/// who never reports when the time for that is up. A seat's verdict decides; among persons only, the first report.
+/// </summary>
+internal sealed class MatchResults(
+    PvpRecords records, ClubRemarks remarks, Feats feats, PlayerStore players, Transactions transactions, GameClock clock, ILogger log)
+    : Feature
+{
+    // Ten minutes after the longest match.
+    private const long Keeping = 13 * 60_000;
+
+    private readonly List<ResultLine> lines = [];
+
+    public void Await(PvpMatch match)
+    {
+        if (!match.IsDuel)
+        {
+            lines.AddRange(match.Participants.Select(participant => new ResultLine(match, participant)));
+        }
+    }
+
+    /// <summary>Before the next tick, which a server whose last client has gone may not live to see.</summary>
+    public void BookSoon() => transactions.Afterwards(OnTick);
+
+    public override void AddRoutes(Routes routes) => routes.Add(ApiPaths.PVP_BATTLE_END, TakeReport);
+
+    public override void OnTick()
+    {
+        for (var i = lines.Count - 1; i >= 0; i--)
+        {
+            var line = lines[i];
+            var isLapsed = clock.Now - line.Match.Found >= Keeping;
+            DecideByClaim(line);
+            if (line is { Award: null, Standing: { } standing }
+                && (isLapsed || standing == Standing.Left || line.Claim is not null || line.Participant.Entrant.IsTownsperson))
+            {
+                BookAlone(line, standing);
+            }
+
+            if (isLapsed) lines.RemoveAt(i);
+        }
+    }
+
+    private static (string Key, bool IsWin) Read(string battleInfo)
+    {
+        try
+        {
+            return JsonNode.Parse(battleInfo) is JsonObject report && ((string?)report["pvbId"], (int?)report["isWin"]) is ({ } key, { } isWin)
+                ? (key, isWin == 1)
+                : throw new Refusal(ApiInfoCode.BadRequest);
+        }
+        catch (Exception e) when (e is JsonException or ArgumentException or InvalidOperationException or FormatException)
+        {
+            throw new Refusal(ApiInfoCode.BadRequest);
+        }
+    }
+
+    private static void DecideByClaim(ResultLine line)
+    {
+        if (line is { Claim: { } isWin, Participant.Progress: Progress.Finished, Match: { Outcome: null, AwaitsVerdict: false } })
+        {
+            line.Match.Decide(Outcome.Of(line.Participant.Side, isWin));
+        }
+    }
+
+    private void TakeReport(Call call)
+    {
+        var (key, isWin) = Read(call.Text("battleInfo"));
+        var line = lines.Find(each => each.Match.Key == key && each.Participant.Id == call.PlayerId);
+        Refusal.Unless(line is not null && (line.Match.Began is not null || line.Standing is not null), ApiInfoCode.NoBattle);
+        if (line is { Award: null, Claim: null })
+        {
+            feats.RecordUnionSkills(call);
+            line.Claim = isWin;
+
+            // The word on the other connection may still be on its way.
+            line.Match.Finish(line.Participant);
+            line.Match.EndIfNoPersonPlays();
+            DecideByClaim(line);
+        }
+
+        call.Answer["pvpResult"] = (line.Award ?? AwardNow(line, call.Player)).ToJson();
+        call.Update[PvpRecords.Section] = records.Write(call.Player, []);
+    }
+
+    // While another person fights on, the verdict is still to come: the client is told what its own word would bring.
+    private Award AwardNow(ResultLine line, Player player)
+    {
+        if (line.Standing is not { } standing)
+        {
+            return records.AwardFor(player, line.Claim == true ? Standing.Won : Standing.Lost);
+        }
+
+        var award = Book(line, standing);
+        transactions.Afterwards(() => line.Award = award);
+        return award;
+    }
+
+    // What fails is logged, and not tried again twenty times a second.
+    private void BookAlone(ResultLine line, Standing standing)
+    {
+        line.Award = Award.Nothing;
+        transactions.Try(clock.Now, "Booking a match", () => line.Award = Book(line, standing));
+    }
+
+    private Award Book(ResultLine line, Standing standing)
+    {
+        var (match, who) = (line.Match, line.Participant);
+        if (line.IsContradicted)
+        {
+            log.LogWarning(
+                "The report of {Player} contradicts the result of match {Match}. Teams: {Teams} Commands: {Commands}",
+                who.Id, match.Key, match.Participants.Select(each => each.Entrant.Text), match.Commands);
+        }
+
+        if (who.Entrant.IsTownsperson && match.PartnerOf(who) is PersonInMatch { Progress: not Progress.Left } person)
+        {
+            if (standing == Standing.Left) remarks.OfHabit(Habit.Drops, who.Id, person.Id);
+            else remarks.Thank(who.Id, person.Id);
+        }
+
+        return records.Book(players.Get(who.Id), standing);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Yorunami.Server;
+
+/// <summary>A player with the team that they bring.</summary>
+/// <param name="Text">The team text, from which the other clients build these units.</param>
+/// <param name="Level">The units' mean.</param>
+internal sealed record Entrant(int Id, string Name, string Text, List<int> UnitIds, double Level)
+{
+    public bool IsTownsperson => Id < Player.FirstPersonId;
+
+    public static Entrant Of(Player player, string text, List<OwnedUnit> units) =>
+        new(player.Id, player.Name, text, units.ConvertAll(unit => unit.Id), units.Average(unit => unit.Level));
+}

@@ -1,0 +1,91 @@
+using Yorunami.Protocol;
+using Yorunami.Server;
+
+namespace Yorunami.TestHost;
+
+/// <summary>
+/// Plays matches through the real server, from the search to the report: persons in games of their own, each on a line of
+/// its own, and townspeople in the places that remain.
+/// </summary>
+public sealed class PvpTrial : IDisposable
+{
+    private const int LongestFrames = 60 * 200, FramesATick = 3;
+
+    private readonly List<TrialPerson> persons;
+    private readonly WatchedSeats seats;
+    private readonly bool isDuel;
+
+    /// <param name="places">2 or 4.</param>
+    public PvpTrial(int places, int personCount, PvpConditions conditions)
+    {
+        isDuel = places == 2;
+        Server = new TestServer(townspeople: personCount < places ? Townspeople.Still : Townspeople.Absent);
+        Server.Settings = Server.Settings with { Seats = seats = new WatchedSeats(Server.Settings.Seats!) };
+        Server.Restart();
+        persons = [.. Enumerable.Range(1, personCount).Select(number =>
+            new TrialPerson(Server, $"DJ{number}", conditions, isDrawn: number == 1 && conditions.IsFirstDrawn))];
+    }
+
+    public TestServer Server { get; }
+
+    /// <summary>The wins, defeats and draws that the server has booked for each person.</summary>
+    public IEnumerable<(int Wins, int Defeats, int Draws)> Booked => persons.Select(person =>
+        Server.Read(person.Id, player => player.State<PvpRecord>().Ever) is var ever ? (ever.Wins, ever.Defeats, ever.Draws) : default);
+
+    /// <returns>What each client saw, the persons first.</returns>
+    public List<SeenMatch> Play(int seed)
+    {
+        var jitter = new Random(seed);
+        seats.Seen.Clear();
+        persons.ForEach(person => person.Search(isDuel, jitter));
+        for (var frame = 0; frame < LongestFrames && persons.Exists(person => person.Seen.IsWon is null); frame++)
+        {
+            persons.ForEach(person => person.PlayFrame(frame));
+            if (frame % FramesATick == 0) Server.Now += GameServer.TickInterval;
+        }
+
+        Server.Now += GameServer.TickInterval;
+        return [.. persons.Select(person => person.Seen), .. seats.Seen];
+    }
+
+    public void Dispose()
+    {
+        persons.ForEach(person => person.Dispose());
+        Server.Dispose();
+    }
+
+    private sealed class WatchedSeats(ISeatSource real) : ISeatSource
+    {
+        public List<SeenMatch> Seen { get; } = [];
+
+        public bool HasFree(int count) => real.HasFree(count);
+
+        public IBattleSeat Take()
+        {
+            Seen.Add(new SeenMatch());
+            return new WatchedSeat(real.Take(), Seen[^1]);
+        }
+
+        public void GiveBack(IBattleSeat seat) => real.GiveBack(((WatchedSeat)seat).Real);
+    }
+
+    private sealed record WatchedSeat(IBattleSeat Real, SeenMatch Seen) : IBattleSeat
+    {
+        public void Join(SeatOrder order) => Real.Join(order);
+
+        public void Leave() => Real.Leave();
+
+        public IReadOnlyList<SeatWord> Step(IReadOnlyList<(PvpPushType Type, string Content)> pushes, double seconds)
+        {
+            var words = Real.Step(pushes, seconds);
+            foreach (var word in words)
+            {
+                Seen.Commands += word.Kind == SeatWordKind.Command ? 1 : 0;
+                if (word.Kind is SeatWordKind.Won or SeatWordKind.Lost or SeatWordKind.Tied)
+                    (Seen.IsWon, Seen.End) = (word.Kind == SeatWordKind.Won, word.Text);
+            }
+
+            return words;
+        }
+    }
+}

@@ -1,0 +1,174 @@
+using System.Text.Json.Nodes;
+using Yorunami.Protocol;
+using Yorunami.Server;
+
+namespace Yorunami.TestHost;
+
+/// <summary>A person of a <see cref="PvpTrial"/>: a <see cref="PvpSeat"/>, and the slow line between it and the server.</summary>
+internal sealed class TrialPerson : IDisposable
+{
+    private const int FramesBetweenPauses = 60 * 10;
+
+    private readonly TestServer server;
+    private readonly PvpConditions conditions;
+    private readonly BareClient main, pvp;
+    private readonly Func<int, string> pickTeam;
+    private readonly Action<string[], string?> join;
+    private readonly Func<string[], int, string[]> step;
+    private readonly Action leave;
+    private Random jitter = new();
+    private DelayedMessages up = null!, down = null!;
+    private string? partner, redisKey;
+    private int pace, lastFrame, nextFrame;
+
+    public TrialPerson(TestServer server, string name, PvpConditions conditions, bool isDrawn)
+    {
+        (this.server, this.conditions) = (server, conditions);
+        main = new BareClient(server);
+        main.Join(name);
+        pvp = main.Beside();
+        (pickTeam, join, step, leave) = TakeSeat(Id, name, isDrawn);
+    }
+
+    public int Id => main.PlayerId;
+
+    public SeenMatch Seen { get; private set; } = new();
+
+    public void Search(bool isDuel, Random chance)
+    {
+        (jitter, Seen, partner, redisKey) = (chance, new SeenMatch(), null, null);
+        (pace, lastFrame, nextFrame) = (jitter.Next(conditions.SlowestPace) + 1, -1, 0);
+        (up, down) = (new DelayedMessages(jitter, conditions.LongestDelay), new DelayedMessages(jitter, conditions.LongestDelay));
+
+        var pbm = pickTeam(jitter.Next());
+        server.Change(Id, player => Own(player, JsonNode.Parse(pbm)!["unit_data"]!.AsArray()));
+        main.Tell(ApiPaths.CHANGE_PLAYER_STATUS, new { status = (int)PlayerStatus.ONLINE_PVP_MATCHING });
+        Demand(pvp.Ask(isDuel ? ApiPaths.PVP_FIND_RIVAL : ApiPaths.PVP_FIND_FRIEND, new { playerId = Id, hard = jitter.Next(1, 4), pbm }));
+    }
+
+    public void PlayFrame(int frame)
+    {
+        pvp.TakePushes().ForEach(push => Take(push, frame));
+        if (frame == nextFrame)
+        {
+            foreach (var said in redisKey is null ? [] : step(down.Receive(frame), frame - lastFrame))
+            {
+                up.Send(said, frame);
+            }
+
+            var pauses = jitter.Next(FramesBetweenPauses) < pace;
+            (lastFrame, nextFrame) = (frame, frame + pace + (pauses ? conditions.Pause : 0));
+        }
+
+        foreach (var said in up.Receive(frame))
+        {
+            Carry(said.Split(' ', 2));
+        }
+    }
+
+    public void Dispose() => leave();
+
+    private static (Func<int, string>, Action<string[], string?>, Func<string[], int, string[]>, Action) TakeSeat(
+        int playerId, string name, bool isDrawn) => new GameContext().Get(() =>
+    {
+        var seat = new PvpSeat(playerId, name, isDrawn);
+        Func<string[], int, string[]> step = seat.Step;
+        return ((Func<int, string>)seat.PickTeam, (Action<string[], string?>)seat.Join, step, (Action)seat.Dispose);
+    });
+
+    // The server lets nobody in with units that they don't have.
+    private static void Own(Player player, JsonArray units)
+    {
+        player.Teams.Clear();
+        player.Units.Clear();
+        player.Discs.Clear();
+        foreach (var unit in units)
+        {
+            var id = (int)unit!["unitId"]!;
+            player.Units.Add(new OwnedUnit { Id = id, MasterId = (int)unit["mUnitId"]!, Level = (int)unit["lv"]! });
+            player.Discs.AddRange(unit["discs"]!.AsArray().Select(disc => new OwnedDisc
+            {
+                Id = (int)disc!["discId"]!, MasterId = (int)disc["mDiscId"]!, Created = 0, UnitId = id, Slot = (int)disc["slotPosition"]!,
+            }));
+        }
+
+        (player.Rank, player.IconUrl, player.MainUnitId) = (PvpSeat.Rank, "", player.Units[0].Id);
+    }
+
+    private static void Demand(Reply reply)
+    {
+        if (reply.Code != ApiInfoCode.SUCCESS) throw new InvalidOperationException($"Refused with {reply.Code}");
+    }
+
+    private void Take(JsonNode push, int frame)
+    {
+        var content = (string?)push["content"] ?? "";
+        switch ((PvpPushType)(int)push["type"]!)
+        {
+            case PvpPushType.PartnerFound:
+                partner = content;
+                pvp.Tell(ApiPaths.PVP_FIND_TEAM_MEMBER_FREE, new { playerIdOne = Id, playerIdTwo = (int)JsonNode.Parse(content)!["playerId"]! });
+                break;
+            case PvpPushType.RivalFound or PvpPushType.RivalsFound:
+                redisKey = (string)push["redisKey"]!;
+                join([.. JsonNode.Parse(content)!.AsArray().Select(text => (string)text!)], partner);
+                break;
+            case PvpPushType.AllReady:
+                down.Send(EngineEventType.PVP_BATTLE_IS_READY, frame);
+                break;
+            case PvpPushType.Turn:
+                down.Send(EngineEventType.PVP_BATTLE_TURN, frame);
+                break;
+            case PvpPushType.Command:
+                down.Send($"{EngineEventType.PVP_BATTLE_COMMAND} {content}", frame);
+                break;
+            case var other:
+                Seen.Errors.Add($"{other} {content}");
+                break;
+        }
+    }
+
+    private void Carry(string[] said)
+    {
+        switch (said)
+        {
+            case ["ready", _]:
+                Tell(ApiPaths.PVP_READY);
+                break;
+            case ["turn"]:
+                Tell(ApiPaths.PVP_BATTLE_ADD_BATTLE_QUEUE);
+                break;
+            case ["drop"]:
+                Tell(ApiPaths.PVP_SEND_DEATH_STATUS);
+                break;
+            case ["finish"]:
+                Tell(ApiPaths.PVP_BATTLE_FINISH);
+                break;
+            case ["command", var battleInstruct]:
+                Seen.Commands++;
+                Demand(pvp.Ask(ApiPaths.PVP_BATTLE_COMMAND, new { senderId = Id, redisKey, battleInstruct }));
+                break;
+            case ["state", var state]:
+                Seen.States.Add(state);
+                break;
+            case ["error", var error]:
+                Seen.Errors.Add(error);
+                break;
+            case ["end", var end]:
+                Seen.End = end;
+                break;
+            case ["over", var isWon]:
+                Report(bool.Parse(isWon));
+                break;
+        }
+    }
+
+    private void Tell(string path) => pvp.Tell(path, new { playerId = Id, redisKey });
+
+    private void Report(bool isWon)
+    {
+        Seen.IsWon = isWon;
+        var battleInfo = new JsonObject { ["pvbId"] = redisKey, ["isWin"] = isWon ? 1 : 0 }.ToJsonString();
+        if (partner is not null) Demand(main.Ask(ApiPaths.PVP_BATTLE_END, new { battleInfo }));
+    }
+}
