@@ -67,6 +67,14 @@ public sealed partial class TestServer : IDisposable
         Start();
     }
 
+    /// <summary>Starts anew with townspeople, for a test that did not make this server itself.</summary>
+    public void OpenTown(Townspeople townspeople = Townspeople.Still)
+    {
+        Settings = Settings with { Townspeople = townspeople };
+        Restart();
+        CatchUp();
+    }
+
     /// <inheritdoc cref="GameServer.Tick"/>
     public bool Tick() => running?.Tick() ?? false;
 

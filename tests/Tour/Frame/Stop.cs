@@ -16,6 +16,7 @@ public sealed record Stop
     public string? Previous { get; private init; }
     public Beginning? Beginning { get; private init; }
     public Prepared? Player { get; private init; }
+    public bool IsInTown { get; private init; }
     public ImmutableList<Action<Draft>> Arrangements { get; private init; } = [];
     public ImmutableList<Action<Journey>> Preludes { get; private init; } = [];
     public ImmutableList<Action<Journey>> Steps { get; private init; } = [];
@@ -37,6 +38,9 @@ public sealed record Stop
     public Stop From(Beginning beginning) => this with { Beginning = beginning };
 
     public Stop As(Prepared player) => this with { Player = player };
+
+    /// <summary>The townspeople and their guilds are there, and answer.</summary>
+    public Stop InTown() => this with { IsInTown = true };
 
     /// <summary>Changes the player on the server, before the game starts.</summary>
     public Stop Arranged(Action<Draft> change) => this with { Arrangements = Arrangements.Add(change) };

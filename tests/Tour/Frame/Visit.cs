@@ -69,6 +69,7 @@ public sealed class Visit(Journey game, Stop stop)
 
     private void Begin()
     {
+        if (Route.Way.Any(each => each.IsInTown)) game.Server.OpenTown();
         if (Route.Beginning != Beginning.FirstStart) game.Install(game.Server.Prepare(Route.Player, Arrange));
         foreach (var prelude in Route.Way.SelectMany(each => each.Preludes)) prelude(game);
         if (Route.Beginning != Beginning.LoggedIn || Route.Legs is []) return;
