@@ -21,6 +21,7 @@ PackStep[] steps =
     new TableStep(),
     new IconStep(),
     new PosterStep(),
+    new StampStep(),
     new PageStep(),
     new StoryStep(),
 ];

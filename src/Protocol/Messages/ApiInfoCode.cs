@@ -65,5 +65,6 @@ public static class ApiInfoCode
     public const string Gone = "947";
     public const string AlreadyFull = "948";
     public const string TooManyGuesses = "949";
+    public const string TooFast = "961"; // Too many chat lines.
     public const string ArenaClosed = "973"; // The week is being settled.
 }

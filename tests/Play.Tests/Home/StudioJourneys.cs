@@ -222,7 +222,7 @@ public sealed class StudioJourneys
     });
 
     [Fact]
-    public void TheEventCountShowsAndAChatThatIsNotOfferedRaisesNoBox() => AtHome((game, home) =>
+    public void TheEventCountShowsAndJoiningTheChatAgainRaisesNoBox() => AtHome((game, home) =>
     {
         home.SetEventNum(2);
         home.JoinChatRoom();

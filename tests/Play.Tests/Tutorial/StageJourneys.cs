@@ -62,7 +62,7 @@ public sealed class StageJourneys
             ["0101_after_1", "0101_after_2", "0101_after_3", "0000_03_after", "0000_04_after", "0000_16_after"], game.ScenesSeen);
         Assert.Equal((units + 1, 1), (Store.unitList.Count, Store.missionData.ClaimedCount));
         Assert.Null(Inst.view);
-        Assert.True(game.Find<MyPage>()!.miniChat.IsActive);
+        Assert.True(game.Find<MyPage>()!.miniChat.Owner.IsActive);
         game.Tap("GachaBtn");
         Assert.Equal("150", game.WaitFor<DrawButton>().priceTxt.Value);
     });

@@ -133,7 +133,7 @@ public sealed class WholeTutorialJourneys
         game.WaitUntil(() => !TutorialViewController.isTutorial);
         game.WaitForHome();
 
-        Assert.True(game.Find<MyPage>()!.miniChat.IsActive);
+        Assert.True(game.Find<MyPage>()!.miniChat.Owner.IsActive);
     });
 
     [Fact]

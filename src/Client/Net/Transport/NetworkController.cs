@@ -20,7 +20,7 @@ public sealed class NetworkController : Component
     {
         ConnectService.RestartConnections();
         GameInitializationLogic.loginApi();
-        if (DataManage.GetInstance().chatData.roomID is > 0 and var room) AssemblyServiceApi<ChatJoinRoomApi>().Request(room);
+        MiniChat.RestartChatRoom();
     }
 
     /// <summary>The network's part of a soft restart.</summary>

@@ -64,7 +64,7 @@ public static class Entrances
 
     public static void Guild() => Open(PrefabPaths.GUILD_CONTROL_PATH);
 
-    public static void Chat() => Open(PrefabPaths.CHAT_PATH);
+    public static void Chat() => ChatControl.OpenWindow();
 
     // Contests
     public static void BattleModes() => Open(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH);

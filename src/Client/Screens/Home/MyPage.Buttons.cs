@@ -58,7 +58,7 @@ public sealed partial class MyPage
 
     public void JoinChatRoom()
     {
-        if (ResoucesManage.Has<Template>(PrefabPaths.CHAT_PATH)) Owner.GetOrAdd<ChatJoinRoomApi>().Request();
+        if (ChatManager.IsReachable) Owner.GetOrAdd<ChatJoinRoomApi>().Request();
     }
 
     public void OnBtnDownEvent(int type)

@@ -27,7 +27,7 @@ public sealed partial class MyPage
 
     private void onTutorialEndEvent()
     {
-        miniChat.SetActive(true);
+        miniChat.Owner.SetActive(true);
         OpenFirstLoginWebView();
     }
 
@@ -43,7 +43,7 @@ public sealed partial class MyPage
     }
 
     private bool HasJustUnlockedGuilds() =>
-        miniChat.IsActive && TutorialViewController.Inst.curLogic is null && Navigation.uiShowType == UIShowType.MyPage
+        miniChat.Owner.IsActive && TutorialViewController.Inst.curLogic is null && Navigation.uiShowType == UIShowType.MyPage
         && GuildNews.MayJoin && PlayerPrefsData.GetInt(PlayerPrefsData.MIntType.isShowOpenGuild, 0) != 1;
 
     private void AnnounceGuilds()

@@ -9,7 +9,7 @@ public sealed partial class MyPage : GameView
     [Wired] public ExpNumPanel expNumPanel = null!;
     [Wired] public MenuList menuList = null!;
     [Wired] public UnitMenuList unitMenuList = null!;
-    [Wired] public SceneObject miniChat = null!;
+    [Wired] public MiniChat miniChat = null!;
     [Wired] public CloudScript CloudAnim = null!;
     [Wired] public MyPageBgManager bgManager = null!;
 
@@ -22,7 +22,7 @@ public sealed partial class MyPage : GameView
         ShowPlayerData();
         bgManager.PlayMusic();
         Welcome();
-        miniChat.SetActive(!TutorialViewController.isTutorial);
+        miniChat.Owner.SetActive(!TutorialViewController.isTutorial);
         Owner.GetOrAdd<InfoNumApi>().Request();
         Owner.Add<SearchDynamicMessageApi>().SearchMessage(null);
         RaidEventManager.GetInstance().InitBaseData();
@@ -37,6 +37,7 @@ public sealed partial class MyPage : GameView
 
     public override void Close()
     {
+        miniChat.Close();
         base.Close();
         CloudAnim.Stop();
     }

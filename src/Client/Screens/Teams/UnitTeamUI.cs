@@ -5,6 +5,7 @@ public sealed class UnitTeamUI : TeamScreen
 {
     private const float LoopFadeSeconds = 0.5f;
 
+    [Wired] public SceneObject chat = null!;
     [Wired] public UnitTeamPVEPanel unitTeamPVEPanel = null!, unitTeamPVPPanel = null!, arenaTeamPanel = null!;
     [Wired] public TabBar tabs = null!;
 
@@ -86,6 +87,7 @@ public sealed class UnitTeamUI : TeamScreen
 
     protected override void OnOpening()
     {
+        ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         BeginEditing(Store.sortIndex_unitTeam);
         RefreshTeamListData();
         SetPvPorPve(PanelIndex);

@@ -9,7 +9,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
     [Wired] public QuestSelectPanelScript questSelectPanel = null!;
     [Wired] public GayBarScript Gaybar = null!;
     [Wired] public StallGift stallGift = null!;
-    [Wired] public SceneObject miniChat = null!;
+    [Wired] public SceneObject chat = null!;
+    public MiniChat? miniChat;
 
     private bool isSpMapExit, isShowover;
     private Routine? ie;
@@ -77,6 +78,9 @@ public sealed partial class MapWorldQuestScript : ScreenView
         ie = StartRoutine(TryDispatchOnViewShowIE());
     }
 
+    /// <summary>Gives the screen a mini chat of its own, over the shared one.</summary>
+    public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
+
     protected override void OnAwake()
     {
         isShowModelDemand = false;
@@ -87,6 +91,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
 
     protected override void OnOpening()
     {
+        ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         Listen(EngineEventType.FILL_MISSIONEN_REFRESHTEXT_EVENT, EnergyOffers.TellStaminaRefilled);
         Listen(EngineEventType.MAP_SHOW_ARENA, SetArenaItem);
         Listen(EngineEventType.SPMAP_EXIT, SpMapExit);
@@ -124,8 +129,6 @@ public sealed partial class MapWorldQuestScript : ScreenView
     private void OfferStamina() => Entrances.ByTap(EnergyOffers.OfferStamina);
 
     private void OpenCrystalShop() => Entrances.ByTap(Offers.OpenCrystalShop);
-
-    private void OpenChat() => Entrances.ByTap(Entrances.Chat);
 
     private IEnumerable<Wait> TryDispatchOnViewShowIE()
     {

@@ -11,9 +11,6 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
 
     private static readonly SKColor Ink = new(0x1B, 0x14, 0x40), Gold = new(0xFF, 0xE0, 0x8A);
     private static readonly SKPoint FaceInFigure = new(300, 250);
-    private static readonly SKTypeface Bold =
-        SKFontManager.Default.MatchCharacter("Noto Sans CJK JP", SKFontStyle.Bold, ["ja"], 'あ')
-        ?? throw new InvalidDataException("no Japanese font is installed");
 
     private readonly float width = poster.Size.X / poster.Size.Y * Height;
     private readonly SKColor colour = SKColor.Parse(poster.Colour);
@@ -63,11 +60,11 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
 
     private void PaintWords(SKCanvas canvas)
     {
-        using var heading = new SKFont(Bold, HeadingSize);
+        using var heading = new SKFont(Lettering.Bold, HeadingSize);
         Write(canvas, poster.Heading, heading, Margin + HeadingSize, Gold);
 
         var lines = poster.Title.Split('／');
-        using var title = new SKFont(Bold, TitleSize);
+        using var title = new SKFont(Lettering.Bold, TitleSize);
         title.Size *= Math.Min(1, (width - Margin - FigureRoom) / lines.Max(line => title.MeasureText(line)));
         var step = title.Size * LineHeight;
         var firstBaseline = TitleMiddle + step / 3 - (lines.Length - 1) * step / 2;
@@ -75,14 +72,8 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
             Write(canvas, line, title, firstBaseline + index * step, SKColors.White);
     }
 
-    private static void Write(SKCanvas canvas, string text, SKFont font, float baseline, SKColor fill)
-    {
-        using var paint = new SKPaint { IsAntialias = true, Color = Ink, IsStroke = true, StrokeJoin = SKStrokeJoin.Round };
-        paint.StrokeWidth = font.Size / 4.5f;
-        canvas.DrawText(text, Margin, baseline, SKTextAlign.Left, font, paint);
-        (paint.IsStroke, paint.Color) = (false, fill);
-        canvas.DrawText(text, Margin, baseline, SKTextAlign.Left, font, paint);
-    }
+    private static void Write(SKCanvas canvas, string text, SKFont font, float baseline, SKColor fill) =>
+        Lettering.WriteRimmed(canvas, text, new SKPoint(Margin, baseline), SKTextAlign.Left, font, fill, Ink, font.Size / 4.5f);
 
     private void Place(SKCanvas canvas, string file, SKPoint corner, Vector2 size)
     {

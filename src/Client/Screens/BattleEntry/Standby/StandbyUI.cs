@@ -8,6 +8,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class StandbyUI : TeamScreen
 {
+    [Wired] public SceneObject chat = null!;
     [Wired] public UnitTeamPVEPanel unitTeamPVEPanel = null!;
     [Wired] public QuestPreview preview = null!;
     [Wired] public TeamDrawer drawer = null!;
@@ -78,6 +79,7 @@ public sealed partial class StandbyUI : TeamScreen
 
     protected override void OnOpening()
     {
+        ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         (BattleTeam.friendUnit, isAccepted) = (null, false);
         BeginEditing(Store.sortIndex_standby_me);
         ListenWhileShown<UserUnitData>(UNIT_FRIEND_LIST_SELECTED_ITEM, onFriendUnitSelEvent);

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
@@ -9,16 +10,23 @@ public sealed class ChatData
     public const int NoRoom = -1, RoomToRejoin = -2;
 
     private const int MostUnread = 99;
+    private const int SystemNotice = 1, OfficialLine = 2;
 
     public int roomID { get; set; } = NoRoom;
+
+    /// <summary>The private history has been fetched.</summary>
+    public bool isRequestPrivateList { get; set; }
+
     public int systemMsgNum { get; set; }
     public int allMsgNum { get; set; }
     public int societyMsgNum { get; set; }
     public int privateMsgNum { get; set; }
+    public bool isNewPriveteChat { get; set; }
+    public List<string> SystemNotification { get; } = [];
     public List<ChatItemInfo> ChatNormalList { get; } = [];
     public List<ChatItemInfo> ChatOfficialList { get; } = [];
     public List<ChatItemInfo> ChatOfficialLoginList { get; } = [];
-    public List<ChatItemInfo> SocietyList { get; } = [];
+    public List<ChatItemInfo> SocietyList { get; private set; } = [];
 
     /// <summary>The newest message that no view has taken.</summary>
     public ChatItemInfo? curChatInfo { get; set; }
@@ -29,22 +37,82 @@ public sealed class ChatData
         switch (record.targetMsgType)
         {
             case TargetMessageType.OFFICIAL_ARTIST_LOGINED:
-                Append(ChatNormalList, record, MAX_CHAT_COUNT);
-                Append(ChatOfficialLoginList, record with { }, MAX_OFFICIAL_COUNT);
+                addNormalItem(record);
+                addOfficialLoginItem(new ChatItemInfo().clone(record));
                 break;
             case TargetMessageType.OFFICIAL_ARTIST:
-                Append(ChatOfficialList, record, MAX_OFFICIAL_COUNT);
+                addOfficialItem(record);
                 break;
             case TargetMessageType.SOCIETY or TargetMessageType.SOCIETY_NOTICE:
-                Append(SocietyList, record, MAX_SOCIETY_COUNT);
+                addSocietyItem(record);
                 break;
             default:
-                Append(ChatNormalList, record, MAX_CHAT_COUNT);
+                addNormalItem(record);
                 break;
         }
 
         addCount(record.targetMsgType);
     }
+
+    public void addNormalItem(ChatItemInfo record) => Append(ChatNormalList, record, MAX_CHAT_COUNT);
+
+    public void addOfficialItem(ChatItemInfo record) => Append(ChatOfficialList, record, MAX_OFFICIAL_COUNT);
+
+    public void addOfficialLoginItem(ChatItemInfo record) => Append(ChatOfficialLoginList, record, MAX_OFFICIAL_COUNT);
+
+    public void addSocietyItem(ChatItemInfo record) => Append(SocietyList, record, MAX_SOCIETY_COUNT);
+
+    /// <summary>For the history, which is older than all that came live: a full list has no room for it.</summary>
+    public void addNormalChatToFront(ChatItemInfo record)
+    {
+        if (ChatManager.isNameShelded(record.playerName) || ChatNormalList.Count >= MAX_CHAT_COUNT) return;
+        ChatNormalList.Insert(0, record);
+        addCount(record.targetMsgType);
+    }
+
+    public void addCount(TargetMessageType type)
+    {
+        if (type is TargetMessageType.SYSTEM) systemMsgNum = OneMore(systemMsgNum);
+        if (type is TargetMessageType.ALL or TargetMessageType.ALL_SOCIETY) allMsgNum = OneMore(allMsgNum);
+        if (type is TargetMessageType.SOCIETY or TargetMessageType.ALL_SOCIETY) societyMsgNum = OneMore(societyMsgNum);
+        if (type is TargetMessageType.PRIVATE) privateMsgNum = OneMore(privateMsgNum);
+    }
+
+    public int UnreadIn(ChannelType channel) => channel switch
+    {
+        ChannelType.OFFICIAL => systemMsgNum,
+        ChannelType.ALL => allMsgNum,
+        ChannelType.SOCIETY => societyMsgNum,
+        _ => privateMsgNum,
+    };
+
+    public void MarkRead(ChannelType channel)
+    {
+        switch (channel)
+        {
+            case ChannelType.OFFICIAL: systemMsgNum = 0; break;
+            case ChannelType.ALL: allMsgNum = 0; break;
+            case ChannelType.SOCIETY: societyMsgNum = 0; break;
+            default: (privateMsgNum, isNewPriveteChat) = (0, false); break;
+        }
+    }
+
+    /// <summary>Replaces the official messages and the notices by those of a reply.</summary>
+    public void updateSystemNotification(JsonObject reply)
+    {
+        ChatOfficialList.Clear();
+        SystemNotification.Clear();
+        foreach (var entry in reply.Objects("chatNotificationMessages"))
+        {
+            var type = entry.Int("type", 0);
+            if (type == SystemNotice) SystemNotification.Add(entry.Text("content", ""));
+            if (type == OfficialLine) FileOfficialLine(new(entry) { targetMsgType = TargetMessageType.OFFICIAL_ARTIST });
+        }
+
+        ChatControl.instance?.Refresh();
+    }
+
+    public void ClearSocietyMsg() => SocietyList = [];
 
     private static void Append(List<ChatItemInfo> list, ChatItemInfo record, int cap)
     {
@@ -54,11 +122,10 @@ public sealed class ChatData
 
     private static int OneMore(int unread) => Math.Min(unread + 1, MostUnread);
 
-    private void addCount(TargetMessageType type)
+    private void FileOfficialLine(ChatItemInfo record)
     {
-        if (type is TargetMessageType.SYSTEM) systemMsgNum = OneMore(systemMsgNum);
-        if (type is TargetMessageType.ALL or TargetMessageType.ALL_SOCIETY) allMsgNum = OneMore(allMsgNum);
-        if (type is TargetMessageType.SOCIETY or TargetMessageType.ALL_SOCIETY) societyMsgNum = OneMore(societyMsgNum);
-        if (type is TargetMessageType.PRIVATE) privateMsgNum = OneMore(privateMsgNum);
+        if (ChatManager.isNameShelded(record.playerName)) return;
+        addChatInfo(record);
+        curChatInfo = record;
     }
 }

@@ -4,8 +4,11 @@ using static Yorunami.Client.ChatType;
 namespace Yorunami.Client;
 
 /// <summary>One chat message.</summary>
-public sealed record ChatItemInfo
+public sealed class ChatItemInfo
 {
+    public ChatItemInfo(JsonObject? record = null) => setInfo(record);
+
+    public chatJoinType chatType { get; set; }
     public TargetMessageType targetMsgType { get; set; }
     public int senderID { get; set; }
     public int societyId { get; set; }
@@ -18,15 +21,25 @@ public sealed record ChatItemInfo
 
     public string senderKey { get; set; } = "";
     public long creatTime { get; set; }
+    public long serverTime { get; set; }
     public string playerName { get; set; } = "";
     public string content { get; set; } = "";
     public List<string> targetPlayerNames { get; set; } = [];
     public List<int> targetPlayerIds { get; set; } = [];
+    public JsonObject? msgObj { get; set; }
     public int senderGender { get; set; }
     public string senderSnsIconUrl { get; set; } = "";
 
-    public void setInfo(JsonObject record)
+    public bool IsOwn => senderID == DataManage.GetInstance().playerData?.playerId;
+
+    public static void severTypeToChatType(int type) { }
+
+    public void setInfoByStr(string text) => setInfo(JsonNode.Parse(text) as JsonObject);
+
+    public void setInfo(JsonObject? record)
     {
+        msgObj = record;
+        if (record is null) return;
         ReadSenderAndText(record, unknownGender: 1);
         severTargetToChatTarget(record.Int("target", 0));
         content = GlobalManager.ReplaceEmoji(content);
@@ -35,8 +48,9 @@ public sealed record ChatItemInfo
         discID = record.Int("discId", discID);
     }
 
-    public void setGuildInfo(JsonObject record)
+    public void setGuildInfo(JsonObject? record)
     {
+        if (record is null) return;
         ReadSenderAndText(record, unknownGender: -1);
         targetMsgType = TargetMessageType.SOCIETY;
     }
@@ -49,7 +63,19 @@ public sealed record ChatItemInfo
         discID = ChatManager.getDiscIDInSocietyNotice(content);
     }
 
-    private void severTargetToChatTarget(int target) => targetMsgType = target switch
+    /// <summary>Takes every field of the source. The two then share their lists of receivers.</summary>
+    public ChatItemInfo clone(ChatItemInfo source)
+    {
+        (chatType, targetMsgType, msgObj) = (source.chatType, source.targetMsgType, source.msgObj);
+        (senderID, senderKey, playerName, societyId) = (source.senderID, source.senderKey, source.playerName, source.societyId);
+        (senderGender, senderSnsIconUrl) = (source.senderGender, source.senderSnsIconUrl);
+        (content, unitID, discID) = (source.content, source.unitID, source.discID);
+        (creatTime, serverTime) = (source.creatTime, source.serverTime);
+        (targetPlayerNames, targetPlayerIds) = (source.targetPlayerNames, source.targetPlayerIds);
+        return this;
+    }
+
+    public void severTargetToChatTarget(int target) => targetMsgType = target switch
     {
         1 => TargetMessageType.SYSTEM,
         2 => TargetMessageType.ALL,

@@ -1,7 +1,36 @@
 namespace Yorunami.Client;
 
+/// <summary>The chat's constants.</summary>
 public static class ChatType
 {
+    public const string CHAT_SYSTEM = "chatSystem", CHAT_ALL = "chatAll", CHAT_SOCIETY = "chatSociety";
+    public const string CHAT_PRIVATE = "chatPrivate";
+
+    /// <summary>The tip of a mark: a picture that the lines use and the stamp panel does not offer.</summary>
+    public const string STAMP_SPECIAL_TIPS = "special";
+
+    public const string OwnMark = "#mai", ReplyMark = "#req";
+
+    private const string Pictures = "Game/Chat/StampImages/";
+
+    public enum chatJoinType
+    {
+        JOIN,
+        LEAVE,
+        CHANGE,
+        REPORT,
+        NOTIFICATION,
+    }
+
+    /// <summary>The tabs of the chat window, in their order.</summary>
+    public enum ChannelType
+    {
+        OFFICIAL,
+        ALL,
+        SOCIETY,
+        PRIVATE,
+    }
+
     /// <summary>What a message is; it decides the list that takes it.</summary>
     public enum TargetMessageType
     {
@@ -18,4 +47,40 @@ public static class ChatType
         WARNING,
         LOCALSYSTEM,
     }
+
+    public static IReadOnlyList<StampInfo> stampList => field ??= new List<StampInfo>
+    {
+        new(OwnMark, STAMP_SPECIAL_TIPS, Pictures + "myCommentIcon"),
+        new(ReplyMark, STAMP_SPECIAL_TIPS, Pictures + "ReBtn_chat"),
+        new("#lau", "laugh", Pictures + "stamp01"),
+        new("#ske", "skeleton", Pictures + "stamp02"),
+        new("#oct", "octopus", Pictures + "stamp03"),
+        new("#pla", "plaint", Pictures + "stamp04"),
+        new("#kin", "king", Pictures + "stamp05"),
+        new("#hap", "happy", Pictures + "stamp06"),
+        new("#sse", "happy", Pictures + "stamp07"),
+        new("#sei", "happy", Pictures + "stamp08"),
+        new("#sni", "happy", Pictures + "stamp09"),
+        new("#ste", "happy", Pictures + "stamp10"),
+        new("#sel", "happy", Pictures + "stamp11"),
+        new("#stw", "happy", Pictures + "stamp12"),
+    };
+
+    public static string getColorString(TargetMessageType type) => type switch
+    {
+        TargetMessageType.OFFICIAL_ARTIST_LOGINED => "#00ffff",
+        TargetMessageType.SYSTEM => "#a60ebd",
+        TargetMessageType.SOCIETY => "#FFFFFF",
+        TargetMessageType.PRIVATE => "#fbf800",
+        TargetMessageType.NOTICE or TargetMessageType.SOCIETY_NOTICE => "#04efe7",
+        TargetMessageType.SOCIETY_PUBLIC => "#f400cf",
+        TargetMessageType.WARNING or TargetMessageType.LOCALSYSTEM => "#ff0000",
+        _ => "#ffffff",
+    };
+
+    public static Color getColorByTargetChannel(TargetMessageType type) => GameUtilTool.getColorBy16(getColorString(type));
+
+    /// <summary>The chat stands on dark glass, where a dark colour must be paler to be read.</summary>
+    public static Color OnGlass(Color color) =>
+        0.3f * color.R + 0.59f * color.G + 0.11f * color.B < 0.4f ? Color.Lerp(color, Color.White, 0.55f) : color;
 }

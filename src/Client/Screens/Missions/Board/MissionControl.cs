@@ -5,8 +5,10 @@ public sealed partial class MissionControl : ScreenView
 {
     private const int DailyTab = 0, UsualTab = 1;
 
+    [Wired] public SceneObject chat = null!;
     [Wired] public TabBar tabs = null!;
     [Wired] public Text titleTip = null!, tally = null!;
+    public MiniChat? miniChat;
 
     private DateTime shownDate;
 
@@ -21,8 +23,12 @@ public sealed partial class MissionControl : ScreenView
         Missions.ListNewMid.Clear();
     }
 
+    /// <summary>Gives the screen a mini chat of its own, over the shared one.</summary>
+    public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
+
     protected override void OnOpening()
     {
+        ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         MyPageManager.GetInstance().taskIsNew = false;
         Listen(EngineEventType.MISSION_RECEOVE_AWARD, OnReceiveAwardClisk);
         Listen(EngineEventType.MISSION_DAILY_RECEOVE_AWARD, OnReceiveDailyAwardClisk);

@@ -8,6 +8,7 @@ public sealed class StoryLogControl : ScreenView
 
     private const string Music = "02_STORY_ZUKAN";
 
+    [Wired] public SceneObject chat = null!;
     [Wired] public Button btnStory = null!, btnRole = null!, btnClose = null!;
     [Wired] public StoryLogPanel storyLog = null!;
     [Wired] public RoleLogPanel roleLog = null!;
@@ -36,6 +37,7 @@ public sealed class StoryLogControl : ScreenView
 
     protected override void OnOpening()
     {
+        ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         ShowTab(showsRoles: false);
         storyLog.open();
         roleLog.open();

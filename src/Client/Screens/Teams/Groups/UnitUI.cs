@@ -6,6 +6,7 @@ namespace Yorunami.Client;
 [NoWayIn("the menus lead to UnitTeamUI, which shows all four members")]
 public sealed class UnitUI : ScreenView
 {
+    [Wired] public SceneObject chat = null!;
     [Wired] public UnitList unitList = null!;
     [Wired] public UnitGroup unitGroup = null!;
     [Wired] public UnitCombinedSkillList unitCombinedSkillList = null!;
@@ -31,6 +32,7 @@ public sealed class UnitUI : ScreenView
 
     protected override void OnOpening()
     {
+        ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         ListenForEdit(UNIT_TEAM_SELECTED_ITEM, Add);
         ListenForEdit(UNIT_TEAM_CANCELSEL_ITEM, unitGroup.ClearUnitData);
         ListenForEdit(UNIT_ITEM_CLEAR_SELF_EVENT, unitGroup.ClearUnitData);

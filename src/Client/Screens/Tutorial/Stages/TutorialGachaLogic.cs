@@ -24,7 +24,7 @@ public sealed class TutorialGachaLogic() : TutorialHomeStageLogic(TutorialViewCo
         if (HomeScreen is not { } home) return;
         base.End();
         home.menuList.CloseThis();
-        home.miniChat.SetActive(true);
+        home.miniChat.Owner.SetActive(true);
         if (DataManage.GetInstance().chatData.roomID == NoRoom) home.JoinChatRoom();
     }
 }

@@ -5,6 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class UnitAttributeUI : ScreenView, IUnitView
 {
+    [Wired] public SceneObject chat = null!;
     [Wired] public UnitList unitList = null!;
     [Wired] public SortButton sortBtn = null!;
     [Wired] public TabBar filters = null!, tabs = null!;
@@ -78,6 +79,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
 
     protected override void OnOpening()
     {
+        ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         Listen(EngineEventType.UNIT_LIST_SELECTED_ITEM, OnListItemSelEvent);
         Listen(EngineEventType.UNIT_UPDATE_UNITDATA, UpdateUnitState);
         Listen(EngineEventType.UNIT_DELETE_UNITDATA, DeleteUnitEvent);

@@ -7,6 +7,7 @@ public sealed class UnitIndexPanelScript : ScreenView
     private const int Classes = 5, AsGiven = 5;
     private const float AboveNextUnit = -205;
 
+    [Wired] public SceneObject chat = null!;
     [Wired] public UnitList unitList = null!;
     [Wired] public TabBar tabs = null!;
     [Wired] public UnitStage stage = null!;
@@ -60,6 +61,7 @@ public sealed class UnitIndexPanelScript : ScreenView
 
     protected override void OnOpening()
     {
+        ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         Listen(EngineEventType.UNIT_INDEX_SELECTED_ITEM, gridItemClickHandle);
         UiSound.Play(Music);
         tabs.Select(0);

@@ -8,7 +8,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     [Wired] public List<MapSpecailItem> itemList = [];
     [Wired] public SpecialMapListPanel specialMapListPanel = null!;
     [Wired] public List<SceneObject> beneathTheList = [];
-    [Wired] public SceneObject miniChat = null!;
+    [Wired] public SceneObject chat = null!;
 
     /// <summary>The kind of dungeon to open as soon as the dungeons are known; 0 for none.</summary>
     public int InitTabIndex { get; set; }
@@ -80,6 +80,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
 
     protected override void OnOpening()
     {
+        ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         Listen(EngineEventType.GETDUNGEONS_SUCCEED, SetDungeonsData);
         Listen(EngineEventType.BATTLE_SPECIALMAP_RECOVERAP, EnergyOffers.TellStaminaRefilled);
         CloseMapList();
@@ -119,6 +120,4 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         InitTabIndex = Navigation.dungeonEntranceId = 0;
         if (kind != DungeonType.None) itemList.Find(entrance => entrance.dungeonType == kind)?.ItemClickHandle();
     }
-
-    private void OpenChat() => Entrances.ByTap(Entrances.Chat);
 }

@@ -47,6 +47,9 @@ public static class Palette
     public static string In(this string text, Color color) =>
         $"<color=#{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}>{text}</color>";
 
+    /// <summary>What a player wrote, made safe to stand in a text with markup. The added character has no shape.</summary>
+    public static string Literally(this string text) => text.Replace("<", "<\u200B");
+
     private static Color Rgb(uint rgb) => Color.FromRgb(rgb);
 
     private static int Byte(float channel) => (int)MathF.Round(channel * byte.MaxValue);

@@ -3,10 +3,8 @@ using static Yorunami.Server.WireForms;
 namespace Yorunami.Server;
 
 /// <summary>The shapes in which guilds and their people travel.</summary>
-internal sealed class GuildForms(Guilds guilds, Cards cards, Presence presence)
+internal sealed class GuildForms(Guilds guilds, Cards cards, Presence presence, Town town)
 {
-    private const int OrdinaryPlayer = 1;
-
     /// <summary>For lists, which show no members.</summary>
     public static JsonObject Brief(Guild guild) => new()
     {
@@ -33,7 +31,7 @@ internal sealed class GuildForms(Guilds guilds, Cards cards, Presence presence)
     {
         var record = Brief(guild);
         record["members"] = guilds.MembersOf(guild.Id).OrderBy(card => card.Id != guild.MasterId).ToJsonArray(card => Fields(
-            card.Id, card.Name, card.Rank, OrdinaryPlayer, card.Gender, card.IconUrl, card.LastLogin, 0, card.Motto,
+            card.Id, card.Name, card.Rank, town.AccountTypeOf(card.Id), card.Gender, card.IconUrl, card.LastLogin, 0, card.Motto,
             presence.StatusOf(card.Id)));
         return record;
     }
@@ -44,7 +42,7 @@ internal sealed class GuildForms(Guilds guilds, Cards cards, Presence presence)
         ["playerId"] = card.Id,
         ["name"] = card.Name,
         ["rank"] = card.Rank,
-        ["type"] = OrdinaryPlayer,
+        ["type"] = town.AccountTypeOf(card.Id),
         ["gender"] = card.Gender,
         ["snsIconUrl"] = card.IconUrl,
         ["lastLogin"] = card.LastLogin,

@@ -3,7 +3,6 @@ using Yorunami.Protocol;
 namespace Yorunami.Client;
 
 /// <summary>Describes a disc that nobody need own, such as one that a chat message names.</summary>
-[NoWayIn("only a disc's link in a chat message opens it")]
 public sealed class DiskCommonInfoControl : PopupView
 {
     [Wired] public DiscCard card = null!;

@@ -1,0 +1,23 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>Asks for a chat room. Whoever is not let in stays where they were.</summary>
+public abstract class ChatRoomRequest : ServiceAPI
+{
+    protected ChatRoomRequest() => needLoadingView = false;
+
+    protected override void SetRemoter() => remoter = RemoteManager.ChatRemoter;
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        var (store, result) = (DataManage.GetInstance().chatData, (JoinResult)responseModel.API_INFO.Int("result"));
+        if (result == JoinResult.Joined) store.roomID = responseModel.API_INFO.Int("roomId");
+        if (Enum.IsDefined(result)) ChatControl.instance?.joinRoomBack(store.roomID);
+        if (result == JoinResult.RoomIsFull) RequestBoxes.ShowText("fangjianrenshuyiman");
+        if (result == JoinResult.NoSuchRoom) RequestBoxes.ShowText("fangjianbucunzai");
+        EngineEventManager.Post(EngineEventType.CHAT_JOIN_CHAT_ROOM);
+    }
+
+    protected override void AfterRefusal() => ChatControl.instance?.ShowRoom();
+}

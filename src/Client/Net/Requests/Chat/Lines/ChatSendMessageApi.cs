@@ -1,0 +1,8 @@
+namespace Yorunami.Client;
+
+/// <summary>A line for the room.</summary>
+public sealed class ChatSendMessageApi : ChatLineRequest
+{
+    public void Request(string str) => Launch(
+        ApiPaths.CHAT_SEND_MESSAGE, ("roomId", Room), ("senderId", Sender.playerId), ("senderName", Sender.name), ("content", str));
+}

@@ -1,0 +1,9 @@
+namespace Yorunami.Client;
+
+/// <summary>Announces a unit or a disc in the room.</summary>
+public sealed class ChatSendSystemMessages : ChatLineRequest
+{
+    public void Request(int unitID, int discID, string content) => Launch(
+        ApiPaths.CHAT_SEND_SYSTEM_MESSAGE, ("roomId", Room), ("senderId", Sender.playerId), ("senderName", Sender.name),
+        ("content", content == "" ? null : content), ("discId", discID > 0 ? discID : null), ("unitId", unitID > 0 ? unitID : null));
+}

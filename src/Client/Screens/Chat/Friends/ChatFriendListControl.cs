@@ -1,0 +1,48 @@
+namespace Yorunami.Client;
+
+/// <summary>Picks the friend whom private messages go to.</summary>
+public sealed class ChatFriendListControl : PopupView
+{
+    [Wired] public SceneObject itemsArea = null!;
+    [Wired] public ScrollArea scroll = null!;
+
+    /// <summary>Runs when the list closes, whether a friend was picked or not.</summary>
+    public Action? callBackFun { get; set; }
+
+    public List<ChatFriendItemControl> listChatFriend { get; } = [];
+
+    /// <summary>Sorts the friend list itself, for every screen.</summary>
+    public void initList()
+    {
+        clearListItems();
+        var friends = FriendManager.Instance.friendInfoList_myFriend;
+        friends.Sort(FriendManager.sortByLoginTime);
+        friends.ForEach(addItem);
+        scroll.ScrollTo(Axis.Vertical, 1);
+    }
+
+    public void clearListItems()
+    {
+        listChatFriend.ForEach(row => row.Owner.Destroy());
+        listChatFriend.Clear();
+    }
+
+    public void addItem(FriendInfo friend)
+    {
+        var row = ResoucesManage.LoadPrefab<ChatFriendItemControl>(PrefabPaths.CHAT_FRIEND_ITEM_PATH, itemsArea)!;
+        row.setInfo(friend);
+        row.closeCallBack = OnBtnColseClick;
+        listChatFriend.Add(row);
+    }
+
+    public void OnBtnColseClick()
+    {
+        if (IsClosed) return;
+        cancelSound = false;
+        UiSound.Tap();
+        callBackFun?.Invoke();
+        Close();
+    }
+
+    protected override void OnBackKey() => OnBtnColseClick();
+}

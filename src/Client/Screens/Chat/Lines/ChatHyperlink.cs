@@ -1,0 +1,59 @@
+namespace Yorunami.Client;
+
+/// <summary>A piece of text in a chat line. As a link it is underlined and opens its target.</summary>
+public sealed class ChatHyperlink : Component
+{
+    private const float LineThickness = 2, LineBelowMiddle = 0.68f, TouchMargin = 6;
+
+    private Text lineTextField = null!;
+    private Button? linkBtn;
+
+    public ChatHyperLinkData? Data { get; set; }
+
+    public bool isClickEnable
+    {
+        get;
+        set
+        {
+            field = lineTextField.Touchable = value;
+            if (value && linkBtn is null) (linkBtn = Owner.Add<Button>()).Clicked.Add(OnHyperlinkTextEvent);
+            linkBtn?.Enabled = value;
+        }
+    }
+
+    public string text
+    {
+        get;
+        set
+        {
+            field = value;
+            InitText();
+        }
+    } = "";
+
+    public float width => Transform.Width;
+    public float height => Transform.Height;
+
+    public void OnHyperlinkTextEvent()
+    {
+        ChatControl.instance?.onChatHyperLinkClick(Data);
+        UiSound.Select();
+    }
+
+    protected override void OnCreated() => (lineTextField = Owner.GetOrAdd<Text>()).TouchMargin = TouchMargin;
+
+    private void InitText()
+    {
+        lineTextField.Value = text;
+        if (isClickEnable) addImageLine();
+    }
+
+    private void addImageLine()
+    {
+        var line = Owner.GetInTree<Image>() ?? new SceneObject("imageLine", Owner).Add<Image>();
+        (line.Color, line.Touchable) = (lineTextField.Color, false);
+        line.Transform.AnchorMin = line.Transform.AnchorMax = line.Transform.Pivot = new Vector2(0, 0.5f);
+        line.Transform.Size = new Vector2(lineTextField.PreferredWidth, LineThickness);
+        line.Transform.AnchoredPosition = new Vector2(0, -LineBelowMiddle * lineTextField.FontSize);
+    }
+}

@@ -1,0 +1,154 @@
+using static Yorunami.Client.ChatHyperLinkData;
+using static Yorunami.Client.ChatType;
+
+namespace Yorunami.Client;
+
+/// <summary>One message, laid out once as rows of texts, links and stamps. This file holds what each kind of message says.</summary>
+public sealed partial class ImageLable : Component
+{
+    /// <summary>How many characters a line of the mini chat has for name, colon and content.</summary>
+    public const int MINI_CHAT_LENGTH = 24;
+
+    public const string EMPTY_SPACE = "        ", Ellipsis = "...";
+
+    private const string Colon = "：", GotIt = "】を獲得しました!";
+
+    /// <summary>Lies behind the player's own messages.</summary>
+    [Wired] public SceneObject ownGround = null!;
+
+    private bool _isMiniChat;
+
+    /// <summary>That of the message's kind.</summary>
+    public Color textColor { get; private set; }
+
+    public ChatItemInfo chatinfo { get; private set; } = new();
+
+    /// <summary>A line as wide as the area, at its end.</summary>
+    public static ImageLable Show(ChatItemInfo message, Transform area, bool isMiniChat)
+    {
+        var line = ResoucesManage.LoadPrefab<ImageLable>(PrefabPaths.CHAT_IMAGE_LABLE_PATH, area.Owner)!;
+        (line.itemsArea, line.textSize) = (area, isMiniChat ? TextSize.Note : TextSize.Large);
+        line.setChatInfo(message, isMiniChat);
+        return line;
+    }
+
+    public void setChatInfo(ChatItemInfo message, bool isMiniChat)
+    {
+        (chatinfo, _isMiniChat, textColor) = (message, isMiniChat, getColorByTargetChannel(message.targetMsgType));
+        switch (message.targetMsgType)
+        {
+            case TargetMessageType.PRIVATE when !message.IsOwn:
+                WriteInWindow(ReplyMark + "  ");
+                WriteSpeech(Color.White);
+                break;
+            case TargetMessageType.OFFICIAL_ARTIST_LOGINED or TargetMessageType.LOCALSYSTEM:
+                WriteRemark(message.content);
+                break;
+            case TargetMessageType.SYSTEM:
+                WriteRemark("[SYSTEM]" + message.content);
+                break;
+            case TargetMessageType.OFFICIAL_ARTIST:
+                WriteInWindow(EMPTY_SPACE);
+                WriteSpeech(textColor);
+                break;
+            case TargetMessageType.NOTICE or TargetMessageType.SOCIETY_NOTICE:
+                setTextNotice(message);
+                break;
+            default:
+                WritePlayersLine();
+                break;
+        }
+
+        if (message.targetMsgType == TargetMessageType.PRIVATE && !isMiniChat) PrivateChatLog.Note(message);
+        SettleRows();
+    }
+
+    public void setTextNotice(ChatItemInfo message)
+    {
+        if (AnnouncedBy(message) is not var (title, link)) return;
+        WriteInWindow(EMPTY_SPACE);
+        setText(message.playerName + "さんが【", textColor, isBold: true);
+        var (shownTitle, ending) = _isMiniChat ? CutForMiniChat(title, link) : (title, GotIt);
+        setText(shownTitle, textColor, isBold: true, link);
+        setText(ending, textColor, isBold: true);
+    }
+
+    public void setFriendName()
+    {
+        ChatControl.instance?.addNameToPrivate(chatinfo.playerName);
+        UiSound.Select();
+    }
+
+    private static (string Title, ChatHyperLinkData Link)? AnnouncedBy(ChatItemInfo message) => message switch
+    {
+        { unitID: not -1 and var id } when MasterDataManage.GetMasterData<MUnit>(id) is { } unit =>
+            ($"★{unit.StarLevel}{unit.name}", new(LinkType.UNIT_TYPE, id)),
+        { discID: not -1 and var id } when MasterDataManage.GetMasterData<MDisc>(id) is { } disc =>
+            ($"★5{disc.name}", new(LinkType.DISC_TYPE, id)),
+        _ => null,
+    };
+
+    private (string Title, string Ending) CutForMiniChat(string title, ChatHyperLinkData link)
+    {
+        var nameLength = chatinfo.playerName.Length;
+        var room = MINI_CHAT_LENGTH - nameLength - 1;
+        var rest = link.curLinkType == LinkType.UNIT_TYPE ? room - title.Length : nameLength - (title.Length - "★5".Length);
+        var ending = rest == 0 ? "" : GotIt[..Math.Clamp(rest, 0, GotIt.Length)] + Ellipsis;
+        return (title[..Math.Clamp(room, 0, title.Length)], ending);
+    }
+
+    private void WritePlayersLine()
+    {
+        if (chatinfo.playerName == "")
+        {
+            setText(chatinfo.content, Color.White);
+        }
+        else if (chatinfo.IsOwn)
+        {
+            WriteOwnLine();
+        }
+        else
+        {
+            WriteInWindow(EMPTY_SPACE);
+            WriteSpeech(Color.White);
+        }
+    }
+
+    private void WriteOwnLine()
+    {
+        ownGround.SetActive(!_isMiniChat);
+        WriteInWindow($"  {OwnMark}   ");
+        if (chatinfo.targetMsgType == TargetMessageType.PRIVATE)
+        {
+            var receiver = new ChatHyperLinkData(LinkType.PLAYER_TYPE, chatinfo.targetPlayerIds.FirstOrDefault(chatinfo.senderID));
+            setText("To ", Color.White, isBold: true);
+            setText(chatinfo.targetPlayerNames.FirstOrDefault(chatinfo.playerName), Color.White, isBold: true, receiver);
+            setText(Colon, Color.White, isBold: true);
+        }
+        else
+        {
+            setText(chatinfo.playerName + Colon, Color.White, isBold: true);
+        }
+
+        setText(chatinfo.content, Color.White);
+    }
+
+    private void WriteSpeech(Color contentColor)
+    {
+        setText(chatinfo.playerName, textColor, isBold: true, new(LinkType.PLAYER_TYPE, chatinfo.senderID));
+        setText(Colon, Color.White, isBold: true);
+        setText(chatinfo.content, contentColor);
+    }
+
+    private void WriteRemark(string text)
+    {
+        WriteInWindow(EMPTY_SPACE);
+        setText(text, textColor, isBold: true);
+    }
+
+    /// <summary>Marks and indentation, for which the mini chat has no room.</summary>
+    private void WriteInWindow(string text)
+    {
+        if (!_isMiniChat) setText(text, Color.White);
+    }
+}

@@ -1,0 +1,169 @@
+using static Yorunami.Client.ChatType;
+
+namespace Yorunami.Client;
+
+/// <summary>The ticker that keeps the player in the chat room, flips each new message into view, and opens the window.</summary>
+public sealed class MiniChat : Component
+{
+    private const float FlipSeconds = 0.3f, ShownSeconds = 3;
+
+    [Wired] public Transform ChangeTextCont = null!, imageMask = null!;
+    [Wired] public Button ChatBtn = null!;
+
+    /// <summary>Names the message's channel, where there is room for that.</summary>
+    public Text? ChatTxt00;
+
+    private readonly Vector3 startAngles = new(90, 0, 0), endAngles = Vector3.Zero;
+    private readonly EventListeners listeners = new();
+    private Tween? myTween;
+
+    /// <summary>The line shown last.</summary>
+    public ImageLable? lable { get; private set; }
+
+    private static ChatData Store => DataManage.GetInstance().chatData;
+
+    /// <summary>A new one stretched over the place; a screen's former one goes.</summary>
+    public static MiniChat Renew(MiniChat? former, SceneObject place)
+    {
+        if (former != null) former.Owner.DestroyNow();
+        var made = ResoucesManage.LoadPrefab<MiniChat>(PrefabPaths.CHAT_MINI_PATH, place)!;
+        made.Transform.FillParent();
+        return made;
+    }
+
+    public static void joinChatRoom()
+    {
+        if (ChatManager.IsReachable) JoinRequest().Request();
+    }
+
+    /// <summary>After a reconnection: asks for the room that the player was in.</summary>
+    public static void RestartChatRoom()
+    {
+        if (Store.roomID > 0) JoinRequest().Request(Store.roomID);
+    }
+
+    /// <summary>An official account tells the room that it has come.</summary>
+    public static void onJoinRoomComplete()
+    {
+        if (DataManage.GetInstance().playerData is not { } player || !ChatPlayerInfo.IsOfficial(player.type)) return;
+        SceneConstant.networkController.AssemblyServiceApi<ChatOfficialLoginApi>()
+            .Request(LanguageManager.Get("guanfangyonghushangxianliao", player.name));
+    }
+
+    public static void joinRoom()
+    {
+        if (Store.roomID >= 0) return;
+        Store.roomID = ChatData.NoRoom;
+        joinChatRoom();
+    }
+
+    public static void OpenChatUIEvent()
+    {
+        ChatControl.OpenWindow();
+        UiSound.Tap();
+    }
+
+    public void addEvents()
+    {
+        listeners.Add(EngineEventType.CHAT_CLICK_HYPERLINK_TEXT, OnClickHyperlinkTextEvent);
+        listeners.Add(EngineEventType.CHAT_GET_NEW_MESSAGE, addChatItemFromServer);
+    }
+
+    public void removeEvent() => listeners.RemoveAll();
+
+    /// <summary>Its host closes. It stays, for the next screen.</summary>
+    public void Close() { }
+
+    public void MoveTo(SceneObject place)
+    {
+        if (Owner.Parent == place) return;
+        Owner.SetParent(place);
+        Transform.FillParent();
+    }
+
+    public void addChatItemFromServer(EngineEvent? e = null)
+    {
+        if (Store.curChatInfo is not { } message || !IsRunning || ChatManager.isChatPanelOpened) return;
+        if (!ChatManager.isNameShelded(message.playerName)) addText(message);
+    }
+
+    public void checkIsNewMsgAdded()
+    {
+        if (ChatManager.isChatPanelOpened) return;
+        addChatItemFromServer();
+        Store.curChatInfo = null;
+    }
+
+    public void addText(ChatItemInfo message)
+    {
+        TakeLineAway();
+        imageMask.Owner.SetActive(true);
+        ChatTxt00?.Value = $"[{ChannelNameOf(message.targetMsgType)}]";
+        lable = ImageLable.Show(Shortened(message), ChangeTextCont, isMiniChat: true);
+        Flip(startAngles, endAngles).OnComplete(OnShowMessage);
+    }
+
+    public void OnShowMessage() =>
+        Flip(endAngles, startAngles).Delayed(ShownSeconds).OnComplete(() => imageMask.Owner.SetActive(false));
+
+    public void ChatChangeRoom() => Owner.GetOrAdd<ChatChangeRoomApi>().Request(Store.roomID);
+
+    protected override void OnCreated()
+    {
+        ChatBtn.Clicked.Add(OpenChatUIEvent);
+        addEvents();
+        joinRoom();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Store.roomID == ChatData.RoomToRejoin) joinRoom();
+    }
+
+    // The next screen may have less room than the line was set for.
+    protected override void OnDisabled()
+    {
+        if (!IsGone) TakeLineAway();
+    }
+
+    protected override void OnDestroyed() => removeEvent();
+
+    private static ChatJoinRoomApi JoinRequest()
+    {
+        var request = SceneConstant.networkController.AssemblyServiceApi<ChatJoinRoomApi>();
+        request.DelegateCallBack = onJoinRoomComplete;
+        return request;
+    }
+
+    private static ChatItemInfo Shortened(ChatItemInfo message)
+    {
+        var copy = new ChatItemInfo().clone(message);
+        var room = Math.Max(ImageLable.MINI_CHAT_LENGTH - copy.playerName.Length - 1, 0);
+        if (copy.content.Length > room) copy.content = copy.content[..room] + ImageLable.Ellipsis;
+        return copy;
+    }
+
+    private static string ChannelNameOf(TargetMessageType kind) => kind switch
+    {
+        TargetMessageType.SOCIETY or TargetMessageType.SOCIETY_NOTICE => LanguageManager.Get("gonghui"),
+        TargetMessageType.PRIVATE => LanguageManager.Get("siliao"),
+        TargetMessageType.ALL or TargetMessageType.NOTICE => LanguageManager.Get("quanti"),
+        _ => LanguageManager.Get("guanfang"),
+    };
+
+    private void OnClickHyperlinkTextEvent(EngineEvent e) => Log.Warning("link clicked", e.eventParams);
+
+    private Tween Flip(Vector3 from, Vector3 to)
+    {
+        imageMask.LocalAngles = from;
+        return myTween = imageMask.TweenRotation(to, FlipSeconds).Unscaled();
+    }
+
+    private void TakeLineAway()
+    {
+        myTween?.Kill();
+        lable?.Owner.Destroy();
+        lable = null;
+        imageMask.Owner.SetActive(false);
+    }
+}

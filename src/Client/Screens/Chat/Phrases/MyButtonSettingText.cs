@@ -1,0 +1,48 @@
+namespace Yorunami.Client;
+
+/// <summary>Lies over a phrase: a tap selects it, the next sends it, and a long press opens it for editing.</summary>
+public sealed class MyButtonSettingText : Button
+{
+    private LongPress press;
+
+    private SettingTextIetmControl itemControl => field ??= Owner.GetInParents<SettingTextIetmControl>()!;
+
+    public override void OnPress(PointerEvent pointer)
+    {
+        base.OnPress(pointer);
+        press.Begin();
+    }
+
+    public override void OnRelease(PointerEvent pointer)
+    {
+        base.OnRelease(pointer);
+        press.End();
+    }
+
+    public override void OnExit(PointerEvent pointer)
+    {
+        base.OnExit(pointer);
+        press.End();
+    }
+
+    public override void OnClick(PointerEvent pointer)
+    {
+        base.OnClick(pointer);
+        if (itemControl.inputText.Text is "")
+        {
+            inputFieldFocuseIn();
+            return;
+        }
+
+        if (itemControl.isSelect) ChatControl.instance?.sendMsgAfterCheck(itemControl.inputText.Text);
+        itemControl.isSelect = true;
+        UiSound.Select();
+    }
+
+    public void inputFieldFocuseIn() => itemControl.BeginEdit();
+
+    protected override void OnFrame()
+    {
+        if (press.IsDue()) inputFieldFocuseIn();
+    }
+}

@@ -1,0 +1,30 @@
+namespace Yorunami.Client;
+
+/// <summary>A field whose text a tap hands to the chat's input. It is edited after a long press, or while it is empty.</summary>
+public sealed class MyInputTextField : InputField
+{
+    private LongPress press;
+
+    public override void OnPress(PointerEvent pointer)
+    {
+        base.OnPress(pointer);
+        press.Begin();
+    }
+
+    public override void OnRelease(PointerEvent pointer)
+    {
+        base.OnRelease(pointer);
+        press.End();
+    }
+
+    public override void OnClick(PointerEvent pointer)
+    {
+        if (IsFocused || Text == "") base.OnClick(pointer);
+        else ChatControl.instance?.AddTextToChatInput(Text);
+    }
+
+    protected override void OnFrame()
+    {
+        if (press.IsDue()) Focus();
+    }
+}

@@ -1,0 +1,75 @@
+namespace Yorunami.Client;
+
+/// <summary>The panel of preset phrases. It keeps them without gaps, and offers one empty slot while there is room.</summary>
+public sealed class SettingTextControl : Component
+{
+    public const int MAX_ITEM = 10;
+
+    [Wired] public SceneObject textitemsArea = null!;
+
+    public List<SettingTextIetmControl> textItemsList { get; } = [];
+
+    private static List<string> DefaultPhrases =>
+    [
+        LanguageManager.Get("nihao"), LanguageManager.Get("baituole"), LanguageManager.Get("xiexie"), LanguageManager.Get("gongxi"),
+        LanguageManager.Get("shenqinghaoyoukeyibu"),
+    ];
+
+    public void initItem() =>
+        (Cookies.GetInstance().GetSettingTextList() is [_, ..] stored ? stored : DefaultPhrases).ForEach(addTextItem);
+
+    public void addTextItem(string text)
+    {
+        if (textItemsList.Count >= MAX_ITEM) return;
+        var slot = ResoucesManage.LoadPrefab<SettingTextIetmControl>(PrefabPaths.CHAT_TEXT_ITEM_PATH, textitemsArea)!;
+        textItemsList.Add(slot);
+        slot.setIndex(textItemsList.Count);
+        slot.setText(text);
+        slot.btn.Clicked.Add(() => onSelect(slot));
+        slot.inputText.EditEnded.Add(_ => CheckEmptyTextItem());
+    }
+
+    public void CheckEmptyTextItem()
+    {
+        removeNeedlessItems();
+        if (!hasEmptyTextItem()) addTextItem("");
+    }
+
+    /// <summary>Takes the empty slots away, and stores the others under their new numbers.</summary>
+    public void removeNeedlessItems()
+    {
+        var slotsBefore = textItemsList.Count;
+        for (var position = slotsBefore - 1; position >= 0; position--)
+            if (textItemsList[position].inputText.Text == "") removeTextItem(position);
+        foreach (var (position, slot) in textItemsList.Index()) slot.setIndex(position + 1);
+
+        // Else a number that is no longer in use would bring its phrase back at the next start.
+        for (var position = 0; position < slotsBefore; position++)
+            Cookies.GetInstance().SaveSettingText(position + 1, textItemsList.ElementAtOrDefault(position)?.inputText.Text ?? "");
+    }
+
+    public bool hasEmptyTextItem() => textItemsList.Exists(slot => slot.inputText.Text == "");
+
+    public bool removeTextItem(int position)
+    {
+        if (textItemsList.ElementAtOrDefault(position) is not { } slot) return false;
+        textItemsList.RemoveAt(position);
+        slot.inputText.EditEnded.RemoveAll();
+        slot.Owner.Destroy();
+        return true;
+    }
+
+    /// <summary>Clears the marks of the others; the slot sets its own.</summary>
+    public void onSelect(SettingTextIetmControl chosen)
+    {
+        foreach (var slot in textItemsList.Where(slot => slot != chosen)) slot.isSelect = false;
+    }
+
+    // Only when the panel is first shown: each slot is written to the cache.
+    protected override void OnEnabled()
+    {
+        if (textItemsList.Count > 0 || ChatControl.instance is null) return;
+        initItem();
+        CheckEmptyTextItem();
+    }
+}

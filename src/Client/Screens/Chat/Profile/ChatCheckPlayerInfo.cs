@@ -1,0 +1,100 @@
+namespace Yorunami.Client;
+
+/// <summary>Another player's profile, with what can be done about them: apply, block, write, invite.</summary>
+public sealed class ChatCheckPlayerInfo : PopupView
+{
+    [Wired] public ProfileCard card = null!;
+    [Wired] public FigureStand figure = null!;
+    [Wired] public UnitNameplate nameplate = null!;
+    [Wired] public SceneObject actions = null!;
+    [Wired] public GameButton btnFriendRequest = null!, btnBlock = null!, btnReply = null!, inviterBtn = null!;
+
+    public ChatPlayerInfo info { get; private set; } = new();
+
+    private string MarkedName => info.playerName.Literally().In(Palette.GoldDeep);
+
+    public static void OpenFor(ChatPlayerInfo profile) =>
+        InstantiateController.Open<ChatCheckPlayerInfo>(PrefabPaths.CHAT_PLAYER_INFO_POPUP_PATH, view => view.setInfo(profile));
+
+    public override void Show()
+    {
+        base.Show();
+        UiSound.Dialog();
+    }
+
+    public void setInfo(ChatPlayerInfo profile)
+    {
+        info = profile;
+        card.Show(profile);
+        figure.Show(profile.mainUnit.structureData);
+        nameplate.Show(profile.mainUnit);
+        nameplate.Owner.SetActive(profile.mainUnit.isInit);
+        ShowActions();
+    }
+
+    public void updateTextPingbi() =>
+        btnBlock.Text = ChatManager.isNameShelded(info.playerName) ? LanguageManager.Get("pingbijiechu") : LanguageManager.Get("pingbi");
+
+    public void Send_ApplyFriend(int playerId) => Owner.GetOrAdd<FriendApplyApi>().Request(playerId);
+
+    public void onBtnFriendRequestClick()
+    {
+        UiSound.Tap();
+        ShowCommonMegBoxAddFriend();
+    }
+
+    public void onBtnBlockClick()
+    {
+        UiSound.Tap();
+        if (ChatManager.isNameShelded(info.playerName)) ChatManager.removeSheldName(info.playerName);
+        else MessageBoxManage.ShowTwoButtonPopup(LanguageManager.Get("buxianshixxdeliaotianxinxima").Replace("@", MarkedName), addSheld);
+        updateTextPingbi();
+    }
+
+    public void onBtnReplyClick()
+    {
+        Close();
+        ChatControl.OpenPrivateChat(info.playerName);
+    }
+
+    public void onBtnCloseClick() => Close();
+
+    public void OnClickInviterBtnEvent()
+    {
+        SceneConstant.networkController.AssemblyServiceApi<PVPShowFriendTeamDataApi>().Request(info.playerID);
+        Close();
+    }
+
+    protected override void OnOpening() => Listen(EngineEventType.FRIEND_APPLY_FRIEND, ShowActions);
+
+    private void ShowActions()
+    {
+        var friends = FriendManager.Instance;
+        var isFriend = DataManage.GetInstance().isFriend(info.playerID);
+        var isAsked = friends.friendInfoList_MyApply.Concat(friends.friendInfoList_ReceivedApply)
+            .Any(other => other.playerID == info.playerID);
+        actions.SetActive(info.playerID != DataManage.Player.playerId);
+        btnFriendRequest.AllowIf(
+            !isFriend && !isAsked, isFriend ? LanguageManager.Get("profileIsFriend") : LanguageManager.Get("profileIsAsked"));
+        btnReply.AllowIf(isFriend, LanguageManager.Get("profileOnlyFriends"));
+        inviterBtn.Owner.SetActive(
+            (info.status, PVPUIManager.GetInstance().playerNowStatus)
+            is (PlayerStatus.ONLINE_PVP_WAITING, PlayerStatus.ONLINE_PVP_WAITING));
+        updateTextPingbi();
+    }
+
+    private void ShowCommonMegBoxAddFriend() =>
+        MessageBoxManage.ShowTwoButtonPopup(MarkedName + LanguageManager.Get("shifoushenqinghaoyou"), OnApplyFriendCallBack);
+
+    private void OnApplyFriendCallBack()
+    {
+        if (!IsClosed) Send_ApplyFriend(info.playerID);
+    }
+
+    private void addSheld()
+    {
+        ChatManager.addSheldName(info.playerName);
+        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("yijingbeipingbichongqishizidongjiechu"));
+        if (!IsClosed) updateTextPingbi();
+    }
+}

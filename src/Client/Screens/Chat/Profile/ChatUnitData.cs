@@ -1,0 +1,18 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>A member of another player's team.</summary>
+public sealed class ChatUnitData(JsonObject? data = null)
+{
+    public int unitSystemId { get; } = data?.Int("unitId") ?? -1;
+    public int unitLv { get; } = data?.Int("lv") ?? 0;
+    public int unitMasterId { get; } = data?.Int("mUnitId") ?? -1;
+
+    public UserUnitData ToUnit()
+    {
+        var unit = new UserUnitData { unitId = unitSystemId, lv = unitLv, listType = UnitOrigin.Display };
+        unit.SetMUnitID(unitMasterId);
+        return unit;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Yorunami.Client;
+
+/// <summary>The paper of a profile. What a record doesn't know is left off it.</summary>
+public sealed class ProfileCard : Component
+{
+    [Wired] public Text playerName = null!, playerRank = null!, textSay = null!, societyName = null!, idolName = null!;
+    [Wired] public GameImage playerIcon = null!, societyIcon = null!;
+    [Wired] public SceneObject officialIcon = null!, sexIconM = null!, sexIconF = null!, idol = null!, team = null!;
+    [Wired] public PresenceLabel textLastLogin = null!;
+    [Wired] public UnitItem unitItem = null!;
+    [Wired] public List<UnitItem> members = [];
+    [Wired] public Sprite plainEmblem = null!;
+
+    private float fullHeight;
+
+    public void Show(ChatPlayerInfo info)
+    {
+        (playerName.Value, playerRank.Value, textSay.Value) = (info.playerName, $"{info.rank}", info.Motto);
+        UIIconFactory.GetUserIcon(info.snsIconUrl, playerIcon, info.gender);
+        officialIcon.SetActive(ChatPlayerInfo.IsOfficial(info.type));
+        sexIconM.SetActive(info.gender == UIIconFactory.Man);
+        sexIconF.SetActive(info.gender != UIIconFactory.Man);
+        textLastLogin.Show(info.status, info.lastTime);
+        ShowUnit(unitItem, info.mainUnit);
+        idolName.Value = info.fansName;
+        idol.SetActive(info.fansName != "");
+        ShowGuild(info);
+        ShowTeam(info.UnitTeamList);
+    }
+
+    protected override void OnCreated() => fullHeight = Transform.Height;
+
+    private static void ShowUnit(UnitItem icon, UserUnitData? unit)
+    {
+        icon.Owner.SetActive(unit is { isInit: true });
+        icon.SetUnitData(unit is { isInit: true } ? unit : null);
+    }
+
+    private void ShowGuild(ChatPlayerInfo info)
+    {
+        var own = GuildManager.instance.mineGuildInfo;
+        var isOwn = own is not null && (own.societyId == info.societyId || own.name == info.societyName);
+        var (name, emblem) = isOwn ? (own!.name, own.icon) : (info.societyName, info.societyIconUrl);
+        var hasGuild = name != "" || info.societyId > 0;
+        societyName.Value = name != "" ? name : hasGuild ? LanguageManager.Get("profileInGuild") : LanguageManager.Get("wugonghui");
+        if (!hasGuild) UIIconFactory.GetIconOfPath(UIIconFactory.GUILD_ATLAS, "guild_Independents", societyIcon);
+        else if (emblem == "") societyIcon.ShowSprite(plainEmblem);
+        else UIIconFactory.GetIconOfPath(UIIconFactory.GUILD_ATLAS, emblem, societyIcon);
+    }
+
+    private void ShowTeam(List<ChatUnitData> units)
+    {
+        team.SetActive(units.Count > 0);
+        Transform.Height = units.Count > 0 ? fullHeight : fullHeight - team.Transform.Height;
+        foreach (var (place, icon) in members.Index()) ShowUnit(icon, units.ElementAtOrDefault(place)?.ToUnit());
+    }
+}

@@ -1,0 +1,42 @@
+namespace Yorunami.Client;
+
+/// <summary>A stamp of the panel: the first tap chooses it, each further one sends it.</summary>
+public sealed class StampControl : Component
+{
+    private const float ChosenScale = 1.3f;
+
+    [Wired] public Image img = null!, ImgBox = null!;
+
+    public StampInfo stampInfo { get; private set; } = null!;
+
+    public static void clearStampBox() => ChatControl.instance?.stampItemsList.ForEach(stamp => stamp.ShowChosen(false));
+
+    public void setInfo(StampInfo info)
+    {
+        stampInfo = info;
+        loadImage();
+    }
+
+    public void loadImage() => img.Sprite = ResoucesManage.LoadSprite(stampInfo.path);
+
+    public void onClick()
+    {
+        if (ImgBox.Owner.ActiveSelf)
+        {
+            ChatControl.instance?.sendMsgAfterCheck(stampInfo.sign);
+        }
+        else
+        {
+            clearStampBox();
+            ShowChosen(true);
+        }
+
+        UiSound.Select();
+    }
+
+    public void ShowChosen(bool isChosen)
+    {
+        ImgBox.Owner.SetActive(isChosen);
+        img.Transform.LocalScale = isChosen ? new Vector3(ChosenScale, ChosenScale, 1) : Vector3.One;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Yorunami.Pack;
+
+/// <summary>The chat's stamps, as stamps.csv lists them.</summary>
+public sealed class StampStep : PackStep
+{
+    private const string Folder = "Game/Chat/StampImages";
+    private const float Size = 128, WhiteRim = 3.5f, WordRim = 8, WordMiddle = 107, LargestWord = 29;
+
+    // In the figure's own canvas.
+    private const string HeadFrame = """<rect x="-40" y="-60" width="680" height="476"/>""";
+    private static readonly Placing Head = new(new Vector2(300, 240), new Vector2(Size / 2, 64), 0.255f);
+
+    public override string[] Code => ["Pack/World/Stamps", "Pack/Story/Pictures", .. Atlas.Code, .. FigureSources.Code];
+
+    public override IEnumerable<PackJob> Plan(ContentTree content)
+    {
+        var figures = new FigureSources(content);
+        var recipes = HeroRecipe.All(figures).ToDictionary(recipe => recipe.Name);
+        var rows = new WorldSources(content)["stamps"];
+        string[] sources = ["World/stamps.csv", HeroRecipe.File];
+        yield return new PackJob(
+            "chat stamps",
+            sources.Concat(content.Files(FigureSources.Units, "*.svg")).Concat(content.Files(FigureSources.Rig, "*.svg")),
+            () => Atlas.Pack(Folder, rows.Select(PictureOf), "stamps"));
+
+        Picture PictureOf(SourceRow row)
+        {
+            var recipe = recipes.GetValueOrDefault(row["unit"]) ?? throw row.Fault("there is no such unit");
+            var figure = recipe.Still(Feature("eyes"), Feature("mouth"), Feature("brows"));
+            var head = Recorder.Piece($"""<clipPath id="head">{HeadFrame}</clipPath><g clip-path="url(#head)">{figure}</g>""");
+            return new(row["picture"], new Vector2(Size), canvas =>
+            {
+                Sticker.Draw(canvas, head, Head, WhiteRim);
+                Write(canvas, row["word"], SKColor.Parse(row["colour"]));
+            });
+
+            string? Feature(string column) => row[column] == "" ? null : figures.Elements("Figures", row[column]);
+        }
+    }
+
+    // A long word is first set narrow, then small.
+    private static void Write(SKCanvas canvas, string word, SKColor colour)
+    {
+        using var font = new SKFont(Lettering.Bold, LargestWord);
+        var fit = Math.Min(1, (Size - 2 * WordRim) / font.MeasureText(word));
+        (font.Size, font.ScaleX) = (LargestWord * MathF.Sqrt(fit), MathF.Sqrt(fit));
+        Lettering.WriteRimmed(
+            canvas, word, new SKPoint(Size / 2, WordMiddle + font.Size * 0.38f), SKTextAlign.Center, font, colour, SKColors.White, WordRim);
+    }
+}

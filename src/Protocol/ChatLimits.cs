@@ -1,0 +1,10 @@
+namespace Yorunami.Protocol;
+
+/// <summary>What both ends know of the chat.</summary>
+public static class ChatLimits
+{
+    public const int LongestLine = 140;
+
+    /// <summary>From this many stars on, a unit or a disc that a player gets is announced.</summary>
+    public const int AnnouncedStars = 5;
+}

@@ -1,0 +1,69 @@
+namespace Yorunami.Server;
+
+/// <summary>Lines as they travel. The speaker's name and picture come from the card, never from a request.</summary>
+internal static class ChatForms
+{
+    private const int MessagePush = 4, NotificationPush = 5, OfficialLoginPush = 11;
+    private const int ListedNotice = 1, ListedOfficialLine = 2;
+
+    // Tells the client what a line is, and so on which tab it belongs.
+    private enum Target
+    {
+        System = 1,
+        Room = 2,
+        Private = 4,
+        Gain = 6,
+        Official = 7,
+        OfficialLogin = 11,
+    }
+
+    public static Push InRoom(ChatLine line) => line.Gain is { } gain
+        ? new(ConnectionKind.Chat, NotificationPush, "")
+        {
+            Fields = Sender(line.Speaker, Target.Gain).With("unitId", gain.UnitId).With("discId", gain.DiscId),
+        }
+        : new(ConnectionKind.Chat, MessagePush, line.Text) { Fields = Sender(line.Speaker, Target.Room) };
+
+    public static Push InGuild(ChatLine line) =>
+        new(ConnectionKind.Main, line.Gain is null ? GuildNotice.LineType : GuildNotice.NoticeType, line.Text)
+        {
+            Fields = Sender(line.Speaker).With("societyId", line.Channel.Id),
+        };
+
+    public static Push Private(Card speaker, Card listener, string text) =>
+        new(ConnectionKind.Chat, MessagePush, text) { Fields = Addressed(speaker, listener) };
+
+    public static Push OfficialLogin(Card speaker, string text) =>
+        new(ConnectionKind.Chat, OfficialLoginPush, text) { Fields = Sender(speaker, Target.OfficialLogin) };
+
+    /// <summary>From the server itself, to one person.</summary>
+    public static Push System(string text) =>
+        new(ConnectionKind.Chat, NotificationPush, text) { Fields = new() { ["target"] = (int)Target.System } };
+
+    public static JsonObject OfHistory(Card speaker, Card listener, PrivateLine line) =>
+        Addressed(speaker, listener).With("content", line.Text).With("createdTime", line.Time);
+
+    public static JsonObject Notice(string text) => new() { ["type"] = ListedNotice, ["content"] = text };
+
+    public static JsonObject OfficialLine(Card speaker, string text) =>
+        Sender(speaker, Target.Official).With("type", ListedOfficialLine).With("content", text);
+
+    private static JsonObject Addressed(Card speaker, Card listener) => Sender(speaker, Target.Private)
+        .With("receiveNameList", new JsonArray(listener.Name)).With("receiveIdsList", new JsonArray(listener.Id));
+
+    private static JsonObject Sender(Card speaker, Target target) => Sender(speaker).With("target", (int)target);
+
+    private static JsonObject Sender(Card speaker) => new()
+    {
+        ["senderId"] = speaker.Id,
+        ["senderName"] = speaker.Name,
+        ["senderGender"] = speaker.Gender,
+        ["senderSnsIconUrl"] = speaker.IconUrl,
+    };
+
+    private static JsonObject With(this JsonObject record, string key, JsonNode value)
+    {
+        record[key] = value;
+        return record;
+    }
+}

@@ -1,0 +1,86 @@
+namespace Yorunami.Server;
+
+internal sealed class ChatRequests(
+    Chat chat, ChatRooms rooms, Station station, PrivateLines history, Guilds guilds, Cards cards, Feats feats, Pushes pushes,
+    GameTables tables) : Feature
+{
+    private Dictionary<string, string> Reasons =>
+        field ??= tables.Rows("Server/chat_refusals", row => KeyValuePair.Create(row["code"], row["text"])).ToDictionary();
+
+    public override void AddRoutes(Routes routes)
+    {
+        AddEntrance(routes, ApiPaths.CHAT_JOIN_ROOM, call => rooms.EnterAny(call.PlayerId, rooms.RoomOf(call.PlayerId)));
+        AddEntrance(routes, ApiPaths.CHAT_JOIN_WITH_ROOM_ID, call => rooms.EnterAny(call.PlayerId, call.Int("oldRoomId")));
+        AddEntrance(routes, ApiPaths.CHAT_CHANGE_ROOM, call => rooms.Enter(call.PlayerId, call.Int("newRoomId")));
+        routes.AddMarked(ApiPaths.CHAT_SEND_MESSAGE, "senderId", call => Speak(call, text => chat.SayInRoom(call.PlayerId, text)));
+        routes.AddMarked(ApiPaths.CHAT_SEND_PRIVATE_MESSAGE, "senderId", SayPrivately);
+        routes.AddMarked(ApiPaths.CHAT_SEND_SYSTEM_MESSAGE, "senderId", AnnounceInRoom);
+        routes.AddMarked(ApiPaths.CHAT_SEND_ARTIST_LOGINED, "artistId", call => station.SignOn(call.PlayerId, ContentOf(call)));
+        routes.Add(ApiPaths.CHAT_SEND_GUILD_MESSAGE, SayInGuild);
+        routes.Add(ApiPaths.CHAT_SEND_OFFOICIAL_MESSAGE, SayOfficially);
+        routes.Add(ApiPaths.CHAT_OFFICIAL_LIST, ListOfficialLines);
+        routes.Add(ApiPaths.CHAT_PRIVATE_LIST, ListPrivateLines);
+        routes.Add(ApiPaths.CHAT_SEND_TO_MAIN_SEVER, call => feats.Record(call.Player, Feat.Chatted));
+    }
+
+    private static string ContentOf(Call call) => call.Text("content", ChatLimits.LongestLine);
+
+    private void AddEntrance(Routes routes, string path, Func<Call, JoinResult> enter) => routes.AddMarked(
+        path,
+        "playerId",
+        call => (call.Answer["result"], call.Answer["roomId"]) = ((int)enter(call), rooms.RoomOf(call.PlayerId)),
+        onStranger: call => call.Answer["result"] = (int)JoinResult.Failed);
+
+    // A line gets no reply, so the reason for its refusal comes as a line. It is refused before anything is written.
+    private void Speak(Call call, Action<string> say)
+    {
+        try
+        {
+            say(ContentOf(call));
+        }
+        catch (Refusal refusal) when (Reasons.TryGetValue(refusal.Code, out var reason))
+        {
+            pushes.Send(call.PlayerId, ChatForms.System(reason));
+        }
+    }
+
+    private void SayPrivately(Call call) =>
+        Speak(call, text => chat.SayPrivately(call.PlayerId, cards.FindByName(call.Text("receiveNames"))?.Id ?? 0, text));
+
+    private void AnnounceInRoom(Call call)
+    {
+        chat.Announce(call.Player, ChatChannel.Room(rooms.RoomOf(call.PlayerId)), new(IdOf("unitId"), IdOf("discId")));
+
+        int IdOf(string key) => call.Has(key) ? call.Int(key) : GuildNotice.None;
+    }
+
+    private void SayInGuild(Call call)
+    {
+        Refusal.Unless(call.Int("senderId") == call.PlayerId, ApiInfoCode.NotAllowed);
+        switch (call.Int("type"))
+        {
+            case GuildNotice.LineType:
+                Speak(call, text => chat.SayInGuild(call.PlayerId, text));
+                break;
+            case GuildNotice.NoticeType when GuildNotice.Read(ContentOf(call)) is { } gain:
+                chat.Announce(call.Player, ChatChannel.Guild(guilds.GuildIdOf(call.PlayerId)), gain);
+                break;
+            default:
+                throw new Refusal(ApiInfoCode.BadRequest);
+        }
+    }
+
+    private void SayOfficially(Call call)
+    {
+        station.Say(call.PlayerId, ContentOf(call));
+        ListOfficialLines(call);
+    }
+
+    private void ListOfficialLines(Call call) => call.Answer["chatNotificationMessages"] = station.Programme();
+
+    private void ListPrivateLines(Call call) => call.Answer["chatPrivateMessages"] = new JsonObject
+    {
+        ["resultList"] = history.Of(call.PlayerId)
+            .ToJsonArray(line => ChatForms.OfHistory(cards.Get(line.SpeakerId), cards.Get(line.ListenerId), line)),
+    };
+}

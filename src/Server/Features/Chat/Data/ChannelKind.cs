@@ -1,0 +1,8 @@
+namespace Yorunami.Server;
+
+internal enum ChannelKind
+{
+    Room,
+    Guild,
+    Private,
+}

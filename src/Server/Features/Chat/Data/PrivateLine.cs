@@ -1,0 +1,3 @@
+namespace Yorunami.Server;
+
+internal sealed record PrivateLine(int SpeakerId, int ListenerId, string Text, long Time);

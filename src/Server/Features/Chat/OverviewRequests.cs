@@ -1,0 +1,18 @@
+namespace Yorunami.Server;
+
+/// <summary>Another player's profile, for the chat and the arena.</summary>
+internal sealed class OverviewRequests(PlayerStore players, Cards cards, Guilds guilds, GuildForms forms) : Feature
+{
+    public override void AddRoutes(Routes routes) => routes.AddAboutAnother(ApiPaths.CHAT_CHECK_PLAYER, Describe);
+
+    private void Describe(Call call)
+    {
+        var card = cards.Get(call.Int("playerId"));
+        var player = players.Get(card.Id);
+        var team = new[] { TeamKind.Arena, TeamKind.Quest }.Select(player.DefaultTeam).FirstOrDefault(each => each?.Members.Any() == true);
+        call.Answer["player"] = forms.Person(card);
+        call.Answer["unit"] = player.Units.Find(unit => unit.Id == player.MainUnitId)?.ToJson();
+        call.Answer["society"] = guilds.GuildOf(card.Id)?.Name;
+        call.Answer["unitTeam"] = (team?.Members ?? []).ToJsonArray(id => player.Unit(id).ToJson());
+    }
+}

@@ -1,0 +1,82 @@
+using Yorunami.Protocol;
+using Yorunami.Server;
+
+namespace Yorunami.Tour;
+
+public sealed class ChatStops : IStops
+{
+    private const string LongestName = "あんこ増量中のおみせ";
+
+    public IEnumerable<Stop> Stops =>
+    [
+        Stop.At<ChatControl>("chat-opened").Drawn("chat").Tap("ChatBtn")
+            .Sends("line", game => game.SayInChat("こんばんは"))
+            .Sends("room", game => ChangeRoom(game, "3")),
+        Stop.At<ChatControl>("chat").From("chat-opened").Do(Converse).Tap("Stamp#12").Type("chatInputText", "おやすみなさ").Once(),
+        Stop.At<ChatControl>("chat-full").Drawn("chat").Before(FillRoomAtOnce).Tap("ChatBtn")
+            .Moves("scroll", game => game.Drag(new Vector2(640, 400), new Vector2(640, 120), flings: true))
+            .Moves("line", game => game.HearInRoom("ミケ", "もう一行 #lau")),
+        Stop.At<ChatControl>("chat-official").Drawn("chat").From("chat-opened").Tap("btnSystem").Sends("refresh", "btnRefresh"),
+        Stop.At<ChatControl>("chat-guild").Drawn("chat").Arranged(FoundGuild).Tap("ChatBtn", "btnSociety")
+            .Sends("line", game => game.SayInChat("21時から行きます")),
+        Stop.At<ChatControl>("chat-private").Drawn("chat").Before(MakeFriends).Tap("ChatBtn", "btnPrivate")
+            .Sends("line", "ImageLable/Stamp", "StampArea/Stamp", "StampArea/Stamp"),
+        Stop.At<ChatFriendListControl>("chat-friends").From("chat-private").Tap("btnShowFriendList"),
+        Stop.At<ChatControl>("chat-phrases").Drawn("chat").From("chat-opened").Tap("btnSettingText", "=ありがとう！"),
+        Stop.At<ChatCheckPlayerInfo>("chat-profile").Drawn("friend-profile").From("chat-private").Tap("=ソラ"),
+        Stop.At<ChatCheckPlayerInfo>("chat-stranger").Drawn("friend-profile").From("chat-opened")
+            .Do(game => HearOnce(game, LongestName, "はじめまして")).Tap("=" + LongestName)
+            .Sends("apply", "btnFriendRequest", "MessageBox/enterBtn"),
+        Stop.At<DiskCommonInfoControl>("chat-disc").From("chat-opened")
+            .Do(game => HearOnce(game, "K", "", new GuildNotice(GuildNotice.None, RareDisc.id)))
+            .Do(game => game.Tap("=★5" + RareDisc.name)),
+        Stop.At<MiniChat>("chat-ticker").Drawn("home").Do(game => game.HearInRoom("ソラ", "今夜のレイド、21時からで #sni"))
+            .OneWay().Restless(),
+    ];
+
+    private static MDisc RareDisc => MasterDataManage.GetMasterDataList<MDisc>()!.First(disc => disc.rarity >= 5);
+
+    private static void ChangeRoom(Journey game, string room)
+    {
+        game.Type("fieldChannel", room);
+        game.Press(Key.Enter);
+    }
+
+    private static void HearOnce(Journey game, string speaker, string text, GuildNotice? gain = null)
+    {
+        if (!DataManage.GetInstance().chatData.ChatNormalList.Exists(line => line.playerName == speaker))
+            game.HearInRoom(speaker, text, gain);
+    }
+
+    private static void Converse(Journey game)
+    {
+        var rare = MasterDataManage.GetMasterDataList<MUnit>()!.First(unit => unit.StarLevel == 5);
+        game.HearInRoom("K", "52日目。まだ来ない");
+        game.HearInRoom("K", "", new GuildNotice(rare.id, GuildNotice.None));
+        game.HearInRoom("ミケ", "＞K おめでとう！！ 前ふりが短すぎる");
+        game.SayInChat("おめでとう！#hap");
+        game.HearInRoom("たけぞう62", "今日はここまでにします。みなさん、おやすみなさい。また、この周波数で");
+        game.HearInRoom("ソラ", "#stw");
+        game.HearPrivately("ソラ", "さっきは、いいねをありがとうございました");
+    }
+
+    private static void FillRoomAtOnce(Journey game) => game.EveryFrame(() =>
+    {
+        var chat = DataManage.GetInstance().chatData;
+        while (chat.roomID > 0 && chat.ChatNormalList.Count < ChatData.MAX_CHAT_COUNT)
+        {
+            var text = chat.ChatNormalList.Count % 3 == 0 ? "#lau#ske#oct#pla#kin#hap" : string.Concat(Enumerable.Repeat("ことばが続く。", 20));
+            chat.addChatInfo(new() { targetMsgType = ChatType.TargetMessageType.ALL, playerName = LongestName, content = text });
+        }
+    });
+
+    private static void MakeFriends(Journey game)
+    {
+        Array.ForEach(["ミケ", "K", LongestName, "はと時計", "もち米", "ねぎま"], name => game.BefriendBystander(name));
+        var sora = game.BefriendBystander("ソラ");
+        game.Server.Do(() => game.Server.Get<Chat>().SayPrivately(sora, game.Account.PlayerId, "さっきは、いいねをありがとう！"));
+    }
+
+    private static void FoundGuild(Draft draft) => draft.Get<Guilds>().Found(
+        draft.Player, "夜ふかし研究会", new GuildCharter("GuildIcon01", 1, true, "眠れない人の部室です。", "今夜のレイドは21時からです。"));
+}
