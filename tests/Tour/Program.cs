@@ -3,8 +3,10 @@ using Yorunami.Tour;
 // --cases [NAME...]                        the table of cases at these stops, or at all
 // --screen [--drawings FOLDER] [NAME...]   their pictures
 // --window NAME                            leaves a player at the stop
+// --ordeal [HOURS [SEED]]                  two monkeys in a lively city, while everything around them fails
 ClientStatics.TakeNote();
 if (args is [Crew.Switch]) return Crew.Work();
+if (args is ["--ordeal", .. var terms]) return Ordeals.Run(terms);
 
 var names = args.Skip(1).ToList();
 var drawings = Environment.GetEnvironmentVariable("YORUNAMI_DRAWINGS");
@@ -30,6 +32,7 @@ if (args is ["--window", ..])
 // The long jobs first, so that all processes end together.
 JobKind[] kinds = args is ["--screen", ..] ? [JobKind.Pictures] : [JobKind.Requests, JobKind.Screen];
 var tally = new Tally();
-Crew.Do([.. kinds.SelectMany(_ => stops, (kind, stop) => new Job(kind, stop.Name, drawings))], tally.Add);
+var ordeals = args is ["--cases"] ? Ordeals.OfTheCheck : [];
+Crew.Do([.. ordeals, .. kinds.SelectMany(_ => stops, (kind, stop) => new Job(kind, stop.Name, drawings))], tally.Add);
 if (args is not ["--screen", ..]) Console.WriteLine(tally.Summary);
 return tally.Failed > 0 ? 1 : 0;

@@ -26,8 +26,13 @@ public sealed class HeadlessHost : Host
     /// <summary>Every entry of level error, exceptions in hooks and callbacks among them.</summary>
     public List<LogEntry> Errors { get; } = [];
 
+    /// <summary>How long an ordinary frame is: longer, to play as a slow machine would.</summary>
+    public double OrdinaryFrame { get; set; } = FrameLength;
+
+    public void Step() => RunFrame(OrdinaryFrame);
+
     /// <summary>Runs one frame of exactly that length.</summary>
-    public void Step(double seconds = FrameLength) => RunFrame(seconds);
+    public void Step(double seconds) => RunFrame(seconds);
 
     /// <summary>Runs one frame as a window does after a hitch: real time has passed in full, the game's only in part.</summary>
     public void StepAsWindow(double seconds) => RunFrame(seconds, LongestWindowFrame);
@@ -38,7 +43,7 @@ public sealed class HeadlessHost : Host
     }
 
     /// <summary>Runs ordinary frames for that long.</summary>
-    public void Run(double seconds) => StepFrames((int)Math.Ceiling(seconds / FrameLength - FrameClock.Tolerance));
+    public void Run(double seconds) => StepFrames((int)Math.Ceiling(seconds / OrdinaryFrame - FrameClock.Tolerance));
 
     /// <summary>Steps until the condition holds, and says whether it did. Real I/O needs a pause between frames.</summary>
     public bool RunUntil(Func<bool> condition, int frames = 600, bool realIo = false)

@@ -11,14 +11,14 @@ public sealed class Companion : HostService
     private static Journey? seated;
 
     private readonly GameContext context = GameContext.Rent();
-    private readonly Installation installation;
+    private readonly Installation? ownInstallation;
     private readonly Action stepCompanion;
     private bool isActing;
 
-    internal Companion(Journey leader, PreparedAccount account)
+    internal Companion(Journey leader, PreparedAccount account, Installation? installation = null)
     {
         Account = account;
-        installation = new Installation(leader.Server);
+        installation ??= ownInstallation = new Installation(leader.Server);
 
         // A bare delegate would be rebuilt over there; in an array it stays ours.
         Action[] stepLeader = [() => StepWhileActing(leader)];
@@ -39,7 +39,7 @@ public sealed class Companion : HostService
     {
         context.Run(() => seated!.Dispose());
         context.GiveBack();
-        installation.Dispose();
+        ownInstallation?.Dispose();
         base.Dispose();
     }
 

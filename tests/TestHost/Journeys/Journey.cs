@@ -40,12 +40,12 @@ public sealed partial class Journey : IDisposable
 
     /// <summary>Lets time pass.</summary>
     public void Wait(double seconds) =>
-        Host.RunUntil(BreakOffIfDue, (int)Math.Ceiling(seconds / HeadlessHost.FrameLength - 1e-6));
+        Host.RunUntil(BreakOffIfDue, (int)Math.Ceiling(seconds / Host.OrdinaryFrame - 1e-6));
 
     public void WaitUntil(
         Func<bool> condition, double seconds = Patience, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        if (!Host.RunUntil(() => BreakOffIfDue() || condition(), (int)(seconds / HeadlessHost.FrameLength)))
+        if (!Host.RunUntil(() => BreakOffIfDue() || condition(), (int)(seconds / Host.OrdinaryFrame)))
             throw Failure($"Waited {seconds} s in vain for: {what}");
     }
 
@@ -77,6 +77,13 @@ public sealed partial class Journey : IDisposable
         companions.Add(companion);
         StartCompanion(companion, companion.Account);
         return companion;
+    }
+
+    /// <summary>Starts a second game on a device that outlasts this journey, and leaves it before its first frame.</summary>
+    public Companion StartBeside(PreparedAccount account, Installation installation)
+    {
+        companions.Add(new Companion(this, account, installation));
+        return companions[^1];
     }
 
     /// <summary>Leaves a picture of the screen in <c>artifacts/shots/journeys</c> when YORUNAMI_SHOTS is 1.</summary>

@@ -20,6 +20,9 @@ public sealed class Monkey(Journey game, int seed)
     /// <summary>Now and then the server is killed and comes back.</summary>
     public bool PullsThePlug { get; init; }
 
+    /// <summary>Takes out of the log what the surroundings have provoked.</summary>
+    public Action? Excuse { get; init; }
+
     public double SecondsPlayed { get; private set; }
 
     /// <summary>Plays until the time is up or the game has quit. Fails at a logged error and where nothing leads on.</summary>
@@ -98,6 +101,7 @@ public sealed class Monkey(Journey game, int seed)
         var now = string.Join(' ', views);
         (place, secondsInPlace) = (now, now == place ? secondsInPlace + secondsPassed : 0);
         if (PullsThePlug) game.Host.Errors.RemoveAll(entry => OutageErrors.Any(entry.Text.Contains));
+        Excuse?.Invoke();
         if (game.Host.Errors.Count > 0) throw Failure("The game logged errors");
         if (secondsInPlace > LongestStay) throw Failure($"Nothing leads out of [{place}]");
     }

@@ -39,8 +39,12 @@ internal static class Ways
         var game = visit.Game;
         game.WaitUntil(() => !game.Host.IsPlaying || Fingers.Controls().Any() || visit.Route.StartsAtHome && !IsBusy,
             LongestLoading, "the wait panel or a curtain to go, or anything that can be tapped");
-        if (!visit.Route.StartsAtHome) return;
+        if (visit.Route.StartsAtHome) SearchForHome(game);
+    }
 
+    /// <summary>Ends at home, at the logo after a restart, or when the program has quit.</summary>
+    public static void SearchForHome(Journey game)
+    {
         var (random, end) = (new Random(1), Clock.RealTime + LongestSearch);
         for (var tries = 0; game.Host.IsPlaying && !IsHome(game) && game.Find<LogoManager>() == null; tries++)
         {

@@ -20,6 +20,10 @@ public sealed record Stop
     public ImmutableList<Action<Draft>> Arrangements { get; private init; } = [];
     public ImmutableList<Action<Journey>> Preludes { get; private init; } = [];
     public ImmutableList<Action<Journey>> Steps { get; private init; } = [];
+
+    /// <summary>Its steps are nothing but what a player's hands do, so anybody can try them in any game.</summary>
+    public bool IsByHand { get; private init; } = true;
+
     public double OpeningSeconds { get; private init; } = 1.5;
     public Action<Journey>? WayOut { get; private init; }
     public bool HasWayBack { get; private init; } = true;
@@ -49,11 +53,15 @@ public sealed record Stop
     public Stop Before(Action<Journey> prelude) => this with { Preludes = Preludes.Add(prelude) };
 
     /// <summary>Taps these controls, one after the other. <see cref="Fingers"/> says how they are named.</summary>
-    public Stop Tap(params string[] controls) => controls.Aggregate(this, (stop, control) => stop.Do(Taps(control)));
+    public Stop Tap(params string[] controls) => controls.Aggregate(this, (stop, control) => stop.ByHand(Taps(control)));
 
-    public Stop Type(string field, string text) => Do(game => game.Type(field, text));
+    public Stop Type(string field, string text) => ByHand(game => game.Type(field, text));
 
-    public Stop Do(Action<Journey> step) => this with { Steps = Steps.Add(step) };
+    /// <summary>A step that only taps, types, drags and waits.</summary>
+    public Stop ByHand(Action<Journey> step) => this with { Steps = Steps.Add(step) };
+
+    /// <summary>A step that may reach into the client or the server.</summary>
+    public Stop Do(Action<Journey> step) => ByHand(step) with { IsByHand = false };
 
     /// <summary>How long its opening takes: then it is pictured and examined.</summary>
     public Stop After(double seconds) => this with { OpeningSeconds = seconds };
@@ -81,7 +89,8 @@ public sealed record Stop
     public Stop Restless() => this with { ComesToRest = false };
 
     /// <summary>Taps here that send a request. It is refused, delayed and lost, as are those on the way here.</summary>
-    public Stop Sends(string name, params string[] controls) => Sends(name, Taps(controls));
+    public Stop Sends(string name, params string[] controls) =>
+        this with { Requests = Requests.Add(new(name, Taps(controls), IsByHand: true)) };
 
     /// <inheritdoc cref="Sends(string, string[])"/>
     public Stop Sends(string name, Action<Journey> deed) => this with { Requests = Requests.Add(new(name, deed)) };

@@ -4,8 +4,12 @@ namespace Yorunami.Tour;
 /// <param name="Drawings">The folder of the drawings, for pictures.</param>
 internal sealed record Job(JobKind Kind, string Stop, string? Drawings = null)
 {
+    public int Seed { get; init; }
+    public double Hours { get; init; }
+
     public List<Verdict> Do()
     {
+        if (Kind == JobKind.Ordeal) return [Ordeals.Undergo(Seed, Hours)];
         var stop = Itinerary.Named(Stop);
         return Kind switch
         {

@@ -5,4 +5,5 @@ internal enum JobKind
     Screen,
     Requests,
     Pictures,
+    Ordeal,
 }

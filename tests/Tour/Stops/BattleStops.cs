@@ -12,16 +12,16 @@ public sealed class BattleStops : IStops
     public IEnumerable<Stop> Stops =>
     [
         Fight<WaveTitle>("battle-wave").Do(Enter(() => BattleSetUp.Quest(BossQuest, Band))).After(0.8),
-        Fight<BattleUIManage>("battle-hud").Do(game => game.StartQuest("5-4")).After(4),
+        Fight<BattleUIManage>("battle-hud").ByHand(game => game.StartQuest("5-4")).After(4),
         Stop.At<PauseMenu>("battle-pause").From("battle-hud").Tap("SetBtn"),
         Fight<BattleStoryLose>("battle-defeat").From("battle-hud").Do(game => game.FellTheHeroes()).After(2)
             .Sends("revive", "reliveBtn", "MessageBox/enterBtn"),
         Fight<BossWarning>("battle-boss-in").From("battle-wave").Do(game => game.RoutUntil<BossWarning>()).After(1),
-        Fight<BossBar>("battle-boss").From("battle-boss-in").Do(game => game.WaitForControls()).After(1),
+        Fight<BossBar>("battle-boss").From("battle-boss-in").ByHand(game => game.WaitForControls()).After(1),
         Fight<UnionCutIn>("battle-union").From("battle-boss").Do(FillTheGauge).Tap("item0").After(0.8),
-        Fight<HudControls>("battle-raid").Do(Enter(() => BattleSetUp.Raid(RaidBoss, 50_000, Band))).Do(game => game.WaitForControls()),
+        Fight<HudControls>("battle-raid").Do(Enter(() => BattleSetUp.Raid(RaidBoss, 50_000, Band))).ByHand(game => game.WaitForControls()),
         Fight<VersusTitle>("battle-versus").Do(Enter(() => BattleSetUp.Arena(Band, Rivals()))).After(1.2),
-        Fight<HudControls>("battle-arena").From("battle-versus").Do(game => game.WaitForControls()),
+        Fight<HudControls>("battle-arena").From("battle-versus").ByHand(game => game.WaitForControls()),
         Fight<MatchResult>("battle-match-end").From("battle-raid").Do(game => game.FellTheHeroes()),
     ];
 

@@ -30,14 +30,14 @@ public sealed class GachaStops : IStops
         Summon("gacha-draw-gold", stars: 4, seconds: 6.2),
         Summon("gacha-draw", stars: 5, seconds: 7.1),
         Summon("gacha-draw-rainbow", stars: 6, seconds: 8.6),
-        Stop.At<GachaResultsShowUI>("gacha-unit").From("gacha-question-series").Do(game => Draw(game, 5)).Do(SitThrough)
+        Stop.At<GachaResultsShowUI>("gacha-unit").From("gacha-question-series").Do(game => Draw(game, 5)).ByHand(SitThrough)
             .Moves("next", game => Watch(game, "coinButtonNext")),
-        Stop.At<GachaResultsShowUI>("gacha-unit-single").From("gacha-question").Do(game => Draw(game, 4)).Do(SitThrough)
+        Stop.At<GachaResultsShowUI>("gacha-unit-single").From("gacha-question").Do(game => Draw(game, 4)).ByHand(SitThrough)
             .Drawn("gacha-unit").Sends("again", "coinButton", Yes),
         Stop.At<GachaResultsShowUI>("gacha-unit-helper").From("gacha-point").Tap("gachaBtn100").Do(game => Draw(game, 1))
-            .Do(SitThrough).Drawn("gacha-unit"),
+            .ByHand(SitThrough).Drawn("gacha-unit"),
         Stop.At<GachaResultsShowUI>("gacha-unit-ticket").From("gacha-ticket").Tap("memoryCont/GachaBtn").Do(game => Draw(game, 3))
-            .Do(SitThrough).Drawn("gacha-unit").Once(),
+            .ByHand(SitThrough).Drawn("gacha-unit").Once(),
         Stop.At<GachaResultsShowUI>("gacha-result").From("gacha-unit").Tap("skipBtn").After(2).Once(),
     ];
 

@@ -10,11 +10,11 @@ public sealed class MapStops : IStops
 
     private static IEnumerable<Stop> City =>
     [
-        Stop.At<MapWorldQuestScript>("map").Do(game => game.OpenMap()).After(2)
+        Stop.At<MapWorldQuestScript>("map").ByHand(game => game.OpenMap()).After(2)
             .Moves("zoom", game => game.OpenDistrict(5)),
         Stop.At<MapWorldQuestScript>("map-clouds").Tap("StoryBtn").After(4.5).Drawn("map"),
-        Stop.At<MapWorldQuestScript>("map-first").As(Prepared.PastTutorial).Do(game => game.OpenMap()).Drawn("map"),
-        Stop.At<MapWorldQuestScript>("map-full").As(Prepared.Full).Do(game => game.OpenMap()).Drawn("map"),
+        Stop.At<MapWorldQuestScript>("map-first").As(Prepared.PastTutorial).ByHand(game => game.OpenMap()).Drawn("map"),
+        Stop.At<MapWorldQuestScript>("map-full").As(Prepared.Full).ByHand(game => game.OpenMap()).Drawn("map"),
         Stop.At<NewAreaBanner>("map-new-area").As(Prepared.PastTutorial).Arranged(draft => draft.ClearUpTo(FirstBoss))
             .Do(ReachTheSecondDistrict).After(1.2).Drawn("map").OneWay().Restless(),
         Stop.At<MapWorldQuestScript>("map-new-area-lit").From("map-new-area")
@@ -36,7 +36,7 @@ public sealed class MapStops : IStops
             .Do(game => game.WaitUntil(() => game.Find<NewAreaBanner>() == null)).After(3).Drawn("map").OneWay().Restless(),
         Stop.At<GayBarScript>("night-stall-near").From("map").Tap("BtnGaybar").Drawn("map")
             .Sends("ask", "BtnGaybar"),
-        Stop.At<StallGift>("night-stall").From("night-stall-near").Do(game => game.Wait(1)).Tap("BtnGaybar").OneWay().Restless(),
+        Stop.At<StallGift>("night-stall").From("night-stall-near").ByHand(game => game.Wait(1)).Tap("BtnGaybar").OneWay().Restless(),
         Stop.At<GayBarScript>("night-stall-waiting").From("night-stall").Tap("MessageBox/enterBtn", "zoomOutBtn")
             .Drawn("map").OneWay().Restless(),
     ];

@@ -20,14 +20,14 @@ public sealed class ResultStops : IStops
             .Do(TapUntil<BoxOpening>).After(1.6),
         Rest<DropList>("result-drops-many").From("result-boxes-many").Do(Await<DropList>),
         Rest<MessageBox>("result-sell").From("result-drops-many").Tap("sellBtn#1").Sends("sell-disc", "MessageBox/enterBtn"),
-        Show<RankUpAnima>("result-rank-up").As(Prepared.PastTutorial).Do(game => game.StartQuest("1-1"))
+        Show<RankUpAnima>("result-rank-up").As(Prepared.PastTutorial).ByHand(game => game.StartQuest("1-1"))
             .Do(game => game.RoutUntil<RankUpAnima>()),
-        Rest<FinalPanel>("result-new-area").Arranged(draft => draft.ClearUpTo(110509)).Do(game => game.StartQuest("5-10"))
+        Rest<FinalPanel>("result-new-area").Arranged(draft => draft.ClearUpTo(110509)).ByHand(game => game.StartQuest("5-10"))
             .Do(game => game.WinToResult()),
-        Show<ResultSheet>("result-level-up").Arranged(StandOnTheBrink).Do(game => game.StartQuest("5-3"))
+        Show<ResultSheet>("result-level-up").Arranged(StandOnTheBrink).ByHand(game => game.StartQuest("5-3"))
             .Do(game => game.RoutUntil<ResultSheet>()).After(1.3).Drawn("battle-result"),
         Rest<MessageBox>("result-refill").Arranged(draft => draft.Player.Stamina = new(10, draft.Now))
-            .Do(game => game.StartQuest("5-4")).Do(game => game.WinToResult()).Tap("nextBtn").Sends("refill", "MessageBox/enterBtn"),
+            .ByHand(game => game.StartQuest("5-4")).Do(game => game.WinToResult()).Tap("nextBtn").Sends("refill", "MessageBox/enterBtn"),
         Rest<FinalPanel>("result-festival").From("special-quests").Do(WinTheFestival),
         Rest<FinalPanel>("result-complete").From("special-quests").Arranged(LeaveOneClear).Do(WinTheFestival),
         Show<ResultSheet>("result-lost").From("battle-defeat").Tap("quitBtn", "MessageBox/enterBtn").After(4),

@@ -9,7 +9,7 @@ public sealed class StandbyStops : IStops
     public IEnumerable<Stop> Stops =>
     [
         Stop.At<StandbyUI>("quest-prepare").Arranged(draft => draft.PlugInUnionSkills())
-            .Do(game => game.ImagineFriends(FriendsUnits)).Do(game => game.GoToStandby("5-4"))
+            .Do(game => game.ImagineFriends(FriendsUnits)).ByHand(game => game.GoToStandby("5-4"))
             .Moves("page", "rightBtn").Moves("units", "teamBtn").Sends("start", "StartBattleBtn"),
         Stop.At<StandbyUI>("quest-prepare-units").From("quest-prepare").Tap("page1", "place0", "item_0", "item_2")
             .Drawn("quest-prepare").Once(),
@@ -21,8 +21,8 @@ public sealed class StandbyStops : IStops
             .Tap("friendBtn", "friendUnitList/=ソラ"),
         Stop.At<StandbyUI>("quest-prepare-friend").From("quest-friend")
             .Tap("goBtn", "union2", "UnitCombinedSkillItem0", "cmbCloseBtn").Drawn("quest-prepare"),
-        Stop.At<StandbyUI>("quest-friend-none").Do(game => game.GoToStandby("5-4")).Tap("friendBtn").Drawn("quest-friend"),
-        Stop.At<StandbyUI>("quest-prepare-boss").Do(game => game.GoToStandby("1-10", isHard: true)).Drawn("quest-prepare"),
+        Stop.At<StandbyUI>("quest-friend-none").ByHand(game => game.GoToStandby("5-4")).Tap("friendBtn").Drawn("quest-friend"),
+        Stop.At<StandbyUI>("quest-prepare-boss").ByHand(game => game.GoToStandby("1-10", isHard: true)).Drawn("quest-prepare"),
         Stop.At<StandbyUI>("quest-prepare-full").As(Prepared.Full).Arranged(draft => draft.PlugInUnionSkills())
             .Do(_ => Prepare(MasterDataManage.All<MQuest>().Last(quest => !quest.isGreatBoss))).Drawn("quest-prepare"),
         Stop.At<StandbyUI>("quest-prepare-raid").Do(PrepareRaid).Drawn("quest-prepare"),

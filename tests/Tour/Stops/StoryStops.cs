@@ -15,7 +15,7 @@ public sealed class StoryStops : IStops
         Stop.At<NovelReader>("story").From("story-shelf").Do(game => ReadUpTo(game, "ねえ、このボタン")).After(2.5)
             .LeftBy("skipBtn").Once(),
         Stop.At<ChoiceList>("story-choice").From("story-shelf").Do(game => ReadUpTo(game, "DJ、押してあげて"))
-            .Do(game => game.Tap("reader/page", times: 2)).LeftBy("skipBtn").Once(),
+            .ByHand(game => game.Tap("reader/page", times: 2)).LeftBy("skipBtn").Once(),
         Stop.At<BacklogScreen>("story-backlog").From("story").Tap("logBtn").Once(),
     ];
 

@@ -17,7 +17,7 @@ public sealed class UnitStops : IStops
             .Drawn("unit-detail"),
         Stop.At<MessageBox>("unit-sell").From("unit-list").Tap("item_9", "closerBtn").Tap("sellBtn").Sends("sale", "enterBtn"),
         Stop.At<MessageBox>("unit-room").From("unit-list").Tap("countChip/plus").Sends("room", "enterBtn"),
-        Stop.At<MessageBox>("unit-room-bought").From("unit-room").Tap("enterBtn").Do(game => game.WaitForText("105")).Once(),
+        Stop.At<MessageBox>("unit-room-bought").From("unit-room").Tap("enterBtn").ByHand(game => game.WaitForText("105")).Once(),
         Stop.At<UnitAttributeMiniUI>("unit-popup")
             .Do(_ => UnitAttributeMiniUI.OpenFor(DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)!)),
         Stop.At<UnitIndexPanelScript>("unit-index").Tap("UnitBtn", "UnitTJ").Moves("element", "tabs/wind"),

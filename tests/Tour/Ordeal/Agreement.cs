@@ -1,0 +1,38 @@
+using Yorunami.Server;
+
+namespace Yorunami.Tour;
+
+/// <summary>What the client believes of its player, beside what the server has stored.</summary>
+internal static class Agreement
+{
+    public static List<string> Differences(Journey game)
+    {
+        var ours = Believed(DataManage.GetInstance(), DataManage.Player);
+        var theirs = Stored(game.Server, DataManage.Player.playerId);
+        return [.. ours.Except(theirs).Select(fact => $"Only the client has: {fact}").Take(5),
+            .. theirs.Except(ours).Select(fact => $"Only the server has: {fact}").Take(5)];
+    }
+
+    public static List<string> Stored(TestServer server, int playerId) => server.Read(playerId, Stored);
+
+    private static List<string> Believed(DataManage store, PlayerData player) =>
+    [
+        Purse(player.gold, player.coin, player.gachaPt, player.redwhiteCoin, store.dropEventShopCoin),
+        $"rank {player.rank} with {player.experience}, main unit {player.mainUnitId}, room for {player.unitGridNum}",
+        .. store.unitList.Select(unit => $"unit {unit.unitId}, a {unit.mUnitId} of level {unit.lv}"),
+        .. store.discList.Select(disc => $"disc {disc.discId}, a {disc.mDiscId} on {(disc.IsWorn ? disc.equipedUnitId : null)}"),
+        .. store.propList.Where(item => item.num > 0).Select(item => $"{item.num} of item {item.mItemId}"),
+    ];
+
+    private static List<string> Stored(Player player) =>
+    [
+        Purse(player.Gold, player.Crystals, player.GachaPoints, player.Medals, player.FestivalCoins),
+        $"rank {player.Rank} with {player.Experience}, main unit {player.MainUnitId}, room for {player.UnitBoxSize}",
+        .. player.Units.Select(unit => $"unit {unit.Id}, a {unit.MasterId} of level {unit.Level}"),
+        .. player.Discs.Select(disc => $"disc {disc.Id}, a {disc.MasterId} on {disc.UnitId}"),
+        .. player.Items.Select(item => $"{item.Value} of item {item.Key}"),
+    ];
+
+    private static string Purse(int gold, int crystals, int points, int medals, int coins) =>
+        $"{gold} gold, {crystals} crystals, {points} points, {medals} medals, {coins} festival coins";
+}

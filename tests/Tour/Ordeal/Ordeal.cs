@@ -1,0 +1,78 @@
+using Yorunami.Server;
+
+namespace Yorunami.Tour;
+
+/// <summary>
+/// Two players in a lively city, sitting after sitting, while lines fail, programs are killed, files rot and the calendar
+/// turns. All chance comes from the seed and all time from the frames, so the same seed plays the same again.
+/// </summary>
+public sealed class Ordeal(int seed) : IDisposable
+{
+    // Caches fill in the first sittings; a leak of a tenth of this in each would show.
+    private const long MostGrowth = 60_000_000;
+
+    private readonly Random random = new(seed);
+    private readonly TestServer server = new(townspeople: Townspeople.Lively, extras: typeof(Ledger));
+    private readonly List<PlayersDevice> devices = [];
+    private readonly List<long> heap = [];
+    private TimeSpan played;
+    private DateTimeOffset began;
+
+    /// <summary>A line for each thing that was done, or done to the players.</summary>
+    public List<string> Chronicle { get; } = [];
+
+    public string Summary => FormattableString.Invariant(
+        $"seed {seed}: {played.TotalHours:0.00} hours in {heap.Count} sittings over {(server.Now - began).TotalDays:0} days; ")
+        + string.Join(", ", Chronicle.CountBy(line => line.Split(':')[0].Trim()).OrderBy(kind => kind.Key).Select(kind => $"{kind.Value} {kind.Key}"))
+        + $"; heap {heap[0] >> 20} to {heap[^1] >> 20} MB";
+
+    /// <exception cref="InvalidOperationException">Something that must always be true was not.</exception>
+    public void Play(TimeSpan time)
+    {
+        began = server.Now += TimeSpan.FromHours(random.Next(24 * 28));
+        devices.AddRange(Enumerable.Range(0, 2).Select(number => new PlayersDevice(server, number == 0 ? "ハルト" : "ユウキ")));
+        while (played < time)
+        {
+            Sit(Math.Min((time - played).TotalSeconds, random.Next(120, 900)));
+            WeighHeap();
+            PassTime();
+            foreach (var device in devices.Where(_ => random.Next(4) == 0)) Chronicle.Add($"damaged files: {device.Damage(random)}");
+        }
+    }
+
+    public void Dispose()
+    {
+        devices.ForEach(device => device.Dispose());
+        server.Dispose();
+    }
+
+    private void Sit(double seconds)
+    {
+        devices[0].Installation.PlayHere(game =>
+        {
+            new Sitting(game, devices, random, Chronicle).Play(seconds, isFirst: heap is []);
+            played += TimeSpan.FromSeconds(Clock.RealTime);
+            devices.ForEach(device => device.Freeze());
+        });
+        devices.ForEach(device => device.Thaw());
+        Chronicle.Add("client kills: both");
+        server.Start();
+    }
+
+    // Mostly to a few minutes before something turns, so that it turns under the players' hands.
+    private void PassTime()
+    {
+        var periods = Enum.GetValues<Period>();
+        var end = GameCalendar.EndOf(periods[random.Next(periods.Length)], server.Now.ToUnixTimeMilliseconds());
+        var eve = DateTimeOffset.FromUnixTimeMilliseconds(end).AddSeconds(-random.Next(60, 400));
+        server.Now = random.Next(3) > 0 && eve > server.Now ? eve : server.Now.AddMinutes(random.Next(600));
+        Chronicle.Add($"leaps: to {GameCalendar.Local(server.Now.ToUnixTimeMilliseconds()):ddd yyyy-MM-dd HH:mm:ss}");
+    }
+
+    private void WeighHeap()
+    {
+        heap.Add(GC.GetTotalMemory(forceFullCollection: true));
+        if (heap.Count > 3 && heap[^1] - heap.Take(3).Max() > MostGrowth)
+            throw new InvalidOperationException($"The heap grows, in MB: {string.Join(' ', heap.Select(bytes => bytes >> 20))}");
+    }
+}

@@ -1,0 +1,54 @@
+namespace Yorunami.Tour;
+
+/// <summary>One player's machine through a whole ordeal.</summary>
+internal sealed class PlayersDevice : IDisposable
+{
+    private readonly Dictionary<string, string> damaged = [];
+    private Dictionary<string, byte[]> frozen = [];
+
+    public PlayersDevice(TestServer server, string name)
+    {
+        Installation = new Installation(server);
+        Account = server.Prepare(Prepared.MidGame, name: name);
+        server.Change(Account.PlayerId, server.Get<Ledger>().Open);
+    }
+
+    public Installation Installation { get; }
+    public PreparedAccount Account { get; }
+
+    /// <summary>The game has not yet replaced every file that was damaged.</summary>
+    public bool IsDamaged => damaged.Any(each => ContentOf(each.Key) == each.Value);
+
+    // The downloads are links into the server's folder.
+    private List<string> OwnFiles => [.. AllFiles.Where(file => new FileInfo(file).LinkTarget is null)];
+
+    private List<string> AllFiles =>
+        [.. Directory.EnumerateFiles(Installation.DataFolder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
+
+    /// <summary>The moment of a kill: <see cref="Thaw"/> takes back whatever the program writes while it ends.</summary>
+    public void Freeze() => frozen = OwnFiles.Where(file => new FileInfo(file).Length < 200_000).ToDictionary(file => file, File.ReadAllBytes);
+
+    public void Thaw()
+    {
+        foreach (var (file, bytes) in frozen.Where(each => File.Exists(each.Key))) File.WriteAllBytes(file, bytes);
+    }
+
+    /// <returns>What it did.</returns>
+    public string Damage(Random random)
+    {
+        var files = (random.Next(3) == 0 ? AllFiles : OwnFiles).FindAll(file => !file.EndsWith(".log"));
+        var file = files[random.Next(files.Count)];
+        var bytes = File.ReadAllBytes(file);
+        var harm = random.GetItems(["lost", "emptied", "cut", "garbled"], 1)[0];
+        File.Delete(file);
+        if (harm == "garbled") random.NextBytes(bytes.AsSpan(bytes.Length / 2, Math.Min(16, bytes.Length / 2)));
+        if (harm != "lost") File.WriteAllBytes(file, harm == "emptied" ? [] : harm == "cut" ? bytes[..(bytes.Length / 2)] : bytes);
+        damaged[file] = ContentOf(file);
+        return $"{Path.GetRelativePath(Installation.DataFolder, file)} {harm}";
+    }
+
+    public void Dispose() => Installation.Dispose();
+
+    private static string ContentOf(string file) =>
+        File.Exists(file) ? Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(File.ReadAllBytes(file))) : "";
+}

@@ -1,0 +1,134 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Tour;
+
+/// <summary>A monkey that knows the tour: it sets out for any stop, does what can be done there, and then loses its head.</summary>
+internal sealed class Wanderer(Journey game, PreparedAccount account, bool expectsDamage, int seed)
+{
+    public const string HasQuit = "quits: the program has ended";
+
+    private const double LongestWay = 400, LongestStart = 300;
+
+    private static readonly string[] WaysIn =
+        ["MessageBox/enterBtn", "AbPreLoadPopup/b2", "btnCheck", "btnAgree", "alert/btn", "btnLogo", "btnStory"];
+
+    private static readonly string[] Outages =
+        ["closed the connection", "connection is unavailable", "The line is cut", "Nobody listens", "timed out", "WaitTimeout",
+        "No connection", "No data", "not find file"];
+
+    private static readonly Route[] Routes = [.. Itinerary.All.Select(stop => new Route(stop))
+        .Where(route => route is { StartsAtHome: true, Legs: not [] } && route.Legs.All(leg => leg.IsByHand))];
+
+    private readonly Random random = new(seed);
+
+    /// <summary>For the chronicle.</summary>
+    public List<string> Lines { get; } = [];
+
+    public void Install() => game.Install(account);
+
+    /// <summary>From home.</summary>
+    public void Roam()
+    {
+        var route = Routes[random.Next(Routes.Length)];
+        var (trouble, end) = (Clock.RealTime + random.Next(3) switch { 0 => random.NextDouble() * 15, _ => 1e9 }, Clock.RealTime + LongestWay);
+        game.BreaksOffWhen = () =>
+        {
+            if (Clock.RealTime > trouble) trouble = Clock.RealTime + TroubleTheLine();
+            return Clock.RealTime > end || !game.Host.IsPlaying;
+        };
+        Lines.Add($"{(Follow(route) ? "stops" : "stops missed")}: {route.Way[^1]}, at {Clock.RealTime:0.00}");
+        end = double.MaxValue;
+        Try(() => new Monkey(game, random.Next()) { Excuse = ExcuseErrors }.Play(random.Next(3, 30)), catchesFailures: false);
+        (game.BreaksOffWhen, game.Line.State, game.Line.Delay) = (null, LineState.Working, 0);
+        game.Line.Requests.Clear();
+    }
+
+    /// <summary>From wherever the game is, through a login if need be. At home, client and server must agree.</summary>
+    public void ComeHome()
+    {
+        for (var end = Clock.RealTime + LongestStart; game.Host.IsPlaying && !IsAtHome(); ExcuseErrors())
+        {
+            if (Clock.RealTime > end) throw game.Failure($"No way led home in {LongestStart} s");
+            if (HasLostAccount()) BringBack();
+            if (IsStarting()) GoOnStarting();
+            else Ways.SearchForHome(game);
+            game.Wait(1);
+        }
+
+        ExcuseErrors();
+        if (!game.Host.IsPlaying) Lines.Add(HasQuit);
+        else if (Agreement.Differences(game) is [_, ..] differences) throw game.Failure(string.Join('\n', differences));
+    }
+
+    /// <summary>An outage or a damaged file may be named in the log. Anything else there is a fault.</summary>
+    public void ExcuseErrors()
+    {
+        game.Host.Errors.RemoveAll(entry => Outages.Any(entry.ToString().Contains) || expectsDamage && entry.Exception is null);
+        if (game.Host.Errors.Count > 0) throw game.Failure("The game logged errors");
+    }
+
+    private bool IsAtHome() => game.Find<MyPage>() != null && Ways.IsHome(game) && NoReturnSendServiceAPI.isLoginSuccess;
+
+    private bool IsStarting() => game.Find<LogoManager>() != null || game.Find<StartUpSelect>() != null || !NoReturnSendServiceAPI.isLoginSuccess;
+
+    private void GoOnStarting()
+    {
+        if (WaysIn.FirstOrDefault(game.CanTap) is { } control) game.TapAtOnce(control);
+        else if (Fingers.Controls().Any()) game.PressBack();
+        if (game.CanTap("btnAgree")) game.TapAtOnce("btnAgree");
+    }
+
+    private bool HasLostAccount() =>
+        Cookies.GetInstance().GetUserLocalCacheByName("verificationCode") != account.Code
+        || Cookies.GetInstance().GetUserLocalCacheByName("playerId") != $"{account.PlayerId}";
+
+    // As the player would with a handover code.
+    private void BringBack()
+    {
+        Cookies.GetInstance().DeletePlayer();
+        Cookies.GetInstance().CreateUserLocalCacheOfOldId(account.PlayerId, account.Code);
+        Lines.Add("accounts brought back: its file was lost");
+    }
+
+    // The player may lack what a stop needs, and the line may fail on the way.
+    private bool Follow(Route route) => Try(() =>
+    {
+        foreach (var leg in route.Legs)
+        {
+            leg.Steps.ForEach(step => step(game));
+            game.Wait(leg.OpeningSeconds);
+        }
+
+        if (route.Way[^1].Requests.FindAll(deed => deed.IsByHand) is [_, ..] deeds) deeds[random.Next(deeds.Count)].Do(game);
+        if (game.Find<BattleMain>() != null && random.Next(4) > 0) game.FightToResult();
+    }, catchesFailures: true);
+
+    private static bool Try(Action steps, bool catchesFailures)
+    {
+        try
+        {
+            steps();
+            return true;
+        }
+        catch (Exception e) when (e is OperationCanceledException || catchesFailures)
+        {
+            return false;
+        }
+    }
+
+    /// <returns>The seconds until the line changes again.</returns>
+    private double TroubleTheLine()
+    {
+        var line = game.Line;
+        if (line.State != LineState.Working || line.Delay > 0)
+        {
+            (line.State, line.Delay) = (LineState.Working, 0);
+            return random.Next(20, 200);
+        }
+
+        line.State = random.GetItems(Enum.GetValues<LineState>(), 1)[0];
+        line.Delay = line.State == LineState.Working ? 0.1 + 3 * random.NextDouble() : 0;
+        Lines.Add($"line faults: {line.State}, {line.Delay:0.0} s each way, at {Clock.RealTime:0.00}");
+        return 0.1 + 25 * random.NextDouble();
+    }
+}
