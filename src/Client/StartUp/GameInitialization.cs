@@ -113,6 +113,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
 
     private IEnumerable<Wait> Init()
     {
+        InstalledManifest.ForgetSpoiled();
         yield return Wait.For(DownMaintain());
         _ = SDKTool.Instance;
         advManagerObject.SetActive(true);

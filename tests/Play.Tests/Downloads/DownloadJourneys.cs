@@ -114,6 +114,28 @@ public sealed class DownloadJourneys
         });
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void FilesThatWereLostOrCutOnTheDiskAreFetchedAgainBeforeAnyScreenNeedsThem(bool isLost)
+    {
+        using var installation = new Installation();
+        installation.Play(game => game.StartAs(Prepared.PastTutorial));
+        foreach (var file in Directory.GetFiles(installation.DataFolder, "*.assetbundle", SearchOption.AllDirectories))
+        {
+            var half = File.ReadAllBytes(file)[..100];
+            File.Delete(file);
+            if (!isLost) File.WriteAllBytes(file, half);
+        }
+
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            game.Tap("GachaBtn");
+            game.WaitFor<GachaCrystalUI>();
+        });
+    }
+
     private static string FileOf(string key) => ResourcePaths.OnDisk(ResourcePaths.BundleFile(key));
 
     private static void BeginDownload(Journey game)

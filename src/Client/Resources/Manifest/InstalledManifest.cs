@@ -34,6 +34,23 @@ internal static class InstalledManifest
         if (lines.RemoveAll(line => line.Split(',').ElementAtOrDefault(1) == fileName) > 0) Write(lines);
     }
 
+    /// <summary>The same for every file that is gone, or was written to since this list and is no longer whole.</summary>
+    public static void ForgetSpoiled()
+    {
+        var listed = new FileInfo(File).LastWriteTimeUtc;
+        foreach (var row in Read().Values.Where(row => IsSpoiled(row, listed)))
+        {
+            FileManage.DeleteFile(LocalResources.PathOf(row.RelativePath));
+            Forget(row.fileName);
+        }
+    }
+
+    private static bool IsSpoiled(MResFileVersionInfo row, DateTime listed)
+    {
+        var file = new FileInfo(LocalResources.PathOf(row.RelativePath));
+        return !file.Exists || row.isAssetBundle && file.LastWriteTimeUtc >= listed && !Bundle.IsIntact(file.FullName);
+    }
+
     private static string TextOf(IEnumerable<string> lines) => string.Join('\n', lines.Prepend(MResFileVersionInfo.columns));
 
     private static Dictionary<string, MResFileVersionInfo>? TryRead(IEnumerable<string> lines)
