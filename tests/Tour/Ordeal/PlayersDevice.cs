@@ -30,7 +30,8 @@ internal sealed class PlayersDevice : IDisposable
 
     public void Thaw()
     {
-        foreach (var (file, bytes) in frozen.Where(each => File.Exists(each.Key))) File.WriteAllBytes(file, bytes);
+        foreach (var (file, bytes) in frozen)
+            if (!File.Exists(file) || !File.ReadAllBytes(file).SequenceEqual(bytes)) File.WriteAllBytes(file, bytes);
     }
 
     /// <returns>What it did.</returns>

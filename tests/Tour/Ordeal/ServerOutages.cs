@@ -3,7 +3,7 @@ namespace Yorunami.Tour;
 /// <summary>Kills the server at any frame and starts it a little later; nothing that it had stored may be missing then.</summary>
 internal sealed class ServerOutages
 {
-    private const int FramesPerKill = 20_000;
+    private const double SecondsPerKill = 300;
 
     private readonly Journey game;
     private readonly int[] players;
@@ -31,7 +31,7 @@ internal sealed class ServerOutages
     private void Move()
     {
         if (!game.Server.IsRunning && Clock.RealTime > downUntil) End();
-        if (!MayHappen || !game.Server.IsRunning || random.Next(FramesPerKill) > 0) return;
+        if (!MayHappen || !game.Server.IsRunning || random.NextDouble() > game.Host.OrdinaryFrame / SecondsPerKill) return;
         stored = Belongings();
         game.Server.Kill();
         downUntil = Clock.RealTime + random.Next(20);
