@@ -60,14 +60,13 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         networkController.OnDestroy();
         DataManage.GetInstance().isReStartApp = true;
         ViewController.GetInstance().Clear();
+        PrefabController.DestroyPooled();
         TutorialViewController.Inst.Dispose();
         NovraManager.Instance?.ForceQuit();
         MusicManager.GetInstance().Paused();
         GlobalEvent.inst.Dispose();
         timeDelay.Dispose();
-
-        // What the dying game still complains about is no longer news.
-        timeDelay.Add(() => MessageBoxManage.GetInstance().Dispose(), 0.2f, isRunTime: true);
+        timeDelay.Add(DropLastComplaints, 0.2f, isRunTime: true);
     }
 
     private static float StartUpMusicVolume => Preferences.GetFloat(SoundControll.SOUND_ON, 1) < 1
@@ -119,6 +118,13 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         advManagerObject.SetActive(true);
         yield return Wait.NextFrame;
         AddStepMachine();
+    }
+
+    // What the dying game still complains about is no longer news. If that was the network, the next failure is.
+    private void DropLastComplaints()
+    {
+        MessageBoxManage.GetInstance().Dispose();
+        networkController.ListenForNetworkError();
     }
 
     // Any of it would go on into the fresh start, and finish there.

@@ -50,6 +50,29 @@ public sealed class TroubledStartTests
     });
 
     [Fact]
+    public void ALastComplaintOfTheDyingGameDoesNotSilenceTheNextNetworkBox() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        GameInitialization.Restart();
+        EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);
+        game.StartAsReturningPlayer();
+
+        game.Server.Kill();
+        game.WaitForBox("wangluocuowu");
+        game.ExpectErrors("The server closed the connection");
+    });
+
+    [Fact]
+    public void ARestartEndsWhatAScreenStillHadUnderWay() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.Tap("StoryBtn");
+        game.WaitUntil(() => game.Find<MapWorldQuestScript>() is { isShowMapAm: true });
+        GameInitialization.Restart();
+        game.Host.Step(seconds: 4);
+    });
+
+    [Fact]
     public void MaintenanceWithoutAnEndNamesNoDate() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

@@ -10,7 +10,7 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
     private const double LongestWay = 400, LongestStart = 300;
 
     private static readonly string[] WaysIn =
-        ["MessageBox/enterBtn", "AbPreLoadPopup/b2", "btnCheck", "btnAgree", "alert/btn", "btnLogo", "btnStory"];
+        ["SimpleMessageBox/okBtn", "MessageBox/enterBtn", "AbPreLoadPopup/b2", "btnCheck", "btnAgree", "alert/btn", "btnLogo", "btnStory"];
 
     private static readonly string[] Outages =
         ["closed the connection", "connection is unavailable", "The line is cut", "Nobody listens", "timed out", "WaitTimeout",

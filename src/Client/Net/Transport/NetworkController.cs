@@ -39,6 +39,9 @@ public sealed class NetworkController : Component
         MessageBoxData.NetworkError(GameInitialization.Restart).Show();
     }
 
+    public void ListenForNetworkError() =>
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.SYSTEM_NETWORK_ERROR, NetWorkError);
+
     protected override void OnCreated() => ListenForNetworkError();
 
     protected override void OnFrame()
@@ -88,9 +91,6 @@ public sealed class NetworkController : Component
         GlobalManager.NetworkErrorMessge = "";
         return true;
     }
-
-    private void ListenForNetworkError() =>
-        EngineEventManager.GetInstance().AddEventListener(EngineEventType.SYSTEM_NETWORK_ERROR, NetWorkError);
 
     /// <summary>Reacts when the device loses its network or gets it back.</summary>
     private void CheckAPPStatus()

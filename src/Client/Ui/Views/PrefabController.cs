@@ -10,6 +10,9 @@ public sealed class PrefabController : AbsSingleBase<PrefabController>
 
     public void removePrefab(SceneObject instance) => spawnPool.Despawn(instance);
 
+    /// <summary>A view that is only kept goes on with its tweens, and those may count on a player who is gone.</summary>
+    public static void DestroyPooled() => spawnPool.DestroyAll();
+
     public override void Destroy()
     {
         spawnPool.DespawnAll();

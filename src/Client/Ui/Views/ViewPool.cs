@@ -39,6 +39,12 @@ internal sealed class ViewPool : HostService
         foreach (var slot in slots.ToList()) Despawn(slot.Instance);
     }
 
+    public void DestroyAll()
+    {
+        slots.FindAll(slot => slot.Instance != null).ForEach(slot => slot.Instance.Destroy());
+        slots.Clear();
+    }
+
     private SceneObject? Create(string name, string path)
     {
         var instance = ResoucesManage.Load<Template>(path)?.Copy();
