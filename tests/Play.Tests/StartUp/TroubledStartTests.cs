@@ -65,10 +65,11 @@ public sealed class TroubledStartTests
     [Fact]
     public void ARestartEndsWhatAScreenStillHadUnderWay() => Journey.Play(game =>
     {
-        game.StartAs(Prepared.PastTutorial);
+        game.StartAs(Prepared.MidGame);
         game.Tap("StoryBtn");
         game.WaitUntil(() => game.Find<MapWorldQuestScript>() is { isShowMapAm: true });
         GameInitialization.Restart();
+        game.Host.Step(seconds: 4);
         game.Host.Step(seconds: 4);
     });
 
