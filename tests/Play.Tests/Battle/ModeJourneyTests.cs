@@ -42,7 +42,11 @@ public sealed class ModeJourneyTests
 
         game.FightUntil<MessageBox>();
         game.Tap("MessageBox/enterBtn");
-        GoHome(game, "battle-arena-end");
+        game.WaitForControl("okBtn");
+        Assert.Equal("0", game.Find<ArenaResultUI>()!.ptTxt.Value);
+        game.Tap("detailBtn");
+        game.Tap("CloseBtn");
+        game.WaitFor<ArenaStandbyUI>();
     });
 
     [Fact]

@@ -29,6 +29,12 @@ public sealed record Habits
     /// <summary>Anything else: a reward, a purchase, a sale, a disc, a change of team.</summary>
     public TimeSpan Errand { get; init; } = TimeSpan.FromSeconds(4);
 
+    /// <summary>At the start of each sitting.</summary>
+    public int ArenaFights { get; init; } = 2;
+
+    /// <summary>With lobby and result.</summary>
+    public TimeSpan ArenaFight { get; init; } = TimeSpan.FromSeconds(75);
+
     /// <summary>0, 1 or 2, for one, one and a half and twice the speed.</summary>
     public int BattleSpeed { get; init; } = 2;
 

@@ -18,12 +18,14 @@ public sealed class SimulatedPlayer
     private readonly Growing growing;
     private readonly Shopping shopping;
     private readonly Questing questing;
+    private readonly Competing competing;
 
     private SimulatedPlayer(Seat seat, HeadlessHost host)
     {
         this.seat = seat;
         band = new Band(seat);
         collecting = new Collecting(seat);
+        competing = new Competing(seat);
         drawing = new Drawing(seat);
         growing = new Growing(seat, band);
         shopping = new Shopping(seat, growing);
@@ -79,6 +81,7 @@ public sealed class SimulatedPlayer
     {
         var battlesBefore = Diary.Battles;
         collecting.Arrive();
+        competing.FightInTheArena();
         BetweenQuests();
         while (seat.Time < end && questing.TryNext())
         {

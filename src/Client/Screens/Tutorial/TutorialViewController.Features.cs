@@ -52,6 +52,7 @@ public sealed partial class TutorialViewController
     public void InitFriendlyTutorial()
     {
         _curFriendlyStepPreInt = GetInt(MIntType.FriendlyStep);
+        AddFriendlyTutorial(TutorialArenaLogic.CreateTrgger());
         AddFriendlyTutorial(TutorialSpecialFB.CreatTrigger());
         AddFriendlyTutorial(TutorialGayBarOpenLogic.CreatTrigger());
     }

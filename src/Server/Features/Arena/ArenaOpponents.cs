@@ -1,9 +1,12 @@
 namespace Yorunami.Server;
 
 /// <summary>Chooses whom a fighter meets: one of the five nearest in team level, persons too.</summary>
-internal sealed class ArenaOpponents(Database database, PlayerStore players, Dice dice)
+internal sealed class ArenaOpponents(Database database, PlayerStore players, Town town, Dice dice)
 {
     private const int Choice = 5;
+
+    private List<int> NeverMatched => field ??=
+        [.. town.All.Where(each => each.Habit is not (Habit.None or Habit.Alone)).Select(each => each.Id)];
 
     /// <param name="recent">Met again only if there is nobody else.</param>
     /// <returns>None where nobody else has a team.</returns>
@@ -16,7 +19,8 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Dic
         SELECT * FROM cards WHERE rank >= $1 AND id NOT IN (SELECT value FROM json_each($2))
         ORDER BY abs(team_level - $3), id LIMIT $4
         """,
-        Unlocks.RankFor(Unlock.Arena), $"[{string.Join(',', except.Append(fighter.Id))}]", Card.Of(fighter).TeamLevel, Choice);
+        Unlocks.RankFor(Unlock.Arena), $"[{string.Join(',', [fighter.Id, .. except, .. NeverMatched])}]",
+        Card.Of(fighter).TeamLevel, Choice);
 
     // A card doesn't tell whether its player has emptied the team.
     private Player? Pick(List<Card> cards)

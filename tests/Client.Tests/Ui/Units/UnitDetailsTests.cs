@@ -39,6 +39,18 @@ public sealed class UnitDetailsTests : UnitWidgetTest
     }
 
     [Fact]
+    public void AResultWithoutItsUnitShowsNoGain()
+    {
+        var level = Level();
+        level.SetData(Unit(Minamo, 10));
+        var before = level.expTxt.Value;
+
+        level.SetNewData(new MainUnitDot(10, 500, unit: null));
+
+        Assert.Equal(before, level.expTxt.Value);
+    }
+
+    [Fact]
     public void StatsShowADiscsBonusWhenTheirTabComesBack()
     {
         var (stats, unit) = (Make<UnitAttributeShowList>("<Kit.UnitStats/>"), Unit(Minamo, 61));

@@ -71,6 +71,9 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
                 defeatPanel.isWin = false;
                 defeatPanel.ShowLosePanel(Battle.stageDataOfIndex, Battle.battleNum);
                 break;
+            case BattleEndingKind.ArenaResult:
+                InstantiateController.Open<ArenaResultUI>(PrefabPaths.ARENA_BATTLE_RESULT_UI_PATH);
+                break;
             default:
                 InstantiateController.Open<MatchResult>(MatchResultPath, result => result.Ending = ending);
                 break;

@@ -5,6 +5,9 @@ public sealed class TeamBar
 {
     public string Name { get; internal set; } = "";
 
+    /// <summary>The arena class; empty in a match.</summary>
+    public string Standing { get; set; } = "";
+
     public string Title { get; internal set; } = "";
 
     public string IconUrl { get; internal set; } = "";

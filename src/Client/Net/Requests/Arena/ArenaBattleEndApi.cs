@@ -27,15 +27,8 @@ public sealed class ArenaBattleEndApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code == ApiInfoCode.ArenaClosed)
-        {
-            var text = LanguageManager.Get("jingjichangjiesuanqijianshaohouchanjia", GameTimeManager.GetInstance().ArenaIsOpen());
-            MessageBoxManage.ShowOneBtnPopup(text, QuitBattle, "OK");
-        }
-        else
-        {
-            base.APIInfoCodeCheck(responseModel);
-        }
+        if (responseModel.code == ApiInfoCode.ArenaClosed) ArenaClosedBox.Show(QuitBattle);
+        else base.APIInfoCodeCheck(responseModel);
     }
 
     /// <summary>A reply without a result still ends the battle, with no points.</summary>
@@ -57,11 +50,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
 
     private static void QuitBattle()
     {
-        MyPageManager.GetInstance().uiShowType = UIShowType.Arena;
-        Arena.Destroy();
-        BattleData.GetInstance().Destroy();
-        MusicManager.GetInstance().Paused();
-        SkillManager.GetInstance().ClearBar();
-        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
+        ArenaExit.EndFight();
+        ArenaExit.GoHome();
     }
 }

@@ -19,6 +19,9 @@ public sealed class ArenaBattleResultData
 
     public bool isLevelUp { get; private set; }
 
+    /// <summary>Shows the mark of a new record. No key of the reply sets it.</summary>
+    public bool maxPtIsChange { get; set; }
+
     public void ReadData(JsonObject data)
     {
         rewards = data.Has("reward") ? [.. data.Objects("reward").Select(RewardData.Read)] : null;

@@ -17,16 +17,12 @@ public sealed partial class ArenaManager
         Preferences.Save();
     }
 
-    public string CombatLogStr(int point)
+    public string CombatLogStr(int point) => ArenaTexts.Write(new JsonObject
     {
-        var today = GlobalManager.GetInstance().NowDateTime;
-        return ArenaTexts.Write(new JsonObject
-        {
-            ["players"] = new JsonArray([.. battleClearData.clearPlayers.Select(opponent => opponent.ToCombatLog())]),
-            ["dateTimeStr"] = $"{today.Year} {today.Month}/{today.Day}",
-            ["point"] = point,
-        });
-    }
+        ["players"] = new JsonArray([.. battleClearData.clearPlayers.Select(opponent => opponent.ToCombatLog())]),
+        ["dateTimeStr"] = ArenaTexts.Date(GlobalManager.GetInstance().NowDateTime),
+        ["point"] = point,
+    });
 
     /// <summary>The fights, the oldest first; an entry that can't be read is left out.</summary>
     public List<ArenaBattleLogData> GetLocalCombatLog() =>

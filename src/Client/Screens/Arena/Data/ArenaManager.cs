@@ -20,6 +20,10 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     public int resultType { get; set; }
 
     public ArenaBattleResultData? resultData { get; set; }
+
+    /// <summary>A fight whose report was refused has brought nothing.</summary>
+    public ArenaBattleResultData Result => resultData ?? new();
+
     public ArenaBattleClearData battleClearData { get; set; } = new();
 
     public List<ArenaRankPlayerData> ArenaRankPlayerList { get; set; } = [];
@@ -33,17 +37,15 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     public int selfTotalPt { get; set; }
     public int selfIndex { get; set; } = -1;
     public int upStartIndex { get; set; } = -1;
-    public int rankEndIndex { get; private set; } = 49;
+
+    /// <summary>It follows a ranking that has grown since the start was set.</summary>
+    public int rankEndIndex => Math.Max(rankStartIndex, Math.Min(rankStartIndex + singlePageNum - 1, RankPlayerTotal));
 
     /// <summary>The first row of the ranking's page. A start beyond the ranking is refused.</summary>
     public int rankStartIndex
     {
         get;
-        set
-        {
-            field = Math.Max(0, value < RankPlayerTotal ? value : field);
-            rankEndIndex = Math.Min(field + singlePageNum - 1, RankPlayerTotal);
-        }
+        set => field = Math.Max(0, value <= RankPlayerTotal ? value : field);
     }
 
     public ArenaPlayerData nowWavePlayer(int wave)

@@ -20,7 +20,11 @@ public sealed class ArenaPlayerData
     public List<UserUnitData> userUnitDataList { get; set; } = [];
 
     /// <summary>The experience that fills the class.</summary>
-    public int maxExp => MasterDataManage.GetMasterData<MArenaClass>(arenaClass)?.maxExp ?? 1;
+    public int maxExp => ClassData?.maxExp ?? 1;
+
+    public string ClassName => ClassData?.description ?? "";
+
+    private MArenaClass? ClassData => MasterDataManage.GetMasterData<MArenaClass>(arenaClass);
 
     /// <summary>Reads the player's own standing.</summary>
     public void ReadDataMe(JsonObject dicData)
@@ -45,6 +49,7 @@ public sealed class ArenaPlayerData
     {
         ReadDataOfCombatLog(dicData);
         rank = dicData.Int("rank");
+        arenaClass = dicData.Int("arenaClass", arenaClass);
         userUnitDataList = UserUnitData.DecodeTeam(dicData.Array("unit_data"), UnitOrigin.ArenaOpponent);
     }
 

@@ -14,6 +14,8 @@ internal static class ArenaTexts
     /// <summary>JSON without a bare '|', which separates the entries of the combat log.</summary>
     public static string Write(JsonObject json) => json.ToJsonString(Readable).Replace("|", @"\u007c");
 
+    public static string Date(DateTime day) => $"{day.Year} {day.Month}/{day.Day}";
+
     public static string RankingEntry(UserUnitData unit)
     {
         var worn = DataManage.GetInstance().GetUnitDisc(unit.unitId);

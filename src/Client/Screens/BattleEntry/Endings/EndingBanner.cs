@@ -15,7 +15,7 @@ public sealed class EndingBanner : Component
     /// <summary>All but the letters.</summary>
     [Wired] public List<AlphaGroup> trimmings = [];
 
-    public void Show(bool isWin, string line, bool isTimeOver = false)
+    public void Show(bool isWin, string line, bool isTimeOver = false, bool isSilent = false)
     {
         BattleUIManage.instance?.HideAllUI();
         won.SetActive(isWin);
@@ -23,15 +23,15 @@ public sealed class EndingBanner : Component
         plate.SetActive(line != "");
         summary.Value = line;
         lostTitle.Value = LanguageManager.Get(isTimeOver ? "endingTimeUp" : "endingLost");
-        BattleSounds.Play(isWin ? BattleSounds.VictoryMusic : BattleSounds.DefeatMusic);
+        if (!isSilent) BattleSounds.Play(isWin ? BattleSounds.VictoryMusic : BattleSounds.DefeatMusic);
     }
 
     /// <summary>The letters shrink to a stamp at that place, and the rest fades.</summary>
-    public void StepAside(Transform place)
+    public void StepAside(Transform place, float scale = AsideScale)
     {
         var letters = won.ActiveSelf ? winImg : loseImg;
         letters.TweenPosition(place.Position, AsideSeconds);
-        letters.TweenScale(AsideScale, AsideSeconds);
+        letters.TweenScale(scale, AsideSeconds);
         foreach (var part in trimmings) part.TweenAlpha(0, AsideSeconds).OnComplete(() => part.Owner.SetActive(false));
 
         // The opening would play again whenever the screen comes back from beneath another.

@@ -1,7 +1,18 @@
 namespace Yorunami.Server;
 
 /// <summary>Books what happens in the arena by itself.</summary>
-internal sealed class ArenaLife(Agenda agenda, City city) : Feature
+internal sealed class ArenaLife(Agenda agenda, City city, GameClock clock) : Feature, ITownLife
 {
+    private const int StrengthAFight = 30;
+
+    private static readonly TimeSpan BetweenFights = TimeSpan.FromMinutes(3);
+
     public override void OnStart() => agenda.BookOnce<ArenaWeekEnd>(GameCalendar.EndOf(Period.ArenaWeek, city.Founded));
+
+    public void OnVisit(Townsperson visitor)
+    {
+        if (visitor.IsOfficial) return;
+        for (var fight = 1; fight <= 1 + visitor.Strength / StrengthAFight; fight++)
+            agenda.Book<TownArenaFight>(clock.After(fight * BetweenFights), visitor.Id);
+    }
 }

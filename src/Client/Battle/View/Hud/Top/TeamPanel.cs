@@ -10,7 +10,7 @@ public sealed class TeamPanel : Component
     public Color alive;
 
     [Wired] public GameImage leader = null!, partner = null!;
-    [Wired] public Text title = null!;
+    [Wired] public Text title = null!, standing = null!;
     [Wired] public Gauge hp = null!;
     [Wired] public Counter share = null!;
     [Wired] public List<Image> lamps = [];
@@ -35,7 +35,7 @@ public sealed class TeamPanel : Component
 
     protected override void OnLateFrame()
     {
-        title.Value = Bar.Name;
+        (title.Value, standing.Value) = (Bar.Name, Bar.Standing);
         hp.Show(Bar.Fill);
         share.Show((int)MathF.Ceiling(Bar.Fill * 100));
         for (var i = 0; i < lamps.Count; i++)

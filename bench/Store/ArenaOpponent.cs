@@ -1,0 +1,21 @@
+using Yorunami.Server;
+
+namespace Yorunami.Bench;
+
+/// <summary>Choosing an opponent among a thousand and writing their team, beside writing the player's own.</summary>
+internal sealed class ArenaOpponent : Benchmark
+{
+    public override string Unit => "ms";
+    public override Limit Limit => Limit.Absolute(5);
+
+    public override double Ours() => Measure((opponents, fighter) => opponents.For(fighter, [])!);
+
+    public override double Baseline() => Measure((_, fighter) => fighter);
+
+    private static double Measure(Func<ArenaOpponents, Player, Player> choose)
+    {
+        using var server = CrowdedArena.Open();
+        return Timing.Milliseconds(() => server.Read(
+            Player.FirstPersonId, fighter => ArenaTeam.AsOpponent(choose(server.Get<ArenaOpponents>(), fighter)).ToJsonString()));
+    }
+}

@@ -1,0 +1,34 @@
+using Yorunami.Server;
+using Yorunami.ServerRig;
+
+namespace Yorunami.Bench;
+
+/// <summary>A week in which a thousand persons have fought, and each has earned a reward.</summary>
+internal static class CrowdedArena
+{
+    public static TestServer Open()
+    {
+        var server = RankingOfAThousand.Crowded();
+        server.Do(() =>
+        {
+            for (var number = 0; number < 1000; number++)
+            {
+                var player = server.Get<PlayerStore>().Get(Player.FirstPersonId + number);
+                player.Rank = 20;
+                player.Units.ForEach(unit => unit.Level = 1 + number % 60);
+                server.Get<Arena>().Settle(player, isWon: true);
+            }
+        });
+        return server;
+    }
+
+    /// <summary>The request of one more person, who stands last.</summary>
+    public static double Ask(string path, object? parameters = null)
+    {
+        using var server = Open();
+        var account = server.Prepare(Prepared.MidGame, draft => ArenaCareer.Score(draft, points: 10));
+        using var client = new BareClient(server);
+        client.LogIn(account.PlayerId, account.Code);
+        return Timing.Milliseconds(() => client.Ask(path, parameters));
+    }
+}

@@ -1,0 +1,17 @@
+namespace Yorunami.Client;
+
+/// <summary>Asks for the player's place and points of the week.</summary>
+public sealed class ArenaCheckRankApi : ServiceAPI
+{
+    public Action? CallBackFun { get; set; }
+
+    public void Request() => Launch(ApiPaths.ARENA_CHECK_SELF_RANK, ("playerId", CachedPlayerId));
+
+    protected override void SuccessCallBack(ResponseModel responseModel)
+    {
+        var arena = ArenaManager.GetInstance();
+        arena.selfRankNum = responseModel.API_INFO.Int("index", arena.selfRankNum);
+        arena.selfTotalPt = responseModel.API_INFO.Int("sumExp", arena.selfTotalPt);
+        CallBackFun?.Invoke();
+    }
+}

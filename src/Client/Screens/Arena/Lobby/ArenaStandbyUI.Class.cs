@@ -1,0 +1,71 @@
+namespace Yorunami.Client;
+
+// The player's class, and how it has grown since the last fight began.
+public sealed partial class ArenaStandbyUI
+{
+    private const float ClassUpDelay = 1.5f, ShrinkSeconds = 0.8f, FadeSeconds = 1, StampScale = 2;
+
+    [Wired] public ArenaExpBar arenaExpBar = null!;
+    [Wired] public Text ptSYTxt = null!, classTxt = null!, nextLvTitleTxt = null!;
+    [Wired] public GameImage nowClassIcon = null!, nextClassIcon = null!, AmUpLevelImg = null!, AmNowLevelImg = null!;
+    [Wired] public SceneObject levelUpAm = null!;
+    [Wired] public ArenaLevelUpEffect levelUpEffect = null!;
+
+    /// <summary>The rise has been shown, or is about to be.</summary>
+    public bool isLevelUp { get; private set; }
+
+    private static ArenaPlayerData Standing => DataManage.Player.arenaData;
+
+    private void PlayerRankUpAnimation()
+    {
+        var before = Store.StartAPD ?? Standing;
+        ShowArenaClassIcon();
+        ShowArenaExp(before);
+        if (before == Standing) return;
+        arenaExpBar.ShowAnimation(ptSYTxt);
+        if (before.arenaClass < Standing.arenaClass && !isLevelUp) PrepareClassUp(before.arenaClass);
+    }
+
+    private void ShowArenaClassIcon()
+    {
+        var next = MasterDataManage.GetMasterData<MArenaClass>(Standing.arenaClass + 1);
+        UIIconFactory.GetArenaClassIcon(Standing.arenaClass, nowClassIcon, nextClassIcon);
+        nextClassIcon.Enabled = next is not null;
+        classTxt.Value = Standing.ClassName;
+        nextLvTitleTxt.Value =
+            next is null ? LanguageManager.Get("arenaTopClass") : $"{LanguageManager.Get("xiayijibie")} {next.description}";
+    }
+
+    private void ShowArenaExp(ArenaPlayerData record)
+    {
+        arenaExpBar.isPlayerNumAm = false;
+        arenaExpBar.SetValue(record.classExp, record.maxExp);
+        ptSYTxt.Value = ArenaExpBar.Label(record.classExp, record.maxExp);
+    }
+
+    private void PrepareClassUp(int oldClass)
+    {
+        isLevelUp = true;
+        UIIconFactory.GetArenaClassIcon(oldClass, AmUpLevelImg, AmNowLevelImg);
+        ResetPram();
+        Delay(PlayerLvScaleAm, ClassUpDelay);
+    }
+
+    private void PlayerLvScaleAm()
+    {
+        levelUpAm.SetActive(true);
+        levelUpEffect.Play(Standing);
+        foreach (var emblem in (Image[])[nowClassIcon, nextClassIcon]) emblem.TweenAlpha(0, FadeSeconds).From();
+        foreach (var stamp in (Image[])[AmUpLevelImg, AmNowLevelImg])
+        {
+            stamp.Transform.TweenScale(StampScale, ShrinkSeconds).From();
+            stamp.TweenAlpha(0, FadeSeconds).OnComplete(() => levelUpAm.SetActive(false));
+        }
+    }
+
+    private void ResetPram()
+    {
+        AmUpLevelImg.Transform.LocalScale = AmNowLevelImg.Transform.LocalScale = Vector3.One;
+        AmUpLevelImg.Color = AmNowLevelImg.Color = nowClassIcon.Color = nextClassIcon.Color = Color.White;
+    }
+}

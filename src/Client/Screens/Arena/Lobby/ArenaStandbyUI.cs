@@ -1,0 +1,99 @@
+using static Yorunami.Client.EngineEventType;
+
+namespace Yorunami.Client;
+
+/// <summary>The arena's lobby: class, tickets, team and four lists, and the way into a fight.</summary>
+public sealed partial class ArenaStandbyUI : ScreenView
+{
+    private const float SpentTicketAlpha = 0.28f;
+
+    [Wired] public ArenaEnergyControl aeBar = null!;
+    [Wired] public List<Image> tickets = [];
+    [Wired] public UnitAttributeList topUnitPanel = null!;
+    [Wired] public List<UnitItem> unitItemList = [];
+    [Wired] public ArenaBand band = null!;
+    [Wired] public BattleModelArenaPanel season = null!;
+
+    private static DataManage Store => DataManage.GetInstance();
+    private static ArenaManager Arena => ArenaManager.GetInstance();
+    private static UnitTeamManager Teams => UnitTeamManager.GetInstance();
+
+    public override void Show()
+    {
+        base.Show();
+        Refresh();
+        UiSound.Play("06_LIGHT-BATTLE_TOP");
+    }
+
+    public override void Close()
+    {
+        if (IsClosed) return;
+        arenaExpBar.StopAnimation();
+        base.Close();
+    }
+
+    public void Refresh()
+    {
+        InitTopUnitShow();
+        ShowTeamData();
+        ShowArenaEnergy();
+        PlayerRankUpAnimation();
+        season.RefreshTimer();
+    }
+
+    protected override void OnOpening()
+    {
+        Listen(ARENA_REFRESH_RANK_LIST_EVENT, OnRefreshRankListAll);
+        Listen(ARENA_REFRESH_RANK_LIST_SELF, OnRefreshRankListSelf);
+        Listen(ARENA_REFRESH_ENERGY_EVENT, ShowArenaEnergy);
+        Listen(PLAYER_UPDATE_ARENA_ENERGY, ShowArenaEnergy);
+        Listen(ARENA_BATTLE_START_EVENT, OnArenaBattleStartEvent);
+        Listen(UNIT_TEAM_API_REQUEST_COMPLETE, ShowTeamData);
+        FirstRequestRankList();
+    }
+
+    private static T Api<T>() where T : ServiceAPI, new() => SceneConstant.networkController.AssemblyServiceApi<T>();
+
+    private static void OnArenaBattleStartEvent() => SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_ARENA);
+
+    private void InitTopUnitShow()
+    {
+        if (Store.GetUserUnitData(DataManage.Player.mainUnitId) is { } unit) topUnitPanel.SetData(unit);
+    }
+
+    private void ShowTeamData()
+    {
+        var places = Teams.GetArenaUnitList();
+        Log.Warning("编队魔灵数:" + places.Count);
+        foreach (var (place, icon) in unitItemList.Index()) icon.SetUnitData(places.ElementAtOrDefault(place));
+        band.Show(places);
+    }
+
+    private void ShowArenaEnergy()
+    {
+        aeBar.EnergyCount = DataManage.Player.arenaEn;
+        foreach (var (index, ticket) in tickets.Index()) ticket.Alpha = index < aeBar.EnergyCount ? 1 : SpentTicketAlpha;
+    }
+
+    private void OnCloseBtnEvent() => Close();
+
+    private void OnAttributeBtnEvent() => CommonWebView.OpenLink(PageLink.Arena);
+
+    private void OnChangeTopUnitBtnEvent() => Entrances.ByTap(Entrances.MainUnitDetail);
+
+    private void OnEditBtnEvent()
+    {
+        InstantiateController.Open<ArenaTeamUI>(PrefabPaths.ARENA_UNIT_TEAM_UI_PATH);
+        UiSound.Tap();
+    }
+
+    private void OnStartBattleBtnEvent()
+    {
+        UiSound.Tap();
+        if (!ValidateManager.CheckArenaHasTeam() || !ValidateManager.CheckArenaEnergy()) return;
+        SkillManager.GetInstance().combinedSkillList = Teams.GetArenaUnionSkillList() ?? [];
+        Log.Warning(ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList()));
+        Api<ArenaStartBattleApi>().Request(Standing.arenaClass);
+        Store.StartAPD = Standing;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Yorunami.Client;
+
+/// <summary>The screen on which the arena team is formed. Closing it saves.</summary>
+public sealed class ArenaTeamUI : TeamScreen
+{
+    private const float MusicFadeSeconds = 0.5f;
+
+    [Wired] public UnitTeamPVEPanel unitTeamArenaPanel = null!;
+    [Wired] public SceneObject chat = null!;
+
+    public override UnitTeamPVEPanel nowUnitPanel => unitTeamArenaPanel;
+
+    public List<UserUnitTeamData> GetNowTeamMemberListData() => unitTeamArenaPanel.GetNowTeamMemberListData();
+
+    public void RefreshTeamListData()
+    {
+        unitTeamArenaPanel.SetTeamMemberList(Store.unitArenaTeamList);
+        MarkMembers();
+        ListUnionSkills();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        SoundControll.GetInstance().DeleteFromPlayinglist("02_HENSEI", MusicFadeSeconds);
+    }
+
+    public override void Close()
+    {
+        if (IsClosed || !listIsInitComplete) return;
+        UnitTeamApi.Save(GetNowTeamMemberListData());
+        Store.unitTeamCombinedSkillArenaList = unitTeamArenaPanel.GetSaveSkillList();
+        base.Close();
+    }
+
+    protected override void OnOpening()
+    {
+        BeginEditing(Store.sortIndex_arenaTeam);
+        RefreshTeamListData();
+        ChatManager.GetInstance().ShoworHideMiniChat(chat, true);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Yorunami.Client;
+
+/// <summary>A beaten bonus boss, shown by its element.</summary>
+public sealed class ArenaBossIcon : Component
+{
+    [Wired] public AlphaGroup CG = null!;
+    [Wired] public List<Image> iconList = [];
+
+    public void SetData(MEnemy enemy)
+    {
+        foreach (var (index, icon) in iconList.Index()) icon.Owner.SetActive((int)enemy.mElementalId == index + 1);
+    }
+}

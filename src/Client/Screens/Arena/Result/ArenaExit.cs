@@ -1,0 +1,19 @@
+namespace Yorunami.Client;
+
+/// <summary>The way from an arena battle back to the lobby.</summary>
+internal static class ArenaExit
+{
+    public static void EndFight()
+    {
+        MyPageManager.GetInstance().uiShowType = UIShowType.Arena;
+        ArenaManager.GetInstance().Destroy();
+        BattleData.GetInstance().Destroy();
+    }
+
+    public static void GoHome()
+    {
+        MusicManager.GetInstance().Paused();
+        SkillManager.GetInstance().ClearBar();
+        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
+    }
+}

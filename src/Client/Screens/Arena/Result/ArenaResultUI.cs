@@ -1,0 +1,116 @@
+namespace Yorunami.Client;
+
+/// <summary>The end of an arena fight: victory, defeat or time-out, then what it has brought. Only its button leads on.</summary>
+public sealed class ArenaResultUI : GameView
+{
+    private const int Defeat = 2;
+    private const float FadeSeconds = 0.5f, Shade = 0.7f, StampScale = 0.7f;
+
+    [Wired] public EndingBanner banner = null!;
+
+    /// <summary>Where the banner's letters come to rest.</summary>
+    [Wired] public Transform stamp = null!;
+
+    [Wired] public AlphaGroup bgImage = null!, panelCG = null!;
+    [Wired] public SceneObject cheers = null!, summary = null!;
+    [Wired] public FigureStand leader = null!;
+    [Wired] public UnitAttributeList TopUnitPanel = null!;
+    [Wired] public Text ptTxt = null!, classTxt = null!, rewardTxt = null!;
+    [Wired] public GameImage classIcon = null!;
+    [Wired] public ArenaBattleResultUserHeadItem opponentHead = null!;
+    [Wired] public List<UnitItem> opponentUnits = [];
+    [Wired] public NormalItemControl rewardItem = null!;
+    [Wired] public ArenaResultWinPanel detail = null!;
+
+    public bool isWin { get; private set; }
+
+    private static ArenaManager Arena => ArenaManager.GetInstance();
+
+    public void ShowPanel(bool isWin)
+    {
+        this.isWin = isWin;
+        ResetUIParam();
+        StepMaskAnimadion();
+    }
+
+    public override void Close()
+    {
+        if (IsClosed) return;
+        ArenaExit.EndFight();
+        if (!GlobalManager.GetInstance().CheckedIsNewDay()) base.Close();
+    }
+
+    protected override void OnOpening() => Listen(EngineEventType.ARENA_VIEW_PLAYER_DATA, OnShowInfoPanelEvent);
+
+    protected override void OnStart() => ShowPanel(Arena.isWin);
+
+    protected override void OnMoveOutComplete() => ArenaExit.GoHome();
+
+    private static void OnShowInfoPanelEvent(EngineEvent e) => InstantiateController.Open<ArenaViewPlayerUI>(
+        PrefabPaths.ARENA_VIEW_PLAYER_UI_PATH, profile => profile.SetData(e.eventParams as ChatPlayerInfo));
+
+    private void ResetUIParam()
+    {
+        bgImage.Alpha = panelCG.Alpha = 0;
+        panelCG.Owner.SetActive(false);
+        cheers.SetActive(false);
+
+        // Painting the figure takes longer than a frame, and the banner gives it the time.
+        leader.Show(UnitTeamManager.GetInstance().GetArenaUnitDataList().FirstOrDefault()?.structureData);
+    }
+
+    private void StepMaskAnimadion()
+    {
+        var isTimeOut = !isWin && Arena.resultType != Defeat;
+        banner.Show(isWin, "", isTimeOut, isSilent: isTimeOut);
+        Delay(OpenUIAnimationStep04, isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
+    }
+
+    private void OpenUIAnimationStep04()
+    {
+        banner.StepAside(stamp, StampScale);
+        cheers.SetActive(isWin);
+        panelCG.Owner.SetActive(true);
+        leader.Keep(isWin ? FigureStates.Win : FigureStates.Sad);
+        ShowFight();
+        ShowGains(Arena.Result);
+        panelCG.TweenAlpha(1, FadeSeconds).Eased(Ease.Linear);
+        bgImage.TweenAlpha(Shade, FadeSeconds).Eased(Ease.Linear);
+    }
+
+    // The class is that of the fight: a rise is the lobby's to tell.
+    private void ShowFight()
+    {
+        var standing = DataManage.GetInstance().StartAPD ?? DataManage.Player.arenaData;
+        classTxt.Value = standing.ClassName;
+        UIIconFactory.GetArenaClassIcon(standing.arenaClass, classIcon);
+        var opponent = Arena.EnemyArenaDataList.LastOrDefault();
+        opponentHead.SetData(opponent);
+        foreach (var (place, icon) in opponentUnits.Index())
+        {
+            icon.SetUnitData(opponent?.userUnitDataList.ElementAtOrDefault(place));
+            icon.Owner.SetActive(!icon.IsNullData);
+        }
+    }
+
+    private void ShowGains(ArenaBattleResultData result)
+    {
+        ptTxt.Value = $"{result.gainArenaExp}";
+        TopUnitPanel.Owner.SetActive(result.unitDot?.unit is not null);
+        if (result.unitDot is { } unit) TopUnitPanel.SetNewData(unit);
+
+        var reward = result.rewards?.FirstOrDefault();
+        rewardItem.Owner.SetActive(reward is not null);
+        if (reward is not null) rewardItem.SetItem(reward.mId, reward.mResourceTypeId, reward.amount);
+        rewardTxt.Value = reward is null
+            ? LanguageManager.Get("arenaNoReward")
+            : RewardFacts.Of(reward.mResourceTypeId, reward.mId)?.Name ?? "";
+    }
+
+    private void OpenDetail()
+    {
+        UiSound.Tap();
+        summary.SetActive(false);
+        detail.Owner.SetActive(true);
+    }
+}

@@ -1,0 +1,128 @@
+namespace Yorunami.Client;
+
+// The parts come in one after another; a tap skips to the end.
+public sealed partial class ArenaResultWinPanel
+{
+    private const float StampScale = 3;
+
+    [Wired] public AlphaGroup waveTitle = null!, waveContPanel = null!, bgImg = null!, headTitleTxt = null!, bonusTitle = null!;
+    [Wired] public AlphaGroup selfDataPanel = null!, dropPanel = null!, maxPtChangeTitle = null!;
+
+    private readonly List<Tween> tweens = [];
+
+    /// <summary>Puts back what the tweens have taken away.</summary>
+    private Action? settle;
+
+    public bool isPlayAction { get; private set; }
+
+    private AlphaGroup topUnitPanel => TopUnitPanel.Owner.Get<AlphaGroup>()!;
+
+    public void TestFun()
+    {
+        ShowHpTimer();
+        if (Arena.isWin) ShowAnimation();
+        else ShowLoseAnimation();
+    }
+
+    public void ShowAnimation()
+    {
+        if (!isPlayAction && !isPlayHpAction && !isPlayTimeAction) Present(OnActionCompleteEvent);
+    }
+
+    public void ShowLoseAnimation()
+    {
+        if (!isPlayAction) Present(Finish);
+    }
+
+    public void OnSkip()
+    {
+        isPlayHpAction = isPlayTimeAction = false;
+        tweens.ForEach(tween => tween.Kill());
+        tweens.Clear();
+        settle?.Invoke();
+        settle = null;
+        Finish();
+    }
+
+    private void Present(Action then)
+    {
+        isPlayAction = true;
+        CloseBtn.SetActive(false);
+        FadeIn(waveTitle, 0, 0.5f);
+        FadeIn(waveContPanel, 0.5f, 0.5f);
+        Grow(waveContPanel, new Vector3(StampScale), 0.5f, 0.5f);
+        FadeIn(bgImg, 1, 0.3f);
+        Grow(bgImg, new Vector3(1, 0, 1), 1, 0.3f);
+        var scores = PresentBosses(PresentOpponents());
+        FadeIn(selfDataPanel, scores, 0.4f);
+        FadeIn(topUnitPanel, scores + 0.4f, 0.4f).OnStart(ShowTopUnit);
+        FadeIn(dropPanel, scores + 0.8f, 0.4f).OnComplete(then);
+    }
+
+    /// <returns>When the next part may come.</returns>
+    private float PresentOpponents()
+    {
+        FadeIn(headTitleTxt, 1.3f, 0.2f);
+        var heads = userList.Take(localResultData.passWaves).Append(lastOpponent);
+        foreach (var (index, head) in heads.Index()) FadeIn(head.Owner.Get<AlphaGroup>()!, 1.4f + 0.1f * index, 0.2f);
+        return 1.4f + 0.2f * localResultData.passWaves;
+    }
+
+    /// <inheritdoc cref="PresentOpponents"/>
+    private float PresentBosses(float start)
+    {
+        FadeIn(bonusTitle, start, 0.2f);
+        foreach (var (index, boss) in bossIconList.Take(localResultData.bonusPassWaves).Index())
+        {
+            var delay = start + 0.1f + 0.15f * index;
+            FadeIn(boss.CG, delay, 0.3f);
+            Grow(boss, new Vector3(StampScale), delay, 0.3f).Eased(Ease.OutElastic);
+        }
+
+        return start + 0.1f + 0.3f * localResultData.bonusPassWaves;
+    }
+
+    private void OnActionCompleteEvent()
+    {
+        (isPlayAction, isPlayHpAction) = (false, true);
+        foreach (var number in (Text[])[hpValueTxt, timeValueTxt, ptNumTxt])
+        {
+            settle += () => number.Transform.LocalScale = Vector3.One;
+            tweens.Add(number.Transform.TweenScale(1.5f, 0.2f).Looped(2, backAndForth: true));
+        }
+    }
+
+    private void ShowMaxPtChange()
+    {
+        Finish();
+        if (Arena.Result.maxPtIsChange) FadeIn(maxPtChangeTitle, 0, 0.5f).Looped(5, backAndForth: true);
+    }
+
+    private void Finish()
+    {
+        isPlayAction = false;
+        ptNumTxt.Value = $"{Arena.Result.gainArenaExp}";
+        maxPtChangeTitle.Owner.SetActive(Arena.Result.maxPtIsChange);
+        CloseBtn.SetActive(true);
+    }
+
+    private Tween FadeIn(AlphaGroup part, float delay, float seconds)
+    {
+        part.Alpha = 0;
+        settle += () => part.Alpha = 1;
+        return Own(part.TweenAlpha(1, seconds), delay);
+    }
+
+    private Tween Grow(Component part, Vector3 from, float delay, float seconds)
+    {
+        part.Transform.LocalScale = from;
+        settle += () => part.Transform.LocalScale = Vector3.One;
+        return Own(part.Transform.TweenScale(1, seconds), delay);
+    }
+
+    private Tween Own(Tween tween, float delay)
+    {
+        tweens.Add(tween);
+        return tween.Delayed(delay).Eased(Ease.Linear);
+    }
+}

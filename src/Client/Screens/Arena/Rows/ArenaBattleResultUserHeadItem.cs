@@ -1,0 +1,48 @@
+namespace Yorunami.Client;
+
+/// <summary>An opponent's face and name. A tap asks for their profile.</summary>
+public sealed class ArenaBattleResultUserHeadItem : Component
+{
+    private const int LongestName = 6;
+
+    [Wired] public GameImage headIcon = null!;
+    [Wired] public Text nameTxt = null!;
+    public GameImage? classIcon;
+
+    public ArenaPlayerData? data { get; private set; }
+
+    /// <summary>The heads that are left over are hidden.</summary>
+    public static void ShowAll(List<ArenaBattleResultUserHeadItem> heads, List<ArenaPlayerData> opponents)
+    {
+        foreach (var (index, head) in heads.Index())
+        {
+            head.Owner.SetActive(index < opponents.Count);
+            head.SetData(opponents.ElementAtOrDefault(index));
+        }
+    }
+
+    public void SetData(ArenaPlayerData? opponent)
+    {
+        data = opponent;
+        if (opponent is null) return;
+        UIIconFactory.GetUserIcon(opponent.snsIconUrl, headIcon, opponent.gender);
+        nameTxt.Value = opponent.name.Length > LongestName ? opponent.name[..LongestName] + "…" : opponent.name;
+        if (classIcon != null) UIIconFactory.GetArenaClassIcon(opponent.arenaClass, classIcon);
+    }
+
+    public void OnClickEvent()
+    {
+        if (data is null) return;
+        UiSound.Tap();
+        if (data.playerId < 1)
+        {
+            var computer = new ChatPlayerInfo();
+            computer.CreateOfArenaPlayerData(data);
+            EngineEventManager.Post(EngineEventType.ARENA_VIEW_PLAYER_DATA, computer);
+            return;
+        }
+
+        Log.Warning("请求玩家详细数据:" + data.playerId);
+        SceneConstant.networkController.AssemblyServiceApi<ArenaViewPlayerDataApi>().Request(data.arenaClass, data.playerId);
+    }
+}

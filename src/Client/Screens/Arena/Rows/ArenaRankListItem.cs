@@ -1,0 +1,60 @@
+namespace Yorunami.Client;
+
+/// <summary>A row of the arena's ranking.</summary>
+public sealed class ArenaRankListItem : Component
+{
+    private const int DateOnly = 0, ClassOnly = 2, Bare = 3;
+
+    [Wired] public GameImage headIcon = null!, classIcon = null!;
+
+    /// <summary>Of the first three places.</summary>
+    [Wired] public List<SceneObject> medals = [];
+
+    [Wired] public Text nameTxt = null!, pointTxt = null!, timeTxt = null!, rankTxt = null!;
+    [Wired] public List<UnitItem> itemList = [];
+    [Wired] public SceneObject selfBg = null!, selfTxt = null!;
+
+    /// <summary>0 shows the date, 2 the class, 3 neither, any other both.</summary>
+    public int type = ClassOnly;
+
+    public ArenaRankPlayerData? data { get; private set; }
+
+    public void SetRankData(ArenaRankPlayerData? row)
+    {
+        ClearAll();
+        data = row;
+        if (row is null)
+        {
+            Log.Warning("有个空的竞技场排名数据");
+            return;
+        }
+
+        InitState();
+        UIIconFactory.GetUserIcon(row.snsIconUrl, headIcon, row.gender);
+        UIIconFactory.GetArenaClassIcon(row.arenaClass, classIcon);
+        ShowRank(row.rank, isOwn: row.playerId == DataManage.Player.playerId);
+        timeTxt.Value = ArenaTexts.Date(GlobalManager.GetTime(row.getTime));
+        (nameTxt.Value, pointTxt.Value) = (row.name, LanguageManager.Get("arenaPoints", row.point));
+        foreach (var (icon, unit) in itemList.Zip(row.unitList)) icon.SetUnitData(unit);
+    }
+
+    public void ClearAll()
+    {
+        (rankTxt.Value, data) = ("", null);
+        foreach (var icon in itemList) icon.Clear();
+    }
+
+    private void InitState()
+    {
+        classIcon.Owner.SetActive(type is not (DateOnly or Bare));
+        timeTxt.Owner.SetActive(type is not (ClassOnly or Bare));
+    }
+
+    private void ShowRank(int place, bool isOwn)
+    {
+        foreach (var (index, medal) in medals.Index()) medal.SetActive(place == index + 1);
+        (rankTxt.Value, rankTxt.Color) = (place > medals.Count ? $"{place}" : "", isOwn ? Palette.Danger : Palette.Ink);
+        selfBg.SetActive(isOwn);
+        selfTxt.SetActive(isOwn);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Yorunami.Client;
+
+/// <summary>A tier of the week's rewards. The best that the player has reached is marked.</summary>
+public sealed class ArenaRewardListItem : Component
+{
+    [Wired] public Text rankTxt = null!, ptTxt = null!;
+    [Wired] public SceneObject isSelfTxt = null!;
+    [Wired] public List<NormalItemControl> slots = [];
+
+    public MArenaAccumulationReward? data { get; private set; }
+
+    public void SetData(MArenaAccumulationReward tier)
+    {
+        data = tier;
+        (rankTxt.Value, ptTxt.Value) = ($"{tier.needRank}位以上", $"条件:{tier.needPt}pt以上");
+        ShowItem(tier.rewards);
+        isSelfTxt.SetActive(IsSelf(tier));
+    }
+
+    private static bool IsSelf(MArenaAccumulationReward tier) =>
+        IsReached(tier) && !(tier.NextClassRewardData is { } better && IsReached(better));
+
+    private static bool IsReached(MArenaAccumulationReward tier) =>
+        ArenaManager.GetInstance() is var arena && arena.selfTotalPt >= tier.needPt && arena.selfRankNum <= tier.needRank;
+
+    private void ShowItem(string rewards)
+    {
+        var awards = rewards.Split('|');
+        foreach (var (index, slot) in slots.Index())
+        {
+            var award = awards.ElementAtOrDefault(index) ?? "";
+            slot.Owner.SetActive(award != "");
+            if (award.Split('-') is [var type, var id, var count]) slot.SetItem(id.ToInt(), type.ToInt(), count.ToInt());
+        }
+    }
+}

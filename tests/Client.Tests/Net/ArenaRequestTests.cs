@@ -1,0 +1,43 @@
+namespace Yorunami.Client.Tests;
+
+public sealed class ArenaRequestTests : NetTest
+{
+    private const string ListEvent = EngineEventType.ARENA_REFRESH_RANK_LIST_EVENT;
+
+    private static ArenaManager Arena => ArenaManager.GetInstance();
+
+    [Theory]
+    [InlineData(""" "rankStartIndex":50,"total":51 """, 51, 50)]
+    [InlineData(""" "rankStartIndex":1500,"total":2000 """, 1501, 1549)]
+    [InlineData(""" "rankStartIndex":51,"total":51 """, 1, 49)]
+    public void The_own_page_is_numbered_from_a_start_within_the_ranking(string window, int place, int end)
+    {
+        New<ArenaQueryRankApi>().QuerySelfRank();
+        ServerReplies($$"""{{{window}},"players":["{\"name\":\"ソラ\"}"]}""");
+
+        Assert.Equal((place, end), (Assert.Single(Arena.ArenaSelfRankList).rank, Arena.rankEndIndex));
+        Assert.Empty(Arena.ArenaRankPlayerList);
+    }
+
+    [Fact]
+    public void A_page_without_players_is_not_announced_but_brings_its_total()
+    {
+        Note(ListEvent);
+        New<ArenaQueryRankApi>().QueryAllRank(0, 49);
+        ServerReplies("""{"total":30}""");
+
+        Assert.Equal((0, 29), (Diary.Count, Arena.rankEndIndex));
+    }
+
+    [Theory]
+    [InlineData("""{"matchs":[]}""", 1)]
+    [InlineData("{}", 0)]
+    public void A_fresh_list_of_opponents_is_announced(string answer, int events)
+    {
+        Note(EngineEventType.ARENA_REFRESH_STANDBY_UI_EVENT);
+        New<ArenaRefreshEnemyListApi>().Request(classId: 3);
+        ServerReplies(answer);
+
+        Assert.Equal(events, Diary.Count);
+    }
+}

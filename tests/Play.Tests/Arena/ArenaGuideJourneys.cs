@@ -1,0 +1,48 @@
+using static Yorunami.Client.TutorialViewController;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class ArenaGuideJourneys
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheGuideLeadsToTheTeamsButtonAndEndsWithItsPages(bool tapsTheButton) => Journey.Play(game =>
+    {
+        game.StartAt("guide-arena-team");
+        if (tapsTheButton) game.TapFingerOn("ArenaStandbyUI/BtnCont/EditBtn");
+        else game.TapAt(new Vector2(200, 300));
+        game.WaitForText(LanguageManager.Get("lessonArena"));
+        game.Wait(2);
+
+        Assert.Equal(tapsTheButton, game.Find<ArenaTeamUI>() != null);
+        Assert.Equal(["tutorial_BattleMode", "tutorial_HighSpeedBattle"], game.ScenesSeen.TakeLast(2));
+        Assert.True(Inst.IsCompleteTutorial(FriendlyType.arena));
+        game.Tap("TutorialGuide/ok");
+        game.WaitForControl(tapsTheButton ? "ArenaTeamUI/CloseBtn" : "StartBtn");
+    });
+
+    [Fact]
+    public void InTheClosingHourTheGuideEndsAtTheRing() => Journey.Play(game =>
+    {
+        game.StartAt("guide-arena", stop => stop.Before(early => early.Server.Now = new(2026, 4, 5, 13, 10, 0, TimeSpan.Zero)));
+        game.TapFinger(2);
+        game.Tap("MessageBox/enterBtn");
+        game.WaitForText(LanguageManager.Get("lessonArena"));
+        game.Wait(2);
+        game.Tap("TutorialGuide/ok");
+        game.WaitForControl("homeBtn");
+    });
+
+    [Fact]
+    public void OnlyTheRiseAcrossTheOpeningRankArmsIt() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        var trigger = TutorialArenaLogic.CreateTrgger();
+        object?[][] rises = [[5, 6], [3, 9], [0, 9], [6, 7], [4, 5], [5], ["5", "6"]];
+
+        Assert.Equal(
+            [true, true, false, false, false, false, false],
+            rises.Select(ranks => trigger.IsTriggeredBy(GlobalEventType.OnRankUp, ranks)));
+    });
+}

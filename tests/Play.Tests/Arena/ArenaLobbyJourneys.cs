@@ -1,0 +1,111 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class ArenaLobbyJourneys
+{
+    [Fact]
+    public void PullingTurnsToTheFiftyFirstAndBack() => Journey.Play(game =>
+    {
+        var lobby = Enter(game, rivals: 50, points: 10);
+        Assert.Equal(Enumerable.Range(1, 50), Rows(lobby).Select(row => row.data!.rank));
+        Assert.Equal(["", "", "", "4"], Rows(lobby).Take(4).Select(row => row.rankTxt.Value));
+        var first = lobby.podium.names[0].Value;
+
+        Pull(game, lobby, toNext: true);
+        var own = Assert.Single(Rows(lobby));
+        Assert.Equal(("51", true, first), (own.rankTxt.Value, own.selfBg.ActiveSelf, lobby.podium.names[0].Value));
+
+        var asked = game.Line.Requests.Count;
+        Pull(game, lobby, toNext: true);
+        Assert.Equal(asked, game.Line.Requests.Count);
+
+        Pull(game, lobby, toNext: false);
+        Assert.Equal(50, Rows(lobby).Count);
+
+        game.Tap("tabBtn02");
+        game.WaitUntil(() => Rows(lobby).Count == 1);
+        Pull(game, lobby, toNext: false);
+        Assert.Equal(first, Rows(lobby)[0].nameTxt.Value);
+    });
+
+    [Theory]
+    [InlineData(99_999)]
+    [InlineData(2410)]
+    [InlineData(10)]
+    public void TheOwnPlaceIsInSightAndTheListStaysThere(int points) => Journey.Play(game =>
+    {
+        var lobby = Enter(game, rivals: 49, points);
+        game.Tap("tabBtn02");
+        game.Wait(2);
+
+        var (own, window) = (Rows(lobby).Single(row => row.selfBg.ActiveSelf), lobby.rankScrollPanel.Viewport!.ScreenRect);
+        Assert.True(own.Owner.IsActive && window.Contains(own.Transform.ScreenRect.Centre));
+        Assert.Equal(ApiPaths.ARENA_QUERY_SELF_RANK, game.Line.Requests.Last(request => request.Path.StartsWith("/arena")).Path);
+    });
+
+    [Theory]
+    [InlineData(0, 5000, "3位以上")]
+    [InlineData(0, 499, "9999位以上")]
+    [InlineData(60, 3000, "50位以上")]
+    [InlineData(0, 99, null)]
+    public void OnlyTheBestTierThatIsReachedIsMarked(int rivals, int points, string? tier) => Journey.Play(game =>
+    {
+        Enter(game, rivals, points);
+        game.Tap("tabBtn03");
+        game.WaitFor<ArenaRewardListItem>();
+
+        Assert.Equal(tier, game.All<ArenaRewardListItem>().SingleOrDefault(row => row.isSelfTxt.ActiveSelf)?.rankTxt.Value);
+    });
+
+    [Fact]
+    public void ATeamThatWasEmptiedIsAskedForAndItsNewMemberShows() => Journey.Play(game =>
+    {
+        game.StartAt("arena-team");
+        for (var place = 3; place >= 0; place--) game.Tap($"place{place}");
+        game.Tap("ArenaTeamUI/CloseBtn");
+        game.Tap("StartBtn");
+        game.Answer("meiyoubianduishifouyaosheding");
+        game.Tap("UnitListAndHorizontal/item_5");
+        var chosen = Assert.Single(game.Find<ArenaTeamUI>()!.nowUnitPanel.GetNowPageData());
+        game.Tap("ArenaTeamUI/CloseBtn");
+        game.WaitForControl("StartBtn");
+
+        Assert.Equal([chosen.unitId, -1, -1, -1], game.Find<ArenaStandbyUI>()!.unitItemList.Select(icon => icon.unitId));
+        Assert.Equal(chosen.unitId, game.Server.Read(game.Account.PlayerId, Server.ArenaTeam.LeaderOf)!.Id);
+        Assert.DoesNotContain(game.Line.Requests, request => request.Path == ApiPaths.ARENA_START_BATTLE);
+    });
+
+    [Fact]
+    public void WithoutATicketTheStartOffersFive() => Journey.Play(game =>
+    {
+        game.StartAt("arena-empty", stop => stop.Arranged(draft => draft.Player.ArenaEnergy = new(0, draft.Now)));
+        game.Tap("StartBtn");
+        game.Answer("zhandounengliangbuzhushifougoumai");
+        game.Answer("quedingyaoshiyongxgeshuijinlaihuifunengliangma");
+        game.WaitForText("5/10");
+
+        Assert.Equal(5, game.Find<ArenaStandbyUI>()!.tickets.Count(ticket => ticket.Alpha == 1));
+    });
+
+    private static ArenaStandbyUI Enter(Journey game, int rivals, int points)
+    {
+        game.StartAt("arena-empty", stop => stop.Arranged(draft =>
+        {
+            ArenaCareer.FillTheRanking(draft, rivals);
+            ArenaCareer.Score(draft, points);
+        }));
+        game.WaitFor<ArenaRankListItem>();
+        return game.Find<ArenaStandbyUI>()!;
+    }
+
+    private static List<ArenaRankListItem> Rows(ArenaStandbyUI lobby) =>
+        [.. lobby.rankScrollPanel.dataList.Select(row => row.Get<ArenaRankListItem>()!)];
+
+    private static void Pull(Journey game, ArenaStandbyUI lobby, bool toNext)
+    {
+        lobby.rankScrollPanel.ScrollTo(Axis.Vertical, toNext ? 0 : 1);
+        game.Drag("rankScrollPanel", new Vector2(0, toNext ? 200 : -200));
+        game.Wait(2);
+    }
+}

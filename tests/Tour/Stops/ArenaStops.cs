@@ -1,0 +1,83 @@
+namespace Yorunami.Tour;
+
+public sealed class ArenaStops : IStops
+{
+    public IEnumerable<Stop> Stops => [.. Lobby, .. Fight, .. Guide];
+
+    private static IEnumerable<Stop> Lobby =>
+    [
+        Stop.At<ArenaStandbyUI>("arena-empty").From("battle-modes").Tap("UpCont/Arena").Drawn("arena-ranking"),
+        Stop.At<ArenaStandbyUI>("arena-empty-own").From("arena-empty").Tap("tabBtn02").Drawn("arena"),
+        Stop.At<ArenaStandbyUI>("arena-empty-log").From("arena-empty").Tap("tabBtn04").Drawn("arena-log"),
+        Stop.At<ArenaStandbyUI>("arena-ranking").From("arena-empty").Arranged(BusyWeek).Sends("start", "StartBtn")
+            .Moves("scroll", game => game.Drag("rankScrollPanel", new Vector2(0, 300), flings: true)),
+        Stop.At<ArenaStandbyUI>("arena").From("arena-ranking").Tap("tabBtn02").Moves("tab", "tabBtn01"),
+        Stop.At<ArenaStandbyUI>("arena-full").From("arena").As(Prepared.Full).Drawn("arena"),
+        Stop.At<ArenaStandbyUI>("arena-rewards").From("arena-ranking").Tap("tabBtn03"),
+        Stop.At<ArenaStandbyUI>("arena-log").From("arena-ranking").Do(_ => RememberFights()).Tap("tabBtn04"),
+        Stop.At<CommonWebView>("arena-help").From("arena-empty").Tap("attributeBtn").Drawn("help-page"),
+        Stop.At<ArenaTeamUI>("arena-team").From("arena-empty").Tap("EditBtn").Drawn("team").Sends("save", "CloseBtn"),
+    ];
+
+    private static IEnumerable<Stop> Fight =>
+    [
+        Show<HudControls>("arena-fight").From("arena-ranking").Arranged(draft => ArenaCareer.Stand(draft, 3, 560))
+            .Tap("StartBtn").Do(game => game.WaitForControls()).Drawn("battle-arena"),
+        Show<ArenaResultUI>("arena-won").From("arena-fight").Do(Win).After(3.5).Drawn("arena-result"),
+        Show<ArenaResultWinPanel>("arena-result").From("arena-won").Tap("detailBtn").After(7),
+        Show<ArenaResultUI>("arena-lost").From("arena-fight").Do(game => game.FellTheHeroes()).After(2.5).Drawn("arena-result"),
+        Show<ArenaResultUI>("arena-time-out").From("arena-fight").Do(_ => RunOutOfTime()).After(2.5).Drawn("arena-result"),
+        Stop.At<ArenaViewPlayerUI>("arena-profile").From("arena-lost").Tap("opponentHead").Drawn("friend-profile").Restless()
+            .Sends("apply", "requestFriendBtn", "MessageBox/enterBtn"),
+        Show<ArenaLevelUpEffect>("arena-class-up").From("arena-won").Tap("okBtn").After(1.4).Drawn("arena"),
+    ];
+
+    private static IEnumerable<Stop> Guide =>
+    [
+        Show<MyPage>("guide-arena").As(Prepared.PastTutorial).Arranged(StandBelowTheArena).Do(ReachTheArena)
+            .Do(game => game.Answer("jjckaifangle")).Do(game => game.WaitForFinger()).Drawn("tutorial-finger"),
+        Show<ArenaStandbyUI>("guide-arena-team").From("guide-arena").Do(game => game.TapFinger(2))
+            .Do(game => game.WaitForFinger()).Drawn("tutorial-finger"),
+    ];
+
+    public static void BusyWeek(Draft draft)
+    {
+        ArenaCareer.FillTheRanking(draft, rivals: 60);
+        ArenaCareer.Score(draft, points: 2410);
+    }
+
+    public static void Win(Journey game)
+    {
+        game.Tap("AutoBtn");
+        game.RoutUntil<ArenaResultUI>();
+    }
+
+    public static void RunOutOfTime() => ((ArenaBattleManage)BattleManage.GetInstance()!).TimerOutEvent();
+
+    /// <summary>A point short of the rank that opens it.</summary>
+    public static void StandBelowTheArena(Draft draft)
+    {
+        draft.ReachRank(6);
+        (draft.Player.Rank, draft.Player.Experience) = (5, draft.Player.Experience - 1);
+        draft.Player.State<Server.TutorialProgress>().GuideStep = 0;
+    }
+
+    public static void ReachTheArena(Journey game)
+    {
+        GuideStops.Clear(game, "1-1");
+        game.Tap("Panel_1/myPageBtn");
+        game.WaitFor<SplashFlash>(30);
+        game.Wait(8);
+    }
+
+    private static Stop Show<T>(string name) where T : Component => Stop.At<T>(name).OneWay().Restless();
+
+    private static void RememberFights()
+    {
+        var arena = ArenaManager.GetInstance();
+        foreach (var points in (int[])[100, 10, 100, 100, 10]) arena.SaveLocalCombatLog(points);
+        foreach (var name in (string[])["ねぎま", "まめでんきゅう", "K"])
+            arena.battleClearData.AddPlayer(new() { name = name, gender = 1 });
+        arena.SaveLocalCombatLog(100);
+    }
+}
