@@ -18,7 +18,6 @@ public sealed class Figure : Renderer
     private Vector3? lastPosition;
     private int sizeStep;
 
-    /// <summary>Set once, before the figure first moves.</summary>
     public FigureArt? Art
     {
         get;
@@ -26,7 +25,7 @@ public sealed class Figure : Renderer
         {
             value?.AddUser();
             field?.RemoveUser();
-            field = value;
+            (field, puppet) = (value, null);
         }
     }
 

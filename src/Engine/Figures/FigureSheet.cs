@@ -9,4 +9,27 @@ public sealed record FigureSheet(
     Dictionary<string, VectorPicture> Pieces,
     Dictionary<string, string[]> Rims,
     HeroBuild? Hero,
-    CreatureBuild? Creature);
+    CreatureBuild? Creature)
+{
+    /// <summary>This hero with another's pieces in the place of its own: those whose names begin with the part's.</summary>
+    public FigureSheet Wearing(FigureSheet donor, string part)
+    {
+        if (Hero is not { } own || donor.Hero is not { } other) return this;
+
+        var pieces = Mixed(Pieces, donor.Pieces);
+        var rims = Mixed(Rims, donor.Rims).ToDictionary(rim => rim.Key, rim => Array.FindAll(rim.Value, pieces.ContainsKey));
+        var build = own with
+        {
+            Arm = From("arm").Arm, Leg = From("leg").Leg, Hand = From("hand").Hand, Foot = From("foot").Foot,
+            Hair = From("hair-back").Hair,
+        };
+        return this with { Pieces = pieces, Rims = rims, Hero = build };
+
+        bool IsGiven(string piece) => piece.StartsWith(part, StringComparison.Ordinal);
+
+        HeroBuild From(string piece) => IsGiven(piece) ? other : own;
+
+        Dictionary<string, T> Mixed<T>(Dictionary<string, T> kept, Dictionary<string, T> given) =>
+            kept.Where(each => !IsGiven(each.Key)).Concat(given.Where(each => IsGiven(each.Key))).ToDictionary();
+    }
+}

@@ -26,7 +26,7 @@ public static class EngineLog
 
     private static void Write(LogEntry entry)
     {
-        if (Host.CurrentOrNone is { } host) host.Write(entry);
+        if (Host.CurrentOrNone is { } host) host.Record(entry);
         else entry.WriteToConsole();
     }
 }

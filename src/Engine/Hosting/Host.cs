@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Collections.Immutable;
+using System.Runtime.CompilerServices;
 
 namespace Yorunami.Engine;
 
@@ -27,6 +28,9 @@ public abstract class Host : IDisposable
 
     /// <summary>Some object has just become inactive; the disabled hooks are still to come.</summary>
     internal event Action? ObjectHidden;
+
+    /// <summary>Raised for every log entry, on the thread that wrote it.</summary>
+    public event Action<LogEntry>? Logged;
 
     public static Host Current => current ?? throw new InvalidOperationException("No host is running");
 
@@ -94,6 +98,14 @@ public abstract class Host : IDisposable
     }
 
     protected internal virtual void Write(LogEntry entry) => entry.WriteToConsole();
+
+    // Listeners find the caller by this frame of the stack.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    internal void Record(LogEntry entry)
+    {
+        Write(entry);
+        Logged?.Invoke(entry);
+    }
 
     internal void NoteHiding() => ObjectHidden?.Invoke();
 

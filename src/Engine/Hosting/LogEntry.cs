@@ -6,6 +6,10 @@ public sealed partial record LogEntry(LogLevel Level, string Text, Exception? Ex
 {
     public override string ToString() => Exception is null ? $"{Level}: {Text}" : $"{Level}: {Text}: {Exception}";
 
+    /// <summary>The text without its colours, and what the exception says.</summary>
+    public string Message =>
+        ColorTag().Replace(Exception is null ? Text : $"{Text}: {Exception.GetType().Name}: {Exception.Message}", "");
+
     internal string PlainText => ColorTag().Replace(ToString(), "");
 
     internal void WriteToConsole() => (Level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(PlainText);

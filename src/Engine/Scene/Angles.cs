@@ -25,6 +25,10 @@ public static class Angles
         return Matrix4x4.CreateFromYawPitchRoll(radians.Y, radians.X, radians.Z);
     }
 
+    /// <summary>The turn that points the z axis along a direction, without roll.</summary>
+    public static Vector3 Towards(Vector3 direction) => Vector3.RadiansToDegrees(new Vector3(
+        MathF.Atan2(-direction.Y, float.Hypot(direction.X, direction.Z)), MathF.Atan2(direction.X, direction.Z), 0));
+
     public static Vector3 Of(Quaternion rotation)
     {
         var m = Matrix4x4.CreateFromQuaternion(rotation);

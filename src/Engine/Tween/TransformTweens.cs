@@ -43,6 +43,14 @@ public static class TransformTweens
             transform, () => transform.LocalAngles, value => transform.LocalAngles = value, degrees, seconds,
             (a, b, t) => a + new Vector3(Angles.ShortWay(a.X, b.X), Angles.ShortWay(a.Y, b.Y), Angles.ShortWay(a.Z, b.Z)) * t);
 
+        /// <summary>From the present place through world points, on a Catmull-Rom curve.</summary>
+        /// <param name="resolution">Straight pieces between two points, by which the speed is evened out.</param>
+        public Tween TweenPath(IReadOnlyList<Vector3> waypoints, float seconds, int resolution = 10)
+        {
+            var path = new CurvedPath([transform.Position, .. waypoints], resolution);
+            return Tween.Number(transform, 0, 1, seconds, share => transform.Position = path.At(share));
+        }
+
         /// <summary>Trembles around the present place, ever less, and ends there.</summary>
         public Tween Shake(Vector3 strength, float seconds, float swingsPerSecond = 14)
         {

@@ -47,6 +47,7 @@ internal sealed class WindowInput
             Button(Raylib.IsMouseButtonDown(MouseButton.Left), position);
         }
         if (position != pointer) InputFeed.MovePointer(pointer = position);
+        InputFeed.HoldRightButton(Raylib.IsMouseButtonDown(MouseButton.Right));
         if (Raylib.GetMouseWheelMove() is not 0 and var notches) InputFeed.Scroll(notches);
     }
 

@@ -12,6 +12,9 @@ public static class Input
     /// <summary>The wheel's notches in this frame; up is positive.</summary>
     public static float Wheel => State.Wheel;
 
+    /// <summary>The mouse's right button, which is no touch.</summary>
+    public static bool IsRightButtonHeld => State.IsRightButtonHeld;
+
     private static InputState State => Host.Service<InputState>();
 
     /// <summary>A key that went down and up between two frames still reads as held for one.</summary>

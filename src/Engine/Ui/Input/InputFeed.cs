@@ -26,6 +26,8 @@ public static class InputFeed
         Release();
     }
 
+    public static void HoldRightButton(bool isHeld) => State.IsRightButtonHeld = isHeld;
+
     public static void Scroll(float notches) => State.AddWheel(notches);
 
     /// <summary>Also for every repetition of a held key.</summary>

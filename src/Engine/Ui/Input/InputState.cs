@@ -22,6 +22,8 @@ internal sealed class InputState : HostService
     public bool HasPointer { get; private set; }
     public float Wheel { get; private set; }
 
+    public bool IsRightButtonHeld { get; set; }
+
     /// <summary>Who takes the keyboard.</summary>
     public IKeyboardFocus? Focus { get; set; }
 

@@ -1,0 +1,36 @@
+namespace Yorunami.Engine;
+
+/// <summary>A Catmull-Rom curve through points, walked at an even speed.</summary>
+internal sealed class CurvedPath
+{
+    private readonly Vector3[] points;
+    private readonly int resolution;
+
+    // The way from the start to the end of each straight piece.
+    private readonly float[] distances;
+
+    public CurvedPath(Vector3[] points, int resolution)
+    {
+        (this.points, this.resolution) = (points, resolution);
+        distances = new float[(points.Length - 1) * resolution + 1];
+        for (var i = 1; i < distances.Length; i++) distances[i] = distances[i - 1] + Vector3.Distance(Curve(i - 1), Curve(i));
+    }
+
+    public Vector3 At(float share)
+    {
+        var way = Math.Max(share, 0) * distances[^1];
+        var next = Array.FindIndex(distances, distance => distance > way);
+        if (next < 0) return points[^1];
+        return Curve(next - 1 + (way - distances[next - 1]) / (distances[next] - distances[next - 1]));
+    }
+
+    private Vector3 Curve(float pieces)
+    {
+        var index = (int)(pieces / resolution);
+        var t = pieces / resolution - index;
+        var (a, b, c, d) = (Point(index - 1), Point(index), Point(index + 1), Point(index + 2));
+        return b + 0.5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
+    }
+
+    private Vector3 Point(int index) => points[Math.Clamp(index, 0, points.Length - 1)];
+}

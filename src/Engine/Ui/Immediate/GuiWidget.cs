@@ -1,0 +1,113 @@
+namespace Yorunami.Engine;
+
+/// <summary>The objects behind one immediate-mode control.</summary>
+internal abstract class GuiWidget : Component
+{
+    public int LastPass { get; set; }
+
+    public static T Make<T>(SceneObject canvas, Rect place) where T : GuiWidget, new()
+    {
+        var owner = new SceneObject(typeof(T).Name, canvas);
+        var transform = owner.Transform;
+        transform.AnchorMin = transform.AnchorMax = transform.Pivot = Vector2.UnitY;
+        (transform.AnchoredPosition, transform.Size) = (new Vector2(place.X, -place.Y), place.Size);
+        return owner.Add<T>();
+    }
+
+    protected T AddPart<T>(Vector2 inset) where T : Graphic, new()
+    {
+        var part = new SceneObject(typeof(T).Name, Owner);
+        part.Transform.FillParent();
+        part.Transform.SetOffsets(inset, -inset);
+        return part.Add<T>();
+    }
+}
+
+internal sealed class GuiFill : GuiWidget
+{
+    public void Show(Color color) => Owner.GetOrAdd<Image>().Color = color;
+}
+
+internal sealed class GuiLabel : GuiWidget
+{
+    public float Show(string words, TextStyle style, Color tint)
+    {
+        var text = Owner.GetOrAdd<Text>();
+        (text.Value, text.Style) = (words, style);
+        text.Color = style.Color * tint;
+        return text.PreferredHeight;
+    }
+}
+
+internal sealed class GuiButton : GuiWidget
+{
+    private const float TintShare = 0.5f;
+
+    private Image face = null!;
+    private Text label = null!;
+    private bool wasClicked;
+
+    // The face takes the tint: a dark one would make the caption unreadable.
+    public bool Show(string caption, TextStyle style, Color tint)
+    {
+        (label.Value, label.Style) = (caption, style);
+        face.Color = tint == Color.White ? GuiSkin.Face : Color.Lerp(GuiSkin.Face, tint, TintShare);
+        (var clicked, wasClicked) = (wasClicked, false);
+        return clicked;
+    }
+
+    protected override void OnCreated()
+    {
+        Owner.Add<Image>().Color = GuiSkin.Panel;
+        face = AddPart<Image>(Vector2.One);
+        label = AddPart<Text>(new Vector2(Math.Min(Transform.Width / 30, 12), 1));
+        Owner.Add<Button>().Clicked.Add(() => wasClicked = true);
+    }
+}
+
+internal sealed class GuiField : GuiWidget
+{
+    private InputField field = null!;
+    private bool wasEdited;
+
+    public string Show(string text, bool wraps)
+    {
+        if (field.Label!.Style.Wrap != wraps) field.Label.Style = field.Label.Style with { Wrap = wraps };
+        if (!wasEdited && field.Text != text) field.SetSilently(text);
+        wasEdited = false;
+        return field.Text;
+    }
+
+    protected override void OnCreated()
+    {
+        AddPart<Image>(Vector2.One).Color = GuiSkin.Ink;
+        field = Owner.Add<InputField>();
+        field.Label = AddPart<FieldText>(new Vector2(Math.Clamp(Transform.Width / 40, 4, 14), 1));
+        field.Label.Style = GuiSkin.Label with { Color = GuiSkin.Track, ShrinkToFit = false };
+        field.Changed.Add(_ => wasEdited = true);
+    }
+}
+
+internal sealed class GuiScrollBar : GuiWidget
+{
+    private ScrollBar bar = null!;
+    private bool wasMoved;
+
+    public float Show(float value, float thumb)
+    {
+        bar.Size = thumb;
+        if (!wasMoved) bar.SetSilently(value);
+        wasMoved = false;
+        return bar.Value;
+    }
+
+    protected override void OnCreated()
+    {
+        Owner.Add<Image>().Color = GuiSkin.Track;
+        var thumb = AddPart<Image>(new Vector2(3));
+        thumb.Color = GuiSkin.FaintInk;
+        bar = Owner.Add<ScrollBar>();
+        (bar.Handle, bar.Direction) = (thumb.Transform, TrackDirection.Downwards);
+        bar.Changed.Add(_ => wasMoved = true);
+    }
+}
