@@ -30,7 +30,7 @@ internal sealed partial class GameSettings
             .AddConfiguration(given)
             .Build();
 
-        var profile = values["profile"] ?? "default";
+        var profile = values["profile"] ?? (Tool is null ? "default" : "tools");
         ProfileFolder = ProfileName().IsMatch(profile)
             ? Path.Combine(DataFolder, "profiles", profile)
             : throw new FormatException("A profile's name has only letters, digits, '-' and '_'.");
@@ -41,6 +41,9 @@ internal sealed partial class GameSettings
 
     /// <summary>A server that a game started leaves when it is no longer needed.</summary>
     public bool IsAttended => values.GetValue<bool>("attended");
+
+    /// <summary>The developer's tool to open in place of the game.</summary>
+    public string? Tool => values["tool"];
 
     public string DataFolder { get; }
 

@@ -18,9 +18,14 @@ if (settings.IsServer)
     return await ServerProgram.Run(settings);
 }
 
-using var server = new LocalServer(settings);
 try
 {
+    if (settings.Tool is { } tool)
+    {
+        return ToolWindow.Run(settings, tool);
+    }
+
+    using var server = new LocalServer(settings);
     GameWindow.Run(settings, server);
     return 0;
 }

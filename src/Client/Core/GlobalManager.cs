@@ -39,6 +39,9 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     /// <summary>A factor on how many items a list makes in one frame.</summary>
     public float fps { get; set; } = 1;
 
+    /// <summary>A developer's switch: every roll for a buff succeeds.</summary>
+    public bool isIgnoreBuffRate { get; set; }
+
     public bool isCameraEffectOpen { get; set; } = true;
     public bool isCameraEffectOpenDebug { get; set; } = true;
     public bool isSkillCameraEffectOpen { get; set; } = true;

@@ -9,6 +9,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     [Wired] public SceneController sceneController = null!;
     [Wired] public Canvas canvas = null!;
     [Wired] public SceneObject uIContainer = null!;
+    [Wired] public SceneObject debuger = null!;
     [Wired] public WaitPanle waitPanle = null!;
     [Wired] public ChangePageLoadingPanle changePageLoading = null!;
     [Wired] public ChangeSceneLoading changeSceneLoading = null!;
@@ -81,6 +82,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         SceneConstant.routineHost = routineHost;
         SceneConstant.sceneController = sceneController;
         SceneConstant.UIContainer = uIContainer;
+        SceneConstant.debuger = debuger;
         SceneConstant.waitPanle = waitPanle;
         SceneConstant.changePageLoading = changePageLoading;
         SceneConstant.changeSceneLoading = changeSceneLoading;
@@ -116,6 +118,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         yield return Wait.For(DownMaintain());
         _ = SDKTool.Instance;
         advManagerObject.SetActive(true);
+        debuger.SetActive(true);
         yield return Wait.NextFrame;
         AddStepMachine();
     }

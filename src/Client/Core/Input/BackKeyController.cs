@@ -12,6 +12,7 @@ public sealed class BackKeyController : Component
 
         // While a story scene or a guide's pages lie over the views, they take neither touches nor keys.
         if (!lockEscape || wasHeld || NovraManager.Instance is { IsPlaying: true }) return;
+        if (DebugPanel.TakesBackKey()) return;
         if (!TutorialViewController.Inst.TakesBackKey()) ViewController.GetInstance().OnBackKey();
     }
 }

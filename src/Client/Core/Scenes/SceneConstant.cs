@@ -14,6 +14,9 @@ public static class SceneConstant
     /// <summary>The parent of all views.</summary>
     public static SceneObject UIContainer { get; set; } = null!;
 
+    /// <summary>The root of the developers' panel.</summary>
+    public static SceneObject debuger { get; set; } = null!;
+
     public static WaitPanle waitPanle { get; set; } = null!;
     public static ChangePageLoadingPanle changePageLoading { get; set; } = null!;
     public static ChangeSceneLoading changeSceneLoading { get; set; } = null!;

@@ -16,7 +16,7 @@ public sealed class MEffect : MDataCache
     public int effectPos { get; private set; }
 
     /// <summary>Seconds after the delay; at 0 or less time doesn't remove the effect.</summary>
-    public float lifeTime { get; private set; }
+    public float lifeTime { get; set; }
 
     public float delayTime { get; private set; }
     public string effectSound { get; private set; } = "";
@@ -78,9 +78,15 @@ public sealed class MEffect : MDataCache
     public string ToDataString()
     {
         var first = eventEffectList.FirstOrDefault() ?? new EventEffect(0, EEventEffectType.UNKNOWN);
-        return string.Join(',', effectId, effectName, isSingle ? 1 : 0, effectPos, first.eventTime, (int)first.eventEffectType,
-            lifeTime, delayTime, effectSound, offsetX, offsetY, offsetZ, moveTime, path, scale);
+        return $"{effectId},{effectName},{(isSingle ? 1 : 0)},{effectPos},{CellsOf(first)},{lifeTime:G7},{delayTime:G7},"
+            + $"{effectSound},{offsetX:G7},{offsetY:G7},{offsetZ:G7},{moveTime:G7},{path},{scale:G7}";
     }
+
+    /// <summary>All its rows: the first, and one for each further event.</summary>
+    public IEnumerable<string> ToDataRows() =>
+        eventEffectList.Skip(1).Select(timed => $",,,,{CellsOf(timed)},,,,,,,,,").Prepend(ToDataString());
+
+    private static string CellsOf(EventEffect timed) => $"{timed.eventTime:G7},{(int)timed.eventEffectType}";
 
     private void DecodeEvent(TableReader row)
     {

@@ -19,19 +19,19 @@ public sealed class MUnitStructureList : DataBase
     public string animation { get; private set; } = "";
 
     /// <summary>Half the width in battle; at 0 or less the battle takes its default.</summary>
-    public float radius { get; private set; }
+    public float radius { get; set; }
 
     /// <summary>At 0 or less the battle measures the model.</summary>
-    public float height { get; private set; }
+    public float height { get; set; }
 
     public float uiOffsetX { get; private set; }
     public float uiOffsetY { get; private set; }
-    public float zoom { get; private set; } = 1;
+    public float zoom { get; set; } = 1;
     public List<MUnitMaterial> mUnitMaterials { get; private set; } = [];
     public List<MUnitObjScale> mUnitObjScales { get; private set; } = [];
     public List<MUnitStructureList> childItems { get; private set; } = [];
-    public Vector3 hpPosTop { get; private set; }
-    public Vector3 hpPosBottom { get; private set; }
+    public Vector3 hpPosTop { get; set; }
+    public Vector3 hpPosBottom { get; set; }
 
     public override void Decode(TableReader row)
     {

@@ -7,9 +7,9 @@ public abstract partial class BuffLogic
     private bool isAskingConfiner;
 
     /// <summary>Rolls whether a skill lays its buffs on one target.</summary>
-    public static bool IsBuffInstallRate(MSkillData skill, SeededRandom rolls) => rolls.Next(0, 100) < skill.mAttachBuffRate;
+    public static bool IsBuffInstallRate(MSkillData skill, SeededRandom rolls) => Succeeds(skill.mAttachBuffRate, rolls);
 
-    public static bool IsCastRate(MAttachBuff buff, SeededRandom rolls) => rolls.Next(0, 100) < buff.incidentRate;
+    public static bool IsCastRate(MAttachBuff buff, SeededRandom rolls) => Succeeds(buff.incidentRate, rolls);
 
     public bool IsCanCast(BattleTurnStatus? turn)
     {
@@ -57,4 +57,7 @@ public abstract partial class BuffLogic
 
     private bool IsNamedByCondition(BuffLogic other) =>
         BuffPlacement.Names(mAttachBuff.conditionTarget, mAttachBuff.GetConditionValue(), other.mAttachBuff);
+
+    private static bool Succeeds(int percent, SeededRandom rolls) =>
+        rolls.Next(0, 100) < percent || GlobalManager.GetInstance().isIgnoreBuffRate;
 }

@@ -33,6 +33,9 @@ public sealed class EffectAvatar : Component
         return avatar;
     }
 
+    /// <summary>Whether a record's callback is ever called, if the effect is left alone.</summary>
+    public static bool Reports(MEffect effect) => effect.eventEffectList.Count > 0 || effect.lifeTime is > 0 and < Endless;
+
     protected override void OnDestroyed()
     {
         // The last pieces and a loop's present pass would vanish in one frame.

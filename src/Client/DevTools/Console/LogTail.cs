@@ -1,0 +1,26 @@
+namespace Yorunami.Client;
+
+/// <summary>The log's last lines at the foot of a test scene, whose components answer only there.</summary>
+public sealed class LogTail : Component
+{
+    private const int Lines = 5, LongestLine = 120;
+
+    [Wired] public Text lines = null!;
+
+    private readonly Queue<string> latest = new();
+    private readonly int mainThread = Environment.CurrentManagedThreadId;
+
+    protected override void OnCreated() => Host.Current.Logged += Add;
+
+    protected override void OnDestroyed() => Host.Current.Logged -= Add;
+
+    private void Add(LogEntry entry)
+    {
+        if (Environment.CurrentManagedThreadId != mainThread || IsGone) return;
+
+        var line = $"{LogKind.Of(entry).Name}: {entry.Message}".ReplaceLineEndings(" ");
+        latest.Enqueue(line[..Math.Min(line.Length, LongestLine)]);
+        if (latest.Count > Lines) latest.Dequeue();
+        lines.Value = string.Join('\n', latest);
+    }
+}

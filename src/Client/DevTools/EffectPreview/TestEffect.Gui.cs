@@ -1,0 +1,175 @@
+namespace Yorunami.Client;
+
+// The controls: the unit picker or the play buttons, the window of one list, and its two choosers.
+public sealed partial class TestEffect
+{
+    private const int itemPerPage = 72, EffectColumns = 8;
+    private const float Line = 25;
+
+    private List<string> currentIds = [];
+    private int currentPage, mCurrentEffectIndex = -1, firstEffectLine;
+    private bool showEffect, showEffectSetting, showEffectType;
+
+    private static float W => Canvas.Size.X;
+
+    private static float H => Canvas.Size.Y;
+
+    private static Rect Window => FromCentre(-400, -225, 800, 450);
+
+    private static Color Chosen => new(MathF.Sin((float)Clock.Time), MathF.Cos((float)Clock.Time), 1);
+
+    private static Color Blinking => new(0, MathF.Cos(8 * (float)Clock.Time), MathF.Sin(8 * (float)Clock.Time));
+
+    private int maxPage => (mds.Count + itemPerPage - 1) / itemPerPage;
+
+    private EffectItem EditedItem => CurrentItems[mCurrentEffectIndex];
+
+    protected override void OnGui(Gui gui)
+    {
+        if (showEffectType) GuiEffectType(gui);
+        else if (showEffect) GuiEffectList(gui);
+        else if (showEffectSetting) GuiSetting(gui);
+        else GuiMain(gui);
+    }
+
+    private static Rect FromCentre(float x, float y, float width, float height = Line) =>
+        new(MathF.Floor(W / 2) + x, MathF.Floor(H / 2) + y, width, height);
+
+    private static bool Tinted(Gui gui, Rect place, string caption, Color? tint)
+    {
+        gui.Color = tint ?? Color.White;
+        var isClicked = gui.Button(place, caption);
+        gui.Color = Color.White;
+        return isClicked;
+    }
+
+    // The file has no quoting.
+    private static string Field(Gui gui, Rect place, string text) => gui.TextField(place, text).Replace(",", "");
+
+    private void GetCurrentPage() =>
+        currentIds = [.. mds.Skip(currentPage * itemPerPage).Take(itemPerPage).Select(structure => structure.name)];
+
+    private void GuiMain(Gui gui)
+    {
+        if (gui.Button(new Rect(W - 105, H - 40, 100, 30), "CleanHeros")) CleanHeros();
+        if (gui.Button(new Rect(W - 105, H - 70, 100, 30), "Save"))
+        {
+            SavePlayer();
+            SaveEffects();
+        }
+        if (gui.Button(new Rect(W - 105, H - 110, 100, 30), "Effect")) showEffectSetting = true;
+
+        if (placedIndex < MAX_UNIT_COUNT) GuiPicker(gui);
+        else GuiPlay(gui);
+    }
+
+    private void GuiPicker(Gui gui)
+    {
+        if (gui.SelectionGrid(new Rect(10, 10, 800, 400), -1, currentIds, 6) is >= 0 and var cell)
+            CreateHero(currentPage * itemPerPage + cell);
+        if (gui.Button(new Rect(360, 430, 50, 30), "Pre")) Leaf(-1);
+        if (gui.Button(new Rect(420, 430, 50, 30), "Next")) Leaf(1);
+
+        void Leaf(int pages)
+        {
+            currentPage = Math.Clamp(currentPage + pages, 0, Math.Max(maxPage - 1, 0));
+            GetCurrentPage();
+        }
+    }
+
+    private void GuiPlay(Gui gui)
+    {
+        GuiStates(gui, new Rect(10, 10, 80, Line));
+        for (var slot = 0; slot < placedIndex; slot++)
+        {
+            var place = new Rect(W - 205, 10 + Line * slot, 200, Line);
+            if (!Tinted(gui, place, activedUnitStructs[slot].name, slot == mSelectUnitIndex ? Chosen : null)) continue;
+            SelectHero(slot);
+            PlayAnim();
+        }
+    }
+
+    private void GuiStates(Gui gui, Rect first)
+    {
+        foreach (var (index, state) in animStates.Index())
+        {
+            if (!Tinted(gui, first with { Y = first.Y + Line * index }, state, state == mCurrentState ? Chosen : null)) continue;
+            mCurrentState = state;
+            PlayAnim();
+        }
+    }
+
+    private void GuiSetting(Gui gui)
+    {
+        showEffectSetting = mCurrentHeroId != Nobody;
+        if (!showEffectSetting) return;
+
+        gui.Box(Window, "Setting");
+        gui.Label(FromCentre(-390, -195, 50), "Name:");
+        gui.Label(FromCentre(-285, -195, 40), "Type:");
+        gui.Label(FromCentre(-120, -195, 50), "Delay:");
+        gui.Label(FromCentre(-70, -195, 50), "Offset:");
+        var items = CurrentItems;
+        for (var row = 0; row < items.Count; row++) GuiRow(gui, items, row);
+        GuiStates(gui, FromCentre(280, -125, 80));
+
+        if (items is [])
+        {
+            gui.Color = Blinking;
+            gui.Label(FromCentre(-80, 0, 160, 30), "You can click Add button.");
+        }
+        if (gui.Button(FromCentre(230, 185, 80, 30), "Add"))
+        {
+            var added = new EffectItem();
+            items.LastOrDefault()?.CopyTo(added);
+            items.Add(added);
+        }
+        gui.Color = Color.White;
+        if (gui.Button(FromCentre(310, 185, 80, 30), "OK")) showEffectSetting = false;
+    }
+
+    private void GuiRow(Gui gui, List<EffectItem> items, int row)
+    {
+        var (item, y) = (items[row], -165 + 30 * row);
+        gui.Label(FromCentre(-390, y, 50), item.effectName);
+        if (gui.Button(FromCentre(-340, y, 60), "Select")) (mCurrentEffectIndex, showEffect) = (row, true);
+        gui.Label(FromCentre(-285, y, 110), item.effectType, GuiSkin.Centred);
+        if (gui.Button(FromCentre(-175, y, 50), "Select")) (mCurrentEffectIndex, showEffectType) = (row, true);
+        item.delay = Field(gui, FromCentre(-120, y, 30), item.delay);
+        item.offsetX = Field(gui, FromCentre(-85, y, 50), item.offsetX);
+        item.offsetY = Field(gui, FromCentre(-35, y, 50), item.offsetY);
+        item.offsetZ = Field(gui, FromCentre(15, y, 50), item.offsetZ);
+        if (gui.Button(FromCentre(65, y, 50), "Del")) items.RemoveAt(row);
+    }
+
+    /// <summary>The box grows with the table; what the screen can't hold, the wheel brings up.</summary>
+    private void GuiEffectList(Gui gui)
+    {
+        var lines = (effs.Count + EffectColumns - 1) / EffectColumns;
+        var shownLines = Math.Min(lines, (int)((H - Window.Y) / Line) - 1);
+        firstEffectLine = Math.Clamp(firstEffectLine - Math.Sign(Input.Wheel), 0, lines - shownLines);
+        gui.Box(Window with { Height = Math.Max(Window.Height, Line * (shownLines + 1) + 10) }, "Setting");
+
+        var first = firstEffectLine * EffectColumns;
+        for (var i = first; i < Math.Min(effs.Count, first + shownLines * EffectColumns); i++)
+        {
+            var place = FromCentre(-390 + 90 * (i % EffectColumns), -225 + Line * ((i - first) / EffectColumns + 1), 90);
+            if (!Tinted(gui, place, effs[i].effectName, effs[i].effectId == EditedItem.effectId ? Blinking : null)) continue;
+            EngineLog.Info(effs[i].effectName);
+            SelectEffect(i);
+            showEffect = false;
+        }
+
+        // Beside the last column, which reaches this far down.
+        if (gui.Button(FromCentre(330, 185, 68, 30), "Close")) showEffect = false;
+    }
+
+    private void GuiEffectType(Gui gui)
+    {
+        foreach (var (index, type) in effectTypes.Index())
+        {
+            if (gui.Button(FromCentre(-50, (index - effectTypes.Count * 0.5f) * Line, 100), type))
+                (EditedItem.effectType, showEffectType) = (type, false);
+        }
+    }
+}

@@ -1,0 +1,144 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// Plays an effect list, lets its times be changed, and writes the effect table back to its plain file, which the game then
+/// reads in place of the packed one.
+/// </summary>
+public sealed class EffectTestScript : Component
+{
+    public const string effectPath = "MasterCsvs/Master/m_game_effect_data", effectListPath = "MasterCsvs/Master/m_effect_list";
+
+    private const string Header = "effect_id,effect_name,is_single,effect_pos,event_time,event_type,life_time,delay_time,"
+        + "effect_sound,offset_x,offset_y,offset_z,move_time,path,zoom";
+
+    /// <summary>How much further right an effect plays whose position code is not the first one's.</summary>
+    private const float Sidestep = 5;
+
+    [Wired] public InputField idInputField = null!;
+    [Wired] public Button loadBtn = null!, saveBtn = null!;
+    [Wired] public Text errorTxt = null!;
+    [Wired] public List<EffParmPanel> effPanelList = [];
+    [Wired] public SceneObject btnCont = null!;
+    public SceneObject effCont = null!;
+
+    private List<MEffect>? effectList, newEffectList;
+
+    public static Dictionary<RecordKey, MEffect> m_effectDataHashtable { get; private set; } = [];
+
+    public static Dictionary<RecordKey, MEffectList> m_effectListhashtable { get; private set; } = [];
+
+    public void initEffectData()
+    {
+        (newEffectList, saveBtn.Interactable) = (null, false);
+        m_effectDataHashtable = DevTool.ReadPlainTable<MEffect>(effectPath);
+        m_effectListhashtable = DevTool.ReadPlainTable<MEffectList>(effectListPath);
+        EngineLog.Warning($"{m_effectListhashtable.ContainsKey(10001)}");
+    }
+
+    public void OnLoadEffEvent()
+    {
+        if (idInputField.Text == "") return;
+
+        ClearStage();
+        (effectList, saveBtn.Interactable) = ([], false);
+        if (idInputField.Text.TypedInt() is not { } id || !m_effectListhashtable.TryGetValue(id, out var list))
+        {
+            errorTxt.Value = "effectlistId无效，没有找到对应特效！";
+            return;
+        }
+
+        foreach (var step in list.mEffectList)
+        {
+            if (m_effectDataHashtable.TryGetValue($"{step.effectDataId}", out var effect)) effectList.Add(effect);
+            else errorTxt.Value += "   now find :" + step.effectDataId;
+        }
+        Play(effectList);
+        ShowValue();
+    }
+
+    public void ShowValue()
+    {
+        foreach (var (index, panel) in effPanelList.Index())
+        {
+            var effect = effectList?.ElementAtOrDefault(index);
+            panel.Owner.SetActive(effect is not null);
+            if (effect is null) continue;
+            panel.SetData(effect);
+            panel.Play();
+        }
+    }
+
+    public void PlayerNewParm()
+    {
+        if (effectList is null) return;
+
+        ClearStage();
+        var panels = effPanelList.Take(effectList.Count).ToList();
+        var copies = panels.Select(panel => panel.GetNowEffData()).OfType<MEffect>().ToList();
+        if (copies.Count < panels.Count)
+        {
+            errorTxt.Value = "時間には数字を入れてください。";
+            return;
+        }
+
+        newEffectList = [.. copies, .. effectList.Skip(copies.Count)];
+        Play(newEffectList);
+        panels.ForEach(panel => panel.Play());
+        saveBtn.Interactable = true;
+    }
+
+    public void SaveCSVEvent()
+    {
+        if (newEffectList is not { } changed)
+        {
+            errorTxt.Value = "请先播放一次新的特效!";
+            return;
+        }
+
+        var records =
+            m_effectDataHashtable.Values.Select(record => changed.Find(copy => copy.effectId == record.effectId) ?? record);
+        var text = string.Join('\n', records.SelectMany(record => record.ToDataRows()).Prepend(Header));
+        EngineLog.Warning("dataStr = " + text);
+        var isSaved = FileManage.WriteString(FileManage.PathFormat(effectPath + ".csv"), text);
+        if (isSaved) initEffectData();
+        errorTxt.Value = isSaved ? "保存成功!" : "保存失败!";
+    }
+
+    public void EffectComplete(EEventEffectType kind)
+    {
+        errorTxt.Value += $"{kind}事件执行成功！\n";
+        btnCont.SetActive(true);
+    }
+
+    protected override void OnStarted()
+    {
+        SceneConstant.routineHost = Owner.Add<GameCoroutine>();
+        initEffectData();
+    }
+
+    private void Play(List<MEffect> effects)
+    {
+        var x = 0f;
+        foreach (var (index, effect) in effects.Index())
+        {
+            if (effect.effectPos != effects[0].effectPos) x += Sidestep;
+            EffectAvatar.CreateEffectAvatar(effect, new Vector3(x, 0, 0), effCont, index == 0 ? Report : null);
+        }
+
+        // The buttons come back with the first effect's report, so they stay for one that never gives any.
+        btnCont.SetActive(effects is not [var first, ..] || !EffectAvatar.Reports(first));
+    }
+
+    // An effect also reports its end when the whole scene goes.
+    private void Report(EEventEffectType kind)
+    {
+        if (this != null) EffectComplete(kind);
+    }
+
+    // An effect without a life time would loop on under every later play.
+    private void ClearStage()
+    {
+        effCont.GetAllInTree<EffectAvatar>().ForEach(avatar => avatar.DestroyNow());
+        errorTxt.Value = "";
+    }
+}

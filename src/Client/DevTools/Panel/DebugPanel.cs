@@ -1,0 +1,140 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// The developers' panel. It opens only for a player on the debug list, and changes only the client: what it asks of the
+/// server, any player may ask. This file holds its opening and its small switches; the others beside it one column each.
+/// </summary>
+public sealed partial class DebugPanel : Component
+{
+    private const string PvpTimerPreference = "PVPTimer";
+    private const int UsualPvpSeconds = 99, MostPvpSeconds = 999;
+
+    [Wired] public SceneObject debugPanel = null!, openBtn = null!;
+    [Wired] public Text logPathText = null!, versionText = null!, playerIdText = null!, fblText = null!;
+    [Wired] public Text serverTimeTxt = null!, nowTxt = null!, trueTxt = null!;
+    [Wired] public InputField pvpTimeText = null!, changePlayerIdTxt = null!, playerCodeTxt = null!;
+    [Wired] public UnitDebugPanel unitDebugPanel = null!;
+    public InputField? battleSpeedTxt;
+    public string logPath = "";
+
+    private static GlobalManager Global => GlobalManager.GetInstance();
+
+    private static bool IsDebugPlayer => !GlobalManager.IsNUll && Global.isDebugPlayer;
+
+    /// <summary>Closes the log console or the topmost of its own sheets, if one is open.</summary>
+    public static bool TakesBackKey()
+    {
+        if (SceneConstant.debuger == null || SceneConstant.debuger.Get<DebugPanel>() is not { } panel) return false;
+
+        if (GameInitialization.GetInstance()?.Get<AppDebug>() is { isDebug: true } console) console.Init();
+        else if (panel.unitDebugPanel.skillsPanel.Owner.IsActive) panel.unitDebugPanel.skillsPanel.OnClose();
+        else if (panel.unitDebugPanel.Owner.IsActive) panel.unitDebugPanel.OnClose();
+        else if (panel.debugPanel.IsActive) panel.Open();
+        else return false;
+        return true;
+    }
+
+    /// <summary>Shows the body, or hides it.</summary>
+    public void Open()
+    {
+        versionText.Value = "server:" + LabelOf(ServiceConfigUtil.env);
+        if (!IsDebugPlayer) return;
+
+        debugPanel.SetActive(!debugPanel.ActiveSelf);
+        logPathText.Value = "Log Path:" + logPath;
+        versionText.Value += " Version:" + Global.gameVersion;
+        ShowPlayerId();
+        serverTimeTxt.Value = "Server Time:" + Global.NowDateTime;
+        battleSpeedTxt?.Text = Global.battleSpeedScale.General();
+        ShowDownLoadURL();
+    }
+
+    public void ShowDownLoadURL() =>
+        (nowTxt.Value, trueTxt.Value) = (ServiceConfigUtil.ResourcesUrlHead, ServiceConfigUtil.ResourcesConfigUriHead);
+
+    /// <summary>Puts the figure of a structure id on the home screen.</summary>
+    public void UnitReView(InputField field)
+    {
+        if (field.Text.TypedInt() is not { } id || MasterDataManage.GetMasterData<MUnitStructureList>(id) is not { } structure)
+            return;
+
+        MyPageManager.GetInstance().mainUnitid = id;
+        if (GameView.TryGetView<MyPage>() is not { } home) return;
+        home.ShowModel(structure);
+        Open();
+    }
+
+    public void NovraTest(Text label)
+    {
+        NovraManager.Instance?.start(label.Value);
+        Open();
+    }
+
+    public void PlayOnLineMusic() => MusicManager.GetInstance().AutoPlay(MusicManager.MusicStyle.def, autoSaveStyle: true);
+
+    public void OnTextBtn() => MessageBoxManage.GetInstance().showSrollText("dsadsdsaddsadsadsadsads");
+
+    public void SoundOff()
+    {
+        var sound = SoundControll.GetInstance();
+        sound.SaveSoundVolume(SoundVolumeType.SOUND_ON, sound.IsSoundOn ? 0 : 1);
+        Preferences.Save();
+        sound.BackgoundMusicSwitch();
+        sound.SoundEffectSwitch();
+    }
+
+    public void StartLog() => GameInitialization.GetInstance()?.Owner.GetOrAdd<AppDebug>();
+
+    public void OnSetPVPTime()
+    {
+        if (pvpTimeText.Text.TypedInt() is { } seconds) StorePvpTime(Math.Min(seconds, MostPvpSeconds));
+    }
+
+    protected override void OnStarted()
+    {
+        BeginLog();
+        StorePvpTime(Preferences.GetInt(PvpTimerPreference, UsualPvpSeconds));
+        var scale = Vector2.Truncate(Screen.Size / new Vector2(1136, 640) * 100) * 0.01f;
+        fblText.Value = $"w:{Screen.Size.X}   h:{Screen.Size.Y}   ws:{scale.X.General()}  hs:{scale.Y.General()}";
+    }
+
+    // Others don't even get the handle, which would take their touches. A soft restart forgets the list until it is read again.
+    protected override void OnFrame()
+    {
+        openBtn.SetActive(IsDebugPlayer);
+        if (!IsDebugPlayer) debugPanel.SetActive(false);
+        if (Queue == null && unitDebugPanel.Owner.ActiveSelf) unitDebugPanel.OnClose();
+    }
+
+    protected override void OnDestroyed()
+    {
+        picks.RemoveAll();
+        EndLog();
+    }
+
+    private static string LabelOf(DevEnvironment environment) => environment switch
+    {
+        DevEnvironment.Dev_CH => "CH_DEVELOP",
+        DevEnvironment.Dev_JP => "JP_DEV",
+        DevEnvironment.Dev_JP_DATA => "DEVELOP_DATA",
+        DevEnvironment.Pro => "JP_PRO",
+        DevEnvironment.Stg => "JP_STG",
+        DevEnvironment.APPCheck => "APPCheck",
+        _ => "",
+    };
+
+    private void ShowPlayerId()
+    {
+        if (!DataManage.IsNUll && DataManage.GetInstance().playerData is { } player)
+            playerIdText.Value = "playerId:" + player.playerId;
+        if (playerIdText.Value == "playerId:-1")
+            playerIdText.Value = "playerId:" + Cookies.GetInstance().GetUserLocalCacheByName(PlayerIdKey);
+    }
+
+    private void StorePvpTime(int seconds)
+    {
+        Preferences.SetInt(PvpTimerPreference, seconds);
+        Preferences.Save();
+        pvpTimeText.Text = $"{seconds}";
+    }
+}

@@ -1,0 +1,36 @@
+namespace Yorunami.Client;
+
+/// <summary>Moves an object along a curve, with the keys of a tape recorder.</summary>
+public sealed class ValueTweenTest : Component
+{
+    public Transform target = null!;
+    public Vector3[] posAry = [];
+    public MyCallBackFun? callBack;
+
+    private Tween? myTweener;
+
+    public delegate void MyCallBackFun();
+
+    /// <summary>A path that has ended stays there: <see cref="RePlay"/> runs it again.</summary>
+    public void Play() => (myTweener ??= target.TweenPath(posAry, seconds: 1).OnComplete(MoveCompleteEvent)).IsPaused = false;
+
+    public void Pause() => myTweener?.IsPaused = true;
+
+    public void Stop()
+    {
+        myTweener?.Kill();
+        myTweener = null;
+    }
+
+    public void RePlay()
+    {
+        Stop();
+        Play();
+    }
+
+    public void MoveCompleteEvent()
+    {
+        EngineLog.Error("移动完成");
+        callBack?.Invoke();
+    }
+}

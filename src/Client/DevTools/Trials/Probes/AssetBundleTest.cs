@@ -1,0 +1,22 @@
+namespace Yorunami.Client;
+
+/// <summary>Takes a template out of a bundle file, and closes the file while the copy lives on.</summary>
+public sealed class AssetBundleTest : Component
+{
+    public static string BundleFile => Device.DataFolder + "/StreamingAssets/csv_android.assetbundle";
+
+    public static string TemplateName => "assets/resources/test/testa" + Template.Extension;
+
+    public void Export() => ExportItem(nameof(Export));
+
+    public void ExportP() => ExportItem(nameof(ExportP));
+
+    public void ExportItem(string name)
+    {
+        EngineLog.Info("実行中");
+        if (Bundle.Open(BundleFile) is not { } bundle) return;
+
+        EngineLog.Error(bundle.Load<Template>(TemplateName)?.Copy(Owner).ToString() ?? "null");
+        bundle.Close(withObjects: false);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Yorunami.Client;
+
+/// <summary>Logs what the pointer does on its object.</summary>
+public sealed class MouseDragTest : Component, IPressHandler, IDragHandler
+{
+    public void OnPress(PointerEvent pointer) => EngineLog.Warning("OnPointerDown");
+
+    public void OnDrag(PointerEvent pointer) => EngineLog.Warning("OnDrag");
+
+    public void OnRelease(PointerEvent pointer) => EngineLog.Warning("OnPointerUp");
+}

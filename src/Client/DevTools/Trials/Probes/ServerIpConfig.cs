@@ -1,0 +1,25 @@
+namespace Yorunami.Client;
+
+/// <summary>The developers' servers by label. Their addresses are those of the service configuration's environments.</summary>
+public sealed class ServerIpConfig
+{
+    private const string Japan = "日本サーバー";
+
+    private static ServerIpConfig? instance;
+
+    public Dictionary<string, string> ServerConfig { get; } = new()
+    {
+        [Japan] = AddressOf(DevEnvironment.Dev_JP),
+        ["中国Kelvoサーバー"] = AddressOf(DevEnvironment.Dev_CH),
+        ["中国Drassenサーバー"] = AddressOf(DevEnvironment.Dev_CH_CST),
+    };
+
+    public string Ip { get; private set; } = "";
+
+    public static ServerIpConfig GetInstance() => instance ??= new ServerIpConfig();
+
+    public void ChooseIp(string label) => Ip = ServerConfig.GetValueOrDefault(label) ?? ServerConfig[Japan];
+
+    private static string AddressOf(DevEnvironment environment) =>
+        (Host.Provided<ServiceConfiguration>() ?? ServiceConfiguration.BuiltIn).AddressesOf($"{environment}").Main.ip;
+}

@@ -1,0 +1,9 @@
+namespace Yorunami.Client;
+
+/// <summary>Tries the reading of a hexadecimal number.</summary>
+public sealed class TestLC : Component
+{
+    public Image? img;
+
+    public void ClickEvent() => EngineLog.Warning($"{Convert.ToInt32("FF", 16)}");
+}

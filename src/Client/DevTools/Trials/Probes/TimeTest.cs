@@ -1,0 +1,11 @@
+namespace Yorunami.Client;
+
+/// <summary>Logs the phases of a frame in their order.</summary>
+public sealed class TimeTest : Component
+{
+    protected override void OnFixedStep() => EngineLog.Info(nameof(OnFixedStep));
+
+    protected override void OnFrame() => EngineLog.Info(nameof(OnFrame));
+
+    protected override void OnLateFrame() => EngineLog.Info(nameof(OnLateFrame));
+}

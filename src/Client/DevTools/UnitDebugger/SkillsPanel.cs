@@ -1,0 +1,50 @@
+namespace Yorunami.Client;
+
+/// <summary>Offers the unit debugger every active skill: from a list, or by its id.</summary>
+public sealed class SkillsPanel : Component
+{
+    [Wired] public GameButton skillItemBtn = null!;
+    [Wired] public SceneObject skillsparent = null!;
+    [Wired] public InputField skillInputField = null!;
+    public UnitDebugPanel? unitDebugPanel;
+
+    private readonly List<GameButton> skillItemBtnList = [];
+    private List<MActiveSkill> mActiveSkillList = [];
+
+    public void ShowSkills()
+    {
+        mActiveSkillList = MasterDataManage.GetMasterDataList<MActiveSkill>() ?? [];
+        foreach (var (index, skill) in mActiveSkillList.Index())
+        {
+            var choice = skillItemBtn.Owner.Copy(skillsparent).Get<GameButton>()!;
+            (choice.Owner.Name, choice.Text) = ($"{index}", $"{skill.id}_{skill.name}");
+            choice.Clicked.Add(() => SelectSkill(choice));
+            choice.Owner.SetActive(true);
+            skillItemBtnList.Add(choice);
+        }
+    }
+
+    public void SelectSkill(GameButton choice) => Give(mActiveSkillList[int.Parse(choice.Owner.Name)]);
+
+    public void AddSkill()
+    {
+        var id = skillInputField.Text.TypedInt() ?? 0;
+        if (mActiveSkillList.Find(skill => skill.id == id) is { } typed) Give(typed);
+    }
+
+    public void OnClose()
+    {
+        skillItemBtnList.ForEach(choice => choice.Owner.Destroy());
+        skillItemBtnList.Clear();
+        Owner.SetActive(false);
+    }
+
+    /// <summary>Buffs are not offered.</summary>
+    public void ShowBuffs() { }
+
+    private void Give(MActiveSkill skill)
+    {
+        unitDebugPanel?.AddSkills(skill);
+        OnClose();
+    }
+}

@@ -1,0 +1,150 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// Shows and edits one unit of a paused battle. Stats and invincibility are written when it is saved; its list of skills
+/// changes at once, and the battle follows that when it is saved.
+/// </summary>
+public sealed class UnitDebugPanel : Component
+{
+    private const string BuffRowPath = "Debuger/DebugBuff";
+    private const float SkillRowHeight = 30;
+
+    public UnitLogic? unitLogic;
+    [Wired] public Text unitIdTxt = null!, mUnitIdTxt = null!, mUnitBaseIdTxt = null!, unitNameTxt = null!, campTxt = null!;
+    [Wired] public Text mIdTitleTxt = null!, mBaseIdTitleTxt = null!, invincibleText = null!;
+    [Wired] public InputField hPValueText = null!, attackValueText = null!, defenseValueText = null!, magicValueText = null!;
+    [Wired] public InputField maxHpValueText = null!, speedValueText = null!, luckValueText = null!;
+    [Wired] public InputField resistantValueText = null!, hitValueText = null!;
+    [Wired] public Text hpAddTxt = null!, attackAddTxt = null!, defenseAddTxt = null!, magicAddTxt = null!, maxHpAddTxt = null!;
+    [Wired] public Text speedAddTxt = null!, luckAddTxt = null!, resistantAddTxt = null!, hitValueTxt = null!;
+    [Wired] public SceneObject buffCont = null!;
+    [Wired] public ButtonAndText skillItem = null!;
+    [Wired] public SkillsPanel skillsPanel = null!;
+    public bool isInvincibl;
+
+    private readonly List<ButtonAndText> skillItemList = [];
+    private Stat[] stats = [];
+
+    private UserUnitData Data => unitLogic!.unitData;
+
+    public void ShowSkills()
+    {
+        ClearSkillRows();
+        foreach (var (index, skill) in Data.skills.Index())
+        {
+            var row = skillItem.Owner.Copy(skillItem.Owner.Parent).Get<ButtonAndText>()!;
+            row.Transform.LocalPosition = skillItem.Transform.LocalPosition - new Vector3(0, SkillRowHeight * index, 0);
+            (row.text, row.param, row.onClick) = ($"{skill.id}_{skill.name}", index, DeleteSkill);
+            row.Owner.SetActive(true);
+            skillItemList.Add(row);
+        }
+    }
+
+    public void ShowAddValue()
+    {
+        attackAddTxt.Value = $"+{Data.additionalAttack}={Data.totalAttack}";
+        defenseAddTxt.Value = $"+{Data.additionalGuard}={Data.totalGuard}";
+        magicAddTxt.Value = $"+{Data.additionalMagic}={Data.totalMagic}";
+        maxHpAddTxt.Value = $"+{Data.additionalMaxHp}={Data.totalMaxHp}";
+        speedAddTxt.Value = $"+{Data.additionalSpeed}={Data.totalSpeed}";
+        luckAddTxt.Value = $"+{Data.additionalLuck}={Data.totalLuck}";
+        resistantAddTxt.Value = $"+{Data.additionalResistant}={Data.totalResistant}";
+        hitValueTxt.Value = $"+{Data.additionalHit}={Data.totalHit}";
+    }
+
+    public void ShowBuff()
+    {
+        GameUtilTool.ClearChild(buffCont, isImmediate: true);
+        foreach (var buff in unitLogic!.GetAllBuffs()) ResoucesManage.LoadPrefab<DebugBuff>(BuffRowPath, buffCont)?.SetData(buff);
+    }
+
+    /// <summary>A field without a whole number refuses all of it, and gets the keyboard.</summary>
+    public void OnSave()
+    {
+        if (Array.Find(stats, stat => stat.Field.Text.TypedInt() is null) is { } broken)
+        {
+            broken.Field.Focus();
+            return;
+        }
+
+        foreach (var stat in stats) stat.Write(stat.Field.Text.TypedInt()!.Value);
+        if (stats is not [])
+        {
+            unitLogic!.debugInvincible = isInvincibl;
+            unitLogic.InitSkill();
+        }
+        OnClose();
+    }
+
+    public void OnClose()
+    {
+        skillsPanel.OnClose();
+        Owner.SetActive(false);
+        ClearSkillRows();
+    }
+
+    // The unit may share its list with a master record or with the player's own unit.
+    public void DeleteSkill(object? tag) => SetSkills(Data.skills.Where((_, index) => !index.Equals(tag)));
+
+    public void AddSkills(MSkillData skill) => SetSkills(Data.skills.Append(skill));
+
+    public void OnAddSkills()
+    {
+        skillsPanel.Owner.SetActive(true);
+        skillsPanel.unitDebugPanel = this;
+        skillsPanel.ShowSkills();
+    }
+
+    public void OnInvincibleBtn() => ShowInvincible(!isInvincibl);
+
+    protected override void OnEnabled()
+    {
+        if (unitLogic is null) return;
+
+        ShowIdentity();
+        EngineLog.Error("unitLogic = " + unitLogic);
+        stats = StatsOf(Data);
+        foreach (var stat in stats) stat.Field.Text = $"{stat.Value}";
+        ShowInvincible(unitLogic.debugInvincible);
+        ShowSkills();
+        ShowAddValue();
+        ShowBuff();
+    }
+
+    private Stat[] StatsOf(UserUnitData data) =>
+    [
+        new(hPValueText, data.hp, value => data.hp = value),
+        new(attackValueText, data.attack, value => data.attack = value),
+        new(defenseValueText, data.guard, value => data.guard = value),
+        new(magicValueText, data.magic, value => data.magic = value),
+        new(maxHpValueText, data.maxHp, value => data.maxHp = value),
+        new(speedValueText, data.speed, value => data.speed = value),
+        new(luckValueText, data.luck, value => data.luck = value),
+        new(resistantValueText, data.resistant, value => data.resistant = value),
+        new(hitValueText, data.hit, value => data.hit = value),
+    ];
+
+    private void ShowIdentity()
+    {
+        (campTxt.Value, mIdTitleTxt.Value, mBaseIdTitleTxt.Value, mUnitBaseIdTxt.Value) = unitLogic is MonsterLogic
+            ? ("敌", "MEnemyId:", "", "")
+            : ("已", "MUnitId:", "MUnitBaseId:", $"{Data.mUnitData?.mUnitBaseId}");
+        (mUnitIdTxt.Value, unitIdTxt.Value, unitNameTxt.Value) = ($"{Data.mUnitId}", $"{Data.unitId}", Data.name);
+    }
+
+    private void ShowInvincible(bool value) => invincibleText.Value = $"{isInvincibl = value}";
+
+    private void SetSkills(IEnumerable<MSkillData> skills)
+    {
+        Data.skills = [.. skills];
+        ShowSkills();
+    }
+
+    private void ClearSkillRows()
+    {
+        skillItemList.ForEach(row => row.Owner.Destroy());
+        skillItemList.Clear();
+    }
+
+    private sealed record Stat(InputField Field, int Value, Action<int> Write);
+}

@@ -1,0 +1,64 @@
+namespace Yorunami.Client;
+
+/// <summary>Edits one row of the structure table: a figure's own, or that of a part attached to it.</summary>
+public sealed class ModelPramPanel : Component
+{
+    [Wired] public SceneObject mainBg = null!, childBg = null!;
+    [Wired] public InputField radiusTxt = null!, heightTxt = null!, zoomTxt = null!;
+    [Wired] public InputField hpPosTopXTxt = null!, hpPosTopYTxt = null!, hpPosBottomXTxt = null!, hpPosBottomYTxt = null!;
+    [Wired] public Text idTxt = null!, nameTxt = null!;
+
+    public MUnitStructureList? data { get; private set; }
+
+    public bool isChild { get; private set; }
+
+    private InputField[] Anchors => [hpPosTopXTxt, hpPosTopYTxt, hpPosBottomXTxt, hpPosBottomYTxt];
+
+    private InputField[] Fields => [radiusTxt, heightTxt, zoomTxt, .. Anchors];
+
+    public void SetData(MUnitStructureList? record, bool isChild)
+    {
+        Owner.SetActive(true);
+        (data, this.isChild) = (record, isChild);
+        mainBg.SetActive(!isChild);
+        childBg.SetActive(isChild);
+        ShowData(isChild);
+    }
+
+    public void ShowData(bool isChild)
+    {
+        if (data is null) return;
+
+        foreach (var anchor in Anchors) anchor.Interactable = !isChild;
+        float[] values =
+            [data.radius, data.height, data.zoom, data.hpPosTop.X, data.hpPosTop.Y, data.hpPosBottom.X, data.hpPosBottom.Y];
+        foreach (var (input, value) in Fields.Zip(values)) input.Text = value.General();
+        (idTxt.Value, nameTxt.Value) = isChild ? ("", data.description) : ($"{data.id}", data.name);
+    }
+
+    public void Hide()
+    {
+        Owner.SetActive(false);
+        Clear();
+    }
+
+    public void Clear()
+    {
+        data = null;
+        foreach (var input in Fields) input.Text = "";
+        idTxt.Value = nameTxt.Value = "";
+    }
+
+    public void ResetBtnEvent() => SetData(data, isChild);
+
+    /// <summary>Writes all seven fields into the record, or none of them.</summary>
+    public void Save()
+    {
+        var numbers = Fields.Select(input => input.Text.TypedFloat()).OfType<float>().ToArray();
+        if (data is null || numbers is not [var radius, var height, var zoom, var topX, var topY, var bottomX, var bottomY])
+            return;
+
+        (data.radius, data.height, data.zoom) = (radius, height, zoom);
+        (data.hpPosTop, data.hpPosBottom) = (new Vector3(topX, topY, 0), new Vector3(bottomX, bottomY, 0));
+    }
+}

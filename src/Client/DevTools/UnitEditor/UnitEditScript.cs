@@ -1,0 +1,81 @@
+namespace Yorunami.Client;
+
+/// <summary>Shows a row of the structure table as a figure with two HP bars. Edits last for the run only.</summary>
+public sealed class UnitEditScript : Component
+{
+    public const string csvPath = "MasterCsvs/Unit/m_unit_structure_list";
+
+    public SceneObject modelCont = null!;
+    public Camera? nowCamera;
+    [Wired] public InputField idInputField = null!;
+    [Wired] public Image friendHpBar = null!, enemyHpBar = null!;
+    [Wired] public ModelPramPanel mainPanel = null!;
+    [Wired] public List<ModelPramPanel> childPanelList = [];
+
+    public static Dictionary<RecordKey, MUnitStructureList> unitStructureListHashtable { get; private set; } = [];
+
+    /// <summary>The size of the touch box of the figure loaded last.</summary>
+    public float width { get; private set; }
+
+    /// <inheritdoc cref="width"/>
+    public float height { get; private set; }
+
+    public Unit3DModel? unit3DModel { get; private set; }
+
+    public BoxCollider? boxCollider { get; private set; }
+
+    public void initEffectData() => unitStructureListHashtable = DevTool.ReadPlainTable<MUnitStructureList>(csvPath);
+
+    public void LoadCsvEvent()
+    {
+        mainPanel.Hide();
+        childPanelList.ForEach(panel => panel.Hide());
+        if (idInputField.Text.TypedInt() is not { } id || !unitStructureListHashtable.TryGetValue(id, out var record)) return;
+
+        ShowModel(record);
+        mainPanel.SetData(record, isChild: false);
+        foreach (var (panel, part) in childPanelList.Zip(record.childItems)) panel.SetData(part, isChild: true);
+    }
+
+    public void InitHpBar()
+    {
+        if (boxCollider == null || unit3DModel == null) return;
+
+        Place(friendHpBar, unit3DModel.hpPosBottom);
+        Place(enemyHpBar, unit3DModel.hpPosTop);
+
+        void Place(Image bar, Vector3 anchor)
+        {
+            bar.Owner.SetActive(true);
+            bar.Transform.AnchoredPosition = BattleWorldToUIPoint(boxCollider.Transform.Position + anchor);
+        }
+    }
+
+    /// <summary>From the screen's centre, in units of the reference screen.</summary>
+    public Vector2 BattleWorldToUIPoint(Vector3 point) => nowCamera == null
+        ? default
+        : (nowCamera.WorldToScreen(point).AsVector2() - Vector2.Truncate(Screen.Size / 2))
+            / (Screen.Size / new Vector2(1136, 640));
+
+    /// <summary>From the screen's centre, in the canvas's units.</summary>
+    public Vector3 WorldToScreenPoint(Vector3 point, Canvas canvas) => nowCamera == null
+        ? default
+        : (nowCamera.WorldToScreen(point) - new Vector3(Screen.Size / 2, 0)) / (Screen.Size.X / canvas.Transform.Width);
+
+    protected override void OnStarted()
+    {
+        SceneConstant.routineHost = Owner.Add<GameCoroutine>();
+        initEffectData();
+    }
+
+    private void ShowModel(MUnitStructureList record)
+    {
+        modelCont.Transform.LocalAngles = new Vector3(0, 180, 0);
+        GameUtilTool.ClearChild(modelCont, isImmediate: true);
+        var place = new Vector3(record.uiOffsetX, record.uiOffsetY, 0);
+        unit3DModel = UserModelManager.InitUnitModel(modelCont, record, place, new Vector3(record.zoom), isUiModel: false);
+        boxCollider = unit3DModel?.InitBoxCollider();
+        (width, height) = (boxCollider?.Size.X ?? 0, boxCollider?.Size.Y ?? 0);
+        InitHpBar();
+    }
+}

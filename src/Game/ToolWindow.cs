@@ -1,0 +1,28 @@
+using Yorunami.Client;
+using Yorunami.Engine;
+
+namespace Yorunami.Game;
+
+/// <summary>The process in its role as a developer's tool: one scene, and no server.</summary>
+internal static class ToolWindow
+{
+    private const string ListThem = "list";
+
+    public static int Run(GameSettings settings, string name)
+    {
+        if (DevTool.Named(name) is not { } tool)
+        {
+            if (name != ListThem) Console.Error.WriteLine($"There is no tool '{name}'.");
+            foreach (var each in DevTool.All) Console.WriteLine($"{each.Name,-14} {each.Purpose}");
+            return name == ListThem ? 0 : 2;
+        }
+
+        var options = new HostOptions { DataFolder = settings.ProfileFolder, BuiltInFolder = settings.BuiltInFolder };
+        using var host = new WindowHost(options, new WindowOptions($"ヨルナミ: {name}") { Icon = "brand/icon" });
+        host.Provide(settings.Service);
+        Console.WriteLine($"The tool's files lie in {settings.ProfileFolder}");
+        tool.Open(settings.Server.ContentFolder);
+        host.Run();
+        return 0;
+    }
+}

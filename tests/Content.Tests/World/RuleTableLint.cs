@@ -1,0 +1,89 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Content.Tests;
+
+/// <summary>Holds the packed tables to the rules of <see cref="MasterCsvCheckManager"/>.</summary>
+public sealed class RuleTableLint : ContentLint
+{
+    /// <summary>Columns that the tables call otherwise than the rules do. The client reads them by their position.</summary>
+    private static readonly Dictionary<(string Table, string Column), (string, string)> OtherNames = new()
+    {
+        [("m_effect_list", "effect_id")] = ("m_effect_list", "effect_data_id"),
+        [("m_attach_buff", "rejected_target")] = ("m_attach_buff", "reject_target"),
+        [("m_union_skill_breakdown", "union_type")] = ("m_union_skill_breakdown", "type"),
+        [("m_treasure_box", "id")] = ("treasure_boxes", "box"),
+    };
+
+    /// <summary>A category is only a number that the forms of one unit share: nothing lists them.</summary>
+    private const string Unlisted = "m_unit_category";
+
+    /// <summary>The rules end before the last of the client's targets, which discs for accuracy have.</summary>
+    private static readonly string Tolerated = $"value_target '{(int)EDiscTargetType.HIT}'";
+
+    [Fact]
+    public void The_packed_tables_keep_the_rules() =>
+        Report(Findings(PackedTables()).Where(finding => !finding.Contains(Tolerated)));
+
+    [Theory]
+    [InlineData("m_effect_list", "\n20101,10001,", "\n20101,19999,", "effect_id '19999' is not in m_game_effect_data.effect_id")]
+    [InlineData("m_quest", "Maps/B01/B01_Map", "Maps/Z01/Z01_Map", "m_quest.csv(2): scene 'Maps/Z01/Z01_Map' is none of")]
+    [InlineData("m_disc", "value_target", "target", "m_disc has no column value_target")]
+    public void A_breach_is_named_with_its_place(string table, string sound, string broken, string expected)
+    {
+        var tables = PackedTables();
+        tables[table] = tables[table].Replace(sound, broken);
+        Assert.Contains(Findings(tables), finding => finding.Contains(expected));
+    }
+
+    [Fact]
+    public void The_rule_text_keeps_its_order_and_has_no_blanks()
+    {
+        var text = MasterCsvCheckManager.instance.checkStr;
+        Assert.Equal(
+            "m_disc m_effect_list m_quest m_quest_hard m_active_skill m_passive_skill m_attach_buff m_union_skill_breakdown "
+            + "m_union_skill m_unit m_unit_base",
+            string.Join(' ', JsonNode.Parse(text)!.AsObject().Select(table => table.Key)));
+        Assert.Contains("""
+            "effect_pos":[0,10,11,12,13,14,2,3,4,50,51,52,53,54]},"m_quest":{"m_chapter_id":{"m_chapter":"id"},
+            """, text);
+    }
+
+    private static Dictionary<string, string> PackedTables() =>
+        TableLint.ReadPacked().ToDictionary(table => Path.GetFileName(table.Key), table => table.Value);
+
+    private static IEnumerable<string> Findings(Dictionary<string, string> tables) =>
+        from table in JsonNode.Parse(MasterCsvCheckManager.instance.checkStr)!.AsObject()
+        from column in table.Value!.AsObject()
+        from finding in Findings(tables, table.Key, column.Key, column.Value!)
+        select finding;
+
+    private static IEnumerable<string> Findings(Dictionary<string, string> tables, string table, string column, JsonNode rule)
+    {
+        if (Cells(tables, table, column) is not { } cells) return [$"{table} has no column {column}"];
+        if (rule is JsonArray members) return Outside(members.Select(member => $"{member}"), $"none of {rule.ToJsonString()}");
+
+        var (other, key) = rule.AsObject().Single();
+        if (other == Unlisted) return [];
+        return Cells(tables, other, $"{key}") is { } keys
+            ? Outside(keys.Select(cell => cell.Value).Append("0"), $"not in {other}.{key}")
+            : [$"{other} has no column {key}"];
+
+        IEnumerable<string> Outside(IEnumerable<string> allowed, string complaint) =>
+            cells.ExceptBy(allowed, cell => cell.Value)
+                .Select(cell => $"{table}.csv({cell.Line}): {column} '{cell.Value}' is {complaint}");
+    }
+
+    /// <summary>A cell may list several values, and is empty in a row that continues another.</summary>
+    private static List<(int Line, string Value)>? Cells(Dictionary<string, string> tables, string table, string column)
+    {
+        (table, column) = OtherNames.GetValueOrDefault((table, column), (table, column));
+        using var row = new TableReader(tables.GetValueOrDefault(table, ""));
+        if (!row.HasColumn(column)) return null;
+
+        List<(int, string)> cells = [];
+        while (row.Read())
+            cells.AddRange(row[column].Split([',', '|'], StringSplitOptions.RemoveEmptyEntries)
+                .Select(value => (row.Line, value)));
+        return cells;
+    }
+}

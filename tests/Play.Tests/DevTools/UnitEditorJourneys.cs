@@ -1,0 +1,51 @@
+namespace Yorunami.Play.Tests;
+
+public sealed class UnitEditorJourneys
+{
+    [Fact]
+    public void Saved_values_shape_the_next_load_and_others_are_discarded() => Journey.Play(game =>
+    {
+        game.StartAt("tool-units");
+        var tool = game.Find<UnitEditScript>()!;
+        var rise = tool.enemyHpBar.Transform.AnchoredPosition.Y - tool.friendHpBar.Transform.AnchoredPosition.Y;
+        Assert.Equal(1.15f * StageLens.HeroHeight, rise, tolerance: 0.5f);
+        Assert.Equal(
+            tool.friendHpBar.Transform.AnchoredPosition, tool.WorldToScreenPoint(default, tool.Get<Canvas>()!).AsVector2());
+
+        game.Type("zoomTxt", "1.69");
+        game.Tap("saveBtn");
+        game.Type("zoomTxt", "3");
+        game.Type("heightTxt", "tall");
+        game.Tap("saveBtn");
+        game.Tap("resetBtn");
+        Assert.Equal(("1.69", "0"), (tool.mainPanel.zoomTxt.Text, tool.mainPanel.heightTxt.Text));
+        game.Tap("loadBtn");
+        Assert.Equal(new Vector3(1.69f), tool.modelCont.Children.Single().Transform.LocalScale);
+
+        game.Type("idInputField", "nobody");
+        game.Tap("loadBtn");
+        Assert.False(tool.mainPanel.Owner.IsActive);
+
+        Log.isDebug = true;
+        tool.modelCont.SetActive(false);
+        Assert.Contains("OnDisable modelCont", game.Host.Log.Last().Text);
+    });
+
+    [Fact]
+    public void Each_attached_part_gets_a_panel_without_anchors() => Journey.Play(game =>
+    {
+        game.OpenTool("units");
+        File.AppendAllText(FileManage.PathFormat(UnitEditScript.csvPath + ".csv"), """
+
+            9000,band,,0,0,Units/UM_minamo/minamo,,,,,0,0,1,0,0|0,0|0
+            ,,hat,,,Units/UM_homura/homura,head,,,,,,0.5,0,,
+            ,,stick,,,Units/UM_homura/homura,hand,,,,,,,0,,
+            """);
+        game.Type("idInputField", "9000");
+        game.Tap("loadBtn");
+
+        var parts = game.Find<UnitEditScript>()!.childPanelList.FindAll(panel => panel.Owner.IsActive);
+        Assert.Equal([("hat", "0.5"), ("stick", "1")], parts.Select(panel => (panel.nameTxt.Value, panel.zoomTxt.Text)));
+        Assert.All(parts, panel => Assert.False(panel.hpPosTopXTxt.Interactable));
+    });
+}
