@@ -60,7 +60,7 @@ public static class Entrances
     public static void RankUp(int rank) => RankUpAnima.Open(rank);
 
     // People
-    public static void Friends(int? tab = null) => Open(PrefabPaths.FRIEND_PANEL_PATH, tab);
+    public static void Friends(int tab = 1) => Open(PrefabPaths.FRIEND_PANEL_PATH, tab);
 
     public static void Guild() => Open(PrefabPaths.GUILD_CONTROL_PATH);
 

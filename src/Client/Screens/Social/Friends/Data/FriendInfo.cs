@@ -11,6 +11,10 @@ public sealed class FriendInfo
     public string name { get; set; } = "";
     public int gender { get; set; }
     public int rank { get; set; }
+
+    /// <summary>No record carries it.</summary>
+    public int level { get; set; }
+
     public int type { get; set; }
     public PlayerStatus status { get; set; }
     public string motto { get; set; } = "";
@@ -49,6 +53,23 @@ public sealed class FriendInfo
     public static List<FriendInfo> DecodeList(JsonArray texts, Held<FriendInfo>? held = null) =>
         texts.FromTexts((friend, text) => friend.DecodeByString(text), held, IdField);
 
+    /// <summary>From a reply's object. It fails when a key is missing that every record has.</summary>
+    public void Decode(JsonObject? data)
+    {
+        if (data is null) return;
+        (playerID, name, fansArtist) = (data.Int("playerId"), data.Text("name"), data.Text("fansArtist"));
+        (type, gender, rank) = (data.Int("type"), data.Int("gender"), data.Int("rank"));
+        (lastTime, status) = (data.Long("lastLogin"), (PlayerStatus)data.Int("status", (int)PlayerStatus.OFFLINE));
+        (snsIconUrl, motto) = (data.TextOrKept("snsIconUrl", snsIconUrl), data.TextOrKept("motto", motto));
+        (societyId, societyIcon) = (data.IntOrKept("societyId", societyId), data.Text("societyIcon"));
+        (lastAttentionTime, lastNpcHelpTime) = (TimeOf("lastAttentionTime"), TimeOf("lastNpcHelpTime"));
+        isEachOther = data.IntOrKept("isEachOther", isEachOther);
+        data.Require("mainUnit");
+        if (data.Object("mainUnit") is { } unit) DecodeMainUnit(unit);
+
+        long TimeOf(string key) => data.Text(key) == "" ? 0 : data.Long(key);
+    }
+
     public void DecodeByString(string value)
     {
         var fields = new CompactText(value);
@@ -71,6 +92,17 @@ public sealed class FriendInfo
             return;
         var unit = new UserUnitData();
         unit.DecodeByStringOfFriend(fields[19], UnitOrigin.Friend, playerID);
+        mainUnit = unit;
+    }
+
+    private void DecodeMainUnit(JsonObject data)
+    {
+        var unit = new UserUnitData
+        {
+            unitId = data.Int("unitId"), playerId = playerID, exp = data.Int("exp"), lv = data.Int("lv"), listType = UnitOrigin.Friend,
+        };
+        unit.SetMUnitID(data.Int("mUnitId"));
+        (unit.isEvolution, unit.isLocked) = (data.Flag("isEvolution"), data.Flag("isLocked"));
         mainUnit = unit;
     }
 }

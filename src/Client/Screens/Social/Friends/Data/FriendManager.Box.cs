@@ -1,0 +1,34 @@
+namespace Yorunami.Client;
+
+// The small box that shows one player. At most one is open; another may still be shrinking.
+public sealed partial class FriendManager
+{
+    private const float BoxStartScale = 0.1f, GrowSeconds = 0.4f, ShrinkSeconds = 0.3f;
+
+    private Tween? myTween;
+
+    public messageBoxCheckFriendControl? msgBoxFriendInfo { get => field == null ? null : field; private set; }
+
+    public void showMegBoxFriendInfo(FriendInfo info, bool isShowApplyButton, bool isAgree)
+    {
+        HideMsgBoxFriendInfo();
+        msgBoxFriendInfo = ResoucesManage.LoadPrefab<messageBoxCheckFriendControl>(
+            PrefabPaths.FRIEND_MESSAGE_BOX_CHECK_FRIEND_PATH, SceneConstant.UIContainer, localScale: new(BoxStartScale));
+        msgBoxFriendInfo?.setInfo(info, isShowApplyButton, isAgree);
+        myTween = msgBoxFriendInfo?.Transform.TweenScale(1, GrowSeconds).Eased(Ease.OutBack);
+    }
+
+    public void HideMsgBoxFriendInfo()
+    {
+        if (msgBoxFriendInfo is not { } box) return;
+        myTween?.Kill();
+        box.Transform.LocalScale = new(1);
+        myTween = box.Transform.TweenScale(0, ShrinkSeconds).Eased(Ease.OutQuad).OnComplete(() => onTweenHideInfoMsgBox(box));
+    }
+
+    private void onTweenHideInfoMsgBox(messageBoxCheckFriendControl box)
+    {
+        if (msgBoxFriendInfo == box) msgBoxFriendInfo = null;
+        box.Owner.Destroy();
+    }
+}

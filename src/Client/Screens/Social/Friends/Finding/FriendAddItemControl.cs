@@ -1,0 +1,51 @@
+namespace Yorunami.Client;
+
+/// <summary>A player who is no friend yet. Each button asks before it acts; the list shows those that it needs.</summary>
+public sealed class FriendAddItemControl : FriendItem
+{
+    [Wired] public PlayerRow row = null!;
+    [Wired] public GameButton btnApply = null!, btnAgree = null!, btnDisagree = null!, btnCancelApply = null!;
+    [Wired] public Button btnSociety = null!;
+
+    private static FriendManager Friends => FriendManager.Instance;
+
+    /// <summary>A search also finds friends, and those who have been asked.</summary>
+    public void ShowWhetherToApply()
+    {
+        var isAsked = Friends.friendInfoList_MyApply.Exists(asked => asked.playerID == friendInfo.playerID);
+        var isFriend = Friends.getFriendById(friendInfo.playerID) is not null;
+        btnApply.Text = LanguageManager.Get(isFriend ? "haoyou" : isAsked ? "yishenqinghaoyou" : "shenqinghaoyou");
+        btnApply.AllowIf(!isAsked && !isFriend, LanguageManager.Get(isFriend ? ApiInfoCode.AlreadyFriends : ApiInfoCode.AlreadyApplied));
+    }
+
+    protected override void Show(FriendInfo info)
+    {
+        row.ShowPlayer(info.friendName, info.gender, info.rank, info.Motto, info.snsIconUrl);
+        row.female.SetActive(info.gender != UIIconFactory.Man);
+        row.official.SetActive(ChatPlayerInfo.IsOfficial(info.type));
+        row.ShowLastSeen(IsOnline ? null : LastLoginLine);
+        row.ShowGuild(info.societyId > 0);
+        row.unit.SetUnitData(info.mainUnit);
+        btnSociety.Owner.SetActive(PlayerData.isOpenGuild);
+        ShowEmblem(row.emblem);
+    }
+
+    private void onClickApply() => ShowCommonMegBox("shifoushenqinghaoyou", Friends.Send_ApplyFriend);
+
+    private void onClickAgree() => ShowCommonMegBox("shifoutongyihaoyoushenqing", Friends.Send_AgreeApply);
+
+    private void onClickDisagree() => ShowCommonMegBox("yaojianghaoyoujujue", Friends.Send_RefuseApply);
+
+    private void onClickCancelApply() => ShowCommonMegBox("yaoquxiaoshenqinghaoyouma", Friends.Send_DeleteMyAllpy);
+
+    private void onClickCheck() => showFriendInfoPanel();
+
+    private void onClickSociety()
+    {
+        OpenGuild();
+        UiSound.Tap();
+    }
+
+    private void ShowCommonMegBox(string key, Action<int> send) => MessageBoxManage.ShowTwoButtonPopup(
+        $"<color=#F5FF00FF>{friendInfo.friendName.Literally()}</color>{LanguageManager.Get(key)}", () => send(friendInfo.playerID));
+}

@@ -1,0 +1,78 @@
+namespace Yorunami.Client;
+
+/// <summary>The search for players by name or id, and below it those whom the server recommends.</summary>
+public sealed class FriendAddViewControl : FriendPage
+{
+    [Wired] public InputField textInput = null!;
+    [Wired] public FriendRows searchedArea = null!, recommendArea = null!;
+    [Wired] public ScrollArea list = null!;
+
+    /// <summary>The two ways of saying that the result is empty.</summary>
+    [Wired] public SceneObject notSearched = null!, notFound = null!;
+
+    private bool searchClicked;
+
+    public override void addEvents(GameView screen)
+    {
+        screen.Listen(EngineEventType.FRIEND_RECOMMEND_LIST_UPDATE, UpdataRecommendItems);
+        screen.Listen(EngineEventType.FRIEND_SEARCHED_LIST_UPDATE, UpdataSearchedItems);
+        screen.Listen(EngineEventType.FRIEND_MY_APPLY_LIST_UPDATE, initItems);
+        screen.Listen(EngineEventType.FRIEND_APPLY_FRIEND, refresh);
+    }
+
+    public override void OnChosen()
+    {
+        Search("", isRefresh: false);
+        initItems();
+    }
+
+    public static void onBtnCheckClick(FriendAddItemControl item) =>
+        Friends.showMegBoxFriendInfo(item.friendInfo, isShowApplyButton: true, isAgree: false);
+
+    private void initItems()
+    {
+        UpdataSearchedItems();
+        UpdataRecommendItems();
+    }
+
+    private void UpdataSearchedItems()
+    {
+        if (!Owner.ActiveSelf) return;
+        notFound.SetActive(searchClicked);
+        notSearched.SetActive(!searchClicked);
+        searchedArea.Show(Friends.friendInfoList_Searched);
+    }
+
+    private void UpdataRecommendItems()
+    {
+        if (Owner.ActiveSelf) recommendArea.Show(Friends.friendInfoList_Recommend);
+    }
+
+    private void OnChangeValueEvent(string text)
+    {
+        if (GlobalManager.ReplaceEmoji(text) is var plain && plain != text) textInput.SetSilently(plain);
+    }
+
+    private void OkBtnClick() => SearchByTap(isRefresh: false);
+
+    private void refreshBtnClick() => SearchByTap(isRefresh: true);
+
+    // An application may also come from a profile that was opened over another tab.
+    private void refresh()
+    {
+        if (Owner.ActiveSelf) Search(textInput.Text, isRefresh: true);
+    }
+
+    private void SearchByTap(bool isRefresh)
+    {
+        Search(textInput.Text, isRefresh);
+        list.ScrollTo(Axis.Vertical, 0);
+        UiSound.Tap();
+    }
+
+    private void Search(string text, bool isRefresh)
+    {
+        searchClicked = !string.IsNullOrWhiteSpace(text);
+        Friends.Send_SearchFriend(text, isRefresh);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Yorunami.Client;
+
+/// <summary>A small box with one player, and the button to apply to them or to accept them.</summary>
+public sealed class messageBoxCheckFriendControl : Component
+{
+    [Wired] public Text textRank = null!, textName = null!, textLevel = null!;
+    [Wired] public SceneObject textFullWarning = null!;
+    [Wired] public GameImage IconSociety = null!, IconMainUnit = null!;
+    [Wired] public GameButton btnApply = null!;
+
+    private bool isAgreeBox;
+
+    public FriendInfo friendInfo { get; private set; } = new();
+
+    private static FriendManager Friends => FriendManager.Instance;
+
+    public void setInfo(FriendInfo info, bool isShowApplyButton, bool isAgree)
+    {
+        (friendInfo, isAgreeBox) = (info, isAgree);
+        (textRank.Value, textName.Value, textLevel.Value) = ($"{info.rank}", info.friendName, $"{info.level}");
+        UIIconFactory.GetUserIcon(info.snsIconUrl, IconSociety, info.gender);
+        if (info.mainUnit is { } unit) UIIconFactory.GetUnitIcon(unit.mUnitId, IconMainUnit);
+        IconMainUnit.Owner.SetActive(IconMainUnit.Sprite != null);
+
+        var isFull = Friends.friendInfoList_myFriend.Count > FriendManager.MAX_FRIEND_NUMBER;
+        textFullWarning.SetActive(!isAgree && isShowApplyButton && isFull);
+        btnApply.Owner.SetActive(isAgree || (isShowApplyButton && !isFull));
+        btnApply.Text = isAgree ? "認証する" : "フレント申請";
+    }
+
+    public void OnButCloseClick()
+    {
+        Friends.HideMsgBoxFriendInfo();
+        UiSound.Cancel();
+    }
+
+    private void OnBtnApplyClick()
+    {
+        var question = isAgreeBox ? "さんからの フレントリクエストを認証しますか?" : "さんに フレント申請をしますか?";
+        MessageBoxManage.ShowTwoButtonPopup(friendInfo.friendName.Literally() + question, OnSureCallBack);
+        UiSound.Select();
+    }
+
+    private void OnSureCallBack()
+    {
+        if (isAgreeBox) Friends.Send_AgreeApply(friendInfo.playerID);
+        else Friends.Send_ApplyFriend(friendInfo.playerID);
+        Friends.HideMsgBoxFriendInfo();
+    }
+}

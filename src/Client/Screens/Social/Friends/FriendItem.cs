@@ -1,0 +1,32 @@
+namespace Yorunami.Client;
+
+/// <summary>A player on the friend screen, with the ways to their profile and their guild.</summary>
+public abstract class FriendItem : Component
+{
+    public FriendInfo friendInfo { get; private set; } = new();
+
+    public ChatPlayerInfo playerInfo => ChatPlayerInfo.Of(friendInfo);
+
+    protected bool IsOnline => friendInfo.status != PlayerStatus.OFFLINE;
+
+    protected string LastLoginLine => "最終ログイン:" + FriendManager.GetTimeFromLastLoginToNow(friendInfo.lastTime / 1000);
+
+    public void setInfo(FriendInfo info)
+    {
+        friendInfo = info;
+        Show(info);
+    }
+
+    public void showFriendInfoPanel() => ChatCheckPlayerInfo.OpenFor(playerInfo);
+
+    protected abstract void Show(FriendInfo info);
+
+    protected void ShowEmblem(GameImage image) =>
+        image.ResetSprite("Guild", friendInfo.societyIcon == "" ? "guild_Independents" : friendInfo.societyIcon);
+
+    protected void OpenGuild()
+    {
+        var isOpen = PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName"));
+        if (isOpen && friendInfo.societyId > 0) GuildItemDetailDlg.OpenFor(this, friendInfo.societyId);
+    }
+}

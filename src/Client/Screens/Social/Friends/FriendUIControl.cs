@@ -1,0 +1,107 @@
+namespace Yorunami.Client;
+
+/// <summary>The friend screen: the list, the search, the applications and the invitations, a tab each.</summary>
+public sealed class FriendUIControl : ScreenView, ITabbedView
+{
+    private const int ListTab = 0, AddTab = 1, ApplyTab = 2, InviteTab = 3;
+
+    [Wired] public TabBar tabs = null!;
+    [Wired] public Text textFriendNum = null!;
+    [Wired] public SceneObject imgFriendNumber = null!, counter = null!, legend = null!, chat = null!, listChat = null!;
+    [Wired] public FriendListViewControl viewFriendList = null!;
+    [Wired] public FriendAddViewControl viewFriendAdd = null!;
+    [Wired] public FriendApplyControl viewFriendApplyState = null!;
+    [Wired] public FriendInviteControl viewFriendInvite = null!;
+
+    /// <summary>The screen that was created last.</summary>
+    public static FriendUIControl? instance { get; private set; }
+
+    /// <summary>The tab that it opens on, from 1; with any other number it chooses none.</summary>
+    public int InitTabIndex { get; set; } = 1;
+
+    private static FriendManager Friends => FriendManager.Instance;
+
+    private FriendPage[] Pages => [viewFriendList, viewFriendAdd, viewFriendApplyState, viewFriendInvite];
+
+    public void StartOnTab(int tab) => InitTabIndex = tab;
+
+    public override void Close()
+    {
+        if (IsClosed) return;
+        InitTabIndex = 0;
+        Friends.HideMsgBoxFriendInfo();
+        base.Close();
+    }
+
+    public void updateBadge()
+    {
+        tabs.SetBadge(ListTab, Friends.newFriendCont);
+        tabs.SetBadge(ApplyTab, Friends.friendInfoList_ReceivedApply.Count);
+    }
+
+    public void updateFriendNum() => textFriendNum.Value =
+        $"<color='0xffffff'>{Friends.friendInfoList_myFriend.Count}</color>/{DataManage.Parameters.maxFriendNum}";
+
+    protected override void OnAwake()
+    {
+        instance = this;
+        tabs[InviteTab].Owner.SetActive(PlayerData.isOpenFriend);
+        HideAllView();
+        base.OnAwake();
+    }
+
+    protected override void OnOpening()
+    {
+        TutorialViewController.Inst.DoGuide(GuidePageType.friend, fonce: false);
+        addEvents();
+        UpdataReceivedApply();
+        Friends.Send_RequestFriendListApplyListReceiveApplyList();
+        if (InitTabIndex - 1 is not (>= ListTab and <= InviteTab and var tab)) return;
+        tabs.Select(tab);
+        ShowTab(tab);
+    }
+
+    protected override void OnBackKey()
+    {
+        if (Friends.msgBoxFriendInfo is { } box) box.OnButCloseClick();
+        else Close();
+    }
+
+    protected override void OnDestroy()
+    {
+        Friends.newFriendCont = 0;
+        base.OnDestroy();
+    }
+
+    private void addEvents()
+    {
+        Listen(EngineEventType.FRIEND_RECEIVED_APPLY_LIST_UPDATE, UpdataReceivedApply);
+        Listen(EngineEventType.FRIEND_LIST_UPDATE, UpdataReceivedApply);
+        Array.ForEach(Pages, page => page.addEvents(this));
+    }
+
+    private void UpdataReceivedApply()
+    {
+        updateBadge();
+        updateFriendNum();
+    }
+
+    private void GoSearching() => tabs[AddTab].IsOn = true;
+
+    private void HideAllView() => Array.ForEach(Pages, page => page.Owner.SetActive(false));
+
+    private void ShowTab(int tab)
+    {
+        // Whoever leaves the list has seen its new friends.
+        if (tab != ListTab && viewFriendList.Owner.ActiveSelf) Friends.newFriendCont = 0;
+        HideAllView();
+        Pages[tab].Owner.SetActive(true);
+        Pages[tab].OnChosen();
+        imgFriendNumber.SetActive(tab != InviteTab);
+        legend.SetActive(tab == ListTab);
+        counter.SetActive(tab != ListTab);
+        chat.SetActive(tab != ListTab);
+        ChatManager.GetInstance().ShoworHideMiniChat(tab == ListTab ? listChat : chat, true);
+        updateBadge();
+    }
+}

@@ -1,0 +1,18 @@
+namespace Yorunami.Client;
+
+/// <summary>The reward for one number of invited players.</summary>
+public sealed class InvitationSlot : Component
+{
+    [Wired] public NormalItemControl item = null!;
+    [Wired] public Text itemCount = null!, inviteNumber = null!;
+    [Wired] public SceneObject imageClear = null!;
+
+    public void Show(MinvitationRule rule, bool isReceived)
+    {
+        Owner.SetActive(true);
+        item.SetItem(rule.m_id, rule.m_resource_type_id_reward, 1);
+        itemCount.Value = $"× {rule.amount}";
+        inviteNumber.Value = $"<color=#f5ad00ff>{rule.invited_number}</color>{LanguageManager.Get("renzhaodaishi")}";
+        imageClear.SetActive(isReceived);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Yorunami.Client;
+
+/// <summary>A friend's window, lit while they are online, with their main unit behind it and a note on the pane.</summary>
+public sealed class FriendListItemControl : FriendItem
+{
+    [Wired] public Text textRank = null!, levelTxt = null!, MottoTxt = null!, textTime = null!;
+    [Wired] public Button btnPraise = null!, btnRemove = null!, btnGuild = null!;
+    [Wired] public SceneObject lit = null!, dark = null!, shade = null!, heart = null!, liked = null!;
+    [Wired] public SceneObject IconSexM = null!, IconSexF = null!, ImageOfficial = null!, textOfficial = null!;
+    [Wired] public GameImage IconGuild = null!, IconPlayerHead = null!;
+    [Wired] public Image paper = null!, tape = null!;
+    [Wired] public FigureStand stand = null!;
+    [Wired] public Animator motion = null!;
+
+    public Color litPaper, darkPaper, litTape, darkTape;
+
+    /// <summary>How long ago the last like was given.</summary>
+    public float lastPraiseSeconds => GlobalManager.GetInstance().NowTotalSeconds - friendInfo.lastAttentionTime / 1000;
+
+    /// <summary>While friends are being removed, that button takes the heart's place.</summary>
+    public void hideRemoveBtn(bool isRemoving)
+    {
+        btnRemove.Owner.SetActive(isRemoving);
+        btnPraise.Owner.SetActive(!isRemoving);
+    }
+
+    protected override void Show(FriendInfo info)
+    {
+        (textRank.Value, levelTxt.Value, MottoTxt.Value) = (info.friendName, $"R{info.rank}", info.Motto);
+        IconSexM.SetActive(info.gender == UIIconFactory.Man);
+        IconSexF.SetActive(info.gender != UIIconFactory.Man);
+        ImageOfficial.SetActive(ChatPlayerInfo.IsOfficial(info.type));
+        textOfficial.SetActive(info.type is 2 or 4);
+        btnGuild.Owner.SetActive(PlayerData.isOpenGuild);
+        ShowEmblem(IconGuild);
+        UIIconFactory.GetUserIcon(info.snsIconUrl, IconPlayerHead, info.gender);
+        ShowLight();
+        ShowLike();
+        if (Owner.IsActive) ShowUnit();
+    }
+
+    // Only those who are scrolled into sight get a figure.
+    protected override void OnEnabled() => ShowUnit();
+
+    private void ShowUnit() => stand.Show(friendInfo.mainUnit?.structureData);
+
+    private void ShowLight()
+    {
+        lit.SetActive(IsOnline);
+        dark.SetActive(!IsOnline);
+        shade.SetActive(!IsOnline);
+        (paper.Color, tape.Color) = IsOnline ? (litPaper, litTape) : (darkPaper, darkTape);
+        textTime.Value = IsOnline ? LanguageManager.Get("zaixian").In(Palette.Online) : LastLoginLine;
+    }
+
+    private void ShowLike()
+    {
+        var canLike = friendInfo.canZan;
+        if (!canLike && heart.IsActive) Celebrate();
+        heart.SetActive(canLike);
+        liked.SetActive(!canLike);
+        btnPraise.AllowIf(canLike, LanguageManager.Get("friend1"));
+    }
+
+    private void Celebrate()
+    {
+        motion.Play("liked");
+        if (IsOnline) stand.Play(FigureStates.Win);
+    }
+
+    private void onCheckFriendClick()
+    {
+        motion.Play("enter");
+        showFriendInfoPanel();
+        UiSound.Select();
+    }
+
+    private void onGuildClick() => OpenGuild();
+}
