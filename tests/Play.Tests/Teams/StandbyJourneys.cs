@@ -28,8 +28,9 @@ public sealed class StandbyJourneys
         game.WaitForControls();
 
         var (start, battle) = (Assert.Single(Starts(game)), BattleData.GetInstance());
-        Assert.Equal(("900", game.Stored(TeamKind.Quest)), (start.Sent("friendId"), start.Sent("units")));
+        Assert.Equal(($"{FriendManager.Instance.getFriendByName("ソラ")!.playerID}", game.Stored(TeamKind.Quest)), (start.Sent("friendId"), start.Sent("units")));
         Assert.Equal(["ミナモ", "ホムラ", "タマキ", "スズナ"], battle.questData.friendList.Select(unit => unit.name));
+        Assert.DoesNotContain(DataManage.GetInstance().friendUnitList, unit => unit.name == "スズナ");
         Assert.Equal([null, null, true], battle.unionSkillDatas.Select(skill => skill?.isFriend));
         Assert.Equal(("", false), (game.StoredUnions(), SceneConstant.waitPanle.Owner.IsActive));
         Assert.Null(UnitBeforeBattleTeamManager.GetInstance().friendUnit);
@@ -173,8 +174,11 @@ public sealed class StandbyJourneys
 
     private static StandbyUI Prepare(Journey game, Action<Draft>? arrange = null, int[]? friends = null)
     {
-        game.StartAs(Prepared.MidGame, arrange);
-        game.ImagineFriends(friends ?? [Suzuna, Yoru]);
+        game.StartAs(Prepared.MidGame, draft =>
+        {
+            Neighbours.MakeFriends(draft, friends ?? [Suzuna, Yoru]);
+            arrange?.Invoke(draft);
+        });
         return Open(game, MasterDataManage.Require<MQuest>(110504), isNew: true);
     }
 

@@ -9,6 +9,7 @@ public sealed class GuidePageJourneys
     [InlineData("lessonEvolution", "UnitBtn UnitJH")]
     [InlineData("lessonDiscs", "UnitBtn UnitylBtn")]
     [InlineData("lessonShop", "ShopBtn")]
+    [InlineData("lessonFriends", "FriendBtn")]
     public void AScreenExplainsItselfAtItsFirstOpeningOnly(string titleKey, string way) => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);

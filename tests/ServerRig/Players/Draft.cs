@@ -7,6 +7,11 @@ public sealed class Draft
 
     internal Draft(TestServer server, Player player, Prepared kind) => (this.server, Player, Kind) = (server, player, kind);
 
+    /// <summary>Another player in the same hands.</summary>
+    internal Draft(Draft beside, Player player) : this(beside.server, player, beside.Kind)
+    {
+    }
+
     public Prepared Kind { get; }
 
     /// <summary>Unix milliseconds.</summary>

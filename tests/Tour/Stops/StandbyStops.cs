@@ -9,7 +9,7 @@ public sealed class StandbyStops : IStops
     public IEnumerable<Stop> Stops =>
     [
         Stop.At<StandbyUI>("quest-prepare").Arranged(draft => draft.PlugInUnionSkills())
-            .Do(game => game.ImagineFriends(FriendsUnits)).ByHand(game => game.GoToStandby("5-4"))
+            .Arranged(draft => Neighbours.MakeFriends(draft, FriendsUnits)).ByHand(game => game.GoToStandby("5-4"))
             .Moves("page", "rightBtn").Moves("units", "teamBtn").Sends("start", "StartBattleBtn"),
         Stop.At<StandbyUI>("quest-prepare-units").From("quest-prepare").Tap("page1", "place0", "item_0", "item_2")
             .Drawn("quest-prepare").Once(),

@@ -1,0 +1,45 @@
+namespace Yorunami.ServerRig;
+
+/// <summary>Friends and applications for the tests that are about them.</summary>
+public static class Neighbours
+{
+    private static readonly string[] Names = ["ソラ", "るりるり", "たけぞう62", "ミケ", "はと時計", "ながいながいおなまえ"];
+
+    /// <summary>For a city without townspeople: a new player for each main unit, every second of them online.</summary>
+    public static void MakeFriends(Draft draft, params int[] mainUnits)
+    {
+        foreach (var (number, masterId) in mainUnits.Index())
+        {
+            var friend = draft.Get<PlayerStore>().Add(number < Names.Length ? Names[number] : $"DJ{number}");
+            var unit = new Draft(draft, friend).AddUnit(masterId, 50 - number % 50);
+            (friend.MainUnitId, friend.Rank, friend.Gender, friend.LastLogin) = (unit.Id, 52 - number, 1, draft.DaysAgo(number));
+            if (number % 2 == 0) draft.Get<Presence>().Set(friend.Id, Presence.Online);
+            draft.Get<Friendships>().Befriend(draft.Player.Id, friend.Id);
+        }
+    }
+
+    /// <summary>With players who exist. The first was here last, and each an hour before the one before.</summary>
+    public static void Befriend(Draft draft, params string[] names)
+    {
+        foreach (var (hours, friend) in names.Select(name => Named(draft, name)).Index())
+        {
+            friend.LastLogin = draft.Now - hours * (long)TimeSpan.FromHours(1).TotalMilliseconds;
+            draft.Get<Friendships>().Befriend(draft.Player.Id, friend.Id);
+        }
+    }
+
+    public static void BefriendFifty(Draft draft) => Befriend(draft, [.. draft.Get<Town>().All.Take(50).Select(who => who.Name)]);
+
+    public static void HaveLiked(Draft draft, params string[] names) =>
+        Array.ForEach(names, name => draft.Get<Friendships>().NoteLike(draft.Player.Id, Named(draft, name).Id));
+
+    public static void BeAskedBy(Draft draft, params string[] names) =>
+        Array.ForEach(names, name => draft.Get<ApplicationStore>().Add(Named(draft, name).Id, draft.Player.Id));
+
+    /// <summary>They will not answer.</summary>
+    public static void HaveAsked(Draft draft, params string[] names) =>
+        Array.ForEach(names, name => draft.Get<ApplicationStore>().Add(draft.Player.Id, Named(draft, name).Id));
+
+    internal static Player Named(Draft draft, string name) =>
+        draft.Get<PlayerStore>().FindByName(name) ?? throw new ArgumentException($"Nobody is called {name}");
+}
