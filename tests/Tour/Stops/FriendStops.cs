@@ -7,10 +7,10 @@ public sealed class FriendStops : IStops
 {
     public IEnumerable<Stop> Stops =>
     [
-        Stop.At<FriendUIControl>("friends").Before(OpenTown).Arranged(KnowPeople).Tap("FriendBtn")
+        Stop.At<FriendUIControl>("friends").InTown().Arranged(KnowPeople).Tap("FriendBtn")
             .Moves("like", "item_0/btnPraise").Sends("like", "item_0/btnPraise").Sends("like all", "btnPraiseAll"),
         Stop.At<FriendUIControl>("friends-none").Tap("FriendBtn").Drawn("friends"),
-        Stop.At<FriendUIControl>("friends-fifty").Before(OpenTown).As(Prepared.Full).Arranged(Neighbours.BefriendFifty).Tap("FriendBtn")
+        Stop.At<FriendUIControl>("friends-fifty").InTown().As(Prepared.Full).Arranged(Neighbours.BefriendFifty).Tap("FriendBtn")
             .Drawn("friends").Moves("scroll", game => game.Drag("item_3/window", new Vector2(0, -300), flings: true)),
         Stop.At<FriendUIControl>("friends-tidy").From("friends").Tap("btnRemoveSwitch").Drawn("friends"),
         Stop.At<MessageBox>("friends-remove").From("friends-tidy").Tap("item_0/btnRemove").Drawn("friends").Sends("remove", "enterBtn"),
@@ -31,8 +31,6 @@ public sealed class FriendStops : IStops
             .Do(game => FriendApplyControl.onBtnAgreeClick(game.WaitFor<FriendAddItemControl>())),
         Stop.At<FriendUIControl>("friend-invitations").Do(SwitchInvitationsOn).Tap("FriendBtn", "tabBtn04").Drawn("friend-requests"),
     ];
-
-    private static void OpenTown(Journey game) => game.Server.OpenTown();
 
     private static void KnowPeople(Draft draft)
     {
