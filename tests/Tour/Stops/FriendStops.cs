@@ -1,6 +1,3 @@
-using Yorunami.Protocol;
-using Yorunami.Server;
-
 namespace Yorunami.Tour;
 
 public sealed class FriendStops : IStops
@@ -29,7 +26,8 @@ public sealed class FriendStops : IStops
         // No button leads to it.
         Stop.At<messageBoxCheckFriendControl>("friend-requests-box").From("friend-requests").Drawn("friend-requests")
             .Do(game => FriendApplyControl.onBtnAgreeClick(game.WaitFor<FriendAddItemControl>())),
-        Stop.At<FriendUIControl>("friend-invitations").Do(SwitchInvitationsOn).Tap("FriendBtn", "tabBtn04").Drawn("friend-requests"),
+        Stop.At<FriendUIControl>("friend-invitations").Before(_ => Journey.SwitchInvitationsOn()).Do(HaveInvitedFour)
+            .Tap("FriendBtn", "tabBtn04").Drawn("friend-requests"),
     ];
 
     private static void KnowPeople(Draft draft)
@@ -40,9 +38,6 @@ public sealed class FriendStops : IStops
         Neighbours.HaveAsked(draft, "終点まで", "まちあかり");
     }
 
-    private static void SwitchInvitationsOn(Journey game)
-    {
-        game.Switch(switches => switches with { IsOpenFriend = true });
+    private static void HaveInvitedFour(Journey game) =>
         (DataManage.Player.invitationCount, DataManage.Player.invitationRewardRecived) = (4, 3);
-    }
 }
