@@ -5,7 +5,7 @@ namespace Yorunami.TestHost;
 public sealed partial class Journey
 {
     /// <summary>Before the first frame.</summary>
-    public static void SwitchInvitationsOn() => Engine.Host.Provide(
+    public void SwitchInvitationsOn() => Host.Provide(
         ServiceConfiguration.BuiltIn with { Switches = ServiceConfiguration.BuiltIn.Switches with { IsOpenFriend = true } });
 
     /// <summary>From home, to that tab of the friend screen.</summary>

@@ -26,7 +26,7 @@ public sealed class FriendStops : IStops
         // No button leads to it.
         Stop.At<messageBoxCheckFriendControl>("friend-requests-box").From("friend-requests").Drawn("friend-requests")
             .Do(game => FriendApplyControl.onBtnAgreeClick(game.WaitFor<FriendAddItemControl>())),
-        Stop.At<FriendUIControl>("friend-invitations").Before(_ => Journey.SwitchInvitationsOn()).Do(HaveInvitedFour)
+        Stop.At<FriendUIControl>("friend-invitations").Before(game => game.SwitchInvitationsOn()).Do(HaveInvitedFour)
             .Tap("FriendBtn", "tabBtn04").Drawn("friend-requests"),
     ];
 

@@ -12,7 +12,7 @@ public sealed class FriendApplyApi : FriendRequest
     {
         DelegateCallBack?.Invoke();
         var (sent, kept) = (LanguageManager.Get("yaoqinghaoyouwanle"), LanguageManager.Get("gaiqingqiukebaocunqitian"));
-        Tell($"{sent}\n\n<color=#F5FB00FF><size=18>{kept}</size></color>");
+        Tell($"{sent}\n\n<size=18>{kept.In(Palette.GoldDeep)}</size>");
         EngineEventManager.Post(EngineEventType.FRIEND_APPLY_FRIEND);
     }
 }

@@ -7,7 +7,11 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
 
     [Wired] public TabBar tabs = null!;
     [Wired] public Text textFriendNum = null!;
-    [Wired] public SceneObject imgFriendNumber = null!, counter = null!, legend = null!, chat = null!, listChat = null!;
+    [Wired] public SceneObject tabBtn04 = null!, imgFriendNumber = null!, legend = null!, chat = null!, listChat = null!;
+
+    /// <summary>The floor that the helpers of the other tabs stand on.</summary>
+    [Wired] public SceneObject counter = null!;
+
     [Wired] public FriendListViewControl viewFriendList = null!;
     [Wired] public FriendAddViewControl viewFriendAdd = null!;
     [Wired] public FriendApplyControl viewFriendApplyState = null!;
@@ -45,14 +49,14 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
     protected override void OnAwake()
     {
         instance = this;
-        tabs[InviteTab].Owner.SetActive(PlayerData.isOpenFriend);
+        tabBtn04.SetActive(PlayerData.isOpenFriend);
         HideAllView();
         base.OnAwake();
     }
 
     protected override void OnOpening()
     {
-        TutorialViewController.Inst.DoGuide(GuidePageType.friend, fonce: false);
+        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.friend, fonce: false);
         addEvents();
         UpdataReceivedApply();
         Friends.Send_RequestFriendListApplyListReceiveApplyList();
@@ -101,7 +105,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
         legend.SetActive(tab == ListTab);
         counter.SetActive(tab != ListTab);
         chat.SetActive(tab != ListTab);
-        ChatManager.GetInstance().ShoworHideMiniChat(tab == ListTab ? listChat : chat, true);
+        ChatManager.GetInstance().ShoworHideMiniChat(tab == ListTab ? listChat : chat, show: true);
         updateBadge();
     }
 }

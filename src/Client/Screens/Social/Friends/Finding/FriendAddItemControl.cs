@@ -47,5 +47,5 @@ public sealed class FriendAddItemControl : FriendItem
     }
 
     private void ShowCommonMegBox(string key, Action<int> send) => MessageBoxManage.ShowTwoButtonPopup(
-        $"<color=#F5FF00FF>{friendInfo.friendName.Literally()}</color>{LanguageManager.Get(key)}", () => send(friendInfo.playerID));
+        friendInfo.friendName.Literally().In(Palette.GoldDeep) + LanguageManager.Get(key), () => send(friendInfo.playerID));
 }

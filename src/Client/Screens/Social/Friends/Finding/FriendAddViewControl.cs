@@ -66,7 +66,7 @@ public sealed class FriendAddViewControl : FriendPage
     private void SearchByTap(bool isRefresh)
     {
         Search(textInput.Text, isRefresh);
-        list.ScrollTo(Axis.Vertical, 0);
+        list.ScrollTo(Axis.Vertical, 1);
         UiSound.Tap();
     }
 

@@ -30,17 +30,17 @@ public sealed class FriendInviteControl : FriendPage
         MessageBoxManage.ShowOneBtnPopup("コピーしました。");
     }
 
-    private static void onLineClick()
+    private void onLineClick()
     {
         Device.OpenAddress(CommonWebView.LinkAddress(PageLink.Invitation));
         UiSound.Tap();
     }
 
-    private static void onTwitterClick()
+    private void onTwitterClick()
     {
         UiSound.Tap();
         if (!TwitterManager.GetInstance().IsUserKnown) TwitterManager.GetInstance().Login();
     }
 
-    private static void onFacebookClick() => UiSound.Tap();
+    private void onFacebookClick() => UiSound.Tap();
 }

@@ -111,7 +111,7 @@ public sealed class FriendListViewControl : FriendPage
         UiSound.Select();
     }
 
-    private static void onBtnPraiseAllClick()
+    private void onBtnPraiseAllClick()
     {
         Friends.Send_PraiseAll();
         UiSound.Select();

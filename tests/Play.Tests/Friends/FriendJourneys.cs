@@ -1,0 +1,229 @@
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class FriendJourneys
+{
+    private static FriendManager Friends => FriendManager.Instance;
+
+    [Fact]
+    public void APersonAloneFindsAFriendLikesHerAndIsLikedBack() => Journey.Play(game =>
+    {
+        StartInTown(game);
+        var screen = game.OpenFriends();
+        Assert.False(game.CanTap("tabBtn04"));
+        game.Tap("imgEmpty/way");
+        game.Type("textInput", "ミケ☀");
+        Assert.Equal("ミケ", screen.viewFriendAdd.textInput.Text);
+        game.Type("textInput", "");
+        game.ApplyAsFriend("ミケ");
+        Assert.False(Assert.Single(screen.viewFriendAdd.searchedArea.Items).btnApply.Interactable);
+
+        game.Wait(40);
+        game.Tap("tabBtn01");
+        game.Tap("item_0/btnPraise");
+        game.WaitUntil(() => !screen.viewFriendList.btnPraiseAll.Interactable);
+        Assert.Equal("<color='0xffffff'>1</color>/50", screen.textFriendNum.Value);
+        Assert.Equal((1, true), (Friends.newFriendCont, screen.viewFriendList.itemsList[0].liked.IsActive));
+
+        game.Wait(40);
+        game.Tap("tabBtn03");
+        Assert.Equal(0, Friends.newFriendCont);
+        Assert.Single(game.Server.Read(game.Account.PlayerId, player => player.State<MailBox>().Mails), mail => mail.Kind == MailKind.Present);
+    });
+
+    [Fact]
+    public void TwoPlayersBecomeFriendsAndOneEndsItForBoth() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var other = game.Join(Prepared.MidGame, "<size=99>");
+        var screen = game.OpenFriends(tab: 2);
+        game.ApplyAsFriend("<size");
+        game.Tap("tabBtn03");
+        game.Tap("btnCancelApply");
+        game.WaitForBox("yaoquxiaoshenqinghaoyouma");
+        Assert.DoesNotContain("<size=99>", MessageBoxManage.GetInstance().showData!.msg);
+
+        // Accepted while the question is open.
+        other.Do(his =>
+        {
+            his.OpenFriends(tab: 3);
+            his.Tap("btnAgree");
+            his.Answer("shifoutongyihaoyoushenqing");
+            his.Answer("jieshoulehaoyoushenqing");
+        });
+        game.Answer("yaoquxiaoshenqinghaoyouma");
+        game.Answer("chaozuowuxiao");
+        game.WaitUntil(() => screen.viewFriendApplyState.myApplyArea.Items.Count == 0);
+
+        game.Tap("tabBtn01");
+        game.Wait(1);
+        var window = Assert.Single(screen.viewFriendList.itemsList);
+        Assert.Equal(("<size=99>", false, true), (window.textRank.Value, window.textRank.Style.Markup, window.lit.IsActive));
+        game.Tap("btnRemoveSwitch");
+        RemoveFirst(game);
+        Assert.True(screen.viewFriendList.imgEmpty.IsActive);
+        other.Do(his => his.Tap("tabBtn01"));
+        other.Do(his => his.WaitUntil(() => FriendManager.Instance.friendInfoList_myFriend.Count == 0));
+    });
+
+    [Theory]
+    [InlineData("1,4", 202604, 1)]
+    [InlineData("31,9", 202603, 5)]
+    [InlineData("1,5", 202603, 5)]
+    [InlineData("1,x", 202604, 5)]
+    public void FiveFriendsADayCanBeRemoved(string stored, int month, int left) => Journey.Play(game =>
+    {
+        StartInTown(game, Neighbours.BefriendFifty);
+        Preferences.SetText(game.Account.PlayerId + "FriendRemoveCount", stored);
+        Preferences.SetInt(game.Account.PlayerId + "FriendRemoveMonth", month);
+        var list = game.OpenFriends().viewFriendList;
+        game.Tap("btnRemoveSwitch");
+        Assert.False(list.btnPraiseAll.Interactable);
+
+        for (var removal = 0; removal < left; removal++) RemoveFirst(game);
+        game.Tap("btnRemove");
+        game.Answer("bunengsanhaoyoule");
+        Assert.Equal(("1,5", 50 - left), (Preferences.GetText(game.Account.PlayerId + "FriendRemoveCount"), list.itemsList.Count));
+    });
+
+    [Fact]
+    public void TheListFollowsTheLastLoginsAndStaysWhereItWasScrolledTo() => Journey.Play(game =>
+    {
+        StartInTown(game, Neighbours.BefriendFifty);
+        var list = game.OpenFriends().viewFriendList;
+        list.itemCont.GotoIndex(30);
+        game.Wait(1);
+        var place = list.itemCont.Content!.AnchoredPosition;
+        game.Arrange(draft => Neighbours.Named(draft, "ミケ").LastLogin = draft.Now);
+
+        game.Tap("btnPraiseAll");
+        game.WaitUntil(() => !list.btnPraiseAll.Interactable);
+        Assert.Equal(["ミケ", "きょうから", "まめでんきゅう"], list.itemsList.Take(3).Select(item => item.textRank.Value));
+        Assert.All(list.itemsList, item => Assert.False(item.btnPraise.Interactable));
+        Assert.Equal(place, list.itemCont.Content.AnchoredPosition);
+
+        game.Wait(2);
+        list.onBtnPraiseClick(list.itemsList[0]);
+        game.WaitForText("1時間前");
+    });
+
+    [Fact]
+    public void RowsKeepTheirPlaceAndNewOnesJoinAtTheEnd() => Journey.Play(game =>
+    {
+        StartInTown(game, draft => Neighbours.BeAskedBy(draft, "ミケ", "ソラ"));
+        var rows = game.OpenFriends(tab: 3).viewFriendApplyState.receivedApplyArea;
+        var kept = rows.Items[1];
+        Friends.friendInfoList_ReceivedApply = [new() { playerID = 7, name = "A", gender = 1 }, new() { playerID = kept.friendInfo.playerID }];
+
+        Assert.Equal(["ソラ", "A"], rows.Items.Select(item => item.row.playerName.Value));
+        Assert.Same(kept, rows.Items[0]);
+    });
+
+    [Fact]
+    public void AReplyThatComesAfterTheScreenHasGoneShowsNothing() => Journey.Play(game =>
+    {
+        StartInTown(game, draft => Neighbours.BeAskedBy(draft, "ミケ"));
+        var screen = game.OpenFriends(tab: 3);
+        game.Line.Mishaps[ApiPaths.FRIEND_AGREE_APPLY] = Mishap.Late;
+        game.Tap("btnAgree");
+        game.Answer("shifoutongyihaoyoushenqing");
+        game.Wait(0.5);
+        screen.Close();
+
+        game.WaitUntil(() => Friends.getFriendByName("ミケ") is not null);
+        game.Wait(1);
+        Assert.Null(MessageBoxManage.GetInstance().showData);
+        game.Line.Requests.Clear();
+        Friends.Send_PraiseAll();
+        game.Wait(1);
+        Assert.Empty(game.Line.Requests);
+    });
+
+    [Fact]
+    public void TheSmallBoxAcceptsAndAppliesAndKnowsAFullList() => Journey.Play(game =>
+    {
+        StartInTown(game, draft =>
+        {
+            Neighbours.BeAskedBy(draft, "ミケ", "ソラ");
+            Neighbours.HaveAsked(draft, "K");
+        });
+        var screen = game.OpenFriends(tab: 3);
+        var page = screen.viewFriendApplyState;
+        FriendApplyControl.onBtnCheckClick(page.receivedApplyArea.Items[0]);
+        var first = Friends.msgBoxFriendInfo!;
+        Assert.False(first.btnApply.Owner.IsActive);
+        FriendApplyControl.onBtnAgreeClick(page.receivedApplyArea.Items[0]);
+        game.Wait(1);
+        Assert.True(first == null);
+        foreach (var tap in (string[])["=認証する", "cancelBtn", "=認証する", "enterBtn"]) game.Tap(tap);
+        game.Answer("jieshoulehaoyoushenqing");
+        Assert.Null(Friends.msgBoxFriendInfo);
+
+        FriendApplyControl.onReceivedApplyItemRemoveClick(page.receivedApplyArea.Items[0]);
+        Array.ForEach(["yaojianghaoyoujiechuma", "haoyoushenqingyijujue"], key => game.Answer(key));
+        FriendApplyControl.onMyApplyItemRemoveClick(page.myApplyArea.Items[0]);
+        Array.ForEach(["yaojianghaoyoujiechuma", "haoyoushenqingyiquxiao"], key => game.Answer(key));
+        Assert.Empty(page.receivedApplyArea.Items.Concat(page.myApplyArea.Items));
+
+        game.Tap("tabBtn02");
+        game.Wait(1);
+        foreach (var (friends, isFull) in new[] { (51, true), (50, false) })
+        {
+            Friends.friendInfoList_myFriend = [.. Enumerable.Repeat(new FriendInfo(), friends)];
+            FriendAddViewControl.onBtnCheckClick(screen.viewFriendAdd.recommendArea.Items[0]);
+            var box = Friends.msgBoxFriendInfo!;
+            Assert.Equal((isFull, !isFull), (box.textFullWarning.IsActive, box.btnApply.Owner.IsActive));
+        }
+
+        game.Wait(1);
+        foreach (var tap in (string[])["=フレント申請", "enterBtn"]) game.Tap(tap);
+        game.Answer("yaoqinghaoyouwanle");
+    });
+
+    [Fact]
+    public void TheInvitationsStandBehindTheirSwitch() => Journey.Play(game =>
+    {
+        game.SwitchInvitationsOn();
+        game.StartAs(Prepared.MidGame);
+        var page = game.OpenFriends().viewFriendInvite;
+        DataManage.Player.invitationRewardRecived = 3;
+        game.Tap("tabBtn04");
+        Assert.Equal([true, true, false, false], page.slots.Where(slot => slot.Owner.IsActive).Select(slot => slot.imageClear.IsActive));
+
+        game.Tap("btnCode");
+        game.WaitForText("コピーしました。");
+        game.Tap("enterBtn");
+        Assert.Equal($"{game.Account.PlayerId}", Device.Clipboard);
+        game.Tap("btnLine");
+        Assert.Single(game.Host.Log, entry => entry.Text.StartsWith("Open http"));
+        game.Tap("btnTwitter");
+        game.WaitFor<SnsLoginSheet>();
+    });
+
+    [Fact]
+    public void AQuestBeginsThoughTheFriendHasChangedTheirMainUnitMeanwhile() => Journey.Play(game =>
+    {
+        StartInTown(game, draft => Neighbours.Befriend(draft, "ミケ"));
+        game.GoToStandby("5-3");
+        foreach (var tap in (string[])["place3", "friendBtn", "=ミケ", "goBtn"]) game.Tap(tap);
+        game.Arrange(draft => Neighbours.Named(draft, "ミケ").MainUnitId++);
+        game.Tap("StartBattleBtn");
+        game.WaitForControls();
+        game.FightToResult();
+    });
+
+    private static void StartInTown(Journey game, Action<Draft>? arrange = null)
+    {
+        game.Server.OpenTown();
+        game.StartAs(Prepared.MidGame, arrange);
+    }
+
+    private static void RemoveFirst(Journey game)
+    {
+        var count = Friends.friendInfoList_myFriend.Count;
+        game.Tap("btnRemove");
+        game.Answer("yaojianghaoyoujiechuma");
+        game.WaitUntil(() => Friends.friendInfoList_myFriend.Count == count - 1);
+    }
+}
