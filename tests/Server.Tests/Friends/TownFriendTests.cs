@@ -47,6 +47,19 @@ public sealed class TownFriendTests() : FriendTest(Townspeople.Lively)
     }
 
     [Fact]
+    public void A_new_friend_offers_her_unit_and_thanks_for_a_like()
+    {
+        Ask(Sora, FRIEND_APPLY, IdOf("ミケ"));
+        Server.Now += TimeSpan.FromSeconds(80);
+        Ask(Sora, FRIEND_PRAISE_ALL);
+        Server.Now += TimeSpan.FromSeconds(40);
+
+        var lines = Server.Do(() => Server.Get<Database>().Rows<string>("SELECT text FROM private_lines ORDER BY id"));
+        var unit = Server.Get<CoreTables>().NameOf(Server.Read(IdOf("ミケ"), cat => cat.Unit(cat.MainUnitId).MasterId));
+        Assert.Equal([$"フレンドよろしく！ {unit}、好きに使って", "いいね届いた！ お返ししといた"], lines);
+    }
+
+    [Fact]
     public void Two_apply_in_the_first_ten_minutes_then_one_a_day_up_to_ten_friends()
     {
         List<int> counts = [];

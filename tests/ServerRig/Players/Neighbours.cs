@@ -28,7 +28,11 @@ public static class Neighbours
         }
     }
 
-    public static void BefriendFifty(Draft draft) => Befriend(draft, [.. draft.Get<Town>().All.Take(50).Select(who => who.Name)]);
+    /// <summary>So many of the townspeople.</summary>
+    public static void BefriendTheFirst(Draft draft, int count) =>
+        Befriend(draft, [.. draft.Get<Town>().All.Take(count).Select(who => who.Name)]);
+
+    public static void BefriendFifty(Draft draft) => BefriendTheFirst(draft, 50);
 
     public static void HaveLiked(Draft draft, params string[] names) =>
         Array.ForEach(names, name => draft.Get<Friendships>().NoteLike(draft.Player.Id, Named(draft, name).Id));

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>What townspeople write to a person whose friends they are.</summary>
-internal sealed class FriendTalk(Town town, Talk talk, Friendships friendships, Cards cards, CoreTables tables, ILogger log)
+internal sealed class FriendTalk(Town town, Talk talk, Friendships friendships, Cards cards, CoreTables tables, Chat chat)
 {
     /// <param name="unitOf">The player whose main unit the line may name.</param>
     public void Say(int speakerId, int friendId, string topic, int unitOf)
@@ -14,7 +14,7 @@ internal sealed class FriendTalk(Town town, Talk talk, Friendships friendships, 
         var words = new TalkWords(cards.Get(friendId).Name, tables.NameOf(cards.Get(unitOf).MainMasterId));
         if (talk.Line(TalkKind.Private, topic, speaker, words) is { } line)
         {
-            log.LogDebug("{Speaker} has no way to say {Line}", speakerId, line);
+            chat.SayUnasked(speakerId, friendId, line);
         }
     }
 }
