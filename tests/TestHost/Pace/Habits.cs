@@ -53,6 +53,9 @@ public sealed record Habits
     /// <summary>A member so many levels behind the foremost, as after an awakening, puts food before all else.</summary>
     public int LagThatAsksForFood { get; init; } = 20;
 
+    /// <summary>Without townspeople there are no friends, and no likes.</summary>
+    public Server.Townspeople Company { get; init; } = Server.Townspeople.Still;
+
     public bool WearsDiscs { get; init; } = true;
 
     /// <summary>Else the first four members stay for good.</summary>

@@ -44,7 +44,7 @@ internal sealed class Seat(TestServer server, Habits habits, Diary diary)
 
     public void Register()
     {
-        client.Join(skipsTutorial: false);
+        client.Join("ハルト", skipsTutorial: false);
         Me = server.Read(client.PlayerId, player => player);
     }
 

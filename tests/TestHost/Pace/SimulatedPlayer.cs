@@ -4,7 +4,7 @@ using Yorunami.Server;
 namespace Yorunami.TestHost;
 
 /// <summary>
-/// Plays the story from registration to its end, alone and without paying: one sitting a day, through the server's requests
+/// Plays the story from registration to its end, without paying: one sitting a day, through the server's requests
 /// and the real battle. Whatever else a player does between two quests is one more line in <see cref="BetweenQuests"/>.
 /// </summary>
 public sealed class SimulatedPlayer
@@ -15,6 +15,7 @@ public sealed class SimulatedPlayer
     private readonly Band band;
     private readonly Collecting collecting;
     private readonly Drawing drawing;
+    private readonly Befriending befriending;
     private readonly Growing growing;
     private readonly Shopping shopping;
     private readonly Questing questing;
@@ -27,6 +28,7 @@ public sealed class SimulatedPlayer
         collecting = new Collecting(seat);
         competing = new Competing(seat);
         drawing = new Drawing(seat);
+        befriending = new Befriending(seat);
         growing = new Growing(seat, band);
         shopping = new Shopping(seat, growing);
         questing = new Questing(seat, band, growing, new Fighting(seat, band, host));
@@ -42,7 +44,7 @@ public sealed class SimulatedPlayer
     {
         using var server = new TestServer();
         server.Kill();
-        server.Settings = server.Settings with { Seed = seed * 7 + (int)firstDay };
+        server.Settings = server.Settings with { Seed = seed * 7 + (int)firstDay, Townspeople = habits.Company };
         server.Now = ASunday.AddDays(seed % 4 * 7 + (int)firstDay).AddHours(habits.Hour);
         server.Start();
         Chance.Seed(server.Settings.Seed.Value);
@@ -90,6 +92,7 @@ public sealed class SimulatedPlayer
             BetweenQuests();
         }
 
+        befriending.LookInOnFriends();
         if (Diary.Battles == battlesBefore) Diary.DaysWithoutAQuest.Add(Diary.Day);
     }
 
