@@ -47,8 +47,7 @@ public static class ServiceConfigUtil
             Select(Enum.IsDefined(preferred) ? preferred : DevEnvironment.Pro);
         }
 
-        public ServiceConfiguration Configuration { get; } =
-            Host.Provided<ServiceConfiguration>() ?? ServiceConfiguration.BuiltIn;
+        public ServiceConfiguration Configuration => Host.Provided<ServiceConfiguration>() ?? ServiceConfiguration.BuiltIn;
 
         public Dictionary<string, string> Headers { get; }
         public DevEnvironment Environment { get; private set; }
