@@ -37,6 +37,8 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
         base.Close();
     }
 
+    public void GoSearching() => tabs[AddTab].IsOn = true;
+
     public void updateBadge()
     {
         tabs.SetBadge(ListTab, Friends.newFriendCont);
@@ -89,8 +91,6 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
         updateBadge();
         updateFriendNum();
     }
-
-    private void GoSearching() => tabs[AddTab].IsOn = true;
 
     private void HideAllView() => Array.ForEach(Pages, page => page.Owner.SetActive(false));
 

@@ -105,6 +105,8 @@ public sealed class FriendListViewControl : FriendPage
         hasPriseEnable && !isRemoving,
         LanguageManager.Get(isRemoving ? "friendsTidying" : imgEmpty.ActiveSelf ? "friendsNone" : "friend1"));
 
+    private void GoSearching() => FriendUIControl.instance?.GoSearching();
+
     private void onBtnRemoveSwitchClick()
     {
         HideItemRemoveBtn(!isRemoving);
