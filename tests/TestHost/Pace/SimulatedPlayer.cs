@@ -82,6 +82,7 @@ public sealed class SimulatedPlayer
     private void SitUntil(DateTimeOffset end)
     {
         var battlesBefore = Diary.Battles;
+        new Chatting(seat).SayGoodEvening();
         collecting.Arrive();
         competing.FightInTheArena();
         BetweenQuests();

@@ -16,11 +16,15 @@ public sealed class ChatStops : IStops
         Stop.At<ChatControl>("chat-full").Drawn("chat").Before(FillRoomAtOnce).Tap("ChatBtn")
             .Moves("scroll", game => game.Drag(new Vector2(640, 400), new Vector2(640, 120), flings: true))
             .Moves("line", game => game.HearInRoom("ミケ", "もう一行 #lau")),
-        Stop.At<ChatControl>("chat-official").Drawn("chat").From("chat-opened").Tap("btnSystem").Sends("refresh", "btnRefresh"),
+        Stop.At<ChatControl>("chat-official").Drawn("chat").From("chat-opened").InTown().Tap("btnSystem").Sends("refresh", "btnRefresh"),
         Stop.At<ChatControl>("chat-guild").Drawn("chat").Arranged(FoundGuild).Tap("ChatBtn", "btnSociety")
-            .Sends("line", game => game.SayInChat("21時から行きます")),
+            .Do(game => game.SayInChat("21時から行きます")).Once(),
         Stop.At<ChatControl>("chat-private").Drawn("chat").Before(MakeFriends).Tap("ChatBtn", "btnPrivate")
-            .Sends("line", "ImageLable/Stamp", "StampArea/Stamp", "StampArea/Stamp"),
+            .Sends("line", game =>
+            {
+                game.Tap("ImageLable/Stamp");
+                game.SayInChat("どういたしまして");
+            }),
         Stop.At<ChatFriendListControl>("chat-friends").From("chat-private").Tap("btnShowFriendList"),
         Stop.At<ChatControl>("chat-phrases").Drawn("chat").From("chat-opened").Tap("btnSettingText", "=ありがとう！"),
         Stop.At<ChatCheckPlayerInfo>("chat-profile").Drawn("friend-profile").From("chat-private").Tap("=ソラ"),
@@ -32,9 +36,16 @@ public sealed class ChatStops : IStops
             .Do(game => game.Tap("=★5" + RareDisc.name)),
         Stop.At<MiniChat>("chat-ticker").Drawn("home").Do(game => game.HearInRoom("ソラ", "今夜のレイド、21時からで #sni"))
             .OneWay().Restless(),
+        Stop.At<MiniChat>("chat-announcement").Drawn("home").Arranged(FoundGuild).Do(AnnounceMainUnit).OneWay().Restless(),
     ];
 
     private static MDisc RareDisc => MasterDataManage.GetMasterDataList<MDisc>()!.First(disc => disc.rarity >= 5);
+
+    private static void AnnounceMainUnit(Journey game)
+    {
+        game.WaitUntil(() => DataManage.GetInstance().chatData.roomID > 0);
+        ChatManager.sendSystemMessage(DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)!.mUnitId, -1, "");
+    }
 
     private static void ChangeRoom(Journey game, string room)
     {

@@ -109,7 +109,8 @@ public sealed partial class ChatControl
     private string NoticeText()
     {
         if (curChannelType != ChannelType.SOCIETY) return curChannelType == ChannelType.PRIVATE ? "" : NoticeLines;
-        var message = $"<{LanguageManager.Get("gonghuixinxi")}>{GuildManager.instance.mineGuildInfo?.societyMessage.Literally()}";
+        var words = GuildManager.instance.mineGuildInfo?.societyMessage.ReplaceLineEndings(" ").Literally();
+        var message = $"<{LanguageManager.Get("gonghuixinxi")}>{words}";
         return $"{NoticeLines}\n{message.In(OnGlass(getColorByTargetChannel(TargetMessageType.SOCIETY_PUBLIC)))}".TrimStart('\n');
     }
 

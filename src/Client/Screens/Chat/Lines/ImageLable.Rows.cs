@@ -150,6 +150,7 @@ public sealed partial class ImageLable
             height += row.Height;
         }
 
-        Transform.Size = new Vector2(itemsArea.Width, height);
+        Transform.AnchorMin = Transform.AnchorMax = Transform.Pivot = new Vector2(0, 0.5f);
+        (Transform.Size, Transform.AnchoredPosition) = (new Vector2(itemsArea.Width, height), Vector2.Zero);
     }
 }
