@@ -1,0 +1,18 @@
+namespace Yorunami.Bench;
+
+/// <summary>The longest that a line takes in a full room where three read nothing, beside one where all read.</summary>
+internal sealed class ChatLineBesideTheDeaf : Benchmark
+{
+    public override string Unit => "ms";
+    public override Limit Limit => Limit.Absolute(50);
+
+    public override double Ours() => SlowestLine(deaf: 3);
+
+    public override double Baseline() => SlowestLine(deaf: 0);
+
+    private static double SlowestLine(int deaf)
+    {
+        using var room = new FullChatRoom();
+        return room.SlowestLine(deaf);
+    }
+}

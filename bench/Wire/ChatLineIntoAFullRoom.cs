@@ -1,0 +1,20 @@
+namespace Yorunami.Bench;
+
+/// <summary>The longest that a line takes to reach the last of fifty, beside a probe on each of their sockets.</summary>
+internal sealed class ChatLineIntoAFullRoom : Benchmark
+{
+    public override string Unit => "ms";
+    public override Limit Limit => Limit.Absolute(50);
+
+    public override double Ours()
+    {
+        using var room = new FullChatRoom();
+        return room.SlowestLine(deaf: 0);
+    }
+
+    public override double Baseline()
+    {
+        using var room = new FullChatRoom();
+        return room.SlowestProbe();
+    }
+}

@@ -1,0 +1,133 @@
+namespace Yorunami.Client.Tests;
+
+public sealed class ChatStoreTests : NetTest
+{
+    private const string History = """
+        {"chatPrivateMessages":{"resultList":[
+            {"target":4,"senderName":"A","content":"new","createdTime":3},
+            {"target":4,"senderName":"A","content":"middle","createdTime":2},
+            {"target":4,"senderName":"A","content":"old","createdTime":1}]}}
+        """;
+
+    private static ChatData Store => DataManage.GetInstance().chatData;
+
+    private static IEnumerable<string> Contents => Store.ChatNormalList.Select(line => line.content);
+
+    [Theory]
+    [InlineData(null, 0, 3)]
+    [InlineData("old", 1, 2)]
+    [InlineData("new", 3, 0)]
+    [InlineData("unknown", 9, 0)]
+    public void The_history_lies_before_the_live_lines_and_what_follows_the_one_seen_last_is_unread(string? seen, int time, int unread)
+    {
+        if (seen is not null) PrivateChatLog.Note(new() { playerName = "A", content = seen, creatTime = time });
+        Chat.Push("""{"type":4,"target":4,"senderName":"A","content":"new","createdTime":3}""");
+        New<ChatRequestPrivateListApi>().Request();
+        ServerReplies(History);
+
+        Assert.Equal(["old", "middle", "new"], Contents);
+        Assert.Equal((unread, true), (Store.privateMsgNum, Store.isRequestPrivateList));
+    }
+
+    [Fact]
+    public void The_history_pushes_no_live_line_out_of_a_full_list()
+    {
+        for (var line = 1; line < ChatData.MAX_CHAT_COUNT; line++) Store.addNormalItem(new() { content = $"{line}" });
+        New<ChatRequestPrivateListApi>().Request();
+        ServerReplies(History);
+
+        Assert.Equal((300, "new", "299"), (Contents.Count(), Contents.First(), Contents.Last()));
+    }
+
+    [Fact]
+    public void A_notice_reply_replaces_the_notices_and_official_lines_but_not_the_logins()
+    {
+        var login = new ChatItemInfo();
+        login.setInfoByStr("""{"content":"came","receiveNameList":["A"]}""");
+        Store.addChatInfo(login);
+        for (var time = 0; time < 2; time++)
+        {
+            New<ChatSendOfficialMessageApi>().Request("hello");
+            ServerReplies("""{"chatNotificationMessages":[{"type":1,"content":"n"},{"type":2},{"type":2},{"type":3}]}""");
+        }
+
+        Assert.Equal(("n", 2), (Assert.Single(Store.SystemNotification), Store.ChatOfficialList.Count));
+        Assert.Same(login.targetPlayerNames, Assert.Single(Store.ChatOfficialLoginList).targetPlayerNames);
+    }
+
+    [Fact]
+    public void A_blocked_name_is_that_name_alone()
+    {
+        Array.ForEach(["Alice", "Al", "Bob", "Bob"], ChatManager.addSheldName);
+        Assert.Equal(";Alice;Al;Bob;Bob", Cookies.GetInstance().GetShieldNamesStr());
+
+        Array.ForEach(["Al", "Bob", "Eve"], ChatManager.removeSheldName);
+        Assert.Equal(";Alice", Cookies.GetInstance().GetShieldNamesStr());
+        Assert.Equal([true, false, false], new[] { "Alice", "Ali", "" }.Select(ChatManager.isNameShelded));
+    }
+
+    [Fact]
+    public void An_announcement_names_only_what_was_got_and_reaches_a_guild_only_if_there_is_one()
+    {
+        ChatManager.sendSystemMessage(1203, -1, "");
+        Settle();
+        Assert.Equal(["roomId", "senderId", "senderName", "unitId"], Assert.Single(Chat.Requests).Parameters.Select(pair => pair.Key));
+        Assert.Empty(Main.Requests);
+
+        DataManage.Player.societyId = 5;
+        ChatManager.sendSystemMessage(-1, 40015, "");
+        ChatManager.sendSystemMessage(1203, -1, "");
+        Settle();
+        Assert.Equal(
+            [("unitID:-1,discID:40015", 13), ("unitID:1203,discID:-1", 13)],
+            Main.Requests.Select(request => (request.Parameters.Text("content"), request.Parameters.Int("type"))));
+    }
+
+    [Fact]
+    public void An_official_account_tells_the_room_once_it_has_joined()
+    {
+        DataManage.Player.type = 3;
+        MiniChat.joinRoom();
+        Settle();
+        Chat.Reply("""{"result":0,"roomId":4}""");
+        Settle();
+
+        Assert.Equal((4, "/message/sendArtistMessages"), (Store.roomID, Chat.Requests.Last().Path));
+    }
+
+    [Theory]
+    [InlineData("@Ann;@Bob;hello", "Ann,Bob", "hello")]
+    [InlineData("@A nn;hello", "", "@A nn;hello")]
+    [InlineData("@Ann", "", "@Ann")]
+    [InlineData("@;x", "", "@;x")]
+    public void Addressees_are_read_from_the_start_of_a_text(string text, string names, string content) =>
+        Assert.Equal(new ChatPrivateString(names, content), ChatControl.checkIsPrivateChat(text));
+
+    [Fact]
+    public void A_profile_without_status_is_online_and_odd_blocks_are_ignored()
+    {
+        var reply = """
+            {"UPDATE_INFO":{},"SYSTEM_INFO":{},"API_INFO":{"society":null,"fans":"none","unitTeam":[null,7,{"unitId":1,"lv":2,"mUnitId":3}],
+             "player":{"playerId":9,"name":"A","rank":2,"type":4,"gender":2,"lastLogin":5000,"motto":null}}}
+            """;
+        var profile = new ChatPlayerInfo(new ResponseModel(reply));
+
+        Assert.Equal((PlayerStatus.ONLINE, "", "qingduoduoguanzhao", -1), (profile.status, profile.societyName, profile.Motto, profile.fansId));
+        Assert.Equal([-1, 3], profile.UnitTeamList.Select(unit => unit.unitMasterId));
+        Assert.Equal((-1, UnitOrigin.Display), (profile.mainUnit.mUnitId, profile.mainUnit.listType));
+    }
+
+    [Fact]
+    public void A_computers_opponent_was_last_seen_one_to_seven_days_ago()
+    {
+        var daysAgo = Enumerable.Range(0, 50).Select(_ =>
+        {
+            var profile = new ChatPlayerInfo();
+            profile.CreateOfArenaPlayerData(new ArenaPlayerData { playerId = -3 });
+            return (Clock.UtcNow - DateTime.UnixEpoch.AddMilliseconds(profile.lastTime)).TotalDays;
+        }).ToList();
+
+        Assert.All(daysAgo, days => Assert.InRange(days, 1, 7));
+        Assert.True(daysAgo.Max() - daysAgo.Min() > 1);
+    }
+}

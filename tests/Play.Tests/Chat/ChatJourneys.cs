@@ -1,0 +1,254 @@
+using Yorunami.Server;
+using static Yorunami.Client.ChatType;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class ChatJourneys
+{
+    private const string Own = "{myCommentIcon}   ";
+
+    private static ChatData Store => DataManage.GetInstance().chatData;
+
+    private static ChatControl Window => ChatControl.instance!;
+
+    [Fact]
+    public void TwoPlayersTalkInAllThreeChannelsAndTheMissionCountsIt() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame, draft => draft.Get<Guilds>().Found(draft.Player, "夜の波", new("GuildIcon01", 1, true, "のんびりした部室です。", "今夜は21時からです。")));
+        var haruto = game.Account.PlayerId;
+        var yuki = game.Join(Prepared.MidGame, "ユウキ", draft =>
+        {
+            draft.Get<Guilds>().Join(draft.Player, draft.Get<Guilds>().GuildIdOf(haruto));
+            draft.Get<Friendships>().Befriend(draft.Player.Id, haruto);
+        });
+        game.OpenChat();
+        game.SayInChat("<size=90>やあ☀ #lau#abc バカ");
+        yuki.Do(other => other.WaitForText("<size=90>やあ [stamp]"));
+        Assert.Equal(Own + "ハルト：<size=90>やあ {stamp01}#abc **", game.ChatLines[^1]);
+        Assert.All(Window.chatDisplay.Owner.GetAllInTree<ChatHyperlink>(), piece => Assert.False(piece.Get<Text>()!.Style.Markup));
+
+        yuki.Do(other =>
+        {
+            other.OpenChat();
+            other.Tap("btnSociety");
+            other.SayInChat("集合！");
+            other.Tap("btnPrivate");
+            other.Tap("btnShowFriendList");
+            other.Tap("btnMsg");
+            other.SayInChat("ないしょの話");
+            other.Wait(0.5);
+        });
+        Assert.Equal(Own + "To ハルト：ないしょの話", yuki.Get(other => other.ChatLines.Single()));
+        Assert.Equal(["1", "1"], Window.tabs.Owner.GetAllInTree<NumberTips>().Select(badge => badge.Owner.GetInTree<Text>()?.Value).OfType<string>());
+
+        game.Tap("btnSociety");
+        Assert.Equal(["ユウキ：集合！"], game.ChatLines);
+        Assert.Contains("今夜は21時からです。", Window.textSystem.Value);
+        game.Tap("btnPrivate");
+        game.Tap("ImageLable/Stamp");
+        game.Tap("Stamp#2");
+        game.Tap("StampArea/Stamp#3");
+        game.Tap("StampArea/Stamp#3");
+        yuki.Do(other => other.WaitUntil(() => other.ChatLines[^1] == "{ReBtn_chat}  ハルト：{stamp03}"));
+        Assert.Equal(2, game.ChatLines.Count);
+        Assert.Equal(2, game.Server.Read(haruto, player => Feats.Total(player, Feat.Chatted)));
+        Assert.Matches("^[0-9A-F]{40}$", Preferences.GetText("PrivateChatLog"));
+        Assert.DoesNotContain(game.Host.Log, entry => entry.Text.Contains("ないしょ"));
+
+        game.Tap("btnSociety");
+        game.Server.Do(() => game.Server.Get<Guilds>().Remove(game.Server.Get<Guilds>().GuildOf(haruto)!, haruto));
+        game.WaitUntil(() => Window.CurChannelType == ChannelType.ALL);
+    });
+
+    [Fact]
+    public void ClosedTabsSayWhyAndRoomsAreChangedByNumber() => InChat(game =>
+    {
+        game.Tap("btnSociety");
+        game.Answer("meiyoujiarugonghui");
+        game.Tap("btnPrivate");
+        game.WaitForText("フレンドがいません。");
+        game.Tap("MessageBox/enterBtn");
+        Assert.Equal((ChannelType.ALL, 1), (Window.CurChannelType, Window.tabs.Current));
+
+        game.Type("chatInputText", "まだ送らない");
+        game.Type("fieldChannel", "３");
+        game.Press(Key.Enter);
+        game.WaitForText("3チャンネル");
+        game.Type("fieldChannel", "200");
+        game.Press(Key.Enter);
+        game.Answer("fangjianbucunzai");
+        Assert.Equal(["チャンネル1に入りました。", "チャンネル3に入りました。"], game.ChatLines);
+        Assert.Equal(("3チャンネル", "まだ送らない"), (Window.textChannelShow.Value, Window.chatInputText.Text));
+
+        game.Tap("btnSystem");
+        Assert.False(game.CanTap("chatInputText"));
+    });
+
+    [Fact]
+    public void TheListKeepsFiftyOneLinesWrapsThemAndFollowsTheirHeight() => InChat(game =>
+    {
+        var list = Window.chatDisplay;
+        for (var line = 1; line <= 60; line++) game.HearInRoom("ミケ", $"{line}");
+        game.HearInRoom("ミケ", new string('あ', 70) + "#lau");
+        game.Wait(0.2);
+        Assert.Equal((51, "ミケ：11", 0), (game.ChatLines.Count, game.ChatLines[0], MathF.Round(list.Scroll.Value.Y, 2)));
+        var rows = list.lableList[^1].Rows.ToList();
+        Assert.Equal((3, 70), (rows.Count, string.Concat(rows).Count(letter => letter == 'あ')));
+        Assert.All(rows, row => Assert.StartsWith(ImageLable.EMPTY_SPACE, row));
+
+        game.Tap("btnSystem");
+        game.Wait(0.2);
+        Assert.True(list.itemsArea.Height < 20);
+    });
+
+    [Fact]
+    public void APrivateLineNeedsAnAddresseeAndDecentWordsAndTheStationAnswersByItself() => Journey.Play(game =>
+    {
+        game.Server.OpenTown();
+        game.StartAs(Prepared.MidGame, draft => draft.Get<Friendships>().Follow(draft.Player.Id, draft.Get<Town>().Station!.Id));
+        game.OpenChat();
+        game.Tap("btnPrivate");
+        game.SayInChat("バカ");
+        game.Answer("qingxuanzehaoyou");
+        game.Tap("btnShowFriendList");
+        game.Tap("btnMsg");
+        game.Tap("sendBtn");
+        game.Answer("baohanlejinyongyu");
+        Assert.Equal(("バカ", 0), (Window.chatInputText.Text, game.ChatLines.Count));
+
+        game.SayInChat("いつも聴いています");
+        Assert.StartsWith("{ReBtn_chat}  ヨルナミ放送局：おたより", game.ChatLines[1]);
+
+        Window.sendMsgAfterCheck(new string('あ', 141));
+        game.WaitForText("140文字まで");
+        Window.chatInputText.Text = new string('あ', 137);
+        Window.StampClick(stampList[2]);
+        Assert.Equal(137, Window.chatInputText.Text.Length);
+    });
+
+    [Fact]
+    public void ANameLeadsToAProfileWhereItsOwnerIsAskedBlockedAndUnblocked() => InChat(game =>
+    {
+        game.HearInRoom("<size=90>", "はじめまして");
+        game.Tap("=<size=90>");
+        var profile = game.WaitFor<ChatCheckPlayerInfo>();
+        Assert.Equal((false, false), (profile.btnReply.Interactable, profile.inviterBtn.Owner.IsActive));
+        game.Tap("btnFriendRequest");
+        game.Answer("shifoushenqinghaoyou");
+        game.Answer("yaoqinghaoyouwanle");
+        Assert.False(profile.btnFriendRequest.Interactable);
+
+        game.Tap("btnBlock");
+        game.WaitForText("<\u200Bsize=90>");
+        game.Tap("MessageBox/enterBtn");
+        game.Answer("yijingbeipingbichongqishizidongjiechu");
+        game.HearInRoom("<size=90>", "聞こえない");
+        game.Tap("btnBlock");
+        game.HearInRoom("<size=90>", "聞こえる");
+        Assert.Equal(["<size=90>：はじめまして", "<size=90>：聞こえる"], game.ChatLines[1..]);
+    });
+
+    [Fact]
+    public void AFriendsProfileOpensTheChatOnThemAndInTheLobbyInvites() => Journey.Play(game =>
+    {
+        game.Install(game.Server.Prepare(Prepared.MidGame));
+        game.BefriendBystander("ミケ");
+        game.StartAsReturningPlayer();
+        var mike = ChatPlayerInfo.Of(FriendManager.Instance.getFriendByName("ミケ")!);
+        ChatCheckPlayerInfo.OpenFor(mike);
+        game.Tap("btnReply");
+        game.WaitForControl("btnShowFriendList");
+        Assert.Equal(("@ミケ", null), (Window.strTextFriendName, game.Find<ChatCheckPlayerInfo>()));
+
+        PVPUIManager.GetInstance().ChangePlayerStatus(mike.status = PlayerStatus.ONLINE_PVP_WAITING);
+        ChatCheckPlayerInfo.OpenFor(mike);
+        game.Shot("chat-profile-of-friend");
+        game.Tap("inviterBtn");
+        game.WaitUntil(() => !ChatManager.isChatPanelOpened);
+    });
+
+    [Fact]
+    public void AnAnnouncedUnitIsALinkToItsPopup() => InChat(game =>
+    {
+        var unit = DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)!;
+        ChatManager.sendSystemMessage(unit.mUnitId, -1, "");
+        game.Tap("=★5" + unit.name);
+        Assert.Equal($"ハルトさんが【★5{unit.name}】を獲得しました!", game.ChatLines[^1]);
+        Assert.Equal(unit.mUnitId, game.WaitFor<UnitAttributeMiniUI>().data!.mUnitId);
+        game.Wait(0.5);
+        game.PressBack();
+        game.WaitForControl("sendBtn");
+    });
+
+    [Fact]
+    public void PhrasesAreSentByASecondTapEditedByALongPressAndKeptWhole()
+    {
+        var longOne = string.Concat(Enumerable.Repeat("長いことば", 8));
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.StartAs(Prepared.MidGame);
+            game.OpenChat();
+            game.Tap("btnSettingText");
+            Edit(game, "btn#6", longOne);
+            Edit(game, "btn#6", "バカ");
+            game.Answer("baohanjinyongyu");
+            Edit(game, "btn#2", "");
+            game.Tap("btn#1");
+            game.Tap("btn#5");
+            game.Tap("btn#5");
+            game.Wait(0.5);
+            Assert.Equal(longOne, Assert.Single(Store.ChatNormalList, line => line.targetMsgType == TargetMessageType.ALL).content);
+            Assert.EndsWith("...", Assert.Single(game.All<SettingTextIetmControl>(), slot => slot.isSelect).displayText.Value);
+        });
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            game.OpenChat();
+            game.Tap("btnSettingText");
+            var panel = game.WaitFor<SettingTextControl>();
+            Assert.Equal(
+                ["こんばんは！", "ありがとう！", "おめでとう！", "フレンドになりませんか？", longOne, ""],
+                panel.textItemsList.Select(slot => slot.inputText.Text));
+            for (var slot = 6; slot <= 10; slot++) Edit(game, $"btn#{slot}", $"{slot}");
+            Assert.Equal((10, false), (panel.textItemsList.Count, panel.hasEmptyTextItem()));
+        });
+    }
+
+    [Fact]
+    public void ALinkLabelAndATextThatIsHandedToTheInputDoTheirWork() => InChat(game =>
+    {
+        var label = new SceneObject("label", Window.Owner).Add<HyperlinkText>();
+        label.Owner.Find("linkText")!.Transform.Height = 30;
+        label.text = "ミケ";
+        object? clicked = null;
+        Window.Listen(EngineEventType.CHAT_CLICK_HYPERLINK_TEXT, e => clicked = e.eventParams);
+        game.Tap("=[ミケ]");
+        Assert.Equal("ミケ", clicked);
+        Assert.InRange(label.Get<Text>()!.PreferredWidth, label.width - 8, label.width + 8);
+
+        label.Owner.Destroy();
+        var field = new SceneObject("field", Window.Owner).Add<TouchArea>().Owner.Add<MyInputTextField>();
+        (field.Transform.Size, field.Text) = (new Vector2(200, 40), "よろしく");
+        game.Tap("field#1");
+        Assert.Equal(("よろしく", false), (Window.chatInputText.Text, field.IsFocused));
+        game.Hold("field#1", seconds: 1.2);
+        Assert.Equal(("よろしく", true), (Window.chatInputText.Text, field.IsFocused));
+    });
+
+    private static void Edit(Journey game, string slot, string text)
+    {
+        game.Hold("SettingTrm/" + slot, seconds: 1.2);
+        game.All<InputField>().Single(field => field.IsFocused).SelectAll();
+        InputFeed.TapKey(Key.Backspace);
+        InputFeed.Type(text);
+        game.Press(Key.Enter);
+    }
+
+    private static void InChat(Action<Journey> story) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        game.OpenChat();
+        story(game);
+    });
+}

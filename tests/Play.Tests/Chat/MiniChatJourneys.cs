@@ -1,0 +1,85 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class MiniChatJourneys
+{
+    [Fact]
+    public void ALineIsShortenedShownForThreeSecondsAndNotWhileTheWindowIsOpen() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var ticker = game.WaitFor<MiniChat>();
+        game.HearInRoom("たけぞう6", new string('あ', 30));
+        Assert.Equal("たけぞう6：" + new string('あ', 18) + "...", ticker.lable!.Rows.Single());
+
+        game.Wait(2);
+        game.HearInRoom("K", "ok #lau");
+        game.Wait(3);
+        Assert.Equal(("K：ok [stamp]", Vector3.Zero), (ticker.lable!.Rows.Single(), ticker.imageMask.LocalAngles));
+        game.Wait(0.8);
+        Assert.False(game.Shows("[stamp]"));
+
+        game.OpenChat();
+        game.HearInRoom("K", "あとでは出ない");
+        game.PressBack();
+        game.Wait(0.5);
+        Assert.False(game.Shows("あとでは出ない"));
+    });
+
+    [Theory]
+    [InlineData("map")]
+    [InlineData("special-map")]
+    [InlineData("quest-prepare")]
+    [InlineData("team")]
+    [InlineData("unit-detail")]
+    [InlineData("unit-index")]
+    [InlineData("missions")]
+    [InlineData("story-log")]
+    [InlineData("battle-hud")]
+    public void ItShowsALineAndOpensTheWindowOn(string stop) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        game.WaitForControl("ChatBtn");
+        game.HearInRoom("あんこ増量中のおみせ", "今夜のレイド、21時からでお願いします");
+        game.Wait(0.5);
+        Assert.True(game.Shows("今夜"));
+        game.Shot("mini-chat-" + stop);
+        game.OpenChat();
+        game.PressBack();
+        game.WaitForControl("ChatBtn");
+    });
+
+    [Fact]
+    public void TheScreenBelowGetsItBackAlsoAfterItHasDiedWithTheOneAbove() => Journey.Play(game =>
+    {
+        game.StartAt("quest-prepare");
+        var shared = game.WaitFor<MiniChat>();
+        game.PressBack();
+        game.WaitUntil(() => shared.Owner.GetInParents<MapWorldQuestScript>() != null);
+
+        var map = game.Find<MapWorldQuestScript>()!;
+        shared.Owner.Destroy();
+        game.Wait(0.1);
+        Assert.NotSame(shared, map.chat.GetInTree<MiniChat>() ?? shared);
+
+        map.initMiniChat();
+        map.initMiniChat();
+        Assert.Equal(2, map.chat.Children.Length);
+        Assert.DoesNotContain(game.Line.Requests, request => request.Path == ApiPaths.CHAT_JOIN_ROOM);
+    });
+
+    [Fact]
+    public void WithoutItsConnectionTheChatSaysSoAndThenFindsItsWayBack() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        game.OpenChat();
+        game.Server.Do(() => game.Server.Get<Server.Pushes>().Close(game.Account.PlayerId, Server.ConnectionKind.Chat));
+        game.SayInChat("聞こえますか");
+        game.WaitForText(LanguageManager.Get("yuliaotianfuwuqilianjieduankai"));
+
+        game.Wait(6);
+        game.Tap("sendBtn");
+        game.WaitUntil(() => game.ChatLines[^1].EndsWith("聞こえますか"));
+        Assert.Null(game.Find<MessageBox>());
+    });
+}

@@ -1,0 +1,145 @@
+namespace Yorunami.Server.Tests;
+
+/// <summary>Sora and Umi share a guild and are friends; Kaze is a stranger. All three are in the first room.</summary>
+public sealed class ChatTests : GuildTest
+{
+    private readonly ChatTalker sora, umi, kaze;
+
+    public ChatTests()
+    {
+        (sora, umi, kaze) = (new(Sora), new(Umi), new(Kaze));
+        Server.Do(() => Server.Get<Friendships>().Befriend(sora.Id, umi.Id));
+    }
+
+    [Fact]
+    public void A_line_reaches_the_speakers_own_room_under_their_own_name_and_nobody_speaks_for_another()
+    {
+        Assert.Equal((JoinResult.Joined, 2), kaze.Enter(ApiPaths.CHAT_CHANGE_ROOM, 2));
+        sora.Say("やあ #lau");
+        kaze.Say("にせもの", senderId: sora.Id);
+
+        var line = Assert.Single(umi.Line.TakePushes());
+        Assert.Equal((4, 2, sora.Id), ((int)line["type"]!, (int)line["target"]!, (int)line["senderId"]!));
+        Assert.Equal(["ソラ:やあ #lau"], sora.Heard());
+        Assert.Empty(kaze.Heard());
+    }
+
+    [Fact]
+    public void A_full_room_sends_newcomers_on_and_a_closed_connection_frees_its_place()
+    {
+        var others = Enumerable.Range(0, ChatRooms.Places - 3).Select(number => new ChatTalker(Join($"DJ{number}"))).ToList();
+        var late = new ChatTalker(Join("おくれ"));
+
+        Assert.Equal((JoinResult.Joined, 2), late.Entrance);
+        Assert.Equal((JoinResult.RoomIsFull, 2), late.Enter(ApiPaths.CHAT_CHANGE_ROOM, 1));
+        Assert.Equal((JoinResult.NoSuchRoom, 2), late.Enter(ApiPaths.CHAT_CHANGE_ROOM, 10));
+        Assert.Equal((JoinResult.Joined, 2), late.Enter(ApiPaths.CHAT_JOIN_WITH_ROOM_ID, 1));
+        Assert.Equal((JoinResult.Joined, 1), sora.Enter(ApiPaths.CHAT_JOIN_ROOM));
+        others[0].Line.Dispose();
+        Assert.Equal((JoinResult.Joined, 1), late.Enter(ApiPaths.CHAT_JOIN_WITH_ROOM_ID, 1));
+    }
+
+    [Theory]
+    [InlineData("あ", 140, true)]
+    [InlineData("あ", 141, false)]
+    [InlineData("", 1, false)]
+    [InlineData("バ カ", 1, false)]
+    [InlineData("a\nb", 1, false)]
+    [InlineData("unitID:1,discID:-1", 1, false)]
+    [InlineData("unitIDって何？", 1, true)]
+    public void Every_channel_judges_a_text_alike(string piece, int times, bool passes)
+    {
+        var text = string.Concat(Enumerable.Repeat(piece, times));
+        sora.Say(text);
+        sora.Whisper("ウミ", text);
+        sora.SayInGuild(text);
+
+        Assert.Equal(passes ? (2, 1) : (0, 0), (umi.Heard().Count, Umi.TakePushes().Count));
+    }
+
+    [Fact]
+    public void The_eleventh_line_in_ten_seconds_is_held_back_and_its_speaker_told()
+    {
+        for (var line = 0; line < 11; line++) sora.Say($"{line}");
+        Assert.Equal(10, umi.Heard().Count);
+        Assert.Equal(1, (int)sora.Line.TakePushes()[^1]["target"]!);
+
+        Server.Now += TimeSpan.FromSeconds(10);
+        sora.Say("また");
+        Assert.Equal(["ソラ:また"], umi.Heard());
+    }
+
+    [Fact]
+    public void Private_lines_go_to_friends_only_are_not_echoed_and_the_last_fifty_outlast_a_restart()
+    {
+        kaze.Whisper("ソラ", "ねえ");
+        Assert.Empty(sora.Heard());
+        Assert.Equal(1, (int)Assert.Single(kaze.Line.TakePushes())["target"]!);
+
+        for (var line = 1; line <= 51; line++, Server.Now += TimeSpan.FromSeconds(2)) sora.Whisper("ウミ", $"{line}");
+        umi.Whisper("ソラ", "多いよ");
+        Assert.Equal(["ウミ:多いよ"], sora.Heard());
+
+        Server.Restart();
+        LogInAgain();
+        var history = new ChatTalker(Sora).History();
+        Assert.Equal((50, "ウミ:多いよ", "ソラ:3"), (history.Count, history[0], history[^1]));
+    }
+
+    [Fact]
+    public void A_guild_line_reaches_the_members_and_comes_only_from_one()
+    {
+        umi.SayInGuild("集合");
+        kaze.SayInGuild("まぜて");
+        kaze.SayInGuild("解散します", senderId: sora.Id);
+
+        var line = Assert.Single(Sora.TakePushes());
+        Assert.Equal((11, "ウミ:集合"), ((int)line["type"]!, ChatTalker.Told(line)));
+        Assert.Single(Umi.TakePushes());
+        Assert.Empty(Kaze.TakePushes());
+    }
+
+    [Fact]
+    public void Only_a_rare_unit_that_the_player_has_is_announced()
+    {
+        var forms = Server.Get<CoreTables>().Forms;
+        int Unheld(int stars) => Read(player => forms.First(form => form.Value.Rarity.Stars == stars && !player.HeldForms.Contains(form.Key)).Key);
+        var (rare, common) = (Unheld(5), Unheld(3));
+        Change(player => Server.Get<UnitBox>().AddUnit(player, common));
+        Array.ForEach([rare, common], Announce);
+        Assert.Equal((0, 0), (umi.Heard().Count, Umi.TakePushes().Count));
+
+        Change(player => Server.Get<UnitBox>().AddUnit(player, rare));
+        Announce(rare);
+        var (inRoom, inGuild) = (Assert.Single(kaze.Line.TakePushes()), Assert.Single(Umi.TakePushes()));
+        Assert.Equal((6, rare), ((int)inRoom["target"]!, (int)inRoom["unitId"]!));
+        Assert.Equal((13, $"unitID:{rare},discID:-1"), ((int)inGuild["type"]!, (string)inGuild["content"]!));
+
+        void Announce(int unitId)
+        {
+            sora.Line.Tell(ApiPaths.CHAT_SEND_SYSTEM_MESSAGE, new { senderId = sora.Id, unitId });
+            sora.SayInGuild($"unitID:{unitId},discID:-1", GuildNotice.NoticeType);
+        }
+    }
+
+    [Fact]
+    public void No_person_speaks_as_an_official_account()
+    {
+        sora.Line.Tell(ApiPaths.CHAT_SEND_ARTIST_LOGINED, new { artistId = sora.Id, content = "来ました" });
+
+        Assert.Equal("902", Sora.Ask(ApiPaths.CHAT_SEND_OFFOICIAL_MESSAGE, new { content = "お知らせ" }).Code);
+        Assert.Empty(umi.Heard());
+    }
+
+    [Fact]
+    public void The_overview_describes_the_player_who_is_named_and_gives_no_secret_away()
+    {
+        var answer = Kaze.Ask(ApiPaths.CHAT_CHECK_PLAYER, new { playerId = sora.Id }).Answer;
+
+        Assert.Equal(("ソラ", "夜の波"), ((string)answer["player"]!["name"]!, (string)answer["society"]!));
+        Assert.Equal(Read(player => player.MainUnitId), (int)answer["unit"]!["unitId"]!);
+        Assert.NotEmpty(answer["unitTeam"]!.AsArray());
+        Assert.DoesNotContain(Sora.AccountCode, answer.ToJsonString());
+        Assert.Equal("901", Kaze.Ask(ApiPaths.CHAT_CHECK_PLAYER, new { playerId = 999_999 }).Code);
+    }
+}

@@ -1,0 +1,102 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server.Tests;
+
+public sealed class TownTalkTests : ServerTest
+{
+    private readonly ChatTalker sora;
+
+    public TownTalkTests() : base(Townspeople.Lively) => sora = new(Sora);
+
+    [Fact]
+    public void The_station_signs_on_a_scene_begins_after_ten_seconds_and_none_is_played_twice_in_a_quarter_of_an_hour()
+    {
+        Assert.Equal(11, (int)Assert.Single(After(9))["target"]!);
+        Assert.Single(InRoom(After(1.1)));
+
+        var lines = InRoom(After(15 * 60));
+        Assert.InRange(lines.Count, 10, 45);
+        Assert.Distinct(lines);
+    }
+
+    [Fact]
+    public void A_room_that_has_been_left_falls_silent_and_wakes_again()
+    {
+        sora.Enter(ApiPaths.CHAT_CHANGE_ROOM, 2);
+        Server.Advance(TimeSpan.FromSeconds(20));
+        sora.Enter(ApiPaths.CHAT_CHANGE_ROOM, 1);
+        sora.Heard();
+
+        Assert.Empty(InRoom(After(9)));
+        Assert.Single(InRoom(After(1.1)));
+    }
+
+    [Theory]
+    [InlineData("ありがとう！", "thanks")]
+    [InlineData("#lau", "stamp")]
+    [InlineData("ふむ", "other")]
+    public void Two_lines_in_a_row_get_one_answer_on_the_topic_of_the_first(string text, string topic)
+    {
+        sora.Say(text);
+        sora.Say("レイドって？");
+        Assert.Empty(Answers(After(7.9), topic));
+
+        var heard = After(18);
+        Assert.Single(Answers(heard, topic));
+        Assert.Empty(Answers(heard, "raid"));
+    }
+
+    [Fact]
+    public void A_friend_who_is_awake_answers_in_private_and_the_guild_talks_and_answers_too()
+    {
+        Change(player => player.Rank = 8);
+        Change(player => Server.Get<Guilds>().Join(player, Server.Get<Guilds>().FindByName("夜ふかし番組部")!.Id));
+        var mike = IdOf("ミケ");
+        Server.Do(() => Server.Get<Friendships>().Befriend(sora.Id, mike));
+        sora.Whisper("ミケ", "おやすみ");
+        sora.SayInGuild("相性って？");
+
+        var answer = Assert.Single(After(26), line => (int)line["target"]! == 4);
+        Assert.Single(Answers([answer], "goodbye"));
+        var inGuild = Sora.TakePushes();
+        Assert.Single(Answers(inGuild, "element"));
+        Assert.Contains(inGuild, line => Server.Get<TownTables>().Talk[TalkKind.Guild].Any(row => row.Text == $"{line["content"]}"));
+    }
+
+    [Fact]
+    public void Three_unasked_private_lines_a_day_are_enough()
+    {
+        var mike = IdOf("ミケ");
+        void Write(int times) => Server.Do(() => Array.ForEach(new int[times], _ => Server.Get<Chat>().SayUnasked(mike, sora.Id, "ねえ")));
+        Write(5);
+        Assert.Equal(3, sora.History().Count);
+
+        Server.Now += TimeSpan.FromDays(1);
+        Write(1);
+        Assert.Equal(4, sora.History().Count(line => line == "ミケ:ねえ"));
+    }
+
+    [Fact]
+    public void The_station_has_notices_and_lines_and_can_add_one()
+    {
+        Server.Do(() => Server.Get<Station>().Say(Server.Get<Town>().Station!.Id, "臨時です"));
+        var listed = Sora.Ask(ApiPaths.CHAT_OFFICIAL_LIST).Answer["chatNotificationMessages"]!.AsArray();
+
+        Assert.Equal([1, 2], listed.Select(entry => (int)entry!["type"]!).Distinct());
+        Assert.Equal("ヨルナミ放送局:臨時です", ChatTalker.Told(listed[^1]!));
+    }
+
+    private static List<string> InRoom(List<JsonNode> pushes) => pushes.FindAll(line => (int)line["target"]! == 2).ConvertAll(ChatTalker.Told);
+
+    private List<JsonNode> After(double seconds)
+    {
+        Server.Advance(TimeSpan.FromSeconds(seconds));
+        return sora.Line.TakePushes();
+    }
+
+    private List<JsonNode> Answers(List<JsonNode> pushes, string topic)
+    {
+        var texts = Server.Get<Talk>().Lines(TalkKind.Answer, topic).Select(row => new TalkWords("そら").Fill(row.Text)).ToList();
+        return pushes.FindAll(line => (int?)line["senderId"] != sora.Id && texts.Contains($"{line["content"]}"));
+    }
+}
