@@ -162,7 +162,6 @@ public sealed class ChatJourneys
 
         PVPUIManager.GetInstance().ChangePlayerStatus(mike.status = PlayerStatus.ONLINE_PVP_WAITING);
         ChatCheckPlayerInfo.OpenFor(mike);
-        game.Shot("chat-profile-of-friend");
         game.Tap("inviterBtn");
         game.WaitUntil(() => !ChatManager.isChatPanelOpened);
     });

@@ -43,7 +43,6 @@ public sealed class MiniChatJourneys
         game.HearInRoom("あんこ増量中のおみせ", "今夜のレイド、21時からでお願いします");
         game.Wait(0.5);
         Assert.True(game.Shows("今夜"));
-        game.Shot("mini-chat-" + stop);
         game.OpenChat();
         game.PressBack();
         game.WaitForControl("ChatBtn");

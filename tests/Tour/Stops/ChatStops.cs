@@ -31,15 +31,26 @@ public sealed class ChatStops : IStops
         Stop.At<ChatCheckPlayerInfo>("chat-stranger").Drawn("friend-profile").From("chat-opened")
             .Do(game => HearOnce(game, LongestName, "はじめまして")).Tap("=" + LongestName)
             .Sends("apply", "btnFriendRequest", "MessageBox/enterBtn"),
+        Stop.At<ChatCheckPlayerInfo>("chat-profile-listed").Drawn("friend-profile").Before(MakeFriends).Do(ShowFriendInLobby),
         Stop.At<DiskCommonInfoControl>("chat-disc").From("chat-opened")
             .Do(game => HearOnce(game, "K", "", new GuildNotice(GuildNotice.None, RareDisc.id)))
             .Do(game => game.Tap("=★5" + RareDisc.name)),
         Stop.At<MiniChat>("chat-ticker").Drawn("home").Do(game => game.HearInRoom("ソラ", "今夜のレイド、21時からで #sni"))
             .OneWay().Restless(),
+        Stop.At<MiniChat>("chat-ticker-narrow").Drawn("team").From("team")
+            .Do(game => game.HearInRoom(LongestName, "今夜のレイド、21時からでお願いします")).OneWay().Restless(),
         Stop.At<MiniChat>("chat-announcement").Drawn("home").Arranged(FoundGuild).Do(AnnounceMainUnit).OneWay().Restless(),
     ];
 
     private static MDisc RareDisc => MasterDataManage.GetMasterDataList<MDisc>()!.First(disc => disc.rarity >= 5);
+
+    // A list knows less of a player than the overview does.
+    private static void ShowFriendInLobby(Journey game)
+    {
+        var friend = ChatPlayerInfo.Of(FriendManager.Instance.getFriendByName("ソラ")!);
+        PVPUIManager.GetInstance().ChangePlayerStatus(friend.status = PlayerStatus.ONLINE_PVP_WAITING);
+        ChatCheckPlayerInfo.OpenFor(friend);
+    }
 
     private static void AnnounceMainUnit(Journey game)
     {

@@ -87,7 +87,7 @@ public sealed partial class ImageLable
 
     private void MakeRoomFor(char letter, TextStyle style, ChatHyperLinkData? link)
     {
-        var needed = Closers.Contains(letter) && !_isMiniChat ? textSize - LAYOUT_LEFT : CHAR_WIDTH * textSize;
+        var needed = Closers.Contains(letter) && !IsInLastRow ? textSize - LAYOUT_LEFT : CHAR_WIDTH * textSize;
         if (!IsNeedLineFeed(objLine, PendingWidth(style) + needed)) return;
         isCut = IsInLastRow;
         if (isCut) pending.Append(Ellipsis);

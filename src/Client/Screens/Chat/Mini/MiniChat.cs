@@ -77,6 +77,7 @@ public sealed class MiniChat : Component
     public void MoveTo(SceneObject place)
     {
         if (Owner.Parent == place) return;
+        TakeLineAway();
         Owner.SetParent(place);
         Transform.FillParent();
     }
@@ -120,7 +121,6 @@ public sealed class MiniChat : Component
         if (Store.roomID == ChatData.RoomToRejoin) joinRoom();
     }
 
-    // The next screen may have less room than the line was set for.
     protected override void OnDisabled()
     {
         if (!IsGone) TakeLineAway();
