@@ -37,6 +37,7 @@ internal static class BelongingUpdates
         store.unitPVETeamList = teams.FindAll(saved => saved.team.type == TeamData.Quest);
         store.unitPVPTeamList = teams.FindAll(saved => saved.team.type == TeamData.Pvp);
         store.unitArenaTeamList = teams.FindAll(saved => saved.team.type == TeamData.Arena);
+        store.nowPVPTeamIndex = store.unitPVPTeamList.FindLast(saved => saved.team.isDefault == 1)?.team.number ?? 0;
     }
 
     public static void Items(JsonArray list)

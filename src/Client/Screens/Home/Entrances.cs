@@ -75,6 +75,9 @@ public static class Entrances
 
     public static void Versus() => Open(PrefabPaths.BATTLE_SELECT_PANEL);
 
+    public static void Duel() =>
+        OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.BATTLE_SELECT_PANEL, PrefabPaths.BATTLE_SELECT_1VS1);
+
     /// <summary>Two against two, by way of the camp choice while there is a camp to choose.</summary>
     public static void Camps()
     {

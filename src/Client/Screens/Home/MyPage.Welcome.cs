@@ -39,8 +39,12 @@ public sealed partial class MyPage
         if (TutorialViewController.isTutorial) Entrances.Tutorial();
         else if (isFirstInitialize && Navigation.uiShowType != UIShowType.MyPage) return;
         else if (HasJustUnlockedGuilds()) AnnounceGuilds();
+        else if (HasResultWithoutBonus()) OpenPVPEndRewardUI();
         else OpenFirstLoginWebView();
     }
+
+    // The camps' week ends in the evening, when the day's bonus, which their result follows, may be long past.
+    private static bool HasResultWithoutBonus() => Store.pvpRedWhiteRewardData is not null && !LoginBonusControl.IsFirstLogin();
 
     private bool HasJustUnlockedGuilds() =>
         miniChat.Owner.IsActive && TutorialViewController.Inst.curLogic is null && Navigation.uiShowType == UIShowType.MyPage

@@ -5,6 +5,8 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
 {
     private const string MatchResultPath = "Game/Battle/UIPrefab/MatchResult";
 
+    private const float TitleReadingSeconds = 1.6f;
+
     [Wired] public HudControls controls = null!;
     [Wired] public UnitPlates plates = null!;
     [Wired] public TurnQueue turnQueue = null!;
@@ -15,6 +17,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     [Wired] public BossWarning bossWarning = null!;
     [Wired] public UnionCutIn cutIn = null!;
     [Wired] public VersusTitle versusTitle = null!;
+    [Wired] public PVPStageTitle stageTitle = null!;
     [Wired] public PauseMenu pauseMenu = null!;
     [Wired] public BattleStoryLose defeatPanel = null!;
 
@@ -22,7 +25,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
 
     private static BattleUIManage Hud => BattleUIManage.Running;
 
-    private bool IsTitleUp => waveTitle.IsPlaying || bossWarning.IsPlaying || versusTitle.IsPlaying;
+    private bool IsTitleUp => waveTitle.IsPlaying || bossWarning.IsPlaying || versusTitle.IsPlaying || stageTitle.Owner.ActiveSelf;
 
     public void AddUnit(BattleHero unit)
     {
@@ -52,9 +55,11 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
 
     public void ShowArenaTitle(ArenaPlayerData opponent, Action finished) => versusTitle.ShowArena(opponent, finished);
 
-    public void ShowPvpTitle(IReadOnlyList<PVPUserData> players, Action entered) => versusTitle.ShowPvp(players, entered);
+    // The title goes as soon as all are ready, so this client takes the time to read it first.
+    public void ShowPvpTitle(IReadOnlyList<PVPUserData> players, Action entered) =>
+        stageTitle.Show(players[0], players[1], players[2], players[3], () => Delay(entered, TitleReadingSeconds));
 
-    public void HidePvpTitle() => versusTitle.Hide();
+    public void HidePvpTitle() => stageTitle.Hide();
 
     public void ShowCutIn(BattleCombinationHero union, Action finished) => cutIn.Show(union, finished);
 
@@ -66,6 +71,9 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
         {
             case BattleEndingKind.QuestResult:
                 BattleResultPanelScript.OpenFor(ending.IsWin);
+                break;
+            case BattleEndingKind.PvpResult:
+                PVPUI2v2BattleResultUI.OpenFor(ending.IsWin);
                 break;
             case BattleEndingKind.DefeatPanel:
                 defeatPanel.isWin = false;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The end of a raid or a PVP match: how it went, and what it brought.</summary>
+/// <summary>The end of a raid: how it went, and what it brought.</summary>
 public sealed class MatchResult : GameView
 {
     [Wired] public EndingBanner banner = null!;
@@ -11,8 +11,6 @@ public sealed class MatchResult : GameView
     {
         BattleEndingKind.RaidResult when BattleManage.GetInstance() is RaidBattleManage raid =>
             LanguageManager.Get("endingDamage", raid.raidData.hitHp),
-        BattleEndingKind.PvpResult when PVPBattleResultManager.GetInstance().resultData is { } pvp =>
-            LanguageManager.Get("endingPoints", pvp.redWhiteWinPT),
         _ => "",
     };
 

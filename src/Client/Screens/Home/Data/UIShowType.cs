@@ -18,4 +18,5 @@ public enum UIShowType
     RaidGuild = 12,
     RaidMyPage = 13,
     RaidWorldMap = 14,
+    PVP1V1 = 20,
 }

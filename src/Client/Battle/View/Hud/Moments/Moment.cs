@@ -10,12 +10,11 @@ public abstract class Moment : Component
     /// <summary>Takes it off the screen; whoever waits for it is told at the usual time.</summary>
     public void Hide() => Owner.SetActive(false);
 
-    /// <param name="stays">It stands in its last pose until it is hidden.</param>
-    protected void Play(Action? atEnd = null, bool stays = false)
+    protected void Play(Action? atEnd = null)
     {
         Hide();
         Owner.SetActive(true);
-        finished = stays ? atEnd : Hide + atEnd;
+        finished = Hide + atEnd;
         CancelAllDelayed();
         Delay(() => finished?.Invoke(), Get<Animator>()!.States[0].Length);
     }

@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>Who meets whom, in the arena and in two against two.</summary>
+/// <summary>Who meets whom, in the arena.</summary>
 public sealed class VersusTitle : Moment
 {
     [Wired] public Text kind = null!;
 
-    /// <summary>The player, the partner and the two opponents.</summary>
+    /// <summary>Two of the player's team and two of the opponent's.</summary>
     [Wired] public List<FigureStand> stands = [];
     [Wired] public List<VersusPlate> plates = [];
 
@@ -19,13 +19,6 @@ public sealed class VersusTitle : Moment
         Seat(3, null, 0, battle.enemys?.ElementAtOrDefault(1));
         BattleSounds.Play(BattleSounds.EnterBattle);
         Play(finished);
-    }
-
-    public void ShowPvp(IReadOnlyList<PVPUserData> players, Action entered)
-    {
-        kind.Value = LanguageManager.Get("hudTwoOnTwo");
-        foreach (var (seat, player) in players.Index()) Seat(seat, player.name, player.level, player.leader);
-        Play(entered, stays: true);
     }
 
     private void Seat(int seat, string? name, int rank, UserUnitData? unit)

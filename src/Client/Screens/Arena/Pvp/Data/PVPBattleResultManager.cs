@@ -17,6 +17,13 @@ public sealed class PVPBattleResultManager : AbsSingleBase<PVPBattleResultManage
         enemyPlayer02 = Counted(opponents.ElementAtOrDefault(1), !isWin);
     }
 
+    /// <summary>One against one counts for nothing and pays nothing.</summary>
+    public void CreateDuelPlayerDatas(PVPUserData self, PVPUserData opponent, bool isWin)
+    {
+        (friendPlayer01, friendPlayer02, enemyPlayer01, enemyPlayer02, resultData) = (self, null, opponent, null, null);
+        (self.isWin, opponent.isWin) = (isWin, !isWin);
+    }
+
     private static PVPUserData? Counted(PVPUserData? player, bool won)
     {
         player?.isWin = won;

@@ -34,14 +34,14 @@ public sealed class PVPRecordData
         redwhiteCoin = data.IntOrKept("redwhiteCoin", redwhiteCoin);
     }
 
-    /// <summary>Counts a two-against-two match for its result screen. A lost one goes among the draws.</summary>
+    /// <summary>Counts a two-against-two match for its result screen.</summary>
     public void Count(bool won, bool forCamp)
     {
         int camp = forCamp ? 1 : 0;
         if (won)
             (totalWins, cycleWins, redwhiteWins) = (totalWins + 1, cycleWins + 1, redwhiteWins + camp);
         else
-            (totalDraw, cycleDraw, redwhiteDraw) = (totalDraw + 1, cycleDraw + 1, redwhiteDraw + camp);
+            (totalDefeats, cycleDefeats, redwhiteDefeats) = (totalDefeats + 1, cycleDefeats + 1, redwhiteDefeats + camp);
     }
 
     private static float WinRate(int wins, int matches) => matches == 0 ? 0 : MathF.Round((float)wins / matches * 100);

@@ -18,6 +18,17 @@ public sealed class PVPUIManager : AbsSingleBase<PVPUIManager>
         SceneConstant.networkController.AssemblyServiceApi<ChangePlayerStatusApi>().Request(status);
     }
 
+    /// <summary>The members of <see cref="friendTeamData"/>, as units to look at.</summary>
+    public IEnumerable<(int Position, UserUnitData? Unit)> ViewedMembers()
+    {
+        foreach (var member in friendTeamData?.details.OfType<TeamMemberData>() ?? [])
+        {
+            var unit = new UserUnitData { unitId = member.unitId, lv = member.lv, listType = UnitOrigin.Display };
+            unit.SetMUnitID(member.mUnitId);
+            yield return (member.position, unit);
+        }
+    }
+
     /// <summary>Those who can be invited first, those who are offline last.</summary>
     public static int OnSortEvent(PVPUserData a, PVPUserData b) => a.playerState.CompareTo(b.playerState);
 }

@@ -1,0 +1,62 @@
+namespace Yorunami.Client;
+
+/// <summary>The shares of the red and the white camp, with a mark on the player's side.</summary>
+public sealed class ArenaRWBar : Component
+{
+    [Wired] public Text rTxt = null!, wTxt = null!;
+    [Wired] public Image rBar = null!;
+    public Transform? vsIcon;
+    public SceneObject? leftMeIcon, rightMeIcon;
+
+    /// <summary>The totals themselves.</summary>
+    public Counter? rCountTxt, wCountTxt;
+
+    /// <summary>The bar's width.</summary>
+    public float size = 434;
+
+    private float? redShare;
+
+    public int maxMember { get; private set; }
+
+    public void Refresh()
+    {
+        if (DataManage.GetInstance().redWhiteData is { } camps) SetMemberNum(camps.red, camps.white);
+    }
+
+    public void SetMemberNum(int red, int white)
+    {
+        maxMember = red + white;
+        redShare = red == white ? 0.5f : (float)red / maxMember;
+        ShowShare(redShare.Value);
+        rCountTxt?.Show(red);
+        wCountTxt?.Show(white);
+        RefreshMeIcon();
+    }
+
+    public void RefreshMeIcon() => RefreshMeIcon(DataManage.Player.pvpRedWhite);
+
+    public void RefreshMeIcon(int camp)
+    {
+        leftMeIcon?.SetActive(camp == (int)EColourBattleType.RED);
+        rightMeIcon?.SetActive(camp == (int)EColourBattleType.WHITE);
+    }
+
+    public Tween RunFromMiddle(float seconds)
+    {
+        ShowShare(0.5f);
+        return Tween.Number(this, 0.5f, redShare ?? 0.5f, seconds, ShowShare).Eased(Ease.InOutSine);
+    }
+
+    // A finished season's totals must not give way to the running one's.
+    protected override void OnStarted()
+    {
+        if (redShare is null) Refresh();
+    }
+
+    private void ShowShare(float share)
+    {
+        var percent = (int)MathF.Round(share * 100);
+        (rBar.Fill, rTxt.Value, wTxt.Value) = (share, $"{percent}%", $"{100 - percent}%");
+        vsIcon?.LocalPosition = vsIcon.LocalPosition with { X = (share - 0.5f) * size };
+    }
+}

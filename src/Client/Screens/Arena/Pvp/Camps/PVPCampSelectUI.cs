@@ -1,0 +1,53 @@
+namespace Yorunami.Client;
+
+/// <summary>Red, white or neither: the step before the lobby of two against two.</summary>
+public sealed class PVPCampSelectUI : ScreenView
+{
+    [Wired] public ArenaRWBar campBar = null!;
+
+    private bool isRequest, isMakingWay;
+
+    public void OnRedBtnEvent() => Join(EColourBattleType.RED);
+
+    public void OnWhiteBtnEvent() => Join(EColourBattleType.WHITE);
+
+    public void OnSkipBtnEvent()
+    {
+        OnChooseCampSuccessEvent();
+        UiSound.Tap();
+    }
+
+    // The lobby takes this screen's place during its own page change, so that there is only one.
+    public override void Hide()
+    {
+        base.Hide();
+        if (!isMakingWay) return;
+        isMakingWay = isHideParentPanel = cancelSound = false;
+        Close();
+        isHideParentPanel = cancelSound = true;
+    }
+
+    protected override void OnOpening()
+    {
+        isRequest = isMakingWay = false;
+        campBar.Refresh();
+        Listen(EngineEventType.PVP_CHOOSE_CAMP_SUCCESS, OnChooseCampSuccessEvent);
+    }
+
+    private void Join(EColourBattleType camp)
+    {
+        if (isRequest) return;
+        isRequest = true;
+        var request = SceneConstant.networkController.AssemblyServiceApi<PVPChooseCampApi>();
+        request.Refused = () => isRequest = false;
+        request.Request(DataManage.Player.playerId, (int)camp);
+        UiSound.Select();
+    }
+
+    private void OnChooseCampSuccessEvent()
+    {
+        if (isMakingWay) return;
+        isMakingWay = true;
+        Entrances.PairLobby();
+    }
+}

@@ -1,0 +1,59 @@
+namespace Yorunami.Client;
+
+/// <summary>How the camps' week has ended, and the player's medals for it.</summary>
+public sealed class PVPRWEndRewardUI : ScreenView
+{
+    private const float CountSeconds = 1.2f, CurtainSeconds = 0.6f;
+
+    [Wired] public ArenaRWBar campBar = null!;
+    [Wired] public SceneObject redTitle = null!, whiteTitle = null!, tieTitle = null!;
+    [Wired] public Text goldTxt = null!, rewardCaption = null!;
+
+    /// <summary>Holds the titles and the confetti until the bar has run.</summary>
+    [Wired] public SceneObject verdict = null!;
+
+    [Wired] public List<Figure> redTeam = [], whiteTeam = [];
+
+    public void SetData(PVPRedWhiteRewardData result)
+    {
+        campBar.SetMemberNum(result.red, result.white);
+        campBar.RefreshMeIcon(result.redWhite);
+        redTitle.SetActive(result.red > result.white);
+        whiteTitle.SetActive(result.white > result.red);
+        tieTitle.SetActive(result.red == result.white);
+        goldTxt.Value = $"{result.rewardCount}";
+        var lead = result.redWhite == (int)EColourBattleType.RED ? result.red - result.white : result.white - result.red;
+        rewardCaption.Value = lead > 0 ? LanguageManager.Get("campsWinnersReward") : LanguageManager.Get("campsEntrantsReward");
+    }
+
+    public void OnEnterBtnEvent()
+    {
+        Close();
+        UiSound.Tap();
+    }
+
+    public override void Close()
+    {
+        if (IsClosed) return;
+        DataManage.GetInstance().pvpRedWhiteRewardData = null;
+        base.Close();
+        EngineEventManager.Post(EngineEventType.PVP_END_REWARD_COMPLETE_EVENT);
+    }
+
+    protected override void OnOpening()
+    {
+        if (DataManage.GetInstance().pvpRedWhiteRewardData is { } result) SetData(result);
+        verdict.SetActive(false);
+        campBar.RunFromMiddle(CountSeconds).Delayed(CurtainSeconds).OnComplete(Announce);
+    }
+
+    private void Announce()
+    {
+        verdict.SetActive(true);
+        UiSound.Play("_12_Notification");
+        if (!whiteTitle.ActiveSelf) Cheer(redTeam);
+        if (!redTitle.ActiveSelf) Cheer(whiteTeam);
+    }
+
+    private static void Cheer(List<Figure> team) => team.ForEach(figure => figure.Animator.Keep(FigureStates.Win));
+}

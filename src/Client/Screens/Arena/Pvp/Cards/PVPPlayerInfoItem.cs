@@ -1,0 +1,44 @@
+namespace Yorunami.Client;
+
+/// <summary>A player's card: tile, name, rank and the week's win rate. What the template leaves out is skipped.</summary>
+public sealed class PVPPlayerInfoItem : Component
+{
+    private const string Green = "#00FF00FF", Red = "#FF0000FF";
+
+    public PVPPlayerItemType showType;
+    public PlayerInfoItem? playerItem;
+    public Text? rankScaleTxt, nameTxt, otherTxt, rankTxt;
+    public SceneObject? meIcon;
+
+    public PVPUserData? data { get; private set; }
+
+    public bool isMe { set => meIcon?.SetActive(value); }
+    public bool isShowName { set => playerItem?.ShowName(value); }
+
+    public PVPUserData? GetData() => data;
+
+    public void SetData(PVPUserData? player)
+    {
+        data = player;
+        SetName(player?.name ?? "没有Player数据");
+        if (player is null) return;
+        var rate = $"{player.pvpData.cycleRate}%";
+        rankScaleTxt?.Value = showType == PVPPlayerItemType.BattleResult ? Coloured(rate, player.isWin ? Green : Red) : rate;
+        playerItem?.SetData(player);
+        SetLevel(player.level);
+        isMe = player.playerId == DataManage.Player.playerId;
+        isShowName = DataManage.GetInstance().isFriend(player.playerId);
+        SetOtherMsg(player.isWin ? Coloured("WIN+1", Green) : "");
+    }
+
+    public void SetName(string name) => nameTxt?.Value = name;
+
+    public void SetLevel(int level) => rankTxt?.Value = $"{level}";
+
+    public void SetOtherMsg(string message)
+    {
+        if (showType != PVPPlayerItemType.StageTitle) otherTxt?.Value = message;
+    }
+
+    private static string Coloured(string text, string colour) => $"<color={colour}>{text}</color>";
+}

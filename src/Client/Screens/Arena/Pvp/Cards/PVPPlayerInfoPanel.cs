@@ -1,0 +1,50 @@
+namespace Yorunami.Client;
+
+/// <summary>A player of the lobby with their whole team.</summary>
+public sealed class PVPPlayerInfoPanel : PopupView
+{
+    [Wired] public PVPPlayerInfoItem playerInfoItem = null!;
+    [Wired] public UnitTeamItem teamItemPanel = null!;
+    [Wired] public Button addFriendBtn = null!;
+
+    public PVPUserData? data { get; private set; }
+
+    public void SetData(PVPUserData player)
+    {
+        data = player;
+        playerInfoItem.SetData(player);
+        ShowTeamData();
+        addFriendBtn.Owner.SetActive(!DataManage.GetInstance().isFriend(player.playerId));
+    }
+
+    public void ShowTeamData()
+    {
+        var lobby = PVPUIManager.GetInstance();
+        teamItemPanel.ClearAll();
+        foreach (var (position, unit) in lobby.ViewedMembers()) teamItemPanel.SetUnitDataOfIndex(unit, position);
+        foreach (var (slot, skill) in UnionSkillText.Decode(lobby.friendTeamData?.team.unionSkill ?? "").Index())
+        {
+            skill?.InitUnitListOfList(teamItemPanel.GetDataList());
+            teamItemPanel.SetSkillDataOfIndex(skill, slot);
+        }
+    }
+
+    public void OnAddFriendEvent()
+    {
+        EngineEventManager.Post(EngineEventType.PVP_ADD_FRIEND_EVENT);
+        UiSound.Tap();
+    }
+
+    public void OnInviteEvent()
+    {
+        Close();
+        EngineEventManager.Post(EngineEventType.PVP_ON_INVITER_EVENT);
+    }
+
+    // Its buttons speak of the lobby's chosen player, and an invitation's dialog lies beneath it.
+    protected override void OnOpening()
+    {
+        Listen(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT, Close);
+        Listen(EngineEventType.PVP_ENTER_INVITER_EVENT, Close);
+    }
+}

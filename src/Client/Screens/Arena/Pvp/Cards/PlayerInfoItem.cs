@@ -1,0 +1,88 @@
+namespace Yorunami.Client;
+
+/// <summary>A player's tile: face, rank, camp and where they are. What the template leaves out is skipped.</summary>
+public sealed class PlayerInfoItem : Component
+{
+    [Wired] public GameImage icon = null!;
+    public PlayerInfoItemType showType;
+    public SceneObject? redIcon, whiteIcon, chooseBG;
+    public Text? playerNameTxt;
+    public Counter? levelTxt, rateTxt;
+
+    /// <summary>The badge of a friend.</summary>
+    public Text? nameTxt;
+
+    /// <summary>Pales the tile of somebody who can't be invited.</summary>
+    public AlphaGroup? maskCG;
+
+    public Image? statusPlate;
+    public Text? statusTxt;
+
+    public PVPUserData? data { get; private set; }
+    public bool isSel { get; private set; }
+    public bool isClick { get; private set; } = true;
+
+    public void SetData(PVPUserData? player)
+    {
+        data = player;
+        if (player is null) return;
+        UIIconFactory.GetUserIcon(player.snsIconUrl, icon, player.gender);
+        levelTxt?.Show(player.level);
+        rateTxt?.Show((int)player.pvpData.cycleRate);
+        playerNameTxt?.Value = player.name;
+        redIcon?.SetActive(player.colour == EColourBattleType.RED);
+        whiteIcon?.SetActive(player.colour == EColourBattleType.WHITE);
+        RefreshState();
+    }
+
+    public void RefreshState()
+    {
+        if (maskCG == null || data is null) return;
+        var (words, colour, veil) = LookOf(data.playerState);
+        (isClick, maskCG.Alpha) = (veil == 0, veil);
+        statusTxt?.Value = words;
+        statusPlate?.Color = colour;
+        statusPlate?.Owner.SetActive(words != "");
+    }
+
+    public void ShowName(bool isShown) => nameTxt?.Owner.SetActive(isShown);
+
+    public void SetSel(bool isSelected)
+    {
+        isSel = isSelected;
+        chooseBG?.SetActive(isSelected);
+    }
+
+    public void SetSelOfUserData(PVPUserData player)
+    {
+        if (data?.playerId == player.playerId) SetSel(true);
+    }
+
+    public void CancelSel(PVPUserData player)
+    {
+        if (data?.playerId == player.playerId) SetSel(false);
+    }
+
+    public void OnClickEvent()
+    {
+        if (data is null) return;
+        if (isClick) SetSel(!isSel);
+        if (showType != PlayerInfoItemType.Ordinary) return;
+        UiSound.Select();
+        if (!isClick) Toast.Show(LanguageManager.Get("pvpOnlyWaiting"), "icon/friend");
+        else if (isSel) EngineEventManager.Post(EngineEventType.PLAYER_INFO_ITEM_SELECTED_EVENT, data);
+        else EngineEventManager.Post(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT, data);
+    }
+
+    private static (string Words, Color Colour, float Veil) LookOf(PlayerStatus status) => status switch
+    {
+        PlayerStatus.ONLINE_PVP_WAITING => (LanguageManager.Get("pvpdaijizhong"), Palette.AllyDeep, 0),
+        PlayerStatus.ONLINE_PVP_MATCHING or PlayerStatus.ONLINE_PVP_INVITER =>
+            (LanguageManager.Get("pvp2v2pipeizhong"), Palette.GoldDeep, 0.4f),
+        PlayerStatus.ONLINE_2V2_BATTLING or PlayerStatus.ONLINE_PVP_BATTLING =>
+            (LanguageManager.Get("pvpduizhanzhong"), Palette.Speaker, 0.4f),
+        PlayerStatus.OFFLINE => ("", Palette.Clear, 0.7f),
+        _ when Enum.IsDefined(status) => (LanguageManager.Get("qitayouximoshizhong"), Palette.InkMinor, 0.4f),
+        _ => ("", Palette.Clear, 0),
+    };
+}

@@ -1,0 +1,11 @@
+namespace Yorunami.Client;
+
+/// <summary>The steps that one against one and two against two share on the way into a match.</summary>
+public static class PvpMatching
+{
+    /// <summary>Takes the player out of whatever they wait in: a search, an invitation or a pair.</summary>
+    public static void Withdraw() => SceneConstant.networkController.AssemblyServiceApi<PVPBattleCancelFindPartner>()
+        .Request(DataManage.Player.playerId, EColourBattleType.UNKNOWN);
+
+    public static void LoadBattle() => SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_PVP);
+}

@@ -1,0 +1,74 @@
+namespace Yorunami.Client;
+
+/// <summary>The live house's door: two light boxes, for one against one and for two against two.</summary>
+public sealed class BattleSelectMainControl : ScreenView
+{
+    [Wired] public ArenaEnergyControl energy = null!;
+    [Wired] public Button btnClose = null!, btn1v1 = null!, btn2v2 = null!;
+    [Wired] public Text titleTxt = null!, textPlayerName = null!;
+    [Wired] public Counter textRank = null!, textWinPt = null!;
+    [Wired] public GameImage headIcon = null!;
+    [Wired] public WeekRecord record = null!;
+
+    /// <summary>What makes each box shine, and what dims it.</summary>
+    public List<SceneObject> lights = [], shades = [];
+
+    private int chosen;
+
+    public override void Show()
+    {
+        base.Show();
+        var player = DataManage.Player;
+        (energy.EnergyCount, textPlayerName.Value) = (player.arenaEn, player.name);
+        textRank.Show(player.rank);
+        textWinPt.Show(player.winPt);
+        record.Show(player.pvpRecordData);
+        UIIconFactory.GetUserIcon(player.snsIconUrl, headIcon, player.gender);
+        UiSound.Play("05_BATTLEMODE_MYPAGE");
+    }
+
+    public void onBtn1v1()
+    {
+        InstantiateController.Open<BattleSelectOneToOneControl>(PrefabPaths.BATTLE_SELECT_1VS1);
+        UiSound.Select();
+    }
+
+    public void onBtn2v2()
+    {
+        Entrances.PairLobby();
+        UiSound.Select();
+    }
+
+    /// <summary>No button leads here: the server knows no tag matches.</summary>
+    public void onBtn2v2Tag()
+    {
+        PvpWaitingPanelManager.GetInstance().ShowWaitingPanel();
+        UiSound.Select();
+    }
+
+    public void onBtnClose() => Close();
+
+    protected override void OnOpening() => Light(chosen);
+
+    // The first tap lights a box, the second goes in.
+    private void Choose(int box)
+    {
+        if (box == chosen)
+        {
+            (box == 0 ? btn1v1 : btn2v2).Clicked.Invoke();
+            return;
+        }
+
+        Light(box);
+        UiSound.Tap();
+    }
+
+    private void Light(int box)
+    {
+        chosen = box;
+        foreach (var (place, light) in lights.Index()) light.SetActive(place == box);
+        foreach (var (place, shade) in shades.Index()) shade.SetActive(place != box);
+        btn1v1.Owner.SetActive(box == 0);
+        btn2v2.Owner.SetActive(box == 1);
+    }
+}

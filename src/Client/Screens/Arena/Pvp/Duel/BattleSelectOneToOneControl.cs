@@ -1,0 +1,97 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Client;
+
+/// <summary>One against one: the player picks a team and a level, and the server finds the opponent.</summary>
+public sealed class BattleSelectOneToOneControl : ScreenView
+{
+    public const int EASY = 1, NORMAL = 2, HARD = 3;
+
+    [Wired] public ArenaEnergyControl arenaEnergy = null!;
+    [Wired] public UnitGroup unitGroup = null!;
+
+    private bool isSearching;
+
+    private static PvpWaitingPanelManager Waiting => PvpWaitingPanelManager.GetInstance();
+
+    public string GetPVPFindJson() => BattlePVPQuestData.PVPpbm(unitGroup.GetNowPageData());
+
+    public void onBtnEasyClick() => Search(EASY);
+
+    public void onBtnNormalClick() => Search(NORMAL);
+
+    public void onBtnHardClick() => Search(HARD);
+
+    public void selectHardBattle(int level, string teamText)
+    {
+        isSearching = true;
+        var request = Owner.Add<PvPFindRival>();
+        request.Refused = StopSearching;
+        request.Request(level, teamText);
+        Waiting.ShowWaitingPanel(unitGroup.GetNowPageData().FirstOrDefault(), Withdraw);
+    }
+
+    public override void Close()
+    {
+        if (IsClosed) return;
+        base.Close();
+        ConnectService.ClosePVPConnection();
+    }
+
+    // Teams are formed elsewhere; here a tap must not take a member off the page.
+    protected override void OnAwake()
+    {
+        foreach (var slot in unitGroup.Pages.SelectMany(page => page.UnitSlots)) slot.showType = UnitItemType.NoOperation;
+        foreach (var slot in unitGroup.Pages.SelectMany(page => page.SkillSlots)) slot.showType = unitComSkillType.NoOperation;
+        base.OnAwake();
+    }
+
+    protected override void OnOpening()
+    {
+        (isSearching, arenaEnergy.EnergyCount) = (false, DataManage.Player.arenaEn);
+        ShowTeams(UnitTeamManager.GetInstance());
+        ConnectService.CreatePVPConnection();
+        Listen(EngineEventType.PVP_BATTLE_FIND, PvPFindCallback);
+    }
+
+    // The picker brings the quest teams' union skills, which these teams could not fire.
+    private void ShowTeams(UnitTeamManager teams)
+    {
+        foreach (var page in unitGroup.Pages) page.ClearAll();
+        unitGroup.SetTeamMemberList(teams.unitPVPTeamList);
+        foreach (var page in unitGroup.Pages) page.ClearAllSkill();
+        unitGroup.SetCombSkillList(teams.unitTeamCombinedSkillPVPList);
+        unitGroup.GotoPage(teams.nowPVPTeamIndex);
+    }
+
+    private void Search(int level)
+    {
+        if (isSearching) return;
+        if (GetPVPFindJson() is { Length: > 0 } teamText) selectHardBattle(level, teamText);
+        else Toast.Show(LanguageManager.Get("meiyoubiandui"), "icon/unit");
+        UiSound.Select();
+    }
+
+    private void Withdraw()
+    {
+        isSearching = false;
+        PvpMatching.Withdraw();
+    }
+
+    private void StopSearching()
+    {
+        isSearching = false;
+        Waiting.HideWaitingPanel();
+    }
+
+    // A match that crossed the player's withdrawal on the line has been called off by it.
+    private void PvPFindCallback(EngineEvent e)
+    {
+        if (!isSearching || e.eventParams is not MessageEntity { ReceiveMessage: { } opponents } push) return;
+        StopSearching();
+        var unionSkills = SkillManager.GetInstance().combinedSkillList = unitGroup.GetNowPageSkillList();
+        var keys = new PvpMatchKeys(push.RedisKey ?? "", push.onlyIdKey ?? "");
+        BattleData.GetInstance().PVPDecode(JsonNode.Parse(opponents)!, unitGroup.GetNowPageData(), keys, unionSkills);
+        PvpMatching.LoadBattle();
+    }
+}

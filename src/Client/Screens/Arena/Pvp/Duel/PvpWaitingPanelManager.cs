@@ -1,0 +1,45 @@
+namespace Yorunami.Client;
+
+/// <summary>Keeps one each of the views that cover the screen while an opponent is sought.</summary>
+public sealed class PvpWaitingPanelManager : AbsSingleBase<PvpWaitingPanelManager>
+{
+    private const string CirclePath = "Game/BattleSelect/ConnectingCircle";
+
+    public WaitingPanelControl? waitingPanel { get; private set; }
+    public OpenPanel1v1? open1v1 { get; private set; }
+    public WaittingCircleControl? waittingCircle { get; private set; }
+
+    /// <param name="cancelled">Runs if the player gives up waiting.</param>
+    public void ShowWaitingPanel(UserUnitData? leader = null, Action? cancelled = null)
+    {
+        if (!IsUp(waitingPanel)) waitingPanel = InstantiateController.Open<WaitingPanelControl>(PrefabPaths.BATTLE_SELECT_WAIT);
+        waitingPanel?.scene.Begin(leader);
+        waitingPanel?.Cancelled = cancelled;
+    }
+
+    public void HideWaitingPanel() => waitingPanel = PutAway(waitingPanel);
+
+    public void ShowOpenPanel1v1(PlayerData enemy)
+    {
+        if (!IsUp(open1v1)) open1v1 = InstantiateController.Open<OpenPanel1v1>(PrefabPaths.BATTLE_SELECT_OPEN_1VS1);
+        open1v1?.setFriendInfo(DataManage.Player);
+        open1v1?.setEnemyInfo(enemy);
+    }
+
+    public void HideOpenPanel1v1() => open1v1 = PutAway(open1v1);
+
+    public void ShowWaitingCircle()
+    {
+        if (!IsUp(waittingCircle)) waittingCircle = InstantiateController.Open<WaittingCircleControl>(CirclePath);
+    }
+
+    public void HideWaitingCircle() => waittingCircle = PutAway(waittingCircle);
+
+    private static bool IsUp(GameView? view) => view is { IsClosed: false };
+
+    private static T? PutAway<T>(T? view) where T : GameView
+    {
+        view?.Close();
+        return null;
+    }
+}

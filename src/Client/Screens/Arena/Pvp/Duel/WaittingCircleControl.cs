@@ -1,0 +1,26 @@
+namespace Yorunami.Client;
+
+/// <summary>A bare turning circle over the screen, which a tap may be allowed to dismiss.</summary>
+public sealed class WaittingCircleControl : GameView
+{
+    private const float DegreesAFrame = 2;
+
+    [Wired] public Transform imgCircle = null!;
+    [Wired] public Button bgCancel = null!;
+
+    public bool cancelEnabled
+    {
+        get;
+        set
+        {
+            bgCancel.Clicked.Remove(onCancelClick);
+            if (field = value) bgCancel.Clicked.Add(onCancelClick);
+        }
+    }
+
+    public void onCancelClick() => Close();
+
+    protected override void OnUpdate() => imgCircle.LocalAngles -= new Vector3(0, 0, DegreesAFrame);
+
+    protected override void OnBackKey() => bgCancel.Clicked.Invoke();
+}

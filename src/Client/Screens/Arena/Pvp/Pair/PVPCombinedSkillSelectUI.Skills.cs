@@ -1,0 +1,69 @@
+namespace Yorunami.Client;
+
+// The union skills to choose from, and the chosen one.
+public sealed partial class PVPCombinedSkillSelectUI
+{
+    private const string ChoicePath = "Game/Unit/UIPrefab/UnitTeam/UnionChoice";
+
+    [Wired] public SceneObject skillCont = null!, skillMsgCont = null!, hint = null!, noSkills = null!;
+    [Wired] public Text skillNameTxt = null!, skillDescTxt = null!;
+
+    /// <summary>For the members of the chosen skill.</summary>
+    [Wired] public List<UnitItem> skillUnitList = [];
+
+    // The own team, and the partner's leader.
+    private List<UserUnitData> unitDataList = [];
+
+    public List<UnitCombinedSkillItem> itemList { get; } = [];
+
+    /// <summary>The chosen skill.</summary>
+    public UnionSkillData? oldData { get; private set; }
+
+    public void SetDataList(List<UserUnitData>? units)
+    {
+        ClearAll();
+        unitDataList = units ?? [];
+        ownStand.Show(unitDataList.FirstOrDefault()?.structureData);
+        foreach (var skill in MasterDataManage.GetUnionSkillBreakDownList(unitDataList))
+        {
+            var item = ResoucesManage.LoadPrefab<UnitCombinedSkillItem>(ChoicePath, skillCont)!;
+            (item.Owner.Name, item.showType) = ($"UnitCombinedSkillItem{itemList.Count}", unitComSkillType.Ordinary);
+            item.SetData(skill);
+            itemList.Add(item);
+        }
+
+        noSkills.SetActive(itemList.Count == 0);
+        SetUnionSkillData(null);
+    }
+
+    public void ClearAll()
+    {
+        GameUtilTool.ClearChild(skillCont, isImmediate: true);
+        itemList.Clear();
+    }
+
+    private void OnCombinedSkillSelectedEvent(EngineEvent e)
+    {
+        itemList.ForEach(item => item.CancelSel(oldData));
+        SetUnionSkillData(e.eventParams as UnionSkillData);
+    }
+
+    private void OnCombinedSkillCancelSelEvent() => SetUnionSkillData(null);
+
+    // With nothing to choose there is nothing to wait for.
+    private void SetUnionSkillData(UnionSkillData? skill)
+    {
+        oldData = skill;
+        selBtn.AllowIf(skill is not null || itemList.Count == 0, LanguageManager.Get("pvpChooseUnion"));
+        skillMsgCont.SetActive(skill is not null);
+        hint.SetActive(skill is null && itemList.Count > 0);
+        var record = skill?.skillData?.unitSkill;
+        (skillNameTxt.Value, skillDescTxt.Value) = (record?.name ?? "", record?.description ?? "");
+        foreach (var (place, icon) in skillUnitList.Index())
+        {
+            var member = skill?.userUnitList.ElementAtOrDefault(place);
+            icon.Owner.SetActive(member is not null);
+            icon.SetUnitData(member);
+        }
+    }
+}

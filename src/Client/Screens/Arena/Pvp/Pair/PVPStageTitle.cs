@@ -1,0 +1,79 @@
+namespace Yorunami.Client;
+
+/// <summary>The title of two against two: the four players fly in round the versus mark, and stay until all are ready.</summary>
+public sealed class PVPStageTitle : Component
+{
+    private const float DimAlpha = 0.7f;
+
+    [Wired] public AlphaGroup cont = null!, bgImg = null!, rotationImg = null!, vsImg = null!;
+
+    /// <summary>The player, the partner and the two opponents.</summary>
+    [Wired] public List<PVPPlayerInfoItem> cards = [];
+
+    [Wired] public List<FigureStand> stands = [];
+    public float leftStartPoint = -200, rightStartPoint = 200, upPoint = 100, downPoint = -100;
+    public float speed = 0.4f, playerShowDelay = 0.1f;
+    public Vector3 rotationMaxScale = new(3);
+    public bool isRotation;
+
+    private Action? CallBackFun;
+
+    private float CardSeconds => speed - playerShowDelay;
+
+    public void Show(PVPUserData p1, PVPUserData p2, PVPUserData p3, PVPUserData p4, Action? callBack)
+    {
+        CallBackFun = callBack;
+        Owner.SetActive(true);
+        foreach (var (seat, player) in new[] { p1, p2, p3, p4 }.Index())
+        {
+            cards[seat].SetData(player);
+            stands[seat].Show(player.leader?.structureData);
+            cards[seat].Transform.LocalPosition = new Vector3(AwayOf(seat), seat % 2 == 0 ? upPoint : downPoint, 0);
+            cards[seat].Get<AlphaGroup>()!.Alpha = 0;
+            MoveCard(seat, x: 0, alpha: 1);
+        }
+
+        Drop(rotationImg, speed);
+        Drop(vsImg, CardSeconds);
+        cont.Alpha = bgImg.Alpha = 1;
+        bgImg.TweenAlpha(DimAlpha, speed).OnComplete(ShowEndEvent);
+    }
+
+    public void Hide()
+    {
+        isRotation = false;
+        foreach (var mark in new[] { rotationImg, vsImg })
+        {
+            mark.Transform.TweenScale(rotationMaxScale, speed);
+            mark.TweenAlpha(0, speed);
+        }
+
+        for (var seat = 0; seat < cards.Count; seat++) MoveCard(seat, AwayOf(seat), alpha: 0);
+        cont.TweenAlpha(0, speed).OnComplete(HideEndEvent);
+    }
+
+    protected override void OnFrame()
+    {
+        if (isRotation) rotationImg.Transform.LocalAngles += Vector3.UnitZ;
+    }
+
+    private float AwayOf(int seat) => seat < 2 ? leftStartPoint : rightStartPoint;
+
+    private void MoveCard(int seat, float x, float alpha)
+    {
+        var delay = seat % 2 * playerShowDelay;
+        cards[seat].Transform.TweenLocalX(x, CardSeconds).Delayed(delay);
+        cards[seat].Get<AlphaGroup>()!.TweenAlpha(alpha, CardSeconds).Delayed(delay);
+    }
+
+    private void Drop(AlphaGroup mark, float seconds)
+    {
+        (mark.Transform.LocalScale, mark.Alpha) = (rotationMaxScale, 0);
+        mark.Transform.TweenScale(1, seconds).Eased(Ease.InBack);
+        mark.TweenAlpha(1, speed);
+    }
+
+    private void ShowEndEvent() => CallBackFun?.Invoke();
+
+    private void HideEndEvent() => Owner.SetActive(false);
+}

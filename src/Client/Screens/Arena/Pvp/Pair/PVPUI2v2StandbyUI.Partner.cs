@@ -1,0 +1,176 @@
+namespace Yorunami.Client;
+
+// The three ways to a partner: inviting, being invited, and leaving it to chance.
+// A push that doesn't fit the phase has crossed the player's withdrawal on the line, and is ignored.
+public sealed partial class PVPUI2v2StandbyUI
+{
+    [Wired] public PVPFriendInviterPanel friendInviterDlg = null!;
+
+    private Phase phase;
+    private PVPWaitingPanel? waitingPanel;
+    private int inviterId;
+
+    private enum Phase
+    {
+        Free,
+        Inviting,
+        Invited,
+        Accepted,
+        Searching,
+        Paired,
+    }
+
+    private string TeamText => BattlePVPQuestData.PVPpbm(teamItem.GetDataList());
+
+    public void OnInviteEvent()
+    {
+        if (phase != Phase.Free || oldData is null || !HasTeam()) return;
+        Api<PVPInviterFriendApi>().Request(Player.playerId, Player.name, oldData.playerId, TeamText);
+        Api<PVPInviterFriendToPVPServiceApi>().Request(Player.playerId, TeamText);
+        Enter(Phase.Inviting);
+        Lobby.ChangePlayerStatus(PlayerStatus.ONLINE_PVP_INVITER);
+        UiSound.Select();
+    }
+
+    public void OnEnterInviterEvent()
+    {
+        if (phase != Phase.Invited || !HasTeam(otherwise: OnCancelInviterEvent)) return;
+        Enter(Phase.Accepted);
+        var request = Api<PVPResponseInviteToPVPServiceApi>();
+        request.Refused = () => GiveUp(Phase.Accepted);
+        request.Request(inviterId, Player.playerId, TeamText);
+        UiSound.Select();
+    }
+
+    public void OnCancelInviterEvent()
+    {
+        if (phase != Phase.Invited) return;
+        Api<PVPCancelInviterApi>().Request(inviterId, Player.playerId);
+        BecomeFree();
+        UiSound.Cancel();
+    }
+
+    public void OnStartRandomBattleEvent()
+    {
+        if (phase != Phase.Free || !HasTeam()) return;
+        var request = Owner.GetOrAdd<PVPFindFriend>();
+        request.Refused = () => GiveUp(Phase.Searching);
+        request.Request(Player.playerId, Player.rank, TeamText, EColourBattleType.UNKNOWN);
+        Enter(Phase.Searching);
+        Lobby.ChangePlayerStatus(PlayerStatus.ONLINE_PVP_MATCHING);
+        UiSound.Select();
+    }
+
+    private void ListenForPartners()
+    {
+        Listen(EngineEventType.PVP_ON_INVITER_EVENT, OnInviteEvent);
+        Listen(EngineEventType.PVP_INVITER_FRIEND_SHOW_WAIT, () => ShowWaitingPanel(Phase.Inviting));
+        Listen(EngineEventType.PVP_INVITER_TEAM_FAIL, OnPVPInviterTeamFailEvent);
+        Listen(EngineEventType.PVP_CANCEL_INVITER_EVENT, OnRefusedInviterEvent);
+        Listen(EngineEventType.PVP_INVITER_TEAM_MEMBER_COMPLETE, OnInviterTeamMemberComplete);
+        Listen(EngineEventType.PVP_ENTER_INVITER_EVENT, OnOpenEnterInviterEvent);
+        Listen(EngineEventType.PVP_BATTLE_FIND_FRIEND_SHOW_LOADING, () => ShowWaitingPanel(Phase.Searching));
+        Listen(EngineEventType.PVP_BATTLE_FIND_FRIEND, FindFriendComplete);
+    }
+
+    private bool HasTeam(Action? otherwise = null)
+    {
+        if (TeamText != "") return true;
+        Offers.Notice(LanguageManager.Get("meiyoubiandui"), otherwise).Show();
+        return false;
+    }
+
+    private void Enter(Phase next)
+    {
+        phase = next;
+        uiTimer.isPause = next != Phase.Free;
+        friendInviterDlg.Owner.SetActive(next == Phase.Invited);
+        var panel = waitingPanel;
+        waitingPanel = null;
+        panel?.Close();
+    }
+
+    private void BecomeFree()
+    {
+        Enter(Phase.Free);
+        Lobby.ChangePlayerStatus(PlayerStatus.ONLINE_PVP_WAITING);
+    }
+
+    private void GiveUp(Phase attempt)
+    {
+        if (!IsClosed && phase == attempt) BecomeFree();
+    }
+
+    // The partner may have come before the reply.
+    private void ShowWaitingPanel(Phase attempt)
+    {
+        if (phase != attempt) return;
+        waitingPanel = InstantiateController.Open<PVPWaitingPanel>(PrefabPaths.PVP_WAITING_UI_PATH, panel =>
+        {
+            panel.SetStyle(PVPWaitingPanel.Waiting);
+            panel.scene.Begin(teamItem.GetDataList().FirstOrDefault());
+            panel.EndWaitEvent = OnCancelFindPartner;
+        });
+    }
+
+    private void OnCancelFindPartner()
+    {
+        PvpMatching.Withdraw();
+        BecomeFree();
+    }
+
+    private void OnPVPInviterTeamFailEvent()
+    {
+        GiveUp(Phase.Inviting);
+        RequestPVPUserDataList();
+        MessageBoxManage.ShowOneBtnPopup("邀请玩家失败！\n" + LanguageManager.Get("pvpInvitationFailed"));
+    }
+
+    // The same push tells the inviter of a refusal, and the invited player of a withdrawal.
+    private void OnRefusedInviterEvent()
+    {
+        if (phase is not (Phase.Inviting or Phase.Invited or Phase.Accepted)) return;
+        Toast.Show(
+            phase == Phase.Inviting ? LanguageManager.Get("pvpDeclined") : LanguageManager.Get("pvpWithdrawn"), "icon/friend");
+        BecomeFree();
+    }
+
+    private void OnOpenEnterInviterEvent(EngineEvent e)
+    {
+        if (e.eventParams is not MessageEntity { ReceiveMessage: { } inviter } push) return;
+        if (phase != Phase.Free || !Owner.IsActive)
+        {
+            Api<PVPCancelInviterApi>().Request(push.SenderID, Player.playerId);
+            return;
+        }
+
+        inviterId = push.SenderID;
+        friendInviterDlg.SetPVPUserData(PVPUserData.Parse(inviter));
+        Enter(Phase.Invited);
+        UiSound.Play("_12_Notification");
+    }
+
+    private void OnInviterTeamMemberComplete(EngineEvent e)
+    {
+        if (phase is Phase.Inviting or Phase.Accepted) OpenPVPCombinedSkillSelectUI(e, isInvite: true);
+    }
+
+    private void FindFriendComplete(EngineEvent e)
+    {
+        if (phase == Phase.Searching) OpenPVPCombinedSkillSelectUI(e, isInvite: false);
+    }
+
+    private void OpenPVPCombinedSkillSelectUI(EngineEvent e, bool isInvite)
+    {
+        if (e.eventParams is not MessageEntity { ReceiveMessage: { } friendDataStr }) return;
+        var partner = PVPUserData.Parse(friendDataStr);
+        Enter(Phase.Paired);
+        InstantiateController.Open<PVPCombinedSkillSelectUI>(PrefabPaths.PVP_COMBINED_SKILL_SELECT_UI_PATH, screen =>
+        {
+            screen.isInvite = isInvite;
+            screen.SetMainUnitData(partner);
+            screen.SetDataList(partner.leader is { } leader ? [.. teamItem.GetDataList(), leader] : teamItem.GetDataList());
+            screen.SetCombinedSkillList(teamItem.GetSkillList());
+        });
+    }
+}

@@ -1,0 +1,147 @@
+namespace Yorunami.Client;
+
+// The three tables of players, and the one who is chosen among them.
+public sealed partial class PVPUI2v2StandbyUI
+{
+    private const int Friends = 1, GuildMates = 2;
+
+    [Wired] public TabBar tabs = null!;
+    [Wired] public PlayerInfoList playerList = null!;
+    [Wired] public PlayerInfoPanel playerInfoPanel = null!;
+    [Wired] public SceneObject noSelPanel = null!, emptyNote = null!;
+    [Wired] public Text emptyTxt = null!, sbBtnTxt = null!;
+    [Wired] public Button startBattleBtn = null!, startRandomBattleBtn = null!;
+    [Wired] public UITimer uiTimer = null!;
+
+    private bool isRequestRefresh = true;
+
+    /// <summary>1 friends, 2 guild mates, 3 others.</summary>
+    public int tableIndex { get; private set; } = -1;
+
+    /// <summary>The chosen player.</summary>
+    public PVPUserData? oldData { get; private set; }
+
+    private List<PVPUserData> Table => tableIndex switch
+    {
+        Friends => Lobby.PVPFriendDataList,
+        GuildMates => Lobby.PVPGuildMemberDataList,
+        _ => Lobby.PVPOtherPlayerDataList,
+    };
+
+    private PVPUserData? ChosenInTable => Table.Find(player => player.playerId == oldData?.playerId);
+
+    public void OnClickRefreshBtn()
+    {
+        if (!isRequestRefresh) return;
+        isRequestRefresh = false;
+        RequestPVPUserDataList();
+        UiSound.Tap();
+    }
+
+    public void HidePlayerInfoPanel()
+    {
+        if (oldData is not null) playerList.CancelSel(oldData);
+        ShowChosen(null);
+        if (phase == Phase.Free) uiTimer.Play();
+    }
+
+    private void ListenToTheTables()
+    {
+        Listen(EngineEventType.PVP_FIND_PLAYER_DATA_COMPLETE, OnFindPlayerDataComplete);
+        Listen(EngineEventType.PLAYER_INFO_ITEM_SELECTED_EVENT, OnSelPlayerItemEvent);
+        Listen(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT, HidePlayerInfoPanel);
+        Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, OnShowFriendTeamDataEvent);
+        Listen(EngineEventType.PVP_ADD_FRIEND_EVENT, OnAddFriendEvent);
+    }
+
+    private void ShowFirstTable()
+    {
+        uiTimer.StepEvent = OnTimeStepEvent;
+        playerList.ClearAll();
+        emptyNote.SetActive(false);
+        ShowChosen(null);
+        tabs.Select(0);
+        ChooseTable(0);
+    }
+
+    private void ChooseTable(int tab)
+    {
+        tableIndex = tab + Friends;
+        RequestPVPUserDataList();
+    }
+
+    // Nobody waits for the timer's refresh, so it must not take the screen from under the finger.
+    private void OnTimeStepEvent() => RequestPVPUserDataList(isAwaited: false);
+
+    private void RequestPVPUserDataList(bool isAwaited = true)
+    {
+        uiTimer.Pause();
+        var request = Api<PVPFindFriendListApi>();
+        request.needLoadingView = isAwaited;
+        request.Refused = () => isRequestRefresh = true;
+        request.Request(tableIndex);
+    }
+
+    private void OnFindPlayerDataComplete()
+    {
+        isRequestRefresh = true;
+        SetPVPPlayerDataList();
+        if (phase == Phase.Free) uiTimer.RePlay();
+    }
+
+    private void SetPVPPlayerDataList()
+    {
+        playerList.SetPlayerList(Table);
+        emptyNote.SetActive(Table.Count == 0);
+        emptyTxt.Value = tableIndex switch
+        {
+            Friends => LanguageManager.Get("pvpNoFriends"),
+            GuildMates => LanguageManager.Get("pvpNoGuildMates"),
+            _ => LanguageManager.Get("pvpNoOthers"),
+        };
+        RefreshPlayerInfoPanelStatus();
+    }
+
+    private void RefreshPlayerInfoPanelStatus()
+    {
+        if (oldData is null) return;
+        if (ChosenInTable is { playerState: PlayerStatus.ONLINE_PVP_WAITING }) playerList.SelItem(oldData);
+        else EngineEventManager.Post(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT);
+    }
+
+    private void OnSelPlayerItemEvent(EngineEvent e)
+    {
+        if (e.eventParams is not PVPUserData player) return;
+        if (oldData is not null) playerList.CancelSel(oldData);
+        oldData = player;
+        var request = Api<PVPShowFriendTeamDataApi>();
+        request.Refused = () => EngineEventManager.Post(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT);
+        request.Request(player.playerId);
+    }
+
+    // Somebody who was picked in the chat may stand in no table, and the next refresh would send them away.
+    private void OnShowFriendTeamDataEvent(EngineEvent e)
+    {
+        if (oldData is not null) playerList.CancelSel(oldData);
+        ShowChosen(e.eventParams as PVPUserData);
+        if (ChosenInTable is { } listed) playerList.SelItem(listed);
+        else if (oldData is not null) uiTimer.Pause();
+    }
+
+    private void ShowChosen(PVPUserData? player)
+    {
+        oldData = player;
+        playerInfoPanel.Owner.SetActive(false);
+        playerInfoPanel.SetData(player);
+        playerInfoPanel.Owner.SetActive(player is not null);
+        noSelPanel.SetActive(player is null);
+        sbBtnTxt.Value = player is null ? LanguageManager.Get("yaoqing") : LanguageManager.Get("pvpInviteThem", player.name);
+        startBattleBtn.AllowIf(player is not null, LanguageManager.Get("pvpChooseFirst"));
+        startRandomBattleBtn.AllowIf(player is null, LanguageManager.Get("pvpUnchooseFirst"));
+    }
+
+    private void OnAddFriendEvent()
+    {
+        if (oldData is not null) Owner.GetOrAdd<FriendApplyApi>().Request(oldData.playerId);
+    }
+}

@@ -1,0 +1,107 @@
+namespace Yorunami.Client;
+
+/// <summary>The lobby of two against two. This file holds its life, the player's own side, and the camps' bar.</summary>
+public sealed partial class PVPUI2v2StandbyUI : ScreenView
+{
+    public const string Music = "07_FULL-BATTLE_TOP";
+
+    private const int PvpPanel = 1;
+
+    [Wired] public Text titleTxt = null!, ownNameTxt = null!;
+    [Wired] public UnitTeamItem teamItem = null!;
+    [Wired] public FigureStand ownStand = null!;
+    [Wired] public WeekRecord record = null!;
+    [Wired] public ArenaEnergyControl AEPanel = null!;
+    [Wired] public PVPUI2v2RewardPanel rewardPanel = null!;
+    [Wired] public ArenaRWBar rwBar = null!;
+    [Wired] public Button changeTableBtn = null!;
+
+    /// <summary>The camps' totals, and their shares.</summary>
+    [Wired] public SceneObject countBar = null!, scaleBar = null!;
+
+    [Wired] public SceneObject chat = null!;
+
+    private bool countOrscale = true;
+
+    private static PVPUIManager Lobby => PVPUIManager.GetInstance();
+    private static PlayerData Player => DataManage.Player;
+
+    // Whoever comes back from the pre-battle screen has no partner any more.
+    public override void Show()
+    {
+        base.Show();
+        ShowUnitTeamData();
+        BecomeFree();
+        UiSound.Play(Music);
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        SoundControll.GetInstance().DeleteFromPlayinglist(Music);
+    }
+
+    public override void Close()
+    {
+        if (IsClosed) return;
+        base.Close();
+        uiTimer.Pause();
+        Lobby.ChangePlayerStatus(PlayerStatus.ONLINE);
+    }
+
+    public void OnOpenUnitTeamUIEvent() =>
+        InstantiateController.Open<UnitTeamUI>(PrefabPaths.UNIT_UI_NEW_PATH)?.ChangePanel(PvpPanel);
+
+    public void OnOpenRewardPanelEvent()
+    {
+        rewardPanel.Show();
+        UiSound.Dialog();
+    }
+
+    public void OnChangeTableEvent()
+    {
+        countOrscale = !countOrscale;
+        countBar.SetActive(countOrscale);
+        scaleBar.SetActive(!countOrscale);
+        UiSound.Select();
+    }
+
+    protected override void OnOpening()
+    {
+        ConnectService.CreatePVPConnection();
+        Listen(EngineEventType.UNIT_TEAM_API_REQUEST_COMPLETE, ShowUnitTeamData);
+        ListenToTheTables();
+        ListenForPartners();
+        rewardPanel.Owner.SetActive(false);
+        record.Show(Player.pvpRecordData);
+        (AEPanel.EnergyCount, ownNameTxt.Value) = (Player.arenaEn, Player.name);
+        ShowCamps(DataManage.GetInstance().redWhiteData is not null);
+        ShowFirstTable();
+    }
+
+    protected override void OnBackKey()
+    {
+        if (friendInviterDlg.Owner.ActiveSelf) OnCancelInviterEvent();
+        else if (rewardPanel.Owner.ActiveSelf) rewardPanel.Hide();
+        else Close();
+    }
+
+    private static T Api<T>() where T : NoReturnSendServiceAPI, new() => SceneConstant.networkController.AssemblyServiceApi<T>();
+
+    private void ShowCamps(bool areRunning)
+    {
+        titleTxt.Value = areRunning ? LanguageManager.Get("hongbaizhan") : LanguageManager.Get("pvp");
+        changeTableBtn.Owner.SetActive(areRunning);
+        rwBar.Refresh();
+    }
+
+    private void ShowUnitTeamData()
+    {
+        var teams = UnitTeamManager.GetInstance();
+        teamItem.ClearAll();
+        foreach (var member in teams.GetNowPVPTeamData()?.details.OfType<TeamMemberData>() ?? [])
+            teamItem.SetUnitDataOfIndex(DataManage.GetInstance().GetUserUnitData(member.unitId), member.position);
+        foreach (var (slot, skill) in (teams.GetNowPVPUnionSkillList() ?? []).Index()) teamItem.SetSkillDataOfIndex(skill, slot);
+        ownStand.Show(teamItem.GetDataList().FirstOrDefault()?.structureData);
+    }
+}

@@ -1,0 +1,120 @@
+namespace Yorunami.Client;
+
+/// <summary>The end of a live match: who has won, what it brought, and half a minute to make friends.</summary>
+public sealed class PVPUI2v2BattleResultUI : GameView
+{
+    private const int StaySeconds = 30;
+
+    private static readonly IReadOnlyList<string> BattleMusic = ["06_LIGHT-BATTLE_BATTLE", "04_BATTLE_BOSS", "04_BATTLE_2"];
+
+    [Wired] public Text titleTxt = null!, leftTitleTxt = null!, countNumTxt = null!, medalsTxt = null!;
+    [Wired] public Counter timeNumTxt = null!;
+    [Wired] public UITimer timer = null!;
+    [Wired] public SceneObject campRoom = null!, houseRoom = null!, gains = null!, practice = null!;
+
+    /// <summary>The lights behind the figures and the lettering before them.</summary>
+    public List<SceneObject> winPanel = [], losePanel = [];
+
+    /// <summary>The player, the partner and the two opponents.</summary>
+    [Wired] public List<ResultSeat> seats = [];
+
+    private int timeNum;
+
+    public bool isWin
+    {
+        set
+        {
+            winPanel.ForEach(part => part.SetActive(value));
+            losePanel.ForEach(part => part.SetActive(!value));
+            UiSound.Play(value ? "37_Win-1" : "38_Lose-3");
+        }
+    }
+
+    private static PVPBattleResultManager Match => PVPBattleResultManager.GetInstance();
+    private static bool IsDuel => Match.friendPlayer02 is null;
+
+    /// <summary>For the match that has just ended. One against one is not reported, so nobody has noted its players.</summary>
+    public static void OpenFor(bool hasWon)
+    {
+        if (BattleData.GetInstance().questData is BattlePVPQuestData { friendPVPData: null } duel)
+            Match.CreateDuelPlayerDatas(duel.selfPvpData, duel.enemyPVPDataList[0], hasWon);
+        InstantiateController.Open<PVPUI2v2BattleResultUI>(PrefabPaths.PVP_2V2_BATTLE_RESULT_UI_PATH)?.isWin = hasWon;
+    }
+
+    public void SetUserData(params PVPUserData?[] players)
+    {
+        foreach (var (seat, player) in seats.Zip(players))
+        {
+            seat.Show(player);
+            if (IsDuel) seat.card.SetOtherMsg("");
+        }
+    }
+
+    public void SetWinPoint() =>
+        (countNumTxt.Value, medalsTxt.Value) = ($"{Match.resultData?.redWhiteWinPT ?? 0}", $"{Match.resultData?.pvpCoin ?? 0}");
+
+    public void EndEvent() => Leave(IsDuel ? UIShowType.BattleMode : UIShowType.PVP2V2);
+
+    public void OnRePlayGameEvent() => Leave(IsDuel ? UIShowType.PVP1V1 : UIShowType.PVP2V2);
+
+    public override void Close()
+    {
+        base.Close();
+        foreach (var cue in BattleMusic) SoundControll.GetInstance().DeleteFromPlayinglist(cue);
+    }
+
+    protected override void OnOpening()
+    {
+        timeNumTxt.Show(timeNum = StaySeconds);
+        timer.StepEvent = nextStepEvent;
+        timer.RePlay();
+        SetWinPoint();
+        SetUserData(Match.friendPlayer01, Match.friendPlayer02, Match.enemyPlayer01, Match.enemyPlayer02);
+        gains.SetActive(!IsDuel);
+        practice.SetActive(IsDuel);
+        leftTitleTxt.Value = LanguageManager.Get("baochou");
+        ShowVenue(isForCamp: !IsDuel && DataManage.Player.colour != EColourBattleType.UNKNOWN);
+    }
+
+    protected override void OnBackKey() => EndEvent();
+
+    private void ShowVenue(bool isForCamp)
+    {
+        var campsRun = DataManage.GetInstance().redWhiteData is not null;
+        titleTxt.Value = campsRun ? LanguageManager.Get("hongbaizhan") : LanguageManager.Get("pvp");
+        titleTxt.Owner.SetActive(isForCamp);
+        campRoom.SetActive(isForCamp);
+        houseRoom.SetActive(!isForCamp);
+    }
+
+    private void OnAddFriendEvent(int seat)
+    {
+        seats[seat].questBtn.Owner.SetActive(false);
+        SendAddFriend(seats[seat].card.GetData());
+    }
+
+    private void SendAddFriend(PVPUserData? player)
+    {
+        if (player is null) return;
+        var request = Owner.Add<FriendApplyApi>();
+        request.DelegateCallBack = () => leftTitleTxt.Value = LanguageManager.Get("haoyoushenqing", player.name);
+        request.Request(player.playerId);
+        UiSound.Play("_18_Friend");
+    }
+
+    private void nextStepEvent()
+    {
+        timeNumTxt.Show(--timeNum);
+        if (timeNum <= 0) EndEvent();
+    }
+
+    private void Leave(UIShowType next)
+    {
+        if (IsClosed) return;
+        timer.Pause();
+        MyPageManager.GetInstance().ForgetWayBack(next);
+        Close();
+        SkillManager.GetInstance().isWaitUse = SkillManager.GetInstance().isChangeMove = false;
+        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
+    }
+}
