@@ -86,6 +86,7 @@ public sealed partial class PVPUI2v2StandbyUI
     {
         isRequestRefresh = true;
         SetPVPPlayerDataList();
+        rwBar.Refresh();
         if (phase == Phase.Free) uiTimer.RePlay();
     }
 

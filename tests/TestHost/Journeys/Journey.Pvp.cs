@@ -1,0 +1,25 @@
+namespace Yorunami.TestHost;
+
+// The ways through the live matches.
+public sealed partial class Journey
+{
+    /// <summary>In the lobby: chooses the player among the others.</summary>
+    public void ChoosePartner(string name)
+    {
+        Tap("otherTableBtn");
+        var list = WaitFor<PlayerInfoList>();
+        WaitUntil(() => list.itemList.Exists(tile => tile.data?.name == name), what: name + " in the lobby");
+        list.itemList.Find(tile => tile.data?.name == name)!.Owner.Name = "wanted";
+        ScrollTo("wanted");
+        Tap("wanted");
+        list.itemCont.Find("wanted")!.Name = "tile";
+        WaitFor<PlayerInfoPanel>();
+    }
+
+    /// <summary>Before two against two: takes the first union skill, if there is one, and is ready.</summary>
+    public void GetReady()
+    {
+        if (WaitFor<PVPCombinedSkillSelectUI>().itemList.Count > 0) Tap("UnitCombinedSkillItem0");
+        Tap("selBtn");
+    }
+}

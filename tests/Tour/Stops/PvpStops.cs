@@ -1,0 +1,85 @@
+using Yorunami.Server;
+
+namespace Yorunami.Tour;
+
+public sealed class PvpStops : IStops
+{
+    public IEnumerable<Stop> Stops => [.. Duel, .. Camp, .. Lobby, .. Match];
+
+    private static IEnumerable<Stop> Duel =>
+    [
+        Stop.At<BattleSelectMainControl>("pvp").From("battle-modes-versus").InTown().Arranged(PlayAWeek).Tap("UpCont/Versus")
+            .After(2).Moves("light", "pairBox"),
+        Stop.At<BattleSelectOneToOneControl>("pvp-duel").From("pvp").Arranged(draft => draft.PlugInUnionSkills()).Tap("btn1v1")
+            .After(2),
+        Stop.At<WaitingPanelControl>("pvp-duel-search").From("pvp-duel").Tap("btnNormal").After(1).Restless().Drawn("pvp-search")
+            .Sends("withdraw", "cancelBtn"),
+        Stop.At<OpenPanel1v1>("pvp-duel-intro").From("pvp-duel")
+            .Do(_ => PvpWaitingPanelManager.GetInstance().ShowOpenPanel1v1(DataManage.Player)),
+        Stop.At<WaittingCircleControl>("pvp-duel-circle").From("pvp-duel").Do(_ =>
+        {
+            PvpWaitingPanelManager.GetInstance().ShowWaitingCircle();
+            PvpWaitingPanelManager.GetInstance().waittingCircle!.cancelEnabled = true;
+        }),
+        Stop.At<PVPUI2v2BattleResultUI>("pvp-duel-result").From("pvp-duel-search").Do(FightToTheEnd).OneWay().Restless()
+            .Drawn("pvp-result"),
+    ];
+
+    private static IEnumerable<Stop> Camp =>
+    [
+        Stop.At<PVPCampSelectUI>("pvp-camps").From("battle-modes").InTown().Tap("upBtn").Do(game => game.Wait(0.5))
+            .Tap("UpCont/Camps").After(2).Sends("choose", "whiteBtn").Once(),
+        Stop.At<PVPRWEndRewardUI>("ranking-result").Do(_ => EndTheSeason(540, 460)).After(4).Restless(),
+        Stop.At<PVPRWEndRewardUI>("ranking-result-tie").Do(_ => EndTheSeason(0, 0)).After(4).Restless().Drawn("ranking-result"),
+    ];
+
+    // The lobby asks for its table every few seconds.
+    private static IEnumerable<Stop> Lobby =>
+    [
+        Stop.At<PVPUI2v2StandbyUI>("pvp-lobby").From("pvp").Arranged(JoinRed).Arranged(draft => draft.PlugInUnionSkills())
+            .Tap("pairBox", "btn2v2").After(2).Restless().Once().Drawn("pvp-partner").Sends("refresh", "refreshBtn"),
+        Stop.At<PlayerInfoPanel>("pvp-partner").From("pvp-lobby").Do(ChooseARegular).Restless().Once()
+            .Sends("invite", "startBattleBtn").Moves("table", "guildTableBtn"),
+        Stop.At<PVPPlayerInfoPanel>("pvp-partner-team").From("pvp-partner").Tap("attBtn").Restless()
+            .Sends("befriend", "addFriendBtn"),
+        Stop.At<PVPUI2v2RewardPanel>("pvp-rewards").From("pvp-lobby").Tap("rewardBtn").Restless(),
+        Stop.At<PVPFriendInviterPanel>("pvp-invited").From("pvp-lobby").Do(BeInvited).Restless()
+            .Sends("accept", "acceptBtn").Sends("decline", "declineBtn"),
+        Stop.At<PVPWaitingPanel>("pvp-search").From("pvp-lobby").Tap("startRandomBattleBtn").After(1.5).Restless(),
+    ];
+
+    private static IEnumerable<Stop> Match =>
+    [
+        Stop.At<PVPCombinedSkillSelectUI>("pvp-pair").From("pvp-search").Do(game => game.WaitFor<PVPCombinedSkillSelectUI>())
+            .Restless().Once(),
+        Stop.At<PVPCombinedSkillSelectUI>("pvp-pair-ready").From("pvp-pair").Do(game => game.GetReady()).After(0.5)
+            .Restless().Once(),
+        Stop.At<PVPStageTitle>("pvp-title").From("pvp-pair-ready").Do(game => game.WaitFor<PVPStageTitle>()).After(1.2)
+            .OneWay().Restless().Drawn("battle-versus"),
+        Stop.At<PVPUI2v2BattleResultUI>("pvp-result").From("pvp-title").Do(FightToTheEnd).OneWay().Restless()
+            .Sends("befriend", "rightPlayer01/questBtn"),
+    ];
+
+    public static void BeInvited(Journey game) =>
+        game.Server.Change(game.Account.PlayerId, game.Server.Get<Invitations>().HaveInvited);
+
+    /// <summary>One of the townspeople who wait, and who will say yes.</summary>
+    public static void ChooseARegular(Journey game) =>
+        game.ChoosePartner(game.Server.Get<Regulars>().Waiting().First(Regulars.IsReliable).Name);
+
+    private static void FightToTheEnd(Journey game) => game.FightUntil<PVPUI2v2BattleResultUI>();
+
+    private static void JoinRed(Draft draft) => draft.Get<Camps>().Choose(draft.Player, Server.Camp.Red);
+
+    private static void PlayAWeek(Draft draft)
+    {
+        for (var match = 0; match < 6; match++)
+            draft.Get<PvpRecords>().Book(draft.Player, match % 3 == 0 ? Standing.Lost : Standing.Won);
+    }
+
+    private static void EndTheSeason(int red, int white)
+    {
+        DataManage.GetInstance().pvpRedWhiteRewardData = new PVPRedWhiteRewardData { red = red, white = white, rewardCount = 200 };
+        EngineEventManager.Post(EngineEventType.LOGIN_BONUS_COMPLETE_EVENT);
+    }
+}
