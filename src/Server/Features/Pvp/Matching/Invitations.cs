@@ -90,7 +90,7 @@ internal sealed class Invitations(
         Send(inviter, inviteeId);
     }
 
-    private void HaveInvited(Player person)
+    public void HaveInvited(Player person)
     {
         List<OwnedUnit> team = [.. person.DefaultTeam(TeamKind.Pvp)?.Members.Select(person.Unit) ?? []];
         if (team.Count > 0 && regulars.Nearest(regulars.Waiting().Where(Regulars.IsReliable), team.Average(unit => unit.Level)) is { } who)

@@ -1,0 +1,165 @@
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>From the ring through a live match and back, against townspeople and against another person.</summary>
+public sealed class LiveMatchJourneys
+{
+    [Fact]
+    public void ADuelWithATownspersonIsFoughtToTheEndAndAgain() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        var chosen = game.Find<UnitGroup>()!.GetNowPageSkillList().OfType<UnionSkillData>().Single();
+        SkillManager.GetInstance().combinedSkillList = [];
+
+        foreach (var way in (string[])["rePlayBtn", "endBtn"])
+        {
+            game.Tap("btnEasy");
+            game.WaitForControls();
+            Assert.True(chosen.IsSame(BattleData.GetInstance().unionSkillDatas.OfType<UnionSkillData>().Single()));
+            Assert.All(Battle.battleContext.frendTroops, unit => Assert.True(unit.hp > 0));
+
+            var result = game.FightUntil<PVPUI2v2BattleResultUI>();
+            Assert.Equal([true, false, true, false], result.seats.Select(seat => seat.Owner.IsActive));
+            Assert.Equal(HasWon(), game.Shows("勝利"));
+            game.Tap(way);
+        }
+
+        game.WaitForControl("UpCont/Arena");
+        Assert.Empty(Sent(game, ApiPaths.PVP_BATTLE_END));
+        Assert.Equal((4, 2), (DataManage.Player.pvpRecordData.cycleWins, DataManage.Player.pvpRecordData.cycleDefeats));
+    });
+
+    [Fact]
+    public void TwoPersonsDuelAndSeeTheSameEnd() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        var rival = game.Join(Prepared.MidGame, "ユウキ");
+        game.Line.Delay = 0.2;
+        rival.Do(other =>
+        {
+            EnterTheLiveHouse(other);
+            other.Tap("btn1v1");
+            other.Tap("btnNormal");
+        });
+        game.Tap("btnNormal");
+
+        game.FightUntil<PVPUI2v2BattleResultUI>();
+        rival.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
+
+        Assert.Equal("ユウキ", PVPBattleResultManager.GetInstance().enemyPlayer01!.name);
+        Assert.NotEqual(HasWon(), rival.Get(_ => HasWon()));
+        Assert.Equal(HitPoints(), rival.Get(_ => HitPoints()));
+    });
+
+    [Fact]
+    public void TwoPersonsPairByInvitationAndShareTheirResult() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        var partner = game.Join(Prepared.MidGame, "ユウキ");
+        partner.Do(other =>
+        {
+            EnterTheLiveHouse(other);
+            other.Tap("pairBox");
+            other.Tap("btn2v2");
+            other.WaitForControl("refreshBtn");
+        });
+        game.ChoosePartner("ユウキ");
+        game.Tap("startBattleBtn");
+        partner.Do(other => other.Tap("acceptBtn"));
+        partner.Do(other => other.GetReady());
+        game.GetReady();
+
+        game.WaitFor<PVPStageTitle>();
+        game.Wait(1.5);
+        Assert.Null(game.Find<HudControls>());
+        var result = game.FightUntil<PVPUI2v2BattleResultUI>();
+        partner.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
+        var hasWon = HasWon();
+        Assert.Equal(hasWon, partner.Get(_ => HasWon()));
+        Assert.Equal(HitPoints(), partner.Get(_ => HitPoints()));
+        Assert.Equal(hasWon ? ("30", "10") : ("10", "0"), (result.medalsTxt.Value, result.countNumTxt.Value));
+        Assert.Equal(1, (int)Sent(game, ApiPaths.PVP_FIND_TEAM_MEMBER_FREE).Single().Parameters["isInvite"]!);
+
+        game.Tap("leftPlayer02/questBtn");
+        game.WaitForText("ユウキさんにフレンド申請");
+        game.Tap("MessageBox/enterBtn");
+        var lobby = game.WaitFor<PVPUI2v2StandbyUI>(seconds: 40);
+        Assert.Equal(hasWon ? ("5勝", "2敗") : ("4勝", "3敗"), (lobby.record.winTxt.Value, lobby.record.loseTxt.Value));
+    });
+
+    [Fact]
+    public void WhoChoosesNoSkillIsReadyAfterHalfAMinute() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-pair");
+        game.Tap("selBtn");
+        game.Wait(26);
+        Assert.Empty(Sent(game, ApiPaths.PVP_FIND_TEAM_MEMBER_FREE));
+
+        game.WaitForControls();
+
+        Assert.False(Sent(game, ApiPaths.PVP_FIND_TEAM_MEMBER_FREE).Single().Parameters.ContainsKey("isInvite"));
+        Assert.Equal(6, Battle.battleContext.frendTroops.DistinctBy(unit => unit.unitData.unitId).Count());
+        Assert.Equal(PlayerStatus.ONLINE_2V2_BATTLING, PVPUIManager.GetInstance().playerNowStatus);
+    });
+
+    [Fact]
+    public void ACancelledDuelDoesNotBeginAfterAll() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        game.Line.Delay = 1;
+        game.Tap("btnHard");
+        game.Wait(3.5);
+        var isFound = false;
+        game.Find<BattleSelectOneToOneControl>()!.Listen(EngineEventType.PVP_BATTLE_FIND, () => isFound = true);
+
+        game.Tap("cancelBtn");
+        game.Wait(10);
+
+        Assert.True(isFound);
+        Assert.True(game.CanTap("btnHard"));
+        Assert.False(game.Server.Get<Matches>().Holds(game.Account.PlayerId));
+    });
+
+    [Fact]
+    public void AnEmptyPageSeeksNobody() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        game.Tap("leftBtn");
+        game.Wait(1);
+        game.Tap("btnEasy");
+        game.WaitForText(LanguageManager.Get("meiyoubiandui"));
+        Assert.Empty(Sent(game, ApiPaths.PVP_FIND_RIVAL));
+    });
+
+    [Fact]
+    public void ThereIsOneWaitingPanelHoweverOftenItIsAskedFor() => Journey.Play(game =>
+    {
+        game.StartAt("pvp");
+        var (screen, waiting) = (game.Find<BattleSelectMainControl>()!, PvpWaitingPanelManager.GetInstance());
+        screen.onBtn2v2Tag();
+        screen.onBtn2v2Tag();
+        game.Tap("cancelBtn");
+        waiting.HideWaitingPanel();
+        game.Wait(0.5);
+        Assert.Same(screen, ViewController.GetInstance().Peek());
+    });
+
+    internal static List<CarriedRequest> Sent(Journey game, string path) =>
+        game.Line.Requests.FindAll(request => request.Path == path);
+
+    private static BattleManage Battle => BattleManage.GetInstance()!;
+
+    private static bool HasWon() => PVPBattleResultManager.GetInstance().friendPlayer01!.isWin;
+
+    private static string HitPoints() => string.Join(' ', Battle.battleContext.frendTroops.Concat(Battle.battleContext.enemyTroops)
+        .OrderBy(unit => unit.unitData.unitId).Select(unit => $"{unit.unitData.unitId}:{unit.hp}"));
+
+    private static void EnterTheLiveHouse(Journey game)
+    {
+        game.Tap("BattleBtn");
+        game.Tap("downBtn");
+        game.Wait(0.5);
+        game.Tap("UpCont/Versus");
+    }
+}

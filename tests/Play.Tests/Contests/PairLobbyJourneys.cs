@@ -1,0 +1,174 @@
+using Yorunami.Server;
+using static Yorunami.Play.Tests.LiveMatchJourneys;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>The camps, and all that may happen between entering the lobby and having a partner.</summary>
+public sealed class PairLobbyJourneys
+{
+    private static PlayerStatus Reported => PVPUIManager.GetInstance().playerNowStatus;
+
+    [Fact]
+    public void ARefusedCampMayBeChosenAgainAndThenLeadsToTheLobby() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-camps");
+        game.Line.Mishaps[ApiPaths.PVP_CHOOSE_CAMP] = Mishap.Refused;
+        game.Tap("redBtn");
+        game.Tap("MessageBox/enterBtn");
+        game.Line.Mishaps.Clear();
+        game.Line.Requests.Clear();
+
+        game.Tap("whiteBtn");
+        game.Find<PVPCampSelectUI>()?.OnRedBtnEvent();
+        game.WaitForControl("refreshBtn");
+
+        Assert.Single(Sent(game, ApiPaths.PVP_CHOOSE_CAMP));
+        Assert.True(game.Find<ArenaRWBar>()!.rightMeIcon!.IsActive);
+        game.Tap("btnClose");
+        game.Tap("UpCont/Camps");
+        Assert.Equal(PlayerStatus.ONLINE, Reported);
+        game.WaitForControl("refreshBtn");
+        Assert.Equal(PlayerStatus.ONLINE_PVP_WAITING, Reported);
+    });
+
+    [Fact]
+    public void TheCampMayBeSkipped() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-camps");
+        game.Tap("skipBtn", times: 2);
+        game.WaitForControl("refreshBtn");
+        Assert.Empty(Sent(game, ApiPaths.PVP_CHOOSE_CAMP));
+        game.PressBack();
+        game.Tap("UpCont/Camps");
+        game.WaitForControl("skipBtn");
+    });
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3.5)]
+    public void ACancelledSearchBringsNoPartnerAndTheNextOneDoes(double secondsWaited) => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        game.Line.Delay = 1;
+        game.Tap("startRandomBattleBtn");
+        game.Wait(secondsWaited);
+        game.Tap("PVPWaitingPanel/cancelBtn");
+        game.Wait(10);
+        Assert.Null(game.Find<PVPCombinedSkillSelectUI>());
+        Assert.Equal(PlayerStatus.ONLINE_PVP_WAITING, Reported);
+
+        game.Line.Delay = 0;
+        for (var round = 0; round < 2; round++)
+        {
+            game.Tap("startRandomBattleBtn");
+            game.WaitFor<PVPWaitingPanel>();
+            game.Tap("PVPCombinedSkillSelectUI/btnClose");
+        }
+    });
+
+    [Fact]
+    public void AWithdrawnInvitationIsNotTakenUp() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-partner");
+        game.Tap("startBattleBtn");
+        game.Tap("PVPWaitingPanel/cancelBtn");
+        EngineEventManager.Post(
+            EngineEventType.PVP_INVITER_TEAM_MEMBER_COMPLETE,
+            new MessageEntity { ReceiveMessage = BattlePVPQuestData.PVPpbm(DataManage.GetInstance().unitList[..1]) });
+        game.Wait(10);
+
+        Assert.Single(Sent(game, ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER));
+        Assert.True(game.CanTap("startBattleBtn"));
+    });
+
+    [Theory]
+    [InlineData("半額シール", "さそいを受けられません")]
+    [InlineData("留守番電話", "断られました")]
+    [InlineData("三秒前", "相棒が退出しました")]
+    public void AnInvitationThatComesToNothingLeavesThePlayerFree(string name, string told) => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        game.ChoosePartner(name);
+        game.Tap("startBattleBtn");
+        game.WaitForText(told, seconds: 40);
+
+        game.Wait(35);
+        if (game.CanTap("MessageBox/enterBtn")) game.Tap("MessageBox/enterBtn");
+
+        game.WaitForControl("refreshBtn");
+        Assert.Equal(PlayerStatus.ONLINE_PVP_WAITING, Reported);
+        Assert.Empty(Sent(game, ApiPaths.PVP_FIND_TEAM_MEMBER_FREE));
+    });
+
+    [Fact]
+    public void TheTableRefreshesItselfAndLetsGoOfWhoNoLongerWaits() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-partner");
+        var lobby = game.Find<PVPUI2v2StandbyUI>()!;
+        game.Wait(7);
+        Assert.Single(lobby.playerList.itemList, tile => tile.isSel);
+
+        game.Server.Get<Presence>().Set(lobby.oldData!.playerId, (int)PlayerStatus.ONLINE_PVP_MATCHING);
+        game.Wait(4);
+
+        Assert.Null(lobby.oldData);
+        Assert.DoesNotContain(lobby.playerList.itemList, tile => tile.isSel);
+        Assert.True(lobby.startRandomBattleBtn.Interactable && !lobby.startBattleBtn.Interactable);
+    });
+
+    [Fact]
+    public void WithoutATeamAnInvitationIsRefused() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-invited");
+        game.Find<PVPUI2v2StandbyUI>()!.teamItem.ClearAll();
+        game.Tap("acceptBtn");
+        game.Answer("meiyoubiandui");
+        game.WaitForControl("refreshBtn");
+        Assert.Single(Sent(game, ApiPaths.PVP_CANCEL_INVITER));
+        Assert.Empty(Sent(game, ApiPaths.PVP_RESPONSE_INVITE_PVPSERVICE));
+    });
+
+    [Fact]
+    public void TheLobbyBeginsWithTheDefaultTeam() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby", stop => stop.Arranged(draft =>
+        {
+            var teams = draft.Player.Teams;
+            var place = teams.FindIndex(team => team.Kind == TeamKind.Pvp);
+            teams[place] = teams[place] with { Number = 2 };
+        }));
+        Assert.Equal(3, game.Find<PVPUI2v2StandbyUI>()!.teamItem.GetDataList().Count);
+
+        game.Tap("editBtn");
+        Assert.Equal((1, 2), (game.WaitFor<UnitTeamUI>().PanelIndex, game.Find<UnitTeamUI>()!.nowUnitPanel.nowPageIndex));
+    });
+
+    [Theory]
+    [InlineData(23)]
+    [InlineData(40)]
+    public void TheCampsResultIsShownOnceAtTheNextLogin(int hour) => Journey.Play(game =>
+    {
+        var now = game.Server.Now.ToOffset(TimeSpan.FromHours(9));
+        var sunday = new DateTimeOffset(now.Date.AddDays(7 - (int)now.DayOfWeek), now.Offset);
+        game.Server.Now = sunday.AddHours(21);
+        game.Install(game.Server.Prepare(Prepared.MidGame, draft =>
+        {
+            draft.Get<Camps>().Choose(draft.Player, Camp.White);
+            draft.Get<PvpRecords>().Book(draft.Player, Standing.Won);
+        }));
+        game.Server.Now = sunday.AddHours(hour);
+
+        game.LogIn();
+        if (hour > 24)
+        {
+            game.Tap("CommonWebView/btnClose");
+            game.PutAwayBonusCards();
+        }
+
+        game.WaitForText("白組の勝ち");
+        Assert.True(game.Shows("200") && game.Find<ArenaRWBar>()!.wTxt.Value == "100%");
+        game.Tap("enterBtn");
+        game.Wait(4);
+        Assert.True(game.CanTap("BattleBtn"));
+    });
+}
