@@ -53,7 +53,7 @@ public sealed class ModeJourneyTests
     public void TwoAgainstTwoWaitsBehindItsTitleAndHasNoPause() => Journey.Play(game =>
     {
         game.EnterBattle(TwoAgainstTwo).Owner.Add<RecordingChannel>();
-        game.WaitFor<VersusTitle>();
+        game.WaitFor<PVPStageTitle>();
         game.Wait(4);
         game.Shot("battle-versus");
         Assert.Null(game.Find<HudControls>());
@@ -70,7 +70,8 @@ public sealed class ModeJourneyTests
         RecordingChannel.Push(EngineEventType.PVP_BATTLE_ESCAPE, "79");
         game.FightUntil<MessageBox>();
         game.Tap("MessageBox/enterBtn");
-        GoHome(game, "battle-pvp-end");
+        game.Tap("endBtn");
+        game.WaitFor<PVPUI2v2StandbyUI>();
     });
 
     private static void GoHome(Journey game, string picture)

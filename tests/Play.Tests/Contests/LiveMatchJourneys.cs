@@ -15,13 +15,13 @@ public sealed class LiveMatchJourneys
         foreach (var way in (string[])["rePlayBtn", "endBtn"])
         {
             game.Tap("btnEasy");
-            game.WaitForControls();
+            game.PlayAlong();
             Assert.True(chosen.IsSame(BattleData.GetInstance().unionSkillDatas.OfType<UnionSkillData>().Single()));
             Assert.All(Battle.battleContext.frendTroops, unit => Assert.True(unit.hp > 0));
 
             var result = game.FightUntil<PVPUI2v2BattleResultUI>();
             Assert.Equal([true, false, true, false], result.seats.Select(seat => seat.Owner.IsActive));
-            Assert.Equal(HasWon(), game.Shows("勝利"));
+            Assert.Equal(HasWon(), result.winPanel[0].IsActive);
             game.Tap(way);
         }
 
@@ -43,6 +43,8 @@ public sealed class LiveMatchJourneys
             other.Tap("btnNormal");
         });
         game.Tap("btnNormal");
+        game.PlayAlong();
+        rival.Do(other => other.PlayAlong());
 
         game.FightUntil<PVPUI2v2BattleResultUI>();
         rival.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
@@ -56,6 +58,7 @@ public sealed class LiveMatchJourneys
     public void TwoPersonsPairByInvitationAndShareTheirResult() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");
+        var readies = game.Overhear(ApiPaths.PVP_FIND_TEAM_MEMBER_FREE);
         var partner = game.Join(Prepared.MidGame, "ユウキ");
         partner.Do(other =>
         {
@@ -73,13 +76,15 @@ public sealed class LiveMatchJourneys
         game.WaitFor<PVPStageTitle>();
         game.Wait(1.5);
         Assert.Null(game.Find<HudControls>());
+        game.PlayAlong();
+        partner.Do(other => other.PlayAlong());
         var result = game.FightUntil<PVPUI2v2BattleResultUI>();
         partner.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
         var hasWon = HasWon();
         Assert.Equal(hasWon, partner.Get(_ => HasWon()));
         Assert.Equal(HitPoints(), partner.Get(_ => HitPoints()));
         Assert.Equal(hasWon ? ("30", "10") : ("10", "0"), (result.medalsTxt.Value, result.countNumTxt.Value));
-        Assert.Equal(1, (int)Sent(game, ApiPaths.PVP_FIND_TEAM_MEMBER_FREE).Single().Parameters["isInvite"]!);
+        Assert.Contains("isInvite", readies.Single());
 
         game.Tap("leftPlayer02/questBtn");
         game.WaitForText("ユウキさんにフレンド申請");
@@ -92,13 +97,14 @@ public sealed class LiveMatchJourneys
     public void WhoChoosesNoSkillIsReadyAfterHalfAMinute() => Journey.Play(game =>
     {
         game.StartAt("pvp-pair");
-        game.Tap("selBtn");
+        var readies = game.Overhear(ApiPaths.PVP_FIND_TEAM_MEMBER_FREE);
+        Assert.False(game.CanTap("selBtn"));
         game.Wait(26);
-        Assert.Empty(Sent(game, ApiPaths.PVP_FIND_TEAM_MEMBER_FREE));
+        Assert.Empty(readies);
 
         game.WaitForControls();
 
-        Assert.False(Sent(game, ApiPaths.PVP_FIND_TEAM_MEMBER_FREE).Single().Parameters.ContainsKey("isInvite"));
+        Assert.DoesNotContain("isInvite", readies.Single());
         Assert.Equal(6, Battle.battleContext.frendTroops.DistinctBy(unit => unit.unitData.unitId).Count());
         Assert.Equal(PlayerStatus.ONLINE_2V2_BATTLING, PVPUIManager.GetInstance().playerNowStatus);
     });

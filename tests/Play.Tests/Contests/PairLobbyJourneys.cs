@@ -25,8 +25,8 @@ public sealed class PairLobbyJourneys
         Assert.Single(Sent(game, ApiPaths.PVP_CHOOSE_CAMP));
         Assert.True(game.Find<ArenaRWBar>()!.rightMeIcon!.IsActive);
         game.Tap("btnClose");
-        game.Tap("UpCont/Camps");
         Assert.Equal(PlayerStatus.ONLINE, Reported);
+        game.Tap("UpCont/Camps");
         game.WaitForControl("refreshBtn");
         Assert.Equal(PlayerStatus.ONLINE_PVP_WAITING, Reported);
     });
@@ -70,6 +70,7 @@ public sealed class PairLobbyJourneys
     public void AWithdrawnInvitationIsNotTakenUp() => Journey.Play(game =>
     {
         game.StartAt("pvp-partner");
+        var withdrawals = game.Overhear(ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER);
         game.Tap("startBattleBtn");
         game.Tap("PVPWaitingPanel/cancelBtn");
         EngineEventManager.Post(
@@ -77,7 +78,7 @@ public sealed class PairLobbyJourneys
             new MessageEntity { ReceiveMessage = BattlePVPQuestData.PVPpbm(DataManage.GetInstance().unitList[..1]) });
         game.Wait(10);
 
-        Assert.Single(Sent(game, ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER));
+        Assert.Single(withdrawals);
         Assert.True(game.CanTap("startBattleBtn"));
     });
 
@@ -88,6 +89,7 @@ public sealed class PairLobbyJourneys
     public void AnInvitationThatComesToNothingLeavesThePlayerFree(string name, string told) => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");
+        var readies = game.Overhear(ApiPaths.PVP_FIND_TEAM_MEMBER_FREE);
         game.ChoosePartner(name);
         game.Tap("startBattleBtn");
         game.WaitForText(told, seconds: 40);
@@ -97,7 +99,7 @@ public sealed class PairLobbyJourneys
 
         game.WaitForControl("refreshBtn");
         Assert.Equal(PlayerStatus.ONLINE_PVP_WAITING, Reported);
-        Assert.Empty(Sent(game, ApiPaths.PVP_FIND_TEAM_MEMBER_FREE));
+        Assert.Empty(readies);
     });
 
     [Fact]
@@ -108,7 +110,8 @@ public sealed class PairLobbyJourneys
         game.Wait(7);
         Assert.Single(lobby.playerList.itemList, tile => tile.isSel);
 
-        game.Server.Get<Presence>().Set(lobby.oldData!.playerId, (int)PlayerStatus.ONLINE_PVP_MATCHING);
+        // The regulars take turns of ten minutes.
+        game.Server.Now += TimeSpan.FromMinutes(10);
         game.Wait(4);
 
         Assert.Null(lobby.oldData);

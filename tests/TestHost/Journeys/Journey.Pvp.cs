@@ -16,6 +16,24 @@ public sealed partial class Journey
         WaitFor<PlayerInfoPanel>();
     }
 
+    /// <summary>From now on collects the parameters of that request, also of one that gets no answer.</summary>
+    public List<string> Overhear(string path)
+    {
+        List<string> heard = [];
+        Line.Wiretap += (request, _) =>
+        {
+            if (request.Path == path) heard.Add(request.Parameters.ToJsonString());
+        };
+        return heard;
+    }
+
+    /// <summary>A live match has no automatic mode to switch on; this stands in for the player's taps.</summary>
+    public void PlayAlong()
+    {
+        WaitForControls();
+        BattleManage.Running.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+    }
+
     /// <summary>Before two against two: takes the first union skill, if there is one, and is ready.</summary>
     public void GetReady()
     {

@@ -67,7 +67,11 @@ public sealed class PvpStops : IStops
     public static void ChooseARegular(Journey game) =>
         game.ChoosePartner(game.Server.Get<Regulars>().Waiting().First(Regulars.IsReliable).Name);
 
-    private static void FightToTheEnd(Journey game) => game.FightUntil<PVPUI2v2BattleResultUI>();
+    private static void FightToTheEnd(Journey game)
+    {
+        game.PlayAlong();
+        game.FightUntil<PVPUI2v2BattleResultUI>();
+    }
 
     private static void JoinRed(Draft draft) => draft.Get<Camps>().Choose(draft.Player, Server.Camp.Red);
 

@@ -44,6 +44,7 @@ public sealed class PvpSeat : IDisposable
     public void Join(string[] opponents, string? partner)
     {
         battle?.Dispose();
+        if (isDrawn) GameView.TryGetView<PVPUI2v2BattleResultUI>()?.Close();
         host.Step();
         var message = new JsonArray([.. opponents.Select(text => (JsonNode)text)]);
         if (partner is null)

@@ -9,10 +9,11 @@ public sealed partial class PVPBattleManage
     {
         if (Match.friendPVPData is not { } partner)
         {
+            PVPBattleResultManager.GetInstance().CreateDuelPlayerDatas(Self, Match.enemyPVPDataList, isWin, IsLevel);
             return "";
         }
 
-        PVPBattleResultManager.GetInstance().CreatePVP2v2PlayerDatas(Self, partner, Match.enemyPVPDataList, isWin);
+        PVPBattleResultManager.GetInstance().CreatePVP2v2PlayerDatas(Self, partner, Match.enemyPVPDataList, isWin, IsLevel);
         return new JsonObject
         {
             ["playerId"] = Self.playerId,

@@ -16,12 +16,18 @@ public sealed class BattleModeSelectUI : ModeSelectView
     [Wired] public List<SceneObject> msgBannerList = [];
     [Wired] public SceneObject chat = null!;
 
+    private MiniChat? miniChat;
+
     public override void Show()
     {
         base.Show();
         UiSound.Play("standby_town");
         userCurrencyList.RefreshData();
+        ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
     }
+
+    /// <summary>A mini chat of its own, in place of the shared one.</summary>
+    public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
 
     public void OpenMyPageEvent()
     {

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Keeps the four players of a two-against-two match, and its result, for the result screen.</summary>
+/// <summary>Keeps the players of a live match, and its result, for the result screen.</summary>
 public sealed class PVPBattleResultManager : AbsSingleBase<PVPBattleResultManager>
 {
     public PVPUserData? friendPlayer01 { get; private set; }
@@ -9,25 +9,36 @@ public sealed class PVPBattleResultManager : AbsSingleBase<PVPBattleResultManage
     public PVPUserData? enemyPlayer02 { get; private set; }
     public PVPResultData? resultData { get; set; }
 
-    public void CreatePVP2v2PlayerDatas(PVPUserData? self, PVPUserData? partner, IReadOnlyList<PVPUserData> opponents, bool isWin)
+    /// <summary>Neither side has won.</summary>
+    public bool IsDraw { get; private set; }
+
+    /// <param name="isLevel">Both sides have the same share of their HP left.</param>
+    public void CreatePVP2v2PlayerDatas(
+        PVPUserData self, PVPUserData partner, IReadOnlyList<PVPUserData> opponents, bool isWin, bool isLevel = false)
     {
-        friendPlayer01 = Counted(self, isWin);
-        friendPlayer02 = Counted(partner, isWin);
-        enemyPlayer01 = Counted(opponents.ElementAtOrDefault(0), !isWin);
-        enemyPlayer02 = Counted(opponents.ElementAtOrDefault(1), !isWin);
+        Seat(self, partner, opponents, isWin, isLevel);
+        foreach (var player in opponents.Append(self).Append(partner))
+        {
+            var forCamp = player.colour != EColourBattleType.UNKNOWN;
+            if (IsDraw) player.pvpData.CountDraw(forCamp);
+            else player.pvpData.Count(player.isWin, forCamp);
+        }
     }
 
     /// <summary>One against one counts for nothing and pays nothing.</summary>
-    public void CreateDuelPlayerDatas(PVPUserData self, PVPUserData opponent, bool isWin)
+    public void CreateDuelPlayerDatas(PVPUserData self, IReadOnlyList<PVPUserData> opponents, bool isWin, bool isLevel)
     {
-        (friendPlayer01, friendPlayer02, enemyPlayer01, enemyPlayer02, resultData) = (self, null, opponent, null, null);
-        (self.isWin, opponent.isWin) = (isWin, !isWin);
+        Seat(self, null, opponents, isWin, isLevel);
+        resultData = null;
     }
 
-    private static PVPUserData? Counted(PVPUserData? player, bool won)
+    private void Seat(PVPUserData self, PVPUserData? partner, IReadOnlyList<PVPUserData> opponents, bool isWin, bool isLevel)
     {
-        player?.isWin = won;
-        player?.pvpData.Count(won, forCamp: player.colour != EColourBattleType.UNKNOWN);
-        return player;
+        (friendPlayer01, friendPlayer02) = (self, partner);
+        (enemyPlayer01, enemyPlayer02) = (opponents.ElementAtOrDefault(0), opponents.ElementAtOrDefault(1));
+        IsDraw = isLevel && !isWin;
+        self.isWin = isWin;
+        partner?.isWin = isWin;
+        foreach (var opponent in opponents) opponent.isWin = !isWin && !IsDraw;
     }
 }

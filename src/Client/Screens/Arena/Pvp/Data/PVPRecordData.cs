@@ -44,5 +44,8 @@ public sealed class PVPRecordData
             (totalDefeats, cycleDefeats, redwhiteDefeats) = (totalDefeats + 1, cycleDefeats + 1, redwhiteDefeats + camp);
     }
 
+    public void CountDraw(bool forCamp) =>
+        (totalDraw, cycleDraw, redwhiteDraw) = (totalDraw + 1, cycleDraw + 1, redwhiteDraw + (forCamp ? 1 : 0));
+
     private static float WinRate(int wins, int matches) => matches == 0 ? 0 : MathF.Round((float)wins / matches * 100);
 }

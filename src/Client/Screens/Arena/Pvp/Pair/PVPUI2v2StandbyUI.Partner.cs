@@ -83,7 +83,7 @@ public sealed partial class PVPUI2v2StandbyUI
     private void Enter(Phase next)
     {
         phase = next;
-        uiTimer.isPause = next != Phase.Free;
+        RunOrRestTimer();
         friendInviterDlg.Owner.SetActive(next == Phase.Invited);
         var panel = waitingPanel;
         waitingPanel = null;

@@ -42,7 +42,7 @@ public sealed partial class PVPUI2v2StandbyUI
     {
         if (oldData is not null) playerList.CancelSel(oldData);
         ShowChosen(null);
-        if (phase == Phase.Free) uiTimer.Play();
+        RunOrRestTimer();
     }
 
     private void ListenToTheTables()
@@ -87,8 +87,12 @@ public sealed partial class PVPUI2v2StandbyUI
         isRequestRefresh = true;
         SetPVPPlayerDataList();
         rwBar.Refresh();
-        if (phase == Phase.Free) uiTimer.RePlay();
+        uiTimer.RePlay();
+        RunOrRestTimer();
     }
+
+    // Somebody who was picked in the chat may stand in no table, and the next refresh would send them away.
+    private void RunOrRestTimer() => uiTimer.isPause = phase != Phase.Free || (oldData is not null && ChosenInTable is null);
 
     private void SetPVPPlayerDataList()
     {
@@ -120,13 +124,12 @@ public sealed partial class PVPUI2v2StandbyUI
         request.Request(player.playerId);
     }
 
-    // Somebody who was picked in the chat may stand in no table, and the next refresh would send them away.
     private void OnShowFriendTeamDataEvent(EngineEvent e)
     {
         if (oldData is not null) playerList.CancelSel(oldData);
         ShowChosen(e.eventParams as PVPUserData);
         if (ChosenInTable is { } listed) playerList.SelItem(listed);
-        else if (oldData is not null) uiTimer.Pause();
+        RunOrRestTimer();
     }
 
     private void ShowChosen(PVPUserData? player)

@@ -77,6 +77,7 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
         (AEPanel.EnergyCount, ownNameTxt.Value) = (Player.arenaEn, Player.name);
         ShowCamps(DataManage.GetInstance().redWhiteData is not null);
         ShowFirstTable();
+        ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
     }
 
     protected override void OnBackKey()

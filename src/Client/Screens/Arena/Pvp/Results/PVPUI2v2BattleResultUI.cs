@@ -7,7 +7,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     private static readonly IReadOnlyList<string> BattleMusic = ["06_LIGHT-BATTLE_BATTLE", "04_BATTLE_BOSS", "04_BATTLE_2"];
 
-    [Wired] public Text titleTxt = null!, leftTitleTxt = null!, countNumTxt = null!, medalsTxt = null!;
+    [Wired] public Text titleTxt = null!, leftTitleTxt = null!, countNumTxt = null!, medalsTxt = null!, loseTitle = null!;
     [Wired] public Counter timeNumTxt = null!;
     [Wired] public UITimer timer = null!;
     [Wired] public SceneObject campRoom = null!, houseRoom = null!, gains = null!, practice = null!;
@@ -33,13 +33,8 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     private static PVPBattleResultManager Match => PVPBattleResultManager.GetInstance();
     private static bool IsDuel => Match.friendPlayer02 is null;
 
-    /// <summary>For the match that has just ended. One against one is not reported, so nobody has noted its players.</summary>
-    public static void OpenFor(bool hasWon)
-    {
-        if (BattleData.GetInstance().questData is BattlePVPQuestData { friendPVPData: null } duel)
-            Match.CreateDuelPlayerDatas(duel.selfPvpData, duel.enemyPVPDataList[0], hasWon);
+    public static void OpenFor(bool hasWon) =>
         InstantiateController.Open<PVPUI2v2BattleResultUI>(PrefabPaths.PVP_2V2_BATTLE_RESULT_UI_PATH)?.isWin = hasWon;
-    }
 
     public void SetUserData(params PVPUserData?[] players)
     {
@@ -70,6 +65,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
         timer.RePlay();
         SetWinPoint();
         SetUserData(Match.friendPlayer01, Match.friendPlayer02, Match.enemyPlayer01, Match.enemyPlayer02);
+        loseTitle.Value = Match.IsDraw ? LanguageManager.Get("campsTie") : LanguageManager.Get("endingLost");
         gains.SetActive(!IsDuel);
         practice.SetActive(IsDuel);
         leftTitleTxt.Value = LanguageManager.Get("baochou");
