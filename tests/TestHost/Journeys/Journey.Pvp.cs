@@ -31,7 +31,7 @@ public sealed partial class Journey
     public void PlayAlong()
     {
         WaitForControls();
-        BattleManage.Running.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+        BattleManage.GetInstance()!.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
     }
 
     /// <summary>Before two against two: takes the first union skill, if there is one, and is ready.</summary>
