@@ -12,8 +12,8 @@ public sealed class PvpStops : IStops
             .After(2).Moves("light", "pairBox"),
         Stop.At<BattleSelectOneToOneControl>("pvp-duel").From("pvp").Arranged(draft => draft.PlugInUnionSkills()).Tap("btn1v1")
             .After(2),
-        Stop.At<WaitingPanelControl>("pvp-duel-search").From("pvp-duel").Tap("btnNormal").After(1).Restless().Drawn("pvp-search")
-            .Sends("withdraw", "cancelBtn"),
+        Stop.At<WaitingPanelControl>("pvp-duel-search").From("pvp-duel").Tap("btnNormal").After(1).Restless().Drawn("pvp-search"),
+        Stop.At<BattleSelectOneToOneControl>("pvp-duel-withdrawn").From("pvp-duel-search").Tap("cancelBtn").Once(),
         Stop.At<OpenPanel1v1>("pvp-duel-intro").From("pvp-duel")
             .Do(_ => PvpWaitingPanelManager.GetInstance().ShowOpenPanel1v1(DataManage.Player)),
         Stop.At<WaittingCircleControl>("pvp-duel-circle").From("pvp-duel").Do(_ =>

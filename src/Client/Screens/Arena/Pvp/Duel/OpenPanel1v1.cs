@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>An introduction to one against one: the two players' cards fly in from the sides.</summary>
+[NoWayIn("One against one begins without an introduction")]
 public sealed class OpenPanel1v1 : GameView
 {
     /// <summary>How far they come, in world units.</summary>

@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>A bare turning circle over the screen, which a tap may be allowed to dismiss.</summary>
+[NoWayIn("Every search has a panel of its own")]
 public sealed class WaittingCircleControl : GameView
 {
     private const float DegreesAFrame = 2;
