@@ -22,7 +22,7 @@ public sealed class LocalServerTests : IDisposable
         using (var game = StartGame())
         {
             var first = ChildOf(game);
-            using (var client = new SocketClient(service)) client.Register("ソラ");
+            using (var client = new SocketClient(service)) client.Register("ハルト");
             first.Kill();
 
             Assert.True(SpinWait.SpinUntil(() => game.ChildId != first.Id, Patience));
