@@ -1,10 +1,14 @@
 namespace Yorunami.Server;
 
 /// <summary>A townsperson's private line to the person who is the subject; the note is its topic.</summary>
-[Stored("pvp-remark")]
-internal sealed class ClubRemark : Deed
+[Stored("club-remark")]
+internal sealed class ClubRemark(Town town, Talk talk, Chat chat) : Deed
 {
     public override void Run(Appointment appointment)
     {
+        if (town.Find(appointment.Who) is { } speaker && talk.Line(TalkKind.Private, appointment.Note, speaker) is { } line)
+        {
+            chat.SayUnasked(speaker.Id, (int)appointment.Subject, line);
+        }
     }
 }

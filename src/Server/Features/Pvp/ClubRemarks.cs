@@ -14,7 +14,13 @@ internal sealed class ClubRemarks(Town town, Transactions transactions, GameCloc
         }
     }
 
-    public void Thank(int partnerId, int personId) => Book(partnerId, personId, AfterMatch);
+    public void Thank(int partnerId, int personId)
+    {
+        if (town.IsLively)
+        {
+            Book(partnerId, personId, AfterMatch);
+        }
+    }
 
     private void Book(int speakerId, int personId, string topic) => transactions.Afterwards(() =>
         transactions.Try(clock.Now, "A remark", () => town.React<ClubRemark>(speakerId, personId, topic)));

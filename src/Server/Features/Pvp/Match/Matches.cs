@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>The running matches, and what their clients say. None of it touches the store.</summary>
 internal sealed class Matches(
-    MatchResults results, Regulars regulars, Town town, ServerSettings settings, Pushes pushes, GameClock clock, ILogger log)
-    : Feature, IEngagement
+    MatchResults results, Regulars regulars, Town town, ServerSettings settings, Pushes pushes, Transactions transactions,
+    GameClock clock, ILogger log) : Feature, IEngagement
 {
     private const int SeatsOfAMatch = 3;
 
@@ -82,7 +82,7 @@ internal sealed class Matches(
         var key = call.Text("redisKey");
         if (Of(call.PlayerId) is { } match && match.Key == key)
         {
-            word(match, match.Find(call.PlayerId)!);
+            transactions.Afterwards(() => word(match, match.Find(call.PlayerId)!));
         }
     }
 

@@ -37,6 +37,18 @@ internal sealed class Invitations(
         lingering[person.Id] = (clock.Now, goesOn && clock.Now < invitedAt ? invitedAt : After(SoonestInvited, LatestInvited));
     }
 
+    /// <summary>By the townsperson in the lobby who is nearest in level.</summary>
+    public void HaveInvited(Player person)
+    {
+        var team = PvpProfiles.TeamOf(person);
+        var willing = regulars.Waiting().Where(Regulars.IsReliable);
+        if (team.Count > 0 && regulars.Nearest(willing, team.Average(unit => unit.Level)) is { } who)
+        {
+            var inviter = regulars.Enter(who, team.Count);
+            transactions.Afterwards(() => Send(inviter, person.Id));
+        }
+    }
+
     public override void AddRoutes(Routes routes)
     {
         routes.Add(ApiPaths.PVP_INVITER_FRIEND, Invite);
@@ -70,8 +82,10 @@ internal sealed class Invitations(
 
     private bool CanHear(Entrant inviter) => inviter.IsTownsperson || sessions.IsConnected(inviter.Id, ConnectionKind.Pvp);
 
-    private Invitation? AnsweredBy(Call call) =>
-        call.Int("inviterId") is var inviterId ? open.Find(each => (each.Inviter.Id, each.InviteeId) == (inviterId, call.PlayerId)) : null;
+    private Invitation? AnsweredBy(Call call) => Between(call.Int("inviterId"), call.PlayerId);
+
+    private Invitation? Between(int inviterId, int inviteeId) =>
+        open.Find(each => each.Inviter.Id == inviterId && each.InviteeId == inviteeId);
 
     private void Invite(Call call)
     {
@@ -80,27 +94,18 @@ internal sealed class Invitations(
         Refusal.Unless(inviteeId != inviter.Id, ApiInfoCode.BadRequest);
 
         // Sent again after a lost reply.
-        if (open.Exists(each => (each.Inviter.Id, each.InviteeId) == (inviter.Id, inviteeId)))
+        if (Between(inviter.Id, inviteeId) is not null)
         {
             return;
         }
 
         Refusal.Unless(IsFree(inviteeId) && town.Find(inviteeId)?.Habit != Habit.Busy, ApiInfoCode.CODE_551);
-        engagements.Release(inviter.Id);
-        Send(inviter, inviteeId);
-    }
-
-    public void HaveInvited(Player person)
-    {
-        List<OwnedUnit> team = [.. person.DefaultTeam(TeamKind.Pvp)?.Members.Select(person.Unit) ?? []];
-        if (team.Count > 0 && regulars.Nearest(regulars.Waiting().Where(Regulars.IsReliable), team.Average(unit => unit.Level)) is { } who)
-        {
-            Send(regulars.Enter(who, team.Count), person.Id);
-        }
+        transactions.Afterwards(() => Send(inviter, inviteeId));
     }
 
     private void Send(Entrant inviter, int inviteeId)
     {
+        engagements.Release(inviter.Id);
         var answers = town.Find(inviteeId) is { Habit: not Habit.Silent };
         open.Add(new Invitation(inviter, inviteeId, answers ? After(QuickestAnswer, SlowestAnswer) : clock.Now + Lapse));
         pushes.Send(inviteeId, PvpPushes.InvitedBy(inviter));
@@ -111,15 +116,14 @@ internal sealed class Invitations(
         var invitee = check.Admit(call);
         var invitation = AnsweredBy(call);
         Refusal.Unless(invitation is not null && CanHear(invitation.Inviter), ApiInfoCode.CODE_551);
-        open.Remove(invitation);
-        pairs.Form(invitation.Inviter, invitee, PvpPushType.InvitationAccepted);
+        transactions.Afterwards(() => Complete(invitation, invitee));
     }
 
     private void Refuse(Call call)
     {
         if (AnsweredBy(call) is { } invitation)
         {
-            Cancel(invitation, by: call.PlayerId);
+            transactions.Afterwards(() => Cancel(invitation, by: call.PlayerId));
         }
     }
 
@@ -145,16 +149,20 @@ internal sealed class Invitations(
     private void Conclude(Invitation invitation, Townsperson? invitee)
     {
         var inviter = invitation.Inviter;
-        if (invitee is null or { Habit: Habit.Silent or Habit.Declines } || !CanHear(inviter))
+        var accepts = invitee is { Habit: not (Habit.Silent or Habit.Declines) } && CanHear(inviter);
+        if (!accepts || !transactions.Try(clock.Now, "Accepting an invitation", TakeItUp))
         {
             Cancel(invitation, by: null);
             remarks.OfHabit(Habit.Declines, invitation.InviteeId, inviter.Id);
-            return;
         }
 
+        void TakeItUp() => Complete(invitation, regulars.Enter(invitee!, inviter.UnitIds.Count));
+    }
+
+    private void Complete(Invitation invitation, Entrant invitee)
+    {
         open.Remove(invitation);
-        transactions.Try(clock.Now, "Accepting an invitation", () =>
-            pairs.Form(inviter, regulars.Enter(invitee, inviter.UnitIds.Count), PvpPushType.InvitationAccepted));
+        pairs.Form(invitation.Inviter, invitee, PvpPushType.InvitationAccepted);
     }
 
     private void Cancel(Invitation invitation, int? by)

@@ -32,7 +32,11 @@ internal sealed class Pairs(
         matches.PrepareSeats();
     }
 
-    public override void AddRoutes(Routes routes) => routes.AddMarked(ApiPaths.PVP_FIND_TEAM_MEMBER_FREE, "playerIdOne", DeclareReady);
+    public override void AddRoutes(Routes routes) => routes.AddMarked(ApiPaths.PVP_FIND_TEAM_MEMBER_FREE, "playerIdOne", call =>
+    {
+        var partnerId = call.Int("playerIdTwo");
+        transactions.Afterwards(() => DeclareReady(call.PlayerId, partnerId));
+    });
 
     public override void OnTick()
     {
@@ -43,15 +47,14 @@ internal sealed class Pairs(
         }
     }
 
-    private void DeclareReady(Call call)
+    private void DeclareReady(int playerId, int partnerId)
     {
-        var partnerId = call.Int("playerIdTwo");
-        if (pairs.Find(each => each.Has(call.PlayerId) && each.Has(partnerId)) is not { } pair)
+        if (pairs.Find(each => each.Has(playerId) && each.Has(partnerId)) is not { } pair)
         {
             // Nobody may be left waiting for rivals who will never come.
-            if (!matches.Holds(call.PlayerId)) pushes.Send(call.PlayerId, PvpPushes.Of(PvpPushType.PairDissolved));
+            if (!matches.Holds(playerId)) pushes.Send(playerId, PvpPushes.Of(PvpPushType.PairDissolved));
         }
-        else if (pair.Choosing.Remove(call.PlayerId) && pair.Choosing.Count == 0)
+        else if (pair.Choosing.Remove(playerId) && pair.Choosing.Count == 0)
         {
             pair.ReadySince = clock.Now;
         }
@@ -99,8 +102,8 @@ internal sealed class Pairs(
 
     private void StepIn(Pair pair, List<Townsperson> standIns)
     {
-        var hasBegun = transactions.Try(clock.Now, "Stepping in", () => matches.Start(
-            pair.Members, [.. standIns.Zip(pair.Members, (who, rival) => regulars.Enter(who, rival.UnitIds.Count))], Difficulty.Normal));
+        var rivals = standIns.Zip(pair.Members, (who, member) => regulars.Enter(who, member.UnitIds.Count));
+        var hasBegun = transactions.Try(clock.Now, "Stepping in", () => matches.Start(pair.Members, [.. rivals], Difficulty.Normal));
         if (hasBegun) pairs.Remove(pair);
         else Dissolve(pair, by: null);
     }

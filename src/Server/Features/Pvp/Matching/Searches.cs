@@ -6,15 +6,15 @@ namespace Yorunami.Server;
 internal abstract class Searches(TeamCheck check, Engagements engagements, Regulars regulars, Transactions transactions, GameClock clock)
     : Feature, IEngagement
 {
-    protected Search? Waiting { get; private set; }
+    private Search? waiting;
 
-    public bool Holds(int playerId) => Waiting?.Entrant.Id == playerId;
+    public bool Holds(int playerId) => waiting?.Entrant.Id == playerId;
 
-    public void Release(int playerId) => Waiting = Holds(playerId) ? null : Waiting;
+    public void Release(int playerId) => waiting = Holds(playerId) ? null : waiting;
 
     public override void OnTick()
     {
-        if (Waiting is { Entrant: var person } search && regulars.IsTimeToStepIn(search.Since, person.Id) && CanStepIn()
+        if (waiting is { Entrant: var person } search && regulars.IsTimeToStepIn(search.Since, person.Id) && CanStepIn()
             && regulars.Nearest(person.Level * search.Difficulty.LevelShare) is [var who])
         {
             StepIn(search, who);
@@ -25,25 +25,27 @@ internal abstract class Searches(TeamCheck check, Engagements engagements, Regul
     protected void Begin(Call call, Difficulty difficulty)
     {
         var entrant = check.Admit(call);
-        engagements.Release(entrant.Id);
-        if (Waiting is { } earlier)
-        {
-            Waiting = null;
-            Unite(earlier, entrant);
-        }
-        else
-        {
-            Waiting = new Search(entrant, clock.Now, difficulty);
-        }
+        transactions.Afterwards(() => Enter(new Search(entrant, clock.Now, difficulty)));
     }
 
     protected virtual bool CanStepIn() => true;
 
     protected abstract void Unite(Search search, Entrant found);
 
+    private void Enter(Search search)
+    {
+        engagements.Release(search.Entrant.Id);
+        var earlier = waiting;
+        waiting = earlier is null ? search : null;
+        if (earlier is not null)
+        {
+            Unite(earlier, search.Entrant);
+        }
+    }
+
     private void StepIn(Search search, Townsperson who)
     {
-        Waiting = null;
+        waiting = null;
         transactions.Try(clock.Now, "Stepping in", () => Unite(search, regulars.Enter(who, search.Entrant.UnitIds.Count)));
     }
 }

@@ -3,31 +3,20 @@ namespace Yorunami.Server;
 /// <summary>Players as the lobby and the other clients of a match read them.</summary>
 internal sealed class PvpProfiles(Camps camps, PvpRecords records, Presence presence)
 {
+    public static List<OwnedUnit> TeamOf(Player player) =>
+        [.. player.DefaultTeam(TeamKind.Pvp)?.Members.Select(player.Unit) ?? []];
+
     /// <summary>For a list: without record and team.</summary>
-    public JsonObject Tile(Card card) => new()
-    {
-        ["playerId"] = card.Id,
-        ["name"] = card.Name,
-        ["snsIconUrl"] = card.IconUrl,
-        ["rank"] = card.Rank,
-        ["gender"] = card.Gender,
-        ["colour"] = (int)camps.Of(card.Id),
-        ["status"] = presence.StatusOf(card.Id),
-        ["lastLogin"] = card.LastLogin,
-    };
+    public JsonObject Tile(Card card) => WithPresence(Head(card), card);
 
-    public JsonObject Detail(Player player) => WithTeam(player, TeamOf(player));
+    public JsonObject Detail(Player player) => WithPresence(WithTeam(player, TeamOf(player)), Card.Of(player));
 
-    /// <summary>A townsperson with the first so many units of their team.</summary>
+    /// <summary>With the first so many units of the team, in the form in which a client would send them.</summary>
     public Entrant Enter(Player player, int unitCount)
     {
         List<OwnedUnit> units = [.. TeamOf(player).Take(unitCount)];
-        var text = WithTeam(player, units);
-        text.Remove("status");
-        return Entrant.Of(player, WireJson.Write(text), units);
+        return Entrant.Of(player, WireJson.Write(WithTeam(player, units)), units);
     }
-
-    private static List<OwnedUnit> TeamOf(Player player) => [.. player.DefaultTeam(TeamKind.Pvp)?.Members.Select(player.Unit) ?? []];
 
     private static JsonObject UnitRecord(Player owner, OwnedUnit unit, int place)
     {
@@ -36,9 +25,25 @@ internal sealed class PvpProfiles(Camps camps, PvpRecords records, Presence pres
         return record;
     }
 
+    private JsonObject Head(Card card) => new()
+    {
+        ["playerId"] = card.Id,
+        ["name"] = card.Name,
+        ["snsIconUrl"] = card.IconUrl,
+        ["rank"] = card.Rank,
+        ["gender"] = card.Gender,
+        ["colour"] = (int)camps.Of(card.Id),
+    };
+
+    private JsonObject WithPresence(JsonObject profile, Card card)
+    {
+        (profile["status"], profile["lastLogin"]) = (presence.StatusOf(card.Id), card.LastLogin);
+        return profile;
+    }
+
     private JsonObject WithTeam(Player player, List<OwnedUnit> units)
     {
-        var profile = Tile(Card.Of(player));
+        var profile = Head(Card.Of(player));
         records.Write(player, profile);
         profile["winPt"] = player.Find<PvpRecord>()?.WinPoints ?? 0;
         profile["unit_data"] = units.Index().ToJsonArray(each => UnitRecord(player, each.Item, each.Index));

@@ -1,0 +1,19 @@
+using Microsoft.Extensions.Logging.Abstractions;
+using Yorunami.Client;
+using Yorunami.Server;
+using Yorunami.ServerRig;
+
+namespace Yorunami.Bench;
+
+/// <summary>The seats of one person's match of two against two, loaded as the game's server does it.</summary>
+internal static class ThreeSeats
+{
+    public const int Count = 3;
+
+    public static SeatPool Load()
+    {
+        var seatClass = typeof(BattleSeat).AssemblyQualifiedName!;
+        var pool = new SeatPool(() => SeatContext.Load(seatClass, TestServer.PackedContent), NullLogger.Instance);
+        return SpinWait.SpinUntil(() => pool.HasFree(Count), TimeSpan.FromMinutes(1)) ? pool : throw new TimeoutException();
+    }
+}

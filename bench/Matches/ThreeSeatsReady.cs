@@ -1,0 +1,24 @@
+using System.Diagnostics;
+using Yorunami.Protocol;
+using Yorunami.ServerRig;
+
+namespace Yorunami.Bench;
+
+/// <summary>From the first search until three townspeople can play, beside reading the master bundle three times.</summary>
+internal sealed class ThreeSeatsReady : Benchmark
+{
+    public override string Unit => "ms";
+    public override Limit Limit => Limit.Absolute(1500);
+
+    public override double Ours() => Once(() => ThreeSeats.Load());
+
+    public override double Baseline() => Once(() => Parallel.For(0, ThreeSeats.Count, _ => PackedTable.ReadAll(
+        Path.Combine(TestServer.PackedContent, ResourcePaths.ServerFolder, ResourcePaths.BundleFile(ResourcePaths.MasterBundle)))));
+
+    private static double Once(Action work)
+    {
+        var watch = Stopwatch.StartNew();
+        work();
+        return watch.Elapsed.TotalMilliseconds;
+    }
+}

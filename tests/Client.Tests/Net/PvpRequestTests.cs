@@ -1,0 +1,95 @@
+namespace Yorunami.Client.Tests;
+
+public sealed class PvpRequestTests : NetTest
+{
+    private const EColourBattleType NoCamp = EColourBattleType.UNKNOWN;
+
+    private static readonly Dictionary<string, Action> OnThePvpConnection = new()
+    {
+        ["""/PVP/findPlayerTo1vs1 {"playerId":"7","hard":3,"pbm":"T"}"""] = () => New<PvPFindRival>().Request(3, "T"),
+        ["""/PVP/findPartnerTo2vs2Free {"playerId":7,"level":20,"colour":-1,"pbm":"T"}"""] =
+            () => New<PVPFindFriend>().Request(7, 20, "T", NoCamp),
+        ["""/PVP/cancelFindPartner {"playerId":7,"colour":-1}"""] = () => New<PVPBattleCancelFindPartner>().Request(7, NoCamp),
+        ["""/PVP/findTeamTo2vs2Free {"playerIdOne":7,"playerIdTwo":8,"maxLevel":20,"colour":-1}"""] =
+            () => New<PVPFindRivalTeam>().Request(7, 8, 20, isInvite: false, NoCamp),
+        ["""/PVP/findTeamTo2vs2Free {"playerIdOne":7,"playerIdTwo":8,"maxLevel":20,"colour":-1,"isInvite":1}"""] =
+            () => New<PVPFindRivalTeam>().Request(7, 8, 20, isInvite: true, NoCamp),
+        ["""/PVP/invitePartnerTo2vs2 {"inviterId":7,"pbm":"T"}"""] = () => New<PVPInviterFriendToPVPServiceApi>().Request(7, "T"),
+        ["""/PVP/responseInviteTo2vs2 {"inviterId":8,"inviteeId":7,"pbm":"T"}"""] =
+            () => New<PVPResponseInviteToPVPServiceApi>().Request(8, 7, "T"),
+        ["""/PVP/refuseTheInvitationTo2vs2 {"inviterId":8,"inviteeId":7}"""] = () => New<PVPCancelInviterApi>().Request(8, 7),
+        ["""/PVP/sendBattleInstruct {"senderId":7,"redisKey":"R","battleInstruct":"C"}"""] =
+            () => New<PVPSendCommand>().SendCommand(7, "R", "C"),
+    };
+
+    public static TheoryData<string> Wires => [.. OnThePvpConnection.Keys];
+
+    private static PVPUIManager Lobby => PVPUIManager.GetInstance();
+
+    [Theory, MemberData(nameof(Wires))]
+    public void A_request_of_matching_goes_out_on_the_PVP_connection(string wire)
+    {
+        OnThePvpConnection[wire]();
+        Settle();
+
+        Assert.Equal([wire], Pvp.Requests.Select(request => $"{request.Path} {request.Parameters.ToJsonString()}"));
+        Assert.Empty(Main.Requests);
+    }
+
+    [Fact]
+    public void The_reply_to_a_command_is_not_taken_for_that_of_the_next_request()
+    {
+        Note(EngineEventType.PVP_BATTLE_FIND_FRIEND_SHOW_LOADING);
+        New<PVPSendCommand>().SendCommand(7, "R", "C");
+        Settle();
+        New<PVPFindFriend>().Request(7, 20, "T", NoCamp);
+        foreach (var waitingPanels in new[] { 0, 1 })
+        {
+            Settle();
+            Pvp.Reply();
+            Settle();
+            Assert.Equal(waitingPanels, Diary.Count);
+        }
+    }
+
+    [Fact]
+    public void A_list_reply_replaces_the_lists_that_it_has_with_those_who_wait_first()
+    {
+        Note(EngineEventType.PVP_FIND_PLAYER_DATA_COMPLETE);
+        (Lobby.PVPGuildMemberDataList, Lobby.PVPOtherPlayerDataList) = ([new PVPUserData()], [new PVPUserData()]);
+        var players = Enumerable.Range(1, 20).Select(id => Player(id, status: id == 9 ? 0 : 80));
+        New<PVPFindFriendListApi>().Request(PVPFindFriendListApi.NoTable);
+        ServerReplies($$"""{"pvpFriends":[{{string.Join(',', players)}}],"pvpSpecial":"none"}""");
+
+        Assert.Equal(["playerId", "players"], Main.Requests.Single().Parameters.Select(parameter => parameter.Key));
+        Assert.Equal([9, .. Enumerable.Range(1, 20).Where(id => id != 9)], Lobby.PVPFriendDataList.Select(each => each.playerId));
+        Assert.Equal((1, 0, 1), (Lobby.PVPGuildMemberDataList.Count, Lobby.PVPOtherPlayerDataList.Count, Diary.Count));
+    }
+
+    [Fact]
+    public void A_detail_without_a_team_clears_the_one_before()
+    {
+        Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, player => Diary.Add($"{((PVPUserData?)player)?.playerId}"));
+        Lobby.friendTeamData = new UserUnitTeamData();
+        New<PVPShowFriendTeamDataApi>().Request(8);
+        ServerReplies($$"""{"playerPvpDetail":{{Player(8, status: 0)}},"unitTeam":null}""");
+
+        Assert.Null(Lobby.friendTeamData);
+        Assert.Equal(["8"], Diary);
+    }
+
+    [Theory]
+    [InlineData("000", EngineEventType.PVP_INVITER_FRIEND_SHOW_WAIT)]
+    [InlineData("551", EngineEventType.PVP_INVITER_TEAM_FAIL)]
+    public void An_invitations_reply_is_an_event_and_never_a_box(string code, string raised)
+    {
+        Note(EngineEventType.PVP_INVITER_FRIEND_SHOW_WAIT, EngineEventType.PVP_INVITER_TEAM_FAIL);
+        New<PVPInviterFriendApi>().Request(7, "ソラ", 8, "T");
+        ServerReplies($$"""{"code":"{{code}}"}""");
+
+        Assert.Equal([raised], Diary);
+        Assert.Empty(Boxes);
+    }
+
+    private static string Player(int id, int status) => $$"""{"playerId":{{id}},"name":"n","rank":6,"gender":1,"status":{{status}}}""";
+}

@@ -1,0 +1,23 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class LivelyClubTests() : PvpTest(Townspeople.Lively)
+{
+    [Fact]
+    public void Who_stays_in_the_lobby_is_invited_and_finds_both_camps_manned()
+    {
+        var (seconds, reply) = (0, default(Reply));
+        for (; seconds < 200 && !Me.Main.Pushes.Exists(push => (int)push["type"]! == 12); seconds += 3)
+        {
+            Wait(3);
+            reply = Me.Main.Ask(ApiPaths.PVP_FIND_FRIEND_LIST, new { list = 1 });
+            Me.Main.Collect();
+        }
+
+        Assert.InRange(seconds, 45, 160);
+        Assert.All(["red", "white"], camp => Assert.InRange((int)reply!.Update["sysRedwhite"]![camp]!, 5, 55));
+        Assert.Equal("000", Me.Accept((int)Me.Main.Pushes.Single(push => (int)push["type"]! == 12)["senderId"]!));
+        Me.FindRivals();
+        Wait(3.1);
+        Assert.Equal(["RivalsFound"], Me.Heard());
+    }
+}

@@ -1,0 +1,94 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class MatchResultTests : PvpTest
+{
+    [Fact]
+    public void Among_persons_the_first_report_decides_and_each_is_booked_once()
+    {
+        var four = Begin(FindFour());
+        Array.ForEach(four, each => each.Say(ApiPaths.PVP_BATTLE_FINISH));
+        var first = Me.End(isWin: true);
+        four[2].End(isWin: false);
+        four[3].End(isWin: true);
+        Assert.Equal(first.Answer.ToJsonString(), Me.End(isWin: false).Answer.ToJsonString());
+        Assert.Equal((0, 0, 0), CountsOf(four[1].Id));
+
+        // The partner never reports.
+        Wait(14 * 60);
+        Assert.Equal(ApiInfoCode.NoBattle, four[1].End(isWin: true).Code);
+        Assert.Equal([(1, 0, 0), (1, 0, 0), (0, 1, 0), (0, 0, 1)], four.Select(each => CountsOf(each.Id)));
+        Assert.Equal([30, 30, 10, 10], four.Select(MedalsOf));
+        Assert.Equal(10, (int)first.Player["winPt"]!);
+        Feat[] feats = [Feat.TeamMatchFought, Feat.TeamMatchWon, Feat.UnionSkillUsed];
+        Assert.Equal([1, 1, 2], Read(player => Array.ConvertAll(feats, feat => Feats.Total(player, feat))));
+    }
+
+    [Fact]
+    public void No_report_counts_before_the_battle_or_after_a_kill()
+    {
+        var four = FindFour();
+        Assert.Equal(ApiInfoCode.NoBattle, Me.End(isWin: true).Code);
+        Begin(four);
+        Server.Restart();
+
+        LogInAgain();
+        var report = new { battleInfo = $$"""{"pvbId":"{{Me.Key}}","isWin":1}""" };
+        Assert.Equal(ApiInfoCode.NoBattle, Sora.Ask(ApiPaths.PVP_BATTLE_END, report).Code);
+        Assert.All(four, each => Assert.Equal((0, 0, 0), CountsOf(each.Id)));
+    }
+
+    [Fact]
+    public void Ten_matches_of_a_day_pay_and_each_weeks_wins_bring_their_mail()
+    {
+        Assert.Equal([.. Enumerable.Repeat(30, 10), 0], Enumerable.Range(0, 11).Select(_ => Book(Me, Standing.Won).Medals));
+        Assert.Equal(["1", "3", "5", "10"], WinsMailedFor());
+
+        Server.Now += TimeSpan.FromDays(7.01);
+        var record = NextReply().Update["pvpRecord"]!;
+        Assert.Equal((11, 0), ((int)record["totalWins"]!, (int)record["cycleWins"]!));
+        Assert.Equal(30, Book(Me, Standing.Won).Medals);
+        Assert.Equal(["1"], WinsMailedFor());
+
+        IEnumerable<string> WinsMailedFor() => Read(player => player.State<MailBox>().Mails)
+            .Where(mail => mail.Letter.Title == "対バンのお礼")
+            .Select(mail => string.Concat(mail.Letter.Text.Where(char.IsAsciiDigit))).Distinct();
+    }
+
+    [Theory]
+    [InlineData(Standing.Won, 20, 200)]
+    [InlineData(Standing.Lost, 10, 200)]
+    [InlineData(Standing.Left, 0, 100)]
+    internal void Who_fought_for_a_camp_is_paid_once_at_the_first_login_after_the_week(Standing last, int red, int medals)
+    {
+        var umi = Another();
+        var choice = Choose(Me, Camp.Red);
+        Assert.Equal((0, """{"red":1,"white":0}"""), ((int)choice.Player["pvpRedWhite"]!, choice.Update["sysRedwhite"]!.ToJsonString()));
+        Assert.Equal(ApiInfoCode.NotOpen, Choose(Me, Camp.White).Code);
+        Choose(umi, Camp.White);
+        Assert.Equal(10, Book(umi, Standing.Won).CampPoints);
+        Book(Me, last == Standing.Left ? Standing.Lost : Standing.Won);
+        Book(Me, last);
+        Assert.Null(LogInAgain().Answer["redWhiteReward"]);
+
+        var before = MedalsOf(Me);
+        Server.Now += TimeSpan.FromDays(20);
+        var login = LogInAgain();
+        Assert.Equal($$"""{"red":{{red}},"white":10,"redWhite":0,"rewardCount":{{medals}}}""", login.Answer["redWhiteReward"]!.ToJsonString());
+        Assert.Equal((-1, before + medals), ((int)login.Player["pvpRedWhite"]!, MedalsOf(Me)));
+        Assert.Null(LogInAgain().Answer["redWhiteReward"]);
+    }
+
+    [Fact]
+    public void Choosing_a_camp_alone_earns_nothing()
+    {
+        Book(Me, Standing.Won);
+        Choose(Me, Camp.White);
+        Server.Now += TimeSpan.FromDays(7);
+
+        Assert.Null(LogInAgain().Answer["redWhiteReward"]);
+    }
+
+    private static Reply Choose(Contender who, Camp camp) => who.Main.Ask(ApiPaths.PVP_CHOOSE_CAMP, new { redWhite = (int)camp });
+
+    private Award Book(Contender who, Standing standing) => Server.Read(who.Id, player => Server.Get<PvpRecords>().Book(player, standing));
+}

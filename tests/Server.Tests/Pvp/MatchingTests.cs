@@ -1,0 +1,223 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server.Tests;
+
+public sealed class MatchingTests() : PvpTest(Townspeople.Still)
+{
+    [Theory]
+    [InlineData(1, 32)]
+    [InlineData(2, 40)]
+    [InlineData(3, 48)]
+    public void Alone_one_gets_a_townsperson_of_the_chosen_strength_with_as_many_units(int hard, int level)
+    {
+        Me.FindRival(hard, Me.Team(units: 2));
+        Wait(2.9);
+        Assert.Empty(Me.Heard());
+        Wait(0.2);
+
+        Assert.Equal(["RivalFound"], Me.Heard());
+        var units = Me.Rivals.Single()["unit_data"]!.AsArray();
+        Assert.Equal([1, 0], units.Select(unit => (int)unit!["isLeader"]!));
+        Assert.InRange((int)units[0]!["lv"]!, level - 4, level + 4);
+        Assert.Equal(Presence.InDuel, StatusOf(Me.Id));
+    }
+
+    [Fact]
+    public void While_another_person_is_around_the_townspeople_wait_longer_and_that_person_comes_first()
+    {
+        var umi = Another();
+        Me.FindRival();
+        Wait(14);
+        umi.FindRival(hard: 3);
+
+        Assert.Equal(["RivalFound", "RivalFound"], [.. Me.Heard(), .. umi.Heard()]);
+        Assert.Equal((umi.Id, Me.Id, Me.Key), ((int)Me.Rivals[0]["playerId"]!, (int)umi.Rivals[0]["playerId"]!, umi.Key));
+        Assert.Empty(Seats.Lent);
+    }
+
+    [Theory]
+    [InlineData("withdraws")]
+    [InlineData("closes")]
+    [InlineData("looks for a partner")]
+    public void A_search_that_is_over_brings_no_match(string ending)
+    {
+        var umi = Another();
+        Me.FindRival();
+        Me.FindRival();
+        if (ending == "withdraws") Me.Withdraw();
+        else if (ending == "closes") Me.Pvp.Dispose();
+        else Me.FindPartner();
+        umi.FindRival();
+
+        Assert.Empty(umi.Heard());
+    }
+
+    [Fact]
+    public void A_pair_waits_until_there_are_seats()
+    {
+        Seats.Limit = 2;
+        Me.FindPartner(units: 1);
+        Wait(3.1);
+        Me.FindRivals();
+        Wait(60);
+        Assert.Empty(Me.Heard());
+
+        Seats.Limit = 3;
+        Wait(0.2);
+        Assert.Equal(["RivalsFound"], Me.Heard());
+        var others = Me.Rivals.Append(Me.Partner).ToList();
+        Assert.Equal(3, others.DistinctBy(team => (int)team["playerId"]!).Count());
+        Assert.All(others, team => Assert.Single(team["unit_data"]!.AsArray()));
+        Assert.Equal(Me.Id, (int)JsonNode.Parse(Seats.Lent[0].Order.Partner!)!["playerId"]!);
+    }
+
+    [Fact]
+    public void An_invitation_that_is_accepted_makes_a_pair_once()
+    {
+        var umi = Another();
+        Assert.Equal(["000", "000"], [Me.Invite(umi.Id), Me.Invite(umi.Id)]);
+        var push = umi.Main.TakePushes().Single();
+        Assert.Equal((12, Me.Id, "そら"), ((int)push["type"]!, (int)push["senderId"]!, (string)push["senderName"]!));
+        Assert.Equal(ApiInfoCode.CODE_551, Another("かぜ").Invite(umi.Id));
+
+        Assert.Equal(["000", ApiInfoCode.CODE_551], [umi.Accept(Me.Id), umi.Accept(Me.Id)]);
+        Assert.Equal(["InvitationAccepted", "InvitationAccepted"], [.. Me.Heard(), .. umi.Heard()]);
+        Assert.Equal((umi.Id, Me.Id), (Me.PartnerId, umi.PartnerId));
+    }
+
+    [Theory]
+    [InlineData("refuses")]
+    [InlineData("closes the lobby")]
+    [InlineData("quits")]
+    [InlineData("searches")]
+    [InlineData("sleeps")]
+    public void An_invitee_never_leaves_the_inviter_waiting(string deed)
+    {
+        var umi = Another();
+        Me.Invite(umi.Id);
+        if (deed == "refuses") umi.Pvp.Ask(ApiPaths.PVP_CANCEL_INVITER, new { inviterId = Me.Id, inviteeId = umi.Id });
+        if (deed == "closes the lobby") umi.Report(Presence.Online);
+        if (deed == "quits") umi.Main.Dispose();
+        if (deed == "searches") umi.FindRival();
+        Wait(deed == "sleeps" ? 31 : 0.1);
+
+        Assert.Equal(["InvitationCancelled"], Me.Heard());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_invitation_that_was_taken_back_cannot_be_accepted(bool saysSo)
+    {
+        var umi = Another();
+        Me.Invite(umi.Id);
+        Wait(1);
+        if (saysSo) Me.Withdraw();
+        else Me.Report(Presence.InLobby);
+        Wait(0.1);
+
+        Assert.Equal(ApiInfoCode.CODE_551, umi.Accept(Me.Id));
+        Assert.Empty(Me.Heard());
+    }
+
+    [Theory]
+    [InlineData("withdraws")]
+    [InlineData("loses the line")]
+    [InlineData("closes the lobby")]
+    [InlineData("never gets ready")]
+    public void A_partner_never_leaves_the_other_waiting(string deed)
+    {
+        var umi = Another();
+        Me.FindPartner();
+        umi.FindPartner();
+        Me.FindRivals();
+        if (deed == "withdraws") umi.Withdraw();
+        if (deed == "loses the line") umi.Pvp.Dispose();
+        if (deed == "closes the lobby") umi.Report(Presence.Online);
+        Wait(deed == "never gets ready" ? 46 : 0.1);
+
+        Assert.Equal(["PairDissolved"], Me.Heard());
+        Wait(60);
+        Assert.Empty(Me.Heard());
+    }
+
+    [Theory]
+    [InlineData("半額シール", "551", "", false)]
+    [InlineData("ヨルナミ放送局", "551", "", false)]
+    [InlineData("留守番電話", "000", "InvitationCancelled", false)]
+    [InlineData("ソロ活中", "000", "InvitationCancelled", true)]
+    [InlineData("三秒前", "000", "InvitationAccepted PairDissolved", true)]
+    public void One_person_meets_every_habit(string name, string code, string pushes, bool apologises)
+    {
+        WaitUntilInLobby(name == "ヨルナミ放送局" ? "留守番電話" : name);
+        Assert.Equal(code, Me.Invite(IdOf(name)));
+        Wait(9);
+        var heard = Me.Heard();
+        if (heard is ["InvitationAccepted"]) Me.FindRivals();
+        Wait(60);
+
+        Assert.Equal(pushes, string.Join(' ', heard.Concat(Me.Heard())));
+        Assert.Equal(apologises, HasWritten(name));
+    }
+
+    [Fact]
+    public void The_one_whose_battery_is_low_is_gone_twenty_seconds_into_the_match()
+    {
+        var id = WaitUntilInLobby("電池のこり1%");
+        Me.Invite(id);
+        Wait(8);
+        Me.FindRivals();
+        Wait(3.1);
+        Me.Heard();
+        Begin(Me);
+        Wait(19.5);
+        Assert.Empty(Me.Heard());
+        Wait(41);
+
+        Assert.Equal([$"Escape {id}"], Me.Heard());
+        Assert.Equal((0, 1, 0), CountsOf(id));
+        Assert.True(HasWritten("電池のこり1%"));
+    }
+
+    [Fact]
+    public void The_lists_show_friends_guild_mates_those_who_wait_and_those_met_before()
+    {
+        var (umi, friend, mate) = (Another(), IdOf("豆腐屋の朝"), IdOf("みかん"));
+        Server.Do(() => Server.Get<Friendships>().Befriend(Me.Id, friend));
+        Change(player => Server.Get<Guilds>().Join(player, Server.Get<Guilds>().GuildIdOf(mate)));
+
+        var lists = Me.Main.Ask(ApiPaths.PVP_FIND_FRIEND_LIST, new { players = $"{friend},,{Me.Id},77,x,{friend}," }).Answer;
+        Assert.Equal([(friend, Presence.Offline)], Tiles("pvpFriends"));
+        Assert.Contains(mate, Tiles("pvpSociatyMember").Select(tile => tile.Id));
+        Assert.DoesNotContain(Me.Id, Tiles("pvpSociatyMember").Select(tile => tile.Id));
+        var others = Tiles("pvpSpecial");
+        Assert.Equal(((umi.Id, Presence.InLobby), (friend, Presence.Offline)), (others[0], others[^1]));
+        Assert.All(others[..^1], tile => Assert.Equal(Presence.InLobby, tile.Status));
+        Assert.InRange(others.Count, 10, 22);
+        Assert.Equal(["code", "pvpFriends"], Me.Main.Ask(ApiPaths.PVP_FIND_FRIEND_LIST, new { list = 1 }).Answer.AsObject().Select(key => key.Key));
+
+        List<(int Id, int Status)> Tiles(string key) =>
+            [.. lists[key]!.AsArray().Select(tile => ((int)tile!["playerId"]!, (int)tile["status"]!))];
+    }
+
+    [Fact]
+    public void The_detail_has_another_players_record_and_team()
+    {
+        Server.Change(IdOf("ミケ"), player => Server.Get<PvpRecords>().Book(player, Standing.Won));
+        var answer = Me.Main.Ask(ApiPaths.PVP_REQUEST_FRIEND_TEAM_MSG, new { playerId = IdOf("ミケ") }).Answer;
+
+        Assert.Equal(("ミケ", 1), ((string)answer["playerPvpDetail"]!["name"]!, (int)answer["playerPvpDetail"]!["cycleWins"]!));
+        Assert.Equal([49, 49, 49], answer["unitTeam"]!["details"]!.AsArray().Select(member => (int)member!["lv"]!));
+    }
+
+    private int StatusOf(int playerId) => Server.Get<Presence>().StatusOf(playerId);
+
+    private int WaitUntilInLobby(string name)
+    {
+        var id = IdOf(name);
+        while (StatusOf(id) != Presence.InLobby) Server.Now += TimeSpan.FromHours(6);
+        return id;
+    }
+
+    private bool HasWritten(string name) => Me.Main.Ask(ApiPaths.CHAT_PRIVATE_LIST).Answer.ToJsonString().Contains($":{IdOf(name)},");
+}

@@ -1,0 +1,56 @@
+namespace Yorunami.Server.Tests;
+
+/// <summary>A server with scripted seats, and <see cref="Me"/> in its lobby.</summary>
+public abstract class PvpTest : ServerTest
+{
+    protected PvpTest(Townspeople townspeople = Townspeople.Absent) : base(townspeople)
+    {
+        Server.Settings = Server.Settings with { Seats = Seats };
+        Server.Restart();
+        LogInAgain();
+        Me = new Contender(Server, Sora, level: 40);
+    }
+
+    protected ScriptedSeats Seats { get; } = new();
+
+    protected Contender Me { get; set; }
+
+    protected Contender Another(string name = "うみ") => new(Server, Join(name));
+
+    protected void Wait(double seconds) => Server.Advance(TimeSpan.FromSeconds(seconds));
+
+    /// <summary>Two pairs of persons, <see cref="Me"/> first, who have just heard of their match.</summary>
+    protected Contender[] FindFour()
+    {
+        Contender[] four = [Me, Another("うみ"), Another("かぜ"), Another("ほし")];
+        Array.ForEach(four, each => each.FindPartner());
+        Array.ForEach(four, each => each.FindRivals());
+        Wait(0.1);
+        Assert.All(four, each => Assert.Equal(["RivalsFound"], each.Heard()));
+        return four;
+    }
+
+    /// <summary>A begun match of <see cref="Me"/> and three townspeople.</summary>
+    protected void BeginWithTownspeople()
+    {
+        Me.FindPartner();
+        Wait(3.1);
+        Me.FindRivals();
+        Wait(3.1);
+        Assert.Equal(["RivalsFound"], Me.Heard());
+        Begin(Me);
+    }
+
+    protected Contender[] Begin(params Contender[] persons)
+    {
+        Array.ForEach(persons, each => each.Say(ApiPaths.PVP_READY));
+        Wait(0.1);
+        Assert.All(persons, each => Assert.Equal(["AllReady"], each.Heard()));
+        return persons;
+    }
+
+    protected (int Wins, int Defeats, int Draws) CountsOf(int playerId) =>
+        Server.Read(playerId, player => player.State<PvpRecord>().Ever) is var ever ? (ever.Wins, ever.Defeats, ever.Draws) : default;
+
+    protected int MedalsOf(Contender who) => Server.Read(who.Id, player => player.Medals);
+}

@@ -1,0 +1,106 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class SeatTests() : PvpTest(Townspeople.Still)
+{
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(3, 0.3)]
+    public void An_easier_townsperson_hesitates_longer(int hard, double seconds)
+    {
+        Me.FindRival(hard);
+        Wait(3.1);
+        Me.Heard();
+        Begin(Me);
+        Seats.Lent[0].Say(SeatWordKind.Turn);
+        Wait(seconds);
+        Assert.Equal(["AllReady"], Seats.Lent[0].Heard);
+        Wait(0.15);
+        Assert.Equal(["AllReady", "Turn"], Seats.Lent[0].Heard);
+    }
+
+    [Fact]
+    public void A_seat_that_throws_has_left()
+    {
+        BeginWithTownspeople();
+        Seats.Lent[0].IsBroken = true;
+        Wait(0.1);
+
+        Assert.Equal([$"Escape {Me.PartnerId}"], Me.Heard());
+        Assert.Equal(2, Seats.Lent.Count);
+        Assert.True(Server.Log.Errors.TryDequeue(out _));
+    }
+
+    [Fact]
+    public void With_the_last_person_the_match_ends_and_the_seats_are_free()
+    {
+        BeginWithTownspeople();
+        var seat = Seats.Lent[0];
+        Me.Pvp.Dispose();
+        Assert.Equal((0, 1, 0), CountsOf(Me.Id));
+        Wait(0.1);
+
+        Assert.Empty(Seats.Lent);
+        Assert.InRange(seat.Played, 0, 1);
+        Assert.False(Server.Get<Engagements>().Hold(Me.PartnerId));
+    }
+
+    [Theory]
+    [InlineData(SeatWordKind.Lost, true, 1, 0, 0, 30)]
+    [InlineData(SeatWordKind.Won, false, 0, 1, 0, 10)]
+    [InlineData(SeatWordKind.Won, true, 0, 0, 1, 10)]
+    [InlineData(SeatWordKind.Tied, false, 0, 0, 1, 10)]
+    public void A_lagging_seat_is_played_out_and_its_verdict_holds(SeatWordKind rival, bool claim, int wins, int defeats, int draws, int medals)
+    {
+        BeginWithTownspeople();
+        Seats.Lent[1].Verdict = (60, rival);
+        var reply = Me.End(claim);
+        Wait(0.1);
+
+        Assert.Equal((medals, medals), ((int)reply.Answer["pvpResult"]!["pvpCoin"]!, (int)reply.Player["redwhiteCoin"]!));
+        Assert.Equal(((wins, defeats, draws), wins), (CountsOf(Me.Id), (int)reply.Update["pvpRecord"]!["cycleWins"]!));
+        Assert.Equal(rival == SeatWordKind.Won ? 1 : 0, CountsOf((int)Me.Rivals[1]["playerId"]!).Wins);
+        Assert.Equal(rival == SeatWordKind.Won && claim, Server.Log.Warnings.Any(line => line.Contains("contradicts")));
+        Assert.Empty(Seats.Lent);
+    }
+
+    [Fact]
+    public void While_another_person_fights_on_a_report_waits_for_the_verdict()
+    {
+        var umi = Another();
+        Array.ForEach([Me, umi], each => each.FindPartner());
+        Array.ForEach([Me, umi], each => each.FindRivals());
+        Wait(3.1);
+        Array.ForEach([Me, umi], each => each.Heard());
+        Begin(Me, umi);
+        Seats.Lent[0].Verdict = (5, SeatWordKind.Lost);
+
+        Assert.Equal(30, (int)Me.End(isWin: true).Answer["pvpResult"]!["pvpCoin"]!);
+        Assert.Equal(0, MedalsOf(Me));
+        Assert.InRange(Seats.Lent[0].Played, 0, 1);
+        Wait(6);
+        Me.End(isWin: true);
+        Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
+    }
+
+    [Fact]
+    public void The_pool_loads_what_is_asked_for_in_the_background_and_six_at_most()
+    {
+        var loaded = 0;
+        var pool = new SeatPool(Load, Server.Log);
+        Assert.True(SpinWait.SpinUntil(() => pool.HasFree(3), 10_000));
+        var seats = new[] { pool.Take(), pool.Take(), pool.Take() };
+        Assert.Equal(3, loaded);
+
+        Assert.True(SpinWait.SpinUntil(() => pool.HasFree(3), 10_000));
+        pool.Take();
+        Assert.False(pool.HasFree(3));
+        pool.GiveBack(seats[0]);
+        Assert.Equal((true, 6), (pool.HasFree(3), loaded));
+
+        IBattleSeat Load()
+        {
+            Interlocked.Increment(ref loaded);
+            return new ScriptedSeats.Seat();
+        }
+    }
+}

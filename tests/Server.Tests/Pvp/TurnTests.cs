@@ -1,0 +1,108 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class TurnTests : PvpTest
+{
+    private const string AskForTurn = ApiPaths.PVP_BATTLE_ADD_BATTLE_QUEUE;
+
+    [Fact]
+    public void Turns_go_one_at_a_time_in_the_order_asked_and_only_the_holder_is_heard()
+    {
+        var four = Begin(FindFour());
+        var (partner, rival) = (four[1], four[2]);
+        Array.ForEach([rival, Me, partner], each => each.Say(AskForTurn));
+        Me.Command(Me.Id, Me.Leader);
+        Me.Say(ApiPaths.PVP_SEND_DEATH_STATUS);
+        Assert.Equal([[], [], ["Turn"], []], four.Select(each => each.Heard()));
+
+        var command = rival.Command(rival.Id, rival.Leader);
+        Assert.Equal([[command, "Turn"], [command], [], [command]], four.Select(each => each.Heard()));
+        Me.Say(ApiPaths.PVP_SEND_DEATH_STATUS);
+        Assert.Equal([[], ["Turn"], [], []], four.Select(each => each.Heard()));
+    }
+
+    [Theory]
+    [InlineData("partner", "me partner", false, true)]
+    [InlineData("partner", "partner", true, true)]
+    [InlineData("partner", "partner", false, false)]
+    [InlineData("me", "rival", false, false)]
+    [InlineData("rival", "me", false, false)]
+    [InlineData("me", "me rival", false, false)]
+    [InlineData("me", "", false, false)]
+    public void A_command_is_for_ones_own_units_or_the_sender_is_out(string owner, string units, bool hasPartnerLeft, bool isPassedOn)
+    {
+        var four = Begin(FindFour());
+        var by = new Dictionary<string, Contender> { ["me"] = Me, ["partner"] = four[1], ["rival"] = four[2] };
+        if (hasPartnerLeft) four[1].Pvp.Dispose();
+        four[2].Heard();
+        Me.Say(AskForTurn);
+        var command = Me.Command(by[owner].Id, [.. units.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => by[name].Leader)]);
+
+        Assert.Equal([isPassedOn ? command : $"Escape {Me.Id}"], four[2].Heard());
+        Assert.Equal(isPassedOn, Me.Pvp.IsOpen);
+    }
+
+    [Theory]
+    [InlineData("closes", 0.1)]
+    [InlineData("opens another connection", 0.1)]
+    [InlineData("stalls", 20.1)]
+    public void One_who_is_gone_with_the_turn_frees_it_and_is_booked_a_defeat_without_pay(string deed, double seconds)
+    {
+        var four = Begin(FindFour());
+        Array.ForEach([Me, Me, four[2]], each => each.Say(AskForTurn));
+        if (deed == "closes") Me.Pvp.Dispose();
+        if (deed == "opens another connection") Me.Main.Beside().Tell(AskForTurn, new { playerId = Me.Id, redisKey = Me.Key });
+        Wait(seconds);
+
+        Assert.Equal([$"Escape {Me.Id}", "Turn"], four[2].Heard());
+        Assert.False(Me.Pvp.IsOpen);
+        Assert.Equal(0, (int)Me.End(isWin: true).Answer["pvpResult"]!["winTag"]!);
+        Assert.Equal(((0, 1, 0), 0), (CountsOf(Me.Id), MedalsOf(Me)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void One_who_never_gets_ready_holds_nobody_up_and_the_others_hear_of_it_when_they_listen(bool closes)
+    {
+        var four = FindFour();
+        if (closes) Me.Pvp.Dispose();
+        Array.ForEach(four[1..3], each => each.Say(ApiPaths.PVP_READY));
+        four[1].Pvp.Tell(ApiPaths.PVP_READY, new { playerId = four[3].Id, redisKey = four[1].Key });
+        Wait(29);
+        Assert.Empty(four[3].Heard());
+        four[3].Say(ApiPaths.PVP_READY);
+        Wait(1.1);
+
+        Assert.All(four[1..], each => Assert.Equal([$"Escape {Me.Id}", "AllReady"], each.Heard()));
+    }
+
+    [Fact]
+    public void Against_a_side_that_has_left_one_wins_without_a_battle()
+    {
+        var four = FindFour();
+        Array.ForEach(four[2..], each => each.Pvp.Dispose());
+        Array.ForEach(four[..2], each => each.Say(ApiPaths.PVP_READY));
+
+        Assert.Equal([$"Escape {four[2].Id}", $"Escape {four[3].Id}"], Me.Heard());
+        Assert.Equal(30, (int)Me.End(isWin: true).Answer["pvpResult"]!["pvpCoin"]!);
+    }
+
+    [Fact]
+    public void One_who_has_finished_may_close_and_one_who_never_finishes_is_let_go()
+    {
+        var umi = Another();
+        Array.ForEach([Me, umi], each => each.FindRival());
+        Array.ForEach([Me, umi], each => each.Heard());
+        Begin(Me, umi);
+        Me.Say(AskForTurn);
+        umi.Say(AskForTurn);
+        Me.Say(ApiPaths.PVP_BATTLE_FINISH);
+        Me.Pvp.Dispose();
+        Assert.Equal(["Turn"], umi.Heard());
+
+        umi.Say(ApiPaths.PVP_SEND_DEATH_STATUS);
+        Wait(151);
+        Assert.False(umi.Pvp.IsOpen);
+        Assert.Equal(((0, 0, 0), ApiInfoCode.NoBattle), (CountsOf(umi.Id), Me.End(isWin: true).Code));
+    }
+}
