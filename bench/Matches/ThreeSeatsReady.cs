@@ -12,8 +12,8 @@ internal sealed class ThreeSeatsReady : Benchmark
 
     public override double Ours() => Once(() => ThreeSeats.Load());
 
-    public override double Baseline() => Once(() => Parallel.For(0, ThreeSeats.Count, _ => PackedTable.ReadAll(
-        Path.Combine(TestServer.PackedContent, ResourcePaths.ServerFolder, ResourcePaths.BundleFile(ResourcePaths.MasterBundle)))));
+    public override double Baseline() =>
+        Once(() => Parallel.For(0, ThreeSeats.Count, _ => PackedTable.ReadServed(TestServer.PackedContent)));
 
     private static double Once(Action work)
     {

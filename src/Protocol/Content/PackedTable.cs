@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Text;
 using System.Text.Json;
 
 namespace Yorunami.Protocol;
@@ -18,6 +19,12 @@ public sealed record PackedTable(string FileName, bool IsInitLoad, bool IsTutori
         using var bundle = ZipFile.OpenRead(bundleFile);
         return [.. bundle.Entries.Where(entry => entry.Name.EndsWith(Extension, StringComparison.Ordinal)).Select(Read)];
     }
+
+    /// <summary>The tables among what the server hands out.</summary>
+    public static List<PackedTable> ReadServed(string contentFolder) =>
+        ReadAll(Path.Combine(contentFolder, ResourcePaths.ServerFolder, ResourcePaths.BundleFile(ResourcePaths.MasterBundle)));
+
+    public string ToText() => Encoding.UTF8.GetString(Scrambler.Unscramble(Content, FileName));
 
     private static PackedTable Read(ZipArchiveEntry entry)
     {

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Yorunami.Server;
 
 /// <summary>
@@ -8,8 +6,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class GameTables(string contentFolder)
 {
-    private List<PackedTable> Packed => field ??= PackedTable.ReadAll(
-        Path.Combine(contentFolder, ResourcePaths.ServerFolder, ResourcePaths.BundleFile(ResourcePaths.MasterBundle)));
+    private List<PackedTable> Packed => field ??= PackedTable.ReadServed(contentFolder);
 
     public Dictionary<int, T> ById<T>(string table, Func<TableReader, T> read) =>
         Rows(table, row => (row.Int("id"), read(row))).ToDictionary();
@@ -22,7 +19,7 @@ internal sealed class GameTables(string contentFolder)
     {
         var table = Packed.Find(each => each.FileName == $"{ResourcePaths.MasterBundle}/{name}")
             ?? throw new InvalidDataException($"The master bundle has no table {name}.");
-        using var row = new TableReader(Encoding.UTF8.GetString(Scrambler.Unscramble(table.Content, table.FileName)));
+        using var row = new TableReader(table.ToText());
         var records = new List<T>();
         while (row.Read())
         {

@@ -11,6 +11,8 @@ public sealed class PvpLockstepTests(ITestOutputHelper output) : ClientTest
 {
     private static readonly int Matches = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1" ? 1000 : 10;
 
+    private static readonly PvpConditions BadLine = new(LongestDelay: 30, SlowestPace: 3, Pause: 150);
+
     [Theory]
     [InlineData(2, 2, true)]
     [InlineData(2, 1, false)]
@@ -19,24 +21,18 @@ public sealed class PvpLockstepTests(ITestOutputHelper output) : ClientTest
     [InlineData(4, 1, true)]
     public void Every_client_sees_the_same_HP_and_buffs_and_each_result_is_booked_once(int places, int persons, bool isFirstDrawn)
     {
-        using var trial = new PvpTrial(places, persons, new PvpConditions(LongestDelay: 30, SlowestPace: 3, Pause: 150, isFirstDrawn));
+        using var trial = new PvpTrial(places, persons, BadLine with { IsFirstDrawn = isFirstDrawn });
         var (wins, commands) = (new int[persons], new int[places]);
         for (var seed = 0; seed < Matches; seed++)
         {
             var clients = trial.Play(seed);
 
             Assert.Equal(places, clients.Count);
-            Assert.True(trial.Server.Log.Errors.IsEmpty, $"Match {seed}: {trial.Server.Log.Errors.FirstOrDefault()}");
+            AssertAgreement(trial, clients, seed);
             foreach (var (place, client) in clients.Index())
             {
-                var (expected, seen) = clients[0].States.Zip(client.States).FirstOrDefault(pair => pair.First != pair.Second);
-                Assert.True(client.Errors is [], $"Match {seed}: {client.Errors.FirstOrDefault()}");
-                Assert.True(expected == seen, $"Match {seed}:\n{expected}\n{seen}");
-                Assert.True(client.End is not null && client.End == clients[0].End, $"Match {seed}:\n{clients[0].End}\n{client.End}");
                 commands[place] += client.Commands;
-                if (place >= persons) continue;
-                Assert.Equal(clients[0].States.Count, client.States.Count);
-                wins[place] += client.IsWon == true ? 1 : 0;
+                if (place < persons && client.IsWon == true) wins[place]++;
             }
 
             Assert.Contains(clients.Count(client => client.IsWon == true), new[] { 0, places / 2 });
@@ -47,5 +43,41 @@ public sealed class PvpLockstepTests(ITestOutputHelper output) : ClientTest
         Assert.Equal(expectedBooks, trial.Booked.Select(booked => (booked.Wins, booked.Defeats + booked.Draws)));
         output.WriteLine($"{Matches} matches, {commands.Sum()} commands; won by the persons: {string.Join(", ", wins)}; "
             + $"drawn: {trial.Booked.Max(booked => booked.Draws)}");
+    }
+
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(4, 4)]
+    [InlineData(4, 2)]
+    public void The_others_play_on_in_step_when_one_quits_or_freezes_at_any_moment(int places, int persons)
+    {
+        using var trial = new PvpTrial(places, persons, BadLine with { IsLastUnreliable = true });
+        var escapes = 0;
+        for (var seed = 0; seed < Matches; seed++)
+        {
+            var clients = trial.Play(seed);
+            clients.RemoveAt(persons - 1);
+
+            AssertAgreement(trial, clients, seed);
+            escapes += clients[0].Escapes;
+        }
+
+        Assert.InRange(escapes, Matches / 2, Matches);
+        Assert.All(trial.Booked, booked => Assert.Equal(places == 2 ? 0 : Matches, booked.Wins + booked.Defeats + booked.Draws));
+        output.WriteLine($"{Matches} matches, {escapes} left before the end");
+    }
+
+    private static void AssertAgreement(PvpTrial trial, List<SeenMatch> clients, int seed)
+    {
+        Assert.True(trial.Server.Log.Errors.IsEmpty, $"Match {seed}: {trial.Server.Log.Errors.FirstOrDefault()}");
+        foreach (var client in clients)
+        {
+            var (expected, seen) = clients[0].States.Zip(client.States).FirstOrDefault(pair => pair.First != pair.Second);
+            Assert.True(client.Errors is [], $"Match {seed}: {client.Errors.FirstOrDefault()}");
+            Assert.True(expected == seen, $"Match {seed}:\n{expected}\n{seen}");
+            Assert.True(client.End is not null, $"Match {seed} never ended");
+            Assert.True(client.End == clients[0].End, $"Match {seed}:\n{clients[0].End}\n{client.End}");
+            Assert.Contains(client.States.Count, new[] { 0, clients[0].States.Count });
+        }
     }
 }

@@ -91,5 +91,6 @@ public sealed class PvpRequestTests : NetTest
         Assert.Empty(Boxes);
     }
 
-    private static string Player(int id, int status) => $$"""{"playerId":{{id}},"name":"n","rank":6,"gender":1,"status":{{status}}}""";
+    private static string Player(int id, int status) =>
+        $$"""{"playerId":{{id}},"name":"n","rank":6,"gender":1,"status":{{status}}}""";
 }

@@ -62,7 +62,8 @@ public sealed class MatchResultTests : PvpTest
     {
         var umi = Another();
         var choice = Choose(Me, Camp.Red);
-        Assert.Equal((0, """{"red":1,"white":0}"""), ((int)choice.Player["pvpRedWhite"]!, choice.Update["sysRedwhite"]!.ToJsonString()));
+        Assert.Equal(0, (int)choice.Player["pvpRedWhite"]!);
+        Assert.Equal("""{"red":1,"white":0}""", choice.Update["sysRedwhite"]!.ToJsonString());
         Assert.Equal(ApiInfoCode.NotOpen, Choose(Me, Camp.White).Code);
         Choose(umi, Camp.White);
         Assert.Equal(10, Book(umi, Standing.Won).CampPoints);
@@ -73,7 +74,8 @@ public sealed class MatchResultTests : PvpTest
         var before = MedalsOf(Me);
         Server.Now += TimeSpan.FromDays(20);
         var login = LogInAgain();
-        Assert.Equal($$"""{"red":{{red}},"white":10,"redWhite":0,"rewardCount":{{medals}}}""", login.Answer["redWhiteReward"]!.ToJsonString());
+        Assert.Equal($$"""{"red":{{red}},"white":10,"redWhite":0,"rewardCount":{{medals}}}""",
+            login.Answer["redWhiteReward"]!.ToJsonString());
         Assert.Equal((-1, before + medals), ((int)login.Player["pvpRedWhite"]!, MedalsOf(Me)));
         Assert.Null(LogInAgain().Answer["redWhiteReward"]);
     }
@@ -90,5 +92,6 @@ public sealed class MatchResultTests : PvpTest
 
     private static Reply Choose(Contender who, Camp camp) => who.Main.Ask(ApiPaths.PVP_CHOOSE_CAMP, new { redWhite = (int)camp });
 
-    private Award Book(Contender who, Standing standing) => Server.Read(who.Id, player => Server.Get<PvpRecords>().Book(player, standing));
+    private Award Book(Contender who, Standing standing) =>
+        Server.Read(who.Id, player => Server.Get<PvpRecords>().Book(player, standing));
 }

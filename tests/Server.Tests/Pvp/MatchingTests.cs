@@ -194,7 +194,8 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         Assert.Equal(((umi.Id, Presence.InLobby), (friend, Presence.Offline)), (others[0], others[^1]));
         Assert.All(others[..^1], tile => Assert.Equal(Presence.InLobby, tile.Status));
         Assert.InRange(others.Count, 10, 22);
-        Assert.Equal(["code", "pvpFriends"], Me.Main.Ask(ApiPaths.PVP_FIND_FRIEND_LIST, new { list = 1 }).Answer.AsObject().Select(key => key.Key));
+        var oneTable = Me.Main.Ask(ApiPaths.PVP_FIND_FRIEND_LIST, new { list = 1 }).Answer.AsObject();
+        Assert.Equal(["code", "pvpFriends"], oneTable.Select(entry => entry.Key));
 
         List<(int Id, int Status)> Tiles(string key) =>
             [.. lists[key]!.AsArray().Select(tile => ((int)tile!["playerId"]!, (int)tile["status"]!))];
@@ -219,5 +220,6 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         return id;
     }
 
-    private bool HasWritten(string name) => Me.Main.Ask(ApiPaths.CHAT_PRIVATE_LIST).Answer.ToJsonString().Contains($":{IdOf(name)},");
+    private bool HasWritten(string name) =>
+        Me.Main.Ask(ApiPaths.CHAT_PRIVATE_LIST).Answer.ToJsonString().Contains($":{IdOf(name)},");
 }

@@ -49,8 +49,11 @@ public abstract class PvpTest : ServerTest
         return persons;
     }
 
-    protected (int Wins, int Defeats, int Draws) CountsOf(int playerId) =>
-        Server.Read(playerId, player => player.State<PvpRecord>().Ever) is var ever ? (ever.Wins, ever.Defeats, ever.Draws) : default;
+    protected (int Wins, int Defeats, int Draws) CountsOf(int playerId)
+    {
+        var ever = Server.Read(playerId, player => player.State<PvpRecord>().Ever);
+        return (ever.Wins, ever.Defeats, ever.Draws);
+    }
 
     protected int MedalsOf(Contender who) => Server.Read(who.Id, player => player.Medals);
 }

@@ -49,7 +49,8 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
     [InlineData(SeatWordKind.Won, false, 0, 1, 0, 10)]
     [InlineData(SeatWordKind.Won, true, 0, 0, 1, 10)]
     [InlineData(SeatWordKind.Tied, false, 0, 0, 1, 10)]
-    public void A_lagging_seat_is_played_out_and_its_verdict_holds(SeatWordKind rival, bool claim, int wins, int defeats, int draws, int medals)
+    public void A_lagging_seat_is_played_out_and_its_verdict_holds(
+        SeatWordKind rival, bool claim, int wins, int defeats, int draws, int medals)
     {
         BeginWithTownspeople();
         Seats.Lent[1].Verdict = (60, rival);

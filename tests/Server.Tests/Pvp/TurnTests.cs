@@ -28,14 +28,16 @@ public sealed class TurnTests : PvpTest
     [InlineData("rival", "me", false, false)]
     [InlineData("me", "me rival", false, false)]
     [InlineData("me", "", false, false)]
-    public void A_command_is_for_ones_own_units_or_the_sender_is_out(string owner, string units, bool hasPartnerLeft, bool isPassedOn)
+    public void A_command_is_for_ones_own_units_or_the_sender_is_out(
+        string owner, string units, bool hasPartnerLeft, bool isPassedOn)
     {
         var four = Begin(FindFour());
         var by = new Dictionary<string, Contender> { ["me"] = Me, ["partner"] = four[1], ["rival"] = four[2] };
         if (hasPartnerLeft) four[1].Pvp.Dispose();
         four[2].Heard();
         Me.Say(AskForTurn);
-        var command = Me.Command(by[owner].Id, [.. units.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => by[name].Leader)]);
+        var attackers = units.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => by[name].Leader);
+        var command = Me.Command(by[owner].Id, [.. attackers]);
 
         Assert.Equal([isPassedOn ? command : $"Escape {Me.Id}"], four[2].Heard());
         Assert.Equal(isPassedOn, Me.Pvp.IsOpen);

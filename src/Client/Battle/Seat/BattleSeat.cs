@@ -1,4 +1,3 @@
-using System.Text;
 using System.Text.Json.Nodes;
 using Yorunami.Protocol;
 
@@ -24,7 +23,7 @@ public sealed class BattleSeat : IBattleSeat
         options = new HostOptions { DataFolder = Path.Combine(contentFolder, "seat") };
         using (new HeadlessHost(options))
         {
-            LoadTables(Path.Combine(contentFolder, ResourcePaths.ServerFolder, ResourcePaths.BundleFile(ResourcePaths.MasterBundle)));
+            LoadTables(PackedTable.ReadServed(contentFolder));
         }
 
         SeatRehearsal.Play(this);
@@ -73,11 +72,11 @@ public sealed class BattleSeat : IBattleSeat
         (host, isWon) = (null, null);
     }
 
-    private static void LoadTables(string masterBundle)
+    private static void LoadTables(List<PackedTable> tables)
     {
-        foreach (var table in PackedTable.ReadAll(masterBundle).Where(table => TableFolders.Contains(table.FileName.Split('/')[1])))
+        foreach (var table in tables.Where(table => TableFolders.Contains(table.FileName.Split('/')[1])))
         {
-            MasterDataManage.AddMasterDAta(table.FileName, Encoding.UTF8.GetString(Scrambler.Unscramble(table.Content, table.FileName)));
+            MasterDataManage.AddMasterDAta(table.FileName, table.ToText());
         }
     }
 
@@ -106,7 +105,8 @@ public sealed class BattleSeat : IBattleSeat
     {
         if (BattleManage.GetInstance() is PVPBattleManage { isGo: true, Queue.isGameOver: false } manager)
         {
-            if (manager.battleOperationMode != EBattleOperationMode.AUTOMATIC_MODE) manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+            if (manager.battleOperationMode != EBattleOperationMode.AUTOMATIC_MODE)
+                manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
             UnionAutomat.Fire(manager);
         }
     }

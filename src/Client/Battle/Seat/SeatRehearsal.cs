@@ -3,7 +3,7 @@ using Yorunami.Protocol;
 
 namespace Yorunami.Client;
 
-/// <summary>A match against nobody while a seat is being loaded, so that the first real one doesn't wait for the compiler.</summary>
+/// <summary>A match against nobody while a seat loads, so that the first real one doesn't wait for the compiler.</summary>
 internal static class SeatRehearsal
 {
     private const int Steps = 200, TeamSize = 3;
@@ -35,7 +35,8 @@ internal static class SeatRehearsal
             ["exp"] = 0,
             ["pos"] = place + 1,
         });
-        return new JsonObject { ["playerId"] = playerId, ["name"] = "", ["rank"] = 1, ["gender"] = 1, ["unit_data"] = new JsonArray([.. units]) }
-            .ToJsonString();
+        var team = new JsonObject { ["playerId"] = playerId, ["name"] = "", ["rank"] = 1, ["gender"] = 1 };
+        team["unit_data"] = new JsonArray([.. units]);
+        return team.ToJsonString();
     }
 }

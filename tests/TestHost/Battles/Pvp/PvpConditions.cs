@@ -5,4 +5,6 @@ namespace Yorunami.TestHost;
 /// <param name="SlowestPace">Each client draws only every so many frames, up to this number.</param>
 /// <param name="Pause">Now and then a client stands still for this long.</param>
 /// <param name="IsFirstDrawn">The first client has the stage and the HUD, whose shows take their own time.</param>
-public sealed record PvpConditions(int LongestDelay, int SlowestPace, int Pause = 0, bool IsFirstDrawn = false);
+/// <param name="IsLastUnreliable">In each match the last person quits or freezes, some time in its first half minute.</param>
+public sealed record PvpConditions(
+    int LongestDelay, int SlowestPace, int Pause = 0, bool IsFirstDrawn = false, bool IsLastUnreliable = false);

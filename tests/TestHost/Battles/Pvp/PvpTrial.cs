@@ -23,14 +23,18 @@ public sealed class PvpTrial : IDisposable
         Server.Settings = Server.Settings with { Seats = seats = new WatchedSeats(Server.Settings.Seats!) };
         Server.Restart();
         persons = [.. Enumerable.Range(1, personCount).Select(number =>
-            new TrialPerson(Server, $"DJ{number}", conditions, isDrawn: number == 1 && conditions.IsFirstDrawn))];
+            new TrialPerson(Server, $"DJ{number}", conditions, isDrawn: number == 1 && conditions.IsFirstDrawn)
+            {
+                IsUnreliable = number == personCount && conditions.IsLastUnreliable,
+            })];
     }
 
     public TestServer Server { get; }
 
     /// <summary>The wins, defeats and draws that the server has booked for each person.</summary>
-    public IEnumerable<(int Wins, int Defeats, int Draws)> Booked => persons.Select(person =>
-        Server.Read(person.Id, player => player.State<PvpRecord>().Ever) is var ever ? (ever.Wins, ever.Defeats, ever.Draws) : default);
+    public IEnumerable<(int Wins, int Defeats, int Draws)> Booked => persons
+        .Select(person => Server.Read(person.Id, player => player.State<PvpRecord>().Ever))
+        .Select(ever => (ever.Wins, ever.Defeats, ever.Draws));
 
     /// <returns>What each client saw, the persons first.</returns>
     public List<SeenMatch> Play(int seed)
@@ -38,12 +42,13 @@ public sealed class PvpTrial : IDisposable
         var jitter = new Random(seed);
         seats.Seen.Clear();
         persons.ForEach(person => person.Search(isDuel, jitter));
-        for (var frame = 0; frame < LongestFrames && persons.Exists(person => person.Seen.IsWon is null); frame++)
+        for (var frame = 0; frame < LongestFrames && persons.Exists(person => person.IsAwaited); frame++)
         {
             persons.ForEach(person => person.PlayFrame(frame));
             if (frame % FramesATick == 0) Server.Now += GameServer.TickInterval;
         }
 
+        persons.ForEach(person => person.HangUp());
         Server.Now += GameServer.TickInterval;
         return [.. persons.Select(person => person.Seen), .. seats.Seen];
     }

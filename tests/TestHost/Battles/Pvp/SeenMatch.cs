@@ -11,6 +11,9 @@ public sealed class SeenMatch
 
     public int Commands { get; set; }
 
+    /// <summary>How many it was told had left.</summary>
+    public int Escapes { get; set; }
+
     public List<string> Errors { get; } = [];
 
     public bool? IsWon { get; set; }

@@ -7,47 +7,62 @@ namespace Yorunami.TestHost;
 /// <summary>A person of a <see cref="PvpTrial"/>: a <see cref="PvpSeat"/>, and the slow line between it and the server.</summary>
 internal sealed class TrialPerson : IDisposable
 {
-    private const int FramesBetweenPauses = 60 * 10;
+    private const int FramesBetweenPauses = 60 * 10, LatestFailure = 60 * 30;
 
     private readonly TestServer server;
     private readonly PvpConditions conditions;
-    private readonly BareClient main, pvp;
+    private readonly BareClient main;
     private readonly Func<int, string> pickTeam;
     private readonly Action<string[], string?> join;
     private readonly Func<string[], int, string[]> step;
     private readonly Action leave;
+    private BareClient pvp = null!;
     private Random jitter = new();
     private DelayedMessages up = null!, down = null!;
     private string? partner, redisKey;
     private int pace, lastFrame, nextFrame;
+    private int? failsAt;
+    private bool hasFailed, hasFinished;
 
     public TrialPerson(TestServer server, string name, PvpConditions conditions, bool isDrawn)
     {
         (this.server, this.conditions) = (server, conditions);
         main = new BareClient(server);
         main.Join(name);
-        pvp = main.Beside();
         (pickTeam, join, step, leave) = TakeSeat(Id, name, isDrawn);
     }
 
     public int Id => main.PlayerId;
+
+    public bool IsUnreliable { get; init; }
+
+    public bool IsAwaited => Seen.IsWon is null && !hasFailed;
 
     public SeenMatch Seen { get; private set; } = new();
 
     public void Search(bool isDuel, Random chance)
     {
         (jitter, Seen, partner, redisKey) = (chance, new SeenMatch(), null, null);
+        (pvp, failsAt, hasFailed, hasFinished) = (main.Beside(), null, false, false);
         (pace, lastFrame, nextFrame) = (jitter.Next(conditions.SlowestPace) + 1, -1, 0);
         (up, down) = (new DelayedMessages(jitter, conditions.LongestDelay), new DelayedMessages(jitter, conditions.LongestDelay));
 
         var pbm = pickTeam(jitter.Next());
         server.Change(Id, player => Own(player, JsonNode.Parse(pbm)!["unit_data"]!.AsArray()));
         main.Tell(ApiPaths.CHANGE_PLAYER_STATUS, new { status = (int)PlayerStatus.ONLINE_PVP_MATCHING });
-        Demand(pvp.Ask(isDuel ? ApiPaths.PVP_FIND_RIVAL : ApiPaths.PVP_FIND_FRIEND, new { playerId = Id, hard = jitter.Next(1, 4), pbm }));
+        var path = isDuel ? ApiPaths.PVP_FIND_RIVAL : ApiPaths.PVP_FIND_FRIEND;
+        Demand(pvp.Ask(path, new { playerId = Id, hard = jitter.Next(1, 4), pbm }));
     }
 
     public void PlayFrame(int frame)
     {
+        if (frame == failsAt && !hasFinished)
+        {
+            hasFailed = true;
+            if (jitter.Next(2) == 0) HangUp();
+        }
+
+        if (hasFailed) return;
         pvp.TakePushes().ForEach(push => Take(push, frame));
         if (frame == nextFrame)
         {
@@ -64,6 +79,11 @@ internal sealed class TrialPerson : IDisposable
         {
             Carry(said.Split(' ', 2));
         }
+    }
+
+    public void HangUp()
+    {
+        if (pvp.IsOpen) pvp.Dispose();
     }
 
     public void Dispose() => leave();
@@ -88,7 +108,8 @@ internal sealed class TrialPerson : IDisposable
             player.Units.Add(new OwnedUnit { Id = id, MasterId = (int)unit["mUnitId"]!, Level = (int)unit["lv"]! });
             player.Discs.AddRange(unit["discs"]!.AsArray().Select(disc => new OwnedDisc
             {
-                Id = (int)disc!["discId"]!, MasterId = (int)disc["mDiscId"]!, Created = 0, UnitId = id, Slot = (int)disc["slotPosition"]!,
+                Id = (int)disc!["discId"]!, MasterId = (int)disc["mDiscId"]!, Created = 0,
+                UnitId = id, Slot = (int)disc["slotPosition"]!,
             }));
         }
 
@@ -107,10 +128,12 @@ internal sealed class TrialPerson : IDisposable
         {
             case PvpPushType.PartnerFound:
                 partner = content;
-                pvp.Tell(ApiPaths.PVP_FIND_TEAM_MEMBER_FREE, new { playerIdOne = Id, playerIdTwo = (int)JsonNode.Parse(content)!["playerId"]! });
+                var playerIdTwo = (int)JsonNode.Parse(content)!["playerId"]!;
+                pvp.Tell(ApiPaths.PVP_FIND_TEAM_MEMBER_FREE, new { playerIdOne = Id, playerIdTwo });
                 break;
             case PvpPushType.RivalFound or PvpPushType.RivalsFound:
                 redisKey = (string)push["redisKey"]!;
+                failsAt = IsUnreliable ? frame + 1 + (jitter.Next(4) == 0 ? 0 : jitter.Next(LatestFailure)) : null;
                 join([.. JsonNode.Parse(content)!.AsArray().Select(text => (string)text!)], partner);
                 break;
             case PvpPushType.AllReady:
@@ -121,6 +144,10 @@ internal sealed class TrialPerson : IDisposable
                 break;
             case PvpPushType.Command:
                 down.Send($"{EngineEventType.PVP_BATTLE_COMMAND} {content}", frame);
+                break;
+            case PvpPushType.Escape when conditions.IsLastUnreliable:
+                Seen.Escapes++;
+                down.Send($"{EngineEventType.PVP_BATTLE_ESCAPE} {content}", frame);
                 break;
             case var other:
                 Seen.Errors.Add($"{other} {content}");
@@ -142,6 +169,7 @@ internal sealed class TrialPerson : IDisposable
                 Tell(ApiPaths.PVP_SEND_DEATH_STATUS);
                 break;
             case ["finish"]:
+                hasFinished = true;
                 Tell(ApiPaths.PVP_BATTLE_FINISH);
                 break;
             case ["command", var battleInstruct]:

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Yorunami.Server;
 
-/// <summary>What the server reads of a battle command: whose units act. Whether they still stand, only the clients know.</summary>
+/// <summary>What the server reads of a command: whose units act. Whether they still stand, only the clients know.</summary>
 internal sealed record CommandHead(int PlayerId, List<int> Attacker)
 {
     private static readonly JsonSerializerOptions Form = new()

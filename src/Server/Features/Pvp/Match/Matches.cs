@@ -12,7 +12,8 @@ internal sealed class Matches(
 
     public bool Holds(int playerId) => Of(playerId) is not null;
 
-    public int? StatusOf(int playerId) => Of(playerId) is { } match ? match.IsDuel ? Presence.InDuel : Presence.InTeamMatch : null;
+    public int? StatusOf(int playerId) =>
+        Of(playerId) is { } match ? match.IsDuel ? Presence.InDuel : Presence.InTeamMatch : null;
 
     public void Release(int playerId)
     {

@@ -5,5 +5,6 @@ internal sealed record Outcome(MatchSide? Winner)
 {
     public static Outcome Tie { get; } = new(Winner: null);
 
-    public static Outcome Of(MatchSide side, bool hasWon) => new(hasWon == (side == MatchSide.First) ? MatchSide.First : MatchSide.Second);
+    public static Outcome Of(MatchSide side, bool hasWon) =>
+        new(hasWon == (side == MatchSide.First) ? MatchSide.First : MatchSide.Second);
 }

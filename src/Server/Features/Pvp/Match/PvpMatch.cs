@@ -50,7 +50,8 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
             who.Progress = Progress.Ready;
 
             // A client hears nothing while it loads.
-            participants.FindAll(each => each.Progress == Progress.Left).ForEach(gone => who.Tell(PvpPushType.Escape, $"{gone.Id}"));
+            var gone = participants.FindAll(each => each.Progress == Progress.Left);
+            gone.ForEach(each => who.Tell(PvpPushType.Escape, $"{each.Id}"));
             BeginIfAllAreReady();
         }
     }
@@ -101,7 +102,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         }
     }
 
-    /// <summary>Seats alone have no reason to keep real time: they hurry to the end, if a person has stayed to hear of it.</summary>
+    /// <summary>Seats alone need not keep real time: they hurry to the end, if a person has stayed to hear of it.</summary>
     public void EndIfNoPersonPlays()
     {
         if (HasPersonPlaying)

@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>From the partner to the match: pairs that are ready meet each other, or else two townspeople.</summary>
 internal sealed class Pairs(
-    Matches matches, Regulars regulars, ClubRemarks remarks, Town town, Presence presence, Pushes pushes, Transactions transactions,
-    GameClock clock) : Feature, IEngagement
+    Matches matches, Regulars regulars, ClubRemarks remarks, Town town, Presence presence, Pushes pushes,
+    Transactions transactions, GameClock clock) : Feature, IEngagement
 {
     // A client declares itself ready after 30 seconds.
     private const long LongestChoice = 45_000;
@@ -103,9 +103,14 @@ internal sealed class Pairs(
     private void StepIn(Pair pair, List<Townsperson> standIns)
     {
         var rivals = standIns.Zip(pair.Members, (who, member) => regulars.Enter(who, member.UnitIds.Count));
-        var hasBegun = transactions.Try(clock.Now, "Stepping in", () => matches.Start(pair.Members, [.. rivals], Difficulty.Normal));
-        if (hasBegun) pairs.Remove(pair);
-        else Dissolve(pair, by: null);
+        if (transactions.Try(clock.Now, "Stepping in", () => matches.Start(pair.Members, [.. rivals], Difficulty.Normal)))
+        {
+            pairs.Remove(pair);
+        }
+        else
+        {
+            Dissolve(pair, by: null);
+        }
     }
 
     private void Dissolve(Pair pair, int? by)

@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>The townspeople at the club: who waits in the lobby, and who steps in when no person does.</summary>
 internal sealed class Regulars(
-    Town town, Engagements engagements, Lazy<Matches> matches, Lazy<PvpProfiles> profiles, Lazy<Presence> presence, PlayerStore players,
-    Sessions sessions, ServerSettings settings, GameClock clock) : Feature, IOccupation
+    Town town, Engagements engagements, Lazy<Matches> matches, Lazy<PvpProfiles> profiles, Lazy<Presence> presence,
+    PlayerStore players, Sessions sessions, ServerSettings settings, GameClock clock) : Feature, IOccupation
 {
     private const long ShortWait = 3_000, LongWait = 15_000;
     private const long Stay = 10 * 60_000;
@@ -26,7 +26,7 @@ internal sealed class Regulars(
 
     public List<Townsperson> Waiting() => [.. town.All.Where(each => StandsInLobby(each) && !engagements.Hold(each.Id))];
 
-    /// <summary>Whether these searchers have waited long enough for a person. They wait longer while one might still come.</summary>
+    /// <summary>Whether these have waited long enough for a person. They wait longer while one might still come.</summary>
     public bool IsTimeToStepIn(long since, params int[] searchers) =>
         clock.Now - since >= LongWait || (clock.Now - since >= ShortWait && !PersonsAround().Except(searchers).Any());
 

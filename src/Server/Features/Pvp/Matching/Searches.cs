@@ -3,7 +3,8 @@ namespace Yorunami.Server;
 /// <summary>
 /// Two persons who search get each other at once, so one waits at most. For that one, in the end, a townsperson steps in.
 /// </summary>
-internal abstract class Searches(TeamCheck check, Engagements engagements, Regulars regulars, Transactions transactions, GameClock clock)
+internal abstract class Searches(
+    TeamCheck check, Engagements engagements, Regulars regulars, Transactions transactions, GameClock clock)
     : Feature, IEngagement
 {
     private Search? waiting;

@@ -64,5 +64,6 @@ internal sealed class Camps(Database database, Scores scores, Economy economy, U
 
     private long PointsOf(Camp camp, long week) => scores.Of(Board, week, (int)camp)?.Points ?? 0;
 
-    private int MembersOf(Camp camp) => database.First<int>("SELECT count(*) FROM camps WHERE week >= $1 AND camp = $2", Week, (int)camp);
+    private int MembersOf(Camp camp) =>
+        database.First<int>("SELECT count(*) FROM camps WHERE week >= $1 AND camp = $2", Week, (int)camp);
 }

@@ -7,8 +7,8 @@ namespace Yorunami.Server;
 /// who never reports when the time for that is up. A seat's verdict decides; among persons only, the first report.
 /// </summary>
 internal sealed class MatchResults(
-    PvpRecords records, ClubRemarks remarks, Feats feats, PlayerStore players, Transactions transactions, GameClock clock, ILogger log)
-    : Feature
+    PvpRecords records, ClubRemarks remarks, Feats feats, PlayerStore players, Transactions transactions, GameClock clock,
+    ILogger log) : Feature
 {
     // Ten minutes after the longest match.
     private const long Keeping = 13 * 60_000;
@@ -49,7 +49,8 @@ internal sealed class MatchResults(
     {
         try
         {
-            return JsonNode.Parse(battleInfo) is JsonObject report && ((string?)report["pvbId"], (int?)report["isWin"]) is ({ } key, { } isWin)
+            return JsonNode.Parse(battleInfo) is JsonObject report
+                && ((string?)report["pvbId"], (int?)report["isWin"]) is ({ } key, { } isWin)
                 ? (key, isWin == 1)
                 : throw new Refusal(ApiInfoCode.BadRequest);
         }

@@ -2,14 +2,15 @@ namespace Yorunami.Server;
 
 /// <summary>What a match of two against two counts for, and what it pays.</summary>
 internal sealed class PvpRecords(
-    Camps camps, Economy economy, Feats feats, PostOffice post, GameTables tables, CoreTables core, Updates updates, GameClock clock)
-    : Feature
+    Camps camps, Economy economy, Feats feats, PostOffice post, GameTables tables, CoreTables core, Updates updates,
+    GameClock clock) : Feature
 {
     public const string Section = "pvpRecord";
 
     private const int PaidMatchesADay = 10, MedalsOfAWin = 30, MedalsOtherwise = 10, PointsOfAWin = 10;
 
-    private ILookup<int, int> RewardsByWins => field ??= tables.Grouped("Pvp/m_pvp_wins_reward", "wins", row => row.Int("m_reward_id"));
+    private ILookup<int, int> RewardsByWins =>
+        field ??= tables.Grouped("Pvp/m_pvp_wins_reward", "wins", row => row.Int("m_reward_id"));
 
     private long Today => GameCalendar.NumberOf(Period.GameDay, clock.Now);
 
@@ -53,7 +54,8 @@ internal sealed class PvpRecords(
 
     public override void AddSections(Sections sections) => sections.Add(Section, player => Write(player, [])).When<PvpRecord>();
 
-    public override void Describe(Player player, JsonObject playerMsg) => playerMsg["winPt"] = player.Find<PvpRecord>()?.WinPoints ?? 0;
+    public override void Describe(Player player, JsonObject playerMsg) =>
+        playerMsg["winPt"] = player.Find<PvpRecord>()?.WinPoints ?? 0;
 
     public override void OnTurn(Player player, Period period)
     {
@@ -66,7 +68,8 @@ internal sealed class PvpRecords(
     private (MatchCounts All, MatchCounts ForCamp) ThisWeek(PvpRecord record) =>
         record.Week >= camps.Week ? (record.OfWeek, record.ForCamp) : (new(), new());
 
-    private int PaidToday(Player player) => player.Find<PvpRecord>() is { } record && record.PaidDay >= Today ? record.PaidOnDay : 0;
+    private int PaidToday(Player player) =>
+        player.Find<PvpRecord>() is { } record && record.PaidDay >= Today ? record.PaidOnDay : 0;
 
     private void Pay(Player player, Award award)
     {

@@ -31,7 +31,8 @@ internal sealed class TeamCheck(CoreTables tables)
     {
         var record = node as JsonObject;
         Require(record is not null);
-        Require(record.All(entry => others.Contains(entry.Key) || (entry.Value is JsonValue value && value.TryGetValue(out int _))));
+        var numbers = record.ExceptBy(others, entry => entry.Key);
+        Require(numbers.All(entry => entry.Value is JsonValue value && value.TryGetValue(out int _)));
         return record;
     }
 
@@ -40,12 +41,13 @@ internal sealed class TeamCheck(CoreTables tables)
 
     private List<OwnedUnit> UnitsOf(Player player, JsonObject team)
     {
-        Require(((int?)team["playerId"], (string?)team["name"], (string?)team["snsIconUrl"]) == (player.Id, player.Name, player.IconUrl));
-        Require(((int?)team["rank"], (int?)team["gender"]) == (player.Rank, player.Gender));
+        Require(((string?)team["name"], (string?)team["snsIconUrl"]) == (player.Name, player.IconUrl));
+        Require(((int?)team["playerId"], (int?)team["rank"], (int?)team["gender"]) == (player.Id, player.Rank, player.Gender));
 
         var named = Records(team["unit_data"], "discs");
         var places = named.ConvertAll(unit => (int?)unit["pos"] ?? 0);
-        Require(places is [>= 1, ..] && places[^1] <= Team.PlacesOf(TeamKind.Pvp) && places.SequenceEqual(places.Distinct().Order()));
+        Require(places is [>= 1, ..] && places[^1] <= Team.PlacesOf(TeamKind.Pvp));
+        Require(places.SequenceEqual(places.Distinct().Order()));
         var units = named.ConvertAll(unit => UnitOf(player, unit));
         Require(units.Distinct().Count() == units.Count);
         return units;
@@ -58,9 +60,10 @@ internal sealed class TeamCheck(CoreTables tables)
         Require(named.ContainsKey("exp") && (int?)named["isLeader"] == ((int?)named["pos"] == 1 ? 1 : 0));
         Require(!tables.Forms[unit.MasterId].IsOnlyMaterial);
 
-        var worn = player.Discs.Where(disc => disc.UnitId == unit.Id).Select(disc => (disc.Slot, (int?)disc.Id, (int?)disc.MasterId, disc.UnitId));
-        var said = Records(named["discs"])
-            .Select(disc => ((int?)disc["slotPosition"], (int?)disc["discId"], (int?)disc["mDiscId"], (int?)disc["equipedUnitId"]));
+        var worn = player.Discs.Where(disc => disc.UnitId == unit.Id)
+            .Select(disc => (disc.Slot, (int?)disc.Id, (int?)disc.MasterId, disc.UnitId));
+        var said = Records(named["discs"]).Select(disc =>
+            ((int?)disc["slotPosition"], (int?)disc["discId"], (int?)disc["mDiscId"], (int?)disc["equipedUnitId"]));
         Require(worn.Order().SequenceEqual(said.Order()));
         return unit;
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Sends a command without waiting for the reply. A match uses <see cref="ServerPvpChannel"/>, which does wait.</summary>
+/// <summary>Sends a command in its next frame. A match uses <see cref="ServerPvpChannel"/>, which sends at once.</summary>
 public sealed class PVPSendCommand : PvpNotice
 {
     public void SendCommand(int playerId, string redisKey, string commandStr) =>

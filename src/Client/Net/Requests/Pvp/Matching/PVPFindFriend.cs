@@ -3,8 +3,8 @@ namespace Yorunami.Client;
 /// <summary>Looks for any partner; "pvp_battle_find_friend" brings one.</summary>
 public sealed class PVPFindFriend : PvpRequest
 {
-    public void Request(int playerId, int level, string pbm, EColourBattleType colourBattleType) =>
-        Launch(ApiPaths.PVP_FIND_FRIEND, ("playerId", playerId), ("level", level), ("colour", (int)colourBattleType), ("pbm", pbm));
+    public void Request(int playerId, int level, string pbm, EColourBattleType colourBattleType) => Launch(
+        ApiPaths.PVP_FIND_FRIEND, ("playerId", playerId), ("level", level), ("colour", (int)colourBattleType), ("pbm", pbm));
 
     protected override void SuccessCallBack(ResponseModel responseModel) =>
         EngineEventManager.Post(EngineEventType.PVP_BATTLE_FIND_FRIEND_SHOW_LOADING);
