@@ -6,8 +6,8 @@ public sealed partial class PVPBattleManage
     private const int MatchSeconds = 99;
 
     private PvpBuffClock buffClock = null!;
-    private bool isTimeUp;
-    private double lastFrameAt = Clock.RealTime;
+    private bool isTimeUp, hasReadEscape;
+    private double allReadAt = Clock.RealTime;
 
     /// <summary>Both sides have the same share of their HP left. A match that ends so is lost by both.</summary>
     public bool IsLevel => GetTroopsHp() is var (friend, enemy) && friend.Share == enemy.Share;
@@ -32,12 +32,13 @@ public sealed partial class PVPBattleManage
     /// <summary>The match is judged as soon as the commands that were sent in time have run.</summary>
     public void BattleTimeOver() => isTimeUp = true;
 
-    protected override void OnLateFrame() => lastFrameAt = Clock.RealTime;
+    // A frame reads one push: behind an escape, the start signal may have lain unread just as long.
+    protected override void OnLateFrame() => (allReadAt, hasReadEscape) = (hasReadEscape ? allReadAt : Clock.RealTime, false);
 
     private void StartClocks()
     {
         Hud.SetPVPTimeNum(MatchSeconds, BattleTimeOver);
-        buffClock = new PvpBuffClock(this, Queue!, Hud.Countdown.SecondsLeft, secondsUnread: Clock.RealTime - lastFrameAt);
+        buffClock = new PvpBuffClock(this, Queue!, Hud.Countdown.SecondsLeft, secondsUnread: Clock.RealTime - allReadAt);
     }
 
     // The side with the greater share of its HP left wins; at equal shares both lose.

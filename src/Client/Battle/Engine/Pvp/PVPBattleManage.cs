@@ -142,6 +142,7 @@ public sealed partial class PVPBattleManage : BattleManage
 
     private void OnEscapeEvent(EngineEvent e)
     {
+        hasReadEscape = true;
         if (!int.TryParse((e.eventParams as MessageEntity)?.ReceiveMessage, out var playerId))
         {
             return;
