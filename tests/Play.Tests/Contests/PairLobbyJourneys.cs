@@ -120,6 +120,21 @@ public sealed class PairLobbyJourneys
     });
 
     [Fact]
+    public void SomebodyPickedOutsideTheTableStaysChosenAndCanBeInvited() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        var regular = game.Server.Get<Regulars>().Waiting().First(Regulars.IsReliable);
+
+        // As the chat's profile does.
+        SceneConstant.networkController.AssemblyServiceApi<PVPShowFriendTeamDataApi>().Request(regular.Id);
+        game.Wait(8);
+        game.Tap("attBtn");
+        game.Tap("inviteBtn");
+
+        Assert.Equal(regular.Name, game.WaitFor<PVPCombinedSkillSelectUI>().playerInfoItem.GetData()!.name);
+    });
+
+    [Fact]
     public void WithoutATeamAnInvitationIsRefused() => Journey.Play(game =>
     {
         game.StartAt("pvp-invited");

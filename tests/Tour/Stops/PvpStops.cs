@@ -4,6 +4,8 @@ namespace Yorunami.Tour;
 
 public sealed class PvpStops : IStops
 {
+    private static readonly Vector2 Tiles = new(800, 150);
+
     public IEnumerable<Stop> Stops => [.. Duel, .. Camp, .. Lobby, .. Match];
 
     private static IEnumerable<Stop> Duel =>
@@ -38,6 +40,9 @@ public sealed class PvpStops : IStops
     [
         Stop.At<PVPUI2v2StandbyUI>("pvp-lobby").From("pvp").Arranged(JoinRed).Arranged(draft => draft.PlugInUnionSkills())
             .Tap("pairBox", "btn2v2").After(2).Restless().Once().Drawn("pvp-partner").Sends("refresh", "refreshBtn"),
+        Stop.At<PVPUI2v2StandbyUI>("pvp-lobby-full").From("pvp").As(Prepared.Full).Arranged(Neighbours.BefriendFifty)
+            .Tap("pairBox", "btn2v2", "changeTableBtn").Do(game => game.Drag(Tiles, Tiles + new Vector2(0, 330))).Restless().Once()
+            .Drawn("pvp-partner").Moves("scroll", game => game.Drag(Tiles, Tiles + new Vector2(0, 300), flings: true)),
         Stop.At<PlayerInfoPanel>("pvp-partner").From("pvp-lobby").Do(ChooseARegular).Restless().Once()
             .Sends("invite", "startBattleBtn").Moves("table", "guildTableBtn"),
         Stop.At<PVPPlayerInfoPanel>("pvp-partner-team").From("pvp-partner").Tap("attBtn").Restless()

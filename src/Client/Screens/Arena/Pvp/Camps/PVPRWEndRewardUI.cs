@@ -43,16 +43,22 @@ public sealed class PVPRWEndRewardUI : ScreenView
     protected override void OnOpening()
     {
         if (DataManage.GetInstance().pvpRedWhiteRewardData is { } result) SetData(result);
-        verdict.SetActive(false);
+        ShowVerdict(false);
         campBar.RunFromMiddle(CountSeconds).Delayed(CurtainSeconds).OnComplete(Announce);
     }
 
     private void Announce()
     {
-        verdict.SetActive(true);
+        ShowVerdict(true);
         UiSound.Play("_12_Notification");
         if (!whiteTitle.ActiveSelf) Cheer(redTeam);
         if (!redTitle.ActiveSelf) Cheer(whiteTeam);
+    }
+
+    private void ShowVerdict(bool isShown)
+    {
+        verdict.SetActive(isShown);
+        rewardCaption.Owner.SetActive(isShown);
     }
 
     private static void Cheer(List<Figure> team) => team.ForEach(figure => figure.Animator.Keep(FigureStates.Win));

@@ -74,6 +74,8 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     protected override void OnBackKey() => EndEvent();
 
+    private void CoverTheStage() => CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;
+
     private void ShowVenue(bool isForCamp)
     {
         var campsRun = DataManage.GetInstance().redWhiteData is not null;
