@@ -23,7 +23,7 @@ public sealed class KillTests : IDisposable
     {
         var random = new Random(3);
         var client = Start();
-        var account = client.Register("ソラ").Player;
+        var account = client.Register("ハルト").Player;
         var login = new { playerId = $"{account["playerId"]}", verificationCode = $"{account["verificationCode"]}" };
         var saved = 0;
 
