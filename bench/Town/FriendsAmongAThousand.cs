@@ -4,7 +4,9 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>A request of a player with fifty friends among a thousand in a hundred guilds, beside one that reads nothing.</summary>
+/// <summary>
+/// A request of a player with fifty friends among a thousand in a hundred guilds, beside one that reads nothing.
+/// </summary>
 internal abstract class FriendsAmongAThousand(string path) : Benchmark
 {
     public override string Unit => "ms";
@@ -20,7 +22,8 @@ internal abstract class FriendsAmongAThousand(string path) : Benchmark
         using var client = new BareClient(server);
         client.Join();
         server.Do(() => Settle(server, client.PlayerId));
-        return Timing.Milliseconds(() => client.Ask(path, new { name = "DJ", lastSearchPlayerIds = "", lastRecommendPlayerIds = "" }));
+        return Timing.Milliseconds(
+            () => client.Ask(path, new { name = "DJ", lastSearchPlayerIds = "", lastRecommendPlayerIds = "" }));
     }
 
     private static void Settle(TestServer server, int seekerId)

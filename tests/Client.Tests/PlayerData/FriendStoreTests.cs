@@ -35,15 +35,18 @@ public sealed class FriendStoreTests : PlayerTest
         LogIn();
         var record = Json(new
         {
-            playerId = 9, name = "ミケ", fansArtist = "", type = 3, gender = 1, lastLogin = 5_000_000_000, rank = 4, societyIcon = "",
+            playerId = 9, name = "ミケ", fansArtist = "", type = 3, gender = 1, lastLogin = 5_000_000_000, rank = 4,
+            societyIcon = "",
             lastAttentionTime = "", lastNpcHelpTime = "6000000000",
             mainUnit = new { unitId = 90, exp = 0, lv = 2, mUnitId = FireUnit, isEvolution = 1, isLocked = 0 },
         });
         var friend = new FriendInfo();
         friend.Decode(record);
 
-        Assert.Equal((PlayerStatus.OFFLINE, 1, 0, 6_000_000_000), (friend.status, friend.isEachOther, friend.lastAttentionTime, friend.lastNpcHelpTime));
-        Assert.Equal((9, "ミケ", true, UnitOrigin.Friend), (friend.mainUnit!.playerId, friend.mainUnit.playerName, friend.mainUnit.isEvolution, friend.mainUnit.listType));
+        Assert.Equal((PlayerStatus.OFFLINE, 1), (friend.status, friend.isEachOther));
+        Assert.Equal((0, 6_000_000_000), (friend.lastAttentionTime, friend.lastNpcHelpTime));
+        var unit = friend.mainUnit!;
+        Assert.Equal((9, "ミケ", true, UnitOrigin.Friend), (unit.playerId, unit.playerName, unit.isEvolution, unit.listType));
         record.Remove("rank");
         Assert.True(ReplyReading.IsMalformed(Record.Exception(() => friend.Decode(record))));
     }
@@ -62,5 +65,6 @@ public sealed class FriendStoreTests : PlayerTest
         Assert.Equal(text, FriendManager.GetTimeFromLastLoginToNow(GlobalManager.GetInstance().NowTotalSeconds - elapsed));
     }
 
-    private static List<FriendInfo> Some(int count) => [.. Enumerable.Range(1, count).Select(id => new FriendInfo { playerID = id })];
+    private static List<FriendInfo> Some(int count) =>
+        [.. Enumerable.Range(1, count).Select(id => new FriendInfo { playerID = id })];
 }

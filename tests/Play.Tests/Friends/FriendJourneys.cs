@@ -29,7 +29,8 @@ public sealed class FriendJourneys
         game.Wait(40);
         game.Tap("tabBtn03");
         Assert.Equal(0, Friends.newFriendCont);
-        Assert.Single(game.Server.Read(game.Account.PlayerId, player => player.State<MailBox>().Mails), mail => mail.Kind == MailKind.Present);
+        Assert.Single(
+            game.Server.Read(game.Account.PlayerId, player => player.State<MailBox>().Mails), mail => mail.Kind == MailKind.Present);
     });
 
     [Fact]
@@ -84,7 +85,8 @@ public sealed class FriendJourneys
         for (var removal = 0; removal < left; removal++) RemoveFirst(game);
         game.Tap("btnRemove");
         game.Answer("bunengsanhaoyoule");
-        Assert.Equal(("1,5", 50 - left), (Preferences.GetText(game.Account.PlayerId + "FriendRemoveCount"), list.itemsList.Count));
+        Assert.Equal(
+            ("1,5", 50 - left), (Preferences.GetText(game.Account.PlayerId + "FriendRemoveCount"), list.itemsList.Count));
     });
 
     [Fact]
@@ -114,7 +116,8 @@ public sealed class FriendJourneys
         StartInTown(game, draft => Neighbours.BeAskedBy(draft, "ミケ", "ソラ"));
         var rows = game.OpenFriends(tab: 3).viewFriendApplyState.receivedApplyArea;
         var kept = rows.Items[1];
-        Friends.friendInfoList_ReceivedApply = [new() { playerID = 7, name = "A", gender = 1 }, new() { playerID = kept.friendInfo.playerID }];
+        Friends.friendInfoList_ReceivedApply =
+            [new() { playerID = 7, name = "A", gender = 1 }, new() { playerID = kept.friendInfo.playerID }];
 
         Assert.Equal(["ソラ", "A"], rows.Items.Select(item => item.row.playerName.Value));
         Assert.Same(kept, rows.Items[0]);
@@ -189,7 +192,8 @@ public sealed class FriendJourneys
         var page = game.OpenFriends().viewFriendInvite;
         DataManage.Player.invitationRewardRecived = 3;
         game.Tap("tabBtn04");
-        Assert.Equal([true, true, false, false], page.slots.Where(slot => slot.Owner.IsActive).Select(slot => slot.imageClear.IsActive));
+        Assert.Equal(
+            [true, true, false, false], page.slots.Where(slot => slot.Owner.IsActive).Select(slot => slot.imageClear.IsActive));
 
         game.Tap("btnCode");
         game.WaitForText("コピーしました。");
@@ -211,6 +215,28 @@ public sealed class FriendJourneys
         game.Tap("StartBattleBtn");
         game.WaitForControls();
         game.FightToResult();
+    });
+
+    [Fact]
+    public void AWindowLeadsToTheProfileAndTheMiniChatFollowsTheTabs() => Journey.Play(game =>
+    {
+        StartInTown(game, draft => Neighbours.Befriend(draft, "ミケ"));
+        var screen = game.OpenFriends();
+        Assert.Same(screen.listChat, game.WaitFor<MiniChat>().Owner.Parent);
+        game.Tap("item_0/window");
+        game.WaitFor<ChatCheckPlayerInfo>();
+        game.Wait(1);
+        game.PressBack();
+
+        game.Tap("tabBtn02");
+        screen.initMiniChat();
+        game.Wait(1);
+        Assert.Same(screen.chat, Assert.Single(game.All<MiniChat>()).Owner.Parent);
+
+        // Closed and opened again at once, it is the same object, and begins with the list again.
+        game.PressBack();
+        Assert.Same(screen, game.OpenFriends());
+        Assert.True(screen.viewFriendList.Owner.IsActive);
     });
 
     private static void StartInTown(Journey game, Action<Draft>? arrange = null)

@@ -81,7 +81,8 @@ public sealed class FriendRequestTests : FriendTest
         var kaze = Join("カゼ");
         Befriend(Sora.PlayerId, umi.PlayerId);
         Befriend(Sora.PlayerId, kaze.PlayerId);
-        Assert.Equal([$"{Now}", "0"], Records(Ask(Sora, FRIEND_PRAISE, umi.PlayerId).Update[Friends]).Select(each => each[LikeField]));
+        Assert.Equal(
+            [$"{Now}", "0"], Records(Ask(Sora, FRIEND_PRAISE, umi.PlayerId).Update[Friends]).Select(each => each[LikeField]));
 
         Server.Now = DateTimeOffset.FromUnixTimeMilliseconds(GameCalendar.EndOf(Period.GameDay, Now) - 1);
         Assert.Equal(LikedToday, Ask(Sora, FRIEND_PRAISE, umi.PlayerId).Code);
@@ -135,7 +136,8 @@ public sealed class FriendRequestTests : FriendTest
 
         var start = Start(3);
         var unit = start.Answer["quest"]!["friendUnit"]!["unit"]!;
-        Assert.Equal((umi.PlayerId, StartingState.ChopstickGuitar), ((int)unit["playerId"]!, (int)unit["discs"]![0]!["mDiscId"]!));
+        Assert.Equal(
+            (umi.PlayerId, StartingState.ChopstickGuitar), ((int)unit["playerId"]!, (int)unit["discs"]![0]!["mDiscId"]!));
         Assert.Equal($"{Now}", Records(start.Update[Friends])[0][LoanField]);
         Assert.Equal(1, Read(player => Feats.Total(player, Feat.FriendUnitBorrowed)));
 

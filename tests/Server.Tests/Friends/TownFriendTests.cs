@@ -9,7 +9,8 @@ public sealed class TownFriendTests() : FriendTest(Townspeople.Lively)
     [InlineData("洗濯日和", 299, 300, true, false)]
     [InlineData("ソロ活中", 299, 300, false, false)]
     [InlineData("留守番電話", 0, 86_400, false, true)]
-    public void Each_answers_an_application_in_their_own_time_and_way(string name, int notBefore, int by, bool accepts, bool waits)
+    public void Each_answers_an_application_in_their_own_time_and_way(
+        string name, int notBefore, int by, bool accepts, bool waits)
     {
         Ask(Sora, FRIEND_APPLY, IdOf(name));
         Server.Now += TimeSpan.FromSeconds(notBefore);

@@ -4,7 +4,7 @@ public sealed class SameCityTests
 {
     private static readonly TimeSpan Week = TimeSpan.FromDays(7);
 
-    // Account codes and sealed replies are drawn from no seed.
+    // Sealed replies, like account codes, are drawn from no seed.
     private static readonly string[] Secrets = ["replies"];
 
     [Fact]
@@ -44,7 +44,8 @@ public sealed class SameCityTests
     private static List<string> Rows(Database database) =>
     [
         .. database.Rows<string>("SELECT name FROM sqlite_schema WHERE type = 'table'").Except(Secrets)
-            .SelectMany(table => database.Rows<string>($"SELECT json_array('{table}', {ColumnsOf(database, table)}) FROM {table}"))
+            .SelectMany(table =>
+                database.Rows<string>($"SELECT json_array('{table}', {ColumnsOf(database, table)}) FROM {table}"))
             .Order(StringComparer.Ordinal),
     ];
 

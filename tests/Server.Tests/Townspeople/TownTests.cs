@@ -56,7 +56,8 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
         Server.Now += TimeSpan.FromDays(1);
 
         int[] QuartersOf(string name) =>
-            [.. visits.Where(visit => visit.Who == IdOf(name)).Select(visit => (GameCalendar.Local(visit.Time).Hour + 19) % 24 / 6)];
+            [.. visits.Where(visit => visit.Who == IdOf(name))
+                .Select(visit => (GameCalendar.Local(visit.Time).Hour + 19) % 24 / 6)];
         Assert.Equal([1, 2], QuartersOf("ミケ"));
         Assert.Equal([0, 3], QuartersOf("夜勤明け"));
         Assert.Empty(QuartersOf("留守番電話"));

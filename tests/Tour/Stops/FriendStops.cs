@@ -10,11 +10,13 @@ public sealed class FriendStops : IStops
         Stop.At<FriendUIControl>("friends-fifty").InTown().As(Prepared.Full).Arranged(Neighbours.BefriendFifty).Tap("FriendBtn")
             .Drawn("friends").Moves("scroll", game => game.Drag("item_3/window", new Vector2(0, -300), flings: true)),
         Stop.At<FriendUIControl>("friends-tidy").From("friends").Tap("btnRemoveSwitch").Drawn("friends"),
-        Stop.At<MessageBox>("friends-remove").From("friends-tidy").Tap("item_0/btnRemove").Drawn("friends").Sends("remove", "enterBtn"),
+        Stop.At<MessageBox>("friends-remove").From("friends-tidy").Tap("item_0/btnRemove").Drawn("friends")
+            .Sends("remove", "enterBtn"),
         Stop.At<FriendUIControl>("friend-search-start").From("friends").Tap("tabBtn02").Drawn("friend-search")
             .Sends("refresh", "btnRefresh"),
         Stop.At<FriendUIControl>("friend-search").From("friend-search-start").Type("textInput", "みかん").Tap("btnOk"),
-        Stop.At<FriendUIControl>("friend-search-nobody").From("friends-none").Tap("tabBtn02").Type("textInput", "だれか").Tap("btnOk")
+        Stop.At<FriendUIControl>("friend-search-nobody").From("friends-none").Tap("tabBtn02").Type("textInput", "だれか")
+            .Tap("btnOk")
             .Drawn("friend-search"),
         Stop.At<MessageBox>("friend-search-apply").From("friend-search").Tap("searchedArea/btnApply").Drawn("friend-search")
             .Sends("apply", "enterBtn"),

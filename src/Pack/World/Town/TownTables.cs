@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Yorunami.Pack;
 
-/// <summary>The townspeople, their guilds and what they say, for the server. Names become ids, and every word is checked.</summary>
+/// <summary>
+/// The townspeople, their guilds and what they say, for the server. Names become ids, and every word is checked.
+/// </summary>
 internal sealed partial class TownTables(WorldSources world, Roster roster)
 {
     private const int FirstPersonId = 50001, LongestName = 10, LongestLine = 140;

@@ -9,7 +9,8 @@ internal sealed class FriendApplications(
     public List<int> ReceivedBy(int playerId) => applications.ReceivedBy(playerId);
 
     /// <summary>Friends, and those with whom an application is open either way.</summary>
-    public HashSet<int> KnownTo(int playerId) => [.. friendships.FriendsOf(playerId), .. SentBy(playerId), .. ReceivedBy(playerId)];
+    public HashSet<int> KnownTo(int playerId) =>
+        [.. friendships.FriendsOf(playerId), .. SentBy(playerId), .. ReceivedBy(playerId)];
 
     /// <summary>Two who ask each other are friends at once.</summary>
     public void Apply(int applicant, int respondent)

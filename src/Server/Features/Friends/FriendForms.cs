@@ -11,9 +11,11 @@ internal sealed class FriendForms(Cards cards, Guilds guilds, Presence presence,
     {
         var guild = guilds.GuildOf(card.Id);
         var isMutual = bond is not null && town.Find(card.Id) is not { IsOfficial: true };
-        var mainUnit = string.Join('~', card.MainUnitId, card.Id, 0, card.MainLevel, card.MainMasterId, card.IsMainEvolved ? 1 : 0, 0);
+        var mainUnit =
+            string.Join('~', card.MainUnitId, card.Id, 0, card.MainLevel, card.MainMasterId, card.IsMainEvolved ? 1 : 0, 0);
         return WireForms.Fields(
-            "", "", "", "", card.Id, card.Name, "", town.AccountTypeOf(card.Id), card.Gender, card.LastLogin, card.IconUrl, card.Rank,
-            presence.StatusOf(card.Id), card.Motto, guild?.Id, guild?.Icon, bond?.LastLike, bond?.LastLoan, isMutual ? 1 : 0, mainUnit);
+            "", "", "", "", card.Id, card.Name, "", town.AccountTypeOf(card.Id), card.Gender, card.LastLogin,
+            card.IconUrl, card.Rank, presence.StatusOf(card.Id), card.Motto, guild?.Id, guild?.Icon,
+            bond?.LastLike, bond?.LastLoan, isMutual ? 1 : 0, mainUnit);
     }
 }

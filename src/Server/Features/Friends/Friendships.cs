@@ -33,7 +33,8 @@ internal sealed class Friendships(Database database, Updates updates, GameClock 
         Follow(otherId, playerId);
     }
 
-    public void Follow(int playerId, int otherId) => Change("INSERT OR IGNORE INTO friends VALUES ($1, $2, 0, 0)", playerId, otherId);
+    public void Follow(int playerId, int otherId) =>
+        Change("INSERT OR IGNORE INTO friends VALUES ($1, $2, 0, 0)", playerId, otherId);
 
     public void Remove(int playerId, int friendId)
     {

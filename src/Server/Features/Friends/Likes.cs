@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>Each friend can be liked once a game day, which leaves them a present.</summary>
-internal sealed class Likes(Friendships friendships, PlayerStore players, PostOffice post, Feats feats, Town town, GameClock clock)
+internal sealed class Likes(
+    Friendships friendships, PlayerStore players, PostOffice post, Feats feats, Town town, GameClock clock)
 {
     public void Like(Player player, int friendId)
     {

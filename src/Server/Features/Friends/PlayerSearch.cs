@@ -5,7 +5,9 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
 {
     private const int PageLength = 10, Recommendations = 6, RecentPlayers = 200;
 
-    /// <summary>By id or by a part of the name, whole hits first: the page after those shown, and after the last the first.</summary>
+    /// <summary>
+    /// By id or by a part of the name, whole hits first: the page after those shown, and after the last the first.
+    /// </summary>
     public IEnumerable<int> Find(int seekerId, string text, List<int> shown)
     {
         var hits = text == "" ? [] : database.Rows<int>(
@@ -22,7 +24,8 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
     public IEnumerable<int> Recommend(int seekerId, List<int> shown)
     {
         var recent = database.Rows<int>(
-            "SELECT id FROM cards WHERE id != $1 AND last_login > 0 ORDER BY last_login DESC, id LIMIT $2", seekerId, RecentPlayers);
+            "SELECT id FROM cards WHERE id != $1 AND last_login > 0 ORDER BY last_login DESC, id LIMIT $2",
+            seekerId, RecentPlayers);
         var strangers = recent.Except(applications.KnownTo(seekerId)).ToArray();
         dice.Random.Shuffle(strangers);
         return strangers.OrderBy(shown.Contains).Take(Recommendations);

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>The people whom the server plays, and how they answer.</summary>
-internal sealed class Town(ServerSettings settings, TownTables tables, Agenda agenda, City city, GameClock clock, Dice dice) : Feature
+internal sealed class Town(
+    ServerSettings settings, TownTables tables, Agenda agenda, City city, GameClock clock, Dice dice) : Feature
 {
     private const int QuickestReaction = 10, SlowestReaction = 40, ReactionAsleep = 300;
     private const int OrdinaryAccount = 1, OfficialAccount = 3;
@@ -15,7 +16,8 @@ internal sealed class Town(ServerSettings settings, TownTables tables, Agenda ag
     public Townsperson? Station => With(Habit.Official);
 
     /// <summary>None for a person's id.</summary>
-    public Townsperson? Find(int id) => id < Player.FirstPersonId && All is [var first, ..] ? All.ElementAtOrDefault(id - first.Id) : null;
+    public Townsperson? Find(int id) =>
+        id < Player.FirstPersonId && All is [var first, ..] ? All.ElementAtOrDefault(id - first.Id) : null;
 
     public Townsperson? With(Habit habit) => All.FirstOrDefault(each => each.Habit == habit);
 

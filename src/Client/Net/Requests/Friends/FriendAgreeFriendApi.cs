@@ -3,7 +3,8 @@ namespace Yorunami.Client;
 /// <summary>Accepts an application.</summary>
 public sealed class FriendAgreeFriendApi : FriendRequest
 {
-    protected override (string, string)? Outdated => (ApiInfoCode.NothingToAccept, EngineEventType.FRIEND_RECEIVED_APPLY_LIST_UPDATE);
+    protected override (string, string)? Outdated =>
+        (ApiInfoCode.NothingToAccept, EngineEventType.FRIEND_RECEIVED_APPLY_LIST_UPDATE);
 
     public void Request(int applicantId) => LaunchAsPlayer(ApiPaths.FRIEND_AGREE_APPLY, ("applicantId", applicantId));
 

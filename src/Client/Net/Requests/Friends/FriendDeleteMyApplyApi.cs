@@ -3,7 +3,8 @@ namespace Yorunami.Client;
 /// <summary>Withdraws the player's own application.</summary>
 public sealed class FriendDeleteMyApplyApi : FriendRequest
 {
-    protected override (string, string)? Outdated => (ApiInfoCode.NoFriendApplication, EngineEventType.FRIEND_MY_APPLY_LIST_UPDATE);
+    protected override (string, string)? Outdated =>
+        (ApiInfoCode.NoFriendApplication, EngineEventType.FRIEND_MY_APPLY_LIST_UPDATE);
 
     public void Request(int respondentId) => LaunchAsPlayer(ApiPaths.FRIEND_DELETE_MY_APPLY, ("respondentId", respondentId));
 

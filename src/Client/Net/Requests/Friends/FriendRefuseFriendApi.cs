@@ -3,7 +3,8 @@ namespace Yorunami.Client;
 /// <summary>Turns an application down.</summary>
 public sealed class FriendRefuseFriendApi : FriendRequest
 {
-    protected override (string, string)? Outdated => (ApiInfoCode.NoFriendApplication, EngineEventType.FRIEND_RECEIVED_APPLY_LIST_UPDATE);
+    protected override (string, string)? Outdated =>
+        (ApiInfoCode.NoFriendApplication, EngineEventType.FRIEND_RECEIVED_APPLY_LIST_UPDATE);
 
     public void Request(int applicantId) => LaunchAsPlayer(ApiPaths.FRIEND_DELETE_RECEIVED_APPLY, ("applicantId", applicantId));
 

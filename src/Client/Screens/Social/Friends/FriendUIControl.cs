@@ -37,6 +37,13 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
         base.Close();
     }
 
+    /// <summary>A mini chat of its own, in place of the one that it has.</summary>
+    public void initMiniChat()
+    {
+        var place = chat.ActiveSelf ? chat : listChat;
+        MiniChat.Renew(place.GetInTree<MiniChat>(), place);
+    }
+
     public void GoSearching() => tabs[AddTab].IsOn = true;
 
     public void updateBadge()

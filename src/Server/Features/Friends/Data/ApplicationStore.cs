@@ -25,13 +25,16 @@ internal sealed class ApplicationStore(Database database, GameClock clock) : Fea
 
     /// <returns>Whether there was one.</returns>
     public bool Remove(int applicant, int respondent) => database.Execute(
-        "DELETE FROM friend_applications WHERE applicant = $1 AND respondent = $2 AND made > $3", applicant, respondent, Lapsed) > 0;
+        "DELETE FROM friend_applications WHERE applicant = $1 AND respondent = $2 AND made > $3",
+        applicant, respondent, Lapsed) > 0;
 
     /// <summary>The respondents, from the oldest application on.</summary>
     public List<int> SentBy(int applicant) => database.Rows<int>(
-        "SELECT respondent FROM friend_applications WHERE applicant = $1 AND made > $2 ORDER BY made, respondent", applicant, Lapsed);
+        "SELECT respondent FROM friend_applications WHERE applicant = $1 AND made > $2 ORDER BY made, respondent",
+        applicant, Lapsed);
 
     /// <summary>The applicants, from the oldest application on.</summary>
     public List<int> ReceivedBy(int respondent) => database.Rows<int>(
-        "SELECT applicant FROM friend_applications WHERE respondent = $1 AND made > $2 ORDER BY made, applicant", respondent, Lapsed);
+        "SELECT applicant FROM friend_applications WHERE respondent = $1 AND made > $2 ORDER BY made, applicant",
+        respondent, Lapsed);
 }

@@ -2,7 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>During a visit: likes for all friends, and now and then a word of thanks for one's unit.</summary>
 [Stored("look-in-on-friends")]
-internal sealed class LookInOnFriends(Likes likes, Friendships friendships, PlayerStore players, FriendTalk talk, Dice dice) : Deed
+internal sealed class LookInOnFriends(
+    Likes likes, Friendships friendships, PlayerStore players, FriendTalk talk, Dice dice) : Deed
 {
     private const int VisitsPerThanks = 20;
 

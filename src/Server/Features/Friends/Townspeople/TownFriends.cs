@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>When the townspeople think of their friends, and of making new ones.</summary>
-internal sealed class TownFriends(Town town, Friendships friendships, Agenda agenda, GameClock clock, City city) : Feature, ITownLife
+internal sealed class TownFriends(
+    Town town, Friendships friendships, Agenda agenda, GameClock clock, City city) : Feature, ITownLife
 {
     private const int DaysBetweenShyAttempts = 3;
 

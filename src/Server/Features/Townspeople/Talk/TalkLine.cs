@@ -5,6 +5,8 @@ namespace Yorunami.Server;
 internal sealed record TalkLine(TalkKind Kind, string Topic, Hours Hours, int SpeakerId, Voice Voice, string Text)
 {
     public bool Suits(Townsperson speaker, long time) =>
-        (Hours == Hours.Never || Hours.Include(time))
-        && (SpeakerId == 0 ? speaker.Voice == Voice && speaker.Habit is not (Habit.Official or Habit.Silent) : speaker.Id == SpeakerId);
+        (Hours == Hours.Never || Hours.Include(time)) && (SpeakerId == 0 ? HasTheVoice(speaker) : speaker.Id == SpeakerId);
+
+    private bool HasTheVoice(Townsperson speaker) =>
+        speaker.Voice == Voice && speaker.Habit is not (Habit.Official or Habit.Silent);
 }

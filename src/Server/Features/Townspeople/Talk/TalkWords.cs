@@ -5,7 +5,8 @@ internal sealed record TalkWords(string Player = "", string Unit = "", string Bo
 {
     public static TalkWords None { get; } = new();
 
-    public string Fill(string text) => string.Concat(text.Split('{', '}').Select((part, index) => index % 2 == 0 ? part : For(part)));
+    public string Fill(string text) =>
+        string.Concat(text.Split('{', '}').Select((part, index) => index % 2 == 0 ? part : For(part)));
 
     private string For(string place) => place switch { "player" => Player, "unit" => Unit, "boss" => Boss, _ => $"{Place}" };
 }

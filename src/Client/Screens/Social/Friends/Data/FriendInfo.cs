@@ -99,7 +99,8 @@ public sealed class FriendInfo
     {
         var unit = new UserUnitData
         {
-            unitId = data.Int("unitId"), playerId = playerID, exp = data.Int("exp"), lv = data.Int("lv"), listType = UnitOrigin.Friend,
+            unitId = data.Int("unitId"), playerId = playerID, exp = data.Int("exp"), lv = data.Int("lv"),
+            listType = UnitOrigin.Friend,
         };
         unit.SetMUnitID(data.Int("mUnitId"));
         (unit.isEvolution, unit.isLocked) = (data.Flag("isEvolution"), data.Flag("isLocked"));

@@ -15,7 +15,8 @@ public sealed partial class FriendManager
     public void Send_DeleteMyAllpy(int playerId) => OnScreen<FriendDeleteMyApplyApi>()?.Request(playerId);
 
     /// <param name="callback">Runs once the server has done it.</param>
-    public void Send_DeleteFriend(int playerId, Action? callback) => OnScreen<FriendDeleteFriendApi>()?.Request(playerId, callback);
+    public void Send_DeleteFriend(int playerId, Action? callback) =>
+        OnScreen<FriendDeleteFriendApi>()?.Request(playerId, callback);
 
     public void Send_Praise(int playerId) => Like<FriendPraiseFriendApi>(request => request.Request(playerId));
 

@@ -15,7 +15,8 @@ public sealed class FriendAddItemControl : FriendItem
         var isAsked = Friends.friendInfoList_MyApply.Exists(asked => asked.playerID == friendInfo.playerID);
         var isFriend = Friends.getFriendById(friendInfo.playerID) is not null;
         btnApply.Text = LanguageManager.Get(isFriend ? "haoyou" : isAsked ? "yishenqinghaoyou" : "shenqinghaoyou");
-        btnApply.AllowIf(!isAsked && !isFriend, LanguageManager.Get(isFriend ? ApiInfoCode.AlreadyFriends : ApiInfoCode.AlreadyApplied));
+        btnApply.AllowIf(
+            !isAsked && !isFriend, LanguageManager.Get(isFriend ? ApiInfoCode.AlreadyFriends : ApiInfoCode.AlreadyApplied));
     }
 
     protected override void Show(FriendInfo info)
