@@ -29,8 +29,8 @@ public sealed class FriendJourneys
         game.Wait(40);
         game.Tap("tabBtn03");
         Assert.Equal(0, Friends.newFriendCont);
-        Assert.Single(
-            game.Server.Read(game.Account.PlayerId, player => player.State<MailBox>().Mails), mail => mail.Kind == MailKind.Present);
+        var mails = game.Server.Read(game.Account.PlayerId, player => player.State<MailBox>().Mails);
+        Assert.Single(mails, mail => mail.Kind == MailKind.Present);
     });
 
     [Fact]
