@@ -22,7 +22,7 @@ internal sealed class ReplyBesideGuesses : Benchmark
         var host = new ServerHost(store.Settings with { Service = service }, store.Log);
         host.StartAsync().Wait();
         using var player = new SocketClient(service);
-        player.Register("ソラ");
+        player.Register("ハルト");
         var record = player.Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { leadPass = "pass" }).Answer["record"]!;
         var guess = new { deviceToken = "d", leadCode = $"{record["leadCode"]}", leadPass = "guess", queryFlag = true };
 

@@ -229,9 +229,10 @@ public sealed class FriendJourneys
         game.PressBack();
 
         game.Tap("tabBtn02");
+        Assert.Same(screen.chat, game.WaitFor<MiniChat>().Owner.Parent);
         screen.initMiniChat();
-        game.Wait(1);
-        Assert.Same(screen.chat, Assert.Single(game.All<MiniChat>()).Owner.Parent);
+        screen.initMiniChat();
+        Assert.Equal(2, game.All<MiniChat>().Count());
 
         // Closed and opened again at once, it is the same object, and begins with the list again.
         game.PressBack();

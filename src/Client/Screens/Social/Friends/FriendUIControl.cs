@@ -23,6 +23,8 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
     /// <summary>The tab that it opens on, from 1; with any other number it chooses none.</summary>
     public int InitTabIndex { get; set; } = 1;
 
+    public MiniChat? miniChat { get; private set; }
+
     private static FriendManager Friends => FriendManager.Instance;
 
     private FriendPage[] Pages => [viewFriendList, viewFriendAdd, viewFriendApplyState, viewFriendInvite];
@@ -37,12 +39,8 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
         base.Close();
     }
 
-    /// <summary>A mini chat of its own, in place of the one that it has.</summary>
-    public void initMiniChat()
-    {
-        var place = chat.ActiveSelf ? chat : listChat;
-        MiniChat.Renew(place.GetInTree<MiniChat>(), place);
-    }
+    /// <summary>A mini chat of its own, over the shared one.</summary>
+    public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
 
     public void GoSearching() => tabs[AddTab].IsOn = true;
 
