@@ -15,6 +15,7 @@ public sealed class ArenaStops : IStops
         Stop.At<ArenaStandbyUI>("arena-full").From("arena").As(Prepared.Full).Drawn("arena"),
         Stop.At<ArenaStandbyUI>("arena-rewards").From("arena-ranking").Tap("tabBtn03"),
         Stop.At<ArenaStandbyUI>("arena-log").From("arena-ranking").Do(_ => RememberFights()).Tap("tabBtn04"),
+        Stop.At<UnitAttributeUI>("arena-main-unit").From("arena-empty").Tap("topUnitPanel").Drawn("unit-detail"),
         Stop.At<CommonWebView>("arena-help").From("arena-empty").Tap("attributeBtn").Drawn("help-page"),
         Stop.At<ArenaTeamUI>("arena-team").From("arena-empty").Tap("EditBtn").Drawn("team").Sends("save", "CloseBtn"),
     ];

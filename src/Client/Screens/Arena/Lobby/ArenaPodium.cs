@@ -12,7 +12,7 @@ public sealed class ArenaPodium : Component
         {
             var row = ranking.ElementAtOrDefault(index);
             stand.Show(row?.unitList.Find(unit => unit is not null)?.structureData);
-            stand.Keep(index == 1 ? FigureStates.Win2 : FigureStates.Win);
+            stand.Keep(index < 2 ? FigureStates.Win2 : FigureStates.Win);
             names[index].Value = row?.name ?? "";
             points[index].Value = row is null ? "" : LanguageManager.Get("arenaPoints", row.point);
         }

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed partial class ArenaStandbyUI
 {
     private const int RankingTab = 0, OwnPlaceTab = 1, RewardsTab = 2, LogTab = 3;
-    private const int RowsAboveOwn = 3;
+    private const int RowsAboveOwn = 3, RowsAFrame = 7;
 
     // A page that fits into the window could not be pulled back to the one before it.
     private const int LeastRowsToPull = 8;
@@ -15,13 +15,17 @@ public sealed partial class ArenaStandbyUI
     [Wired] public TabBar tabs = null!;
     [Wired] public GameScrollRect rankScrollPanel = null!, rewardScrollPanel = null!, battleLogScrollPanel = null!;
     [Wired] public Template CloneItem = null!, CloneLogItem = null!, CloneRewardItem = null!;
-    [Wired] public SceneObject noRanking = null!, noOwnPlace = null!, noLog = null!, dome = null!;
+    [Wired] public SceneObject noRanking = null!, noOwnPlace = null!, noLog = null!, stage = null!, dome = null!;
     [Wired] public Text ownPlaceTxt = null!, listNoteTxt = null!;
     [Wired] public ArenaPodium podium = null!;
     [Wired] public ArenaClassLadder ladder = null!;
 
+    private readonly Queue<ArenaRankPlayerData> unbuiltRows = [];
+
     /// <summary>Another page is asked for as soon as the pulled list has come to rest.</summary>
     public bool isChangePage { get; private set; }
+
+    protected override void OnUpdate() => BuildRows();
 
     private void FirstRequestRankList()
     {
@@ -38,7 +42,7 @@ public sealed partial class ArenaStandbyUI
         switch (tab)
         {
             case RankingTab: RequestRankList(); break;
-            case OwnPlaceTab: Api<ArenaQueryRankApi>().QuerySelfRank(); break;
+            case OwnPlaceTab: RequestSelfRankList(); break;
             case RewardsTab: CheckSelfRank(ShowRewardList); break;
             case LogTab: ShowBattleLogList(); break;
         }
@@ -48,10 +52,12 @@ public sealed partial class ArenaStandbyUI
     {
         var tab = tabs.Current;
         (isChangePage, listNoteTxt.Value) = (false, "");
+        unbuiltRows.Clear();
         Empty(rankScrollPanel, isShown: tab is RankingTab or OwnPlaceTab);
         Empty(rewardScrollPanel, isShown: tab == RewardsTab);
         Empty(battleLogScrollPanel, isShown: tab == LogTab);
         foreach (var note in (SceneObject[])[noRanking, noOwnPlace, noLog]) note.SetActive(false);
+        stage.SetActive(tab != RankingTab);
         dome.SetActive(tab == RankingTab);
         podium.Owner.SetActive(tab == RankingTab);
         band.Owner.SetActive(tab is OwnPlaceTab or LogTab);
@@ -60,8 +66,16 @@ public sealed partial class ArenaStandbyUI
 
     private void RequestRankList()
     {
-        rankScrollPanel.RemoveAll();
+        EmptyRanking();
         Api<ArenaQueryRankApi>().QueryAllRank(Arena.rankStartIndex, Arena.rankEndIndex);
+    }
+
+    private void RequestSelfRankList() => Api<ArenaQueryRankApi>().QuerySelfRank();
+
+    private void EmptyRanking()
+    {
+        unbuiltRows.Clear();
+        rankScrollPanel.RemoveAll();
     }
 
     private void CheckSelfRank(Action? then)
@@ -97,20 +111,30 @@ public sealed partial class ArenaStandbyUI
         var hasPages = Arena.RankPlayerTotal >= Arena.singlePageNum && rows.Count > 0;
         if (Arena.upStartIndex >= 0) Arena.upStartIndex = Arena.rankStartIndex;
         if (rows is [{ rank: 1 }, ..] || Arena.RankPlayerTotal < 0) podium.Show(rows);
-        rankScrollPanel.Expect(hasPages ? LeastRowsToPull : 0);
-        Fill(rankScrollPanel, CloneItem, rows, (ArenaRankListItem item, ArenaRankPlayerData row) => item.SetRankData(row));
+        EmptyRanking();
+        rankScrollPanel.Expect(Math.Max(rows.Count, hasPages ? LeastRowsToPull : 0));
+        rows.ForEach(unbuiltRows.Enqueue);
+        BuildRows();
+        rankScrollPanel.ScrollTo(Axis.Vertical, 1);
         noRanking.SetActive(false);
         noOwnPlace.SetActive(false);
         whenEmpty.SetActive(rows.Count == 0);
         listNoteTxt.Value = hasPages ? LanguageManager.Get("arenaPullForMore", rows[0].rank, rows[^1].rank) : "";
     }
 
+    // Fifty rows at once would take several frames' time.
+    private void BuildRows()
+    {
+        for (var built = 0; built < RowsAFrame && unbuiltRows.TryDequeue(out var row); built++)
+            AddRow<ArenaRankListItem>(rankScrollPanel, CloneItem).SetRankData(row);
+    }
+
     private void ShowRewardList()
     {
         if (tabs.Current != RewardsTab) return;
-        var tiers = MasterDataManage.All<MArenaAccumulationReward>();
-        Fill(rewardScrollPanel, CloneRewardItem, tiers,
-            (ArenaRewardListItem item, MArenaAccumulationReward tier) => item.SetData(tier));
+        rewardScrollPanel.RemoveAll();
+        foreach (var tier in MasterDataManage.All<MArenaAccumulationReward>())
+            AddRow<ArenaRewardListItem>(rewardScrollPanel, CloneRewardItem).SetData(tier);
         listNoteTxt.Value = LanguageManager.Get("arenaRewardsNote");
     }
 
@@ -118,8 +142,7 @@ public sealed partial class ArenaStandbyUI
     {
         var fights = Arena.GetLocalCombatLog();
         fights.Reverse();
-        Fill(battleLogScrollPanel, CloneLogItem, fights,
-            (ArenaBattleLogListItem item, ArenaBattleLogData fight) => item.SetData(fight));
+        foreach (var fight in fights) AddRow<ArenaBattleLogListItem>(battleLogScrollPanel, CloneLogItem).SetData(fight);
         noLog.SetActive(fights.Count == 0);
     }
 
@@ -146,22 +169,15 @@ public sealed partial class ArenaStandbyUI
     private static void Empty(GameScrollRect list, bool isShown)
     {
         list.RemoveAll();
+        list.Content!.Height = 0;
         list.Owner.SetActive(isShown);
+        if (isShown) list.ScrollTo(Axis.Vertical, 1);
     }
 
-    private static void Fill<TItem, TData>(GameScrollRect list, Template cell, IEnumerable<TData> rows, Action<TItem, TData> show)
-        where TItem : Component
+    private static T AddRow<T>(GameScrollRect list, Template cell) where T : Component
     {
-        list.RemoveAll();
-        list.Content!.Height = 0;
-        foreach (var row in rows)
-        {
-            var item = cell.Copy(list.contentBackup).Get<TItem>()!;
-            show(item, row);
-            list.Add(item.Transform);
-        }
-
-        list.ScrollTo(Axis.Vertical, 1);
-        list.GSRValueChanged();
+        var row = cell.Copy(list.contentBackup).Get<T>()!;
+        list.Add(row.Transform);
+        return row;
     }
 }

@@ -71,7 +71,7 @@ public sealed class ArenaResultUI : GameView
         banner.StepAside(stamp, StampScale);
         cheers.SetActive(isWin);
         panelCG.Owner.SetActive(true);
-        leader.Keep(isWin ? FigureStates.Win : FigureStates.Sad);
+        leader.Keep(isWin ? FigureStates.Win2 : FigureStates.Sad);
         ShowFight();
         ShowGains(Arena.Result);
         panelCG.TweenAlpha(1, FadeSeconds).Eased(Ease.Linear);
