@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>What <see cref="BattleStoryMenu"/> shows: the quest, its drops so far, the volumes and the way out.</summary>
 public sealed class PauseMenu : Component
 {
+    [Wired] public SceneObject drops = null!, arenaRule = null!;
     [Wired] public Counter wave = null!, gold = null!;
     [Wired] public Text place = null!, quest = null!, story = null!;
 
@@ -14,9 +15,11 @@ public sealed class PauseMenu : Component
         Menu.Close();
     }
 
+    private static bool IsArena => BattleManage.GetInstance() is ArenaBattleManage;
+
     public void AskToRetire() => new MessageBoxData
     {
-        msg = LanguageManager.Get("pauseRetireQuestion"),
+        msg = IsArena ? LanguageManager.Get("pauseRetireArena") : LanguageManager.Get("pauseRetireQuestion"),
         enterLabel = LanguageManager.Get("pauseRetireDeed"),
         cancelLabel = LanguageManager.Get("pauseRetireNot"),
         enterCallBack = Menu.Quit,
@@ -29,6 +32,8 @@ public sealed class PauseMenu : Component
         var (battle, caption) = (BattleData.GetInstance(), QuestCaption.OfBattle());
         wave.Enabled = battle.battleNum > 0;
         wave.Show(battle.stageDataOfIndex + 1, battle.battleNum);
+        drops.SetActive(!IsArena);
+        arenaRule.SetActive(IsArena);
         gold.Show(battle.DroppedGold);
         (place.Value, quest.Value, story.Value) = ($"{caption.Place} {caption.Number}", caption.Name, caption.Story);
         UiSound.Dialog();
