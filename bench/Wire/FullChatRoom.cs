@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Yorunami.Protocol;
 using Yorunami.Server;
 using Yorunami.ServerRig;
@@ -54,7 +55,7 @@ internal sealed class FullChatRoom : IDisposable
     // More than the system's buffers hold, in fewer frames than make the server give the connection up.
     private void Clog(Person deaf)
     {
-        var noise = new Push(ConnectionKind.Chat, 4, Convert.ToBase64String(System.Security.Cryptography.RandomNumberGenerator.GetBytes(24_000)));
+        var noise = new Push(ConnectionKind.Chat, 4, Convert.ToBase64String(RandomNumberGenerator.GetBytes(24_000)));
         for (var frame = 0; frame < 500; frame++)
         {
             host.Server.Transact(() =>

@@ -18,7 +18,7 @@ public sealed class ChatStoreTests : NetTest
     [InlineData("old", 1, 2)]
     [InlineData("new", 3, 0)]
     [InlineData("unknown", 9, 0)]
-    public void The_history_lies_before_the_live_lines_and_what_follows_the_one_seen_last_is_unread(string? seen, int time, int unread)
+    public void The_history_goes_in_front_and_what_follows_the_line_seen_last_is_unread(string? seen, int time, int unread)
     {
         if (seen is not null) PrivateChatLog.Note(new() { playerName = "A", content = seen, creatTime = time });
         Chat.Push("""{"type":4,"target":4,"senderName":"A","content":"new","createdTime":3}""");
@@ -71,7 +71,8 @@ public sealed class ChatStoreTests : NetTest
     {
         ChatManager.sendSystemMessage(1203, -1, "");
         Settle();
-        Assert.Equal(["roomId", "senderId", "senderName", "unitId"], Assert.Single(Chat.Requests).Parameters.Select(pair => pair.Key));
+        Assert.Equal(["roomId", "senderId", "senderName", "unitId"],
+            Assert.Single(Chat.Requests).Parameters.Select(pair => pair.Key));
         Assert.Empty(Main.Requests);
 
         DataManage.Player.societyId = 5;
@@ -107,12 +108,14 @@ public sealed class ChatStoreTests : NetTest
     public void A_profile_without_status_is_online_and_odd_blocks_are_ignored()
     {
         var reply = """
-            {"UPDATE_INFO":{},"SYSTEM_INFO":{},"API_INFO":{"society":null,"fans":"none","unitTeam":[null,7,{"unitId":1,"lv":2,"mUnitId":3}],
+            {"UPDATE_INFO":{},"SYSTEM_INFO":{},"API_INFO":{"society":null,"fans":"none",
+             "unitTeam":[null,7,{"unitId":1,"lv":2,"mUnitId":3}],
              "player":{"playerId":9,"name":"A","rank":2,"type":4,"gender":2,"lastLogin":5000,"motto":null}}}
             """;
         var profile = new ChatPlayerInfo(new ResponseModel(reply));
 
-        Assert.Equal((PlayerStatus.ONLINE, "", "qingduoduoguanzhao", -1), (profile.status, profile.societyName, profile.Motto, profile.fansId));
+        Assert.Equal((PlayerStatus.ONLINE, "", "qingduoduoguanzhao", -1),
+            (profile.status, profile.societyName, profile.Motto, profile.fansId));
         Assert.Equal([-1, 3], profile.UnitTeamList.Select(unit => unit.unitMasterId));
         Assert.Equal((-1, UnitOrigin.Display), (profile.mainUnit.mUnitId, profile.mainUnit.listType));
     }

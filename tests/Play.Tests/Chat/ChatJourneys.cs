@@ -14,7 +14,8 @@ public sealed class ChatJourneys
     [Fact]
     public void TwoPlayersTalkInAllThreeChannelsAndTheMissionCountsIt() => Journey.Play(game =>
     {
-        game.StartAs(Prepared.MidGame, draft => draft.Get<Guilds>().Found(draft.Player, "夜の波", new("GuildIcon01", 1, true, "のんびりした部室です。", "今夜は21時からです。")));
+        var charter = new GuildCharter("GuildIcon01", 1, true, "のんびりした部室です。", "今夜は21時からです。");
+        game.StartAs(Prepared.MidGame, draft => draft.Get<Guilds>().Found(draft.Player, "夜の波", charter));
         var haruto = game.Account.PlayerId;
         var yuki = game.Join(Prepared.MidGame, "ユウキ", draft =>
         {
@@ -25,7 +26,7 @@ public sealed class ChatJourneys
         game.SayInChat("<size=90>やあ☀ #lau#abc バカ");
         yuki.Do(other => other.WaitForText("<size=90>やあ [stamp]"));
         Assert.Equal(Own + "ハルト：<size=90>やあ {stamp01}#abc **", game.ChatLines[^1]);
-        Assert.All(Window.chatDisplay.Owner.GetAllInTree<ChatHyperlink>(), piece => Assert.False(piece.Get<Text>()!.Style.Markup));
+        Assert.All(game.All<ChatHyperlink>(), piece => Assert.False(piece.Get<Text>()!.Style.Markup));
 
         yuki.Do(other =>
         {
@@ -39,7 +40,7 @@ public sealed class ChatJourneys
             other.Wait(0.5);
         });
         Assert.Equal(Own + "To ハルト：ないしょの話", yuki.Get(other => other.ChatLines.Single()));
-        Assert.Equal(["1", "1"], Window.tabs.Owner.GetAllInTree<NumberTips>().Select(badge => badge.Owner.GetInTree<Text>()?.Value).OfType<string>());
+        Assert.Equal(2, Window.tabs.Owner.GetAllInTree<Text>().Count(badge => badge.Value == "1"));
 
         game.Tap("btnSociety");
         Assert.Equal(["ユウキ：集合！"], game.ChatLines);
@@ -71,6 +72,8 @@ public sealed class ChatJourneys
         Assert.Equal((ChannelType.ALL, 1), (Window.CurChannelType, Window.tabs.Current));
 
         game.Type("chatInputText", "まだ送らない");
+        game.Tap("fieldChannel");
+        game.WaitForText(LanguageManager.Get("chatRoomHint"));
         game.Type("fieldChannel", "３");
         game.Press(Key.Enter);
         game.WaitForText("3チャンネル");
@@ -197,7 +200,7 @@ public sealed class ChatJourneys
             game.Tap("btn#5");
             game.Tap("btn#5");
             game.Wait(0.5);
-            Assert.Equal(longOne, Assert.Single(Store.ChatNormalList, line => line.targetMsgType == TargetMessageType.ALL).content);
+            Assert.Equal(longOne, Store.ChatNormalList.Single(line => line.targetMsgType == TargetMessageType.ALL).content);
             Assert.EndsWith("...", Assert.Single(game.All<SettingTextIetmControl>(), slot => slot.isSelect).displayText.Value);
         });
         installation.Play(game =>
@@ -233,6 +236,46 @@ public sealed class ChatJourneys
         Assert.Equal(("よろしく", false), (Window.chatInputText.Text, field.IsFocused));
         game.Hold("field#1", seconds: 1.2);
         Assert.Equal(("よろしく", true), (Window.chatInputText.Text, field.IsFocused));
+    });
+
+    [Fact]
+    public void OnePersonAloneFindsACityThatTalksAndAnswers() => Journey.Play(game =>
+    {
+        game.Server.OpenTown(Townspeople.Lively);
+        game.StartAs(Prepared.MidGame);
+        game.OpenChat();
+        game.SayInChat("合体技の出し方は？");
+        game.WaitUntil(() => game.ChatLines.Exists(line => line.Contains("合体ゲージ") || line.Contains("三色セッション")));
+
+        Assert.Contains("ヨルナミ放送局が、マイクの前に着きました。", game.ChatLines);
+        game.WaitUntil(() => Store.ChatNormalList.Count(line => line.targetMsgType == TargetMessageType.ALL) > 3);
+    });
+
+    [Fact]
+    public void WhatNoControlLeadsToWorksAllTheSame() => InChat(game =>
+    {
+        var stranger = game.Bystander("K");
+        game.BefriendBystander("ミケ");
+        Window.requestFriendList();
+        Window.Send_ApplyFriend(stranger);
+        game.Answer("yaoqinghaoyouwanle");
+        Window.changeToPrivate();
+        game.WaitForControl("btnShowFriendList");
+        Window.hidePrivateChat();
+        Assert.False(game.CanTap("btnShowFriendList"));
+
+        Store.curChatInfo = new() { targetMsgType = TargetMessageType.WARNING, content = "注意" };
+        Window.oneMsgAdded();
+        Assert.Equal(["注意"], game.ChatLines);
+
+        Window.OnDistory();
+        var ticker = game.Find<MyPage>()!.miniChat;
+        Store.curChatInfo = new() { targetMsgType = TargetMessageType.ALL, playerName = "K", content = "やあ" };
+        ticker.checkIsNewMsgAdded();
+        Assert.Equal(("K：やあ", null), (ticker.lable!.Rows.Single(), Store.curChatInfo));
+        Store.roomID = 5;
+        ticker.ChatChangeRoom();
+        game.WaitUntil(() => game.Server.Get<ChatRooms>().RoomOf(game.Account.PlayerId) == 5);
     });
 
     private static void Edit(Journey game, string slot, string text)

@@ -32,11 +32,13 @@ public sealed class ChatTalker
         Line.Tell(ApiPaths.CHAT_SEND_PRIVATE_MESSAGE, new { receiveNames, senderId = Id, content });
 
     public void SayInGuild(string content, int type = GuildNotice.LineType, int? senderId = null) =>
-        Main.Tell(ApiPaths.CHAT_SEND_GUILD_MESSAGE, new { societyId = 1, senderId = senderId ?? Id, senderName = "局長", content, type });
+        Main.Tell(ApiPaths.CHAT_SEND_GUILD_MESSAGE,
+            new { societyId = 1, senderId = senderId ?? Id, senderName = "局長", content, type });
 
     /// <summary>What has come on the chat connection, as "name:text".</summary>
     public List<string> Heard() => Line.TakePushes().ConvertAll(Told);
 
     public List<string> History() =>
-        [.. Main.Ask(ApiPaths.CHAT_PRIVATE_LIST).Answer["chatPrivateMessages"]!["resultList"]!.AsArray().Select(line => Told(line!))];
+        [.. Main.Ask(ApiPaths.CHAT_PRIVATE_LIST).Answer["chatPrivateMessages"]!["resultList"]!.AsArray()
+            .Select(line => Told(line!))];
 }

@@ -103,7 +103,8 @@ public sealed class ChatTests : GuildTest
     public void Only_a_rare_unit_that_the_player_has_is_announced()
     {
         var forms = Server.Get<CoreTables>().Forms;
-        int Unheld(int stars) => Read(player => forms.First(form => form.Value.Rarity.Stars == stars && !player.HeldForms.Contains(form.Key)).Key);
+        int Unheld(int stars) =>
+            Read(player => forms.First(form => form.Value.Rarity.Stars == stars && !player.HeldForms.Contains(form.Key)).Key);
         var (rare, common) = (Unheld(5), Unheld(3));
         Change(player => Server.Get<UnitBox>().AddUnit(player, common));
         Array.ForEach([rare, common], Announce);

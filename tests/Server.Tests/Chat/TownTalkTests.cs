@@ -60,14 +60,16 @@ public sealed class TownTalkTests : ServerTest
         Assert.Single(Answers([answer], "goodbye"));
         var inGuild = Sora.TakePushes();
         Assert.Single(Answers(inGuild, "element"));
-        Assert.Contains(inGuild, line => Server.Get<TownTables>().Talk[TalkKind.Guild].Any(row => row.Text == $"{line["content"]}"));
+        Assert.Contains(inGuild,
+            line => Server.Get<TownTables>().Talk[TalkKind.Guild].Any(row => row.Text == $"{line["content"]}"));
     }
 
     [Fact]
     public void Three_unasked_private_lines_a_day_are_enough()
     {
         var mike = IdOf("ミケ");
-        void Write(int times) => Server.Do(() => Array.ForEach(new int[times], _ => Server.Get<Chat>().SayUnasked(mike, sora.Id, "ねえ")));
+        void Write(int times) =>
+            Server.Do(() => Array.ForEach(new int[times], _ => Server.Get<Chat>().SayUnasked(mike, sora.Id, "ねえ")));
         Write(5);
         Assert.Equal(3, sora.History().Count);
 
@@ -86,7 +88,8 @@ public sealed class TownTalkTests : ServerTest
         Assert.Equal("ヨルナミ放送局:臨時です", ChatTalker.Told(listed[^1]!));
     }
 
-    private static List<string> InRoom(List<JsonNode> pushes) => pushes.FindAll(line => (int)line["target"]! == 2).ConvertAll(ChatTalker.Told);
+    private static List<string> InRoom(List<JsonNode> pushes) =>
+        pushes.FindAll(line => (int)line["target"]! == 2).ConvertAll(ChatTalker.Told);
 
     private List<JsonNode> After(double seconds)
     {

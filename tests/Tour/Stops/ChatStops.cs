@@ -15,8 +15,10 @@ public sealed class ChatStops : IStops
         Stop.At<ChatControl>("chat").From("chat-opened").Do(Converse).Tap("Stamp#12").Type("chatInputText", "おやすみなさ").Once(),
         Stop.At<ChatControl>("chat-full").Drawn("chat").Before(FillRoomAtOnce).Tap("ChatBtn")
             .Moves("scroll", game => game.Drag(new Vector2(640, 400), new Vector2(640, 120), flings: true))
-            .Moves("line", game => game.HearInRoom("ミケ", "もう一行 #lau")),
-        Stop.At<ChatControl>("chat-official").Drawn("chat").From("chat-opened").InTown().Tap("btnSystem").Sends("refresh", "btnRefresh"),
+            .Moves("line", game => game.HearInRoom("ミケ", "もう一行 #lau"))
+            .Moves("tabs", "btnSystem", "btnAll"),
+        Stop.At<ChatControl>("chat-official").Drawn("chat").From("chat-opened").InTown().Tap("btnSystem")
+            .Sends("refresh", "btnRefresh"),
         Stop.At<ChatControl>("chat-guild").Drawn("chat").Arranged(FoundGuild).Tap("ChatBtn", "btnSociety")
             .Do(game => game.SayInChat("21時から行きます")).Once(),
         Stop.At<ChatControl>("chat-private").Drawn("chat").Before(MakeFriends).Tap("ChatBtn", "btnPrivate")
@@ -87,7 +89,8 @@ public sealed class ChatStops : IStops
         var chat = DataManage.GetInstance().chatData;
         while (chat.roomID > 0 && chat.ChatNormalList.Count < ChatData.MAX_CHAT_COUNT)
         {
-            var text = chat.ChatNormalList.Count % 3 == 0 ? "#lau#ske#oct#pla#kin#hap" : string.Concat(Enumerable.Repeat("ことばが続く。", 20));
+            var text =
+                chat.ChatNormalList.Count % 3 == 0 ? "#lau#ske#oct#pla#kin#hap" : string.Concat(Enumerable.Repeat("ことばが続く。", 20));
             chat.addChatInfo(new() { targetMsgType = ChatType.TargetMessageType.ALL, playerName = LongestName, content = text });
         }
     });

@@ -102,6 +102,8 @@ public sealed partial class ChatControl : PopupView
     /// <summary>Its reply brings the automatic replies of official accounts.</summary>
     public void requestFriendListApi() => Owner.GetOrAdd<FriendListApi>().Request();
 
+    public void requestFriendList() => requestFriendListApi();
+
     public void requestOfficialMessageList(bool showLoading)
     {
         var request = Owner.GetOrAdd<ChatRequestOfficialListApi>();

@@ -47,7 +47,7 @@ public sealed class StampStep : PackStep
         using var font = new SKFont(Lettering.Bold, LargestWord);
         var fit = Math.Min(1, (Size - 2 * WordRim) / font.MeasureText(word));
         (font.Size, font.ScaleX) = (LargestWord * MathF.Sqrt(fit), MathF.Sqrt(fit));
-        Lettering.WriteRimmed(
-            canvas, word, new SKPoint(Size / 2, WordMiddle + font.Size * 0.38f), SKTextAlign.Center, font, colour, SKColors.White, WordRim);
+        var baseline = new SKPoint(Size / 2, WordMiddle + font.Size * 0.38f);
+        Lettering.WriteRimmed(canvas, word, baseline, SKTextAlign.Center, font, colour, SKColors.White, WordRim);
     }
 }

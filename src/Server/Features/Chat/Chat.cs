@@ -22,7 +22,7 @@ internal sealed class Chat(
 
     public void SayPrivately(int speakerId, int friendId, string text) => Say(speakerId, ChatChannel.To(friendId), text);
 
-    /// <summary>A townsperson writes to a person, friend or not; a person who has had enough of that today gets nothing.</summary>
+    /// <summary>A townsperson writes to a person, friend or not; one who has had enough of that today gets nothing.</summary>
     public void SayUnasked(int townspersonId, int personId, string text)
     {
         var today = GameCalendar.StartOf(Period.GameDay, clock.Now);

@@ -12,7 +12,7 @@ internal sealed class ChatRequests(
         AddEntrance(routes, ApiPaths.CHAT_JOIN_ROOM, call => rooms.EnterAny(call.PlayerId, rooms.RoomOf(call.PlayerId)));
         AddEntrance(routes, ApiPaths.CHAT_JOIN_WITH_ROOM_ID, call => rooms.EnterAny(call.PlayerId, call.Int("oldRoomId")));
         AddEntrance(routes, ApiPaths.CHAT_CHANGE_ROOM, call => rooms.Enter(call.PlayerId, call.Int("newRoomId")));
-        routes.AddMarked(ApiPaths.CHAT_SEND_MESSAGE, "senderId", call => Speak(call, text => chat.SayInRoom(call.PlayerId, text)));
+        routes.AddMarked(ApiPaths.CHAT_SEND_MESSAGE, "senderId", SayInRoom);
         routes.AddMarked(ApiPaths.CHAT_SEND_PRIVATE_MESSAGE, "senderId", SayPrivately);
         routes.AddMarked(ApiPaths.CHAT_SEND_SYSTEM_MESSAGE, "senderId", AnnounceInRoom);
         routes.AddMarked(ApiPaths.CHAT_SEND_ARTIST_LOGINED, "artistId", call => station.SignOn(call.PlayerId, ContentOf(call)));
@@ -43,6 +43,8 @@ internal sealed class ChatRequests(
             pushes.Send(call.PlayerId, ChatForms.System(reason));
         }
     }
+
+    private void SayInRoom(Call call) => Speak(call, text => chat.SayInRoom(call.PlayerId, text));
 
     private void SayPrivately(Call call) =>
         Speak(call, text => chat.SayPrivately(call.PlayerId, cards.FindByName(call.Text("receiveNames"))?.Id ?? 0, text));

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Which person is in which public room, for as long as their chat connection lasts. Townspeople take no place.</summary>
+/// <summary>Which person is in which public room, while their chat connection lasts. Townspeople take no place.</summary>
 internal sealed class ChatRooms(Features features, Transactions transactions) : Feature
 {
     public const int Rooms = 9, Places = 50;

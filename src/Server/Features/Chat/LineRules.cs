@@ -23,9 +23,10 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
         }
 
         Refusal.Unless(text.Length is > 0 and <= ChatLimits.LongestLine, ApiInfoCode.BadRequest);
+        Refusal.Unless(!text.Any(char.IsControl) && filter.IsDecent(text), ApiInfoCode.UnusableText);
 
         // The guild's screens know a notice by its text alone.
-        Refusal.Unless(!text.Any(char.IsControl) && filter.IsDecent(text) && GuildNotice.Read(text) is null, ApiInfoCode.UnusableText);
+        Refusal.Unless(GuildNotice.Read(text) is null, ApiInfoCode.UnusableText);
         Count(lineTimes, speaker.Id, MostLines);
     }
 

@@ -9,7 +9,8 @@ internal sealed class OverviewRequests(PlayerStore players, Cards cards, Guilds 
     {
         var card = cards.Get(call.Int("playerId"));
         var player = players.Get(card.Id);
-        var team = new[] { TeamKind.Arena, TeamKind.Quest }.Select(player.DefaultTeam).FirstOrDefault(each => each?.Members.Any() == true);
+        var team = new[] { TeamKind.Arena, TeamKind.Quest }.Select(player.DefaultTeam)
+            .FirstOrDefault(each => each?.Members.Any() == true);
         call.Answer["player"] = forms.Person(card);
         call.Answer["unit"] = player.Units.Find(unit => unit.Id == player.MainUnitId)?.ToJson();
         call.Answer["society"] = guilds.GuildOf(card.Id)?.Name;

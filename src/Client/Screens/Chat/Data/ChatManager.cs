@@ -11,7 +11,8 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
     public static bool isChatPanelOpened => ChatControl.instance is not null;
 
     /// <summary>The game goes on without its chat: what it sends unasked must not end in a network error.</summary>
-    public static bool IsReachable => RemoteManager.ChatRemoter is { IsAvailable: true } && SceneConstant.networkController != null
+    public static bool IsReachable =>
+        RemoteManager.ChatRemoter is { IsAvailable: true } && SceneConstant.networkController != null
         && DataManage.GetInstance().playerData is not null;
 
     /// <summary>None once the screen that it sat in is gone.</summary>

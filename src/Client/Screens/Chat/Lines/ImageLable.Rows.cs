@@ -3,8 +3,7 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-// How pieces flow into rows. They are placed once, by the widths of their characters: a full list then costs a frame no
-// layout, and a line that is never scrolled into view is never set in type.
+// How pieces flow into rows. They are placed once, by the widths of their characters, so a full list costs a frame no layout.
 public sealed partial class ImageLable
 {
     private const float STAMP_WIDTH = 100, LAYOUT_LEFT = 10;

@@ -3,7 +3,7 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-/// <summary>One message, laid out once as rows of texts, links and stamps. This file holds what each kind of message says.</summary>
+/// <summary>One message as rows of texts, links and stamps. This file holds what each kind of message says.</summary>
 public sealed partial class ImageLable : Component
 {
     /// <summary>How many characters a line of the mini chat has for name, colon and content.</summary>
@@ -120,7 +120,8 @@ public sealed partial class ImageLable : Component
         WriteInWindow($"  {OwnMark}   ");
         if (chatinfo.targetMsgType == TargetMessageType.PRIVATE)
         {
-            var receiver = new ChatHyperLinkData(LinkType.PLAYER_TYPE, chatinfo.targetPlayerIds.FirstOrDefault(chatinfo.senderID));
+            var receiver =
+                new ChatHyperLinkData(LinkType.PLAYER_TYPE, chatinfo.targetPlayerIds.FirstOrDefault(chatinfo.senderID));
             setText("To ", Color.White, isBold: true);
             setText(chatinfo.targetPlayerNames.FirstOrDefault(chatinfo.playerName), Color.White, isBold: true, receiver);
             setText(Colon, Color.White, isBold: true);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A place that has asked for the shared mini chat. It asks again when the screen that took it is hidden or gone.</summary>
+/// <summary>A place of the shared mini chat. It asks again when the screen that took it is hidden or gone.</summary>
 public sealed class MiniChatPlace : Component
 {
     protected override void OnLateFrame()

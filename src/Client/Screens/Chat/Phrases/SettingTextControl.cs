@@ -11,8 +11,8 @@ public sealed class SettingTextControl : Component
 
     private static List<string> DefaultPhrases =>
     [
-        LanguageManager.Get("nihao"), LanguageManager.Get("baituole"), LanguageManager.Get("xiexie"), LanguageManager.Get("gongxi"),
-        LanguageManager.Get("shenqinghaoyoukeyibu"),
+        LanguageManager.Get("nihao"), LanguageManager.Get("baituole"), LanguageManager.Get("xiexie"),
+        LanguageManager.Get("gongxi"), LanguageManager.Get("shenqinghaoyoukeyibu"),
     ];
 
     public void initItem() =>

@@ -11,6 +11,8 @@ public sealed class ChatCheckPlayerInfo : PopupView
 
     public ChatPlayerInfo info { get; private set; } = new();
 
+    private bool IsBlocked => ChatManager.isNameShelded(info.playerName);
+
     private string MarkedName => info.playerName.Literally().In(Palette.GoldDeep);
 
     public static void OpenFor(ChatPlayerInfo profile) =>
@@ -33,7 +35,7 @@ public sealed class ChatCheckPlayerInfo : PopupView
     }
 
     public void updateTextPingbi() =>
-        btnBlock.Text = ChatManager.isNameShelded(info.playerName) ? LanguageManager.Get("pingbijiechu") : LanguageManager.Get("pingbi");
+        btnBlock.Text = IsBlocked ? LanguageManager.Get("pingbijiechu") : LanguageManager.Get("pingbi");
 
     public void Send_ApplyFriend(int playerId) => Owner.GetOrAdd<FriendApplyApi>().Request(playerId);
 
@@ -46,8 +48,9 @@ public sealed class ChatCheckPlayerInfo : PopupView
     public void onBtnBlockClick()
     {
         UiSound.Tap();
-        if (ChatManager.isNameShelded(info.playerName)) ChatManager.removeSheldName(info.playerName);
-        else MessageBoxManage.ShowTwoButtonPopup(LanguageManager.Get("buxianshixxdeliaotianxinxima").Replace("@", MarkedName), addSheld);
+        var question = LanguageManager.Get("buxianshixxdeliaotianxinxima").Replace("@", MarkedName);
+        if (IsBlocked) ChatManager.removeSheldName(info.playerName);
+        else MessageBoxManage.ShowTwoButtonPopup(question, addSheld);
         updateTextPingbi();
     }
 

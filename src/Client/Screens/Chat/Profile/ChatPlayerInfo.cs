@@ -15,7 +15,8 @@ public sealed class ChatPlayerInfo
         if (reply.Object("unit") is { } unit) ReadUnit(unit);
         if (reply.Object("fans") is { } fans) ReadFans(fans);
         societyName = reply.Text("society", "");
-        UnitTeamList = [.. reply.Array("unitTeam")?.OfType<JsonNode>().Select(node => new ChatUnitData(node as JsonObject)) ?? []];
+        UnitTeamList =
+            [.. reply.Array("unitTeam")?.OfType<JsonNode>().Select(node => new ChatUnitData(node as JsonObject)) ?? []];
     }
 
     public int playerID { get; set; } = -1;
@@ -68,7 +69,8 @@ public sealed class ChatPlayerInfo
     {
         playerID = friend.playerID, playerName = friend.name, rank = friend.rank, type = friend.type, gender = friend.gender,
         lastTime = friend.lastTime, status = friend.status, snsIconUrl = friend.snsIconUrl, motto = friend.motto,
-        fansName = friend.fansArtist, societyId = friend.societyId, societyIconUrl = friend.societyIcon, mainUnit = friend.mainUnit,
+        fansName = friend.fansArtist, societyId = friend.societyId, societyIconUrl = friend.societyIcon,
+        mainUnit = friend.mainUnit,
     };
 
     public static ChatPlayerInfo Of(PlayerData player, UserUnitData? unit) => new()

@@ -42,7 +42,8 @@ public sealed class ProfileCard : Component
         var isOwn = own is not null && (own.societyId == info.societyId || own.name == info.societyName);
         var (name, emblem) = isOwn ? (own!.name, own.icon) : (info.societyName, info.societyIconUrl);
         var hasGuild = name != "" || info.societyId > 0;
-        societyName.Value = name != "" ? name : hasGuild ? LanguageManager.Get("profileInGuild") : LanguageManager.Get("wugonghui");
+        societyName.Value =
+            name != "" ? name : hasGuild ? LanguageManager.Get("profileInGuild") : LanguageManager.Get("wugonghui");
         if (!hasGuild) UIIconFactory.GetIconOfPath(UIIconFactory.GUILD_ATLAS, "guild_Independents", societyIcon);
         else if (emblem == "") societyIcon.ShowSprite(plainEmblem);
         else UIIconFactory.GetIconOfPath(UIIconFactory.GUILD_ATLAS, emblem, societyIcon);

@@ -5,5 +5,6 @@ public sealed class ChatSendSystemMessages : ChatLineRequest
 {
     public void Request(int unitID, int discID, string content) => Launch(
         ApiPaths.CHAT_SEND_SYSTEM_MESSAGE, ("roomId", Room), ("senderId", Sender.playerId), ("senderName", Sender.name),
-        ("content", content == "" ? null : content), ("discId", discID > 0 ? discID : null), ("unitId", unitID > 0 ? unitID : null));
+        ("content", content == "" ? null : content), ("discId", discID > 0 ? discID : null),
+        ("unitId", unitID > 0 ? unitID : null));
 }
