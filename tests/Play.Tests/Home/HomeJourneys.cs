@@ -85,7 +85,7 @@ public sealed class HomeJourneys
     });
 
     [Fact]
-    public void TheTitlesBattleChoiceLeadsOnFromHome()
+    public void TheTitlesBattleChoiceDoesNotPassTheLock()
     {
         using var installation = new Installation();
         installation.Play(game => game.StartAs(Prepared.PastTutorial));
@@ -94,7 +94,8 @@ public sealed class HomeJourneys
             game.SkipLogo();
             game.WaitForTitle();
             game.Tap("btnBattle");
-            game.Answer(ApiInfoCode.NotOffered);
+            game.WaitForText("ランク6で開きます");
+            game.Tap("MessageBox/enterBtn");
             game.Tap("SettingBtn");
         });
     }

@@ -29,7 +29,7 @@ public sealed partial class MyPage
             case UIShowType.Unit: OnUnitBtnEvent(); break;
             case UIShowType.UnitBeforeBattleTeam: Entrances.Standby(); break;
             case UIShowType.Arena: Entrances.Arena(); break;
-            case UIShowType.BattleMode: Entrances.BattleModes(); break;
+            case UIShowType.BattleMode: OnBattleBtnEvent(); break;
             case UIShowType.PVP2V2: Entrances.PairBattle(); break;
             case UIShowType.PVP1V1: Entrances.Duel(); break;
             case UIShowType.UnitCompose: Entrances.ByTap(Entrances.Training); break;
