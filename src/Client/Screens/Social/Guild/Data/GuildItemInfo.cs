@@ -28,6 +28,13 @@ public sealed class GuildItemInfo
     public long created { get; set; }
     public List<GuildMemberInfo> guildMembers { get; set; } = [];
 
+    public bool HasRoom => memberCount < maxMember;
+
+    /// <summary>The first for an emblem that this client doesn't know.</summary>
+    public GuildIconType IconType => Enum.GetValues<GuildIconType>().FirstOrDefault(type => $"{type}" == icon);
+
+    public int StyleIndex => Math.Clamp(mSocietyFlagId, 1, GuildLimits.Styles) - 1;
+
     public void Decode(JsonObject data)
     {
         name = data.Text("name");

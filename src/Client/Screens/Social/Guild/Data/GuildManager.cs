@@ -55,6 +55,9 @@ public sealed class GuildManager
 
     public static bool IsOwn(int guildId) => guildId != 0 && guildId == DataManage.Player.societyId;
 
+    public static string DateText(long time, string format) =>
+        FriendManager.GetDateTimeBySeconds(time).ToString(format, System.Globalization.CultureInfo.InvariantCulture);
+
     public static string GetLastLoginTime(long time)
     {
         var since = GlobalManager.GetInstance().NowDateTime - FriendManager.GetDateTimeBySeconds(time);

@@ -5,6 +5,24 @@ public sealed class GuildMemberInfo : GuildPerson
 {
     public PlayerStatus status { get; set; }
 
+    public bool IsPlayer => playerId == DataManage.Player.playerId;
+
+    /// <summary>The player is, whatever was last heard of it.</summary>
+    public bool IsOnline => IsPlayer || status != PlayerStatus.OFFLINE;
+
+    public static GuildMemberInfo Of(PlayerData player) => new()
+    {
+        playerId = player.playerId,
+        name = player.name,
+        rank = player.rank,
+        type = player.type,
+        gender = player.gender,
+        snsIconUrl = player.snsIconUrl,
+        lastLogin = player.lastLogin,
+        motto = player.Motto,
+        status = player.status,
+    };
+
     public void DecodeByString(string value)
     {
         var fields = new CompactText(value);

@@ -1,0 +1,64 @@
+namespace Yorunami.Client;
+
+/// <summary>Founding a guild.</summary>
+public sealed class GuildCreatPanel : GuildPanel
+{
+    [Wired] public GuildForm form = null!;
+    [Wired] public InputField guildName = null!;
+    [Wired] public Text createGuildCost = null!, words = null!;
+    [Wired] public Button createBtn = null!;
+
+    private GuildControl guildControl = null!;
+
+    private static int Cost => DataManage.Parameters.createSocietyCostGold;
+
+    private string TypedName => guildName.Text.Trim();
+
+    private string? NameWordFault => GameUtilTool.hasSensitiveWord(TypedName) ? LanguageManager.Get("gonghuimingchengbaohanjinyongyu") : null;
+
+    private string? NameLengthFault => GuildLimits.Name.Allows(TypedName) ? null : LanguageManager.Get("gonghuimingchengzishubufu");
+
+    private static string? GoldFault => player.gold < Cost ? LanguageManager.Get("gonghuichuangjianjinbibuzu") : null;
+
+    public void SetData(GuildControl screen) => guildControl = screen;
+
+    protected override void OnStarted()
+    {
+        Listeners.Add(EngineEventType.GUILD_CREATE_ISEXIT_GUILDNAME, ShowGuildNameIsExit);
+        Listeners.Add(EngineEventType.GUILD_CREATE_CALLBACK, CreateCallBack);
+        form.Fill(new GuildItemInfo { icon = nameof(GuildIconType.GuildIcon02) });
+        createGuildCost.Value = GameUtilTool.NumberThreeSprite(Cost);
+        if (GoldFault is not null) createGuildCost.Color = Palette.Alert;
+        var mayFound = PlayerData.IsOpen(PlayerData.IsOpenType.isOpenCreatGuild, out var rank, "");
+        createBtn.AllowIf(mayFound, LanguageManager.Get("guildFoundLater", rank));
+        words.Value = mayFound ? LanguageManager.Get("guildSofaIsFree") : LanguageManager.Get("guildSofaWaits", rank);
+    }
+
+    private static void ShowGuildNameIsExit(EngineEvent e) =>
+        GuildBoxes.Tell(bool.Parse($"{e.eventParams}") ? "gonghuimingchengyishiyong" : "gonghuimingchengkeyishiyong");
+
+    private void OnChangeValueEvent() => GuildTextField.DropEmoji(guildName);
+
+    private void CheckGuildNameClick()
+    {
+        UiSound.Tap();
+        if ((NameWordFault ?? NameLengthFault) is { } fault) MessageBoxManage.ShowOneBtnPopup(fault);
+        else Owner.GetOrAdd<GuildNameIsExistApi>().Request(TypedName);
+    }
+
+    private void CreateClick()
+    {
+        if ((NameWordFault ?? form.WordFault(isCleaning: true) ?? GoldFault ?? NameLengthFault ?? form.LengthFault()) is { } fault)
+            MessageBoxManage.ShowOneBtnPopup(fault);
+        else this.Confirm(LanguageManager.Get("guildCheckGold", Cost), Create, change: Change.Paying(Money.Gold, Cost));
+    }
+
+    private void Create() => Owner.GetOrAdd<CreateGuildApi>()
+        .Request($"{form.guildIconType}", TypedName, form.Introduction, form.Message, form.enterSystemIndex + 1);
+
+    private void CreateCallBack(EngineEvent e)
+    {
+        Guilds.BecomeMaster();
+        guildControl.GetGuildInfoCallBack();
+    }
+}

@@ -1,0 +1,71 @@
+namespace Yorunami.Client;
+
+/// <summary>What founding and editing share: the emblem, the style of play, the introduction and the message.</summary>
+public sealed class GuildForm : GuildPanel
+{
+    [Wired] public GuildTextField guildInfo = null!, guildMessage = null!;
+    [Wired] public Text styleName = null!;
+    [Wired] public PageDots styleDots = null!;
+    public List<GameImage> guildIcon = [];
+
+    public GuildIconType guildIconType { get; private set; }
+    public int enterSystemIndex { get; private set; }
+
+    public string Introduction => guildInfo.Trimmed;
+
+    public string Message => guildMessage.Trimmed;
+
+    public void Fill(GuildItemInfo guild)
+    {
+        ShowIcon(guild.IconType);
+        ShowStyle(guild.StyleIndex);
+        guildInfo.Begin(GuildLimits.Description, guild.description, isTrusted: guild.societyId != 0);
+        guildMessage.Begin(GuildLimits.Message, guild.societyMessage, isTrusted: guild.societyMessage != "");
+    }
+
+    /// <summary>What to tell the player of the first text with a banned word.</summary>
+    /// <param name="isCleaning">The words are struck from that text.</param>
+    public string? WordFault(bool isCleaning)
+    {
+        var spoilt = Array.Find([guildInfo, guildMessage], each => GameUtilTool.hasSensitiveWord(each.Trimmed));
+        if (spoilt is null) return null;
+        if (isCleaning) spoilt.input.Text = GameUtilTool.clearSensitiveWord(spoilt.input.Text);
+        return LanguageManager.Get(spoilt == guildInfo ? "gonghuijianjiebaohanjinyongyu" : "gonghuixiaoxibaohanjinyonghu");
+    }
+
+    public string? LengthFault() =>
+        !guildInfo.IsLengthFit ? LanguageManager.Get("gonghuijianjiezishubufu")
+        : !guildMessage.IsLengthFit ? LanguageManager.Get("gonghuixiaoxizishubufu")
+        : null;
+
+    protected override void OnStarted() => Listeners.Add(EngineEventType.GUILD_CREATE_SELECT_GUILDICON_CLICK, SelectGuildIconClickBack);
+
+    private void GuildIconClick()
+    {
+        InstantiateController.Open<GuildIconSelectPopup>(PrefabPaths.GUILD_CREATE_SELECTICON_PATH, popup => popup.SetData(guildIconType));
+        UiSound.Tap();
+    }
+
+    private void SelectGuildIconClickBack(EngineEvent e)
+    {
+        if (e.eventParams is GuildIconType icon) ShowIcon(icon);
+    }
+
+    private void EnterSystemClick()
+    {
+        ShowStyle((enterSystemIndex + 1) % GuildLimits.Styles);
+        UiSound.Select();
+    }
+
+    private void ShowIcon(GuildIconType icon)
+    {
+        guildIconType = icon;
+        guildIcon.ForEach(image => image.ResetSprite(UIIconFactory.GUILD_ATLAS, $"{icon}"));
+    }
+
+    private void ShowStyle(int index)
+    {
+        (enterSystemIndex, styleName.Value) = (index, Guilds.enterSystemStr[index]);
+        styleDots.Show(index, GuildLimits.Styles);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Yorunami.Client;
+
+/// <summary>A field for one of a guild's longer texts, with its counter.</summary>
+public sealed class GuildTextField : Component
+{
+    [Wired] public InputField input = null!;
+    [Wired] public Text counter = null!;
+
+    private GuildLimits.Length limits = GuildLimits.Description;
+
+    public string Trimmed => input.Text.Trim();
+
+    public bool IsLengthFit { get; private set; }
+
+    /// <param name="isTrusted">The text counts as fit until it is changed.</param>
+    public void Begin(GuildLimits.Length allowed, string text, bool isTrusted)
+    {
+        limits = allowed;
+        input.SetSilently(text);
+        Count(isTrusted);
+    }
+
+    /// <summary>Takes out what the player's last change has brought in and no name or text may hold.</summary>
+    public static void DropEmoji(InputField field)
+    {
+        if (GlobalManager.ReplaceEmoji(field.Text) is var clean && clean != field.Text) field.SetSilently(clean);
+    }
+
+    private void InputValueChange()
+    {
+        DropEmoji(input);
+        Count(limits.Allows(input.Text));
+    }
+
+    private void Count(bool isFit)
+    {
+        IsLengthFit = isFit;
+        counter.Value = isFit
+            ? $"{Trimmed.Length}/{limits.Most}"
+            : $"<color=#FF0000FF><size=21>{Trimmed.Length}</size></color>/{limits.Most}";
+    }
+}

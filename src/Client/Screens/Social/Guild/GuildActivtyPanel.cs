@@ -1,0 +1,37 @@
+namespace Yorunami.Client;
+
+/// <summary>What a guild does together: the poster of the raid event, which leads there.</summary>
+public sealed class GuildActivtyPanel : Component
+{
+    [Wired] public SceneObject grid = null!, item = null!;
+
+    protected override void OnStarted() => Init();
+
+    private void Init()
+    {
+        var entry = item.Copy(grid);
+        entry.SetActive(true);
+        entry.Add<MItem>();
+    }
+
+    public sealed class MItem : Component
+    {
+        private const string RaidBanner = "RaidEvent";
+
+        public Button btn { get; private set; } = null!;
+
+        protected override void OnCreated()
+        {
+            btn = Owner.Find("pic")!.GetOrAdd<Button>();
+            btn.Clicked.Add(Enter);
+            if (DataManage.GetInstance().advertServiceDataList?.Find(banner => banner.name == RaidBanner) is { } record)
+                UIIconFactory.GetAdvertItemIcon(record, btn.Get<GameImage>()!);
+        }
+
+        private static void Enter()
+        {
+            UiSound.Tap();
+            RaidEventManager.GetInstance().TryShowRaidEvent(GameView.TryGetView<GuildControl>());
+        }
+    }
+}

@@ -1,0 +1,86 @@
+namespace Yorunami.Client;
+
+public sealed partial class GuildControl
+{
+    private const float GUILD_TABBUTTON_XADDED = -440, GUILD_TABBUTTON_ADD_SPACE = 220, GUILD_TABBUTTON_YADDED = -5;
+
+    /// <summary>Every tab is a copy of this one.</summary>
+    [Wired] public GuildTabButton guildTabButton = null!;
+
+    [Wired] public SceneObject tabBtnContainer = null!, mainContainer = null!;
+    [Wired] public Room room = null!;
+    public Sprite? clubRoom, backstage, flyerWall;
+
+    public List<GuildTabButton> guildTabBtnsList { get; } = [];
+
+    /// <summary>Changes to that tab as if it had been tapped, if the player has it.</summary>
+    public void GoTo(GuildMainTabType tabType) => guildTabBtnsList.Find(tab => tab.tabType == tabType)?.Selected();
+
+    public void ShowRoom(GuildMainTabType tabType)
+    {
+        var picture = tabType switch
+        {
+            GuildMainTabType.MEMBER_MEMBER or GuildMainTabType.MASTER_MEMBER or GuildMainTabType.APPLY => backstage,
+            GuildMainTabType.MEMBER_SEARCH or GuildMainTabType.MASTER_SEARCH or GuildMainTabType.ACTIVITY => flyerWall,
+            _ => clubRoom,
+        };
+        if (room.Sprite == picture) return;
+
+        // A room settles each time it is switched on.
+        room.Enabled = false;
+        (room.Sprite, room.Enabled) = (picture, true);
+    }
+
+    private static (GuildMainTabType Type, string Label)[] TabsOf(GuildLevelType state) => state switch
+    {
+        GuildLevelType.EnterGuildMaster =>
+        [
+            (GuildMainTabType.GUILDINFO_ENTER, "ギルド情報"), (GuildMainTabType.MASTER_MEMBER, "メンバー"),
+            (GuildMainTabType.APPLY, "申請管理"), (GuildMainTabType.MASTER_SEARCH, "ギルド検索"),
+        ],
+        GuildLevelType.EnterGuildMember =>
+        [
+            (GuildMainTabType.GUILDINFO_ENTER, "ギルド情報"), (GuildMainTabType.MEMBER_MEMBER, "メンバー"),
+            (GuildMainTabType.MEMBER_SEARCH, "ギルド検索"),
+        ],
+        _ =>
+        [
+            (GuildMainTabType.GUILDINFO_NOTENTER, "ギルド情報"), (GuildMainTabType.MEMBER_SEARCH, "ギルド検索"),
+            (GuildMainTabType.CREATE, "ギルド設立"),
+        ],
+    };
+
+    private void Init()
+    {
+        if (IsClosed) return;
+        ClearGuildTabBtnsList();
+        foreach (var (type, label) in TabsOf(guildLevelType)) AddTab(type, label);
+        CheckRaidEvent();
+        isOpenUI = true;
+        guildTabBtnsList[0].Selected();
+    }
+
+    // The raid event is open to members only, and its banner stands here between two events too.
+    private void CheckRaidEvent()
+    {
+        if (guildLevelType != GuildLevelType.Normal) AddTab(GuildMainTabType.ACTIVITY, LanguageManager.Get("raidBoss10"));
+    }
+
+    private void AddTab(GuildMainTabType type, string label)
+    {
+        var tab = guildTabButton.Owner.Copy(tabBtnContainer).Get<GuildTabButton>()!;
+        tab.Owner.Name = $"tabBtn{guildTabBtnsList.Count + 1:00}";
+        tab.Transform.LocalPosition =
+            new Vector3(GUILD_TABBUTTON_XADDED + guildTabBtnsList.Count * GUILD_TABBUTTON_ADD_SPACE, GUILD_TABBUTTON_YADDED, 0);
+        tab.Owner.SetActive(true);
+        tab.SetButtonData(this, type, label, type == GuildMainTabType.APPLY ? Guilds.applyingGuildMemberList.Count : 0);
+        guildTabBtnsList.Add(tab);
+    }
+
+    private void ClearGuildTabBtnsList()
+    {
+        guildTabBtnsList.ForEach(tab => tab.Owner.DestroyNow());
+        guildTabBtnsList.Clear();
+        GameUtilTool.ClearChild(mainContainer, isImmediate: true);
+    }
+}

@@ -1,0 +1,141 @@
+namespace Yorunami.Client;
+
+/// <summary>The guild screen. This file finds out what the player is to a guild, and follows when that changes.</summary>
+public sealed partial class GuildControl : ScreenView
+{
+    // The server's word of the end may come a little before the client's own clock says so.
+    private const int ClockTolerance = 2000;
+
+    [Wired] public SceneObject miniChat = null!, headCount = null!;
+    [Wired] public Counter heads = null!;
+
+    private long disbandTime;
+
+    public GuildLevelType guildLevelType { get; private set; }
+
+    private static GuildManager Guilds => GuildManager.instance;
+
+    private static PlayerData playerData => DataManage.Player;
+
+    /// <summary>Decides by the master that is known, and builds the tabs anew.</summary>
+    public void GetGuildInfoCallBack()
+    {
+        if (IsClosed) return;
+        guildLevelType = Guilds.guildMasterPlayerData?.playerId switch
+        {
+            null => GuildLevelType.Normal,
+            var master when master == playerData.playerId => GuildLevelType.EnterGuildMaster,
+            _ => GuildLevelType.EnterGuildMember,
+        };
+        if (guildLevelType == GuildLevelType.EnterGuildMaster && Guilds.mineGuildInfo is { disbandTime: 0 })
+        {
+            var request = Owner.Add<SearchApplyingMemberApi>();
+            request.callBack = Init;
+            request.SearchApply(playerData.societyId);
+            return;
+        }
+
+        Guilds.applyingGuildMemberList = [];
+        Init();
+    }
+
+    protected override void OnOpening()
+    {
+        Listen(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK, GetGuildInfoCallBack);
+        Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, Close);
+        Listen(EngineEventType.GUILD_NOT_ENTER_GUILD_CALLBACK, NotEnterGuildCallBack);
+        Listen(EngineEventType.GUILE_FAIL, GuildFail);
+        Listen(EngineEventType.GUILE_UPDATE, FollowGuild);
+        Listen(GlobalEventType.OnJoinGuild, OnTakenIn);
+        Listen(GlobalEventType.OnExitGuild, OnLeft);
+        ChatManager.GetInstance().ShoworHideMiniChat(miniChat, show: true);
+        NewIconManager.GetInstance().GuildIsnew = false;
+        ClearGuildTabBtnsList();
+        ShowRoom(GuildMainTabType.GUILDINFO_ENTER);
+        FollowGuild();
+        if (playerData.societyId != 0) IninHaveGuild(InitNoGuild);
+        else InitNoGuild();
+        TutorialViewController.Inst.DoGuide(GuidePageType.guild, fonce: false);
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        TimeDelay.inst.Remove(DisBandTimeOn);
+    }
+
+    private void InitNoGuild()
+    {
+        if (IsClosed) return;
+        (guildLevelType, Guilds.guildMasterPlayerData) = (GuildLevelType.Normal, null);
+        var request = Owner.GetOrAdd<GetApplyingGuildApi>();
+        request.callBack = CheckApplyingGuildCallBack;
+        request.GetApplyingGuild();
+    }
+
+    private void IninHaveGuild(Action? fail)
+    {
+        var request = Owner.GetOrAdd<GuildDetailApi>();
+        (request.callBack, request.backObj) = (GetGuildInfoCallBack, _ => fail?.Invoke());
+        request.GetGuildInfo(playerData.societyId, CheckExitTimeOver, isMineGuild: true);
+    }
+
+    private void CheckApplyingGuildCallBack(bool haveApply) => Init();
+
+    private void CheckExitTimeOver()
+    {
+        Log.Warning("CheckExitTimeOver");
+        if (IsClosed) return;
+        GetGuildInfoCallBack();
+        FollowGuild();
+    }
+
+    private void FollowGuild()
+    {
+        var guild = playerData.societyId == 0 ? null : Guilds.mineGuildInfo;
+        headCount.SetActive(guild is not null);
+        heads.Show(guild?.memberCount ?? 0, guild?.maxMember ?? 0);
+        TimeDelay.inst.Remove(DisBandTimeOn);
+        if ((disbandTime = guild?.disbandTime ?? 0) != 0)
+            TimeDelay.inst.Restart(DisBandTimeOn, disbandTime / 1000 - GlobalManager.GetInstance().NowTotalSeconds);
+    }
+
+    // The player's own joining has been shown by its reply already.
+    private void OnTakenIn()
+    {
+        if (guildLevelType == GuildLevelType.Normal) IninHaveGuild(InitNoGuild);
+    }
+
+    private void OnLeft()
+    {
+        if (guildLevelType == GuildLevelType.Normal) return;
+        headCount.SetActive(false);
+        if (disbandTime == 0 || GlobalManager.GetInstance().NowTotaMilillisecond < disbandTime - ClockTolerance)
+        {
+            TimeDelay.inst.Remove(DisBandTimeOn);
+            Toast.Show(LanguageManager.Get("niyijingbeigonghuitichu"), "icon/guild");
+        }
+
+        GetGuildInfoCallBack();
+    }
+
+    private void DisBandTimeOn()
+    {
+        if (IsClosed) return;
+        MessageBoxData.Unavoidable(LanguageManager.Get("guildExited"), Close).Show();
+        EngineEventManager.Post(EngineEventType.GUILE_EXIT);
+        TimeDelay.inst.Remove(DisBandTimeOn);
+    }
+
+    private void GuildFail()
+    {
+        IninHaveGuild(null);
+        Close();
+    }
+
+    private void NotEnterGuildCallBack()
+    {
+        playerData.societyId = 0;
+        Close();
+    }
+}

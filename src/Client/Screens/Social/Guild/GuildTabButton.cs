@@ -1,0 +1,116 @@
+namespace Yorunami.Client;
+
+/// <summary>A tab of the guild screen. Each time it is chosen it makes its panel afresh.</summary>
+public sealed class GuildTabButton : Component
+{
+    private const int LargestCount = 99;
+
+    [Wired] public Text buttonText = null!;
+    [Wired] public NumberTips messages = null!;
+
+    private GuildControl guildControl = null!;
+
+    public MToggle buttonToggle { get; private set; } = null!;
+    public GuildMainTabType tabType { get; private set; }
+
+    public void SetButtonData(GuildControl screen, GuildMainTabType type, string text, int msgCount)
+    {
+        (guildControl, tabType, buttonText.Value) = (screen, type, text);
+        ShowCount(msgCount);
+        MakeToggle();
+    }
+
+    /// <summary>0 hides the badge.</summary>
+    public void ShowCount(int count) => messages.SetMsgNum(Math.Min(count, LargestCount));
+
+    public void Selected()
+    {
+        if (buttonToggle.IsOn) ValueChange(true);
+        else buttonToggle.IsOn = true;
+    }
+
+    private void MakeToggle()
+    {
+        var plain = Get<Toggle>()!;
+        Get<ToggleLabel>()!.toggle = buttonToggle = Owner.Add<MToggle>();
+        (buttonToggle.OnMark, buttonToggle.Group) = (plain.OnMark, guildControl.tabBtnContainer.Get<ToggleGroup>());
+        plain.DestroyNow();
+        buttonToggle.SetCheck(CheckCondition, Owner);
+        buttonToggle.Changed.Add(ValueChange);
+    }
+
+    private bool CheckCondition(object tab) => !guildControl.IsClosed;
+
+    private void ValueChange(bool isOn)
+    {
+        if (!isOn) return;
+        if (guildControl.isOpenUI) guildControl.isOpenUI = false;
+        else UiSound.Select();
+        GameUtilTool.ClearChild(guildControl.mainContainer, isImmediate: true);
+        guildControl.ShowRoom(tabType);
+        LoadPanel();
+    }
+
+    private void LoadPanel()
+    {
+        switch (tabType)
+        {
+            case GuildMainTabType.GUILDINFO_NOTENTER when DataManage.Player.societyId == 0:
+                Load<GuildNotEnterInfoPanel>(PrefabPaths.GUILD_INFO_NOT_ENTER_PANEL_PATH)?.guildControl = guildControl;
+                break;
+            case GuildMainTabType.GUILDINFO_ENTER or GuildMainTabType.GUILDINFO_NOTENTER:
+                Load<GuildInfoPanel>(PrefabPaths.GUILD_INFO_ENTER_PANEL_PATH)?.SetData(guildControl, GuildManager.instance.mineGuildInfo);
+                break;
+            case GuildMainTabType.CREATE:
+                var request = Owner.GetOrAdd<GetApplyingGuildApi>();
+                request.callBack = GetApplyingGuildBack;
+                request.GetApplyingGuild();
+                break;
+            case GuildMainTabType.MEMBER_MEMBER or GuildMainTabType.MASTER_MEMBER:
+                Load<GuildMasterMemberListPanel>(PrefabPaths.GUILD_MASTER_MEMBER_LIST_PANEL_PATH)
+                    ?.SetData(tabType == GuildMainTabType.MASTER_MEMBER ? MemberListType.Master : MemberListType.Member);
+                break;
+            case GuildMainTabType.MEMBER_SEARCH or GuildMainTabType.MASTER_SEARCH:
+                Load<GuildSearchPanel>(PrefabPaths.GUILD_SEARCH_PANEL_PATH);
+                break;
+            case GuildMainTabType.APPLY:
+                Load<GuildMasterApplicationPanel>(PrefabPaths.GUILD_APPLY_PANEL_PATH)?.SetData(this);
+                break;
+            case GuildMainTabType.ACTIVITY:
+                Load<GuildActivtyPanel>(PrefabPaths.GUILD_ACTIVITY);
+                break;
+        }
+    }
+
+    // Nothing blocks the tabs while this is asked, so the player may be elsewhere by now.
+    private void GetApplyingGuildBack(bool isApplying)
+    {
+        if (IsGone || guildControl.IsClosed || !buttonToggle.IsOn || !guildControl.mainContainer.Children.IsEmpty) return;
+        if (isApplying)
+        {
+            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("gonghuishenqingzhong"));
+            guildControl.isOpenUI = true;
+            guildControl.GoTo(GuildMainTabType.GUILDINFO_NOTENTER);
+        }
+        else
+        {
+            Load<GuildCreatPanel>(PrefabPaths.GUILD_CREATE_PANEL_PATH)?.SetData(guildControl);
+        }
+    }
+
+    private T? Load<T>(string path) where T : class => ResoucesManage.LoadPrefab<T>(path, guildControl.mainContainer);
+
+    /// <summary>A toggle that asks before it takes a click.</summary>
+    public sealed class MToggle : Toggle
+    {
+        private Func<object, bool>? check;
+        private object checkObj = "";
+
+        public void SetCheck(Func<object, bool> condition, object argument) => (check, checkObj) = (condition, argument);
+
+        public override void OnClick(PointerEvent pointer)
+        {
+            if (check?.Invoke(checkObj) != false) base.OnClick(pointer);
+        }
+    }
+}

@@ -1,0 +1,51 @@
+namespace Yorunami.Client;
+
+/// <summary>Where the master changes the guild, or ends it.</summary>
+public sealed class GuildInfoEditorDlg : PopupView
+{
+    [Wired] public GuildForm form = null!;
+    [Wired] public Text guildName = null!;
+    [Wired] public Toggle autoAcceptOn = null!, autoAcceptOff = null!;
+    [Wired] public SceneObject disbandBtn = null!;
+
+    private GuildItemInfo guildInfo = new();
+
+    public void SetData(GuildItemInfo guild) => guildInfo = guild;
+
+    protected override void OnOpening()
+    {
+        Listen(EngineEventType.GUILD_EDIT_GUILD_CALLBACK, EditOrDisbandGuildCallBack);
+        Listen(GlobalEventType.OnExitGuild, Close);
+        (cancelSound, guildName.Value) = (false, guildInfo.name);
+        form.Fill(guildInfo);
+        (guildInfo.autoApprove ? autoAcceptOn : autoAcceptOff).IsOn = true;
+        disbandBtn.SetActive(guildInfo.disbandTime == 0);
+        foreach (var choice in (Toggle[])[autoAcceptOn, autoAcceptOff])
+            choice.AllowIf(guildInfo.disbandTime == 0, LanguageManager.Get("gonghuizhengzaijiesanzhong"));
+    }
+
+    private void SaveBtnClick()
+    {
+        UiSound.Tap();
+        if ((form.WordFault(isCleaning: false) ?? form.LengthFault()) is { } fault)
+        {
+            MessageBoxManage.ShowOneBtnPopup(fault);
+            return;
+        }
+
+        Owner.GetOrAdd<EditGuildInfoApi>().EditGuild(
+            guildInfo.societyId, $"{form.guildIconType}", form.Introduction, autoAcceptOn.IsOn, form.Message, form.enterSystemIndex + 1);
+    }
+
+    private void DisbandBtnClick() =>
+        this.Confirm(LanguageManager.Get("shifouquerenjieshangonghui"), DisbandGuildConfirm, isDanger: true);
+
+    private void DisbandGuildConfirm() => Owner.GetOrAdd<DisbandGuildApi>().DisbandGuild(guildInfo.societyId);
+
+    private void EditOrDisbandGuildCallBack() => Close();
+
+    private void OnPolicyChanged(bool isOn)
+    {
+        if (isOn && isShowComplete) UiSound.Select();
+    }
+}

@@ -1,0 +1,80 @@
+namespace Yorunami.Client;
+
+/// <summary>The own guild: its people before its banner, and what it says of itself.</summary>
+public sealed class GuildInfoPanel : GuildPanel
+{
+    [Wired] public GuildPlate plate = null!;
+    [Wired] public GuildPersonPlate master = null!;
+    [Wired] public GuildGathering gathering = null!;
+    [Wired] public UnitItem mainUnitItem = null!;
+    [Wired] public SceneObject dissolveGuildGo = null!, guildEditBtn = null!, guildExitBtn = null!;
+    [Wired] public Text dissolveGuildTime = null!, guildMsgValue = null!;
+
+    private GuildControl guildControl = null!;
+    private GuildItemInfo? guildInfo;
+
+    public void SetData(GuildControl screen, GuildItemInfo? guild)
+    {
+        (guildControl, guildInfo) = (screen, guild);
+        if (player.societyId != 0) return;
+        Guilds.guildMasterPlayerData = null;
+        EngineEventManager.Post(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK);
+    }
+
+    public void RefreshData(GuildItemInfo? guild)
+    {
+        guildInfo = guild;
+        LoadData();
+    }
+
+    protected override void OnStarted()
+    {
+        Listeners.Add(EngineEventType.GUILD_EXIT_GUILD_CALLBACK, ExitCallBack);
+
+        // Not left to the editor, which may have been closed while it waited.
+        Listeners.Add(EngineEventType.GUILD_EDIT_GUILD_CALLBACK, _ => RefreshData(Guilds.mineGuildInfo));
+        LoadData();
+    }
+
+    private void LoadData()
+    {
+        if (guildInfo is null) return;
+        plate.Show(guildInfo);
+        guildMsgValue.Value = guildInfo.societyMessage;
+        dissolveGuildGo.SetActive(guildInfo.disbandTime != 0);
+        dissolveGuildTime.Value = GuildManager.DateText(guildInfo.disbandTime, "yyyy-MM-dd HH:mm:ss");
+        guildEditBtn.SetActive(player.playerId == guildInfo.leaderPlayerId);
+        guildExitBtn.SetActive(player.playerId != guildInfo.leaderPlayerId);
+        if (Guilds.guildMasterPlayerData is { } leader) master.ShowMaster(leader, Guilds.mainUnit);
+        mainUnitItem.SetUnitData(Guilds.mainUnit);
+        gathering.Show(guildInfo, Guilds.mainUnit);
+    }
+
+    private void GuildEditBtnClick()
+    {
+        UiSound.Tap();
+        InstantiateController.Open<GuildInfoEditorDlg>(PrefabPaths.GUILD_INFO_EDITDLG_PATH, editor => editor.SetData(guildInfo!));
+    }
+
+    private void GuildExitBtnClick() => this.Confirm(LanguageManager.Get("shifoutuichugaigonghui"), ExitGuildConfirm, isDanger: true);
+
+    private void ExitGuildConfirm() => Owner.GetOrAdd<WithdrawGuildApi>().ExitGuild(guildInfo!.societyId);
+
+    private void ExitCallBack(EngineEvent e)
+    {
+        switch (e.eventParams)
+        {
+            // The push that says the same comes after this reply, and the screen must not show the guild until then.
+            case ApiInfoCode.SUCCESS or ApiInfoCode.CODE_408:
+                NewIconManager.GetInstance().GuildIsnew = false;
+                DataManage.GetInstance().guildMessageList.Clear();
+                DataManage.GetInstance().ExitGuild();
+                return;
+            case ApiInfoCode.CODE_412:
+                Guilds.BecomeMaster();
+                break;
+        }
+
+        guildControl.GetGuildInfoCallBack();
+    }
+}

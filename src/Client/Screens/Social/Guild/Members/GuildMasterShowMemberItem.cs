@@ -1,0 +1,24 @@
+namespace Yorunami.Client;
+
+/// <summary>A member's mirror backstage. Its bulbs burn while the member is online.</summary>
+public sealed class GuildMasterShowMemberItem : Component
+{
+    [Wired] public GameImage memberIconSns = null!;
+    [Wired] public Text playerName = null!;
+    [Wired] public SceneObject selectImage = null!, lit = null!, dark = null!, shade = null!, crown = null!;
+
+    public GuildMasterMemberListPanel memberListPanel { get; private set; } = null!;
+    public GuildMemberInfo member { get; private set; } = new();
+
+    public void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown)
+    {
+        (memberListPanel, member, playerName.Value) = (panel, shown, shown.name);
+        UIIconFactory.GetUserIcon(shown.snsIconUrl, memberIconSns, shown.gender);
+        lit.SetActive(shown.IsOnline);
+        dark.SetActive(!shown.IsOnline);
+        shade.SetActive(!shown.IsOnline);
+        crown.SetActive(shown.playerId == GuildManager.instance.mineGuildInfo?.leaderPlayerId);
+    }
+
+    private void OnPointerClick() => memberListPanel.Choose(this, memberListPanel.memberMemberItemDetail);
+}

@@ -1,0 +1,63 @@
+namespace Yorunami.Client;
+
+/// <summary>The card of one member, on which a master can send the member away or hand the guild over.</summary>
+public abstract class GuildMemberCard : GuildPanel
+{
+    [Wired] public GuildPersonPlate person = null!;
+    [Wired] public SceneObject removeBtn = null!, instateMasterBtn = null!;
+
+    // Every card hears of a removal, but only the one that asked knows whose it is.
+    private GuildMasterShowMemberItem? leaving;
+
+    protected GuildMasterShowMemberItem? showMemberItem { get; set; }
+
+    protected GuildMemberInfo member { get; set; } = new();
+
+    public abstract void SetData(GuildMasterShowMemberItem tile, GuildMemberInfo shown);
+
+    protected override void OnCreated()
+    {
+        Listeners.Add(EngineEventType.GUILD_MASTER_EXCLUDE_MEMBER_CALLBACK, RemoveCallBack);
+        Listeners.Add(EngineEventType.GUILD_MASTER_APPOINT_OTHER_MASTER_CALLBACK, InstateMasterCallBack);
+    }
+
+    protected void ShowButtons(bool shown)
+    {
+        removeBtn.SetActive(shown);
+        instateMasterBtn.SetActive(shown);
+    }
+
+    protected void CloseMemberDetailClick()
+    {
+        UiSound.Cancel();
+        Owner.SetActive(false);
+        showMemberItem?.memberListPanel.Unselect();
+    }
+
+    protected void RemoveBtnClick() => this.Confirm(LanguageManager.Get("shifouyaoshanchugonghuichengyuan"), Remove, isDanger: true);
+
+    protected void InstateMasterClick() =>
+        this.Confirm(LanguageManager.Get("shifoujianggonghuiweituogeigaichengyuan"), InstateMaster, isDanger: true);
+
+    private void Remove()
+    {
+        leaving = showMemberItem;
+        Owner.Add<MasterExcludeMemberApi>().ExcludeMember(player.societyId, member.playerId);
+    }
+
+    private void InstateMaster() => Owner.Add<MasterAppointOtherMasterApi>().AppointOtherMaster(player.societyId, member.playerId);
+
+    private void RemoveCallBack(EngineEvent e)
+    {
+        if (leaving == null) return;
+        EngineEventManager.Post(EngineEventType.GUILD_MASTER_REFRESH_ITEM_CALLBACK, leaving);
+        leaving = null;
+        Owner.SetActive(false);
+    }
+
+    private void InstateMasterCallBack(EngineEvent e)
+    {
+        if (!IsGone && e.eventParams is ApiInfoCode.SUCCESS)
+            EngineEventManager.Post(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK, showMemberItem);
+    }
+}

@@ -1,0 +1,8 @@
+namespace Yorunami.Client;
+
+/// <summary>Who is looking at the members.</summary>
+public enum MemberListType
+{
+    Master,
+    Member,
+}

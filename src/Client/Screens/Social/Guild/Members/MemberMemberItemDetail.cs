@@ -1,0 +1,47 @@
+namespace Yorunami.Client;
+
+/// <summary>The card that a mirror opens. It fetches the member's main unit first.</summary>
+public sealed class MemberMemberItemDetail : GuildMemberCard
+{
+    private const float HeightWithButtons = 282, HeightWithout = 215;
+
+    [Wired] public UnitItem mainUnitItem = null!;
+    [Wired] public SceneObject profileBtn = null!;
+
+    private PlayerData? detail;
+
+    // Until the reply the card stays as it is, buttons and all: they must never act on another than the one shown.
+    public override void SetData(GuildMasterShowMemberItem tile, GuildMemberInfo shown)
+    {
+        var request = tile.memberListPanel.Owner.Add<GetGuildMemberInfoApi>();
+        request.callBack = () => RefreshItemInfo(tile, shown);
+        request.GetMemberInfo(shown.playerId);
+    }
+
+    private void RefreshItemInfo(GuildMasterShowMemberItem tile, GuildMemberInfo shown)
+    {
+        if (tile == null) return;
+        (showMemberItem, member, detail) = (tile, shown, Guilds.getGuildMemberDetail);
+        Owner.SetActive(true);
+        var mayRule = tile.memberListPanel.memberType == MemberListType.Master && !member.IsPlayer
+            && Guilds.mineGuildInfo is { disbandTime: 0 };
+        ShowButtons(mayRule);
+        Transform.Height = mayRule ? HeightWithButtons : HeightWithout;
+        LoadData();
+    }
+
+    private void LoadData()
+    {
+        person.ShowMember(member);
+        person.motto.Value = detail?.Motto ?? member.motto;
+        mainUnitItem.SetUnitData(Guilds.getGuildMemberMainUnit);
+        profileBtn.SetActive(detail is not null && !member.IsPlayer);
+    }
+
+    private void ShowProfile()
+    {
+        UiSound.Tap();
+        InstantiateController.Open<GuildMemberMemberItemDetail>(
+            PrefabPaths.GUILD_MEMBERLIST_MEMBER_ITEM_DETAIL_PATH, view => view.SetData(detail!, mainUnitItem.data));
+    }
+}

@@ -1,0 +1,34 @@
+namespace Yorunami.Client;
+
+/// <summary>The facts of a guild, wherever they are shown. What a template leaves out is skipped.</summary>
+public sealed class GuildPlate : Component
+{
+    // Of the flyer's paper and its band, for each emblem.
+    private static readonly (uint Paper, uint Band)[] Tones =
+        [(0xFFF6DC, 0x4A5CC8), (0xFFE3CF, 0xE0563E), (0xFFDDE8, 0xD1447E), (0xDDF0FF, 0x2B78C8), (0xE2F7DC, 0x23895A)];
+
+    [Wired] public Text guildName = null!, memberCount = null!, applyType = null!, enterType = null!;
+
+    /// <summary>The ground of <see cref="applyType"/>.</summary>
+    [Wired] public GameImage arrowType = null!;
+
+    public Text? guildLv, createTime, guildInfoValue;
+    public List<GameImage> guildIcon = [];
+    public List<Image> papers = [], bands = [];
+
+    public void Show(GuildItemInfo guild)
+    {
+        var labels = GuildManager.instance;
+        guildIcon.ForEach(image => image.ResetSprite(UIIconFactory.GUILD_ATLAS, guild.icon));
+        (guildName.Value, memberCount.Value) = (guild.name, $"{guild.memberCount}人/{guild.maxMember}人");
+        applyType.Value = labels.applyType[guild.autoApprove ? 1 : 0];
+        arrowType.ResetSprite(UIIconFactory.GUILD_ATLAS, guild.autoApprove ? "freeJoinIcon" : "approvalIcon");
+        enterType.Value = labels.enterSystemStr[guild.StyleIndex];
+        guildLv?.Value = $"Lv.{guild.level}";
+        createTime?.Value = GuildManager.DateText(guild.created, "yyyy.MM.dd");
+        guildInfoValue?.Value = guild.description;
+        var (paper, band) = Tones[(int)guild.IconType];
+        papers.ForEach(image => image.Color = Color.FromRgb(paper));
+        bands.ForEach(image => image.Color = Color.FromRgb(band));
+    }
+}

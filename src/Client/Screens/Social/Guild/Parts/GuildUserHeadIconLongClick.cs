@@ -1,0 +1,49 @@
+namespace Yorunami.Client;
+
+/// <summary>On a player's face: a long press opens the profile.</summary>
+public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
+{
+    private const float Seconds = 0.7f;
+
+    private PlayerData? playerData;
+    private UserUnitData? mainUnit;
+    private GuildMemberInfo? member;
+    private bool canClick = true, showPopup;
+    private float held;
+
+    public void SetData(PlayerData player, UserUnitData? unit, bool isClickable) =>
+        (playerData, mainUnit, member, canClick) = (player, unit, null, isClickable);
+
+    /// <summary>For a member whose profile has yet to be fetched.</summary>
+    public void SetData(GuildMemberInfo shown, bool isClickable) => (playerData, member, canClick) = (null, shown, isClickable);
+
+    public ChatPlayerInfo? ConvertPlayerInfo() => playerData is null ? null : ChatPlayerInfo.Of(playerData, mainUnit);
+
+    public void OnPress(PointerEvent pointer) => (showPopup, held) = (canClick, 0);
+
+    public void OnRelease(PointerEvent pointer) => showPopup = false;
+
+    protected override void OnFrame()
+    {
+        if (!showPopup || (held += Clock.UnscaledDelta) <= Seconds) return;
+        showPopup = false;
+        if (member is null) OpenPopup();
+        else if (!member.IsPlayer) Fetch(member.playerId);
+    }
+
+    private void Fetch(int playerId)
+    {
+        var request = Owner.GetOrAdd<GetGuildMemberInfoApi>();
+        request.callBack = () =>
+        {
+            (playerData, mainUnit) = (GuildManager.instance.getGuildMemberDetail, GuildManager.instance.getGuildMemberMainUnit);
+            if (!IsGone && Owner.IsActive) OpenPopup();
+        };
+        request.GetMemberInfo(playerId);
+    }
+
+    private void OpenPopup()
+    {
+        if (ConvertPlayerInfo() is { } playerInfo) ChatCheckPlayerInfo.OpenFor(playerInfo);
+    }
+}

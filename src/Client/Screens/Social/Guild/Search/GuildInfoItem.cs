@@ -1,0 +1,40 @@
+namespace Yorunami.Client;
+
+/// <summary>A guild's flyer. A tap opens its details.</summary>
+public sealed class GuildInfoItem : Component
+{
+    // Two lines hold this many.
+    private const int LongestMessage = 44;
+
+    [Wired] public GuildPlate plate = null!;
+    [Wired] public Text description = null!, headline = null!;
+    [Wired] public SceneObject sheet = null!, tape = null!;
+
+    public GuildItemInfo guildInfo { get; private set; } = new();
+
+    public static GuildInfoItem? Pin(GuildItemInfo guild, SceneObject wall)
+    {
+        var flyer = ResoucesManage.LoadPrefab<GuildInfoItem>(PrefabPaths.GUILD_INFO_ITEM_PATH, wall);
+        flyer?.SetData(guild);
+        flyer?.sheet.Tilt(wall.Children.Length - 1);
+        flyer?.tape.Transform.LocalAngles = flyer.sheet.Transform.LocalAngles * 4;
+        return flyer;
+    }
+
+    public void SetData(GuildItemInfo guild)
+    {
+        guildInfo = guild;
+        plate.Show(guild);
+        var message = guild.societyMessage.Replace('\n', ' ');
+        description.Value = message.Length > LongestMessage ? message[..(LongestMessage - 1)] + "…" : message;
+        headline.Value = LanguageManager.Get(
+            guild.disbandTime != 0 ? "guildFlyerClosing" : guild.HasRoom ? "guildFlyerWanted" : "guildFlyerFull");
+    }
+
+    private void OnPointerClick()
+    {
+        if (PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName")))
+            GuildItemDetailDlg.OpenFor(this, guildInfo.societyId);
+        UiSound.Tap();
+    }
+}

@@ -1,0 +1,105 @@
+namespace Yorunami.Client;
+
+/// <summary>One guild with its master and its members. From here a player applies, or takes that back.</summary>
+public sealed class GuildItemDetailDlg : PopupView
+{
+    [Wired] public GuildPlate plate = null!;
+    [Wired] public GuildMasterInfo masterInfo = null!;
+    [Wired] public TabBar pages = null!;
+    [Wired] public SceneObject grid = null!, applyGuildBtn = null!, cancleApplyBtn = null!;
+
+    private GuildItemInfo guildInfo = new();
+    private PlayerData masterData = new();
+    private bool isApplied;
+
+    private static GuildManager Guilds => GuildManager.instance;
+
+    /// <summary>Fetches the guild, and opens the dialog if the asker is still to be seen then.</summary>
+    public static void OpenFor(Component asker, int guildId)
+    {
+        var request = asker.Owner.GetOrAdd<GuildDetailApi>();
+        request.callBack = () =>
+        {
+            var guild = GuildManager.IsOwn(guildId) ? Guilds.mineGuildInfo : Guilds.currentGuildInfo;
+            if (asker == null || !asker.Owner.IsActive || guild is null || Guilds.otherGuildMasterPlayerData is not { } master) return;
+            InstantiateController.Open<GuildItemDetailDlg>(
+                PrefabPaths.GUILD_INFO_ITEM_DETAIL_PATH, dialog => dialog.SetData(guild, master, Guilds.applyingGuildInfo?.societyId == guildId));
+        };
+        request.GetGuildInfo(guildId);
+    }
+
+    public void SetData(GuildItemInfo guild, PlayerData master, bool hasApplied) =>
+        (guildInfo, masterData, isApplied) = (guild, master, hasApplied);
+
+    protected override void OnOpening()
+    {
+        Listen(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, ApplyGuildCallBack);
+        Listen(GlobalEventType.OnJoinGuild, () => ShowButtons(mayApply: false));
+        SetBaseDataValue();
+    }
+
+    private void SetBaseDataValue()
+    {
+        pages.Select(0);
+        plate.Show(guildInfo);
+        masterInfo.SetData(masterData);
+        ShowButtons(guildInfo.HasRoom);
+        GameUtilTool.ClearChild(grid, isImmediate: true);
+        StopRoutines();
+        StartRoutine(CreateMemberGrid());
+    }
+
+    private IEnumerable<Wait> CreateMemberGrid() =>
+        GuildRows.Gradually(guildInfo.guildMembers, 3, member => GuildMemberNormal.Add(grid, member, guildInfo));
+
+    private void ShowButtons(bool mayApply)
+    {
+        var isFree = DataManage.Player.societyId == 0;
+        cancleApplyBtn.SetActive(isFree && isApplied);
+        applyGuildBtn.SetActive(isFree && !isApplied && mayApply);
+    }
+
+    private void ApplyGuild() => this.Confirm(
+        LanguageManager.Get(Guilds.applyingGuildInfo is null ? "querenyaoxianggaigonghuifachushenqing" : "yijingyoushenqingzhongdegonghuishifoujixu"),
+        SendApplyApi);
+
+    private void SendApplyApi()
+    {
+        var request = Owner.Add<ApplyGuildApi>();
+        request.callBack = isTakenIn =>
+        {
+            if (isTakenIn) Close();
+            else if (!IsClosed && DataManage.Player.societyId is not 0 and var own) Owner.Add<GuildDetailApi>().GetGuildInfo(own);
+        };
+        request.ApplyGuild(guildInfo.societyId);
+    }
+
+    private void ApplyGuildCallBack(EngineEvent e)
+    {
+        isApplied = e.eventParams is false;
+        ShowButtons(mayApply: false);
+    }
+
+    private void CancleApply() => this.Confirm(LanguageManager.Get("shifouquxiaogonghuishenqing"), SendCancleApi);
+
+    private void SendCancleApi()
+    {
+        var request = Owner.Add<CancleApplyGuildApi>();
+        request.callBack = CancleApplyCallBack;
+        request.CancleGuildApply(guildInfo.societyId);
+    }
+
+    private void CancleApplyCallBack(string code)
+    {
+        if (code == ApiInfoCode.CODE_404)
+        {
+            EngineEventManager.Post(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK);
+            Close();
+            return;
+        }
+
+        EngineEventManager.Post(EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK);
+        isApplied = false;
+        if (!IsClosed) ShowButtons(mayApply: true);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Yorunami.Client;
+
+/// <summary>The master's card in a guild's details.</summary>
+public sealed class GuildMasterInfo : Component
+{
+    [Wired] public GuildPersonPlate person = null!;
+    [Wired] public UnitItem unitItem = null!;
+
+    public void SetData(PlayerData masterData)
+    {
+        var unit = GuildManager.IsOwn(masterData.societyId) ? GuildManager.instance.mainUnit : GuildManager.instance.currentUnit;
+        person.ShowMaster(masterData, unit);
+        unitItem.SetUnitData(unit);
+    }
+}

@@ -1,0 +1,86 @@
+namespace Yorunami.Client;
+
+/// <summary>The wall of flyers: what a search has found, and for a player without a guild some that are recommended.</summary>
+public sealed class GuildSearchPanel : GuildPanel
+{
+    private static readonly string[] select2TextArr = ["guildRenZengAll", "guildXuYaoRenZeng", "guildBuXuYaoRenZeng"];
+
+    [Wired] public InputField searchKeyInput = null!;
+    [Wired] public Text styleName = null!, select2Text = null!, searchNotTitle = null!;
+    [Wired] public ScrollArea wall = null!;
+    [Wired] public SceneObject refreshBtn = null!, searchResultContainer = null!;
+    [Wired] public SceneObject recommendTitle = null!, recommendContainer = null!, recommendNotTitle = null!;
+
+    private int enterSystemIndex, select2Index;
+
+    protected override void OnCreated() => Guilds.recommendGuildList = Guilds.searchGuildList = null;
+
+    protected override void OnStarted()
+    {
+        Listeners.Add(EngineEventType.GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK, _ => GetSearchOrRecommendGuildBack());
+        Listeners.Add(EngineEventType.GUILD_NEW_GUILD, _ => SetMainGridData(haveRecommend: false));
+        ShowFilters();
+        SetMainGridData(haveRecommend: false);
+        if (player.societyId != 0) return;
+        var request = Owner.GetOrAdd<GetApplyingGuildApi>();
+        request.callBack = CheckApplyingGuildCallBack;
+        request.GetApplyingGuild();
+    }
+
+    private void CheckApplyingGuildCallBack(bool applying)
+    {
+        if (!IsGone && !applying) Owner.GetOrAdd<RecommendGuildApi>().GetRecommendGuild();
+    }
+
+    private void GetSearchOrRecommendGuildBack() => SetMainGridData(Guilds.recommendGuildList is not null && player.societyId == 0);
+
+    private void SetMainGridData(bool haveRecommend)
+    {
+        var (found, recommended) = (Guilds.searchGuildList ?? [], haveRecommend ? Guilds.recommendGuildList ?? [] : []);
+        searchNotTitle.Value = LanguageManager.Get(Guilds.searchGuildList is null ? "guildSearchHint" : "guildNoneFound");
+        searchNotTitle.Owner.SetActive(found.Count == 0);
+        refreshBtn.SetActive(haveRecommend);
+        recommendTitle.SetActive(haveRecommend);
+        recommendNotTitle.SetActive(haveRecommend && recommended.Count == 0);
+        StopRoutines();
+        Pin(found, searchResultContainer);
+        Pin(recommended, recommendContainer);
+    }
+
+    private void Pin(List<GuildItemInfo> guilds, SceneObject container)
+    {
+        GameUtilTool.ClearChild(container, isImmediate: true);
+        container.SetActive(guilds.Count > 0);
+        StartRoutine(GuildRows.Gradually(guilds, 5, guild => GuildInfoItem.Pin(guild, container)));
+    }
+
+    private void RefreshBtnClick()
+    {
+        UiSound.Tap();
+        CheckApplyingGuildCallBack(applying: false);
+    }
+
+    private void EnterSystemBtnClick() => Turn(ref enterSystemIndex, Guilds.enterSystemStr.Count);
+
+    private void EnterSelect2Click() => Turn(ref select2Index, select2TextArr.Length);
+
+    private void Turn(ref int filter, int choices)
+    {
+        filter = (filter + 1) % choices;
+        ShowFilters();
+        UiSound.Select();
+    }
+
+    private void ShowFilters() =>
+        (styleName.Value, select2Text.Value) = (Guilds.enterSystemStr[enterSystemIndex], LanguageManager.Get(select2TextArr[select2Index]));
+
+    private void OnChangeValueEvent() => GuildTextField.DropEmoji(searchKeyInput);
+
+    private void SearchBtnClick()
+    {
+        UiSound.Tap();
+        wall.StopMovement();
+        wall.ScrollTo(Axis.Vertical, 1);
+        Owner.GetOrAdd<SearchGuildApi>().Request(searchKeyInput.Text.Trim(), enterSystemIndex + 1, select2Index - 1);
+    }
+}
