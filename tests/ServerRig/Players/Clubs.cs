@@ -1,0 +1,46 @@
+using Yorunami.Server;
+
+namespace Yorunami.ServerRig;
+
+/// <summary>Gives a prepared player a place in a guild. The townspeople must be there.</summary>
+public static class Clubs
+{
+    public static void Join(Draft draft, string guild) => draft.Get<Guilds>().Join(draft.Player, IdOf(draft, guild));
+
+    /// <summary>Its master never gets round to answering.</summary>
+    public static void ApplyTo(Draft draft, string name)
+    {
+        var guild = draft.Get<Guilds>().Get(IdOf(draft, name));
+        draft.Get<GuildApplications>().Apply(draft.Player, guild.Id);
+        draft.Get<Agenda>().Cancel<GuildAnswer>(guild.MasterId, draft.Player.Id);
+    }
+
+    /// <summary>The player is the master of a guild, for which townspeople have left their own.</summary>
+    /// <param name="members">With the master.</param>
+    /// <param name="isWordy">Its name and its texts are as long as they may be.</param>
+    public static void Lead(Draft draft, int members = 1, int applicants = 0, bool isWordy = false)
+    {
+        var (guilds, players) = (draft.Get<Guilds>(), draft.Get<PlayerStore>());
+        var charter = new GuildCharter(
+            "GuildIcon01", 1, IsOpen: false,
+            Text("眠れない人が、なんとなく集まる部室です。レイドは21時から。来られる日だけでどうぞ。", GuildLimits.Description),
+            Text("今月の目標は、ギルドpt 50万！ ペンライトが余った人は、救援へ行きましょう。", GuildLimits.Message));
+        draft.Player.Gold += SystemParameters.GuildFoundingCost;
+        var guild = guilds.Found(draft.Player, Text("夜食放送部", GuildLimits.Name), charter);
+        var willing = draft.Get<Town>().All.Where(who => who.Habit == Habit.None && guilds.GuildOf(who.Id)?.MasterId != who.Id);
+        foreach (var (place, who) in willing.Take(members - 1 + applicants).ToList().Index())
+        {
+            if (guilds.GuildOf(who.Id) is { } former) guilds.Remove(former, who.Id);
+            if (place < applicants) draft.Get<GuildApplications>().Apply(players.Get(who.Id), guild.Id);
+            else guilds.Join(players.Get(who.Id), guild.Id);
+        }
+
+        string Text(string text, GuildLimits.Length length) =>
+            isWordy ? string.Concat(Enumerable.Repeat(text, length.Most))[..length.Most] : text;
+    }
+
+    public static void Disband(Draft draft) =>
+        draft.Get<GuildMastery>().Disband(draft.Player.Id, draft.Get<Guilds>().GuildIdOf(draft.Player.Id));
+
+    private static int IdOf(Draft draft, string guild) => draft.Get<Guilds>().FindByName(guild)!.Id;
+}
