@@ -55,7 +55,7 @@ public sealed partial class GuildControl : ScreenView
         FollowGuild();
         if (playerData.societyId != 0) IninHaveGuild(InitNoGuild);
         else InitNoGuild();
-        TutorialViewController.Inst.DoGuide(GuidePageType.guild, fonce: false);
+        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.guild, fonce: false);
     }
 
     protected override void OnDestroy()

@@ -66,7 +66,7 @@ public sealed class GuildChatLogItem : Component
     }
 
     private string Gain(string what, string link) =>
-        LanguageManager.Get("huodewoxinunitdisc", chatMsg.playerName.Replace('<', '＜'), what.In(Palette.GoldLight), link);
+        LanguageManager.Get("huodewoxinunitdisc", chatMsg.playerName.Literally(), what.In(Palette.GoldLight), link);
 
     private void OnHrefClick(string link)
     {

@@ -9,9 +9,6 @@ public sealed class GuildPersonPlate : Component
     public SceneObject? online;
     public string rankFormat = "Lv.{0}";
 
-    /// <summary>The mark of being online takes the place of the last login.</summary>
-    public bool isOnlineEnough;
-
     public GuildUserHeadIconLongClick LongClick => face.Owner.GetOrAdd<GuildUserHeadIconLongClick>();
 
     public void Show(GuildPerson person)
@@ -19,7 +16,7 @@ public sealed class GuildPersonPlate : Component
         var isOnline = person is GuildMemberInfo { IsOnline: true };
         UIIconFactory.GetUserIcon(person.snsIconUrl, face, person.gender);
         (playerName.Value, motto.Value, rank.Value) = (person.name, person.motto, string.Format(rankFormat, person.rank));
-        lastLogin.Value = isOnline && isOnlineEnough ? "" : $"最終ログイン：{GuildManager.GetLastLoginTime(person.lastLogin)}前";
+        lastLogin.Value = isOnline ? "" : $"最終ログイン：{GuildManager.GetLastLoginTime(person.lastLogin)}前";
         online?.SetActive(isOnline);
         female.SetActive(person.gender == UIIconFactory.Woman);
         male.SetActive(person.gender != UIIconFactory.Woman);

@@ -8,7 +8,7 @@ public sealed class GuildSearchPanel : GuildPanel
     [Wired] public InputField searchKeyInput = null!;
     [Wired] public Text styleName = null!, select2Text = null!, searchNotTitle = null!;
     [Wired] public ScrollArea wall = null!;
-    [Wired] public SceneObject refreshBtn = null!, searchResultContainer = null!;
+    [Wired] public SceneObject refreshBtn = null!, searchResultTitle = null!, searchResultContainer = null!;
     [Wired] public SceneObject recommendTitle = null!, recommendContainer = null!, recommendNotTitle = null!;
 
     private int enterSystemIndex, select2Index;
@@ -39,6 +39,7 @@ public sealed class GuildSearchPanel : GuildPanel
         var (found, recommended) = (Guilds.searchGuildList ?? [], haveRecommend ? Guilds.recommendGuildList ?? [] : []);
         searchNotTitle.Value = LanguageManager.Get(Guilds.searchGuildList is null ? "guildSearchHint" : "guildNoneFound");
         searchNotTitle.Owner.SetActive(found.Count == 0);
+        searchResultTitle.SetActive(Guilds.searchGuildList is not null || !haveRecommend);
         refreshBtn.SetActive(haveRecommend);
         recommendTitle.SetActive(haveRecommend);
         recommendNotTitle.SetActive(haveRecommend && recommended.Count == 0);
