@@ -33,6 +33,9 @@ public static class Clubs
             if (guilds.GuildOf(who.Id) is { } former) guilds.Remove(former, who.Id);
             if (place < applicants) draft.Get<GuildApplications>().Apply(players.Get(who.Id), guild.Id);
             else guilds.Join(players.Get(who.Id), guild.Id);
+
+            // They have been there for a while, and greet nobody.
+            draft.Get<Agenda>().Cancel<GuildRemark>(who.Id, who.Id);
         }
 
         string Text(string text, GuildLimits.Length length) =>

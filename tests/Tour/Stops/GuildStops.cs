@@ -67,6 +67,7 @@ public sealed class GuildStops : IStops
 
     private static void HearTalk(Journey game)
     {
+        if (DataManage.GetInstance().chatData.SocietyList.Count > 0) return;
         var members = GuildManager.instance.mineGuildInfo!.guildMembers;
         string[] lines = ["#sse", "unitID:200711,discID:-1", "すみません残業です……22時には", "今夜のレイド、21時からでお願いします！"];
         foreach (var (turn, line) in lines.Index())

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public abstract class GuildMemberCard : GuildPanel
 {
     [Wired] public GuildPersonPlate person = null!;
-    [Wired] public SceneObject removeBtn = null!, instateMasterBtn = null!;
+    [Wired] public Button closeMemberDetailBtn = null!, removeBtn = null!, instateMasterBtn = null!;
 
     // Every card hears of a removal, but only the one that asked knows whose it is.
     private GuildMasterShowMemberItem? leaving;
@@ -17,26 +17,29 @@ public abstract class GuildMemberCard : GuildPanel
 
     protected override void OnCreated()
     {
+        closeMemberDetailBtn.Clicked.Add(CloseMemberDetailClick);
+        removeBtn.Clicked.Add(RemoveBtnClick);
+        instateMasterBtn.Clicked.Add(InstateMasterClick);
         Listeners.Add(EngineEventType.GUILD_MASTER_EXCLUDE_MEMBER_CALLBACK, RemoveCallBack);
         Listeners.Add(EngineEventType.GUILD_MASTER_APPOINT_OTHER_MASTER_CALLBACK, InstateMasterCallBack);
     }
 
     protected void ShowButtons(bool shown)
     {
-        removeBtn.SetActive(shown);
-        instateMasterBtn.SetActive(shown);
+        removeBtn.Owner.SetActive(shown);
+        instateMasterBtn.Owner.SetActive(shown);
     }
 
-    protected void CloseMemberDetailClick()
+    private void CloseMemberDetailClick()
     {
         UiSound.Cancel();
         Owner.SetActive(false);
         showMemberItem?.memberListPanel.Unselect();
     }
 
-    protected void RemoveBtnClick() => this.Confirm(LanguageManager.Get("shifouyaoshanchugonghuichengyuan"), Remove, isDanger: true);
+    private void RemoveBtnClick() => this.Confirm(LanguageManager.Get("shifouyaoshanchugonghuichengyuan"), Remove, isDanger: true);
 
-    protected void InstateMasterClick() =>
+    private void InstateMasterClick() =>
         this.Confirm(LanguageManager.Get("shifoujianggonghuiweituogeigaichengyuan"), InstateMaster, isDanger: true);
 
     private void Remove()
