@@ -41,8 +41,12 @@ public static class ApiInfoCode
     public const string NoFriend = "210";
     public const string LikedToday = "211";
     public const string HelperResting = "212";
+    public const string NoSuchBoss = "430";
+    public const string RaidOver = "432";
+    public const string NoGuildToRaid = "433";
     public const string AlreadyTaken = "436";
     public const string NotYetEarned = "437";
+    public const string BossFled = "439";
     public const string NotOffered = "900";
     public const string BadRequest = "901";
     public const string NotAllowed = "902";

@@ -20,12 +20,9 @@ public sealed class ModeJourneyTests
         Assert.InRange(boss.ShownHp, 1, HpLeft - 1);
         Assert.True(game.Shows($"{boss.ShownHp:N0} /"));
 
-        game.FightUntil<MatchResult>();
-        game.WaitForText("ギルドに入ると");
-        game.Wait(1);
-        game.Tap("MessageBox/enterBtn");
-        game.WaitForText("与えたダメージ");
-        GoHome(game, "battle-raid-end");
+        game.FightUntil<RaidBattleResult>();
+        game.Answer("raidBoss23");
+        game.WaitForHome();
     });
 
     [Fact]

@@ -148,6 +148,7 @@ public sealed class StandbyJourneys
         var (choice, energy) = (MyPageManager.GetInstance(), EnManager.GetInstance().GetEn(EnManager.EnType.raidEn));
         RaidEventManager.GetInstance().lastQuestType = QuestType.HardNPC;
         (choice.questType, choice.selectRaidData) = (QuestType.Raid, new(MasterDataManage.All<MRaidBoss>().First().mEnemy.id));
+        choice.selectRaidData.finderId = game.Account.PlayerId;
         StandbyUI.OpenForChosenQuest();
         energy.Set(0, force: false);
         game.Tap("StartBattleBtn");

@@ -22,7 +22,6 @@ public sealed class BattleStops : IStops
         Fight<HudControls>("battle-raid").Do(Enter(() => BattleSetUp.Raid(RaidBoss, 50_000, Band))).ByHand(game => game.WaitForControls()),
         Fight<VersusTitle>("battle-versus").Do(Enter(() => BattleSetUp.Arena(Band, Rivals()))).After(1.2),
         Fight<HudControls>("battle-arena").From("battle-versus").ByHand(game => game.WaitForControls()),
-        Fight<MatchResult>("battle-match-end").From("battle-raid").Do(game => game.FellTheHeroes()),
     ];
 
     private static Stop Fight<TView>(string name) where TView : Component => Stop.At<TView>(name).OneWay().Restless();

@@ -25,7 +25,6 @@ public sealed class StandbyStops : IStops
         Stop.At<StandbyUI>("quest-prepare-boss").ByHand(game => game.GoToStandby("1-10", isHard: true)).Drawn("quest-prepare"),
         Stop.At<StandbyUI>("quest-prepare-full").As(Prepared.Full).Arranged(draft => draft.PlugInUnionSkills())
             .Do(_ => Prepare(MasterDataManage.All<MQuest>().Last(quest => !quest.isGreatBoss))).Drawn("quest-prepare"),
-        Stop.At<StandbyUI>("quest-prepare-raid").Do(PrepareRaid).Drawn("quest-prepare"),
     ];
 
     private static List<OwnedUnit> Trio(Draft draft) => [.. draft.Player.Teams[0].Members.Take(3).Select(draft.Player.Unit)];
@@ -40,14 +39,6 @@ public sealed class StandbyStops : IStops
     private static void Prepare(MQuest quest)
     {
         MyPageManager.GetInstance().selectQuest = quest;
-        StandbyUI.OpenForChosenQuest();
-    }
-
-    private static void PrepareRaid(Journey game)
-    {
-        var choice = MyPageManager.GetInstance();
-        choice.questType = QuestType.Raid;
-        choice.selectRaidData = new RaidEventData(MasterDataManage.All<MRaidBoss>().First().mEnemy.id);
         StandbyUI.OpenForChosenQuest();
     }
 }

@@ -16,6 +16,11 @@ public sealed class MRaidBoss : DataBaseAuto
     public int kill_personal_pt { get; private set; }
     public int society_pt { get; private set; }
     public int m_elemental_id { get; private set; }
+
+    /// <summary>Where its eyes are, from its feet, in hundredths of its height: "-10 62|10 62".</summary>
+    public string eyes { get; private set; } = "";
+
+    /// <summary>The place where it is on the air.</summary>
     public string boss_splash_img { get; private set; } = "";
     public int battle_duration_seconds { get; private set; }
 

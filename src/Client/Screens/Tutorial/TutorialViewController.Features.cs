@@ -55,6 +55,10 @@ public sealed partial class TutorialViewController
         AddFriendlyTutorial(TutorialArenaLogic.CreateTrgger());
         AddFriendlyTutorial(TutorialSpecialFB.CreatTrigger());
         AddFriendlyTutorial(TutorialGayBarOpenLogic.CreatTrigger());
+        AddFriendlyTutorial(TutorialRaidEventLogic.CreatTrigger());
+        AddFriendlyTutorial(TutorialRaidEventLogic2.CreatTrigger());
+        AddFriendlyTutorial(TutorialRaidEventLogic3.CreatTrigger());
+        AddFriendlyTutorial(TutorialRaidEventLogic4.CreatTrigger());
     }
 
     public void AddFriendlyTutorial(TriggerItem item)

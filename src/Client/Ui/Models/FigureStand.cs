@@ -26,6 +26,19 @@ public sealed class FigureStand : Component
         }
     } = 1;
 
+    public Color Tint
+    {
+        get;
+        set
+        {
+            field = value;
+            model?.Figure.Tint = value;
+        }
+    } = Color.White;
+
+    /// <summary>How high its head is now, as it breathes.</summary>
+    public float HeadHeight => model == null ? 0 : Transform.ToLocal(model.Figure.Point("head")).Y;
+
     /// <summary>Builds and paints the figure, unless it stands here already. None leaves the stand empty.</summary>
     public void Show(MUnitStructureList? structure)
     {
@@ -38,7 +51,7 @@ public sealed class FigureStand : Component
         var scale = Math.Min(Height / sheet.Height, Widest / (2 * sheet.HalfWidth));
         figure.Transform.LocalScale = new Vector3(scale);
         figure.Transform.LocalAngles = new Vector3(0, 180, 0);
-        (figure.Facing, figure.MayComeLate) = (Facing, true);
+        (figure.Facing, figure.MayComeLate, figure.Tint) = (Facing, true, Tint);
         Paint();
     }
 

@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>The start and the end of story and dungeon battles, and what crystals can buy around them.</summary>
 internal sealed class QuestRequests(
     QuestTables tables, CoreTables core, QuestPath path, Economy economy, Feats feats, Dice dice,
-    InterruptedBattles interrupted, Loans loans) : Feature
+    InterruptedBattles interrupted, Loans loans, Features features) : Feature
 {
     private const int TeamSize = 4;
 
@@ -11,8 +11,8 @@ internal sealed class QuestRequests(
     {
         routes.Add(ApiPaths.BATTLE_START_NPC, StartStory);
         routes.Add(ApiPaths.BATTLE_START_SPECIAL, StartDungeon);
-        routes.Add(ApiPaths.BATTLE_VICTORY_NPC, call => End(call, inDungeon: false).Win(path));
-        routes.Add(ApiPaths.BATTLE_VICTORY_SPECIAL, call => End(call, inDungeon: true).Win(path));
+        routes.Add(ApiPaths.BATTLE_VICTORY_NPC, call => End(call, inDungeon: false).Win(path, features.With<IQuestWatcher>()));
+        routes.Add(ApiPaths.BATTLE_VICTORY_SPECIAL, call => End(call, inDungeon: true).Win(path, features.With<IQuestWatcher>()));
         routes.Add(ApiPaths.BATTLE_DEFEAT_NPC, call => End(call, inDungeon: false).Lose());
         routes.Add(ApiPaths.BATTLE_DEFEAT_SPECIAL, call => End(call, inDungeon: true).Lose());
         routes.Add(ApiPaths.BATTLE_RELIVE, Revive);

@@ -9,7 +9,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
     private List<Gift> clearReward = [];
     private JsonArray? firstClear;
 
-    public void Win(QuestPath path)
+    public void Win(QuestPath path, IEnumerable<IQuestWatcher> watchers)
     {
         var enemies = battle.Waves.SelectMany(wave => wave.Enemies).ToList();
         var gold = enemies.Sum(enemy => enemy.Gold) * quest.Bonus * battle.GoldRate;
@@ -29,6 +29,10 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         feats.Record(call.Player, Feat.QuestWon);
         feats.Record(call.Player, Feat.SpecialStageWon, quest.Kind == QuestKind.Dungeon ? 1 : 0);
         Finish(enemies, gold);
+        foreach (var watcher in watchers)
+        {
+            watcher.OnQuestWon(call.Player, call.Answer["battleEnd"]!.AsObject());
+        }
     }
 
     /// <summary>The drops are lost; what the units have learned from the calmed enemies stays.</summary>

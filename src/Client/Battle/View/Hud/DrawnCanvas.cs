@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The HUD as it is seen: hands each moment of the battle to the part that shows it.</summary>
 public sealed class DrawnCanvas : Component, IBattleCanvas
 {
-    private const string MatchResultPath = "Game/Battle/UIPrefab/MatchResult";
-
     private const float TitleReadingSeconds = 1.6f;
 
     [Wired] public HudControls controls = null!;
@@ -75,15 +73,15 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
             case BattleEndingKind.PvpResult:
                 PVPUI2v2BattleResultUI.OpenFor(ending.IsWin);
                 break;
+            case BattleEndingKind.RaidResult:
+                RaidBattleResult.OpenFor(ending, ((RaidBattleManage)BattleManage.Running).raidData);
+                break;
             case BattleEndingKind.DefeatPanel:
                 defeatPanel.isWin = false;
                 defeatPanel.ShowLosePanel(Battle.stageDataOfIndex, Battle.battleNum);
                 break;
             case BattleEndingKind.ArenaResult:
                 InstantiateController.Open<ArenaResultUI>(PrefabPaths.ARENA_BATTLE_RESULT_UI_PATH);
-                break;
-            default:
-                InstantiateController.Open<MatchResult>(MatchResultPath, result => result.Ending = ending);
                 break;
         }
     }

@@ -127,9 +127,6 @@ public sealed partial class BattleResultPanelScript
         };
         boss.remainderBlood = boss.baseData?.mEnemy.hp ?? 0;
         RaidEventManager.GetInstance().NewRaidBoss(boss);
-        AnnounceRaidBoss(boss);
+        ResoucesManage.LoadPrefab(PrefabPaths.RAID_RANKBATTLE_TRIGGER, Owner)?.Get<RaidBattleTrigger>()?.Init(boss);
     }
-
-    private void AnnounceRaidBoss(RaidEventData boss) =>
-        Toast.Show(LanguageManager.Get("resultRaidFound", boss.baseData?.name ?? ""), "icon/raid-found");
 }

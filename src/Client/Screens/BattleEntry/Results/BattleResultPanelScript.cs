@@ -85,7 +85,8 @@ public sealed partial class BattleResultPanelScript : GameView
 
     protected override void OnBackKey()
     {
-        if (unreported.ActiveSelf) goMyPage();
+        if (Owner.GetInTree<RaidBattleTrigger>() is { } foundBoss) foundBoss.Close();
+        else if (unreported.ActiveSelf) goMyPage();
         else if (panel_1.Owner.ActiveSelf) goWorldMap();
         else if (panel_4.Owner.ActiveSelf) sellItem();
         else Continue();

@@ -13,7 +13,7 @@ public sealed partial class StandbyUI
     // Once the request is out the energy is as good as paid: a second start would pay again, and leaving would waste it.
     private bool IsStarting => isAccepted || SceneConstant.UIContainer.Get<QuestStartAPI>() != null || IsAskingForRaid;
 
-    private bool IsAskingForRaid => Owner.Get<RaidEventApi>() != null;
+    private bool IsAskingForRaid => RaidEventManager.IsBusy(Owner);
 
     public void StartBattle()
     {

@@ -156,6 +156,7 @@ public sealed partial class StandbyUI : TeamScreen
         if (IsRaid && Choice.selectRaidData is { } boss)
         {
             apTypeImg.ResetSprite(UIIconFactory.RAID_EVENT, "raidEnegyIcon");
+            ShowCost(quest.Energy);
             RaidEventManager.GetInstance().CheckRaidEn(boss, Owner, () => ShowCost(boss.raidEn));
             return;
         }
@@ -172,8 +173,7 @@ public sealed partial class StandbyUI : TeamScreen
         titleImg_big.SetActive(!IsRaid);
         tabBtnTxt.Value = LanguageManager.Get(Choice.questType == QuestType.HardNPC ? "standbyHard" : "pve");
         foreach (var panel in enPos.Children) panel.Destroy();
-        if (IsRaid && ResoucesManage.Has<Template>(PrefabPaths.RAID_ENPANEL))
-            ResoucesManage.Load<Template>(PrefabPaths.RAID_ENPANEL)?.Copy(enPos);
+        if (IsRaid) ResoucesManage.Load<Template>(PrefabPaths.RAID_ENPANEL)?.Copy(enPos);
     }
 
     private void RequestChangeTeamEvent(bool isMergeRequest)

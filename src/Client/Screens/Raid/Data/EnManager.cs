@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The energies of events, which recover by themselves between replies.</summary>
 public sealed class EnManager : AbsSingleBase<EnManager>
 {
-    private readonly Dictionary<EnType, EnData> cache = new() { [EnType.raidEn] = new EnData() };
+    private readonly Dictionary<EnType, EnData> cache = new() { [EnType.raidEn] = new RaidEnData() };
 
     public enum EnType
     {
@@ -13,10 +13,11 @@ public sealed class EnManager : AbsSingleBase<EnManager>
     public EnData GetEn(EnType type) => cache[type];
 
     /// <summary>One energy. Its times are whole server seconds.</summary>
-    public sealed class EnData
+    public class EnData
     {
         private const int ForcedLimit = 999;
 
+        public EnType type { get; init; }
         public int curValue { get; private set; }
         public int maxValue { get; } = 10;
         public int EnRecoveryTimesPerPoint { get; set; } = 360;
@@ -42,33 +43,31 @@ public sealed class EnManager : AbsSingleBase<EnManager>
 
             if (curValue >= maxValue)
                 lastRecoveryTime = now;
-            surReciverTime = curValue >= maxValue ? 0 : lastRecoveryTime + EnRecoveryTimesPerPoint - now;
+            surReciverTime = curValue >= maxValue || EnRecoveryTimesPerPoint <= 0
+                ? 0
+                : lastRecoveryTime + EnRecoveryTimesPerPoint - now;
             return this;
         }
 
-        /// <summary>Offers a refill when the energy is short. Call <see cref="Update"/> first.</summary>
-        public bool CheckEnough(int value)
-        {
-            if (curValue < value)
-                Offers.Priced("raidBoss7", DataManage.Parameters.fillRaidBossEnCost, Buy).Show();
-            return curValue >= value;
-        }
+        /// <summary>Call <see cref="Update"/> first.</summary>
+        public virtual bool CheckEnough(int value) => curValue >= value;
 
-        public void Buy()
-        {
-            if (!ValidateManager.CoinIsEnough(DataManage.Parameters.fillRaidBossEnCost))
-                Offers.Question("raidBoss12", () => Offers.OpenView(PrefabPaths.SHOP_COMMON_UI_PATH)).AsPurchase().Show();
-            else if (SceneConstant.UIContainer.Get<RaidEventApi>() == null)
-                SceneConstant.UIContainer.Add<RaidEventApi>().BuyRaidEn();
-        }
+        public virtual void Buy() { }
+
+        public virtual bool Use(int value) => true;
+
+        public virtual bool Add(int value) => Set(curValue + value, force: false);
 
         /// <param name="force">The value may lie above the maximum, as after a refill.</param>
-        public void Set(int value, bool force)
+        public virtual bool Set(int value, bool force)
         {
             Update();
             curValue = Math.Clamp(value, 0, force ? ForcedLimit : maxValue);
             Update();
-            GlobalEvent.inst.Dispatch(GlobalEventType.EnValueChange, this);
+            PushEvent();
+            return true;
         }
+
+        public virtual void PushEvent() => GlobalEvent.inst.Dispatch(GlobalEventType.EnValueChange, this);
     }
 }

@@ -34,23 +34,69 @@ public sealed partial class RaidEventManager
         return failure is null;
     }
 
+    /// <summary>Opens the standby screen for a boss that can be fought.</summary>
+    public void ReadyFight(RaidEventData data)
+    {
+        if (!CheckFight(data)) return;
+
+        // From one raid fight straight to the next, the quest before both is still the one to come back to.
+        if (MyPageManager.GetInstance().questType is not QuestType.Raid and var type) lastQuestType = type;
+        OpenStandby(data);
+    }
+
+    public static void OpenStandby(RaidEventData data)
+    {
+        var choice = MyPageManager.GetInstance();
+        (choice.selectRaidData, choice.questType) = (data, QuestType.Raid);
+        StandbyUI.OpenForChosenQuest();
+    }
+
     /// <summary>Settles what a fight against the boss costs the player, then runs <paramref name="back"/>.</summary>
     public void CheckRaidEn(RaidEventData data, SceneObject apiObj, Action back)
     {
-        if (data.finderId != DataManage.Player.playerId && apiObj.Get<RaidEventApi>() != null)
-            return;
-        data.raidEn = data.baseData?.mission_en ?? 0;
-        back();
+        if (data.finderId == DataManage.Player.playerId) Settle(isFree: false);
+        else if (data.raidEn == 0) RequestFrom(apiObj)?.CheckFirstFight(data, Settle);
+        else if (!IsBusy(apiObj)) back();
+
+        void Settle(bool isFree)
+        {
+            data.raidEn = isFree ? 0 : data.baseData?.mission_en ?? 0;
+            back();
+        }
     }
 
-    /// <summary>Sets the battle up and asks for the fight. A check that refuses calls nothing back.</summary>
+    /// <summary>Fetches the boss afresh, sets the battle up and asks for the fight. A check that refuses calls nothing back.</summary>
     /// <param name="call">Gets the reply, or the failure code once its message has been closed.</param>
     public void TryStartBattle(RaidEventData data, SceneObject apiObj, Action<object?> call)
     {
         var energy = EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
-        if (apiObj.Get<RaidEventApi>() != null || !energy.CheckEnough(data.raidEn) || !CheckFight(data))
-            return;
+        if (IsBusy(apiObj) || !energy.CheckEnough(data.raidEn) || !CheckFight(data)) return;
+        UpdateRaidEventData(apiObj, data, answer =>
+        {
+            if (answer is RaidEventData fresh) AskForFight(fresh, apiObj, call);
+            else call(answer);
+        });
+    }
 
+    /// <param name="back">Gets the fresh record, or a failure code. That the boss has gone is not told here.</param>
+    public void UpdateRaidEventData(SceneObject go, RaidEventData data, Action<object?> back) => GetData(
+        go, RaidEventStatus.canFight, answer => back(answer is ERaidFailCode ? answer : Listed(data.id) ?? (object)ERaidFailCode.NotHave));
+
+    /// <summary>Books the fight as an estimate and reports it, unless the host waits for another raid request.</summary>
+    /// <param name="call">Gets the reply's result, or the failure code once its message has been closed.</param>
+    public void FightEnd(RaidEventData data, SceneObject apiObj, Action<object?>? call)
+    {
+        if (IsBusy(apiObj)) return;
+        var boss = MasterDataManage.Require<MRaidBoss>(data.bossId);
+        data.remainderBlood = Math.Max(data.remainderBlood - data.hitHp, 0);
+        personalPt += data.getPt + (int)(data.hitHp * boss.personal_pt_hurt_modulus) + (data.isWin ? boss.kill_personal_pt : 0);
+        guildPt += data.getPt + (data.isWin ? boss.society_pt : 0);
+        apiObj.Add<RaidEventApi>().FightEnd(data, answer => PassOn(answer, call));
+    }
+
+    private static void AskForFight(RaidEventData data, SceneObject apiObj, Action<object?> call)
+    {
+        if (apiObj == null) return;
         var team = UnitBeforeBattleTeamManager.GetInstance();
         var unionSkills = SkillManager.GetInstance().combinedSkillList;
         BattleData.GetInstance().CreatRaidEvent(new BattleRaidEventQuestData(team.GetNowPageUnidDataList(), unionSkills, data));
@@ -59,20 +105,6 @@ public sealed partial class RaidEventManager
             team.friendUnit = null;
             PassOn(answer, call);
         });
-    }
-
-    /// <summary>Books the fight as an estimate and reports it, unless the host waits for another raid request.</summary>
-    /// <param name="call">Gets the reply's result, or the failure code once its message has been closed.</param>
-    public void FightEnd(RaidEventData data, SceneObject apiObj, Action<object?>? call)
-    {
-        if (apiObj.Get<RaidEventApi>() != null)
-            return;
-
-        var boss = MasterDataManage.Require<MRaidBoss>(data.bossId);
-        data.remainderBlood = Math.Max(data.remainderBlood - data.hitHp, 0);
-        personalPt += data.getPt + (int)(data.hitHp * boss.personal_pt_hurt_modulus) + (data.isWin ? boss.kill_personal_pt : 0);
-        guildPt += data.getPt + (data.isWin ? boss.society_pt : 0);
-        apiObj.Add<RaidEventApi>().FightEnd(data, answer => PassOn(answer, call));
     }
 
     private static void PassOn(object? answer, Action<object?>? call)

@@ -9,7 +9,18 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 {
     public const int Unranked = 9999;
 
-    private bool haveRare;
+    private const float TimerSlackSeconds = 1;
+
+    private readonly EventListeners listeners = new();
+    private bool onceInit, haveRare;
+
+    public RaidEventManager()
+    {
+        listeners.Add(MEvent.CheckEvent_MyPage, CheckRaidEventMypage);
+        listeners.Add(MEvent.CheckEvent_MapWorld, CheckRaidEventWorldMap);
+        listeners.Add(GlobalEventType.OnJoinGuild, OnJoinGuild);
+        listeners.Add(GlobalEventType.OnExitGuild, OnExitGuild);
+    }
 
     /// <summary>Keys of the global bus with which screens that show a raid banner announce themselves.</summary>
     public enum MEvent
@@ -40,6 +51,9 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public int personalPt { get; set; }
     public SocietyPt? societyPt { get; set; }
 
+    /// <summary>How many bosses have rewards waiting.</summary>
+    public int awardCount { get; set; }
+
     /// <summary>The point rewards that have been claimed.</summary>
     public List<int> personalPtRewardIdList { get; set; } = [];
 
@@ -53,6 +67,8 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         [RaidEventStatus.canGetAward] = 0,
         [RaidEventStatus.history] = 0,
     };
+
+    public Dictionary<RaidEventStatus, int> totalCount { get; } = [];
 
     public int guildPt
     {
@@ -68,12 +84,45 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public int MyId => Cookies.GetInstance().GetUserLocalCacheByName("playerId").ToInt();
     public int SocietyId => DataManage.Player.societyId;
 
+    private int FeverSeconds => (int)(SurFeverTime / 1000);
     private List<RaidEventData> Fightable => cache[RaidEventStatus.canFight];
 
-    /// <summary>Runs whenever home is shown. This client has no raid screens, and so nothing to ask the server.</summary>
-    public void InitBaseData() { }
+    /// <summary>A host carries one request at a time. What is asked of a busy one is dropped, and never calls back.</summary>
+    public static bool IsBusy(SceneObject host) => host.Get<RaidEventApi>() != null;
 
-    public void TryShowRaidEvent(GameView? parent) => Offers.OpenView(PrefabPaths.RAIDEVENTVIEW);
+    /// <summary>Runs whenever home is shown, and asks once for the event's times and the guild's bosses.</summary>
+    public void InitBaseData()
+    {
+        var host = SceneConstant.UIContainer;
+        if (SocietyId < 1 || onceInit || RequestFrom(host) is not { } request) return;
+        onceInit = true;
+        request.GetOpenStatus(() => GetData(host, RaidEventStatus.canFight, Begin), whenFailed: () => onceInit = false);
+
+        void Begin(object? _)
+        {
+            CheckAllTime();
+            StartRaidHandel();
+        }
+    }
+
+    /// <param name="back">Gets the list, or the failure code once its message has been closed.</param>
+    public void GetData(SceneObject obj, RaidEventStatus status, Action<object?> back, int pageIndex = RaidEventApi.WholeList) =>
+        RequestFrom(obj)?.GetData(status, SocietyId, pageIndex, answer =>
+        {
+            PassOn(answer, back);
+            if (answer is not ERaidFailCode) CheckHaveRare();
+        });
+
+    public void GetPtRankFeverInfo(SceneObject apiObj, Action call) => RequestFrom(apiObj)?.GetPtRankFeverInfo(call);
+
+    public void GetRankList(SceneObject apiObj, int start, int end, Action<List<RaidEventRankData>, RaidEventRankData> back) =>
+        RequestFrom(apiObj)?.GetRankList(SocietyId, start, end, back);
+
+    public void GetRankOwnList(SceneObject apiObj, Action<List<RaidEventRankData>, RaidEventRankData> back) =>
+        RequestFrom(apiObj)?.GetOwnRankList(SocietyId, back);
+
+    /// <summary>Each reply brings new records: this is the present one of a boss that can still be fought.</summary>
+    public RaidEventData? Listed(string id) => Fightable.Find(boss => boss.id == id);
 
     public void NewRaidBoss(RaidEventData data) => Fightable.Add(data);
 
@@ -97,6 +146,35 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
             NewKilledBoss(new RaidEventData(boss));
     }
 
+    public override void Destroy()
+    {
+        base.Destroy();
+        listeners.RemoveAll();
+    }
+
+    private static RaidEventApi? RequestFrom(SceneObject host) => IsBusy(host) ? null : host.Add<RaidEventApi>();
+
+    private static void Arm(Action handler, long inMilliseconds)
+    {
+        if (inMilliseconds > 0) TimeDelay.inst.Restart(handler, inMilliseconds * 0.001f + TimerSlackSeconds);
+    }
+
+    private void CheckAllTime()
+    {
+        Arm(StartRaidHandel, startTime - Now);
+        Arm(EndRaidHandel, SurTime);
+        Arm(StartFeverTimeHandel, feverStartTime - Now);
+        Arm(EndFeverTimeHandel, feverEndTime - Now);
+    }
+
+    private void StartRaidHandel() => CheckRaidEventMypage([GameView.TryGetView<MyPage>()]);
+
+    private void EndRaidHandel() => EngineEventManager.Post(EngineEventType.RAID_END);
+
+    private void StartFeverTimeHandel() => EngineEventManager.Post(EngineEventType.RAID_FEVER_START, FeverSeconds);
+
+    private void EndFeverTimeHandel() => EngineEventManager.Post(EngineEventType.RAID_FEVER_END);
+
     private void NewFindBoss(RaidEventData boss)
     {
         Log.Warning("NewFindBoss  ", boss.id, boss.bossId);
@@ -119,7 +197,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     {
         Log.Warning("NewKilledBoss  ", boss.id, boss.bossId);
         boss.remainderBlood = 0;
-        if (Fightable.Find(other => other.id == boss.id) is { } known)
+        if (Listed(boss.id) is { } known)
             Fightable.Remove(known);
         EngineEventManager.Post(EngineEventType.RAID_NEW_KILLBOSS, boss);
         CheckHaveRare();

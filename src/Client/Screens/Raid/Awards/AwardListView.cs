@@ -1,0 +1,26 @@
+namespace Yorunami.Client;
+
+/// <summary>The rewards that the player has just received.</summary>
+public sealed class AwardListView : RaidWindow
+{
+    private const float RowStep = 80, Margins = 184;
+    private const int MostRowsShown = 5;
+
+    [Wired] public SceneObject rows = null!;
+    [Wired] public AwardRow itemPrefab = null!;
+
+    public static void Show(IReadOnlyList<AwardData> awards)
+    {
+        Open<AwardListView>(PrefabPaths.RAID_AWARD_VIEW)?.SetData(awards);
+        UiSound.Play("_09_Reward");
+    }
+
+    public void SetData(IReadOnlyList<AwardData> awards)
+    {
+        GameUtilTool.ClearChild(rows);
+        foreach (var award in awards) itemPrefab.CopyTo(rows).SetData(award);
+        amContent.Height = Margins + RowStep * Math.Clamp(awards.Count, 1, MostRowsShown);
+    }
+
+    protected override void OnDestroyed() => GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDestroy, this);
+}

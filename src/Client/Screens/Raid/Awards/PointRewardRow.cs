@@ -1,0 +1,34 @@
+namespace Yorunami.Client;
+
+/// <summary>The reward for a number of personal points: out of reach, waiting, or claimed.</summary>
+public sealed class PointRewardRow : Component
+{
+    [Wired] public SceneObject canGetBg = null!, mask = null!, tick = null!, grid = null!;
+    [Wired] public Text pt = null!, typeText = null!;
+    [Wired] public Image progress = null!;
+
+    /// <summary>The top row has the main button.</summary>
+    [Wired] public Button getBtn = null!, mainBtn = null!;
+
+    public MRaidBossPtReward data { get; private set; } = null!;
+
+    public void SetData(MRaidBossPtReward reward, int points, bool isClaimed, Action<PointRewardRow> claim)
+    {
+        data = reward;
+        var isReached = reward.pt <= points;
+        var (waits, isTop) = (isReached && !isClaimed, Owner.SiblingIndex == 0);
+        pt.Value = RaidWords.Points(reward.pt);
+        typeText.Value = waits ? "" : LanguageManager.Get(isReached ? "raidBoss3" : "raidBoss2");
+        canGetBg.SetActive(waits);
+        mask.SetActive(isReached && isClaimed);
+        tick.SetActive(isReached && isClaimed);
+        progress.Owner.Parent!.SetActive(!isReached);
+        progress.Fill = Math.Min((float)points / reward.pt, 1);
+        getBtn.Owner.SetActive(waits && !isTop);
+        mainBtn.Owner.SetActive(waits && isTop);
+        getBtn.SetClickCall(() => claim(this));
+        mainBtn.SetClickCall(() => claim(this));
+        if (grid.Children.Length > 0) return;
+        foreach (var award in reward.Awards) AwardBox.Under(grid, award);
+    }
+}

@@ -1,0 +1,94 @@
+namespace Yorunami.Client;
+
+/// <summary>The rewards for personal points, beside a glow stick that shows how far the player has come.</summary>
+public sealed class RaidPersenalAwardView : RaidWindow
+{
+    private const float FillSeconds = 0.6f;
+
+    [Wired] public SceneObject grid = null!;
+    [Wired] public PointRewardRow itemPrefab = null!;
+    [Wired] public Text deadline = null!, points = null!, missing = null!;
+    [Wired] public Image light = null!;
+
+    /// <summary>Rides on the light; the figures beside it keep within <see cref="lowestLabel"/> of the stick's foot.</summary>
+    [Wired] public Transform level = null!, figures = null!;
+
+    public float lowestLabel, highestLabel;
+
+    private Routine? cor;
+
+    public List<PointRewardRow> items { get; } = [];
+    public int curPt { get; private set; }
+
+    public void Init()
+    {
+        curPt = Raid.personalPt;
+        deadline.Value = Raid.Deadline;
+        points.Value = GameUtilTool.NumberThreeSprite(curPt);
+        missing.Value = Raid.NextPointReward is { } next ? $"{next.pt - curPt:N0} pt" : LanguageManager.Get("raidAllReached");
+        var share = Math.Min(curPt / (float)(RaidEventManager.PointRewards.LastOrDefault()?.pt ?? 1), 1);
+        ShowLight(0);
+        Tween.Number(this, 0, share, FillSeconds, ShowLight).Eased(Ease.OutCubic);
+        cor?.Stop();
+        cor = StartRoutine(InstAllItem());
+    }
+
+    public void GetAward(PointRewardRow row)
+    {
+        RaidEventManager.TapBtn();
+        Raid.GetRaidBossPtReward(Owner, row.data, answer =>
+        {
+            if (answer is RaidEventManager.ERaidFailCode) return;
+            AwardListView.Show(row.data.Awards);
+            EngineEventManager.Post(EngineEventType.RAID_REFRESH_PERSONAL_AWARD);
+            if (IsGone) return;
+            row.Owner.BringToFront();
+            RefreshAll();
+        });
+    }
+
+    public void RefreshAll()
+    {
+        foreach (var row in items) Fill(row, row.data);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Init();
+    }
+
+    protected override void OnClose()
+    {
+        base.OnClose();
+        EngineEventManager.Post(EngineEventType.RAID_REFRESH_PERSONAL_AWARD);
+    }
+
+    /// <summary>What can be claimed comes first and what has been claimed last; among equals, the larger first.</summary>
+    private int ComparePtReward(MRaidBossPtReward a, MRaidBossPtReward b) =>
+        (Raid.IsClaimed(a), a.pt > curPt, -a.pt).CompareTo((Raid.IsClaimed(b), b.pt > curPt, -b.pt));
+
+    private IEnumerable<Wait> InstAllItem()
+    {
+        items.Clear();
+        GameUtilTool.ClearChild(grid, isImmediate: true);
+        var rewards = RaidEventManager.PointRewards.ToList();
+        rewards.Sort(ComparePtReward);
+        foreach (var reward in rewards)
+        {
+            items.Add(itemPrefab.CopyTo(grid));
+            Fill(items[^1], reward);
+            yield return Wait.NextFrame;
+        }
+    }
+
+    private void Fill(PointRewardRow row, MRaidBossPtReward reward) => row.SetData(reward, curPt, Raid.IsClaimed(reward), GetAward);
+
+    private void ShowLight(float share)
+    {
+        var height = share * light.Transform.Height;
+        light.Fill = share;
+        level.AnchoredPosition = level.AnchoredPosition with { Y = height };
+        figures.AnchoredPosition = figures.AnchoredPosition with { Y = Math.Clamp(height, lowestLabel, highestLabel) };
+    }
+}

@@ -1,0 +1,17 @@
+namespace Yorunami.Client;
+
+/// <summary>The banner on the map. There is no story button here, so the ghost peers over the banner itself.</summary>
+public sealed class RaidEventMapWorld : RaidEventMypage
+{
+    private static readonly Vector2 GhostFromBanner = new(62, 42);
+
+    public override void Init(Transform view)
+    {
+        var place = view.Owner.Find("LeftFrame")!;
+        content.Position += place.Transform.Position - img1.Position;
+        imgGhost.AnchoredPosition = img1.AnchoredPosition + GhostFromBanner;
+        imgGhostHand.Owner.SetActive(false);
+        Owner.BringToFront();
+        Owner.SiblingIndex = place.SiblingIndex + 1;
+    }
+}

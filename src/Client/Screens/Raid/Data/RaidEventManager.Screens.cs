@@ -1,0 +1,98 @@
+namespace Yorunami.Client;
+
+// The ways into the event, and what all its screens draw alike.
+public sealed partial class RaidEventManager
+{
+    private RaidEventMypage? raidEventMypage, raidEventMapWorld;
+
+    public RaidEventView? raidEventView { get; private set; }
+
+    /// <summary>Until when rewards can be collected.</summary>
+    public string Deadline
+    {
+        get
+        {
+            var end = GlobalManager.GetTime(endTime);
+            return LanguageManager.Get("raidBoss4", $"{end.Month:00}", $"{end.Day:00}", $"{end.Hour:00}");
+        }
+    }
+
+    public static void TapBtn() => UiSound.Tap();
+
+    public static void SetBossIcon(GameImage img, RaidEventData data) =>
+        img.ResetSprite(UIIconFactory.BATTLE_UNIT_ICON_ATLAS, data.baseData?.mEnemy.imageResourceName);
+
+    public static void SetBossIconStyle(ElementIcon image, int index) => image.Show((EElementalType)index);
+
+    /// <summary>Colours a boss's bar by how full it is.</summary>
+    public static void SetBloodImg(GameImage bar) => bar.ResetSprite(UIIconFactory.RAID_EVENT, bar.Fill switch
+    {
+        >= 0.5f => "bossGauge_hp_raid",
+        >= 0.2f => "bossGauge_hp_yellow_raid",
+        _ => "bossGauge_hp_red_raid",
+    });
+
+    /// <summary>The button calls for help once, and is grey from then on.</summary>
+    public static void SetHelpBtn(Button help, RaidEventData data)
+    {
+        Grey();
+        help.SetClickCall(() =>
+        {
+            TapBtn();
+            GetInstance().SetHelp(data, help.Owner, Grey);
+        });
+        if (data.isHelp) UiSound.Cancel();
+        else TapBtn();
+
+        void Grey()
+        {
+            if (help != null) help.AllowIf(!data.isHelp, LanguageManager.Get("raidHelpAsked"));
+        }
+    }
+
+    public void TryShowRaidEvent(GameView? parent) =>
+        raidEventView = InstantiateController.Open<RaidEventView>(PrefabPaths.RAIDEVENTVIEW, view => view.SerParent(parent));
+
+    private void CheckRaidEventMypage(object?[] sent)
+    {
+        if (sent is [MyPage home, ..]) ShowBanner<RaidEventMypage>(ref raidEventMypage, home, home.StoryBtn.Owner.Parent!);
+    }
+
+    private void CheckRaidEventWorldMap(object?[] sent)
+    {
+        if (sent is [MapWorldQuestScript map, ..]) ShowBanner<RaidEventMapWorld>(ref raidEventMapWorld, map, map.Owner);
+    }
+
+    private void ShowBanner<TBanner>(ref RaidEventMypage? banner, GameView screen, SceneObject parent)
+        where TBanner : RaidEventMypage, new()
+    {
+        if (SurFindTime <= 0 || SocietyId <= 0)
+        {
+            banner?.End();
+            return;
+        }
+
+        if (banner == null || banner.Owner.Parent != parent)
+        {
+            banner = ResoucesManage.LoadPrefab(PrefabPaths.RAID_MYPAGE_PANAL, parent)?.Add<TBanner>();
+            banner?.Init(screen.Transform);
+        }
+
+        banner?.SetData(FeverSeconds, () => TryShowRaidEvent(screen), CheckHaveRare());
+        banner?.View();
+    }
+
+    private void OnJoinGuild(object?[] _)
+    {
+        CheckRaidEventMypage([GameView.TryGetView<MyPage>()]);
+        CheckRaidEventWorldMap([GameView.TryGetView<MapWorldQuestScript>()]);
+    }
+
+    private void OnExitGuild(object?[] _)
+    {
+        Fightable.Clear();
+        raidEventMypage?.End();
+        raidEventMapWorld?.End();
+        if (GameView.TryGetView<RaidEventView>() is { Owner.IsActive: true } view) view.Close();
+    }
+}

@@ -1,0 +1,71 @@
+namespace Yorunami.Client;
+
+/// <summary>The figures of a raid fight, and the ways on: back, a call for help, or another try.</summary>
+public sealed class ComPanel : Component
+{
+    private const float FadeSeconds = 1, CountSeconds = 0.5f;
+
+    [Wired] public AlphaGroup alphGroup = null!;
+    [Wired] public ElementIcon element = null!;
+    [Wired] public Text bossName = null!, lv = null!, surHp = null!, share = null!;
+    [Wired] public BossGauge blood = null!;
+    [Wired] public Counter hitHp = null!, ptP = null!, ptG = null!;
+    [Wired] public SceneObject doubled = null!;
+
+    /// <summary>After a victory the main button is the only one.</summary>
+    [Wired] public Button ok = null!, okAlone = null!, btn1 = null!;
+
+    [Wired] public PriceTag btn2 = null!;
+
+    private RaidEventData data = null!;
+    private Action<int> back = null!;
+
+    private static RaidEventManager Raid => RaidEventManager.GetInstance();
+
+    public void SetData(RaidBattleResult.ResultType type, RaidEventData boss, Action<int> goBack, int personalPt, int guildPt)
+    {
+        (data, back) = (boss, goBack);
+        var (record, isWin) = (MasterDataManage.Require<MRaidBoss>(boss.bossId), type == RaidBattleResult.ResultType.win);
+        Owner.SetActive(true);
+        alphGroup.TweenAlpha(1, FadeSeconds).Eased(Ease.OutQuart);
+        RaidEventManager.SetBossIconStyle(element, record.mEnemy.mElementalId);
+        blood.Show(boss, boss.isWin ? 0 : boss.hitHp);
+        (bossName.Value, lv.Value, share.Value) = (record.name, $"Lv.{record.mEnemy.lv}", blood.Percent);
+        surHp.Value = "HP :" + GameUtilTool.NumberThreeSprite(boss.remainderBlood);
+        CountUp(hitHp, boss.hitHp);
+        CountUp(ptP, personalPt);
+        CountUp(ptG, guildPt);
+        ptG.Owner.Parent!.SetActive(isWin);
+        okAlone.Owner.SetActive(isWin);
+        ok.Owner.Parent!.SetActive(!isWin);
+        if (isWin) return;
+        RaidEventManager.SetHelpBtn(btn1, boss);
+        btn2.Show(record.mission_en);
+
+        // Grey, but a tap still asks the server, and so tells what has become of the boss.
+        if (Raid.Listed(boss.id) is null) btn2.Owner.Add<AlphaGroup>().Grey = true;
+    }
+
+    public void Leave()
+    {
+        RaidEventManager.TapBtn();
+        back(0);
+    }
+
+    private void CountUp(Counter counter, int to)
+    {
+        counter.Show(0);
+        Tween.Number(this, 0, 1, CountSeconds, part => counter.Show((int)Math.Round((double)to * part)));
+    }
+
+    private void FightAgain()
+    {
+        RaidEventManager.TapBtn();
+        Raid.UpdateRaidEventData(Owner, data, answer =>
+        {
+            if (IsGone) return;
+            if (answer is RaidEventManager.ERaidFailCode code) RaidEventManager.ShowFightPopup(code, () => back(0));
+            else Raid.ReadyFight(answer as RaidEventData ?? data);
+        });
+    }
+}

@@ -1,0 +1,116 @@
+namespace Yorunami.Client;
+
+/// <summary>A boss breaks into a quest's result: first its shape and an alarm, then the window from which it is fought.</summary>
+public sealed class RaidBattleTrigger : Component
+{
+    private const float WindowSeconds = 0.2f;
+
+    private static readonly Color InTheDark = Color.FromRgb(0x2A1450);
+
+    [Wired] public AlphaGroup fade = null!, appeares = null!, darkness = null!, heading = null!;
+    [Wired] public Animator alarm = null!;
+    [Wired] public BossPicture bossTex = null!;
+    [Wired] public SceneObject eye = null!;
+    [Wired] public List<SceneObject> rare = [];
+    [Wired] public Transform infoWin = null!, bossPlace = null!;
+    [Wired] public ElementIcon bossTypeIcon = null!;
+    [Wired] public Text bossName = null!, bossLv = null!, wish = null!, surHp = null!, surTime = null!;
+    [Wired] public BossGauge blood = null!;
+    [Wired] public SceneObject helpOn = null!;
+    [Wired] public PriceTag fightBtn = null!;
+
+    private int shownTime;
+    private bool isClosing;
+
+    public RaidEventData? data { get; private set; }
+
+    private static RaidEventManager Raid => RaidEventManager.GetInstance();
+
+    private MRaidBoss Boss => MasterDataManage.Require<MRaidBoss>(data!.bossId);
+
+    public void Init(RaidEventData boss)
+    {
+        data = boss;
+        BeginAm();
+        UiSound.Play(Boss.is_rare ? "68_Raid_Found_Rare" : "67_Raid_Found");
+    }
+
+    /// <summary>Not before the window is open.</summary>
+    public void Close()
+    {
+        if (isClosing || !infoWin.Owner.ActiveSelf) return;
+        isClosing = true;
+        fade.TweenAlpha(0, WindowSeconds).Eased(Ease.InQuad);
+        infoWin.TweenScale(0, WindowSeconds).Eased(Ease.InBack).OnComplete(Owner.Destroy);
+        UiSound.Cancel();
+    }
+
+    protected override void OnFrame()
+    {
+        if (eye.Parent is { IsActive: true } eyes) eyes.Transform.LocalScale = new Vector3(bossTex.stand.HeadHeight / bossTex.stand.Height);
+        if (data is null || data.SurTime == shownTime) return;
+        shownTime = data.SurTime;
+        GameTimeManager.WriteHours(surTime, Math.Max(shownTime, 0));
+    }
+
+    // Only the switch's last position counts. When the game ends or restarts, nobody is logged in to ask.
+    protected override void OnDestroyed()
+    {
+        if (data is { isHelp: true } && Device.IsPlaying && NoReturnSendServiceAPI.isLoginSuccess) Raid.SetHelp(data, null, null);
+    }
+
+    private void BeginAm()
+    {
+        bossTex.stand.Tint = InTheDark;
+        bossTex.Show(Boss);
+        rare.ForEach(mark => mark.SetActive(Boss.is_rare));
+        foreach (var place in Boss.eyes.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split(' ')))
+        {
+            var light = eye.Copy(eye.Parent);
+            light.Transform.AnchoredPosition = new Vector2(place[0].ToFloat(), place[1].ToFloat()) * bossTex.stand.Height / 100;
+            light.SetActive(true);
+        }
+    }
+
+    /// <summary>The alarm's clip calls this at its end.</summary>
+    private void ShowInfoWin()
+    {
+        alarm.Enabled = false;
+        BringTheColoursBack();
+        RaidEventManager.SetBossIconStyle(bossTypeIcon, Boss.mEnemy.mElementalId);
+        (bossName.Value, bossLv.Value, wish.Value) = (Boss.name, $"Lv.{Boss.mEnemy.lv}", Boss.mEnemy.description);
+        surHp.Value = "HP:" + GameUtilTool.NumberThreeSprite(Boss.mEnemy.hp);
+        infoWin.Owner.SetActive(true);
+        blood.Show(data!);
+        fightBtn.Show(Boss.mission_en);
+        infoWin.LocalScale = Vector3.Zero;
+        infoWin.TweenScale(1, WindowSeconds).Eased(Ease.OutBack)
+            .OnComplete(() => GlobalEvent.inst.Dispatch(GlobalEventType.TutorialWaitSomething, this));
+    }
+
+    private void BringTheColoursBack()
+    {
+        var stand = bossTex.stand;
+        eye.Parent!.SetActive(false);
+        Tween.To(this, () => stand.Tint, tint => stand.Tint = tint, Color.White, WindowSeconds);
+        bossTex.Transform.TweenPosition(bossPlace.Position, WindowSeconds);
+        bossTex.Transform.TweenScale(bossPlace.LocalScale, WindowSeconds);
+        foreach (var part in new[] { appeares, darkness }) part.TweenAlpha(0, WindowSeconds).OnComplete(() => part.Owner.SetActive(false));
+        heading.Owner.SetActive(true);
+        heading.TweenAlpha(1, WindowSeconds);
+    }
+
+    private void ClickHelp()
+    {
+        data!.isHelp = !data.isHelp;
+        helpOn.SetActive(data.isHelp);
+        RaidEventManager.TapBtn();
+    }
+
+    private void ClickFight()
+    {
+        if (isClosing) return;
+        Raid.ReadyFight(Raid.Listed(data!.id) ?? data);
+        RaidEventManager.TapBtn();
+    }
+}

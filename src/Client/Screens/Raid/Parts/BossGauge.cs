@@ -1,0 +1,25 @@
+namespace Yorunami.Client;
+
+/// <summary>What is left of a boss, as a bar in the colour of its state.</summary>
+public sealed class BossGauge : Component
+{
+    [Wired] public GameImage bloodHandle = null!;
+
+    /// <summary>Lies under the bar, and shows what a fight has taken.</summary>
+    [Wired] public Image lost = null!;
+
+    public float Share => bloodHandle.Fill;
+
+    /// <summary>Rounded up: a boss that lives never shows 0.</summary>
+    public string Percent => $"{Math.Ceiling(Math.Round(Share * 100, 3))}%";
+
+    public void Show(RaidEventData boss, int damage = 0)
+    {
+        var full = Math.Max(boss.baseData?.mEnemy.hp ?? 0, 1f);
+        bloodHandle.Fill = boss.remainderBlood / full;
+        bloodHandle.Owner.SetActive(Share > 0);
+        lost.Fill = Math.Min((boss.remainderBlood + damage) / full, 1);
+        lost.Enabled = damage > 0;
+        RaidEventManager.SetBloodImg(bloodHandle);
+    }
+}

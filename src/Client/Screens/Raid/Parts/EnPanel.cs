@@ -1,0 +1,44 @@
+namespace Yorunami.Client;
+
+/// <summary>An energy as "3/10", counting up as it recovers, with a button for more.</summary>
+public class EnPanel : Component
+{
+    private const float SlackSeconds = 0.2f;
+
+    [Wired] public Text label = null!;
+    [Wired] public Button addBtn = null!;
+
+    private readonly EventListeners listeners = new();
+
+    public EnManager.EnData? data { get; private set; }
+
+    public virtual void EnValueChange(object?[] args)
+    {
+        if (args is [var changed, ..] && changed == data) RefreshSurTime();
+    }
+
+    public virtual void SetData(EnManager.EnType type)
+    {
+        data = EnManager.GetInstance().GetEn(type).Update();
+        RefreshSurTime();
+        addBtn.SetClickCall(ClickAddBtn);
+    }
+
+    public virtual void ClickAddBtn() { }
+
+    protected override void OnCreated() => listeners.Add(GlobalEventType.EnValueChange, EnValueChange);
+
+    protected override void OnDestroyed()
+    {
+        listeners.RemoveAll();
+        TimeDelay.inst.Remove(RefreshSurTime);
+    }
+
+    // The wait is taken after the update: the one from before has just run out, and would show the next point late.
+    private void RefreshSurTime()
+    {
+        if (IsGone || data is null) return;
+        label.Value = $"{data.Update().curValue}/{data.maxValue}";
+        if (data.surReciverTime > 0) TimeDelay.inst.Restart(RefreshSurTime, data.surReciverTime + SlackSeconds);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Yorunami.Client;
+
+/// <summary>A window over the wall of monitors. It fades in and out; a dialog also grows a little.</summary>
+public abstract class RaidWindow : SimpleWin
+{
+    private const float Seconds = 0.2f, SmallDialog = 0.9f;
+
+    [Wired] public AlphaGroup fade = null!;
+
+    /// <summary>It fills the screen.</summary>
+    public bool isPage;
+
+    private bool isClosing;
+
+    /// <summary>Nothing of what lies beneath can be seen.</summary>
+    public bool Covers => isPage && fade.Alpha >= 1 && !isClosing;
+
+    protected static RaidEventManager Raid => RaidEventManager.GetInstance();
+
+    private float StartScale => isPage ? 1 : SmallDialog;
+
+    /// <summary>None when the event's view has been closed meanwhile.</summary>
+    public static T? Open<T>(string path) where T : RaidWindow
+    {
+        if (GameView.TryGetView<RaidEventView>() is not { IsClosed: false } view) return null;
+        var window = ResoucesManage.LoadPrefab(path, view.content)?.Get<T>();
+        window?.Open(Seconds, Ease.OutQuad);
+        return window;
+    }
+
+    public override void Open(float duration, Ease ease)
+    {
+        (fade.Alpha, amContent.LocalScale) = (0, new Vector3(StartScale));
+        amContent.TweenScale(1, duration).Eased(ease);
+        fade.TweenAlpha(1, duration).Eased(ease).OnComplete(OnOpen);
+    }
+
+    public override void Close(float duration, Ease ease)
+    {
+        if (isClosing) return;
+        isClosing = true;
+        new SceneObject("block", Owner).Add<TouchArea>().Transform.FillParent();
+        Tween.KillAllOf(fade);
+        amContent.TweenScale(StartScale, duration).Eased(ease);
+        fade.TweenAlpha(0, duration).Eased(ease).OnComplete(OnClose);
+        UiSound.Cancel();
+    }
+
+    public void Dismiss() => Close(Seconds, Ease.Linear);
+}

@@ -1,0 +1,12 @@
+namespace Yorunami.Client;
+
+public static class RowCopies
+{
+    /// <summary>A shown copy of a hidden row, at the end of a list.</summary>
+    public static T CopyTo<T>(this T prefab, SceneObject list) where T : Component
+    {
+        var row = prefab.Owner.Copy(list);
+        row.SetActive(true);
+        return row.Get<T>()!;
+    }
+}

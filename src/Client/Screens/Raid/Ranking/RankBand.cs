@@ -1,0 +1,21 @@
+namespace Yorunami.Client;
+
+/// <summary>A band of places and its rewards.</summary>
+public sealed class RankBand : Component
+{
+    private const float BoxScale = 0.88f;
+
+    [Wired] public SceneObject awards = null!, myBg = null!;
+    [Wired] public Text rankText = null!;
+
+    public void SetData(MRaidBossSocietyPtReward band, int first, bool isOwn)
+    {
+        var last = band.ranking < RaidEventManager.Unranked ? Place(band.ranking) : "";
+        var places = first == band.ranking ? last : $"{Place(first)} ～ {last}";
+        rankText.Value = isOwn ? $"<color=#FBE600FF>{places}</color>" : places;
+        myBg.SetActive(isOwn);
+        foreach (var award in band.Awards) AwardBox.Under(awards, award, BoxScale);
+    }
+
+    private static string Place(int rank) => $"{rank} {LanguageManager.Get("raidBoss16")}";
+}

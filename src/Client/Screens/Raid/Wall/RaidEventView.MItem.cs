@@ -1,0 +1,36 @@
+namespace Yorunami.Client;
+
+public sealed partial class RaidEventView
+{
+    /// <summary>What every row shows: the boss, what is left of it, and who found it.</summary>
+    public abstract class MItem : Component
+    {
+        [Wired] public BossPicture picture = null!;
+        [Wired] public Image casing = null!;
+        [Wired] public Sprite rareCasing = null!;
+        [Wired] public Text bossName = null!, lv = null!, finderName = null!;
+        [Wired] public ElementIcon bossStyleIcon = null!;
+        [Wired] public BossGauge blood = null!;
+        [Wired] public GameImage finderIcon = null!;
+
+        public RaidEventData data { get; private set; } = null!;
+
+        protected MRaidBoss Boss => MasterDataManage.Require<MRaidBoss>(data.bossId);
+
+        public virtual void SetData(RaidEventData boss)
+        {
+            data = boss;
+            ComSet();
+        }
+
+        private void ComSet()
+        {
+            picture.Show(Boss);
+            if (Boss.is_rare) casing.Sprite = rareCasing;
+            (bossName.Value, lv.Value, finderName.Value) = (Boss.name, $"Lv.{Boss.mEnemy.lv}", data.finderName);
+            RaidEventManager.SetBossIconStyle(bossStyleIcon, Boss.mEnemy.mElementalId);
+            blood.Show(data);
+            UIIconFactory.GetUserIcon(data.finderIcon, finderIcon, data.finderGender);
+        }
+    }
+}

@@ -1,0 +1,85 @@
+namespace Yorunami.Client;
+
+/// <summary>The column beside the monitors: the fever, the guild's points and place, and the player's way to the next reward.</summary>
+public sealed class RaidStanding : Component
+{
+    private const float AwardScale = 0.78f;
+
+    [Wired] public SceneObject feverTime = null!, nextFever = null!, nextAwards = null!;
+    [Wired] public Text feverTimeText = null!, nextFeverText = null!;
+    [Wired] public GameImage guildIcon = null!;
+    [Wired] public Text guildName = null!, guildPt = null!, guildRank = null!, findEnd = null!;
+    [Wired] public Text myPt = null!, nextPt = null!, missing = null!;
+    [Wired] public Image light = null!;
+    [Wired] public NumberTips personalAwardCount = null!;
+
+    private int curFeverTime, untilFever;
+
+    private static RaidEventManager Raid => RaidEventManager.GetInstance();
+
+    public void Show()
+    {
+        ShowGuild();
+        ShowOwnPoints();
+        curFeverTime = -1;
+        OnFrame();
+    }
+
+    public void CountClaimable() => personalAwardCount.SetMsgNum(
+        RaidEventManager.PointRewards.Count(reward => reward.pt <= Raid.personalPt && !Raid.IsClaimed(reward)));
+
+    /// <summary>A second that has begun is counted whole, and the last is not shown.</summary>
+    public void SerFeverTime(int seconds)
+    {
+        curFeverTime = seconds;
+        feverTime.SetActive(seconds > 1);
+        nextFever.SetActive(seconds <= 1);
+        GameTimeManager.WriteHours(feverTimeText, seconds);
+        if (untilFever > 0) GameTimeManager.WriteHours(nextFeverText, untilFever);
+        else nextFeverText.Value = LanguageManager.Get("raidFeverHours");
+    }
+
+    protected override void OnFrame()
+    {
+        var left = (int)Math.Max(Raid.SurFeverTime / 1000 + 1, 0);
+        var ahead = (int)Math.Max((Raid.feverStartTime - Raid.Now + 999) / 1000, 0);
+        if ((left, ahead) == (curFeverTime, untilFever)) return;
+        untilFever = ahead;
+        SerFeverTime(left);
+    }
+
+    private void ShowGuild()
+    {
+        if (DataManage.GetInstance().guildInfo is not { } guild) return;
+        var last = GlobalManager.GetTime(Raid.findEndTime);
+        guildIcon.ResetSprite(UIIconFactory.GUILD_ATLAS, guild.icon);
+        (guildName.Value, guildPt.Value) = (guild.name, RaidWords.Points(Raid.guildPt));
+        guildRank.Value = RaidWords.Place(Raid.societyRanking);
+        findEnd.Value = Raid.findEndTime == 0 ? "" : LanguageManager.Get("raidFindEnd", last.Month, last.Day, last.Hour);
+    }
+
+    private void ShowOwnPoints()
+    {
+        var next = Raid.NextPointReward;
+        myPt.Value = RaidWords.Points(Raid.personalPt);
+        nextPt.Value = next is null ? "-" : GameUtilTool.NumberThreeSprite(next.pt);
+        missing.Value = next is null
+            ? LanguageManager.Get("raidAllReached")
+            : LanguageManager.Get("raidMissing", next.pt - Raid.personalPt);
+        light.Fill = next is null ? 1 : (float)Raid.personalPt / next.pt;
+        GameUtilTool.ClearChild(nextAwards, isImmediate: true);
+        foreach (var award in next?.Awards.Take(2) ?? []) AwardBox.Under(nextAwards, award, AwardScale);
+    }
+
+    private void OpenRanking()
+    {
+        RaidEventManager.TapBtn();
+        RaidWindow.Open<RaidRankView>(PrefabPaths.RAID_RANK_VIEW);
+    }
+
+    private void OpenPointRewards()
+    {
+        RaidEventManager.TapBtn();
+        RaidWindow.Open<RaidPersenalAwardView>(PrefabPaths.RAID_PERSENALAWARD_VIEW);
+    }
+}

@@ -1,0 +1,53 @@
+using static Yorunami.Client.TutorialViewController;
+
+namespace Yorunami.Client;
+
+/// <summary>Shows the banner at home, and the way to the quests after which bosses are found.</summary>
+public sealed class TutorialRaidEventLogic : RaidGuide
+{
+    private const string Corner = "MyPagePanel/Content/Left_Bottom/";
+
+    private static bool hasToldOnTheMap;
+
+    private static bool IsOnTheMap => GameView.TryGetView<MapWorldQuestScript>() is { IsClosed: false };
+
+    // Home comes to life before it leads on to another screen, and may lie under the day's notices or a box.
+    private static bool IsHomeInFront =>
+        MyPageManager.GetInstance().uiShowType == UIShowType.MyPage && !MessageBoxManage.GetInstance().isPopupShowed
+        && GameView.TryGetView<MyPage>() is { isFirstInitialize: false } home && GameUtilTool.IsViewTop(home.Owner);
+
+    public static TriggerItem CreatTrigger() => new()
+    {
+        type = FriendlyType.raidEvent1,
+        triggerEventType = GlobalEventType.OnMonoEnbale,
+        triggerHandel = (_, sent) =>
+            FirstIs<RaidEventMapWorld>(sent) ? !hasToldOnTheMap : FirstIs<RaidEventMypage>(sent) && IsHomeInFront,
+        createLogic = () => new TutorialRaidEventLogic(),
+    };
+
+    public override void UpdateLogic()
+    {
+        Beat().SetEventStr(EngineEventType.OnChangeViewEnd).SetIsSkipCheck(() => !SceneConstant.changePageLoading.IsRunning);
+        Guide.Scene("tutorial_raid_0101");
+        Beat().SetFlashPath(Corner + "RaidEventMypage(Clone)/pos/btn", 1, Vector2.Zero);
+        Beat().SetFlashPath(Corner + "StoryBtn", 1, Vector2.Zero);
+        Guide.Scene("tutorial_raid_0102");
+        Guide.Press(Corner + "StoryBtn", "guideRaidSetOut");
+        Guide.Scene("tutorial_raid_0103").SetGlobalEvent(GlobalEventType.OnViewShow, FirstIs<MapWorldQuestScript>);
+        Guide.Start(End);
+    }
+
+    // On the map it only says so, and leaves the player free until the banner at home starts it again.
+    protected override void Begin()
+    {
+        if (!IsOnTheMap)
+        {
+            base.Begin();
+            return;
+        }
+
+        hasToldOnTheMap = true;
+        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("raidBoss19"));
+        Fail();
+    }
+}

@@ -1,0 +1,35 @@
+using static Yorunami.Client.TutorialViewController;
+
+namespace Yorunami.Client;
+
+/// <summary>At the first found boss: the call for help, the fight, and the penlights.</summary>
+public sealed class TutorialRaidEventLogic2 : RaidGuide
+{
+    private const string Window = "BattleResultWin/RaidBattleTrigger(Clone)/content/win/";
+
+    public static TriggerItem CreatTrigger() => new()
+    {
+        type = FriendlyType.raidEvent2,
+        triggerEventType = GlobalEventType.TutorialWaitSomething,
+        triggerHandel = (_, sent) => FirstIs<RaidBattleTrigger>(sent),
+        createLogic = () => new TutorialRaidEventLogic2(),
+    };
+
+    public override void UpdateLogic()
+    {
+        Guide.Scene("tutorial_raid_0201");
+        Guide.Press(Window + "btn1", "guideRaidHelp").SetBtnRot().SetClickEndCall(TellOfTheCall);
+        Guide.Scene("tutorial_raid_0202")
+            .SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<MessageBox>).SetCheckOkDo(() => View.SetMask(true));
+        Guide.Press(Window + "btn2", "guideRaidFight").SetBtnRot();
+        Beat().SetGlobalEvent(GlobalEventType.OnChangeViewEnd).SetCheckOkDo(() => Circle("StandbyUI/enPos/RaidEnPanel(Clone)/bg"));
+        Guide.Scene("tutorial_raid_0203").SetTimeDelay(CircleSeconds).SetCheckOkDo(Hide);
+        Guide.Start(End);
+    }
+
+    private static void TellOfTheCall()
+    {
+        Offers.Notice(LanguageManager.Get("raidBoss18")).Show();
+        View.SetMask(false);
+    }
+}

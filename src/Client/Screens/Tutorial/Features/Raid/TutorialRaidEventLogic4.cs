@@ -1,0 +1,56 @@
+using static Yorunami.Client.TutorialViewController;
+
+namespace Yorunami.Client;
+
+/// <summary>Once rewards wait: their three marks, collecting them, and the rewards for points.</summary>
+public sealed class TutorialRaidEventLogic4 : RaidGuide
+{
+    private const string AwardButton = Wall + "scrollView/Viewport/content/item(Clone)/btnAward";
+
+    public static TriggerItem CreatTrigger() => new()
+    {
+        type = FriendlyType.raidEvent4,
+        triggerEventType = GlobalEventType.OnViewShow,
+        triggerHandel = (_, sent) => FirstIs<RaidEventView>(sent)
+            && Inst.IsCompleteTutorial(FriendlyType.raidEvent3),
+        createLogic = () => new TutorialRaidEventLogic4(),
+    };
+
+    public override void UpdateLogic()
+    {
+        Beat().SetEventStr(EngineEventType.OnChangeViewEnd).SetIsSkipCheck(() => !SceneConstant.changePageLoading.IsRunning);
+        Guide.Scene("tutorial_raid_0401");
+        Guide.Press(Wall + "tab/2", "guideRaidAwardTab").SetBtnRot();
+        Mark(1).SetGlobalEvent(GlobalEventType.TutorialWaitSomething, FirstIs<BossReport>);
+        Guide.Scene("tutorial_raid_0402");
+        Mark(2);
+        Guide.Scene("tutorial_raid_0403");
+        Mark(3);
+        Guide.Scene("tutorial_raid_0404");
+        Guide.Press(AwardButton, "guideRaidCollect").SetBtnRot().SetClickEndCall(() => View.SetMask(false));
+        Guide.Scene("tutorial_raid_0405")
+            .SetGlobalEvent(GlobalEventType.OnMonoDestroy, FirstIs<AwardListView>).SetCheckOkDo(() => View.SetMask(true));
+        Guide.Press(Wall + "right/btn3", "guideRaidPoints");
+        Guide.Scene("tutorial_raid_0406");
+        Guide.Start(End);
+    }
+
+    protected override void Begin()
+    {
+        // A busy host would never answer, and the mask would stay.
+        if (RaidEventManager.IsBusy(SceneConstant.UIContainer))
+        {
+            Fail();
+            return;
+        }
+
+        View.SetViewTop();
+        RaidEventManager.GetInstance().GetData(SceneConstant.UIContainer, RaidEventStatus.canGetAward, pageIndex: 1, back: answer =>
+        {
+            if (answer is List<RaidEventData> { Count: > 0 } && Inst.curLogic == this) UpdateLogic();
+            else Fail();
+        });
+    }
+
+    private ClickBtnMachine.MItem Mark(int number) => Beat().SetFlashPath($"{AwardButton}/{number}", CircleSeconds, Vector2.Zero);
+}

@@ -1,0 +1,16 @@
+namespace Yorunami.Server;
+
+/// <summary>A found boss.</summary>
+/// <param name="IsCalled">The finder has asked the guild for help. Until then nobody else sees it.</param>
+/// <param name="Ends">When it flees, or when it was calmed.</param>
+/// <param name="Killer">0 while it has HP.</param>
+/// <param name="SparedUntil">Until then townspeople leave the last blow to a person; 0 before it has come to that.</param>
+internal sealed record Boss(
+    int Id, int Guild, int Finder, int Kind, int Hp, long Found, long Ends, bool IsCalled, int Killer, long SparedUntil)
+{
+    public bool IsCalmed => Killer != 0;
+
+    public bool IsThere(long now) => !IsCalmed && now < Ends;
+
+    public bool IsSeenBy(int playerId) => IsCalled || Finder == playerId;
+}

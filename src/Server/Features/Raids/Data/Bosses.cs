@@ -1,0 +1,104 @@
+namespace Yorunami.Server;
+
+/// <summary>The week's bosses and who has struck them, as rows.</summary>
+internal sealed class Bosses(Database database, GameClock clock) : Feature
+{
+    private const string Waiting = """
+        FROM blows JOIN bosses ON bosses.id = boss
+        WHERE player = $1 AND NOT is_collected AND killer <> 0 AND (reported > 0 OR finder = player)
+        """;
+
+    private const string Past = "FROM bosses WHERE guild = $1 AND ends <= $2 AND (is_called OR finder = $3)";
+
+    public override IEnumerable<Migration> Migrations =>
+    [
+        new("raids-1", """
+            CREATE TABLE bosses (
+                id INTEGER PRIMARY KEY AUTOINCREMENT, guild INTEGER NOT NULL, finder INTEGER NOT NULL, kind INTEGER NOT NULL,
+                hp INTEGER NOT NULL, found INTEGER NOT NULL, ends INTEGER NOT NULL, is_called INTEGER NOT NULL,
+                killer INTEGER NOT NULL, spared_until INTEGER NOT NULL);
+            CREATE INDEX bosses_by_guild ON bosses (guild, ends);
+            CREATE INDEX bosses_by_finder ON bosses (finder, ends);
+            CREATE TABLE blows (
+                boss INTEGER, player INTEGER, begun INTEGER NOT NULL DEFAULT 0, reported INTEGER NOT NULL DEFAULT 0,
+                damage INTEGER NOT NULL DEFAULT 0, is_collected INTEGER NOT NULL DEFAULT 0,
+                fights_until INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (boss, player)) WITHOUT ROWID;
+            CREATE INDEX blows_by_player ON blows (player, is_collected);
+            """),
+    ];
+
+    public Boss? Find(int id) => database.First<Boss>("SELECT * FROM bosses WHERE id = $1", id);
+
+    public Boss? LatestOf(int finderId) =>
+        database.First<Boss>("SELECT * FROM bosses WHERE finder = $1 ORDER BY id DESC LIMIT 1", finderId);
+
+    /// <summary>In the order in which they were found.</summary>
+    public List<Boss> Present(int guildId) =>
+        database.Rows<Boss>("SELECT * FROM bosses WHERE guild = $1 AND ends > $2 AND killer = 0 ORDER BY id", guildId, clock.Now);
+
+    /// <summary>The calmed ones that owe the player a reward, in whichever guild; the latest first.</summary>
+    public List<Boss> WaitingFor(int playerId, int skip, int take) =>
+        database.Rows<Boss>($"SELECT bosses.* {Waiting} ORDER BY ends DESC, id DESC LIMIT $3 OFFSET $2", playerId, skip, take);
+
+    public int CountWaitingFor(int playerId) => database.First<int>($"SELECT count(*) {Waiting}", playerId);
+
+    /// <summary>The latest first.</summary>
+    public List<Boss> PastOf(int guildId, int viewerId, int skip, int take) => database.Rows<Boss>(
+        $"SELECT * {Past} ORDER BY ends DESC, id DESC LIMIT $5 OFFSET $4", guildId, clock.Now, viewerId, skip, take);
+
+    public int CountPastOf(int guildId, int viewerId) => database.First<int>($"SELECT count(*) {Past}", guildId, clock.Now, viewerId);
+
+    public Blow BlowOf(Boss boss, int playerId) => database.First<Blow>(
+        "SELECT begun, reported, damage, is_collected FROM blows WHERE boss = $1 AND player = $2", boss.Id, playerId) ?? Blow.None;
+
+    public bool IsBeingFought(Boss boss) =>
+        database.Exists("SELECT 1 FROM blows WHERE boss = $1 AND fights_until > $2", boss.Id, clock.Now);
+
+    /// <summary>Who found or fought a boss for the guild before that time.</summary>
+    public List<int> ScorersOf(int guildId, long before) => database.Rows<int>(
+        """
+        SELECT DISTINCT player FROM bosses JOIN blows ON bosses.id = boss
+        WHERE guild = $1 AND found < $2 AND (reported > 0 OR finder = player)
+        """,
+        guildId, before);
+
+    public Boss Add(int guildId, int finderId, BossKind kind)
+    {
+        var boss = database.First<Boss>(
+            "INSERT INTO bosses VALUES (NULL, $1, $2, $3, $4, $5, $6, 0, 0, 0) RETURNING *",
+            guildId, finderId, kind.Id, kind.Hp, clock.Now, clock.Now + RaidWeek.BossStay)!;
+        database.Execute("INSERT INTO blows (boss, player) VALUES ($1, $2)", boss.Id, finderId);
+        return boss;
+    }
+
+    public Boss Store(Boss boss)
+    {
+        database.Execute(
+            "UPDATE bosses SET hp = $2, ends = $3, is_called = $4, killer = $5, spared_until = $6 WHERE id = $1",
+            boss.Id, boss.Hp, boss.Ends, boss.IsCalled, boss.Killer, boss.SparedUntil);
+        return boss;
+    }
+
+    public void NoteBegun(Boss boss, int playerId, long until) => database.Execute(
+        """
+        INSERT INTO blows (boss, player, begun, fights_until) VALUES ($1, $2, 1, $3)
+        ON CONFLICT DO UPDATE SET begun = begun + 1, fights_until = $3
+        """,
+        boss.Id, playerId, until);
+
+    public void NoteReported(Boss boss, int playerId, int damage) => database.Execute(
+        "UPDATE blows SET reported = reported + 1, damage = damage + $3, fights_until = 0 WHERE boss = $1 AND player = $2",
+        boss.Id, playerId, damage);
+
+    public void NoteCalledOff(int bossId, int playerId) =>
+        database.Execute("UPDATE blows SET begun = begun - 1, fights_until = 0 WHERE boss = $1 AND player = $2", bossId, playerId);
+
+    public void NoteCollected(Boss boss, int playerId) =>
+        database.Execute("UPDATE blows SET is_collected = 1 WHERE boss = $1 AND player = $2", boss.Id, playerId);
+
+    public void ForgetBefore(long time)
+    {
+        database.Execute("DELETE FROM blows WHERE boss IN (SELECT id FROM bosses WHERE found < $1)", time);
+        database.Execute("DELETE FROM bosses WHERE found < $1", time);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Yorunami.Server;
+
+/// <summary>The fight that a player has paid for and not yet reported.</summary>
+[Stored("RunningRaid")]
+internal sealed class RunningRaid
+{
+    public int BossId { get; set; }
+    public int Paid { get; set; }
+    public long Began { get; set; }
+    public Guid ServerRun { get; set; }
+}

@@ -1,0 +1,9 @@
+namespace Yorunami.Server;
+
+/// <summary>A feature that follows what happens to bosses, in the transaction in which it happens.</summary>
+internal interface IRaidWatcher
+{
+    void OnCalled(Boss boss);
+
+    void OnCalmed(Boss boss);
+}

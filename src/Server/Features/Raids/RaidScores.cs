@@ -1,0 +1,22 @@
+namespace Yorunami.Server;
+
+/// <summary>This week's points of players and of guilds.</summary>
+internal sealed class RaidScores(Scores scores, GameClock clock) : Feature, IGuildWatcher
+{
+    public const string PersonalBoard = "raid", GuildBoard = "raid-guild";
+
+    private long Week => RaidWeek.NumberOf(clock.Now);
+
+    public int PointsOf(int playerId) => (int)Math.Min(scores.Of(PersonalBoard, Week, playerId)?.Points ?? 0, int.MaxValue);
+
+    /// <summary>None before its first calming.</summary>
+    public Score? StandingOf(int guildId) => scores.Of(GuildBoard, Week, guildId);
+
+    public List<Score> Ranking(int skip, int take) => scores.Ranking(GuildBoard, Week, skip, take);
+
+    public void Credit(int playerId, int points) => scores.Add(PersonalBoard, Week, playerId, points);
+
+    public void CreditGuild(int guildId, int points) => scores.Add(GuildBoard, Week, guildId, points);
+
+    public void OnDisbanded(Guild guild) => scores.Remove(GuildBoard, guild.Id);
+}

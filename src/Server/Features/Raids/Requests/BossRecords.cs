@@ -1,0 +1,44 @@
+namespace Yorunami.Server;
+
+/// <summary>A boss as one player's client gets it, in lists and in the two pushes.</summary>
+internal sealed class BossRecords(Raids raids, RaidRewards rewards, Guilds guilds, Cards cards, Sessions sessions, Pushes pushes)
+    : Feature, IRaidWatcher
+{
+    private const int CallForHelp = 20, Calmed = 21;
+
+    public JsonObject For(int playerId, Boss boss)
+    {
+        var (finder, share) = (cards.Get(boss.Finder), rewards.ShareOf(playerId, boss));
+        return new JsonObject
+        {
+            ["id"] = $"{boss.Id}",
+            ["societyId"] = boss.Guild,
+            ["finderId"] = finder.Id,
+            ["finderName"] = finder.Name,
+            ["finderIcon"] = finder.IconUrl,
+            ["finderGender"] = finder.Gender,
+            ["bossId"] = boss.Kind,
+            ["remainderBlood"] = boss.Hp,
+            ["isDeath"] = boss.IsCalmed,
+            ["isHelp"] = boss.IsCalled,
+            ["findFlag"] = share.HasFound,
+            ["attackFlag"] = share.HasAttacked,
+            ["killFlag"] = share.HasCalmed,
+            ["startTime"] = boss.Found,
+            ["endTime"] = boss.Ends,
+            ["raidEn"] = raids.CostFor(playerId, boss),
+        };
+    }
+
+    public void OnCalled(Boss boss) => Tell(CallForHelp, boss);
+
+    public void OnCalmed(Boss boss) => Tell(Calmed, boss);
+
+    private void Tell(int type, Boss boss)
+    {
+        foreach (var id in sessions.PlayersOn(ConnectionKind.Main).Where(id => boss.IsSeenBy(id) && guilds.GuildIdOf(id) == boss.Guild))
+        {
+            pushes.Send(id, new Push(ConnectionKind.Main, type, WireJson.Write(For(id, boss))));
+        }
+    }
+}

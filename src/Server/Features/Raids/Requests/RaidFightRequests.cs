@@ -1,0 +1,79 @@
+namespace Yorunami.Server;
+
+/// <summary>From the find after a quest to the report of a fight.</summary>
+internal sealed class RaidFightRequests(
+    Raids raids, Bosses bosses, Economy economy, Energies energies, Feats feats, InterruptedBattles interrupted, Dice dice)
+    : Feature, IQuestWatcher
+{
+    private const int FoundOneIn = 3;
+    private const string BossKey = "foundRecordId";
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.RaidEventHelp, call => raids.CallForHelp(call.PlayerId, call.Int(BossKey)));
+        routes.Add(ApiPaths.RaidCheckFirstFight, TellWhetherFree);
+        routes.Add(ApiPaths.RaidEventFight, Begin);
+        routes.Add(ApiPaths.RaidVictory, Report);
+        routes.Add(ApiPaths.RaidDefeat, Report);
+        routes.Add(ApiPaths.RaidEnentBuyRaidEn, Refill);
+    }
+
+    /// <summary>A member's first victory of the week always finds one.</summary>
+    public void OnQuestWon(Player player, JsonObject battleEnd)
+    {
+        if (!Unlocks.IsOpen(player, Unlock.Raid) || !raids.CanFind(player.Id)) return;
+        if (raids.HasFoundThisWeek(player.Id) && !dice.OneIn(FoundOneIn)) return;
+        var boss = raids.Find(player.Id);
+        (battleEnd["raidBossId"], battleEnd[BossKey], battleEnd["raidBossEndTime"]) = (boss.Kind, $"{boss.Id}", boss.Ends);
+    }
+
+    /// <summary>A fight that an earlier run of the server has left open is called off.</summary>
+    public override void OnLogin(Call call, bool isFirstOfDay)
+    {
+        if (call.Player.Find<RunningRaid>() is not { } fight || fight.ServerRun == interrupted.PresentRun) return;
+        call.Player.Set<RunningRaid>(null);
+        energies.Add(call.Player, EnergyKind.Raid, fight.Paid);
+        bosses.NoteCalledOff(fight.BossId, call.PlayerId);
+    }
+
+    // That the boss has gone is told when the fight is asked for, by a box that also closes the standby screen.
+    private void TellWhetherFree(Call call) => call.Answer["result"] =
+        bosses.Find(call.Int(BossKey)) is { } boss && boss.Guild == raids.GuildOf(call.PlayerId) && raids.CostFor(call.PlayerId, boss) == 0;
+
+    private void Begin(Call call)
+    {
+        Unlocks.Require(call.Player, Unlock.Raid);
+        var boss = raids.Reachable(call.PlayerId, call.Int(BossKey));
+        var paid = raids.Begin(call.Player, boss);
+        call.Player.Set(new RunningRaid { BossId = boss.Id, Paid = paid, Began = call.Now, ServerRun = interrupted.PresentRun });
+    }
+
+    // Victory or defeat is the client's view. Of all that it sends, only the damage is believed.
+    private void Report(Call call)
+    {
+        var (bossId, damage) = (call.Int(BossKey), call.Int("damageAmount", 0, int.MaxValue));
+        var fight = call.Player.Find<RunningRaid>();
+        Refusal.Unless(fight?.BossId == bossId, ApiInfoCode.NoBattle);
+        call.Player.Set<RunningRaid>(null);
+        feats.Record(call.Player, Feat.RaidFought);
+        if (bosses.Find(bossId) is not { } boss)
+        {
+            energies.Add(call.Player, EnergyKind.Raid, fight.Paid);
+            call.AnswerWith(ApiInfoCode.RaidOver);
+            return;
+        }
+
+        var credit = raids.Strike(call.PlayerId, boss, damage, fight.Began);
+        call.Answer["result"] = new JsonObject
+        {
+            ["totalPersonalPt"] = credit.Personal, ["societyPt"] = credit.Guild, ["isFever"] = credit.IsDoubled,
+        };
+        if (!boss.IsCalmed && !boss.IsThere(call.Now)) call.AnswerWith(ApiInfoCode.BossFled);
+    }
+
+    private void Refill(Call call)
+    {
+        Unlocks.Require(call.Player, Unlock.Raid);
+        economy.Refill(call.Player, EnergyKind.Raid);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Yorunami.Server;
+
+/// <summary>The guilds' ranking: a page of it, or the places around the caller's guild.</summary>
+internal sealed class RaidRankingRequests(RaidScores scores, Guilds guilds) : Feature
+{
+    private const int LongestPage = 30, LastIndex = 20_000, Neighbours = 5;
+
+    /// <summary>A row travels as a text.</summary>
+    public static string RowOf(Guild guild, long points) =>
+        WireJson.Write(new JsonObject { ["id"] = guild.Id, ["name"] = guild.Name, ["icon"] = guild.Icon, ["pt"] = points });
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.RaidEventRank, TellPage);
+        routes.Add(ApiPaths.RaidEventOwnRank, TellNeighbours);
+    }
+
+    private void TellPage(Call call)
+    {
+        var start = call.Int("start", 0, LastIndex);
+        var result = new JsonObject { ["jsons"] = Rows(scores.Ranking(start, call.Int("end", start, start + LongestPage) - start)) };
+        if (OwnOf(call) is { } own) (result["selfJson"], result["selfTotalIndex"]) = (RowOf(own), own.Place - 1);
+        call.Answer["result"] = result;
+    }
+
+    // Near the ranking's end the window reaches further up, so that it is always full. A guild without a place sees the top.
+    private void TellNeighbours(Call call)
+    {
+        const int Window = 2 * Neighbours + 1;
+        var place = OwnOf(call)?.Place ?? 1;
+        var skip = Math.Max(place - Window, 0);
+        var rows = scores.Ranking(skip, Math.Max(place + Neighbours - skip, Window)).TakeLast(Window).ToList();
+        call.Answer["result"] = new JsonObject { ["jsons"] = Rows(rows), ["rankStartIndex"] = rows is [var first, ..] ? first.Place - 1 : 0 };
+    }
+
+    private Score? OwnOf(Call call) => scores.StandingOf(guilds.GuildIdOf(call.PlayerId));
+
+    private string RowOf(Score score) => RowOf(guilds.Get(score.Subject), score.Points);
+
+    private JsonArray Rows(List<Score> page) => page.ToJsonArray(score => RowOf(score));
+}

@@ -1,0 +1,90 @@
+namespace Yorunami.Server;
+
+/// <summary>The event's times, the lists of bosses, and the rewards. The guild is the caller's, whichever the request names.</summary>
+internal sealed class RaidWallRequests(
+    Raids raids, Bosses bosses, BossRecords records, RaidRewards rewards, RaidScores scores, Guilds guilds, Agenda agenda, City city)
+    : Feature
+{
+    private const int PageSize = 10, LastPage = 10_000, Unranked = 9999;
+
+    private enum Shelf
+    {
+        Present = 1,
+        Rewards,
+        Past,
+    }
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.RaidEventGetOpenStatus, TellStanding);
+        routes.Add(ApiPaths.RaidEventGetPtRankFeverInfo, TellStanding);
+        routes.Add(ApiPaths.RaidEventGetData, List);
+        routes.Add(ApiPaths.RaidEventGetAward, Collect);
+        routes.Add(ApiPaths.RaidPersonalPtReward, call => call.Ids("csvIds").ForEach(id => rewards.Claim(call.Player, id)));
+    }
+
+    public override void OnStart() => agenda.BookOnce<RaidWeekEnd>(RaidWeek.EndOf(city.Founded));
+
+    // Like things are added up: ten bosses would make a list of forty lines.
+    private static JsonObject ToJson(List<Gift> gifts) => new()
+    {
+        ["awards"] = gifts.GroupBy(gift => (gift.Kind, gift.MasterId)).ToJsonArray(like => new JsonObject
+        {
+            ["mResourceTypeId"] = (int)like.Key.Kind, ["mId"] = like.Key.MasterId, ["amount"] = like.Sum(gift => gift.Amount),
+        }),
+    };
+
+    private void TellStanding(Call call)
+    {
+        var (fever, guild) = (RaidWeek.FeverAt(call.Now), guilds.GuildOf(call.PlayerId));
+        var (standing, claimed) = (scores.StandingOf(guild?.Id ?? 0), rewards.ClaimedBy(call.Player));
+        call.Answer["result"] = new JsonObject
+        {
+            ["startTime"] = RaidWeek.StartOf(call.Now),
+            ["endTime"] = RaidWeek.EndOf(call.Now),
+            ["findEndTime"] = RaidWeek.FindingEndOf(call.Now),
+            ["feverStartTime"] = fever.Start,
+            ["feverEndTime"] = fever.End,
+            ["personalPt"] = scores.PointsOf(call.PlayerId),
+            ["guildPt"] = standing?.Points ?? 0,
+            ["societyRanking"] = standing?.Place ?? Unranked,
+            ["societyPt"] = guild is null ? null : RaidRankingRequests.RowOf(guild, standing?.Points ?? 0),
+            ["awardCount"] = bosses.CountWaitingFor(call.PlayerId),
+        };
+        if (claimed.Count > 0) call.Answer["result"]!["personalPtRewardIds"] = string.Join(',', claimed);
+    }
+
+    private void List(Call call)
+    {
+        var shelf = (Shelf)call.Int("queryType", (int)Shelf.Present, (int)Shelf.Past);
+        var skip = call.Has("pageIndex") ? (call.Int("pageIndex", 1, LastPage) - 1) * PageSize : 0;
+        var (player, guild) = (call.PlayerId, raids.GuildOf(call.PlayerId));
+        var (page, total) = shelf switch
+        {
+            Shelf.Rewards => (bosses.WaitingFor(player, skip, PageSize), bosses.CountWaitingFor(player)),
+            Shelf.Past => (bosses.PastOf(guild, player, skip, PageSize), bosses.CountPastOf(guild, player)),
+            _ => OwnFirst(player, guild),
+        };
+        call.Answer["result"] = new JsonObject
+        {
+            ["records"] = page.ToJsonArray(boss => records.For(player, boss)),
+            ["total"] = total,
+            ["totalPage"] = shelf == Shelf.Present ? 1 : (total + PageSize - 1) / PageSize,
+        };
+    }
+
+    private (List<Boss>, int) OwnFirst(int player, int guild)
+    {
+        var seen = bosses.Present(guild).Where(boss => boss.IsSeenBy(player)).OrderBy(boss => boss.Finder != player).ToList();
+        return (seen, seen.Count);
+    }
+
+    private void Collect(Call call)
+    {
+        var (finding, attacking, calming) = rewards.Collect(call.Player, call.Ids("ids"));
+        call.Answer["result"] = new JsonObject
+        {
+            ["findRewards"] = ToJson(finding), ["attackRewards"] = ToJson(attacking), ["killRewards"] = ToJson(calming),
+        };
+    }
+}

@@ -1,0 +1,13 @@
+namespace Yorunami.Server;
+
+/// <summary>Somebody remarks that the boss, the subject, has fled.</summary>
+[Stored("raid-gone")]
+internal sealed class BossIsMissed(RaidMates mates, Bosses bosses) : Deed
+{
+    public override TimeSpan Patience => TimeSpan.FromMinutes(5);
+
+    public override void Run(Appointment appointment)
+    {
+        if (bosses.Find((int)appointment.Subject) is { IsCalmed: false } boss) mates.Say("gone", boss.Guild, boss);
+    }
+}

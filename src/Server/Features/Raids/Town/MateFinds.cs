@@ -1,0 +1,15 @@
+namespace Yorunami.Server;
+
+/// <summary>A townsperson finds a boss, and calls the guild at once.</summary>
+[Stored("raid-find")]
+internal sealed class MateFinds(Raids raids) : Deed
+{
+    public override TimeSpan Patience => Visit.Staleness;
+
+    public override void Run(Appointment appointment) => FindAndCall(appointment.Who);
+
+    public void FindAndCall(int mateId)
+    {
+        if (raids.CanFind(mateId)) raids.CallForHelp(mateId, raids.Find(mateId).Id);
+    }
+}

@@ -1,0 +1,99 @@
+using Yorunami.Server;
+using static Yorunami.Client.TutorialViewController;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class RaidGuideJourneys
+{
+    [Fact]
+    public void TheFourGuidesLeadFromTheBannerToTheRewards() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.ForgetRaidGuides(1, 2, 3, 4));
+        game.FollowFingerUntil(() => IsDone(game, FriendlyType.raidEvent1));
+        game.PressBack();
+        game.WaitForHome();
+
+        game.FindRaidBoss(RaidNights.Kankan);
+        game.TapFinger();
+        game.Answer("raidBoss18");
+        game.FollowFingerUntil(() => IsDone(game, FriendlyType.raidEvent2));
+        game.Tap("StartBattleBtn");
+        game.WaitUntil(() => game.Find<StandbyUI>() == null);
+        game.WaitForControls();
+        game.FellTheHeroes();
+        game.Tap("winPanel/ok");
+
+        game.WaitFor<TutorialGuideView>(30);
+        while (game.Find<TutorialGuideView>() != null)
+        {
+            game.Wait(1.2);
+            if (game.Find<TutorialGuideView>() != null) game.Tap("TutorialGuide/ok");
+        }
+
+        game.WaitUntil(() => IsDone(game, FriendlyType.raidEvent3));
+        Reopen(game);
+        game.Wait(2);
+        Assert.Null(Inst.curLogic);
+
+        game.Arrange(draft => draft.StrikeBoss(draft.RaidMates()[0], bossId: 1));
+        Reopen(game);
+        game.FollowFingerUntil(() => game.Find<AwardListView>() != null);
+        game.Tap("ok");
+        game.FollowFingerUntil(() => IsDone(game, FriendlyType.raidEvent4));
+        game.Tap("btnx");
+
+        string[] scenes = ["0101", "0102", "0103", "0201", "0202", "0203", "0301", "0302", "0401", "0402", "0403", "0404", "0405", "0406"];
+        Assert.Equal(scenes, game.ScenesSeen.Where(label => label.StartsWith("tutorial_raid")).Select(label => label[^4..]));
+    });
+
+    [Fact]
+    public void OnTheMapTheFirstGuideOnlyTellsAndWaitsForHome() => Journey.Play(game =>
+    {
+        game.StartInGuild();
+        game.WaitFor<RaidEventMypage>();
+        Inst.curFriendLyStepInt &= ~(1 << (int)FriendlyType.raidEvent1);
+        Inst.Dispose();
+        GetInstance();
+        game.Tap("StoryBtn");
+        game.Answer("raidBoss19");
+        game.WaitForMap();
+        game.PressBack();
+        game.WaitForFinger();
+        Assert.Contains("tutorial_raid_0101", game.ScenesSeen);
+    });
+
+    [Fact]
+    public void TheLastGuideGivesUpWhenItsHostIsBusyOrARequestIsRefused() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft =>
+        {
+            draft.ForgetRaidGuides(4);
+            draft.LeaveRaidRewards(1);
+        });
+        game.WaitFor<RaidEventMypage>();
+        var pending = SceneConstant.UIContainer.Add<RaidEventApi>();
+        game.OpenRaidWall();
+        game.Wait(2);
+        Assert.Null(Inst.curLogic);
+        pending.Destroy();
+
+        Reopen(game);
+        game.TapFinger();
+        game.Line.Mishaps[ApiPaths.RaidEventGetAward] = Mishap.Refused;
+        game.FollowFingerUntil(() => game.Find<MessageBox>() != null);
+        game.Answer("903");
+        game.Tap("head/close");
+        game.WaitForHome();
+        Assert.False(IsDone(game, FriendlyType.raidEvent4));
+    });
+
+    private static void Reopen(Journey game)
+    {
+        game.Tap("head/close");
+        game.WaitForHome();
+        game.OpenRaidWall();
+    }
+
+    private static bool IsDone(Journey game, FriendlyType guide) =>
+        (game.Server.Read(game.Account.PlayerId, player => player.State<TutorialProgress>().GuideStep) & 1 << (int)guide) != 0;
+}

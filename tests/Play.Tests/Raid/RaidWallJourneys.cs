@@ -1,0 +1,140 @@
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>The wall of monitors, its windows and its banners.</summary>
+public sealed class RaidWallJourneys
+{
+    private static RaidEventManager Raid => RaidEventManager.GetInstance();
+
+    [Fact]
+    public void RewardsComeInPagesAndARefusedCollectionKeepsThem() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.LeaveRaidRewards(12));
+        var wall = game.OpenRaidWall();
+        game.Tap("tab/2");
+        game.WaitUntil(() => wall.itemList.Count == 10);
+        game.Line.Mishaps[ApiPaths.RaidEventGetAward] = Mishap.Refused;
+        game.Tap("btnAward#1");
+        game.Answer("903");
+        Assert.Equal((10, 10), (wall.itemList.Count, Raid.cache[RaidEventStatus.canGetAward].Count));
+
+        game.Line.Mishaps.Clear();
+        game.Tap("page/right");
+        game.WaitUntil(() => game.Shows("2  /  2") && wall.itemList.Count == 2);
+        game.Tap("btnAwardAll");
+        game.Tap("ok");
+        game.WaitUntil(() => game.Shows("1  /  1") && wall.itemList.Count == 10);
+        Assert.Equal(10, Raid.awardCount);
+    });
+
+    [Fact]
+    public void ARefusedPointRewardStaysClaimable() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.Get<RaidScores>().Credit(draft.Player.Id, 16_000));
+        game.OpenRaidWall();
+        game.Tap("btn3");
+        game.Line.Mishaps[ApiPaths.RaidPersonalPtReward] = Mishap.Refused;
+        game.Tap("mainBtn");
+        game.Answer("903");
+        Assert.Equal((null, 0), (game.Find<AwardListView>(), Raid.personalPtRewardIdList.Count));
+        Assert.Equal([15_000, 5000, 500_000], Order()[..3]);
+
+        game.Line.Mishaps.Clear();
+        var points = DataManage.Player.gachaPt;
+        game.Tap("mainBtn", times: 2);
+        game.WaitFor<AwardListView>();
+        game.PressBack();
+        game.WaitForControl("mainBtn");
+        Assert.Equal((points + 500, 5000, 15_000), (DataManage.Player.gachaPt, Order()[0], Order()[^1]));
+        game.PressBack();
+        game.WaitForControl("btn3/=1");
+
+        int[] Order() => [.. game.Find<RaidPersenalAwardView>()!.grid.Children.Select(row => row.Get<PointRewardRow>()!.data.pt)];
+    });
+
+    [Fact]
+    public void PullingTurnsTheRankingsPagesButNotPastTheLast() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft =>
+        {
+            draft.RankTheGuilds();
+            for (var number = 0; number < 25; number++)
+            {
+                var founder = draft.Get<PlayerStore>().Add($"DJ{number}");
+                (founder.Rank, founder.Gold) = (8, 60_000);
+                var charter = new GuildCharter("GuildIcon01", 1, true, "よるの波にのって、のんびり。", "よるの波にのって、のんびり。");
+                draft.Get<RaidScores>().CreditGuild(draft.Get<Guilds>().Found(founder, $"楽団{number}", charter).Id, 100 + number);
+            }
+        });
+        game.OpenRaidWall();
+        game.Tap("btn2");
+        var list = game.WaitFor<MyRankView>();
+        game.WaitUntil(() => list.itemList.Count == 30);
+
+        list.scroll.ScrollTo(Axis.Vertical, 0);
+        Pull(300);
+        Assert.Equal((30, 4), (list.startIndex, list.itemList.Count));
+        Pull(300);
+        Pull(20);
+        Assert.Equal(30, list.startIndex);
+        Pull(-300);
+        Assert.Equal((0, 30), (list.startIndex, list.itemList.Count));
+
+        game.Tap("btn1");
+        game.WaitForText("4 位 ～ 10 位");
+        game.Tap("RaidRankView(Clone)/tab/1");
+        game.WaitFor<MyRankView>();
+        game.Tap("RaidRankView(Clone)/tab/2");
+        game.WaitUntil(() => list is { startIndex: 3, itemList.Count: 11 });
+        game.Tap("RaidRankView(Clone)/btn2");
+        game.WaitUntil(() => game.Find<CommonWebView>()?.page.Title == "ギルドと緊急特番");
+
+        void Pull(float up)
+        {
+            var from = list.scroll.Transform.ScreenRect.Centre - new Vector2(0, up / 2);
+            game.Wait(0.5);
+            game.Drag(from, from + new Vector2(0, up));
+            game.Wait(1);
+        }
+    });
+
+    [Fact]
+    public void PenlightsCountUpAndAreRefilledOnlyWhenShort() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.Player.RaidEnergy = new Energy(8, draft.Now - 340_000));
+        game.OpenRaidWall();
+        game.WaitForText("8/10");
+        game.Wait(20);
+        Assert.True(game.Shows("9/10"));
+        game.Wait(360);
+        Assert.True(game.Shows("10/10"));
+        game.Tap("addBtn");
+        game.Answer("raidBoss11");
+    });
+
+    [Fact]
+    public void TheBannerFollowsFeverRareBossesAndTheGuild() => Journey.Play(game =>
+    {
+        game.StartInGuild();
+        var banner = game.WaitFor<RaidEventMypage>();
+        var (storyBtn, mate) = (game.Find<MyPage>()!.StoryBtn.Transform, 0);
+        var place = storyBtn.AnchoredPosition;
+        Assert.InRange(banner.surTime, 570, 600);
+
+        game.Arrange(draft => draft.Get<Raids>().CallForHelp(
+            mate = draft.RaidMates()[0], draft.PlantBoss(mate, RaidNights.Daidara, isCalled: false)));
+        game.WaitForText("レア");
+        game.Arrange(draft => draft.StrikeBoss(mate, bossId: 1));
+        game.WaitUntil(() => !game.Shows("レア"));
+        game.Wait(600);
+        Assert.True(game.Shows("ただいま放送中"));
+
+        game.WaitUntil(() => storyBtn.AnchoredPosition != place);
+        game.OpenRaidWall();
+        Assert.Equal(place, storyBtn.AnchoredPosition);
+        game.Arrange(draft => draft.Get<Guilds>().Remove(draft.Get<Guilds>().GuildOf(draft.Player.Id)!, draft.Player.Id));
+        game.WaitForHome();
+        Assert.False(banner.Owner.IsActive || game.CanTap("ghost"));
+    });
+}

@@ -1,0 +1,90 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class RaidMateTests : ServerTest
+{
+    private readonly int guild;
+
+    public RaidMateTests() : base(Townspeople.Still)
+    {
+        guild = Server.Do(() => Server.Get<Guilds>().FindByName(RaidNights.OwnGuild)!.Id);
+        Change(player =>
+        {
+            player.Rank = 10;
+            Server.Get<Guilds>().Join(player, guild);
+        });
+    }
+
+    private Bosses Bosses => Server.Get<Bosses>();
+
+    [Fact]
+    public void MatesLeaveTheLastBlowToAPersonForFiveMinutes()
+    {
+        var id = Call(hp: 1000);
+        Server.Advance(TimeSpan.FromMinutes(2));
+        var spared = Boss(id);
+        Assert.Equal((150 * Server.Do(() => Server.Get<Cards>().Get(Sora.PlayerId).TeamLevel), false), (spared.Hp, spared.IsCalmed));
+
+        Server.Now = DateTimeOffset.FromUnixTimeMilliseconds(spared.SparedUntil - 1);
+        Assert.Equal(spared, Boss(id));
+        Server.Advance(TimeSpan.FromMinutes(2.1));
+        Assert.InRange(Boss(id).Killer, 1, Player.FirstPersonId - 1);
+        Assert.Contains(Sora.TakePushes(), push => (int)push["type"]! == 21);
+    }
+
+    [Fact]
+    public void TheyNeverFinishABossThatAPersonIsFighting()
+    {
+        var id = Call(hp: 1000);
+        Server.Do(() => Bosses.Store(Bosses.Find(id)! with { SparedUntil = 1 }));
+        Sora.Ask(ApiPaths.RaidEventFight, new { foundRecordId = id });
+        Server.Advance(TimeSpan.FromMinutes(4));
+        Assert.Equal(1, Boss(id).Hp);
+
+        Assert.True((int)Sora.Ask(ApiPaths.RaidVictory, new { foundRecordId = id, damageAmount = 1000 }).Answer["result"]!["societyPt"]! > 0);
+    }
+
+    [Fact]
+    public void EachAwakeMateFightsThreeTimesAtMost()
+    {
+        var id = Call(hp: 50_000_000);
+        Server.Now += TimeSpan.FromMinutes(59);
+
+        var awake = Server.Do(() => Server.Get<RaidMates>().AwakeIn(guild));
+        Assert.NotEmpty(awake);
+        Assert.All(awake, mate =>
+        {
+            var blow = Server.Do(() => Bosses.BlowOf(Bosses.Find(id)!, mate.Id));
+            Assert.Equal(3, blow.Reported);
+            Assert.InRange(blow.Damage, 3 * 225 * mate.Strength, 3 * 375 * mate.Strength);
+        });
+    }
+
+    [Fact]
+    public void InALivelyTownAMateCallsWithinEightMinutesOfALogin()
+    {
+        Server.OpenTown(Townspeople.Lively);
+        LogInAgain();
+        Server.Do(() => Bosses.ForgetBefore(long.MaxValue));
+        Server.Advance(TimeSpan.FromMinutes(8));
+        Assert.Contains(Sora.TakePushes(), push => (int)push["type"]! == 20);
+    }
+
+    [Fact]
+    public void AWeekOfTheirOwnGivesMostGuildsAPlace()
+    {
+        Server.OpenTown(Townspeople.Lively);
+        Server.Now = DateTimeOffset.FromUnixTimeMilliseconds(RaidWeek.EndOf(RaidWeek.EndOf(Now)) - 1);
+        var ranking = Server.Do(() => Server.Get<RaidScores>().Ranking(0, 30));
+        Assert.InRange(ranking.Count, 5, 9);
+    }
+
+    private Boss Boss(int id) => Server.Do(() => Bosses.Find(id)!);
+
+    private int Call(int hp)
+    {
+        var kind = Server.Get<RaidTables>().Kinds[RaidNights.Kankan];
+        var id = Server.Do(() => Server.Get<Raids>().Find(Sora.PlayerId, kind with { Hp = hp }).Id);
+        Sora.Ask(ApiPaths.RaidEventHelp, new { foundRecordId = id });
+        return id;
+    }
+}

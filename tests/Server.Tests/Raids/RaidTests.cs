@@ -1,0 +1,232 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server.Tests;
+
+public sealed class RaidTests : GuildTest
+{
+    private const int Present = 1, Rewards = 2, Past = 3;
+
+    // Past the fever with which the hour begins.
+    public RaidTests() => Server.Now += TimeSpan.FromMinutes(11);
+
+    private BossKind Kind => Server.Get<RaidTables>().Kinds[RaidNights.Kankan];
+
+    [Fact]
+    public void AMembersFirstVictoryOfTheWeekFindsABossAndThenOneInThree()
+    {
+        Assert.Null(WinAQuest(Kaze)["raidBossId"]);
+        var end = WinAQuest(Sora);
+        Assert.Equal(Now + RaidWeek.BossStay, (long)end["raidBossEndTime"]!);
+        Assert.Equal((string)end["foundRecordId"]!, (string)Assert.Single(List(Sora, Present))!["id"]!);
+        Assert.All(Enumerable.Range(0, 8), _ => Assert.Null(WinAQuest(Sora)["raidBossId"]));
+
+        var found = Enumerable.Range(0, 60).Count(_ =>
+        {
+            Server.Now += TimeSpan.FromMinutes(61);
+            return WinAQuest(Sora)["raidBossId"] is not null;
+        });
+        Assert.InRange(found, 8, 32);
+
+        Server.Now = DateTimeOffset.FromUnixTimeMilliseconds(RaidWeek.FindingEndOf(Now));
+        Assert.Null(WinAQuest(Umi)["raidBossId"]);
+    }
+
+    [Fact]
+    public void OnlyTheFinderSeesABossUntilTheCall()
+    {
+        var boss = Find(Sora);
+        Assert.Empty(List(Umi, Present));
+        Assert.Equal(["430", "430", "433"], [Begin(Umi, boss).Code, Call(Umi, boss).Code, Begin(Kaze, boss).Code]);
+
+        Call(Sora, boss);
+        Call(Sora, boss);
+
+        var push = Assert.Single(Umi.TakePushes());
+        var record = JsonNode.Parse((string)push["content"]!)!;
+        Assert.Equal((20, boss, true, 0), ((int)push["type"]!, (string)record["id"]!, (bool)record["isHelp"]!, (int)record["raidEn"]!));
+        Assert.Single(List(Umi, Present));
+        Assert.Empty(Kaze.TakePushes());
+    }
+
+    [Fact]
+    public void AFightCostsPenlightsExceptAHelpersFirstAndIsBelievedOnce()
+    {
+        var boss = Called();
+        Assert.Equal("913", Report(Umi, boss, 100).Code);
+        Assert.Equal([false, true], [IsFree(Sora, boss), IsFree(Umi, boss)]);
+        var before = Penlights(Umi);
+
+        Assert.Equal(100 + Kind.Attacking.Points, (int)Fight(Umi, boss, 100)["totalPersonalPt"]!);
+        Assert.Equal(("913", before, false), (Report(Umi, boss, 100).Code, Penlights(Umi), IsFree(Umi, boss)));
+        Begin(Umi, boss);
+        Assert.Equal(("901", before - 1), (Report(Umi, boss, -5).Code, Penlights(Umi)));
+        Assert.Equal(Kind.Hp - 100, (int)List(Sora, Present)[0]!["remainderBlood"]!);
+
+        Server.Change(Umi.PlayerId, player => (player.RaidEnergy, player.FreeCrystals) = (new Energy(0, Now), 120));
+        Assert.Equal("942", Begin(Umi, boss).Code);
+        Assert.Equal(10, (int)Umi.Ask(ApiPaths.RaidEnentBuyRaidEn).Player["raidBossEn"]!);
+        Assert.Equal("948", Umi.Ask(ApiPaths.RaidEnentBuyRaidEn).Code);
+    }
+
+    [Fact]
+    public void OfTwoLastBlowsTheFirstCalmsAndEachRewardIsPaidOnce()
+    {
+        var boss = Called();
+        Begin(Sora, boss);
+        Assert.Equal("437", Collect(Sora, boss).Code);
+        var (first, second) = (Fight(Umi, boss, int.MaxValue), Report(Sora, boss, int.MaxValue, ApiPaths.RaidVictory).Answer["result"]!);
+
+        Assert.Equal((Kind.Hp + 3500, 100), ((int)first["totalPersonalPt"]!, (int)first["societyPt"]!));
+        Assert.Equal((500, 0), ((int)second["totalPersonalPt"]!, (int)second["societyPt"]!));
+        Assert.Equal([20, 21], PushesOf(Sora));
+        Assert.Equal(["find attack", "attack kill"], [Flags(Sora), Flags(Umi)]);
+
+        var (gold, crystals) = Read(player => (player.Gold, player.FreeCrystals));
+        var paid = Collect(Sora, boss).Answer["result"]!;
+        Assert.Equal(["436", "437", "901"], [Collect(Sora, boss).Code, Collect(Kaze, boss).Code, Collect(Umi, $"{boss},99").Code]);
+        Assert.Equal((gold + 5000, crystals + 10), Read(player => (player.Gold, player.FreeCrystals)));
+        Assert.Empty(paid["killRewards"]!["awards"]!.AsArray());
+        Assert.Equal((0, 1, 1), (List(Sora, Rewards).Count, List(Umi, Rewards).Count, List(Sora, Past).Count));
+
+        string Flags(BareClient client) =>
+            string.Join(' ', ((string[])["find", "attack", "kill"]).Where(deed => (bool)List(client, Rewards)[0]![deed + "Flag"]!));
+    }
+
+    [Fact]
+    public void ABossThatFleesInAFightLeavesItsPointsAndNoReward()
+    {
+        var boss = Called();
+        Server.Now += TimeSpan.FromMinutes(59);
+        Begin(Umi, boss);
+        Server.Now += TimeSpan.FromMinutes(2);
+
+        Assert.Equal(["439", "439", "437"], [Report(Umi, boss, int.MaxValue).Code, Begin(Sora, boss).Code, Collect(Umi, boss).Code]);
+        Assert.Equal((Kind.Hp + 500, 9999), ((int)Standing(Umi)["personalPt"]!, (int)Standing(Umi)["societyRanking"]!));
+        Assert.Equal((0, 0, 1), (List(Umi, Present).Count, List(Umi, Rewards).Count, List(Umi, Past).Count));
+    }
+
+    [Fact]
+    public void FeverDoublesThePointsAndRepliesNameThePresentOrTheNext()
+    {
+        var (boss, next) = (Called(), (long)Standing(Sora)["feverStartTime"]!);
+        Assert.Equal(Now + 19 * 60_000, next);
+        Server.Now += TimeSpan.FromMinutes(28);
+        Assert.Equal(next, (long)Standing(Sora)["feverStartTime"]!);
+
+        var credit = Fight(Umi, boss, Kind.Hp);
+
+        Assert.Equal((2 * (Kind.Hp + 3500), 200), ((int)credit["totalPersonalPt"]!, (int)credit["societyPt"]!));
+    }
+
+    [Fact]
+    public void TheWeeksEndMailsThoseWhoScoredAndClearsAllElse()
+    {
+        Assert.Null(Standing(Sora)["personalPtRewardIds"]);
+        Assert.Equal("437", Claim("[1]"));
+        var boss = Find(Sora);
+        Fight(Sora, boss, Kind.Hp);
+        Assert.Equal(["437", "000", "436", "901"], [Claim("[1,8]"), Claim("[1,2]"), Claim("[2]"), Claim("[77]")]);
+        Assert.Equal("1,2", (string)Standing(Sora)["personalPtRewardIds"]!);
+        var unfinished = Find(Sora);
+        Begin(Sora, unfinished);
+
+        Server.Now = DateTimeOffset.FromUnixTimeMilliseconds(RaidWeek.EndOf(Now));
+
+        Assert.Equal(["432", "901", "437"], [Report(Sora, unfinished, 10).Code, Collect(Sora, boss).Code, Claim("[1]")]);
+        Assert.Equal(Server.Get<RaidTables>().RewardOfPlace(1), RaidMail(Sora));
+        Assert.Empty(RaidMail(Umi));
+        Assert.Equal((0, null), ((int)Standing(Sora)["guildPt"]!, Standing(Sora)["personalPtRewardIds"]));
+
+        string Claim(string csvIds) => Sora.Ask(ApiPaths.RaidPersonalPtReward, new { csvIds }).Code;
+
+        List<Gift> RaidMail(BareClient client) => Server.Read(client.PlayerId, player =>
+            player.State<MailBox>().Mails.Where(mail => mail.Letter.Text.Contains("ギルドは1位")).Select(mail => mail.Gift).ToList());
+    }
+
+    [Fact]
+    public void AFightLeftOpenByAKilledServerGivesItsPenlightBack()
+    {
+        var (boss, before) = (Find(Sora), Penlights(Sora));
+        Begin(Sora, boss);
+        Server.Restart();
+        LogInAgain();
+        Assert.Equal((before, "913"), (Penlights(Sora), Report(Sora, boss, 1).Code));
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(20, 14)]
+    [InlineData(40, 29)]
+    public void TheRankingComesInPagesAndAroundTheOwnGuild(int place, int firstNeighbour)
+    {
+        Server.Do(() =>
+        {
+            Server.Get<RaidScores>().CreditGuild(Id, 10_000 - place * 100 + 50);
+            for (var number = 1; number < 40; number++)
+            {
+                var founder = Server.Get<PlayerStore>().Add($"DJ{number}");
+                (founder.Rank, founder.Gold) = (8, 60_000);
+                var guild = Server.Get<Guilds>().Found(founder, $"楽団{number}", new GuildCharter("GuildIcon01", 1, true, Prose, Prose));
+                Server.Get<RaidScores>().CreditGuild(guild.Id, 10_000 - number * 100);
+            }
+        });
+
+        var (top, rest) = (Page(0), Page(30));
+        var around = Sora.Ask(ApiPaths.RaidEventOwnRank).Answer["result"]!;
+
+        Assert.Equal((30, 10, place - 1), (top["jsons"]!.AsArray().Count, rest["jsons"]!.AsArray().Count, (int)top["selfTotalIndex"]!));
+        Assert.Equal((firstNeighbour, 11), ((int)around["rankStartIndex"]!, around["jsons"]!.AsArray().Count));
+        Assert.Equal((string)top["selfJson"]!, (string)around["jsons"]![place - 1 - firstNeighbour]!);
+
+        JsonNode Page(int start) => Sora.Ask(ApiPaths.RaidEventRank, new { start, end = start + 30 }).Answer["result"]!;
+    }
+
+    private static JsonArray List(BareClient client, int queryType) =>
+        client.Ask(ApiPaths.RaidEventGetData, new { queryType }).Answer["result"]!["records"]!.AsArray();
+
+    private static JsonNode Standing(BareClient client) => client.Ask(ApiPaths.RaidEventGetPtRankFeverInfo).Answer["result"]!;
+
+    private static Reply Call(BareClient client, string foundRecordId) => client.Ask(ApiPaths.RaidEventHelp, new { foundRecordId });
+
+    private static Reply Begin(BareClient client, string foundRecordId) => client.Ask(ApiPaths.RaidEventFight, new { foundRecordId });
+
+    private static Reply Collect(BareClient client, string ids) => client.Ask(ApiPaths.RaidEventGetAward, new { ids = $"[{ids}]" });
+
+    private static bool IsFree(BareClient client, string foundRecordId) =>
+        (bool)client.Ask(ApiPaths.RaidCheckFirstFight, new { foundRecordId }).Answer["result"]!;
+
+    private static Reply Report(BareClient client, string foundRecordId, int damageAmount, string path = ApiPaths.RaidDefeat) =>
+        client.Ask(path, new { foundRecordId, damageAmount });
+
+    private static JsonNode Fight(BareClient client, string boss, int damage)
+    {
+        Begin(client, boss);
+        return Report(client, boss, damage).Answer["result"]!;
+    }
+
+    private string Find(BareClient finder) => Server.Do(() => $"{Server.Get<Raids>().Find(finder.PlayerId, Kind).Id}");
+
+    private string Called()
+    {
+        var boss = Find(Sora);
+        Call(Sora, boss);
+        return boss;
+    }
+
+    private int Penlights(BareClient client) =>
+        Server.Read(client.PlayerId, player => Server.Get<Energies>().PointsOf(player, EnergyKind.Raid));
+
+    private JsonNode WinAQuest(BareClient client)
+    {
+        Server.Change(client.PlayerId, player =>
+        {
+            (player.Rank, player.Experience) = Server.Get<CoreTables>().PlayerRanks.Climb(int.MaxValue, 8);
+            player.Stamina = new Energy(30, Now);
+            player.Units.RemoveAll(unit => !player.IsProtected(unit));
+            player.Discs.RemoveAll(disc => disc.Slot is null);
+        });
+        var units = $"{Server.Read(client.PlayerId, player => player.MainUnitId)}";
+        client.Ask(ApiPaths.BATTLE_START_NPC, new { questId = 110101, units, difficulty = 0 });
+        return client.Ask(ApiPaths.BATTLE_VICTORY_NPC).Answer["battleEnd"]!;
+    }
+}
