@@ -36,7 +36,8 @@ public sealed partial class RaidEventApi
         if (reply.API_INFO["result"] is { } isFree) callBackIO(isFree.GetValue<bool>());
     }
 
-    private static void GetRankListBack(ResponseModel reply, int startIndex, Action<List<RaidEventRankData>, RaidEventRankData> back)
+    private static void GetRankListBack(
+        ResponseModel reply, int startIndex, Action<List<RaidEventRankData>, RaidEventRankData> back)
     {
         var result = ResultOf(reply);
         var own = Unplaced();

@@ -69,7 +69,8 @@ public sealed class RaidBattleResult : GameView
 
     private void StepMaskAnimadion()
     {
-        banner.Show(data.isWin, "", isTimeOver: resultType == ResultType.timeOut);
+        banner.Show(data.isWin, "");
+        if (resultType == ResultType.timeOut) banner.lostTitle.Value = LanguageManager.Get("raidTimeUp");
         Delay(ShowBackdrop, data.isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
     }
 

@@ -29,7 +29,7 @@ public sealed partial class RaidEventView : ScreenView
     public override void Open()
     {
         MyPageManager.GetInstance().uiShowType =
-            IsOpenBeneath(PrefabPaths.GUILD_CONTROL_PATH) ? UIShowType.RaidGuild
+            IsOpenBeneath("Guild") ? UIShowType.RaidGuild
             : TryGetView<MapWorldQuestScript>() is { IsClosed: false } ? UIShowType.RaidWorldMap
             : UIShowType.RaidMyPage;
         (once, once2) = (true, false);
@@ -111,8 +111,8 @@ public sealed partial class RaidEventView : ScreenView
 
     private static bool HasGuild => DataManage.GetInstance().guildInfo is not null;
 
-    private static bool IsOpenBeneath(string path) =>
-        ViewStackController.GetInstance().pushStack.TopDown().Any(view => view.Owner.Name == Path.GetFileName(path));
+    private static bool IsOpenBeneath(string name) =>
+        ViewStackController.GetInstance().pushStack.TopDown().Any(view => view.Owner.Name == name);
 
     private bool IsCovered()
     {
