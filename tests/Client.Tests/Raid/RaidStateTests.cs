@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using static Yorunami.Client.RaidEventManager;
 using static Yorunami.Client.RaidEventStatus;
@@ -6,7 +7,8 @@ namespace Yorunami.Client.Tests;
 
 public sealed class RaidStateTests : NetTest
 {
-    private const string OneBoss = """{"result":{"totalPage":3,"total":21,"records":[{"id":"9","bossId":700005,"isHelp":true},4]}}""";
+    private const string OneBoss =
+        """{"result":{"totalPage":3,"total":21,"records":[{"id":"9","bossId":700005,"isHelp":true},4]}}""";
 
     private readonly List<object?> answers = [];
 
@@ -30,12 +32,14 @@ public sealed class RaidStateTests : NetTest
         Answer("""{"code":"903"}""");
         Raid.InitBaseData();
         var now = Raid.Now;
-        Answer($$$"""{"result":{"startTime":1,"endTime":{{{now + 9000}}},"feverStartTime":{{{now + 3000}}},"feverEndTime":{{{now + 6000}}}}}""");
+        var result = new { startTime = 1, endTime = now + 9000, feverStartTime = now + 3000, feverEndTime = now + 6000 };
+        Answer(JsonSerializer.Serialize(new { result }));
         Answer(OneBoss);
         Raid.InitBaseData();
         Host.StepFrames(11 * 60);
 
-        Assert.Equal(["queryOpenStatus", "queryOpenStatus", "queryList"], Main.Requests.Select(request => request.Path.Split('/')[^1]));
+        Assert.Equal(
+            ["queryOpenStatus", "queryOpenStatus", "queryList"], Main.Requests.Select(request => request.Path.Split('/')[^1]));
         Assert.Equal(["RAID_FEVER_START", "RAID_FEVER_END", "RAID_END"], Diary);
     }
 
@@ -56,7 +60,7 @@ public sealed class RaidStateTests : NetTest
 
     [Theory]
     [InlineData("""{"code":"436"}""", 1, "")]
-    [InlineData("""{"result":{"killRewards":{"a":[{"amount":3}]},"attackRewards":null,"findRewards":{"a":[{"amount":1}],"b":[{"amount":2}]}}}""",
+    [InlineData("""{"killRewards":{"a":[{"amount":3}]},"findRewards":{"a":[{"amount":1}],"b":[{"amount":2}]}}""",
         0, "findRewards1 findRewards2 killRewards3")]
     public void Only_collected_bosses_leave_the_list(string reply, int left, string awards)
     {
@@ -65,7 +69,8 @@ public sealed class RaidStateTests : NetTest
         Answer(reply);
 
         Assert.Equal(("playerId=7 ids=[9]", left, left), (Sent(), Raid.cache[canGetAward].Count, Boxes.Count));
-        Assert.Equal(awards, string.Join(' ', answers.OfType<List<RaidAwardData>>().SelectMany(all => all).Select(one => $"{one.mType}{one.amount}")));
+        Assert.Equal(awards, string.Join(
+            ' ', answers.OfType<List<RaidAwardData>>().SelectMany(all => all).Select(one => $"{one.mType}{one.amount}")));
     }
 
     [Fact]

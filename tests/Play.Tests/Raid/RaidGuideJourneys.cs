@@ -42,7 +42,8 @@ public sealed class RaidGuideJourneys
         game.FollowFingerUntil(() => IsDone(game, FriendlyType.raidEvent4));
         game.Tap("btnx");
 
-        string[] scenes = ["0101", "0102", "0103", "0201", "0202", "0203", "0301", "0302", "0401", "0402", "0403", "0404", "0405", "0406"];
+        string[] scenes =
+            ["0101", "0102", "0103", "0201", "0202", "0203", "0301", "0302", "0401", "0402", "0403", "0404", "0405", "0406"];
         Assert.Equal(scenes, game.ScenesSeen.Where(label => label.StartsWith("tutorial_raid")).Select(label => label[^4..]));
     });
 

@@ -43,7 +43,8 @@ public sealed class RaidJourneys
         game.WaitForText("受け取れる報酬は、ありません");
         game.Tap("close");
         game.WaitForHome();
-        Assert.Equal((UIShowType.MyPage, QuestType.NormalNPC), (MyPageManager.GetInstance().uiShowType, MyPageManager.GetInstance().questType));
+        Assert.Equal((UIShowType.MyPage, QuestType.NormalNPC),
+            (MyPageManager.GetInstance().uiShowType, MyPageManager.GetInstance().questType));
     });
 
     [Fact]

@@ -88,7 +88,7 @@ public sealed class RaidWallJourneys
         game.Tap("RaidRankView(Clone)/tab/2");
         game.WaitUntil(() => list is { startIndex: 3, itemList.Count: 11 });
         game.Tap("RaidRankView(Clone)/btn2");
-        game.WaitUntil(() => game.Find<CommonWebView>()?.page.Title == "ギルドと緊急特番");
+        game.WaitUntil(() => game.Find<CommonWebView>()?.mainUrl.EndsWith("help-raid.html") == true);
 
         void Pull(float up)
         {
@@ -97,6 +97,26 @@ public sealed class RaidWallJourneys
             game.Drag(from, from + new Vector2(0, up));
             game.Wait(1);
         }
+    });
+
+    [Fact]
+    public void ACallAndACalmingReachTheOpenWall() => Journey.Play(game =>
+    {
+        game.StartInGuild();
+        var wall = game.OpenRaidWall();
+        game.WaitForText("いまは、レイドボスがいません");
+        game.Arrange(draft =>
+        {
+            var mate = draft.RaidMates()[0];
+            draft.Get<Raids>().CallForHelp(mate, draft.PlantBoss(mate, RaidNights.Zaza, isCalled: false));
+            draft.StrikeBoss(draft.Player.Id, bossId: 1, damage: 10);
+        });
+        game.WaitForControl("btnAssist");
+        Assert.False(wall.noItemTip.ActiveSelf);
+
+        game.Arrange(draft => draft.StrikeBoss(draft.RaidMates()[0], bossId: 1));
+        game.WaitForControl("tab/=1");
+        Assert.Empty(wall.itemList);
     });
 
     [Fact]

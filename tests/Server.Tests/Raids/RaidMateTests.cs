@@ -22,7 +22,8 @@ public sealed class RaidMateTests : ServerTest
         var id = Call(hp: 1000);
         Server.Advance(TimeSpan.FromMinutes(2));
         var spared = Boss(id);
-        Assert.Equal((150 * Server.Do(() => Server.Get<Cards>().Get(Sora.PlayerId).TeamLevel), false), (spared.Hp, spared.IsCalmed));
+        Assert.Equal(
+            (150 * Server.Do(() => Server.Get<Cards>().Get(Sora.PlayerId).TeamLevel), false), (spared.Hp, spared.IsCalmed));
 
         Server.Now = DateTimeOffset.FromUnixTimeMilliseconds(spared.SparedUntil - 1);
         Assert.Equal(spared, Boss(id));
@@ -40,7 +41,8 @@ public sealed class RaidMateTests : ServerTest
         Server.Advance(TimeSpan.FromMinutes(4));
         Assert.Equal(1, Boss(id).Hp);
 
-        Assert.True((int)Sora.Ask(ApiPaths.RaidVictory, new { foundRecordId = id, damageAmount = 1000 }).Answer["result"]!["societyPt"]! > 0);
+        Assert.True((int)Sora.Ask(ApiPaths.RaidVictory, new { foundRecordId = id, damageAmount = 1000 })
+            .Answer["result"]!["societyPt"]! > 0);
     }
 
     [Fact]

@@ -43,7 +43,8 @@ public sealed class RaidTests : GuildTest
 
         var push = Assert.Single(Umi.TakePushes());
         var record = JsonNode.Parse((string)push["content"]!)!;
-        Assert.Equal((20, boss, true, 0), ((int)push["type"]!, (string)record["id"]!, (bool)record["isHelp"]!, (int)record["raidEn"]!));
+        Assert.Equal(
+            (20, boss, true, 0), ((int)push["type"]!, (string)record["id"]!, (bool)record["isHelp"]!, (int)record["raidEn"]!));
         Assert.Single(List(Umi, Present));
         Assert.Empty(Kaze.TakePushes());
     }
@@ -74,7 +75,8 @@ public sealed class RaidTests : GuildTest
         var boss = Called();
         Begin(Sora, boss);
         Assert.Equal("437", Collect(Sora, boss).Code);
-        var (first, second) = (Fight(Umi, boss, int.MaxValue), Report(Sora, boss, int.MaxValue, ApiPaths.RaidVictory).Answer["result"]!);
+        var (first, second) =
+            (Fight(Umi, boss, int.MaxValue), Report(Sora, boss, int.MaxValue, ApiPaths.RaidVictory).Answer["result"]!);
 
         Assert.Equal((Kind.Hp + 3500, 100), ((int)first["totalPersonalPt"]!, (int)first["societyPt"]!));
         Assert.Equal((500, 0), ((int)second["totalPersonalPt"]!, (int)second["societyPt"]!));
@@ -83,13 +85,15 @@ public sealed class RaidTests : GuildTest
 
         var (gold, crystals) = Read(player => (player.Gold, player.FreeCrystals));
         var paid = Collect(Sora, boss).Answer["result"]!;
-        Assert.Equal(["436", "437", "901"], [Collect(Sora, boss).Code, Collect(Kaze, boss).Code, Collect(Umi, $"{boss},99").Code]);
+        Assert.Equal(
+            ["436", "437", "901"], [Collect(Sora, boss).Code, Collect(Kaze, boss).Code, Collect(Umi, $"{boss},99").Code]);
         Assert.Equal((gold + 5000, crystals + 10), Read(player => (player.Gold, player.FreeCrystals)));
         Assert.Empty(paid["killRewards"]!["awards"]!.AsArray());
         Assert.Equal((0, 1, 1), (List(Sora, Rewards).Count, List(Umi, Rewards).Count, List(Sora, Past).Count));
 
         string Flags(BareClient client) =>
-            string.Join(' ', ((string[])["find", "attack", "kill"]).Where(deed => (bool)List(client, Rewards)[0]![deed + "Flag"]!));
+            string.Join(
+                ' ', ((string[])["find", "attack", "kill"]).Where(deed => (bool)List(client, Rewards)[0]![deed + "Flag"]!));
     }
 
     [Fact]
@@ -100,7 +104,8 @@ public sealed class RaidTests : GuildTest
         Begin(Umi, boss);
         Server.Now += TimeSpan.FromMinutes(2);
 
-        Assert.Equal(["439", "439", "437"], [Report(Umi, boss, int.MaxValue).Code, Begin(Sora, boss).Code, Collect(Umi, boss).Code]);
+        Assert.Equal(
+            ["439", "439", "437"], [Report(Umi, boss, int.MaxValue).Code, Begin(Sora, boss).Code, Collect(Umi, boss).Code]);
         Assert.Equal((Kind.Hp + 500, 9999), ((int)Standing(Umi)["personalPt"]!, (int)Standing(Umi)["societyRanking"]!));
         Assert.Equal((0, 0, 1), (List(Umi, Present).Count, List(Umi, Rewards).Count, List(Umi, Past).Count));
     }
@@ -166,7 +171,8 @@ public sealed class RaidTests : GuildTest
             {
                 var founder = Server.Get<PlayerStore>().Add($"DJ{number}");
                 (founder.Rank, founder.Gold) = (8, 60_000);
-                var guild = Server.Get<Guilds>().Found(founder, $"楽団{number}", new GuildCharter("GuildIcon01", 1, true, Prose, Prose));
+                var guild =
+                    Server.Get<Guilds>().Found(founder, $"楽団{number}", new GuildCharter("GuildIcon01", 1, true, Prose, Prose));
                 Server.Get<RaidScores>().CreditGuild(guild.Id, 10_000 - number * 100);
             }
         });
@@ -174,7 +180,8 @@ public sealed class RaidTests : GuildTest
         var (top, rest) = (Page(0), Page(30));
         var around = Sora.Ask(ApiPaths.RaidEventOwnRank).Answer["result"]!;
 
-        Assert.Equal((30, 10, place - 1), (top["jsons"]!.AsArray().Count, rest["jsons"]!.AsArray().Count, (int)top["selfTotalIndex"]!));
+        Assert.Equal(
+            (30, 10, place - 1), (top["jsons"]!.AsArray().Count, rest["jsons"]!.AsArray().Count, (int)top["selfTotalIndex"]!));
         Assert.Equal((firstNeighbour, 11), ((int)around["rankStartIndex"]!, around["jsons"]!.AsArray().Count));
         Assert.Equal((string)top["selfJson"]!, (string)around["jsons"]![place - 1 - firstNeighbour]!);
 
@@ -186,11 +193,14 @@ public sealed class RaidTests : GuildTest
 
     private static JsonNode Standing(BareClient client) => client.Ask(ApiPaths.RaidEventGetPtRankFeverInfo).Answer["result"]!;
 
-    private static Reply Call(BareClient client, string foundRecordId) => client.Ask(ApiPaths.RaidEventHelp, new { foundRecordId });
+    private static Reply Call(BareClient client, string foundRecordId) =>
+        client.Ask(ApiPaths.RaidEventHelp, new { foundRecordId });
 
-    private static Reply Begin(BareClient client, string foundRecordId) => client.Ask(ApiPaths.RaidEventFight, new { foundRecordId });
+    private static Reply Begin(BareClient client, string foundRecordId) =>
+        client.Ask(ApiPaths.RaidEventFight, new { foundRecordId });
 
-    private static Reply Collect(BareClient client, string ids) => client.Ask(ApiPaths.RaidEventGetAward, new { ids = $"[{ids}]" });
+    private static Reply Collect(BareClient client, string ids) =>
+        client.Ask(ApiPaths.RaidEventGetAward, new { ids = $"[{ids}]" });
 
     private static bool IsFree(BareClient client, string foundRecordId) =>
         (bool)client.Ask(ApiPaths.RaidCheckFirstFight, new { foundRecordId }).Answer["result"]!;

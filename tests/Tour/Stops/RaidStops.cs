@@ -9,7 +9,8 @@ public sealed class RaidStops : IStops
     public IEnumerable<Stop> Stops =>
     [
         Member<RaidEventMypage>("raid-banner").Drawn("home").OneWay(),
-        Member<RaidEventMapWorld>("raid-banner-map").Arranged(draft => draft.FillTheWall()).Do(game => game.OpenMap()).Drawn("map"),
+        Member<RaidEventMapWorld>("raid-banner-map").Arranged(draft => draft.FillTheWall()).Do(game => game.OpenMap())
+            .Drawn("map"),
         Member<RaidEventView>("raid-empty").Tap(Banner).Drawn("raid"),
         Member<RaidEventView>("raid").Arranged(Busy).Tap(Banner)
             .Moves("tab", "tab/2").Sends("call", "btnHelp").Sends("refresh", "refresh"),

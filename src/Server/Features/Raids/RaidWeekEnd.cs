@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>Mails each guild's reward to its members who have scored for it, and clears the wall. What was not collected lapses.</summary>
+/// <summary>
+/// Mails each guild's reward to its members who have scored for it, and clears the wall. What was not collected lapses.
+/// </summary>
 [Stored("raid-week-end")]
 internal sealed class RaidWeekEnd(
     Scores scores, Bosses bosses, Guilds guilds, RaidTables tables, PlayerStore players, PostOffice post) : Deed

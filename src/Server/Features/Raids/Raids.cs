@@ -13,7 +13,8 @@ internal sealed class Raids(
     public BossKind KindOf(Boss boss) => tables.Kinds[boss.Kind];
 
     /// <exception cref="Refusal">The player is in none.</exception>
-    public int GuildOf(int playerId) => guilds.GuildIdOf(playerId) is > 0 and var id ? id : throw new Refusal(ApiInfoCode.NoGuildToRaid);
+    public int GuildOf(int playerId) =>
+        guilds.GuildIdOf(playerId) is > 0 and var id ? id : throw new Refusal(ApiInfoCode.NoGuildToRaid);
 
     public bool HasFoundThisWeek(int playerId) => bosses.LatestOf(playerId)?.Found >= RaidWeek.StartOf(clock.Now);
 
@@ -73,8 +74,8 @@ internal sealed class Raids(
         var (kind, rate) = (KindOf(boss), Math.Max(RateAt(began), RateAt(clock.Now)));
         var dealt = Math.Min(damage, boss.Hp);
         var calms = boss.IsThere(clock.Now) && dealt == boss.Hp;
-        var credit = new RaidCredit(
-            (dealt + kind.Attacking.Points + (calms ? kind.Calming.Points : 0)) * rate, calms ? kind.GuildPoints * rate : 0, rate > 1);
+        var points = dealt + kind.Attacking.Points + (calms ? kind.Calming.Points : 0);
+        var credit = new RaidCredit(points * rate, calms ? kind.GuildPoints * rate : 0, IsDoubled: rate > 1);
         bosses.NoteReported(boss, fighterId, dealt);
         scores.Credit(fighterId, credit.Personal);
         if (calms) Calm(boss, fighterId, credit.Guild);

@@ -28,7 +28,8 @@ public sealed partial class RaidEventApi : ServiceAPI
     }
 
     public void GetPtRankFeverInfo(Action callBack) => Ask(
-        ApiPaths.RaidEventGetPtRankFeverInfo, reply => GetPtRankFeverInfoBack(reply, callBack), Me, ("societyId", Raid.SocietyId));
+        ApiPaths.RaidEventGetPtRankFeverInfo, reply => GetPtRankFeverInfoBack(reply, callBack),
+        Me, ("societyId", Raid.SocietyId));
 
     /// <param name="callBack">Gets a list of <see cref="RaidEventData"/>.</param>
     public void GetData(RaidEventStatus status, int societyId, int pageIndex, Action<object?> callBack)
@@ -92,9 +93,9 @@ public sealed partial class RaidEventApi : ServiceAPI
     }
 
     /// <summary>The places from <paramref name="start"/>, counted from 0, up to but without <paramref name="end"/>.</summary>
-    public void GetRankList(int societyId, int start, int end, Action<List<RaidEventRankData>, RaidEventRankData> callback2) => Ask(
-        ApiPaths.RaidEventRank, reply => GetRankListBack(reply, start, callback2),
-        ("start", start), ("end", end), ("societyId", societyId == 0 ? null : societyId), Me);
+    public void GetRankList(int societyId, int start, int end, Action<List<RaidEventRankData>, RaidEventRankData> callback2) =>
+        Ask(ApiPaths.RaidEventRank, reply => GetRankListBack(reply, start, callback2),
+            ("start", start), ("end", end), ("societyId", societyId == 0 ? null : societyId), Me);
 
     public void GetOwnRankList(int societyId, Action<List<RaidEventRankData>, RaidEventRankData> callback2) => Ask(
         ApiPaths.RaidEventOwnRank, reply => GetOwnRankListBack(reply, callback2),

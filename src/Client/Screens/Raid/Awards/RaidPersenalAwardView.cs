@@ -82,7 +82,8 @@ public sealed class RaidPersenalAwardView : RaidWindow
         }
     }
 
-    private void Fill(PointRewardRow row, MRaidBossPtReward reward) => row.SetData(reward, curPt, Raid.IsClaimed(reward), GetAward);
+    private void Fill(PointRewardRow row, MRaidBossPtReward reward) =>
+        row.SetData(reward, curPt, Raid.IsClaimed(reward), GetAward);
 
     private void ShowLight(float share)
     {

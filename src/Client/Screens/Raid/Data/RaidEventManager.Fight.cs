@@ -65,7 +65,9 @@ public sealed partial class RaidEventManager
         }
     }
 
-    /// <summary>Fetches the boss afresh, sets the battle up and asks for the fight. A check that refuses calls nothing back.</summary>
+    /// <summary>
+    /// Fetches the boss afresh, sets the battle up and asks for the fight. A check that refuses calls nothing back.
+    /// </summary>
     /// <param name="call">Gets the reply, or the failure code once its message has been closed.</param>
     public void TryStartBattle(RaidEventData data, SceneObject apiObj, Action<object?> call)
     {
@@ -79,8 +81,9 @@ public sealed partial class RaidEventManager
     }
 
     /// <param name="back">Gets the fresh record, or a failure code. That the boss has gone is not told here.</param>
-    public void UpdateRaidEventData(SceneObject go, RaidEventData data, Action<object?> back) => GetData(
-        go, RaidEventStatus.canFight, answer => back(answer is ERaidFailCode ? answer : Listed(data.id) ?? (object)ERaidFailCode.NotHave));
+    public void UpdateRaidEventData(SceneObject go, RaidEventData data, Action<object?> back) =>
+        GetData(go, RaidEventStatus.canFight, answer =>
+            back(answer is ERaidFailCode ? answer : Listed(data.id) ?? (object)ERaidFailCode.NotHave));
 
     /// <summary>Books the fight as an estimate and reports it, unless the host waits for another raid request.</summary>
     /// <param name="call">Gets the reply's result, or the failure code once its message has been closed.</param>

@@ -58,7 +58,8 @@ public sealed class RaidBattleResult : GameView
         var (choice, raid) = (MyPageManager.GetInstance(), RaidEventManager.GetInstance());
         if (choice.questType == QuestType.Raid) choice.questType = raid.lastQuestType;
         if (!raid.isOpen) choice.ForgetWayBack(UIShowType.MyPage);
-        else if (choice.uiShowType is not (UIShowType.RaidGuild or UIShowType.RaidWorldMap)) choice.ForgetWayBack(UIShowType.RaidMyPage);
+        else if (choice.uiShowType is not (UIShowType.RaidGuild or UIShowType.RaidWorldMap))
+            choice.ForgetWayBack(UIShowType.RaidMyPage);
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
     }
 

@@ -47,7 +47,8 @@ public sealed class RaidBattleTrigger : Component
 
     protected override void OnFrame()
     {
-        if (eye.Parent is { IsActive: true } eyes) eyes.Transform.LocalScale = new Vector3(bossTex.stand.HeadHeight / bossTex.stand.Height);
+        if (eye.Parent is { IsActive: true } eyes)
+            eyes.Transform.LocalScale = new Vector3(bossTex.stand.HeadHeight / bossTex.stand.Height);
         if (data is null || data.SurTime == shownTime) return;
         shownTime = data.SurTime;
         GameTimeManager.WriteHours(surTime, Math.Max(shownTime, 0));
@@ -95,7 +96,8 @@ public sealed class RaidBattleTrigger : Component
         Tween.To(this, () => stand.Tint, tint => stand.Tint = tint, Color.White, WindowSeconds);
         bossTex.Transform.TweenPosition(bossPlace.Position, WindowSeconds);
         bossTex.Transform.TweenScale(bossPlace.LocalScale, WindowSeconds);
-        foreach (var part in new[] { appeares, darkness }) part.TweenAlpha(0, WindowSeconds).OnComplete(() => part.Owner.SetActive(false));
+        foreach (var part in new[] { appeares, darkness })
+            part.TweenAlpha(0, WindowSeconds).OnComplete(() => part.Owner.SetActive(false));
         heading.Owner.SetActive(true);
         heading.TweenAlpha(1, WindowSeconds);
     }

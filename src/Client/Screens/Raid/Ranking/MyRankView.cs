@@ -82,7 +82,8 @@ public sealed class MyRankView : Component
 
         HangFlags(flagged);
         ShowOwn(mine, rows.Find(other => other.rank == mine.rank - 1));
-        note.Value = rows.Count > flagged.Count ? "" : LanguageManager.Get(rows.Count + startIndex == 0 ? "raidNoRanks" : "raidNoMoreRanks");
+        note.Value = LanguageManager.Get(rows.Count + startIndex == 0 ? "raidNoRanks" : "raidNoMoreRanks");
+        note.Owner.SetActive(rows.Count == flagged.Count);
         RefreshCotentSize();
     }
 

@@ -58,7 +58,6 @@ public sealed partial class RaidEventView
     public void InstantiateItemList(List<RaidEventData> bosses)
     {
         ClearAll();
-        itemContent.CellSize = RowPrefab.Transform.Size;
         itemContent.Transform.AnchoredPosition = Vector2.Zero;
         scrollRect.StopMovement();
         ShowEmptiness(bosses.Count == 0);
@@ -67,6 +66,7 @@ public sealed partial class RaidEventView
 
     public void InstantiateItem(RaidEventData boss)
     {
+        itemContent.CellSize = RowPrefab.Transform.Size;
         var row = RowPrefab.CopyTo(itemContent.Owner);
         row.SetData(boss);
         itemList.Add(row);
@@ -117,6 +117,15 @@ public sealed partial class RaidEventView
             if (IsPaged || Raid.Listed(boss.id) is not null) InstantiateItem(boss);
             yield return Wait.NextFrame;
         }
+    }
+
+    // A boss that came by push belongs to no reply's list yet.
+    private void ShowNewCalls()
+    {
+        if (Raid.cache[RaidEventStatus.canFight].Find(boss => boss is { status: 0, SurTime: > 0 }) is not { } called) return;
+        called.status = RaidEventStatus.canFight;
+        ShowEmptiness(false);
+        InstantiateItem(called);
     }
 
     private void ShowEmptiness(bool isEmpty)

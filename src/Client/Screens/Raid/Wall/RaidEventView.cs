@@ -101,6 +101,7 @@ public sealed partial class RaidEventView : ScreenView
     {
         tape.Speed = Raid.SurFeverTime > 0 ? feverSpeed : 0;
         win1.SetActive(!IsCovered());
+        if (!IsPaged) ShowNewCalls();
     }
 
     protected override void OnBackKey()

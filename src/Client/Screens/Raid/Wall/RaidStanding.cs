@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The column beside the monitors: the fever, the guild's points and place, and the player's way to the next reward.</summary>
+/// <summary>
+/// The column beside the monitors: the fever, the guild's points and place, and the player's way to the next reward.
+/// </summary>
 public sealed class RaidStanding : Component
 {
     private const float AwardScale = 0.78f;

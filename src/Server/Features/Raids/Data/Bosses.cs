@@ -46,10 +46,12 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
     public List<Boss> PastOf(int guildId, int viewerId, int skip, int take) => database.Rows<Boss>(
         $"SELECT * {Past} ORDER BY ends DESC, id DESC LIMIT $5 OFFSET $4", guildId, clock.Now, viewerId, skip, take);
 
-    public int CountPastOf(int guildId, int viewerId) => database.First<int>($"SELECT count(*) {Past}", guildId, clock.Now, viewerId);
+    public int CountPastOf(int guildId, int viewerId) =>
+        database.First<int>($"SELECT count(*) {Past}", guildId, clock.Now, viewerId);
 
     public Blow BlowOf(Boss boss, int playerId) => database.First<Blow>(
-        "SELECT begun, reported, damage, is_collected FROM blows WHERE boss = $1 AND player = $2", boss.Id, playerId) ?? Blow.None;
+        "SELECT begun, reported, damage, is_collected FROM blows WHERE boss = $1 AND player = $2", boss.Id, playerId)
+        ?? Blow.None;
 
     public bool IsBeingFought(Boss boss) =>
         database.Exists("SELECT 1 FROM blows WHERE boss = $1 AND fights_until > $2", boss.Id, clock.Now);
@@ -91,7 +93,8 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         boss.Id, playerId, damage);
 
     public void NoteCalledOff(int bossId, int playerId) =>
-        database.Execute("UPDATE blows SET begun = begun - 1, fights_until = 0 WHERE boss = $1 AND player = $2", bossId, playerId);
+        database.Execute(
+            "UPDATE blows SET begun = begun - 1, fights_until = 0 WHERE boss = $1 AND player = $2", bossId, playerId);
 
     public void NoteCollected(Boss boss, int playerId) =>
         database.Execute("UPDATE blows SET is_collected = 1 WHERE boss = $1 AND player = $2", boss.Id, playerId);

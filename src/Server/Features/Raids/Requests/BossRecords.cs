@@ -36,7 +36,8 @@ internal sealed class BossRecords(Raids raids, RaidRewards rewards, Guilds guild
 
     private void Tell(int type, Boss boss)
     {
-        foreach (var id in sessions.PlayersOn(ConnectionKind.Main).Where(id => boss.IsSeenBy(id) && guilds.GuildIdOf(id) == boss.Guild))
+        var members = sessions.PlayersOn(ConnectionKind.Main).Where(id => guilds.GuildIdOf(id) == boss.Guild);
+        foreach (var id in members.Where(boss.IsSeenBy))
         {
             pushes.Send(id, new Push(ConnectionKind.Main, type, WireJson.Write(For(id, boss))));
         }

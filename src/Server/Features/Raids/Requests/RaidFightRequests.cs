@@ -38,7 +38,8 @@ internal sealed class RaidFightRequests(
 
     // That the boss has gone is told when the fight is asked for, by a box that also closes the standby screen.
     private void TellWhetherFree(Call call) => call.Answer["result"] =
-        bosses.Find(call.Int(BossKey)) is { } boss && boss.Guild == raids.GuildOf(call.PlayerId) && raids.CostFor(call.PlayerId, boss) == 0;
+        bosses.Find(call.Int(BossKey)) is { } boss && boss.Guild == raids.GuildOf(call.PlayerId)
+            && raids.CostFor(call.PlayerId, boss) == 0;
 
     private void Begin(Call call)
     {

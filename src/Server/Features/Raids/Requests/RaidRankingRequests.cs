@@ -18,7 +18,8 @@ internal sealed class RaidRankingRequests(RaidScores scores, Guilds guilds) : Fe
     private void TellPage(Call call)
     {
         var start = call.Int("start", 0, LastIndex);
-        var result = new JsonObject { ["jsons"] = Rows(scores.Ranking(start, call.Int("end", start, start + LongestPage) - start)) };
+        var end = call.Int("end", start, start + LongestPage);
+        var result = new JsonObject { ["jsons"] = Rows(scores.Ranking(start, end - start)) };
         if (OwnOf(call) is { } own) (result["selfJson"], result["selfTotalIndex"]) = (RowOf(own), own.Place - 1);
         call.Answer["result"] = result;
     }
@@ -30,7 +31,8 @@ internal sealed class RaidRankingRequests(RaidScores scores, Guilds guilds) : Fe
         var place = OwnOf(call)?.Place ?? 1;
         var skip = Math.Max(place - Window, 0);
         var rows = scores.Ranking(skip, Math.Max(place + Neighbours - skip, Window)).TakeLast(Window).ToList();
-        call.Answer["result"] = new JsonObject { ["jsons"] = Rows(rows), ["rankStartIndex"] = rows is [var first, ..] ? first.Place - 1 : 0 };
+        call.Answer["result"] =
+            new JsonObject { ["jsons"] = Rows(rows), ["rankStartIndex"] = rows is [var first, ..] ? first.Place - 1 : 0 };
     }
 
     private Score? OwnOf(Call call) => scores.StandingOf(guilds.GuildIdOf(call.PlayerId));

@@ -1,9 +1,11 @@
 namespace Yorunami.Server;
 
-/// <summary>The event's times, the lists of bosses, and the rewards. The guild is the caller's, whichever the request names.</summary>
+/// <summary>
+/// The event's times, the lists of bosses, and the rewards. The guild is the caller's, whichever the request names.
+/// </summary>
 internal sealed class RaidWallRequests(
-    Raids raids, Bosses bosses, BossRecords records, RaidRewards rewards, RaidScores scores, Guilds guilds, Agenda agenda, City city)
-    : Feature
+    Raids raids, Bosses bosses, BossRecords records, RaidRewards rewards, RaidScores scores, Guilds guilds, Agenda agenda,
+    City city) : Feature
 {
     private const int PageSize = 10, LastPage = 10_000, Unranked = 9999;
 

@@ -9,9 +9,11 @@ internal sealed record BossKind(
 {
     public static BossKind Read(TableReader row) => new(
         row.Int("id"), row["name"], row["is_rare"].ToLowerInvariant() is "1" or "true", row.Int("hp"), row.Int("mission_en"),
-        row.Int("battle_duration_seconds"), row.Int("society_pt"), PayFor("find", row), PayFor("attack", row), PayFor("kill", row));
+        row.Int("battle_duration_seconds"), row.Int("society_pt"),
+        PayFor("find", row), PayFor("attack", row), PayFor("kill", row));
 
-    private static Pay PayFor(string deed, TableReader row) => new(row.Int($"{deed}_personal_pt"), Gift.Parse(row[$"{deed}_reward"]));
+    private static Pay PayFor(string deed, TableReader row) =>
+        new(row.Int($"{deed}_personal_pt"), Gift.Parse(row[$"{deed}_reward"]));
 
     /// <summary>The points come at once, the reward when the boss is calmed.</summary>
     public sealed record Pay(int Points, List<Gift> Reward);

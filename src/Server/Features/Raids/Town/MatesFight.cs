@@ -6,8 +6,8 @@ namespace Yorunami.Server;
 /// </summary>
 [Stored("raid-fight")]
 internal sealed class MatesFight(
-    Raids raids, Bosses bosses, RaidMates mates, PlayerStore players, Cards cards, Energies energies, Agenda agenda, GameClock clock,
-    Dice dice) : Deed
+    Raids raids, Bosses bosses, RaidMates mates, PlayerStore players, Cards cards, Energies energies, Agenda agenda,
+    GameClock clock, Dice dice) : Deed
 {
     private const int MostFights = 3, Spread = 25;
 
@@ -20,10 +20,14 @@ internal sealed class MatesFight(
 
     public override void Run(Appointment appointment)
     {
-        if (bosses.Find((int)appointment.Subject) is not { } boss || !boss.IsThere(clock.Now) || NextMate(boss) is not { } mate) return;
+        if (bosses.Find((int)appointment.Subject) is not { } boss || !boss.IsThere(clock.Now) || NextMate(boss) is not { } mate)
+        {
+            return;
+        }
         var person = mates.PersonsIn(boss.Guild).Select(cards.Get).MinBy(card => card.TeamLevel);
         var rest = RestFor(person, boss);
-        var damage = Math.Min(DamageOf(mate.Strength, raids.KindOf(boss)) * dice.Between(100 - Spread, 100 + Spread) / 100, boss.Hp - rest);
+        var blow = DamageOf(mate.Strength, raids.KindOf(boss)) * dice.Between(100 - Spread, 100 + Spread) / 100;
+        var damage = Math.Min(blow, boss.Hp - rest);
         if (damage > 0) Fight(mate, boss, damage);
         if (person is not null && boss.SparedUntil == 0 && boss.Hp - damage <= rest) Spare(boss.Id, mate, person);
         if (damage < boss.Hp) agenda.Book<MatesFight>(mates.NextArrival, subject: boss.Id);

@@ -14,9 +14,12 @@ internal sealed class RaidMates(
         [.. guilds.MemberIdsOf(guildId).Select(town.Find).OfType<Townsperson>().Where(mate => mate.IsAwake(clock.Now))];
 
     /// <summary>The members who are at a client now.</summary>
-    public List<int> PersonsIn(int guildId) => sessions.PlayersOn(ConnectionKind.Main).FindAll(id => guilds.GuildIdOf(id) == guildId);
+    public List<int> PersonsIn(int guildId) =>
+        sessions.PlayersOn(ConnectionKind.Main).FindAll(id => guilds.GuildIdOf(id) == guildId);
 
-    /// <summary>A line in the guild's chat, if a person is there to read it. Unless one is named, any awake mate says it.</summary>
+    /// <summary>
+    /// A line in the guild's chat, if a person is there to read it. Unless one is named, any awake mate says it.
+    /// </summary>
     public void Say(string topic, int guildId, Boss? boss = null, Townsperson? speaker = null, string aboutPlayer = "")
     {
         if (!town.IsLively || PersonsIn(guildId).Count == 0) return;

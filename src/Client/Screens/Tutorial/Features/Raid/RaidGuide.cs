@@ -45,6 +45,10 @@ public abstract class RaidGuide : TutorialFeatureLogic
 
     protected static void Hide() => View.HideFingerAndCircal();
 
+    /// <summary>A screen announces itself while it is still covered.</summary>
+    protected void WaitForTheCurtain() =>
+        Beat().SetEventStr(EngineEventType.OnChangeViewEnd).SetIsSkipCheck(() => !SceneConstant.changePageLoading.IsRunning);
+
     protected virtual void Begin() => base.StartLogic();
 
     protected virtual void OnEnded() { }

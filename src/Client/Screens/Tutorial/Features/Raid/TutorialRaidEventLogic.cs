@@ -27,7 +27,7 @@ public sealed class TutorialRaidEventLogic : RaidGuide
 
     public override void UpdateLogic()
     {
-        Beat().SetEventStr(EngineEventType.OnChangeViewEnd).SetIsSkipCheck(() => !SceneConstant.changePageLoading.IsRunning);
+        WaitForTheCurtain();
         Guide.Scene("tutorial_raid_0101");
         Beat().SetFlashPath(Corner + "RaidEventMypage(Clone)/pos/btn", 1, Vector2.Zero);
         Beat().SetFlashPath(Corner + "StoryBtn", 1, Vector2.Zero);

@@ -22,7 +22,8 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
         Guide.Scene("tutorial_raid_0202")
             .SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<MessageBox>).SetCheckOkDo(() => View.SetMask(true));
         Guide.Press(Window + "btn2", "guideRaidFight").SetBtnRot();
-        Beat().SetGlobalEvent(GlobalEventType.OnChangeViewEnd).SetCheckOkDo(() => Circle("StandbyUI/enPos/RaidEnPanel(Clone)/bg"));
+        Beat().SetGlobalEvent(GlobalEventType.OnChangeViewEnd)
+            .SetCheckOkDo(() => Circle("StandbyUI/enPos/RaidEnPanel(Clone)/bg"));
         Guide.Scene("tutorial_raid_0203").SetTimeDelay(CircleSeconds).SetCheckOkDo(Hide);
         Guide.Start(End);
     }

@@ -15,7 +15,7 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
 
     public override void UpdateLogic()
     {
-        Beat().SetEventStr(EngineEventType.OnChangeViewEnd).SetIsSkipCheck(() => !SceneConstant.changePageLoading.IsRunning);
+        WaitForTheCurtain();
         Guide.Scene("tutorial_raid_0301");
         Beat().SetCheckOkDo(() => Circle(Wall + "right/btn2"));
         Guide.Scene("tutorial_raid_0302").SetTimeDelay(CircleSeconds).SetCheckOkDo(Hide);
@@ -25,5 +25,6 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
     }
 
     // No trigger listens at this moment, so the fourth guide waits for a later opening.
-    protected override void OnEnded() => GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, GameView.TryGetView<RaidEventView>());
+    protected override void OnEnded() =>
+        GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, GameView.TryGetView<RaidEventView>());
 }

@@ -18,7 +18,7 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
 
     public override void UpdateLogic()
     {
-        Beat().SetEventStr(EngineEventType.OnChangeViewEnd).SetIsSkipCheck(() => !SceneConstant.changePageLoading.IsRunning);
+        WaitForTheCurtain();
         Guide.Scene("tutorial_raid_0401");
         Guide.Press(Wall + "tab/2", "guideRaidAwardTab").SetBtnRot();
         Mark(1).SetGlobalEvent(GlobalEventType.TutorialWaitSomething, FirstIs<BossReport>);
@@ -45,11 +45,13 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         }
 
         View.SetViewTop();
-        RaidEventManager.GetInstance().GetData(SceneConstant.UIContainer, RaidEventStatus.canGetAward, pageIndex: 1, back: answer =>
-        {
-            if (answer is List<RaidEventData> { Count: > 0 } && Inst.curLogic == this) UpdateLogic();
-            else Fail();
-        });
+        RaidEventManager.GetInstance().GetData(SceneConstant.UIContainer, RaidEventStatus.canGetAward, GoOnIfAny, pageIndex: 1);
+    }
+
+    private void GoOnIfAny(object? answer)
+    {
+        if (answer is List<RaidEventData> { Count: > 0 } && Inst.curLogic == this) UpdateLogic();
+        else Fail();
     }
 
     private ClickBtnMachine.MItem Mark(int number) => Beat().SetFlashPath($"{AwardButton}/{number}", CircleSeconds, Vector2.Zero);
