@@ -65,6 +65,16 @@ public sealed class TownTalkTests : ServerTest
     }
 
     [Fact]
+    public void A_newcomer_is_welcomed_in_the_guilds_chat()
+    {
+        Change(player => player.Rank = 8);
+        Change(player => Server.Get<Guilds>().Join(player, Server.Get<Guilds>().FindByName("夜ふかし番組部")!.Id));
+        After(41);
+
+        Assert.Single(Sora.TakePushes(), line => (int)line["type"]! == 11 && $"{line["content"]}".StartsWith("そらさん、"));
+    }
+
+    [Fact]
     public void Three_unasked_private_lines_a_day_are_enough()
     {
         var mike = IdOf("ミケ");
