@@ -240,6 +240,21 @@ public sealed class FriendJourneys
         Assert.True(screen.viewFriendList.Owner.IsActive);
     });
 
+    [Theory]
+    [InlineData("ミケ", "猫の集会")]
+    [InlineData("洗濯日和", null)]
+    public void AnEmblemOpensItsGuild(string friend, string? guild) => Journey.Play(game =>
+    {
+        StartInTown(game, draft => Neighbours.Befriend(draft, friend));
+        game.OpenFriends();
+        game.Line.Requests.Clear();
+        game.Tap("btnGuild");
+        game.Wait(1);
+
+        if (guild is null) Assert.Empty(game.Line.Requests);
+        else Assert.True(game.Find<GuildItemDetailDlg>() != null && game.Shows(guild));
+    });
+
     private static void StartInTown(Journey game, Action<Draft>? arrange = null)
     {
         game.Server.OpenTown();

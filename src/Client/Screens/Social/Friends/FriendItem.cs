@@ -27,6 +27,6 @@ public abstract class FriendItem : Component
     protected void OpenGuild()
     {
         var isOpen = PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName"));
-        if (isOpen && friendInfo.societyId > 0) RequestBoxes.ShowText(ApiInfoCode.NotOffered);
+        if (isOpen && friendInfo.societyId > 0) GuildItemDetailDlg.OpenFor(this, friendInfo.societyId);
     }
 }
