@@ -46,7 +46,7 @@ public sealed class HudJourneyTests
     [Fact]
     public void ByHandAHeroWaitsForItsSkillAndItsTarget() => Journey.Play(game =>
     {
-        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));
+        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 20), seed: 3));
         game.WaitForControls();
         game.Tap("AutoBtn");
         game.Tap("AutoBtn");
