@@ -189,6 +189,25 @@ public sealed class RaidJourneys
         }
     });
 
+    [Fact]
+    public void AFightBegunFromTheGuildsTabLeadsBackThere() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Gakon, left: 0.01));
+        game.Tap("side/guildBtn");
+        game.Tap("Guild/=緊急特番");
+        game.Tap("pic");
+        game.Tap("btnFight");
+        game.Tap("StartBattleBtn");
+        game.FightUntil<ComPanel>();
+        game.Tap("okAlone");
+
+        game.WaitForControl("tab/=1");
+        game.Tap("head/close");
+        game.WaitForControl("Guild/=緊急特番");
+        game.PressBack();
+        game.WaitForHome();
+    });
+
     [Theory]
     [InlineData(1, false, 1)]
     [InlineData(2, false, 0)]

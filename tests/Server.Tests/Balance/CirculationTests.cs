@@ -39,7 +39,7 @@ public sealed class CirculationTests : ServerTest
     });
 
     [Fact]
-    public void Every_day_of_the_century_has_its_gacha_banner_festival_and_bonus_cards()
+    public void Every_day_of_the_century_has_its_gacha_banner_festival_raid_and_bonus_cards()
     {
         var veteran = Read(player => player);
         var (gachas, banners) = (Server.Get<GachaTables>().Gachas.Values, Server.Get<HomeTables>().Banners);
@@ -50,6 +50,7 @@ public sealed class CirculationTests : ServerTest
                 gacha is { Price.Kind: GiftKind.FreeCrystals, IsForStarters: false } && gacha.IsRunning(now))),
             ("banner", now => banners.Exists(banner => banner.IsShown(veteran, now))),
             ("festival", now => dungeons.Count(dungeon => dungeon.Kind == Dungeon.Festival && dungeon.IsOpenAt(now)) == 1),
+            ("raid", now => RaidWeek.StartOf(now) <= now && now < RaidWeek.FindingEndOf(now)),
             ("daily card", now => cards.DailyAt(now).Count == 24),
             ("special card", now => cards.SpecialAt(now).Count == 7),
             ("beginner's card", _ => cards.Beginner.Count == 7),

@@ -12,7 +12,7 @@ public static class RaidNights
     {
         private Raids Raids => draft.Get<Raids>();
 
-        public void JoinRaidGuild() => draft.Get<Guilds>().Join(draft.Player, draft.Get<Guilds>().FindByName(OwnGuild)!.Id);
+        public void JoinRaidGuild() => Clubs.Join(draft, OwnGuild);
 
         public void ForgetRaidGuides(params int[] numbers) =>
             draft.Player.State<TutorialProgress>().GuideStep &= ~numbers.Sum(number => 1 << number);

@@ -35,6 +35,9 @@ public sealed record Habits
     /// <summary>With lobby and result.</summary>
     public TimeSpan ArenaFight { get; init; } = TimeSpan.FromSeconds(75);
 
+    /// <summary>With standby and result; one at the end of a sitting that has found a boss.</summary>
+    public TimeSpan RaidFight { get; init; } = TimeSpan.FromSeconds(150);
+
     /// <summary>0, 1 or 2, for one, one and a half and twice the speed.</summary>
     public int BattleSpeed { get; init; } = 2;
 

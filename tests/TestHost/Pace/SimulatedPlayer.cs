@@ -93,6 +93,7 @@ public sealed class SimulatedPlayer
             BetweenQuests();
         }
 
+        new Raiding(seat, band).LookInOnTheRaid();
         befriending.LookInOnFriends();
         if (Diary.Battles == battlesBefore) Diary.DaysWithoutAQuest.Add(Diary.Day);
     }

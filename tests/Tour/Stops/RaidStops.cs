@@ -15,7 +15,7 @@ public sealed class RaidStops : IStops
         Member<RaidEventView>("raid").Arranged(Busy).Tap(Banner)
             .Moves("tab", "tab/2").Sends("call", "btnHelp").Sends("refresh", "refresh"),
         Member<RaidEventView>("raid-crowded").As(Prepared.Full).Arranged(Crowd).Tap(Banner).Drawn("raid")
-            .Moves("scroll", game => game.Drag("item(Clone)/name", new Vector2(0, 200), flings: true)),
+            .Moves("scroll", game => game.Drag("btnAssist", new Vector2(0, 200), flings: true)),
         Stop.At<MessageBox>("raid-refill").From("raid").Tap("addBtn").Drawn("message-box").Sends("refill", "enterBtn"),
         Stop.At<BossReport>("raid-awards").From("raid").Tap("tab/2").Sends("all", "btnAwardAll"),
         Stop.At<RaidEventView>("raid-awards-none").From("raid-empty").Tap("tab/2").Drawn("raid-awards"),
@@ -36,7 +36,15 @@ public sealed class RaidStops : IStops
         Stop.At<RaidBattleTrigger>("raid-found").From("raid-found-in").Tap("win/btn1").Once(),
         Member<RaidBattleTrigger>("raid-found-common").Do(game => game.FindRaidBoss(RaidNights.Zururu)).After(5)
             .Drawn("raid-found").Once(),
+        Guided("raid-guide-banner", 1).Do(game => game.WaitForFinger()).Drawn("tutorial-finger"),
+        Guided("raid-guide-found", 2).Do(game => game.FindRaidBoss(RaidNights.Gakon)).Do(game => game.WaitForFinger()),
+        Guided("raid-guide-ranking", 3).Tap(Banner).Do(game => game.WaitFor<CircleEffect>()).After(0.7),
+        Guided("raid-guide-marks", 4).Arranged(Busy).Tap(Banner).Do(game => game.TapFinger()).After(1),
+        Stop.At<TutorialView>("raid-guide-collect").From("raid-guide-marks").Do(game => game.WaitForFinger()).OneWay().Restless(),
     ];
+
+    private static Stop Guided(string name, int guide) =>
+        Member<TutorialView>(name).Arranged(draft => draft.ForgetRaidGuides(guide)).OneWay().Restless();
 
     private static Stop Member<TView>(string name) where TView : Component =>
         Stop.At<TView>(name).InTown().Arranged(draft => draft.JoinRaidGuild());

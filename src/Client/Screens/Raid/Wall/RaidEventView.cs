@@ -29,7 +29,7 @@ public sealed partial class RaidEventView : ScreenView
     public override void Open()
     {
         MyPageManager.GetInstance().uiShowType =
-            IsOpenBeneath("Guild") ? UIShowType.RaidGuild
+            TryGetView<GuildControl>() is { IsClosed: false } ? UIShowType.RaidGuild
             : TryGetView<MapWorldQuestScript>() is { IsClosed: false } ? UIShowType.RaidWorldMap
             : UIShowType.RaidMyPage;
         (once, once2) = (true, false);
@@ -111,9 +111,6 @@ public sealed partial class RaidEventView : ScreenView
     }
 
     private static bool HasGuild => DataManage.GetInstance().guildInfo is not null;
-
-    private static bool IsOpenBeneath(string name) =>
-        ViewStackController.GetInstance().pushStack.TopDown().Any(view => view.Owner.Name == name);
 
     private bool IsCovered()
     {

@@ -40,10 +40,14 @@ public abstract class RaidGuide : TutorialFeatureLogic
 
     protected static void Circle(string path)
     {
-        if (TutorialView.Find(path) is { } spot) View.ShowCircalEffect(spot);
+        if (TutorialView.Find(path) is { } spot) View.LightSpot().ShowCircalEffect(spot);
     }
 
     protected static void Hide() => View.HideFingerAndCircal();
+
+    /// <summary>A beat that rings something, and darkens the rest meanwhile.</summary>
+    protected ClickBtnMachine.MItem Flash(string path, float seconds) =>
+        Beat().SetFlashPath(path, seconds, Vector2.Zero).SetCheckOkDo(() => View.LightSpot());
 
     /// <summary>A screen announces itself while it is still covered.</summary>
     protected void WaitForTheCurtain() =>

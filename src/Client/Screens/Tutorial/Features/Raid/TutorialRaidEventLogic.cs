@@ -29,8 +29,8 @@ public sealed class TutorialRaidEventLogic : RaidGuide
     {
         WaitForTheCurtain();
         Guide.Scene("tutorial_raid_0101");
-        Beat().SetFlashPath(Corner + "RaidEventMypage(Clone)/pos/btn", 1, Vector2.Zero);
-        Beat().SetFlashPath(Corner + "StoryBtn", 1, Vector2.Zero);
+        Flash(Corner + "RaidEventMypage(Clone)/pos/btn", seconds: 1);
+        Flash(Corner + "StoryBtn", seconds: 1);
         Guide.Scene("tutorial_raid_0102");
         Guide.Press(Corner + "StoryBtn", "guideRaidSetOut");
         Guide.Scene("tutorial_raid_0103").SetGlobalEvent(GlobalEventType.OnViewShow, FirstIs<MapWorldQuestScript>);
