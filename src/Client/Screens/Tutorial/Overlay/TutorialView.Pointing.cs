@@ -15,7 +15,7 @@ public sealed partial class TutorialView
 
     private GuideTarget? target, circled;
     private Vector2 fingerOffset, circleOffset;
-    private bool hasFinger, isFingerTurned, isLit;
+    private bool hasFinger, isFingerTurned, isLit, isSnug;
 
     /// <param name="arrawUp">The hand is turned and comes from above. Where it has no room, it takes the other side.</param>
     public TutorialView ShowFinger(Transform targetBtn, bool arrawUp, bool exCircal, float offsetx = 0, float offsety = 0) =>
@@ -35,9 +35,10 @@ public sealed partial class TutorialView
     }
 
     /// <summary>Darkens all but what the finger or the circle shows, until they are hidden.</summary>
-    public TutorialView LightSpot()
+    /// <param name="snug">For a small thing with close neighbours.</param>
+    public TutorialView LightSpot(bool snug = false)
     {
-        isLit = true;
+        (isLit, isSnug) = (true, snug);
         FollowTarget();
         return this;
     }
@@ -85,7 +86,7 @@ public sealed partial class TutorialView
 
     private Rect SpotAround(Rect area)
     {
-        var half = Vector2.Max(area.Grown(SpotMargin).Size, hasFinger ? SmallestSpot : SpotOfAMark) / 2;
+        var half = Vector2.Max(area.Grown(SpotMargin).Size, hasFinger || isSnug ? SmallestSpot : SpotOfAMark) / 2;
         return Rect.Between(area.Centre - half, area.Centre + half);
     }
 

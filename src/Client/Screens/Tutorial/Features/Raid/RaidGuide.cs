@@ -47,7 +47,7 @@ public abstract class RaidGuide : TutorialFeatureLogic
 
     /// <summary>A beat that rings something, and darkens the rest meanwhile.</summary>
     protected ClickBtnMachine.MItem Flash(string path, float seconds) =>
-        Beat().SetFlashPath(path, seconds, Vector2.Zero).SetCheckOkDo(() => View.LightSpot());
+        Beat().SetFlashPath(path, seconds, Vector2.Zero).SetCheckOkDo(() => View.LightSpot(snug: true));
 
     /// <summary>A screen announces itself while it is still covered.</summary>
     protected void WaitForTheCurtain() =>
