@@ -95,6 +95,7 @@ public sealed class SimulatedPlayer
 
         new Raiding(seat, band).LookInOnTheRaid();
         befriending.LookInOnFriends();
+        new Joining(seat).JoinAGuild();
         if (Diary.Battles == battlesBefore) Diary.DaysWithoutAQuest.Add(Diary.Day);
     }
 

@@ -53,7 +53,7 @@ public sealed partial class GuildControl : ScreenView
         ClearGuildTabBtnsList();
         ShowRoom(GuildMainTabType.GUILDINFO_ENTER);
         FollowGuild();
-        if (playerData.societyId != 0) IninHaveGuild(InitNoGuild);
+        if (playerData.societyId != 0) IninHaveGuild(ForgetGuild);
         else InitNoGuild();
         TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.guild, fonce: false);
     }
@@ -80,6 +80,15 @@ public sealed partial class GuildControl : ScreenView
         request.GetGuildInfo(playerData.societyId, CheckExitTimeOver, isMineGuild: true);
     }
 
+    // Or the first tab would go on showing the guild that the server no longer knows.
+    private void ForgetGuild()
+    {
+        guildLevelType = GuildLevelType.Normal;
+        DataManage.GetInstance().ExitGuild();
+        FollowGuild();
+        InitNoGuild();
+    }
+
     private void CheckApplyingGuildCallBack(bool haveApply) => Init();
 
     private void CheckExitTimeOver()
@@ -103,7 +112,7 @@ public sealed partial class GuildControl : ScreenView
     // The player's own joining has been shown by its reply already.
     private void OnTakenIn()
     {
-        if (guildLevelType == GuildLevelType.Normal) IninHaveGuild(InitNoGuild);
+        if (guildLevelType == GuildLevelType.Normal) IninHaveGuild(ForgetGuild);
     }
 
     private void OnLeft()

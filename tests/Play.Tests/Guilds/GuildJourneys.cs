@@ -1,0 +1,195 @@
+using Yorunami.Protocol;
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>Finding a guild, being its member, and leaving it.</summary>
+public sealed class GuildJourneys
+{
+    public const string NoGuild = "ギルド情報 ギルド検索 ギルド設立", AsMember = "ギルド情報 メンバー ギルド検索 緊急特番";
+    public const string AsMaster = "ギルド情報 メンバー 申請管理 ギルド検索 緊急特番";
+
+    private const string Club = "夜ふかし番組部";
+
+    internal static void InTown(Action<Draft>? arrange, Action<Journey> story) => Journey.Play(game =>
+    {
+        game.Server.OpenTown();
+        game.StartAs(Prepared.MidGame, arrange);
+        story(game);
+    });
+
+    [Fact]
+    public void AnOpenGuildWelcomesAtOnceAndWhoLeavesMustWait() => InTown(null, game =>
+    {
+        game.OpenGuild(tab: 2);
+        Assert.Equal((NoGuild, 6), (game.GuildTabs, game.All<GuildInfoItem>().Count()));
+        game.ApplyToGuild(Club);
+        game.WaitForControl("guildExitBtn");
+        Assert.Equal((AsMember, false), (game.GuildTabs, game.CanTap("guildEditBtn")));
+        Assert.True(game.Shows("11人/30人") && game.Shows("自動受付"));
+
+        game.Tap("tabBtn02");
+        game.WaitForText("ハルトさん、", seconds: 45);
+
+        // A reply is handled before the push that follows it.
+        game.Tap("tabBtn01");
+        game.Tap("guildExitBtn");
+        var idsWhenTold = new List<int>();
+        EngineEventManager.GetInstance().AddEventListener(
+            EngineEventType.GUILD_EXIT_GUILD_CALLBACK, _ => idsWhenTold.Add(DataManage.GetInstance().guildInfo?.societyId ?? 0));
+        game.Answer("shifoutuichugaigonghui");
+        game.WaitFor<GuildNotEnterInfoPanel>();
+        Assert.Equal((NoGuild, 0), (game.GuildTabs, idsWhenTold.Single()));
+
+        game.Tap("way");
+        game.ApplyToGuild(Club);
+        game.Answer("tuichugonghuishijianxianzhibugou");
+    });
+
+    [Fact]
+    public void AnApplicationCanBeTakenBackMovedAndAccepted() => InTown(draft => Clubs.ApplyTo(draft, "深夜ラジオ部"), game =>
+    {
+        game.OpenGuild(tab: 3);
+        game.Answer("gonghuishenqingzhong");
+        game.Tap("GuildInfoItem");
+        game.Tap("GuildItemDetailDlg/cancleApplyBtn");
+        game.Answer("shifouquxiaogonghuishenqing");
+        game.WaitUntil(() => game.CanTap("applyGuildBtn") && game.Shows(LanguageManager.Get("guildNone")));
+        game.Tap("applyGuildBtn");
+        game.Answer("querenyaoxianggaigonghuifachushenqing");
+        game.WaitForControl("GuildItemDetailDlg/cancleApplyBtn");
+        game.Tap("backBtn");
+
+        game.Tap("tabBtn02");
+        game.LookUpGuild("第三倉庫");
+        Assert.Equal((false, 1), (game.CanTap("applyGuildBtn"), game.All<GuildInfoItem>().Count()));
+        game.Tap("backBtn");
+        game.LookUpGuild("猫の集会");
+        game.Tap("applyGuildBtn");
+        game.Answer("yijingyoushenqingzhongdegonghuishifoujixu");
+
+        game.WaitUntil(() => game.GuildTabs == AsMember, seconds: 45);
+        Assert.False(game.CanTap("cancleApplyBtn") || game.CanTap("applyGuildBtn"));
+        Assert.Equal("猫の集会", GuildManager.instance.mineGuildInfo!.name);
+    });
+
+    [Fact]
+    public void TakingBackTooLateFindsThePlayerAMember() => InTown(draft => Clubs.ApplyTo(draft, "猫の集会"), game =>
+    {
+        game.OpenGuild();
+        game.Tap("cancleApplyBtn");
+        Unannounced(game, $"INSERT INTO members VALUES ({game.Account.PlayerId}, (SELECT guild FROM guild_applications), 0)");
+        game.Answer("shifouquxiaogonghuishenqing");
+        game.WaitForControl("guildExitBtn");
+        Assert.True(game.Shows("ミケ"));
+    });
+
+    [Fact]
+    public void WhoWouldLeaveAsMasterLearnsOfItAndWhoIsSentAwaySeesItAtOnce() => InTown(null, game =>
+    {
+        game.OpenGuild(tab: 2);
+        game.ApplyToGuild("おためし軽音部");
+        game.WaitForControl("guildExitBtn");
+        game.WaitUntil(() => game.GuildTabs == NoGuild, seconds: 301);
+        Assert.True(game.Shows(LanguageManager.Get("niyijingbeigonghuitichu")));
+
+        game.Tap("tabBtn02");
+        game.ApplyToGuild("全国早寝連合");
+        game.Wait(61);
+        game.Tap("guildExitBtn");
+        game.Answer("shifoutuichugaigonghui");
+        game.WaitForControl("guildEditBtn");
+        Assert.Equal(AsMaster, game.GuildTabs);
+
+        game.PressBack();
+        game.Tap("side/guildBtn");
+        game.Answer("beiweirenweigonghuizhang");
+    });
+
+    [Fact]
+    public void AGuildThatEndedUnnoticedLeavesAWayOn() => InTown(draft => Clubs.Join(draft, Club), game =>
+    {
+        Unannounced(game, "DELETE FROM members; DELETE FROM guilds");
+        game.Tap("side/guildBtn");
+        game.Answer("413");
+        game.WaitForControl("way");
+        game.Tap("tabBtn03");
+        game.WaitFor<GuildCreatPanel>();
+    });
+
+    [Fact]
+    public void ALongPressOnAFaceOpensTheProfileButNotTheOwn() => InTown(draft => Clubs.Join(draft, Club), game =>
+    {
+        game.OpenGuild();
+        Press(0.5);
+        Assert.Null(game.Find<ChatCheckPlayerInfo>());
+        Press(0.8);
+        game.WaitFor<ChatCheckPlayerInfo>();
+        game.PressBack();
+
+        game.Tap("tabBtn02");
+        game.Tap("GuildMasterShowMemberItem#11");
+        game.Wait(0.5);
+        Press(0.8);
+        Assert.Null(game.Find<ChatCheckPlayerInfo>());
+        game.Tap("GuildMasterShowMemberItem#2");
+        game.Wait(0.5);
+        Assert.False(game.CanTap("removeBtn"));
+        Press(0.8);
+        game.WaitFor<ChatCheckPlayerInfo>();
+
+        void Press(double seconds)
+        {
+            InputFeed.MovePointer(game.Find<GuildUserHeadIconLongClick>()!.Transform.ScreenRect.Centre);
+            InputFeed.Press();
+            game.Wait(seconds);
+            InputFeed.Release();
+            game.Wait(0.5);
+        }
+    });
+
+    [Fact]
+    public void TheTalkShowsWhatWasTypedAndLinksOnlyRealNotices() => InTown(draft => Clubs.Join(draft, Club), game =>
+    {
+        game.OpenGuild(tab: 2);
+        var disc = MasterDataManage.All<MDisc>().First(each => each.rarity == 5);
+        string[] typed = ["unitID", "unitID:1,discID:x", "unitID:-1,discID:-1", "<size=90>やあ</size> #ss"];
+        foreach (var line in typed.Append("ね#xyz#sse").Append($"unitID:200711,discID:{disc.id}"))
+        {
+            DataManage.GetInstance().chatData.SocietyList.Add(new ChatItemInfo { playerName = "<b>K", senderGender = 1, content = line });
+            EngineEventManager.Post(EngineEventType.CHAT_GET_NEW_MESSAGE);
+        }
+
+        game.Wait(0.2);
+        var rows = game.All<GuildChatLogItem>().ToList();
+        Assert.Equal(typed, rows[..4].Select(row => row.words.Value));
+        Assert.False(rows[0].words.Style.Markup || rows[0].playerName.Style.Markup);
+        Assert.True(rows[4].iconMsg is { IsRunning: true, Sprite: not null } && !rows[4].words.IsRunning);
+        Assert.Matches($"^<\u200Bb>Kさんが<a href=ShowUnit>.*★5ミナモ.*,.*ShowDisc>.*★5{disc.name}", rows[5].msgTxt.Value);
+        rows[5].msgTxt.onHrefClick.Invoke("ShowUnit");
+        game.WaitFor<UnitAttributeMiniUI>();
+
+        EngineEventManager.Post(EngineEventType.GUILE_EXIT);
+        Assert.Equal((0, 11), (game.All<GuildChatLogItem>().Count(), game.All<GuildMasterShowMemberItem>().Count()));
+    });
+
+    [Fact]
+    public void TheFiltersTurnAndASearchSendsWhatTheyShow() => InTown(draft => Clubs.Join(draft, Club), game =>
+    {
+        game.OpenGuild(tab: 3);
+        Assert.False(game.CanTap("refreshBtn"));
+        game.Type("searchKeyInput", " ☀ ");
+        foreach (var control in (string[])["enterSystemBtn", "SelectSearchSytemBg2", "searchBtn"]) game.Tap(control);
+        game.Wait(0.5);
+        Assert.Equal(["深夜ラジオ部"], game.All<GuildInfoItem>().Select(flyer => flyer.guildInfo.name));
+
+        game.Tap("GuildInfoItem");
+        game.Tap("showMemberBtn");
+        game.Wait(0.5);
+        Assert.False(game.CanTap("applyGuildBtn"));
+        Assert.Equal([true, false, false, false, false], game.All<GuildMemberNormal>().Select(row => row.masterHeadImage.IsActive));
+    });
+
+    /// <summary>As if the push had been lost.</summary>
+    private static void Unannounced(Journey game, string sql) => game.Server.Do(() => game.Server.Get<Database>().Execute(sql));
+}

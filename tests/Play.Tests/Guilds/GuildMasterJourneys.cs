@@ -1,0 +1,203 @@
+using Yorunami.Protocol;
+using Yorunami.Server;
+using static Yorunami.Play.Tests.GuildJourneys;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>Founding a guild and running it.</summary>
+public sealed class GuildMasterJourneys
+{
+    private static GuildItemInfo Own => GuildManager.instance.mineGuildInfo!;
+
+    [Fact]
+    public void FoundingNamesEachFaultInTurnAndThenPays() => InTown(draft => draft.Player.Gold = 50000, game =>
+    {
+        game.OpenGuild(tab: 3);
+        game.Type("guildInfo/input", "バカな話をする部室です");
+        Refused("guildName", "バカ", "gonghuimingchengbaohanjinyongyu");
+        Refused("guildName", " 夜☀食 ", "gonghuijianjiebaohanjinyongyu");
+        Assert.DoesNotContain("バカ", game.Find<GuildForm>()!.Introduction);
+        Refused("guildInfo/input", "九文字しかないです", "gonghuimingchengzishubufu");
+        Refused("guildName", "猫の集会", "gonghuijianjiezishubufu");
+        Refused("guildInfo/input", new string('あ', 200), "gonghuixiaoxizishubufu");
+        Refused("guildMessage/input", new string('い', 126), "gonghuixiaoxizishubufu");
+        game.Tap("checkGuildNameBtn");
+        game.Answer("gonghuimingchengyishiyong");
+        game.FoundGuild("猫の集会");
+        game.Answer("gonghuimingchengyishiyong");
+
+        string[] choices =
+            ["guildIconBtn", "selectItem04", "confirmBtn", "guildIconBtn", "selectItem01", "cancleBtn", "enterSystemBtn", "enterSystemBtn"];
+        foreach (var control in choices) game.Tap(control);
+        game.FoundGuild("<b>夜食</b>");
+
+        game.WaitForControl("guildEditBtn");
+        Assert.Equal((AsMaster, "GuildIcon04", 3, 0), (game.GuildTabs, Own.icon, Own.mSocietyFlagId, DataManage.Player.gold));
+        Assert.All(game.All<Text>().Where(text => text.Value == "<b>夜食</b>").DefaultIfEmpty(), text => Assert.False(text!.Style.Markup));
+
+        void Refused(string field, string text, string key)
+        {
+            game.Type(field, text);
+            game.Tap("createBtn");
+            game.Answer(key);
+        }
+    });
+
+    [Theory]
+    [InlineData(7, 50000, "ランク8から")]
+    [InlineData(8, 49999, "ゴールドが足りません")]
+    public void WhoCannotFoundIsToldWhy(int rank, int gold, string words) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame, draft => (draft.Player.Rank, draft.Player.Gold) = (rank, gold));
+        game.OpenGuild(tab: 3);
+        game.TapAt(game.Find<GuildCreatPanel>()!.createBtn.Transform.ScreenRect.Centre);
+        game.WaitUntil(() => (Toast.Current?.words.Value ?? MessageBoxManage.GetInstance().showData?.msg ?? "").Contains(words));
+    });
+
+    [Fact]
+    public void ApplicantsAreAnsweredUntilTheGuildIsFull() => InTown(draft => Clubs.Lead(draft, members: 29, applicants: 3), game =>
+    {
+        var badge = game.OpenGuild(tab: 3).guildTabBtnsList[2].messages.Owner;
+        Assert.Equal("3", badge.GetInTree<Text>()!.Value);
+
+        game.Tap("applyBtn#1", times: 2);
+        game.Wait(1);
+        game.Tap("applyBtn#1");
+        game.Answer("guildCountMax");
+        Assert.Equal(("2", 2, 30), (badge.GetInTree<Text>()!.Value, game.All<GuildMemberApply>().Count(), Own.memberCount));
+
+        for (var left = 2; left > 0; left--)
+        {
+            game.Tap("refuseBtn#1");
+            game.Wait(1);
+        }
+
+        Assert.True(!badge.IsActive && game.Shows(LanguageManager.Get("guildNoApplicants")));
+    });
+
+    [Fact]
+    public void EachCardSendsItsOwnMemberAwayAndHandingOverMakesAMember() => InTown(draft => Clubs.Lead(draft, members: 5), game =>
+    {
+        game.OpenGuild(tab: 2);
+        var names = Own.guildMembers.ConvertAll(member => member.name);
+        game.Tap("GuildMasterShowMemberItem#1");
+        game.Wait(0.5);
+        Assert.False(game.CanTap("removeBtn"));
+        Expel("GuildMasterShowMemberItem#2");
+        game.Tap("GuildMasterShowMemberItem#2");
+        game.Tap("listBtn");
+        Expel("moreBtn#3");
+        Assert.Equal([names[0], names[2], names[4]], game.All<GuildMemberNormal>().Select(row => row.member.name));
+        game.Tap("mirrorsBtn");
+        Assert.Equal([names[0], names[2], names[4]], game.All<GuildMasterShowMemberItem>().Select(tile => tile.member.name));
+
+        game.Tap("GuildMasterShowMemberItem#3");
+        game.Tap("instateMasterBtn");
+        game.Answer("shifoujianggonghuiweituogeigaichengyuan");
+
+        game.WaitForControl("guildExitBtn");
+        Assert.Equal((AsMember, Own.leaderPlayerId), (game.GuildTabs, game.Find<GuildInfoPanel>()!.mainUnitItem.data!.playerId));
+
+        void Expel(string member)
+        {
+            game.Tap(member);
+            game.Tap("removeBtn");
+            game.Answer("shifouyaoshanchugonghuichengyuan");
+            game.Wait(0.5);
+        }
+    });
+
+    [Fact]
+    public void AnEditShowsAtOnceAndDisbandingCountsDown() => InTown(draft => Clubs.Lead(draft, members: 2), game =>
+    {
+        game.OpenGuild();
+        game.Tap("guildEditBtn");
+        game.Type("guildMessage/input", "みじかい");
+        game.Tap("saveBtn");
+        game.Answer("gonghuixiaoxizishubufu");
+        game.Type("guildMessage/input", "今夜は二十一時からです");
+        foreach (var control in (string[])["autoAcceptOn", "guildSystemBtn", "saveBtn"]) game.Tap(control);
+        game.WaitForControl("guildEditBtn");
+        Assert.True(game.Shows("今夜は二十一時からです") && game.Shows("自動受付") && game.Shows("ガンガン行く"));
+
+        game.Tap("guildEditBtn");
+        game.Tap("disbandBtn");
+        game.Answer("shifouquerenjieshangonghui");
+        game.WaitForText("2026-04-01 19:10:");
+        game.Tap("guildEditBtn");
+        game.Tap("saveBtn");
+        game.Answer("gonghuizhengzaijiesanzhong");
+        Assert.False(game.CanTap("disbandBtn") || game.CanTap("autoAcceptOff"));
+
+        game.Wait(590);
+        game.Answer("guildExited");
+        game.WaitForControl("side/guildBtn");
+        Assert.Equal((0, null), (DataManage.Player.societyId, DataManage.GetInstance().guildInfo));
+    });
+
+    [Fact]
+    public void TwoPlayersBefriendShareAGuildTalkAndPart() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        var yuki = game.Join(Prepared.MidGame, "ユウキ");
+        game.OpenFriends(tab: 2);
+        game.ApplyAsFriend("ユウキ");
+        game.PressBack();
+        yuki.Do(other =>
+        {
+            other.OpenFriends(tab: 3);
+            other.Tap("btnAgree");
+            other.Tap("MessageBox/enterBtn");
+            other.WaitUntil(() => DataManage.GetInstance().friendList.Count == 1);
+            other.Wait(1);
+            while (other.CanTap("MessageBox/enterBtn")) other.Tap("MessageBox/enterBtn");
+            other.PressBack();
+        });
+
+        game.OpenGuild(tab: 3);
+        game.FoundGuild("夜の波");
+        yuki.Do(other =>
+        {
+            other.OpenGuild(tab: 2);
+            other.ApplyToGuild("夜の波");
+            other.Tap("backBtn");
+        });
+        game.Tap("tabBtn03");
+        game.Tap("applyBtn");
+        yuki.Do(other => other.WaitForControl("guildExitBtn"));
+
+        game.OpenChat();
+        yuki.Do(other =>
+        {
+            other.OpenChat();
+            other.SayInChat("みなさん、こんばんは");
+            other.Tap("btnSociety");
+            other.SayInChat("入れてくれてありがとう");
+            foreach (var control in (string[])["btnPrivate", "btnShowFriendList", "btnMsg"]) other.Tap(control);
+            other.SayInChat("ないしょの話");
+        });
+        foreach (var (tab, words) in ((string, string)[])[("btnSociety", "ありがとう"), ("btnPrivate", "ないしょ"), ("btnAll", "こんばんは")])
+        {
+            game.Tap(tab);
+            game.WaitUntil(() => game.ChatLines.Exists(line => line.Contains(words)));
+        }
+
+        game.PressBack();
+        game.Tap("tabBtn02");
+        game.WaitForText("入れてくれてありがとう");
+        game.Tap("GuildMasterShowMemberItem#2");
+        game.Tap("removeBtn");
+        game.Answer("shifouyaoshanchugonghuichengyuan");
+
+        yuki.Do(other =>
+        {
+            other.WaitUntil(() => DataManage.Player.societyId == 0);
+            other.Tap("Chat/btnClose");
+            other.WaitForControl("way");
+            other.PressBack();
+            other.Tap("side/guildBtn");
+            other.Answer("niyijingbeigonghuitichu");
+        });
+        Assert.Equal((1, true), (Own.memberCount, DataManage.GetInstance().isFriend(yuki.Account.PlayerId)));
+    });
+}

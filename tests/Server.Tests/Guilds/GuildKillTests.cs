@@ -1,0 +1,84 @@
+namespace Yorunami.Server.Tests;
+
+/// <summary>A guild's life, with the server dying in the middle of each step: at its first write, its second, and so on.</summary>
+public sealed class GuildKillTests : GuildTest
+{
+    private static readonly string[] Tables = ["guilds", "members", "guild_applications", "guild_news", "agenda", "players"];
+    private static readonly string[] Writes = ["INSERT", "UPDATE", "DELETE"];
+
+    private Database Store => Server.Get<Database>();
+
+    [Fact]
+    public void EachStepIsDoneWholeOrNotAtAll()
+    {
+        var (sora, umi, kaze) = (Sora.PlayerId, Umi.PlayerId, Kaze.PlayerId);
+        var charter = new GuildCharter("GuildIcon01", 1, true, Prose, Prose);
+        Action[] life =
+        [
+            () => Server.Get<GuildApplications>().Apply(Server.Get<PlayerStore>().Get(kaze), Id),
+            () => Server.Get<GuildApplications>().Accept(sora, Id, kaze),
+            () => Server.Get<GuildMastery>().Appoint(sora, Id, umi),
+            () => Server.Get<GuildMastery>().Expel(umi, Id, kaze),
+            () => Server.Get<Guilds>().Found(Server.Get<PlayerStore>().Get(kaze), "夜の風", charter),
+            () => Server.Get<GuildMastery>().Disband(umi, Id),
+            () => Server.Get<Guilds>().Leave(Server.Get<PlayerStore>().Get(sora), Id),
+            () => Server.Get<GuildEnd>().Run(new Appointment(Now, Subject: Id)),
+        ];
+
+        var deaths = 0;
+        foreach (var step in life)
+        {
+            var before = Rows();
+            for (var writes = 0; DiesAfter(writes, step); writes++, deaths++)
+            {
+                Assert.Equal(before, Rows());
+            }
+
+            Assert.NotEqual(before, Rows());
+            Assert.Empty(Server.Do(OneSided));
+        }
+
+        Assert.True(deaths > 2 * life.Length);
+    }
+
+    [Fact]
+    public void AGuildEndsAlthoughTheServerWasDownAtItsTime()
+    {
+        Ask(Sora, ApiPaths.GUILD_DISBAND_GUILD);
+        Server.Kill();
+        Server.Now += TimeSpan.FromHours(1);
+        Server.Start();
+
+        var login = LogInAgain();
+
+        Assert.Equal((0, null), ((int)login.Player["societyId"]!, login.Update["society"]));
+        Assert.Empty(Members());
+    }
+
+    private List<int> OneSided() => Store.Rows<int>("""
+        SELECT player FROM members WHERE guild NOT IN (SELECT id FROM guilds)
+        UNION SELECT master FROM guilds WHERE (master, id) NOT IN (SELECT player, guild FROM members)
+        UNION SELECT player FROM guild_applications
+            WHERE guild NOT IN (SELECT id FROM guilds) OR player IN (SELECT player FROM members)
+        """);
+
+    private string Rows() => Server.Fingerprint();
+
+    // The fuse is a trigger of the connection, and goes with it.
+    private bool DiesAfter(int writes, Action step)
+    {
+        Store.Execute($"CREATE TEMP TABLE fuse AS SELECT {writes} AS rest");
+        foreach (var (table, write) in Tables.SelectMany(table => Writes.Select(write => (table, write))))
+        {
+            Store.Execute($"""
+                CREATE TEMP TRIGGER {table}_{write} AFTER {write} ON {table} BEGIN
+                UPDATE fuse SET rest = rest - 1; SELECT RAISE(FAIL, 'killed') FROM fuse WHERE rest < 0; END
+                """);
+        }
+
+        var failure = Record.Exception(() => Server.Do(step));
+        Server.Restart();
+        Assert.Contains("killed", failure?.Message ?? "not killed");
+        return failure is not null;
+    }
+}
