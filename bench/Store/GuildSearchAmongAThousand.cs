@@ -4,7 +4,7 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>The reply to a search that fits all of a hundred guilds with ten members each, beside one that reads no guild.</summary>
+/// <summary>A search that fits all of a hundred guilds of ten members, beside a request that reads no guild.</summary>
 internal sealed class GuildSearchAmongAThousand : Benchmark
 {
     private const int GuildCount = 100;

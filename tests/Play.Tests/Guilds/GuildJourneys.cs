@@ -156,7 +156,8 @@ public sealed class GuildJourneys
         string[] typed = ["unitID", "unitID:1,discID:x", "unitID:-1,discID:-1", "<size=90>やあ</size> #ss"];
         foreach (var line in typed.Append("ね#xyz#sse").Append($"unitID:200711,discID:{disc.id}"))
         {
-            DataManage.GetInstance().chatData.SocietyList.Add(new ChatItemInfo { playerName = "<b>K", senderGender = 1, content = line });
+            DataManage.GetInstance().chatData.SocietyList
+                .Add(new ChatItemInfo { playerName = "<b>K", senderGender = 1, content = line });
             EngineEventManager.Post(EngineEventType.CHAT_GET_NEW_MESSAGE);
         }
 
@@ -187,7 +188,8 @@ public sealed class GuildJourneys
         game.Tap("showMemberBtn");
         game.Wait(0.5);
         Assert.False(game.CanTap("applyGuildBtn"));
-        Assert.Equal([true, false, false, false, false], game.All<GuildMemberNormal>().Select(row => row.masterHeadImage.IsActive));
+        var crowns = game.All<GuildMemberNormal>().Select(row => row.masterHeadImage.IsActive);
+        Assert.Equal([true, false, false, false, false], crowns);
     });
 
     /// <summary>As if the push had been lost.</summary>

@@ -27,13 +27,16 @@ public sealed class GuildMasterJourneys
         game.Answer("gonghuimingchengyishiyong");
 
         string[] choices =
-            ["guildIconBtn", "selectItem04", "confirmBtn", "guildIconBtn", "selectItem01", "cancleBtn", "enterSystemBtn", "enterSystemBtn"];
+        [
+            "guildIconBtn", "selectItem04", "confirmBtn", "guildIconBtn", "selectItem01", "cancleBtn",
+            "enterSystemBtn", "enterSystemBtn",
+        ];
         foreach (var control in choices) game.Tap(control);
         game.FoundGuild("<b>夜食</b>");
 
         game.WaitForControl("guildEditBtn");
         Assert.Equal((AsMaster, "GuildIcon04", 3, 0), (game.GuildTabs, Own.icon, Own.mSocietyFlagId, DataManage.Player.gold));
-        Assert.All(game.All<Text>().Where(text => text.Value == "<b>夜食</b>").DefaultIfEmpty(), text => Assert.False(text!.Style.Markup));
+        Assert.False(game.All<Text>().Single(text => text.Value == "<b>夜食</b>").Style.Markup);
 
         void Refused(string field, string text, string key)
         {
@@ -55,7 +58,7 @@ public sealed class GuildMasterJourneys
     });
 
     [Fact]
-    public void ApplicantsAreAnsweredUntilTheGuildIsFull() => InTown(draft => Clubs.Lead(draft, members: 29, applicants: 3), game =>
+    public void ApplicantsAreTakenWhileThereIsRoom() => InTown(draft => Clubs.Lead(draft, members: 29, applicants: 3), game =>
     {
         var badge = game.OpenGuild(tab: 3).guildTabBtnsList[2].messages.Owner;
         Assert.Equal("3", badge.GetInTree<Text>()!.Value);
@@ -76,7 +79,7 @@ public sealed class GuildMasterJourneys
     });
 
     [Fact]
-    public void EachCardSendsItsOwnMemberAwayAndHandingOverMakesAMember() => InTown(draft => Clubs.Lead(draft, members: 5), game =>
+    public void EachCardExpelsItsOwnMemberAndAHeirTakesOver() => InTown(draft => Clubs.Lead(draft, members: 5), game =>
     {
         game.OpenGuild(tab: 2);
         var names = Own.guildMembers.ConvertAll(member => member.name);

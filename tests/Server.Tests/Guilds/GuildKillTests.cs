@@ -1,6 +1,6 @@
 namespace Yorunami.Server.Tests;
 
-/// <summary>A guild's life, with the server dying in the middle of each step: at its first write, its second, and so on.</summary>
+/// <summary>A guild's life, with the server dying within each step: at its first write, its second, and so on.</summary>
 public sealed class GuildKillTests : GuildTest
 {
     private static readonly string[] Tables = ["guilds", "members", "guild_applications", "guild_news", "agenda", "players"];

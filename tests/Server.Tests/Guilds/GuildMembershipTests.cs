@@ -93,7 +93,8 @@ public sealed class GuildMembershipTests : GuildTest
         }).ToList();
 
         Assert.Equal([.. Enumerable.Repeat("000", 28), "405"], replies.Select(reply => reply.Code));
-        Assert.Equal((Id, Sora.PlayerId), ((int)replies[0].Update["society"]!["societyId"]!, (int)replies[0].Answer["mainUnit"]!["playerId"]!));
+        Assert.Equal(Id, (int)replies[0].Update["society"]!["societyId"]!);
+        Assert.Equal(Sora.PlayerId, (int)replies[0].Answer["mainUnit"]!["playerId"]!);
         Assert.Equal("405", Accept(Sora, Kaze).Code);
     }
 

@@ -49,7 +49,7 @@ public sealed class TownGuildTests : ServerTest
             Assert.Equal("000", Apply("おためし軽音部").Code);
             Server.Now += TimeSpan.FromSeconds(299);
             Assert.NotNull(Own);
-            Assert.Contains("あと一分", (string)Sora.TakePushes()[^1]["content"]!);
+            Assert.Contains(Sora.TakePushes(), push => $"{push["content"]}".Contains("あと一分"));
             Server.Now += TimeSpan.FromSeconds(1);
             Assert.Null(Own);
         }

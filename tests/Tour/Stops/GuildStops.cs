@@ -38,8 +38,8 @@ public sealed class GuildStops : IStops
             .Sends("withdraw", "guildExitBtn", Yes),
         Stop.At<MemberMemberItemDetail>("guild-member-card").From("guild-member").Tap("tabBtn02", "GuildMasterShowMemberItem#1")
             .Drawn("guild-members"),
-        Stop.At<GuildMemberMemberItemDetail>("guild-member-profile").From("guild-member-card").Tap("profileBtn").Drawn("guild-detail")
-            .Sends("befriend", "addFriendBtn"),
+        Stop.At<GuildMemberMemberItemDetail>("guild-member-profile").From("guild-member-card").Tap("profileBtn")
+            .Drawn("guild-detail").Sends("befriend", "addFriendBtn"),
         Stop.At<GuildActivtyPanel>("guild-activity").From("guild-member").Tap("tabBtn04").Drawn("guild-search"),
     ];
 
@@ -55,9 +55,10 @@ public sealed class GuildStops : IStops
         Stop.At<GuildInfoEditorDlg>("guild-edit-full").From("guild-full").Tap("guildEditBtn").Drawn("guild-create"),
         Stop.At<GuildItemDetailDlg>("guild-detail-full").From("guild-full").Tap("tabBtn04", "searchBtn", "GuildInfoItem#1")
             .Drawn("guild-detail"),
-        Stop.At<MemberMemberItemDetail>("guild-members").From("guild").Tap("tabBtn02").Do(HearTalk).Tap("GuildMasterShowMemberItem#2")
-            .Sends("expel", "removeBtn", Yes).Sends("appoint", "instateMasterBtn", Yes),
-        Stop.At<GuildMasterMemberListPanel>("guild-members-full").From("guild-full").Tap("tabBtn02").Do(HearTalk).Drawn("guild-members")
+        Stop.At<MemberMemberItemDetail>("guild-members").From("guild").Tap("tabBtn02").Do(HearTalk)
+            .Tap("GuildMasterShowMemberItem#2").Sends("expel", "removeBtn", Yes).Sends("appoint", "instateMasterBtn", Yes),
+        Stop.At<GuildMasterMemberListPanel>("guild-members-full").From("guild-full").Tap("tabBtn02").Do(HearTalk)
+            .Drawn("guild-members")
             .Moves("scroll", game => game.Drag("GuildMasterShowMemberItem#10", new Vector2(0, 250), flings: true)),
         Stop.At<MasterMemberItemDetail>("guild-members-list").From("guild-full").Tap("tabBtn02", "listBtn", "moreBtn#2")
             .Drawn("guild-members").Moves("scroll", game => game.Drag("moreBtn#4", new Vector2(0, 250), flings: true)),

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A feature that follows what happens to guilds. It is told after the rows have changed, in their transaction.</summary>
+/// <summary>A feature that follows what happens to guilds. It is told in the transaction of the change.</summary>
 internal interface IGuildWatcher
 {
     /// <summary>Its founder's joining has been told before.</summary>

@@ -59,7 +59,8 @@ public sealed class GuildTabButton : Component
                 Load<GuildNotEnterInfoPanel>(PrefabPaths.GUILD_INFO_NOT_ENTER_PANEL_PATH)?.guildControl = guildControl;
                 break;
             case GuildMainTabType.GUILDINFO_ENTER or GuildMainTabType.GUILDINFO_NOTENTER:
-                Load<GuildInfoPanel>(PrefabPaths.GUILD_INFO_ENTER_PANEL_PATH)?.SetData(guildControl, GuildManager.instance.mineGuildInfo);
+                Load<GuildInfoPanel>(PrefabPaths.GUILD_INFO_ENTER_PANEL_PATH)
+                    ?.SetData(guildControl, GuildManager.instance.mineGuildInfo);
                 break;
             case GuildMainTabType.CREATE:
                 var request = Owner.GetOrAdd<GetApplyingGuildApi>();

@@ -11,9 +11,8 @@ internal sealed class GuildMasterRequests(
         routes.Add(ApiPaths.GUILD_DISBAND_GUILD, Changing(call => mastery.Disband(call.PlayerId, GuildId(call))));
         routes.Add(ApiPaths.GUILD_SEARCH_APPLYING_MEMBER_GUILD, ListApplicants);
         routes.AddAboutAnother(ApiPaths.GUILD_MASTER_AGREE, Changing(Accept));
-        routes.Add(ApiPaths.GUILD_MASTER_REFUSE, call => applications.Refuse(call.PlayerId, GuildId(call), call.Int("applicantId")));
-        routes.Add(
-            ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, Changing(call => mastery.Expel(call.PlayerId, GuildId(call), call.Int("applyedId"))));
+        routes.Add(ApiPaths.GUILD_MASTER_REFUSE, Refuse);
+        routes.Add(ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, Changing(Expel));
         routes.Add(ApiPaths.GUILD_APPOINT_OTHER_MASTER, Changing(Appoint));
     }
 
@@ -35,14 +34,18 @@ internal sealed class GuildMasterRequests(
     private void Edit(Call call) =>
         mastery.Edit(call.PlayerId, GuildId(call), Charter(call, call.Flag("autoApprove"), "publicInformation"));
 
-    private void ListApplicants(Call call) =>
-        call.Answer["memberList"] = applications.ApplicantsOf(guilds.RuledBy(call.PlayerId, GuildId(call)).Id).ToJsonArray(forms.Person);
+    private void ListApplicants(Call call) => call.Answer["memberList"] =
+        applications.ApplicantsOf(guilds.RuledBy(call.PlayerId, GuildId(call)).Id).ToJsonArray(forms.Person);
 
     private void Accept(Call call)
     {
         Refusal.Unless(call.Int("masterPlayerId") == call.PlayerId, ApiInfoCode.NotAllowed);
         applications.Accept(call.PlayerId, GuildId(call), call.Int("playerId"));
     }
+
+    private void Refuse(Call call) => applications.Refuse(call.PlayerId, GuildId(call), call.Int("applicantId"));
+
+    private void Expel(Call call) => mastery.Expel(call.PlayerId, GuildId(call), call.Int("applyedId"));
 
     private void Appoint(Call call)
     {

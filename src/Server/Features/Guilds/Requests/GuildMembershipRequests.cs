@@ -20,7 +20,8 @@ internal sealed class GuildMembershipRequests(Guilds guilds, GuildApplications a
         }
         else
         {
-            call.Answer["society"] = guilds.Find(applications.AskedBy(call.PlayerId)) is { } asked ? GuildForms.Brief(asked) : null;
+            var asked = guilds.Find(applications.AskedBy(call.PlayerId));
+            call.Answer["society"] = asked is null ? null : GuildForms.Brief(asked);
         }
     }
 

@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>The guilds that the townspeople have founded. Whatever becomes of one, they come back to it.</summary>
 internal sealed class TownGuilds(
-    Town town, TownTables tables, Guilds guilds, GuildApplications applications, PlayerStore players, Agenda agenda, GameClock clock)
-    : Feature, ITownLife
+    Town town, TownTables tables, Guilds guilds, GuildApplications applications, PlayerStore players, Agenda agenda,
+    GameClock clock) : Feature, ITownLife
 {
     /// <summary>A guild keeps its habit only while the townspeople run it.</summary>
     public GuildHabit HabitOf(Guild guild) =>
@@ -51,6 +51,6 @@ internal sealed class TownGuilds(
         }
     }
 
-    private string FreeName(string name) =>
-        Enumerable.Range(2, int.MaxValue - 2).Select(number => name + number).Prepend(name).First(each => guilds.FindByName(each) is null);
+    private string FreeName(string name) => Enumerable.Range(2, int.MaxValue - 2)
+        .Select(number => name + number).Prepend(name).First(each => guilds.FindByName(each) is null);
 }

@@ -3,10 +3,10 @@ namespace Yorunami.Client;
 /// <summary>Changes all of a guild but its name.</summary>
 public sealed class EditGuildInfoApi : GuildRequest
 {
-    public void EditGuild(int societyId, string icon, string description, bool autoApprove, string message, int enterSystem) => Ask(
-        ApiPaths.GUILD_EDIT_GUILD_INFO,
-        ("societyId", societyId), ("icon", icon), ("description", description), ("autoApprove", autoApprove),
-        ("publicInformation", message), ("flag", enterSystem));
+    public void EditGuild(int societyId, string icon, string description, bool autoApprove, string message, int enterSystem) =>
+        Ask(ApiPaths.GUILD_EDIT_GUILD_INFO,
+            ("societyId", societyId), ("icon", icon), ("description", description), ("autoApprove", autoApprove),
+            ("publicInformation", message), ("flag", enterSystem));
 
     protected override void SuccessCallBack(ResponseModel responseModel) =>
         EngineEventManager.Post(EngineEventType.GUILD_EDIT_GUILD_CALLBACK);

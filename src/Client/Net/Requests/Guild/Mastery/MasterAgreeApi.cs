@@ -5,8 +5,8 @@ public sealed class MasterAgreeApi : GuildRequest
 {
     public Action? callback { get; set; }
 
-    public void AgreeApply(int societyId, int applicantId) =>
-        Launch(ApiPaths.GUILD_MASTER_AGREE, ("masterPlayerId", CachedPlayerId), ("societyId", societyId), ("playerId", applicantId));
+    public void AgreeApply(int societyId, int applicantId) => Launch(
+        ApiPaths.GUILD_MASTER_AGREE, ("masterPlayerId", CachedPlayerId), ("societyId", societyId), ("playerId", applicantId));
 
     protected override void SuccessCallBack(ResponseModel responseModel) => callback?.Invoke();
 }

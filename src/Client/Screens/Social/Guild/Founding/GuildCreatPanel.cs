@@ -14,9 +14,11 @@ public sealed class GuildCreatPanel : GuildPanel
 
     private string TypedName => guildName.Text.Trim();
 
-    private string? NameWordFault => GameUtilTool.hasSensitiveWord(TypedName) ? LanguageManager.Get("gonghuimingchengbaohanjinyongyu") : null;
+    private string? NameWordFault =>
+        GameUtilTool.hasSensitiveWord(TypedName) ? LanguageManager.Get("gonghuimingchengbaohanjinyongyu") : null;
 
-    private string? NameLengthFault => GuildLimits.Name.Allows(TypedName) ? null : LanguageManager.Get("gonghuimingchengzishubufu");
+    private string? NameLengthFault =>
+        GuildLimits.Name.Allows(TypedName) ? null : LanguageManager.Get("gonghuimingchengzishubufu");
 
     private static string? GoldFault => player.gold < Cost ? LanguageManager.Get("gonghuichuangjianjinbibuzu") : null;
 
@@ -48,8 +50,8 @@ public sealed class GuildCreatPanel : GuildPanel
 
     private void CreateClick()
     {
-        if ((NameWordFault ?? form.WordFault(isCleaning: true) ?? GoldFault ?? NameLengthFault ?? form.LengthFault()) is { } fault)
-            MessageBoxManage.ShowOneBtnPopup(fault);
+        var fault = NameWordFault ?? form.WordFault(isCleaning: true) ?? GoldFault ?? NameLengthFault ?? form.LengthFault();
+        if (fault is not null) MessageBoxManage.ShowOneBtnPopup(fault);
         else this.Confirm(LanguageManager.Get("guildCheckGold", Cost), Create, change: Change.Paying(Money.Gold, Cost));
     }
 

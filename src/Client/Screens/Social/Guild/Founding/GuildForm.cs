@@ -38,11 +38,13 @@ public sealed class GuildForm : GuildPanel
         : !guildMessage.IsLengthFit ? LanguageManager.Get("gonghuixiaoxizishubufu")
         : null;
 
-    protected override void OnStarted() => Listeners.Add(EngineEventType.GUILD_CREATE_SELECT_GUILDICON_CLICK, SelectGuildIconClickBack);
+    protected override void OnStarted() =>
+        Listeners.Add(EngineEventType.GUILD_CREATE_SELECT_GUILDICON_CLICK, SelectGuildIconClickBack);
 
     private void GuildIconClick()
     {
-        InstantiateController.Open<GuildIconSelectPopup>(PrefabPaths.GUILD_CREATE_SELECTICON_PATH, popup => popup.SetData(guildIconType));
+        InstantiateController.Open<GuildIconSelectPopup>(
+            PrefabPaths.GUILD_CREATE_SELECTICON_PATH, popup => popup.SetData(guildIconType));
         UiSound.Tap();
     }
 

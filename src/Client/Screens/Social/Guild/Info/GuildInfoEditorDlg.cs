@@ -34,7 +34,8 @@ public sealed class GuildInfoEditorDlg : PopupView
         }
 
         Owner.GetOrAdd<EditGuildInfoApi>().EditGuild(
-            guildInfo.societyId, $"{form.guildIconType}", form.Introduction, autoAcceptOn.IsOn, form.Message, form.enterSystemIndex + 1);
+            guildInfo.societyId, $"{form.guildIconType}", form.Introduction, autoAcceptOn.IsOn, form.Message,
+            form.enterSystemIndex + 1);
     }
 
     private void DisbandBtnClick() =>

@@ -56,7 +56,8 @@ public sealed class GuildInfoPanel : GuildPanel
         InstantiateController.Open<GuildInfoEditorDlg>(PrefabPaths.GUILD_INFO_EDITDLG_PATH, editor => editor.SetData(guildInfo!));
     }
 
-    private void GuildExitBtnClick() => this.Confirm(LanguageManager.Get("shifoutuichugaigonghui"), ExitGuildConfirm, isDanger: true);
+    private void GuildExitBtnClick() =>
+        this.Confirm(LanguageManager.Get("shifoutuichugaigonghui"), ExitGuildConfirm, isDanger: true);
 
     private void ExitGuildConfirm() => Owner.GetOrAdd<WithdrawGuildApi>().ExitGuild(guildInfo!.societyId);
 

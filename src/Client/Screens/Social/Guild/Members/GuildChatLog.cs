@@ -37,7 +37,8 @@ public sealed class GuildChatLog : GuildPanel
     /// <summary>Adds the lines that have come since the last one shown, and drops those that the store has dropped.</summary>
     private void CreateChatLog()
     {
-        var firstNew = chatLogItemList is [.., var last] ? Stored.FindLastIndex(line => ReferenceEquals(line, last.chatMsg)) + 1 : 0;
+        var last = chatLogItemList.LastOrDefault()?.chatMsg;
+        var firstNew = Stored.FindLastIndex(line => ReferenceEquals(line, last)) + 1;
         foreach (var line in Stored.Skip(firstNew))
         {
             var path = line.senderID == player.playerId

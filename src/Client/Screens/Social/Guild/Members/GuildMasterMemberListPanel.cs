@@ -19,7 +19,8 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         UiSound.Tap();
         Unselect();
         (selectMemberItem = tile).selectImage.SetActive(true);
-        (card == memberMemberItemDetail ? masterMemberItemDetail : (GuildMemberCard)memberMemberItemDetail).Owner.SetActive(false);
+        GuildMemberCard other = card == memberMemberItemDetail ? masterMemberItemDetail : memberMemberItemDetail;
+        other.Owner.SetActive(false);
         card.SetData(tile, tile.member);
     }
 
@@ -53,7 +54,8 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         mirrors.SetActive(!isList);
         GameUtilTool.ClearChild(listPlace, isImmediate: true);
         if (!isList) return;
-        ResoucesManage.LoadPrefab<GuildMemberMemberListPanel>(PrefabPaths.GUILD_MEMBER_MEMBER_LIST_PANEL_PATH, listPlace)?.Chosen.Add(ChooseRow);
+        ResoucesManage.LoadPrefab<GuildMemberMemberListPanel>(PrefabPaths.GUILD_MEMBER_MEMBER_LIST_PANEL_PATH, listPlace)
+            ?.Chosen.Add(ChooseRow);
     }
 
     // The list has told all about the member already: a master who goes through it gets the card that asks nothing.

@@ -37,7 +37,8 @@ public abstract class GuildMemberCard : GuildPanel
         showMemberItem?.memberListPanel.Unselect();
     }
 
-    private void RemoveBtnClick() => this.Confirm(LanguageManager.Get("shifouyaoshanchugonghuichengyuan"), Remove, isDanger: true);
+    private void RemoveBtnClick() =>
+        this.Confirm(LanguageManager.Get("shifouyaoshanchugonghuichengyuan"), Remove, isDanger: true);
 
     private void InstateMasterClick() =>
         this.Confirm(LanguageManager.Get("shifoujianggonghuiweituogeigaichengyuan"), InstateMaster, isDanger: true);
@@ -48,7 +49,8 @@ public abstract class GuildMemberCard : GuildPanel
         Owner.Add<MasterExcludeMemberApi>().ExcludeMember(player.societyId, member.playerId);
     }
 
-    private void InstateMaster() => Owner.Add<MasterAppointOtherMasterApi>().AppointOtherMaster(player.societyId, member.playerId);
+    private void InstateMaster() =>
+        Owner.Add<MasterAppointOtherMasterApi>().AppointOtherMaster(player.societyId, member.playerId);
 
     private void RemoveCallBack(EngineEvent e)
     {

@@ -20,10 +20,7 @@ public sealed class GuildItemDetailDlg : PopupView
         var request = asker.Owner.GetOrAdd<GuildDetailApi>();
         request.callBack = () =>
         {
-            var guild = GuildManager.IsOwn(guildId) ? Guilds.mineGuildInfo : Guilds.currentGuildInfo;
-            if (asker == null || !asker.Owner.IsActive || guild is null || Guilds.otherGuildMasterPlayerData is not { } master) return;
-            InstantiateController.Open<GuildItemDetailDlg>(
-                PrefabPaths.GUILD_INFO_ITEM_DETAIL_PATH, dialog => dialog.SetData(guild, master, Guilds.applyingGuildInfo?.societyId == guildId));
+            if (asker != null && asker.Owner.IsActive) GetGuildDetailCallBack(guildId);
         };
         request.GetGuildInfo(guildId);
     }
@@ -36,6 +33,15 @@ public sealed class GuildItemDetailDlg : PopupView
         Listen(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, ApplyGuildCallBack);
         Listen(GlobalEventType.OnJoinGuild, () => ShowButtons(mayApply: false));
         SetBaseDataValue();
+    }
+
+    private static void GetGuildDetailCallBack(int guildId)
+    {
+        var guild = GuildManager.IsOwn(guildId) ? Guilds.mineGuildInfo : Guilds.currentGuildInfo;
+        if (guild is null || Guilds.otherGuildMasterPlayerData is not { } master) return;
+        InstantiateController.Open<GuildItemDetailDlg>(
+            PrefabPaths.GUILD_INFO_ITEM_DETAIL_PATH,
+            dialog => dialog.SetData(guild, master, Guilds.applyingGuildInfo?.societyId == guildId));
     }
 
     private void SetBaseDataValue()
@@ -60,7 +66,9 @@ public sealed class GuildItemDetailDlg : PopupView
     }
 
     private void ApplyGuild() => this.Confirm(
-        LanguageManager.Get(Guilds.applyingGuildInfo is null ? "querenyaoxianggaigonghuifachushenqing" : "yijingyoushenqingzhongdegonghuishifoujixu"),
+        Guilds.applyingGuildInfo is null
+            ? LanguageManager.Get("querenyaoxianggaigonghuifachushenqing")
+            : LanguageManager.Get("yijingyoushenqingzhongdegonghuishifoujixu"),
         SendApplyApi);
 
     private void SendApplyApi()

@@ -32,7 +32,8 @@ public sealed class GuildSearchPanel : GuildPanel
         if (!IsGone && !applying) Owner.GetOrAdd<RecommendGuildApi>().GetRecommendGuild();
     }
 
-    private void GetSearchOrRecommendGuildBack() => SetMainGridData(Guilds.recommendGuildList is not null && player.societyId == 0);
+    private void GetSearchOrRecommendGuildBack() =>
+        SetMainGridData(Guilds.recommendGuildList is not null && player.societyId == 0);
 
     private void SetMainGridData(bool haveRecommend)
     {
@@ -72,8 +73,11 @@ public sealed class GuildSearchPanel : GuildPanel
         UiSound.Select();
     }
 
-    private void ShowFilters() =>
-        (styleName.Value, select2Text.Value) = (Guilds.enterSystemStr[enterSystemIndex], LanguageManager.Get(select2TextArr[select2Index]));
+    private void ShowFilters()
+    {
+        styleName.Value = Guilds.enterSystemStr[enterSystemIndex];
+        select2Text.Value = LanguageManager.Get(select2TextArr[select2Index]);
+    }
 
     private void OnChangeValueEvent() => GuildTextField.DropEmoji(searchKeyInput);
 
