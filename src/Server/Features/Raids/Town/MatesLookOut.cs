@@ -19,7 +19,7 @@ internal sealed class MatesLookOut(
         }
     }
 
-    public override long? NextAfter(Appointment appointment) => IsDue(appointment) ? mates.NextLook : null;
+    public override long? NextAfter(Appointment appointment) => IsDue(appointment) ? mates.LookAfter(appointment.Due) : null;
 
     private bool IsDue(Appointment appointment) =>
         sessions.IsConnected((int)appointment.Subject) && guilds.GuildIdOf((int)appointment.Subject) != 0;

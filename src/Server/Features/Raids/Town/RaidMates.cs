@@ -8,7 +8,9 @@ internal sealed class RaidMates(
     private const int FindsOneVisitIn = 4;
 
     public long NextArrival => clock.After(TimeSpan.FromSeconds(dice.Between(30, 120)));
-    public long NextLook => clock.After(TimeSpan.FromSeconds(dice.Between(3 * 60, 8 * 60)));
+    public long NextLook => LookAfter(clock.Now);
+
+    public long LookAfter(long time) => time + 1000L * dice.Between(3 * 60, 8 * 60);
 
     public List<Townsperson> AwakeIn(int guildId) =>
         [.. guilds.MemberIdsOf(guildId).Select(town.Find).OfType<Townsperson>().Where(mate => mate.IsAwake(clock.Now))];
