@@ -39,8 +39,8 @@ public sealed class GuildSearchPanel : GuildPanel
     {
         var (found, recommended) = (Guilds.searchGuildList ?? [], haveRecommend ? Guilds.recommendGuildList ?? [] : []);
         searchNotTitle.Value = LanguageManager.Get(Guilds.searchGuildList is null ? "guildSearchHint" : "guildNoneFound");
-        searchNotTitle.Owner.SetActive(found.Count == 0);
-        searchResultTitle.SetActive(Guilds.searchGuildList is not null || !haveRecommend);
+        searchResultTitle.SetActive(Guilds.searchGuildList is not null);
+        searchNotTitle.Owner.SetActive(found.Count == 0 && (searchResultTitle.ActiveSelf || !haveRecommend));
         refreshBtn.SetActive(haveRecommend);
         recommendTitle.SetActive(haveRecommend);
         recommendNotTitle.SetActive(haveRecommend && recommended.Count == 0);
