@@ -130,6 +130,95 @@ public sealed class ChatJourneys
     });
 
     [Fact]
+    public void SomebodyWhoAcceptsWhileTheWindowIsOpenCanBeAnswered() => Journey.Play(game =>
+    {
+        game.Server.OpenTown(Townspeople.Lively);
+        game.StartAs(Prepared.MidGame);
+        game.OpenChat();
+        game.HearInRoom("ミケ", "フレンド募集中");
+        game.Tap("=ミケ");
+        game.Tap("btnFriendRequest");
+        game.Answer("shifoushenqinghaoyou");
+        game.Answer("yaoqinghaoyouwanle");
+        game.PressBack();
+        game.Wait(81);
+
+        game.Tap("btnPrivate");
+        Assert.Equal(ChannelType.PRIVATE, Window.CurChannelType);
+        game.Tap("ImageLable/Stamp");
+        game.SayInChat("こちらこそ");
+        Assert.Equal(Own + "To ミケ：こちらこそ", game.ChatLines[^1]);
+    });
+
+    [Fact]
+    public void WhatWasTypedInPrivateStaysThereWhenJoiningAGuildChangesTheTab() => Journey.Play(game =>
+    {
+        game.Server.OpenTown();
+        game.StartAs(Prepared.MidGame, draft => Neighbours.Befriend(draft, "ミケ"));
+        ChatControl.OpenPrivateChat("ミケ");
+        game.Type("chatInputText", "ないしょの話");
+
+        game.Arrange(draft => Clubs.Join(draft, "夜ふかし番組部"));
+        game.WaitUntil(() => Window.CurChannelType == ChannelType.ALL);
+        game.Press(Key.Enter);
+        game.Wait(1);
+        Assert.DoesNotContain(game.ChatLines, line => line.Contains("ないしょ"));
+
+        game.Tap("btnPrivate");
+        Assert.Equal("ないしょの話", Window.chatInputText.Text);
+    });
+
+    [Fact]
+    public void ALineThatCameOvernightIsUnreadAlsoWhenThePlayerHadTheLastWord()
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.StartAs(Prepared.MidGame);
+            game.HearPrivately("ミケ", "またね");
+            game.OpenChat();
+            game.Wait(1);
+            ChatControl.OpenPrivateChat("ミケ");
+            game.SayInChat("おやすみ");
+            game.SayInChat("おやすみ");
+            game.Wait(1);
+            game.Tap("btnClose");
+            game.HearPrivately("ミケ", "おはよう");
+        });
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            game.OpenChat();
+            game.WaitUntil(() => Store.isRequestPrivateList);
+            Assert.Equal(1, Store.privateMsgNum);
+        });
+    }
+
+    [Fact]
+    public void BlockingANameWithASemicolonBlocksNobodyElse() => InChat(game =>
+    {
+        ChatManager.addSheldName("K;ミケ");
+        Array.ForEach(["K", "K;ミケ", "ミケ"], name => game.HearInRoom(name, "やあ"));
+        ChatManager.removeSheldName("K;ミケ");
+        game.HearInRoom("K;ミケ", "また");
+        Assert.Equal(["K：やあ", "ミケ：やあ", "K;ミケ：また"], game.ChatLines[1..]);
+    });
+
+    [Fact]
+    public void AnOfficialAccountKeepsItsInputOnTheOfficialTab() => InChat(game =>
+    {
+        game.Wait(1);
+        DataManage.Player.type = 3;
+        game.Tap("btnSystem");
+        game.SayInChat("本日は晴天なり");
+
+        // The server knows better what kind of account this is.
+        game.Answer(Protocol.ApiInfoCode.NotAllowed);
+        Assert.Contains(game.Line.Requests, request => request.Path == Protocol.ApiPaths.CHAT_SEND_OFFOICIAL_MESSAGE);
+        Assert.Empty(Store.ChatOfficialList);
+    });
+
+    [Fact]
     public void ANameLeadsToAProfileWhereItsOwnerIsAskedBlockedAndUnblocked() => InChat(game =>
     {
         game.HearInRoom("<size=90>", "はじめまして");

@@ -36,6 +36,13 @@ public sealed class MiniChatJourneys
     [InlineData("missions")]
     [InlineData("story-log")]
     [InlineData("battle-hud")]
+    [InlineData("team-groups")]
+    [InlineData("friends")]
+    [InlineData("friend-requests")]
+    [InlineData("guild")]
+    [InlineData("arena-team")]
+    [InlineData("battle-modes-older")]
+    [InlineData("pvp-lobby")]
     public void ItShowsALineAndOpensTheWindowOn(string stop) => Journey.Play(game =>
     {
         game.StartAt(stop);

@@ -19,6 +19,7 @@ public sealed partial class ChatControl
 
     private ChannelType curChannelType;
     private Vector2 boardSize, listTop;
+    private (ChannelType Channel, string Text)? setAside;
 
     public ChannelType CurChannelType
     {
@@ -130,14 +131,33 @@ public sealed partial class ChatControl
         }
 
         CurChannelType = channel;
+        TakeUpDraft();
         updateGraphic();
         PlayChoiceSound(isSilent: back);
     }
 
-    private void OnGuildUpdate() => onBtnAllClick();
+    private void OnGuildUpdate()
+    {
+        if (curChannelType != ChannelType.ALL) SetDraftAside();
+        onBtnAllClick();
+    }
 
     private void LeaveGuildTab()
     {
-        if (curChannelType == ChannelType.SOCIETY) onBtnAllClick();
+        if (curChannelType == ChannelType.SOCIETY) OnGuildUpdate();
+    }
+
+    // The tab changes unasked: what is being typed for a friend or the guild must not go out to the room.
+    private void SetDraftAside()
+    {
+        chatInputText.Unfocus();
+        if (chatInputText.Text != "") setAside = (curChannelType, chatInputText.Text);
+        chatInputText.Text = "";
+    }
+
+    private void TakeUpDraft()
+    {
+        if (setAside is var (channel, text) && channel == curChannelType && chatInputText.Text == "")
+            (chatInputText.Text, setAside) = (text, null);
     }
 }

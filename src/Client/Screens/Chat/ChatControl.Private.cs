@@ -58,6 +58,13 @@ public sealed partial class ChatControl
             addMsgToLocal(reply, "", TargetMessageType.PRIVATE, friend.playerID, name, -1);
     }
 
+    // No push tells of an accepted application, and only a friend can be answered.
+    private void AskAboutNewFriend()
+    {
+        if (Store.curChatInfo is { targetMsgType: TargetMessageType.PRIVATE, senderID: var sender }
+            && FriendManager.Instance.getFriendById(sender) is null) requestFriendListApi();
+    }
+
     private void SendToTarget(string text)
     {
         if (FriendManager.Instance.getFriendByName(TargetName) is not { } friend) return;

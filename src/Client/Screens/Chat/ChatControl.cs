@@ -137,6 +137,7 @@ public sealed partial class ChatControl : PopupView
         InitEventListener();
         ShowPanel(showsStamps: true);
         addNameToPrivate("");
+        setAside = null;
         onBtnAllClick();
         requestPrivateMsgList();
         requestFriendListApi();
@@ -149,6 +150,8 @@ public sealed partial class ChatControl : PopupView
 
     private void InitEventListener()
     {
+        // Before the list, which takes the message out of the store.
+        Listen(EngineEventType.CHAT_GET_NEW_MESSAGE, AskAboutNewFriend);
         chatDisplay.addEvents();
         Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, OnShowFriendTeamDataEvent);
         Listen(EngineEventType.GUILE_EXIT, OnGuildUpdate);

@@ -80,9 +80,19 @@ internal sealed class ChatRequests(
 
     private void ListOfficialLines(Call call) => call.Answer["chatNotificationMessages"] = station.Programme();
 
-    private void ListPrivateLines(Call call) => call.Answer["chatPrivateMessages"] = new JsonObject
+    private void ListPrivateLines(Call call)
     {
-        ["resultList"] = history.Of(call.PlayerId)
-            .ToJsonArray(line => ChatForms.OfHistory(cards.Get(line.SpeakerId), cards.Get(line.ListenerId), line)),
-    };
+        // The client counts the unread from the line it showed last, by text and time; its own it showed without a time.
+        var lines = history.Of(call.PlayerId);
+        if (lines.FindIndex(line => line.SpeakerId == call.PlayerId) is >= 0 and var lastOwn)
+        {
+            lines[lastOwn] = lines[lastOwn] with { Time = 0 };
+        }
+
+        call.Answer["chatPrivateMessages"] = new JsonObject
+        {
+            ["resultList"] =
+                lines.ToJsonArray(line => ChatForms.OfHistory(cards.Get(line.SpeakerId), cards.Get(line.ListenerId), line)),
+        };
+    }
 }

@@ -21,13 +21,14 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
     // Each name with a ";" before it, and one more at the end.
     private static string BlockList => Cookies.GetInstance().IsNewUser() ? ";" : Cookies.GetInstance().GetShieldNamesStr() + ";";
 
-    public static bool isNameShelded(string name) => name != "" && BlockList.Contains($";{name};", StringComparison.Ordinal);
+    public static bool isNameShelded(string name) =>
+        name != "" && BlockList.Contains($";{EntryOf(name)};", StringComparison.Ordinal);
 
-    public static void addSheldName(string name) => Cookies.GetInstance().SaveShieldName(BlockList + name);
+    public static void addSheldName(string name) => Cookies.GetInstance().SaveShieldName(BlockList + EntryOf(name));
 
     public static void removeSheldName(string name)
     {
-        while (isNameShelded(name)) Cookies.GetInstance().SaveShieldName(BlockList.Replace($";{name};", ";")[..^1]);
+        while (isNameShelded(name)) Cookies.GetInstance().SaveShieldName(BlockList.Replace($";{EntryOf(name)};", ";")[..^1]);
     }
 
     /// <summary>Announces a unit or a disc in the room and in the guild, by master id; the other id is -1.</summary>
@@ -69,4 +70,7 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
         else (miniChat = MiniChat.Renew(null, parent)).Owner.SetActive(show);
         return miniChat;
     }
+
+    // A name may hold the list's separator.
+    private static string EntryOf(string name) => name.Replace(';', '；');
 }
