@@ -55,7 +55,7 @@ public sealed class FriendJourneys
         });
         game.Answer("yaoquxiaoshenqinghaoyouma");
         game.Answer("chaozuowuxiao");
-        game.WaitUntil(() => screen.viewFriendApplyState.myApplyArea.Items.Count == 0);
+        game.WaitUntil(() => screen.viewFriendApplyState.myApplyItemsList.Count == 0);
 
         game.Tap("tabBtn01");
         game.Wait(1);
@@ -182,6 +182,25 @@ public sealed class FriendJourneys
         game.Wait(1);
         foreach (var tap in (string[])["=フレント申請", "enterBtn"]) game.Tap(tap);
         game.Answer("yaoqinghaoyouwanle");
+    });
+
+    [Fact]
+    public void EachTabCanBeChosenFromCode() => Journey.Play(game =>
+    {
+        game.SwitchInvitationsOn();
+        game.StartAs(Prepared.MidGame);
+        var screen = game.OpenFriends();
+        (Action, FriendPage)[] tabs =
+        [
+            (screen.OnBtnFriendInviteClick, screen.viewFriendInvite),
+            (screen.OnBtnFriendApplyStateClick, screen.viewFriendApplyState),
+            (screen.OnBtnFriendListClick, screen.viewFriendList),
+        ];
+        foreach (var (choose, page) in tabs)
+        {
+            choose();
+            Assert.Same(page, Assert.Single(game.All<FriendPage>()));
+        }
     });
 
     [Fact]

@@ -42,7 +42,15 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
     /// <summary>A mini chat of its own, over the shared one.</summary>
     public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
 
-    public void GoSearching() => tabs[AddTab].IsOn = true;
+    public void onCloseEvent() => Close();
+
+    public void OnBtnFriendListClick() => tabs[ListTab].IsOn = true;
+
+    public void OnBtnFriendAddFriendClick() => tabs[AddTab].IsOn = true;
+
+    public void OnBtnFriendApplyStateClick() => tabs[ApplyTab].IsOn = true;
+
+    public void OnBtnFriendInviteClick() => tabs[InviteTab].IsOn = true;
 
     public void updateBadge()
     {

@@ -26,5 +26,6 @@ public static class FriendRemovals
     {
         Preferences.SetText(CountKey, $"{Today.Day},{Count + 1}");
         Preferences.SetInt(MonthKey, Month);
+        Preferences.Save();
     }
 }

@@ -19,6 +19,10 @@ public sealed class FriendAddItemControl : FriendItem
             !isAsked && !isFriend, LanguageManager.Get(isFriend ? ApiInfoCode.AlreadyFriends : ApiInfoCode.AlreadyApplied));
     }
 
+    public void OnSureCallBackDeleteMyApply() => Friends.Send_DeleteMyAllpy(friendInfo.playerID);
+
+    public void OnSureCallBackDeleteReceivedApply() => Friends.Send_RefuseApply(friendInfo.playerID);
+
     protected override void Show(FriendInfo info)
     {
         row.ShowPlayer(info.friendName, info.gender, info.rank, info.Motto, info.snsIconUrl);
@@ -31,13 +35,14 @@ public sealed class FriendAddItemControl : FriendItem
         ShowEmblem(row.emblem);
     }
 
-    private void onClickApply() => ShowCommonMegBox("shifoushenqinghaoyou", Friends.Send_ApplyFriend);
+    private void onClickApply() => ShowCommonMegBox("shifoushenqinghaoyou", () => Friends.Send_ApplyFriend(friendInfo.playerID));
 
-    private void onClickAgree() => ShowCommonMegBox("shifoutongyihaoyoushenqing", Friends.Send_AgreeApply);
+    private void onClickAgree() =>
+        ShowCommonMegBox("shifoutongyihaoyoushenqing", () => Friends.Send_AgreeApply(friendInfo.playerID));
 
-    private void onClickDisagree() => ShowCommonMegBox("yaojianghaoyoujujue", Friends.Send_RefuseApply);
+    private void onClickDisagree() => ShowCommonMegBox_DeleteReceivedApply();
 
-    private void onClickCancelApply() => ShowCommonMegBox("yaoquxiaoshenqinghaoyouma", Friends.Send_DeleteMyAllpy);
+    private void onClickCancelApply() => ShowCommonMegBox_DeleteMyApply();
 
     private void onClickCheck() => showFriendInfoPanel();
 
@@ -47,6 +52,11 @@ public sealed class FriendAddItemControl : FriendItem
         UiSound.Tap();
     }
 
-    private void ShowCommonMegBox(string key, Action<int> send) => MessageBoxManage.ShowTwoButtonPopup(
-        friendInfo.friendName.Literally().In(Palette.GoldDeep) + LanguageManager.Get(key), () => send(friendInfo.playerID));
+    private void ShowCommonMegBox_DeleteReceivedApply() =>
+        ShowCommonMegBox("yaojianghaoyoujujue", OnSureCallBackDeleteReceivedApply);
+
+    private void ShowCommonMegBox_DeleteMyApply() => ShowCommonMegBox("yaoquxiaoshenqinghaoyouma", OnSureCallBackDeleteMyApply);
+
+    private void ShowCommonMegBox(string key, Action onSure) => MessageBoxManage.ShowTwoButtonPopup(
+        friendInfo.friendName.Literally().In(Palette.GoldDeep) + LanguageManager.Get(key), onSure);
 }

@@ -12,6 +12,10 @@ public sealed class FriendAddViewControl : FriendPage
 
     private bool searchClicked;
 
+    public List<FriendAddItemControl> searchedItemsList => searchedArea.Items;
+
+    public List<FriendAddItemControl> recommendItemsList => recommendArea.Items;
+
     public override void addEvents(GameView screen)
     {
         screen.Listen(EngineEventType.FRIEND_RECOMMEND_LIST_UPDATE, UpdataRecommendItems);
@@ -40,13 +44,40 @@ public sealed class FriendAddViewControl : FriendPage
         if (!Owner.ActiveSelf) return;
         notFound.SetActive(searchClicked);
         notSearched.SetActive(!searchClicked);
-        searchedArea.Show(Friends.friendInfoList_Searched);
+        AddNewSearchedItemsByData();
+        RemoveRedundantSearchedItemsByData();
+        searchedArea.ShowCount();
+        searchedItemsList.ForEach(item => item.ShowWhetherToApply());
     }
 
     private void UpdataRecommendItems()
     {
-        if (Owner.ActiveSelf) recommendArea.Show(Friends.friendInfoList_Recommend);
+        if (!Owner.ActiveSelf) return;
+        AddNewRecommendItemsByData();
+        RemoveRedundantRecommendItemsByData();
+        recommendArea.ShowCount();
+        recommendItemsList.ForEach(item => item.ShowWhetherToApply());
     }
+
+    private void AddNewSearchedItemsByData() =>
+        searchedArea.NewAmong(Friends.friendInfoList_Searched).ForEach(AddSearchedItem);
+
+    private void RemoveRedundantSearchedItemsByData() =>
+        searchedArea.GoneFrom(Friends.friendInfoList_Searched).ForEach(removeSearchedItem);
+
+    private void AddSearchedItem(FriendInfo player) => searchedArea.Add(player).btnApply.Owner.SetActive(true);
+
+    private void removeSearchedItem(FriendAddItemControl item) => searchedArea.Remove(item);
+
+    private void AddNewRecommendItemsByData() =>
+        recommendArea.NewAmong(Friends.friendInfoList_Recommend).ForEach(AddRecommendItem);
+
+    private void RemoveRedundantRecommendItemsByData() =>
+        recommendArea.GoneFrom(Friends.friendInfoList_Recommend).ForEach(removeRecommendItem);
+
+    private void AddRecommendItem(FriendInfo player) => recommendArea.Add(player).btnApply.Owner.SetActive(true);
+
+    private void removeRecommendItem(FriendAddItemControl item) => recommendArea.Remove(item);
 
     private void OnChangeValueEvent(string text)
     {

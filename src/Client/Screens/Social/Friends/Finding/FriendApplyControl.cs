@@ -8,6 +8,10 @@ public sealed class FriendApplyControl : FriendPage
     [Wired] public Text textMaxApply = null!, textMaxDay = null!, words = null!;
     [Wired] public FriendRows myApplyArea = null!, receivedApplyArea = null!;
 
+    public List<FriendAddItemControl> myApplyItemsList => myApplyArea.Items;
+
+    public List<FriendAddItemControl> receivedApplyItemsList => receivedApplyArea.Items;
+
     public override void addEvents(GameView screen)
     {
         screen.Listen(EngineEventType.FRIEND_MY_APPLY_LIST_UPDATE, UpdataMyApply);
@@ -28,9 +32,10 @@ public sealed class FriendApplyControl : FriendPage
     public static void onBtnCheckClick(FriendAddItemControl item) =>
         Friends.showMegBoxFriendInfo(item.friendInfo, isShowApplyButton: false, isAgree: false);
 
-    public static void onMyApplyItemRemoveClick(FriendAddItemControl item) => AskToRemove(item, Friends.Send_DeleteMyAllpy);
+    public static void onMyApplyItemRemoveClick(FriendAddItemControl item) => AskToRemove(item.OnSureCallBackDeleteMyApply);
 
-    public static void onReceivedApplyItemRemoveClick(FriendAddItemControl item) => AskToRemove(item, Friends.Send_RefuseApply);
+    public static void onReceivedApplyItemRemoveClick(FriendAddItemControl item) =>
+        AskToRemove(item.OnSureCallBackDeleteReceivedApply);
 
     protected override void OnCreated()
     {
@@ -38,19 +43,49 @@ public sealed class FriendApplyControl : FriendPage
         textMaxDay.Value = LanguageManager.Get("zuiduobaocuntianshu").Replace("@", NumberColour + "7");
     }
 
-    private static void AskToRemove(FriendAddItemControl item, Action<int> send) =>
-        MessageBoxManage.ShowTwoButtonPopup(LanguageManager.Get("yaojianghaoyoujiechuma"), () => send(item.friendInfo.playerID));
+    private static void AskToRemove(Action remove) =>
+        MessageBoxManage.ShowTwoButtonPopup(LanguageManager.Get("yaojianghaoyoujiechuma"), remove);
 
     private void UpdataMyApply()
     {
-        if (Owner.ActiveSelf) myApplyArea.Show(Friends.friendInfoList_MyApply, "friendsApplications");
+        if (!Owner.ActiveSelf) return;
+        AddNewMyApplyItemsByData();
+        RemoveRedundantMyApplyItemsByData();
+        myApplyArea.ShowCount("friendsApplications");
     }
 
     private void UpdataReceivedApply()
     {
         if (!Owner.ActiveSelf) return;
-        var received = Friends.friendInfoList_ReceivedApply;
-        receivedApplyArea.Show(received, "friendsApplications");
-        words.Value = LanguageManager.Get(received.Count > 0 ? "friendsPostSays" : "friendsNoPostSays", received.Count);
+        AddNewReceivedApplyItemsByData();
+        RemoveRedundantReceivedApplyItemsByData();
+        receivedApplyArea.ShowCount("friendsApplications");
+        var letters = receivedApplyItemsList.Count;
+        words.Value = LanguageManager.Get(letters > 0 ? "friendsPostSays" : "friendsNoPostSays", letters);
     }
+
+    private void AddNewMyApplyItemsByData() =>
+        myApplyArea.NewAmong(Friends.friendInfoList_MyApply).ForEach(AddMyApplyItem);
+
+    private void RemoveRedundantMyApplyItemsByData() =>
+        myApplyArea.GoneFrom(Friends.friendInfoList_MyApply).ForEach(removeMyApplyItem);
+
+    private void AddMyApplyItem(FriendInfo player) => myApplyArea.Add(player).btnCancelApply.Owner.SetActive(true);
+
+    private void removeMyApplyItem(FriendAddItemControl item) => myApplyArea.Remove(item);
+
+    private void AddNewReceivedApplyItemsByData() =>
+        receivedApplyArea.NewAmong(Friends.friendInfoList_ReceivedApply).ForEach(AddReceivedApplyItem);
+
+    private void RemoveRedundantReceivedApplyItemsByData() =>
+        receivedApplyArea.GoneFrom(Friends.friendInfoList_ReceivedApply).ForEach(removeReceivedApplyItem);
+
+    private void AddReceivedApplyItem(FriendInfo player)
+    {
+        var item = receivedApplyArea.Add(player);
+        item.btnAgree.Owner.SetActive(true);
+        item.btnDisagree.Owner.SetActive(true);
+    }
+
+    private void removeReceivedApplyItem(FriendAddItemControl item) => receivedApplyArea.Remove(item);
 }

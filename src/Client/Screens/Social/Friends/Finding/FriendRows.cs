@@ -10,38 +10,33 @@ public sealed class FriendRows : Component
 
     public Text? count;
 
-    /// <summary>The names of the buttons that its rows show.</summary>
-    public string buttons = "";
-
     public List<FriendAddItemControl> Items { get; } = [];
 
     /// <param name="countKey">A text with a place for their number.</param>
-    public void Show(List<FriendInfo> players, string countKey = "friendsPeople")
+    public void ShowCount(string countKey = "friendsPeople")
     {
-        imgEmpty?.SetActive(players.Count == 0);
-        count?.Value = players.Count == 0 ? "" : LanguageManager.Get(countKey, players.Count);
-        AddNewItemsByData(players);
-        RemoveRedundantItemsByData(players);
-        Items.ForEach(item => item.ShowWhetherToApply());
+        imgEmpty?.SetActive(Items.Count == 0);
+        count?.Value = Items.Count == 0 ? "" : LanguageManager.Get(countKey, Items.Count);
     }
 
-    private void AddNewItemsByData(List<FriendInfo> players)
+    public List<FriendInfo> NewAmong(List<FriendInfo> players) =>
+        [.. players.ExceptBy(Items.Select(item => item.friendInfo.playerID), player => player.playerID)];
+
+    public List<FriendAddItemControl> GoneFrom(List<FriendInfo> players) =>
+        Items.FindAll(item => !players.Exists(player => player.playerID == item.friendInfo.playerID));
+
+    /// <summary>A row that shows no button yet.</summary>
+    public FriendAddItemControl Add(FriendInfo player)
     {
-        foreach (var player in players.ExceptBy(Items.Select(item => item.friendInfo.playerID), player => player.playerID))
-        {
-            var item = ResoucesManage.LoadPrefab<FriendAddItemControl>(PrefabPaths.FRIEND_ADD_ITEM_PATH, Owner)!;
-            item.setInfo(player);
-            foreach (var button in buttons.Split(' ')) item.Owner.Find(button)!.SetActive(true);
-            Items.Add(item);
-        }
+        var item = ResoucesManage.LoadPrefab<FriendAddItemControl>(PrefabPaths.FRIEND_ADD_ITEM_PATH, Owner)!;
+        item.setInfo(player);
+        Items.Add(item);
+        return item;
     }
 
-    private void RemoveRedundantItemsByData(List<FriendInfo> players)
+    public void Remove(FriendAddItemControl item)
     {
-        foreach (var item in Items.FindAll(item => !players.Exists(player => player.playerID == item.friendInfo.playerID)))
-        {
-            Items.Remove(item);
-            item.Owner.DestroyNow();
-        }
+        Items.Remove(item);
+        item.Owner.DestroyNow();
     }
 }

@@ -33,6 +33,8 @@ public sealed class FriendListViewControl : FriendPage
         else ShowCommonMegBoxPraisePrompt(item);
     }
 
+    public void onItemBtnRemoveClick(FriendListItemControl item) => CheckRemoveCount(item);
+
     public void CheckRemoveCount(FriendListItemControl item)
     {
         if (FriendRemovals.AreUsedUp) MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("bunengsanhaoyoule"));
@@ -74,9 +76,11 @@ public sealed class FriendListViewControl : FriendPage
         foreach (var item in itemsList)
         {
             if (Friends.getFriendById(item.friendInfo.playerID) is { } friend) item.setInfo(friend);
-            else itemCont.Remove(item.Transform);
+            else removeItem(item);
         }
     }
+
+    private void removeItem(FriendListItemControl item) => itemCont.Remove(item.Transform);
 
     private void AddNewItemsByData()
     {
@@ -89,7 +93,7 @@ public sealed class FriendListViewControl : FriendPage
         var item = ResoucesManage.LoadPrefab<FriendListItemControl>(PrefabPaths.FRIEND_LIST_ITEM_PATH, itemCont.contentBackup)!;
         item.setInfo(friend);
         item.btnPraise.Clicked.Add(() => onBtnPraiseClick(item));
-        item.btnRemove.Clicked.Add(() => CheckRemoveCount(item));
+        item.btnRemove.Clicked.Add(() => onItemBtnRemoveClick(item));
         itemCont.Add(item.Transform);
     }
 
@@ -105,7 +109,7 @@ public sealed class FriendListViewControl : FriendPage
         hasPriseEnable && !isRemoving,
         LanguageManager.Get(isRemoving ? "friendsTidying" : imgEmpty.ActiveSelf ? "friendsNone" : "friend1"));
 
-    private void GoSearching() => FriendUIControl.instance?.GoSearching();
+    private void GoSearching() => FriendUIControl.instance?.OnBtnFriendAddFriendClick();
 
     private void onBtnRemoveSwitchClick()
     {
