@@ -202,6 +202,23 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
+    public void A_tile_has_the_matches_of_this_week()
+    {
+        Standing[] week = [Standing.Won, Standing.Won, Standing.Won, Standing.Lost, Standing.Left, Standing.Drawn];
+        Server.Change(IdOf("ミケ"), player => Array.ForEach(week, standing => Server.Get<PvpRecords>().Book(player, standing)));
+        Assert.Equal((3, 2, 1), Counts());
+        Server.Now += TimeSpan.FromDays(7);
+        Assert.Equal((0, 0, 0), Counts());
+
+        (int?, int?, int?) Counts()
+        {
+            var others = Me.Main.Ask(ApiPaths.PVP_FIND_FRIEND_LIST, new { players = $"{IdOf("ミケ")}," }).Answer["pvpSpecial"]!;
+            var tile = others.AsArray().Single(each => (string?)each!["name"] == "ミケ")!;
+            return ((int?)tile["cycleWins"], (int?)tile["cycleDefeats"], (int?)tile["cycleDraw"]);
+        }
+    }
+
+    [Fact]
     public void The_detail_has_another_players_record_and_team()
     {
         Server.Change(IdOf("ミケ"), player => Server.Get<PvpRecords>().Book(player, Standing.Won));

@@ -8,10 +8,8 @@ internal sealed class PvpRecord
 
     public MatchCounts Ever { get; set; } = new();
 
-    /// <summary>The arena's week of which the next two tell.</summary>
+    /// <summary>The arena's week of which <see cref="ForCamp"/> tells.</summary>
     public long Week { get; set; }
-
-    public MatchCounts OfWeek { get; set; } = new();
 
     public MatchCounts ForCamp { get; set; } = new();
 

@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>What a match of two against two counts for, and what it pays.</summary>
 internal sealed class PvpRecords(
-    Camps camps, Economy economy, Feats feats, PostOffice post, GameTables tables, CoreTables core, Updates updates,
-    GameClock clock) : Feature
+    Camps camps, WeekCounts week, Economy economy, Feats feats, PostOffice post, GameTables tables, CoreTables core,
+    Updates updates, GameClock clock) : Feature
 {
     public const string Section = "pvpRecord";
 
@@ -26,8 +26,9 @@ internal sealed class PvpRecords(
     public Award Book(Player player, Standing standing)
     {
         var (award, record) = (AwardFor(player, standing), player.State<PvpRecord>());
-        var (ofWeek, forCamp) = ThisWeek(record);
-        (record.Ever, record.Week, record.OfWeek) = (record.Ever.With(standing), camps.Week, ofWeek.With(standing));
+        var forCamp = ForCamp(record);
+        week.Add(player.Id, standing);
+        (record.Ever, record.Week) = (record.Ever.With(standing), camps.Week);
         record.ForCamp = camps.Of(player.Id) == Camp.None ? forCamp : forCamp.With(standing);
         if (standing != Standing.Left)
         {
@@ -42,12 +43,9 @@ internal sealed class PvpRecords(
     public JsonObject Write(Player player, JsonObject into)
     {
         var record = player.Find<PvpRecord>() ?? new();
-        var (ofWeek, forCamp) = ThisWeek(record);
-        foreach (var (name, counts) in new[] { ("total", record.Ever), ("cycle", ofWeek), ("redwhite", forCamp) })
-        {
-            (into[name + "Wins"], into[name + "Defeats"], into[name + "Draw"]) = (counts.Wins, counts.Defeats, counts.Draws);
-        }
-
+        record.Ever.Write("total", into);
+        week.Of(player.Id).Write("cycle", into);
+        ForCamp(record).Write("redwhite", into);
         into["redwhiteCoin"] = player.Medals;
         return into;
     }
@@ -65,8 +63,7 @@ internal sealed class PvpRecords(
         }
     }
 
-    private (MatchCounts All, MatchCounts ForCamp) ThisWeek(PvpRecord record) =>
-        record.Week >= camps.Week ? (record.OfWeek, record.ForCamp) : (new(), new());
+    private MatchCounts ForCamp(PvpRecord record) => record.Week >= camps.Week ? record.ForCamp : new();
 
     private int PaidToday(Player player) =>
         player.Find<PvpRecord>() is { } record && record.PaidDay >= Today ? record.PaidOnDay : 0;
@@ -83,7 +80,7 @@ internal sealed class PvpRecords(
 
         if (award.IsWin)
         {
-            var wins = record.OfWeek.Wins;
+            var wins = week.Of(player.Id).Wins;
             record.WinPoints += PointsOfAWin;
             feats.Record(player, Feat.TeamMatchWon);
             post.Send(player, post.LetterOf("mail.wins", wins), RewardsByWins[wins].SelectMany(reward => core.Rewards[reward]));

@@ -1,13 +1,18 @@
 namespace Yorunami.Server;
 
 /// <summary>Players as the lobby and the other clients of a match read them.</summary>
-internal sealed class PvpProfiles(Camps camps, PvpRecords records, Presence presence)
+internal sealed class PvpProfiles(Camps camps, PvpRecords records, WeekCounts week, Presence presence)
 {
     public static List<OwnedUnit> TeamOf(Player player) =>
         [.. player.DefaultTeam(TeamKind.Pvp)?.Members.Select(player.Unit) ?? []];
 
-    /// <summary>For a list: without record and team.</summary>
-    public JsonObject Tile(Card card) => WithPresence(Head(card), card);
+    /// <summary>For a list: without the team, and of the record only this week.</summary>
+    public JsonObject Tile(Card card)
+    {
+        var tile = WithPresence(Head(card), card);
+        week.Of(card.Id).Write("cycle", tile);
+        return tile;
+    }
 
     public JsonObject Detail(Player player) => WithPresence(WithTeam(player, TeamOf(player)), Card.Of(player));
 
