@@ -13,5 +13,5 @@ public static class OpenPaths
 
     /// <summary>Their "playerId" is whom they ask about.</summary>
     public static IReadOnlyList<string> AboutAnother { get; } =
-        ["/player/overview", "/pvp/playerDetail", "/PVP/ready2Battle", "/society/getPlayerAndMainUnit", "/society/agree"];
+        ["/player/overview", "/pvp/playerDetail", "/society/getPlayerAndMainUnit", "/society/agree"];
 }

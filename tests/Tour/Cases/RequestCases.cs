@@ -80,8 +80,9 @@ public sealed class RequestCases(Stop stop)
             if (mishap == Mishap.Lost) game.Host.Errors.RemoveAll(entry => entry.Text.Contains("api WaitTimeout"));
             if (mishap == Mishap.Refused) game.Host.Errors.RemoveAll(entry => entry.Text.Contains(ApiInfoCode.ServerFailure));
 
-            // The server puts a client out of a match when it stalls.
-            if (path == ApiPaths.PVP_BATTLE_COMMAND) game.Host.Errors.RemoveAll(entry => entry.Text.Contains("closed the connection"));
+            // With its command swallowed or its line deaf a client sits on a turn, for which the server puts it out.
+            if (path == ApiPaths.PVP_BATTLE_COMMAND && mishap != Mishap.Late)
+                game.Host.Errors.RemoveAll(entry => entry.Text.Contains("closed the connection"));
             return [.. faults, .. Untruths(game)];
         }));
         return verdict;

@@ -49,11 +49,8 @@ internal sealed class Matches(
 
     public override void AddRoutes(Routes routes)
     {
-        // A client also says it for a partner who has left, for whom nobody waits anyway.
-        routes.AddMarked(ApiPaths.PVP_READY, senderKey: null, call =>
-        {
-            if (call.Int("playerId") == call.PlayerId) Hear(call, (match, who) => match.Ready(who));
-        });
+        // A client also says it for a partner who has left. That is refused, unheard: nobody waits for one who has left.
+        Add(ApiPaths.PVP_READY, (match, who) => match.Ready(who));
         Add(ApiPaths.PVP_BATTLE_ADD_BATTLE_QUEUE, (match, who) => match.AskForTurn(who));
         Add(ApiPaths.PVP_SEND_DEATH_STATUS, (match, who) => match.DropTurn(who));
         Add(ApiPaths.PVP_BATTLE_FINISH, (match, who) => match.Finish(who));
