@@ -120,13 +120,15 @@ public sealed class PairLobbyJourneys
     });
 
     [Fact]
-    public void SomebodyPickedOutsideTheTableStaysChosenAndCanBeInvited() => Journey.Play(game =>
+    public void SomebodyPickedInTheChatStaysChosenAndCanBeInvited() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");
         var regular = game.Server.Get<Regulars>().Waiting().First(Regulars.IsReliable);
 
-        // As the chat's profile does.
-        SceneConstant.networkController.AssemblyServiceApi<PVPShowFriendTeamDataApi>().Request(regular.Id);
+        game.Tap("ChatBtn");
+        game.HearInRoom(regular.Name, "だれか組みませんか");
+        game.Tap("=" + regular.Name);
+        game.Tap("inviterBtn");
         game.Wait(8);
         game.Tap("attBtn");
         game.Tap("inviteBtn");

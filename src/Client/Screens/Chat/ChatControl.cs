@@ -135,6 +135,9 @@ public sealed partial class ChatControl : PopupView
     {
         window = this;
         InitEventListener();
+
+        // Somebody picked here as a partner steps onto the lobby's stage, which this window covers.
+        Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, Close);
         ShowPanel(showsStamps: true);
         addNameToPrivate("");
         setAside = null;

@@ -31,6 +31,6 @@ public sealed class PVPFindFriendListApi : ServiceAPI
     // Equals keep their order, so that no tile moves from one refresh to the next.
     private static List<PVPUserData>? PlayersOf(JsonObject reply, string key) => reply.ContainsKey(key)
         ? [.. (reply.Array(key) ?? []).Select(ReplyReading.RequiredObject).Select(PVPUserData.Of)
-            .OrderBy(each => each.playerState)]
+            .Order(Comparer<PVPUserData>.Create(PVPUIManager.OnSortEvent))]
         : null;
 }

@@ -8,7 +8,9 @@ public sealed partial class PVPUI2v2StandbyUI
 
     private Phase phase;
     private PVPWaitingPanel? waitingPanel;
-    private int inviterId;
+
+    // The last invitation.
+    private MessageEntity apiData = new();
 
     private enum Phase
     {
@@ -38,14 +40,14 @@ public sealed partial class PVPUI2v2StandbyUI
         Enter(Phase.Accepted);
         var request = Api<PVPResponseInviteToPVPServiceApi>();
         request.Refused = () => GiveUp(Phase.Accepted);
-        request.Request(inviterId, Player.playerId, TeamText);
+        request.Request(apiData.SenderID, Player.playerId, TeamText);
         UiSound.Select();
     }
 
     public void OnCancelInviterEvent()
     {
         if (phase != Phase.Invited) return;
-        Api<PVPCancelInviterApi>().Request(inviterId, Player.playerId);
+        Api<PVPCancelInviterApi>().Request(apiData.SenderID, Player.playerId);
         BecomeFree();
         UiSound.Cancel();
     }
@@ -63,13 +65,13 @@ public sealed partial class PVPUI2v2StandbyUI
 
     private void ListenForPartners()
     {
-        Listen(EngineEventType.PVP_ON_INVITER_EVENT, OnInviteEvent);
-        Listen(EngineEventType.PVP_INVITER_FRIEND_SHOW_WAIT, () => ShowWaitingPanel(Phase.Inviting));
+        Listen(EngineEventType.PVP_ON_INVITER_EVENT, OnClickInviterEvent);
+        Listen(EngineEventType.PVP_INVITER_FRIEND_SHOW_WAIT, InviterFriendShowWaitPanel);
         Listen(EngineEventType.PVP_INVITER_TEAM_FAIL, OnPVPInviterTeamFailEvent);
         Listen(EngineEventType.PVP_CANCEL_INVITER_EVENT, OnRefusedInviterEvent);
         Listen(EngineEventType.PVP_INVITER_TEAM_MEMBER_COMPLETE, OnInviterTeamMemberComplete);
         Listen(EngineEventType.PVP_ENTER_INVITER_EVENT, OnOpenEnterInviterEvent);
-        Listen(EngineEventType.PVP_BATTLE_FIND_FRIEND_SHOW_LOADING, () => ShowWaitingPanel(Phase.Searching));
+        Listen(EngineEventType.PVP_BATTLE_FIND_FRIEND_SHOW_LOADING, OnShowWaitingPanelEvent);
         Listen(EngineEventType.PVP_BATTLE_FIND_FRIEND, FindFriendComplete);
     }
 
@@ -101,17 +103,26 @@ public sealed partial class PVPUI2v2StandbyUI
         if (!IsClosed && phase == attempt) BecomeFree();
     }
 
+    private void OnClickInviterEvent() => OnInviteEvent();
+
+    private void InviterFriendShowWaitPanel() => ShowWaitingPanel(Phase.Inviting, OnCancelInviterFriend);
+
+    private void OnShowWaitingPanelEvent() => ShowWaitingPanel(Phase.Searching, OnCancelFindPartner);
+
     // The partner may have come before the reply.
-    private void ShowWaitingPanel(Phase attempt)
+    private void ShowWaitingPanel(Phase attempt, Action cancel)
     {
         if (phase != attempt) return;
         waitingPanel = InstantiateController.Open<PVPWaitingPanel>(PrefabPaths.PVP_WAITING_UI_PATH, panel =>
         {
             panel.SetStyle(PVPWaitingPanel.Waiting);
             panel.scene.Begin(teamItem.GetDataList().FirstOrDefault());
-            panel.EndWaitEvent = OnCancelFindPartner;
+            panel.EndWaitEvent = cancel;
         });
     }
+
+    // The server has one word for taking back a search and an invitation.
+    private void OnCancelInviterFriend() => OnCancelFindPartner();
 
     private void OnCancelFindPartner()
     {
@@ -144,7 +155,7 @@ public sealed partial class PVPUI2v2StandbyUI
             return;
         }
 
-        inviterId = push.SenderID;
+        apiData = push;
         friendInviterDlg.SetPVPUserData(PVPUserData.Parse(inviter));
         Enter(Phase.Invited);
         UiSound.Play("_12_Notification");

@@ -49,7 +49,7 @@ public sealed partial class PVPUI2v2StandbyUI
     {
         Listen(EngineEventType.PVP_FIND_PLAYER_DATA_COMPLETE, OnFindPlayerDataComplete);
         Listen(EngineEventType.PLAYER_INFO_ITEM_SELECTED_EVENT, OnSelPlayerItemEvent);
-        Listen(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT, HidePlayerInfoPanel);
+        Listen(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT, OnCancelSelPlayerItemEvent);
         Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, OnShowFriendTeamDataEvent);
         Listen(EngineEventType.PVP_ADD_FRIEND_EVENT, OnAddFriendEvent);
     }
@@ -123,6 +123,8 @@ public sealed partial class PVPUI2v2StandbyUI
         request.Refused = () => EngineEventManager.Post(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT);
         request.Request(player.playerId);
     }
+
+    private void OnCancelSelPlayerItemEvent() => HidePlayerInfoPanel();
 
     private void OnShowFriendTeamDataEvent(EngineEvent e)
     {

@@ -69,12 +69,10 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
     protected override void OnOpening()
     {
         ConnectService.CreatePVPConnection();
-        Listen(EngineEventType.UNIT_TEAM_API_REQUEST_COMPLETE, ShowUnitTeamData);
-        ListenToTheTables();
-        ListenForPartners();
+        InitEventListener();
         rewardPanel.Owner.SetActive(false);
-        record.Show(Player.pvpRecordData);
-        (AEPanel.EnergyCount, ownNameTxt.Value) = (Player.arenaEn, Player.name);
+        ShowPVPData();
+        ShowRankData();
         ShowCamps(DataManage.GetInstance().redWhiteData is not null);
         ShowFirstTable();
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
@@ -88,6 +86,19 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
     }
 
     private static T Api<T>() where T : NoReturnSendServiceAPI, new() => SceneConstant.networkController.AssemblyServiceApi<T>();
+
+    private void InitEventListener()
+    {
+        Listen(EngineEventType.UNIT_TEAM_API_REQUEST_COMPLETE, OnRefreshUnitTeamEvent);
+        ListenToTheTables();
+        ListenForPartners();
+    }
+
+    private void OnRefreshUnitTeamEvent() => ShowUnitTeamData();
+
+    private void ShowPVPData() => record.Show(Player.pvpRecordData);
+
+    private void ShowRankData() => (AEPanel.EnergyCount, ownNameTxt.Value) = (Player.arenaEn, Player.name);
 
     private void ShowCamps(bool areRunning)
     {
