@@ -46,13 +46,17 @@ public sealed class PvpLockstepTests(ITestOutputHelper output) : ClientTest
     }
 
     [Theory]
-    [InlineData(2, 2)]
-    [InlineData(4, 4)]
-    [InlineData(4, 2)]
-    public void The_others_play_on_in_step_when_one_quits_or_freezes_at_any_moment(int places, int persons)
+    [InlineData(2, 2, false)]
+    [InlineData(4, 4, false)]
+    [InlineData(4, 2, false)]
+    [InlineData(4, 2, true)]
+    public void The_others_play_on_in_step_when_one_quits_or_freezes_at_any_moment(int places, int persons, bool isPartnerASeat)
     {
-        using var trial = new PvpTrial(places, persons, BadLine with { IsLastUnreliable = true });
-        var escapes = 0;
+        using var trial = new PvpTrial(places, persons, BadLine with { IsLastUnreliable = true })
+        {
+            PairsWithTownspeople = isPartnerASeat,
+        };
+        var (escapes, byPersons, bySeats) = (0, 0, 0);
         for (var seed = 0; seed < Matches; seed++)
         {
             var clients = trial.Play(seed);
@@ -60,11 +64,16 @@ public sealed class PvpLockstepTests(ITestOutputHelper output) : ClientTest
 
             AssertAgreement(trial, clients, seed);
             escapes += clients[0].Escapes;
+            byPersons += clients[..(persons - 1)].Sum(client => client.Hosted);
+            bySeats += clients[(persons - 1)..].Sum(client => client.Hosted);
         }
 
         Assert.InRange(escapes, Matches / 2, Matches);
+
+        // The partner, and nobody else, plays the units that were left behind.
+        Assert.Equal((places == 4 && !isPartnerASeat, isPartnerASeat), (byPersons > 0, bySeats > 0));
         Assert.All(trial.Booked, booked => Assert.Equal(places == 2 ? 0 : Matches, booked.Wins + booked.Defeats + booked.Draws));
-        output.WriteLine($"{Matches} matches, {escapes} left before the end");
+        output.WriteLine($"{Matches} matches, {escapes} left before the end; {byPersons + bySeats} commands for them");
     }
 
     private static void AssertAgreement(PvpTrial trial, List<SeenMatch> clients, int seed)

@@ -60,13 +60,7 @@ public sealed class LiveMatchJourneys
         game.StartAt("pvp-lobby");
         var readies = game.Overhear(ApiPaths.PVP_FIND_TEAM_MEMBER_FREE);
         var partner = game.Join(Prepared.MidGame, "ユウキ");
-        partner.Do(other =>
-        {
-            EnterTheLiveHouse(other);
-            other.Tap("pairBox");
-            other.Tap("btn2v2");
-            other.WaitForControl("refreshBtn");
-        });
+        partner.Do(other => EnterTheLobby(other));
         game.ChoosePartner("ユウキ");
         game.Tap("startBattleBtn");
         partner.Do(other => other.Tap("acceptBtn"));
@@ -91,6 +85,41 @@ public sealed class LiveMatchJourneys
         game.Tap("MessageBox/enterBtn");
         var lobby = game.WaitFor<PVPUI2v2StandbyUI>(seconds: 40);
         Assert.Equal(hasWon ? ("5勝", "2敗") : ("4勝", "3敗"), (lobby.record.winTxt.Value, lobby.record.loseTxt.Value));
+    });
+
+    [Fact]
+    public void FourPersonsPlayOneMatchAndEachIsBookedForTheirSide() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        List<Companion> others = [.. ((string[])["ユウキ", "ナツメ", "アオイ"]).Select(name => game.Join(Prepared.MidGame, name))];
+        others.ForEach(each => each.Do(other => EnterTheLobby(other)));
+        game.Line.Delay = 0.2;
+        game.ChoosePartner("ユウキ");
+        game.Tap("startBattleBtn");
+        others[0].Do(other => other.Tap("acceptBtn"));
+        others[1..].ForEach(each => each.Do(other => other.Tap("startRandomBattleBtn")));
+        game.GetReady();
+        others.ForEach(each => each.Do(other => other.GetReady()));
+
+        game.PlayAlong();
+        others.ForEach(each => each.Do(other => other.PlayAlong()));
+        var result = game.FightUntil<PVPUI2v2BattleResultUI>();
+        others.ForEach(each => each.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>()));
+
+        var hasWon = HasWon();
+        Assert.Equal(["アオイ", "ナツメ"], result.seats[2..].Select(seat => seat.card.data!.name).Order());
+        Assert.Equal([hasWon, !hasWon, !hasWon], others.Select(each => each.Get(_ => HasWon())));
+        Assert.All(others, each => Assert.Equal(HitPoints(), each.Get(_ => HitPoints())));
+        MatchCounts won = new(Wins: 1), lost = new(Defeats: 1);
+        Assert.Equal(
+            hasWon ? [won, lost, lost] : [lost, won, won],
+            others.Select(each => game.Server.Read(each.Account.PlayerId, player => player.State<PvpRecord>().Ever)));
+
+        game.Tap("endBtn");
+        game.Tap("otherTableBtn");
+        game.Wait(1);
+        var winner = hasWon ? "ユウキ" : "ナツメ";
+        Assert.Equal("勝率100%", game.Find<PlayerInfoList>()!.itemList.Single(tile => tile.data!.name == winner).rateTxt!.Value);
     });
 
     [Fact]
@@ -160,6 +189,14 @@ public sealed class LiveMatchJourneys
 
     private static string HitPoints() => string.Join(' ', Battle.battleContext.frendTroops.Concat(Battle.battleContext.enemyTroops)
         .OrderBy(unit => unit.unitData.unitId).Select(unit => $"{unit.unitData.unitId}:{unit.hp}"));
+
+    private static void EnterTheLobby(Journey game)
+    {
+        EnterTheLiveHouse(game);
+        game.Tap("pairBox");
+        game.Tap("btn2v2");
+        game.WaitForControl("refreshBtn");
+    }
 
     private static void EnterTheLiveHouse(Journey game)
     {

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Yorunami.Protocol;
 using Yorunami.Server;
 
@@ -10,6 +11,8 @@ namespace Yorunami.TestHost;
 public sealed class PvpTrial : IDisposable
 {
     private const int LongestFrames = 60 * 200, FramesATick = 3;
+
+    private static readonly TimeSpan UntilOneStepsIn = TimeSpan.FromSeconds(15.1);
 
     private readonly List<TrialPerson> persons;
     private readonly WatchedSeats seats;
@@ -31,6 +34,9 @@ public sealed class PvpTrial : IDisposable
 
     public TestServer Server { get; }
 
+    /// <summary>The persons search one after the other, so that they meet as rivals.</summary>
+    public bool PairsWithTownspeople { get; init; }
+
     /// <summary>The wins, defeats and draws that the server has booked for each person.</summary>
     public IEnumerable<(int Wins, int Defeats, int Draws)> Booked => persons
         .Select(person => Server.Read(person.Id, player => player.State<PvpRecord>().Ever))
@@ -41,7 +47,12 @@ public sealed class PvpTrial : IDisposable
     {
         var jitter = new Random(seed);
         seats.Seen.Clear();
-        persons.ForEach(person => person.Search(isDuel, jitter));
+        foreach (var person in persons)
+        {
+            person.Search(isDuel, jitter);
+            if (PairsWithTownspeople) Server.Advance(UntilOneStepsIn);
+        }
+
         for (var frame = 0; frame < LongestFrames && persons.Exists(person => person.IsAwaited); frame++)
         {
             persons.ForEach(person => person.PlayFrame(frame));
@@ -76,7 +87,13 @@ public sealed class PvpTrial : IDisposable
 
     private sealed record WatchedSeat(IBattleSeat Real, SeenMatch Seen) : IBattleSeat
     {
-        public void Join(SeatOrder order) => Real.Join(order);
+        private int playerId;
+
+        public void Join(SeatOrder order)
+        {
+            playerId = (int)JsonNode.Parse(order.Team)!["playerId"]!;
+            Real.Join(order);
+        }
 
         public void Leave() => Real.Leave();
 
@@ -85,7 +102,7 @@ public sealed class PvpTrial : IDisposable
             var words = Real.Step(pushes, seconds);
             foreach (var word in words)
             {
-                Seen.Commands += word.Kind == SeatWordKind.Command ? 1 : 0;
+                if (word.Kind == SeatWordKind.Command) Seen.CountCommand(word.Text, playerId);
                 if (word.Kind is SeatWordKind.Won or SeatWordKind.Lost or SeatWordKind.Tied)
                     (Seen.IsWon, Seen.End) = (word.Kind == SeatWordKind.Won, word.Text);
             }

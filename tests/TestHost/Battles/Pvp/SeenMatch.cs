@@ -1,3 +1,5 @@
+using Yorunami.Server;
+
 namespace Yorunami.TestHost;
 
 /// <summary>What one client made of a match.</summary>
@@ -9,7 +11,10 @@ public sealed class SeenMatch
     /// <summary>Every unit's HP at the end.</summary>
     public string? End { get; set; }
 
-    public int Commands { get; set; }
+    public int Commands { get; private set; }
+
+    /// <summary>Of those, how many were for a single unit of somebody else.</summary>
+    public int Hosted { get; private set; }
 
     /// <summary>How many it was told had left.</summary>
     public int Escapes { get; set; }
@@ -17,4 +22,11 @@ public sealed class SeenMatch
     public List<string> Errors { get; } = [];
 
     public bool? IsWon { get; set; }
+
+    public void CountCommand(string command, int sender)
+    {
+        var head = CommandHead.Read(command)!;
+        Commands++;
+        Hosted += head.Attacker.Count == 1 && head.PlayerId != sender ? 1 : 0;
+    }
 }

@@ -173,7 +173,7 @@ internal sealed class TrialPerson : IDisposable
                 Tell(ApiPaths.PVP_BATTLE_FINISH);
                 break;
             case ["command", var battleInstruct]:
-                Seen.Commands++;
+                Seen.CountCommand(battleInstruct, Id);
                 Demand(pvp.Ask(ApiPaths.PVP_BATTLE_COMMAND, new { senderId = Id, redisKey, battleInstruct }));
                 break;
             case ["state", var state]:
