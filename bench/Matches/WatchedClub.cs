@@ -1,0 +1,65 @@
+using System.Text.Json.Nodes;
+using Yorunami.Protocol;
+using Yorunami.Server;
+using Yorunami.ServerRig;
+
+namespace Yorunami.Bench;
+
+/// <summary>A server on which one person watches three townspeople play, match after match, while another asks for a list.</summary>
+internal sealed class WatchedClub : IDisposable
+{
+    private readonly BareClient main, bystander;
+    private BareClient? pvp;
+    private string key = "";
+    private int partnerId;
+
+    public WatchedClub() => (main, bystander) = (LogIn("ハルト"), LogIn("ユウキ"));
+
+    public TestServer Server { get; } = new(townspeople: Townspeople.Still);
+
+    public bool IsPlaying => Server.Get<Matches>().Holds(partnerId);
+
+    public void BeginMatch()
+    {
+        pvp?.Dispose();
+        pvp = main.Beside();
+        var playerId = main.PlayerId;
+        var pbm = Server.Read(playerId, player => Server.Get<PvpProfiles>().Enter(player, Team.PlacesOf(TeamKind.Pvp)).Text);
+        main.Tell(ApiPaths.CHANGE_PLAYER_STATUS, new { status = Presence.Matching });
+        pvp.Ask(ApiPaths.PVP_FIND_FRIEND, new { playerId, pbm });
+        partnerId = (int)JsonNode.Parse((string)NextPush()["content"]!)!["playerId"]!;
+        pvp.Tell(ApiPaths.PVP_FIND_TEAM_MEMBER_FREE, new { playerIdOne = playerId, playerIdTwo = partnerId });
+        pvp.Tell(ApiPaths.PVP_READY, new { playerId, redisKey = key = (string)NextPush()["redisKey"]! });
+        while (pvp.TakePushes() is []) Tick();
+    }
+
+    public void Tick() => Server.Now += GameServer.TickInterval;
+
+    public void Ask() => Demand(bystander.Ask(ApiPaths.PVP_FIND_FRIEND_LIST, new { list = 1 }));
+
+    /// <summary>The watcher reports, and the seats are played to their end inside that request.</summary>
+    public void Report() => Demand(main.Ask(ApiPaths.PVP_BATTLE_END, new
+    {
+        battleInfo = new JsonObject { ["pvbId"] = key, ["isWin"] = 0 }.ToJsonString(),
+    }));
+
+    public void Dispose() => Server.Dispose();
+
+    private static void Demand(Reply reply)
+    {
+        if (reply.Code != ApiInfoCode.SUCCESS) throw new InvalidOperationException($"Refused with {reply.Code}");
+    }
+
+    private BareClient LogIn(string name)
+    {
+        var (account, client) = (Server.Prepare(Prepared.MidGame, name: name), new BareClient(Server));
+        client.LogIn(account.PlayerId, account.Code);
+        return client;
+    }
+
+    private JsonNode NextPush()
+    {
+        Server.Advance(TimeSpan.FromSeconds(3.1));
+        return pvp!.TakePushes().Single();
+    }
+}
