@@ -50,6 +50,31 @@ public sealed class TroubledStartTests
     });
 
     [Fact]
+    public void ARefusedLoginLeadsBackToTheTitle() => Journey.Play(game =>
+    {
+        game.Install(game.Server.Prepare(Prepared.PastTutorial));
+        game.Line.Mishaps[ApiPaths.PLAYER_LOGIN] = Mishap.Refused;
+        game.SkipLogo();
+        game.Tap("btnStory");
+        game.Answer(ApiInfoCode.ServerFailure);
+
+        game.StartAsReturningPlayer();
+    });
+
+    [Fact]
+    public void ANewPlayerWhoseFirstStepIsNotSavedStillGetsIn() => Journey.Play(game =>
+    {
+        game.Line.Mishaps[ApiPaths.SET_TUTOTIAL_STEP_VALUE] = Mishap.Refused;
+        game.SkipLogo();
+        game.AcceptTerms();
+        game.Register("ハルト");
+        game.Answer(ApiInfoCode.ServerFailure);
+
+        game.WaitUntil(() => NoReturnSendServiceAPI.isLoginSuccess && game.Find<LoginUI>() == null);
+        Assert.Equal(TutorialViewController.GetInitStep(), DataManage.Player.tutorialStep);
+    });
+
+    [Fact]
     public void ALastComplaintOfTheDyingGameDoesNotSilenceTheNextNetworkBox() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

@@ -37,9 +37,19 @@ internal static class Ways
     public static void DemandWayOut(this Visit visit)
     {
         var game = visit.Game;
-        game.WaitUntil(() => !game.Host.IsPlaying || Fingers.Controls().Any() || visit.Route.StartsAtHome && !IsBusy,
-            LongestLoading, "the wait panel or a curtain to go, or anything that can be tapped");
+        AwaitRest();
         if (visit.Route.StartsAtHome) SearchForHome(game);
+        else if (game.Host.IsPlaying && game.CanTap("MessageBox/enterBtn"))
+        {
+            // A box is no way out if nothing lies behind it.
+            game.Tap("MessageBox/enterBtn");
+            Settle(game);
+            AwaitRest();
+        }
+
+        void AwaitRest() =>
+            game.WaitUntil(() => !game.Host.IsPlaying || Fingers.Controls().Any() || visit.Route.StartsAtHome && !IsBusy,
+                LongestLoading, "the wait panel or a curtain to go, or anything that can be tapped");
     }
 
     /// <summary>Ends at home, at the logo after a restart, or when the program has quit.</summary>

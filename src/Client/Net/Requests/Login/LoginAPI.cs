@@ -35,6 +35,12 @@ public sealed class LoginAPI : ServiceAPI
         }
     }
 
+    // Nobody stands behind an automatic login to ask again, and without it nothing else is served.
+    protected override void AfterRefusal()
+    {
+        if (DelegateCallBack is null) GameInitialization.Restart();
+    }
+
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         var data = DataManage.GetInstance();

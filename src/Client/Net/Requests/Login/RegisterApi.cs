@@ -36,6 +36,10 @@ public sealed class RegisterApi : ServiceAPI
 
         var saving = SceneConstant.UIContainer.Add<SetTutorialStepApi>();
         saving.SetTutorialStep(player.tutorialStep);
-        saving.callBack = () => EngineEventManager.Post(EngineEventType.REGISTER_COMPLETE_EVENT);
+
+        // The account exists whatever becomes of the step, and the server starts it at the same one.
+        (saving.callBack, saving.Refused) = (Complete, Complete);
     }
+
+    private static void Complete() => EngineEventManager.Post(EngineEventType.REGISTER_COMPLETE_EVENT);
 }

@@ -9,6 +9,9 @@ public sealed class SetTutorialStepApi : ServiceAPI
 
     public SetTutorialCallBack? callBack { get; set; }
 
+    /// <summary>Runs when the player has read why the step was not saved.</summary>
+    public Action? Refused { get; set; }
+
     public void SetTutorialStep(int stepValue)
     {
         Log.Warning("新手结束API请求：" + stepValue);
@@ -23,6 +26,8 @@ public sealed class SetTutorialStepApi : ServiceAPI
         needLoadingView = false;
         Launch(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, ("playerId", CachedPlayerId), ("tutorialStep", stepValue));
     }
+
+    protected override void AfterRefusal() => Refused?.Invoke();
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
