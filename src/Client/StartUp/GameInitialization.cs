@@ -57,6 +57,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
 
         // Singletons first, then the bus: those made from here on must stay registered.
         SingleClassManager.DestroyAll();
+        ServiceConfigUtil.Reset();
         EngineEventManager.GetInstance().ClearEventListener();
         networkController.OnDestroy();
         DataManage.GetInstance().isReStartApp = true;

@@ -97,6 +97,18 @@ public sealed class RestartTests
     });
 
     [Fact]
+    public void ABuildUnderReviewStillFindsItsAccountAfterARestart() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        ServiceConfigUtil.SetEnvAppCheck();
+
+        MessageManager.resetApp();
+
+        Assert.False(Cookies.GetInstance().IsNewUser());
+        game.StartAsReturningPlayer();
+    });
+
+    [Fact]
     public void RestartsLeaveNoObjectAndNoFileBehind() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

@@ -34,6 +34,9 @@ public static class ServiceConfigUtil
 
     public static void SetEnvAppCheck() => Selected.Select(DevEnvironment.APPCheck);
 
+    /// <summary>Forgets what the last start has learnt. The account's file is named after the environment.</summary>
+    public static void Reset() => Selected.SelectPreferred();
+
     /// <summary>The full address of a link, which may be relative to the environment's web pages.</summary>
     public static string PageUrl(string link) =>
         Uri.TryCreate(new Uri(Addresses.WebViewUrl), link, out var url) ? url.AbsoluteUri : link;
@@ -43,8 +46,7 @@ public static class ServiceConfigUtil
         public Selection()
         {
             Headers = new() { ["Authorization"] = Configuration.Common.BasicAuthorization() };
-            var preferred = (DevEnvironment)Preferences.GetInt("Environment", (int)DevEnvironment.Pro);
-            Select(Enum.IsDefined(preferred) ? preferred : DevEnvironment.Pro);
+            SelectPreferred();
         }
 
         public ServiceConfiguration Configuration => Host.Provided<ServiceConfiguration>() ?? ServiceConfiguration.BuiltIn;
@@ -53,6 +55,13 @@ public static class ServiceConfigUtil
         public DevEnvironment Environment { get; private set; }
         public ServiceAddresses Addresses { get; private set; } = null!;
         public string CdnHead { get; set; } = "";
+
+        public void SelectPreferred()
+        {
+            var preferred = (DevEnvironment)Preferences.GetInt("Environment", (int)DevEnvironment.Pro);
+            Select(Enum.IsDefined(preferred) ? preferred : DevEnvironment.Pro);
+            CdnHead = "";
+        }
 
         public void Select(DevEnvironment environment)
         {
