@@ -22,10 +22,14 @@ public static class Scrambler
 
     public static byte[] Unscramble(ReadOnlySpan<byte> data, string password) => data switch
     {
-        [KeyedForm, .. var body] => Xor(body, KeyOf(password)),
-        [FixedByteForm, .. var body] => Xor(body, FileConstant),
-        _ => Xor(data, FileConstant),
+        [KeyedForm, .. var body] => UnscrambleBody(body, password),
+        [FixedByteForm, .. var body] => UnscrambleBody(body),
+        _ => UnscrambleBody(data),
     };
+
+    public static byte[] UnscrambleBody(ReadOnlySpan<byte> body, string password) => Xor(body, KeyOf(password));
+
+    public static byte[] UnscrambleBody(ReadOnlySpan<byte> body) => Xor(body, FileConstant);
 
     private static ReadOnlySpan<byte> KeyOf(string password) =>
         SHA1.HashData(Encoding.UTF8.GetBytes(password)).AsSpan(0, KeyLength);

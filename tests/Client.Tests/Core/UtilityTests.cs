@@ -24,6 +24,95 @@ public sealed class UtilityTests : ClientTest
     }
 
     [Fact]
+    public void EitherFormCanBeUndoneByName()
+    {
+        byte[] plain = [.. Enumerable.Range(0, 40).Select(number => (byte)number)];
+
+        Assert.Equal(plain, FileManage.Decryption1(FileManage.Encryption1(plain), offset: 1));
+        Assert.Equal(plain, FileManage.Decryption2(FileManage.Encryption2(plain, "a"), "a"));
+        Assert.NotEqual(plain, FileManage.Decryption2(FileManage.Encryption2(plain, "a"), "b"));
+    }
+
+    [Theory]
+    [InlineData(true, "a.csv c.csv")]
+    [InlineData(false, "b.txt")]
+    public void ATreeIsSearchedForAnEndingOrForAllOthers(bool isEndsWith, string names)
+    {
+        foreach (var name in (string[])["a.csv", "b.txt", ".DS_Store", "deep/c.csv"])
+            FileManage.AppendAllText(FileManage.PathFormat("tree/" + name), "x");
+        List<string> files = [];
+
+        FileManage.GetFilesInDirectories(FileManage.PathFormat("tree"), files, ".csv", isEndsWith);
+
+        Assert.Equal(names.Split(' '), files.Select(Path.GetFileName));
+    }
+
+    [Fact]
+    public void APictureIsReadFromItsFileAndAnEmptyFileGivesNone()
+    {
+        var path = FileManage.PathFormat("a.png");
+        FileManage.WriteAllBytes(path, []);
+        Assert.Null(FileManage.ReadTexture2D(path));
+
+        FileManage.WriteAllBytes(path, new Texture(2, 3, () => new byte[24]).EncodePng());
+        Assert.Equal(24, FileManage.ReadTexture2D(path)!.ReadPixels().Length);
+    }
+
+    [Fact]
+    public void AShippedFileHasAnAddressWithoutBlanks() =>
+        Assert.Matches("^file://[^ ]*/a%20b.mp4$", FileManage.StreamingPathFormat("a b.mp4"));
+
+    [Fact]
+    public void ATreeOfObjectsIsListedLevelByLevelAndReachedByPaths()
+    {
+        var root = new SceneObject("root");
+        var leaf = new SceneObject("leaf", new SceneObject("first", root));
+        _ = new SceneObject("second", root);
+
+        Assert.Equal(["root", "first", "second", "leaf"], GameUtilTool.getAllChildren(root).Select(found => found.Name));
+        Assert.Same(leaf.Transform, GameUtilTool.AddCom<GameCoroutine>(root, "first/leaf").UIRect());
+        Assert.Throws<ArgumentException>(() => GameUtilTool.AddCom<GameCoroutine>(root, "leaf"));
+    }
+
+    [Fact]
+    public void ARectangleIsCopiedAndPutBack()
+    {
+        var (original, copy) = (new SceneObject("original").Transform, new SceneObject("copy").Transform);
+        (original.Pivot, original.SizeDelta, original.AnchoredPosition) = (Vector2.Zero, new(30, 40), new(5, 6));
+
+        GameUtilTool.CopyRectTransform(original, copy);
+        Assert.Equal(original.ScreenRect, copy.ScreenRect);
+
+        GameUtilTool.RestObjPos(copy);
+        Assert.Equal(Vector3.Zero, copy.LocalPosition);
+    }
+
+    [Fact]
+    public void AGridIsHalfARowHigherThanItsRows()
+    {
+        var (view, grid) = (new SceneObject("view").Transform, new SceneObject("grid").Add<GridLayout>());
+        (view.SizeDelta, grid.CellSize, grid.Spacing) = (new(420, 300), new(90, 90), new(10, 10));
+        for (var i = 0; i < 5; i++) _ = new SceneObject("cell", grid.Owner);
+
+        GameUtilTool.SetScrollViewContentSize(grid, view);
+
+        Assert.Equal(250, grid.Transform.SizeDelta.Y);
+    }
+
+    [Theory]
+    [InlineData("夜波", "^夜波$")]
+    [InlineData("夜波市から、生放送でお届けします。", @"^夜波市.{0,4}\.\.\.$")]
+    public void ATextThatDoesNotFitEndsInDots(string words, string pattern)
+    {
+        var text = new SceneObject("text").Add<Text>();
+        (text.Value, text.Transform.SizeDelta) = (words, new(text.Style.Size * 8, 40));
+
+        GameUtilTool.setTextInfo(text);
+
+        Assert.Matches(pattern, text.Value);
+    }
+
+    [Fact]
     public void ACopyMakesItsFolderAndOverwritesNothing()
     {
         var (original, copy) = (FileManage.PathFormat("a b.txt"), FileManage.PathFormat("deep/b.txt", DirectoryKind.TestFile));

@@ -97,6 +97,28 @@ public sealed class PushTests : NetTest
     }
 
     [Fact]
+    public void Stored_messages_are_routed_in_their_order_by_a_name_or_a_number()
+    {
+        Listen("pvp_battle_command", push => Diary.Add(((MessageEntity)push!).ReceiveMessage!));
+        Listen("pvp_enter_inviter_event", push => Diary.Add(((MessageEntity)push!).SenderName!));
+        MessageManager.OfflineString = [];
+
+        MessageManager.OfflineMessageSender([]);
+        MessageManager.OfflineMessageSender(System.Text.Json.Nodes.JsonNode.Parse("""
+            {"messages":[{"msgType":"PVP_BATTLE_COMMAND","content":"go"},{"msgType":10012,"publisherName":"Ali"}]}
+            """)!.AsObject());
+
+        Assert.Equal(["go", "Ali"], Diary);
+        Assert.Null(MessageManager.OfflineString);
+    }
+
+    [Theory]
+    [InlineData("""{"push_type":"1","data":7}""", EPushType.PVP_INVITATION, "7")]
+    [InlineData("""{"data":"x"}""", EPushType.UNKNOW, null)]
+    public void A_notification_has_data_only_with_a_type(string body, EPushType pushType, string? data) =>
+        Assert.Equivalent(new { pushType, data }, PushData.Decode(body));
+
+    [Fact]
     public void A_moved_account_is_wiped_only_on_OK()
     {
         Main.Push("""{"type":7}""");

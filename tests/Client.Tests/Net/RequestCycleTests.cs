@@ -31,6 +31,28 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
+    public void The_notice_of_a_return_home_leaves_at_once_and_its_reply_is_not_read()
+    {
+        var notice = New<CheckServiceApi>();
+        notice.Send();
+        Assert.Equal(ApiPaths.CHECK_SERVICE, Assert.Single(Main.Requests).Path);
+
+        Main.Refuse(ApiInfoCode.ServerFailure);
+        Settle();
+        Assert.True(notice == null && !IsWaitPanelUp && Boxes is []);
+    }
+
+    [Fact]
+    public void The_transport_remembers_its_last_eleven_deeds()
+    {
+        for (var i = 0; i < 12; i++) New<CheckServiceApi>().Send();
+        ConnectService.CloseMainConnection();
+
+        string[] expected = [.. Enumerable.Repeat(ApiPaths.CHECK_SERVICE, 10), "closed", ""];
+        Assert.Equal(expected, LogRecode.GetLogQueue().Split('\n').Select(line => line.Split(' ')[^1]));
+    }
+
+    [Fact]
     public void All_requests_of_a_run_carry_one_mark()
     {
         New<GetLeadCodeApi>().GetLeadCode();

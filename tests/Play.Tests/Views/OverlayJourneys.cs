@@ -57,7 +57,7 @@ public sealed class OverlayJourneys
         game.Wait(1);
         game.Shot("out-of-service");
         game.Tap("btnAgree");
-        game.Tap("enterBtn");
+        game.Answer("yaojieshuma?");
         Assert.False(Device.IsPlaying);
     });
 

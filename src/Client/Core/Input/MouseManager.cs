@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MouseManager : SingleMono<MouseManager>
 {
-    private Vector2 began;
+    private float mouseX, mouseY;
 
     public bool isDown { get; private set; }
 
@@ -28,14 +28,15 @@ public sealed class MouseManager : SingleMono<MouseManager>
         }
         else if (touch.Phase == TouchPhase.Began)
         {
-            began = touch.Position;
-            MouseButtonDown(began);
+            (mouseX, mouseY) = (touch.Position.X, touch.Position.Y);
+            MouseButtonDown(touch.Position);
             isDown = true;
         }
     }
 
     private void Announce(Vector2 point, ETouchType type)
     {
-        if (getTouch(point) is { } touched) EngineEventManager.Post(touched.Name + type, new object[] { touched.Name, began });
+        if (getTouch(point) is not { } touched) return;
+        EngineEventManager.Post(touched.Name + type, new object[] { touched.Name, new Vector2(mouseX, mouseY) });
     }
 }

@@ -16,6 +16,12 @@ public sealed class SDKTool : Component
     /// <summary>The platform doesn't tell.</summary>
     public float GetFreeDiskspace() => 0;
 
+    /// <summary>No report leaves this machine.</summary>
+    public void InitCrashReport() { }
+
+    /// <summary>Nothing is to be done: unused assets are released every few seconds anyway.</summary>
+    public void ReceiveMemoryWarning(string message) { }
+
     public void doUnloadUnusedAssets() => Resources.ReleaseUnused();
 
     public void DestroySelf() => Owner.Destroy();

@@ -36,6 +36,10 @@ public static partial class FileManage
 
     public static byte[] DecryptionToBytes(byte[] data, string password) => Scrambler.Unscramble(data, password);
 
+    public static byte[] Decryption1(byte[] data, int offset) => Scrambler.UnscrambleBody(data.AsSpan(offset));
+
+    public static byte[] Decryption2(byte[] data, string password) => Scrambler.UnscrambleBody(data.AsSpan(1), password);
+
     public static string DecryptionToString(byte[] data, string password) =>
         Encoding.UTF8.GetString(DecryptionToBytes(data, password));
 }

@@ -57,6 +57,7 @@ public sealed class Remoter
             throw new CommunicationException(error.Message, error);
         }
 
+        LogRecode.SetLogQueue($"{label} sent {request.Path}");
         if (callback is not null) unanswered.Enqueue(new ReadFuture(callback));
     }
 
@@ -76,6 +77,7 @@ public sealed class Remoter
         {
             hasOpened = true;
             lastHeard = Clock.RealTime;
+            LogRecode.SetLogQueue($"{label} opened");
             Connected?.Invoke();
             return;
         }
@@ -150,6 +152,7 @@ public sealed class Remoter
 
     private void Close()
     {
+        if (IsAvailable) LogRecode.SetLogQueue($"{label} closed");
         IsAvailable = false;
         unanswered.Clear();
         connection.Dispose();

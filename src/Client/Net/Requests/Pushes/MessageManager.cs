@@ -22,6 +22,12 @@ public static class MessageManager
         [EMessageType.PVP_CANCEL_INVITATION_EVENT] = EngineEventType.PVP_CANCEL_INVITER_EVENT,
     };
 
+    /// <summary>What the last list of stored messages left behind. No routing reads it.</summary>
+    public static JsonObject? OfflineString { get; set; }
+
+    /// <inheritdoc cref="OfflineString"/>
+    public static Dictionary<int, MessageEntity>? applyTerm { get; private set; }
+
     public static void MessageDealer(string receiveMessage, EMessageDealer eMessageDealer)
     {
         var push = JsonNode.Parse(receiveMessage) as JsonObject ?? throw new FormatException("A push is no object");
@@ -78,6 +84,8 @@ public static class MessageManager
     /// <summary>Routes the "messages" that the server stored while the player was away; each names its full type.</summary>
     public static void OfflineMessageSender(JsonObject serverData)
     {
+        MessageClear();
+        MessageRebuild();
         foreach (var message in serverData.Array("messages")?.OfType<JsonObject>() ?? [])
         {
             var entity = ReadEntity(Enum.Parse<EMessageType>(message.Text("msgType", "0")), message);
@@ -85,6 +93,10 @@ public static class MessageManager
             SendEvent(entity.MessageType, entity, message);
         }
     }
+
+    public static void MessageClear() => (applyTerm, OfflineString) = (null, null);
+
+    public static void MessageRebuild() => applyTerm ??= [];
 
     /// <summary>The account has moved to another device: nothing of it stays on this one.</summary>
     public static void quitApp()

@@ -3,6 +3,9 @@ namespace Yorunami.Client;
 /// <summary>Registers the device's push token with the server after each login. A desktop has none, so it is empty.</summary>
 public sealed class PushToken : Component
 {
+    /// <summary>Nothing is to be done: this platform asks for no permission.</summary>
+    public static void RegisterForNotifications() { }
+
     protected override void OnStarted() =>
         GameUtilTool.addAPItoObject<SetIosPushTokenAPI>(Owner).Request(Host.Service<PushService>().Token);
 }

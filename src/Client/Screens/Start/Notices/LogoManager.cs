@@ -31,7 +31,7 @@ public sealed class LogoManager : Component
     {
         imgLogo.Owner.SetActive(true);
         imgLogo.Enabled = false;
-        tagline.Alpha = 0;
+        (imgLogo.Alpha, tagline.Alpha) = (1, 0);
         logoCont.SetActive(true);
         logoCont.Transform.LocalScale = Vector3.One;
         alert.Owner.SetActive(false);
@@ -50,11 +50,21 @@ public sealed class LogoManager : Component
         tagline.TweenAlpha(1, FlightSeconds).Delayed(0.4f);
     }
 
+    /// <summary>Plays the flight again, for whoever works on it.</summary>
+    public void TestFun()
+    {
+        CancelAllDelayed();
+        myTween?.Kill();
+        ResetLogoPram();
+        LogoAnimationStart();
+    }
+
     protected override void OnCreated() => ResetLogoPram();
 
     protected override void OnStarted()
     {
         btnLogo.Clicked.Add(logoHideComplete);
+        PushToken.RegisterForNotifications();
         Delay(LogoAnimationStart, 0.5f);
     }
 

@@ -3,8 +3,9 @@ namespace Yorunami.Client;
 /// <summary>The screen before an account exists. It shows one of its panels.</summary>
 public sealed class LoginUI : GameView
 {
-    [Wired] public SceneObject logoUI = null!, advertUI = null!;
+    [Wired] public LogoUI logoUI = null!;
     [Wired] public RegisterUI registerUI = null!;
+    [Wired] public AdvertUI advertUI = null!;
     public LoginUIShowType showType;
 
     public override void Open()
@@ -16,9 +17,16 @@ public sealed class LoginUI : GameView
 
     public void ShowUI()
     {
-        logoUI.SetActive(showType == LoginUIShowType.Logo);
+        logoUI.Owner.SetActive(showType == LoginUIShowType.Logo);
         registerUI.Owner.SetActive(showType == LoginUIShowType.Register);
-        advertUI.SetActive(showType == LoginUIShowType.Advert);
+        advertUI.Owner.SetActive(showType == LoginUIShowType.Advert);
+    }
+
+    public void HideUI()
+    {
+        logoUI.Owner.SetActive(false);
+        advertUI.Owner.SetActive(false);
+        Close();
     }
 
     public override void Close()

@@ -85,7 +85,7 @@ public sealed class StartUpSelect : GameView
     // Either way out locks the title: a second tap would log in twice.
     private void Leave(int choice, string cue, float afterSeconds) => UnlessLocked(() =>
     {
-        lockBtn = true;
+        removeListeners();
         UiSound.Play(cue);
         DataManage.GetInstance().startUpType = choice;
         effObj.SetActive(choice == StartUpType.Story);
@@ -94,6 +94,13 @@ public sealed class StartUpSelect : GameView
         Delay(() => FadeCurtain(0, 1), afterSeconds - CurtainSeconds);
         Delay(delegateFun, afterSeconds);
     });
+
+    private void removeListeners()
+    {
+        lockBtn = true;
+        btnStory.Clicked.RemoveAll();
+        btnChange.Clicked.RemoveAll();
+    }
 
     private void delegateFun()
     {
