@@ -17,7 +17,7 @@ public static class MasterTables
         var buffs = new BuffTables(world);
         var skills = new SkillTables(buffs);
         var discs = new DiscTable(world, skills, buffs);
-        var structures = new StructureTable();
+        var structures = new StructureTable(world["fits"]);
         var enemies = new EnemyTables(world, skills, structures);
         var story = new Script(world);
         var rewards = new RewardTables(world);
@@ -40,7 +40,7 @@ public static class MasterTables
             .. skills.Tables,
             .. buffs.Tables,
             discs.Table,
-            structures.Table,
+            structures.Finished(),
         ];
     }
 }

@@ -61,5 +61,17 @@ public sealed class DerivationTests : IDisposable
         Assert.DoesNotContain(",101312,", tables["Master/m_gacha_deck"]);
     }
 
+    [Fact]
+    public void A_fit_reaches_its_figures_row_and_one_for_nobody_stops_the_build()
+    {
+        var fits = Path.Combine(folder, "World/fits.csv");
+        File.AppendAllText(fits, "minamo,1,0.4,1.2,0|1.5,0|-0.1\n");
+        var row = SourceRow.ReadAll("", Derive()["Unit/m_unit_structure_list"]).Single(each => each["name"] == "minamo");
+        Assert.Equal(("0.4", "1.2", "0|1.5", "0|-0.1"), (row["radius"], row["height"], row["hp_pos_top"], row["hp_pos_bottom"]));
+
+        File.AppendAllText(fits, "minamo,7,0,0,0|0,0|0\n");
+        Assert.Contains("at the zoom 7", Assert.Throws<ContentException>(Derive).Message);
+    }
+
     private Dictionary<string, string> Derive() => MasterTables.Make(new ContentTree(folder));
 }

@@ -33,6 +33,7 @@ public sealed class DebugPanelJourneys
     public void At_home_it_sets_the_countdown_and_the_sound_and_shows_figures_notices_and_scenes() => Journey.Play(game =>
     {
         OpenAs(game, Prepared.PastTutorial);
+        Assert.Equal(Screen.Size.Y / 2, Panel.openBtn.Transform.ScreenRect.Centre.Y, tolerance: 1);
         Assert.Equal($"playerId:{game.Account.PlayerId}", Panel.playerIdText.Value);
         Assert.Equal("w:1136   h:640   ws:1  hs:1", Panel.fblText.Value);
 
@@ -221,6 +222,22 @@ public sealed class DebugPanelJourneys
         Battle.GamePause(false);
         game.TapUnit(enemy);
         Assert.Equal((false, false), (debugger.Owner.IsActive, enemy.mUnitLogic.debugInvincible));
+    });
+
+    [Theory]
+    [InlineData(null, 99)]
+    [InlineData(12, 12)]
+    public void A_match_counts_down_from_the_stored_seconds_and_comes_to_its_result(int? set, int first) => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel-search");
+        if (set is { } seconds) Preferences.SetInt("PVPTimer", seconds);
+        game.WaitUntil(() => BattleUIManage.instance?.Countdown.IsShown == true, 60);
+        var countdown = BattleUIManage.instance!.Countdown;
+        Assert.Equal(first, countdown.SecondsLeft);
+
+        game.Wait(3.5);
+        Assert.Equal(first - 3, countdown.SecondsLeft);
+        game.WaitFor<PVPUI2v2BattleResultUI>(first + 20);
     });
 
     private static void OpenAs(Journey game, Prepared player)

@@ -7,10 +7,10 @@ public sealed class UnitEditorJourneys
     {
         game.StartAt("tool-units");
         var tool = game.Find<UnitEditScript>()!;
-        var rise = tool.enemyHpBar.Transform.AnchoredPosition.Y - tool.friendHpBar.Transform.AnchoredPosition.Y;
-        Assert.Equal(1.15f * StageLens.HeroHeight, rise, tolerance: 0.5f);
-        Assert.Equal(
-            tool.friendHpBar.Transform.AnchoredPosition, tool.WorldToScreenPoint(default, tool.Get<Canvas>()!).AsVector2());
+        var foot = tool.WorldToScreenPoint(default, tool.Get<Canvas>()!).Y;
+        Assert.Equal(foot + 1.15f * StageLens.HeroHeight, tool.enemyHpBar.Transform.AnchoredPosition.Y, tolerance: 0.5f);
+        Assert.Equal(foot + StageLens.HeroHeight, tool.friendHpBar.Transform.AnchoredPosition.Y, tolerance: 0.5f);
+        Assert.Equal(StageLens.HeroHeight, tool.touchBox.Transform.Height, tolerance: 0.5f);
 
         game.Type("zoomTxt", "1.69");
         game.Tap("saveBtn");
@@ -29,6 +29,20 @@ public sealed class UnitEditorJourneys
         Log.isDebug = true;
         tool.modelCont.SetActive(false);
         Assert.Contains("OnDisable modelCont", game.Host.Log.Last().Text);
+    });
+
+    [Fact]
+    public void A_battle_puts_each_sides_bar_at_its_own_anchor() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        foreach (var row in MasterDataManage.All<MUnitStructureList>())
+            (row.hpPosTop, row.hpPosBottom) = (new Vector3(0, 2, 0), new Vector3(0, -0.1f, 0));
+        game.StartQuest("5-4");
+
+        var battle = BattleManage.GetInstance()!;
+        var (friend, enemy) = (battle.friendTroops.GetHeros()[0].Figure, battle.enemyTroops.GetHeros()[0].Figure);
+        Assert.Equal(-0.1f * friend.Size, friend.TopAtRest.Y, tolerance: 0.001f);
+        Assert.Equal(2 * enemy.Size, enemy.TopAtRest.Y, tolerance: 0.001f);
     });
 
     [Fact]

@@ -20,7 +20,9 @@ public sealed partial class AppDebug
     {
         if (!isDebug) return;
 
-        gui.Fill(new Rect(0, 0, W, H), GuiSkin.Backdrop);
+        // Blending is dear without a display card: the veil lies only where the game shows through.
+        gui.Fill(new Rect(0, 0, 0.8f * W - BarWidth, H), GuiSkin.Backdrop);
+        gui.Fill(new Rect(0.8f * W, 0, 0.2f * W, H), GuiSkin.Panel);
         GuiEntries(gui, new Rect(0, 0, 0.8f * W - BarWidth, 0.9f * H));
         sy = gui.VerticalScrollBar(new Rect(0.8f * W - BarWidth, 0, BarWidth, H), sy, Thumb);
         gui.Label(new Rect(0, 0.9f * H, 0.2f * W - Margin, 0.1f * H), "検索", aside);
@@ -64,7 +66,6 @@ public sealed partial class AppDebug
 
     private void GuiCounts(Gui gui, Rect area)
     {
-        gui.Fill(area, GuiSkin.Panel);
         var line = new Rect(area.X + 16, 15, area.Width - 32, 26);
         gui.Label(line with { Width = 50 }, "ログ", heading);
         gui.Label(line, $"{logStr.Length:N0} / {MostKept:N0}字", aside);

@@ -6,6 +6,9 @@ public sealed partial class TestEffect
     private const int itemPerPage = 72, EffectColumns = 8;
     private const float Line = 25;
 
+    /// <summary>A chosen effect, and a state played from the list's window, show behind that window.</summary>
+    private const float SeeThrough = 0.6f;
+
     private List<string> currentIds = [];
     private int currentPage, mCurrentEffectIndex = -1, firstEffectLine;
     private bool showEffect, showEffectSetting, showEffectType;
@@ -104,7 +107,7 @@ public sealed partial class TestEffect
         showEffectSetting = mCurrentHeroId != Nobody;
         if (!showEffectSetting) return;
 
-        gui.Box(Window, "Setting");
+        gui.Box(Window, "Setting", SeeThrough);
         gui.Label(FromCentre(-390, -195, 50), "Name:");
         gui.Label(FromCentre(-285, -195, 40), "Type:");
         gui.Label(FromCentre(-120, -195, 50), "Delay:");

@@ -8,7 +8,7 @@ public sealed class UnitEditScript : Component
     public SceneObject modelCont = null!;
     public Camera? nowCamera;
     [Wired] public InputField idInputField = null!;
-    [Wired] public Image friendHpBar = null!, enemyHpBar = null!;
+    [Wired] public Image friendHpBar = null!, enemyHpBar = null!, touchBox = null!;
     [Wired] public ModelPramPanel mainPanel = null!;
     [Wired] public List<ModelPramPanel> childPanelList = [];
 
@@ -41,8 +41,8 @@ public sealed class UnitEditScript : Component
     {
         if (boxCollider == null || unit3DModel == null) return;
 
-        Place(friendHpBar, unit3DModel.hpPosBottom);
-        Place(enemyHpBar, unit3DModel.hpPosTop);
+        Place(friendHpBar, unit3DModel.BarAnchor(isFriend: true) ?? new Vector3(0, height, 0));
+        Place(enemyHpBar, unit3DModel.BarAnchor(isFriend: false) ?? new Vector3(0, height, 0));
 
         void Place(Image bar, Vector3 anchor)
         {
@@ -75,7 +75,20 @@ public sealed class UnitEditScript : Component
         var place = new Vector3(record.uiOffsetX, record.uiOffsetY, 0);
         unit3DModel = UserModelManager.InitUnitModel(modelCont, record, place, new Vector3(record.zoom), isUiModel: false);
         boxCollider = unit3DModel?.InitBoxCollider();
-        (width, height) = (boxCollider?.Size.X ?? 0, boxCollider?.Size.Y ?? 0);
+        if (unit3DModel == null) return;
+
+        // As in a battle, 0 leaves the measure to the figure.
+        width = 2 * (record.radius > 0 ? record.radius : unit3DModel.Figure.HalfWidth);
+        height = record.height > 0 ? record.height : unit3DModel.Figure.Height;
+        ShowTouchBox(unit3DModel.Transform.Position);
         InitHpBar();
+    }
+
+    private void ShowTouchBox(Vector3 foot)
+    {
+        var lower = BattleWorldToUIPoint(foot - new Vector3(width / 2, 0, 0));
+        var upper = BattleWorldToUIPoint(foot + new Vector3(width / 2, height, 0));
+        touchBox.Owner.SetActive(true);
+        (touchBox.Transform.AnchoredPosition, touchBox.Transform.Size) = ((lower + upper) / 2, upper - lower);
     }
 }

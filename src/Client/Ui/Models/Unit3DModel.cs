@@ -51,6 +51,10 @@ public sealed class Unit3DModel : Component
         if (clips.Count > 0) Play(Chance.Pick(clips).Name);
     }
 
+    /// <summary>From the foot, where that side's HP bar stands; none where the record leaves it over the head.</summary>
+    public Vector3? BarAnchor(bool isFriend) =>
+        (isFriend ? hpPosBottom : hpPosTop) is var anchor && anchor != Vector3.Zero ? anchor : null;
+
     public BoxCollider InitBoxCollider()
     {
         var box = Owner.GetOrAdd<BoxCollider>();

@@ -18,9 +18,10 @@ public sealed class Gui
     /// <summary>A plain surface that keeps touches from what lies behind.</summary>
     public void Fill(Rect place, Color color) => Take<GuiFill>(place).Show(color * Color);
 
-    public void Box(Rect place, string title)
+    /// <param name="opacity">Below 1, what lies behind can be watched.</param>
+    public void Box(Rect place, string title, float opacity = 1)
     {
-        Fill(place, GuiSkin.Panel);
+        Fill(place, GuiSkin.Panel.WithAlpha(opacity));
         Label(place with { Height = GuiSkin.TitleHeight }, title, GuiSkin.Centred);
     }
 

@@ -58,7 +58,7 @@ internal sealed class GuiButton : GuiWidget
 
     protected override void OnCreated()
     {
-        Owner.Add<Image>().Color = GuiSkin.Panel;
+        Owner.Add<TouchArea>();
         face = AddPart<Image>(Vector2.One);
         label = AddPart<Text>(new Vector2(Math.Min(Transform.Width / 30, 12), 1));
         Owner.Add<Button>().Clicked.Add(() => wasClicked = true);

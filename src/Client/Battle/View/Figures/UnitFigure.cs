@@ -16,6 +16,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     private Figure figure = null!;
     private BoxCollider touchBox = null!;
     private BuffEffects buffs = null!;
+    private Vector3? barAnchor;
 
     public DrawnStage Stage { get; private set; } = null!;
     public BattleHero Unit { get; private set; } = null!;
@@ -41,10 +42,10 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     public Vector3 Ground => body.Transform.Position;
 
     /// <summary>Above the head: it rises with a leap, but stands still through breathing and crouching.</summary>
-    public Vector3 Top =>
+    public Vector3 Top => Ground + barAnchor ??
         Ground with { Y = Math.Max(isDown ? 0 : Ground.Y + Height * body.Transform.LocalScale.Y, PointOf("crown").Y - Breath) };
 
-    public Vector3 TopAtRest => Home with { Y = Height };
+    public Vector3 TopAtRest => Home + barAnchor ?? Home with { Y = Height };
 
     public Vector3 Waist => Ground + new Vector3(0, Math.Min(Height * WaistShare, HighestWaist), 0);
 
@@ -117,6 +118,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
         model.Transform.LocalAngles = new Vector3(0, 180, 0);
         Height = structure.height > 0 ? structure.height * Size : figure.Height;
         HalfWidth = structure.radius > 0 ? structure.radius * Size : figure.HalfWidth;
+        barAnchor = model.BarAnchor(IsFriend) * Size;
         figure.Prepare(StageLens.NearestHeroHeight * structure.zoom);
         if (IsFriend) figure.PrepareToGrow(StageLens.NearestHeroHeight * structure.zoom * CheerSize);
     }
