@@ -14,6 +14,7 @@ public sealed partial class ArenaManager
     public void SaveLocalCombatLog(int point)
     {
         Append(CombatLogKey, '|', CombatLogStr(point), limit: 20);
+        Log.Warning(Preferences.GetText(CombatLogKey));
         Preferences.Save();
     }
 

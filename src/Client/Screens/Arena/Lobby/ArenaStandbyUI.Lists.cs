@@ -41,12 +41,20 @@ public sealed partial class ArenaStandbyUI
         ShowTab();
         switch (tab)
         {
-            case RankingTab: RequestRankList(); break;
-            case OwnPlaceTab: RequestSelfRankList(); break;
-            case RewardsTab: CheckSelfRank(ShowRewardList); break;
-            case LogTab: ShowBattleLogList(); break;
+            case RankingTab: OnTabBtnEvent01(); break;
+            case OwnPlaceTab: OnTabBtnEvent02(); break;
+            case RewardsTab: OnTabBtnEvent03(); break;
+            case LogTab: OnTabBtnEvent04(); break;
         }
     }
+
+    private void OnTabBtnEvent01() => RequestRankList();
+
+    private void OnTabBtnEvent02() => RequestSelfRankList();
+
+    private void OnTabBtnEvent03() => CheckSelfRank(ShowRewardList);
+
+    private void OnTabBtnEvent04() => ShowBattleLogList();
 
     private void ShowTab()
     {

@@ -45,16 +45,20 @@ public sealed partial class ArenaStandbyUI : ScreenView
     {
         Listen(ARENA_REFRESH_RANK_LIST_EVENT, OnRefreshRankListAll);
         Listen(ARENA_REFRESH_RANK_LIST_SELF, OnRefreshRankListSelf);
-        Listen(ARENA_REFRESH_ENERGY_EVENT, ShowArenaEnergy);
-        Listen(PLAYER_UPDATE_ARENA_ENERGY, ShowArenaEnergy);
+        Listen(ARENA_REFRESH_ENERGY_EVENT, OnRefreshEnergyEvent);
+        Listen(PLAYER_UPDATE_ARENA_ENERGY, OnRefreshEnergyEvent);
         Listen(ARENA_BATTLE_START_EVENT, OnArenaBattleStartEvent);
-        Listen(UNIT_TEAM_API_REQUEST_COMPLETE, ShowTeamData);
+        Listen(UNIT_TEAM_API_REQUEST_COMPLETE, OnRefreshUnitTeamEvent);
         FirstRequestRankList();
     }
 
     private static T Api<T>() where T : ServiceAPI, new() => SceneConstant.networkController.AssemblyServiceApi<T>();
 
     private static void OnArenaBattleStartEvent() => SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_ARENA);
+
+    private void OnRefreshEnergyEvent() => ShowArenaEnergy();
+
+    private void OnRefreshUnitTeamEvent() => ShowTeamData();
 
     private void InitTopUnitShow()
     {

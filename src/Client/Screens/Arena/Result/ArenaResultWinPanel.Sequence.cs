@@ -31,7 +31,7 @@ public sealed partial class ArenaResultWinPanel
 
     public void ShowLoseAnimation()
     {
-        if (!isPlayAction) Present(Finish);
+        if (!isPlayAction) Present(OnLoseEffCompleteEvent);
     }
 
     public void OnSkip()
@@ -91,6 +91,8 @@ public sealed partial class ArenaResultWinPanel
             tweens.Add(number.Transform.TweenScale(1.5f, 0.2f).Looped(2, backAndForth: true));
         }
     }
+
+    private void OnLoseEffCompleteEvent() => Finish();
 
     private void ShowMaxPtChange()
     {

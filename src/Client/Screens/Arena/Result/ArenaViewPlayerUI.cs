@@ -64,8 +64,10 @@ public sealed class ArenaViewPlayerUI : PopupView
 
     private void OnApplyFriendCallBack()
     {
-        if (!IsClosed) Owner.GetOrAdd<FriendApplyApi>().Request(data.playerID);
+        if (!IsClosed) Send_ApplyFriend(data.playerID);
     }
+
+    private void Send_ApplyFriend(int playerId) => Owner.GetOrAdd<FriendApplyApi>().Request(playerId);
 
     private void OnBtnReplyClick()
     {

@@ -30,12 +30,12 @@ public sealed class ArenaRankListItem : Component
         }
 
         InitState();
-        UIIconFactory.GetUserIcon(row.snsIconUrl, headIcon, row.gender);
-        UIIconFactory.GetArenaClassIcon(row.arenaClass, classIcon);
+        ShowHeadIcon(row);
+        ShowClass(row);
         ShowRank(row.rank, isOwn: row.playerId == DataManage.Player.playerId);
-        timeTxt.Value = ArenaTexts.Date(GlobalManager.GetTime(row.getTime));
+        ShowRankGetTime(row);
         (nameTxt.Value, pointTxt.Value) = (row.name, LanguageManager.Get("arenaPoints", row.point));
-        foreach (var (icon, unit) in itemList.Zip(row.unitList)) icon.SetUnitData(unit);
+        ShowUnit(row);
     }
 
     public void ClearAll()
@@ -48,6 +48,17 @@ public sealed class ArenaRankListItem : Component
     {
         classIcon.Owner.SetActive(type is not (DateOnly or Bare));
         timeTxt.Owner.SetActive(type is not (ClassOnly or Bare));
+    }
+
+    private void ShowHeadIcon(ArenaRankPlayerData row) => UIIconFactory.GetUserIcon(row.snsIconUrl, headIcon, row.gender);
+
+    private void ShowClass(ArenaRankPlayerData row) => UIIconFactory.GetArenaClassIcon(row.arenaClass, classIcon);
+
+    private void ShowRankGetTime(ArenaRankPlayerData row) => timeTxt.Value = ArenaTexts.Date(GlobalManager.GetTime(row.getTime));
+
+    private void ShowUnit(ArenaRankPlayerData row)
+    {
+        foreach (var (icon, unit) in itemList.Zip(row.unitList)) icon.SetUnitData(unit);
     }
 
     private void ShowRank(int place, bool isOwn)
