@@ -56,6 +56,33 @@ public sealed class MiniChatJourneys
     });
 
     [Fact]
+    public void ABattleThatEndsBeneathTheWindowClosesIt() => Journey.Play(game =>
+    {
+        game.StartAt("battle-hud");
+        game.Tap("AutoBtn");
+        game.OpenChat();
+        game.Type("chatInputText", "書きかけ");
+
+        game.WinToResult();
+        Assert.Null(ChatControl.instance);
+    });
+
+    [Fact]
+    public void AfterAReconnectionThePlayerIsBackInTheChosenRoom() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        game.OpenChat();
+        ChatControl.instance!.changeRoom("3");
+        game.WaitForText("3チャンネル");
+
+        SceneConstant.networkController.GameReconnection();
+        game.Wait(2);
+        game.SayInChat("ただいま");
+        game.WaitUntil(() => game.ChatLines[^1].EndsWith("ただいま"));
+        Assert.Equal(3, game.Server.Get<Server.ChatRooms>().RoomOf(game.Account.PlayerId));
+    });
+
+    [Fact]
     public void TheScreenBelowGetsItBackAlsoAfterItHasDiedWithTheOneAbove() => Journey.Play(game =>
     {
         game.StartAt("quest-prepare");

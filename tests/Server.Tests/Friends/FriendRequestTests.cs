@@ -27,6 +27,27 @@ public sealed class FriendRequestTests : FriendTest
     }
 
     [Theory]
+    [InlineData(FRIEND_AGREE_APPLY, "INSERT")]
+    [InlineData(FRIEND_DELETE_FRIEND, "DELETE")]
+    public void A_failure_between_the_two_sides_leaves_both_as_they_were(string path, string write)
+    {
+        var wereFriends = path == FRIEND_DELETE_FRIEND;
+        if (wereFriends) Befriend(Sora.PlayerId, umi.PlayerId);
+        else Ask(Sora, FRIEND_APPLY, umi.PlayerId);
+        Server.Do(() => Server.Get<Database>().Execute($"""
+            CREATE TRIGGER fail BEFORE {write} ON friends WHEN (SELECT count(*) FROM friends) = 1
+            BEGIN SELECT RAISE(ABORT, 'the second side'); END
+            """));
+
+        Assert.Equal(ServerFailure, Ask(umi, path, Sora.PlayerId).Code);
+        Assert.True(Server.Log.Errors.TryDequeue(out _));
+        Server.Restart();
+
+        Assert.Equal(wereFriends ? 2 : 0, Server.Do(() => Server.Get<Database>().First<int>("SELECT count(*) FROM friends")));
+        Assert.Equal(wereFriends ? 0 : 1, Names(LogInAgain().Update[Sent]).Count);
+    }
+
+    [Theory]
     [InlineData("refused")]
     [InlineData("withdrawn")]
     [InlineData("lapsed")]

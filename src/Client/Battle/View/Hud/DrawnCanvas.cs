@@ -65,6 +65,8 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
 
     public void ShowEnding(BattleEnding ending)
     {
+        // The chat would show through a result, hide a defeat, and keep the keyboard.
+        ChatControl.instance?.Close();
         switch (ending.Kind)
         {
             case BattleEndingKind.QuestResult:
