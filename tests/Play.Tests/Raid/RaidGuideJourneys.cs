@@ -1,3 +1,4 @@
+using System.Globalization;
 using Yorunami.Server;
 using static Yorunami.Client.TutorialViewController;
 
@@ -22,6 +23,8 @@ public sealed class RaidGuideJourneys
         game.WaitForControls();
         game.FellTheHeroes();
         game.Tap("winPanel/ok");
+        game.WaitForHome();
+        game.OpenRaidWall();
 
         game.WaitFor<TutorialGuideView>(30);
         while (game.Find<TutorialGuideView>() != null)
@@ -45,6 +48,38 @@ public sealed class RaidGuideJourneys
         string[] scenes =
             ["0101", "0102", "0103", "0201", "0202", "0203", "0301", "0302", "0401", "0402", "0403", "0404", "0405", "0406"];
         Assert.Equal(scenes, game.ScenesSeen.Where(label => label.StartsWith("tutorial_raid")).Select(label => label[^4..]));
+    });
+
+    [Theory]
+    [InlineData("2029-03-04T22:15:00+09:00")]
+    [InlineData("2031-12-29T04:20:00+09:00")]
+    public void ANewMemberMeetsABossAndHearsTheGuildAnswerTheCall(string date) => Journey.Play(game =>
+    {
+        game.Host.StartDate = (game.Server.Now = DateTimeOffset.Parse(date, CultureInfo.InvariantCulture)).UtcDateTime;
+        game.Server.OpenTown(Townspeople.Lively);
+        game.StartAs(Prepared.PastTutorial, draft =>
+        {
+            draft.ReachRank(4);
+            draft.ForgetRaidGuides(1);
+        });
+        game.OpenGuild(tab: 2);
+        game.ApplyToGuild(RaidNights.OwnGuild);
+        game.WaitForControl("guildExitBtn");
+        game.PressBack();
+        game.FollowFingerUntil(() => IsDone(game, FriendlyType.raidEvent1));
+        game.PressBack();
+        game.WaitForHome();
+
+        game.FindRaidBoss(RaidNights.Kankan);
+        game.Tap("win/btn1");
+        game.Tap("win/x");
+        game.Wait(1);
+        game.Tap("myPageBtn");
+        game.WaitForHome();
+        game.OpenChat();
+        game.Tap("btnSociety");
+        string[] answers = ["さんの救援", "いま行く！", "仕上げは", "あとひと押し！"];
+        game.WaitUntil(() => game.ChatLines.Exists(line => answers.Any(line.Contains)), seconds: 900, "a mate's answer");
     });
 
     [Fact]

@@ -20,7 +20,9 @@ public sealed class RaidJourneys
         var afterMine = OnServer(game).Hp;
         Assert.False(game.Find<ComPanel>()!.btn1.Interactable);
         game.Tap("ok");
+        game.WaitForHome();
 
+        game.OpenRaidWall();
         game.WaitFor<BossMonitor>();
         game.Host.StartDate += TimeSpan.FromMinutes(20);
         game.Wait(1);
@@ -187,6 +189,28 @@ public sealed class RaidJourneys
             game.FellTheHeroes();
             game.WaitFor<ComPanel>();
         }
+    });
+
+    [Theory]
+    [InlineData(1, RaidBattleResult.ResultType.win)]
+    [InlineData(30_000, RaidBattleResult.ResultType.timeOut)]
+    public void TheResultCountsWhatTheGuildDidDuringTheFight(int left, RaidBattleResult.ResultType told) => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Daidara));
+        game.OpenRaidWall();
+        game.Tap("btnFight");
+        game.Tap("StartBattleBtn");
+        game.WaitForControls();
+        var (fight, full) = ((RaidBattleManage)BattleManage.GetInstance()!, OnServer(game).Hp);
+        game.Arrange(draft => draft.StrikeBoss(draft.RaidMates()[0], bossId: 1, damage: full - left));
+        game.Wait(1);
+        game.WaitUntil(() => fight.raidData.hitHp > 0);
+        Assert.Equal(full, fight.raidData.surHp);
+
+        fight.TimerOutEvent();
+
+        var panel = game.WaitFor<ComPanel>();
+        Assert.Equal((told, $"HP :{OnServer(game).Hp:N0}"), (game.Find<RaidBattleResult>()!.resultType, panel.surHp.Value));
     });
 
     [Fact]

@@ -100,7 +100,7 @@ public sealed class RaidWallJourneys
     });
 
     [Fact]
-    public void ACallAndACalmingReachTheOpenWall() => Journey.Play(game =>
+    public void ACallABlowAndACalmingReachTheOpenWall() => Journey.Play(game =>
     {
         game.StartInGuild();
         var wall = game.OpenRaidWall();
@@ -114,9 +114,27 @@ public sealed class RaidWallJourneys
         game.WaitForControl("btnAssist");
         Assert.False(wall.noItemTip.ActiveSelf);
 
+        game.Arrange(draft => draft.StrikeBoss(draft.RaidMates()[1], bossId: 1, draft.Get<Bosses>().Find(1)!.Hp / 2));
+        game.WaitForText("50%");
+        var gauge = Assert.Single(wall.itemList).blood;
+        Assert.True(gauge.lost is { Enabled: true, Fill: > 0.9f });
+        game.WaitUntil(() => !gauge.lost.Enabled);
+
         game.Arrange(draft => draft.StrikeBoss(draft.RaidMates()[0], bossId: 1));
         game.WaitForControl("tab/=1");
         Assert.Empty(wall.itemList);
+    });
+
+    [Fact]
+    public void EveryBossHasAnIcon() => Journey.Play(game =>
+    {
+        game.StartInGuild();
+        Assert.All(MasterDataManage.All<MRaidBoss>(), boss =>
+        {
+            var icon = new SceneObject("icon").Add<GameImage>();
+            RaidEventManager.SetBossIcon(icon, new RaidEventData(boss.id));
+            Assert.NotNull(icon.Sprite);
+        });
     });
 
     [Fact]
@@ -149,6 +167,8 @@ public sealed class RaidWallJourneys
         game.WaitUntil(() => !game.Shows("レア"));
         game.Wait(600);
         Assert.True(game.Shows("ただいま放送中"));
+        game.Wait(20 * 60);
+        Assert.InRange(banner.surTime, 540, 600);
 
         game.WaitUntil(() => storyBtn.AnchoredPosition != place);
         game.OpenRaidWall();

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Yorunami.Server.Tests;
 
 public sealed class RaidMateTests : ServerTest
@@ -69,6 +71,22 @@ public sealed class RaidMateTests : ServerTest
         Server.Do(() => Bosses.ForgetBefore(long.MaxValue));
         Server.Advance(TimeSpan.FromMinutes(8));
         Assert.Contains(Sora.TakePushes(), push => (int)push["type"]! == 20);
+    }
+
+    [Fact]
+    public void EveryTurnOfARaidIsRemarkedOnInTheGuildsChat()
+    {
+        Server.OpenTown(Townspeople.Lively);
+        LogInAgain();
+        Call(hp: 50_000_000);
+        Server.Advance(TimeSpan.FromMinutes(61));
+        Call(hp: 1000);
+        Server.Advance(TimeSpan.FromMinutes(30));
+
+        var said = Sora.TakePushes().Select(push => $"{push["content"]}").ToList();
+        var heard = Server.Get<TownTables>().Talk[TalkKind.Raid]
+            .Where(row => said.Exists(line => Regex.IsMatch(line, $"^{Regex.Replace(row.Text, "{.*?}", "[^{}]+")}$")));
+        Assert.Equal(["call", "coming", "nearly", "calmed", "gone", "fever"], heard.Select(row => row.Topic).Distinct());
     }
 
     [Fact]

@@ -14,6 +14,7 @@ public sealed class RaidStops : IStops
         Member<RaidEventView>("raid-empty").Tap(Banner).Drawn("raid"),
         Member<RaidEventView>("raid").Arranged(Busy).Tap(Banner)
             .Moves("tab", "tab/2").Sends("call", "btnHelp").Sends("refresh", "refresh"),
+        Stop.At<RaidEventView>("raid-blow").From("raid").Do(LetAMateStrike).After(0.4).Drawn("raid").Once().Restless(),
         Member<RaidEventView>("raid-crowded").As(Prepared.Full).Arranged(Crowd).Tap(Banner).Drawn("raid")
             .Moves("scroll", game => game.Drag("btnAssist", new Vector2(0, 200), flings: true)),
         Stop.At<MessageBox>("raid-refill").From("raid").Tap("addBtn").Drawn("message-box").Sends("refill", "enterBtn"),
@@ -69,6 +70,13 @@ public sealed class RaidStops : IStops
 
         draft.Get<RaidScores>().Credit(draft.Player.Id, 98_765_432);
         draft.Get<RaidScores>().CreditGuild(draft.Get<Raids>().GuildOf(draft.Player.Id), 9_876_500);
+    }
+
+    private static void LetAMateStrike(Journey game)
+    {
+        game.WaitForText("64%");
+        var id = game.All<BossMonitor>().First(monitor => monitor.data.bossId == RaidNights.Zaza).data.id.ToInt();
+        game.Arrange(draft => draft.StrikeBoss(draft.RaidMates()[0], id, damage: 12_000));
     }
 
     private static void RunOutOfTime(Journey game)

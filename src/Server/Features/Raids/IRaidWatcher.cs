@@ -5,5 +5,8 @@ internal interface IRaidWatcher
 {
     void OnCalled(Boss boss);
 
+    /// <summary>It has lost HP, and is still there.</summary>
+    void OnHurt(Boss boss) { }
+
     void OnCalmed(Boss boss);
 }

@@ -6,7 +6,9 @@ internal static class RaidWeek
     /// <summary>How long a boss stays; none is found so late that it would outlast its week.</summary>
     public const long BossStay = 60 * Minute;
 
-    private const long Minute = 60_000, FeverEvery = 30 * Minute, FeverLength = 10 * Minute;
+    public const long FeverEvery = 30 * Minute;
+
+    private const long Minute = 60_000, FeverLength = 10 * Minute;
 
     public static long NumberOf(long time) => GameCalendar.NumberOf(Period.EventWeek, time);
 

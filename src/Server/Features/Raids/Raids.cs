@@ -79,11 +79,17 @@ internal sealed class Raids(
         bosses.NoteReported(boss, fighterId, dealt);
         scores.Credit(fighterId, credit.Personal);
         if (calms) Calm(boss, fighterId, credit.Guild);
-        else if (boss.IsThere(clock.Now)) bosses.Store(boss with { Hp = boss.Hp - dealt });
+        else if (dealt > 0 && boss.IsThere(clock.Now)) Hurt(boss, dealt);
         return credit;
     }
 
     private static int RateAt(long time) => RaidWeek.IsFever(time) ? FeverRate : 1;
+
+    private void Hurt(Boss boss, int damage)
+    {
+        boss = bosses.Store(boss with { Hp = boss.Hp - damage });
+        foreach (var watcher in features.With<IRaidWatcher>()) watcher.OnHurt(boss);
+    }
 
     private void Calm(Boss boss, int killerId, int guildPoints)
     {

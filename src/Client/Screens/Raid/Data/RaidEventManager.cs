@@ -47,6 +47,10 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public long findEndTime { get; set; }
     public long feverStartTime { get; set; }
     public long feverEndTime { get; set; }
+
+    /// <summary>From the start of one fever to that of the next; 0 when none follows.</summary>
+    public long feverInterval { get; set; }
+
     public int societyRanking { get; set; } = Unranked;
     public int personalPt { get; set; }
     public SocietyPt? societyPt { get; set; }
@@ -129,7 +133,8 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     /// <summary>Announces and answers whether a rare boss waits that the player found or was asked to help with.</summary>
     public bool CheckHaveRare()
     {
-        bool waits = Fightable.Exists(boss => boss.baseData is { is_rare: true } && (boss.isHelp || boss.finderId == MyId));
+        bool waits = Fightable.Exists(
+            boss => boss is { baseData.is_rare: true, SurTime: > 0 } && (boss.isHelp || boss.finderId == MyId));
         EngineEventManager.Post(waits ? EngineEventType.RAID_NEWRARE : EngineEventType.RAID_RAREALLKILL);
         return waits;
     }
@@ -173,7 +178,20 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     private void StartFeverTimeHandel() => EngineEventManager.Post(EngineEventType.RAID_FEVER_START, FeverSeconds);
 
-    private void EndFeverTimeHandel() => EngineEventManager.Post(EngineEventType.RAID_FEVER_END);
+    private void EndFeverTimeHandel()
+    {
+        EngineEventManager.Post(EngineEventType.RAID_FEVER_END);
+        if (feverInterval > 0) AwaitNextFever();
+    }
+
+    // A reply may have named the next one already, and a machine that has slept may have missed some.
+    private void AwaitNextFever()
+    {
+        var ahead = feverEndTime > Now ? 0 : ((Now - feverEndTime) / feverInterval + 1) * feverInterval;
+        (feverStartTime, feverEndTime) = (feverStartTime + ahead, feverEndTime + ahead);
+        CheckAllTime();
+        if (SurFeverTime > 0) StartFeverTimeHandel();
+    }
 
     private void NewFindBoss(RaidEventData boss)
     {
@@ -184,6 +202,9 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         if (all.FirstOrDefault(other => other.id == boss.id) is { } known)
         {
             known.isHelp = true;
+
+            // Its HP are left to the wall: a running fight counts down from those of the known record.
+            if (boss.remainderBlood < known.remainderBlood) EngineEventManager.Post(EngineEventType.RAID_BOSS_HURT, boss);
             return;
         }
 

@@ -44,13 +44,12 @@ public sealed class RaidBattleResult : GameView
                 return;
             }
 
-            (getedPersonalPt, getedGuildPt) = (result.Text("totalPersonalPt", "").ToInt(), result.Text("societyPt", "").ToInt());
-            panel.doubled.SetActive(result["isFever"]?.GetValue<bool>() == true);
+            TakeOver(result);
             StepMaskAnimadion();
         });
     }
 
-    /// <summary>0 leads home, and from there to the wall of monitors.</summary>
+    /// <summary>0 leads home, which reopens the wall of monitors if the fight began there.</summary>
     public void ClickBtn(int index)
     {
         if (index != 0 || isLeaving || GlobalManager.GetInstance().CheckedIsNewDay()) return;
@@ -58,14 +57,22 @@ public sealed class RaidBattleResult : GameView
         var (choice, raid) = (MyPageManager.GetInstance(), RaidEventManager.GetInstance());
         if (choice.questType == QuestType.Raid) choice.questType = raid.lastQuestType;
         if (!raid.isOpen) choice.ForgetWayBack(UIShowType.MyPage);
-        else if (choice.uiShowType is not (UIShowType.RaidGuild or UIShowType.RaidWorldMap))
-            choice.ForgetWayBack(UIShowType.RaidMyPage);
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
     }
 
     protected override void OnBackKey()
     {
         if (panel.Owner.ActiveSelf) panel.Leave();
+    }
+
+    // The guild has fought on meanwhile: the boss may have less left than this fight knew, and a lost fight may have calmed it.
+    private void TakeOver(JsonObject result)
+    {
+        (getedPersonalPt, getedGuildPt) = (result.Text("totalPersonalPt", "").ToInt(), result.Text("societyPt", "").ToInt());
+        panel.doubled.SetActive(result["isFever"]?.GetValue<bool>() == true);
+        if (result["remainderBlood"] is not { } left) return;
+        data.remainderBlood = left.AsInt();
+        if (data.remainderBlood == 0 && getedGuildPt > 0) (resultType, data.isWin) = (ResultType.win, true);
     }
 
     private void StepMaskAnimadion()

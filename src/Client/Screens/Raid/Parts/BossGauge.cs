@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>What is left of a boss, as a bar in the colour of its state.</summary>
 public sealed class BossGauge : Component
 {
+    private const float HoldSeconds = 0.6f, DrainSeconds = 0.8f;
+
     [Wired] public GameImage bloodHandle = null!;
 
     /// <summary>Lies under the bar, and shows what a fight has taken.</summary>
@@ -21,5 +23,14 @@ public sealed class BossGauge : Component
         lost.Fill = Math.Min((boss.remainderBlood + damage) / full, 1);
         lost.Enabled = damage > 0;
         RaidEventManager.SetBloodImg(bloodHandle);
+    }
+
+    /// <summary>A blow stays in sight for a moment, and then runs out of the bar.</summary>
+    public void Drain(RaidEventData boss, int damage)
+    {
+        Tween.KillAllOf(lost);
+        Show(boss, damage);
+        Tween.Number(lost, lost.Fill, Share, DrainSeconds, fill => lost.Fill = fill).Delayed(HoldSeconds)
+            .OnComplete(() => lost.Enabled = false);
     }
 }

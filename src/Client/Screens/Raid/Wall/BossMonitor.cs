@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A boss that is on the air, with its time running down.</summary>
+/// <summary>A boss that is on the air, with its HP and its time running down.</summary>
 public sealed class BossMonitor : RaidEventView.MItem
 {
     private const int ShortOfTime = 600;
@@ -17,6 +17,7 @@ public sealed class BossMonitor : RaidEventView.MItem
     [Wired] public PriceTag btnFight = null!, btnAssist = null!;
 
     private bool showsCall;
+    private int shownHp;
 
     public int curSurTime { get; private set; }
 
@@ -25,7 +26,7 @@ public sealed class BossMonitor : RaidEventView.MItem
     public override void SetData(RaidEventData boss)
     {
         base.SetData(boss);
-        share.Value = blood.Percent;
+        (shownHp, share.Value) = (data.remainderBlood, blood.Percent);
         rare.SetActive(Boss.is_rare);
         btnFight.Show(Boss.mission_en);
         btnAssist.Show(data.raidEn);
@@ -42,7 +43,14 @@ public sealed class BossMonitor : RaidEventView.MItem
     protected override void OnFrame()
     {
         if (showsCall != data.isHelp) SetCanFight();
+        if (shownHp != data.remainderBlood) ShowBlow();
         if (data.SurTime != curSurTime) SetSurTime(data.SurTime);
+    }
+
+    private void ShowBlow()
+    {
+        blood.Drain(data, shownHp - data.remainderBlood);
+        (shownHp, share.Value) = (data.remainderBlood, blood.Percent);
     }
 
     private void ShowTime(int seconds)

@@ -141,6 +141,11 @@ public sealed partial class RaidEventView
         if (!IsPaged && itemList.Find(row => row.data.id == id) is { } gone) KillItem(gone);
     }
 
+    private void OnBossHurt(EngineEvent e)
+    {
+        if (Owner.IsActive && e.eventParams is RaidEventData boss) Raid.Listed(boss.id)?.remainderBlood = boss.remainderBlood;
+    }
+
     // The push says whether this player has a share in it.
     private void OnBossCalmed(EngineEvent e)
     {

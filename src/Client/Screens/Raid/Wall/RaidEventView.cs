@@ -76,6 +76,7 @@ public sealed partial class RaidEventView : ScreenView
     {
         foreach (var window in content.GetAllInTree<RaidWindow>()) window.Owner.Destroy();
         Listen(EngineEventType.RAID_NEW_KILLBOSS, OnBossCalmed);
+        Listen(EngineEventType.RAID_BOSS_HURT, OnBossHurt);
         Listen(EngineEventType.RAID_ITEM_TIME_OUT, RemoveRowOf);
         Listen(EngineEventType.RAID_ITEM_DES, OnRowCollected);
         Listen(EngineEventType.RAID_REFRESH_PERSONAL_AWARD, RefreshAwardCount);

@@ -32,6 +32,12 @@ internal sealed class BossRecords(Raids raids, RaidRewards rewards, Guilds guild
 
     public void OnCalled(Boss boss) => Tell(CallForHelp, boss);
 
+    /// <summary>The call goes out again, with the HP that are left.</summary>
+    public void OnHurt(Boss boss)
+    {
+        if (boss.IsCalled) Tell(CallForHelp, boss);
+    }
+
     public void OnCalmed(Boss boss) => Tell(Calmed, boss);
 
     private void Tell(int type, Boss boss)

@@ -68,6 +68,7 @@ internal sealed class RaidFightRequests(
         call.Answer["result"] = new JsonObject
         {
             ["totalPersonalPt"] = credit.Personal, ["societyPt"] = credit.Guild, ["isFever"] = credit.IsDoubled,
+            ["remainderBlood"] = bosses.Find(bossId)!.Hp,
         };
         if (!boss.IsCalmed && !boss.IsThere(call.Now)) call.AnswerWith(ApiInfoCode.BossFled);
     }

@@ -47,6 +47,7 @@ internal sealed class RaidWallRequests(
             ["findEndTime"] = RaidWeek.FindingEndOf(call.Now),
             ["feverStartTime"] = fever.Start,
             ["feverEndTime"] = fever.End,
+            ["feverInterval"] = RaidWeek.FeverEvery,
             ["personalPt"] = scores.PointsOf(call.PlayerId),
             ["guildPt"] = standing?.Points ?? 0,
             ["societyRanking"] = standing?.Place ?? Unranked,

@@ -17,6 +17,8 @@ public sealed class RaidPanel : Component
 
     private UnitLogic boss = null!;
 
+    private static bool IsFever => RaidEventManager.GetInstance().SurFeverTime > 0;
+
     protected override void OnStarted()
     {
         buffs.Unit = BattleManage.Running.enemyTroops.GetHeros()[0];
@@ -24,7 +26,7 @@ public sealed class RaidPanel : Component
         title.Value = boss.unitData.name;
         level.Value = $"Lv {boss.unitData.lv}";
         element.Show(boss.elementalType);
-        fever.SetActive(RaidEventManager.GetInstance().SurFeverTime > 0);
+        fever.SetActive(IsFever);
     }
 
     protected override void OnLateFrame()
@@ -39,5 +41,8 @@ public sealed class RaidPanel : Component
         points.Show(left, boss.maxHP);
         share.Show(perMille / 10, perMille % 10);
         energy.Fill = boss.GetEnergy();
+
+        // A fever that begins during the fight doubles it too.
+        if (!fever.ActiveSelf && IsFever) fever.SetActive(true);
     }
 }
