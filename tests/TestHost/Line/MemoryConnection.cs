@@ -11,6 +11,7 @@ internal sealed class MemoryConnection(MemoryLine line, TimeSpan timeout) : ITcp
     private readonly WireChannel listener = new(line.Server.Settings.Service.Common.CipherKey, _ => { });
     private ReadOnlyMemory<byte> arrived;
     private double heldUntil;
+    private bool hasGap;
     private ServerEnd? end;
 
     public TcpState State { get; private set; }
@@ -39,6 +40,11 @@ internal sealed class MemoryConnection(MemoryLine line, TimeSpan timeout) : ITcp
 
     public void HangUp() => end?.Dispose();
 
+    public void BreakIfGapped()
+    {
+        if (hasGap && State == TcpState.Open) Lose("The line is cut.");
+    }
+
     public void Move()
     {
         if (State is TcpState.Closed or TcpState.Lost) return;
@@ -64,6 +70,7 @@ internal sealed class MemoryConnection(MemoryLine line, TimeSpan timeout) : ITcp
     {
         while (TakeDue(upward) is { } request)
             if (line.State != LineState.Silent) Deliver(request, server);
+            else hasGap = true;
         CarryBack(server);
     }
 
@@ -94,6 +101,7 @@ internal sealed class MemoryConnection(MemoryLine line, TimeSpan timeout) : ITcp
     {
         while (server.Outgoing.TryDequeue(out var reply))
             if (line.State == LineState.Working) downward.Enqueue((Math.Max(Clock.RealTime + line.Delay, heldUntil), reply));
+            else hasGap = true;
     }
 
     /// <returns>None for a probe.</returns>

@@ -48,6 +48,13 @@ public sealed class MemoryLine : HostService, ITcpDriver, IHttpDriver
     /// <summary>Texts that arrive in place of the server's, by their address without its query.</summary>
     public Dictionary<string, string> Forged { get; } = [];
 
+    /// <summary>The line works again. A connection that has lost anything on it cannot go on, as no real one could.</summary>
+    public void Mend()
+    {
+        (State, Delay) = (LineState.Working, 0);
+        connections.ForEach(connection => connection.BreakIfGapped());
+    }
+
     ITcpConnection ITcpDriver.Connect(string host, int port, TimeSpan timeout)
     {
         connections.Add(new MemoryConnection(this, timeout));

@@ -5,13 +5,21 @@ namespace Yorunami.Tour;
 /// <summary>What the client believes of its player, beside what the server has stored.</summary>
 internal static class Agreement
 {
-    public static List<string> Differences(Journey game)
-    {
-        var ours = Believed(DataManage.GetInstance(), DataManage.Player);
-        var theirs = Stored(game.Server, DataManage.Player.playerId);
-        return [.. ours.Except(theirs).Select(fact => $"Only the client has: {fact}").Take(5),
-            .. theirs.Except(ours).Select(fact => $"Only the server has: {fact}").Take(5)];
-    }
+    public static List<string> Differences(Journey game) =>
+        Between(Believed(DataManage.GetInstance(), DataManage.Player), Stored(game.Server, DataManage.Player.playerId));
+
+    /// <summary>Others change these at any time, so they are sure to agree only as a login's reply arrives.</summary>
+    public static List<string> Ties(TestServer server, int playerId) => server.Do(() =>
+        Ties(server.Get<Friendships>().FriendsOf(playerId), server.Get<Guilds>().GuildIdOf(playerId)));
+
+    public static List<string> BelievedTies() => Ties(
+        DataManage.GetInstance().friendList.ConvertAll(friend => friend.playerID), Math.Max(0, DataManage.Player.societyId));
+
+    public static List<string> Between(List<string> ours, List<string> theirs) =>
+    [
+        .. ours.Except(theirs).Select(fact => $"Only the client has: {fact}").Take(5),
+        .. theirs.Except(ours).Select(fact => $"Only the server has: {fact}").Take(5),
+    ];
 
     public static List<string> Stored(TestServer server, int playerId) => server.Read(playerId, Stored);
 
@@ -32,6 +40,8 @@ internal static class Agreement
         .. player.Discs.Select(disc => $"disc {disc.Id}, a {disc.MasterId} on {disc.UnitId}"),
         .. player.Items.Select(item => $"{item.Value} of item {item.Key}"),
     ];
+
+    private static List<string> Ties(List<int> friends, int guild) => [$"guild {guild}", .. friends.Select(id => $"friend {id}")];
 
     private static string Purse(int gold, int crystals, int points, int medals, int coins) =>
         $"{gold} gold, {crystals} crystals, {points} points, {medals} medals, {coins} festival coins";

@@ -11,6 +11,8 @@ public sealed class Ordeal(int seed) : IDisposable
     // Caches fill in the first sittings; a leak of a tenth of this in each would show.
     private const long MostGrowth = 60_000_000;
 
+    private const string Motto = "なにがあっても、放送はつづきます。";
+
     private readonly Random random = new(seed);
     private readonly TestServer server = new(townspeople: Townspeople.Lively, extras: typeof(Ledger));
     private readonly List<PlayersDevice> devices = [];
@@ -31,6 +33,7 @@ public sealed class Ordeal(int seed) : IDisposable
     {
         began = server.Now += TimeSpan.FromHours(random.Next(24 * 28));
         devices.AddRange(Enumerable.Range(0, 2).Select(number => new PlayersDevice(server, number == 0 ? "ハルト" : "ユウキ")));
+        server.Do(Acquaint);
         while (played < time)
         {
             Sit(Math.Min((time - played).TotalSeconds, random.Next(120, 900)));
@@ -44,6 +47,17 @@ public sealed class Ordeal(int seed) : IDisposable
     {
         devices.ForEach(device => device.Dispose());
         server.Dispose();
+    }
+
+    // So that each has news of the other, and of townspeople, from the first minute.
+    private void Acquaint()
+    {
+        var (players, guilds) = (devices.ConvertAll(device => server.Get<PlayerStore>().Get(device.Account.PlayerId)), server.Get<Guilds>());
+        server.Get<Friendships>().Befriend(players[0].Id, players[1].Id);
+        var guild = random.Next(2) == 0
+            ? guilds.FindByName("夜ふかし番組部")!
+            : guilds.Found(players[0], "ためし部", new GuildCharter("GuildIcon01", Style: 1, IsOpen: true, Motto, Motto));
+        foreach (var player in players.Where(player => guilds.GuildIdOf(player.Id) == 0)) guilds.Join(player, guild.Id);
     }
 
     private void Sit(double seconds)

@@ -20,6 +20,7 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
         .Where(route => route is { StartsAtHome: true, Legs: not [] } && route.Legs.All(leg => leg.IsByHand))];
 
     private readonly Random random = new(seed);
+    private List<string>? tiesAtLogin;
 
     /// <summary>For the chronicle.</summary>
     public List<string> Lines { get; } = [];
@@ -39,13 +40,15 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
         Lines.Add($"{(Follow(route) ? "stops" : "stops missed")}: {route.Way[^1]}, at {Clock.RealTime:0.00}");
         end = double.MaxValue;
         Try(() => new Monkey(game, random.Next()) { Excuse = ExcuseErrors }.Play(random.Next(3, 30)), catchesFailures: false);
-        (game.BreaksOffWhen, game.Line.State, game.Line.Delay) = (null, LineState.Working, 0);
+        game.BreaksOffWhen = null;
+        game.Line.Mend();
         game.Line.Requests.Clear();
     }
 
     /// <summary>From wherever the game is, through a login if need be. At home, client and server must agree.</summary>
     public void ComeHome()
     {
+        game.Line.Wiretap = CompareTiesAtLogin;
         for (var end = Clock.RealTime + LongestStart; game.Host.IsPlaying && !IsAtHome(); ExcuseErrors())
         {
             if (Clock.RealTime > end) throw game.Failure($"No way led home in {LongestStart} s");
@@ -55,6 +58,7 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
             game.Wait(1);
         }
 
+        game.Line.Wiretap = null;
         ExcuseErrors();
         if (!game.Host.IsPlaying) Lines.Add(HasQuit);
         else if (Agreement.Differences(game) is [_, ..] differences) throw game.Failure(string.Join('\n', differences));
@@ -76,6 +80,18 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
         if (WaysIn.FirstOrDefault(game.CanTap) is { } control) game.TapAtOnce(control);
         else if (Fingers.Controls().Any()) game.PressBack();
         if (game.CanTap("btnAgree")) game.TapAtOnce("btnAgree");
+    }
+
+    // The first request behind a login shows that its reply has been read.
+    private void CompareTiesAtLogin(QVMRequest request, ServerEnd connection)
+    {
+        var before = tiesAtLogin;
+        tiesAtLogin = request.Path == ApiPaths.PLAYER_LOGIN ? Agreement.Ties(game.Server, account.PlayerId) : null;
+        if (before is null || !NoReturnSendServiceAPI.isLoginSuccess || DataManage.Player.playerId != account.PlayerId) return;
+        if (!before.SequenceEqual(Agreement.Ties(game.Server, account.PlayerId))) return;
+        if (Agreement.Between(Agreement.BelievedTies(), before) is [_, ..] differences)
+            throw new InvalidOperationException(string.Join("; ", differences));
+        Lines.Add("logins compared: friends and guild");
     }
 
     private bool HasLostAccount() =>
@@ -100,8 +116,16 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
         }
 
         if (route.Way[^1].Requests.FindAll(deed => deed.IsByHand) is [_, ..] deeds) deeds[random.Next(deeds.Count)].Do(game);
-        if (game.Find<BattleMain>() != null && random.Next(4) > 0) game.FightToResult();
+        if (game.Find<BattleMain>() != null && random.Next(4) > 0) SitThroughTheBattle();
     }, catchesFailures: true);
+
+    private void SitThroughTheBattle()
+    {
+        game.WaitForControls();
+        game.PlayAlong();
+        var before = ViewController.GetInstance().Peek();
+        game.WaitUntil(() => ViewController.GetInstance().Peek() != before, LongestWay);
+    }
 
     private static bool Try(Action steps, bool catchesFailures)
     {
@@ -122,7 +146,7 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
         var line = game.Line;
         if (line.State != LineState.Working || line.Delay > 0)
         {
-            (line.State, line.Delay) = (LineState.Working, 0);
+            line.Mend();
             return random.Next(20, 200);
         }
 

@@ -23,7 +23,7 @@ public sealed class ArenaStops : IStops
     private static IEnumerable<Stop> Fight =>
     [
         Show<HudControls>("arena-fight").From("arena-ranking").Arranged(draft => ArenaCareer.Stand(draft, 3, 560))
-            .Tap("StartBtn").Do(game => game.WaitForControls()).Drawn("battle-arena"),
+            .Tap("StartBtn").ByHand(game => game.WaitForControls()).Drawn("battle-arena"),
         Stop.At<PauseMenu>("arena-pause").From("arena-fight").Tap("SetBtn").Drawn("battle-pause"),
         Show<ArenaResultUI>("arena-won").From("arena-fight").Do(Win).After(3.5).Drawn("arena-result"),
         Show<ArenaResultWinPanel>("arena-result").From("arena-won").Tap("detailBtn").After(7),

@@ -20,7 +20,7 @@ public sealed class ChatStops : IStops
         Stop.At<ChatControl>("chat-official").Drawn("chat").From("chat-opened").InTown().Tap("btnSystem")
             .Sends("refresh", "btnRefresh"),
         Stop.At<ChatControl>("chat-guild").Drawn("chat").Arranged(FoundGuild).Tap("ChatBtn", "btnSociety")
-            .Do(game => game.SayInChat("21時から行きます")).Once(),
+            .ByHand(game => game.SayInChat("21時から行きます")).Once(),
         Stop.At<ChatControl>("chat-private").Drawn("chat").Before(MakeFriends).Tap("ChatBtn", "btnPrivate")
             .Sends("line", game =>
             {
@@ -36,7 +36,7 @@ public sealed class ChatStops : IStops
         Stop.At<ChatCheckPlayerInfo>("chat-profile-listed").Drawn("friend-profile").Before(MakeFriends).Do(ShowFriendInLobby),
         Stop.At<DiskCommonInfoControl>("chat-disc").From("chat-opened")
             .Do(game => HearOnce(game, "K", "", new GuildNotice(GuildNotice.None, RareDisc.id)))
-            .Do(game => game.Tap("=★5" + RareDisc.name)),
+            .ByHand(game => game.Tap("=★5" + RareDisc.name)),
         Stop.At<MiniChat>("chat-ticker").Drawn("home").Do(game => game.HearInRoom("ソラ", "今夜のレイド、21時からで #sni"))
             .OneWay().Restless(),
         Stop.At<MiniChat>("chat-ticker-narrow").Drawn("team").From("team")

@@ -23,10 +23,10 @@ public sealed class MapStops : IStops
 
     private static IEnumerable<Stop> Districts =>
     [
-        Stop.At<QuestSelectPanelScript>("map-quests").Do(game => Visit(game, 5))
+        Stop.At<QuestSelectPanelScript>("map-quests").ByHand(game => Visit(game, 5))
             .Moves("zoom-out", "zoomOutBtn"),
         .. ((int[])[1, 2, 3, 4, 6, 7]).Select(chapter => Stop.At<QuestSelectPanelScript>($"map-quests-{chapter}")
-            .As(chapter < 5 ? Prepared.MidGame : Prepared.Full).Do(game => Visit(game, chapter)).Drawn("map-quests")),
+            .As(chapter < 5 ? Prepared.MidGame : Prepared.Full).ByHand(game => Visit(game, chapter)).Drawn("map-quests")),
     ];
 
     private static IEnumerable<Stop> Stall =>

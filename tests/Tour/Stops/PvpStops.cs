@@ -29,7 +29,7 @@ public sealed class PvpStops : IStops
 
     private static IEnumerable<Stop> Camp =>
     [
-        Stop.At<PVPCampSelectUI>("pvp-camps").From("battle-modes").InTown().Tap("upBtn").Do(game => game.Wait(0.5))
+        Stop.At<PVPCampSelectUI>("pvp-camps").From("battle-modes").InTown().Tap("upBtn").ByHand(game => game.Wait(0.5))
             .Tap("UpCont/Camps").After(2).Sends("choose", "whiteBtn").Once(),
         Stop.At<PVPRWEndRewardUI>("ranking-result").Do(_ => EndTheSeason(540, 460)).After(4).Restless(),
         Stop.At<PVPRWEndRewardUI>("ranking-result-tie").Do(_ => EndTheSeason(0, 0)).After(4).Restless().Drawn("ranking-result"),
@@ -41,7 +41,7 @@ public sealed class PvpStops : IStops
         Stop.At<PVPUI2v2StandbyUI>("pvp-lobby").From("pvp").Arranged(JoinRed).Arranged(draft => draft.PlugInUnionSkills())
             .Tap("pairBox", "btn2v2").After(2).Restless().Once().Drawn("pvp-partner").Sends("refresh", "refreshBtn"),
         Stop.At<PVPUI2v2StandbyUI>("pvp-lobby-full").From("pvp").As(Prepared.Full).Arranged(Neighbours.BefriendFifty)
-            .Tap("pairBox", "btn2v2", "changeTableBtn").Do(game => game.Drag(Tiles, Tiles + new Vector2(0, 330))).Restless().Once()
+            .Tap("pairBox", "btn2v2", "changeTableBtn").ByHand(game => game.Drag(Tiles, Tiles + new Vector2(0, 330))).Restless().Once()
             .Drawn("pvp-partner").Moves("scroll", game => game.Drag(Tiles, Tiles + new Vector2(0, 300), flings: true)),
         Stop.At<PlayerInfoPanel>("pvp-partner").From("pvp-lobby").Do(ChooseARegular).Restless().Once()
             .Sends("invite", "startBattleBtn").Moves("table", "guildTableBtn"),
@@ -55,11 +55,11 @@ public sealed class PvpStops : IStops
 
     private static IEnumerable<Stop> Match =>
     [
-        Stop.At<PVPCombinedSkillSelectUI>("pvp-pair").From("pvp-search").Do(game => game.WaitFor<PVPCombinedSkillSelectUI>())
+        Stop.At<PVPCombinedSkillSelectUI>("pvp-pair").From("pvp-search").ByHand(game => game.WaitFor<PVPCombinedSkillSelectUI>())
             .Restless().Once(),
-        Stop.At<PVPCombinedSkillSelectUI>("pvp-pair-ready").From("pvp-pair").Do(game => game.GetReady()).After(0.5)
+        Stop.At<PVPCombinedSkillSelectUI>("pvp-pair-ready").From("pvp-pair").ByHand(game => game.GetReady()).After(0.5)
             .Restless().Once(),
-        Stop.At<PVPStageTitle>("pvp-title").From("pvp-pair-ready").Do(game => game.WaitFor<PVPStageTitle>()).After(1.2)
+        Stop.At<PVPStageTitle>("pvp-title").From("pvp-pair-ready").ByHand(game => game.WaitFor<PVPStageTitle>()).After(1.2)
             .OneWay().Restless().Drawn("battle-versus"),
         Stop.At<PVPUI2v2BattleResultUI>("pvp-result").From("pvp-title").Do(FightToTheEnd).OneWay().Restless()
             .Sends("befriend", "rightPlayer01/questBtn"),

@@ -9,7 +9,7 @@ public sealed class RaidStops : IStops
     public IEnumerable<Stop> Stops =>
     [
         Member<RaidEventMypage>("raid-banner").Drawn("home").OneWay(),
-        Member<RaidEventMapWorld>("raid-banner-map").Arranged(draft => draft.FillTheWall()).Do(game => game.OpenMap())
+        Member<RaidEventMapWorld>("raid-banner-map").Arranged(draft => draft.FillTheWall()).ByHand(game => game.OpenMap())
             .Drawn("map"),
         Member<RaidEventView>("raid-empty").Tap(Banner).Drawn("raid"),
         Member<RaidEventView>("raid").Arranged(Busy).Tap(Banner)
@@ -31,7 +31,7 @@ public sealed class RaidStops : IStops
         Stop.At<RaidBattleResult>("raid-result").From("raid").Tap("btnFight", "StartBattleBtn").Do(RunOutOfTime).After(3)
             .Once().Sends("call", "btn1").Sends("again", "btn2"),
         Member<RaidBattleResult>("raid-result-won").Arranged(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Zururu, 0.02))
-            .Tap(Banner, "btnFight", "StartBattleBtn").Do(game => game.FightUntil<RaidBattleResult>()).After(4)
+            .Tap(Banner, "btnFight", "StartBattleBtn").ByHand(game => game.FightUntil<RaidBattleResult>()).After(4)
             .Drawn("raid-result").Once(),
         Member<RaidBattleTrigger>("raid-found-in").Do(game => game.FindRaidBoss(RaidNights.Daidara)).After(2).OneWay().Restless(),
         Stop.At<RaidBattleTrigger>("raid-found").From("raid-found-in").Tap("win/btn1").Once(),
@@ -39,7 +39,7 @@ public sealed class RaidStops : IStops
             .Drawn("raid-found").Once(),
         Guided("raid-guide-banner", 1).Do(game => game.WaitForFinger()).Drawn("tutorial-finger"),
         Guided("raid-guide-found", 2).Do(game => game.FindRaidBoss(RaidNights.Gakon)).Do(game => game.WaitForFinger()),
-        Guided("raid-guide-ranking", 3).Tap(Banner).Do(game => game.WaitFor<CircleEffect>()).After(0.7),
+        Guided("raid-guide-ranking", 3).Tap(Banner).ByHand(game => game.WaitFor<CircleEffect>()).After(0.7),
         Guided("raid-guide-marks", 4).Arranged(Busy).Tap(Banner).Do(game => game.TapFinger()).After(1),
         Stop.At<TutorialView>("raid-guide-collect").From("raid-guide-marks").Do(game => game.WaitForFinger()).OneWay().Restless(),
     ];
