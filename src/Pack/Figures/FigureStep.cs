@@ -21,7 +21,19 @@ public sealed class FigureStep : PackStep
         ];
         return HeroRecipe.All(sources)
             .Select(recipe => new PackJob(recipe.Name, heroFiles, () => Hero(sources, recipe)) { Settings = recipe.Fingerprint })
+            .Concat(HeroRecipe.Players(sources).Select(recipe =>
+                new PackJob("player " + recipe.Name, heroFiles, () => PlayerHeads(recipe)) { Settings = recipe.Fingerprint }))
             .Concat(CreatureJobs(sources));
+    }
+
+    private static IEnumerable<PackedAsset> PlayerHeads(HeroRecipe recipe)
+    {
+        var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroFace, zoom: 1);
+        return
+        [
+            faces.IconAt($"Game/CommonUI/dfultUserIcon{(recipe.Name == "man" ? 1 : 2)}"),
+            faces.PhotoAt($"Game/CommonUI/photo-{recipe.Name}"),
+        ];
     }
 
     private static IEnumerable<PackJob> CreatureJobs(FigureSources sources)

@@ -54,6 +54,13 @@ public sealed class HeroRecipe
                select new HeroRecipe(sources, book, unit, form);
     }
 
+    /// <summary>The DJs who stand for a player who has chosen no head.</summary>
+    public static IEnumerable<HeroRecipe> Players(FigureSources sources)
+    {
+        var book = sources.Json(File);
+        return book["players"]!.AsArray().Select(player => new HeroRecipe(sources, book, player!, form: ""));
+    }
+
     public string Part(string name) => sources.Elements(FigureSources.Units, name);
 
     /// <summary>What the accessories on a bone put into a layer: "back" before all else, "behind" the head, or "front".</summary>
