@@ -23,6 +23,7 @@ PackStep[] steps =
     new PosterStep(),
     new StampStep(),
     new PageStep(),
+    new RadioStep(),
     new StoryStep(),
 ];
 

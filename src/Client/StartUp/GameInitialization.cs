@@ -33,7 +33,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     public void OpenBGM()
     {
         isCloseBGM = false;
-        startGameBGM.Volume = StartUpMusicVolume;
+        startGameBGM.Volume = SoundControll.MusicVolume;
         startGameBGM.Enabled = true;
         if (!startGameBGM.IsPlaying) startGameBGM.Play();
     }
@@ -70,10 +70,6 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         timeDelay.Dispose();
         timeDelay.Add(DropLastComplaints, 0.2f, isRunTime: true);
     }
-
-    private static float StartUpMusicVolume => Preferences.GetFloat(SoundControll.SOUND_ON, 1) < 1
-        ? 0
-        : Preferences.GetFloat(SoundControll.BGM_VOLUME, StartingVolumes.Volume);
 
     // The directory is filled at once, so that a failure in the very first download can be shown.
     protected override void OnAwake()
@@ -160,7 +156,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
 
     private void FadeMusic()
     {
-        startGameBGM.Volume -= soundStep * StartUpMusicVolume;
+        startGameBGM.Volume -= soundStep * SoundControll.MusicVolume;
         if (startGameBGM.Volume <= 0) startGameBGM.Enabled = isCloseBGM = false;
     }
 }

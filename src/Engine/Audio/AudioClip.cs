@@ -10,6 +10,9 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
     /// <summary>Shorter clips keep their samples; music is decoded anew, so that only what plays takes memory.</summary>
     private const float LongestKept = 12;
 
+    /// <summary>About two seconds of music.</summary>
+    private const int OpeningBytes = 24_000;
+
     private readonly byte[] file;
     private Task<short[]>? kept;
 
@@ -20,17 +23,25 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
     /// <summary>In seconds.</summary>
     public float Length { get; }
 
+    /// <summary>The samples that are played until all are decoded.</summary>
+    internal short[] Opening { get; private set; } = [];
+
     /// <exception cref="InvalidDataException">The bytes are no Ogg Vorbis file.</exception>
     public static AudioClip FromOgg(byte[] file) => new(file);
 
     public static AudioClip Read(AssetSource source) => new(source.Bytes);
+
+    /// <summary>Decodes the first moments now, so that a long clip sounds as soon as it is played. False if it is damaged.</summary>
+    public bool Prepare() => (Opening = Decode(OggFile.Beginning(file, OpeningBytes))).Length > 0;
 
     /// <summary>Decodes beside the frame, into the mixer's format. A damaged file gives no samples.</summary>
     internal Task<short[]> DecodeAsync() => Length > LongestKept ? Task.Run(Decode) : kept ??= Task.Run(Decode);
 
     protected override void OnReleased() => kept = null;
 
-    private unsafe short[] Decode()
+    private short[] Decode() => Decode(file);
+
+    private static unsafe short[] Decode(byte[] file)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         var wave = Raylib.LoadWaveFromMemory(Extension, file);

@@ -28,7 +28,18 @@ public sealed class AudioSource : Component
         set
         {
             field = Math.Clamp(value, 0, 1);
-            voice?.Volume = field;
+            voice?.Volume = field * Share;
+        }
+    } = 1;
+
+    /// <summary>A second factor from 0 to 1, for making room for another sound while the volume keeps its own course.</summary>
+    public float Share
+    {
+        get;
+        set
+        {
+            field = Math.Clamp(value, 0, 1);
+            voice?.Volume = Volume * field;
         }
     } = 1;
 
@@ -57,7 +68,7 @@ public sealed class AudioSource : Component
         Stop();
         if (Clip == null || IsGone) return;
         (isStarted, playedBefore, runningSince) = (true, 0, Clock.RealTime);
-        voice = Host.Service<SoundOutput>().Start(Clip, Volume, Loop, held: !IsRunning);
+        voice = Host.Service<SoundOutput>().Start(Clip, Volume * Share, Loop, held: !IsRunning);
     }
 
     public void Stop()

@@ -18,6 +18,14 @@ internal static class OggFile
         return rate > 0 && samples > 0 ? (float)samples / rate : throw new InvalidDataException("no Ogg Vorbis sound");
     }
 
+    /// <summary>The whole pages among the first bytes: a shorter sound of its own.</summary>
+    public static byte[] Beginning(byte[] file, int bytes)
+    {
+        var end = 0;
+        while (LengthOfPage(file.AsSpan(end)) is > 0 and var length && end < bytes) end += length;
+        return file[..end];
+    }
+
     /// <summary>0 where no whole page begins.</summary>
     private static int LengthOfPage(ReadOnlySpan<byte> rest)
     {

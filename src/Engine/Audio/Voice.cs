@@ -8,6 +8,7 @@ internal sealed class Voice(AudioClip clip)
     /// <summary>A full change of volume takes 5 ms: a jump would click.</summary>
     private const float GainStep = 1 / (0.005f * Mixer.SampleRate);
 
+    private readonly short[] opening = clip.Opening;
     private int position;
     private float? gain;
 
@@ -21,16 +22,17 @@ internal sealed class Voice(AudioClip clip)
     public bool MixInto(Span<float> mix)
     {
         var isOver = IsStopped || clip == null;
-        if (!Samples.IsCompletedSuccessfully) return !isOver && !Samples.IsFaulted;
-        var samples = Samples.Result;
+        var isWhole = Samples.IsCompletedSuccessfully;
+        var samples = isWhole ? Samples.Result : opening;
+        if (!isWhole && position + mix.Length > samples.Length) return !isOver && !Samples.IsFaulted;
         var isSilenced = isOver || IsHeld;
         var target = isSilenced ? 0 : Volume;
         var level = gain ?? target;
         for (var i = 0; i < mix.Length && !(isSilenced && level == 0); i += Mixer.Channels, position += Mixer.Channels)
         {
-            if (position == samples.Length)
+            if (position >= samples.Length)
             {
-                if (!Loop || position == 0) return false;
+                if (!Loop || samples.Length == 0) return false;
                 position = 0;
             }
             level += Math.Clamp(target - level, -GainStep, GainStep);

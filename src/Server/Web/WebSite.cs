@@ -8,7 +8,8 @@ namespace Yorunami.Server;
 public sealed class WebSite(ServerSettings settings)
 {
     private const int ApplicationVersion = 121;
-    private const string PagesFolder = "/pages/";
+
+    private static readonly string[] OpenFolders = ["/pages/", "/" + RadioFiles.Folder];
 
     private static readonly HashSet<string> OpenFiles =
         [.. StartUpBundles.Keys.Select(key => "/" + ResourcePaths.ServerFolder + ResourcePaths.BundleFile(key))];
@@ -38,7 +39,8 @@ public sealed class WebSite(ServerSettings settings)
             : FileAt(path);
     }
 
-    private static bool IsOpen(string path) => path.StartsWith(PagesFolder, StringComparison.Ordinal) || OpenFiles.Contains(path);
+    private static bool IsOpen(string path) =>
+        OpenFolders.Any(folder => path.StartsWith(folder, StringComparison.Ordinal)) || OpenFiles.Contains(path);
 
     private bool IsAuthorized(string? authorization) =>
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(authorization ?? ""), expectedAuthorization);

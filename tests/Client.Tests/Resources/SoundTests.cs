@@ -107,7 +107,7 @@ public sealed class SoundTests : ResourcesTest
         player.AutoPlay(MusicManager.MusicStyle.gameBgm, autoSaveStyle: true, "music", country: null, genreIndex: -1);
 
         Assert.Equal(MusicPlayerStatus.Pause, MusicManager.GetInstance().playerStatus);
-        Assert.Equal(1, Preferences.GetInt("curMusicStyle"));
+        Assert.Equal(MusicManager.MusicStyle.gameBgm, MusicManager.GetInstance().curMusicStyle);
     }
 
     [Fact]

@@ -47,7 +47,8 @@ public sealed class DebugPanelJourneys
         game.Tap("=すべての音");
         Assert.False(SoundControll.GetInstance().IsSoundOn);
         game.Tap("=曲を流す");
-        Assert.Equal((int)MusicManager.MusicStyle.music, Preferences.GetInt("curMusicStyle"));
+        Assert.Equal(MusicManager.MusicStyle.music, MusicManager.GetInstance().curMusicStyle);
+        game.WaitUntil(() => MusicManager.GetInstance().isReady);
         game.Tap("=テロップ");
         game.WaitForText("dsadsdsaddsadsadsadsads");
 

@@ -18,7 +18,7 @@ public sealed class EntranceJourneys
     [InlineData("UnitBtn UnitStrengthen", "UnitComposeUI")]
     [InlineData("MenuBtn unitBtn unitJXBtn", "UnitAwakeUI")]
     [InlineData("MenuBtn storyBtn", "StoryLog")]
-    [InlineData("MenuBtn nowPlaying", "MusicPanel")]
+    [InlineData("MenuBtn nowPlaying MessageBox/enterBtn", "MusicPanel")]
     public void AButtonOpensItsScreen(string taps, string screen) => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);

@@ -10,6 +10,7 @@ public sealed class GuidePageJourneys
     [InlineData("lessonDiscs", "UnitBtn UnitylBtn")]
     [InlineData("lessonShop", "ShopBtn")]
     [InlineData("lessonFriends", "FriendBtn")]
+    [InlineData("lessonMusic", "MenuBtn nowPlaying MessageBox/enterBtn")]
     [InlineData("lessonGuild", "side/guildBtn")]
     public void AScreenExplainsItselfAtItsFirstOpeningOnly(string titleKey, string way) => Journey.Play(game =>
     {

@@ -21,6 +21,22 @@ public sealed partial class SoundControll
 
     public bool IsSoundOn => GetSoundVolume(SoundVolumeType.SOUND_ON) >= 1;
 
+    /// <summary>The level that the player wants music at, be it the game's or the radio's.</summary>
+    public static float MusicVolume =>
+        Preferences.GetFloat(SOUND_ON, 1) < 1 ? 0 : Preferences.GetFloat(BGM_VOLUME, StartingVolumes.Volume);
+
+    /// <summary>How much of the game's music is let through: none while the radio is heard.</summary>
+    public float MusicShare
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            foreach (var sound in SoundsOf(SoundType.BGM)) sound.audioSource.audioSource.Share = value;
+        }
+    } = 1;
+
     public void SaveSoundVolume(SoundVolumeType type, float value) => Preferences.SetFloat(type.ToString(), value);
 
     public void SaveSoundVolume(SoundType layer, float value) => SaveSoundVolume((SoundVolumeType)layer, value);
@@ -85,7 +101,7 @@ public sealed partial class SoundControll
     private IEnumerable<Wait> FadeUpdate(int direction)
     {
         EngineLog.Info("fadeUpdate");
-        var loudest = Math.Max(GetSoundVolume(SoundType.BGM), 0);
+        var loudest = IsSoundOn ? Math.Max(GetSoundVolume(SoundType.BGM), 0) : 0;
         while (true)
         {
             SetVolume(SoundType.BGM, Math.Clamp(_volume + direction * FadePerSecond * Clock.UnscaledDelta, 0, loudest));

@@ -118,8 +118,10 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         var name = Chance.Pick(cue.SoundName);
         if (audioClips.GetValueOrDefault(name) == null) audioClips[name] = LoadClip(name);
         if (audioClips[name] is not { } clip) return;
-        playingList[key] = new SoundControllLocal(clip, cue, isInGraualy);
-        if (cue.MyLayer == SoundType.BGM) MusicManager.GetInstance().Paused();
+        var source = (playingList[key] = new SoundControllLocal(clip, cue, isInGraualy)).audioSource;
+        if (cue.MyLayer != SoundType.BGM) return;
+        (source.audioSource.Share, _volume) = (MusicShare, MusicVolume);
+        MusicManager.GetInstance().Paused();
     }
 
     private void DeleteWhere(Func<SoundControllLocal, bool> condition)

@@ -54,7 +54,11 @@ public sealed partial class BattleUIManage : GameView
 
     private static SkillManager SkillBar => SkillManager.GetInstance();
 
-    public void SetBattleModel(BattleModel model) => battleModel = model;
+    public void SetBattleModel(BattleModel model)
+    {
+        battleModel = model;
+        if (model == BattleModel.Arena && Canvas is DrawnCanvas) RadioSwitch.TuneInIfChosen();
+    }
 
     public void ShowAllUI() => IsShown = true;
 

@@ -8,14 +8,14 @@ public sealed class HudControls : Component
 {
     private const float FadePerSecond = 5;
 
-    /// <summary>How far the buttons give way to the team panels.</summary>
-    private const float BelowTeamPanels = 86;
+    /// <summary>How far the buttons give way to the team panels, at the right and at the left.</summary>
+    private const float BelowTeamPanels = 86, LeftBelowTeamPanels = 18;
 
     [Wired] public AlphaGroup group = null!;
     [Wired] public SceneObject autoButton = null!, pauseButton = null!;
     [Wired] public Prompt prompt = null!;
     [Wired] public List<SceneObject> questParts = [], tutorialParts = [], raidParts = [], arenaParts = [], pvpParts = [];
-    [Wired] public List<Transform> cornerButtons = [];
+    [Wired] public List<Transform> cornerButtons = [], leftParts = [];
 
     private bool isLaidOut, hidesAutoButton;
 
@@ -46,5 +46,6 @@ public sealed class HudControls : Component
         foreach (var part in questParts.Union(raidParts).Union(arenaParts).Except(shown)) part.SetActive(false);
         if (model != BattleModel.Arena) return;
         cornerButtons.ForEach(button => button.AnchoredPosition -= new Vector2(0, BelowTeamPanels));
+        leftParts.ForEach(part => part.AnchoredPosition -= new Vector2(0, LeftBelowTeamPanels));
     }
 }

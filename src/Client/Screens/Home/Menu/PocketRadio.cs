@@ -24,7 +24,9 @@ public sealed class PocketRadio : Component
     protected override void OnLateFrame()
     {
         var openness = slide.Openness;
-        if (openness > 0) track.Value = LanguageManager.Get(StudioMusic.Playing?.TitleKey ?? "homeMusic");
+        if (openness > 0)
+            track.Value = MusicManager.GetInstance().OnAir?.trackName
+                ?? LanguageManager.Get(StudioMusic.Playing?.TitleKey ?? "homeMusic");
         body.SetActive(openness > 0);
         dim.Owner.SetActive(openness > 0);
         dim.Alpha = openness;

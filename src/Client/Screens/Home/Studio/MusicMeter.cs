@@ -10,7 +10,8 @@ public sealed class MusicMeter : Component
 
     protected override void OnFrame()
     {
-        var music = SoundControll.GetInstance().Music;
+        var radio = MusicManager.GetInstance();
+        var music = radio.OnAir is null ? SoundControll.GetInstance().Music : radio.webViewObject?.Source;
         var beat = (music?.Time ?? 0) * (StudioMusic.Playing?.BeatsPerMinute ?? UsualTempo) / 60;
         var kick = music is { Volume: > 0 } ? 1 - beat % 1 * 0.45f : 0;
         for (var i = 0; i < bars.Count; i++)

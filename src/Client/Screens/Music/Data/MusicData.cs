@@ -5,16 +5,19 @@ namespace Yorunami.Client;
 /// <summary>The server's tracks: those it recommends, those the player likes, and how many like each.</summary>
 public sealed class MusicData
 {
-    public List<MusicItem> RecommendList { get; private set; } = [];
-    public List<MusicItem> PraisedList { get; private set; } = [];
-    public List<MusicItem> allPraisedMusicList { get; private set; } = [];
+    /// <summary>The event that follows every change of a like or a count.</summary>
+    public const string LikesChanged = "music_likes_changed";
+
+    public List<MusicItem> RecommendList { get; } = [];
+    public List<MusicItem> PraisedList { get; } = [];
+    public List<MusicItem> allPraisedMusicList { get; } = [];
     public bool isFirstOpenMusic { get; set; } = true;
 
-    public void readRecommendMusics(JsonArray list) => RecommendList = Tracks(list);
+    public void readRecommendMusics(JsonArray list) => Refill(RecommendList, list);
 
-    public void readPraisedMusics(JsonArray list) => PraisedList = Tracks(list);
+    public void readPraisedMusics(JsonArray list) => Refill(PraisedList, list);
 
-    public void readAllMusicPraiseList(JsonArray list) => allPraisedMusicList = Tracks(list);
+    public void readAllMusicPraiseList(JsonArray list) => Refill(allPraisedMusicList, list);
 
     public void addLocalListPraise(string musicId, int addNum)
     {
@@ -43,9 +46,24 @@ public sealed class MusicData
 
     public void PraisedListRemoveItem(MusicItem item) => PraisedList.RemoveAll(track => track.trackId == item.trackId);
 
+    /// <summary>Takes note of a like that the server has accepted, or of its withdrawal.</summary>
+    public void NoteLike(MusicItem track, bool isLiked)
+    {
+        track.clickLike += isLiked ? 1 : -1;
+        updateItem(track);
+        if (!isLiked) PraisedListRemoveItem(track);
+        EngineEventManager.Post(LikesChanged);
+    }
+
     private static List<MusicItem> Namesakes(List<MusicItem> tracks, string trackId) =>
         tracks.FindAll(track => track.trackId == trackId);
 
-    private static List<MusicItem> Tracks(JsonArray list) =>
-        list.FromObjects<MusicItem>((track, json) => track.DecodeS(json), "musicId");
+    // In place: the list of liked tracks is also a playlist.
+    private static void Refill(List<MusicItem> tracks, JsonArray list)
+    {
+        var read = list.FromObjects<MusicItem>((track, json) => track.DecodeS(json), "musicId");
+        tracks.Clear();
+        tracks.AddRange(read);
+        EngineEventManager.Post(LikesChanged);
+    }
 }

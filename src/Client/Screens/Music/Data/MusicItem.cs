@@ -7,6 +7,20 @@ public sealed class MusicItem
 {
     private const string Separator = "*_*";
 
+    private static readonly IReadOnlyList<string> Required = ["trackId", "trackName", "artistName", "previewUrl", "artworkUrl100"];
+
+    /// <summary>Of the catalogue's list that the track came from.</summary>
+    public string country { get; private set; } = "";
+
+    public string genreIndex { get; private set; } = "";
+
+    /// <summary>The key of that list, such as "JP_3".</summary>
+    public string mKey
+    {
+        get => $"{country}_{genreIndex}";
+        set => (country, genreIndex) = value.Split('_') is [var first, var second, ..] ? (first, second) : (value, "");
+    }
+
     public string trackId { get; set; } = "";
     public string trackName { get; set; } = "";
     public string artistName { get; set; } = "";
@@ -22,6 +36,23 @@ public sealed class MusicItem
     public string description { get; set; } = "";
     public float probability { get; set; }
     public int clickLike { get; set; }
+
+    /// <summary>Minutes and seconds.</summary>
+    public string LengthText => GameUtilTool.getTimebySecound(duration / 1000);
+
+    /// <summary>Reads an entry of the catalogue; none if it lacks what a track needs.</summary>
+    public static MusicItem? Decode(JsonObject entry) => !Required.All(entry.ContainsKey) ? null : new MusicItem
+    {
+        trackId = entry.Text("trackId", ""),
+        trackName = entry.Text("trackName", ""),
+        artistName = entry.Text("artistName", ""),
+        previewUrl = entry.Text("previewUrl", ""),
+        artworkUrl = entry.Text("artworkUrl100", ""),
+        duration = entry.Int("trackTimeMillis", 0),
+        styleType = entry.Text("primaryGenreName", ""),
+        countryType = entry.Text("country", ""),
+        trackViewUrl = entry.Text("trackViewUrl", ""),
+    };
 
     /// <summary>Reads an entry of one of the server's lists.</summary>
     public void DecodeS(JsonObject entry)
@@ -54,9 +85,10 @@ public sealed class MusicItem
     }
 
     /// <summary>The track as the play history keeps it.</summary>
-    public string getInfoStr() => string.Join(
-        Separator,
-        trackId, trackName, artworkUrl, previewUrl, artistName, clickLike, duration, styleType, countryType, trackViewUrl);
+    public string getInfoStr() => string.Join(Separator, new[]
+    {
+        trackId, trackName, artworkUrl, previewUrl, artistName, $"{clickLike}", $"{duration}", styleType, countryType, trackViewUrl,
+    }.Select(Unmistakable));
 
     /// <summary>None for a text that is no track.</summary>
     public static MusicItem? getMusicItemByString(string text) => text.Split(Separator) is { Length: >= 10 } parts
@@ -74,4 +106,7 @@ public sealed class MusicItem
             trackViewUrl = parts[9],
         }
         : null;
+
+    // A field that ends in "*_" would make a separator of the next one's first star.
+    private static string Unmistakable(string field) => field.Replace("*_", "*＿");
 }

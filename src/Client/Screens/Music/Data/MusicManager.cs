@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
-/// <summary>Whether streamed music plays, which the game's own music gives way to.</summary>
-public sealed class MusicManager : AbsSingleBase<MusicManager>
+/// <summary>The radio: what it plays, the player's likes, and the choice between it and the game's own music.</summary>
+public sealed partial class MusicManager : AbsSingleBase<MusicManager>
 {
     private const string ModeNode = "MousicModel";
 
@@ -12,24 +12,66 @@ public sealed class MusicManager : AbsSingleBase<MusicManager>
         music = 2,
     }
 
-    public MusicPlayerStatus playerStatus { get; internal set; } = MusicPlayerStatus.Stop;
+    public MusicStyle curMusicStyle
+    {
+        get => (MusicStyle)PlayerPrefsData.GetInt(PlayerPrefsData.MIntType.curMusicStyle, (int)MusicStyle.def);
+        set => PlayerPrefsData.SetInt(PlayerPrefsData.MIntType.curMusicStyle, (int)value);
+    }
 
-    /// <summary>What the player wants to hear in battle: 1 the game's music, 2 streamed music.</summary>
+    /// <summary>What the player wants to hear in the arena: 1 the game's music, 2 the radio.</summary>
     public int bgSoundMode
     {
         get => int.TryParse(Cookies.GetInstance().GetUserLocalCacheByName(ModeNode), out var mode) ? mode : 1;
         set => Cookies.GetInstance().WriteInData(ModeNode, $"{value}");
     }
 
-    /// <summary>This client streams nothing, so there is nothing to agree to.</summary>
-    public void CheckUseWifi(Action ok, Action? cancel) => ok();
+    public bool bgSoundSwitch { get; set; } = true;
 
-    /// <summary>Chooses the background music. With nothing to stream, only the game's own can be turned to.</summary>
-    public void AutoPlay(MusicStyle style, bool autoSaveStyle, string? country = null, int genreIndex = -1)
+    /// <summary>The player has agreed to streaming.</summary>
+    public bool isUseWifi { get; private set; }
+
+    private static NetworkController Network => SceneConstant.networkController;
+
+    /// <summary>Runs <paramref name="ok"/> once the player has agreed to streaming, which is asked until they do.</summary>
+    public void CheckUseWifi(Action? ok, Action? cancel)
+    {
+        if (isUseWifi) Agree();
+        else MessageBoxManage.ShowTwoButtonPopup(LanguageManager.Get("musicWifiTishi"), Agree, cancel: cancel);
+
+        void Agree()
+        {
+            isUseWifi = true;
+            ok?.Invoke();
+        }
+    }
+
+    /// <summary>Chooses the background music, and for the radio perhaps its country and genre.</summary>
+    public void AutoPlay(MusicStyle style, bool autoSaveStyle, string? country = null, int genreIndex = defaultGenerIndex)
     {
         EngineLog.Info($"AutoPlay {style} {autoSaveStyle} {country} {genreIndex}");
-        if (autoSaveStyle) Preferences.SetInt("curMusicStyle", (int)(style == MusicStyle.def ? MusicStyle.music : style));
-        if (style == MusicStyle.gameBgm) AuToPlayBGM();
+        if (autoSaveStyle) curMusicStyle = style;
+        switch (style)
+        {
+            case MusicStyle.music:
+                if (country is not null && genreIndex != defaultGenerIndex) SetNomalGroupKey(country, genreIndex, init: false);
+                AutoPlayMusic();
+                break;
+            case MusicStyle.gameBgm:
+                AuToPlayBGM();
+                break;
+            case MusicStyle.def:
+                AutoPlay(MusicStyle.music, autoSaveStyle);
+                break;
+        }
+    }
+
+    /// <summary>With nothing to play, the game's music stays.</summary>
+    public void AutoPlayMusic()
+    {
+        CheckCache();
+        if (currentMusicItem is null) Next();
+        else Play();
+        if (playerStatus == MusicPlayerStatus.Play) SoundControll.GetInstance().FadeBGM(0);
     }
 
     public void AuToPlayBGM()
@@ -38,10 +80,38 @@ public sealed class MusicManager : AbsSingleBase<MusicManager>
         SoundControll.GetInstance().FadeBGM(1);
     }
 
-    public void Paused()
+    public void MusicCollection(MusicItem? item, MusicRequest.CallBack? callback)
     {
-        if (playerStatus == MusicPlayerStatus.Pause) return;
-        playerStatus = MusicPlayerStatus.Pause;
-        EngineEventManager.Post("music_pause_event");
+        if (item is null) return;
+        var request = Network.AssemblyServiceApi<MusicPraiseApi>();
+        request.callBack = callback;
+        request.Request(
+            item.trackId, item.artworkUrl, item.trackName, item.artistName, item.duration, item.previewUrl, item.countryType,
+            item.styleType, item.trackViewUrl);
     }
+
+    public void CancelMusicCollection(MusicItem? item, MusicRequest.CallBack? callback)
+    {
+        if (item is null) return;
+        var request = Network.AssemblyServiceApi<MusicPraiseCancelApi>();
+        request.callBack = callback;
+        request.Request(item.trackId);
+    }
+
+    /// <summary>Likes a track or takes that back. Who shows likes hears of it from the store.</summary>
+    public void SetLiked(MusicItem track, bool isLiked, Action? refused = null)
+    {
+        if (isLiked) MusicCollection(track, Note);
+        else CancelMusicCollection(track, Note);
+
+        void Note(bool isSuccess)
+        {
+            if (isSuccess) DataManage.GetInstance().musicData.NoteLike(track, isLiked);
+            else refused?.Invoke();
+        }
+    }
+
+    public void RequestMusicCollectionList() => Network.AssemblyServiceApi<MusicMyPraiseListApi>().Request();
+
+    public void RequestMusicRecommendList() => Network.AssemblyServiceApi<MusicRecommendListApi>().Request();
 }

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>What <see cref="BattleStoryMenu"/> shows: the quest, its drops so far, the volumes and the way out.</summary>
 public sealed class PauseMenu : Component
 {
-    [Wired] public SceneObject drops = null!, arenaRule = null!;
+    [Wired] public SceneObject drops = null!, arenaRule = null!, radio = null!;
     [Wired] public Counter wave = null!, gold = null!;
     [Wired] public Text place = null!, quest = null!, story = null!;
 
@@ -34,6 +34,7 @@ public sealed class PauseMenu : Component
         wave.Show(battle.stageDataOfIndex + 1, battle.battleNum);
         drops.SetActive(!IsArena);
         arenaRule.SetActive(IsArena);
+        radio.SetActive(IsArena);
         gold.Show(battle.DroppedGold);
         (place.Value, quest.Value, story.Value) = ($"{caption.Place} {caption.Number}", caption.Name, caption.Story);
         UiSound.Dialog();

@@ -1,0 +1,55 @@
+using Yorunami.Client;
+using Yorunami.ServerRig;
+using Yorunami.TestHost;
+
+namespace Yorunami.Bench;
+
+/// <summary>
+/// From the tap on a row until the new track is let through, the slowest of four: each frame counts its work, and at least its
+/// sixtieth of a second. Beside it, what decoding the track's opening costs. The longest frame is the tour's "music pick".
+/// </summary>
+internal sealed class TrackStart : Benchmark
+{
+    private const double Frame = 1000.0 / 60;
+
+    public override string Unit => "ms";
+    public override Limit Limit => Limit.Absolute(300);
+
+    public override double Ours()
+    {
+        var slowest = double.NaN;
+        ClientStatics.TakeNote();
+        CodeWarmUp.Start(typeof(ClientProgram).Assembly).Wait();
+        using var installation = new Installation();
+        installation.PlayHere(game =>
+        {
+            game.StartAs(Prepared.MidGame, draft => RadioLikes.Give(draft, 1, 2, 3, 4));
+            game.OpenMusic();
+            game.Tap("tabMyList");
+            game.Tap("tabFavorite");
+            game.Wait(2);
+            slowest = game.All<MusicListItem>().ToList().Max(row => UntilHeard(game, row));
+        });
+        return slowest;
+    }
+
+    public override double Baseline()
+    {
+        var file = File.ReadAllBytes(Path.Combine(ServedContent.Folder, Protocol.RadioFiles.SoundOf("title")));
+        return Timing.Once(() => AudioClip.FromOgg(file).Prepare());
+    }
+
+    private static double UntilHeard(Journey game, MusicListItem row)
+    {
+        game.Wait(3);
+        var time = Timing.Once(row.onTestClick);
+        var radio = MusicManager.GetInstance();
+        while (radio.OnAir?.trackId != row.data.trackId
+            || radio.webViewObject!.Source is not { IsPlaying: true, Volume: > 0.05f, Share: > 0 })
+        {
+            time += Math.Max(Timing.Once(() => game.Host.Step()), Frame);
+            if (time > 10_000) return double.NaN;
+        }
+        return time;
+    }
+}

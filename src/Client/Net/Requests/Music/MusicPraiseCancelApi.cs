@@ -1,0 +1,15 @@
+namespace Yorunami.Client;
+
+public sealed class MusicPraiseCancelApi : MusicRequest
+{
+    private string musicID = "";
+
+    public void Request(string musicId)
+    {
+        musicID = musicId;
+        Launch(ApiPaths.MUSIC_PRAISE_CANAEL, ("playerId", CachedPlayerId), ("musicId", musicId));
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel) =>
+        DataManage.GetInstance().musicData.addLocalListPraise(musicID, -1);
+}

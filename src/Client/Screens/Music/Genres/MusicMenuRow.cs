@@ -1,0 +1,28 @@
+namespace Yorunami.Client;
+
+/// <summary>A row of the genre menu, in its plain and its chosen look.</summary>
+public abstract class MusicMenuRow : Component
+{
+    [Wired] public Image imgSelect = null!;
+    [Wired] public Text txStyle = null!, txStyleSelected = null!;
+
+    public bool isSelect
+    {
+        get => imgSelect.Owner.ActiveSelf;
+        set
+        {
+            imgSelect.Owner.SetActive(value);
+            txStyle.Owner.SetActive(!value);
+        }
+    }
+
+    public void onClick()
+    {
+        UiSound.Select();
+        Choose();
+    }
+
+    protected abstract void Choose();
+
+    protected void ShowName(string name) => txStyle.Value = txStyleSelected.Value = name;
+}

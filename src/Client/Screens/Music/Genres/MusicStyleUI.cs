@@ -1,0 +1,71 @@
+using static Yorunami.Client.MusicManager;
+
+namespace Yorunami.Client;
+
+/// <summary>The radio's genres: countries in one column, the chosen one's genres in the other. Closing it tunes in.</summary>
+public sealed class MusicStyleUI : PopupView
+{
+    private static readonly IReadOnlyList<string> firstStyle = [allCountryKey, "JP", "US"];
+
+    [Wired] public SceneObject AreaFirst = null!, AreaSecound = null!;
+
+    private readonly List<MusicMuneFirstItem> firstItemList = [];
+    private readonly List<MusicMuneSecoundItem> secoundItemList = [];
+    private string country = allCountryKey;
+    private int genreIndex;
+
+    public override void Close()
+    {
+        if (IsClosed) return;
+        base.Close();
+        MusicManager.GetInstance().AutoPlay(MusicStyle.music, autoSaveStyle: true, country, genreIndex);
+    }
+
+    protected override void OnOpening()
+    {
+        (country, genreIndex) = (MusicManager.GetInstance().curCountryKey, MusicManager.GetInstance().curGenreIndex);
+        if (firstItemList.Count == 0)
+            foreach (var key in firstStyle) addFirstItem(key);
+        OnFirstClick(country);
+    }
+
+    private void addFirstItem(string key)
+    {
+        var row = ResoucesManage.LoadPrefab<MusicMuneFirstItem>(PrefabPaths.MUSIC_MENU_FIRST, AreaFirst)!;
+        row.setStyle(key);
+        row.callBack = OnFirstClick;
+        firstItemList.Add(row);
+    }
+
+    private void OnFirstClick(string chosen)
+    {
+        country = chosen;
+        firstItemList.ForEach(row => row.isSelect = row.type == country);
+        initSecoundItem();
+    }
+
+    private void initSecoundItem()
+    {
+        secoundItemList.ForEach(row => row.Owner.Destroy());
+        secoundItemList.Clear();
+        var genres = MasterDataManage.All<MMusicStyle>().Where(style => style.country == country)
+            .Select(style => style.genreIndex).Prepend(allGenerIndex).ToList();
+        genres.ForEach(addSecoundItem);
+        OnsecoundClick(genres.Contains(genreIndex) ? genreIndex : allGenerIndex);
+    }
+
+    private void addSecoundItem(int genre)
+    {
+        var row = ResoucesManage.LoadPrefab<MusicMuneSecoundItem>(PrefabPaths.MUSIC_MENU_SECOND, AreaSecound)!;
+        row.setStyle(genre);
+        row.count.Show(MusicManager.GetInstance().GetMusicList(country, genre).Count);
+        row.callBack = OnsecoundClick;
+        secoundItemList.Add(row);
+    }
+
+    private void OnsecoundClick(int chosen)
+    {
+        genreIndex = chosen;
+        secoundItemList.ForEach(row => row.isSelect = row.genreIndex == genreIndex);
+    }
+}

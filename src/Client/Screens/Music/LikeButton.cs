@@ -1,0 +1,22 @@
+namespace Yorunami.Client;
+
+/// <summary>The heart of a track with its count, on the record player and in the rows.</summary>
+internal static class LikeButton
+{
+    private static MusicData Store => DataManage.GetInstance().musicData;
+
+    public static void Show(MusicItem track, Image red, Image gray, Counter count)
+    {
+        red.Owner.SetActive(Store.isPrised(track));
+        gray.Owner.SetActive(!Store.isPrised(track));
+        count.Show(Store.getPraiseNum(track.trackId));
+    }
+
+    public static void Toggle(MusicItem track, Action? refused = null)
+    {
+        var likes = !Store.isPrised(track);
+        if (likes) UiSound.Play("like");
+        else UiSound.Cancel();
+        MusicManager.GetInstance().SetLiked(track, likes, refused);
+    }
+}

@@ -1,0 +1,51 @@
+using static Yorunami.Client.MusicManager;
+
+namespace Yorunami.Client;
+
+/// <summary>A track in one of the player's lists.</summary>
+public sealed class MusicListItem : Component
+{
+    [Wired] public SceneObject imgSelect = null!, playingMark = null!;
+    [Wired] public GameImage imgMusicPic = null!;
+    [Wired] public Image imgPriseFavoriteRed = null!, imgPriseFavoriteGray = null!;
+    [Wired] public Text txMusicName = null!, txSingerName = null!, txTime = null!;
+    [Wired] public Counter txPriseCount = null!;
+
+    private MusicGroup mGroup;
+
+    public MusicItem data { get; private set; } = new();
+    public bool isPlaying => imgSelect.ActiveSelf;
+    public bool isPrised => imgPriseFavoriteRed.Owner.ActiveSelf;
+
+    public void setItemInfo(MusicItem track, MusicGroup group)
+    {
+        (data, mGroup) = (track, group);
+        (txMusicName.Value, txSingerName.Value) = (track.trackName, track.artistName);
+        txTime.Value = MusicManager.GetInstance().FromCatalogue(track).LengthText;
+        if (track.artworkUrl != "") imgMusicPic.SetImage(ServiceConfigUtil.PageUrl(track.artworkUrl));
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        imgSelect.SetActive(MusicManager.GetInstance().OnAir?.trackId == data.trackId);
+        playingMark.SetActive(isPlaying);
+        LikeButton.Show(data, imgPriseFavoriteRed, imgPriseFavoriteGray, txPriseCount);
+    }
+
+    public void onPriseClick() => LikeButton.Toggle(data);
+
+    public void onTestClick()
+    {
+        UiSound.Tap();
+        MusicManager.GetInstance().CheckUseWifi(onTestClickSure, cancel: null);
+    }
+
+    public void onItunesClick()
+    {
+        UiSound.Tap();
+        Device.OpenAddress(ServiceConfigUtil.PageUrl(data.trackViewUrl));
+    }
+
+    private void onTestClickSure() => MusicManager.GetInstance().Play(data, mGroup, isPicked: true);
+}

@@ -1,0 +1,84 @@
+namespace Yorunami.Client;
+
+/// <summary>The radio in a battle: the title, a heart and the next track. It is in view while the radio is on.</summary>
+public sealed class MusicMiniPlayer : Component
+{
+    private const float SlideSeconds = 0.5f, OutOfView = -240;
+
+    [Wired] public Transform plate = null!;
+    [Wired] public Button fav_off_btn = null!, fav_on_btn = null!;
+    [Wired] public AutoScrollText textField = null!;
+
+    private readonly EventListeners listeners = new();
+
+    private static MusicManager Radio => MusicManager.GetInstance();
+
+    public void Play()
+    {
+        var track = Radio.currentMusicItem;
+        var title = track?.trackName.Trim() ?? "Loading...........";
+        if (textField.text != title) textField.text = title;
+        if (track is null) return;
+        ShowLike();
+        Cookies.GetInstance().SaveHistoryMusic(track);
+    }
+
+    public void Pause() => textField.text = "Pause!";
+
+    public void Next()
+    {
+        textField.text = "Next Loading!.......";
+        Radio.Next();
+    }
+
+    public void OnNextBtnEvnt()
+    {
+        UiSound.Tap();
+        Radio.Next();
+    }
+
+    public void OnFavOffBtnEvent() => ToggleLike(shownAsLiked: true);
+
+    public void OnFavOnBtnEvent() => ToggleLike(shownAsLiked: false);
+
+    protected override void OnCreated()
+    {
+        listeners.Add(EngineEventType.MUSIC_PLAY_EVENT, _ => Follow());
+        listeners.Add(EngineEventType.MUSIC_PAUSE_EVENT, _ => Follow());
+        listeners.Add(MusicData.LikesChanged, _ => ShowLike());
+    }
+
+    protected override void OnStarted() => Follow();
+
+    protected override void OnDestroyed() => listeners.RemoveAll();
+
+    private void Follow()
+    {
+        var isOn = Radio.playerStatus == MusicPlayerStatus.Play;
+        if (!isOn && !plate.Owner.ActiveSelf) return;
+        if (isOn) Play();
+        else Pause();
+        plate.Owner.SetActive(true);
+        Tween.KillAllOf(plate);
+        plate.TweenLocalX(isOn ? 0 : OutOfView, SlideSeconds).Unscaled().OnComplete(() => plate.Owner.SetActive(isOn));
+    }
+
+    /// <summary>The heart changes at once, and back if the server refuses.</summary>
+    private void ToggleLike(bool shownAsLiked)
+    {
+        if (Radio.currentMusicItem is not { } track) return;
+        LikeButton.Toggle(track, refused: ShowLike);
+        ShowHeart(shownAsLiked);
+    }
+
+    private void ShowLike()
+    {
+        if (this != null && Radio.currentMusicItem is { } track) ShowHeart(DataManage.GetInstance().musicData.isPrised(track));
+    }
+
+    private void ShowHeart(bool isLiked)
+    {
+        fav_on_btn.Owner.SetActive(isLiked);
+        fav_off_btn.Owner.SetActive(!isLiked);
+    }
+}

@@ -1,0 +1,119 @@
+using System.Globalization;
+
+namespace Yorunami.Client;
+
+/// <summary>
+/// The radio's page on the desktop. It takes the calls of <see cref="PlayerScript"/>, fetches a track over HTTP, plays it on the
+/// engine's audio, and answers with messages from its own frames, never inside a call.
+/// </summary>
+public sealed class MusicWebView : Component
+{
+    /// <summary>The pieces are made to loop, so they have no ending of their own.</summary>
+    private const float EndingSeconds = 1.5f;
+
+    private const float TakeOverSeconds = 0.1f, GiveBackSeconds = 0.3f;
+
+    private Action<ReadOnlySpan<char>> send = null!;
+    private HttpRequest? download;
+    private float volume = 1;
+    private int reportedSecond;
+
+    /// <summary>From "play" until "paused", also between two tracks.</summary>
+    private bool isOn;
+
+    /// <summary>The track has begun, and its end has not been told.</summary>
+    private bool isUnderway;
+
+    public AudioSource Source { get; private set; } = null!;
+
+    public static MusicWebView Create(Action<ReadOnlySpan<char>> onMessage)
+    {
+        var owner = new SceneObject(nameof(MusicWebView));
+        owner.Keep();
+        var page = owner.Add<MusicWebView>();
+        (page.send, page.Source) = (onMessage, owner.Add<AudioSource>());
+        return page;
+    }
+
+    public void EvaluateJS(string script)
+    {
+        if (script is PlayerScript.Play or PlayerScript.Pause) Source.Enabled = isOn = script == PlayerScript.Play;
+        else if (PlayerScript.VolumeIn(script) is { } level) volume = level;
+        else if (PlayerScript.UrlIn(script) is { } address) Load(address);
+    }
+
+    protected override void OnFrame()
+    {
+        if (download is { IsDone: true } done) Receive(done);
+        if (download is not null) Report(second: 0);
+        if (!isOn || Source.Clip == null) return;
+        if (!isUnderway) Begin();
+        else if (Source.IsPlaying) Report((int)Source.Time);
+        else End();
+    }
+
+    /// <summary>Never two pieces at once: the radio is heard when the game's music has made room, and that returns after it.</summary>
+    protected override void OnLateFrame()
+    {
+        var sound = SoundControll.GetInstance();
+        var step = Clock.UnscaledDelta / (isOn ? -TakeOverSeconds : GiveBackSeconds);
+        sound.MusicShare = Math.Clamp(sound.MusicShare + step, 0, 1);
+        var secondsLeft = Source.IsPlaying ? Source.Clip!.Length - Source.Time : 0;
+        Source.Share = sound.MusicShare > 0 ? 0 : secondsLeft / EndingSeconds;
+        Source.Volume = volume * SoundControll.MusicVolume;
+    }
+
+    protected override void OnDestroyed() => download?.Abort();
+
+    private static AudioClip? Decode(byte[] file)
+    {
+        try
+        {
+            return AudioClip.FromOgg(file) is var clip && clip.Prepare() ? clip : null;
+        }
+        catch (InvalidDataException)
+        {
+            return null;
+        }
+    }
+
+    private void Load(string address)
+    {
+        download?.Abort();
+        (Source.Clip, isUnderway, reportedSecond) = (null, false, -1);
+        download = Http.Get(ServiceConfigUtil.PageUrl(address));
+    }
+
+    private void Receive(HttpRequest done)
+    {
+        (download, reportedSecond) = (null, -1);
+        Source.Clip = done.Error is null ? Decode(done.Bytes) : null;
+        Report(second: 0);
+        if (Source.Clip == null) EngineLog.Warning($"{done.Url} can't be played: {done.Error ?? "It is no sound."}");
+        send(Source.Clip == null ? "OnError" : "OnDurationChange");
+    }
+
+    private void Begin()
+    {
+        (isUnderway, Source.Share) = (true, 0);
+        Source.Play();
+        send("OnCanplay");
+    }
+
+    // Unless another track is loaded in answer, this one begins again.
+    private void End()
+    {
+        isUnderway = false;
+        send("OnEnded");
+    }
+
+    private void Report(int second)
+    {
+        if (second == reportedSecond) return;
+        reportedSecond = second;
+        Span<char> message = stackalloc char[48];
+        var length = Source.Clip == null ? float.NaN : Source.Clip.Length;
+        message.TryWrite(CultureInfo.InvariantCulture, $"TimeProgress:{second},{length}", out var written);
+        send(message[..written]);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using System.Text.Json;
+
+namespace Yorunami.Pack;
+
+/// <summary>The radio: each track's sound and cover as plain files, and the catalogue that lists them by country and genre.</summary>
+public sealed class RadioStep : PackStep
+{
+    private const string Tracks = "Server/tracks", Styles = "Master/m_music_style";
+
+    private static readonly Vector2 CoverSize = new(176);
+
+    public override string[] Code => ["Pack/World/RadioStep.cs", "Pack/Art", "Protocol/Content/RadioFiles.cs"];
+
+    public override IEnumerable<PackJob> Plan(ContentTree content)
+    {
+        var world = new WorldSources(content);
+        var tracks = world.Table(Tracks);
+        var tables = new[] { Tracks, Styles }.Select(table => $"{MasterTables.HandWrittenFolder}/{table}.csv");
+        return
+        [
+            .. tracks.Select(track => Files(content, track)),
+            new("catalogue", tables.Concat(tracks.Select(SoundOf)), () => [Catalogue(content, tracks, world.Table(Styles))]),
+        ];
+    }
+
+    private static string SoundOf(SourceRow track) => $"Sound/music/{track["file"]}.ogg";
+
+    private static PackJob Files(ContentTree content, SourceRow track)
+    {
+        var (piece, sound, cover) = (track["file"], SoundOf(track), track["cover"] + ".svg");
+        if (new[] { sound, cover }.FirstOrDefault(file => !content.Exists(file)) is { } missing)
+            throw track.Fault($"there is no {missing}");
+        return new PackJob("radio " + piece, [sound, cover], () =>
+        [
+            Served(RadioFiles.SoundOf(piece), content.ReadBytes(sound)),
+            Served(RadioFiles.CoverOf(piece), Atlas.DoubleSizePng(Picture.FromSvg(piece, content.ReadText(cover), CoverSize))),
+        ]);
+    }
+
+    private static PackedAsset Served(string path, byte[] bytes) => new(path, bytes) { Place = PackedAsset.Served };
+
+    private static PackedAsset Catalogue(ContentTree content, List<SourceRow> tracks, List<SourceRow> styles)
+    {
+        var byStyle = tracks.ToLookup(track =>
+            track.Among(styles.Where(style => style["country"] == track["country"]), "genre_name", track["genre"]));
+        var lists = styles.ToDictionary(
+            style => $"{style["country"]}_{style["genre_index"]}",
+            style => new { results = byStyle[style].Select(track => Entry(content, track)) });
+        return PackedAsset.Text(RadioFiles.Catalogue, JsonSerializer.Serialize(lists));
+    }
+
+    private static object Entry(ContentTree content, SourceRow track) => new
+    {
+        trackId = track["id"],
+        trackName = track["title"],
+        artistName = track["artist"],
+        previewUrl = RadioFiles.SoundOf(track["file"]),
+        artworkUrl100 = RadioFiles.CoverOf(track["file"]),
+        trackViewUrl = RadioFiles.TrackPage,
+        trackTimeMillis = (int)(AudioClip.FromOgg(content.ReadBytes(SoundOf(track))).Length * 1000),
+        primaryGenreName = track["genre"],
+        country = track["country"],
+    };
+}

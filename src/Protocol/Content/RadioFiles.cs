@@ -1,0 +1,14 @@
+namespace Yorunami.Protocol;
+
+/// <summary>Where the radio's files lie, from the root of the server's web site. They need no password.</summary>
+public static class RadioFiles
+{
+    public const string Folder = "music/", TrackPage = "pages/help-music.html";
+
+    /// <summary>The bundle of the catalogue, and the path of the one text in it.</summary>
+    public const string Catalogue = "MusicList/MusicList";
+
+    public static string SoundOf(string piece) => $"{Folder}{piece}.ogg";
+
+    public static string CoverOf(string piece) => $"{Folder}{piece}.png";
+}

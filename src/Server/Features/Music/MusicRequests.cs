@@ -1,0 +1,54 @@
+namespace Yorunami.Server;
+
+/// <summary>The radio's lists and likes. Of a liked track only the id is taken from the request.</summary>
+internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Updates updates, Feats feats) : Feature
+{
+    private const string Recommended = "gameMusics", Liked = "streamMusics", All = "allStreamMusics";
+    private const int LongestId = 32;
+
+    public override void AddRoutes(Routes routes)
+    {
+        routes.Add(ApiPaths.MUSIC_RECOMMEND_LIST, call => updates.Send(call.PlayerId, Recommended));
+        routes.Add(ApiPaths.MUSIC_PRAISE_LIST, call => updates.Send(call.PlayerId, Liked));
+        routes.Add(ApiPaths.MUSIC_ALL_LIST, call => updates.Send(call.PlayerId, All));
+        routes.Add(ApiPaths.MUSIC_PRAISE, Like);
+        routes.Add(ApiPaths.MUSIC_PRAISE_CANAEL, Unlike);
+    }
+
+    // The liked tracks come at login too: the arena's small player shows them before the music screen was ever open.
+    public override void AddSections(Sections sections)
+    {
+        sections.Add(Recommended, _ => ListOf(tables.Tracks.Values.Where(track => track.IsRecommended))).NotAtLogin();
+        sections.Add(Liked, player => ListOf(likes.Of(player.Id).Select(tables.Tracks.GetValueOrDefault).OfType<Track>()));
+        sections.Add(All, _ => ListOf(tables.Tracks.Values)).NotAtLogin();
+    }
+
+    // The counts stay out of these two replies: the client adds the one like itself.
+    private void Like(Call call)
+    {
+        var trackId = NamedTrack(call);
+        updates.Send(call.PlayerId, Liked);
+        if (likes.Of(call.PlayerId).Contains(trackId)) return;
+        likes.Add(call.PlayerId, trackId);
+        feats.Record(call.Player, Feat.SongLiked);
+    }
+
+    private void Unlike(Call call)
+    {
+        likes.Remove(call.PlayerId, NamedTrack(call));
+        updates.Send(call.PlayerId, Liked);
+    }
+
+    private string NamedTrack(Call call)
+    {
+        var id = call.Text("musicId", LongestId);
+        Refusal.Unless(tables.Tracks.ContainsKey(id), ApiInfoCode.BadRequest);
+        return id;
+    }
+
+    private JsonArray ListOf(IEnumerable<Track> tracks)
+    {
+        var counts = likes.Counts();
+        return tracks.ToJsonArray(track => track.ToJson(track.TownLikes + counts.GetValueOrDefault(track.Id)));
+    }
+}

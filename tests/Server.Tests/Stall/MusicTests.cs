@@ -1,0 +1,56 @@
+using System.Net;
+
+namespace Yorunami.Server.Tests;
+
+public sealed class MusicTests : ServerTest
+{
+    [Fact]
+    public void A_like_counts_once_for_everybody_and_can_be_taken_back()
+    {
+        Assert.Equal("6 3 ", Liked(Like("6"), Like("3"), Like("6")));
+        var neighbour = Join("ユウキ");
+        neighbour.Ask(ApiPaths.MUSIC_PRAISE, new { musicId = "3" });
+        Assert.Equal(201 + 2, CountOf("3"));
+        Assert.Equal(2, Read(player => Feats.Total(player, Feat.SongLiked)));
+
+        Assert.Equal("6 ", Liked(Unlike("3"), Unlike("3"), Unlike("1")));
+        Assert.Equal((201 + 1, 312), (CountOf("3"), CountOf("1")));
+        Assert.Equal("6 ", Liked(LogInAgain()));
+    }
+
+    [Fact]
+    public void Of_a_like_only_a_known_id_is_taken()
+    {
+        Assert.Equal((ApiInfoCode.BadRequest, ApiInfoCode.BadRequest), (Like("99").Code, Unlike("99").Code));
+
+        var reply = Sora.Ask(ApiPaths.MUSIC_PRAISE, new { musicId = "1", name = "forged", url = "http://elsewhere/" });
+
+        var track = reply.Update["streamMusics"]![0]!;
+        Assert.Equal(("ヨルナミのテーマ", "music/title.ogg"), ((string?)track["name"], (string?)track["url"]));
+        Assert.Null(reply.Update["allStreamMusics"]);
+    }
+
+    [Fact]
+    public void The_recommended_tracks_and_their_covers_are_served_without_a_password()
+    {
+        var tracks = Sora.Ask(ApiPaths.MUSIC_RECOMMEND_LIST).Update["gameMusics"]!.AsArray();
+
+        Assert.Equal(["1", "3", "4", "6", "11"], tracks.Select(track => (string?)track!["musicId"]));
+        Assert.All(tracks.SelectMany(track => new[] { track!["url"], track["coverImg"], track["trackViewUrl"] }),
+            path => Assert.Equal(HttpStatusCode.OK, Server.Get($"http://127.0.0.1/{path}", null).Status));
+    }
+
+    /// <summary>The ids in the last reply; all must have been accepted.</summary>
+    private static string Liked(params Reply[] replies)
+    {
+        Assert.All(replies, reply => Assert.Equal(ApiInfoCode.SUCCESS, reply.Code));
+        return string.Concat(replies[^1].Update["streamMusics"]!.AsArray().Select(track => $"{track!["musicId"]} "));
+    }
+
+    private Reply Like(string musicId) => Sora.Ask(ApiPaths.MUSIC_PRAISE, new { musicId });
+
+    private Reply Unlike(string musicId) => Sora.Ask(ApiPaths.MUSIC_PRAISE_CANAEL, new { musicId });
+
+    private int CountOf(string musicId) => (int)Sora.Ask(ApiPaths.MUSIC_ALL_LIST).Update["allStreamMusics"]!.AsArray()
+        .Single(track => (string?)track!["musicId"] == musicId)!["clickLike"]!;
+}
