@@ -149,8 +149,8 @@ public sealed class RadioPlayerTests : RadioTest
     public void CountryAndGenreMatchWhole(string country, int genre, string tracks)
     {
         string[] keys = ["JP_1", "JP_10", "JP_21", "US_1"];
-        var styles = MasterDataManage.All<MMusicStyle>().ToList();
-        foreach (var (style, key) in styles.Zip(keys)) (style.country, style.genreIndex) = (key[..2], int.Parse(key[3..]));
+        var styles = keys.Index().Select(key => $"{key.Index},{key.Item.Replace("_", ",genre,")}\n");
+        MasterDataManage.AddMasterDAta<MMusicStyle>("id,country,genre_name,genre_index\n" + string.Concat(styles));
         var lists = keys.Index().Select(list => $$"""
             "{{list.Item}}": {"results": [{"trackId": "no cover", "trackName": "", "artistName": "", "previewUrl": ""},
                 {"trackId": {{list.Index + 1}}, "trackName": "", "artistName": "", "previewUrl": "", "artworkUrl100": ""}]}

@@ -96,6 +96,7 @@ public sealed class SimulatedPlayer
         new Raiding(seat, band).LookInOnTheRaid();
         befriending.LookInOnFriends();
         new Joining(seat).JoinAGuild();
+        new Listening(seat).LikeASong();
         if (Diary.Battles == battlesBefore) Diary.DaysWithoutAQuest.Add(Diary.Day);
     }
 

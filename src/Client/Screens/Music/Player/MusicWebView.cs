@@ -56,11 +56,13 @@ public sealed class MusicWebView : Component
     protected override void OnLateFrame()
     {
         var sound = SoundControll.GetInstance();
-        var step = Clock.UnscaledDelta / (isOn ? -TakeOverSeconds : GiveBackSeconds);
-        sound.MusicShare = Math.Clamp(sound.MusicShare + step, 0, 1);
         var secondsLeft = Source.IsPlaying ? Source.Clip!.Length - Source.Time : 0;
         Source.Share = sound.MusicShare > 0 ? 0 : secondsLeft / EndingSeconds;
         Source.Volume = volume * SoundControll.MusicVolume;
+
+        // Last, so that the game's music has a frame to die away in.
+        var step = Clock.UnscaledDelta / (isOn ? -TakeOverSeconds : GiveBackSeconds);
+        sound.MusicShare = Math.Clamp(sound.MusicShare + step, 0, 1);
     }
 
     protected override void OnDestroyed() => download?.Abort();
