@@ -3,9 +3,6 @@ namespace Yorunami.Server.Tests;
 /// <summary>A guild's life, with the server dying within each step: at its first write, its second, and so on.</summary>
 public sealed class GuildKillTests : GuildTest
 {
-    private static readonly string[] Tables = ["guilds", "members", "guild_applications", "guild_news", "agenda", "players"];
-    private static readonly string[] Writes = ["INSERT", "UPDATE", "DELETE"];
-
     private Database Store => Server.Get<Database>();
 
     [Fact]
@@ -64,18 +61,9 @@ public sealed class GuildKillTests : GuildTest
 
     private string Rows() => Server.Fingerprint();
 
-    // The fuse is a trigger of the connection, and goes with it.
     private bool DiesAfter(int writes, Action step)
     {
-        Store.Execute($"CREATE TEMP TABLE fuse AS SELECT {writes} AS rest");
-        foreach (var (table, write) in Tables.SelectMany(table => Writes.Select(write => (table, write))))
-        {
-            Store.Execute($"""
-                CREATE TEMP TRIGGER {table}_{write} AFTER {write} ON {table} BEGIN
-                UPDATE fuse SET rest = rest - 1; SELECT RAISE(FAIL, 'killed') FROM fuse WHERE rest < 0; END
-                """);
-        }
-
+        Server.FailAfter(writes);
         var failure = Record.Exception(() => Server.Do(step));
         Server.Restart();
         Assert.Contains("killed", failure?.Message ?? "not killed");

@@ -1,0 +1,65 @@
+namespace Yorunami.Server.Tests;
+
+/// <summary>A friendship's life, with the server dying within each request: at its first write, its second, and so on.</summary>
+public sealed class FriendKillTests() : FriendTest(Townspeople.Absent)
+{
+    [Fact]
+    public void No_request_leaves_a_friendship_or_an_application_on_one_side_only()
+    {
+        var umi = Join("ウミ");
+        (BareClient Who, string Path, string Leaves)[] life =
+        [
+            (Sora, ApiPaths.FRIEND_APPLY, Sent),
+            (Sora, ApiPaths.FRIEND_DELETE_MY_APPLY, ""),
+            (umi, ApiPaths.FRIEND_APPLY, Received),
+            (Sora, ApiPaths.FRIEND_DELETE_RECEIVED_APPLY, ""),
+            (umi, ApiPaths.FRIEND_APPLY, Received),
+            (Sora, ApiPaths.FRIEND_AGREE_APPLY, Friends),
+            (Sora, ApiPaths.FRIEND_PRAISE, Friends),
+            (umi, ApiPaths.FRIEND_DELETE_FRIEND, ""),
+            (Sora, ApiPaths.FRIEND_APPLY, Sent),
+            (umi, ApiPaths.FRIEND_APPLY, Friends),
+        ];
+
+        foreach (var (who, path, leaves) in life)
+        {
+            var deaths = 0;
+            while (DiesAfter(deaths, who, path, who == umi ? Sora : umi)) deaths++;
+
+            // At least once in the change itself, and once in keeping its reply.
+            Assert.True(deaths >= 2, path);
+            var mirrored = leaves switch { Sent => Received, Received => Sent, _ => leaves };
+            Assert.Equal((leaves, mirrored), (FilledLists(Sora), FilledLists(umi)));
+        }
+
+        Assert.Equal(1, PresentsOf(umi));
+    }
+
+    private bool DiesAfter(int writes, BareClient who, string path, BareClient other)
+    {
+        using var client = Returned(who);
+        var before = Server.Fingerprint();
+        Server.FailAfter(writes);
+        var code = Ask(client, path, other.PlayerId).Code;
+        Server.Restart();
+        if (code == ApiInfoCode.SUCCESS) return false;
+
+        Assert.Contains("killed", Assert.Single(Server.Log.Errors));
+        Server.Log.Errors.Clear();
+        Assert.Equal(before, Server.Fingerprint());
+        return true;
+    }
+
+    private string FilledLists(BareClient who)
+    {
+        using var client = Returned(who);
+        return string.Join(' ', ((string[])[Friends, Sent, Received]).Where(key => ListOf(client, key).Count > 0));
+    }
+
+    private BareClient Returned(BareClient who)
+    {
+        var client = new BareClient(Server);
+        client.LogIn(who.PlayerId, who.AccountCode);
+        return client;
+    }
+}
