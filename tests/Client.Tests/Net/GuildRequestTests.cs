@@ -46,6 +46,59 @@ public sealed class GuildRequestTests : NetTest
         Assert.Equal(["gonghuizhengzaijiesanzhong"], BoxTexts.Concat(Diary));
     }
 
+    [Theory]
+    [InlineData("410", "gonghuizhengzaijiesanzhong", false)]
+    [InlineData("404", "404", true)]
+    [InlineData("408", "408", true)]
+    public void A_refused_expulsion_fails_the_screen_unless_the_guild_is_ending(string code, string text, bool fails)
+    {
+        Note(EngineEventType.GUILE_FAIL);
+        New<MasterExcludeMemberApi>().ExcludeMember(4, 9);
+
+        ServerReplies($$"""{"code":"{{code}}"}""");
+        Assert.Single(Boxes).enterCallBack?.Invoke();
+
+        Assert.Equal((text, fails), (Boxes[0].msg, Diary.Count > 0));
+    }
+
+    [Theory]
+    [InlineData(25 * 3600, "1日")]
+    [InlineData(90 * 60, "1時間")]
+    [InlineData(59 * 60 + 59, "59分")]
+    [InlineData(20, "0分")]
+    [InlineData(-30, "0分")]
+    public void The_time_since_a_login_is_rounded_down(int seconds, string text) =>
+        Assert.Equal(text, GuildManager.GetLastLoginTime(GlobalManager.GetInstance().NowTotaMilillisecond - seconds * 1000L));
+
+    [Fact]
+    public void The_latest_word_on_a_guild_decides_whether_and_when_it_ends()
+    {
+        new SceneObject("timers").Add<TimeDelay>();
+        var now = GlobalManager.GetInstance().NowTotaMilillisecond;
+        DataManage.Player.societyId = 4;
+
+        Guilds.OnUpdateGuild(new GuildItemInfo { disbandTime = now + 2000 });
+        Guilds.OnUpdateGuild(new GuildItemInfo());
+        Host.StepFrames(4 * 60);
+        Assert.Equal(4, DataManage.Player.societyId);
+
+        Guilds.OnUpdateGuild(new GuildItemInfo { disbandTime = now + 2000 });
+        Host.StepFrames(2);
+        Assert.Equal(0, DataManage.Player.societyId);
+    }
+
+    [Fact]
+    public void Unread_news_of_an_expulsion_does_not_follow_the_player_into_the_next_guild()
+    {
+        New<SearchDynamicMessageApi>().SearchMessage(null);
+        ServerReplies("""{"societyDynamicMsgList":[{"id":1,"soietyId":3,"messageType":5}]}""");
+        Assert.True(NewIconManager.GetInstance().GuildIsnew);
+
+        Guilds.OnJoinGuild();
+
+        Assert.Equal((0, false), (DataManage.GetInstance().guildMessageList.Count, NewIconManager.GetInstance().GuildIsnew));
+    }
+
     [Fact]
     public void Another_account_finds_nothing_of_the_guild_before()
     {

@@ -192,6 +192,18 @@ public sealed class GuildJourneys
         Assert.Equal([true, false, false, false, false], crowns);
     });
 
+    [Theory]
+    [InlineData(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, true)]
+    [InlineData(EngineEventType.GUILE_FAIL, true)]
+    [InlineData(EngineEventType.GUILD_NOT_ENTER_GUILD_CALLBACK, false)]
+    public void WordFromOutsideClosesIt(string word, bool isMember) => InTown(draft => Clubs.Join(draft, Club), game =>
+    {
+        game.OpenGuild();
+        EngineEventManager.Post(word);
+        game.WaitForControl("side/guildBtn");
+        Assert.Equal(isMember, DataManage.Player.societyId != 0);
+    });
+
     /// <summary>As if the push had been lost.</summary>
     private static void Unannounced(Journey game, string sql) => game.Server.Do(() => game.Server.Get<Database>().Execute(sql));
 }

@@ -85,6 +85,7 @@ public sealed class GuildMasterJourneys
         var names = Own.guildMembers.ConvertAll(member => member.name);
         game.Tap("GuildMasterShowMemberItem#1");
         game.Wait(0.5);
+        game.Find<MemberMemberItemDetail>()!.InstateSubMasterClick();
         Assert.False(game.CanTap("removeBtn"));
         Expel("GuildMasterShowMemberItem#2");
         game.Tap("GuildMasterShowMemberItem#2");

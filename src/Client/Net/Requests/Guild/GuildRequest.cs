@@ -7,6 +7,9 @@ public abstract class GuildRequest : ServiceAPI
 {
     protected static GuildManager Guilds => GuildManager.instance;
 
+    /// <summary>The codes that this request tells in the guilds' own words; any other gets the common error box.</summary>
+    protected virtual string[] OwnCodes => [];
+
     protected static GuildItemInfo GuildIn(JsonObject answer, string key = "society")
     {
         var guild = new GuildItemInfo();
@@ -54,17 +57,17 @@ public abstract class GuildRequest : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (WordsFor(responseModel.code) is { } words) MessageBoxManage.ShowOneBtnPopup(words);
+        if (OwnCodes.Contains(responseModel.code)) MessageBoxManage.ShowOneBtnPopup(WordsFor(responseModel.code));
         else base.APIInfoCodeCheck(responseModel);
     }
 
-    private static string? WordsFor(string code) => code switch
+    private static string WordsFor(string code) => code switch
     {
         ApiInfoCode.CODE_401 => LanguageManager.Get("gonghuimingchengyishiyong"),
         ApiInfoCode.CODE_404 => LanguageManager.Get("yijingyousuoshugonghui"),
         ApiInfoCode.CODE_405 => LanguageManager.Get("gonghuimanyuanle"),
         ApiInfoCode.CODE_409 => LanguageManager.Get("tuichugonghuishijianxianzhibugou"),
         ApiInfoCode.CODE_410 => LanguageManager.Get("gonghuizhengzaijiesanzhong"),
-        _ => null,
+        _ => LanguageManager.Get(code),
     };
 }

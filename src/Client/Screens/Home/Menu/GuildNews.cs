@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>What a guild button does: it tells what has happened to the player's membership, or else opens the guild.</summary>
 public static class GuildNews
 {
-    private const int Expelled = 5;
-
     public static bool MayJoin => PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, "");
 
     private static DataManage Store => DataManage.GetInstance();
@@ -28,7 +26,7 @@ public static class GuildNews
 
         Log.Warning("公会动态:" + news.messageType);
         Store.guildMessageList.RemoveAt(0);
-        if (news.messageType == Expelled) DataManage.Player.societyId = 0;
+        if (news.IsExpulsion) DataManage.Player.societyId = 0;
         new MessageBoxData
         {
             type = MessageBoxType.SingleButton,
@@ -59,7 +57,7 @@ public static class GuildNews
         2 => LanguageManager.Get("gonghuizhengzaijieshan"),
         3 => LanguageManager.Get("gonghuiyijingjieshan"),
         4 => LanguageManager.Get("beiweirenweigonghuizhang"),
-        Expelled => LanguageManager.Get("niyijingbeigonghuitichu"),
+        5 => LanguageManager.Get("niyijingbeigonghuitichu"),
         6 => LanguageManager.Get("gonghuizhangjujuenidejiaru"),
         _ => "",
     };

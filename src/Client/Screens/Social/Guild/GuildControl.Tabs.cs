@@ -55,15 +55,16 @@ public sealed partial class GuildControl
         if (IsClosed) return;
         ClearGuildTabBtnsList();
         foreach (var (type, label) in TabsOf(guildLevelType)) AddTab(type, label);
-        CheckRaidEvent();
+        if (guildLevelType != GuildLevelType.Normal) CheckRaidEvent();
         isOpenUI = true;
         guildTabBtnsList[0].Selected();
     }
 
-    // The raid event is open to members only, and its banner stands here between two events too.
+    // For a member the banner stands here between two events too.
     private void CheckRaidEvent()
     {
-        if (guildLevelType != GuildLevelType.Normal) AddTab(GuildMainTabType.ACTIVITY, LanguageManager.Get("raidBoss10"));
+        if (playerData.societyId != 0 || RaidEventManager.GetInstance().isOpen)
+            AddTab(GuildMainTabType.ACTIVITY, LanguageManager.Get("raidBoss10"));
     }
 
     private void AddTab(GuildMainTabType type, string label)

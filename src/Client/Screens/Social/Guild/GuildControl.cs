@@ -13,6 +13,16 @@ public sealed partial class GuildControl : ScreenView
 
     public GuildLevelType guildLevelType { get; private set; }
 
+    public static int GUILD_INPUT_LIMIT_LEFT_LENGTH => GuildLimits.Description.Least - 1;
+
+    public static int GUILD_INFO_LIMITLENGTH => GuildLimits.Description.Most;
+
+    public static int GUILD_MSG_LIMITLENGTH => GuildLimits.Message.Most;
+
+    public static int GUILD_NAME_LIMIT_LEFT_LENGTH => GuildLimits.Name.Least;
+
+    public static int GUILD_NAME_LIMIT_RIGHT_LENGTH => GuildLimits.Name.Most;
+
     private static GuildManager Guilds => GuildManager.instance;
 
     private static PlayerData playerData => DataManage.Player;
@@ -30,7 +40,7 @@ public sealed partial class GuildControl : ScreenView
         if (guildLevelType == GuildLevelType.EnterGuildMaster && Guilds.mineGuildInfo is { disbandTime: 0 })
         {
             var request = Owner.Add<SearchApplyingMemberApi>();
-            request.callBack = Init;
+            request.callBack = GetMemberCallBack;
             request.SearchApply(playerData.societyId);
             return;
         }
@@ -41,13 +51,7 @@ public sealed partial class GuildControl : ScreenView
 
     protected override void OnOpening()
     {
-        Listen(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK, GetGuildInfoCallBack);
-        Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, Close);
-        Listen(EngineEventType.GUILD_NOT_ENTER_GUILD_CALLBACK, NotEnterGuildCallBack);
-        Listen(EngineEventType.GUILE_FAIL, GuildFail);
-        Listen(EngineEventType.GUILE_UPDATE, FollowGuild);
-        Listen(GlobalEventType.OnJoinGuild, OnTakenIn);
-        Listen(GlobalEventType.OnExitGuild, OnLeft);
+        InitEventListener();
         ChatManager.GetInstance().ShoworHideMiniChat(miniChat, show: true);
         NewIconManager.GetInstance().GuildIsnew = false;
         ClearGuildTabBtnsList();
@@ -63,6 +67,21 @@ public sealed partial class GuildControl : ScreenView
         base.OnDestroy();
         TimeDelay.inst.Remove(DisBandTimeOn);
     }
+
+    private void InitEventListener()
+    {
+        Listen(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK, GetGuildInfoCallBack);
+        Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, OnShowFriendTeamDataEvent);
+        Listen(EngineEventType.GUILD_NOT_ENTER_GUILD_CALLBACK, NotEnterGuildCallBack);
+        Listen(EngineEventType.GUILE_FAIL, GuildFail);
+        Listen(EngineEventType.GUILE_UPDATE, FollowGuild);
+        Listen(GlobalEventType.OnJoinGuild, OnTakenIn);
+        Listen(GlobalEventType.OnExitGuild, OnLeft);
+    }
+
+    private void CloseBtnClickHandle() => Close();
+
+    private void OnShowFriendTeamDataEvent() => Close();
 
     private void InitNoGuild()
     {
@@ -90,6 +109,8 @@ public sealed partial class GuildControl : ScreenView
     }
 
     private void CheckApplyingGuildCallBack(bool haveApply) => Init();
+
+    private void GetMemberCallBack() => Init();
 
     private void CheckExitTimeOver()
     {
@@ -131,7 +152,7 @@ public sealed partial class GuildControl : ScreenView
     private void DisBandTimeOn()
     {
         if (IsClosed) return;
-        MessageBoxData.Unavoidable(LanguageManager.Get("guildExited"), Close).Show();
+        MessageBoxData.Unavoidable(LanguageManager.Get("guildExited"), CloseBtnClickHandle).Show();
         EngineEventManager.Post(EngineEventType.GUILE_EXIT);
         TimeDelay.inst.Remove(DisBandTimeOn);
     }

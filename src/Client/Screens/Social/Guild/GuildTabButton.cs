@@ -13,6 +13,8 @@ public sealed class GuildTabButton : Component
     public MToggle buttonToggle { get; private set; } = null!;
     public GuildMainTabType tabType { get; private set; }
 
+    private SceneObject parent => guildControl.mainContainer;
+
     public void SetButtonData(GuildControl screen, GuildMainTabType type, string text, int msgCount)
     {
         (guildControl, tabType, buttonText.Value) = (screen, type, text);
@@ -46,7 +48,7 @@ public sealed class GuildTabButton : Component
         if (!isOn) return;
         if (guildControl.isOpenUI) guildControl.isOpenUI = false;
         else UiSound.Select();
-        GameUtilTool.ClearChild(guildControl.mainContainer, isImmediate: true);
+        GameUtilTool.ClearChild(parent, isImmediate: true);
         guildControl.ShowRoom(tabType);
         LoadPanel();
     }
@@ -86,7 +88,7 @@ public sealed class GuildTabButton : Component
     // Nothing blocks the tabs while this is asked, so the player may be elsewhere by now.
     private void GetApplyingGuildBack(bool isApplying)
     {
-        if (IsGone || guildControl.IsClosed || !buttonToggle.IsOn || !guildControl.mainContainer.Children.IsEmpty) return;
+        if (IsGone || guildControl.IsClosed || !buttonToggle.IsOn || !parent.Children.IsEmpty) return;
         if (isApplying)
         {
             MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("gonghuishenqingzhong"));
@@ -99,7 +101,7 @@ public sealed class GuildTabButton : Component
         }
     }
 
-    private T? Load<T>(string path) where T : class => ResoucesManage.LoadPrefab<T>(path, guildControl.mainContainer);
+    private T? Load<T>(string path) where T : class => ResoucesManage.LoadPrefab<T>(path, parent);
 
     /// <summary>A toggle that asks before it takes a click.</summary>
     public sealed class MToggle : Toggle

@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>Founds a guild.</summary>
 public sealed class CreateGuildApi : GuildRequest
 {
+    protected override string[] OwnCodes => [ApiInfoCode.CODE_401, ApiInfoCode.CODE_404, ApiInfoCode.CODE_409];
+
     public void Request(string iconStr, string guildName, string guildInfo, string guildMsg, int enterSystem) => Ask(
         ApiPaths.GUILD_CREATE_GUILD,
         ("icon", iconStr), ("societyName", guildName), ("description", guildInfo), ("message", guildMsg), ("flag", enterSystem));

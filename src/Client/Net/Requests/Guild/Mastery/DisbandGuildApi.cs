@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>Sets a time for the guild's end, which counts as an edit.</summary>
 public sealed class DisbandGuildApi : GuildRequest
 {
+    protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
+
     public void DisbandGuild(int societyId) => Ask(ApiPaths.GUILD_DISBAND_GUILD, ("societyId", societyId));
 
     protected override void SuccessCallBack(ResponseModel responseModel) =>

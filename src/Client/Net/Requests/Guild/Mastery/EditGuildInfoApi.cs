@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>Changes all of a guild but its name.</summary>
 public sealed class EditGuildInfoApi : GuildRequest
 {
+    protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
+
     public void EditGuild(int societyId, string icon, string description, bool autoApprove, string message, int enterSystem) =>
         Ask(ApiPaths.GUILD_EDIT_GUILD_INFO,
             ("societyId", societyId), ("icon", icon), ("description", description), ("autoApprove", autoApprove),

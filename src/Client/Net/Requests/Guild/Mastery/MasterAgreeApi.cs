@@ -5,6 +5,8 @@ public sealed class MasterAgreeApi : GuildRequest
 {
     public Action? callback { get; set; }
 
+    protected override string[] OwnCodes => [ApiInfoCode.CODE_405, ApiInfoCode.CODE_410];
+
     public void AgreeApply(int societyId, int applicantId) => Launch(
         ApiPaths.GUILD_MASTER_AGREE, ("masterPlayerId", CachedPlayerId), ("societyId", societyId), ("playerId", applicantId));
 

@@ -5,6 +5,8 @@ public sealed class MasterAppointOtherMasterApi : GuildRequest
 {
     private Action? failback;
 
+    protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
+
     public void AppointOtherMaster(int society, int memberId, Action? fail = null)
     {
         failback = fail;

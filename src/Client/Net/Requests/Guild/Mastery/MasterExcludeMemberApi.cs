@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>Sends a member away.</summary>
 public sealed class MasterExcludeMemberApi : GuildRequest
 {
+    protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
+
     public void ExcludeMember(int society, int memberId) =>
         Ask(ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, ("societyId", society), ("applyedId", memberId));
 

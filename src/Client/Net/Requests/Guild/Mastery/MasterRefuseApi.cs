@@ -5,6 +5,8 @@ public sealed class MasterRefuseApi : GuildRequest
 {
     public Action? callback { get; set; }
 
+    protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
+
     public void RefuseApply(int societyId, int applicantId) =>
         Ask(ApiPaths.GUILD_MASTER_REFUSE, ("societyId", societyId), ("applicantId", applicantId));
 

@@ -5,6 +5,8 @@ public sealed class SearchApplyingMemberApi : GuildRequest
 {
     public Action? callBack { get; set; }
 
+    protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
+
     public void SearchApply(int societyId) => Ask(ApiPaths.GUILD_SEARCH_APPLYING_MEMBER_GUILD, ("societyId", societyId));
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

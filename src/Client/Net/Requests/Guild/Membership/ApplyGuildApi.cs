@@ -6,6 +6,8 @@ public sealed class ApplyGuildApi : GuildRequest
     /// <summary>Told whether the player was taken in and all is known of the guild.</summary>
     public Action<bool>? callBack { get; set; }
 
+    protected override string[] OwnCodes => [ApiInfoCode.CODE_409, ApiInfoCode.CODE_410];
+
     public void ApplyGuild(int society) => Ask(ApiPaths.GUILD_APPLY_GUILD, ("societyId", society));
 
     protected override void SuccessCallBack(ResponseModel responseModel)

@@ -3,7 +3,11 @@ namespace Yorunami.Client;
 /// <summary>Tells the server that the player has read their guild news.</summary>
 public sealed class DeleteDynamicMessageApi : ServiceAPI
 {
-    public void DeleteMessage() => Launch(ApiPaths.GUILD_DELETE_DYNAMIC_MESSAGE, ("playerId", CachedPlayerId));
+    public void DeleteMessage()
+    {
+        Log.Warning("请求删除公会动态！");
+        Launch(ApiPaths.GUILD_DELETE_DYNAMIC_MESSAGE, ("playerId", CachedPlayerId));
+    }
 
     protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

@@ -10,6 +10,7 @@ public sealed class SearchDynamicMessageApi : ServiceAPI
     /// <param name="then">Without it nobody waits for the reply, and no wait panel shows.</param>
     public void SearchMessage(Action? then)
     {
+        Log.LogInfo("SearchDynamicMessageApi");
         (ok, checkNewDay, needLoadingView) = (then, false, then is not null);
         Launch(ApiPaths.GUILD_SEARCH_DYNAMIC_MESSAGE, ("playerId", CachedPlayerId));
     }
@@ -25,12 +26,18 @@ public sealed class SearchDynamicMessageApi : ServiceAPI
                 Keep(news);
             }
 
-            if (list.Count > 0) NewIconManager.GetInstance().GuildIsnew = DataManage.GetInstance().sendDeleteMsg = true;
+            if (list.Count > 0) Announce(list.Count);
             EngineEventManager.Post(EngineEventType.GUILD_SEARCH_DYNAMIC_MESSAGE_CALLBACK, list);
         }
 
         ok?.Invoke();
         ok = null;
+    }
+
+    private static void Announce(int count)
+    {
+        Log.Warning("公会动态数:" + count);
+        NewIconManager.GetInstance().GuildIsnew = DataManage.GetInstance().sendDeleteMsg = true;
     }
 
     // The server repeats its news until they are deleted. Of being let in and being expelled only the latest is true.

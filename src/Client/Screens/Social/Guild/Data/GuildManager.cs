@@ -80,7 +80,13 @@ public sealed class GuildManager
             TimeDelay.inst.Restart(DisBandTimeOn, info.disbandTime / 1000 - GlobalManager.GetInstance().NowTotalSeconds);
     }
 
-    public void OnJoinGuild() => GlobalEvent.inst.Dispatch(GlobalEventType.OnJoinGuild);
+    public void OnJoinGuild()
+    {
+        // Read now, the news of an earlier expulsion would make the client forget this guild.
+        var news = DataManage.GetInstance().guildMessageList;
+        if (news.RemoveAll(each => each.IsExpulsion) > 0 && news.Count == 0) NewIconManager.GetInstance().GuildIsnew = false;
+        GlobalEvent.inst.Dispatch(GlobalEventType.OnJoinGuild);
+    }
 
     public void OnExitGuild()
     {

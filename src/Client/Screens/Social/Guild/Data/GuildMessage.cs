@@ -14,6 +14,8 @@ public sealed class GuildMessage
 
     public long receivedTime { get; set; }
 
+    public bool IsExpulsion => messageType == 5;
+
     public void Decode(JsonObject data)
     {
         id = data.Int("id", 0);

@@ -48,6 +48,18 @@ public sealed class GuildCreatPanel : GuildPanel
         else Owner.GetOrAdd<GuildNameIsExistApi>().Request(TypedName);
     }
 
+    private void GuildIconClick()
+    {
+        form.ChooseIcon();
+        UiSound.Tap();
+    }
+
+    private void EnterSystemClick()
+    {
+        form.TurnStyle();
+        UiSound.Tap();
+    }
+
     private void CreateClick()
     {
         var fault = NameWordFault ?? form.WordFault(isCleaning: true) ?? GoldFault ?? NameLengthFault ?? form.LengthFault();

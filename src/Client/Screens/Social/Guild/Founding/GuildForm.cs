@@ -8,6 +8,8 @@ public sealed class GuildForm : GuildPanel
     [Wired] public PageDots styleDots = null!;
     public List<GameImage> guildIcon = [];
 
+    private bool guildInfoLengthFit, guildMsgLenghtFit;
+
     public GuildIconType guildIconType { get; private set; }
     public int enterSystemIndex { get; private set; }
 
@@ -19,9 +21,17 @@ public sealed class GuildForm : GuildPanel
     {
         ShowIcon(guild.IconType);
         ShowStyle(guild.StyleIndex);
-        guildInfo.Begin(GuildLimits.Description, guild.description, isTrusted: guild.societyId != 0);
-        guildMessage.Begin(GuildLimits.Message, guild.societyMessage, isTrusted: guild.societyMessage != "");
+
+        // What a guild has already counts as fit until it is changed.
+        (guildInfoLengthFit, guildMsgLenghtFit) = (guild.societyId != 0, guild.societyMessage != "");
+        guildInfo.Begin(GuildLimits.Description, guild.description, guildInfoLengthFit);
+        guildMessage.Begin(GuildLimits.Message, guild.societyMessage, guildMsgLenghtFit);
     }
+
+    public void ChooseIcon() => InstantiateController.Open<GuildIconSelectPopup>(
+        PrefabPaths.GUILD_CREATE_SELECTICON_PATH, popup => popup.SetData(guildIconType));
+
+    public void TurnStyle() => ShowStyle((enterSystemIndex + 1) % GuildLimits.Styles);
 
     /// <summary>What to tell the player of the first text with a banned word.</summary>
     /// <param name="isCleaning">The words are struck from that text.</param>
@@ -34,29 +44,20 @@ public sealed class GuildForm : GuildPanel
     }
 
     public string? LengthFault() =>
-        !guildInfo.IsLengthFit ? LanguageManager.Get("gonghuijianjiezishubufu")
-        : !guildMessage.IsLengthFit ? LanguageManager.Get("gonghuixiaoxizishubufu")
+        !guildInfoLengthFit ? LanguageManager.Get("gonghuijianjiezishubufu")
+        : !guildMsgLenghtFit ? LanguageManager.Get("gonghuixiaoxizishubufu")
         : null;
 
     protected override void OnStarted() =>
         Listeners.Add(EngineEventType.GUILD_CREATE_SELECT_GUILDICON_CLICK, SelectGuildIconClickBack);
 
-    private void GuildIconClick()
-    {
-        InstantiateController.Open<GuildIconSelectPopup>(
-            PrefabPaths.GUILD_CREATE_SELECTICON_PATH, popup => popup.SetData(guildIconType));
-        UiSound.Tap();
-    }
+    private void GuildInfoInputValueChange() => guildInfoLengthFit = guildInfo.TakeChange();
+
+    private void GuildMsgInputValueChange() => guildMsgLenghtFit = guildMessage.TakeChange();
 
     private void SelectGuildIconClickBack(EngineEvent e)
     {
         if (e.eventParams is GuildIconType icon) ShowIcon(icon);
-    }
-
-    private void EnterSystemClick()
-    {
-        ShowStyle((enterSystemIndex + 1) % GuildLimits.Styles);
-        UiSound.Select();
     }
 
     private void ShowIcon(GuildIconType icon)

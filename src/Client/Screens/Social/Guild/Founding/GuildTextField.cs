@@ -10,14 +10,11 @@ public sealed class GuildTextField : Component
 
     public string Trimmed => input.Text.Trim();
 
-    public bool IsLengthFit { get; private set; }
-
-    /// <param name="isTrusted">The text counts as fit until it is changed.</param>
-    public void Begin(GuildLimits.Length allowed, string text, bool isTrusted)
+    public void Begin(GuildLimits.Length allowed, string text, bool isFit)
     {
         limits = allowed;
         input.SetSilently(text);
-        Count(isTrusted);
+        Count(isFit);
     }
 
     /// <summary>Takes out what the player's last change has brought in and no name or text may hold.</summary>
@@ -26,17 +23,16 @@ public sealed class GuildTextField : Component
         if (GlobalManager.ReplaceEmoji(field.Text) is var clean && clean != field.Text) field.SetSilently(clean);
     }
 
-    private void InputValueChange()
+    /// <summary>Cleans and counts what has been typed, and tells whether its length is allowed.</summary>
+    public bool TakeChange()
     {
         DropEmoji(input);
-        Count(limits.Allows(input.Text));
+        var isFit = limits.Allows(input.Text);
+        Count(isFit);
+        return isFit;
     }
 
-    private void Count(bool isFit)
-    {
-        IsLengthFit = isFit;
-        counter.Value = isFit
-            ? $"{Trimmed.Length}/{limits.Most}"
-            : $"<color=#FF0000FF><size=21>{Trimmed.Length}</size></color>/{limits.Most}";
-    }
+    private void Count(bool isFit) => counter.Value = isFit
+        ? $"{Trimmed.Length}/{limits.Most}"
+        : $"<color=#FF0000FF><size=21>{Trimmed.Length}</size></color>/{limits.Most}";
 }

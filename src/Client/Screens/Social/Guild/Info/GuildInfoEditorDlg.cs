@@ -9,6 +9,7 @@ public sealed class GuildInfoEditorDlg : PopupView
     [Wired] public SceneObject disbandBtn = null!;
 
     private GuildItemInfo guildInfo = new();
+    private bool autoApprove;
 
     public void SetData(GuildItemInfo guild) => guildInfo = guild;
 
@@ -18,10 +19,23 @@ public sealed class GuildInfoEditorDlg : PopupView
         Listen(GlobalEventType.OnExitGuild, Close);
         (cancelSound, guildName.Value) = (false, guildInfo.name);
         form.Fill(guildInfo);
-        (guildInfo.autoApprove ? autoAcceptOn : autoAcceptOff).IsOn = true;
+        autoApprove = guildInfo.autoApprove;
+        (autoApprove ? autoAcceptOn : autoAcceptOff).IsOn = true;
         disbandBtn.SetActive(guildInfo.disbandTime == 0);
         foreach (var choice in (Toggle[])[autoAcceptOn, autoAcceptOff])
             choice.AllowIf(guildInfo.disbandTime == 0, LanguageManager.Get("gonghuizhengzaijiesanzhong"));
+    }
+
+    private void GuildIconBtnClick()
+    {
+        UiSound.Tap();
+        form.ChooseIcon();
+    }
+
+    private void GuildSystemBtnClick()
+    {
+        form.TurnStyle();
+        UiSound.Select();
     }
 
     private void SaveBtnClick()
@@ -34,7 +48,7 @@ public sealed class GuildInfoEditorDlg : PopupView
         }
 
         Owner.GetOrAdd<EditGuildInfoApi>().EditGuild(
-            guildInfo.societyId, $"{form.guildIconType}", form.Introduction, autoAcceptOn.IsOn, form.Message,
+            guildInfo.societyId, $"{form.guildIconType}", form.Introduction, autoApprove, form.Message,
             form.enterSystemIndex + 1);
     }
 
@@ -45,8 +59,19 @@ public sealed class GuildInfoEditorDlg : PopupView
 
     private void EditOrDisbandGuildCallBack() => Close();
 
-    private void OnPolicyChanged(bool isOn)
+    private void AutoAcceptOnChange(bool isOn)
     {
-        if (isOn && isShowComplete) UiSound.Select();
+        if (isOn) ChoosePolicy(isAutomatic: true);
+    }
+
+    private void AutoAcceptOffChange(bool isOn)
+    {
+        if (isOn) ChoosePolicy(isAutomatic: false);
+    }
+
+    private void ChoosePolicy(bool isAutomatic)
+    {
+        if (autoApprove != isAutomatic) UiSound.Select();
+        autoApprove = isAutomatic;
     }
 }

@@ -28,7 +28,11 @@ public sealed class GuildChatLog : GuildPanel
         var height = fullHeight;
         foreach (var card in cards) height -= card.ActiveSelf ? card.Transform.Height + Gap : 0;
         if (height != Transform.Height) (Transform.Height, isDueAtFoot) = (height, true);
-        if (!isDueAtFoot) return;
+        if (isDueAtFoot) SetGridHeight();
+    }
+
+    private void SetGridHeight()
+    {
         isDueAtFoot = false;
         Owner.LayoutNow();
         lines.ScrollTo(Axis.Vertical, 0);

@@ -15,6 +15,9 @@ public abstract class GuildMemberCard : GuildPanel
 
     public abstract void SetData(GuildMasterShowMemberItem tile, GuildMemberInfo shown);
 
+    /// <summary>Does nothing: a guild has no deputies.</summary>
+    public void InstateSubMasterClick() { }
+
     protected override void OnCreated()
     {
         closeMemberDetailBtn.Clicked.Add(CloseMemberDetailClick);

@@ -23,6 +23,8 @@ public sealed class GuildMemberMemberItemDetail : PopupView
         addFriendBtn.SetActive(playerInfo.playerId != DataManage.Player.playerId && !IsFriend);
     }
 
+    private void OkBtnClickHandle() => Close();
+
     private void AddFriendBtnClick()
     {
         UiSound.Tap();

@@ -18,8 +18,8 @@ public sealed class GuildMemberMemberListPanel : GuildPanel
 
     private IEnumerable<Wait> CreatMemberList(GuildItemInfo guild) => GuildRows.Gradually(guild.guildMembers, 5, member =>
     {
-        var row = GuildMemberNormal.Add(memberGrid, member, guild)!;
-        row.moreBtn.Owner.SetActive(true);
+        var row = GuildMemberNormal.Add(memberGrid);
+        row.SetData(member, isGuildMaster: false, canClick: true);
         row.moreBtn.Clicked.Add(() => Chosen.Invoke(member.playerId));
         memberList.Add(row);
     });

@@ -6,22 +6,19 @@ public sealed class GuildMemberNormal : Component
     [Wired] public GuildPersonPlate person = null!;
     [Wired] public SceneObject masterHeadImage = null!;
 
-    /// <summary>Hidden, unless a list has something to open with it.</summary>
+    /// <summary>Shown in a list that has something to open with it.</summary>
     [Wired] public Button moreBtn = null!;
 
     public GuildMemberInfo member { get; private set; } = new();
 
-    public static GuildMemberNormal? Add(SceneObject grid, GuildMemberInfo member, GuildItemInfo guild)
-    {
-        var row = ResoucesManage.LoadPrefab<GuildMemberNormal>(PrefabPaths.GUILD_MEMBER_NORMAL_ITEM_PATH, grid);
-        row?.SetData(member, member.playerId == guild.leaderPlayerId);
-        return row;
-    }
+    public static GuildMemberNormal Add(SceneObject grid) =>
+        ResoucesManage.LoadPrefab<GuildMemberNormal>(PrefabPaths.GUILD_MEMBER_NORMAL_ITEM_PATH, grid)!;
 
-    public void SetData(GuildMemberInfo shown, bool isGuildMaster)
+    public void SetData(GuildMemberInfo shown, bool isGuildMaster, bool canClick)
     {
         member = shown;
         masterHeadImage.SetActive(isGuildMaster);
+        moreBtn.Owner.SetActive(canClick);
     }
 
     protected override void OnStarted() => person.ShowMember(member);

@@ -3,11 +3,19 @@ namespace Yorunami.Client;
 /// <summary>The card that a master opens from the list. It shows what the guild's record has, and asks nothing.</summary>
 public sealed class MasterMemberItemDetail : GuildMemberCard
 {
+    /// <summary>Stays hidden: a guild has no deputies.</summary>
+    [Wired] public Button instateSubMasterBtn = null!;
+
     public override void SetData(GuildMasterShowMemberItem tile, GuildMemberInfo shown)
     {
         (showMemberItem, member) = (tile, shown);
         Owner.SetActive(true);
-        ShowButtons(!shown.IsPlayer);
-        person.ShowMember(shown);
+        LoadData();
+    }
+
+    private void LoadData()
+    {
+        ShowButtons(!member.IsPlayer);
+        person.ShowMember(member);
     }
 }

@@ -9,26 +9,33 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
     private UserUnitData? mainUnit;
     private GuildMemberInfo? member;
     private bool canClick = true, showPopup;
-    private float held;
+    private double startTime;
 
-    public void SetData(PlayerData player, UserUnitData? unit, bool isClickable) =>
+    public ChatPlayerInfo? playerInfo { get; private set; }
+
+    private bool needDetail => member is not null;
+
+    public void SetData(PlayerData player, UserUnitData? unit, bool isClickable)
+    {
         (playerData, mainUnit, member, canClick) = (player, unit, null, isClickable);
+        ConvertPlayerInfo();
+    }
 
     /// <summary>For a member whose profile has yet to be fetched.</summary>
     public void SetData(GuildMemberInfo shown, bool isClickable) => (playerData, member, canClick) = (null, shown, isClickable);
 
-    public ChatPlayerInfo? ConvertPlayerInfo() => playerData is null ? null : ChatPlayerInfo.Of(playerData, mainUnit);
+    public void ConvertPlayerInfo() => playerInfo = playerData is null ? null : ChatPlayerInfo.Of(playerData, mainUnit);
 
-    public void OnPress(PointerEvent pointer) => (showPopup, held) = (canClick, 0);
+    public void OnPress(PointerEvent pointer) => (showPopup, startTime) = (canClick, Clock.UnscaledTime);
 
     public void OnRelease(PointerEvent pointer) => showPopup = false;
 
     protected override void OnFrame()
     {
-        if (!showPopup || (held += Clock.UnscaledDelta) <= Seconds) return;
+        if (!showPopup || Clock.UnscaledTime - startTime <= Seconds) return;
         showPopup = false;
-        if (member is null) OpenPopup();
-        else if (!member.IsPlayer) Fetch(member.playerId);
+        if (!needDetail) OpenPopup();
+        else if (!member!.IsPlayer) Fetch(member.playerId);
     }
 
     private void Fetch(int playerId)
@@ -37,6 +44,7 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
         request.callBack = () =>
         {
             (playerData, mainUnit) = (GuildManager.instance.getGuildMemberDetail, GuildManager.instance.getGuildMemberMainUnit);
+            ConvertPlayerInfo();
             if (!IsGone && Owner.IsActive) OpenPopup();
         };
         request.GetMemberInfo(playerId);
@@ -44,6 +52,6 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
 
     private void OpenPopup()
     {
-        if (ConvertPlayerInfo() is { } playerInfo) ChatCheckPlayerInfo.OpenFor(playerInfo);
+        if (playerInfo is not null) ChatCheckPlayerInfo.OpenFor(playerInfo);
     }
 }

@@ -5,6 +5,7 @@ public sealed class GuildInfoItem : Component
 {
     // Two lines hold this many.
     private const int LongestMessage = 44;
+    private const float Lift = 0.04f, LiftSeconds = 0.3f;
 
     [Wired] public GuildPlate plate = null!;
     [Wired] public Text description = null!, headline = null!;
@@ -36,5 +37,7 @@ public sealed class GuildInfoItem : Component
         if (PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName")))
             GuildItemDetailDlg.OpenFor(this, guildInfo.societyId);
         UiSound.Tap();
+        Tween.Number(this, 0, MathF.PI, LiftSeconds, turn => sheet.Transform.LocalScale = new Vector3(1 + Lift * MathF.Sin(turn)))
+            .Unscaled();
     }
 }

@@ -6,7 +6,8 @@ public sealed class GuildItemDetailDlg : PopupView
     [Wired] public GuildPlate plate = null!;
     [Wired] public GuildMasterInfo masterInfo = null!;
     [Wired] public TabBar pages = null!;
-    [Wired] public SceneObject grid = null!, applyGuildBtn = null!, cancleApplyBtn = null!;
+    [Wired] public SceneObject introductionPanel = null!, memberPanel = null!, grid = null!;
+    [Wired] public SceneObject applyGuildBtn = null!, cancleApplyBtn = null!;
 
     private GuildItemInfo guildInfo = new();
     private PlayerData masterData = new();
@@ -47,6 +48,7 @@ public sealed class GuildItemDetailDlg : PopupView
     private void SetBaseDataValue()
     {
         pages.Select(0);
+        ShowIntroduction();
         plate.Show(guildInfo);
         masterInfo.SetData(masterData);
         ShowButtons(guildInfo.HasRoom);
@@ -56,7 +58,26 @@ public sealed class GuildItemDetailDlg : PopupView
     }
 
     private IEnumerable<Wait> CreateMemberGrid() =>
-        GuildRows.Gradually(guildInfo.guildMembers, 3, member => GuildMemberNormal.Add(grid, member, guildInfo));
+        GuildRows.Gradually(guildInfo.guildMembers, 3, member =>
+            GuildMemberNormal.Add(grid).SetData(member, member.playerId == guildInfo.leaderPlayerId, canClick: false));
+
+    private void TurnPage(int page)
+    {
+        if (page == 0) ShowIntroduction();
+        else ShowMember();
+    }
+
+    private void ShowIntroduction()
+    {
+        memberPanel.SetActive(false);
+        introductionPanel.SetActive(true);
+    }
+
+    private void ShowMember()
+    {
+        memberPanel.SetActive(true);
+        introductionPanel.SetActive(false);
+    }
 
     private void ShowButtons(bool mayApply)
     {

@@ -6,7 +6,15 @@ public sealed class GuildMasterInfo : Component
     [Wired] public GuildPersonPlate person = null!;
     [Wired] public UnitItem unitItem = null!;
 
-    public void SetData(PlayerData masterData)
+    public PlayerData masterData { get; private set; } = new();
+
+    public void SetData(PlayerData master)
+    {
+        masterData = master;
+        LoadData();
+    }
+
+    public void LoadData()
     {
         var unit = GuildManager.IsOwn(masterData.societyId) ? GuildManager.instance.mainUnit : GuildManager.instance.currentUnit;
         person.ShowMaster(masterData, unit);

@@ -5,7 +5,12 @@ public sealed class GuildNotEnterInfoPanel : GuildPanel
 {
     [Wired] public SceneObject mainContainer = null!, enterNone = null!, waiting = null!;
 
+    private GuildInfoItem? guildInfoItem;
+    private bool haveApplyGuild;
+
     public GuildControl guildControl { get; set; } = null!;
+
+    public void SetData(bool haveApply) => haveApplyGuild = haveApply;
 
     protected override void OnStarted()
     {
@@ -13,17 +18,20 @@ public sealed class GuildNotEnterInfoPanel : GuildPanel
         Listeners.Add(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, _ => ShowStanding());
         Listeners.Add(EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK, _ => ShowStanding());
         var request = Owner.Add<GetApplyingGuildApi>();
-        request.callBack = _ => ShowStanding();
+        request.callBack = CheckApplyingGuildCallBack;
         request.GetApplyingGuild();
     }
 
-    private void ShowStanding()
+    private void ShowStanding() => CheckApplyingGuildCallBack(Guilds.applyingGuildInfo is not null);
+
+    private void CheckApplyingGuildCallBack(bool haveApply)
     {
         if (IsGone) return;
-        GameUtilTool.ClearChild(mainContainer, isImmediate: true);
-        enterNone.SetActive(Guilds.applyingGuildInfo is null);
-        waiting.SetActive(Guilds.applyingGuildInfo is not null);
-        if (Guilds.applyingGuildInfo is { } asked) GuildInfoItem.Pin(asked, mainContainer);
+        SetData(haveApply);
+        enterNone.SetActive(!haveApplyGuild);
+        waiting.SetActive(haveApplyGuild);
+        guildInfoItem?.Owner.DestroyNow();
+        guildInfoItem = haveApplyGuild ? GuildInfoItem.Pin(Guilds.applyingGuildInfo!, mainContainer) : null;
     }
 
     private void Search() => guildControl.GoTo(GuildMainTabType.MEMBER_SEARCH);

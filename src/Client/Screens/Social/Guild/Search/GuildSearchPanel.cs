@@ -11,6 +11,7 @@ public sealed class GuildSearchPanel : GuildPanel
     [Wired] public SceneObject refreshBtn = null!, searchResultTitle = null!, searchResultContainer = null!;
     [Wired] public SceneObject recommendTitle = null!, recommendContainer = null!, recommendNotTitle = null!;
 
+    private readonly List<GuildInfoItem> searchResultList = [], recommendList = [];
     private int enterSystemIndex, select2Index;
 
     protected override void OnCreated() => Guilds.recommendGuildList = Guilds.searchGuildList = null;
@@ -18,7 +19,7 @@ public sealed class GuildSearchPanel : GuildPanel
     protected override void OnStarted()
     {
         Listeners.Add(EngineEventType.GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK, _ => GetSearchOrRecommendGuildBack());
-        Listeners.Add(EngineEventType.GUILD_NEW_GUILD, _ => SetMainGridData(haveRecommend: false));
+        Listeners.Add(EngineEventType.GUILD_NEW_GUILD, NewGuild);
         ShowFilters();
         SetMainGridData(haveRecommend: false);
         if (player.societyId != 0) return;
@@ -35,6 +36,8 @@ public sealed class GuildSearchPanel : GuildPanel
     private void GetSearchOrRecommendGuildBack() =>
         SetMainGridData(Guilds.recommendGuildList is not null && player.societyId == 0);
 
+    private void NewGuild(EngineEvent e) => SetMainGridData(haveRecommend: false);
+
     private void SetMainGridData(bool haveRecommend)
     {
         var (found, recommended) = (Guilds.searchGuildList ?? [], haveRecommend ? Guilds.recommendGuildList ?? [] : []);
@@ -44,16 +47,23 @@ public sealed class GuildSearchPanel : GuildPanel
         refreshBtn.SetActive(haveRecommend);
         recommendTitle.SetActive(haveRecommend);
         recommendNotTitle.SetActive(haveRecommend && recommended.Count == 0);
-        StopRoutines();
-        Pin(found, searchResultContainer);
-        Pin(recommended, recommendContainer);
+        ClearSearchAndRecommendList();
+        Pin(found, searchResultContainer, searchResultList);
+        Pin(recommended, recommendContainer, recommendList);
     }
 
-    private void Pin(List<GuildItemInfo> guilds, SceneObject container)
+    private void ClearSearchAndRecommendList()
     {
-        GameUtilTool.ClearChild(container, isImmediate: true);
+        StopRoutines();
+        foreach (var flyer in searchResultList.Concat(recommendList)) flyer.Owner.DestroyNow();
+        searchResultList.Clear();
+        recommendList.Clear();
+    }
+
+    private void Pin(List<GuildItemInfo> guilds, SceneObject container, List<GuildInfoItem> flyers)
+    {
         container.SetActive(guilds.Count > 0);
-        StartRoutine(GuildRows.Gradually(guilds, 5, guild => GuildInfoItem.Pin(guild, container)));
+        StartRoutine(GuildRows.Gradually(guilds, 5, guild => flyers.Add(GuildInfoItem.Pin(guild, container)!)));
     }
 
     private void RefreshBtnClick()
@@ -86,6 +96,7 @@ public sealed class GuildSearchPanel : GuildPanel
         UiSound.Tap();
         wall.StopMovement();
         wall.ScrollTo(Axis.Vertical, 1);
-        Owner.GetOrAdd<SearchGuildApi>().Request(searchKeyInput.Text.Trim(), enterSystemIndex + 1, select2Index - 1);
+        Owner.GetOrAdd<SearchGuildApi>()
+            .Request(searchKeyInput.Text.Trim(), enterSystemIndex + 1, select2Index - 1, isRefresh: false);
     }
 }
