@@ -29,9 +29,12 @@ public sealed class GuildMasterJourneys
         string[] choices =
         [
             "guildIconBtn", "selectItem04", "confirmBtn", "guildIconBtn", "selectItem01", "cancleBtn",
-            "enterSystemBtn", "enterSystemBtn",
+            "enterSystemBtn",
         ];
         foreach (var control in choices) game.Tap(control);
+        game.Wait(3);
+        game.Tap("enterSystemBtn");
+        Assert.Equal((1, 0), (StoryEars.Playing(game, "07_Tap"), StoryEars.Playing(game, "select")));
         game.FoundGuild("<b>夜食</b>");
 
         game.WaitForControl("guildEditBtn");
