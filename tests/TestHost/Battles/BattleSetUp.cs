@@ -51,6 +51,27 @@ public static class BattleSetUp
         })),
     ];
 
+    /// <summary>A stored player's quest team, with its discs.</summary>
+    internal static List<UserUnitData> BandOf(Player player) =>
+    [
+        .. player.DefaultTeam(TeamKind.Quest)!.Members.Select(player.Unit)
+            .Select((member, place) => UserUnitData.Create(new BattleUnitData
+        {
+            playerId = DataManage.Player.playerId,
+            unitId = member.Id,
+            unitMId = member.MasterId,
+            lv = member.Level,
+            unitPos = place + 1,
+            mDiscs =
+            [
+                .. player.Discs.Where(disc => disc.UnitId == member.Id).Select(disc => new DiscData
+                {
+                    discId = disc.Id, mDiscId = disc.MasterId, slotPosition = disc.Slot!.Value, equipedUnitId = member.Id,
+                }),
+            ],
+        })),
+    ];
+
     public static List<UserUnitData> StartingTeam(int level = 1) => Team(level, Minamo, Hokuto, Chirin);
 
     /// <summary>The first union skills that a team can fire.</summary>

@@ -35,9 +35,6 @@ public sealed record Habits
     /// <summary>With lobby and result.</summary>
     public TimeSpan ArenaFight { get; init; } = TimeSpan.FromSeconds(75);
 
-    /// <summary>With standby and result; one at the end of a sitting that has found a boss.</summary>
-    public TimeSpan RaidFight { get; init; } = TimeSpan.FromSeconds(150);
-
     /// <summary>0, 1 or 2, for one, one and a half and twice the speed.</summary>
     public int BattleSpeed { get; init; } = 2;
 
@@ -56,8 +53,16 @@ public sealed record Habits
     /// <summary>A member so many levels behind the foremost, as after an awakening, puts food before all else.</summary>
     public int LagThatAsksForFood { get; init; } = 20;
 
-    /// <summary>Without townspeople there are no friends, and no likes.</summary>
+    /// <summary>Without townspeople there are no friends, no guild and no raids.</summary>
     public Server.Townspeople Company { get; init; } = Server.Townspeople.Still;
+
+    public int FriendsSought { get; init; } = 5;
+
+    /// <summary>It is joined as soon as the rank allows, and must take everybody in.</summary>
+    public string Guild { get; init; } = RaidNights.OwnGuild;
+
+    /// <summary>At most, in a sitting.</summary>
+    public int RaidFights { get; init; } = 1;
 
     public bool WearsDiscs { get; init; } = true;
 

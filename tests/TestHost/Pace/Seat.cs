@@ -1,21 +1,21 @@
-using Yorunami.Protocol;
 using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
 /// <summary>
 /// A simulated player's place at a server of their own. They may look at their state and at the tables, as the screens would
-/// show them, but change things by requests alone.
+/// show them, but change things through their hands alone.
 /// </summary>
-internal sealed class Seat(TestServer server, Habits habits, Diary diary)
+internal sealed class Seat(TestServer server, IHands hands, Habits habits, Diary diary)
 {
-    private BareClient client = new(server);
+    // When the player would have begun, had all their sittings been one.
+    private DateTimeOffset origin = server.Now;
 
     public Habits Habits => habits;
 
     public Diary Diary => diary;
 
-    /// <summary>As of the last request.</summary>
+    /// <summary>As of the last deed.</summary>
     public Player Me { get; private set; } = null!;
 
     public DateTimeOffset Time => server.Now;
@@ -44,54 +44,38 @@ internal sealed class Seat(TestServer server, Habits habits, Diary diary)
 
     public void Register()
     {
-        client.Join("ハルト", skipsTutorial: false);
-        Me = server.Read(client.PlayerId, player => player);
+        hands.Register("ハルト");
+        Me = server.Read(hands.PlayerId, player => player);
+        TakeStock();
     }
 
     public void ComeBack(DateTimeOffset time)
     {
-        var before = client;
-        before.Dispose();
-        server.Now = time;
-        client = new BareClient(server);
-        Require(ApiPaths.PLAYER_LOGIN, Noted(client.LogIn(before.PlayerId, before.AccountCode)));
+        origin = time - diary.Played;
+        Use(hands => hands.ComeBack(time));
     }
 
-    public void Spend(TimeSpan time)
+    /// <param name="takes">Hands that are faster wait for the rest.</param>
+    public void Use(Action<IHands> deed, TimeSpan takes = default)
     {
-        server.Now += time;
-        diary.Played += time;
+        var end = Time + takes;
+        deed(hands);
+        if (end > Time) hands.Wait(end - Time);
+        TakeStock();
     }
 
-    /// <exception cref="InvalidOperationException">The server refuses.</exception>
-    public Reply Do(string path, object? parameters = null, TimeSpan takes = default)
-    {
-        var reply = Noted(client.Ask(path, parameters));
-        Require(path, reply);
-        Spend(takes);
-        return reply;
-    }
+    /// <param name="takes">An errand's time, unless it is named.</param>
+    public void Do(Wish wish, TimeSpan? takes = null) => Use(hands => hands.Do(wish), takes ?? habits.Errand);
 
-    /// <summary>For what the screen would have shown as not to be had: a refusal takes no time.</summary>
-    public bool Try(string path, object parameters)
-    {
-        var isDone = Noted(client.Ask(path, parameters)).Code == ApiInfoCode.SUCCESS;
-        Spend(isDone ? habits.Errand : default);
-        return isDone;
-    }
+    public void Spend(TimeSpan time) => Use(_ => { }, time);
 
-    private static void Require(string path, Reply reply)
-    {
-        if (reply.Code != ApiInfoCode.SUCCESS) throw new InvalidOperationException($"{path} was refused with {reply.Code}.");
-    }
-
-    private Reply Noted(Reply reply)
+    private void TakeStock()
     {
         var before = Me;
-        Me = server.Read(client.PlayerId, player => player);
+        Me = server.Read(hands.PlayerId, player => player);
+        diary.Played = Time - origin;
         diary.Crystals += Math.Max(0, Me.FreeCrystals - before.FreeCrystals);
         diary.Gold += Math.Max(0, Me.Gold - before.Gold);
         diary.Points += Math.Max(0, Me.GachaPoints - before.GachaPoints);
-        return reply;
     }
 }

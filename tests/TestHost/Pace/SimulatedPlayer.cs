@@ -1,11 +1,10 @@
-using Yorunami.Protocol;
 using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
 /// <summary>
-/// Plays the story from registration to its end, without paying: one sitting a day, through the server's requests
-/// and the real battle. Whatever else a player does between two quests is one more line in <see cref="BetweenQuests"/>.
+/// Plays the story from registration to its end, without paying: one sitting a day, through the <see cref="IHands"/>
+/// of their seat. Whatever else a player does between two quests is one more line in <see cref="BetweenQuests"/>.
 /// </summary>
 public sealed class SimulatedPlayer
 {
@@ -20,70 +19,88 @@ public sealed class SimulatedPlayer
     private readonly Shopping shopping;
     private readonly Questing questing;
     private readonly Competing competing;
+    private readonly Raiding raiding;
 
-    private SimulatedPlayer(Seat seat, HeadlessHost host)
+    internal SimulatedPlayer(Seat seat)
     {
         this.seat = seat;
         band = new Band(seat);
         collecting = new Collecting(seat);
         competing = new Competing(seat);
+        raiding = new Raiding(seat);
         drawing = new Drawing(seat);
         befriending = new Befriending(seat);
         growing = new Growing(seat, band);
         shopping = new Shopping(seat, growing);
-        questing = new Questing(seat, band, growing, new Fighting(seat, band, host));
+        questing = new Questing(seat, band, growing);
     }
 
     private Habits Habits => seat.Habits;
 
     private Diary Diary => seat.Diary;
 
+    /// <summary>The whole story, with <see cref="BareHands"/>.</summary>
     /// <param name="host">With the battle's tables loaded.</param>
-    /// <param name="seed">Also chooses among four weeks to begin in, since festivals and bonus cards follow the calendar.</param>
     public static Diary Play(HeadlessHost host, Habits habits, int seed, DayOfWeek firstDay)
     {
-        using var server = new TestServer();
+        using var server = OpenServer(habits, seed, firstDay);
+        Chance.Seed(server.Settings.Seed!.Value);
+
+        var diary = new Diary(seed, firstDay);
+        new SimulatedPlayer(new Seat(server, new BareHands(server, habits, host), habits, diary)).PlayTheStory();
+        return server.Log.Errors.FirstOrDefault() is { } error ? throw new InvalidOperationException($"{diary}: {error}") : diary;
+    }
+
+    /// <summary>At the hour of the first sitting.</summary>
+    /// <param name="seed">Also chooses among four weeks to begin in, since festivals and bonus cards follow the calendar.</param>
+    internal static TestServer OpenServer(Habits habits, int seed, DayOfWeek firstDay)
+    {
+        var server = new TestServer();
         server.Kill();
         server.Settings = server.Settings with { Seed = seed * 7 + (int)firstDay, Townspeople = habits.Company };
         server.Now = ASunday.AddDays(seed % 4 * 7 + (int)firstDay).AddHours(habits.Hour);
         server.Start();
-        Chance.Seed(server.Settings.Seed.Value);
-
-        var diary = new Diary(seed, firstDay);
-        new SimulatedPlayer(new Seat(server, habits, diary), host).PlayTheStory();
-        return server.Log.Errors.FirstOrDefault() is { } error ? throw new InvalidOperationException($"{diary}: {error}") : diary;
+        return server;
     }
 
-    private void PlayTheStory()
+    /// <param name="afterASitting">What else is done before the program is ended for the day.</param>
+    internal void PlayTheStory(Action? afterASitting = null)
     {
         var began = seat.Time;
-        Diary.Day = 1;
-        PassTheTutorial();
-        SitUntil(began + Habits.FirstSitting);
-        while (!questing.IsStoryOver && Diary.Day < Habits.GivesUpAfterDays)
+        while (Diary.Day == 0 || (!questing.IsStoryOver && Diary.Day < Habits.GivesUpAfterDays))
         {
             var evening = began.AddDays(Diary.Day++);
-            seat.ComeBack(evening);
-            SitUntil(evening + Habits.Sitting);
+            if (evening == began) PassTheTutorial();
+            else seat.ComeBack(evening);
+            SitUntil(evening + (evening == began ? Habits.FirstSitting : Habits.Sitting));
+            afterASitting?.Invoke();
         }
     }
+
+    internal void TakeRewards() => collecting.TakeRewards();
 
     private void PassTheTutorial()
     {
         seat.Register();
-        band.LineUp();
-        growing.Grow();
-        questing.TryNext();
-        drawing.TakeTheTreat();
+        if (seat.Me.State<TutorialProgress>().Step != TutorialProgress.Finished)
+        {
+            band.LineUp();
+            growing.Grow();
+            questing.TryNext();
+            drawing.TakeTheTreat();
+            seat.Do(new Wish.EndTheTutorial());
+        }
+
         seat.Spend(Habits.Tutorial - Diary.Played);
-        seat.Do(ApiPaths.SET_TUTOTIAL_STEP_VALUE, new { tutorialStep = TutorialProgress.Finished });
     }
 
     private void SitUntil(DateTimeOffset end)
     {
         var battlesBefore = Diary.Battles;
-        new Chatting(seat).SayGoodEvening();
         collecting.Arrive();
+
+        // One line is all that the daily mission asks.
+        seat.Do(new Wish.Say("こんばんは"));
         competing.FightInTheArena();
         BetweenQuests();
         while (seat.Time < end && questing.TryNext())
@@ -93,15 +110,13 @@ public sealed class SimulatedPlayer
             BetweenQuests();
         }
 
-        new Raiding(seat, band).LookInOnTheRaid();
         befriending.LookInOnFriends();
-        new Joining(seat).JoinAGuild();
-        new Listening(seat).LikeASong();
         if (Diary.Battles == battlesBefore) Diary.DaysWithoutAQuest.Add(Diary.Day);
     }
 
     private void BetweenQuests()
     {
+        raiding.LookAtTheWall();
         drawing.DrawAll();
         band.LineUp();
         shopping.BuyWhatIsLacking();

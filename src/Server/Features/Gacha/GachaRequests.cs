@@ -8,6 +8,10 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
 {
     private const int StartDraws = 3;
 
+    public static bool IsOpen(Gacha gacha, Player player, long now) => gacha.IsRunning(now) && (!gacha.IsForStarters
+        || (StartDrawsLeft(player) > 0
+            && TimeSpan.FromMilliseconds(now - player.Created).TotalHours < SystemParameters.BeginnerGachaHours));
+
     public override void AddRoutes(Routes routes)
     {
         routes.Add(ApiPaths.GACHA_REQUEST, call => Draw(call, Named(call, isSeries: false), isTreat: false));
@@ -28,10 +32,6 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         record.HadTreat |= isDue;
         return isDue;
     }
-
-    private static bool IsOpen(Gacha gacha, Player player, long now) => gacha.IsRunning(now) && (!gacha.IsForStarters
-        || (StartDrawsLeft(player) > 0
-            && TimeSpan.FromMilliseconds(now - player.Created).TotalHours < SystemParameters.BeginnerGachaHours));
 
     private Gacha Named(Call call, bool? isSeries)
     {

@@ -8,6 +8,9 @@ internal sealed class StallRequests(StallTables tables, Economy economy) : Featu
 
     private static readonly StallHours Hours = new([.. GameCalendar.StallHours.Select(hour => hour * 60)]);
 
+    public static bool IsDue(Player player, long now) =>
+        Hours.IsDue(GameCalendar.Local(player.State<StallVisits>().LastReceipt).DateTime, GameCalendar.Local(now).DateTime);
+
     public override void AddRoutes(Routes routes)
     {
         routes.Add(ApiPaths.PLAYER_GET_GAYBAR_NOVRA, call => Offer(call));
@@ -33,7 +36,7 @@ internal sealed class StallRequests(StallTables tables, Economy economy) : Featu
     {
         Unlocks.Require(call.Player, Unlock.NightStall);
         var (visits, now) = (call.Player.State<StallVisits>(), GameCalendar.Local(call.Now).DateTime);
-        Refusal.Unless(Hours.IsDue(GameCalendar.Local(visits.LastReceipt).DateTime, now), ApiInfoCode.Gone);
+        Refusal.Unless(IsDue(call.Player, call.Now), ApiInfoCode.Gone);
         var hour = Hours.LatestAt(now);
         var (id, gift) = tables.Treats[hour];
         call.Answer["gaybar"] = new JsonObject

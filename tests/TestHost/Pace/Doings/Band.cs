@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Yorunami.Protocol;
 using Yorunami.Server;
 
@@ -27,7 +26,7 @@ internal sealed class Band(Seat seat)
             if (chosen.Count < Places && Complements(chosen, unit)) chosen.Add(unit);
         }
 
-        if (!chosen.TrueForAll(Members.Contains)) Save(chosen);
+        if (!chosen.TrueForAll(Members.Contains)) seat.Do(new Wish.LineUp(chosen));
     }
 
     /// <summary>Fills the empty slots with the dearest discs that fit and that nobody in the band wears.</summary>
@@ -37,23 +36,19 @@ internal sealed class Band(Seat seat)
         {
             for (var slot = 1; slot <= DiscRules.RingSlots; slot++)
             {
-                if (DiscFor(member, slot) is not { } disc) continue;
-                seat.Do(ApiPaths.DISK_INSTALL, new { discId = disc.Id, unitId = member.Id, slot }, seat.Habits.Errand);
+                if (DiscFor(member, slot) is { } disc) seat.Do(new Wish.Wear(member.Id, disc.Id, slot));
             }
         }
     }
 
     public bool AreKin(OwnedUnit one, OwnedUnit other) => seat.Get<GrowthTables>().AreKin(seat.FormOf(one), seat.FormOf(other));
 
+    public override string ToString() =>
+        string.Join(", ", Members.Select(member => $"{member.MasterId} ★{seat.FormOf(member).Rarity.Stars} Lv{member.Level}"));
+
     private bool Complements(List<OwnedUnit> chosen, OwnedUnit unit) => !chosen.Exists(member => AreKin(member, unit))
         && chosen.Count(member => seat.Get<GrowthTables>().ShareElement(seat.FormOf(member), seat.FormOf(unit)))
             < seat.Habits.MostOfAnElement;
-
-    private void Save(List<OwnedUnit> members)
-    {
-        var team = new SentTeam(TeamKind.Quest, 0, string.Join(',', members.Select(unit => unit.Id)), IsDefault: 1, members[0].Id);
-        seat.Do(ApiPaths.UNITY_TEAM_UPDATE, new { teams = JsonSerializer.Serialize(new[] { team }) }, seat.Habits.Errand);
-    }
 
     private OwnedDisc? DiscFor(OwnedUnit member, int slot)
     {

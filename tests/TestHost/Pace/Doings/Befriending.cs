@@ -1,19 +1,27 @@
-using Yorunami.Protocol;
 using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Accepts who has asked, likes all friends and takes their presents. Seeks nobody out, and borrows no unit.</summary>
+/// <summary>Asks somebody new each day, accepts who has asked, likes all friends and takes their presents. Borrows no unit.</summary>
 internal sealed class Befriending(Seat seat)
 {
     public void LookInOnFriends()
     {
+        if (seat.Consult((FriendApplications applications) => Stranger(applications.KnownTo(seat.Me.Id))) is { } stranger)
+            seat.Do(new Wish.AskForFriendship(stranger));
+
         foreach (var applicantId in seat.Consult((FriendApplications applications) => applications.ReceivedBy(seat.Me.Id)))
         {
-            seat.Try(ApiPaths.FRIEND_AGREE_APPLY, new { applicantId });
+            if (seat.Consult((Friendships all) => all.HasRoom(seat.Me.Id))) seat.Do(new Wish.AcceptFriend(applicantId));
         }
 
-        seat.Do(ApiPaths.FRIEND_PRAISE_ALL, takes: seat.Habits.Errand);
-        seat.Do(ApiPaths.BOX_PRESENT_ITEM_ALL, takes: seat.Habits.Errand);
+        if (seat.Consult((Friendships all) => all.BondsOf(seat.Me.Id).Exists(bond => bond.MayLike(seat.Now))))
+            seat.Do(new Wish.LikeAllFriends());
+
+        if (seat.Me.State<MailBox>().Waiting(MailKind.Present, seat.Now).Any()) seat.Do(new Wish.TakePresents());
     }
+
+    private Townsperson? Stranger(HashSet<int> known) => known.Count < seat.Habits.FriendsSought
+        ? seat.Get<Town>().Awake(seat.Now).FirstOrDefault(other => other.Habit == Habit.None && !known.Contains(other.Id))
+        : null;
 }

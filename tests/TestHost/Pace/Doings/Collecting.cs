@@ -1,4 +1,3 @@
-using Yorunami.Protocol;
 using Yorunami.Server;
 
 namespace Yorunami.TestHost;
@@ -10,33 +9,35 @@ internal sealed class Collecting(Seat seat)
 
     private TakenMissions Taken => seat.Me.State<TakenMissions>();
 
+    private List<Mail> Mails =>
+        [.. ((MailKind[])[MailKind.Player, MailKind.System]).SelectMany(kind => seat.Me.State<MailBox>().Waiting(kind, seat.Now))];
+
+    private bool IsStallOpen => Unlocks.IsOpen(seat.Me, Unlock.NightStall) && StallRequests.IsDue(seat.Me, seat.Now);
+
     public void Arrive()
     {
-        seat.Do(ApiPaths.LOGIN_BONUS_BEGIN);
-        seat.Do(ApiPaths.LOGIN_BONUS_SPECIAL, takes: seat.Habits.Arriving);
-        seat.Try(ApiPaths.PLAYER_RECEIVE_GAYBAR, new { gaybarId = seat.Get<StallTables>().Treats[1].Id });
+        seat.Use(hands => hands.StampTheCards(), seat.Habits.Arriving);
+        if (IsStallOpen) seat.Do(new Wish.VisitTheStall(seat.Get<StallTables>().Treats[1].Id));
         TakeRewards();
     }
 
     public void TakeRewards()
     {
         TakeMail();
-        while (EarnedStep() is { } step) seat.Do(ApiPaths.MISSION_RECEIVE_AWARD, new { mId = step.Id }, seat.Habits.Errand);
-        foreach (var daily in seat.Consult((Feats feats) => EarnedDailies(feats)))
-        {
-            seat.Do(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, new { mId = daily.Id }, seat.Habits.Errand);
-        }
+        while (EarnedStep() is { } step) seat.Do(new Wish.ClaimStep(step.Id));
+        foreach (var daily in seat.Consult((Feats feats) => EarnedDailies(feats))) seat.Do(new Wish.ClaimDaily(daily.Id));
     }
 
     private void TakeMail()
     {
-        var (playerMsgIds, sysMsgIds) = (Waiting(MailKind.Player), Waiting(MailKind.System));
-        if (playerMsgIds + sysMsgIds != "")
-            seat.Do(ApiPaths.BOX_MAIL_ITEM_ALL, new { playerMsgIds, sysMsgIds }, seat.Habits.Errand);
+        while (Mails.FindAll(mail => !IsBoost(mail.Gift) && UnitBox.HasRoom(seat.Me, mail.Gift)) is [_, ..] mails)
+            seat.Do(new Wish.TakeMail(mails));
+
+        while (Mails.Find(mail => IsBoost(mail.Gift)) is { } boost) seat.Do(new Wish.UseBoost(boost));
     }
 
-    private string Waiting(MailKind kind) =>
-        string.Join(',', seat.Me.State<MailBox>().Waiting(kind, seat.Now).Select(mail => mail.Id));
+    private bool IsBoost(Gift gift) => gift.Kind == GiftKind.Item
+        && seat.Get<CoreTables>().ItemKinds[gift.MasterId] is ItemKind.ExperienceBoost or ItemKind.GoldBoost;
 
     private Mission? EarnedStep() => Missions.Achievements.Values
         .Where(step => !Taken.Achievements.Contains(step.Id) && Feats.Total(seat.Me, step.Counter) >= step.Target)

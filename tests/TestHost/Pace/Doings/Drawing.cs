@@ -1,4 +1,3 @@
-using Yorunami.Protocol;
 using Yorunami.Server;
 
 namespace Yorunami.TestHost;
@@ -8,16 +7,17 @@ internal sealed class Drawing(Seat seat)
 {
     private Dictionary<int, Gacha> Gachas => seat.Get<GachaTables>().Gachas;
 
-    public void TakeTheTreat() => seat.Do(ApiPaths.GACHA_REQUEST_FOR_TUTORIAL, new { gachaId = Gachas.Keys.Min() });
+    private bool HasRoom => seat.Me.Units.Count < seat.Me.UnitBoxSize;
+
+    public void TakeTheTreat() => seat.Do(new Wish.TakeTheTreat(Gachas.Keys.Min()));
 
     public void DrawAll()
     {
         foreach (var (gachaId, gacha) in Gachas.Where(each => !each.Value.IsSeries).OrderBy(each => each.Value.Price.Amount))
         {
-            // The start gacha refuses once its draws or its hours are over, and all do when the box is full.
-            while (seat.CanPay(gacha.Price) && seat.Try(ApiPaths.GACHA_REQUEST, new { gachaId }))
+            while (seat.CanPay(gacha.Price) && GachaRequests.IsOpen(gacha, seat.Me, seat.Now) && HasRoom)
             {
-                seat.Spend(seat.Habits.Show - seat.Habits.Errand);
+                seat.Do(new Wish.Draw(gachaId), seat.Habits.Show);
                 seat.Diary.Draws += gacha.Price.Kind == GiftKind.GachaPoints ? 0 : 1;
             }
         }

@@ -41,7 +41,7 @@ internal sealed class Growing(Seat seat, Band band)
     {
         if (band.Members.Find(member => HasItemsToEvolve(member) && CanPayNextForm(member)) is not { } unit) return false;
 
-        seat.Do(ApiPaths.UNIT_EVOLUTION_REQUEST, new { evolutionUnitId = unit.Id }, seat.Habits.Show);
+        seat.Do(new Wish.Evolve(unit.Id), seat.Habits.Show);
         seat.Diary.FirstEvolution ??= seat.Diary.Played;
         if (seat.FormOf(seat.Me.Unit(unit.Id)).Rarity.Stars == 6) seat.Diary.DayOfFirstSixStars ??= seat.Diary.Day;
         return true;
@@ -52,8 +52,7 @@ internal sealed class Growing(Seat seat, Band band)
         var unit = band.Members.Find(member => IsRipe(member) && CanPayNextForm(member) && AwakenerOf(member) is not null);
         if (unit is null) return false;
 
-        var materialUnitId = AwakenerOf(unit)!.Id;
-        seat.Do(ApiPaths.UNIT_AWAKE_REQUEST, new { awakeUnitId = unit.Id, materialUnitId }, seat.Habits.Show);
+        seat.Do(new Wish.Awaken(unit.Id, AwakenerOf(unit)!.Id), seat.Habits.Show);
         seat.Diary.DayOfFirstAwakening ??= seat.Diary.Day;
         return true;
     }
@@ -66,16 +65,14 @@ internal sealed class Growing(Seat seat, Band band)
         var form = seat.FormOf(pupil);
         var affordable = seat.Me.Gold / Growth.TrainingCost(pupil.Level, form.Rarity.TrainingCost, materials: 1);
         var meal = Food.OrderByDescending(unit => Tables.ShareElement(seat.FormOf(unit), form))
-            .Take(Math.Min(affordable, Growth.MostMaterials)).Select(unit => unit.Id).ToList();
+            .Take(Math.Min(affordable, Growth.MostMaterials)).ToList();
         if (meal is []) return false;
 
-        var materialUnits = string.Join(',', meal);
-        seat.Do(ApiPaths.UNIT_COMPOSE_REQUEST, new { baseUnitId = pupil.Id, materialUnits }, seat.Habits.Show);
+        seat.Do(new Wish.Feed(pupil.Id, meal), seat.Habits.Show);
         return true;
     }
 
-    private void Sell(List<OwnedUnit> units) =>
-        units.ForEach(unit => seat.Do(ApiPaths.UNIT_SELL_REQUEST, new { unitId = unit.Id }, seat.Habits.Errand));
+    private void Sell(List<OwnedUnit> units) => units.ForEach(unit => seat.Do(new Wish.Sell(unit.Id)));
 
     private bool IsAtItsCap(OwnedUnit unit) => unit.Level >= seat.FormOf(unit).Rarity.LevelCap;
 

@@ -3,7 +3,7 @@ using Yorunami.Server;
 namespace Yorunami.TestHost;
 
 /// <summary>Follows the story; after a defeat, trains on the special stages first.</summary>
-internal sealed class Questing(Seat seat, Band band, Growing growing, Fighting fighting)
+internal sealed class Questing(Seat seat, Band band, Growing growing)
 {
     private readonly Dictionary<int, int> lostAtLevel = [];
     private int trainingsDue;
@@ -21,11 +21,22 @@ internal sealed class Questing(Seat seat, Band band, Growing growing, Fighting f
         var quest = (trainingsDue > 0 ? TrainingStage() : null) ?? NextOfTheStory;
         if (quest is null || !seat.CanPay(new Gift(GiftKind.Stamina, 0, quest.Stamina))) return false;
 
-        var isWon = fighting.Fight(quest);
+        var isWon = Fight(quest);
         if (quest.Kind == QuestKind.Dungeon) NoteTraining(quest, isWon);
         else if (isWon) seat.Spend(seat.Habits.Reading);
         else trainingsDue = seat.Habits.TrainingsAfterADefeat;
         return true;
+    }
+
+    private bool Fight(Quest quest)
+    {
+        var (began, diary, isWon) = (seat.Time, seat.Diary, false);
+        seat.Use(hands => isWon = hands.Fight(quest));
+        diary.Battles++;
+        diary.Defeats += isWon ? 0 : 1;
+        diary.Lines.Add($"day {diary.Day}: {quest.Id} {(isWon ? "won" : "LOST")} in {(seat.Time - began).TotalSeconds:0} s by {band}; "
+            + $"rank {seat.Me.Rank}, {seat.Me.Gold:N0} gold");
+        return isWon;
     }
 
     private void NoteTraining(Quest stage, bool isWon)

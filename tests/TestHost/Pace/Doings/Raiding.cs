@@ -1,35 +1,52 @@
-using Yorunami.Protocol;
 using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>
-/// Calls the guild for an own boss, fights it once and takes what has been earned. The fight is not played: the band deals what
-/// townspeople of its level do.
-/// </summary>
-internal sealed class Raiding(Seat seat, Band band)
+/// <summary>Joins a guild, calls it to every boss that they find, fights a little, and takes what that brings.</summary>
+internal sealed class Raiding(Seat seat)
 {
-    public void LookInOnTheRaid()
-    {
-        var me = seat.Me.Id;
-        if (seat.Consult((Bosses bosses) => bosses.LatestOf(me)) is { IsCalled: false } boss && boss.IsThere(seat.Now))
-            Fight(boss);
-        if (seat.Consult((Bosses bosses) => bosses.WaitingFor(me, skip: 0, take: 10)) is { Count: > 0 } calmed)
-            seat.Do(
-                ApiPaths.RaidEventGetAward, new { ids = string.Join(',', calmed.Select(each => each.Id)) }, seat.Habits.Errand);
+    private const int BossesAPage = 10;
 
-        var points = seat.Consult((RaidScores scores) => scores.PointsOf(me));
-        var claimed = seat.Consult((RaidRewards rewards) => rewards.ClaimedBy(seat.Me));
-        foreach (var (csvIds, row) in seat.Get<RaidTables>().PointRewards)
-            if (row.Points <= points && !claimed.Contains(csvIds)) seat.Try(ApiPaths.RaidPersonalPtReward, new { csvIds });
+    private readonly List<int> daysOfFights = [];
+
+    private int GuildId => seat.Consult((Guilds guilds) => guilds.GuildIdOf(seat.Me.Id));
+
+    /// <summary>Their own first.</summary>
+    private List<Boss> Wall => [.. Present(GuildId).Where(boss => boss.IsSeenBy(seat.Me.Id)).OrderBy(boss => boss.Finder != seat.Me.Id)];
+
+    public void LookAtTheWall()
+    {
+        if (!Unlocks.IsOpen(seat.Me, Unlock.Raid) || !IsInAGuild()) return;
+        if (Wall.Find(boss => !boss.IsCalled) is { } found) seat.Do(new Wish.CallForHelp(found.Id));
+        if (daysOfFights.Count(day => day == seat.Diary.Day) < seat.Habits.RaidFights && Wall.Find(CanPayFor) is { } next)
+        {
+            daysOfFights.Add(seat.Diary.Day);
+            seat.Use(hands => hands.Fight(next));
+        }
+
+        TakeRewards();
     }
 
-    private void Fight(Boss boss)
+    private bool IsInAGuild()
     {
-        var (foundRecordId, damageAmount) = (boss.Id, MatesFight.DamageOf((int)band.Level, seat.Get<Raids>().KindOf(boss)));
-        if (!seat.Try(ApiPaths.RaidEventHelp, new { foundRecordId }) || !seat.Try(ApiPaths.RaidEventFight, new { foundRecordId }))
-            return;
-        seat.Spend(seat.Habits.RaidFight);
-        seat.Try(ApiPaths.RaidDefeat, new { foundRecordId, damageAmount });
+        if (GuildId == 0 && seat.Consult((Guilds guilds) => guilds.FindByName(seat.Habits.Guild)) is { } guild)
+            seat.Do(new Wish.Join(guild));
+        return GuildId != 0;
     }
+
+    private void TakeRewards()
+    {
+        while (seat.Consult((Bosses bosses) => bosses.WaitingFor(seat.Me.Id, skip: 0, BossesAPage)) is [_, ..] calmed)
+            seat.Do(new Wish.CollectForBosses(calmed));
+
+        var points = seat.Consult((RaidScores scores) => scores.PointsOf(seat.Me.Id));
+        var reached = seat.Get<RaidTables>().PointRewards.Where(row => row.Value.Points <= points).Select(row => row.Key);
+        foreach (var id in reached.Except(seat.Consult((RaidRewards rewards) => rewards.ClaimedBy(seat.Me))))
+            seat.Do(new Wish.ClaimRaidPoints(id));
+    }
+
+    private List<Boss> Present(int guildId) => seat.Consult((Bosses bosses) => bosses.Present(guildId));
+
+    private bool CanPayFor(Boss boss) => seat.Consult((Raids raids) => raids.CostFor(seat.Me.Id, boss))
+        <= seat.Consult((Energies energies) => energies.PointsOf(seat.Me, EnergyKind.Raid));
 }

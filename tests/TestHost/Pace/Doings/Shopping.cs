@@ -1,4 +1,3 @@
-using Yorunami.Protocol;
 using Yorunami.Server;
 
 namespace Yorunami.TestHost;
@@ -13,19 +12,21 @@ internal sealed class Shopping(Seat seat, Growing growing)
         var lineup = seat.Me.State<Lineup>();
         foreach (var offer in lineup.Offers.Except(lineup.Bought).Select(id => Tables.TimeSale[id]))
         {
-            if (IsWanted(offer.Gift, Gift.Gold(offer.Price)))
-                seat.Do(ApiPaths.DISCOUNT_SHOP_BUY, new { discountId = offer.Id }, seat.Habits.Errand);
+            if (IsWanted(offer.Gift, Gift.Gold(offer.Price))) seat.Do(new Wish.BuyOnSale(offer.Id));
         }
 
         foreach (var row in Tables.Shop.Values)
         {
             if (row is { Goods: [var gift], Cost: { Kind: GiftKind.Gold or GiftKind.FestivalCoins } price }
-                && IsWanted(gift, price))
-                seat.Try(ApiPaths.SHOP_BUYING, new { shopId = row.Id });
+                && IsWanted(gift, price) && IsLeft(row))
+                seat.Do(new Wish.Buy(row.Id));
         }
     }
 
+    private bool IsLeft(ShopRow row) =>
+        row.Limits.AllowsAfter(seat.Me.State<Purchases>().Shop.GetValueOrDefault(row.Id)?.CountedAt(seat.Now, row.Limits) ?? 0);
+
     // Gold that an evolution is waiting for is not spent on the next one's materials.
     private bool IsWanted(Gift gift, Gift price) => gift.Kind != GiftKind.Gold && growing.Lacks(gift) && seat.CanPay(price)
-        && !(price.Kind == GiftKind.Gold && growing.Lacks(price));
+        && UnitBox.HasRoom(seat.Me, gift) && !(price.Kind == GiftKind.Gold && growing.Lacks(price));
 }
