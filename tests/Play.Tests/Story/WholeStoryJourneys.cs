@@ -43,6 +43,6 @@ public sealed class WholeStoryJourneys
         File.ReadLines(Path.Combine(Folders.Artifacts, "../src/Content/World/story/scenes.csv")).Skip(1)
             .Where(row => row[0] != '#');
 
-    private static IEnumerable<string> Labels() =>
+    internal static IEnumerable<string> Labels() =>
         Rows().Select(row => row.Split(',')[0]).Distinct().Where(label => !label.EndsWith("_end"));
 }

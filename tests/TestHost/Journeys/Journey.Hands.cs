@@ -3,13 +3,38 @@ namespace Yorunami.TestHost;
 // What a player's hands do. Controls are named as in Fingers.
 public sealed partial class Journey
 {
-    private const int MostSwipes = 200;
+    private const int MostSwipes = 200, ShortestSwipe = 40;
 
     /// <summary>Taps the control as soon as a finger could: it is on top, at rest, and enabled.</summary>
     public void Tap(string name, int times = 1)
     {
         var point = WaitForControl(name);
         for (var tap = 0; tap < times; tap++) TapAt(point);
+    }
+
+    /// <summary>Taps the one of many cells that is meant, after swiping its list to it.</summary>
+    public void Tap(Component cell) => Tap(() => cell, cell.Owner.Path);
+
+    /// <summary>The same in a list that may be built anew meanwhile.</summary>
+    public void Tap(Func<Component?> find, string what)
+    {
+        var (cell, point) = (default(SceneObject)!, default(Vector2?));
+        for (var swipe = 0; swipe < MostSwipes; swipe++)
+        {
+            WaitUntil(IsAtRest, what: $"{what}, at rest and uncovered");
+            if (cell.IsActive && Fingers.CanReach(cell))
+            {
+                TapAt(point!.Value);
+                return;
+            }
+
+            SwipeTowards(point!.Value, cell.GetInParents<ScrollArea>()!);
+        }
+
+        throw Failure($"No swipe brings {what} within reach");
+
+        bool IsAtRest() => (cell = find()?.Owner!) != null && point == (point = PlaceOf(cell))
+            && Fingers.CanReach(cell.GetInParents<ScrollArea>()?.Owner ?? cell);
     }
 
     /// <summary>Taps a control that can be reached now, even while it moves.</summary>
@@ -113,6 +138,25 @@ public sealed partial class Journey
         WaitUntil(() => point == (point = Fingers.PointOn(name)) && point != null,
             what: $"a control '{name}' that can be tapped");
         return point!.Value;
+    }
+
+    // A long list parks the cells that are out of sight: they lie somewhere before or behind it.
+    private static Vector2 PlaceOf(SceneObject cell)
+    {
+        if (cell.IsActive || cell.GetInParents<GameScrollRect>() is not { } list) return cell.Transform.ScreenRect.Centre;
+        var isBefore = list.dataList.Take(list.GetMinIndex()).Any(cell.IsWithin);
+        return list.Transform.ScreenRect.Centre + Screen.Size * new Vector2(1, -1) * (isBefore ? -1 : 1);
+    }
+
+    private void SwipeTowards(Vector2 point, ScrollArea list)
+    {
+        var window = (list.Viewport ?? list.Transform).ScreenRect;
+        var way = Vector2.Clamp((window.Centre - point) / 2, window.Size * -0.4f, window.Size * 0.4f)
+            * (list.Vertical ? Vector2.UnitY : Vector2.UnitX);
+
+        // What lies in the middle is only covered for now, and so short a swipe would be a tap.
+        if (way.Length() < ShortestSwipe / 2) Wait(0.2);
+        else Drag(window.Centre - way, window.Centre + way);
     }
 
     private bool SwipeUntil(string name, ScrollArea list, bool towardsEnd)

@@ -9,10 +9,7 @@ public sealed partial class Journey
         Tap("otherTableBtn");
         var list = WaitFor<PlayerInfoList>();
         WaitUntil(() => list.itemList.Exists(tile => tile.data?.name == name), what: name + " in the lobby");
-        list.itemList.Find(tile => tile.data?.name == name)!.Owner.Name = "wanted";
-        ScrollTo("wanted");
-        Tap("wanted");
-        list.itemCont.Find("wanted")!.Name = "tile";
+        Tap(list.itemList.Find(tile => tile.data?.name == name)!);
         WaitFor<PlayerInfoPanel>();
     }
 

@@ -31,6 +31,9 @@ public sealed partial class Journey : IDisposable
     /// <summary>When it holds, the story's next wait ends the story with an <see cref="OperationCanceledException"/>.</summary>
     public Func<bool>? BreaksOffWhen { get; set; }
 
+    /// <summary>Runs between the frames of every wait for something but its own: it deals with what comes uninvited.</summary>
+    public Action? Meanwhile { get; set; }
+
     /// <summary>Plays a new installation against a new server. An error in the log fails the test.</summary>
     public static void Play(Action<Journey> story)
     {
@@ -45,7 +48,7 @@ public sealed partial class Journey : IDisposable
     public void WaitUntil(
         Func<bool> condition, double seconds = Patience, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        if (!Host.RunUntil(() => BreakOffIfDue() || condition(), (int)(seconds / Host.OrdinaryFrame)))
+        if (!Host.RunUntil(() => BreakOffIfDue() || condition() || LookUp(), (int)(seconds / Host.OrdinaryFrame)))
             throw Failure($"Waited {seconds} s in vain for: {what}");
     }
 
@@ -122,6 +125,21 @@ public sealed partial class Journey : IDisposable
     ]));
 
     private bool BreakOffIfDue() => BreaksOffWhen?.Invoke() == true ? throw new OperationCanceledException() : false;
+
+    private bool LookUp()
+    {
+        if (Meanwhile is not { } work) return false;
+        Meanwhile = null;
+        try
+        {
+            work();
+            return false;
+        }
+        finally
+        {
+            Meanwhile = work;
+        }
+    }
 
     private static void StartCompanion(Companion companion, PreparedAccount account) =>
         companion.Do(game => game.StartAs(account));

@@ -3,7 +3,7 @@ using Yorunami.Server;
 namespace Yorunami.Tour;
 
 /// <summary>What the client believes of its player, beside what the server has stored.</summary>
-internal static class Agreement
+public static class Agreement
 {
     public static List<string> Differences(Journey game) =>
         Between(Believed(DataManage.GetInstance(), DataManage.Player), Stored(game.Server, DataManage.Player.playerId));

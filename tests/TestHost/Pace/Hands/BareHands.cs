@@ -61,12 +61,12 @@ internal sealed class BareHands(TestServer server, Habits habits, HeadlessHost h
         Wait(habits.AroundABattle);
     }
 
-    /// <summary>It is not played: against equals, every second one is won.</summary>
+    /// <summary>It is not played: three in four are won, as they are when the same player taps.</summary>
     public void FightInTheArena()
     {
         Ask(ApiPaths.ARENA_START_BATTLE);
         Wait(habits.ArenaFight);
-        Ask(ApiPaths.ARENA_BATTLE_END, new { battleResult = arenaFights++ % 2 == 0 ? Won : Lost });
+        Ask(ApiPaths.ARENA_BATTLE_END, new { battleResult = ++arenaFights % 4 == 0 ? Lost : Won });
     }
 
     private static Reply Require(string path, Reply reply) =>

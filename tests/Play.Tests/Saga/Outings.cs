@@ -1,0 +1,181 @@
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>The features that the story never asks for. Each is used once, after the first sitting that allows it.</summary>
+internal sealed class Outings
+{
+    private readonly TappingHands hands;
+    private readonly Seat seat;
+    private readonly List<(Action Steps, Func<bool> IsPossible)> ahead;
+
+    public Outings(TappingHands hands, Seat seat)
+    {
+        (this.hands, this.seat) = (hands, seat);
+        ahead =
+        [
+            (ChangeSettings, () => true),
+            (LeafThroughTheEncyclopedia, () => true),
+            (RereadAScene, () => ChaptersCleared >= 1),
+            (TalkInTheGuild, () => DataManage.Player.societyId != 0),
+            (WriteToAFriend, () => Friends > 1),
+            (BorrowAFriendsUnit, () => Friends > 1 && HasStaminaFor(FirstQuest)),
+            (FightADuel, () => Unlocks.IsOpen(seat.Me, Unlock.Pvp)),
+            (FightAsAPair, () => Unlocks.IsOpen(seat.Me, Unlock.Pvp)),
+            (PlayAHardQuest, () => ChaptersCleared >= 3 && HasStaminaFor(FirstHardQuest)),
+            (VisitTheFestival, () => ChaptersCleared >= 3 && HasStaminaFor(FestivalStage)),
+            (SpendFestivalCoins, () => seat.CanPay(CheapestForCoins.Cost!)),
+            (TradeMedals, () => seat.Me.Medals >= CheapestTrade.Cost!.Amount),
+
+            // Not before the end: the story's pace is that of a player who neither pays nor weakens the band.
+            (TakeOffADiscAndSellIt, () => ChaptersCleared == SagaJourney.Chapters),
+            (BuyCrystalsForTenDraws, () => ChaptersCleared == SagaJourney.Chapters),
+        ];
+    }
+
+    public IEnumerable<string> Missed => ahead.Select(outing => outing.Steps.Method.Name);
+
+    private Thumb Thumb => hands.Thumb;
+
+    private Journey Game => Thumb.Game;
+
+    private int ChaptersCleared => Feats.Total(seat.Me, Feat.ChaptersCleared);
+
+    /// <summary>The station is everybody's.</summary>
+    private int Friends => seat.Consult((Friendships all) => all.FriendsOf(seat.Me.Id)).Count;
+
+    private Quest FirstQuest => seat.Get<QuestTables>().Quests[110101];
+
+    private Quest FirstHardQuest => seat.Get<QuestTables>().Quests[120101];
+
+    /// <summary>This week's lowest grade that can still be played.</summary>
+    private Quest FestivalStage => seat.Consult((QuestPath path) => seat.Get<QuestTables>().Quests.Values.Where(quest =>
+        quest.Kind == QuestKind.Dungeon && seat.Get<QuestTables>().Dungeons[quest.Group].Kind == Dungeon.Festival
+        && path.IsOpen(seat.Me, quest, seat.Now)).MinBy(quest => quest.Index)!);
+
+    private ShopRow CheapestForCoins =>
+        seat.Get<ShopTables>().Shop.Values.Where(row => row.Cost?.Kind == GiftKind.FestivalCoins).MinBy(row => row.Cost!.Amount)!;
+
+    private ShopRow CheapestTrade => seat.Get<ShopTables>().Exchange.Values.MinBy(row => row.Cost!.Amount)!;
+
+    public void GoOnThoseThatArePossible()
+    {
+        foreach (var outing in ahead.ToList().Where(outing => outing.IsPossible()))
+        {
+            hands.Note($"outing: {outing.Steps.Method.Name}");
+            Thumb.GoHome();
+            seat.Use(_ => Thumb.Insist(outing.Steps));
+            ahead.Remove(outing);
+        }
+    }
+
+    private bool HasStaminaFor(Quest quest) => seat.CanPay(new Gift(GiftKind.Stamina, 0, quest.Stamina));
+
+    private void AwaitOnServer(Func<Player, bool> isDone) => Game.WaitUntil(() => Game.Server.Read(seat.Me.Id, isDone));
+
+    private void ChangeSettings()
+    {
+        const string Motto = "終電までには寝ます。";
+        Thumb.Tap("SettingBtn", "btnEdit");
+        Game.Type("inputField", Motto);
+        Game.Press(Key.Enter);
+        AwaitOnServer(me => me.Motto == Motto);
+        Thumb.Tap("btnOption", "togEffect", "btnHelp", "=属性の相性");
+        Game.WaitFor<CommonWebView>();
+    }
+
+    private void LeafThroughTheEncyclopedia()
+    {
+        Thumb.Tap("UnitBtn", "UnitTJ", "tabs/water");
+        Game.WaitForText($"{seat.Me.HeldForms.Count}/");
+    }
+
+    private void RereadAScene()
+    {
+        Thumb.Tap("MenuBtn", "storyBtn", "btnChapter#1", "=あったか〜いをもう一度");
+        Game.WaitForScene("110110_win");
+        Thumb.Tap("btnRole", "faces/btn#2");
+    }
+
+    private void TalkInTheGuild()
+    {
+        Thumb.Tap("ChatBtn", "btnSociety");
+        SayAndRead("はじめまして、よろしくお願いします");
+    }
+
+    private void WriteToAFriend()
+    {
+        Thumb.Tap("ChatBtn", "btnPrivate", "btnShowFriendList", "btnMsg#1");
+        SayAndRead("いつもありがとう");
+    }
+
+    private void SayAndRead(string line)
+    {
+        Game.Type("chatInputText", line);
+        Thumb.Tap("sendBtn");
+        Game.WaitUntil(() => Game.ChatLines.Exists(shown => shown.Contains(line)));
+    }
+
+    private void BorrowAFriendsUnit()
+    {
+        var band = seat.Me.DefaultTeam(TeamKind.Quest)!.Members.Select(seat.Me.Unit).ToList();
+        new QuestTaps(Thumb, seat.Habits).Fight(FirstQuest, () => Thumb.Tap("place3", "friendBtn", "friendUnitList/item_0", "goBtn"));
+        AwaitOnServer(me => Feats.Total(me, Feat.FriendUnitBorrowed) == 1);
+        hands.Do(new Wish.LineUp(band));
+    }
+
+    private void FightADuel() => new ContestTaps(Thumb, seat.Habits).FightADuel();
+
+    private void FightAsAPair()
+    {
+        new ContestTaps(Thumb, seat.Habits).FightAsAPair();
+        AwaitOnServer(me => me.Medals > seat.Me.Medals);
+    }
+
+    private void PlayAHardQuest() => Assert.True(new QuestTaps(Thumb, seat.Habits).Fight(FirstHardQuest));
+
+    private void VisitTheFestival() => Assert.True(new QuestTaps(Thumb, seat.Habits).Fight(FestivalStage));
+
+    private void SpendFestivalCoins() => hands.Do(new Wish.Buy(CheapestForCoins.Id));
+
+    private void TakeOffADiscAndSellIt()
+    {
+        var worn = seat.Me.Discs.First(disc => disc.UnitId is not null);
+        new BandTaps(Thumb).OpenPageOf(worn.UnitId!.Value);
+        Thumb.Tap("DiscBtn", "EditBtn", $"ImageDisk{worn.Slot}", "ButtonTakeDown", "btnSale");
+        Game.TapDisc(disc => disc.discId == worn.Id);
+        Thumb.Tap("ButtonSale", "MessageBox/enterBtn");
+        AwaitOnServer(me => !me.Discs.Exists(disc => disc.Id == worn.Id));
+    }
+
+    private void TradeMedals()
+    {
+        var (row, medals) = (CheapestTrade, seat.Me.Medals);
+        Thumb.Tap("BattleBtn", "ClearingHouseBtn");
+        Thumb.Pick<PVPShopItem>(cell => cell.data?.id == row.Id);
+        Thumb.Tap("buyBtn");
+        AwaitOnServer(me => me.Medals == medals - row.Cost!.Amount);
+    }
+
+    private void BuyCrystalsForTenDraws()
+    {
+        var (id, series) = seat.Get<GachaTables>().Gachas.First(gacha => gacha.Value.IsSeries);
+        Thumb.Tap("ShopBtn", "tab_1");
+        ChooseThePack();
+        Game.Type("entry", "19990412");
+        Thumb.Tap("okBtn", "MessageBox/enterBtn");
+        ChooseThePack();
+        Thumb.Tap("buyBtn");
+        AwaitOnServer(me => me.PaidCrystals >= series.Price.Amount);
+
+        var drawn = Feats.Total(seat.Me, Feat.UnitDrawn);
+        new GachaTaps(Thumb).Draw(id);
+        AwaitOnServer(me => Feats.Total(me, Feat.UnitDrawn) == drawn + 10);
+
+        void ChooseThePack()
+        {
+            Thumb.Pick<ShopItemScript>(cell => cell._data is { is_package: 0 } row && Ware.Of(row)!.Amount >= series.Price.Amount);
+            Thumb.Tap("MessageBox/enterBtn");
+        }
+    }
+}

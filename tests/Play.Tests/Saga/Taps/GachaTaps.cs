@@ -1,0 +1,45 @@
+namespace Yorunami.Play.Tests;
+
+internal sealed class GachaTaps(Thumb thumb)
+{
+    private Journey Game => thumb.Game;
+
+    /// <summary>Of a series it sees the first unit, and then the bill.</summary>
+    public void Draw(int gachaId)
+    {
+        var gacha = MasterDataManage.Require<MGacha>(gachaId);
+        thumb.Go("GachaBtn");
+        PressDraw(Game.WaitFor<GachaUI>(), gacha);
+        thumb.Tap("MessageBox/enterBtn");
+
+        thumb.Spot<GachaEffect>(summon => summon is { CanSkip: true, IsBuildingUp: false });
+        Game.TapAt(Screen.Rect.Centre);
+        Game.WaitForControl("GachaResultsShowUI/CloseBtn");
+        if (Game.CanTap("skipBtn")) thumb.Tap("skipBtn");
+        thumb.Tap("GachaResultsShowUI/okBtn");
+    }
+
+    private void PressDraw(GachaUI screen, MGacha gacha)
+    {
+        var currency = (GachaCurrencyType)gacha.priceType;
+        if (currency.IsPoints)
+        {
+            thumb.Tap("CommonBtn", "gachaBtn100");
+        }
+        else if (currency.IsTicket)
+        {
+            thumb.Tap("MemoryBtn");
+            thumb.Pick<Postcard>(card => card.currency == currency);
+            thumb.Tap("memoryCont/GachaBtn");
+        }
+        else
+        {
+            thumb.Tap("CrystalBtn");
+            var banners = screen.crystalCont;
+            var steps = banners.gachaDataList.IndexOf(gacha) - banners.curDataIndex;
+            for (var step = 0; step < Math.Abs(steps); step++) thumb.Tap(steps > 0 ? "downBtn" : "upBtn");
+            Game.WaitUntil(() => banners.gachaData == gacha);
+            thumb.Tap(GachaStops.DrawBtn);
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>From home over the map into a quest, and through its result home again.</summary>
+internal sealed class QuestTaps(Thumb thumb, Habits habits)
+{
+    private Journey Game => thumb.Game;
+
+    /// <param name="prepare">What is done on the standby screen.</param>
+    /// <returns>Whether it was won.</returns>
+    public bool Fight(Quest quest, Action? prepare = null)
+    {
+        thumb.Insist(() =>
+        {
+            thumb.GoHome();
+            if (quest.Kind == QuestKind.Dungeon) ChooseStage(quest);
+            else Game.GoToStandby($"{quest.Id / 100 % 100}-{quest.Index}", isHard: quest.Kind == QuestKind.Hard);
+            prepare?.Invoke();
+            thumb.Tap("StartBattleBtn");
+        });
+
+        new BattleTaps(Game, habits).FightUntil(() => Game.Find<BattleResultPanelScript>() != null || Game.CanTap("quitBtn"));
+        var isWon = !Game.CanTap("quitBtn");
+        if (!isWon) thumb.Tap("quitBtn", "MessageBox/enterBtn");
+        thumb.GoHome();
+        return isWon;
+    }
+
+    private void ChooseStage(Quest stage)
+    {
+        var isFestival = Game.Server.Get<QuestTables>().Dungeons[stage.Group].Kind == Dungeon.Festival;
+        Game.OpenMap();
+        thumb.Tap("FesStageBtn", isFestival ? "WATERFALL/Minddle" : "MOUTAIN STAGE/Minddle");
+        Game.Wait(0.5);
+        thumb.Pick<SpecialMapListTitleItem>(tab => tab.data.id == stage.Group);
+        thumb.Pick<SpecialMapQuestListItem>(row => row.Offer.Quest.id == stage.Id);
+    }
+}

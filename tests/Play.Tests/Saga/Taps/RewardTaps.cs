@@ -1,0 +1,60 @@
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>The stall, the present box and the mission board.</summary>
+internal sealed class RewardTaps(Thumb thumb)
+{
+    private Journey Game => thumb.Game;
+
+    public void VisitTheStall()
+    {
+        thumb.GoHome();
+        Game.OpenMap();
+        thumb.Tap("BtnGaybar");
+        Game.Wait(1.5);
+        thumb.Tap("BtnGaybar");
+        Game.WaitFor<StallGift>();
+        thumb.Tap("MessageBox/enterBtn");
+        thumb.GoHome();
+    }
+
+    /// <summary>That of the first page which has any.</summary>
+    public void TakeMail()
+    {
+        OpenTheBox();
+        thumb.Tap("GetAllBtn", "PropRewardBox/enterBtn");
+    }
+
+    public void UseBoost(Mail mail)
+    {
+        OpenTheBox();
+        thumb.Pick<PresentListItem>(row => row.isMe(mail.Id, (int)mail.Kind), row => row.BtnTxt.Owner.GetInParents<Button>()!);
+        thumb.Tap("MessageBox/enterBtn");
+    }
+
+    public void TakePresents()
+    {
+        OpenTheBox();
+        thumb.Tap("tabBtn01", "GetAllBtn");
+    }
+
+    public void ClaimStep(int missionId) => Claim("ButtonUsually", row => row.missionStatus?.mid == missionId);
+
+    public void ClaimDaily(int missionId) => Claim("ButtonDaily", row => row.missionDailyStatus?.achiMId == missionId);
+
+    // It shows what there was when it was opened.
+    private void OpenTheBox()
+    {
+        thumb.GoHome();
+        thumb.Go("PresentBtn");
+    }
+
+    private void Claim(string tab, Func<MissionItemControl, bool> isIt)
+    {
+        thumb.Go("TaskBtn");
+        thumb.Tap(tab);
+        thumb.Pick(isIt);
+        thumb.Tap("MissionDialogue/Button");
+    }
+}
