@@ -62,7 +62,7 @@ internal sealed class Outings
     {
         foreach (var outing in ahead.ToList().Where(outing => outing.IsPossible()))
         {
-            hands.Note($"outing: {outing.Steps.Method.Name}");
+            hands.Chronicle.Note($"outing: {outing.Steps.Method.Name}");
             Thumb.GoHome();
             seat.Use(_ => Thumb.Insist(outing.Steps));
             ahead.Remove(outing);
@@ -119,7 +119,8 @@ internal sealed class Outings
     private void BorrowAFriendsUnit()
     {
         var band = seat.Me.DefaultTeam(TeamKind.Quest)!.Members.Select(seat.Me.Unit).ToList();
-        new QuestTaps(Thumb, seat.Habits).Fight(FirstQuest, () => Thumb.Tap("place3", "friendBtn", "friendUnitList/item_0", "goBtn"));
+        new QuestTaps(Thumb, seat.Habits)
+            .Fight(FirstQuest, () => Thumb.Tap("place3", "friendBtn", "friendUnitList/item_0", "goBtn"));
         AwaitOnServer(me => Feats.Total(me, Feat.FriendUnitBorrowed) == 1);
         hands.Do(new Wish.LineUp(band));
     }
@@ -174,7 +175,8 @@ internal sealed class Outings
 
         void ChooseThePack()
         {
-            Thumb.Pick<ShopItemScript>(cell => cell._data is { is_package: 0 } row && Ware.Of(row)!.Amount >= series.Price.Amount);
+            Thumb.Pick<ShopItemScript>(
+                cell => cell._data is { is_package: 0 } row && Ware.Of(row)!.Amount >= series.Price.Amount);
             Thumb.Tap("MessageBox/enterBtn");
         }
     }

@@ -11,6 +11,7 @@ public sealed class SagaJourney
     public const int Chapters = 7;
 
     private const int FirstDays = 2;
+    private const string LastWords = "少しだけ低いその歌は、もう、とちゅうでとぎれない。";
 
     private static readonly bool IsLong = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1";
     private static readonly int Seed = int.Parse(Environment.GetEnvironmentVariable("YORUNAMI_SEED") ?? "1");
@@ -43,34 +44,45 @@ public sealed class SagaJourney
         }
         catch when (hands.IsRunning)
         {
-            hands.Thumb.Game.Host.TakePicture(Path.Combine(Folders.Artifacts, $"saga.{Seed}.png"));
+            hands.Thumb.Game.Host.TakePicture(Artifact("png"));
             throw;
         }
         finally
         {
-            File.WriteAllLines(Path.Combine(Folders.Artifacts, $"saga.{Seed}.txt"), [$"{new PaceReport([seat.Diary])}", "", .. hands.Chronicle]);
+            File.WriteAllLines(Artifact("txt"), [$"{new PaceReport([seat.Diary])}", "", .. hands.Chronicle.Lines]);
         }
 
         Assert.Equal(1, seat.Diary.Chapters[0].Day);
         Assert.Empty(seat.Diary.DaysWithoutAQuest);
-        if (IsLong) DemandTheWholeGame(seat, hands, outings);
+        if (!IsLong) return;
+        DemandTheWholeStory(seat.Diary, hands.Chronicle);
+        DemandEveryFeature(seat, hands.Chronicle, outings);
     }
 
-    private static void DemandTheWholeGame(Seat seat, TappingHands hands, Outings outings)
+    private static string Artifact(string extension) => Path.Combine(Folders.Artifacts, $"saga.{Seed}.{extension}");
+
+    private static void DemandTheWholeStory(Diary diary, Chronicle chronicle)
     {
-        Assert.Equal(Chapters, seat.Diary.Chapters.Count);
-        Assert.InRange(seat.Diary.Day, 12, 35);
+        Assert.Equal(Chapters, diary.Chapters.Count);
+        Assert.InRange(diary.Day, 12, 35);
+        Assert.Empty(WholeStoryJourneys.Labels().Where(label => label.StartsWith("11")).Except(chronicle.ScenesRead));
+        Assert.Contains(LastWords, chronicle.PagesRead);
+    }
+
+    private static void DemandEveryFeature(Seat seat, Chronicle chronicle, Outings outings)
+    {
         Assert.Empty(outings.Missed);
-        Assert.Empty(WholeStoryJourneys.Labels().Where(label => label.StartsWith("11")).Except(hands.ScenesRead));
+        Assert.Contains(chronicle.Fulfilled, wish => wish is Wish.VisitTheStall);
 
         // Luck may win no match, and one hard quest is no chapter.
         Feat[] spared = [Feat.TeamMatchWon, Feat.HardChaptersCleared];
         Assert.DoesNotContain(Enum.GetValues<Feat>().Except(spared), feat => Feats.Total(seat.Me, feat) == 0);
 
-        var gachas = hands.Fulfilled.OfType<Wish.Draw>().Select(draw => seat.Get<GachaTables>().Gachas[draw.GachaId]).ToList();
-        Assert.Equal([GiftKind.Item, GiftKind.GachaPoints, GiftKind.FreeCrystals], gachas.Select(gacha => gacha.Price.Kind).Distinct().Order());
-        Assert.Contains(gachas, gacha => gacha.IsForStarters);
-        Assert.Contains(hands.Fulfilled, wish => wish is Wish.VisitTheStall);
+        var drawn = chronicle.Fulfilled.OfType<Wish.Draw>().Select(draw => seat.Get<GachaTables>().Gachas[draw.GachaId]).ToList();
+        Assert.Contains(drawn, gacha => gacha.IsForStarters);
+        Assert.Equal(
+            [GiftKind.Item, GiftKind.GachaPoints, GiftKind.FreeCrystals],
+            drawn.Select(gacha => gacha.Price.Kind).Distinct().Order());
 
         var beginners = seat.Get<MissionTables>().Achievements.Values.Where(step => step.Counter == Feat.GuideSteps);
         Assert.Empty(beginners.Select(step => step.Id).Except(seat.Me.State<TakenMissions>().Achievements));

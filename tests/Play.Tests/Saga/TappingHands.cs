@@ -17,12 +17,7 @@ internal sealed class TappingHands(TestServer server, Habits habits) : IHands, I
 
     public int PlayerId { get; private set; }
 
-    /// <summary>A line for each wish, guide and notice.</summary>
-    public List<string> Chronicle { get; } = [];
-
-    public List<Wish> Fulfilled { get; } = [];
-
-    public HashSet<string> ScenesRead { get; } = [];
+    public Chronicle Chronicle { get; } = new(server);
 
     public bool IsRunning => running is not null;
 
@@ -61,7 +56,7 @@ internal sealed class TappingHands(TestServer server, Habits habits) : IHands, I
 
     public void Do(Wish wish)
     {
-        Note($"{wish.GetType().Name} {wish.Parameters}");
+        Chronicle.Note($"{wish.GetType().Name} {wish.Parameters}");
         pathsSent.Clear();
         Thumb.Insist(() =>
         {
@@ -71,24 +66,24 @@ internal sealed class TappingHands(TestServer server, Habits habits) : IHands, I
         });
         Game.Wait(0.3);
         Game.DemandCleanLog();
-        Fulfilled.Add(wish);
+        Chronicle.Fulfilled.Add(wish);
     }
 
     public bool Fight(Quest quest)
     {
-        Note($"quest {quest.Id}");
+        Chronicle.Note($"quest {quest.Id}");
         return new QuestTaps(Thumb, habits).Fight(quest);
     }
 
     public void Fight(Boss boss)
     {
-        Note($"raid boss {boss.Kind}");
+        Chronicle.Note($"raid boss {boss.Kind}");
         new RaidTaps(Thumb, habits).Fight(boss);
     }
 
     public void FightInTheArena()
     {
-        Note("arena");
+        Chronicle.Note("arena");
         new ContestTaps(Thumb, habits).FightInTheArena();
     }
 
@@ -99,11 +94,9 @@ internal sealed class TappingHands(TestServer server, Habits habits) : IHands, I
         Game.DemandCleanLog();
         if (server.Log.Errors.TryPeek(out var error)) throw Game.Failure($"The server logged: {error}");
         if (Agreement.Differences(Game) is [_, ..] differences) throw Game.Failure(string.Join('\n', differences));
-        ScenesRead.UnionWith(Game.ScenesSeen);
+        Chronicle.ScenesRead.UnionWith(Game.ScenesSeen);
         Quit();
     }
-
-    public void Note(string line) => Chronicle.Add($"{GameCalendar.Local(server.Now.ToUnixTimeMilliseconds()):ddd dd HH:mm:ss} {line}");
 
     public void Dispose()
     {
@@ -113,7 +106,7 @@ internal sealed class TappingHands(TestServer server, Habits habits) : IHands, I
 
     private void Start()
     {
-        running = new Thumb(new Journey(server, installation.DataFolder), Note);
+        running = new Thumb(new Journey(server, installation.DataFolder), Chronicle);
         Game.Line.Wiretap += (request, _) => pathsSent.Add(request.Path);
     }
 

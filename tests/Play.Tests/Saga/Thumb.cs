@@ -12,14 +12,14 @@ internal sealed partial class Thumb
     private const int MostTapsToHome = 60, MostAttempts = 4;
     private const string RaidAwardsRead = "AwardListView(Clone)/ok";
 
-    private readonly Action<string> note;
+    private readonly Chronicle chronicle;
     private readonly HashSet<string> screensSeen = [];
     private (MessageBoxData? Box, double Since) notice;
     private string place = "";
 
-    public Thumb(Journey game, Action<string> note)
+    public Thumb(Journey game, Chronicle chronicle)
     {
-        (Game, this.note) = (game, note);
+        (Game, this.chronicle) = (game, chronicle);
         (game.ReadsScenes, game.Meanwhile) = (true, Attend);
     }
 
@@ -128,8 +128,9 @@ internal sealed partial class Thumb
     private static bool IsListed(SceneObject cell) =>
         cell.IsActive || (cell.GetInParents<GameScrollRect>() is { IsRunning: true } list && cell.IsWithin(list.contentBackup));
 
-    private static SceneObject? WayOut() =>
-        IsBusy || IsGuided || Box is not null ? null : Fingers.Controls().LastOrDefault(control => LeadsOn().IsMatch(control.Path));
+    private static SceneObject? WayOut() => IsBusy || IsGuided || Box is not null
+        ? null
+        : Fingers.Controls().LastOrDefault(control => LeadsOn().IsMatch(control.Path));
 
     [GeneratedRegex("""
         ( close | closeBtn | backBtn | zoomOutBtn | homeBtn | myPageBtn | /(btn)?x  # leave a screen
@@ -149,7 +150,7 @@ internal sealed partial class Thumb
     {
         if (HasToRead) Read();
         if (!IsGuided) return;
-        note($"guide: {TutorialViewController.Inst.curLogic!.GetType().Name}");
+        chronicle.Note($"guide: {TutorialViewController.Inst.curLogic!.GetType().Name}");
         if (Follow(() => IsGuided, LongestGuide)) throw new LedAway();
     }
 
@@ -157,7 +158,7 @@ internal sealed partial class Thumb
     {
         if (Scene is { } label)
         {
-            Game.ReadScene(label);
+            Game.ReadScene(label, atEachPage: page => chronicle.PagesRead.Add(page.reader.window.words.Value));
         }
         else if (ShowsPages)
         {
@@ -165,7 +166,7 @@ internal sealed partial class Thumb
         }
         else
         {
-            note($"notice: {Box!.msg.ReplaceLineEndings(" ")}");
+            chronicle.Note($"notice: {Box!.msg.ReplaceLineEndings(" ")}");
             if (Box.isError) throw Game.Failure("The game reports an error");
             Game.Tap("MessageBox/enterBtn");
         }

@@ -29,7 +29,8 @@ internal sealed class RaidTaps(Thumb thumb, Habits habits)
     {
         OpenTheWall();
         thumb.Tap("btn3");
-        thumb.Pick<PointRewardRow>(row => row.data.id == rewardId, row => row.mainBtn.Owner.ActiveSelf ? row.mainBtn : row.getBtn);
+        thumb.Pick<PointRewardRow>(
+            row => row.data.id == rewardId, row => row.mainBtn.Owner.ActiveSelf ? row.mainBtn : row.getBtn);
         thumb.Tap("ok");
     }
 

@@ -2,7 +2,7 @@ using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Asks somebody new each day, accepts who has asked, likes all friends and takes their presents. Borrows no unit.</summary>
+/// <summary>Seeks a few friends, accepts who has asked, likes them all and takes their presents. Borrows no unit.</summary>
 internal sealed class Befriending(Seat seat)
 {
     public void LookInOnFriends()

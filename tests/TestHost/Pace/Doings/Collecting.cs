@@ -10,7 +10,7 @@ internal sealed class Collecting(Seat seat)
     private TakenMissions Taken => seat.Me.State<TakenMissions>();
 
     private List<Mail> Mails =>
-        [.. ((MailKind[])[MailKind.Player, MailKind.System]).SelectMany(kind => seat.Me.State<MailBox>().Waiting(kind, seat.Now))];
+        seat.Me.State<MailBox>().Mails.FindAll(mail => mail.Kind != MailKind.Present && seat.Now < mail.Lapses);
 
     private bool IsStallOpen => Unlocks.IsOpen(seat.Me, Unlock.NightStall) && StallRequests.IsDue(seat.Me, seat.Now);
 

@@ -34,8 +34,8 @@ internal sealed class Questing(Seat seat, Band band, Growing growing)
         seat.Use(hands => isWon = hands.Fight(quest));
         diary.Battles++;
         diary.Defeats += isWon ? 0 : 1;
-        diary.Lines.Add($"day {diary.Day}: {quest.Id} {(isWon ? "won" : "LOST")} in {(seat.Time - began).TotalSeconds:0} s by {band}; "
-            + $"rank {seat.Me.Rank}, {seat.Me.Gold:N0} gold");
+        diary.Lines.Add($"day {diary.Day}: {quest.Id} {(isWon ? "won" : "LOST")} in {(seat.Time - began).TotalSeconds:0} s "
+            + $"by {band}; rank {seat.Me.Rank}, {seat.Me.Gold:N0} gold");
         return isWon;
     }
 

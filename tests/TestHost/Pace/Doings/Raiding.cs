@@ -12,7 +12,8 @@ internal sealed class Raiding(Seat seat)
     private int GuildId => seat.Consult((Guilds guilds) => guilds.GuildIdOf(seat.Me.Id));
 
     /// <summary>Their own first.</summary>
-    private List<Boss> Wall => [.. Present(GuildId).Where(boss => boss.IsSeenBy(seat.Me.Id)).OrderBy(boss => boss.Finder != seat.Me.Id)];
+    private List<Boss> Wall =>
+        [.. Present(GuildId).Where(boss => boss.IsSeenBy(seat.Me.Id)).OrderBy(boss => boss.Finder != seat.Me.Id)];
 
     public void LookAtTheWall()
     {

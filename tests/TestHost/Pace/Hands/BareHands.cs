@@ -3,7 +3,7 @@ using Yorunami.Server;
 
 namespace Yorunami.TestHost;
 
-/// <summary>Sends the requests themselves, without a client. Only quests and raid fights are played, and those silently.</summary>
+/// <summary>Sends the requests themselves, without a client. Quests and raid fights are played, silently.</summary>
 /// <param name="host">With the battle's tables loaded.</param>
 internal sealed class BareHands(TestServer server, Habits habits, HeadlessHost host) : IHands
 {
