@@ -16,6 +16,7 @@ internal sealed class Outings
         [
             (ChangeSettings, () => true),
             (LeafThroughTheEncyclopedia, () => true),
+            (LikeASongOnTheRadio, () => true),
             (RereadAScene, () => ChaptersCleared >= 1),
             (TalkInTheGuild, () => DataManage.Player.societyId != 0),
             (WriteToAFriend, () => Friends > 1),
@@ -88,6 +89,14 @@ internal sealed class Outings
     {
         Thumb.Tap("UnitBtn", "UnitTJ", "tabs/water");
         Game.WaitForText($"{seat.Me.HeldForms.Count}/");
+    }
+
+    private void LikeASongOnTheRadio()
+    {
+        Game.OpenMusic();
+        Game.Wait(10);
+        Thumb.Tap("PlayingContentStream/btnPrise");
+        AwaitOnServer(me => Feats.Total(me, Feat.SongLiked) == 1);
     }
 
     private void RereadAScene()
