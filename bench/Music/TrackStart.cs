@@ -36,7 +36,7 @@ internal sealed class TrackStart : Benchmark
     public override double Baseline()
     {
         var file = File.ReadAllBytes(Path.Combine(ServedContent.Folder, Protocol.RadioFiles.SoundOf("title")));
-        return Timing.Once(() => AudioClip.FromOgg(file).Prepare());
+        return Timing.Once(() => AudioClip.FromOgg(file).IsPlayable());
     }
 
     private static double UntilHeard(Journey game, MusicListItem row)

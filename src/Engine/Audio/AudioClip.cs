@@ -14,7 +14,7 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
     private const int OpeningBytes = 24_000;
 
     private readonly byte[] file;
-    private Task<short[]>? kept;
+    private Task<short[]>? kept, opening;
 
     private AudioClip(byte[] file) => (this.file, Length) = (file, OggFile.SecondsOf(file));
 
@@ -24,15 +24,22 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
     public float Length { get; }
 
     /// <summary>The samples that are played until all are decoded.</summary>
-    internal short[] Opening { get; private set; } = [];
+    internal short[] Opening => opening is { IsCompletedSuccessfully: true } ? opening.Result : [];
 
     /// <exception cref="InvalidDataException">The bytes are no Ogg Vorbis file.</exception>
     public static AudioClip FromOgg(byte[] file) => new(file);
 
     public static AudioClip Read(AssetSource source) => new(source.Bytes);
 
-    /// <summary>Decodes the first moments now, so that a long clip sounds as soon as it is played. False if it is damaged.</summary>
-    public bool Prepare() => (Opening = Decode(OggFile.Beginning(file, OpeningBytes))).Length > 0;
+    /// <summary>Begins to decode the first moments beside the frame, so that a long clip sounds at once.</summary>
+    public void Prepare() => opening ??= Task.Run(() => Decode(OggFile.Beginning(file, OpeningBytes)));
+
+    /// <summary>Waits for what <see cref="Prepare"/> decodes, which a damaged file doesn't yield.</summary>
+    public bool IsPlayable()
+    {
+        Prepare();
+        return opening!.Result.Length > 0;
+    }
 
     /// <summary>Decodes beside the frame, into the mixer's format. A damaged file gives no samples.</summary>
     internal Task<short[]> DecodeAsync() => Length > LongestKept ? Task.Run(Decode) : kept ??= Task.Run(Decode);

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Yorunami.Pack;
 
-/// <summary>The radio: each track's sound and cover as plain files, and the catalogue that lists them by country and genre.</summary>
+/// <summary>The radio's sounds and covers as plain files, and the catalogue that lists them by country and genre.</summary>
 public sealed class RadioStep : PackStep
 {
     private const string Tracks = "Server/tracks", Styles = "Master/m_music_style";

@@ -128,7 +128,8 @@ public sealed class RadioMixTests : RadioTest
         const int Stillness = 40;
         for (var i = Stillness; i < mix.Length - Stillness - 1; i++)
         {
-            var isEdge = !mix.AsSpan(i + 1, Stillness).ContainsAnyExcept(0) || !mix.AsSpan(i - Stillness, Stillness).ContainsAnyExcept(0);
+            var isEdge = !mix.AsSpan(i + 1, Stillness).ContainsAnyExcept(0)
+                || !mix.AsSpan(i - Stillness, Stillness).ContainsAnyExcept(0);
             if (isEdge && i > Second) Assert.InRange(Math.Abs(mix[i]), 0, 0.003);
         }
     }

@@ -224,7 +224,7 @@ public sealed class RadioPlayerTests : RadioTest
     [InlineData("ends in *_")]
     public void NoTitleShiftsTheFieldsOfTheHistory(string title)
     {
-        var track = new MusicItem { trackId = "7", trackName = title, artworkUrl = "cover", duration = 61_000, trackViewUrl = "page" };
+        var track = new MusicItem { trackName = title, artworkUrl = "cover", duration = 61_000, trackViewUrl = "page" };
 
         var read = MusicItem.getMusicItemByString(track.getInfoStr())!;
 

@@ -19,7 +19,8 @@ public abstract class RadioTest : ResourcesTest
 
     protected static MusicManager Radio => MusicManager.GetInstance();
     protected static SoundControll Sound => SoundControll.GetInstance();
-    protected static string? Heard => Radio.webViewObject?.Source is { IsPlaying: true, Volume: > 0 } ? Radio.OnAir?.trackId : null;
+    protected static string? Heard =>
+        Radio.webViewObject?.Source is { IsPlaying: true, Volume: > 0 } ? Radio.OnAir?.trackId : null;
 
     protected List<string> Fetched => site.Fetched;
 

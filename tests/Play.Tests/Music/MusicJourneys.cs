@@ -127,6 +127,23 @@ public sealed class MusicJourneys
     });
 
     [Fact]
+    public void ThePanelsCanBeSilencedAndUnmarkedFromOutside() => Journey.Play(game =>
+    {
+        game.StartAt("music-history");
+        var (row, asked) = (RowsOf(game).Single(), 0);
+        row.testBack = () => asked++;
+        game.Tap("btnTest");
+        game.WaitFor<MyListPanel>().clearAllSelect();
+        Assert.Equal((1, false), (asked, row.isPlaying));
+
+        game.WaitFor<RadioPanel>().checkOut();
+        game.Wait(3);
+        Assert.Equal((false, false), (IsRadioHeard, IsGameHeard));
+        RadioPanel.SwitchUpdate(0.5f);
+        Assert.Equal(0.25f, SoundControll.GetInstance().Music!.Volume);
+    });
+
+    [Fact]
     public void SixtyLikedTracksGetFiftyOneRows() => Journey.Play(game =>
     {
         game.StartAt("music-history");

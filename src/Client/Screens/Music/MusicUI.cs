@@ -2,7 +2,7 @@ using static Yorunami.Client.MusicManager;
 
 namespace Yorunami.Client;
 
-/// <summary>The music screen: the record that plays, and beside it either the radio's channels or the player's own lists.</summary>
+/// <summary>The record that plays, and beside it either the channels or the player's own lists.</summary>
 public sealed class MusicUI : ScreenView, IPressHandler
 {
     private const float PageWidth = 1136, SlideSeconds = 1, SwipeDistance = 100;
@@ -13,6 +13,8 @@ public sealed class MusicUI : ScreenView, IPressHandler
     [Wired] public Text txPlayingMusicName = null!, txPlayingSingerName = null!, txGameMusicName = null!;
     [Wired] public Button btnNext = null!;
     [Wired] public Image imgChannelFavorite = null!, imgChannelHistory = null!, imgChannelStream = null!, imgChannelGame = null!;
+
+    private MusicItem? shownTrack;
 
     public enum channelType
     {
@@ -105,7 +107,8 @@ public sealed class MusicUI : ScreenView, IPressHandler
     /// <summary>A track without a length is none of the catalogue's: it reaches neither the header nor the history.</summary>
     private void updateCurrentPlayingInfo()
     {
-        if (Radio.currentMusicItem is not { duration: >= 1 } track) return;
+        if (Radio.currentMusicItem is not { duration: >= 1 } track || track == shownTrack) return;
+        shownTrack = track;
         (txPlayingMusicName.Value, txPlayingSingerName.Value) = (track.trackName, $"{track.artistName}  {track.LengthText}");
         setInhistory(track);
     }

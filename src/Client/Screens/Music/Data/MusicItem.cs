@@ -7,7 +7,8 @@ public sealed class MusicItem
 {
     private const string Separator = "*_*";
 
-    private static readonly IReadOnlyList<string> Required = ["trackId", "trackName", "artistName", "previewUrl", "artworkUrl100"];
+    private static readonly IReadOnlyList<string> Required =
+        ["trackId", "trackName", "artistName", "previewUrl", "artworkUrl100"];
 
     /// <summary>Of the catalogue's list that the track came from.</summary>
     public string country { get; private set; } = "";
@@ -87,7 +88,8 @@ public sealed class MusicItem
     /// <summary>The track as the play history keeps it.</summary>
     public string getInfoStr() => string.Join(Separator, new[]
     {
-        trackId, trackName, artworkUrl, previewUrl, artistName, $"{clickLike}", $"{duration}", styleType, countryType, trackViewUrl,
+        trackId, trackName, artworkUrl, previewUrl, artistName,
+        $"{clickLike}", $"{duration}", styleType, countryType, trackViewUrl,
     }.Select(Unmistakable));
 
     /// <summary>None for a text that is no track.</summary>

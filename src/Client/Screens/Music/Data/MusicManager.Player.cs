@@ -125,7 +125,7 @@ public sealed partial class MusicManager
         if (playerStatus != MusicPlayerStatus.Pause) Play();
     }
 
-    /// <summary>The old track dips if it is heard, and the new one rises. The current one only goes on, unless it is over.</summary>
+    /// <summary>The old track dips if it is heard, and the new one rises. The current one goes on, unless it is over.</summary>
     private IEnumerable<Wait> NextSong(MusicItem next, float dipSeconds)
     {
         if (isReady && next.trackId == currentMusicItem?.trackId)

@@ -14,8 +14,20 @@ public sealed class MusicListItem : Component
     private MusicGroup mGroup;
 
     public MusicItem data { get; private set; } = new();
-    public bool isPlaying => imgSelect.ActiveSelf;
     public bool isPrised => imgPriseFavoriteRed.Owner.ActiveSelf;
+
+    /// <summary>Runs after the track was asked to play.</summary>
+    public Action? testBack { get; set; }
+
+    public bool isPlaying
+    {
+        get => imgSelect.ActiveSelf;
+        set
+        {
+            imgSelect.SetActive(value);
+            playingMark.SetActive(value);
+        }
+    }
 
     public void setItemInfo(MusicItem track, MusicGroup group)
     {
@@ -28,8 +40,7 @@ public sealed class MusicListItem : Component
 
     public void Refresh()
     {
-        imgSelect.SetActive(MusicManager.GetInstance().OnAir?.trackId == data.trackId);
-        playingMark.SetActive(isPlaying);
+        isPlaying = MusicManager.GetInstance().OnAir?.trackId == data.trackId;
         LikeButton.Show(data, imgPriseFavoriteRed, imgPriseFavoriteGray, txPriseCount);
     }
 
@@ -47,5 +58,9 @@ public sealed class MusicListItem : Component
         Device.OpenAddress(ServiceConfigUtil.PageUrl(data.trackViewUrl));
     }
 
-    private void onTestClickSure() => MusicManager.GetInstance().Play(data, mGroup, isPicked: true);
+    private void onTestClickSure()
+    {
+        MusicManager.GetInstance().Play(data, mGroup, isPicked: true);
+        testBack?.Invoke();
+    }
 }

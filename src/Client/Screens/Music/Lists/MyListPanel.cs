@@ -2,7 +2,7 @@ using static Yorunami.Client.MusicManager;
 
 namespace Yorunami.Client;
 
-/// <summary>The tracks that the player has heard, and those they like. The list that is shown is also its group's playlist.</summary>
+/// <summary>The tracks that the player has heard, and those they like. Each list is also its group's playlist.</summary>
 public sealed class MyListPanel : Component
 {
     private const float ITEM_HEIGHT = 106, SecondsARow = 0.1f;
@@ -45,6 +45,8 @@ public sealed class MyListPanel : Component
     public void onTabFavoriteClick() => updateList(MusicGroup.favorite, Liked);
 
     public void onbtnDetailClick() => CommonWebView.OpenLink(PageLink.Music);
+
+    public void clearAllSelect() => itemList.ForEach(row => row.isPlaying = false);
 
     protected override void OnDestroyed() => listeners.RemoveAll();
 

@@ -12,11 +12,13 @@ public sealed class MusicWebView : Component
     private const float EndingSeconds = 1.5f;
 
     private const float TakeOverSeconds = 0.1f, GiveBackSeconds = 0.3f;
+    private const int FramesForDecoding = 2;
 
     private Action<ReadOnlySpan<char>> send = null!;
     private HttpRequest? download;
+    private AudioClip? arrived;
     private float volume = 1;
-    private int reportedSecond;
+    private int reportedSecond, framesSinceArrival;
 
     /// <summary>From "play" until "paused", also between two tracks.</summary>
     private bool isOn;
@@ -52,7 +54,7 @@ public sealed class MusicWebView : Component
         else End();
     }
 
-    /// <summary>Never two pieces at once: the radio is heard when the game's music has made room, and that returns after it.</summary>
+    /// <summary>Never two pieces at once: the radio waits until the game's music has made room, and gives it back.</summary>
     protected override void OnLateFrame()
     {
         var sound = SoundControll.GetInstance();
@@ -67,11 +69,11 @@ public sealed class MusicWebView : Component
 
     protected override void OnDestroyed() => download?.Abort();
 
-    private static AudioClip? Decode(byte[] file)
+    private static AudioClip? Read(HttpRequest done)
     {
         try
         {
-            return AudioClip.FromOgg(file) is var clip && clip.Prepare() ? clip : null;
+            return done.Error is null ? AudioClip.FromOgg(done.Bytes) : null;
         }
         catch (InvalidDataException)
         {
@@ -82,14 +84,17 @@ public sealed class MusicWebView : Component
     private void Load(string address)
     {
         download?.Abort();
-        (Source.Clip, isUnderway, reportedSecond) = (null, false, -1);
+        (Source.Clip, isUnderway, reportedSecond, framesSinceArrival) = (null, false, -1, 0);
         download = Http.Get(ServiceConfigUtil.PageUrl(address));
     }
 
+    // The opening is decoded beside the next frames, so that none of them waits for it.
     private void Receive(HttpRequest done)
     {
-        (download, reportedSecond) = (null, -1);
-        Source.Clip = done.Error is null ? Decode(done.Bytes) : null;
+        if (framesSinceArrival++ == 0) (arrived = Read(done))?.Prepare();
+        if (framesSinceArrival <= FramesForDecoding) return;
+        Source.Clip = arrived?.IsPlayable() == true ? arrived : null;
+        (download, arrived, reportedSecond) = (null, null, -1);
         Report(second: 0);
         if (Source.Clip == null) EngineLog.Warning($"{done.Url} can't be played: {done.Error ?? "It is no sound."}");
         send(Source.Clip == null ? "OnError" : "OnDurationChange");

@@ -18,6 +18,10 @@ public sealed class RadioPanel : Component
     private static MusicManager Radio => MusicManager.GetInstance();
     private static MusicData Store => DataManage.GetInstance().musicData;
 
+    /// <summary>Sets the game's music to that share of the player's volume.</summary>
+    public static void SwitchUpdate(float value) =>
+        SoundControll.GetInstance().SetVolume(SoundType.BGM, SoundControll.MusicVolume * value);
+
     public void open()
     {
         listeners.Add(EngineEventType.MUSIC_PLAY, OnMusicPlay);

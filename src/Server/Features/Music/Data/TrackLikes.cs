@@ -6,7 +6,8 @@ internal sealed class TrackLikes(Database database) : Feature
     public override IEnumerable<Migration> Migrations =>
     [
         new("music-1", """
-            CREATE TABLE track_likes (id INTEGER PRIMARY KEY, player INTEGER NOT NULL, track TEXT NOT NULL, UNIQUE (player, track))
+            CREATE TABLE track_likes (
+                id INTEGER PRIMARY KEY, player INTEGER NOT NULL, track TEXT NOT NULL, UNIQUE (player, track))
             """),
     ];
 
