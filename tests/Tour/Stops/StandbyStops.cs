@@ -21,6 +21,7 @@ public sealed class StandbyStops : IStops
             .Tap("friendBtn", "friendUnitList/=ソラ"),
         Stop.At<StandbyUI>("quest-prepare-friend").From("quest-friend")
             .Tap("goBtn", "union2", "UnitCombinedSkillItem0", "cmbCloseBtn").Drawn("quest-prepare"),
+        Stop.At<StandbyUI>("quest-friend-few").From("quest-friend-no-room").Tap("elements/dark").Drawn("quest-friend"),
         Stop.At<StandbyUI>("quest-friend-none").ByHand(game => game.GoToStandby("5-4")).Tap("friendBtn").Drawn("quest-friend"),
         Stop.At<StandbyUI>("quest-prepare-boss").ByHand(game => game.GoToStandby("1-10", isHard: true)).Drawn("quest-prepare"),
         Stop.At<StandbyUI>("quest-prepare-full").As(Prepared.Full).Arranged(draft => draft.PlugInUnionSkills())

@@ -10,6 +10,7 @@ public sealed class FriendTrain : Component
     [Wired] public Transform train = null!;
     [Wired] public TabBar elements = null!;
     [Wired] public SceneObject emptyWindow = null!;
+    [Wired] public List<SceneObject> darkWindows = [];
     [Wired] public Text emptyTxt = null!, hintTxt = null!;
     [Wired] public FriendCard card = null!;
     [Wired] public GameButton goBtn = null!, makeRoomBtn = null!;
@@ -28,6 +29,7 @@ public sealed class FriendTrain : Component
         friendUnitList.scrollRect.GotoIndex(0, 0);
         friendUnitList.SetUnitList(units, UnitTeamManager.GetInstance().sortIndex_standby_friend);
         emptyWindow.SetActive(units.Count == 0);
+        DarkenWindowsBehind(units.Count);
         emptyTxt.Value = LanguageManager.Get(
             store.friendList.Count == 0 ? "trainNoFriends" : ready.Count == 0 ? "trainAllResting" : "trainNoneOfElement");
     }
@@ -56,6 +58,12 @@ public sealed class FriendTrain : Component
         goBtn.Text = LanguageManager.Get(aboard is null ? "trainGoAlone" : "trainGo");
         goBtn.Owner.SetActive(!lacksRoom);
         makeRoomBtn.Owner.SetActive(lacksRoom);
+    }
+
+    // They begin at the second place. A train without passengers brings its own.
+    private void DarkenWindowsBehind(int passengers)
+    {
+        foreach (var (index, window) in darkWindows.Index()) window.SetActive(passengers > 0 && index + 1 >= passengers);
     }
 
     private void FindFriends() => Entrances.ByTap(() => Entrances.Friends(SearchTab));
