@@ -53,10 +53,32 @@ public static partial class MasterDataManage
 
     public static bool IsFriendCombinedSkill(List<UserUnitData> units) => units.Exists(unit => unit.listType != UnitOrigin.Own);
 
-    private static List<UserUnitData> SortedByTrait(List<UserUnitData> units, int type) =>
-        UnionSkillIndex.Types.Contains(type)
-            ? [.. units.OrderBy(unit => TraitOf(unit, type)).ThenBy(unit => unit.unitId)]
-            : [.. units];
+    public static int sortFun(int one, int other) => one.CompareTo(other);
+
+    public static int sortOfMIdFun(UserUnitData one, UserUnitData other) => Compare(one, other, UnionSkillIndex.ByUnit);
+
+    public static int sortOfElementFun(UserUnitData one, UserUnitData other) => Compare(one, other, UnionSkillIndex.ByElement);
+
+    public static int sortOfUnitTypeFun(UserUnitData one, UserUnitData other) => Compare(one, other, UnionSkillIndex.ByUnitType);
+
+    public static int sortOfUnitAttributeFun(UserUnitData one, UserUnitData other) =>
+        Compare(one, other, UnionSkillIndex.ByAttribute);
+
+    private static int Compare(UserUnitData one, UserUnitData other, int type) =>
+        (TraitOf(one, type), one.unitId).CompareTo((TraitOf(other, type), other.unitId));
+
+    private static List<UserUnitData> SortedByTrait(List<UserUnitData> units, int type)
+    {
+        Comparison<UserUnitData>? order = type switch
+        {
+            UnionSkillIndex.ByUnit => sortOfMIdFun,
+            UnionSkillIndex.ByElement => sortOfElementFun,
+            UnionSkillIndex.ByUnitType => sortOfUnitTypeFun,
+            UnionSkillIndex.ByAttribute => sortOfUnitAttributeFun,
+            _ => null,
+        };
+        return order is null ? [.. units] : [.. units.Order(Comparer<UserUnitData>.Create(order))];
+    }
 
     // A unit that the tables don't know has no traits, and so joins no union.
     private static int TraitOf(UserUnitData unit, int type) => type switch

@@ -60,9 +60,16 @@ public sealed class RecordDecodingTests : TableTest
     }
 
     [Fact]
+    public void AProfileNeedsNoIntroduction()
+    {
+        Load<MNpcRole>(11, "0=4 9=1 10=3");
+        Assert.Equal((true, 3, ""), (Get<MNpcRole>(4).isHard, Get<MNpcRole>(4).prologue_chapter_id, Get<MNpcRole>(4).title));
+    }
+
+    [Fact]
     public void QuestsShareTheirStagingButNotTheirStrictness()
     {
-        const string Row = "0=1 3= 8= 10=5 11=30 23= 37=2 40= 41= 42= 43= 44= 45=won 46=255|51|0 58=Line";
+        const string Row = "0=1 3= 8= 10=5 11=30 23= 37=2 39=unused 40= 41= 42= 43= 44= 45=won 46=255|51|0 58=Line";
         Load<MQuest>(59, Row);
         Load<MQuestHard>(59, Row);
         var quest = Get<MQuest>(1);

@@ -17,8 +17,10 @@ public sealed class MGameHelpManager : AbsSingleBase<MGameHelpManager>
     }
 
     /// <summary>The pages of every tab, by rising tab number.</summary>
-    public List<List<MGameHelp>> GetGameHelpDataList() =>
-        helpDataList ??= [.. gameHelpList.OrderBy(tab => tab.Key).Select(tab => tab.Value.Values.ToList())];
+    public List<List<MGameHelp>> GetGameHelpDataList() => helpDataList ??=
+        [.. gameHelpList.Keys.Order(Comparer<int>.Create(SortFunction)).Select(tab => GetGameHelpDataListOfTable(tab)!)];
+
+    public int SortFunction(int tab, int other) => tab.CompareTo(other);
 
     public List<MGameHelp>? GetGameHelpDataListOfTable(int tab)
     {

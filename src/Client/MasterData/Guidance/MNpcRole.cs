@@ -5,6 +5,8 @@ namespace Yorunami.Client;
 /// <summary>A character's profile in the story log.</summary>
 public sealed class MNpcRole : DataBase
 {
+    private const int ProfileColumns = 11;
+
     public string en_name { get; private set; } = "";
     public string seiyuu_name { get; private set; } = "";
     public string image_resource_name { get; private set; } = "";
@@ -45,6 +47,11 @@ public sealed class MNpcRole : DataBase
         index = row.Int(8);
         isHard = row.NumberFlag(9);
         prologue_chapter_id = row.Int(10);
+        if (row.ColumnCount > ProfileColumns) DecodeIntroduction(row);
+    }
+
+    private void DecodeIntroduction(TableReader row)
+    {
         (title, mark) = (row[11], row[12]);
         (metChapterId, metQuestIndex, metTitle, metPlace) = (row.OptionalInt(13), row.OptionalInt(14), row[15], row[16]);
     }

@@ -66,6 +66,8 @@ public abstract class MChapterQuest : MQuestStaging, IQuestStaging
         mRewardIdClearReward = row.Int(25);
         battleScene = row[26];
         isGreatBoss = row.NumberFlag(37);
-        mRewardIdFirstClear = row.OptionalInt(39);
+
+        // Only shown, so whatever a table keeps there must not fail it.
+        mRewardIdFirstClear = int.TryParse(row[39], out int reward) ? reward : 0;
     }
 }

@@ -29,7 +29,9 @@ public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
 
     /// <summary>The entries of every tab, by rising tab number.</summary>
     public List<List<MShop>> GetShopDataList() =>
-        shopDataList ??= [.. shopTabList.OrderBy(tab => tab.Key).Select(tab => tab.Value)];
+        shopDataList ??= [.. shopTabList.Keys.Order(Comparer<int>.Create(SortFunction)).Select(tab => shopTabList[tab])];
+
+    public int SortFunction(int tab, int other) => tab.CompareTo(other);
 
     public List<MShop>? GetShopDataListOfTable(int tab)
     {

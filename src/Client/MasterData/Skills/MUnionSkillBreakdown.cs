@@ -25,7 +25,7 @@ public sealed class MUnionSkillBreakdown : MDataCache
         id = row.Int(0);
         mUnionSkillId = row.Int(1);
         int[] values = Array.ConvertAll(row.List(2), item => int.TryParse(item, out int id) ? id : throw row.Broken(2, "ids"));
-        Array.Sort(values);
+        Array.Sort(values, MasterDataManage.sortFun);
         mUnitId = string.Join(',', values);
         type = row.Int(3);
         effectIcons = row.List(4);

@@ -13,20 +13,21 @@ internal sealed class UnionSkillIndex
     private static readonly int[][] GroupsOfFour =
         [[0, 1], [0, 2], [0, 3], [1, 2], [1, 3], [2, 3], [0, 1, 2], [0, 1, 3], [0, 2, 3], [1, 2, 3], [0, 1, 2, 3]];
 
-    private readonly Dictionary<(int Type, string Key), MUnionSkillBreakdown> breakdowns = [];
+    private readonly Dictionary<string, MUnionSkillBreakdown> unionSkillFormUnitId = [], unionSkillFormUnitElement = [],
+        unionSkillFormUnitType = [], unionSkillFormUnitPhyle = [];
 
     /// <exception cref="TableException">Two rows of one type ask for the same group.</exception>
     public UnionSkillIndex(IEnumerable<MUnionSkillBreakdown> table)
     {
-        foreach (var row in table.Where(row => Types.Contains(row.type)))
+        foreach (var row in table)
         {
             if (Find(row.type, row.mUnitId) is { } first)
                 throw new TableException(row.Line, $"breakdown {row.id} repeats the group {row.mUnitId} of breakdown {first.id}");
-            breakdowns.Add((row.type, row.mUnitId), row);
+            IndexOf(row.type)?.Add(row.mUnitId, row);
         }
     }
 
-    public MUnionSkillBreakdown? Find(int type, string key) => breakdowns.GetValueOrDefault((type, key));
+    public MUnionSkillBreakdown? Find(int type, string key) => IndexOf(type)?.GetValueOrDefault(key);
 
     /// <summary>Every choice of two or more of up to four values, each joined by commas.</summary>
     public static List<string> Groups(int[] values) =>
@@ -35,4 +36,13 @@ internal sealed class UnionSkillIndex
            where values.Length <= 4 && places[^1] < values.Length
            select string.Join(',', places.Select(place => values[place])),
     ];
+
+    private Dictionary<string, MUnionSkillBreakdown>? IndexOf(int type) => type switch
+    {
+        ByUnit => unionSkillFormUnitId,
+        ByElement => unionSkillFormUnitElement,
+        ByUnitType => unionSkillFormUnitType,
+        ByAttribute => unionSkillFormUnitPhyle,
+        _ => null,
+    };
 }
