@@ -125,6 +125,8 @@ public sealed partial class TestServer : IDisposable
         return true;
     });
 
+    public bool Serves(string path) => Get<Routes>().Serves(path);
+
     public void Dispose()
     {
         Kill();

@@ -41,6 +41,18 @@ public sealed class ArenaFightTests : ArenaTest
     }
 
     [Fact]
+    public void The_possible_opponents_are_listed_nearest_first_and_for_free()
+    {
+        var (far, near) = (AddRival("ウミ", level: 20), AddRival("カイ", level: 2));
+        AddRival("リク", rank: 5);
+
+        var listed = Sora.Ask(ApiPaths.ARENA_REFRESH_ENEMY_DATALIST, new { classId = 1 }).Answer["matchs"]!.AsArray();
+
+        Assert.Equal([near, far], listed.Select(opponent => (int)opponent!["playerId"]!));
+        Assert.Equal(10, Tickets);
+    }
+
+    [Fact]
     public void A_fight_needs_the_rank_a_team_and_a_ticket_and_tickets_come_back()
     {
         Change(player => player.Rank = 5);

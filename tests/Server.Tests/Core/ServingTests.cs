@@ -34,7 +34,8 @@ public sealed class ServingTests : IDisposable
         {
             var reply = new BareClient(server).Send(BareClient.Request(path, new { playerId = 100001 })).SingleOrDefault();
             var isTurnedAway = Routes.KindOf(path) == ConnectionKind.Chat && (int?)reply?.Answer["result"] == 1;
-            Assert.True(reply?.Code is null or "900" or "901" or "902" || isTurnedAway, $"{path} answers {reply?.Code}");
+            var isRefused = reply?.Code is null or "901" or "902" || !server.Serves(path);
+            Assert.True(isRefused || isTurnedAway, $"{path} answers {reply?.Code}");
         }
 
         Assert.Equal(stored, server.Fingerprint());

@@ -40,5 +40,6 @@ public sealed class LoginBonusTests : ServerTest
         LogInAgain();
         Sora.Ask(ApiPaths.LOGIN_BONUS_BEGIN);
         Sora.Ask(ApiPaths.LOGIN_BONUS_SPECIAL);
+        Assert.Equal(ApiInfoCode.SUCCESS, Sora.Ask(ApiPaths.LOGIN_BONUS_DAILY).Code);
     }
 }

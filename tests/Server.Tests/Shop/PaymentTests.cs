@@ -22,6 +22,20 @@ public sealed class PaymentTests : ServerTest
     }
 
     [Fact]
+    public void An_order_is_the_same_in_either_form_of_receipt()
+    {
+        SetBirthday("19990412");
+        var receipt = Order(Small);
+
+        Assert.Equal(
+            [ApiInfoCode.CODE_991, ApiInfoCode.CODE_991, ApiInfoCode.SUCCESS, ApiInfoCode.CODE_993],
+            [Whole("{}"), Whole((receipt with { Signature = "" }).Write()), Whole(receipt.Write()), Hand(receipt).Code]);
+        Assert.Equal((480, 320), Crystals);
+
+        string Whole(string text) => Sora.Ask(ApiPaths.SEND_IOS_PRODUCT_INFO, new { platform = 1, receipt = text }).Code;
+    }
+
+    [Fact]
     public void A_forged_or_foreign_receipt_credits_nothing()
     {
         SetBirthday("19990412");

@@ -72,5 +72,7 @@ internal sealed class Routes(Periods periods)
     /// <summary>For a test that puts a handler of its own in the place of the real one.</summary>
     public void Remove(string path) => handlers.Remove(path);
 
+    public bool Serves(string path) => handlers.ContainsKey(path);
+
     public Action<Call> HandlerOf(string path) => handlers.GetValueOrDefault(path) ?? throw new Refusal(ApiInfoCode.NotOffered);
 }

@@ -13,6 +13,10 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Tow
     public Player? For(Player fighter, IReadOnlyCollection<int> recent) =>
         Pick(Nearest(fighter, recent)) ?? Pick(Nearest(fighter, []));
 
+    /// <summary>Those among whom the lot would be drawn.</summary>
+    public IEnumerable<Player> AllFor(Player fighter) =>
+        Nearest(fighter, []).Select(card => players.Get(card.Id)).Where(opponent => ArenaTeam.LeaderOf(opponent) is not null);
+
     /// <summary>The nearest first.</summary>
     public List<Card> Nearest(Player fighter, IEnumerable<int> except) => database.Rows<Card>(
         """

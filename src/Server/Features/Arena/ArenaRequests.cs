@@ -10,6 +10,7 @@ internal sealed class ArenaRequests(
     {
         routes.Add(ApiPaths.ARENA_START_BATTLE, Start);
         routes.Add(ApiPaths.ARENA_BATTLE_END, End);
+        routes.Add(ApiPaths.ARENA_REFRESH_ENEMY_DATALIST, ListOpponents);
     }
 
     public override void AddSections(Sections sections) => sections.Add("arenaLog", WriteRecord).When<ArenaRecord>();
@@ -25,6 +26,13 @@ internal sealed class ArenaRequests(
         if (call.Player.Find<OpenArenaFight>() is not { } fight || fight.ServerRun == interrupted.PresentRun) return;
         call.Player.Set<OpenArenaFight>(null);
         arena.Refund(call.Player);
+    }
+
+    // Team levels decide who meets whom, so the class that is sent is not read.
+    private void ListOpponents(Call call)
+    {
+        Unlocks.Require(call.Player, Unlock.Arena);
+        call.Answer["matchs"] = opponents.AllFor(call.Player).ToJsonArray(ArenaTeam.AsOpponent);
     }
 
     private void Start(Call call)

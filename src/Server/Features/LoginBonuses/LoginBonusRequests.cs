@@ -12,6 +12,9 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post) : 
         routes.Add(ApiPaths.LOGIN_BONUS_BEGIN, StampBeginnersCard);
         routes.Add(ApiPaths.LOGIN_BONUS_SPECIAL,
             call => Stamp(call, CardsOf(call.Player).Special, tables.SpecialAt(call.Now), "mail.special"));
+
+        // The day's first login has stamped this card, so asking is never due.
+        routes.Add(ApiPaths.LOGIN_BONUS_DAILY, _ => { });
     }
 
     public override void Describe(Player player, JsonObject playerMsg)

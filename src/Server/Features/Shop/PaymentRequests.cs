@@ -19,7 +19,9 @@ internal sealed class PaymentRequests(
     public override void AddRoutes(Routes routes)
     {
         routes.Add(ApiPaths.AGE_CHECK, SetBirthday);
-        routes.Add(ApiPaths.SEND_ANDROID_PRODUCT_INFO, Credit);
+        routes.Add(ApiPaths.SEND_ANDROID_PRODUCT_INFO,
+            call => Credit(call, new StoreReceipt(call.Text("signedData"), call.Text("signature"))));
+        routes.Add(ApiPaths.SEND_IOS_PRODUCT_INFO, call => Credit(call, StoreReceipt.Read(call.Text("receipt"))));
     }
 
     public override void AddSections(Sections sections) =>
@@ -43,9 +45,9 @@ internal sealed class PaymentRequests(
     }
 
     // What has been paid for is given also after its sale has ended, and into a full box.
-    private void Credit(Call call)
+    private void Credit(Call call, StoreReceipt? receipt)
     {
-        var order = new StoreReceipt(call.Text("signedData"), call.Text("signature")).Verify(settings.Service.Common.StoreKey);
+        var order = receipt?.Verify(settings.Service.Common.StoreKey);
         var row = tables.Shop.Values.FirstOrDefault(each => each.StoreId != "" && each.StoreId == order?.ProductId);
         Refusal.Unless(order is not null && row is not null && order.PlayerId == call.PlayerId, ApiInfoCode.CODE_991);
         Refusal.Unless(!database.Exists("SELECT 1 FROM orders WHERE id = $1", order.OrderId), ApiInfoCode.CODE_993);
