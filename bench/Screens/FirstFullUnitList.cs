@@ -38,7 +38,7 @@ internal sealed class FirstFullUnitList : Benchmark
 
     private static void OpenAndBuild(Journey game)
     {
-        var screen = (GrowthScreen)Offers.OpenView(PrefabPaths.UNIT_COMPOSE_UI_PATH)!;
+        var screen = (GrowthScreen)InstantiateController.Open(PrefabPaths.UNIT_COMPOSE_UI_PATH)!;
         while (!screen.listIsInitComplete) game.Host.Step();
     }
 }

@@ -57,22 +57,13 @@ public sealed class TemplateLint : ContentLint
         Report(screens.Select(type => type.Name).Except(words).Select(name => $"{name}: nothing ever makes this screen"));
     }
 
-    /// <summary>
-    /// What is loaded as a template, or looks like one. Only a named path of which the code first asks whether it is there, so
-    /// as to say that the screen isn't offered, may lack its template.
-    /// </summary>
+    /// <summary>What is loaded as a template, or looks like one.</summary>
     internal static IEnumerable<Literal> RequiredPaths(TextFlow flow)
     {
-        var calls = flow.Calls
-            .Where(call => call.Method is GenericInstanceMethod { GenericArguments: [{ Name: nameof(Template) }] })
-            .ToLookup(call => call.Method.Name == nameof(ResoucesManage.Has));
-        var (askedFor, loaded) = (PathsOf(calls[true]), PathsOf(calls[false]));
-        var askers = calls[true].Select(call => call.Caller.DeclaringType).ToHashSet();
-        return loaded.Union(flow.Literals.Where(text => LooksLikeOne(text.Value))).Where(path =>
-            !NamedPaths.Contains(path.Value) || !(askedFor.Contains(path) || askers.Contains(path.Method.DeclaringType)));
-
-        static HashSet<Literal> PathsOf(IEnumerable<Call> calls) =>
-            TextFlow.Into(calls.SelectMany(call => call.Arguments.TakeLast(1)));
+        var loads = flow.Calls
+            .Where(call => call.Method is GenericInstanceMethod { GenericArguments: [{ Name: nameof(Template) }] });
+        return TextFlow.Into(loads.SelectMany(call => call.Arguments.TakeLast(1)))
+            .Union(flow.Literals.Where(text => LooksLikeOne(text.Value)));
     }
 
     private static bool LooksLikeOne(string text) => text.StartsWith("Game/") && !IsPrefix(text)

@@ -217,15 +217,10 @@ public sealed class EntranceJourneys
         return navigation.myPageUI!;
     }
 
-    // A screen that this client doesn't have must be said to be unavailable.
     private static void WaitForViews(Journey game, string names)
     {
         var wanted = names.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var paths = typeof(PrefabPaths).GetFields().Select(field => (string)field.GetValue(null)!);
-        if (paths.Any(path => wanted.Contains(Path.GetFileName(path)) && !Offers.HasView(path)))
-            game.WaitForBox(ApiInfoCode.NotOffered);
-        else
-            game.WaitUntil(() => OpenViews().Where(wanted.Contains).SequenceEqual(wanted), what: names);
+        game.WaitUntil(() => OpenViews().Where(wanted.Contains).SequenceEqual(wanted), what: names);
     }
 
     private static IEnumerable<string> OpenViews() => ViewStackController.GetInstance().pushStack.TopDown().Reverse()

@@ -22,11 +22,6 @@ public static partial class ResoucesManage
         Resources.BuiltIn<T>(key.Split('.')[0])
         ?? OpenPooled(resourceType, assetBundleKey)?.LoadAsset<T>(ResourcePaths.NameOf(key));
 
-    /// <summary>The asset is built in or its bundle was downloaded. Unlike loading, asking logs no error.</summary>
-    public static bool Has<T>(string path) where T : Asset, IAssetKind<T> => Resources.BuiltIn<T>(path) is not null
-        || (ResourcePaths.TypeOf(path) is { } type
-            && FileManage.Exists(LocalResources.PathOf(GetAssetBundlePath(GetAssetBundleKey(type, path)))));
-
     /// <summary>A copy of the template below the parent, at its centre and full size unless told otherwise.</summary>
     public static SceneObject? LoadPrefab(
         string prefabPath, SceneObject? parent, Vector3 localPosition = default, Vector3? localScale = null)
@@ -53,10 +48,7 @@ public static partial class ResoucesManage
     }
 
     /// <summary>Reads a template over the coming frames, so that the tap that needs it only has to copy it.</summary>
-    public static void ReadAhead(string prefabPath)
-    {
-        if (Has<Template>(prefabPath)) Load<Template>(prefabPath)?.PrepareGradually();
-    }
+    public static void ReadAhead(string prefabPath) => Load<Template>(prefabPath)?.PrepareGradually();
 
     public static Sprite? LoadSprite(string path) => Load<Sprite>(path);
 

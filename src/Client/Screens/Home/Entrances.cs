@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Where the home screen's buttons, menus and banners lead. A screen is known by its template alone; one that this client
-/// doesn't have is said to be unavailable.
-/// </summary>
+/// <summary>Where the home screen's buttons, menus and banners lead. A screen is known by its template alone.</summary>
 public static class Entrances
 {
     public static bool IsBattleModeOpen =>
@@ -108,13 +105,10 @@ public static class Entrances
 
     public static void Settings() => Open(PrefabPaths.SETTING_PANEL_PATH);
 
-    private static GameView? Open(string path, int? tab = null)
+    private static GameView? Open(string path, int? tab = null) => InstantiateController.Open(path, view =>
     {
-        var view = Offers.CreateView(path);
         if (tab is { } first) (view as ITabbedView)?.StartOnTab(first);
-        view?.Open();
-        return view;
-    }
+    });
 
     /// <summary>All go on the stack and only the last shows; closing it reveals the one before.</summary>
     private static void OpenChain(params string[] paths)
@@ -122,7 +116,7 @@ public static class Entrances
         var views = new List<GameView>();
         foreach (var path in paths)
         {
-            if (Offers.CreateView(path) is not { } view) break;
+            if (InstantiateController.Create(path) is not { } view) break;
             views.LastOrDefault()?.nextGameView = view;
             views.Add(view);
         }

@@ -102,6 +102,6 @@ public sealed class UnitTeamUI : TeamScreen
     {
         if (IsClosed) return;
         UiSound.Tap();
-        Offers.OpenView(PrefabPaths.UNIT_INDEX_PANEL_PATH);
+        InstantiateController.Open(PrefabPaths.UNIT_INDEX_PANEL_PATH);
     }
 }

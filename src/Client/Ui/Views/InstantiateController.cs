@@ -15,6 +15,17 @@ public sealed class InstantiateController : AbsSingleBase<InstantiateController>
         return view;
     }
 
+    /// <summary>Opens a screen that is known by its template alone.</summary>
+    public static GameView? Open(string path, Action<GameView>? setUp = null)
+    {
+        if (Create(path) is not { } view) return null;
+        setUp?.Invoke(view);
+        view.Open();
+        return view;
+    }
+
+    public static GameView? Create(string path) => GetInstance().InstantiateStackView(path)?.Get<GameView>();
+
     /// <summary>None, with a log line, when the template is missing or its one object is in use.</summary>
     public T? InstantiateStackView<T>(
         string path, Vector3 position = default, Vector3? scale = null, SceneObject? parent = null, bool limitFIFO = false)

@@ -61,31 +61,12 @@ public static class Offers
             Question("shuijinbuzhushifougoumai", (whenOver + OpenCrystalShop)!, whenOver).AsPurchase().Show();
     }
 
-    public static void Buy(int shopId, Action bought)
+    public static void Buy(int shopId, ShopBuyAPI.DelegateCallBackFun bought)
     {
         var request = SceneConstant.UIContainer.Add<ShopBuyAPI>();
         request.DelegateCallBack = bought;
         request.requestFunction(shopId);
     }
 
-    /// <summary>A screen that this client doesn't have is said to be unavailable.</summary>
-    public static GameView? OpenView(string path)
-    {
-        var view = CreateView(path);
-        view?.Open();
-        return view;
-    }
-
-    /// <inheritdoc cref="OpenView"/>
-    public static GameView? CreateView(string path)
-    {
-        if (HasView(path)) return InstantiateController.GetInstance().InstantiateStackView(path)?.Get<GameView>();
-        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get(ApiInfoCode.NotOffered));
-        return null;
-    }
-
-    // The template's bundle may be there for the sake of another.
-    public static bool HasView(string path) => ResoucesManage.Has<Template>(path) && ResoucesManage.Load<Template>(path) != null;
-
-    public static void OpenCrystalShop() => OpenView(PrefabPaths.SHOP_COMMON_UI_PATH);
+    public static void OpenCrystalShop() => InstantiateController.Open(PrefabPaths.SHOP_COMMON_UI_PATH);
 }

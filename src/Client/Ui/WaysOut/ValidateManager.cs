@@ -84,11 +84,11 @@ public static class ValidateManager
 
     private static void AllowGacha() => GachaManager.GetInstance().isRequestGacha = true;
 
-    private static void OpenArenaTeam() => Offers.OpenView("Game/ArenaStandbyUI/UIPrefab/ArenaTeamUI");
+    private static void OpenArenaTeam() => InstantiateController.Open(PrefabPaths.ARENA_UNIT_TEAM_UI_PATH);
 
     private static void OpenMainUnit()
     {
-        if (Offers.OpenView("Game/Unit/UIPrefab/UnitAttributeUI") is IUnitView view
+        if (InstantiateController.Open(PrefabPaths.UNIT_ATTRIBUTE_UI_PATE) is IUnitView view
             && Store.GetUserUnitData(Player.mainUnitId) is { } unit)
             view.SetData(unit);
     }

@@ -12,8 +12,8 @@ public class CodeReadingTests
         LanguageLint.KeysOf(new TextFlow(Samples)).Select(key => key.Value).Distinct().Order());
 
     [Fact]
-    public void ATemplateMustExistUnlessItsUserAsksFirst() => Assert.Equal(
-        ["Any/Shape", "Game/Chat/Misspelt", PrefabPaths.FRIEND_PANEL_PATH, "Game/Shop/prefab/Listed"],
+    public void ATemplateIsKnownByItsLoadingOrItsLooks() => Assert.Equal(
+        ["Any/Shape", PrefabPaths.FRIEND_PANEL_PATH, "Game/Shop/prefab/Listed"],
         TemplateLint.RequiredPaths(new TextFlow(Samples)).Select(path => path.Value).Order());
 
     [Fact]
@@ -74,20 +74,10 @@ public class CodeReadingTests
         {
             Load("Any/Shape");
             Load(PrefabPaths.FRIEND_PANEL_PATH);
-            Door.LoadIfThere(PrefabPaths.CHAT_PATH);
-            Door.LoadIfThere("Game/Chat/Misspelt");
             list.Add("Game/Shop/prefab/Listed");
         }
 
         public static void Load(string path) => ResoucesManage.Load<Template>(path);
-    }
-
-    private static class Door
-    {
-        public static void LoadIfThere(string path)
-        {
-            if (ResoucesManage.Has<Template>(path)) Paths.Load(path);
-        }
     }
 
     private sealed class FirstScreen

@@ -3,8 +3,10 @@ namespace Yorunami.Client;
 /// <summary>Puts a disc into a unit's slot, from the stock or from another unit.</summary>
 public sealed class DiskEmquipApi : DiscApi
 {
+    public delegate void DelegateCallBackFun(DiscData disc);
+
     /// <summary>Gets the disc in its new place.</summary>
-    public Action<DiscData>? DelegateCallBack { get; set; }
+    public DelegateCallBackFun? DelegateCallBack { get; set; }
 
     public void Request(int discId, int unitId, int slot)
     {

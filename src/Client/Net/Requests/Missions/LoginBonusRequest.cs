@@ -3,7 +3,9 @@ namespace Yorunami.Client;
 /// <summary>Asks for today's stamp on a bonus card. The reward arrives as mail.</summary>
 public abstract class LoginBonusRequest(string path) : ServiceAPI
 {
-    public Action? DelegateCallBack { get; set; }
+    public delegate void DelegateCallBackFun();
+
+    public DelegateCallBackFun? DelegateCallBack { get; set; }
 
     public void Request() => Launch(path, ("playerId", DataManage.Player.playerId));
 

@@ -5,7 +5,9 @@ namespace Yorunami.Client;
 /// <summary>Claims the reward of an achievement. The sender arms it.</summary>
 public sealed class MissionReceiveAwardApi : ServiceAPI
 {
-    public Action? DelegateCallBack { get; set; }
+    public delegate void DelegateCallBackFun();
+
+    public DelegateCallBackFun? DelegateCallBack { get; set; }
 
     public void Request(int missionID) => Fill(ApiPaths.MISSION_RECEIVE_AWARD, ("playerId", CachedPlayerId), ("mId", missionID));
 

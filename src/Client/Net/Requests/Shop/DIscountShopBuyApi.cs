@@ -3,7 +3,9 @@ namespace Yorunami.Client;
 /// <summary>Buys an offer of the time sale. Its sender arms it.</summary>
 public sealed class DIscountShopBuyApi : ServiceAPI
 {
-    public Action? DelegateCallBack { get; set; }
+    public delegate void DelegateCallBackFun();
+
+    public DelegateCallBackFun? DelegateCallBack { get; set; }
 
     public void Request(int discountId) =>
         Fill(ApiPaths.DISCOUNT_SHOP_BUY, ("playerId", CachedPlayerId), ("discountId", discountId));

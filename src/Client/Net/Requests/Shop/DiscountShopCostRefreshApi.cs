@@ -3,7 +3,9 @@ namespace Yorunami.Client;
 /// <summary>Pays crystals for a new line-up of the time sale. Its sender arms it.</summary>
 public sealed class DiscountShopCostRefreshApi : ServiceAPI
 {
-    public Action? DelegateCallBack { get; set; }
+    public delegate void DelegateCallBackFun();
+
+    public DelegateCallBackFun? DelegateCallBack { get; set; }
 
     public void Request() => Fill(ApiPaths.DISCOUNT_REFRESH, ("playerId", CachedPlayerId));
 

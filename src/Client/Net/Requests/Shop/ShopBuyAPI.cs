@@ -3,7 +3,9 @@ namespace Yorunami.Client;
 /// <summary>Buys an entry of the shop with the game's own currencies.</summary>
 public sealed class ShopBuyAPI : ServiceAPI
 {
-    public Action? DelegateCallBack { get; set; }
+    public delegate void DelegateCallBackFun();
+
+    public DelegateCallBackFun? DelegateCallBack { get; set; }
 
     public void requestFunction(int shopId) => Launch(ApiPaths.SHOP_BUYING, ("playerId", CachedPlayerId), ("shopId", shopId));
 

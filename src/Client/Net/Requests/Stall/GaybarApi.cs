@@ -3,8 +3,10 @@ namespace Yorunami.Client;
 /// <summary>A request to the night stall. Its reply names a gift.</summary>
 public abstract class GaybarApi : ServiceAPI
 {
+    public delegate void DelegateCallBackFun(GaybarData? gift);
+
     /// <summary>Gets none when the reply names no gift, and nothing at all when the request is refused.</summary>
-    public Action<GaybarData?>? DelegateCallBack { get; set; }
+    public DelegateCallBackFun? DelegateCallBack { get; set; }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {

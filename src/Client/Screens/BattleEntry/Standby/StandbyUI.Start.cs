@@ -54,7 +54,7 @@ public sealed partial class StandbyUI
         }
         else if (PlayerData.isOpenShop)
         {
-            Offers.OpenView(PrefabPaths.SHOP_COMMON_UI_PATH);
+            InstantiateController.Open(PrefabPaths.SHOP_COMMON_UI_PATH);
         }
     }
 

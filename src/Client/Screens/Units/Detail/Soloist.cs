@@ -33,7 +33,7 @@ public sealed class Soloist : Component
         UiSound.Tap();
         if (unit is null) return;
         if (GrowthScreen.Waiting(path) is { } beneath) GoBackTo(beneath, unit);
-        else (Offers.OpenView(path) as IUnitView)?.SetData(unit);
+        else (InstantiateController.Open(path) as IUnitView)?.SetData(unit);
     }
 
     // A screen exists only once. If the player has come from it, the way leads back.

@@ -67,7 +67,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
             MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("benmolinyibeifangsheng"), Close);
             return;
         }
-        (Offers.OpenView(PrefabPaths.UNIT_ATTRIBUTE_UI_PATE) as IUnitView)?.ShowClosely(data);
+        (InstantiateController.Open(PrefabPaths.UNIT_ATTRIBUTE_UI_PATE) as IUnitView)?.ShowClosely(data);
         UiSound.Tap();
     }
 
