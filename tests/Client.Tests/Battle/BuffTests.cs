@@ -242,4 +242,73 @@ public sealed class BuffTests : BattleTest
 
         Assert.Equal(attacks, Heroes.Select(hero => hero.unitData.totalAttack));
     }
+
+    [Fact]
+    public void Buffs_that_act_at_once_come_first_in_the_order_of_their_moments_and_are_cleared_apart()
+    {
+        Start();
+        EComputingTimeType[] moments = [AP_Max, Attack_Start, Attack_Hit, Attack_End, Get_Hurt, Battle_After, Battle_Before];
+        var lasting = Rows.Buff(Kind.AttackBuffLogic, moment: Battle_Before);
+        Lay(lasting, Hero);
+        foreach (var moment in Enum.GetValues<EComputingTimeType>())
+        {
+            Lay(Rows.Buff(Kind.AttackBuffLogic, moment: moment, lasts: 1, every: 0), Hero);
+        }
+
+        Assert.Equal([.. moments, Battle_Before], Hero.GetAllBuffs().Select(buff => buff.Moment));
+        Assert.Equal((2, 1), (Hero.GetBattleBeforeBuffs().Count, Hero.GetBattleAfterBuffs().Count));
+
+        Hero.ClearApMaxBuff();
+        Hero.ClearBattleBeforeBuff();
+        Hero.ClearBattleAfterBuff();
+
+        Assert.Equal([.. moments[1..5], Battle_Before], Hero.GetAllBuffs().Select(buff => buff.Moment));
+        Assert.Same(Hero.GetBuffOfMId(lasting.id), Assert.Single(Hero.GetBattleBeforeBuffs()));
+    }
+
+    [Theory]
+    [InlineData(100, 100, 120)]
+    [InlineData(0, 100, 100)]
+    [InlineData(100, 0, 100)]
+    public void A_skill_can_cast_its_buffs_without_laying_them(int skillRate, int castRate, int attack)
+    {
+        Start();
+        var skill = Rows.Skill(buffRate: skillRate, buffs: Rows.Buff(Kind.AttackBuffLogic, 20, rate: castRate));
+        var action = LineUp(Hero, skill, Enemy);
+        var turn = new BattleTurnStatus(Manager.battleContext, action, Enemy);
+
+        action.attackerUseSkill.PublicCast(turn, turn.battleDefenderStatus);
+
+        Assert.Equal((attack, 0), (Enemy.unitData.totalAttack, Enemy.GetAllBuffs().Count));
+    }
+
+    [Fact]
+    public void A_buff_knows_its_holders_side_of_a_pair_and_casts_no_more_after_its_end()
+    {
+        Start();
+        Lay(Rows.Buff(Kind.AttackBuffLogic, 20, Battle_After), Hero);
+        var buff = Hero.GetAllBuffs()[0];
+        var striking = new BattleTurnStatus(Manager.battleContext, LineUp(Hero, Rows.Blow(), Enemy), Enemy);
+        var struck = new BattleTurnStatus(Manager.battleContext, LineUp(Enemy, Rows.Blow(), Hero), Hero);
+        Assert.All([striking, struck], turn => Assert.Same(Hero, buff.GetBattleUnitStatus(turn).unitLogic));
+
+        buff.PrivateCast(striking);
+        Assert.Equal(120, Hero.unitData.totalAttack);
+
+        buff.Unstall(null);
+        buff.PrivateCast(striking);
+        Assert.Equal(100, Hero.unitData.totalAttack);
+    }
+
+    [Theory]
+    [InlineData(50, 1050, 1050)]
+    [InlineData(-50, 950, 1000)]
+    public void A_higher_maximum_brings_its_hp_and_a_lower_one_takes_none(int change, int maximum, int hp)
+    {
+        Start();
+
+        Hero.AddMaxHP(change);
+
+        Assert.Equal((maximum, hp), (Hero.maxHP, Hero.hp));
+    }
 }

@@ -92,8 +92,7 @@ public sealed class SkillData
     public void SetCDTimeAddition(float addition)
     {
         cdTimeAddition = addition;
-        if (mSkillData is MActiveSkill)
-            maxCDTime = CoolDown(mCDTime);
+        RefreshMaxCDTime();
     }
 
     public void SetFactorAddition(float addition) => factorAddition = addition;
@@ -108,6 +107,12 @@ public sealed class SkillData
     {
         if (v is not null)
             (v.mIsMutex == mSkillData.mIsMutex ? childSkillDatas : mutexSkillDatas).Add(SubSkill(v));
+    }
+
+    private void RefreshMaxCDTime()
+    {
+        if (mSkillData is MActiveSkill)
+            maxCDTime = CoolDown(mCDTime);
     }
 
     private float CoolDown(float waitTime) => (waitTime + cdTimeAddition) * waitTimeMultiple;

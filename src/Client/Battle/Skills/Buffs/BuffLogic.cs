@@ -60,6 +60,9 @@ public abstract partial class BuffLogic(MAttachBuff record)
         }
     }
 
+    /// <inheritdoc cref="PublicCast"/>
+    public void PrivateCast(BattleTurnStatus? turn) => PublicCast(turn);
+
     /// <summary>One cast. One that finds nothing to do is not counted.</summary>
     public void Cast(BattleTurnStatus? turn)
     {
@@ -87,6 +90,10 @@ public abstract partial class BuffLogic(MAttachBuff record)
 
     /// <summary>Ends the buff by a removal from outside.</summary>
     public virtual void ForceUnstall(BattleTurnStatus? turn) => Unstall(turn);
+
+    /// <summary>The holder's side of a pair.</summary>
+    public BattleUnitStatus GetBattleUnitStatus(BattleTurnStatus turn) =>
+        turn.attacker == mHeroLogic ? turn.battleAttackerStatus : turn.battleDefenderStatus;
 
     public void RefreshUIShow() => EngineEventManager.Post(EngineEventType.BUFF_REFRESH_UI_SHOW, this);
 

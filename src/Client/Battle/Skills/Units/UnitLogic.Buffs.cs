@@ -27,12 +27,13 @@ public abstract partial class UnitLogic
 
     public void RemoveBuff(BuffLogic buff)
     {
-        attachBuffs.Remove(buff);
-        momentBuffs.Remove(buff);
+        foreach (var list in BuffLists)
+        {
+            list.Remove(buff);
+        }
     }
 
-    public List<BuffLogic> GetAllBuffs() =>
-        [.. momentBuffs.OrderBy(buff => Array.IndexOf(MomentsInOrder, buff.Moment)), .. attachBuffs];
+    public List<BuffLogic> GetAllBuffs() => [.. BuffLists.SelectMany(list => list)];
 
     /// <summary>The first lasting buff of the record's category.</summary>
     public BuffLogic? FindBuff(MAttachBuff mAttachBuff) =>
@@ -40,8 +41,22 @@ public abstract partial class UnitLogic
 
     public bool HasBuff(EBuffTargetType kind) => GetBuffOfTargetType(kind) is not null;
 
-    public BuffLogic? GetBuffOfTargetType(EBuffTargetType targetType) =>
-        FirstOfKind(momentBuffs, targetType) ?? FirstOfKind(attachBuffs, targetType);
+    // Plain loops: this is asked in every fixed step, and must not allocate.
+    public BuffLogic? GetBuffOfTargetType(EBuffTargetType targetType)
+    {
+        foreach (var list in BuffLists)
+        {
+            foreach (var buff in list)
+            {
+                if (buff.mAttachBuff.buffCategory?.targetType == targetType)
+                {
+                    return buff;
+                }
+            }
+        }
+
+        return null;
+    }
 
     public BuffLogic? GetBuffOfMId(int buffId) => GetAllBuffs().Find(buff => buff.mAttachBuff.id == buffId);
 
@@ -98,19 +113,5 @@ public abstract partial class UnitLogic
     {
         ResurrectionBuff?.PublicCast(null);
         ResurrectionBuff = null;
-    }
-
-    // A plain loop: this is asked in every fixed step, and must not allocate.
-    private static BuffLogic? FirstOfKind(List<BuffLogic> buffs, EBuffTargetType kind)
-    {
-        foreach (var buff in buffs)
-        {
-            if (buff.mAttachBuff.buffCategory?.targetType == kind)
-            {
-                return buff;
-            }
-        }
-
-        return null;
     }
 }

@@ -5,32 +5,55 @@ namespace Yorunami.Client;
 // The buffs that act at once, each at its moment of a turn. At a moment they come before the lasting ones.
 public abstract partial class UnitLogic
 {
-    private static readonly EComputingTimeType[] MomentsInOrder =
-        [AP_Max, Attack_Start, Attack_Hit, Attack_End, Get_Hurt, Battle_After, Battle_Before];
+    private readonly List<BuffLogic> apMaxRunBuff = [], battleBeforeBuffs = [], battleAfterBuffs = [];
+    private readonly List<BuffLogic> attackStartBuffs = [], attackHitBuffs = [], attackEndBuffs = [], getHurtBuffs = [];
 
-    private readonly List<BuffLogic> momentBuffs = [];
+    // In the order in which they are searched.
+    private List<BuffLogic>[] BuffLists => field ??=
+    [
+        apMaxRunBuff, attackStartBuffs, attackHitBuffs, attackEndBuffs, getHurtBuffs, battleAfterBuffs, battleBeforeBuffs,
+        attachBuffs,
+    ];
 
+    /// <summary>A buff without a moment joins no list: it has done its work by being laid.</summary>
     public void AddMomentBuff(BuffLogic buff)
     {
-        if (MomentsInOrder.Contains(buff.Moment))
+        switch (buff.Moment)
         {
-            momentBuffs.Add(buff);
+            case AP_Max: AddAPMaxRunBuff(buff); break;
+            case Attack_Start: AddAttackStartBuff(buff); break;
+            case Attack_Hit: AddAttackHitBuff(buff); break;
+            case Attack_End: AddAttackEndBuff(buff); break;
+            case Get_Hurt: AddGetHurtBuff(buff); break;
+            case Battle_After: AddBattleAfterBuff(buff); break;
+            case Battle_Before: AddBattleBeforeBuff(buff); break;
         }
     }
 
-    public List<BuffLogic> GetAPMaxRunBuffs() => GetBuffBaseLogics(AP_Max);
-    public List<BuffLogic> GetAttackStartBuffs() => GetBuffBaseLogics(Attack_Start);
-    public List<BuffLogic> GetAttackHitBuffs() => GetBuffBaseLogics(Attack_Hit);
-    public List<BuffLogic> GetAttackEndBuffs() => GetBuffBaseLogics(Attack_End);
-    public List<BuffLogic> GetGetHurtBuffs() => GetBuffBaseLogics(Get_Hurt);
+    public void AddAPMaxRunBuff(BuffLogic buff) => apMaxRunBuff.Add(buff);
+    public void AddAttackStartBuff(BuffLogic buff) => attackStartBuffs.Add(buff);
+    public void AddAttackHitBuff(BuffLogic buff) => attackHitBuffs.Add(buff);
+    public void AddAttackEndBuff(BuffLogic buff) => attackEndBuffs.Add(buff);
+    public void AddGetHurtBuff(BuffLogic buff) => getHurtBuffs.Add(buff);
+    public void AddBattleAfterBuff(BuffLogic buff) => battleAfterBuffs.Add(buff);
+    public void AddBattleBeforeBuff(BuffLogic buff) => battleBeforeBuffs.Add(buff);
 
-    public void ClearAttackStartBuff() => ClearMomentBuffs(Attack_Start);
-    public void ClearAttackHitBuff() => ClearMomentBuffs(Attack_Hit);
-    public void ClearAttackEndBuff() => ClearMomentBuffs(Attack_End);
-    public void ClearGetHureBuff() => ClearMomentBuffs(Get_Hurt);
+    public List<BuffLogic> GetAPMaxRunBuffs() => GetBuffBaseLogics(apMaxRunBuff, AP_Max);
+    public List<BuffLogic> GetAttackStartBuffs() => GetBuffBaseLogics(attackStartBuffs, Attack_Start);
+    public List<BuffLogic> GetAttackHitBuffs() => GetBuffBaseLogics(attackHitBuffs, Attack_Hit);
+    public List<BuffLogic> GetAttackEndBuffs() => GetBuffBaseLogics(attackEndBuffs, Attack_End);
+    public List<BuffLogic> GetGetHurtBuffs() => GetBuffBaseLogics(getHurtBuffs, Get_Hurt);
+    public List<BuffLogic> GetBattleAfterBuffs() => GetBuffBaseLogics(battleAfterBuffs, Battle_After);
+    public List<BuffLogic> GetBattleBeforeBuffs() => GetBuffBaseLogics(battleBeforeBuffs, Battle_Before);
 
-    private List<BuffLogic> GetBuffBaseLogics(EComputingTimeType moment) =>
-        [.. momentBuffs.Concat(attachBuffs).Where(buff => buff.Moment == moment)];
+    public void ClearApMaxBuff() => apMaxRunBuff.Clear();
+    public void ClearAttackStartBuff() => attackStartBuffs.Clear();
+    public void ClearAttackHitBuff() => attackHitBuffs.Clear();
+    public void ClearAttackEndBuff() => attackEndBuffs.Clear();
+    public void ClearGetHureBuff() => getHurtBuffs.Clear();
+    public void ClearBattleAfterBuff() => battleAfterBuffs.Clear();
+    public void ClearBattleBeforeBuff() => battleBeforeBuffs.Clear();
 
-    private void ClearMomentBuffs(EComputingTimeType moment) => momentBuffs.RemoveAll(buff => buff.Moment == moment);
+    private List<BuffLogic> GetBuffBaseLogics(List<BuffLogic> atOnce, EComputingTimeType moment) =>
+        [.. atOnce, .. attachBuffs.Where(buff => buff.Moment == moment)];
 }

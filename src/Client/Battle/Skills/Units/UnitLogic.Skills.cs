@@ -25,6 +25,7 @@ public abstract partial class UnitLogic
         skillList = [.. (unitData.skills ?? []).Select((record, position) => new SkillData(record, position, elementalType))];
         if (skillList.Count > 0)
         {
+            Log.Warning(unitData.mUnitId, "  ", unitData.mUnemyData, "  ", unitData.mUnitData);
             DiscLogic.StrengthenSkills(unitData, skillList);
         }
 

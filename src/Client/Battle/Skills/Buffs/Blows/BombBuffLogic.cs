@@ -14,7 +14,14 @@ public sealed class BombBuffLogic(MAttachBuff record) : BuffLogic(record)
 
     protected override bool Act(BattleTurnStatus? turn)
     {
-        if (turn is null || turn.attacker.IsFriendSide == mHeroLogic.IsFriendSide)
+        if (turn is null)
+        {
+            return false;
+        }
+
+        Log.Warning("this.mHeroLogic.GetType().Name = ", mHeroLogic.GetType().Name);
+        Log.Warning("battleTurnStatus.battleItem.attacker.GetType().Name = ", turn.attacker.GetType().Name);
+        if (turn.attacker.IsFriendSide == mHeroLogic.IsFriendSide)
         {
             return false;
         }
