@@ -16,8 +16,12 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
 
     public bool isReStartApp { get; set; }
     public bool isReceivekLoginBonus { get; set; }
-    public string infoUrl { get; set; } = "";
-    public string webViewUrl { get; set; } = "";
+
+    /// <summary>What the relative links of the tables start from.</summary>
+    public string webViewUrl => ServiceConfigUtil.Addresses.WebViewUrl;
+
+    /// <summary>The information page lies among the game's other pages.</summary>
+    public string infoUrl => webViewUrl;
 
     /// <summary>How many units the encyclopedia lists.</summary>
     public int unitIndexNum { get; set; }

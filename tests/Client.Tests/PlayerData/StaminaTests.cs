@@ -48,6 +48,28 @@ public sealed class StaminaTests : PlayerTest
     }
 
     [Fact]
+    public void TheTimeUntilAnEnergyIsFullCountsItsMissingPoints()
+    {
+        LogIn(new { missionEn = 45, arenaEn = 8 });
+
+        Assert.Equal((5 * 72, 2 * 3600), (Store.getPowerSecound(), Store.getArenaPowerSecound()));
+    }
+
+    [Fact]
+    public void AStoppedTimerRunsAgainOnlyWhileItsEnergyIsShort()
+    {
+        LogIn(new { missionEn = 45, arenaEn = 8 });
+        Timer.StopApRecoveryTimer();
+        Timer.StopAERecoveryTimer();
+        Assert.Equal((false, false), (Timer.IsApTiming, Timer.IsAETiming));
+
+        Player.arenaEn = Timer.maxAe;
+        Timer.RefreshTimerState();
+
+        Assert.Equal((true, false), (Timer.IsApTiming, Timer.IsAETiming));
+    }
+
+    [Fact]
     public void RaidEnergyRecoversToItsMaximumButKeepsARefill()
     {
         var energy = EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);

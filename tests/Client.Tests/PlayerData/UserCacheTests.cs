@@ -90,6 +90,18 @@ public sealed class UserCacheTests : TableTest
         Assert.Equal((50, 2, "jp/10"), (history.Count, history[0].duration, history[^1].trackId));
     }
 
+    [Fact]
+    public void AnAccountInThePreferencesIsKeptWholeOrNotAtAllAndItsCodeIsProtected()
+    {
+        Assert.False(Temporary.WriteIdInTheFile(["1", "2"]));
+        Assert.Null(Temporary.ReadIdsExists());
+
+        Assert.True(Temporary.WriteIdInTheFile(["1", "2", "SECRET"]));
+
+        Assert.Equal(["1", "2", "SECRET"], Temporary.ReadIdsExists()!);
+        Assert.DoesNotContain("SECRET", Preferences.GetText(PlayerID.VerificationCode));
+    }
+
     private void AssertNowhereInTheClear(string code)
     {
         var files = Directory.GetFiles(Path.GetDirectoryName(Cache.userInfoPath)!).Select(File.ReadAllText);

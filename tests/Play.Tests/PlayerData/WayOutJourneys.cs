@@ -70,6 +70,31 @@ public sealed class WayOutJourneys
         Assert.Equal(crystals - 50, player.coin);
     });
 
+    [Fact]
+    public void AFullDiscBoxLeadsToTheMainUnit() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        DataManage.Parameters.discGridBaseNum = DataManage.GetInstance().discList.Count;
+
+        Assert.True(ValidateManager.DiscIsFullCheck(2));
+        game.Answer("discchaoguokechiyoushangxian");
+
+        game.WaitFor<UnitAttributeUI>();
+        game.WaitForText(DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)!.name);
+    });
+
+    [Fact]
+    public void APlayerWithoutAnArenaTeamIsLedToMakeOne() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        UnitTeamManager.GetInstance().unitArenaTeamList = [];
+
+        Assert.False(ValidateManager.CheckArenaHasTeam());
+        game.Answer("meiyoubianduishifouyaosheding");
+
+        game.WaitFor<ArenaTeamUI>();
+    });
+
     private static void StartTheFirstQuest()
     {
         MyPageManager.GetInstance().selectQuest = MasterDataManage.All<MQuest>().First();

@@ -33,14 +33,8 @@ internal static class EnergyOffers
     {
         var request = SceneConstant.UIContainer.GetOrAdd<FillMissionEnApi>();
         request.refreshMissionEn = RefreshMissionEn.VM;
-        EngineEventManager.GetInstance().AddEventListener(EngineEventType.FILL_MISSION_REFRESH_VM, ShowBuyEnergy);
+        EngineEventManager.GetInstance().AddEventListener(EngineEventType.FILL_MISSION_REFRESH_VM, ValidateManager.ShowBuyEnergy);
         request.FillMissionEnRequest();
-    }
-
-    private static void ShowBuyEnergy(EngineEvent e)
-    {
-        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.FILL_MISSION_REFRESH_VM, ShowBuyEnergy);
-        TellStaminaRefilled(e);
     }
 
     /// <summary>Only for an event that says the refill succeeded.</summary>
