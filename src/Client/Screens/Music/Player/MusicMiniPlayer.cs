@@ -54,7 +54,7 @@ public sealed class MusicMiniPlayer : Component
 
     private void Follow()
     {
-        var isOn = Radio.playerStatus == MusicPlayerStatus.Play;
+        var isOn = !PlayerData.isHideOnlineMusic && Radio.playerStatus == MusicPlayerStatus.Play;
         if (!isOn && !plate.Owner.ActiveSelf) return;
         if (isOn) Play();
         else Pause();
