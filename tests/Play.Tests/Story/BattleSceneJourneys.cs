@@ -28,6 +28,21 @@ public sealed class BattleSceneJourneys
         Assert.Equal(isNew ? ["110110_boss"] : [], game.ScenesSeen);
     });
 
+    [Fact]
+    public void ARaidTellsNoStoryOfTheQuestWhoseStageItBorrows() => Journey.Play(game =>
+    {
+        game.EnterBattle(() =>
+        {
+            BattleSetUp.Raid(700001, hpLeft: 60000, BattleSetUp.StartingTeam());
+            BattleData.GetInstance().questData.battleNovra = MasterDataManage.Require<MQuest>(110110).battleNovra;
+            MyPageManager.GetInstance().nowQuestIsNew = true;
+        });
+
+        game.WaitForControls();
+
+        Assert.Empty(game.ScenesSeen);
+    });
+
     [Theory]
     [InlineData("5-10", 110510)]
     [InlineData("7-10", 110710)]
