@@ -201,6 +201,53 @@ public sealed class ChoiceTests : BattleTest
         Assert.Equal((false, false), (Manager.IsChoosingTarget, ViewOf(Hero).isTarget));
     }
 
+    [Theory]
+    [InlineData("", 5, "")]
+    [InlineData("37", 1, "*37")]
+    [InlineData("37", 5, "3*7")]
+    [InlineData("37", 9, "37*")]
+    [InlineData("37", 7, "3* 37")]
+    public void A_skill_is_sorted_in_by_its_priority_and_draws_lots_with_an_equal(string before, int priority, string outcomes)
+    {
+        var record = Rows.Skill(priority: priority);
+        var item = new SkillData(record, 0, EElementalType.unknown);
+
+        var seen = Enumerable.Range(0, 60).Select(_ =>
+        {
+            var list = before.Select(digit => new SkillData(Rows.Skill(priority: digit - '0'), 0, default)).ToList();
+            BattleLogic.RandomSkillOrder(list, record, item);
+            return string.Concat(list.Select(skill => skill == item ? "*" : $"{((MActiveSkill)skill.mSkillData).priority}"));
+        });
+
+        Assert.Equal(outcomes.Split(' '), seen.Distinct().Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
+    public void The_selection_can_go_to_the_heroes_whose_bars_are_full()
+    {
+        Start(heroes: 3);
+        Host.Run(0.5);
+        Queue.SetUnitStatusWait(Hero);
+
+        Assert.True(Manager.SeledtedNextEnergyFullUnit());
+        Assert.Equal(Heroes[1], SkillBar.Shown!.unitLogic);
+        Assert.Equal(Heroes[2], Manager.friendTroops.GetNextDefaultTargetOfEnergyFull(forward: false)!.mUnitLogic);
+
+        Heroes.ForEach(Queue.SetUnitStatusWait);
+        Assert.False(Manager.SeledtedNextEnergyFullUnit());
+        Assert.Null(Manager.friendTroops.GetNextDefaultTargetOfEnergyFull(forward: true));
+    }
+
+    [Fact]
+    public void A_skill_that_is_marked_on_the_bar_takes_the_mark_from_the_others()
+    {
+        Start(change: () => Data.friends[0].skills!.Add(Rows.Blow(2)));
+
+        SkillBar.SetSkillBespeak(1, true);
+
+        Assert.Equal([false, true], Hero.UnitSkillList().Select(skill => skill.isBespeak));
+    }
+
     [Fact]
     public void An_enemys_skill_of_weight_0_is_never_drawn()
     {

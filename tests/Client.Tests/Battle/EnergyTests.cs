@@ -22,6 +22,34 @@ public sealed class EnergyTests : BattleTest
     }
 
     [Fact]
+    public void Units_that_are_called_back_keep_their_bars_and_act_once()
+    {
+        Start();
+        Battle.Until(() => Hero.status == UnitLogicActionStatus.Attack);
+
+        Queue.CancelAllBattle();
+        Assert.Equal(UnitLogicActionStatus.Wait, Hero.status);
+        Queue.heroPause = false;
+        Host.Run(BarSeconds / 2);
+
+        Assert.Equal(Hero, Assert.Single(Shown).attacker);
+    }
+
+    [Fact]
+    public void The_moment_of_a_full_bar_counts_for_both_units_of_a_pair()
+    {
+        Start();
+        Host.Run(0.5);
+        Lay(Rows.Buff(Kind.PoisonBuffLogic, 1, EComputingTimeType.AP_Max, isDebuff: true), Hero);
+        Lay(Rows.Buff(Kind.PoisonBuffLogic, 2, EComputingTimeType.AP_Max, isDebuff: true), Enemy);
+        var turn = new BattleTurnStatus(Manager.battleContext, LineUp(Hero, Rows.Blow(), Enemy), Enemy);
+
+        BattleHandle.CalculateUnitApFullBuffs(turn);
+
+        Assert.Equal((990, 980), (Hero.hp, Enemy.hp));
+    }
+
+    [Fact]
     public void The_fastest_unit_starts_with_a_full_bar()
     {
         Start(change: () => Data.enemys![0].speed = 125);

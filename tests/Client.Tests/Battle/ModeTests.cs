@@ -118,6 +118,24 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
+    public void The_arenas_bonus_time_is_counted_and_stopped_apart_from_the_waves()
+    {
+        BattleSetUp.Arena(BattleSetUp.StartingTeam(), Rivals(level: 5));
+        Open();
+        Queue.heroPause = Queue.monsterPause = true;
+        var arena = ArenaManager.GetInstance();
+        (arena.nowTimer, arena.nowBonusTimer) = (40, 10);
+
+        Battle.Hud.ShowArenaBattleUI(() => Assert.Fail("The time ran out."), isBonus: true);
+        Battle.Hud.PauseArenaTimer(isBonus: false);
+        Host.Run(3.5);
+        Battle.Hud.PauseArenaTimer(isBonus: true);
+        Host.Run(10);
+
+        Assert.Equal((40, 7), (arena.nowTimer, arena.nowBonusTimer));
+    }
+
+    [Fact]
     public void The_arena_scores_the_HP_and_the_time_that_were_left_whatever_the_reply_resets()
     {
         BattleSetUp.Arena(BattleSetUp.StartingTeam(level: 10), Rivals(level: 5));

@@ -20,11 +20,11 @@ internal static class Rows
     public static MActiveSkill Skill(
         float factor = 1, ESkillType type = ESkillType.ATTACK, ESkillTargetType target = ESkillTargetType.RIVAL, int range = 1,
         int wait = 0, int buffRate = 100, ESkillActionType use = ESkillActionType.NONE, int useValue = 0, int belowHp = 0,
-        string child = "", MAttachBuff? buffs = null)
+        string child = "", MAttachBuff? buffs = null, int priority = 0)
     {
         var condition = belowHp > 0 ? $"{belowHp},2,2" : "0,2,0";
-        return Read<MActiveSkill>(28, $"{nextId++},skill,,,0,{wait},0,0,0,{(int)target},{range},1,{buffs?.id ?? 0},{buffRate},0,,"
-            + $"{(int)type},{factor},2,2,{condition},,0,1,{(int)use},{useValue}{child}");
+        return Read<MActiveSkill>(28, $"{nextId++},skill,,,{priority},{wait},0,0,0,{(int)target},{range},1,{buffs?.id ?? 0},"
+            + $"{buffRate},0,,{(int)type},{factor},2,2,{condition},,0,1,{(int)use},{useValue}{child}");
     }
 
     public static string Child(ESkillTargetType target, MAttachBuff buff) =>

@@ -11,6 +11,8 @@ public static partial class BattleHandle
 
     public static void CalculateUnitTurnAfterBuffs(BattleTurnStatus turn) => CountTurn(turn, unit => unit.GetAttackEndBuffs());
 
+    public static void CalculateUnitApFullBuffs(BattleTurnStatus turn) => CountTurn(turn, unit => unit.GetAPMaxRunBuffs());
+
     /// <summary>Drops the buffs that act at once; they have had their pair.</summary>
     public static void ClearUnitTurnBuffs(BattleTurnStatus turn)
     {

@@ -77,6 +77,29 @@ public static partial class BattleLogic
         return weights[0].Key;
     }
 
+    /// <summary>
+    /// Sorts a skill into a list that rises by priority. Of two with the same priority one stays, by lot; an empty list
+    /// stays empty.
+    /// </summary>
+    public static void RandomSkillOrder(List<SkillData> list, MActiveSkill skill, SkillData item)
+    {
+        var place = list.FindIndex(other => PriorityOf(other) >= skill.priority);
+        if (place < 0)
+        {
+            if (list.Count > 0) list.Add(item);
+        }
+        else if (PriorityOf(list[place]) > skill.priority)
+        {
+            list.Insert(place, item);
+        }
+        else if (int.IsOddInteger(Chance.Range(1, 10)))
+        {
+            list[place] = item;
+        }
+    }
+
+    private static int PriorityOf(SkillData skill) => (skill.mSkillData as MActiveSkill)?.priority ?? 0;
+
     // Enemies know no cool-downs. Players' units keep theirs, also when they stand on the other side in the arena.
     private static IEnumerable<(SkillData Data, MActiveSkill Record)> UsableSkills(UnitLogic unit)
     {

@@ -31,6 +31,16 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         goldIncreaseRate = quest.Float("goldIncreaseRate", goldIncreaseRate);
     }
 
+    public override BattleStageData? GetStageDataOfIndex(int index)
+    {
+        if (index < 0)
+        {
+            Log.Err("GetStageDataOfIndex:", index);
+        }
+
+        return base.GetStageDataOfIndex(index);
+    }
+
     public override List<UserUnitData>? NextEnemysBattleData()
     {
         var enemies = base.NextEnemysBattleData();

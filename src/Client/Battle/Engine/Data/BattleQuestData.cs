@@ -72,7 +72,7 @@ public abstract class BattleQuestData
 
     public virtual List<UserUnitData> GetFriendBattleData() => friendList;
 
-    public BattleStageData? GetStageDataOfIndex(int index) => stageDataList.ElementAtOrDefault(index);
+    public virtual BattleStageData? GetStageDataOfIndex(int index) => stageDataList.ElementAtOrDefault(index);
 
     /// <summary>Goes on to the next wave and builds its enemies; none after the last.</summary>
     public virtual List<UserUnitData>? NextEnemysBattleData()

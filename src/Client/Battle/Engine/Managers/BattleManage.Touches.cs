@@ -165,11 +165,15 @@ public abstract partial class BattleManage
     private void InitChangeNextUnitEvent()
     {
         HideTargets();
+        RemoveChangeNextUnitEvent();
         foreach (var hero in battleContext.frendTroops.Where(IsOwn))
         {
             Listeners.Add(TouchEventOf(hero), SelectUnitEvent);
         }
     }
+
+    private void RemoveChangeNextUnitEvent() =>
+        battleContext.frendTroops.ForEach(hero => Listeners.Remove(TouchEventOf(hero), SelectUnitEvent));
 
     private void MonsterAddTouchEventForSpecifieDefender() =>
         battleContext.enemyTroops.ForEach(enemy => Listeners.Add(TouchEventOf(enemy), SelectDefaultDefenderTagertEvent));

@@ -36,7 +36,7 @@ public sealed class ArenaBattleManage : BattleManage
     /// <summary>Nobody recovers in the arena; the clock stops.</summary>
     public override void hpRecoveryAllFriends(Action callBack)
     {
-        Hud.PauseArenaTimer();
+        Hud.PauseArenaTimer(isBonus: Arena.nowWaveMData is not null);
         callBack();
     }
 
@@ -66,7 +66,7 @@ public sealed class ArenaBattleManage : BattleManage
     {
         base.PlayCutinCallBack();
         SetUnitsTotalHp();
-        Hud.ShowArenaBattleUI(TimerOutEvent);
+        Hud.ShowArenaBattleUI(TimerOutEvent, isBonus: false);
         Hud.arenaBloodBarPanel.SetBloodBarPlayer(Arena.nowWavePlayer(battleData.stageDataOfIndex));
     }
 

@@ -6,14 +6,20 @@ public class StoryBattleManage : BattleManage
     private const string BossCurtainEffect = "10121";
     private const int RecoveryEffectList = 20831;
 
+    private Action? hpRecoveryCallBack;
+
+    // The heroes that recover, and those among them whose effect has ended.
+    private int heroNum, eventNum;
+
     protected override BattleModel Model => BattleModel.Quest;
 
     public override void hpRecoveryAllFriends(Action callBack)
     {
         var quest = battleData.questData;
         var living = friendTroops.GetHeros().Where(hero => !hero.mUnitLogic.IsDead).ToList();
-        Log.Warning("一共有几个人活着:", living.Count);
-        if (living.Count == 0)
+        (hpRecoveryCallBack, heroNum, eventNum) = (callBack, living.Count, 0);
+        Log.Warning("一共有几个人活着:", heroNum);
+        if (heroNum == 0)
         {
             Log.Warning("我方死完了结束游戏!");
             GameOver(true);
@@ -31,7 +37,7 @@ public class StoryBattleManage : BattleManage
         }
         else
         {
-            Recover(living, quest.hpRecoveryScale, callBack);
+            Recover(living, quest.hpRecoveryScale);
         }
     }
 
@@ -79,10 +85,9 @@ public class StoryBattleManage : BattleManage
 
     private void DeathEffectComplete() => EndOpening();
 
-    private void Recover(List<BattleHero> living, int percent, Action recovered)
+    private void Recover(List<BattleHero> living, int percent)
     {
         var effect = MasterDataManage.GetMasterData<MEffectList>(RecoveryEffectList)?.mEffectList.FirstOrDefault()?.GetMEffect();
-        var effectsLeft = living.Count;
         foreach (var hero in living)
         {
             var amount = (int)Math.Ceiling(hero.mUnitLogic.maxHP * (double)percent / 100);
@@ -90,13 +95,13 @@ public class StoryBattleManage : BattleManage
             hero.SetHpBar(amount, EElementalStatus.ORDINARY);
             PlayEffect(effect, hero.Owner, hpRecoveryEffectComplete);
         }
+    }
 
-        void hpRecoveryEffectComplete()
+    private void hpRecoveryEffectComplete()
+    {
+        if (++eventNum == heroNum)
         {
-            if (--effectsLeft == 0)
-            {
-                recovered();
-            }
+            hpRecoveryCallBack?.Invoke();
         }
     }
 

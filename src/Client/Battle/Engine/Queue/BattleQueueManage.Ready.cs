@@ -22,8 +22,18 @@ public sealed partial class BattleQueueManage
             return null;
         }
 
+        DeleteContextHero();
         MoveToWaitQueue(hero, UnitLogicActionStatus.LineUpAttack);
         return hero;
+    }
+
+    /// <summary>Empties the offered hero's slot. The next offer goes on from there.</summary>
+    public void DeleteContextHero()
+    {
+        if (unitIndex >= 0)
+        {
+            readyQueue[unitIndex] = null;
+        }
     }
 
     /// <summary>Offers the next hero that is ready and able, going round the slots.</summary>

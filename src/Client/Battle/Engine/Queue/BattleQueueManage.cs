@@ -68,6 +68,9 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         }
     }
 
+    /// <summary>All who are about to be handed over wait again; the next step takes them out of the attack queue.</summary>
+    public void CancelAllBattle() => attackQueue.ForEach(CancelUnitBattle);
+
     /// <summary>Sends the unit back to waiting, with an empty bar.</summary>
     public void SetUnitStatusWait(UnitLogic unit)
     {

@@ -48,9 +48,8 @@ public sealed partial class BattleUIManage
     private void OnArenaBattleEndEvent(EngineEvent e)
     {
         // System parameters in the reply start the arena's timer anew, but the result scores the time that was left.
-        var arena = ArenaManager.GetInstance();
-        arena.nowTimer = Countdown.SecondsLeft;
-        ShowEnding(BattleEndingKind.ArenaResult, arena.waveIsTimeOut);
+        KeepArenaTime(Countdown.SecondsLeft);
+        ShowEnding(BattleEndingKind.ArenaResult, ArenaManager.GetInstance().waveIsTimeOut);
     }
 
     private void OnPVP2v2BattleEndEvent(EngineEvent e) => ShowEnding(BattleEndingKind.PvpResult);

@@ -5,6 +5,8 @@ public sealed partial class BattleUIManage
 {
     private const string PvpTimerPreference = "PVPTimer";
 
+    private bool countsBonusTime;
+
     public TeamBar FriendBar { get; } = new();
 
     public TeamBar EnemyBar { get; } = new();
@@ -19,15 +21,19 @@ public sealed partial class BattleUIManage
         ShowGuard.Await(this, end => Canvas.ShowArenaTitle(player, end), callBack);
     }
 
-    public void ShowArenaBattleUI(Action timerCallBack)
+    public void ShowArenaBattleUI(Action timerCallBack, bool isBonus)
     {
         var arena = ArenaManager.GetInstance();
         ShowAllUI();
-        Countdown.Start(arena.nowTimer, timerCallBack, left => arena.nowTimer = left);
+        countsBonusTime = isBonus;
+        Countdown.Start(isBonus ? arena.nowBonusTimer : arena.nowTimer, timerCallBack, KeepArenaTime);
     }
 
     /// <summary>The wave is decided: the time left is the one that is scored.</summary>
-    public void PauseArenaTimer() => Countdown.Stop();
+    public void PauseArenaTimer(bool isBonus)
+    {
+        if (isBonus == countsBonusTime) Countdown.Stop();
+    }
 
     public void ArenaTimerPause() => Countdown.Pause();
 
@@ -63,6 +69,13 @@ public sealed partial class BattleUIManage
 
     public void SetPVPTimeNum(int seconds, Action callBack) =>
         Countdown.Start(Preferences.GetInt(PvpTimerPreference, seconds), callBack);
+
+    private void KeepArenaTime(int secondsLeft)
+    {
+        var arena = ArenaManager.GetInstance();
+        if (countsBonusTime) arena.nowBonusTimer = secondsLeft;
+        else arena.nowTimer = secondsLeft;
+    }
 
     private TeamBar BarOf(bool isFriend) => isFriend ? FriendBar : EnemyBar;
 }
