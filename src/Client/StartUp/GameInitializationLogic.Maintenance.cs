@@ -38,7 +38,7 @@ public sealed partial class GameInitializationLogic
     {
         // After a quick cancel the last message is still moving out, and its template is not free.
         yield return Wait.Until(() => GameView.TryGetView<MaintainMessageBox>() is not { Owner.ActiveSelf: true });
-        InstantiateController.Open<MaintainMessageBox>("Game/Login/UIPrefab/MaintainMessageBox", view =>
+        InstantiateController.Open<MaintainMessageBox>(PrefabPaths.MAINTAIN_MESSAGE_POPUP, view =>
         {
             var end = GlobalManager.GetInstance().maintenanceTimeEnd;
             view.SetData(end > 0 ? $"{GlobalManager.GetTime(end):yyyy/MM/dd H:mm}" : LanguageManager.Get("maintenanceOpenEnd"));

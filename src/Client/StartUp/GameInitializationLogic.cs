@@ -85,7 +85,7 @@ public sealed partial class GameInitializationLogic : Component
         if (startUpTables != null) yield return Wait.For(startUpTables);
         yield return Wait.NextFrame;
         if (Main.MustRegister)
-            InstantiateController.Open<TreatyControl>("Game/Login/UIPrefab/Treaty", view => view.callBack = ShowTreatyCallBack);
+            InstantiateController.Open<TreatyControl>(PrefabPaths.TREAT_PATH, view => view.callBack = ShowTreatyCallBack);
         else ShowTreatyCallBack();
     }
 

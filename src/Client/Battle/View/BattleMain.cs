@@ -6,8 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class BattleMain : SingleMono<BattleMain>
 {
-    private const string HudPath = "Game/Battle/UIPrefab/BattleUI";
-
     private BattleUIManage? hud;
 
     public BattleManage? battleManage { get; private set; }
@@ -35,10 +33,10 @@ public sealed class BattleMain : SingleMono<BattleMain>
     private void OpenHud()
     {
         var isUnseen = Stage is SilentStage || Owner.Get<SilentCanvas>() != null;
-        hud = isUnseen ? null : InstantiateController.Open<BattleUIManage>(HudPath);
+        hud = isUnseen ? null : InstantiateController.Open<BattleUIManage>(PrefabPaths.BATTLE_UI_PATH);
         if (hud == null)
         {
-            hud = new SceneObject(Path.GetFileName(HudPath), Owner).Add<BattleUIManage>();
+            hud = new SceneObject(Path.GetFileName(PrefabPaths.BATTLE_UI_PATH), Owner).Add<BattleUIManage>();
             hud.OpenSilent();
         }
     }

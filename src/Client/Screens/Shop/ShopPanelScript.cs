@@ -150,7 +150,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         crystalClerk.Owner.SetActive(tab == CrystalTab);
         dropEventPanel.Owner.SetActive(tab == FestivalTab);
         if (tab == FestivalTab) dropEventPanel.Refresh();
-        var template = tab == FestivalTab ? "Game/Shop/prefab/DropEventShopItem" : PrefabPaths.SHOP_ITEM_PANEL_PATH;
+        var template = tab == FestivalTab ? PrefabPaths.DROP_EVENT_SHOP_ITEM_PATH : PrefabPaths.SHOP_ITEM_PANEL_PATH;
         shopItemLists = gridScroll.Fill<ShopItemScript, MShop>(
             template, shopItemClass[selectIndex - 1], (cell, row) => cell.setData(row), isNew);
     }
@@ -158,7 +158,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
     private void dropEventItemClickHandle(MShop row, Ware ware)
     {
         if (!HasRoomFor(ware)) return;
-        InstantiateController.Open<DropEventShopBuyPanel>("Game/Shop/prefab/DropEventShopBuyPanel", panel =>
+        InstantiateController.Open<DropEventShopBuyPanel>(PrefabPaths.DROP_EVENT_SHOP_BUY_PANEL_PATH, panel =>
         {
             panel.SetData(row);
             panel.EnterBuyCallBacl = ShopbuyRequest;

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Shows the requests of the message box queue, one at a time.</summary>
 public sealed class MessageBox : GameView
 {
-    private const string ItemTemplate = "Game/Mission/UIPrefab/ItemNormal";
     private const float ButtonX = 110, TallestMessage = 240, ItemScale = 1.2f;
     private static readonly Vector2 ItemPlace = new(0, 13);
 
@@ -141,7 +140,7 @@ public sealed class MessageBox : GameView
     {
         item?.Owner.Destroy();
         goodsStrip.SetActive(goods is not null);
-        item = goods is null ? null : ResoucesManage.LoadPrefab<NormalItemControl>(ItemTemplate, goodsStrip);
+        item = goods is null ? null : ResoucesManage.LoadPrefab<NormalItemControl>(PrefabPaths.NORMAL_ITEM_PATH, goodsStrip);
         if (item == null || goods is null) return;
         (item.Transform.AnchoredPosition, item.Transform.LocalScale) = (ItemPlace, new Vector3(ItemScale));
         goodsName.Value = RewardFacts.Of(goods.type, goods.id)?.Name ?? LanguageManager.Get("boxGoods");

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed partial class MessageBoxManage
 {
-    private const string MarqueePath = "Game/UIControls/UIPrefab/NoticeScroll";
+    private const string MarqueePath = PrefabPaths.NOTICE_SCROLL_PATH;
     private const float ScreenFoot = -320;
 
     /// <summary>The notice that is running, if any.</summary>

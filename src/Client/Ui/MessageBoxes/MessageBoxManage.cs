@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The queue of message boxes: first in, first out, one at a time.</summary>
 public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
 {
-    private const string TemplatePath = "Game/Battle/UIPrefab/MessageBox";
-
     private readonly Queue<MessageBoxData> DataArr = new();
     private MessageBox? msgBox;
     private bool isEnabled = true;
@@ -125,7 +123,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         showData = next;
         var parent = next.isService || AreViewsCovered ? SceneConstant.systemDlgCont : SceneConstant.UIContainer;
         msgBox = InstantiateController.GetInstance()
-            .InstantiateStackView<MessageBox>(TemplatePath, parent: parent, limitFIFO: true);
+            .InstantiateStackView<MessageBox>(PrefabPaths.MESSAGEBOX_PATH, parent: parent, limitFIFO: true);
         msgBox?.SetData(next);
         msgBox?.Open();
         if (SceneConstant.waitPanle != null) SceneConstant.waitPanle.StandBehind(msgBox);

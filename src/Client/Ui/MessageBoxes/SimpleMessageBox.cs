@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A small one-button notice that is opened directly, outside the queue.</summary>
 public sealed class SimpleMessageBox : PopupView
 {
-    public const string TemplatePath = "Game/Battle/UIPrefab/SimpleMessageBox";
+    public const string TemplatePath = PrefabPaths.SIMPLE_MESSAGEBOX_PATH;
 
     [Wired] public Text message = null!;
     [Wired] public Button okBtn = null!;

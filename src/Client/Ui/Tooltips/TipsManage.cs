@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Owns the one tooltip: shows it on "show_tips", keeps it on the screen, and removes it on "hide_tips".</summary>
 public sealed class TipsManage : AbsSingleBase<TipsManage>
 {
-    private const string TemplatePath = "Game/Tips/UIPrefab/Tips";
     private const float PopFrom = 0.1f, PopSeconds = 0.4f, Depth = -600;
 
     /// <summary>Leaves the box room to overshoot when it pops up.</summary>
@@ -54,7 +53,7 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
             Log.Warning("tips parent is null!!");
             return null;
         }
-        if (tips == null) tips = ResoucesManage.LoadPrefab<Tips>(TemplatePath, canvas);
+        if (tips == null) tips = ResoucesManage.LoadPrefab<Tips>(PrefabPaths.TIPS_PATH, canvas);
         tips?.Owner.Name = "NowTips";
         tips?.Owner.SetActive(true);
         return tips;

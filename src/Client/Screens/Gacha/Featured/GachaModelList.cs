@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The featured units of the current gacha: a page each, and beside them the details of the one in front.</summary>
 public sealed class GachaModelList : Component
 {
-    private const string PageToggle = "Game/MyPage/UIPrefab/ToggleBtn";
     private const float LightSeconds = 0.4f, SecondsAPage = 0.35f;
 
     [Wired] public Button leftBtn = null!, rightBtn = null!;
@@ -98,7 +97,7 @@ public sealed class GachaModelList : Component
         rightBtn.Owner.SetActive(count > 1);
         for (var i = 0; count > 1 && i < count; i++)
         {
-            toggleBtnList.Add(ResoucesManage.LoadPrefab<Toggle>(PageToggle, triggerCont.Owner)!);
+            toggleBtnList.Add(ResoucesManage.LoadPrefab<Toggle>(PrefabPaths.MYPAGE_TOGGLE_BTN_PATH, triggerCont.Owner)!);
             toggleBtnList[i].Group = triggerCont;
         }
     }

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The main scene's first decision: the home screen for a player who is logged in, else the way there.</summary>
 public sealed class Main : Component
 {
-    private const string TitlePath = "Game/Login/UIPrefab/StartUpSelect_new", LoginPath = "Game/Login/UIPrefab/LoginUI";
+    private const string TitlePath = PrefabPaths.START_UP_SELECT_NEW_PATH, LoginPath = PrefabPaths.LOGIN_UI_PATH;
 
     /// <summary>Lies behind the views on the way to the home screen.</summary>
     [Wired] public SceneObject curtain = null!;
@@ -46,7 +46,7 @@ public sealed class Main : Component
 
     private void OpenHome()
     {
-        InstantiateController.Open<MyPage>("Game/MyPage/UIPrefab/MyPagePanel");
+        InstantiateController.Open<MyPage>(PrefabPaths.MYPAGE_UI_PATH);
         curtain.Destroy();
     }
 

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The quests of the chosen district, normal or hard, with the next one on top.</summary>
 public sealed class QuestSelectPanelScript : Component
 {
-    private const string RowTemplate = "Game/Quest/prefab/QuestSelectItem";
     private const float RowPitch = 120, FirstRowY = -53, SecondsARow = 0.05f, RowFadeSeconds = 0.5f;
     private const float AwayX = 870, InViewX = 292, InViewUpToX = 800;
 
@@ -136,7 +135,7 @@ public sealed class QuestSelectPanelScript : Component
     {
         var above = gridConatiner.Owner.Children.Length;
         gridConatiner.Height = RowPitch * (above + 1);
-        var row = ResoucesManage.LoadPrefab<QuestSelectItemScript>(RowTemplate, gridConatiner.Owner)!;
+        var row = ResoucesManage.LoadPrefab<QuestSelectItemScript>(PrefabPaths.QUEST_SELECT_ITEM_PATH, gridConatiner.Owner)!;
         row.Transform.AnchorMin = row.Transform.AnchorMax = gridConatiner.Pivot;
         row.Transform.LocalPosition = new Vector3(0, FirstRowY - RowPitch * above, 0);
         if (quest is MQuestHard hard) row.SetNPCHardQuestData(hard);
