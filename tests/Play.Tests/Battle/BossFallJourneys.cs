@@ -3,6 +3,21 @@ namespace Yorunami.Play.Tests;
 public sealed class BossFallJourneys
 {
     [Fact]
+    public void UnitsAreHeardToEnterAndOneWithoutAVoiceToFall() => Journey.Play(game =>
+    {
+        game.EnterBattle(() =>
+        {
+            var mute = typeof(MUnitBase).GetProperty(nameof(MUnitBase.deadVoice))!;
+            foreach (var unit in MasterDataManage.All<MUnitBase>()) mute.SetValue(unit, "0");
+            BattleSetUp.Quest(110110, BattleSetUp.StartingTeam(level: 30));
+        });
+        game.WaitForCue("55_Arrival_solo");
+        game.WaitForControls();
+        game.All<UnitFigure>().First(figure => figure.IsFriend).Die(() => { });
+        game.WaitForCue("35_Elinination");
+    });
+
+    [Fact]
     public void AGreatBossShakesTheStageHarderAsItFallsThanAnother() => Journey.Play(game =>
     {
         game.EnterBattle(() => BattleSetUp.Quest(110110, BattleSetUp.StartingTeam(level: 30)));

@@ -10,6 +10,20 @@ public sealed class HudJourneyTests
     private static SkillManager Bar => SkillManager.GetInstance();
 
     [Fact]
+    public void LightSweepsOnceOverASkillThatHasCooled() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));
+        game.WaitForControls();
+        game.Tap("SkillItem (1)");
+        var icon = game.All<BattleSkillItem>().ElementAt(1).icon;
+        game.WaitUntil(() => icon.Material is not null, seconds: 60);
+        game.Wait(0.4);
+        game.Shot("battle-skill-shine");
+        game.Wait(0.6);
+        Assert.Null(icon.Material);
+    });
+
+    [Fact]
     public void ATapReservesASkillAndAHoldOnlyExplainsIt() => Journey.Play(game =>
     {
         game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));
@@ -92,6 +106,7 @@ public sealed class HudJourneyTests
 
         game.WaitForText("スワイプで発動");
         game.Tap("item0");
+        game.WaitForCue("_32_Skill");
         game.WaitFor<UnionCutIn>();
         game.Wait(0.8);
         game.Shot("battle-union");

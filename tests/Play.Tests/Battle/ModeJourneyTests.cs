@@ -30,6 +30,7 @@ public sealed class ModeJourneyTests
     {
         game.EnterBattle(() => BattleSetUp.Arena(Bands.Fireworks(level: 30), Bands.Rivals(playerId: 77, level: 20)));
         game.WaitFor<VersusTitle>();
+        game.WaitForCue("58_hsbattle01");
         game.Wait(1.2);
         game.Shot("battle-arena-title");
         game.WaitForControls();

@@ -2,6 +2,8 @@ namespace Yorunami.TestHost;
 
 public sealed partial class Journey
 {
+    public void WaitForCue(string cue) => WaitUntil(() => SoundControll.GetInstance().playingList.ContainsKey(cue), what: cue);
+
     /// <summary>From home, agreeing to streaming if that is asked.</summary>
     public MusicUI OpenMusic()
     {

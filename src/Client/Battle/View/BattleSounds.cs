@@ -6,9 +6,13 @@ public static class BattleSounds
     public const string Tap = "tap";
     public const string GetItem = "33_GetItem";
     public const string EnterBattle = "44_EnterBattle";
+    public const string ArenaTitle = "58_hsbattle01";
+    public const string Arrival = "55_Arrival_solo";
+    public const string Elimination = "35_Elinination";
     public const string WaveStart = "31_BattleStart";
     public const string Warning = "36_Warning";
     public const string BossAppears = "58_hsbattle02";
+    public const string UnionChosen = "_32_Skill";
     public const string Union = "61_combinationstart";
     public const string GaugeFull = "ap_max";
     public const string Count = "57_count";

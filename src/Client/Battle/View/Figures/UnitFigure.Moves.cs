@@ -89,6 +89,7 @@ public sealed partial class UnitFigure
     {
         body.Transform.LocalPosition = new Vector3(-Facing * EntryDistance, 0, 0);
         Keep(FigureStates.Run, speed: 1.4f);
+        EffectSounds.GetInstance().Play(BattleSounds.Arrival);
         MoveTo(Home, EntrySeconds + Owner.SiblingIndex * EntryGap, height: 0, Ease.OutSine).OnComplete(() =>
         {
             if (Animator.CurrentState == FigureStates.Run) Rest();
@@ -98,7 +99,7 @@ public sealed partial class UnitFigure
     private void Appear()
     {
         figure.Fade = 0;
-        Delay(() => Stage.Effects.Play("appear", Ground, OwnStyle), Owner.SiblingIndex * EntryGap);
+        Delay(() => Stage.Effects.Play("appear", Ground, OwnStyle, BattleSounds.Arrival), Owner.SiblingIndex * EntryGap);
         Tween.Number(this, 0, 1, AppearSeconds, share => (figure.Fade, figure.White) = (share, 1 - share * share))
             .Delayed(AppearSeconds / 2 + Owner.SiblingIndex * EntryGap);
     }

@@ -31,7 +31,11 @@ internal sealed class UnitVoice
 
     public void Flinch() => Say($"{speaker}/hit");
 
-    public void Sigh() => Say(death);
+    public void Sigh()
+    {
+        if (death is "" or "0") EffectSounds.GetInstance().Play(BattleSounds.Elimination);
+        else Say(death);
+    }
 
     public void Cheer() => Say($"{speaker}/win");
 

@@ -92,6 +92,7 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
         if (!isWaitUse)
         {
             isWaitUse = isUseCombinedSkill = BattleManage.Running.SelectCombinationSkill(unionSkillId);
+            if (isWaitUse) BattleSounds.Play(BattleSounds.UnionChosen);
         }
     }
 }

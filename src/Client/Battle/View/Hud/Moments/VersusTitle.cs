@@ -17,7 +17,7 @@ public sealed class VersusTitle : Moment
         Seat(1, null, 0, battle.friends.ElementAtOrDefault(1));
         Seat(2, opponent.name, opponent.rank, battle.enemys?.ElementAtOrDefault(0));
         Seat(3, null, 0, battle.enemys?.ElementAtOrDefault(1));
-        BattleSounds.Play(BattleSounds.EnterBattle);
+        BattleSounds.Play(BattleSounds.ArenaTitle);
         Play(finished);
     }
 

@@ -39,11 +39,8 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
         if (unitData is not { } unit || effectGO == null) return;
         nameTxt = effectGO.GetInTree<Text>(includeInactive: true);
         nameTxt?.Value = unit.name;
-        for (var stars = 1; stars <= MostStars; stars++)
-        {
-            effectGO.Find($"{starRoot}UI_star{stars:00}")?.SetActive(unit.starLevel == stars && !unit.isEvolution);
-            effectGO.Find($"{starRoot}UI_star{stars:00}_evo")?.SetActive(unit.starLevel == stars && unit.isEvolution);
-        }
+        (star01, star02, star03, star04, star05) = SetStarMarks(unit, isEvolved: false);
+        (star01_evo, star02_evo, star03_evo, star04_evo, star05_evo) = SetStarMarks(unit, isEvolved: true);
         effectGO.Get<GrowthFilm>()?.Cast(unit, unit3DModel);
     }
 
@@ -51,5 +48,15 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
     {
         base.OnDestroyed();
         Unlock(UnitAwakeManager.GetInstance());
+    }
+
+    /// <summary>Of one colour's marks only that of the unit's stars shows, and only if the colour is the unit's.</summary>
+    private (SceneObject?, SceneObject?, SceneObject?, SceneObject?, SceneObject?) SetStarMarks(UserUnitData unit, bool isEvolved)
+    {
+        var marks = Enumerable.Range(1, MostStars)
+            .Select(stars => effectGO!.Find($"{starRoot}UI_star{stars:00}{(isEvolved ? "_evo" : "")}")).ToList();
+        foreach (var (index, mark) in marks.Index())
+            mark?.SetActive(unit.starLevel == index + 1 && unit.isEvolution == isEvolved);
+        return (marks[0], marks[1], marks[2], marks[3], marks[4]);
     }
 }
