@@ -8,6 +8,15 @@ public sealed class RaidWallJourneys
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
 
     [Fact]
+    public void NewsOfABossPassesABannerThatWasDestroyedInTheSameFrame() => Journey.Play(game =>
+    {
+        game.StartInGuild();
+        game.WaitFor<RaidEventMypage>().Owner.Destroy();
+
+        Assert.Null(Record.Exception(() => Raid.CheckHaveRare()));
+    });
+
+    [Fact]
     public void RewardsComeInPagesAndARefusedCollectionKeepsThem() => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.LeaveRaidRewards(12));

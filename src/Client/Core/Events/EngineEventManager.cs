@@ -33,7 +33,12 @@ public sealed class EngineEventManager
     public bool DispatchEvent(EngineEvent e)
     {
         var callbacks = eventHashtable.GetValueOrDefault(e.eventType);
-        callbacks?.Invoke(e);
+        foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
+        {
+            // What is destroyed takes its listeners off only at the frame's end, and a push may come before that.
+            if (callback.Target is null || EngineObject.IsAlive(callback.Target)) callback(e);
+        }
+
         return callbacks != null;
     }
 

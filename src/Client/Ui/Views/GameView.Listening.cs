@@ -25,7 +25,10 @@ public partial class GameView
     }
 
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
-    public void Listen(string eventType, Action action) => Listen(eventType, _ => action());
+    public void Listen(string eventType, Action action) => Listen(eventType, _ =>
+    {
+        if (!IsGone) action();
+    });
 
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
     public void Listen(Enum key, Action action) => Listen(key, _ => action());
