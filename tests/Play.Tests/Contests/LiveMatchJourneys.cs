@@ -68,8 +68,7 @@ public sealed class LiveMatchJourneys
         game.GetReady();
 
         game.WaitFor<PVPStageTitle>();
-        game.Wait(1.5);
-        Assert.Null(game.Find<HudControls>());
+        game.EveryFrame(() => Assert.False(game.Find<PVPStageTitle>() != null && game.Find<HudControls>() != null));
         game.PlayAlong();
         partner.Do(other => other.PlayAlong());
         var result = game.FightUntil<PVPUI2v2BattleResultUI>();

@@ -121,6 +121,16 @@ public sealed class ModeSelectJourneys
     });
 
     [Fact]
+    public void TheGuestIsNoFormOfTheMainUnit() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.Full);
+        DataManage.Parameters.showUnitIds = string.Concat(Enumerable.Repeat("200711,", 99)) + "100711";
+        game.Tap("BattleBtn");
+        var screen = game.WaitFor<BattleModelSelectedUI>();
+        Assert.Equal((100711, 200713), (screen.leftStand.Shown!.id, screen.rightStand.Shown!.id));
+    });
+
+    [Fact]
     public void TheOlderScreenTurnsSidewaysAndShowsEachModesBanner() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);

@@ -16,10 +16,16 @@ public sealed partial class BattleModelSelectedUI
         rightStand.Show(main);
 
         var guests = DataManage.Parameters.showUnitIds;
-        if (int.TryParse(Chance.Pick(guests.Split(',')), out var id) && MasterDataManage.GetMasterData<MUnit>(id) is { } guest)
-            leftStand.Show(guest);
-        else
-            Log.Warning("没有展示魔灵:" + guests);
+        if (DrawGuest(guests, main) is { } guest) leftStand.Show(guest);
+        else Log.Warning("没有展示魔灵:" + guests);
+    }
+
+    // The main unit's own spirit comes only where the list has no other.
+    private static MUnit? DrawGuest(string ids, MUnit main)
+    {
+        List<MUnit?> all = [.. ids.Split(',').Select(id => MasterDataManage.GetMasterData<MUnit>(id.ToInt()))];
+        var others = all.FindAll(guest => guest?.mUnitCategoryId != main.mUnitCategoryId);
+        return Chance.Pick(others.Count > 0 ? others : all);
     }
 
     private void BeginIdleActions()
