@@ -55,6 +55,26 @@ public sealed class LiveMatchJourneys
     });
 
     [Fact]
+    public void ADuelsHudComesWithItsClockAndARivalWhoLeavesIsNamed() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        var rival = game.Join(Prepared.MidGame, "ユウキ");
+        rival.Do(other =>
+        {
+            EnterTheLiveHouse(other);
+            other.Tap("btn1v1");
+            other.Tap("btnNormal");
+        });
+        game.Tap("btnNormal");
+        Assert.True(game.WaitFor<MatchClock>().seconds.Enabled);
+
+        rival.Do(_ => ((PVPBattleManage)Battle).Owner.Destroy());
+
+        game.WaitForText("ユウキさんが退出しました");
+        Assert.True(game.WaitFor<PVPUI2v2BattleResultUI>().winPanel[0].IsActive);
+    });
+
+    [Fact]
     public void TwoPersonsPairByInvitationAndShareTheirResult() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");

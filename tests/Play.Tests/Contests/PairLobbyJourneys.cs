@@ -71,7 +71,9 @@ public sealed class PairLobbyJourneys
     {
         game.StartAt("pvp-partner");
         var withdrawals = game.Overhear(ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER);
+        var name = game.Find<PlayerInfoPanel>()!.data!.name;
         game.Tap("startBattleBtn");
+        Assert.StartsWith($"{name}さん、", game.WaitFor<SearchScene>().call.Value);
         game.Tap("PVPWaitingPanel/cancelBtn");
         EngineEventManager.Post(
             EngineEventType.PVP_INVITER_TEAM_MEMBER_COMPLETE,

@@ -45,6 +45,8 @@ public sealed class PvpStops : IStops
             .Drawn("pvp-partner").Moves("scroll", game => game.Drag(Tiles, Tiles + new Vector2(0, 300), flings: true)),
         Stop.At<PlayerInfoPanel>("pvp-partner").From("pvp-lobby").Do(ChooseARegular).Restless().Once()
             .Sends("invite", "startBattleBtn").Moves("table", "guildTableBtn"),
+        Stop.At<PVPWaitingPanel>("pvp-inviting").From("pvp-partner").Tap("startBattleBtn").After(1.5).Restless().Once()
+            .Drawn("pvp-search"),
         Stop.At<PVPPlayerInfoPanel>("pvp-partner-team").From("pvp-partner").Tap("attBtn").Restless()
             .Sends("befriend", "addFriendBtn"),
         Stop.At<PVPUI2v2RewardPanel>("pvp-rewards").From("pvp-lobby").Tap("rewardBtn").Restless(),

@@ -23,6 +23,9 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
 
     private static BattleUIManage Hud => BattleUIManage.Running;
 
+    // A duel has no title, and gets its names and its time only when both are ready.
+    private static bool AwaitsRival => Battle.questData is BattlePVPQuestData && !Hud.Countdown.IsShown;
+
     private bool IsTitleUp => waveTitle.IsPlaying || bossWarning.IsPlaying || versusTitle.IsPlaying || stageTitle.Owner.ActiveSelf;
 
     public void AddUnit(BattleHero unit)
@@ -93,7 +96,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
 
     protected override void OnFrame()
     {
-        controls.FadeTowards(Hud.IsShown && !IsTitleUp && Hud.IsFightOn);
+        controls.FadeTowards(Hud.IsShown && !IsTitleUp && !AwaitsRival && Hud.IsFightOn);
         pauseMenu.Owner.SetActive(Hud.Menu.IsOpen);
     }
 

@@ -6,7 +6,7 @@ public sealed class SearchScene : Component
     private const float RingInterval = 0.7f, Reach = 480, GlowWidth = 70, Unlit = 0.45f;
 
     [Wired] public FigureStand caller = null!;
-    [Wired] public Text clock = null!;
+    [Wired] public Text clock = null!, call = null!;
 
     /// <summary>The origin of rings and faces is the tower's tip.</summary>
     [Wired] public List<Image> rings = [];
@@ -16,8 +16,10 @@ public sealed class SearchScene : Component
     private float time;
     private int shownSeconds;
 
-    public void Begin(UserUnitData? leader)
+    /// <param name="invited">Is called by name; without one, the call goes to anybody.</param>
+    public void Begin(UserUnitData? leader, PVPUserData? invited = null)
     {
+        call.Value = invited is null ? LanguageManager.Get("pvpCall") : LanguageManager.Get("pvpCallByName", invited.name);
         (time, shownSeconds) = (0, -1);
         caller.Show(leader?.structureData);
         var heroes = DataManage.Parameters.showUnitIds.Split(',');

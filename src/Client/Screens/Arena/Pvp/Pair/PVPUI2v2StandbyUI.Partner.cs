@@ -116,7 +116,7 @@ public sealed partial class PVPUI2v2StandbyUI
         waitingPanel = InstantiateController.Open<PVPWaitingPanel>(PrefabPaths.PVP_WAITING_UI_PATH, panel =>
         {
             panel.SetStyle(PVPWaitingPanel.Waiting);
-            panel.scene.Begin(teamItem.GetDataList().FirstOrDefault());
+            panel.scene.Begin(teamItem.GetDataList().FirstOrDefault(), attempt == Phase.Inviting ? oldData : null);
             panel.EndWaitEvent = cancel;
         });
     }
