@@ -59,7 +59,6 @@ public sealed class GuidedBattleTests
 
             CameraManage.GetInstance().CloseIn(Battle.GetUnit(name), () => hasArrived = true);
             game.WaitUntil(() => hasArrived, seconds: 0.6);
-            game.Shot($"battle-close-{name}");
             Assert.InRange(bar.ScreenRect.Centre.Y - atRest.Y, 50, 120);
             Assert.InRange(bar.ScreenRect.Centre.X, 430, 706);
 

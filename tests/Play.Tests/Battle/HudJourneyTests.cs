@@ -18,7 +18,6 @@ public sealed class HudJourneyTests
         var icon = game.All<BattleSkillItem>().ElementAt(1).icon;
         game.WaitUntil(() => icon.Material is not null, seconds: 60);
         game.Wait(0.4);
-        game.Shot("battle-skill-shine");
         game.Wait(0.6);
         Assert.Null(icon.Material);
     });
@@ -32,7 +31,6 @@ public sealed class HudJourneyTests
         game.Hold("SkillItem", () =>
         {
             Assert.NotNull(game.Find<Tips>());
-            game.Shot("battle-tooltip");
         });
         Assert.Null(game.Find<Tips>());
         Assert.Equal(1, Bar.BespeakIndex);
@@ -42,19 +40,16 @@ public sealed class HudJourneyTests
         var first = card.seconds.Value;
         game.WaitUntil(() => Battle.battleShow!.Current!.Skill == card.data && game.All<FloatingText>().Count() > 1);
         game.Wait(0.3);
-        game.Shot("battle-hud");
         game.Wait(2);
         Assert.True(int.Parse(card.seconds.Value) < int.Parse(first));
 
         game.WaitForText("ホムラは、予約したスキルを待っています");
         game.Wait(1.5);
-        game.Shot("battle-idle-hero");
         var order = game.All<TurnIcon>().Where(icon => !icon.Unit.HasFallen).OrderBy(icon => icon.Transform.LocalPosition.X);
         Assert.Equal("ホムラ", order.Last().Unit.mUnitLogic.unitData.name);
 
         game.FightUntil<BoxNotice>();
         game.Wait(0.6);
-        game.Shot("battle-treasure");
     });
 
     [Fact]
@@ -71,7 +66,6 @@ public sealed class HudJourneyTests
         game.WaitForText("対象を選んでください");
         Assert.True(game.Shows("選んでいる間も、敵は攻撃してきます"));
         game.Wait(0.4);
-        game.Shot("battle-target");
         Assert.Same(healer, game.All<TurnIcon>().Where(icon => icon.Unit.IsFriend).MinBy(icon => icon.Wait)!.Unit);
 
         game.Tap("SkillItem (1)");
@@ -88,14 +82,12 @@ public sealed class HudJourneyTests
         game.EnterBattle(() => BattleSetUp.Quest(BossQuest, Bands.Fireworks(level: 18)));
         game.FightUntil<BossWarning>();
         game.Wait(1);
-        game.Shot("battle-boss-in");
         game.WaitForControls();
         Battle.Queue!.monsterPause = true;
         Battle.FriendUnion!.AddCombinationSkillValue(CombinationHeroLogic.FullBar);
         game.WaitUntil(() => game.Find<BossBar>()!.layersLeft.Value == "×2", seconds: 120);
         Battle.Queue.heroPause = true;
         game.Wait(0.4);
-        game.Shot("battle-boss");
         Assert.False(game.Find<Prompt>()!.plate.ScreenRect.Overlaps(game.Find<BossBar>()!.layer.Transform.ScreenRect));
 
         while (!game.Shows("年に一度の大花火"))
@@ -109,7 +101,6 @@ public sealed class HudJourneyTests
         game.WaitForCue("_32_Skill");
         game.WaitFor<UnionCutIn>();
         game.Wait(0.8);
-        game.Shot("battle-union");
         game.FightUntil<FloatingText>();
         Assert.Equal(1, BattleUIManage.instance!.fitSkillNum);
     });
@@ -164,7 +155,6 @@ public sealed class HudJourneyTests
         game.WaitForControls();
         game.Tap("moreBtn");
         game.Tap("SkillItem");
-        game.Shot("battle-more-skills");
         Assert.Equal(3, Bar.BespeakIndex);
     });
 

@@ -15,7 +15,6 @@ public sealed class ModeJourneyTests
         game.Wait(12);
         game.FightUntil<FloatingText>();
         game.Wait(0.2);
-        game.Shot("battle-raid");
         var boss = BattleManage.GetInstance()!.enemyTroops.GetHeros()[0];
         Assert.InRange(boss.ShownHp, 1, HpLeft - 1);
         Assert.True(game.Shows($"{boss.ShownHp:N0} /"));
@@ -32,11 +31,9 @@ public sealed class ModeJourneyTests
         game.WaitFor<VersusTitle>();
         game.WaitForCue("58_hsbattle01");
         game.Wait(1.2);
-        game.Shot("battle-arena-title");
         game.WaitForControls();
         game.Tap("AutoBtn");
         game.Wait(9);
-        game.Shot("battle-arena");
 
         game.FightUntil<MessageBox>();
         game.Tap("MessageBox/enterBtn");
@@ -53,14 +50,12 @@ public sealed class ModeJourneyTests
         game.EnterBattle(TwoAgainstTwo).Owner.Add<RecordingChannel>();
         game.WaitFor<PVPStageTitle>();
         game.Wait(4);
-        game.Shot("battle-versus");
         Assert.Null(game.Find<HudControls>());
 
         RecordingChannel.Push(EngineEventType.PVP_BATTLE_IS_READY);
         game.WaitForControls();
         game.WaitForText("スキルを選んでください");
         game.Wait(0.5);
-        game.Shot("battle-pvp");
         game.PressBack();
         Assert.DoesNotContain(["AutoBtn", "SetBtn", "SpeedBtn", "resumeBtn"], game.CanTap);
 
@@ -75,7 +70,6 @@ public sealed class ModeJourneyTests
     private static void GoHome(Journey game, string picture)
     {
         game.Wait(1);
-        game.Shot(picture);
         game.Tap("banner");
         game.WaitForHome();
     }

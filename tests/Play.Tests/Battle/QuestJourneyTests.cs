@@ -14,7 +14,6 @@ public sealed class QuestJourneyTests
         game.Tap("StartBattleBtn");
         game.WaitFor<WaveTitle>();
         game.Wait(0.8);
-        game.Shot("battle-wave");
         game.WaitForControls();
         Assert.Equal(stamina - 5, DataManage.Player.missionEn);
         game.Tap("SpeedBtn");
@@ -22,7 +21,6 @@ public sealed class QuestJourneyTests
 
         game.FightUntil<FloatingText>();
         game.Wait(0.15);
-        game.Shot("battle-first-blow");
         Assert.NotEmpty(game.FightToResult().panel_1.rewards.firstRewards.Children);
         Assert.True(DataManage.Player.gold > gold);
 
@@ -36,7 +34,6 @@ public sealed class QuestJourneyTests
         game.Tap("AutoBtn");
         Assert.Equal(EBattleOperationMode.AUTOMATIC_MODE, Battle.battleOperationMode);
         game.Wait(1);
-        game.Shot("battle-auto");
         game.FightToResult();
         game.Tap("myPageBtn");
         game.WaitForHome();
@@ -103,7 +100,6 @@ public sealed class QuestJourneyTests
         var energy = Battle.battleContext.frendTroops.ConvertAll(hero => hero.speedTime);
         game.Tap("music/slider");
         game.Wait(3);
-        game.Shot("battle-pause");
         Assert.Equal(energy, Battle.battleContext.frendTroops.ConvertAll(hero => hero.speedTime));
         Assert.Equal(0.5, SoundControll.GetInstance().GetSoundVolume(SoundType.BGM), tolerance: 0.05);
         Assert.False(game.CanTap("AutoBtn"));
@@ -113,7 +109,6 @@ public sealed class QuestJourneyTests
         game.PressBack();
         game.Tap("retireBtn");
         game.WaitForBox("pauseRetireQuestion");
-        game.Shot("battle-retire");
         Assert.True(MessageBoxManage.GetInstance().showData!.isDanger);
         game.Answer("pauseRetireQuestion");
         game.FightToResult();
@@ -144,7 +139,6 @@ public sealed class QuestJourneyTests
         game.FellTheHeroes();
         game.FightUntil<BattleStoryLose>();
         game.Wait(1.6);
-        game.Shot("battle-defeat");
         game.Tap("reliveBtn");
         game.WaitForText($"{crystals - DataManage.Parameters.reviveCostCoin}");
         Assert.True(game.Shows(Money.Crystals.Caption));

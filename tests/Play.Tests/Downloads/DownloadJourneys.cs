@@ -16,7 +16,6 @@ public sealed class DownloadJourneys
             GameInitializationLogic.GameFirstDonwload();
             game.WaitFor<AbPreLoadPopup>();
             game.Wait(0.5);
-            game.Shot("start-voices");
             game.PressBack();
             game.Wait(0.5);
             game.Tap("b1");
@@ -46,7 +45,6 @@ public sealed class DownloadJourneys
         game.WaitUntil(() => Installed().Count > 40);
         game.Line.State = LineState.Cut;
         game.WaitForBox("wangluocuowu");
-        game.Shot("download-cut");
         game.ExpectErrors("error:");
         game.ExpectErrors("DownloadError");
         var finished = Installed();

@@ -8,7 +8,6 @@ public sealed class HomeJourneys
         game.StartAs(Prepared.PastTutorial);
         game.Tap("stand");
         game.Wait(1.5);
-        game.Shot("home-greeting");
         Assert.True(game.Shows("まだ乗れるよ"));
         Assert.True(IsHeard(game, "home-night"));
 
@@ -31,7 +30,6 @@ public sealed class HomeJourneys
         Assert.True(home.bgManager.isNight);
         game.WaitUntil(() => !home.bgManager.isNight, seconds: 121);
         game.Wait(3);
-        game.Shot("home-day");
         Assert.True(IsHeard(game, "home-day"));
     });
 
@@ -47,7 +45,6 @@ public sealed class HomeJourneys
             game.Wait(3);
             var track = panel.BGMVolumeSlider.slider.Transform.ScreenRect;
             game.TapAt(track.Centre with { Y = track.Max.Y - 2 });
-            game.Shot("sound");
             Assert.Equal(1, Source(game, "home-night").Volume);
 
             game.Tap("openBgSlider");

@@ -20,7 +20,6 @@ public sealed class LineJourneys
         game.Line.State = LineState.LosingReplies;
         StartFirstQuest();
         game.Wait(5);
-        game.Shot("waiting-for-a-reply");
         game.Line.State = LineState.Working;
         game.WaitUntil(() => started > 0 || !SceneConstant.waitPanle.Owner.IsActive);
         Assert.Equal(1, started);

@@ -14,11 +14,9 @@ public sealed class WayOutJourneys
 
         Assert.False(ValidateManager.CheckQuestAp(cap));
         game.WaitForBox("huifuapqueren");
-        game.Shot("offers/stamina");
         game.Tap("MessageBox/enterBtn");
         game.WaitForText($"{cap}/{cap}");
         game.Wait(0.5);
-        game.Shot("offers/stamina-refilled");
 
         Assert.Equal(crystals - DataManage.Parameters.fillMissionEnCost, player.coin);
         Assert.True(ValidateManager.CheckQuestAp(cap));
@@ -46,7 +44,6 @@ public sealed class WayOutJourneys
         player._unitGridNum = 100;
         game.Answer("goumaiunitshuliangshangxianshifoukuozhan");
         game.WaitForBox("unitshuliangkuozhanchenggong");
-        game.Shot("offers/unit-box-grown");
 
         Assert.True(game.Shows("100　　　105"));
         Assert.NotNull(game.WaitFor<MessageBox>().GetImg().Sprite);

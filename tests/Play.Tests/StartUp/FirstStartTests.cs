@@ -10,48 +10,37 @@ public sealed class FirstStartTests
         {
             game.WaitFor<LogoManager>();
             game.Wait(0.85);
-            game.Shot("start-logo-flying");
             game.Wait(0.8);
-            game.Shot("start-logo");
             game.WaitFor<AlertControl>();
             game.Wait(1.2);
-            game.Shot("start-notice");
 
             game.WaitFor<PageView>();
             game.WaitUntil(() => !game.Find<PageView>()!.IsLoading);
             Assert.False(game.CanTap("btnAgree"));
             game.Tap("btnCheck");
             game.Wait(0.3);
-            game.Shot("start-terms");
             game.Line.BytesAFrame = 20_000;
             game.Tap("btnAgree");
             game.Wait(3);
-            game.Shot("start-loading");
             game.Line.BytesAFrame = int.MaxValue;
 
             game.Type("nameTxt", "ハル ト☀");
             game.Wait(2);
-            game.Shot("start-name");
             game.Tap("registerUI/okBtn");
             game.WaitForText("「ハルト」");
             game.Wait(0.3);
-            game.Shot("message-box");
             game.LetOffTutorial();
             game.Tap("enterBtn");
             game.WaitForHome();
-            game.Shot("home");
         });
         installation.Play(game =>
         {
             game.SkipLogo();
             game.WaitForTitle();
             game.Wait(0.35);
-            game.Shot("title-entering");
             game.Wait(1.2);
-            game.Shot("title");
             game.Tap("btnStory");
             game.Wait(1.4);
-            game.Shot("title-tuning");
             game.WaitForHome();
 
             Assert.Equal("ハルト", DataManage.GetInstance().playerData!.name);

@@ -39,7 +39,6 @@ public sealed class MaintenanceDocumentTests
         game.SkipLogo();
         game.AcceptTerms();
         game.WaitForBox("geng_xin_app");
-        game.Shot("start-app-update");
         Assert.True(Device.IsPlaying);
 
         if (byBackKey) game.PressBack();
@@ -57,7 +56,6 @@ public sealed class MaintenanceDocumentTests
         GameInitialization.Restart();
         game.SkipLogo();
         game.WaitForBox("geng_xin_ziyuan");
-        game.Shot("start-resource-update");
         game.PressBack();
         game.WaitForTitle();
         game.WaitForText("Ver.121.99999999999");
@@ -75,7 +73,6 @@ public sealed class MaintenanceDocumentTests
         game.Server.Announce(window);
         game.WaitFor<NoticeScroll>();
         game.Wait(5);
-        game.Shot("maintenance-marquee");
         Assert.True(GlobalManager.GetInstance().isServerMaintainPre);
         game.WaitUntil(() => game.Find<NoticeScroll>() == null);
 

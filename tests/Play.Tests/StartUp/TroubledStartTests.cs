@@ -11,7 +11,6 @@ public sealed class TroubledStartTests
         game.SkipLogo();
         game.AcceptTerms();
         game.WaitForBox("wangluocuowu");
-        game.Shot("network-box");
 
         // The back key must try again too, or the start would idle for ever.
         game.PressBack();
@@ -122,7 +121,6 @@ public sealed class TroubledStartTests
         game.SkipLogo();
         game.WaitForText("2026/04/01 21:00");
         game.Wait(0.3);
-        game.Shot("start-maintenance");
         game.Tap("MaintainMessageBox/okBtn");
         game.PressBack();
         game.Tap("MaintainMessageBox/okBtn");
@@ -165,7 +163,6 @@ public sealed class TroubledStartTests
     {
         game.Line.Delay = 1;
         game.Wait(1);
-        game.Shot("start-first-picture");
         Assert.NotNull(SceneObject.FindActive("FirstPicture(Clone)"));
         game.WaitFor<LogoManager>();
         Assert.Null(SceneObject.FindActive("FirstPicture(Clone)"));

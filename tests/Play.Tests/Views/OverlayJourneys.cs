@@ -23,7 +23,6 @@ public sealed class OverlayJourneys
             Assert.Equal(0, ring.Alpha);
             game.Wait(0.4);
             Assert.Equal(1, ring.Alpha);
-            game.Shot("wait-ring");
             SceneConstant.waitPanle.Hide();
         }
     });
@@ -39,7 +38,6 @@ public sealed class OverlayJourneys
 
         var box = game.WaitFor<MessageBox>();
         game.Wait(0.4);
-        game.Shot("message-box-goods");
         Assert.True(game.Find<NormalItemControl>()!.Transform.ScreenRect.Max.Y <= box.msgText.Transform.ScreenRect.Y);
         game.Tap("enterBtn");
 
@@ -55,7 +53,6 @@ public sealed class OverlayJourneys
         game.StartAs(Prepared.PastTutorial);
         InstantiateController.Open<OutService>(PrefabPaths.OUT_SERVICE_PATH);
         game.Wait(1);
-        game.Shot("out-of-service");
         game.Tap("btnAgree");
         game.Answer("yaojieshuma?");
         Assert.False(Device.IsPlaying);

@@ -42,7 +42,6 @@ public sealed class QuestionJourneys
         PressEnter(game);
         PressEnter(game);
         Assert.Equal("abc", answers);
-        game.Shot("message-box-danger");
         game.Tap("MessageBox/enterBtn");
         Assert.Equal("abc!", answers);
     });

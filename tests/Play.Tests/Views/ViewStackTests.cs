@@ -75,7 +75,6 @@ public sealed class ViewStackTests
         game.WaitUntil(() => game.Find<ChangeSceneLoading>() == null);
         game.Tap("cancelBtn");
         game.Type("inputeField", "ねこ");
-        game.Shot("message-box-input");
         game.Tap("enterBtn");
         game.WaitForText("三");
         game.Wait(0.3);
@@ -139,7 +138,6 @@ public sealed class ViewStackTests
         game.WaitUntil(() => !ReferenceEquals(screen.bg.Sprite, first), seconds: 200);
         game.Wait(0.5);
 
-        game.Shot("loading-cross-fade");
         Assert.True(screen.bgInterim.Owner.IsActive && screen.bgInterim.Sprite is { } fading && fading.Texture != null);
     });
 

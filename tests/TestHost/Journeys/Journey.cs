@@ -89,13 +89,6 @@ public sealed partial class Journey : IDisposable
         return companions[^1];
     }
 
-    /// <summary>Leaves a picture of the screen in <c>artifacts/shots/journeys</c> when YORUNAMI_SHOTS is 1.</summary>
-    public void Shot(string name)
-    {
-        if (Environment.GetEnvironmentVariable("YORUNAMI_SHOTS") == "1")
-            Host.TakePicture(Path.Combine(Folders.Shots, "journeys", name + ".png"));
-    }
-
     /// <summary>Takes errors that the story provoked out of the log; there must be some.</summary>
     public void ExpectErrors(string containing)
     {
