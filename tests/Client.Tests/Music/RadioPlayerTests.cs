@@ -91,21 +91,46 @@ public sealed class RadioPlayerTests : RadioTest
     }
 
     [Theory]
-    [InlineData("missing")]
-    [InlineData("no-sound")]
-    [InlineData("damaged")]
-    [InlineData("endless")]
-    public void ABadTrackIsSkippedHoweverLongTheOneBeforeWas(string bad)
+    [InlineData("missing", 2)]
+    [InlineData("no-sound", 2)]
+    [InlineData("damaged", 2)]
+    [InlineData("endless", 15.5)]
+    public void ABadTrackIsSkippedHoweverLongTheOneBeforeWas(string bad, double seconds)
     {
         PlayList("title", bad, "shop");
         Host.Run(3);
 
         Radio.Next();
-        Host.Run(15);
+        Host.Run(seconds);
         Assert.Null(Heard);
+        Host.Run(1);
+
+        Assert.Equal("shop", Heard);
+    }
+
+    [Fact]
+    public void ABadTrackIsSkippedOnlyOnceThePausedRadioIsOnAgain()
+    {
+        PlayList("missing", "shop");
+        Radio.Paused();
+        Host.Run(5);
+        Assert.Single(Fetched);
+
+        Radio.Play();
         Host.Run(2);
 
         Assert.Equal("shop", Heard);
+    }
+
+    [Fact]
+    public void ADeadLineDoesNotRaceThroughTheList()
+    {
+        PlayList("gone", "lost");
+
+        Host.Run(15);
+        Assert.Equal(4, Fetched.Count);
+        Host.Run(15);
+        Assert.Equal(5, Fetched.Count);
     }
 
     [Fact]

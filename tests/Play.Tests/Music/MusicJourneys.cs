@@ -130,7 +130,13 @@ public sealed class MusicJourneys
     public void ThePanelsCanBeSilencedAndUnmarkedFromOutside() => Journey.Play(game =>
     {
         game.StartAt("music-history");
+        game.WaitFor<MyListPanel>().init();
+        game.Wait(0.5);
         var (row, asked) = (RowsOf(game).Single(), 0);
+        row.itemStatu = MusicListItem.MusicItemStatus.History;
+        game.Tap("itemArea/btnPrise");
+        game.Wait(1);
+        Assert.Equal((true, false), (row.imgPriseHistoryRed.Owner.ActiveSelf, row.imgPriseFavoriteRed.Owner.ActiveSelf));
         row.testBack = () => asked++;
         game.Tap("btnTest");
         game.WaitFor<MyListPanel>().clearAllSelect();
@@ -139,7 +145,8 @@ public sealed class MusicJourneys
         game.WaitFor<RadioPanel>().checkOut();
         game.Wait(3);
         Assert.Equal((false, false), (IsRadioHeard, IsGameHeard));
-        RadioPanel.SwitchUpdate(0.5f);
+        game.WaitFor<RadioPanel>().SwitchUpdate(0.5f);
+        RadioPanel.SwitchEnd();
         Assert.Equal(0.25f, SoundControll.GetInstance().Music!.Volume);
     });
 
@@ -178,7 +185,7 @@ public sealed class MusicJourneys
     public void ALongSwipeToTheLeftBringsTheLists(float by, bool showsLists) => Journey.Play(game =>
     {
         game.StartAt("music-radio");
-        game.WaitFor<MusicUI>().OnRelease(new PointerEvent(new Vector2(500 + by, 300), new Vector2(500, 300), default, 0));
+        game.Drag(new Vector2(400, 300), new Vector2(400 + by, 300));
         game.Wait(1.1);
 
         Assert.Equal(showsLists ? 0 : 1136, game.WaitFor<MyListPanel>().Transform.LocalPosition.X);

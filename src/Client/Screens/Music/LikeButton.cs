@@ -12,9 +12,10 @@ internal static class LikeButton
         count.Show(Store.getPraiseNum(track.trackId));
     }
 
-    public static void Toggle(MusicItem track, Action? refused = null)
+    public static void Toggle(MusicItem track) => Send(track, likes: !Store.isPrised(track));
+
+    public static void Send(MusicItem track, bool likes, Action? refused = null)
     {
-        var likes = !Store.isPrised(track);
         if (likes) UiSound.Play("like");
         else UiSound.Cancel();
         MusicManager.GetInstance().SetLiked(track, likes, refused);

@@ -48,7 +48,7 @@ public sealed class MusicUI : ScreenView, IPressHandler
     public void onTabVadioClick()
     {
         if (tabVadio.isSelected || IsClosed) return;
-        radioPanel.checkBack();
+        onBtnLeftClick();
         showPanelListOrRadio(islistPanel: false);
         UiSound.Select();
     }
@@ -56,7 +56,7 @@ public sealed class MusicUI : ScreenView, IPressHandler
     public void onTabMyListClick()
     {
         if (tabMyList.isSelected || IsClosed) return;
-        myListPanel.onTabHistoryClick();
+        onBtnRightClick();
         showPanelListOrRadio(islistPanel: true);
     }
 
@@ -72,8 +72,8 @@ public sealed class MusicUI : ScreenView, IPressHandler
         Listen(EngineEventType.MUSIC_GAME_PLAY, OnGamePlay);
         Slide(islistPanel: false, seconds: 0);
         if (Radio.playerStatus != MusicPlayerStatus.Play) Radio.AutoPlay(MusicStyle.def, autoSaveStyle: true);
-        Owner.GetOrAdd<MusicRecommendListApi>().Request();
-        Owner.GetOrAdd<MusicAllListApi>().Request();
+        requestRecommendList();
+        requestAllPraiseList();
         radioPanel.open();
         myListPanel.addEvent();
         Radio.RequestMusicCollectionList();
@@ -83,6 +83,14 @@ public sealed class MusicUI : ScreenView, IPressHandler
     }
 
     private static void setInhistory(MusicItem track) => Cookies.GetInstance().SaveHistoryMusic(track);
+
+    private void requestRecommendList() => Owner.GetOrAdd<MusicRecommendListApi>().Request();
+
+    private void requestAllPraiseList() => Owner.GetOrAdd<MusicAllListApi>().Request();
+
+    private void onBtnLeftClick() => radioPanel.checkBack();
+
+    private void onBtnRightClick() => myListPanel.onTabHistoryClick();
 
     private void showPanelListOrRadio(bool islistPanel)
     {

@@ -28,7 +28,7 @@ public sealed partial class MusicManager
     public MusicItem? OnAir => playerStatus == MusicPlayerStatus.Play ? currentMusicItem : null;
 
     private bool IsSwitching => nextSongFadeHandel is { IsDone: false };
-    private MusicWebView Page => webViewObject ??= MusicWebView.Create(JsCallBack);
+    private MusicWebView Page => webViewObject ??= MusicWebView.CreateMusicWebView(JsCallBack);
 
     /// <summary>Resumes the current track.</summary>
     public void Play()
@@ -107,7 +107,7 @@ public sealed partial class MusicManager
 
     private void TimeProgress(ReadOnlySpan<char> times) => duration = NumberOf(times[(times.IndexOf(',') + 1)..]);
 
-    // A track that never could play is left to the time-out, so that a dead line doesn't race through the list.
+    // A track that never could play is left to the page, which ends it, or to the time-out.
     private void OnError()
     {
         if (isReady) OnEnded();

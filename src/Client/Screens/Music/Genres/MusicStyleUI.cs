@@ -21,12 +21,34 @@ public sealed class MusicStyleUI : PopupView
         MusicManager.GetInstance().AutoPlay(MusicStyle.music, autoSaveStyle: true, country, genreIndex);
     }
 
-    protected override void OnOpening()
+    protected override void OnOpening() => initInfo();
+
+    private void initInfo()
     {
+        initData();
+        initFirstItem();
+    }
+
+    private void initData() =>
         (country, genreIndex) = (MusicManager.GetInstance().curCountryKey, MusicManager.GetInstance().curGenreIndex);
-        if (firstItemList.Count == 0)
-            foreach (var key in firstStyle) addFirstItem(key);
+
+    private void initFirstItem()
+    {
+        clearFirstItems();
+        foreach (var key in firstStyle) addFirstItem(key);
         OnFirstClick(country);
+    }
+
+    private void clearFirstItems()
+    {
+        firstItemList.ForEach(row => row.Owner.Destroy());
+        firstItemList.Clear();
+    }
+
+    private void clearSecoundItems()
+    {
+        secoundItemList.ForEach(row => row.Owner.Destroy());
+        secoundItemList.Clear();
     }
 
     private void addFirstItem(string key)
@@ -46,8 +68,7 @@ public sealed class MusicStyleUI : PopupView
 
     private void initSecoundItem()
     {
-        secoundItemList.ForEach(row => row.Owner.Destroy());
-        secoundItemList.Clear();
+        clearSecoundItems();
         var genres = MasterDataManage.All<MMusicStyle>().Where(style => style.country == country)
             .Select(style => style.genreIndex).Prepend(allGenerIndex).ToList();
         genres.ForEach(addSecoundItem);

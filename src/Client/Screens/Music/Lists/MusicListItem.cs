@@ -8,13 +8,23 @@ public sealed class MusicListItem : Component
     [Wired] public SceneObject imgSelect = null!, playingMark = null!;
     [Wired] public GameImage imgMusicPic = null!;
     [Wired] public Image imgPriseFavoriteRed = null!, imgPriseFavoriteGray = null!;
+    [Wired] public Image imgPriseHistoryRed = null!, imgPriseHistoryGray = null!;
     [Wired] public Text txMusicName = null!, txSingerName = null!, txTime = null!;
     [Wired] public Counter txPriseCount = null!;
 
     private MusicGroup mGroup;
 
+    public enum MusicItemStatus
+    {
+        History,
+        Favourite,
+    }
+
+    /// <summary>Which pair of hearts the row shows.</summary>
+    public MusicItemStatus itemStatu { get; set; }
+
     public MusicItem data { get; private set; } = new();
-    public bool isPrised => imgPriseFavoriteRed.Owner.ActiveSelf;
+    public bool isPrised => imgPriseFavoriteRed.Owner.ActiveSelf || imgPriseHistoryRed.Owner.ActiveSelf;
 
     /// <summary>Runs after the track was asked to play.</summary>
     public Action? testBack { get; set; }
@@ -41,7 +51,11 @@ public sealed class MusicListItem : Component
     public void Refresh()
     {
         isPlaying = MusicManager.GetInstance().OnAir?.trackId == data.trackId;
-        LikeButton.Show(data, imgPriseFavoriteRed, imgPriseFavoriteGray, txPriseCount);
+        var isHistory = itemStatu == MusicItemStatus.History;
+        (isHistory ? imgPriseFavoriteRed : imgPriseHistoryRed).Owner.SetActive(false);
+        (isHistory ? imgPriseFavoriteGray : imgPriseHistoryGray).Owner.SetActive(false);
+        if (isHistory) LikeButton.Show(data, imgPriseHistoryRed, imgPriseHistoryGray, txPriseCount);
+        else LikeButton.Show(data, imgPriseFavoriteRed, imgPriseFavoriteGray, txPriseCount);
     }
 
     public void onPriseClick() => LikeButton.Toggle(data);

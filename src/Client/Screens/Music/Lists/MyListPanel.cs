@@ -1,3 +1,4 @@
+using static Yorunami.Client.MusicListItem;
 using static Yorunami.Client.MusicManager;
 
 namespace Yorunami.Client;
@@ -24,39 +25,56 @@ public sealed class MyListPanel : Component
 
     public void addEvent()
     {
+        removeEvent();
         listeners.Add(EngineEventType.MUSIC_PLAY, OnMusicPlay);
         listeners.Add(EngineEventType.MUSIC_PAUSE_EVENT, RefreshRows);
         listeners.Add(MusicData.LikesChanged, OnLikesChanged);
     }
 
+    public void removeEvent() => listeners.RemoveAll();
+
+    public void init()
+    {
+        addEvent();
+        onTabHistoryClick();
+    }
+
     public void close()
     {
-        listeners.RemoveAll();
+        removeEvent();
         tabHistory.isSelected = tabFavorite.isSelected = false;
         clearItemsList();
     }
 
-    public void onTabHistoryClick()
-    {
-        history = Cookies.GetInstance().getHistoryMusic() ?? [];
-        updateList(MusicGroup.history, history);
-    }
+    public void onTabHistoryClick() => updateList(MusicItemStatus.History);
 
-    public void onTabFavoriteClick() => updateList(MusicGroup.favorite, Liked);
+    public void onTabFavoriteClick() => updateList(MusicItemStatus.Favourite);
 
     public void onbtnDetailClick() => CommonWebView.OpenLink(PageLink.Music);
 
     public void clearAllSelect() => itemList.ForEach(row => row.isPlaying = false);
 
-    protected override void OnDestroyed() => listeners.RemoveAll();
+    protected override void OnDestroyed() => removeEvent();
 
-    private void updateList(MusicGroup group, List<MusicItem> playlist)
+    private void updateList(MusicItemStatus status)
     {
         UiSound.Select();
-        (tabHistory.isSelected, tabFavorite.isSelected) = (group == MusicGroup.history, group == MusicGroup.favorite);
+        (tabHistory.isSelected, tabFavorite.isSelected) = (status == MusicItemStatus.History, status == MusicItemStatus.Favourite);
         clearItemsList();
-        MusicManager.GetInstance().UpdateMusicList(group, playlist);
-        filling = StartRoutine(Fill(group, group == MusicGroup.history ? Enumerable.Reverse(history) : Liked.Take(MAX_SHOW + 1)));
+        filling = StartRoutine(tabFavorite.isSelected ? updateFavoriteItem() : updateHistoryItem());
+    }
+
+    private IEnumerable<Wait> updateHistoryItem()
+    {
+        history = Cookies.GetInstance().getHistoryMusic() ?? [];
+        MusicManager.GetInstance().UpdateMusicList(MusicGroup.history, history);
+        return Fill(MusicGroup.history, Enumerable.Reverse(history));
+    }
+
+    private IEnumerable<Wait> updateFavoriteItem()
+    {
+        MusicManager.GetInstance().UpdateMusicList(MusicGroup.favorite, Liked);
+        return Fill(MusicGroup.favorite, Liked.Take(MAX_SHOW + 1));
     }
 
     private void clearItemsList()
@@ -84,6 +102,7 @@ public sealed class MyListPanel : Component
     private void addItem(MusicItem track, MusicGroup group, bool isFirst)
     {
         var row = ResoucesManage.LoadPrefab<MusicListItem>(PrefabPaths.MUSIC_LIST_ITEM, itemArea.Owner)!;
+        row.itemStatu = MusicItemStatus.Favourite;
         row.setItemInfo(track, group);
         itemList.Insert(isFirst ? 0 : itemList.Count, row);
         updateAreaHeight();
@@ -123,7 +142,7 @@ public sealed class MyListPanel : Component
         RefreshRows(e);
         if (!tabFavorite.isSelected) return;
         filling?.Stop();
-        filling = StartRoutine(Fill(MusicGroup.favorite, Liked.Take(MAX_SHOW + 1)));
+        filling = StartRoutine(updateFavoriteItem());
     }
 
     private void RefreshRows(EngineEvent _) => itemList.ForEach(row => row.Refresh());

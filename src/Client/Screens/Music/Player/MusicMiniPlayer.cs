@@ -37,9 +37,9 @@ public sealed class MusicMiniPlayer : Component
         Radio.Next();
     }
 
-    public void OnFavOffBtnEvent() => ToggleLike(shownAsLiked: true);
+    public void OnFavOffBtnEvent() => SetLike(isLiked: true);
 
-    public void OnFavOnBtnEvent() => ToggleLike(shownAsLiked: false);
+    public void OnFavOnBtnEvent() => SetLike(isLiked: false);
 
     protected override void OnCreated()
     {
@@ -64,11 +64,11 @@ public sealed class MusicMiniPlayer : Component
     }
 
     /// <summary>The heart changes at once, and back if the server refuses.</summary>
-    private void ToggleLike(bool shownAsLiked)
+    private void SetLike(bool isLiked)
     {
         if (Radio.currentMusicItem is not { } track) return;
-        LikeButton.Toggle(track, refused: ShowLike);
-        ShowHeart(shownAsLiked);
+        LikeButton.Send(track, isLiked, refused: ShowLike);
+        ShowHeart(isLiked);
     }
 
     private void ShowLike()

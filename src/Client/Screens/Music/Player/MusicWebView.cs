@@ -14,11 +14,18 @@ public sealed class MusicWebView : Component
     private const float TakeOverSeconds = 0.1f, GiveBackSeconds = 0.3f;
     private const int FramesForDecoding = 2;
 
+    /// <summary>A bad track counts as one of this length, which outlasts the switch to it.</summary>
+    private const float BadTrackSeconds = 1.1f;
+
+    /// <summary>More in a row are a dead line: they are left to the radio's time-out, or it would race through its list.</summary>
+    private const int MostBadTracks = 3;
+
     private Action<ReadOnlySpan<char>> send = null!;
     private HttpRequest? download;
     private AudioClip? arrived;
     private float volume = 1;
-    private int reportedSecond, framesSinceArrival;
+    private int reportedSecond, framesSinceArrival, badTracksInARow;
+    private double? askedAt;
 
     /// <summary>From "play" until "paused", also between two tracks.</summary>
     private bool isOn;
@@ -28,7 +35,7 @@ public sealed class MusicWebView : Component
 
     public AudioSource Source { get; private set; } = null!;
 
-    public static MusicWebView Create(Action<ReadOnlySpan<char>> onMessage)
+    public static MusicWebView CreateMusicWebView(Action<ReadOnlySpan<char>> onMessage)
     {
         var owner = new SceneObject(nameof(MusicWebView));
         owner.Keep();
@@ -39,7 +46,7 @@ public sealed class MusicWebView : Component
 
     public void EvaluateJS(string script)
     {
-        if (script is PlayerScript.Play or PlayerScript.Pause) Source.Enabled = isOn = script == PlayerScript.Play;
+        if (script is PlayerScript.Play or PlayerScript.Pause) Turn(on: script == PlayerScript.Play);
         else if (PlayerScript.VolumeIn(script) is { } level) volume = level;
         else if (PlayerScript.UrlIn(script) is { } address) Load(address);
     }
@@ -48,6 +55,7 @@ public sealed class MusicWebView : Component
     {
         if (download is { IsDone: true } done) Receive(done);
         if (download is not null) Report(second: 0);
+        else if (Source.Clip == null) PassBadTrack();
         if (!isOn || Source.Clip == null) return;
         if (!isUnderway) Begin();
         else if (Source.IsPlaying) Report((int)Source.Time);
@@ -81,9 +89,16 @@ public sealed class MusicWebView : Component
         }
     }
 
+    private void Turn(bool on)
+    {
+        Source.Enabled = isOn = on;
+        askedAt = on ? Clock.RealTime : null;
+    }
+
     private void Load(string address)
     {
         download?.Abort();
+        askedAt = Clock.RealTime;
         (Source.Clip, isUnderway, reportedSecond, framesSinceArrival) = (null, false, -1, 0);
         download = Http.Get(ServiceConfigUtil.PageUrl(address));
     }
@@ -96,8 +111,16 @@ public sealed class MusicWebView : Component
         Source.Clip = arrived?.IsPlayable() == true ? arrived : null;
         (download, arrived, reportedSecond) = (null, null, -1);
         Report(second: 0);
+        badTracksInARow = Source.Clip == null ? badTracksInARow + 1 : 0;
         if (Source.Clip == null) EngineLog.Warning($"{done.Url} can't be played: {done.Error ?? "It is no sound."}");
         send(Source.Clip == null ? "OnError" : "OnDurationChange");
+    }
+
+    private void PassBadTrack()
+    {
+        if (badTracksInARow is 0 or > MostBadTracks || askedAt is not { } start || Clock.RealTime < start + BadTrackSeconds) return;
+        askedAt = null;
+        End();
     }
 
     private void Begin()

@@ -18,18 +18,22 @@ public sealed class RadioPanel : Component
     private static MusicManager Radio => MusicManager.GetInstance();
     private static MusicData Store => DataManage.GetInstance().musicData;
 
+    public float switchValue { get; private set; }
+
+    /// <summary>The end of a <see cref="SwitchUpdate"/> run, which leaves nothing to tidy.</summary>
+    public static void SwitchEnd() { }
+
     /// <summary>Sets the game's music to that share of the player's volume.</summary>
-    public static void SwitchUpdate(float value) =>
-        SoundControll.GetInstance().SetVolume(SoundType.BGM, SoundControll.MusicVolume * value);
+    public void SwitchUpdate(float value) =>
+        SoundControll.GetInstance().SetVolume(SoundType.BGM, SoundControll.MusicVolume * (switchValue = value));
 
     public void open()
     {
-        listeners.Add(EngineEventType.MUSIC_PLAY, OnMusicPlay);
-        listeners.Add(MusicData.LikesChanged, ShowLikes);
+        addEvent();
         PlayRadio();
     }
 
-    public void close() => listeners.RemoveAll();
+    public void close() => removeEvent();
 
     /// <summary>Brings the panel up to date, and goes back from the player's own lists to the station's.</summary>
     public void PlayRadio()
@@ -81,6 +85,15 @@ public sealed class RadioPanel : Component
 
     private static void SwitchMusic(float target) => SoundControll.GetInstance().FadeBGM(target);
 
+    private void addEvent()
+    {
+        removeEvent();
+        listeners.Add(EngineEventType.MUSIC_PLAY, OnMusicPlay);
+        listeners.Add(MusicData.LikesChanged, ShowLikes);
+    }
+
+    private void removeEvent() => listeners.RemoveAll();
+
     private void recommendMusicPlay()
     {
         if (Radio.playerStatus != MusicPlayerStatus.Play) Radio.AutoPlay(MusicStyle.def, autoSaveStyle: true);
@@ -97,15 +110,20 @@ public sealed class RadioPanel : Component
 
     private void showStreamRun()
     {
-        streamChannel.Show(isOn: true);
+        streamRecordRun();
         gameRecordStop();
-        setCurrentStreamInfo(Radio.currentMusicItem);
     }
 
     private void showGameBgmRun()
     {
         streamRecordStop();
         gameRecordRun();
+    }
+
+    private void streamRecordRun()
+    {
+        streamChannel.Show(isOn: true);
+        setCurrentStreamInfo(Radio.currentMusicItem);
     }
 
     private void streamRecordStop()
