@@ -5,6 +5,9 @@ namespace Yorunami.Client;
 /// <summary>The two channels, the radio and the game's own music; and of the radio's track its cover, likes and genre.</summary>
 public sealed class RadioPanel : Component
 {
+    private const float FadeDistance = 260;
+
+    [Wired] public AlphaGroup look = null!;
     [Wired] public RadioChannel streamChannel = null!, gameChannel = null!;
     [Wired] public Button btnPrise = null!, btnStyle = null!;
     [Wired] public Text btnStyleLabel = null!;
@@ -80,6 +83,9 @@ public sealed class RadioPanel : Component
         UiSound.Tap();
         InstantiateController.Open<MusicStyleUI>(PrefabPaths.MUSIC_STYLE_PANEL);
     }
+
+    // Sliding aside, the cards fade away, or they would come out again beyond the record.
+    protected override void OnLateFrame() => look.Alpha = Math.Clamp(1 + Transform.LocalPosition.X / FadeDistance, 0, 1);
 
     protected override void OnDestroyed() => close();
 
