@@ -57,7 +57,7 @@ public sealed class TownFriendTests() : FriendTest(Townspeople.Lively)
 
         var lines = Server.Do(() => Server.Get<Database>().Rows<string>("SELECT text FROM private_lines ORDER BY id"));
         var unit = Server.Get<CoreTables>().NameOf(Server.Read(IdOf("ミケ"), cat => cat.Unit(cat.MainUnitId).MasterId));
-        Assert.Equal([$"フレンドよろしく！ {unit}、好きに使って", "いいね届いた！ お返ししといた"], lines);
+        Assert.Collection(lines, hello => Assert.Contains(unit, hello), thanks => Assert.Contains("いいね", thanks));
     }
 
     [Fact]

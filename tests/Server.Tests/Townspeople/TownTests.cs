@@ -68,6 +68,15 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
     }
 
     [Fact]
+    public void No_line_comes_again_before_the_others_were_said()
+    {
+        var (talk, cat) = (Server.Get<Talk>(), Town.Find(IdOf("ミケ"))!);
+        var count = talk.Lines(TalkKind.Raid, "coming").Count(line => line.Voice == cat.Voice);
+        var heard = Enumerable.Range(0, 5 * count).Select(_ => talk.Line(TalkKind.Raid, "coming", cat, new(Player: "K")));
+        Assert.All(heard.Chunk(count), round => Assert.Distinct(round));
+    }
+
+    [Fact]
     public void Talk_finds_lines_by_cue_voice_and_hour()
     {
         var (talk, cat) = (Server.Get<Talk>(), Town.Find(IdOf("ミケ"))!);

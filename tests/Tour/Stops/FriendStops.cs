@@ -9,6 +9,7 @@ public sealed class FriendStops : IStops
         Stop.At<FriendUIControl>("friends-none").Tap("FriendBtn").Drawn("friends"),
         Stop.At<FriendUIControl>("friends-fifty").InTown().As(Prepared.Full).Arranged(Neighbours.BefriendFifty).Tap("FriendBtn")
             .Drawn("friends").Moves("scroll", game => game.Drag("item_3/window", new Vector2(0, -300), flings: true)),
+        Stop.At<ChatCheckPlayerInfo>("friend-profile").From("friends").Tap("item_0/window"),
         Stop.At<FriendUIControl>("friends-tidy").From("friends").Tap("btnRemoveSwitch").Drawn("friends"),
         Stop.At<MessageBox>("friends-remove").From("friends-tidy").Tap("item_0/btnRemove").Drawn("friends")
             .Sends("remove", "enterBtn"),

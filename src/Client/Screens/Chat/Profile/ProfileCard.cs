@@ -3,13 +3,14 @@ namespace Yorunami.Client;
 /// <summary>The paper of a profile. What a record doesn't know is left off it.</summary>
 public sealed class ProfileCard : Component
 {
+    private const string NoEmblem = "guild_Independents", PlainEmblem = "plain-emblem";
+
     [Wired] public Text playerName = null!, playerRank = null!, textSay = null!, societyName = null!, idolName = null!;
     [Wired] public GameImage playerIcon = null!, societyIcon = null!;
     [Wired] public SceneObject officialIcon = null!, sexIconM = null!, sexIconF = null!, idol = null!, team = null!;
     [Wired] public PresenceLabel textLastLogin = null!;
     [Wired] public UnitItem unitItem = null!;
     [Wired] public List<UnitItem> members = [];
-    [Wired] public Sprite plainEmblem = null!;
 
     private float fullHeight;
 
@@ -44,9 +45,7 @@ public sealed class ProfileCard : Component
         var hasGuild = name != "" || info.societyId > 0;
         societyName.Value =
             name != "" ? name : hasGuild ? LanguageManager.Get("profileInGuild") : LanguageManager.Get("wugonghui");
-        if (!hasGuild) UIIconFactory.GetIconOfPath(UIIconFactory.GUILD_ATLAS, "guild_Independents", societyIcon);
-        else if (emblem == "") societyIcon.ShowSprite(plainEmblem);
-        else UIIconFactory.GetIconOfPath(UIIconFactory.GUILD_ATLAS, emblem, societyIcon);
+        societyIcon.ResetSprite(UIIconFactory.GUILD_ATLAS, !hasGuild ? NoEmblem : emblem == "" ? PlainEmblem : emblem);
     }
 
     private void ShowTeam(List<ChatUnitData> units)

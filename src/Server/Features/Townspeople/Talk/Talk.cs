@@ -3,6 +3,8 @@ namespace Yorunami.Server;
 /// <summary>Finds the townspeople their words. Where and when they are said is the caller's affair.</summary>
 internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
 {
+    private readonly HashSet<TalkLine> said = [];
+
     public IEnumerable<TalkLine> Lines(TalkKind kind, string topic) => tables.Talk[kind].Where(line => line.Topic == topic);
 
     public List<string> Topics(TalkKind kind) => [.. tables.Talk[kind].Select(line => line.Topic).Distinct()];
@@ -11,10 +13,10 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
     public string? CueIn(string text) => tables.Talk[TalkKind.Cue]
         .FirstOrDefault(cue => cue.Text.Split('|').Any(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)))?.Topic;
 
-    /// <summary>One of the lines that suit this speaker, awake or not.</summary>
+    /// <summary>One of the lines that suit this speaker, awake or not; none again before the others were said.</summary>
     public string? Line(TalkKind kind, string topic, Townsperson speaker, TalkWords? words = null) =>
         Lines(kind, topic).Where(line => line.Suits(speaker, clock.Now)).ToList() is { Count: > 0 } lines
-            ? (words ?? TalkWords.None).Fill(dice.Pick(lines).Text)
+            ? (words ?? TalkWords.None).Fill(Freshest(lines).Text)
             : null;
 
     /// <summary>One line by one of those present who are awake.</summary>
@@ -37,6 +39,14 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
         return lines.ConvertAll(line => new Speech(cast[RoleOf(line)], (words ?? TalkWords.None).Fill(line.Text)));
 
         static (int, Voice) RoleOf(TalkLine line) => (line.SpeakerId, line.Voice);
+    }
+
+    private TalkLine Freshest(List<TalkLine> lines)
+    {
+        if (said.IsSupersetOf(lines)) said.ExceptWith(lines);
+        var line = dice.Pick(lines.FindAll(each => !said.Contains(each)));
+        said.Add(line);
+        return line;
     }
 
     private bool CanSay(Townsperson speaker, TalkLine line) => speaker.IsAwake(clock.Now) && line.Suits(speaker, clock.Now);
