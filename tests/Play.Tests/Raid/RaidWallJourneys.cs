@@ -146,6 +146,16 @@ public sealed class RaidWallJourneys
         });
     });
 
+    [Theory]
+    [InlineData(20, "3/10")]
+    [InlineData(600, "10/10")]
+    public void PenlightsThatCameBackInAnAbsenceAreThere(int minutes, string shown) => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.Player.RaidEnergy = new Energy(0, draft.Now - minutes * 60_000));
+        game.OpenRaidWall();
+        Assert.Equal(shown, game.WaitFor<RaidEnPanel>().label.Value);
+    });
+
     [Fact]
     public void PenlightsCountUpAndAreRefilledOnlyWhenShort() => Journey.Play(game =>
     {

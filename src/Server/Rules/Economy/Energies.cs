@@ -38,8 +38,9 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
     {
         foreach (var (kind, key) in Keys)
         {
-            playerMsg[key] = Stored(player, kind).Points;
-            playerMsg[key + "LastRecoveryTime"] = Stored(player, kind).LastRecovery;
+            var energy = Told(player, kind);
+            playerMsg[key] = energy.Points;
+            playerMsg[key + "LastRecoveryTime"] = energy.LastRecovery;
         }
     }
 
@@ -49,6 +50,14 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
         {
             parameters[key + "RecoveryTimesPerPoint"] = SecondsPerPoint(kind);
         }
+    }
+
+    // The client adds what has come back to its other energies, but takes the number of penlights as it is.
+    private Energy Told(Player player, EnergyKind kind)
+    {
+        var stored = Stored(player, kind);
+        if (kind != EnergyKind.Raid) return stored;
+        return IsFull(player, kind) ? stored with { Points = PointsOf(player, kind) } : Present(player, kind);
     }
 
     private Energy Present(Player player, EnergyKind kind) =>
