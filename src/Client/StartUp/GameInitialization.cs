@@ -25,6 +25,9 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     public GameInitializationLogic? gameInitializationLogic { get; private set; }
     public Vector2 screenUIRatio { get; private set; } = Vector2.One;
 
+    /// <summary>For a moment after a restart: a box that is shown now will be taken away unanswered.</summary>
+    public bool DropsComplaints { get; private set; }
+
     /// <summary><see cref="RestartApp"/> as a callback.</summary>
     public static void Restart() => GetInstance()?.RestartApp();
 
@@ -68,6 +71,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         MusicManager.GetInstance().Paused();
         GlobalEvent.inst.Dispose();
         timeDelay.Dispose();
+        DropsComplaints = true;
         timeDelay.Add(DropLastComplaints, 0.2f, isRunTime: true);
     }
 
@@ -125,6 +129,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     {
         MessageBoxManage.GetInstance().Dispose();
         networkController.ListenForNetworkError();
+        DropsComplaints = false;
     }
 
     // Any of it would go on into the fresh start, and finish there.

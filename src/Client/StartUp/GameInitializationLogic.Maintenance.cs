@@ -5,6 +5,7 @@ public sealed partial class GameInitializationLogic
 {
     private IEnumerable<Wait> CheckMaintenance()
     {
+        while (Boot.DropsComplaints) yield return Wait.NextFrame;
         var document = MaintenanceDocument.Request();
         yield return Wait.For(document);
         var debugPlayers = MaintenanceDocument.TryApply(document) ? MaintenanceDocument.RequestDebugPlayers() : null;

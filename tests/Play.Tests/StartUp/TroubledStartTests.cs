@@ -87,6 +87,24 @@ public sealed class TroubledStartTests
     });
 
     [Fact]
+    public void TheFirstBoxOfAFreshStartIsNotTakenForALastComplaint() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.Server.Kill();
+        game.WaitForBox("wangluocuowu");
+
+        // Frames so short that the logo is gone within the fifth of a second in which complaints are dropped.
+        game.Host.OrdinaryFrame = 0.001;
+        game.TapAtOnce("MessageBox/enterBtn");
+        for (var tap = 0; tap < 40; tap++) game.TapAt(Vector2.One);
+        game.Host.OrdinaryFrame = HeadlessHost.FrameLength;
+
+        game.Wait(5);
+        game.WaitForBox("wangluocuowu");
+        game.ExpectErrors("The server closed the connection");
+    });
+
+    [Fact]
     public void ARestartEndsWhatAScreenStillHadUnderWay() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
