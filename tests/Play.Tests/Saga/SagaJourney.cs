@@ -26,7 +26,7 @@ public sealed class SagaJourney
 
     private static void Play()
     {
-        var habits = new Habits { Company = Townspeople.Lively };
+        var habits = new Habits { Company = Townspeople.Lively, SeesAnAwakeningThrough = true };
         if (!IsLong) habits = habits with { GivesUpAfterDays = FirstDays };
         var firstDay = (DayOfWeek)(Seed % 7);
         using var server = SimulatedPlayer.OpenServer(habits, Seed, firstDay);

@@ -69,5 +69,8 @@ public sealed record Habits
     /// <summary>Else the first four members stay for good.</summary>
     public bool FieldsTheBest { get; init; } = true;
 
+    /// <summary>Keeps a place for one who can be awakened, until that is done. Else a lucky band never needs it.</summary>
+    public bool SeesAnAwakeningThrough { get; init; }
+
     public int GivesUpAfterDays { get; init; } = 60;
 }

@@ -6,6 +6,8 @@ namespace Yorunami.TestHost;
 /// <summary>Who is on the quest team, and what they wear.</summary>
 internal sealed class Band(Seat seat)
 {
+    private const int StarsBeyondAwakening = 5;
+
     private static readonly int Places = Team.PlacesOf(TeamKind.Quest);
 
     public List<OwnedUnit> Members => [.. seat.Me.DefaultTeam(TeamKind.Quest)?.Members.Select(seat.Me.Unit) ?? []];
@@ -15,18 +17,22 @@ internal sealed class Band(Seat seat)
     public bool HasAStraggler =>
         Members.Max(member => member.Level) - Members.Min(member => member.Level) >= seat.Habits.LagThatAsksForFood;
 
+    private bool AwaitsAnAwakening => seat.Habits.SeesAnAwakeningThrough && Feats.Total(seat.Me, Feat.UnitAwakened) == 0;
+
     /// <summary>The best are those with the most stars, then with the most experience.</summary>
     public void LineUp()
     {
-        List<OwnedUnit> chosen = seat.Habits.FieldsTheBest ? [] : Members;
         var candidates = seat.Me.Units.Where(unit => !seat.FormOf(unit).IsOnlyMaterial)
-            .OrderByDescending(unit => (seat.FormOf(unit).Rarity.Stars, unit.Experience));
+            .OrderByDescending(unit => (seat.FormOf(unit).Rarity.Stars, unit.Experience)).ToList();
+        List<OwnedUnit> chosen = !seat.Habits.FieldsTheBest ? Members
+            : AwaitsAnAwakening ? [candidates.First(unit => seat.FormOf(unit).Rarity.Stars < StarsBeyondAwakening)]
+            : [];
         foreach (var unit in candidates)
         {
             if (chosen.Count < Places && Complements(chosen, unit)) chosen.Add(unit);
         }
 
-        if (!chosen.TrueForAll(Members.Contains)) seat.Do(new Wish.LineUp(chosen));
+        if (!chosen.TrueForAll(Members.Contains)) seat.Do(new Wish.LineUp(candidates.FindAll(chosen.Contains)));
     }
 
     /// <summary>Fills the empty slots with the dearest discs that fit and that nobody in the band wears.</summary>
