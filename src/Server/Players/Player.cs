@@ -65,11 +65,14 @@ internal sealed class Player
 
     public int Crystals => int.CreateSaturating((long)FreeCrystals + PaidCrystals);
 
-    public bool IsTownsperson => Id < FirstPersonId;
+    public bool IsTownsperson => !IsPerson(Id);
 
     // A state stays as it was read until somebody asks for it.
     [JsonInclude, JsonExtensionData]
     private Dictionary<string, object?> States { get; set; } = [];
+
+    /// <summary>Whether somebody plays that id, and not the server.</summary>
+    public static bool IsPerson(int id) => id >= FirstPersonId;
 
     /// <summary>A feature's state, a class marked with <see cref="StoredAttribute"/>; with its defaults at first.</summary>
     public T State<T>() where T : class, new()

@@ -7,7 +7,7 @@ internal sealed record Card(
     int Id, string Name, int Gender, string IconUrl, int Rank, string Motto, long LastLogin,
     int MainUnitId, int MainMasterId, int MainLevel, bool IsMainEvolved, int TeamLevel)
 {
-    public bool IsTownsperson => Id < Player.FirstPersonId;
+    public bool IsTownsperson => !Player.IsPerson(Id);
 
     public static Card Of(Player player)
     {

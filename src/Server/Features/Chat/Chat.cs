@@ -26,7 +26,7 @@ internal sealed class Chat(
     public void SayUnasked(int townspersonId, int personId, string text)
     {
         var today = GameCalendar.StartOf(Period.GameDay, clock.Now);
-        if (personId >= Player.FirstPersonId && history.UnaskedSince(personId, today) < MostUnaskedADay)
+        if (Player.IsPerson(personId) && history.UnaskedSince(personId, today) < MostUnaskedADay)
         {
             Deliver(new ChatLine(cards.Get(townspersonId), ChatChannel.To(personId), text) { IsUnasked = true });
         }

@@ -25,7 +25,7 @@ internal sealed class GuildNewsBox(Database database, GameClock clock) : Feature
 
     public void Leave(int playerId, Guild guild, GuildNewsKind kind)
     {
-        if (playerId >= Player.FirstPersonId)
+        if (Player.IsPerson(playerId))
         {
             database.Execute(
                 "INSERT INTO guild_news VALUES (NULL, $1, $2, $3, $4, FALSE)", guild.Id, (int)kind, clock.Now, playerId);

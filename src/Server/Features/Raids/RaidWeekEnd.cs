@@ -13,7 +13,7 @@ internal sealed class RaidWeekEnd(
         foreach (var (place, guild, _) in scores.Ranking(RaidScores.GuildBoard, newWeek - 1))
         {
             var members = bosses.ScorersOf(guild, before: appointment.Due).Intersect(guilds.MemberIdsOf(guild));
-            foreach (var id in members.Where(id => id >= Player.FirstPersonId))
+            foreach (var id in members.Where(Player.IsPerson))
             {
                 post.Send(players.Get(id), post.LetterOf("mail.raid", place), tables.RewardOfPlace(place));
             }

@@ -17,7 +17,7 @@ internal sealed class Town(
 
     /// <summary>None for a person's id.</summary>
     public Townsperson? Find(int id) =>
-        id < Player.FirstPersonId && All is [var first, ..] ? All.ElementAtOrDefault(id - first.Id) : null;
+        !Player.IsPerson(id) && All is [var first, ..] ? All.ElementAtOrDefault(id - first.Id) : null;
 
     public Townsperson? With(Habit habit) => All.FirstOrDefault(each => each.Habit == habit);
 

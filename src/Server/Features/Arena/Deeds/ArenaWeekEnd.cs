@@ -9,7 +9,7 @@ internal sealed class ArenaWeekEnd(ArenaRanking ranking, ArenaTables tables, Pla
         var newWeek = ArenaWeek.NumberOf(appointment.Due);
         foreach (var (index, row) in ranking.Page(newWeek - 1).Index())
         {
-            if (row.Id >= Player.FirstPersonId) Reward(row, place: index + 1);
+            if (Player.IsPerson(row.Id)) Reward(row, place: index + 1);
         }
 
         ranking.ForgetBefore(newWeek);

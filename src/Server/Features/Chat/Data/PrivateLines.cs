@@ -24,7 +24,7 @@ internal sealed class PrivateLines(Database database, GameClock clock) : Feature
 
     public void Add(ChatLine line)
     {
-        foreach (var personId in new[] { line.Speaker.Id, line.Channel.Id }.Where(id => id >= Player.FirstPersonId))
+        foreach (var personId in new[] { line.Speaker.Id, line.Channel.Id }.Where(Player.IsPerson))
         {
             database.Execute(
                 "INSERT INTO private_lines VALUES (NULL, $1, $2, $3, $4, $5, $6)",

@@ -18,7 +18,7 @@ internal sealed class SmallTalk(
 
     public void OnJoined(Guild guild, int playerId)
     {
-        if (playerId >= Player.FirstPersonId)
+        if (Player.IsPerson(playerId))
         {
             transactions.Afterwards(() => Begin(ChatChannel.Guild(guild.Id)));
         }

@@ -21,7 +21,7 @@ internal sealed class GuildUpdates(Guilds guilds, GuildForms forms, Updates upda
 
     private void Push(int playerId, int type, Func<string> content)
     {
-        if (playerId >= Player.FirstPersonId)
+        if (Player.IsPerson(playerId))
         {
             pushes.Send(playerId, new Push(ConnectionKind.Main, type, content()));
             updates.Send(playerId, PlayerRecord.Key);

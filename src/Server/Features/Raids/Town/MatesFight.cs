@@ -49,7 +49,7 @@ internal sealed class MatesFight(
 
     private void Fight(Townsperson mate, Boss boss, int damage)
     {
-        if (boss.Finder >= Player.FirstPersonId && bosses.BlowOf(boss, mate.Id).Begun == 0)
+        if (Player.IsPerson(boss.Finder) && bosses.BlowOf(boss, mate.Id).Begun == 0)
         {
             mates.Say("coming", boss.Guild, boss, mate, cards.Get(boss.Finder).Name);
         }

@@ -59,7 +59,7 @@ internal sealed class RaidMates(
 
     private void KeepCompany(int playerId)
     {
-        if (town.IsLively && playerId >= Player.FirstPersonId && guilds.GuildIdOf(playerId) != 0)
+        if (town.IsLively && Player.IsPerson(playerId) && guilds.GuildIdOf(playerId) != 0)
         {
             agenda.BookOnce<MatesLookOut>(NextLook, subject: playerId);
         }
