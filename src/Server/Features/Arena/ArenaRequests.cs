@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>A fight's start and end, and the player's own record.</summary>
 internal sealed class ArenaRequests(
-    Arena arena, ArenaOpponents opponents, ArenaTables tables, InterruptedBattles interrupted, Feats feats) : Feature
+    Arena arena, ArenaOpponents opponents, ArenaTables tables, ServerRun run, Feats feats) : Feature
 {
     private const int Won = 1, TimedOut = 3, LongestFightLog = 200;
 
@@ -23,7 +23,7 @@ internal sealed class ArenaRequests(
     // Like a quest, a fight from an earlier run of the server is never reported.
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        if (call.Player.Find<OpenArenaFight>() is not { } fight || fight.ServerRun == interrupted.PresentRun) return;
+        if (call.Player.Find<OpenArenaFight>() is not { } fight || fight.ServerRun == run.Id) return;
         call.Player.Set<OpenArenaFight>(null);
         arena.Refund(call.Player);
     }
@@ -39,7 +39,7 @@ internal sealed class ArenaRequests(
     {
         var fighter = call.Player;
         arena.Admit(fighter);
-        fighter.Set(new OpenArenaFight(interrupted.PresentRun));
+        fighter.Set(new OpenArenaFight(run.Id));
         var team = opponents.For(fighter, RecentOpponents(call)) is { } opponent
             ? ArenaTeam.AsOpponent(opponent)
             : ArenaTeam.AsSparringPartner(fighter);

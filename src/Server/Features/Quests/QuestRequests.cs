@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>The start and the end of story and dungeon battles, and what crystals can buy around them.</summary>
 internal sealed class QuestRequests(
     QuestTables tables, CoreTables core, QuestPath path, Economy economy, Feats feats, Dice dice,
-    InterruptedBattles interrupted, Loans loans, Features features) : Feature
+    InterruptedBattles interrupted, ServerRun run, Loans loans, Features features) : Feature
 {
     private const int TeamSize = 4;
 
@@ -41,7 +41,7 @@ internal sealed class QuestRequests(
         {
             ExperienceRate = economy.ExperienceRate(player),
             GoldRate = economy.GoldRate(player),
-            ServerRun = interrupted.PresentRun,
+            ServerRun = run.Id,
         };
         player.Set(battle);
         call.Answer["quest"] = battle.ToJson(quest, call.Has("friendId") ? loans.Borrow(player, call.Int("friendId")) : null);

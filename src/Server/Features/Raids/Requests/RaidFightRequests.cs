@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>From the find after a quest to the report of a fight.</summary>
 internal sealed class RaidFightRequests(
-    Raids raids, Bosses bosses, Economy economy, Energies energies, Feats feats, InterruptedBattles interrupted, Dice dice)
+    Raids raids, Bosses bosses, Economy economy, Energies energies, Feats feats, ServerRun run, Dice dice)
     : Feature, IQuestWatcher
 {
     private const int FoundOneIn = 3;
@@ -30,7 +30,7 @@ internal sealed class RaidFightRequests(
     /// <summary>A fight that an earlier run of the server has left open is called off.</summary>
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        if (call.Player.Find<RunningRaid>() is not { } fight || fight.ServerRun == interrupted.PresentRun) return;
+        if (call.Player.Find<RunningRaid>() is not { } fight || fight.ServerRun == run.Id) return;
         call.Player.Set<RunningRaid>(null);
         energies.Add(call.Player, EnergyKind.Raid, fight.Paid);
         bosses.NoteCalledOff(fight.BossId, call.PlayerId);
@@ -46,7 +46,7 @@ internal sealed class RaidFightRequests(
         Unlocks.Require(call.Player, Unlock.Raid);
         var boss = raids.Reachable(call.PlayerId, call.Int(BossKey));
         var paid = raids.Begin(call.Player, boss);
-        call.Player.Set(new RunningRaid { BossId = boss.Id, Paid = paid, Began = call.Now, ServerRun = interrupted.PresentRun });
+        call.Player.Set(new RunningRaid { BossId = boss.Id, Paid = paid, Began = call.Now, ServerRun = run.Id });
     }
 
     // Victory or defeat is the client's view. Of all that it sends, only the damage is believed.
