@@ -77,7 +77,7 @@ internal sealed class ArenaRequests(
             ["nextNeedExp"] = tables.Classes[record.Class].Span - record.ClassPoints,
             ["arenaClass"] = record.Class,
             ["upgrade"] = outcome.HasRisen,
-            ["reward"] = outcome.Prize is { } prize ? new JsonArray(WritePrize(prize)) : null,
+            ["reward"] = outcome.Prize is { } prize ? new JsonArray(prize.ToJson()) : null,
             ["mainUnitDto"] = mainUnit,
         };
     }
@@ -86,9 +86,6 @@ internal sealed class ArenaRequests(
     private static List<int> RecentOpponents(Call call) => call.Has("noMatchPids")
         ? [.. call.Text("noMatchPids", LongestFightLog).Split('[', ',', ']').Select(id => int.TryParse(id, out var n) ? n : 0)]
         : [];
-
-    private static JsonObject WritePrize(Gift prize) =>
-        new() { ["mResourceTypeId"] = (int)prize.Kind, ["mId"] = prize.MasterId, ["amount"] = prize.Amount };
 
     // None is the record of a player who has never fought.
     private static JsonObject? WriteRecord(Player player) => player.Find<ArenaRecord>() is not { } record ? null : new()

@@ -4,12 +4,5 @@ namespace Yorunami.Server;
 internal sealed record Treasure(int Rarity, Gift Gift)
 {
     /// <param name="ownedId">Of the unit or disc that it has become; 0 while it is closed.</param>
-    public JsonObject ToJson(int ownedId = 0) => new()
-    {
-        ["mTreasureBoxRarity"] = Rarity,
-        ["mResourceTypeId"] = (int)Gift.Kind,
-        ["mId"] = Gift.MasterId,
-        ["amount"] = Gift.Amount,
-        ["dbId"] = ownedId,
-    };
+    public JsonObject ToJson(int ownedId = 0) => Gift.ToJson(new() { ["mTreasureBoxRarity"] = Rarity, ["dbId"] = ownedId });
 }

@@ -30,10 +30,8 @@ internal sealed class RaidWallRequests(
     // Like things are added up: ten bosses would make a list of forty lines.
     private static JsonObject ToJson(List<Gift> gifts) => new()
     {
-        ["awards"] = gifts.GroupBy(gift => (gift.Kind, gift.MasterId)).ToJsonArray(like => new JsonObject
-        {
-            ["mResourceTypeId"] = (int)like.Key.Kind, ["mId"] = like.Key.MasterId, ["amount"] = like.Sum(gift => gift.Amount),
-        }),
+        ["awards"] = gifts.GroupBy(gift => (gift.Kind, gift.MasterId))
+            .ToJsonArray(like => (like.First() with { Amount = like.Sum(gift => gift.Amount) }).ToJson()),
     };
 
     private void TellStanding(Call call)
