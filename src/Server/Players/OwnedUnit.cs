@@ -33,4 +33,8 @@ internal sealed class OwnedUnit
         });
         return json;
     }
+
+    /// <summary>The same as a member of a team that others meet. The first leads.</summary>
+    public JsonObject ToJsonInTeam(Player owner, int index, int? asId = null) =>
+        ToJsonOf(owner, asId).With("pos", index + 1).With("isLeader", index == 0 ? 1 : 0);
 }

@@ -18,4 +18,8 @@ internal sealed record Card(
             player.Id, player.Name, player.Gender, player.IconUrl, player.Rank, player.Motto, player.LastLogin,
             player.MainUnitId, main?.MasterId ?? 0, main?.Level ?? 0, main?.IsEvolved ?? false, (int)levels.Average());
     }
+
+    /// <summary>What every record of another player begins with.</summary>
+    public JsonObject ToJson() =>
+        new() { ["playerId"] = Id, ["name"] = Name, ["snsIconUrl"] = IconUrl, ["rank"] = Rank, ["gender"] = Gender };
 }

@@ -5,6 +5,12 @@ internal static class WireForms
 {
     public static JsonArray ToJsonArray<T>(this IEnumerable<T> items, Func<T, JsonNode?> write) => [.. items.Select(write)];
 
+    public static JsonObject With(this JsonObject record, string key, JsonNode? value)
+    {
+        record[key] = value;
+        return record;
+    }
+
     /// <summary>A record as one text, such as "7^200711^1".</summary>
     public static string Fields(params ReadOnlySpan<object?> fields) => string.Join('^', fields);
 }

@@ -35,23 +35,11 @@ internal static class ArenaTeam
     private static JsonObject Write(Player player, int playerId, string name, Func<OwnedUnit, int, int> idOf)
     {
         List<OwnedUnit> members = [.. PlacesOf(player).OfType<OwnedUnit>()];
-        return new()
-        {
-            ["playerId"] = playerId,
-            ["name"] = name,
-            ["snsIconUrl"] = player.IconUrl,
-            ["rank"] = player.Rank,
-            ["gender"] = player.Gender,
-            ["arenaClass"] = Arena.ClassOf(player),
-            ["unit_data"] = members.Index().ToJsonArray(each => Member(each.Item, each.Index, idOf(each.Item, each.Index))),
-            ["unitLvs"] = string.Join(',', members.Select(unit => unit.Level)),
-        };
-
-        JsonObject Member(OwnedUnit unit, int index, int unitId)
-        {
-            var json = unit.ToJsonOf(player, unitId);
-            (json["playerId"], json["pos"], json["isLeader"]) = (playerId, index + 1, index == 0 ? 1 : 0);
-            return json;
-        }
+        var units = members.Index().ToJsonArray(each =>
+            each.Item.ToJsonInTeam(player, each.Index, idOf(each.Item, each.Index)).With("playerId", playerId));
+        return (Card.Of(player) with { Id = playerId, Name = name }).ToJson()
+            .With("arenaClass", Arena.ClassOf(player))
+            .With("unit_data", units)
+            .With("unitLvs", string.Join(',', members.Select(unit => unit.Level)));
     }
 }

@@ -60,10 +60,4 @@ internal static class ChatForms
         ["senderGender"] = speaker.Gender,
         ["senderSnsIconUrl"] = speaker.IconUrl,
     };
-
-    private static JsonObject With(this JsonObject record, string key, JsonNode value)
-    {
-        record[key] = value;
-        return record;
-    }
 }

@@ -29,13 +29,7 @@ internal sealed record Gift(GiftKind Kind, int MasterId, int Amount)
     public static List<Gift> Parse(string reward) =>
         [.. reward.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(ParseLine)];
 
-    /// <param name="into">A record of the wire that says more about it.</param>
-    public JsonObject ToJson(JsonObject? into = null)
-    {
-        into ??= [];
-        (into["mResourceTypeId"], into["mId"], into["amount"]) = ((int)Kind, MasterId, Amount);
-        return into;
-    }
+    public JsonObject ToJson() => new() { ["mResourceTypeId"] = (int)Kind, ["mId"] = MasterId, ["amount"] = Amount };
 
     private static Gift ParseLine(string line) =>
         line.Split('-').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray() is [var kind, var id, var amount]

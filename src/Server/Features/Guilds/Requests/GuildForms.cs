@@ -37,21 +37,14 @@ internal sealed class GuildForms(Guilds guilds, Cards cards, Presence presence, 
     }
 
     /// <summary>Only what anybody may know of a player.</summary>
-    public JsonObject Person(Card card) => new()
-    {
-        ["playerId"] = card.Id,
-        ["name"] = card.Name,
-        ["rank"] = card.Rank,
-        ["type"] = town.AccountTypeOf(card.Id),
-        ["gender"] = card.Gender,
-        ["snsIconUrl"] = card.IconUrl,
-        ["lastLogin"] = card.LastLogin,
-        ["redwhiteCoin"] = 0,
-        ["motto"] = card.Motto,
-        ["mainUnitId"] = card.MainUnitId,
-        ["societyId"] = guilds.GuildIdOf(card.Id),
-        ["status"] = presence.StatusOf(card.Id),
-    };
+    public JsonObject Person(Card card) => card.ToJson()
+        .With("type", town.AccountTypeOf(card.Id))
+        .With("lastLogin", card.LastLogin)
+        .With("redwhiteCoin", 0)
+        .With("motto", card.Motto)
+        .With("mainUnitId", card.MainUnitId)
+        .With("societyId", guilds.GuildIdOf(card.Id))
+        .With("status", presence.StatusOf(card.Id));
 
     /// <summary>The guild, its master and the master's main unit.</summary>
     public void Present(Guild guild, JsonObject answer)

@@ -23,35 +23,17 @@ internal sealed class PvpProfiles(Camps camps, PvpRecords records, WeekCounts we
         return Entrant.Of(player, WireJson.Write(WithTeam(player, units)), units);
     }
 
-    private static JsonObject UnitRecord(Player owner, OwnedUnit unit, int place)
-    {
-        var record = unit.ToJsonOf(owner);
-        (record["pos"], record["isLeader"]) = (place + 1, place == 0 ? 1 : 0);
-        return record;
-    }
+    private JsonObject Head(Card card) => card.ToJson().With("colour", (int)camps.Of(card.Id));
 
-    private JsonObject Head(Card card) => new()
-    {
-        ["playerId"] = card.Id,
-        ["name"] = card.Name,
-        ["snsIconUrl"] = card.IconUrl,
-        ["rank"] = card.Rank,
-        ["gender"] = card.Gender,
-        ["colour"] = (int)camps.Of(card.Id),
-    };
-
-    private JsonObject WithPresence(JsonObject profile, Card card)
-    {
-        (profile["status"], profile["lastLogin"]) = (presence.StatusOf(card.Id), card.LastLogin);
-        return profile;
-    }
+    private JsonObject WithPresence(JsonObject profile, Card card) =>
+        profile.With("status", presence.StatusOf(card.Id)).With("lastLogin", card.LastLogin);
 
     private JsonObject WithTeam(Player player, List<OwnedUnit> units)
     {
         var profile = Head(Card.Of(player));
         records.Write(player, profile);
         profile["winPt"] = player.Find<PvpRecord>()?.WinPoints ?? 0;
-        profile["unit_data"] = units.Index().ToJsonArray(each => UnitRecord(player, each.Item, each.Index));
+        profile["unit_data"] = units.Index().ToJsonArray(each => each.Item.ToJsonInTeam(player, each.Index));
         return profile;
     }
 }
