@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Yorunami.Server;
 
 /// <summary>Ends a request with a result code; whatever its handler has changed so far is dropped.</summary>
@@ -10,6 +12,19 @@ internal sealed class Refusal(string code) : Exception($"Refused with {code}.")
         if (!condition)
         {
             throw new Refusal(code);
+        }
+    }
+
+    /// <summary>Reads a client's JSON. What isn't JSON, or has a value of another type, is a bad request.</summary>
+    public static T UnlessReadable<T>(Func<T> read)
+    {
+        try
+        {
+            return read();
+        }
+        catch (Exception e) when (e is JsonException or ArgumentException or InvalidOperationException or FormatException)
+        {
+            throw new Refusal(ApiInfoCode.BadRequest);
         }
     }
 }

@@ -17,17 +17,10 @@ internal sealed record SentTeam(
 
     public static List<SentTeam> ReadAll(string json)
     {
-        try
-        {
-            var teams = JsonSerializer.Deserialize<List<SentTeam>>(json, Strict);
-            Refusal.Unless(teams is not null && !teams.Contains(null!), ApiInfoCode.BadRequest);
-            Refusal.Unless(teams.DistinctBy(team => (team.Type, team.Number)).Count() == teams.Count, ApiInfoCode.BadRequest);
-            return teams;
-        }
-        catch (JsonException)
-        {
-            throw new Refusal(ApiInfoCode.BadRequest);
-        }
+        var teams = Refusal.UnlessReadable(() => JsonSerializer.Deserialize<List<SentTeam>>(json, Strict));
+        Refusal.Unless(teams is not null && !teams.Contains(null!), ApiInfoCode.BadRequest);
+        Refusal.Unless(teams.DistinctBy(team => (team.Type, team.Number)).Count() == teams.Count, ApiInfoCode.BadRequest);
+        return teams;
     }
 
     /// <summary>Refuses what is no team of that player's.</summary>

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Yorunami.Server;
 
 /// <summary>
@@ -45,20 +43,10 @@ internal sealed class MatchResults(
         }
     }
 
-    private static (string Key, bool IsWin) Read(string battleInfo)
-    {
-        try
-        {
-            return JsonNode.Parse(battleInfo) is JsonObject report
-                && ((string?)report["pvbId"], (int?)report["isWin"]) is ({ } key, { } isWin)
-                ? (key, isWin == 1)
-                : throw new Refusal(ApiInfoCode.BadRequest);
-        }
-        catch (Exception e) when (e is JsonException or ArgumentException or InvalidOperationException or FormatException)
-        {
-            throw new Refusal(ApiInfoCode.BadRequest);
-        }
-    }
+    private static (string Key, bool IsWin) Read(string battleInfo) => Refusal.UnlessReadable(() =>
+        JsonNode.Parse(battleInfo) is JsonObject report && ((string?)report["pvbId"], (int?)report["isWin"]) is ({ } key, { } won)
+            ? (key, won == 1)
+            : throw new Refusal(ApiInfoCode.BadRequest));
 
     private static void DecideByClaim(ResultLine line)
     {

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Yorunami.Server;
 
 /// <summary>
@@ -13,14 +11,8 @@ internal sealed class TeamCheck(CoreTables tables)
     {
         var (player, text) = (call.Player, call.Text("pbm"));
         Unlocks.Require(player, Unlock.Pvp);
-        try
-        {
-            return Entrant.Of(player, text, UnitsOf(player, Record(JsonNode.Parse(text), "name", "snsIconUrl", "unit_data")));
-        }
-        catch (Exception e) when (e is JsonException or ArgumentException or InvalidOperationException or FormatException)
-        {
-            throw new Refusal(ApiInfoCode.BadRequest);
-        }
+        return Refusal.UnlessReadable(() =>
+            Entrant.Of(player, text, UnitsOf(player, Record(JsonNode.Parse(text), "name", "snsIconUrl", "unit_data"))));
     }
 
     private static void Require([System.Diagnostics.CodeAnalysis.DoesNotReturnIf(false)] bool condition) =>
