@@ -5,7 +5,9 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>A server on which one person watches three townspeople play, match after match, while another asks for a list.</summary>
+/// <summary>
+/// A server on which one person watches three townspeople play, match after match, while another asks for a list.
+/// </summary>
 internal sealed class WatchedClub : IDisposable
 {
     private readonly BareClient main, bystander;

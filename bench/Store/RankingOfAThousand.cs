@@ -3,7 +3,9 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>The last place and the last page of a thousand players with its fifty cards, beside the count of their rows.</summary>
+/// <summary>
+/// The last place and the last page of a thousand players with its fifty cards, beside the count of their rows.
+/// </summary>
 internal sealed class RankingOfAThousand : Benchmark
 {
     public override string Unit => "ms";

@@ -30,7 +30,8 @@ public sealed partial class TestServer
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (var table in database.Rows<string>("SELECT name FROM sqlite_schema WHERE type = 'table' ORDER BY name"))
         {
-            var columns = database.Rows<string>("SELECT name FROM pragma_table_info($1)", table).Select(name => $"quote([{name}])");
+            var columns = database.Rows<string>("SELECT name FROM pragma_table_info($1)", table)
+                .Select(name => $"quote([{name}])");
             foreach (var row in database.Rows<string>($"SELECT {string.Join(" || ", columns)} FROM [{table}] ORDER BY 1"))
                 hash.AppendData(Encoding.UTF8.GetBytes(row));
         }

@@ -61,7 +61,9 @@ public sealed partial class DataManage
 
     public void UpdateDiscData(DiscData value) => ReplaceFirst(discList, disc => disc.discId == value.discId, value);
 
-    /// <summary>Takes a disc as a reply describes it, which doesn't say when the disc was got. It goes to the end of the list.</summary>
+    /// <summary>
+    /// Takes a disc as a reply describes it, which doesn't say when the disc was got. It goes to the end of the list.
+    /// </summary>
     public void StoreMovedDisc(DiscData disc)
     {
         if (getDiscData(disc.discId) is { } old)

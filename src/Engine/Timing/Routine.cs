@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>Work that spans frames, on a component. It rests while the component's object is inactive, and ends with it.</summary>
+/// <summary>
+/// Work that spans frames, on a component. It rests while the component's object is inactive, and ends with it.
+/// </summary>
 public sealed class Routine : ICompletion
 {
     private readonly IEnumerator<Wait> steps;

@@ -1,6 +1,8 @@
 namespace Yorunami.Pack;
 
-/// <summary>The numbers of the notices, by which a client tells the unread ones: the texts whose key is "notice.NUMBER".</summary>
+/// <summary>
+/// The numbers of the notices, by which a client tells the unread ones: the texts whose key is "notice.NUMBER".
+/// </summary>
 internal static class NoticeTable
 {
     public static DerivedTable Derive(WorldSources world)

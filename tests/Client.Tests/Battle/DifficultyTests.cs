@@ -1,6 +1,8 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>Strength is the story's gate: what a band of four wins on automatic, at the levels that players have by then.</summary>
+/// <summary>
+/// Strength is the story's gate: what a band of four wins on automatic, at the levels that players have by then.
+/// </summary>
 public sealed class DifficultyTests : BattleTest
 {
     private const int Battles = 10;

@@ -7,8 +7,9 @@ public sealed class PvpRecordTests : ClientTest
     [InlineData(1, 7, 0, 12)]
     [InlineData(3, 5, 0, 38)]
     [InlineData(2, 1, 1, 50)]
-    public void A_rate_counts_its_own_group_and_rounds_halves_to_even(int wins, int defeats, int draws, float rate) => Assert.Equal(
-        rate, new PVPRecordData { cycleWins = wins, cycleDefeats = defeats, cycleDraw = draws, totalWins = 9 }.cycleRate);
+    public void A_rate_counts_its_own_group_and_rounds_halves_to_even(int wins, int defeats, int draws, float rate) =>
+        Assert.Equal(
+            rate, new PVPRecordData { cycleWins = wins, cycleDefeats = defeats, cycleDraw = draws, totalWins = 9 }.cycleRate);
 
     [Fact]
     public void A_lost_match_counts_as_a_defeat_and_for_a_camp_only_with_one()
@@ -18,7 +19,9 @@ public sealed class PvpRecordTests : ClientTest
 
         PVPBattleResultManager.GetInstance().CreatePVP2v2PlayerDatas(red, neither, [winner], isWin: false);
 
-        Assert.Equal((1, 1, 1, 0), (red.pvpData.totalDefeats, red.pvpData.cycleDefeats, red.pvpData.redwhiteDefeats, red.pvpData.cycleDraw));
+        Assert.Equal(
+            (1, 1, 1, 0),
+            (red.pvpData.totalDefeats, red.pvpData.cycleDefeats, red.pvpData.redwhiteDefeats, red.pvpData.cycleDraw));
         Assert.Equal((1, 0), (neither.pvpData.cycleDefeats, neither.pvpData.redwhiteDefeats));
         Assert.Equal((1, 1), (winner.pvpData.cycleWins, winner.pvpData.redwhiteWins));
     }
@@ -30,13 +33,16 @@ public sealed class PvpRecordTests : ClientTest
 
         PVPBattleResultManager.GetInstance().CreatePVP2v2PlayerDatas(self, new(), [opponent], isWin: false, isLevel: true);
 
-        Assert.All([self, opponent], player => Assert.Equal((false, 1, 0), (player.isWin, player.pvpData.cycleDraw, player.pvpData.cycleDefeats)));
+        Assert.All(
+            [self, opponent],
+            player => Assert.Equal((false, 1, 0), (player.isWin, player.pvpData.cycleDraw, player.pvpData.cycleDefeats)));
     }
 
     [Fact]
     public void Many_players_of_one_status_can_be_sorted()
     {
-        List<PVPUserData> players = [.. Enumerable.Range(0, 40).Select(_ => new PVPUserData { playerState = PlayerStatus.OFFLINE })];
+        List<PVPUserData> players =
+            [.. Enumerable.Range(0, 40).Select(_ => new PVPUserData { playerState = PlayerStatus.OFFLINE })];
         players[30].playerState = PlayerStatus.ONLINE_PVP_WAITING;
 
         players.Sort(PVPUIManager.OnSortEvent);

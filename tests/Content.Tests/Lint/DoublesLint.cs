@@ -1,7 +1,8 @@
 namespace Yorunami.Content.Tests;
 
 /// <summary>
-/// Lists that merge by keeping both sides' rows. A changed row can come back beside its successor, and one of them wins unnoticed.
+/// Lists that merge by keeping both sides' rows. A changed row can come back beside its successor, and one of them wins
+/// unnoticed.
 /// </summary>
 public sealed class DoublesLint : ContentLint
 {

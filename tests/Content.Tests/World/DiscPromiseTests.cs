@@ -18,7 +18,9 @@ public sealed class DiscPromiseTests : WorldBattleTest
         DiscLogic.StrengthenSkill(1, skill, DiscNamed(disc));
 
         var added = string.Join(' ', skill.GetAttachEffectList().Select(buff => $"{buff.name} {buff.value}"));
-        Assert.Equal(expected, $"{skill.maxCDTime:0.#} s × {skill.GetTotalSkillFactor(record):0.###} on {skill.targetEffectRange}, "
+        Assert.Equal(
+            expected,
+            $"{skill.maxCDTime:0.#} s × {skill.GetTotalSkillFactor(record):0.###} on {skill.targetEffectRange}, "
             + $"{string.Join('+', skill.elementalTypes)}, {added}");
     }
 
@@ -32,7 +34,8 @@ public sealed class DiscPromiseTests : WorldBattleTest
         unit.RefreshDiscUnitAttribute([.. discs.Select(disc => new DiscData { mDiscId = disc.id })]);
 
         Assert.Equal((112, 108, 125, 110, 110, 130, 20),
-            (unit.totalMaxHp, unit.totalAttack, unit.totalGuard, unit.totalMagic, unit.totalSpeed, unit.totalHit, unit.totalLuck));
+            (unit.totalMaxHp, unit.totalAttack, unit.totalGuard, unit.totalMagic, unit.totalSpeed, unit.totalHit,
+                unit.totalLuck));
     }
 
     private static MDisc DiscNamed(string name) => MasterDataManage.All<MDisc>().First(disc => disc.name == name);

@@ -206,7 +206,8 @@ public sealed class LiveMatchJourneys
 
     private static bool HasWon() => PVPBattleResultManager.GetInstance().friendPlayer01!.isWin;
 
-    private static string HitPoints() => string.Join(' ', Battle.battleContext.frendTroops.Concat(Battle.battleContext.enemyTroops)
+    private static string HitPoints() => string.Join(' ', Battle.battleContext.frendTroops
+        .Concat(Battle.battleContext.enemyTroops)
         .OrderBy(unit => unit.unitData.unitId).Select(unit => $"{unit.unitData.unitId}:{unit.hp}"));
 
     private static void EnterTheLobby(Journey game)

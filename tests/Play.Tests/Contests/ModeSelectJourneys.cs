@@ -92,7 +92,8 @@ public sealed class ModeSelectJourneys
     {
         game.StartAt("battle-modes");
         var (screen, store) = (game.Find<BattleModelSelectedUI>()!, DataManage.GetInstance());
-        store.guildMessageList.AddRange([new GuildMessage { id = 1, messageType = 5 }, new GuildMessage { id = 2, messageType = 2 }]);
+        store.guildMessageList.AddRange(
+            [new GuildMessage { id = 1, messageType = 5 }, new GuildMessage { id = 2, messageType = 2 }]);
         NewIconManager.GetInstance().GuildIsnew = store.sendDeleteMsg = true;
         EngineEventManager.Post(EngineEventType.GUILD_SEARCH_DYNAMIC_MESSAGE_CALLBACK, new JsonArray(1, 2));
         Assert.True(screen.guildMsgGo.IsActive);

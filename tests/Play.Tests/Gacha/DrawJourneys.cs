@@ -41,7 +41,7 @@ public sealed class DrawJourneys
     [InlineData(1, "special1")]
     [InlineData(3, "special3")]
     [InlineData(4, "special4")]
-    public void TheSummonTakesNoTapUntilItsClimaxHasRunAWhileAndNeverEndsByItself(int stars, string climax) => Journey.Play(game =>
+    public void TheSummonTakesNoTapUntilWellIntoItsClimaxAndNeverEndsByItself(int stars, string climax) => Journey.Play(game =>
     {
         game.StartAt("gacha-point");
         game.Tap("gachaBtn100");

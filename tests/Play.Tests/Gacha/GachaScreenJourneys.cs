@@ -142,7 +142,8 @@ public sealed class GachaScreenJourneys
         game.StartAt("gacha-start", stop => stop.Arranged(draft =>
             draft.Player.Created = draft.DaysAgo(3) + minutes * 60_000 + 50_000));
 
-        Assert.True(game.Shows(string.Format(text, Manager.gachaData!.finalEndTime.ToString("M/d", CultureInfo.InvariantCulture))));
+        Assert.True(game.Shows(
+            string.Format(text, Manager.gachaData!.finalEndTime.ToString("M/d", CultureInfo.InvariantCulture))));
     });
 
     [Fact]

@@ -28,7 +28,9 @@ public sealed class StandbyJourneys
         game.WaitForControls();
 
         var (start, battle) = (Assert.Single(Starts(game)), BattleData.GetInstance());
-        Assert.Equal(($"{FriendManager.Instance.getFriendByName("ソラ")!.playerID}", game.Stored(TeamKind.Quest)), (start.Sent("friendId"), start.Sent("units")));
+        Assert.Equal(
+            ($"{FriendManager.Instance.getFriendByName("ソラ")!.playerID}", game.Stored(TeamKind.Quest)),
+            (start.Sent("friendId"), start.Sent("units")));
         Assert.Equal(["ミナモ", "ホムラ", "タマキ", "スズナ"], battle.questData.friendList.Select(unit => unit.name));
         Assert.DoesNotContain(DataManage.GetInstance().friendUnitList, unit => unit.name == "スズナ");
         Assert.Equal([null, null, true], battle.unionSkillDatas.Select(skill => skill?.isFriend));

@@ -182,7 +182,8 @@ public sealed class GrowthJourneys
         Assert.All(panel.rows, row => Assert.True(row is { before.Value: not "", after.Value: "" }));
 
         game.Tap("nowUnitItem");
-        Assert.True(screen is { data: null, materialData: null } && screen.unitList.ItemOf(twin) is { IsMasked: true, isSel: false });
+        Assert.True(
+            screen is { data: null, materialData: null } && screen.unitList.ItemOf(twin) is { IsMasked: true, isSel: false });
     });
 
     [Fact]

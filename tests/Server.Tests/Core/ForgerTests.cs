@@ -27,7 +27,8 @@ public sealed class ForgerTests
             routes.Add("/careless/trusting", call => players.Get(call.Int("owner")).Gold++);
             routes.Add("/careless/unbounded", call => call.Answer["word"] = new[] { "none", "one" }[call.Int("count")]);
             routes.Add("/careless/lenient", call => call.Answer["count"] = int.TryParse(call.Text("count"), out var n) ? n : 0);
-            routes.Add("/careless/slow", call => call.Answer["room"] = new byte[Math.Clamp(call.Int("count"), 0, 60_000_000)].Length);
+            routes.Add("/careless/slow", call =>
+                call.Answer["room"] = new byte[Math.Clamp(call.Int("count"), 0, 60_000_000)].Length);
         }
     }
 }

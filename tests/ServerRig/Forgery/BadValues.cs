@@ -29,7 +29,8 @@ internal static partial class BadValues
         ];
     }
 
-    private static bool IsNumber(JsonNode? truth) => truth is JsonValue && truth.GetValueKind() is System.Text.Json.JsonValueKind.Number;
+    private static bool IsNumber(JsonNode? truth) =>
+        truth is JsonValue && truth.GetValueKind() is System.Text.Json.JsonValueKind.Number;
 
     private static JsonNode? Like(JsonNode? truth, string text) => truth is JsonObject or JsonArray ? JsonNode.Parse(text) : text;
 

@@ -83,11 +83,13 @@ public sealed class Forger(TestServer server, QVMRequest truth)
     }
 
     // The chat's door says no in its own way.
-    private bool IsTurnedAway(Call call) => Routes.KindOf(truth.Path) == ConnectionKind.Chat && call.Answer["result"]?.ToString() == "1";
+    private bool IsTurnedAway(Call call) =>
+        Routes.KindOf(truth.Path) == ConnectionKind.Chat && call.Answer["result"]?.ToString() == "1";
 
     private BareClient LogInAnother()
     {
-        var account = server.Prepare(Prepared.MidGame, name: $"ニセ{server.Get<Database>().First<int>("SELECT count(*) FROM players")}");
+        var account = server.Prepare(
+            Prepared.MidGame, name: $"ニセ{server.Get<Database>().First<int>("SELECT count(*) FROM players")}");
         var client = new BareClient(server);
         client.LogIn(account.PlayerId, account.Code);
         return client;
@@ -103,5 +105,7 @@ public sealed class Forger(TestServer server, QVMRequest truth)
         new() { Id = QVMRequest.NewId(mark ?? ""), Path = truth.Path, Parameters = truth.Parameters.DeepClone().AsObject() };
 
     private static string Shortened(JsonNode? value) =>
-        (value is JsonValue ? $"{value}" : value?.ToJsonString() ?? "nothing") is { Length: > 60 } text ? text[..10] + "…" : $"{value}";
+        (value is JsonValue ? $"{value}" : value?.ToJsonString() ?? "nothing") is { Length: > 60 } text
+            ? text[..10] + "…"
+            : $"{value}";
 }

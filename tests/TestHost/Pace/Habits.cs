@@ -1,6 +1,8 @@
 namespace Yorunami.TestHost;
 
-/// <summary>How a <see cref="SimulatedPlayer"/> plays. Battles take the time that they take; all other times are assumed.</summary>
+/// <summary>
+/// How a <see cref="SimulatedPlayer"/> plays. Battles take the time that they take; all other times are assumed.
+/// </summary>
 public sealed record Habits
 {
     /// <summary>Of the day's one sitting, in Japan.</summary>

@@ -2,7 +2,9 @@ using Yorunami.Protocol;
 
 namespace Yorunami.Tour;
 
-/// <summary>Every request of a stop's own steps and of its deeds is refused, delayed, lost and forged, each in a new game.</summary>
+/// <summary>
+/// Every request of a stop's own steps and of its deeds is refused, delayed, lost and forged, each in a new game.
+/// </summary>
 public sealed class RequestCases(Stop stop)
 {
     private const double Aftermath = 3, UntilSentAgain = 15;

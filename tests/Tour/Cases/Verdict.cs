@@ -32,7 +32,8 @@ public sealed record Verdict(string Stop, string Case, string? Failure, string F
         }
     }
 
-    internal static string Gist(string message) => string.Join('\n', message.Split(Journey.OutlineHeading)[0].TrimEnd().Split('\n')
+    internal static string Gist(string message) => string.Join('\n', message
+        .Split(Journey.OutlineHeading)[0].TrimEnd().Split('\n')
         .Where(line => line != "Errors:" && !line.Contains("   at System.") && !line.Contains("   at Yorunami.Engine."))
         .Take(MostLines));
 }

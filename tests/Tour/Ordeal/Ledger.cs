@@ -25,7 +25,8 @@ internal sealed class Ledger : Feature
     public List<string> Audit(Player player) =>
     [
         .. from each in PurseOf(player)
-           let booked = database.First<long>("SELECT amount FROM ledger WHERE player = $1 AND currency = $2", player.Id, $"{each.Currency}")
+           let booked = database.First<long>(
+               "SELECT amount FROM ledger WHERE player = $1 AND currency = $2", player.Id, $"{each.Currency}")
            where booked != each.Owned
            select $"{player.Name} has {each.Owned} {each.Currency}, but was given {booked} more than was taken",
     ];

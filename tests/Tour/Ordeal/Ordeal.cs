@@ -25,7 +25,8 @@ public sealed class Ordeal(int seed) : IDisposable
 
     public string Summary => FormattableString.Invariant(
         $"seed {seed}: {played.TotalHours:0.00} hours in {heap.Count} sittings over {(server.Now - began).TotalDays:0} days; ")
-        + string.Join(", ", Chronicle.CountBy(line => line.Split(':')[0].Trim()).OrderBy(kind => kind.Key).Select(kind => $"{kind.Value} {kind.Key}"))
+        + string.Join(", ", Chronicle.CountBy(line => line.Split(':')[0].Trim())
+            .OrderBy(kind => kind.Key).Select(kind => $"{kind.Value} {kind.Key}"))
         + $"; heap {heap[0] >> 20} to {heap[^1] >> 20} MB";
 
     /// <exception cref="InvalidOperationException">Something that must always be true was not.</exception>
@@ -39,7 +40,8 @@ public sealed class Ordeal(int seed) : IDisposable
             Sit(Math.Min((time - played).TotalSeconds, random.Next(120, 900)));
             WeighHeap();
             PassTime();
-            foreach (var device in devices.Where(_ => random.Next(4) == 0)) Chronicle.Add($"damaged files: {device.Damage(random)}");
+            foreach (var device in devices.Where(_ => random.Next(4) == 0))
+                Chronicle.Add($"damaged files: {device.Damage(random)}");
         }
     }
 
@@ -52,7 +54,8 @@ public sealed class Ordeal(int seed) : IDisposable
     // So that each has news of the other, and of townspeople, from the first minute.
     private void Acquaint()
     {
-        var (players, guilds) = (devices.ConvertAll(device => server.Get<PlayerStore>().Get(device.Account.PlayerId)), server.Get<Guilds>());
+        var players = devices.ConvertAll(device => server.Get<PlayerStore>().Get(device.Account.PlayerId));
+        var guilds = server.Get<Guilds>();
         server.Get<Friendships>().Befriend(players[0].Id, players[1].Id);
         var guild = random.Next(2) == 0
             ? guilds.FindByName("夜ふかし番組部")!

@@ -32,7 +32,8 @@ internal static class Ordeals
         {
             SafeFile.Write(file, string.Join('\n', [$"{failure}", "What happened before:", .. ordeal.Chronicle]));
             var replay = FormattableString.Invariant($"./check --ordeal {hours} {seed} replays it");
-            return new Verdict("ordeal", name, Verdict.Gist(failure is InvalidOperationException ? failure.Message : $"{failure}"), $"{file}; {replay}");
+            var gist = Verdict.Gist(failure is InvalidOperationException ? failure.Message : $"{failure}");
+            return new Verdict("ordeal", name, gist, $"{file}; {replay}");
         }
     }
 

@@ -26,7 +26,8 @@ internal sealed class PlayersDevice : IDisposable
         [.. Directory.EnumerateFiles(Installation.DataFolder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
 
     /// <summary>The moment of a kill: <see cref="Thaw"/> takes back whatever the program writes while it ends.</summary>
-    public void Freeze() => frozen = OwnFiles.Where(file => new FileInfo(file).Length < 200_000).ToDictionary(file => file, File.ReadAllBytes);
+    public void Freeze() =>
+        frozen = OwnFiles.Where(file => new FileInfo(file).Length < 200_000).ToDictionary(file => file, File.ReadAllBytes);
 
     public void Thaw()
     {
@@ -43,7 +44,8 @@ internal sealed class PlayersDevice : IDisposable
         var harm = random.GetItems(["lost", "emptied", "cut", "garbled"], 1)[0];
         File.Delete(file);
         if (harm == "garbled") random.NextBytes(bytes.AsSpan(bytes.Length / 2, Math.Min(16, bytes.Length / 2)));
-        if (harm != "lost") File.WriteAllBytes(file, harm == "emptied" ? [] : harm == "cut" ? bytes[..(bytes.Length / 2)] : bytes);
+        if (harm != "lost")
+            File.WriteAllBytes(file, harm == "emptied" ? [] : harm == "cut" ? bytes[..(bytes.Length / 2)] : bytes);
         damaged[file] = ContentOf(file);
         return $"{Path.GetRelativePath(Installation.DataFolder, file)} {harm}";
     }

@@ -2,7 +2,9 @@ using Yorunami.Protocol;
 
 namespace Yorunami.Tour;
 
-/// <summary>A monkey that knows the tour: it sets out for any stop, does what can be done there, and then loses its head.</summary>
+/// <summary>
+/// A monkey that knows the tour: it sets out for any stop, does what can be done there, and then loses its head.
+/// </summary>
 internal sealed class Wanderer(Journey game, PreparedAccount account, bool expectsDamage, int seed)
 {
     public const string HasQuit = "quits: the program has ended";
@@ -10,7 +12,10 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
     private const double LongestWay = 400, LongestStart = 300;
 
     private static readonly string[] WaysIn =
-        ["SimpleMessageBox/okBtn", "MessageBox/enterBtn", "AbPreLoadPopup/b2", "btnCheck", "btnAgree", "alert/btn", "btnLogo", "btnStory"];
+    [
+        "SimpleMessageBox/okBtn", "MessageBox/enterBtn", "AbPreLoadPopup/b2", "btnCheck", "btnAgree", "alert/btn", "btnLogo",
+        "btnStory",
+    ];
 
     private static readonly string[] Outages =
         ["closed the connection", "connection is unavailable", "The line is cut", "Nobody listens", "timed out", "WaitTimeout",
@@ -31,7 +36,8 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
     public void Roam()
     {
         var route = Routes[random.Next(Routes.Length)];
-        var (trouble, end) = (Clock.RealTime + random.Next(3) switch { 0 => random.NextDouble() * 15, _ => 1e9 }, Clock.RealTime + LongestWay);
+        var trouble = Clock.RealTime + (random.Next(3) == 0 ? random.NextDouble() * 15 : 1e9);
+        var end = Clock.RealTime + LongestWay;
         game.BreaksOffWhen = () =>
         {
             if (Clock.RealTime > trouble) trouble = Clock.RealTime + TroubleTheLine();
@@ -73,7 +79,8 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
 
     private bool IsAtHome() => game.Find<MyPage>() != null && Ways.IsHome(game) && NoReturnSendServiceAPI.isLoginSuccess;
 
-    private bool IsStarting() => game.Find<LogoManager>() != null || game.Find<StartUpSelect>() != null || !NoReturnSendServiceAPI.isLoginSuccess;
+    private bool IsStarting() =>
+        game.Find<LogoManager>() != null || game.Find<StartUpSelect>() != null || !NoReturnSendServiceAPI.isLoginSuccess;
 
     private void GoOnStarting()
     {

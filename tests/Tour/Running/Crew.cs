@@ -23,7 +23,8 @@ internal static class Crew
     public static void Do(List<Job> jobs, Action<Verdict> report)
     {
         var waiting = new ConcurrentQueue<Job>(jobs);
-        var size = Math.Clamp(jobs.Sum(job => job.Kind == JobKind.Ordeal ? FewestJobsEach : 1) / FewestJobsEach, 1, Environment.ProcessorCount);
+        var size = Math.Clamp(
+            jobs.Sum(job => job.Kind == JobKind.Ordeal ? FewestJobsEach : 1) / FewestJobsEach, 1, Environment.ProcessorCount);
         Task.WaitAll(Enumerable.Range(0, size).Select(_ => Task.Run(async () =>
         {
             while (!waiting.IsEmpty) await Employ(waiting, report);

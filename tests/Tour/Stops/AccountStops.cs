@@ -16,7 +16,8 @@ public sealed class AccountStops : IStops
             .Type("inputPassword", Password).Drawn("account"),
         Stop.At<MobileConfirmation>("account-code").From("account-password").Tap("btnOk").Drawn("account").Once(),
         Stop.At<MobileDataEntryField>("account-entry").From("start-name").Before(IssueCodeElsewhere)
-            .Tap("LoginUI/btnChange", "mobileTop/btnChange").ByHand(game => game.Type("inputCode", code)).Type("inputPass", Password)
+            .Tap("LoginUI/btnChange", "mobileTop/btnChange").ByHand(game => game.Type("inputCode", code))
+            .Type("inputPass", Password)
             .Drawn("account").Once(),
         Stop.At<MobileDataMigration>("account-found").From("account-entry").Tap("btnOk").Drawn("account").Once(),
         Stop.At<SnsPanel>("account-sns").From("start-name").Tap("LoginUI/btnChange", "btnSns").Once(),
@@ -25,7 +26,8 @@ public sealed class AccountStops : IStops
             .Once(),
         Stop.At<SNSCheckPanel>("account-sns-found").From("account-sns-login").Before(LinkElsewhere).Tap("btnLogin").Once(),
         Stop.At<SnsPanel>("account-sns-link").From("settings-account").Tap("btnSNS").Sends("link", Link),
-        Stop.At<SnsSetting>("account-sns-linked").From("account-sns-link").Do(Link).ByHand(game => game.Answer("snsbangdinchenggong"))
+        Stop.At<SnsSetting>("account-sns-linked").From("account-sns-link").Do(Link)
+            .ByHand(game => game.Answer("snsbangdinchenggong"))
             .Tap("btnSNS").Sends("unlink", "btnTwitter").Once(),
         Stop.At<SnsSuccessDlg>("account-sns-picture").Do(_ => SnsSuccessDlg.OpenPanel()),
         Stop.At<ConsultationControl>("support").From("title").Tap("btnSupport"),

@@ -19,7 +19,8 @@ public sealed class BattleStops : IStops
         Fight<BossWarning>("battle-boss-in").From("battle-wave").Do(game => game.RoutUntil<BossWarning>()).After(1),
         Fight<BossBar>("battle-boss").From("battle-boss-in").ByHand(game => game.WaitForControls()).After(1),
         Fight<UnionCutIn>("battle-union").From("battle-boss").Do(FillTheGauge).Tap("item0").After(0.8),
-        Fight<HudControls>("battle-raid").Do(Enter(() => BattleSetUp.Raid(RaidBoss, 50_000, Band))).ByHand(game => game.WaitForControls()),
+        Fight<HudControls>("battle-raid").Do(Enter(() => BattleSetUp.Raid(RaidBoss, 50_000, Band)))
+            .ByHand(game => game.WaitForControls()),
         Fight<VersusTitle>("battle-versus").Do(Enter(() => BattleSetUp.Arena(Band, Rivals()))).After(1.2),
         Fight<HudControls>("battle-arena").From("battle-versus").ByHand(game => game.WaitForControls()),
     ];

@@ -36,7 +36,8 @@ public sealed class MapStops : IStops
             .Do(game => game.WaitUntil(() => game.Find<NewAreaBanner>() == null)).After(3).Drawn("map").OneWay().Restless(),
         Stop.At<GayBarScript>("night-stall-near").From("map").Tap("BtnGaybar").Drawn("map")
             .Sends("ask", "BtnGaybar"),
-        Stop.At<StallGift>("night-stall").From("night-stall-near").ByHand(game => game.Wait(1)).Tap("BtnGaybar").OneWay().Restless(),
+        Stop.At<StallGift>("night-stall").From("night-stall-near").ByHand(game => game.Wait(1)).Tap("BtnGaybar")
+            .OneWay().Restless(),
         Stop.At<GayBarScript>("night-stall-waiting").From("night-stall").Tap("MessageBox/enterBtn", "zoomOutBtn")
             .Drawn("map").OneWay().Restless(),
     ];

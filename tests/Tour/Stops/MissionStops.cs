@@ -15,7 +15,8 @@ public sealed class MissionStops : IStops
         Stop.At<MissionDialogueControl>("missions-daily").From("missions").Tap("MissionItem#1").Drawn("missions-all")
             .Sends("claim", "MissionDialogue/Button"),
         Stop.At<MissionDialogueControl>("missions-under-way").From("missions").Tap("MissionItem#3").Drawn("missions-all"),
-        Stop.At<MissionControl>("missions-claimed").From("missions-daily").Tap("MissionDialogue/Button").ByHand(game => game.Wait(1))
+        Stop.At<MissionControl>("missions-claimed").From("missions-daily").Tap("MissionDialogue/Button")
+            .ByHand(game => game.Wait(1))
             .ByHand(game => game.Drag("MissionItem#4", new Vector2(0, 300))).Drawn("missions").Once(),
     ];
 

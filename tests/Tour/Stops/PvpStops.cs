@@ -41,7 +41,8 @@ public sealed class PvpStops : IStops
         Stop.At<PVPUI2v2StandbyUI>("pvp-lobby").From("pvp").Arranged(JoinRed).Arranged(draft => draft.PlugInUnionSkills())
             .Tap("pairBox", "btn2v2").After(2).Restless().Once().Drawn("pvp-partner").Sends("refresh", "refreshBtn"),
         Stop.At<PVPUI2v2StandbyUI>("pvp-lobby-full").From("pvp").As(Prepared.Full).Arranged(Neighbours.BefriendFifty)
-            .Tap("pairBox", "btn2v2", "changeTableBtn").ByHand(game => game.Drag(Tiles, Tiles + new Vector2(0, 330))).Restless().Once()
+            .Tap("pairBox", "btn2v2", "changeTableBtn").ByHand(game => game.Drag(Tiles, Tiles + new Vector2(0, 330)))
+            .Restless().Once()
             .Drawn("pvp-partner").Moves("scroll", game => game.Drag(Tiles, Tiles + new Vector2(0, 300), flings: true)),
         Stop.At<PlayerInfoPanel>("pvp-partner").From("pvp-lobby").Do(ChooseARegular).Restless().Once()
             .Sends("invite", "startBattleBtn").Moves("table", "guildTableBtn"),
@@ -90,7 +91,8 @@ public sealed class PvpStops : IStops
 
     private static void EndTheSeason(int red, int white)
     {
-        DataManage.GetInstance().pvpRedWhiteRewardData = new PVPRedWhiteRewardData { red = red, white = white, rewardCount = 200 };
+        DataManage.GetInstance().pvpRedWhiteRewardData =
+            new PVPRedWhiteRewardData { red = red, white = white, rewardCount = 200 };
         EngineEventManager.Post(EngineEventType.LOGIN_BONUS_COMPLETE_EVENT);
     }
 }

@@ -27,7 +27,8 @@ public sealed class ResultStops : IStops
         Show<ResultSheet>("result-level-up").Arranged(StandOnTheBrink).ByHand(game => game.StartQuest("5-3"))
             .Do(game => game.RoutUntil<ResultSheet>()).After(1.3).Drawn("battle-result"),
         Rest<MessageBox>("result-refill").Arranged(draft => draft.Player.Stamina = new(10, draft.Now))
-            .ByHand(game => game.StartQuest("5-4")).Do(game => game.WinToResult()).Tap("nextBtn").Sends("refill", "MessageBox/enterBtn"),
+            .ByHand(game => game.StartQuest("5-4")).Do(game => game.WinToResult()).Tap("nextBtn")
+            .Sends("refill", "MessageBox/enterBtn"),
         Rest<FinalPanel>("result-festival").From("special-quests").Do(WinTheFestival),
         Rest<FinalPanel>("result-complete").From("special-quests").Arranged(LeaveOneClear).Do(WinTheFestival),
         Show<ResultSheet>("result-lost").From("battle-defeat").Tap("quitBtn", "MessageBox/enterBtn").After(4),

@@ -78,7 +78,8 @@ public static class Entrances
     /// <summary>Two against two, by way of the camp choice while there is a camp to choose.</summary>
     public static void Camps()
     {
-        var mayChoose = DataManage.GetInstance().redWhiteData is not null && DataManage.Player.colour == EColourBattleType.UNKNOWN;
+        var mayChoose =
+            DataManage.GetInstance().redWhiteData is not null && DataManage.Player.colour == EColourBattleType.UNKNOWN;
         if (mayChoose) Open(PrefabPaths.PVP_CAMP_SELECTED_UI_PATH);
         else PairLobby();
     }

@@ -65,7 +65,8 @@ internal static class GrowthTables
             if (type.Words("links") is not [.. { Length: 5 } ring, var centre]) throw type.Fault("links: six numbers");
             foreach (var stars in Enumerable.Range(1, Roster.MostStars))
             {
-                var slots = ring.Select((link, place) => DerivedTable.Cell($"slot_{place + 1}", place < stars ? link : $"{-place}"));
+                var slots =
+                    ring.Select((link, place) => DerivedTable.Cell($"slot_{place + 1}", place < stars ? link : $"{-place}"));
                 table.Add(new { id = SlotPatternOf(type, stars) }, slots, new { centre });
             }
         }

@@ -19,7 +19,8 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         routes.Add(ApiPaths.GACHA_REQUEST_FOR_TUTORIAL, DrawGuided);
     }
 
-    public override void Describe(Player player, JsonObject playerMsg) => playerMsg["beginnerGachaCount"] = StartDrawsLeft(player);
+    public override void Describe(Player player, JsonObject playerMsg) =>
+        playerMsg["beginnerGachaCount"] = StartDrawsLeft(player);
 
     private static int StartDrawsLeft(Player player) => StartDraws - (player.Find<GachaRecord>()?.StartDrawsMade ?? 0);
 

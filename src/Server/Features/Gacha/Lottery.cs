@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>Draws the stars by the gacha's rates, then the unit by its weight in the deck. It keeps no count of anything.</summary>
+/// <summary>
+/// Draws the stars by the gacha's rates, then the unit by its weight in the deck. It keeps no count of anything.
+/// </summary>
 internal sealed class Lottery(GachaTables tables, Dice dice)
 {
     public const int SeriesLength = 10;

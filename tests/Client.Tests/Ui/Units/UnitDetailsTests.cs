@@ -77,7 +77,8 @@ public sealed class UnitDetailsTests : UnitWidgetTest
         bar.setSkillMask(unit.mUnitData!.skillB!.id);
         Assert.Equal((taught[0], taught[1], true), (bar.skill02!.data, bar.skill03!.data, bar.skill03.selectBlue.Enabled));
         Assert.Equal(
-            [true, false, true], new[] { bar.leaderSkill, bar.skill00, bar.skill01 }.Select(slot => slot.PassiveSkillMask.Enabled));
+            [true, false, true],
+            new[] { bar.leaderSkill, bar.skill00, bar.skill01 }.Select(slot => slot.PassiveSkillMask.Enabled));
 
         var preview = UserUnitData.Preview(Minamo);
         preview.unitId = unit.unitId;

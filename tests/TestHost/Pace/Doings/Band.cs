@@ -62,7 +62,8 @@ internal sealed class Band(Seat seat)
         var worn = seat.Me.Discs.Where(disc => disc.UnitId == member.Id).ToDictionary(disc => disc.Slot!.Value, OnTheBoard);
         if (worn.ContainsKey(slot)) return null;
 
-        BoardDisc?[] board = [.. Enumerable.Range(1, DiscRules.RingSlots).Select(worn.GetValueOrDefault), tables.CentreOf(member)];
+        BoardDisc?[] board =
+            [.. Enumerable.Range(1, DiscRules.RingSlots).Select(worn.GetValueOrDefault), tables.CentreOf(member)];
         return seat.Me.Discs.Where(disc => !members.Exists(wearer => wearer.Id == disc.UnitId) && Fits(disc))
             .MaxBy(disc => seat.Get<CoreTables>().DiscPrices[disc.MasterId]);
 

@@ -10,5 +10,6 @@ public sealed record TreasureBoxData(int mTreasureBoxRarity, int mResourceTypeId
         new(box.Int("mTreasureBoxRarity"), box.Int("mResourceTypeId"), box.Int("mId", 0), box.Int("amount"), box.Int("dbId", 0));
 
     /// <summary>Of four things, one for each rarity; an unknown rarity counts as the highest.</summary>
-    public T OfItsRarity<T>(IReadOnlyList<T> things) => mTreasureBoxRarity is >= 1 and <= 3 ? things[mTreasureBoxRarity - 1] : things[3];
+    public T OfItsRarity<T>(IReadOnlyList<T> things) =>
+        mTreasureBoxRarity is >= 1 and <= 3 ? things[mTreasureBoxRarity - 1] : things[3];
 }

@@ -26,7 +26,8 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     // A duel has no title, and gets its names and its time only when both are ready.
     private static bool AwaitsRival => Battle.questData is BattlePVPQuestData && !Hud.Countdown.IsShown;
 
-    private bool IsTitleUp => waveTitle.IsPlaying || bossWarning.IsPlaying || versusTitle.IsPlaying || stageTitle.Owner.ActiveSelf;
+    private bool IsTitleUp =>
+        waveTitle.IsPlaying || bossWarning.IsPlaying || versusTitle.IsPlaying || stageTitle.Owner.ActiveSelf;
 
     public void AddUnit(BattleHero unit)
     {

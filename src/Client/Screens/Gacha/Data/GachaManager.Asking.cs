@@ -84,7 +84,9 @@ public sealed partial class GachaManager
 
     private string TypeString() => string.Format(
         ShortageColour,
-        _costType.IsTicket ? LanguageManager.Get("zhaohuanjuanbuzhu") : _costType.Title + LanguageManager.Get("bunengchouqumolin"));
+        _costType.IsTicket
+            ? LanguageManager.Get("zhaohuanjuanbuzhu")
+            : _costType.Title + LanguageManager.Get("bunengchouqumolin"));
 
     private void CancelGacnaEvent() => isRequestGacha = true;
 

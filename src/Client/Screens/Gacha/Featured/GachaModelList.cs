@@ -122,7 +122,8 @@ public sealed class GachaModelList : Component
         if (nowUnit is not { } unit) return;
         var preview = UserUnitData.Preview(unit.id);
         nameplate.Show(preview);
-        UnitStars.Show(nameplate.stars.plain, nameplate.stars.evolved, unit.StarLevel, isEvolved: unit.mUnitIdAfterEvolution <= 0);
+        UnitStars.Show(
+            nameplate.stars.plain, nameplate.stars.evolved, unit.StarLevel, isEvolved: unit.mUnitIdAfterEvolution <= 0);
         skills.SetUnitData(preview);
         waitTxt.Value = unit.skillC is MActiveSkill song ? LanguageManager.Get("jinengcdxmiao", MathF.Round(song.waitTime)) : "";
         turntables.ForEach(turntable => turntable.ShowForm(unit.id));

@@ -16,7 +16,8 @@ public sealed class Motifs : Component
         foreach (var (index, image) in Owner.GetAllInTree<Image>(includeInactive: true).Index())
         {
             image.Sprite = instead ?? signs.ElementAtOrDefault((int)element - 1);
-            image.Color = instead is not null ? Color.White : Color.Lerp(main, isFar ? deep : light, index % 2 == 0 ? 0.9f : 0.4f);
+            image.Color =
+                instead is not null ? Color.White : Color.Lerp(main, isFar ? deep : light, index % 2 == 0 ? 0.9f : 0.4f);
         }
     }
 }

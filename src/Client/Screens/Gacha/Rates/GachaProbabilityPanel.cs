@@ -37,7 +37,8 @@ public sealed class GachaProbabilityPanel : PopupView
             title.Owner.SetParent(cont);
             foreach (var (index, pair) in pool[title.StartLevel].Chunk(2).Index())
             {
-                var row = ResoucesManage.LoadPrefab<GachaProbabilityListItem>(PrefabPaths.GACHA_PROBABILITY_LIST_ITEM_PATH, cont)!;
+                var row =
+                    ResoucesManage.LoadPrefab<GachaProbabilityListItem>(PrefabPaths.GACHA_PROBABILITY_LIST_ITEM_PATH, cont)!;
                 row.stripe.Enabled = index % 2 == 1;
                 foreach (var (place, entry) in pair.Index()) row.SetData(entry, isLeft: place == 0);
             }

@@ -159,7 +159,8 @@ public sealed class SummonStage : Component
     {
         private (float From, float To, float Seconds, Ease Ease, double Since) way = (start, start, 1, Ease.Linear, 0);
 
-        public float Value => float.Lerp(way.From, way.To, way.Ease.At(Math.Min((float)(Clock.Time - way.Since) / way.Seconds, 1)));
+        public float Value =>
+            float.Lerp(way.From, way.To, way.Ease.At(Math.Min((float)(Clock.Time - way.Since) / way.Seconds, 1)));
 
         public void Turn(float to, float seconds, Ease ease = Ease.OutQuad) => way = (Value, to, seconds, ease, Clock.Time);
     }

@@ -86,7 +86,8 @@ public sealed class GachaCrystalUI : Component
     {
         var place = Math.Clamp(scrollRect.Place, -0.2f, children.Count - 0.8f);
         var first = Math.Clamp(place - 1, 0, Math.Max(children.Count - InView, 0));
-        for (var i = 0; i < children.Count; i++) children[i].Arrange(i - first, i - place, scrollRect.Content!.AnchoredPosition.Y);
+        for (var i = 0; i < children.Count; i++)
+            children[i].Arrange(i - first, i - place, scrollRect.Content!.AnchoredPosition.Y);
     }
 
     private void Choose(int index)

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>One banner. A tap leads to what it advertises. It is no button, which would keep the press from the carousel.</summary>
+/// <summary>
+/// One banner. A tap leads to what it advertises. It is no button, which would keep the press from the carousel.
+/// </summary>
 public sealed class AdvertItem : Component, IClickHandler
 {
     private const int AddFriendTab = 2;

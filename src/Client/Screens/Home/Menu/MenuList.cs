@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The side menu: a pocket radio with a key for each feature. Its unit key swaps them for the unit screens' keys.</summary>
+/// <summary>
+/// The side menu: a pocket radio with a key for each feature. Its unit key swaps them for the unit screens' keys.
+/// </summary>
 public sealed class MenuList : UnitKeys
 {
     public const int UnitBadge = 1, GachaBadge = 2, ShopBadge = 3, FriendBadge = 4, StoryBadge = 5, MissionBadge = 6;

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>How the side menu moves: the room dims and the knob turns with its slide, the needle runs to the touched key.</summary>
+/// <summary>
+/// How the side menu moves: the room dims and the knob turns with its slide, the needle runs to the touched key.
+/// </summary>
 public sealed class PocketRadio : Component
 {
     private const float NeedleSeconds = 0.2f, KnobDegrees = 240;

@@ -17,7 +17,9 @@ public sealed class MusicWebView : Component
     /// <summary>A bad track counts as one of this length, which outlasts the switch to it.</summary>
     private const float BadTrackSeconds = 1.1f;
 
-    /// <summary>More in a row are a dead line: they are left to the radio's time-out, or it would race through its list.</summary>
+    /// <summary>
+    /// More in a row are a dead line: they are left to the radio's time-out, or it would race through its list.
+    /// </summary>
     private const int MostBadTracks = 3;
 
     private Action<ReadOnlySpan<char>> send = null!;

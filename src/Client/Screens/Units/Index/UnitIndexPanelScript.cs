@@ -70,7 +70,8 @@ public sealed class UnitIndexPanelScript : ScreenView
 
     // The units that evolve come first, and each of the two groups rises by stars.
     private static List<MUnit> SoltUnit(IEnumerable<MUnit> units) =>
-        [.. units.OrderBy(unit => unit.mUnitIdAfterEvolution == 0).ThenBy(unit => unit.StarLevel).ThenBy(unit => unit.mUnitBaseId)];
+        [.. units.OrderBy(unit => unit.mUnitIdAfterEvolution == 0).ThenBy(unit => unit.StarLevel)
+            .ThenBy(unit => unit.mUnitBaseId)];
 
     private static UserUnitData AtItsBest(MUnit master) => UserUnitData.Preview(master.id, master.MaxLevel);
 

@@ -11,7 +11,9 @@ public sealed class CityLine : Component
     [Wired] public SceneObject rails = null!;
     [Wired] public Transform train = null!;
 
-    /// <summary>One sprite for each width, with clear room around it: a slanted edge that ends with its sprite is jagged.</summary>
+    /// <summary>
+    /// One sprite for each width, with clear room around it: a slanted edge that ends with its sprite is jagged.
+    /// </summary>
     [Wired] public Sprite bed = null!, edge = null!, core = null!, dots = null!;
 
     private List<(Vector2 From, Vector2 To)> lit = [];

@@ -80,7 +80,8 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
 
         var player = DataManage.Player;
         Owner.Add<PVPFindRivalTeam>().Request(
-            player.playerId, friendPVPData.playerId, Math.Max(player.rank, friendPVPData.level), isInvite, EColourBattleType.UNKNOWN);
+            player.playerId, friendPVPData.playerId, Math.Max(player.rank, friendPVPData.level), isInvite,
+            EColourBattleType.UNKNOWN);
         UiSound.Select();
     }
 

@@ -15,7 +15,8 @@ public sealed class ResultSeat : Component
         Owner.SetActive(player is not null);
         card.SetData(player);
         if (player is null) return;
-        var (isMe, isFriend) = (player.playerId == DataManage.Player.playerId, DataManage.GetInstance().isFriend(player.playerId));
+        var isMe = player.playerId == DataManage.Player.playerId;
+        var isFriend = DataManage.GetInstance().isFriend(player.playerId);
         questBtn.Owner.SetActive(!isMe && !isFriend);
         addFriendTxt.SetActive(!isMe && isFriend);
         stand.Show(player.leader?.structureData);
