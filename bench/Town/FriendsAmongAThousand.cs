@@ -28,13 +28,12 @@ internal abstract class FriendsAmongAThousand(string path) : Benchmark
 
     private static void Settle(TestServer server, int seekerId)
     {
-        const string Prose = "よるの波にのって、のんびり。";
         var (guilds, guildId) = (server.Get<Guilds>(), 0);
         for (var number = 0; number < 1000; number++)
         {
             var player = server.Get<PlayerStore>().Get(Player.FirstPersonId + number);
             (player.Rank, player.Gold, player.LastLogin) = (10, SystemParameters.GuildFoundingCost, 1 + number);
-            if (number % 10 == 0) guildId = guilds.Found(player, $"部活{number}", new("GuildIcon01", 1, true, Prose, Prose)).Id;
+            if (number % 10 == 0) guildId = guilds.Found(player, $"部活{number}", Clubs.OpenCharter).Id;
             else guilds.Join(player, guildId);
             if (number % 20 == 0) server.Get<Friendships>().Befriend(seekerId, player.Id);
         }

@@ -14,7 +14,7 @@ public sealed class ChatJourneys
     [Fact]
     public void TwoPlayersTalkInAllThreeChannelsAndTheMissionCountsIt() => Journey.Play(game =>
     {
-        var charter = new GuildCharter("GuildIcon01", 1, true, "のんびりした部室です。", "今夜は21時からです。");
+        var charter = Clubs.OpenCharter with { Message = "今夜は21時からです。" };
         game.StartAs(Prepared.MidGame, draft => draft.Get<Guilds>().Found(draft.Player, "夜の波", charter));
         var haruto = game.Account.PlayerId;
         var yuki = game.Join(Prepared.MidGame, "ユウキ", draft =>

@@ -72,8 +72,8 @@ public sealed class RaidWallJourneys
             {
                 var founder = draft.Get<PlayerStore>().Add($"DJ{number}");
                 (founder.Rank, founder.Gold) = (8, 60_000);
-                var charter = new GuildCharter("GuildIcon01", 1, true, "よるの波にのって、のんびり。", "よるの波にのって、のんびり。");
-                draft.Get<RaidScores>().CreditGuild(draft.Get<Guilds>().Found(founder, $"楽団{number}", charter).Id, 100 + number);
+                var guild = draft.Get<Guilds>().Found(founder, $"楽団{number}", Clubs.OpenCharter);
+                draft.Get<RaidScores>().CreditGuild(guild.Id, 100 + number);
             }
         });
         game.OpenRaidWall();

@@ -9,14 +9,13 @@ public sealed class GuildKillTests : GuildTest
     public void EachStepIsDoneWholeOrNotAtAll()
     {
         var (sora, umi, kaze) = (Sora.PlayerId, Umi.PlayerId, Kaze.PlayerId);
-        var charter = new GuildCharter("GuildIcon01", 1, true, Prose, Prose);
         Action[] life =
         [
             () => Server.Get<GuildApplications>().Apply(Server.Get<PlayerStore>().Get(kaze), Id),
             () => Server.Get<GuildApplications>().Accept(sora, Id, kaze),
             () => Server.Get<GuildMastery>().Appoint(sora, Id, umi),
             () => Server.Get<GuildMastery>().Expel(umi, Id, kaze),
-            () => Server.Get<Guilds>().Found(Server.Get<PlayerStore>().Get(kaze), "夜の風", charter),
+            () => Server.Get<Guilds>().Found(Server.Get<PlayerStore>().Get(kaze), "夜の風", Clubs.OpenCharter),
             () => Server.Get<GuildMastery>().Disband(umi, Id),
             () => Server.Get<Guilds>().Leave(Server.Get<PlayerStore>().Get(sora), Id),
             () => Server.Get<GuildEnd>().Run(new Appointment(Now, Subject: Id)),

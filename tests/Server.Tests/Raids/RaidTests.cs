@@ -171,8 +171,7 @@ public sealed class RaidTests : GuildTest
             {
                 var founder = Server.Get<PlayerStore>().Add($"DJ{number}");
                 (founder.Rank, founder.Gold) = (8, 60_000);
-                var guild =
-                    Server.Get<Guilds>().Found(founder, $"楽団{number}", new GuildCharter("GuildIcon01", 1, true, Prose, Prose));
+                var guild = Server.Get<Guilds>().Found(founder, $"楽団{number}", Clubs.OpenCharter);
                 Server.Get<RaidScores>().CreditGuild(guild.Id, 10_000 - number * 100);
             }
         });

@@ -5,6 +5,11 @@ namespace Yorunami.ServerRig;
 /// <summary>Gives a prepared player a place in a guild. The townspeople must be there.</summary>
 public static class Clubs
 {
+    private const string Prose = "よるの波にのって、のんびり。";
+
+    /// <summary>For a guild whose looks and texts don't matter. It takes in whoever applies.</summary>
+    internal static GuildCharter OpenCharter { get; } = new("GuildIcon01", Style: 1, IsOpen: true, Prose, Prose);
+
     public static void Join(Draft draft, string guild) => draft.Get<Guilds>().Join(draft.Player, IdOf(draft, guild));
 
     /// <summary>Its master never gets round to answering.</summary>

@@ -11,8 +11,6 @@ public sealed class Ordeal(int seed) : IDisposable
     // Caches fill in the first sittings; a leak of a tenth of this in each would show.
     private const long MostGrowth = 60_000_000;
 
-    private const string Motto = "なにがあっても、放送はつづきます。";
-
     private readonly Random random = new(seed);
     private readonly TestServer server = new(townspeople: Townspeople.Lively, extras: typeof(Ledger));
     private readonly List<PlayersDevice> devices = [];
@@ -59,7 +57,7 @@ public sealed class Ordeal(int seed) : IDisposable
         server.Get<Friendships>().Befriend(players[0].Id, players[1].Id);
         var guild = random.Next(2) == 0
             ? guilds.FindByName("夜ふかし番組部")!
-            : guilds.Found(players[0], "ためし部", new GuildCharter("GuildIcon01", Style: 1, IsOpen: true, Motto, Motto));
+            : guilds.Found(players[0], "ためし部", Clubs.OpenCharter);
         foreach (var player in players.Where(player => guilds.GuildIdOf(player.Id) == 0)) guilds.Join(player, guild.Id);
     }
 
