@@ -27,6 +27,7 @@ public sealed class RaidStops : IStops
         Stop.At<RaidRankView>("raid-ranking-own").From("raid-ranking").Tap("RaidRankView(Clone)/tab/2").Drawn("raid-ranking"),
         Stop.At<RaidRankView>("raid-ranking-none").From("raid-empty").Tap("btn2").Drawn("raid-ranking"),
         Stop.At<AwardPreList>("raid-ranking-rewards").From("raid-ranking").Tap("btn1").Drawn("raid-ranking"),
+        Stop.At<CommonWebView>("raid-help").From("raid-ranking").Tap("RaidRankView(Clone)/btn2").Drawn("help-page"),
         Stop.At<StandbyUI>("raid-standby").From("raid").Tap("btnAssist").Drawn("quest-prepare").Sends("start", "StartBattleBtn"),
         Stop.At<RaidBattleResult>("raid-result").From("raid").Tap("btnFight", "StartBattleBtn").Do(RunOutOfTime).After(3)
             .Once().Sends("call", "btn1").Sends("again", "btn2"),
