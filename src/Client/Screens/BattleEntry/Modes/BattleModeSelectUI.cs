@@ -64,8 +64,8 @@ public sealed class BattleModeSelectUI : ModeSelectView
     protected override void InitEventListener()
     {
         base.InitEventListener();
-        Listen(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_LEFT, rsPanel.LeftChange);
-        Listen(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_RIGHT, rsPanel.RightChange);
+        Listen(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_LEFT, OnChangeLeftPageEvent);
+        Listen(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_RIGHT, OnChangeRightPageEvent);
         Listen(EngineEventType.LOGIN_BONUS_COMPLETE_EVENT, OpenPVPEndRewardUI);
     }
 
@@ -75,6 +75,10 @@ public sealed class BattleModeSelectUI : ModeSelectView
         Store.startUpType = StartUpType.None;
         OpenFirstLoginWebView();
     }
+
+    private void OnChangeLeftPageEvent() => rsPanel.LeftChange();
+
+    private void OnChangeRightPageEvent() => rsPanel.RightChange();
 
     private void OnMoveEndEvent() => ChangeBanner(rsPanel.GetNowIndex());
 }

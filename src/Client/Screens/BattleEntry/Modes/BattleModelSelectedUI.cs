@@ -54,17 +54,21 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
         ClearingHouseBtn.Owner.SetActive(PlayerData.isOpenPYJY);
     }
 
-    // A pull downwards brings the card from above.
     protected override void InitEventListener()
     {
         base.InitEventListener();
-        Listen(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_UP, rsPanel.RightChange);
-        Listen(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_DOWN, rsPanel.LeftChange);
+        Listen(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_UP, OnChangeUpPageEvent);
+        Listen(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_DOWN, OnChangeDownPageEvent);
         Listen(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, UpDatePlayerMsgEvent);
         Listen(EngineEventType.BOX_UPDATE_MSG_NUM, RefreshResourceNum);
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
         Listen(EngineEventType.MYPAGE_OPEN_EXP_PANEL_EVENT, OpenExpNumPanelEvent);
     }
+
+    // A pull downwards brings the card from above.
+    private void OnChangeUpPageEvent() => rsPanel.RightChange();
+
+    private void OnChangeDownPageEvent() => rsPanel.LeftChange();
 
     // While it is hidden there is no need: showing does all this again.
     private void UpDatePlayerMsgEvent()
