@@ -172,7 +172,7 @@ public sealed partial class PlayerData
     private bool IsOwn => readsUpdates || Store.playerData == this;
 
     public bool IsAutomaticBattle() =>
-        FriendManager.GetDateTimeBySeconds(automaticBattleEnd) > GlobalManager.GetInstance().NowDateTime;
+        GlobalManager.GetTime(automaticBattleEnd) > GlobalManager.GetInstance().NowDateTime;
 
     internal static string MottoOrGreeting(string? motto) =>
         string.IsNullOrEmpty(motto) ? LanguageManager.Get("qingduoduoguanzhao") : motto;

@@ -28,7 +28,7 @@ public sealed partial class GameTimeManager
     public static string GetTimeNumToString_Day(int timer) =>
         $"{(timer >= Day ? $"{timer / Day}日 " : "")}{timer % Day / Hour:00}:{timer % Hour / Minute:00}";
 
-    public static DateTime GetDateTimeByMilliSeconds(long ms) => FriendManager.GetDateTimeBySeconds(ms);
+    public static DateTime GetDateTimeByMilliSeconds(long ms) => GlobalManager.GetTime(ms);
 
     /// <summary>The minutes left of Sunday night's arena settlement; 0 at any other time.</summary>
     public int ArenaIsOpen()

@@ -70,7 +70,7 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
     {
         if (DataManage.GetInstance() is not { playerData: { } player, systemInfoData: { } parameters })
             return;
-        var end = FriendManager.GetDateTimeBySeconds(player.created).AddHours(parameters.DmcGachaHour);
+        var end = GlobalManager.GetTime(player.created).AddHours(parameters.DmcGachaHour);
         var left = end - GlobalManager.GetInstance().NowDateTime;
         haveLimiteGacha = left > TimeSpan.Zero && surCount >= 1;
         foreach (var gacha in MasterDataManage.All<MGacha>().Where(gacha => haveLimiteGacha && gacha.IsLimited))

@@ -32,7 +32,7 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
     /// <summary>Whether this is a returning player's first login of the day.</summary>
     public bool IsFirstLanding() =>
         DataManage.Player.lastLogin != 0
-        && FriendManager.GetDateTimeBySeconds(DataManage.Player.historyLoginTime).Date != Now.Date;
+        && GlobalManager.GetTime(DataManage.Player.historyLoginTime).Date != Now.Date;
 
     public bool MessionIsnew() => IsFirstLanding();
 
@@ -49,7 +49,7 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
         MasterDataManage.All<MShop>()
             .Select(entry => $"{entry.product_effective_start_time:s}-{entry.product_effective_end_time:s}"));
 
-    public bool DiscountShopIsNew() => (Now - FriendManager.GetDateTimeBySeconds(DiscountTime)).Hours >= 1;
+    public bool DiscountShopIsNew() => (Now - GlobalManager.GetTime(DiscountTime)).Hours >= 1;
 
     /// <summary>A line-up lights its mark once, or the mark would come back as soon as the shop had put it out.</summary>
     public bool HasUnseenDiscounts() => DiscountShopIsNew() && Preferences.GetText(SeenDiscountsKey) != $"{DiscountTime}";

@@ -33,7 +33,7 @@ public sealed class MailData
     public bool IsTakenWithAll => rewardResType != MResourceType.Item || Item is { isGetAll: true };
 
     public static TimeSpan TimeUntil(long time) =>
-        FriendManager.GetDateTimeBySeconds(time) - GlobalManager.GetInstance().NowDateTime;
+        GlobalManager.GetTime(time) - GlobalManager.GetInstance().NowDateTime;
 
     public void DecodeByString(string value)
     {

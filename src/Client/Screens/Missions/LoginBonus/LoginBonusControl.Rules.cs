@@ -10,7 +10,7 @@ public sealed partial class LoginBonusControl
     private static DataManage Store => DataManage.GetInstance();
 
     private static bool IsBeginner =>
-        Now - FriendManager.GetDateTimeBySeconds(DataManage.Player.tutorialEndTime) < BeginnersTime
+        Now - GlobalManager.GetTime(DataManage.Player.tutorialEndTime) < BeginnersTime
         && DataManage.Player is { loginBonusBeginCount: < LoginBonusSpecailControl.Days, isReceiveTutorial: true };
 
     public static bool IsCompleteTutorial() => Store.playerData is { tutorialEndTime: > 0 };
@@ -60,5 +60,5 @@ public sealed partial class LoginBonusControl
 
     private static bool IsAnotherDay(long? login) =>
         login is not null && Store.systemInfoData is not null
-            && DayOf(FriendManager.GetDateTimeBySeconds(login.Value)) != DayOf(Now);
+            && DayOf(GlobalManager.GetTime(login.Value)) != DayOf(Now);
 }

@@ -49,7 +49,7 @@ public sealed class LoginBonusSpecailControl : BonusCardView
 
     /// <summary>The days until the shown card ends.</summary>
     public int getResetDay() => isNewPlayer
-        ? DaysUntil(FriendManager.GetDateTimeBySeconds(DataManage.Player.tutorialEndTime)
+        ? DaysUntil(GlobalManager.GetTime(DataManage.Player.tutorialEndTime)
             .AddDays(MasterDataManage.All<MLoginBonusBegin>().Count()))
         : Running.Select(record => resetDayToEndDate(record.effectiveEndDt)).FirstOrDefault();
 

@@ -33,7 +33,7 @@ public sealed class PresentListItem : Component
         titleTypeTxt?.Value = data.title;
         fromChief?.SetActive(data.listType == MailData.FromSystem);
         fromStation?.SetActive(data.listType != MailData.FromSystem);
-        TitleTxt.Value = FriendManager.GetDateTimeBySeconds(data.effectiveStartTime).ToString("G", CultureInfo.CurrentCulture);
+        TitleTxt.Value = GlobalManager.GetTime(data.effectiveStartTime).ToString("G", CultureInfo.CurrentCulture);
         DesText.Value = data.des;
         SetItem(data.rewardResId, data.rewardResType, data.rewardResCount);
         SetDate(data.effectiveEndTime, hoursUpToDays: 1, UrgentMail);

@@ -10,7 +10,7 @@ public sealed class PlayerLimitShoppingHistories
     public int amount { get; set; }
     public long created { get; set; }
 
-    public DateTime LastTime => FriendManager.GetDateTimeBySeconds(created);
+    public DateTime LastTime => GlobalManager.GetTime(created);
 
     /// <summary>Whether so many periods have gone by since, the day of the purchase counted as a whole one.</summary>
     public bool checkIsBeOverdue(int periodUnit, int Coefficient)

@@ -9,7 +9,7 @@ public sealed class MobileConfirmation : Component
     public void SetCodeMsg(ChangeMobileRecordData record)
     {
         (leadCode.Value, leadPass.Value) = (record.leadCode, record.leadPass);
-        var end = FriendManager.GetDateTimeBySeconds(record.leadEffectiveTime);
+        var end = GlobalManager.GetTime(record.leadEffectiveTime);
         endTime.Value = FormattableString.Invariant($"{end:yyyy/MM/dd HH:mm:ss}") + LanguageManager.Get("zhihou");
         var player = DataManage.GetInstance().playerData;
         holder.Value = player is null ? "" : LanguageManager.Get("handoverHolder", player.name, player.rank);

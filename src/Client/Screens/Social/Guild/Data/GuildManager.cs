@@ -56,11 +56,11 @@ public sealed class GuildManager
     public static bool IsOwn(int guildId) => guildId != 0 && guildId == DataManage.Player.societyId;
 
     public static string DateText(long time, string format) =>
-        FriendManager.GetDateTimeBySeconds(time).ToString(format, System.Globalization.CultureInfo.InvariantCulture);
+        GlobalManager.GetTime(time).ToString(format, System.Globalization.CultureInfo.InvariantCulture);
 
     public static string GetLastLoginTime(long time)
     {
-        var since = GlobalManager.GetInstance().NowDateTime - FriendManager.GetDateTimeBySeconds(time);
+        var since = GlobalManager.GetInstance().NowDateTime - GlobalManager.GetTime(time);
         return since.Days >= 1 ? $"{since.Days}日" : since.Hours >= 1 ? $"{since.Hours}時間" : $"{since.Minutes}分";
     }
 
