@@ -28,6 +28,9 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     public static void ShowOneBtnPopup(string text, Action? enter = null, string? enterLabel = null) =>
         ShowPopup(new MessageBoxData { type = MessageBoxType.SingleButton }, text, enter, enterLabel);
 
+    /// <summary>The text of that key, in a box with one button.</summary>
+    public static void Tell(string key) => ShowOneBtnPopup(LanguageManager.Get(key));
+
     public static void ShowOneBtnGoodsPopup(string text, ItemInfo item, Action? enter = null, string? enterLabel = null) =>
         ShowPopup(new MessageBoxData { type = MessageBoxType.itemSingleButton, item = item }, text, enter, enterLabel);
 

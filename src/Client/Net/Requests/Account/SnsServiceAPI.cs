@@ -5,8 +5,8 @@ public abstract class SnsServiceAPI : ServiceAPI
 {
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code == ApiInfoCode.CODE_026) RequestBoxes.ShowText("bangdingshibai");
-        else if (responseModel.code == ApiInfoCode.CODE_024) RequestBoxes.ShowText(ApiInfoCode.CODE_024);
+        if (responseModel.code == ApiInfoCode.CODE_026) MessageBoxManage.Tell("bangdingshibai");
+        else if (responseModel.code == ApiInfoCode.CODE_024) MessageBoxManage.Tell(ApiInfoCode.CODE_024);
         else base.APIInfoCodeCheck(responseModel);
     }
 }

@@ -14,8 +14,8 @@ public abstract class ChatRoomRequest : ServiceAPI
         var (store, result) = (DataManage.GetInstance().chatData, (JoinResult)responseModel.API_INFO.Int("result"));
         if (result == JoinResult.Joined) store.roomID = responseModel.API_INFO.Int("roomId");
         if (Enum.IsDefined(result)) ChatControl.instance?.joinRoomBack(store.roomID);
-        if (result == JoinResult.RoomIsFull) RequestBoxes.ShowText("fangjianrenshuyiman");
-        if (result == JoinResult.NoSuchRoom) RequestBoxes.ShowText("fangjianbucunzai");
+        if (result == JoinResult.RoomIsFull) MessageBoxManage.Tell("fangjianrenshuyiman");
+        if (result == JoinResult.NoSuchRoom) MessageBoxManage.Tell("fangjianbucunzai");
         EngineEventManager.Post(EngineEventType.CHAT_JOIN_CHAT_ROOM);
     }
 

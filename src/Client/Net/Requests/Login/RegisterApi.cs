@@ -22,7 +22,7 @@ public sealed class RegisterApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code == ApiInfoCode.CODE_004) RequestBoxes.ShowText(ApiInfoCode.CODE_004);
+        if (responseModel.code == ApiInfoCode.CODE_004) MessageBoxManage.Tell(ApiInfoCode.CODE_004);
         else base.APIInfoCodeCheck(responseModel);
         if (responseModel.code != ApiInfoCode.SUCCESS) fieldCallBack?.Invoke();
     }

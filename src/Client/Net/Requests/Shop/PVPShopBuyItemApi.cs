@@ -11,5 +11,5 @@ public sealed class PVPShopBuyItemApi : ServiceAPI
         base.APIInfoCodeCheck(responseModel);
     }
 
-    protected override void SuccessCallBack(ResponseModel responseModel) => RequestBoxes.ShowText("jiaoyiwanchenle");
+    protected override void SuccessCallBack(ResponseModel responseModel) => MessageBoxManage.Tell("jiaoyiwanchenle");
 }

@@ -18,7 +18,7 @@ public sealed class PaymentCheckApi : ServiceAPI
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         var code = responseModel.code;
-        if (code is ApiInfoCode.CODE_991 or ApiInfoCode.CODE_992) RequestBoxes.ShowText("shopBuyFailed");
+        if (code is ApiInfoCode.CODE_991 or ApiInfoCode.CODE_992) MessageBoxManage.Tell("shopBuyFailed");
         else if (code != ApiInfoCode.CODE_993) base.APIInfoCodeCheck(responseModel);
         if (code != ApiInfoCode.SUCCESS) callBack?.Invoke(code);
     }
@@ -27,6 +27,6 @@ public sealed class PaymentCheckApi : ServiceAPI
     {
         EngineEventManager.Post(EngineEventType.SHOP_NORMAL_COINBUY_BUYFINISH_EVENT);
         callBack?.Invoke(ApiInfoCode.SUCCESS);
-        RequestBoxes.ShowText("shopBuySccuess");
+        MessageBoxManage.Tell("shopBuySccuess");
     }
 }

@@ -58,7 +58,7 @@ public sealed class ArenaViewPlayerUI : PopupView
     private void OnApplyFriendBtnEvent()
     {
         UiSound.Tap();
-        if (data.playerID < 1) MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("209"));
+        if (data.playerID < 1) MessageBoxManage.Tell("209");
         else MessageBoxManage.ShowTwoButtonPopup(MarkedName + LanguageManager.Get("shifoushenqinghaoyou"), OnApplyFriendCallBack);
     }
 
@@ -87,7 +87,7 @@ public sealed class ArenaViewPlayerUI : PopupView
     private void addSheld()
     {
         ChatManager.addSheldName(data.playerName);
-        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("yijingbeipingbichongqishizidongjiechu"));
+        MessageBoxManage.Tell("yijingbeipingbichongqishizidongjiechu");
         if (!IsClosed) RefreshBlockBtnLabel();
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class StandbyUI
         BattleTeam.nowTeamUnitList = unitTeamPVEPanel.GetNowPageData();
         if (BattleTeam.GetUnitListToString() == "")
         {
-            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("meiyoubiandui"));
+            MessageBoxManage.Tell("meiyoubiandui");
             return;
         }
 

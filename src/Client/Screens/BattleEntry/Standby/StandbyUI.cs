@@ -136,7 +136,7 @@ public sealed partial class StandbyUI : TeamScreen
     {
         if (HasFriendOnPage || nowTeamIsFull())
         {
-            if (HasFriendOnPage) MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("zhinengyongyigehaoyoumoling"));
+            if (HasFriendOnPage) MessageBoxManage.Tell("zhinengyongyigehaoyoumoling");
             MarkMembers();
             friendTrain.ShowChoice(unitTeamPVEPanel, unit);
             return;

@@ -33,7 +33,7 @@ public sealed class SettingTextIetmControl : Component
     public void onEndEdit()
     {
         var isRefused = GameUtilTool.hasSensitiveWord(inputText.Text);
-        if (isRefused) MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("baohanjinyongyu"));
+        if (isRefused) MessageBoxManage.Tell("baohanjinyongyu");
         inputText.Text = phrase = isRefused ? phrase : GlobalManager.ReplaceEmoji(inputText.Text);
         Cookies.GetInstance().SaveSettingText(itemIndex, phrase);
         setDisplayText();

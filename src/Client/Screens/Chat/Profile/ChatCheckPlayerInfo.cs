@@ -97,7 +97,7 @@ public sealed class ChatCheckPlayerInfo : PopupView
     private void addSheld()
     {
         ChatManager.addSheldName(info.playerName);
-        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("yijingbeipingbichongqishizidongjiechu"));
+        MessageBoxManage.Tell("yijingbeipingbichongqishizidongjiechu");
         if (!IsClosed) updateTextPingbi();
     }
 }

@@ -91,7 +91,7 @@ public sealed class GuildTabButton : Component
         if (IsGone || guildControl.IsClosed || !buttonToggle.IsOn || !parent.Children.IsEmpty) return;
         if (isApplying)
         {
-            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("gonghuishenqingzhong"));
+            MessageBoxManage.Tell("gonghuishenqingzhong");
             guildControl.isOpenUI = true;
             guildControl.GoTo(GuildMainTabType.GUILDINFO_NOTENTER);
         }

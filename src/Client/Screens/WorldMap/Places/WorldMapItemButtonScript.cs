@@ -38,7 +38,7 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         if (isClick) return;
         if (!IsReached)
         {
-            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("quyusuodingzhong"));
+            MessageBoxManage.Tell("quyusuodingzhong");
             return;
         }
 

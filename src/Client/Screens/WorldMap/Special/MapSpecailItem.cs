@@ -35,7 +35,7 @@ public sealed class MapSpecailItem : Component
     {
         if (isLocked)
         {
-            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("xianzaihuodongshangweikaifang"));
+            MessageBoxManage.Tell("xianzaihuodongshangweikaifang");
             return;
         }
 

@@ -16,9 +16,9 @@ public sealed partial class GayBarScript
 
     public void onGaybarClickHandle()
     {
-        if (gaybarLock.Owner.ActiveSelf) MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("meiyoukaiqi"));
+        if (gaybarLock.Owner.ActiveSelf) MessageBoxManage.Tell("meiyoukaiqi");
         else if (!gaybarSelectTargetSam.IsShown) ComeNear(isSlow: false);
-        else if (!gaybarPromit.ActiveSelf) MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("weidaolingqushijian"));
+        else if (!gaybarPromit.ActiveSelf) MessageBoxManage.Tell("weidaolingqushijian");
         else if (request == null && !NovraManager.Instance.IsPlaying) AskForTheGift();
     }
 

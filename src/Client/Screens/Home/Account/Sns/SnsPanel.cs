@@ -106,7 +106,7 @@ public sealed class SnsPanel : PopupView
         else if (Sns.SnsState == SnsLoginState.ISREGISTER)
         {
             Twitter.Forget();
-            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("meiyouyouxishujuqinquerenzhanhaoxinni"));
+            MessageBoxManage.Tell("meiyouyouxishujuqinquerenzhanhaoxinni");
         }
         else if (Sns.curLoginType == SnsLoginType.TWITTER)
         {

@@ -21,9 +21,7 @@ public sealed class MottoEditor : Component
         if (DataManage.GetInstance().playerData is not null) ShowStored();
     }
 
-    private static void Complain(string key) => MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get(key));
-
-    private static void ComplainOfLength() => Complain("shuruwenziqingxiaoyu30ge");
+    private static void ComplainOfLength() => MessageBoxManage.Tell("shuruwenziqingxiaoyu30ge");
 
     private void onBtnEditClick()
     {
@@ -58,7 +56,7 @@ public sealed class MottoEditor : Component
         else if (!GameUtilTool.hasSensitiveWord(end.Text)) sendText(end.Text);
         else
         {
-            Complain("baohanjinyongyu");
+            MessageBoxManage.Tell("baohanjinyongyu");
             ShowStored();
         }
     }

@@ -34,7 +34,7 @@ public sealed class SettingAccountControl : Component
     public void onBandSuccess()
     {
         UpdateSns();
-        if (IsLinked) MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("snsbangdinchenggong"));
+        if (IsLinked) MessageBoxManage.Tell("snsbangdinchenggong");
         else RefreshHeadIcon();
     }
 

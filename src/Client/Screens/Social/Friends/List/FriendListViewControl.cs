@@ -37,7 +37,7 @@ public sealed class FriendListViewControl : FriendPage
 
     public void CheckRemoveCount(FriendListItemControl item)
     {
-        if (FriendRemovals.AreUsedUp) MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("bunengsanhaoyoule"));
+        if (FriendRemovals.AreUsedUp) MessageBoxManage.Tell("bunengsanhaoyoule");
         else ShowCommonMegBox(item.friendInfo);
     }
 

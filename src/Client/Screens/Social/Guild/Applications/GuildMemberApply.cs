@@ -26,7 +26,7 @@ public sealed class GuildMemberApply : GuildPanel
         UiSound.Tap();
         if (Guilds.mineGuildInfo is not { HasRoom: true })
         {
-            GuildBoxes.Tell("guildCountMax");
+            MessageBoxManage.Tell("guildCountMax");
             return;
         }
 

@@ -37,7 +37,7 @@ public sealed class GuildCreatPanel : GuildPanel
     }
 
     private static void ShowGuildNameIsExit(EngineEvent e) =>
-        GuildBoxes.Tell(bool.Parse($"{e.eventParams}") ? "gonghuimingchengyishiyong" : "gonghuimingchengkeyishiyong");
+        MessageBoxManage.Tell(bool.Parse($"{e.eventParams}") ? "gonghuimingchengyishiyong" : "gonghuimingchengkeyishiyong");
 
     private void OnChangeValueEvent() => GuildTextField.DropEmoji(guildName);
 

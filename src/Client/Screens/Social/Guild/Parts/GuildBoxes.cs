@@ -1,10 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>How the guild screens ask and tell.</summary>
+/// <summary>How the guild screens ask.</summary>
 internal static class GuildBoxes
 {
-    public static void Tell(string key) => MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get(key));
-
     /// <summary>What the server says meanwhile may take away what has asked: then a yes does nothing.</summary>
     public static void Confirm(this Component asker, string question, Action yes, bool isDanger = false, Change? change = null) =>
         new MessageBoxData

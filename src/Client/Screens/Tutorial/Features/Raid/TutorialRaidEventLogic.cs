@@ -47,7 +47,7 @@ public sealed class TutorialRaidEventLogic : RaidGuide
         }
 
         hasToldOnTheMap = true;
-        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("raidBoss19"));
+        MessageBoxManage.Tell("raidBoss19");
         Fail();
     }
 }
