@@ -6,7 +6,7 @@ public sealed class GetLeadCodeApi : ServiceAPI
 
     public SetCallBack? callBack { get; set; }
 
-    public void GetLeadCode() => Launch(ApiPaths.GET_CHANGE_MOBILE_LEADCODE, ("playerId", CachedPlayerId), ProofBeforeLogin);
+    public void GetLeadCode() => Launch(ApiPaths.GET_CHANGE_MOBILE_LEADCODE, Me, ProofBeforeLogin);
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {

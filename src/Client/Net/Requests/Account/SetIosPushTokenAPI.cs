@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed class SetIosPushTokenAPI : ServiceAPI
 {
-    public void Request(string token) => Launch(ApiPaths.SET_IOS_PUSH_TOKEN, ("playerId", CachedPlayerId), ("token", token));
+    public void Request(string token) => Launch(ApiPaths.SET_IOS_PUSH_TOKEN, Me, ("token", token));
 
     protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

@@ -7,7 +7,7 @@ public sealed class SetLeadCodeApi : ServiceAPI
     public SetCallBack? callBack { get; set; }
 
     public void SetLeadCode(string password) =>
-        Launch(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, ("playerId", CachedPlayerId), ("leadPass", password), ProofBeforeLogin);
+        Launch(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, Me, ("leadPass", password), ProofBeforeLogin);
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {

@@ -17,7 +17,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
         Arena.resultType = isWin ? Won : Arena.waveIsTimeOut ? TimedOut : Lost;
         Launch(
             ApiPaths.ARENA_BATTLE_END,
-            ("playerId", CachedPlayerId),
+            Me,
             ("battleResult", Arena.resultType),
             ("fitSkillNum", hud.fitSkillNum),
             ("expIncreaseRate", hud.expIncreaseRate),

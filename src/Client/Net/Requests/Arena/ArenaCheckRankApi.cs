@@ -5,7 +5,7 @@ public sealed class ArenaCheckRankApi : ServiceAPI
 {
     public Action? CallBackFun { get; set; }
 
-    public void Request() => Launch(ApiPaths.ARENA_CHECK_SELF_RANK, ("playerId", CachedPlayerId));
+    public void Request() => Launch(ApiPaths.ARENA_CHECK_SELF_RANK, Me);
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {

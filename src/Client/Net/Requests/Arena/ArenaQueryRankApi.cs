@@ -13,13 +13,13 @@ public sealed class ArenaQueryRankApi : ServiceAPI
     public void QueryAllRank(int start, int end)
     {
         isSelf = false;
-        Launch(ApiPaths.ARENA_QUERY_RANK, ("playerId", CachedPlayerId), ("start", start), ("end", end));
+        Launch(ApiPaths.ARENA_QUERY_RANK, Me, ("start", start), ("end", end));
     }
 
     public void QuerySelfRank()
     {
         isSelf = true;
-        Launch(ApiPaths.ARENA_QUERY_SELF_RANK, ("playerId", CachedPlayerId));
+        Launch(ApiPaths.ARENA_QUERY_SELF_RANK, Me);
     }
 
     // The total comes first: against the last reply's, the start of a ranking that has grown would be refused.

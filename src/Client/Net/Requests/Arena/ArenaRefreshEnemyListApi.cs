@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Asks for a fresh list of opponents. No screen sends it: the server chooses the opponent at a fight's start.</summary>
 public sealed class ArenaRefreshEnemyListApi : ServiceAPI
 {
-    public void Request(int classId) =>
-        Launch(ApiPaths.ARENA_REFRESH_ENEMY_DATALIST, ("playerId", CachedPlayerId), ("classId", classId));
+    public void Request(int classId) => Launch(ApiPaths.ARENA_REFRESH_ENEMY_DATALIST, Me, ("classId", classId));
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {

@@ -8,7 +8,7 @@ public sealed class ArenaStartBattleApi : ServiceAPI
     public void Request(int classId) => Launch(
         ApiPaths.ARENA_START_BATTLE,
         ("noMatchPids", ArenaManager.GetInstance().GetFightLogStr()),
-        ("playerId", CachedPlayerId),
+        Me,
         ("classId", classId),
         ("playerMsg", ArenaManager.CreateArenaPbm(Team)));
 

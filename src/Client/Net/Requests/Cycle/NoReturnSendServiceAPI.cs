@@ -47,6 +47,9 @@ public abstract class NoReturnSendServiceAPI : Component
     protected static string CachedPlayerId => Cookies.GetInstance().GetUserLocalCacheByName("playerId");
     protected static string CachedAccountCode => Cookies.GetInstance().GetUserLocalCacheByName("verificationCode");
 
+    /// <summary>The parameter by which most requests name their sender.</summary>
+    protected static (string, JsonNode?) Me => ("playerId", CachedPlayerId);
+
     private bool NeedsWaitPanel => needLoadingView && Owner.IsActive && timeout is { IsDone: false };
 
     // On a new connection the server knows nobody until the login has come.

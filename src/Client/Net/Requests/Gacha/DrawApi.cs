@@ -10,7 +10,7 @@ public abstract class DrawApi(string path) : ServiceAPI
         checkNewDay = false;
         Launch(
             TutorialViewController.isTutorial ? ApiPaths.GACHA_REQUEST_FOR_TUTORIAL : path,
-            ("playerId", CachedPlayerId), ("gachaId", GachaManager.GetInstance().GetGachaId()));
+            Me, ("gachaId", GachaManager.GetInstance().GetGachaId()));
     }
 
     protected static UserUnitData UnitOf(JsonNode? record)

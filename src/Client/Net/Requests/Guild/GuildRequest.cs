@@ -53,7 +53,7 @@ public abstract class GuildRequest : ServiceAPI
 
     /// <summary>Sends the player's own id before the parameters.</summary>
     protected void Ask(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters) =>
-        Launch(path, [("playerId", CachedPlayerId), .. parameters]);
+        Launch(path, [Me, .. parameters]);
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {

@@ -2,6 +2,5 @@ namespace Yorunami.Client;
 
 public sealed class ChangePlayerStatusApi : NoReturnSendServiceAPI
 {
-    public void Request(PlayerStatus status) =>
-        Launch(ApiPaths.CHANGE_PLAYER_STATUS, ("playerId", CachedPlayerId), ("status", (int)status));
+    public void Request(PlayerStatus status) => Launch(ApiPaths.CHANGE_PLAYER_STATUS, Me, ("status", (int)status));
 }

@@ -15,7 +15,7 @@ public sealed class LoginAPI : ServiceAPI
         if (snsLoginType is SNSmanager.SnsLoginType.FB or SNSmanager.SnsLoginType.TWITTER)
             Launch(ApiPaths.PLAYER_LOGIN, ("verificationCode", snsID), ("snsType", (int)snsLoginType));
         else
-            Launch(ApiPaths.PLAYER_LOGIN, ("verificationCode", CachedAccountCode), ("playerId", CachedPlayerId));
+            Launch(ApiPaths.PLAYER_LOGIN, ("verificationCode", CachedAccountCode), Me);
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

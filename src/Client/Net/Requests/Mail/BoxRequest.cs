@@ -18,7 +18,7 @@ public abstract class BoxRequest : ServiceAPI
     }
 
     protected void LaunchForMail(int msgId, int msgType) =>
-        Launch(ApiPaths.BOX_MAIL_ITEM, ("playerId", CachedPlayerId), ("msgId", msgId), ("msgType", msgType));
+        Launch(ApiPaths.BOX_MAIL_ITEM, Me, ("msgId", msgId), ("msgType", msgType));
 
     // Most likely the entry has lapsed while the box was open.
     protected override void AfterRefusal() => GameView.TryGetView<PresentBox>()?.RefreshLists();

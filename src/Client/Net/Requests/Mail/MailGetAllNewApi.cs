@@ -8,7 +8,7 @@ public sealed class MailGetAllNewApi : BoxRequest
     public void Request(string msgIds_p, string msgIds_s)
     {
         (Box.isLevelUp, Box.isGetAll) = (false, true);
-        Launch(ApiPaths.BOX_MAIL_ITEM_ALL, ("playerId", CachedPlayerId), ("playerMsgIds", msgIds_p), ("sysMsgIds", msgIds_s));
+        Launch(ApiPaths.BOX_MAIL_ITEM_ALL, Me, ("playerMsgIds", msgIds_p), ("sysMsgIds", msgIds_s));
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)

@@ -8,7 +8,7 @@ public sealed class MailRefreshDataApi : ServiceAPI
     /// <summary>Runs after a refusal, when the store still has the lists as they were.</summary>
     public Action? Refused { get; set; }
 
-    public void Request() => Launch(ApiPaths.BOX_REFRESH_LIST, ("playerId", CachedPlayerId));
+    public void Request() => Launch(ApiPaths.BOX_REFRESH_LIST, Me);
 
     protected override void SuccessCallBack(ResponseModel responseModel) => CallBack?.Invoke();
 

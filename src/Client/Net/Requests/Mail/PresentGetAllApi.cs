@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Receives the presents of every page.</summary>
 public sealed class PresentGetAllApi : BoxRequest
 {
-    public void Request() => Launch(ApiPaths.BOX_PRESENT_ITEM_ALL, ("playerId", CachedPlayerId));
+    public void Request() => Launch(ApiPaths.BOX_PRESENT_ITEM_ALL, Me);
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {

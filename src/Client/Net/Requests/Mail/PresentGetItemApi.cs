@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Receives what one like has left.</summary>
 public sealed class PresentGetItemApi : BoxRequest
 {
-    public void Request(int msgId) => Launch(ApiPaths.BOX_PRESENT_ITEM, ("playerId", CachedPlayerId), ("msgId", msgId));
+    public void Request(int msgId) => Launch(ApiPaths.BOX_PRESENT_ITEM, Me, ("msgId", msgId));
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {

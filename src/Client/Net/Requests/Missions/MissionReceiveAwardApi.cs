@@ -9,7 +9,7 @@ public sealed class MissionReceiveAwardApi : ServiceAPI
 
     public DelegateCallBackFun? DelegateCallBack { get; set; }
 
-    public void Request(int missionID) => Fill(ApiPaths.MISSION_RECEIVE_AWARD, ("playerId", CachedPlayerId), ("mId", missionID));
+    public void Request(int missionID) => Fill(ApiPaths.MISSION_RECEIVE_AWARD, Me, ("mId", missionID));
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {

@@ -7,8 +7,7 @@ public sealed class MissionReceiveDailyAwardApi : ServiceAPI
 
     public DelegateCallBackFun? DelegateCallBack { get; set; }
 
-    public void Request(int missionID) =>
-        Fill(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, ("playerId", CachedPlayerId), ("mId", missionID));
+    public void Request(int missionID) => Fill(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, Me, ("mId", missionID));
 
     protected override void SuccessCallBack(ResponseModel responseModel) => DelegateCallBack?.Invoke();
 }

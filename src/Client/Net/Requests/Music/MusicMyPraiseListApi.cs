@@ -3,5 +3,5 @@ namespace Yorunami.Client;
 /// <summary>Fetches the tracks that the player likes.</summary>
 public sealed class MusicMyPraiseListApi : MusicRequest
 {
-    public void Request() => Launch(ApiPaths.MUSIC_PRAISE_LIST, ("playerId", CachedPlayerId));
+    public void Request() => Launch(ApiPaths.MUSIC_PRAISE_LIST, Me);
 }

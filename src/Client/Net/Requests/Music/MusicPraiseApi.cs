@@ -10,7 +10,7 @@ public sealed class MusicPraiseApi : MusicRequest
     {
         musicID = musicId;
         Launch(ApiPaths.MUSIC_PRAISE,
-            ("playerId", CachedPlayerId), ("musicId", musicId), ("coverImg", coverImg), ("name", name), ("author", author),
+            Me, ("musicId", musicId), ("coverImg", coverImg), ("name", name), ("author", author),
             ("duration", duration), ("url", url), ("countryType", countryType), ("styleType", styleType),
             ("trackViewUrl", trackViewUrl));
     }

@@ -7,7 +7,7 @@ public sealed class MusicPraiseCancelApi : MusicRequest
     public void Request(string musicId)
     {
         musicID = musicId;
-        Launch(ApiPaths.MUSIC_PRAISE_CANAEL, ("playerId", CachedPlayerId), ("musicId", musicId));
+        Launch(ApiPaths.MUSIC_PRAISE_CANAEL, Me, ("musicId", musicId));
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel) =>

@@ -10,7 +10,7 @@ public sealed class BattleReliveApi : ServiceAPI
     public void BattleRelive()
     {
         checkNewDay = false;
-        Launch(ApiPaths.BATTLE_RELIVE, ("playerId", CachedPlayerId));
+        Launch(ApiPaths.BATTLE_RELIVE, Me);
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel) =>

@@ -44,7 +44,7 @@ public sealed class BattleResultAPI : ServiceAPI
         act = afterwards;
         Launch(
             path,
-            ("playerId", CachedPlayerId),
+            Me,
             ("deadMembers", GetDeadMembersStr()),
             ("allMembers", GetAllMembersStr()),
             ("killDetail", killDetail),

@@ -5,7 +5,7 @@ public sealed class FillMissionEnApi : ServiceAPI
 {
     public RefreshMissionEn refreshMissionEn { get; set; }
 
-    public void FillMissionEnRequest() => Launch(ApiPaths.FILL_MISSION_EN, ("playerId", CachedPlayerId));
+    public void FillMissionEnRequest() => Launch(ApiPaths.FILL_MISSION_EN, Me);
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {

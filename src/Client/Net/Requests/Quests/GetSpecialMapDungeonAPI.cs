@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed class GetSpecialMapDungeonAPI : ServiceAPI
 {
-    public void GetSpecialMapDungeons() => Launch(ApiPaths.SPECIAL_MAP_FIND_DUNGEONS, ("playerId", CachedPlayerId));
+    public void GetSpecialMapDungeons() => Launch(ApiPaths.SPECIAL_MAP_FIND_DUNGEONS, Me);
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {

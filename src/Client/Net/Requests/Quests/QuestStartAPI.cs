@@ -12,7 +12,7 @@ public abstract class QuestStartAPI : ServiceAPI
         checkNewDay = false;
         Launch(
             path,
-            ("playerId", CachedPlayerId),
+            Me,
             ("friendId", friendId == "" ? null : friendId),
             ("questId", questId),
             ("units", team.GetUnitListToString()),

@@ -18,7 +18,6 @@ public sealed partial class RaidEventApi : ServiceAPI
 
     private static GuildItemInfo? Guild => DataManage.GetInstance().guildInfo;
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
-    private static (string, JsonNode?) Me => ("playerId", CachedPlayerId);
 
     /// <param name="whenFailed">Runs when the request was refused, or could not be sent.</param>
     public void GetOpenStatus(Action callBack, Action? whenFailed = null)

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Tells the birth date; the reply's update brings the spending allowance. Its sender arms it.</summary>
 public sealed class AgeCheckAPI : ServiceAPI
 {
-    public void Request(string birthDay) => Fill(ApiPaths.AGE_CHECK, ("playerId", CachedPlayerId), ("birthday", birthDay));
+    public void Request(string birthDay) => Fill(ApiPaths.AGE_CHECK, Me, ("birthday", birthDay));
 
     protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

@@ -7,8 +7,7 @@ public sealed class DIscountShopBuyApi : ServiceAPI
 
     public DelegateCallBackFun? DelegateCallBack { get; set; }
 
-    public void Request(int discountId) =>
-        Fill(ApiPaths.DISCOUNT_SHOP_BUY, ("playerId", CachedPlayerId), ("discountId", discountId));
+    public void Request(int discountId) => Fill(ApiPaths.DISCOUNT_SHOP_BUY, Me, ("discountId", discountId));
 
     protected override void SuccessCallBack(ResponseModel responseModel) => DelegateCallBack?.Invoke();
 }

@@ -7,7 +7,7 @@ public sealed class DiscountShopCostRefreshApi : ServiceAPI
 
     public DelegateCallBackFun? DelegateCallBack { get; set; }
 
-    public void Request() => Fill(ApiPaths.DISCOUNT_REFRESH, ("playerId", CachedPlayerId));
+    public void Request() => Fill(ApiPaths.DISCOUNT_REFRESH, Me);
 
     protected override void SuccessCallBack(ResponseModel responseModel) => DelegateCallBack?.Invoke();
 }

@@ -7,7 +7,7 @@ public sealed class DiscountShopRefreshApi : ServiceAPI
 
     public DelegateCallBackFun? DelegateCallBack { get; set; }
 
-    public void Request() => Fill(ApiPaths.DISCOUNT_REFRESH_NATURALLY, ("playerId", CachedPlayerId));
+    public void Request() => Fill(ApiPaths.DISCOUNT_REFRESH_NATURALLY, Me);
 
     protected override void SuccessCallBack(ResponseModel responseModel) => DelegateCallBack?.Invoke();
 }

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Trades medals for a good of the exchange.</summary>
 public sealed class PVPShopBuyItemApi : ServiceAPI
 {
-    public void Request(int shopId) => Launch(ApiPaths.PVP_SHOP_BUY_ITEM, ("playerId", CachedPlayerId), ("shopId", shopId));
+    public void Request(int shopId) => Launch(ApiPaths.PVP_SHOP_BUY_ITEM, Me, ("shopId", shopId));
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {

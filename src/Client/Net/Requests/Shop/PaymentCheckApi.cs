@@ -10,10 +10,10 @@ public sealed class PaymentCheckApi : ServiceAPI
 
     public void SendAndroidProductInfo(string signature, string signedData) => Fill(
         ApiPaths.SEND_ANDROID_PRODUCT_INFO,
-        ("playerId", CachedPlayerId), ("platform", Android), ("signature", signature), ("signedData", signedData));
+        Me, ("platform", Android), ("signature", signature), ("signedData", signedData));
 
     public void SendIOSProductInfo(string payload) =>
-        Fill(ApiPaths.SEND_IOS_PRODUCT_INFO, ("playerId", CachedPlayerId), ("platform", Ios), ("receipt", payload));
+        Fill(ApiPaths.SEND_IOS_PRODUCT_INFO, Me, ("platform", Ios), ("receipt", payload));
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {

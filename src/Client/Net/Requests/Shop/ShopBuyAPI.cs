@@ -7,7 +7,7 @@ public sealed class ShopBuyAPI : ServiceAPI
 
     public DelegateCallBackFun? DelegateCallBack { get; set; }
 
-    public void requestFunction(int shopId) => Launch(ApiPaths.SHOP_BUYING, ("playerId", CachedPlayerId), ("shopId", shopId));
+    public void requestFunction(int shopId) => Launch(ApiPaths.SHOP_BUYING, Me, ("shopId", shopId));
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {

@@ -9,7 +9,7 @@ public sealed class SetTutorialInfoValueApi : ServiceAPI
 
     public void SetTutorialInfoValue() => Launch(
         ApiPaths.SET_TUTORIAL_INFO_VALUE,
-        ("playerId", CachedPlayerId),
+        Me,
         ("tutorialInfo", DataManage.GetInstance().playerData?.TutorialInfoValue ?? ""));
 
     protected override void SuccessCallBack(ResponseModel responseModel) => callBack?.Invoke();

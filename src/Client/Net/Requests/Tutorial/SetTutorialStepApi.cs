@@ -16,7 +16,7 @@ public sealed class SetTutorialStepApi : ServiceAPI
     {
         Log.Warning("新手结束API请求：" + stepValue);
         needLoadingView = stepValue == TutorialViewController.Finished;
-        Launch(ApiPaths.SET_TUTOTIAL_STEP_VALUE, ("playerId", CachedPlayerId), ("tutorialStep", stepValue));
+        Launch(ApiPaths.SET_TUTOTIAL_STEP_VALUE, Me, ("tutorialStep", stepValue));
         Cookies.GetInstance().WriteInData(CacheEntry, $"{stepValue}");
     }
 
@@ -24,7 +24,7 @@ public sealed class SetTutorialStepApi : ServiceAPI
     public void SetFriendlyTutorialStep(int stepValue)
     {
         needLoadingView = false;
-        Launch(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, ("playerId", CachedPlayerId), ("tutorialStep", stepValue));
+        Launch(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, Me, ("tutorialStep", stepValue));
     }
 
     protected override void AfterRefusal() => Refused?.Invoke();

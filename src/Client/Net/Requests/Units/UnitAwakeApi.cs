@@ -7,7 +7,7 @@ public sealed class UnitAwakeApi : UnitGrowthApi
 
     public void Request() => Launch(
         ApiPaths.UNIT_AWAKE_REQUEST,
-        ("materialUnitId", Chosen.unitAwakeData_Material?.unitId), ("playerId", CachedPlayerId),
+        ("materialUnitId", Chosen.unitAwakeData_Material?.unitId), Me,
         ("awakeUnitId", Chosen.unitAwakeData_Main?.unitId));
 
     protected override void OnGrown(UserUnitData unit)

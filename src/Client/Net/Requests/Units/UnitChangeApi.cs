@@ -11,7 +11,7 @@ public abstract class UnitChangeApi(string path) : ServiceAPI
     public void Request(int unitId)
     {
         changeUnitId = unitId;
-        Launch(path, ("playerId", CachedPlayerId), ("unitId", unitId));
+        Launch(path, Me, ("unitId", unitId));
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

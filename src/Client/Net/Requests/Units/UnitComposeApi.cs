@@ -7,7 +7,7 @@ public sealed class UnitComposeApi : UnitGrowthApi
 
     public void Request() => Launch(
         ApiPaths.UNIT_COMPOSE_REQUEST,
-        ("playerId", CachedPlayerId), ("baseUnitId", Chosen.unitComposeData_Main?.unitId), ("materialUnits", Chosen.materialId));
+        Me, ("baseUnitId", Chosen.unitComposeData_Main?.unitId), ("materialUnits", Chosen.materialId));
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {

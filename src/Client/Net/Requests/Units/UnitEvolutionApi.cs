@@ -2,6 +2,5 @@ namespace Yorunami.Client;
 
 public sealed class UnitEvolutionApi : UnitGrowthApi
 {
-    public void Request(int unitId) =>
-        Launch(ApiPaths.UNIT_EVOLUTION_REQUEST, ("playerId", CachedPlayerId), ("evolutionUnitId", unitId));
+    public void Request(int unitId) => Launch(ApiPaths.UNIT_EVOLUTION_REQUEST, Me, ("evolutionUnitId", unitId));
 }

@@ -8,7 +8,7 @@ public sealed class UnitSellApi : ServiceAPI
     /// <summary>Runs when the server refuses.</summary>
     public Action? CallBackFun { get; set; }
 
-    public void Request(int unitId) => Launch(ApiPaths.UNIT_SELL_REQUEST, ("playerId", CachedPlayerId), ("unitId", unitId));
+    public void Request(int unitId) => Launch(ApiPaths.UNIT_SELL_REQUEST, Me, ("unitId", unitId));
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {

@@ -23,7 +23,7 @@ public sealed class UnitTeamApi : ServiceAPI
         var teamsStr = Store.GetApiJsonStr([.. sent.SelectMany(teams => teams)]);
         Log.Warning("通知服务器保存编队数据！");
         Log.Warning("teamsStr=" + teamsStr);
-        Launch(ApiPaths.UNITY_TEAM_UPDATE, ("playerId", CachedPlayerId), ("teams", teamsStr));
+        Launch(ApiPaths.UNITY_TEAM_UPDATE, Me, ("teams", teamsStr));
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)

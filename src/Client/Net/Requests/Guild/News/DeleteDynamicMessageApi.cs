@@ -6,7 +6,7 @@ public sealed class DeleteDynamicMessageApi : ServiceAPI
     public void DeleteMessage()
     {
         Log.Warning("请求删除公会动态！");
-        Launch(ApiPaths.GUILD_DELETE_DYNAMIC_MESSAGE, ("playerId", CachedPlayerId));
+        Launch(ApiPaths.GUILD_DELETE_DYNAMIC_MESSAGE, Me);
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel) { }

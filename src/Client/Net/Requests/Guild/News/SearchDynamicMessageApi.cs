@@ -12,7 +12,7 @@ public sealed class SearchDynamicMessageApi : ServiceAPI
     {
         Log.LogInfo("SearchDynamicMessageApi");
         (ok, checkNewDay, needLoadingView) = (then, false, then is not null);
-        Launch(ApiPaths.GUILD_SEARCH_DYNAMIC_MESSAGE, ("playerId", CachedPlayerId));
+        Launch(ApiPaths.GUILD_SEARCH_DYNAMIC_MESSAGE, Me);
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)

@@ -9,7 +9,7 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
         hud.pvp2V2IsWin = isWin;
         PVPBattleResultManager.GetInstance().resultData = null;
         checkNewDay = false;
-        Launch(ApiPaths.PVP_BATTLE_END, ("playerId", CachedPlayerId), ("battleInfo", stations), ("fitSkillNum", hud.fitSkillNum));
+        Launch(ApiPaths.PVP_BATTLE_END, Me, ("battleInfo", stations), ("fitSkillNum", hud.fitSkillNum));
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)

@@ -13,7 +13,7 @@ public sealed class PVPFindFriendListApi : ServiceAPI
     /// <param name="type">1 friends, 2 guild mates, 3 others, or <see cref="NoTable"/>.</param>
     public void Request(int type) => Launch(
         ApiPaths.PVP_FIND_FRIEND_LIST,
-        ("playerId", CachedPlayerId),
+        Me,
         ("list", type == NoTable ? null : type),
         ("players", Cookies.GetInstance().GetUserLocalCacheByName("pvpFightRecord")));
 

@@ -6,6 +6,6 @@ public sealed class PvPFindRival : PvpRequest
     public void Request(int hard, string pbm)
     {
         needLoadingView = false;
-        Launch(ApiPaths.PVP_FIND_RIVAL, ("playerId", CachedPlayerId), ("hard", hard), ("pbm", pbm));
+        Launch(ApiPaths.PVP_FIND_RIVAL, Me, ("hard", hard), ("pbm", pbm));
     }
 }
