@@ -1,15 +1,13 @@
 namespace Yorunami.Client;
 
 /// <summary>The radio in a battle: the title, a heart and the next track. It is in view while the radio is on.</summary>
-public sealed class MusicMiniPlayer : Component
+public sealed class MusicMiniPlayer : ListeningComponent
 {
     private const float SlideSeconds = 0.5f, OutOfView = -240;
 
     [Wired] public Transform plate = null!;
     [Wired] public Button fav_off_btn = null!, fav_on_btn = null!;
     [Wired] public AutoScrollText textField = null!;
-
-    private readonly EventListeners listeners = new();
 
     private static MusicManager Radio => MusicManager.GetInstance();
 
@@ -43,14 +41,12 @@ public sealed class MusicMiniPlayer : Component
 
     protected override void OnCreated()
     {
-        listeners.Add(EngineEventType.MUSIC_PLAY_EVENT, _ => Follow());
-        listeners.Add(EngineEventType.MUSIC_PAUSE_EVENT, _ => Follow());
-        listeners.Add(MusicData.LikesChanged, _ => ShowLike());
+        Listeners.Add(EngineEventType.MUSIC_PLAY_EVENT, _ => Follow());
+        Listeners.Add(EngineEventType.MUSIC_PAUSE_EVENT, _ => Follow());
+        Listeners.Add(MusicData.LikesChanged, _ => ShowLike());
     }
 
     protected override void OnStarted() => Follow();
-
-    protected override void OnDestroyed() => listeners.RemoveAll();
 
     private void Follow()
     {

@@ -1,14 +1,13 @@
 namespace Yorunami.Client;
 
 /// <summary>The event's banner at home, with a ghost that peers over the story button and shakes it.</summary>
-public class RaidEventMypage : Component
+public class RaidEventMypage : ListeningComponent
 {
     // One round of the motion: the ghost bobs, the banner pulses, the hand shakes, a shine passes.
     private const float PulseAt = 1, ShakeAt = 1.8f, ShineAt = 2.5f, RoundSeconds = 3, StartDelay = 0.1f;
     private const float BobDepth = 17, PulseGrowth = 0.15f, ShakeReach = 7, ShakeTurnsPerSecond = 5, ShineWay = 260;
     private const float ButtonShakeSeconds = 0.4f;
 
-    private readonly EventListeners listeners = new();
     private Button btn1 = null!, btn2 = null!;
     private Text surTimeLabel = null!;
     private Transform alphImg = null!;
@@ -82,10 +81,10 @@ public class RaidEventMypage : Component
         (imgGhostHand, alphImg) = (Part("pos/ghostHand").Transform, Part("pos/btn/mask/alph").Transform);
         surTimeLabel = Part("pos/surTime/value").Get<Text>()!;
         Owner.SiblingIndex = 2;
-        listeners.Add(EngineEventType.RAID_END, RaidEnd);
-        listeners.Add(EngineEventType.RAID_NEWRARE, RaidRare);
-        listeners.Add(EngineEventType.RAID_RAREALLKILL, RaidNoRare);
-        listeners.Add(EngineEventType.RAID_FEVER_START, FeverStart);
+        Listeners.Add(EngineEventType.RAID_END, RaidEnd);
+        Listeners.Add(EngineEventType.RAID_NEWRARE, RaidRare);
+        Listeners.Add(EngineEventType.RAID_RAREALLKILL, RaidNoRare);
+        Listeners.Add(EngineEventType.RAID_FEVER_START, FeverStart);
     }
 
     protected override void OnEnabled()
@@ -114,7 +113,7 @@ public class RaidEventMypage : Component
 
     protected override void OnDestroyed()
     {
-        listeners.RemoveAll();
+        base.OnDestroyed();
         GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDestroy, this);
     }
 

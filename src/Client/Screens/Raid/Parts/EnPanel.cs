@@ -1,14 +1,12 @@
 namespace Yorunami.Client;
 
 /// <summary>An energy as "3/10", counting up as it recovers, with a button for more.</summary>
-public class EnPanel : Component
+public class EnPanel : ListeningComponent
 {
     private const float SlackSeconds = 0.2f;
 
     [Wired] public Text label = null!;
     [Wired] public Button addBtn = null!;
-
-    private readonly EventListeners listeners = new();
 
     public EnManager.EnData? data { get; private set; }
 
@@ -26,11 +24,11 @@ public class EnPanel : Component
 
     public virtual void ClickAddBtn() { }
 
-    protected override void OnCreated() => listeners.Add(GlobalEventType.EnValueChange, EnValueChange);
+    protected override void OnCreated() => Listeners.Add(GlobalEventType.EnValueChange, EnValueChange);
 
     protected override void OnDestroyed()
     {
-        listeners.RemoveAll();
+        base.OnDestroyed();
         TimeDelay.inst.Remove(RefreshSurTime);
     }
 

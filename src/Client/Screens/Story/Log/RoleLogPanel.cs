@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>The people who have been met, and the profile of the chosen one.</summary>
-public sealed class RoleLogPanel : Component
+public sealed class RoleLogPanel : ListeningComponent
 {
     private const float FigureFadeSeconds = 0.15f;
 
@@ -13,7 +13,6 @@ public sealed class RoleLogPanel : Component
     [Wired] public Text title = null!, meetingNumber = null!, meetingTitle = null!;
     [Wired] public Button btnSound = null!;
 
-    private readonly EventListeners listeners = new();
     private string oldSoundName = "";
 
     public List<RoleItem> roleItemsList { get; } = [];
@@ -24,13 +23,13 @@ public sealed class RoleLogPanel : Component
     public void open()
     {
         close();
-        listeners.Add(EngineEventType.STORY_LOG_ITEM_ROLE_CLICK, onRoleItemClick);
+        Listeners.Add(EngineEventType.STORY_LOG_ITEM_ROLE_CLICK, onRoleItemClick);
         btnSound.Clicked.Add(onSoundClick);
     }
 
     public void close()
     {
-        listeners.RemoveAll();
+        Listeners.RemoveAll();
         btnSound.Clicked.RemoveAll();
     }
 
@@ -39,8 +38,6 @@ public sealed class RoleLogPanel : Component
         setCurInfo(null);
         updateRoleItems();
     }
-
-    protected override void OnDestroyed() => listeners.RemoveAll();
 
     private void updateRoleItems()
     {

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>
 /// Something that stands on the map. While the map zooms it shrinks away, and then comes back at its size on the screen.
 /// </summary>
-public abstract class MapPlace : Component
+public abstract class MapPlace : ListeningComponent
 {
     private const float PopSeconds = 0.2f, SecondsApart = 0.03f;
 
@@ -15,8 +15,6 @@ public abstract class MapPlace : Component
 
     public Vector2 Place => Transform.LocalPosition.AsVector2();
 
-    protected EventListeners Listeners { get; } = new();
-
     public void ShowAm()
     {
         Transform.LocalScale = Vector3.Zero;
@@ -26,8 +24,6 @@ public abstract class MapPlace : Component
     public void HideAm() => ScaleTo(0, Ease.InBack);
 
     protected override void OnCreated() => Listeners.Add(EngineEventType.MAP_FADE, MapFade);
-
-    protected override void OnDestroyed() => Listeners.RemoveAll();
 
     /// <summary>After a zoom, while it is still too small to be seen: the moment to change its look.</summary>
     protected virtual void OnComingBack() { }

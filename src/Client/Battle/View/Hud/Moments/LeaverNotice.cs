@@ -1,13 +1,9 @@
 namespace Yorunami.Client;
 
 /// <summary>Says who has left a live match, which else would be won, or fought on by itself, for no reason to be seen.</summary>
-public sealed class LeaverNotice : Component
+public sealed class LeaverNotice : ListeningComponent
 {
-    private readonly EventListeners listeners = new();
-
-    protected override void OnStarted() => listeners.Add(EngineEventType.PVP_BATTLE_ESCAPE, Tell);
-
-    protected override void OnDestroyed() => listeners.RemoveAll();
+    protected override void OnStarted() => Listeners.Add(EngineEventType.PVP_BATTLE_ESCAPE, Tell);
 
     private static void Tell(EngineEvent e)
     {
