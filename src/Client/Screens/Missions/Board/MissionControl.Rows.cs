@@ -93,11 +93,7 @@ public sealed partial class MissionControl
             steps.Where(step => step.isCompleted).GroupBy(step => step.achiType).Select(kind => kind.Last()).ToHashSet();
         steps.RemoveAll(step => step.isCompleted && !lastClaimed.Contains(step));
         steps.Sort(sortDataByComplete);
-        foreach (var (index, step) in steps.ToList().Index())
-        {
-            addItemUsual(step);
-            if (index % UsualRowsAFrame == 0) yield return Wait.NextFrame;
-        }
+        foreach (var wait in RowMaking.Gradually(steps, UsualRowsAFrame, addItemUsual)) yield return wait;
     }
 
     private void upateDailyItems() => SortedDailies().ForEach(addItemDaily);

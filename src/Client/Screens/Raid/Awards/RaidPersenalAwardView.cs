@@ -74,12 +74,11 @@ public sealed class RaidPersenalAwardView : RaidWindow
         GameUtilTool.ClearChild(grid, isImmediate: true);
         var rewards = RaidEventManager.PointRewards.ToList();
         rewards.Sort(ComparePtReward);
-        foreach (var reward in rewards)
+        return RowMaking.Gradually(rewards, perFrame: 1, reward =>
         {
             items.Add(itemPrefab.CopyTo(grid));
             Fill(items[^1], reward);
-            yield return Wait.NextFrame;
-        }
+        });
     }
 
     private void Fill(PointRewardRow row, MRaidBossPtReward reward) =>

@@ -110,14 +110,10 @@ public sealed partial class RaidEventView
         }
     }
 
-    private IEnumerable<Wait> IEInstantiateItemList(List<RaidEventData> bosses)
+    private IEnumerable<Wait> IEInstantiateItemList(List<RaidEventData> bosses) => RowMaking.Gradually(bosses, 1, boss =>
     {
-        foreach (var boss in bosses)
-        {
-            if (IsPaged || Raid.Listed(boss.id) is not null) InstantiateItem(boss);
-            yield return Wait.NextFrame;
-        }
-    }
+        if (IsPaged || Raid.Listed(boss.id) is not null) InstantiateItem(boss);
+    });
 
     // A boss that came by push belongs to no reply's list yet.
     private void ShowNewCalls()

@@ -69,11 +69,10 @@ public sealed partial class GuildControl
 
     private void AddTab(GuildMainTabType type, string label)
     {
-        var tab = guildTabButton.Owner.Copy(tabBtnContainer).Get<GuildTabButton>()!;
+        var tab = guildTabButton.CopyTo(tabBtnContainer);
         tab.Owner.Name = $"tabBtn{guildTabBtnsList.Count + 1:00}";
         tab.Transform.LocalPosition =
             new Vector3(GUILD_TABBUTTON_XADDED + guildTabBtnsList.Count * GUILD_TABBUTTON_ADD_SPACE, GUILD_TABBUTTON_YADDED, 0);
-        tab.Owner.SetActive(true);
         tab.SetButtonData(this, type, label, type == GuildMainTabType.APPLY ? Guilds.applyingGuildMemberList.Count : 0);
         guildTabBtnsList.Add(tab);
     }

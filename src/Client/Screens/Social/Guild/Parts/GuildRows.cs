@@ -3,16 +3,9 @@ namespace Yorunami.Client;
 /// <summary>Fills the guild's lists.</summary>
 internal static class GuildRows
 {
-    /// <summary>Makes a row for each entry, and lets a frame pass after every few so that a full guild stalls none.</summary>
-    public static IEnumerable<Wait> Gradually<T>(IEnumerable<T> entries, int perFrame, Action<T> makeRow)
-    {
-        var batch = (int)Math.Ceiling(GlobalManager.GetInstance().fps * perFrame);
-        foreach (var (index, entry) in entries.ToList().Index())
-        {
-            makeRow(entry);
-            if (index % batch == 0) yield return Wait.NextFrame;
-        }
-    }
+    /// <param name="perFrame">At the usual frame rate.</param>
+    public static IEnumerable<Wait> Gradually<T>(IEnumerable<T> entries, int perFrame, Action<T> makeRow) =>
+        RowMaking.Gradually(entries, (int)Math.Ceiling(GlobalManager.GetInstance().fps * perFrame), makeRow);
 
     /// <summary>Sheets that were pinned up by hand hang a little askew, each its own way.</summary>
     public static void Tilt(this SceneObject sheet, int place)
