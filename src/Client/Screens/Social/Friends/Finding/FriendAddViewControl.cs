@@ -79,10 +79,7 @@ public sealed class FriendAddViewControl : FriendPage
 
     private void removeRecommendItem(FriendAddItemControl item) => recommendArea.Remove(item);
 
-    private void OnChangeValueEvent(string text)
-    {
-        if (GlobalManager.ReplaceEmoji(text) is var plain && plain != text) textInput.SetSilently(plain);
-    }
+    private void OnChangeValueEvent() => textInput.DropEmoji();
 
     private void OkBtnClick() => SearchByTap(isRefresh: false);
 

@@ -39,7 +39,7 @@ public sealed class GuildCreatPanel : GuildPanel
     private static void ShowGuildNameIsExit(EngineEvent e) =>
         MessageBoxManage.Tell(bool.Parse($"{e.eventParams}") ? "gonghuimingchengyishiyong" : "gonghuimingchengkeyishiyong");
 
-    private void OnChangeValueEvent() => GuildTextField.DropEmoji(guildName);
+    private void OnChangeValueEvent() => guildName.DropEmoji();
 
     private void CheckGuildNameClick()
     {

@@ -17,16 +17,10 @@ public sealed class GuildTextField : Component
         Count(isFit);
     }
 
-    /// <summary>Takes out what the player's last change has brought in and no name or text may hold.</summary>
-    public static void DropEmoji(InputField field)
-    {
-        if (GlobalManager.ReplaceEmoji(field.Text) is var clean && clean != field.Text) field.SetSilently(clean);
-    }
-
     /// <summary>Cleans and counts what has been typed, and tells whether its length is allowed.</summary>
     public bool TakeChange()
     {
-        DropEmoji(input);
+        input.DropEmoji();
         var isFit = limits.Allows(input.Text);
         Count(isFit);
         return isFit;

@@ -89,7 +89,7 @@ public sealed class GuildSearchPanel : GuildPanel
         select2Text.Value = LanguageManager.Get(select2TextArr[select2Index]);
     }
 
-    private void OnChangeValueEvent() => GuildTextField.DropEmoji(searchKeyInput);
+    private void OnChangeValueEvent() => searchKeyInput.DropEmoji();
 
     private void SearchBtnClick()
     {
