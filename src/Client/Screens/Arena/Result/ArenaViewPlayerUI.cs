@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>An arena opponent's profile. A stranger can be asked to be a friend; a friend can be written to or blocked.</summary>
-public sealed class ArenaViewPlayerUI : PopupView
+public sealed class ArenaViewPlayerUI : ProfileView
 {
     [Wired] public Text nameTxt = null!, rankNumTxt = null!, lastLoginTxt = null!, descTxt = null!;
     [Wired] public GameImage headIcon = null!, classIcon = null!;
@@ -11,7 +11,7 @@ public sealed class ArenaViewPlayerUI : PopupView
 
     public ChatPlayerInfo data { get; private set; } = new();
 
-    private string MarkedName => data.playerName.Literally().In(Palette.GoldDeep);
+    protected override ChatPlayerInfo Profile => data;
 
     public void SetData(ChatPlayerInfo? profile)
     {
@@ -27,6 +27,8 @@ public sealed class ArenaViewPlayerUI : PopupView
         RefreshBtnState();
         RefreshBlockBtnLabel();
     }
+
+    protected override void ShowWhetherBlocked() => RefreshBlockBtnLabel();
 
     private void ClearAll()
     {
@@ -51,43 +53,17 @@ public sealed class ArenaViewPlayerUI : PopupView
         replayBtn.AllowIf(isFriend, LanguageManager.Get("profileOnlyFriends"));
     }
 
-    private void RefreshBlockBtnLabel() => blockBtn.Text =
-        ChatManager.isNameShelded(data.playerName) ? LanguageManager.Get("pingbijiechu") : LanguageManager.Get("pingbi");
+    private void RefreshBlockBtnLabel() => blockBtn.Text = BlockLabel;
 
     // The computer, whose id is below 1, has no account to apply to.
     private void OnApplyFriendBtnEvent()
     {
         UiSound.Tap();
         if (data.playerID < 1) MessageBoxManage.Tell("209");
-        else MessageBoxManage.ShowTwoButtonPopup(MarkedName + LanguageManager.Get("shifoushenqinghaoyou"), OnApplyFriendCallBack);
+        else ShowCommonMegBoxAddFriend();
     }
 
-    private void OnApplyFriendCallBack()
-    {
-        if (!IsClosed) Send_ApplyFriend(data.playerID);
-    }
+    private void OnBtnReplyClick() => WritePrivately();
 
-    private void Send_ApplyFriend(int playerId) => Owner.GetOrAdd<FriendApplyApi>().Request(playerId);
-
-    private void OnBtnReplyClick()
-    {
-        Close();
-        ChatControl.OpenPrivateChat(data.playerName);
-    }
-
-    private void OnBtnBlockClick()
-    {
-        UiSound.Tap();
-        var question = LanguageManager.Get("buxianshixxdeliaotianxinxima").Replace("@", MarkedName);
-        if (ChatManager.isNameShelded(data.playerName)) ChatManager.removeSheldName(data.playerName);
-        else MessageBoxManage.ShowTwoButtonPopup(question, addSheld);
-        RefreshBlockBtnLabel();
-    }
-
-    private void addSheld()
-    {
-        ChatManager.addSheldName(data.playerName);
-        MessageBoxManage.Tell("yijingbeipingbichongqishizidongjiechu");
-        if (!IsClosed) RefreshBlockBtnLabel();
-    }
+    private void OnBtnBlockClick() => ToggleBlock();
 }

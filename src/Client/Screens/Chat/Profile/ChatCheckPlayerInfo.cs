@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>Another player's profile, with what can be done about them: apply, block, write, invite.</summary>
-public sealed class ChatCheckPlayerInfo : PopupView
+public sealed class ChatCheckPlayerInfo : ProfileView
 {
     [Wired] public ProfileCard card = null!;
     [Wired] public FigureStand figure = null!;
@@ -11,9 +11,7 @@ public sealed class ChatCheckPlayerInfo : PopupView
 
     public ChatPlayerInfo info { get; private set; } = new();
 
-    private bool IsBlocked => ChatManager.isNameShelded(info.playerName);
-
-    private string MarkedName => info.playerName.Literally().In(Palette.GoldDeep);
+    protected override ChatPlayerInfo Profile => info;
 
     public static void OpenFor(ChatPlayerInfo profile) =>
         InstantiateController.Open<ChatCheckPlayerInfo>(PrefabPaths.CHAT_PLAYER_INFO_POPUP_PATH, view => view.setInfo(profile));
@@ -34,10 +32,7 @@ public sealed class ChatCheckPlayerInfo : PopupView
         ShowActions();
     }
 
-    public void updateTextPingbi() =>
-        btnBlock.Text = IsBlocked ? LanguageManager.Get("pingbijiechu") : LanguageManager.Get("pingbi");
-
-    public void Send_ApplyFriend(int playerId) => Owner.GetOrAdd<FriendApplyApi>().Request(playerId);
+    public void updateTextPingbi() => btnBlock.Text = BlockLabel;
 
     public void onBtnFriendRequestClick()
     {
@@ -45,20 +40,9 @@ public sealed class ChatCheckPlayerInfo : PopupView
         ShowCommonMegBoxAddFriend();
     }
 
-    public void onBtnBlockClick()
-    {
-        UiSound.Tap();
-        var question = LanguageManager.Get("buxianshixxdeliaotianxinxima").Replace("@", MarkedName);
-        if (IsBlocked) ChatManager.removeSheldName(info.playerName);
-        else MessageBoxManage.ShowTwoButtonPopup(question, addSheld);
-        updateTextPingbi();
-    }
+    public void onBtnBlockClick() => ToggleBlock();
 
-    public void onBtnReplyClick()
-    {
-        Close();
-        ChatControl.OpenPrivateChat(info.playerName);
-    }
+    public void onBtnReplyClick() => WritePrivately();
 
     public void onBtnCloseClick() => Close();
 
@@ -69,6 +53,8 @@ public sealed class ChatCheckPlayerInfo : PopupView
     }
 
     protected override void OnOpening() => Listen(EngineEventType.FRIEND_APPLY_FRIEND, ShowActions);
+
+    protected override void ShowWhetherBlocked() => updateTextPingbi();
 
     private void ShowActions()
     {
@@ -84,20 +70,5 @@ public sealed class ChatCheckPlayerInfo : PopupView
             (info.status, PVPUIManager.GetInstance().playerNowStatus)
             is (PlayerStatus.ONLINE_PVP_WAITING, PlayerStatus.ONLINE_PVP_WAITING));
         updateTextPingbi();
-    }
-
-    private void ShowCommonMegBoxAddFriend() =>
-        MessageBoxManage.ShowTwoButtonPopup(MarkedName + LanguageManager.Get("shifoushenqinghaoyou"), OnApplyFriendCallBack);
-
-    private void OnApplyFriendCallBack()
-    {
-        if (!IsClosed) Send_ApplyFriend(info.playerID);
-    }
-
-    private void addSheld()
-    {
-        ChatManager.addSheldName(info.playerName);
-        MessageBoxManage.Tell("yijingbeipingbichongqishizidongjiechu");
-        if (!IsClosed) updateTextPingbi();
     }
 }
