@@ -59,7 +59,8 @@ public sealed class MyListPanel : Component
     private void updateList(MusicItemStatus status)
     {
         UiSound.Select();
-        (tabHistory.isSelected, tabFavorite.isSelected) = (status == MusicItemStatus.History, status == MusicItemStatus.Favourite);
+        tabHistory.isSelected = status == MusicItemStatus.History;
+        tabFavorite.isSelected = status == MusicItemStatus.Favourite;
         clearItemsList();
         filling = StartRoutine(tabFavorite.isSelected ? updateFavoriteItem() : updateHistoryItem());
     }

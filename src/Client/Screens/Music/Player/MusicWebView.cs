@@ -120,7 +120,8 @@ public sealed class MusicWebView : Component
 
     private void PassBadTrack()
     {
-        if (badTracksInARow is 0 or > MostBadTracks || askedAt is not { } start || Clock.RealTime < start + BadTrackSeconds) return;
+        if (badTracksInARow is 0 or > MostBadTracks) return;
+        if (askedAt is not { } start || Clock.RealTime < start + BadTrackSeconds) return;
         askedAt = null;
         End();
     }
