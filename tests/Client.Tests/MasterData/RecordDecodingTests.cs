@@ -140,6 +140,28 @@ public sealed class RecordDecodingTests : TableTest
     }
 
     [Fact]
+    public void RecordsThatNoTableHoldsStillReadTheirRows()
+    {
+        var calendar = Decoded<MLoginBonus>("1,2,春,ごほうび,3,4,5");
+        var package = Decoded<MLoginBonusPackage>("1,64,,500");
+        var level = Decoded<Parameter>("1,20,30");
+
+        Assert.Equal(
+            (2, "春", 3, 4, 5), (calendar.sheetNum, calendar.name, calendar.startAt, calendar.endAt, calendar.loginBonusNum));
+        Assert.Equal((64, 500), (package.mResourceTypeId, package.rewardCount));
+        Assert.Equal((20, 30), (level.expPerLevel, level.baseSellPricePerLevel));
+
+        static T Decoded<T>(string cells) where T : MDataCache, new()
+        {
+            using var row = new TableReader($"{cells}\n{cells}");
+            var record = new T();
+            row.Read();
+            record.Decode(row);
+            return record;
+        }
+    }
+
+    [Fact]
     public void ADecimalRangeIsInHundredths() =>
         Assert.Equal(1.36f, TypedValue.Condition(EValueType.DECIMAL_RANGE, "100-200", 1), 4);
 

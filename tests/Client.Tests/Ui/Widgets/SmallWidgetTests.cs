@@ -89,6 +89,26 @@ public class SmallWidgetTests : WidgetTest
     }
 
     [Fact]
+    public void AViewCanScaleOnePartOfItself()
+    {
+        var move = Make<ScaleViewAtTargetAnimation>("""
+            <ScaleViewAtTargetAnimation><Image name="target"/></ScaleViewAtTargetAnimation>
+            """);
+        var (view, part) = (move.Transform, move.target);
+        move.endVector3 = new Vector3(2);
+        Host.Run(0.3);
+        Assert.Equal((1, 2), (view.LocalScale.X, part.LocalScale.X));
+    }
+
+    [Fact]
+    public void APlainBarFillsItsImage()
+    {
+        var bar = Make<Hpbar>("""<Hpbar><Image name="image"/></Hpbar>""");
+        bar.hpValue = 0.25f;
+        Assert.Equal(0.25f, bar.image.Fill);
+    }
+
+    [Fact]
     public void ALightWindowClosesByItsMaskAndTakesNoFurtherTapMeanwhile()
     {
         var window = Make<SimpleWin>("""
