@@ -21,6 +21,16 @@ public sealed class TownFriendTests() : FriendTest(Townspeople.Lively)
     }
 
     [Fact]
+    public void Who_answers_out_of_their_hours_has_just_been_there()
+    {
+        Ask(Sora, FRIEND_APPLY, IdOf("洗濯日和"));
+        Server.Now += TimeSpan.FromMinutes(5);
+
+        var record = Assert.Single(Records(Ask(Sora, FRIENDINFO).Update[Friends]));
+        Assert.Equal($"{Server.Now.ToUnixTimeMilliseconds()}", record[LastLoginField]);
+    }
+
+    [Fact]
     public void The_station_is_followed_one_way_and_has_an_automatic_reply()
     {
         var station = IdOf("ヨルナミ放送局");

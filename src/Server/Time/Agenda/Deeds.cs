@@ -1,7 +1,9 @@
 namespace Yorunami.Server;
 
 /// <summary>Runs what the agenda has due. Catching up after a pause is the same loop, and has the same results.</summary>
-internal sealed class Deeds(Services services, Agenda agenda, City city, Transactions transactions, Dice dice, ILogger log)
+internal sealed class Deeds(
+    Services services, Agenda agenda, City city, Town town, PlayerStore players, Transactions transactions, Dice dice,
+    ILogger log)
 {
     private readonly Dictionary<string, Deed> byName =
         services.GetAll<Deed>().ToDictionary(deed => StoredAttribute.KeyOf(deed.GetType()));
@@ -51,8 +53,12 @@ internal sealed class Deeds(Services services, Agenda agenda, City city, Transac
         }
     }
 
-    private void Act(string deed, Appointment appointment) =>
+    private void Act(string deed, Appointment appointment)
+    {
+        // Whoever acts has just been there, also out of their hours.
+        if (town.Find(appointment.Who) is { } actor) players.Get(actor.Id).LastLogin = appointment.Due;
         WithOwnDice(deed, appointment, () => byName[deed].Run(appointment));
+    }
 
     // Times that would be skipped are not even booked: a year's pause costs no more than a week's.
     private Appointment? NextOf(Agenda.Entry entry, long now)
