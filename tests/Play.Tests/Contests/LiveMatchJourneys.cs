@@ -18,6 +18,7 @@ public sealed class LiveMatchJourneys
             game.PlayAlong();
             Assert.True(chosen.IsSame(BattleData.GetInstance().unionSkillDatas.OfType<UnionSkillData>().Single()));
             Assert.All(Battle.battleContext.frendTroops, unit => Assert.True(unit.hp > 0));
+            Assert.Empty(OwnersOfMarkedUnits(game));
 
             var result = game.FightUntil<PVPUI2v2BattleResultUI>();
             Assert.Equal([true, false, true, false], result.seats.Select(seat => seat.Owner.IsActive));
@@ -153,6 +154,7 @@ public sealed class LiveMatchJourneys
         game.WaitForControls();
 
         Assert.DoesNotContain("isInvite", readies.Single());
+        Assert.Equal([game.Account.PlayerId, game.Account.PlayerId, game.Account.PlayerId], OwnersOfMarkedUnits(game));
         Assert.Equal(6, Battle.battleContext.frendTroops.DistinctBy(unit => unit.unitData.unitId).Count());
         Assert.Equal(PlayerStatus.ONLINE_2V2_BATTLING, PVPUIManager.GetInstance().playerNowStatus);
     });
@@ -205,6 +207,9 @@ public sealed class LiveMatchJourneys
     private static BattleManage Battle => BattleManage.GetInstance()!;
 
     private static bool HasWon() => PVPBattleResultManager.GetInstance().friendPlayer01!.isWin;
+
+    private static IEnumerable<int> OwnersOfMarkedUnits(Journey game) =>
+        game.All<UnitPlate>().Where(plate => plate.ownRim.IsActive).Select(plate => plate.Unit.mUnitLogic.unitData.playerId);
 
     private static string HitPoints() => string.Join(' ', Battle.battleContext.frendTroops
         .Concat(Battle.battleContext.enemyTroops)

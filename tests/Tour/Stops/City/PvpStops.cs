@@ -64,6 +64,8 @@ public sealed class PvpStops : IStops
             .Restless().Once(),
         Stop.At<PVPStageTitle>("pvp-title").From("pvp-pair-ready").ByHand(game => game.WaitFor<PVPStageTitle>()).After(1.2)
             .OneWay().Restless().Drawn("battle-versus"),
+        Stop.At<HudControls>("pvp-fight").From("pvp-title").ByHand(game => game.WaitForControls()).OneWay().Restless()
+            .Drawn("battle-arena"),
         Stop.At<PVPUI2v2BattleResultUI>("pvp-result").From("pvp-title").Do(FightToTheEnd).OneWay().Restless()
             .Sends("befriend", "rightPlayer01/questBtn"),
     ];

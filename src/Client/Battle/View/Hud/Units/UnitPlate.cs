@@ -10,7 +10,7 @@ public sealed class UnitPlate : Component
     [Wired] public AlphaGroup bars = null!;
     [Wired] public Gauge hp = null!;
     [Wired] public Image energy = null!;
-    [Wired] public SceneObject energyFull = null!;
+    [Wired] public SceneObject energyFull = null!, ownRim = null!;
     [Wired] public ElementIcon element = null!;
     [Wired] public BuffRow buffs = null!;
     [Wired] public Transform markSpot = null!;
@@ -23,6 +23,8 @@ public sealed class UnitPlate : Component
 
     private bool HasBars => Unit is { HasFallen: false, mUnitLogic.isBoss: false, Figure.IsEntering: false };
 
+    private static bool HasPartner => BattleData.GetInstance().questData is BattlePVPQuestData { friendPVPData: not null };
+
     private float BuffsHeight => buffs.IsEmpty ? 0 : buffs.Transform.Height;
 
     public void Attach(BattleHero unit)
@@ -32,6 +34,7 @@ public sealed class UnitPlate : Component
         markSpot.LocalScale = new Vector3(unit.Figure.Size);
         Owner.Name = unit.mUnitLogic.unitUIName;
         element.Show(unit.mUnitLogic.elementalType);
+        ownRim.SetActive(HasPartner && BattleManage.IsOwn(unit.mUnitLogic));
     }
 
     /// <summary>Room is taken where the unit rests, so that no plate jumps when somebody runs past it.</summary>
