@@ -243,8 +243,9 @@ public sealed class FriendJourneys
         var screen = game.OpenFriends();
         Assert.Same(screen.listChat, game.WaitFor<MiniChat>().Owner.Parent);
         game.Tap("item_0/window");
-        game.WaitFor<ChatCheckPlayerInfo>();
+        var card = game.WaitFor<ChatCheckPlayerInfo>().card;
         game.Wait(1);
+        Assert.Equal(("猫の集会", true), (card.societyName.Value, card.team.IsActive));
         game.PressBack();
 
         game.Tap("tabBtn02");

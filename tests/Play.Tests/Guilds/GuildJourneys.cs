@@ -136,7 +136,8 @@ public sealed class GuildJourneys
         game.Wait(0.5);
         Assert.False(game.CanTap("removeBtn"));
         Press(0.8);
-        game.WaitFor<ChatCheckPlayerInfo>();
+        var card = game.WaitFor<ChatCheckPlayerInfo>().card;
+        game.WaitUntil(() => card.team.IsActive);
 
         void Press(double seconds)
         {

@@ -17,7 +17,7 @@ public abstract class FriendItem : Component
         Show(info);
     }
 
-    public void showFriendInfoPanel() => ChatCheckPlayerInfo.OpenFor(playerInfo);
+    public void showFriendInfoPanel() => ChatCheckPlayerInfo.OpenFromList(playerInfo);
 
     protected abstract void Show(FriendInfo info);
 

@@ -16,6 +16,14 @@ public sealed class ChatCheckPlayerInfo : ProfileView
     public static void OpenFor(ChatPlayerInfo profile) =>
         InstantiateController.Open<ChatCheckPlayerInfo>(PrefabPaths.CHAT_PLAYER_INFO_POPUP_PATH, view => view.setInfo(profile));
 
+    /// <summary>A list's record has neither the guild's name nor the team: they follow from the overview.</summary>
+    public static void OpenFromList(ChatPlayerInfo listed) =>
+        InstantiateController.Open<ChatCheckPlayerInfo>(PrefabPaths.CHAT_PLAYER_INFO_POPUP_PATH, view =>
+        {
+            view.setInfo(listed);
+            view.Owner.Add<ChatCheckPlayerInfoApi>().RequestQuietly(listed.playerID, view.Complete);
+        });
+
     public override void Show()
     {
         base.Show();
@@ -55,6 +63,13 @@ public sealed class ChatCheckPlayerInfo : ProfileView
     protected override void OnOpening() => Listen(EngineEventType.FRIEND_APPLY_FRIEND, ShowActions);
 
     protected override void ShowWhetherBlocked() => updateTextPingbi();
+
+    private void Complete(ChatPlayerInfo overview)
+    {
+        if (IsClosed || overview.playerID != info.playerID) return;
+        (info.societyName, info.UnitTeamList) = (overview.societyName, overview.UnitTeamList);
+        card.Show(info);
+    }
 
     private void ShowActions()
     {

@@ -52,6 +52,6 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
 
     private void OpenPopup()
     {
-        if (playerInfo is not null) ChatCheckPlayerInfo.OpenFor(playerInfo);
+        if (playerInfo is not null) ChatCheckPlayerInfo.OpenFromList(playerInfo);
     }
 }
