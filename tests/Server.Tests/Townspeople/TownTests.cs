@@ -63,8 +63,7 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
         Assert.Empty(QuartersOf("留守番電話"));
 
         var (asleep, awake) = (IdOf("ミケ"), IdOf("夜勤明け"));
-        var sinceVisit = Server.Read(asleep, player => player.LastLogin) - visits.Last(visit => visit.Who == asleep).Time;
-        Assert.InRange(sinceVisit, 0, 30 * 60_000);
+        Assert.Equal(visits.Last(visit => visit.Who == asleep).Time, Server.Read(asleep, player => player.LastLogin));
         Assert.Equal([Presence.Offline, Presence.Online], new[] { asleep, awake }.Select(Server.Get<Presence>().StatusOf));
     }
 

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>Once in each of their quarters of the day, townspeople log in and do what the features have for them.</summary>
 [Stored("visit")]
-internal sealed class Visit(Town town, Features features, Dice dice) : Deed
+internal sealed class Visit(Town town, PlayerStore players, Features features, Dice dice) : Deed
 {
     // What a visit books shall still happen while the visitor is awake.
     private const int LatestStart = (int)DayQuarters.Length - 30 * 60_000;
@@ -16,6 +16,7 @@ internal sealed class Visit(Town town, Features features, Dice dice) : Deed
     {
         if (town.IsLively && town.Find(appointment.Who) is { } visitor)
         {
+            players.Get(visitor.Id).LastLogin = appointment.Due;
             foreach (var feature in features.With<ITownLife>())
             {
                 feature.OnVisit(visitor);

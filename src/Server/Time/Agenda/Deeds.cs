@@ -55,8 +55,12 @@ internal sealed class Deeds(
 
     private void Act(string deed, Appointment appointment)
     {
-        // Whoever acts has just been there, also out of their hours.
-        if (town.Find(appointment.Who) is { } actor) players.Get(actor.Id).LastLogin = appointment.Due;
+        // Whoever acts has just been there. The many deeds of an ordinary visit, which concern nobody else, share its login.
+        if (town.Find(appointment.Who) is { } actor && (appointment.Subject != 0 || !actor.IsAwake(appointment.Due)))
+        {
+            players.Get(actor.Id).LastLogin = appointment.Due;
+        }
+
         WithOwnDice(deed, appointment, () => byName[deed].Run(appointment));
     }
 
