@@ -23,6 +23,12 @@ internal sealed class Updates(Sections sections, Sessions sessions)
 
     public void Note(DocumentChange change)
     {
+        // Most changes are the townspeople's, and have no client to go to.
+        if (!Player.IsPerson(change.PlayerId) && !sessions.IsConnected(change.PlayerId))
+        {
+            return;
+        }
+
         var watching = sections.All.Where(section => section.WatchedParts.Exists(change.Parts.Contains));
         DueTo(change.PlayerId).UnionWith(watching.Select(section => section.Key).Append(PlayerRecord.Key));
     }

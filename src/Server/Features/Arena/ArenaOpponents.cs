@@ -18,12 +18,13 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Tow
         Nearest(fighter, []).Select(card => players.Get(card.Id)).Where(opponent => ArenaTeam.LeaderOf(opponent) is not null);
 
     /// <summary>The nearest first.</summary>
+    /// <remarks>NOT IN would build a table of the ids for every fight, which costs more than the rest of it.</remarks>
     public List<Card> Nearest(Player fighter, IEnumerable<int> except) => database.Rows<Card>(
         """
-        SELECT * FROM cards WHERE rank >= $1 AND id NOT IN (SELECT value FROM json_each($2))
+        SELECT * FROM cards WHERE rank >= $1 AND NOT instr($2, ',' || id || ',')
         ORDER BY abs(team_level - $3), id LIMIT $4
         """,
-        Unlocks.RankFor(Unlock.Arena), $"[{string.Join(',', [fighter.Id, .. except, .. NeverMatched])}]",
+        Unlocks.RankFor(Unlock.Arena), $",{string.Join(',', [fighter.Id, .. except, .. NeverMatched])},",
         Card.Of(fighter).TeamLevel, Choice);
 
     // A card doesn't tell whether its player has emptied the team.

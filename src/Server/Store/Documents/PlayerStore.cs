@@ -65,7 +65,7 @@ internal sealed class PlayerStore(Database database, Cards cards)
             if (loaded.ContainsKey(player.Id) && PlayerDocument.Write(player) is var state && state != stored)
             {
                 Save(player, state, card);
-                changes.Add(new DocumentChange(player.Id, stored is null ? [] : PlayerDocument.ChangedParts(stored, state)));
+                changes.Add(new DocumentChange(player.Id, stored, state));
             }
         }
 
