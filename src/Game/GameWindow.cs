@@ -10,13 +10,15 @@ internal static class GameWindow
     {
         var options = new HostOptions { DataFolder = settings.ProfileFolder, BuiltInFolder = settings.BuiltInFolder };
 
-        // The window opens while the server is still starting, and the compiler is at work.
-        CodeWarmUp.Start(typeof(ClientProgram).Assembly);
+        // The window opens while the server is still starting.
         using var host = new WindowHost(options, new WindowOptions("ヨルナミ") { Icon = "brand/icon" });
         host.Provide(settings.Service);
         ClientProgram.ShowFirstPicture();
         host.Step();
         EngineLog.Info("The first picture is shown");
+
+        // Not earlier: the compiler would hold up the window, and the logo leaves it time enough.
+        CodeWarmUp.Start(typeof(ClientProgram).Assembly);
         while (host.IsPlaying && server.IsStarting) host.Step();
         ClientProgram.Start();
         host.Run();

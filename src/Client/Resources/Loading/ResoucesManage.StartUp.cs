@@ -7,8 +7,8 @@ public static partial class ResoucesManage
 {
     private const string StartUpTables = "MasterCsvs/InitLoad/";
 
-    // Most tables are a few lines. With a frame for each, the player would wait a second for nothing.
-    private const int BytesAFrame = 2048;
+    // Some milliseconds of work. With a frame for each table, the player would wait a second for nothing.
+    private const int BytesAFrame = 32 * 1024;
 
     /// <summary>
     /// Feeds the tables that the loading screens need: the downloaded ones, or at the first start the built-in copies.

@@ -29,10 +29,6 @@ internal sealed class PageReader
         return (document.Title ?? "", body);
     }
 
-    /// <summary>The parser's first page takes it many frames; this spends them on another thread.</summary>
-    public static void WarmUp() =>
-        Read("<!DOCTYPE html><title>a</title><table><tr><td class=a><a href=a><img src=a>&amp;", new Uri("http://localhost/"));
-
     private static float? LengthOf(IElement image, string name) =>
         int.TryParse(image.GetAttribute(name), out var length) && length > 0 ? length : null;
 
