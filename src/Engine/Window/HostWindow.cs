@@ -26,7 +26,6 @@ public sealed class HostWindow : HostService
         this.options = options;
         // Finding the fonts takes about as long as opening the window.
         Task.Run(() => Font.Of(bold: true));
-        Task.Run(PageReader.WarmUp);
         NativeHeap.TuneForFrames();
         NativeWindow.Open(options, Screen.Size);
         Host.Provide(this);
@@ -93,8 +92,10 @@ public sealed class HostWindow : HostService
         (rasteriser.Viewport, Host.PixelScale) = (letterbox.Viewport, letterbox.Scale);
         var hasBars = letterbox.Viewport.Size != letterbox.WindowSize;
         if (hasBars || !Host.Service<SceneDrawing>().IsCovered) Raylib.ClearBackground(Raylib_cs.Color.Black);
+
+        // First, so that a new screen's pictures take the room of the last one's.
+        Textures.Sweep();
         painter.Paint(Screen.Size, Host.PixelScale, drawScene);
-        rasteriser.EndFrame();
     }
 
     /// <summary>

@@ -55,8 +55,6 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         Rlgl.DisableVertexArray();
     }
 
-    public void EndFrame() => Textures.Sweep();
-
     public void Dispose()
     {
         foreach (var shader in shaders) shader?.Dispose();
