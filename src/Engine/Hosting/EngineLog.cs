@@ -7,6 +7,9 @@ public static class EngineLog
 
     public static void Warning(string text) => Write(new LogEntry(LogLevel.Warning, text));
 
+    /// <summary>A warning that only traces what happens: it is in the log, but not on a player's terminal.</summary>
+    public static void QuietWarning(string text) => Write(new LogEntry(LogLevel.Warning, text) { IsQuiet = true });
+
     public static void Error(string text) => Write(new LogEntry(LogLevel.Error, text));
 
     public static void Exception(Exception error, object? place) => Write(new LogEntry(LogLevel.Error, $"In {place}", error));

@@ -10,6 +10,8 @@ public sealed partial record LogEntry(LogLevel Level, string Text, Exception? Ex
     public string Message =>
         ColorTag().Replace(Exception is null ? Text : $"{Text}: {Exception.GetType().Name}: {Exception.Message}", "");
 
+    internal bool IsQuiet { get; init; } = Level == LogLevel.Info;
+
     internal string PlainText => ColorTag().Replace(ToString(), "");
 
     internal void WriteToConsole() => (Level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(PlainText);

@@ -37,7 +37,7 @@ public sealed class WindowHost : Host
     /// <summary>The terminal gets what needs attention; the file in the data folder gets everything.</summary>
     protected internal override void Write(LogEntry entry)
     {
-        if (entry.Level != LogLevel.Info) entry.WriteToConsole();
+        if (!entry.IsQuiet) entry.WriteToConsole();
         log.Add(DateTime.Now, entry);
     }
 }

@@ -52,7 +52,7 @@ public abstract class TeamPager : Component
     /// <summary>Shows the page at once, without a slide.</summary>
     public void GotoPage(int index)
     {
-        EngineLog.Warning($"到第几页:{index}");
+        EngineLog.QuietWarning($"到第几页:{index}");
         Place(index);
         OnMoveCompleteEvent();
     }

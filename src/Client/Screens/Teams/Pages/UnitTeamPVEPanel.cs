@@ -54,8 +54,8 @@ public sealed class UnitTeamPVEPanel : TeamPager
     public bool dataIsChange()
     {
         var now = GetNowTeamMemberIdStr();
-        EngineLog.Warning($"teamMemberIdStr = {teamMemberIdStr}");
-        EngineLog.Warning($"GetNowTeamMemberIdStr = {now}");
+        EngineLog.QuietWarning($"teamMemberIdStr = {teamMemberIdStr}");
+        EngineLog.QuietWarning($"GetNowTeamMemberIdStr = {now}");
         return now != teamMemberIdStr || nowPageIndex != DefaultIndex || !Places.SequenceEqual(loadedPlaces)
             || Store.IsUnsaved(type);
     }

@@ -33,8 +33,8 @@ public abstract class UnionSkillShelf : Component
         if (unionSkillBreakDownList is null) return;
         showTypeIndex = filter;
         Rebuild();
-        EngineLog.Warning($"UnionSkillNum : {unionSkillBreakDownList.Count}");
-        EngineLog.Warning($"ShowUnionSkillNum : {showSkillList.Count}");
+        EngineLog.QuietWarning($"UnionSkillNum : {unionSkillBreakDownList.Count}");
+        EngineLog.QuietWarning($"ShowUnionSkillNum : {showSkillList.Count}");
     }
 
     /// <summary>Marks these skills and no others, also after a change of the filter.</summary>

@@ -251,7 +251,7 @@ public abstract class GrowthScreen : GameView, IUnitView
             unitList.OnSortEvent(sortIndex = index);
             return;
         }
-        EngineLog.Warning("列表未刷新完成,请等待..");
+        EngineLog.QuietWarning("列表未刷新完成,请等待..");
         sortBtn.Select(sortIndex);
     }
 

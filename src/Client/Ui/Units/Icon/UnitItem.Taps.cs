@@ -12,7 +12,7 @@ public partial class UnitItem
 
     public void OnClickEvent()
     {
-        if (data is not null) EngineLog.Warning($"查看munitId : {data.mUnitId}");
+        if (data is not null) EngineLog.QuietWarning($"查看munitId : {data.mUnitId}");
         if (!isCanSel || showType is UnitItemType.NoOperation or UnitItemType.NoOperationAndNoShow) return;
         if (!isSel) UiSound.Select();
         switch (showType)

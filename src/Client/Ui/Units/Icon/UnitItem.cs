@@ -162,7 +162,7 @@ public partial class UnitItem : Component
         if (data is null) Show(false, friendTitleIcon);
         if (data is not { listType: UnitOrigin.Friend, playerId: var ownerId }) return;
         var owner = FriendManager.Instance.friendInfoList_myFriend.FindLast(friend => friend.playerID == ownerId);
-        if (owner is not null) EngineLog.Warning("好友不为null");
+        if (owner is not null) EngineLog.QuietWarning("好友不为null");
         var isOfficial = owner?.type is 3 or 4;
         Show(isOfficial, friendTitleIcon02);
         Show(!isOfficial, friendTitleIcon);

@@ -35,7 +35,7 @@ public sealed class UnitList : UnitListBase
             Reload(units, index);
             return;
         }
-        EngineLog.Warning("魔灵列表数据相同");
+        EngineLog.QuietWarning("魔灵列表数据相同");
         EngineEventManager.Post(EngineEventType.UNIT_LIST_INIT_COMPLETE);
     }
 
@@ -48,8 +48,8 @@ public sealed class UnitList : UnitListBase
 
     public void SortData()
     {
-        EngineLog.Warning($"排序索引:{sortIndex}");
-        EngineLog.Warning("显示unit!!");
+        EngineLog.QuietWarning($"排序索引:{sortIndex}");
+        EngineLog.QuietWarning("显示unit!!");
         Rebuild();
         ShowUnitNum();
     }
@@ -126,13 +126,13 @@ public sealed class UnitList : UnitListBase
 
     private IEnumerable<Wait> SortItem()
     {
-        EngineLog.Warning($"Item排序排序索引:{sortIndex}");
+        EngineLog.QuietWarning($"Item排序排序索引:{sortIndex}");
         if (datas is null) yield break;
 
         // The icons are the first cells, and stay so when some are removed.
         if (UnitOrders.OfCells[sortIndex] is { } order)
             scrollRect.Sort(0, itemList.Count, (a, b) => order(a.Get<UnitItem>()!.data!, b.Get<UnitItem>()!.data!));
         yield return Wait.NextFrame;
-        EngineLog.Warning("item 排序完成-----重新显示");
+        EngineLog.QuietWarning("item 排序完成-----重新显示");
     }
 }

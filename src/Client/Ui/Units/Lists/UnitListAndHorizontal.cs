@@ -17,7 +17,7 @@ public sealed class UnitListAndHorizontal : UnitListBase
 
     public void SortItemData()
     {
-        EngineLog.Warning($"sortIndex={sortIndex}");
+        EngineLog.QuietWarning($"sortIndex={sortIndex}");
         Rebuild();
     }
 

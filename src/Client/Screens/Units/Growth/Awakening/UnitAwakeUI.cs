@@ -140,7 +140,7 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     private void enterAwake()
     {
-        EngineLog.Warning("Enter Awake!");
+        EngineLog.QuietWarning("Enter Awake!");
         Begin<UnitAwakeApi>().Request();
     }
 }

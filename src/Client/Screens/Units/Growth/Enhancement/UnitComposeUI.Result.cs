@@ -17,8 +17,8 @@ public sealed partial class UnitComposeUI
     protected override void Present(UserUnitData grown)
     {
         var old = Chosen.oldComposeData = data!;
-        EngineLog.Warning($"强化前魔灵等级经验:{old.lv} : {old.exp}");
-        EngineLog.Warning($"强化后魔灵等级经验:{grown.lv} : {grown.exp}");
+        EngineLog.QuietWarning($"强化前魔灵等级经验:{old.lv} : {old.exp}");
+        EngineLog.QuietWarning($"强化后魔灵等级经验:{grown.lv} : {grown.exp}");
         ShowMaterialClearEff();
         StartRoutine(ShowUpDataMovie(old, grown));
     }
@@ -38,7 +38,7 @@ public sealed partial class UnitComposeUI
 
     private void ShowMaterialClearEff()
     {
-        EngineLog.Warning("清空材料特效..");
+        EngineLog.QuietWarning("清空材料特效..");
         for (var i = 0; i < materialDataList.Count; i++) materialSlots[i].RunHome(i * NoteGap);
         Delay(ClearMaterialList, SlotsClearedAfter);
     }

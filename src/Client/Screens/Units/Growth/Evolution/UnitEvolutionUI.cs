@@ -91,7 +91,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
 
     protected override void Present(UserUnitData grown)
     {
-        EngineLog.Warning("<color=#00FF00>进化界面收到魔灵更新事件</color>");
+        EngineLog.QuietWarning("<color=#00FF00>进化界面收到魔灵更新事件</color>");
         Owner.Add<UnitEvolution>().SetUnit(data!, newUnitItem.data!);
         Delay(ClearAll, GrowthEffect.CoversAfter);
     }
