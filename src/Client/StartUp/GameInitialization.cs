@@ -115,7 +115,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
 
     private IEnumerable<Wait> Init()
     {
-        InstalledManifest.ForgetSpoiled();
+        ResFileVersionInfoManage.ForgetSpoiledFiles();
         yield return Wait.For(DownMaintain());
         _ = SDKTool.Instance;
         advManagerObject.SetActive(true);

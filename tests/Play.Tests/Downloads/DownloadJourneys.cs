@@ -134,6 +134,27 @@ public sealed class DownloadJourneys
         });
     }
 
+    [Fact]
+    public void AManifestThatWasCutShortIsFetchedAgainAndCostsNoFile()
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.StartAs(Prepared.PastTutorial);
+            var manifest = FileManage.PathFormat(ResFileVersionInfoManage.resFileVersionInfoPath);
+            File.WriteAllLines(manifest, File.ReadAllLines(manifest)[..100]);
+        });
+        installation.Play(game =>
+        {
+            game.SkipLogo();
+            game.Answer("geng_xin_ziyuan");
+            game.WaitForTitle();
+            Assert.Empty(FetchedBundles(game));
+            Assert.All(Installed(), key => Assert.True(FileManage.Exists(FileManage.PathFormat(FileOf(key)))));
+            Assert.True(Installed().Count > 100);
+        });
+    }
+
     private static string FileOf(string key) => ResourcePaths.OnDisk(ResourcePaths.BundleFile(key));
 
     private static void BeginDownload(Journey game)

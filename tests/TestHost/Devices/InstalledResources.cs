@@ -17,7 +17,7 @@ internal static class InstalledResources
             File.CreateSymbolicLink(link, Path.Combine(served, file));
         }
 
-        FileManage.WriteString(FileManage.PathFormat(ResFileVersionInfoManage.resFileVersionInfoPath), manifest);
+        ResFileVersionInfoManage.StoreManifest(manifest);
         FileManage.WriteString(FileManage.PathFormat(ResFileVersionInfoManage.resFileVersionInfoOldPath), manifest.TrimEnd());
         ResFileVersionInfoManage.SetDownloadNovraSound(true);
 

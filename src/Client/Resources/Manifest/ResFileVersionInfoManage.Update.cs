@@ -3,7 +3,25 @@ namespace Yorunami.Client;
 // The update itself: fetching the manifest, handing the diff to a download queue, and recording what arrived.
 public sealed partial class ResFileVersionInfoManage
 {
+    private const string ChecksumPreference = "ManifestChecksum";
+
     private bool isManifestStored;
+
+    public static bool StoreManifest(string manifest)
+    {
+        if (!FileManage.WriteString(DownloadedFile, manifest)) return false;
+        Preferences.SetText(ChecksumPreference, HashOf([manifest]));
+        return true;
+    }
+
+    /// <summary>A manifest that was cut short still reads, and every file that it has lost would go as obsolete.</summary>
+    public static void ForgetSpoiledFiles()
+    {
+        var checksum = Preferences.GetText(ChecksumPreference);
+        if (checksum != "" && FileManage.Exists(DownloadedFile) && HashOf([FileManage.ReadString(DownloadedFile)]) != checksum)
+            FileManage.DeleteFile(DownloadedFile);
+        InstalledManifest.ForgetSpoiled();
+    }
 
     /// <summary>Makes the next start fetch and compare everything again.</summary>
     public static void DeleteFileVersionInfo()
@@ -22,7 +40,7 @@ public sealed partial class ResFileVersionInfoManage
         var url = $"{ServiceConfigUtil.ResourcesUrlHead}AssetBundle/{resFileVersionInfoPath}?{againstCaches}";
         var request = Http.Get(url, ServiceConfigUtil.headersBaisc);
         yield return Wait.For(request);
-        if (request.Error is null && Adopt(request.Text) && FileManage.WriteString(DownloadedFile, request.Text))
+        if (request.Error is null && Adopt(request.Text) && StoreManifest(request.Text))
         {
             GlobalManager.GetInstance().gameVersion.Save();
             isManifestStored = true;
