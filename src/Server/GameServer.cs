@@ -68,13 +68,10 @@ public sealed class GameServer : IDisposable
     {
         lock (turn)
         {
-            var (now, began) = (Now, Stopwatch.GetTimestamp());
-            while (!isDisposed && Get<Deeds>().RunNext(now))
+            var now = Now;
+            if (!isDisposed && (HasClients ? RunDeeds(now) : Get<Agenda>().FirstDue(now) is not null && RunUnheard(now)))
             {
-                if (Stopwatch.GetElapsedTime(began) >= LongestTick)
-                {
-                    return true;
-                }
+                return true;
             }
 
             if (!isDisposed)
@@ -166,6 +163,24 @@ public sealed class GameServer : IDisposable
         {
             return isDisposed || session.IsClosed ? null : Get<Dispatcher>().Serve(session, request, Now, done);
         }
+    }
+
+    // While nobody is there to hear of a deed, a kill can only lose what will be done again.
+    private bool RunUnheard(long now) => database.InOneWrite(() => RunDeeds(now));
+
+    /// <returns>Whether the tick's time has run out.</returns>
+    private bool RunDeeds(long now)
+    {
+        var began = Stopwatch.GetTimestamp();
+        while (!isDisposed && Get<Deeds>().RunNext(now))
+        {
+            if (Stopwatch.GetElapsedTime(began) >= LongestTick)
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 
     private void TickFeatures(long now)

@@ -11,7 +11,6 @@ internal sealed class Database : IDisposable
 {
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> prepared = [];
-    private SqliteTransaction? transaction;
 
     public Database(string path)
     {
@@ -27,10 +26,29 @@ internal sealed class Database : IDisposable
     /// <summary>Grows with every row that is inserted, updated or deleted.</summary>
     public int Writes => SQLitePCL.raw.sqlite3_total_changes(connection.Handle);
 
-    public bool IsInTransaction => transaction?.Connection is not null;
+    public bool IsInTransaction { get; private set; }
+
+    // After some errors SQLite has rolled everything back by itself.
+    private bool HasUncommitted => SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0;
 
     /// <summary>Rolls back when it is disposed without a commit.</summary>
-    public SqliteTransaction Begin() => transaction = connection.BeginTransaction(deferred: true);
+    public Transaction Begin() => new(this);
+
+    /// <summary>Its transactions each stand or fall alone, but reach the file together, at its end.</summary>
+    public T InOneWrite<T>(Func<T> work)
+    {
+        Execute("BEGIN");
+        try
+        {
+            var result = work();
+            Execute("COMMIT");
+            return result;
+        }
+        finally
+        {
+            if (HasUncommitted) Execute("ROLLBACK");
+        }
+    }
 
     /// <returns>The number of rows that it has changed.</returns>
     public int Execute(string sql, params ReadOnlySpan<object?> values) => Command(sql, values).ExecuteNonQuery();
@@ -76,7 +94,6 @@ internal sealed class Database : IDisposable
             command = prepared[sql] = new SqliteCommand(sql, connection);
         }
 
-        command.Transaction = IsInTransaction ? transaction : null;
         command.Parameters.Clear();
         for (var i = 0; i < values.Length; i++)
         {
@@ -84,6 +101,35 @@ internal sealed class Database : IDisposable
         }
 
         return command;
+    }
+
+    public sealed class Transaction : IDisposable
+    {
+        private readonly Database database;
+        private readonly string undo;
+        private bool isCommitted;
+
+        public Transaction(Database database)
+        {
+            if (database.IsInTransaction) throw new InvalidOperationException("A transaction has begun already.");
+            this.database = database;
+            undo = database.HasUncommitted ? "ROLLBACK TO work; RELEASE work" : "ROLLBACK";
+            database.Execute("SAVEPOINT work");
+            database.IsInTransaction = true;
+        }
+
+        public void Commit()
+        {
+            database.Execute("RELEASE work");
+            (isCommitted, database.IsInTransaction) = (true, false);
+        }
+
+        public void Dispose()
+        {
+            if (isCommitted) return;
+            database.IsInTransaction = false;
+            if (database.HasUncommitted) database.Execute(undo);
+        }
     }
 
     private static class Shape<T>
