@@ -10,6 +10,7 @@ public sealed class SkillsPanel : Component
 
     private readonly List<GameButton> skillItemBtnList = [];
     private List<MActiveSkill> mActiveSkillList = [];
+    private List<(Camera Camera, int Layers)> covered = [];
 
     public void ShowSkills()
     {
@@ -41,6 +42,15 @@ public sealed class SkillsPanel : Component
 
     /// <summary>Buffs are not offered.</summary>
     public void ShowBuffs() { }
+
+    // The panel hides the whole battle, so its figures needn't be drawn.
+    protected override void OnEnabled()
+    {
+        covered = [.. Camera.All.Select(camera => (camera, camera.Layers))];
+        covered.ForEach(each => each.Camera.Layers = 0);
+    }
+
+    protected override void OnDisabled() => covered.ForEach(each => each.Camera.Layers = each.Layers);
 
     private void Give(MActiveSkill skill)
     {
