@@ -162,7 +162,7 @@ public sealed class EntranceJourneys
         ExpectBox(() => game.Tap("BattleBtn"), "ランク6で開きます");
         ExpectBox(() => game.Tap("side/guildBtn"), "ギルドは、ランク4で開きます");
         ExpectBox(() => TapBanner(game, AdvertType.ARENA), "アリーナは、ランク6で開きます");
-        ExpectBox(() => TapBanner(game, AdvertType.EVENT), "をクリアすると開きます");
+        ExpectBox(() => TapBanner(game, AdvertType.EVENT), "「あったか〜いをもう一度」をクリアすると");
 
         void ExpectBox(Action deed, string words)
         {

@@ -71,16 +71,27 @@ public sealed partial class PlayerData
         obj = null;
         if (Store.npcBattleProcess?.normalProcess is null)
             return false;
-        var condition = new CompactText(DataManage.Parameters.specialDungeonCondition, '-');
-        var kind = (OpenLimiteType)condition.Int(0);
-        int quest = condition.Int(1);
+        var (kind, quest) = DungeonLimit();
         if (kind is not (OpenLimiteType.nomal or OpenLimiteType.hard))
             return quest <= 0;
-        obj = kind == OpenLimiteType.hard
-            ? MasterDataManage.GetMasterData<MQuestHard>(quest)
-            : MasterDataManage.GetMasterData<MQuest>(quest);
+        obj = DungeonQuest();
         return IsMet(kind, quest);
     }
+
+    /// <summary>Says which quest opens the special dungeon, also to a player who has cleared none yet.</summary>
+    public static string DungeonCondition() => LanguageManager.Get("spmeikaifang", DungeonQuest()?.name ?? "");
+
+    private static (OpenLimiteType Kind, int Quest) DungeonLimit()
+    {
+        var limit = new CompactText(DataManage.Parameters.specialDungeonCondition, '-');
+        return ((OpenLimiteType)limit.Int(0), limit.Int(1));
+    }
+
+    private static MChapterQuest? DungeonQuest() => DungeonLimit() switch
+    {
+        (OpenLimiteType.hard, var quest) => MasterDataManage.GetMasterData<MQuestHard>(quest),
+        var (_, quest) => MasterDataManage.GetMasterData<MQuest>(quest),
+    };
 
     private static bool IsMet(OpenLimiteType kind, int value) => kind switch
     {

@@ -61,14 +61,14 @@ public sealed partial class MapWorldQuestScript : ScreenView
 
     public void StageBtnClickHandle()
     {
-        if (PlayerData.IsOpenDungeon(out var condition))
+        if (!PlayerData.isOpenDungeon)
         {
-            MapSpecialQuest.OpenView();
-            UiSound.Tap();
+            MessageBoxManage.ShowOneBtnPopup(PlayerData.DungeonCondition());
             return;
         }
 
-        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("spmeikaifang", (condition ?? StagesCondition())?.name ?? ""));
+        MapSpecialQuest.OpenView();
+        UiSound.Tap();
     }
 
     /// <summary>Tells the tutorial, once for each opening, that nothing moves any more.</summary>
@@ -117,10 +117,6 @@ public sealed partial class MapWorldQuestScript : ScreenView
         if (zoomOutBtn.Owner.ActiveSelf) ZoomOutBtnClickHandle();
         else closeHandle();
     }
-
-    // A player without any progress is not told the quest by the check itself.
-    private static MQuest? StagesCondition() =>
-        MasterDataManage.GetMasterData<MQuest>(new CompactText(DataManage.Parameters.specialDungeonCondition, '-').Int(1));
 
     private void SpMapExit() => isSpMapExit = true;
 

@@ -63,7 +63,7 @@ public sealed class AdvertItem : Component, IClickHandler
 
     private void OpenSpecialMap()
     {
-        if (PlayerData.IsOpenDungeon(out var quest)) Entrances.SpecialMap(Tab ?? 0);
-        else Tell(LanguageManager.Get("spmeikaifang", quest?.name ?? ""));
+        if (PlayerData.isOpenDungeon) Entrances.SpecialMap(Tab ?? 0);
+        else Tell(PlayerData.DungeonCondition());
     }
 }
