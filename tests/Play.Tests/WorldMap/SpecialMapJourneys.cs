@@ -75,20 +75,21 @@ public sealed class SpecialMapJourneys
         Assert.Equal(music, SoundControll.GetInstance().Music?.Clip?.Name);
     });
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void OnlyAStageThatWasNeverWonPromisesItsFirstReward(bool lastQuestWasNew) => Journey.Play(game =>
+    [Fact]
+    public void OnlyAStageThatWasNeverWonIsNewAndPromisesItsFirstReward() => Journey.Play(game =>
     {
         Enter(game, Weekday);
         game.Tap("titleScrollRect/=水曜の水族館");
-        MyPageManager.GetInstance().nowQuestIsNew = lastQuestWasNew;
-        game.Tap("=水曜の水族館 初級");
-        Assert.True(game.WaitFor<QuestPreview>().firstClear.ActiveSelf);
+        Assert.Equal((true, true), Choose());
 
         game.WinAndReturnToTheMap();
-        game.Tap("=水曜の水族館 初級");
-        Assert.False(game.WaitFor<QuestPreview>().firstClear.ActiveSelf);
+        Assert.Equal((false, false), Choose());
+
+        (bool, bool) Choose()
+        {
+            game.Tap("=水曜の水族館 初級");
+            return (game.WaitFor<QuestPreview>().firstClear.ActiveSelf, MyPageManager.GetInstance().nowQuestIsNew);
+        }
     });
 
     [Fact]
@@ -97,6 +98,7 @@ public sealed class SpecialMapJourneys
         game.StartAs(Prepared.PastTutorial);
         game.OpenMap();
         game.Tap("MapWorldItemStage");
+        game.WaitForText("「あったか〜いをもう一度」をクリアすると");
         game.Tap(Weekday);
         game.Answer("xianzaihuodongshangweikaifang");
         game.Tap("storyBackBtn");
@@ -114,8 +116,8 @@ public sealed class SpecialMapJourneys
             id = 50, m_dungeon_entrance_id = 2, event_end_time = 1,
             dungeonQuest = [.. Enumerable.Range(1, 4).Select(id => new DungeonQuest { id = id })],
         };
-        new DungeonChallengerManager().Decode([new JsonObject { ["mDungeonId"] = 50, ["mDungeonQuestId"] = 2 }]);
-        Assert.Equal([(3, true), (2, false), (1, false)], DungeonOffer.ListOf(chain).Select(each => (each.Quest.id, each.IsNew)));
+        Assert.Equal([(4, false), (3, false), (2, false), (1, false)], OffersAfter(4));
+        Assert.Equal([(3, true), (2, false), (1, false)], OffersAfter(2));
         Assert.True(MapSpecialQuest.CheckTimeOver(chain));
 
         game.OpenMap();
@@ -125,6 +127,12 @@ public sealed class SpecialMapJourneys
         Assert.True(game.Shows("2回"));
         ticket.ClickThis();
         Assert.True(MyPageManager.GetInstance() is { questType: QuestType.Special, specialQuest.id: 3 });
+
+        IEnumerable<(int, bool)> OffersAfter(int cleared)
+        {
+            new DungeonChallengerManager().Decode([new JsonObject { ["mDungeonId"] = 50, ["mDungeonQuestId"] = cleared }]);
+            return DungeonOffer.ListOf(chain).Select(each => (each.Quest.id, each.IsNew));
+        }
     });
 
     private static void Enter(Journey game, string entrance, Action<Draft>? arrange = null)

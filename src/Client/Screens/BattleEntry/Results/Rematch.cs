@@ -74,8 +74,7 @@ public static class Rematch
     {
         DungeonType.DungeonEvent => EventProgress is null,
         DungeonType.DungeonChallenge => !wasWon,
-        DungeonType.DungeonNormal => DataManage.GetInstance().dungeonNormalProcess?.normalProcessList
-            .Exists(item => item.mDungeonQuestId == DungeonQuest!.id) != true,
+        DungeonType.DungeonNormal => !QuestProgress.IsCleared(DungeonQuest!),
         _ => StoryQuest is { } quest ? !QuestProgress.IsCleared(quest) : Page.nowQuestIsNew,
     };
 }

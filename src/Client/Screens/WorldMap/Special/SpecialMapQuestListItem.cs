@@ -21,7 +21,7 @@ public sealed class SpecialMapQuestListItem : QuestTicketRow
     public void Choose()
     {
         if (Offer.IsComplete || !MayStart(Offer.Quest.mission_en)) return;
-        Navigation.specialQuest = Offer.Quest;
+        (Navigation.specialQuest, Navigation.nowQuestIsNew) = (Offer.Quest, Offer.IsNew);
         EnterStartBattle();
     }
 

@@ -18,12 +18,14 @@ public sealed record DungeonOffer(DungeonQuest Quest, bool IsNew, int? ClearsLef
         };
     }
 
-    // A chain shows one quest beyond the furthest cleared.
+    // A chain shows one quest beyond the furthest cleared. Once its last is cleared, nothing there is new any more.
     private static List<DungeonOffer> OfChain(DungeonItemData dungeon, NormalProcessItem? progress)
     {
         var quests = dungeon.dungeonQuest;
         var count = progress is null ? 1 : quests.TakeWhile(quest => quest.id != progress.mDungeonQuestId).Count() + 2;
-        return [.. quests.Take(count).Reverse().Select((quest, row) => new DungeonOffer(quest, row == 0 && quests.Count > 1))];
+        return [.. quests.Take(count).Reverse().Select((quest, row) => new DungeonOffer(quest, row == 0 && MayBeNew(quest)))];
+
+        bool MayBeNew(DungeonQuest top) => quests.Count > 1 && top.id != progress?.mDungeonQuestId;
     }
 
     private static List<DungeonOffer> OfEvent(DungeonItemData dungeon, List<EventProcessItem> progress) =>
