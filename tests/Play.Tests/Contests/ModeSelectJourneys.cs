@@ -25,10 +25,11 @@ public sealed class ModeSelectJourneys
         game.StartAt("battle-modes");
         var ring = game.Find<RotationScenePanel>()!;
         var front = game.WaitForControl("UpCont/Arena");
+        var (above, below) = (front + new Vector2(0, 204), front - new Vector2(0, 202));
         (Action Deed, string Front)[] turns =
         [
-            (() => game.Tap("downBtn", times: 2), "Versus"),
-            (() => game.Tap("upBtn"), "Arena"),
+            (() => game.TapAt(above), "Versus"),
+            (() => game.TapAt(below), "Arena"),
             (() => game.Drag(front, front - new Vector2(0, 40)), "Versus"),
             (() => game.Drag(front + new Vector2(205, 0), front + new Vector2(205, 40)), "Arena"),
             (() => game.Drag(front + new Vector2(205, 0), front + new Vector2(205, 19)), "Arena"),
