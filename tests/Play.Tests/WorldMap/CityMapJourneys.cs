@@ -30,7 +30,9 @@ public sealed class CityMapJourneys
         game.StartAs(Prepared.PastTutorial, draft => draft.ClearUpTo(FirstBoss - 1));
         game.GoToStandby("1-10");
         Assert.True(Navigation.nowQuestIsNew);
-        game.WinAndReturnToTheMap();
+        game.Tap("StartBattleBtn");
+        game.WinToResult();
+        game.Tap("newAreaBtn");
 
         game.Answer(HardNews);
         var map = game.Find<MapWorldQuestScript>()!;

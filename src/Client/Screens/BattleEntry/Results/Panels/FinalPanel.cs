@@ -3,10 +3,10 @@ namespace Yorunami.Client;
 /// <summary>The result's last panel: what the player takes away, what comes next, and the buttons that lead there.</summary>
 public sealed class FinalPanel : Component
 {
-    [Wired] public SceneObject restartOrNextGo = null!, completeGo = null!, newArea = null!;
-    [Wired] public SceneObject restartBtn = null!, nextBtn = null!, giveupBtn = null!;
+    [Wired] public SceneObject restartOrNextGo = null!, completeGo = null!;
+    [Wired] public SceneObject restartBtn = null!, nextBtn = null!, newAreaBtn = null!, giveupBtn = null!;
 
-    /// <summary>The two faces of the retry: it is the main button unless a next quest is offered.</summary>
+    /// <summary>The two faces of the retry: it is the main button unless the story leads on.</summary>
     [Wired] public PriceTag plainRetry = null!, mainRetry = null!;
 
     [Wired] public PriceTag goNextText = null!;
@@ -27,6 +27,7 @@ public sealed class FinalPanel : Component
         ArrangeButtons(isComplete: isWin && Rematch.IsComplete, hasNext: next is not null);
         LookAhead(isWin, next);
         ShowPlace();
+        rewards.Owner.SetActive(isWin);
         rewards.ShowOpened([.. kept], hasSold: result.treasureBoxs is not []);
         rewards.ShowFirstClear(result.firstClearItems ?? []);
         Owner.SetActive(true);
@@ -47,13 +48,13 @@ public sealed class FinalPanel : Component
         var isDungeon = Rematch.DungeonQuest is not null;
         worldMapBtnText.Value =
             LanguageManager.Get(isDungeon ? "battle_result_back_specialmap_btntext" : "battle_result_back_worldmap_btntext");
-        newArea.SetActive(OpenedChapter is not null);
         completeGo.SetActive(isComplete);
         restartOrNextGo.SetActive(!isComplete);
         giveupBtn.SetActive(isDungeon);
         nextBtn.SetActive(hasNext);
-        plainRetry.Owner.SetActive(hasNext);
-        mainRetry.Owner.SetActive(!hasNext);
+        newAreaBtn.SetActive(OpenedChapter is not null);
+        plainRetry.Owner.SetActive(hasNext || newAreaBtn.ActiveSelf);
+        mainRetry.Owner.SetActive(!plainRetry.Owner.ActiveSelf);
     }
 
     private void LookAhead(bool isWin, MChapterQuest? next)
