@@ -146,6 +146,21 @@ public sealed class GachaScreenJourneys
             string.Format(text, Manager.gachaData!.finalEndTime.ToString("M/d", CultureInfo.InvariantCulture))));
     });
 
+    [Theory]
+    [InlineData(30 * 60, "1/5~1/7")]
+    [InlineData(5 * 60 + 20, "残り5時間")]
+    [InlineData(40, "残り40分")]
+    public void AnotherGachaTellsItsPeriodWithoutTheDrawsOfTheStartGacha(int minutes, string text) => Journey.Play(game =>
+    {
+        game.StartAt("gacha-start");
+        var (gacha, now) = (MasterDataManage.Require<MGacha>(1), GlobalManager.GetInstance().NowDateTime);
+        typeof(MGacha).GetProperty(nameof(MGacha.isShowLimiteTime))!.SetValue(gacha, true);
+        typeof(MGacha).GetProperty(nameof(MGacha.startTime))!.SetValue(gacha, $"{now:yyyy/MM/dd}");
+        gacha.finalEndTime = now.AddMinutes(minutes + 0.5);
+
+        Assert.Equal(text, GachaCrystalUIChild.TimeLeftOf(gacha));
+    });
+
     [Fact]
     public void AnOpenerChoosesTheTabOnce() => Journey.Play(game =>
     {

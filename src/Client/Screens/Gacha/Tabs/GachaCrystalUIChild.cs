@@ -27,17 +27,22 @@ public sealed class GachaCrystalUIChild : Component
 
     private GachaCrystalUI Tab => Owner.GetInParents<GachaCrystalUI>()!;
 
-    /// <summary>Empty for a gacha that shows no limit.</summary>
+    /// <summary>Empty for a gacha that shows no limit. Only the beginners' has a number of draws.</summary>
     public static string TimeLeftOf(MGacha gacha)
     {
         if (!gacha.IsLimited && !gacha.isShowLimiteTime) return "";
-        var (end, draws) = (gacha.finalEndTime, GachaManager.GetInstance().surCount);
+        var end = gacha.finalEndTime;
         var left = end - GlobalManager.GetInstance().NowDateTime;
+        if (left.TotalDays <= 1)
+            return left.TotalHours > 1
+                ? Tell("gachasur2", "gachaHoursLeft", (int)left.TotalHours)
+                : Tell("gachasur3", "gachaMinutesLeft", (int)left.TotalMinutes);
         var start = DateTime.Parse(gacha.startTime, CultureInfo.InvariantCulture);
-        var dates = (gacha.IsLimited ? "" : $"{start.Month}/{start.Day}~") + $"{end.Month}/{end.Day}";
-        return left.TotalDays > 1 ? LanguageManager.Get("gachasur1", draws, dates)
-            : left.TotalHours > 1 ? LanguageManager.Get("gachasur2", draws, (int)left.TotalHours)
-            : LanguageManager.Get("gachasur3", draws, (int)left.TotalMinutes);
+        return Tell("gachasur1", "gachaPeriod", (gacha.IsLimited ? "" : $"{start.Month}/{start.Day}~") + $"{end.Month}/{end.Day}");
+
+        string Tell(string withDraws, string alone, object time) => gacha.IsLimited
+            ? LanguageManager.Get(withDraws, GachaManager.GetInstance().surCount, time)
+            : LanguageManager.Get(alone, time);
     }
 
     public void InitData(MGacha? gacha)
