@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>What an evolution brings: higher stats, and perhaps a new or a better skill.</summary>
+/// <summary>What an evolution brings: with a new star higher stats, and perhaps a new or a better skill.</summary>
 public sealed class UnitEvolutionContrastPanel : Component
 {
     [Wired] public SceneObject skillSection = null!, arrow = null!;
     [Wired] public SkillItem nowSkill = null!, nextSkill = null!;
-    [Wired] public Text msgTxt00 = null!, gist = null!;
+    [Wired] public Text msgTxt00 = null!, gist = null!, statsTxt = null!;
 
     /// <summary>The line about the stats. Where no skill changes it moves up to <see cref="upY"/>.</summary>
     [Wired] public Transform msgTxt01 = null!;
@@ -25,6 +25,7 @@ public sealed class UnitEvolutionContrastPanel : Component
     public void Compare(MUnit now, MUnit nextData)
     {
         isSkillChange = ShowSkill(now.skillC, nextData.skillC) || ShowSkill(now.skillA, nextData.skillA);
+        statsTxt.Value = LanguageManager.Get(nextData.StarLevel > now.StarLevel ? "growthStatsRise" : "growthStatsStay");
         ShowMsg();
     }
 
