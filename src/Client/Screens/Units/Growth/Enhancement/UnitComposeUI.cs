@@ -12,6 +12,9 @@ public sealed partial class UnitComposeUI : GrowthScreen
     [Wired] public LevelGauge gauge = null!;
     [Wired] public Counter materialCount = null!;
 
+    /// <summary>What to do next, while a unit is chosen and no material.</summary>
+    [Wired] public SceneObject materialHint = null!;
+
     /// <summary>Drops the chosen unit. At its top level nothing else is left to do.</summary>
     [Wired] public Button backBtn = null!;
 
@@ -28,6 +31,8 @@ public sealed partial class UnitComposeUI : GrowthScreen
     }
 
     protected override bool IsGrowing { get => isComposeing; set => isComposeing = value; }
+
+    private bool CanGainLevel => data is not null && data.lv < data.maxLevel;
 
     private static UnitComposeManager Chosen => UnitComposeManager.GetInstance();
 
@@ -85,7 +90,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
     protected override void ShowGold()
     {
         if (data is null) OfferNothing(NoUnitChosen);
-        else if (materialDataList.Count == 0) OfferNothing(data.lv < data.maxLevel ? NoMaterialChosen : "unitBarTopLevel");
+        else if (materialDataList.Count == 0) OfferNothing(CanGainLevel ? NoMaterialChosen : "unitBarTopLevel");
         else Offer(Cost);
     }
 
@@ -111,7 +116,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
 
     private void onSelMaterialUnitEvent(UserUnitData unit)
     {
-        if (data is null || data.lv >= data.maxLevel)
+        if (!CanGainLevel)
         {
             unitList.ClearUnitItemSel(unit);
             Toast.Show(LanguageManager.Get("unitBarTopLevel"));
@@ -150,8 +155,9 @@ public sealed partial class UnitComposeUI : GrowthScreen
         foreach (var (index, slot) in materialSlots.Index())
         {
             var material = materialDataList.ElementAtOrDefault(index);
-            slot.Show(material, SharesElement(material), isOpen: data is not null && data.lv < data.maxLevel);
+            slot.Show(material, SharesElement(material), CanGainLevel);
         }
+        materialHint.SetActive(CanGainLevel && !isComposeing && materialDataList.Count == 0);
         materialCount.Show(materialDataList.Count, materialSlots.Count);
         unitList.ShowPlaces(materialDataList);
         SetGetExp();
