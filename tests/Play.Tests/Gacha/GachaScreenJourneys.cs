@@ -147,7 +147,7 @@ public sealed class GachaScreenJourneys
     });
 
     [Theory]
-    [InlineData(30 * 60, "1/5~1/7")]
+    [InlineData(30 * 60, "4/1~4/3")]
     [InlineData(5 * 60 + 20, "残り5時間")]
     [InlineData(40, "残り40分")]
     public void AnotherGachaTellsItsPeriodWithoutTheDrawsOfTheStartGacha(int minutes, string text) => Journey.Play(game =>
