@@ -17,6 +17,9 @@ public sealed record Ware(string Name, string Description, string Picture, Price
     /// <summary>How long a boost lasts.</summary>
     public int Minutes { get; private init; }
 
+    /// <summary>What a disc does: the shops' own descriptions only tell its story.</summary>
+    public string Effect => Kind == ShopType.DISC ? MasterDataManage.GetMasterData<MDisc>(MasterId)?.Effect ?? "" : "";
+
     /// <summary>The balances before and after buying it.</summary>
     public List<Change> Changes
     {

@@ -6,7 +6,7 @@ public sealed class WareCard : Component
     private const string TemplatePath = "Game/Shop/prefab/Parts/WareCard";
 
     [Wired] public WarePicture picture = null!;
-    [Wired] public Text wareName = null!, description = null!;
+    [Wired] public Text wareName = null!, effect = null!, description = null!;
 
     /// <summary>For a message box: the card stands above its message.</summary>
     public static Func<SceneObject, SceneObject?> Inset(Ware ware) => body =>
@@ -20,6 +20,7 @@ public sealed class WareCard : Component
     public void Show(Ware ware)
     {
         picture.Show(ware);
-        (wareName.Value, description.Value) = (ware.Name, ware.Description);
+        (wareName.Value, effect.Value, description.Value) = (ware.Name, ware.Effect, ware.Description);
+        effect.Owner.SetActive(ware.Effect != "");
     }
 }
