@@ -62,6 +62,11 @@ public sealed class WareStand : Component, IHoverHandler
         if (ware.Minutes > 0) return LanguageManager.Get("shopMinutes", ware.Minutes);
         if (ware.Amount < 2) return "";
         var number = GameUtilTool.NumberThreeSprite(ware.Amount);
-        return ware.Kind == ShopType.COIN ? LanguageManager.Get("shopPieces", number) : "×" + number;
+        return ware.Kind switch
+        {
+            ShopType.COIN => LanguageManager.Get("shopPieces", number),
+            ShopType.GOLD or ShopType.MISSION_EN => "+" + number,
+            _ => "×" + number,
+        };
     }
 }
