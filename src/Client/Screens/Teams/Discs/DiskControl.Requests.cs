@@ -35,7 +35,8 @@ public sealed partial class DiskControl
         (question.style, question.specialIcon, question.specialStr) = (MessageBoxStyle.Special, Money.Gold.Icon, $"{price}");
 
         // Others may be picked beside it.
-        question.msg += $"\n「{Store.getDiscData(discId)?.mDisc?.name}」";
+        question.msg += $"\n「{Store.getDiscData(discId)?.mDisc?.name}」"
+            + LanguageManager.Get("shopPriceGold", GameUtilTool.NumberThreeSprite(price));
         question.Show();
     }
 
