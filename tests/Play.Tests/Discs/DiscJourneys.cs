@@ -184,6 +184,7 @@ public sealed class DiscJourneys
         game.Hold("Disc/ImageDisk5", () => Assert.Null(TipsManage.GetInstance().showData));
 
         var turntable = game.Find<UnitTurntable>()!;
+        DiskEquipAreaControl.showEffectDiskConnectDisk(turntable.discUI.Discs[3]!);
         var board = turntable.diskBgControl;
         Assert.Equal("34", Pairs(board.diskConnect, board.diskConnect_center));
         turntable.Show(UserUnitData.Preview(unit.mUnitId));

@@ -66,6 +66,9 @@ public sealed class DiskEquipAreaControl : Component
             new TipsData { type = TipsType.Disk, data = disc, autoHide = false, pos = tipsPos }.Show();
     }
 
+    /// <summary>The board behind the row plays the effects of a link.</summary>
+    public static void showEffectDiskConnectDisk(DiscData disc) { }
+
     public void HideDiscTips() => EngineEventManager.Post(EngineEventType.HIDE_TIPS);
 
     private static void LoadDiskIcon(GameImage record, GameImage sign, DiscData? disc)

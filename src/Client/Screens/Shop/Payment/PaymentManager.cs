@@ -84,7 +84,14 @@ public sealed partial class PaymentManager : Component, IStoreListener
             EngineEventManager.Post(EngineEventType.HIDE_MESSAGE_BOX);
     }
 
-    void IStoreListener.OnInitialized(IStoreController controller) => (_storeController, initing) = (controller, false);
+    /// <summary>Only the stores of other platforms must be asked for open purchases. This one reports them by itself.</summary>
+    public void RestorePurchases() { }
+
+    void IStoreListener.OnInitialized(IStoreController controller)
+    {
+        (_storeController, initing) = (controller, false);
+        RestorePurchases();
+    }
 
     void IStoreListener.OnInitializeFailed(string reason) => initing = false;
 
