@@ -13,6 +13,9 @@ public sealed class MiniChat : Component
     /// <summary>Names the message's channel, where there is room for that.</summary>
     public Text? ChatTxt00;
 
+    /// <summary>What lies behind it in a place without a plate, and what it says while no message shows.</summary>
+    public SceneObject? strip, idle;
+
     private readonly Vector3 startAngles = new(90, 0, 0), endAngles = Vector3.Zero;
     private readonly EventListeners listeners = new();
     private Tween? myTween;
@@ -27,7 +30,7 @@ public sealed class MiniChat : Component
     {
         if (former != null) former.Owner.DestroyNow();
         var made = ResoucesManage.LoadPrefab<MiniChat>(PrefabPaths.CHAT_MINI_PATH, place)!;
-        made.Transform.FillParent();
+        made.Fill(place);
         return made;
     }
 
@@ -79,7 +82,7 @@ public sealed class MiniChat : Component
         if (Owner.Parent == place) return;
         TakeLineAway();
         Owner.SetParent(place);
-        Transform.FillParent();
+        Fill(place);
     }
 
     public void addChatItemFromServer(EngineEvent? e = null)
@@ -98,14 +101,14 @@ public sealed class MiniChat : Component
     public void addText(ChatItemInfo message)
     {
         TakeLineAway();
-        imageMask.Owner.SetActive(true);
+        ShowLine(true);
         ChatTxt00?.Value = $"[{ChannelNameOf(message.targetMsgType)}]";
         lable = ImageLable.Show(Shortened(message), ChangeTextCont, isMiniChat: true);
         Flip(startAngles, endAngles).OnComplete(OnShowMessage);
     }
 
     public void OnShowMessage() =>
-        Flip(endAngles, startAngles).Delayed(ShownSeconds).OnComplete(() => imageMask.Owner.SetActive(false));
+        Flip(endAngles, startAngles).Delayed(ShownSeconds).OnComplete(() => ShowLine(false));
 
     public void ChatChangeRoom() => Owner.GetOrAdd<ChatChangeRoomApi>().Request(Store.roomID);
 
@@ -164,6 +167,18 @@ public sealed class MiniChat : Component
         myTween?.Kill();
         lable?.Owner.Destroy();
         lable = null;
-        imageMask.Owner.SetActive(false);
+        ShowLine(false);
+    }
+
+    private void ShowLine(bool isShown)
+    {
+        imageMask.Owner.SetActive(isShown);
+        idle?.SetActive(!isShown);
+    }
+
+    private void Fill(SceneObject place)
+    {
+        Transform.FillParent();
+        strip?.SetActive(place.Get<Image>() == null);
     }
 }
