@@ -6,9 +6,10 @@ public sealed class GuildSearchPanel : GuildPanel
     private static readonly string[] select2TextArr = ["guildRenZengAll", "guildXuYaoRenZeng", "guildBuXuYaoRenZeng"];
 
     [Wired] public InputField searchKeyInput = null!;
-    [Wired] public Text styleName = null!, select2Text = null!, searchNotTitle = null!;
+    [Wired] public Text styleName = null!, select2Text = null!;
     [Wired] public ScrollArea wall = null!;
-    [Wired] public SceneObject refreshBtn = null!, searchResultTitle = null!, searchResultContainer = null!;
+    [Wired] public SceneObject refreshBtn = null!, searchHint = null!;
+    [Wired] public SceneObject searchResultTitle = null!, searchResultContainer = null!, searchNotTitle = null!;
     [Wired] public SceneObject recommendTitle = null!, recommendContainer = null!, recommendNotTitle = null!;
 
     private readonly List<GuildInfoItem> searchResultList = [], recommendList = [];
@@ -41,9 +42,10 @@ public sealed class GuildSearchPanel : GuildPanel
     private void SetMainGridData(bool haveRecommend)
     {
         var (found, recommended) = (Guilds.searchGuildList ?? [], haveRecommend ? Guilds.recommendGuildList ?? [] : []);
-        searchNotTitle.Value = LanguageManager.Get(Guilds.searchGuildList is null ? "guildSearchHint" : "guildNoneFound");
-        searchResultTitle.SetActive(Guilds.searchGuildList is not null);
-        searchNotTitle.Owner.SetActive(found.Count == 0 && (searchResultTitle.ActiveSelf || !haveRecommend));
+        var hasSearched = Guilds.searchGuildList is not null;
+        searchHint.SetActive(!hasSearched && !haveRecommend);
+        searchResultTitle.SetActive(hasSearched);
+        searchNotTitle.SetActive(hasSearched && found.Count == 0);
         refreshBtn.SetActive(haveRecommend);
         recommendTitle.SetActive(haveRecommend);
         recommendNotTitle.SetActive(haveRecommend && recommended.Count == 0);
