@@ -15,6 +15,8 @@ public sealed class MyRankView : Component
     /// <summary>The first three, which the first page leaves out of its list.</summary>
     [Wired] public List<RankRow> flags = [];
 
+    [Wired] public SceneObject rod = null!;
+
     [Wired] public Text gap = null!, note = null!;
 
     private int dragPre;
@@ -80,15 +82,17 @@ public sealed class MyRankView : Component
             itemList.Add(row);
         }
 
-        HangFlags(flagged);
+        if (!isOwn && startIndex == 0) HangFlags(flagged);
         ShowOwn(mine, rows.Find(other => other.rank == mine.rank - 1));
         note.Value = LanguageManager.Get(rows.Count + startIndex == 0 ? "raidNoRanks" : "raidNoMoreRanks");
         note.Owner.SetActive(rows.Count == flagged.Count);
         RefreshCotentSize();
     }
 
+    // They hang there on every page.
     private void HangFlags(List<RaidEventRankData> best)
     {
+        rod.SetActive(best.Count > 0);
         foreach (var (place, flag) in flags.Index())
         {
             flag.Owner.SetActive(place < best.Count);
