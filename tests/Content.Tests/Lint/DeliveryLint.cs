@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Yorunami.Content.Tests;
 
 /// <summary>The packed content, as the client will meet it.</summary>
@@ -25,6 +27,24 @@ public sealed class DeliveryLint : ContentLint
             foreach (var _ in ResoucesManage.InitCSV(tables, isInitLoad, isTutorial: false)) Host.Step();
 
         Report(Host.Errors.Select(error => error.ToString()));
+    }
+
+    /// <summary>Whoever else showed its pictures would lose them.</summary>
+    [Fact]
+    public void ABundleThatGoesWithAViewIsItsOwn()
+    {
+        var templates = Content.Files("Templates/", "*.xml");
+        var bundlesOf = JsonSerializer.Deserialize<Dictionary<string, string[]>>(
+            Resources.BuiltIn<TextAsset>("MemoryOptimize/MemoryOptimizeData")!.Text)!;
+
+        foreach (var (view, bundles) in bundlesOf)
+        {
+            var folder = Path.GetDirectoryName(templates.Single(file => Path.GetFileNameWithoutExtension(file) == view))!;
+            var strangers = templates.Where(file => !file.StartsWith(folder, StringComparison.Ordinal)).ToList();
+            Report(bundles.SelectMany(bundle => Matches(strangers, $@"""(?:Game/)?({bundle}/\w+)"))
+                .Select(use => $"{use.Place}: {use.Value} goes when {view} does"));
+            Assert.All(bundles, bundle => Assert.True(File.Exists(Served(ResourcePaths.BundleFile("Game/" + bundle)))));
+        }
     }
 
     private static string Served(string path) =>
