@@ -4,16 +4,19 @@ namespace Yorunami.Client;
 public sealed class GuideWord : Component
 {
     private const string Guide = "Units/UM_minamo/minamo";
-    private const float TopRow = 166, Clearance = 26, Edge = 20, PortraitAndMargins = 196, NarrowestText = 200, HeadRoom = 24;
+    private const float TopRow = 166, Clearance = 26, Edge = 20, PortraitAndMargins = 196, NarrowestText = 200, HeadRoom = 24,
+        RoomForWords = 66;
 
     [Wired] public Text label = null!;
 
     /// <summary>Unseen. It has the whole width of words that the label is still typing.</summary>
     [Wired] public Text ruler = null!;
 
+    [Wired] public Transform bubble = null!;
     [Wired] public SceneObject stand = null!;
 
     private Figure? figure;
+    private (Vector2 Min, Vector2 Max)? fullBubble;
     private bool isPlaced;
 
     /// <summary>In a battle the middle of the screen belongs to the fighters.</summary>
@@ -39,6 +42,7 @@ public sealed class GuideWord : Component
         if (isPlaced && !AreaAt(Transform.AnchoredPosition).Overlaps(busy)) return;
         label.Value = ruler.Value = Words;
         Transform.Width = PortraitAndMargins + Math.Max(NarrowestText, MathF.Ceiling(ruler.PreferredWidth));
+        FitBubble();
         (Transform.AnchoredPosition, isPlaced) = (PlaceBeside(busy, hand ?? meant), true);
     }
 
@@ -48,6 +52,15 @@ public sealed class GuideWord : Component
         if (figure?.Art != null) return;
         GameUtilTool.ClearChild(stand);
         figure = ResoucesManage.LoadPrefab(Guide, stand)?.GetInTree<Figure>();
+    }
+
+    // A single line gets a lower bubble, level with the portrait's middle.
+    private void FitBubble()
+    {
+        fullBubble ??= (bubble.OffsetMin, bubble.OffsetMax);
+        var (min, max) = fullBubble.Value;
+        var inset = new Vector2(0, Math.Max(0, RoomForWords - ruler.PreferredHeight) / 2);
+        bubble.SetOffsets(min + inset, max - inset);
     }
 
     private Vector2 PlaceBeside(Rect busy, Rect eyeCatcher)

@@ -5,7 +5,7 @@ public sealed partial class TutorialView
 {
     private const float SpotMargin = 7;
 
-    private static readonly Vector2 SmallestSpot = new(62), SpotOfAMark = new(124, 62);
+    private static readonly Vector2 SmallestSpot = new(62, 46), SpotOfAMark = new(124, 62);
 
     [Wired] public Transform fingerPrefab = null!;
     [Wired] public HandleEffect hand = null!;
