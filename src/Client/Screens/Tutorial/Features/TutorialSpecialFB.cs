@@ -6,6 +6,7 @@ namespace Yorunami.Client;
 public sealed class TutorialSpecialFB : TutorialFeatureLogic
 {
     private const string FirstStage = "MapSpecialQuest/ScrollView/ItemContainer/MOUTAIN STAGE/Minddle";
+    private const float NameplateOverhang = 42;
 
     /// <summary>The name of the quest that opened them.</summary>
     public static string passName { get; private set; } = "";
@@ -27,7 +28,7 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
             .SetClickEndCall(() => EndAfterTheNextBox(GuidePageType.FES_STAGE));
         Guide.Scene("tutorial_FesStage_unlock").SetEventStr(EngineEventType.OnChangeViewEnd);
         Guide.Press(FirstStage, "guideSpecialWeekday")
-            .SetNotCloneBtn(true).SetBtnRot().SetCheckOkDo(() => View.SetMaskColorNull());
+            .SetNotCloneBtn(true).SetBtnRot().SetBtnOffset(0, -NameplateOverhang).SetCheckOkDo(() => View.SetMaskColorNull());
         Guide.Scene("tutorial_FesStage_DiscDungeon").SetEventStr(EngineEventType.TutorialWaitSomeThing);
         Beat().SetTimeDelay(0.5f).SetCheckOkDo(() => EndWithPages(GuidePageType.FES_STAGE));
         Guide.Start(End);

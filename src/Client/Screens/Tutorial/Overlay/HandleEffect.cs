@@ -25,7 +25,7 @@ public sealed class HandleEffect : Component
         var room = Canvas.Size.Y / 2 - Gap - Length * 0.8f;
         var isTurned = area.Min.Y < -room || (fromAbove && area.Max.Y < room);
         var x = Math.Clamp(area.Centre.X + offset.X, area.Min.X, area.Max.X);
-        var y = isTurned ? area.Max.Y + Gap : area.Min.Y - Gap;
+        var y = (isTurned ? area.Max.Y + Gap : area.Min.Y - Gap) + offset.Y;
         Rest(new Vector2(x, y), isTurned, new Rect(x - HalfWidth, isTurned ? y : y - Length, 2 * HalfWidth, Length));
     }
 
