@@ -22,13 +22,16 @@ public sealed record QuestCaption(string Place = "", string Number = "", string 
         return new QuestCaption(chapter.name, $"{chapter.chapterIndex}-{quest.questIndex}", quest.name, quest.description);
     }
 
+    public static QuestCaption Of(DungeonQuest quest) =>
+        new(LanguageManager.Get("specialTitle"), Name: quest.name, Story: quest.description);
+
     public static QuestCaption OfBattle() => BattleData.GetInstance().questData switch
     {
         BattleRaidEventQuestData raid => new(LanguageManager.Get("hudRaid"), Name: raid.data.baseData?.name ?? ""),
         BattleArenaQuestData => new(LanguageManager.Get("hudArena"), Name: ArenaManager.GetInstance().nowWavePlayer(0).name),
         _ when BattleData.GetInstance().isTutorial => new(Name: LanguageManager.Get("tutorialFirstBattle")),
         _ when FoughtQuest is { } quest => Of(quest),
-        _ when MyPageManager.GetInstance().specialQuest is { } special => new(Name: special.name, Story: special.description),
+        _ when MyPageManager.GetInstance().specialQuest is { } special => Of(special),
         _ => new(),
     };
 }

@@ -15,9 +15,9 @@ public static class Rematch
 
     public static DungeonType Entrance => DungeonQuest is null ? DungeonType.None : (DungeonType)Page.specialQuestType;
 
-    public static QuestCaption Caption => StoryQuest is { } quest
-        ? QuestCaption.Of(quest)
-        : new QuestCaption(Name: DungeonQuest?.name ?? "", Story: DungeonQuest?.description ?? "");
+    public static QuestCaption Caption => StoryQuest is { } quest ? QuestCaption.Of(quest)
+        : DungeonQuest is { } stage ? QuestCaption.Of(stage)
+        : new QuestCaption();
 
     public static NPCBattleNovra? Scenes => StoryQuest?.battleNovra ?? DungeonQuest?.battleNovra;
 

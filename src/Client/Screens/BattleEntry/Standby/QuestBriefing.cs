@@ -43,9 +43,8 @@ public sealed record QuestBriefing(QuestCaption Caption, string Stage, int Waves
     // An event's quests come from the server, which doesn't say who waits there.
     private static QuestBriefing Of(DungeonQuest quest)
     {
-        var caption = new QuestCaption(Name: quest.name, Story: quest.description);
         var row = MasterDataManage.All<MDungeonQuest>().FirstOrDefault(each => each.id == quest.id);
-        return new(caption, quest.battleScene, quest.battle_num, quest.mission_en, quest.battleNovra.novraPreBattle)
+        return new(QuestCaption.Of(quest), quest.battleScene, quest.battle_num, quest.mission_en, quest.battleNovra.novraPreBattle)
         {
             EnemyIds = row is null ? [] : [row.m_enemy_id_1, row.m_enemy_id_2, row.m_enemy_id_3],
             ChiefId = row?.m_enemy_id_boss ?? 0,

@@ -21,7 +21,7 @@ public sealed class QuestSelectItemScript : QuestTicketRow
 
     public void SetSpecialQuestData(DungeonQuest quest, int limitClear, DungeonItemData dungeon)
     {
-        Show(new QuestCaption(Name: quest.name, Story: quest.description), quest.battle_num, quest.mission_en);
+        Show(QuestCaption.Of(quest), quest.battle_num, quest.mission_en);
         choose = () =>
             (Navigation.specialQuest, Navigation.questType, Navigation.dungenonItemData) = (quest, QuestType.Special, dungeon);
         specailTitle.Value = $"あと <color=#F7F374FF>{limitClear}回</color>";
