@@ -97,6 +97,20 @@ public sealed class MissionJourneys
         Assert.Equal((102, 10, 2, true), (step.mid, step.needCount, step.star, row.imgClear.IsActive));
     });
 
+    [Fact]
+    public void AMissionDoneInTheChatBelowCanBeClaimedAtOnce() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        game.Tap("TaskBtn");
+        var rows = game.WaitFor<MissionControl>().ListItemsDaily;
+        game.WaitUntil(() => rows.Exists(IsTheChatMission));
+        game.OpenChat();
+        game.SayInChat("こんばんは");
+        game.WaitUntil(() => rows.Find(IsTheChatMission)!.CompleteState == COMPLETE);
+
+        static bool IsTheChatMission(MissionItemControl row) => row.missionDailyStatus!.mAchievementDaily!.name == "ひとことオンエア";
+    });
+
     private static MissionControl OpenAchievements(Journey game, Feat feat, int times)
     {
         game.StartAs(Prepared.PastTutorial, draft => draft.Get<Feats>().Record(draft.Player, feat, times));

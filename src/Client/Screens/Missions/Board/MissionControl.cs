@@ -11,6 +11,7 @@ public sealed partial class MissionControl : ScreenView
     public MiniChat? miniChat;
 
     private DateTime shownDate;
+    private int shownCount;
 
     private static MissionData Missions => DataManage.GetInstance().missionData;
 
@@ -32,6 +33,7 @@ public sealed partial class MissionControl : ScreenView
         MyPageManager.GetInstance().taskIsNew = false;
         Listen(EngineEventType.MISSION_RECEOVE_AWARD, OnReceiveAwardClisk);
         Listen(EngineEventType.MISSION_DAILY_RECEOVE_AWARD, OnReceiveDailyAwardClisk);
+        Listen(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT, ShowNewProgress);
         UiSound.Play("MISSION");
         shownDate = Missions.DailyDate;
         tabs.Select(DailyTab);
@@ -70,6 +72,7 @@ public sealed partial class MissionControl : ScreenView
     {
         tabs.SetBadge(DailyTab, Missions.completeDailyCount);
         tabs.SetBadge(UsualTab, Missions.completeUsuallyCount);
+        shownCount = Missions.missionCompleteNum;
         ShowHeadings();
     }
 
@@ -100,9 +103,21 @@ public sealed partial class MissionControl : ScreenView
     private void receiveAwardResponse()
     {
         if (IsClosed) return;
-        if (ShowsDaily) upateDailyItems();
-        else upateUsuallyItems();
-        updateBandge();
+        ShowProgress();
         UiSound.Play("_09_Reward");
+    }
+
+    // The chat at the screen's foot can complete a mission too. The event has other causes as well.
+    private void ShowNewProgress()
+    {
+        if (shownCount != Missions.missionCompleteNum) ShowProgress();
+    }
+
+    // Of both tabs: the player may have changed to the other since the request.
+    private void ShowProgress()
+    {
+        upateDailyItems();
+        upateUsuallyItems();
+        updateBandge();
     }
 }
