@@ -23,9 +23,26 @@ public sealed class LoginBonusTests : ServerTest
     public void The_beginners_card_ends_a_week_after_the_tutorial()
     {
         Change(player => player.State<TutorialProgress>().Reach(TutorialProgress.Finished, Now));
+        AskForEverything();
         Server.Now += TimeSpan.FromDays(7);
         Assert.Equal(ApiInfoCode.SUCCESS, Sora.Ask(ApiPaths.LOGIN_BONUS_BEGIN).Code);
-        Assert.Equal(0, (int)LogInAgain().Player["noviceLoginCount"]!);
+        Assert.Equal(1, (int)LogInAgain().Player["noviceLoginCount"]!);
+    }
+
+    [Fact]
+    public void Stamps_that_were_never_asked_for_come_with_the_next_login()
+    {
+        Change(player => player.State<TutorialProgress>().Reach(TutorialProgress.Finished, Now));
+        Assert.Equal("1 1", StampsIn(LogInAgain()));
+        Assert.Equal("1 1", StampsIn(LogInAgain()));
+        Server.Now += TimeSpan.FromDays(1);
+        LogInAgain();
+        Server.Now += TimeSpan.FromDays(1);
+        Assert.Equal("2 2", StampsIn(LogInAgain()));
+        AskForEverything();
+        Assert.Equal("3 3", StampsIn(LogInAgain()));
+
+        static string StampsIn(Reply reply) => $"{reply.Player["noviceLoginCount"]} {reply.Player["specialLoginCount"]}";
     }
 
     [Fact]

@@ -35,6 +35,7 @@ internal static class Career
         player.Set(new TutorialProgress());
         player.State<TutorialProgress>().Reach(TutorialProgress.Finished, player.Created);
         player.State<TutorialProgress>().GuideStep = AllGuides;
+        player.State<BonusCards>().EarnedAt = 0;
         draft.FormBand(player.Units[..3]);
     }
 

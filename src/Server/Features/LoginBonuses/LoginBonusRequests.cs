@@ -9,9 +9,8 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post) : 
 
     public override void AddRoutes(Routes routes)
     {
-        routes.Add(ApiPaths.LOGIN_BONUS_BEGIN, StampBeginnersCard);
-        routes.Add(ApiPaths.LOGIN_BONUS_SPECIAL,
-            call => Stamp(call, CardsOf(call.Player).Special, tables.SpecialAt(call.Now), "mail.special"));
+        routes.Add(ApiPaths.LOGIN_BONUS_BEGIN, call => StampBeginnersCard(call.Player, call.Now));
+        routes.Add(ApiPaths.LOGIN_BONUS_SPECIAL, call => StampSpecialCard(call.Player, call.Now));
 
         // The day's first login has stamped this card, so asking is never due.
         routes.Add(ApiPaths.LOGIN_BONUS_DAILY, _ => { });
@@ -33,29 +32,49 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post) : 
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
+        MakeUpForMissedStamps(call.Player, call.Now);
         if (isFirstOfDay)
         {
+            CardsOf(call.Player).EarnedAt = call.Now;
             TryMail(call.Player, tables.DailyAt(call.Now), call.Player.LoginDaysOfMonth, "mail.daily");
         }
     }
 
     private static BonusCards CardsOf(Player player) => player.State<BonusCards>();
 
-    private void StampBeginnersCard(Call call)
+    // The client asks once the day's notices have been read. Whoever quits before that must not lose the stamps.
+    private void MakeUpForMissedStamps(Player player, long now)
     {
-        var tutorialEnd = call.Player.State<TutorialProgress>().EndTime;
-        if (tutorialEnd > 0 && call.Now - tutorialEnd < BeginnersTime.TotalMilliseconds)
+        var earnedAt = CardsOf(player).EarnedAt;
+        if (earnedAt == 0 || player.State<TutorialProgress>().EndTime == 0)
         {
-            Stamp(call, CardsOf(call.Player).Beginner, tables.Beginner, "mail.beginner");
+            return;
+        }
+
+        StampBeginnersCard(player, earnedAt);
+        if (earnedAt >= GameCalendar.StartOf(Period.GameMonth, now))
+        {
+            StampSpecialCard(player, earnedAt);
         }
     }
 
-    private void Stamp(Call call, BonusCard card, List<Gift> days, string letter)
+    private void StampBeginnersCard(Player player, long time)
     {
-        if (card.LastStamped < GameCalendar.StartOf(Period.GameDay, call.Now)
-            && TryMail(call.Player, days, card.Stamps + 1, letter))
+        var tutorialEnd = player.State<TutorialProgress>().EndTime;
+        if (tutorialEnd > 0 && time - tutorialEnd < BeginnersTime.TotalMilliseconds)
         {
-            (card.Stamps, card.LastStamped) = (card.Stamps + 1, call.Now);
+            Stamp(player, CardsOf(player).Beginner, tables.Beginner, "mail.beginner", time);
+        }
+    }
+
+    private void StampSpecialCard(Player player, long time) =>
+        Stamp(player, CardsOf(player).Special, tables.SpecialAt(time), "mail.special", time);
+
+    private void Stamp(Player player, BonusCard card, List<Gift> days, string letter, long time)
+    {
+        if (card.LastStamped < GameCalendar.StartOf(Period.GameDay, time) && TryMail(player, days, card.Stamps + 1, letter))
+        {
+            (card.Stamps, card.LastStamped) = (card.Stamps + 1, time);
         }
     }
 

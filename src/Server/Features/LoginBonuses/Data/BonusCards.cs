@@ -7,4 +7,7 @@ internal sealed class BonusCards
     public BonusCard Beginner { get; init; } = new();
 
     public BonusCard Special { get; init; } = new();
+
+    /// <summary>The first login of the player's latest game day. It has earned the day's stamps, asked for or not.</summary>
+    public long EarnedAt { get; set; }
 }
