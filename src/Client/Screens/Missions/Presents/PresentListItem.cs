@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Yorunami.Client;
 
 /// <summary>A row of the present box: one mail or one present, and the button that takes it.</summary>
@@ -33,7 +31,7 @@ public sealed class PresentListItem : Component
         titleTypeTxt?.Value = data.title;
         fromChief?.SetActive(data.listType == MailData.FromSystem);
         fromStation?.SetActive(data.listType != MailData.FromSystem);
-        TitleTxt.Value = GlobalManager.GetTime(data.effectiveStartTime).ToString("G", CultureInfo.CurrentCulture);
+        TitleTxt.Value = FormattableString.Invariant($"{GlobalManager.GetTime(data.effectiveStartTime):yyyy/MM/dd H:mm:ss}");
         DesText.Value = data.des;
         SetItem(data.rewardResId, data.rewardResType, data.rewardResCount);
         SetDate(data.effectiveEndTime, hoursUpToDays: 1, UrgentMail);
