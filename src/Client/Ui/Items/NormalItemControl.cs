@@ -3,13 +3,16 @@ namespace Yorunami.Client;
 /// <summary>A reward cell: an item, a disc, a unit or any other resource, with its count.</summary>
 public class NormalItemControl : Component
 {
-    private const int RewardListType = 4;
+    private const int RewardListType = 4, StarsHeight = 16;
 
     [Wired] public GameImage ItemIcon = null!;
     public Text? itemLabel, numTxt;
     [Wired] public PropItem propItem = null!;
     [Wired] public UnitItem unitItem = null!;
     [Wired] public DiskPackItemsControl discItem = null!;
+
+    /// <summary>How much higher an amount on the cell must stand so as not to cover the stars of a unit or disc.</summary>
+    public float AmountLift => unitItem.Owner.ActiveSelf || discItem.Owner.ActiveSelf ? StarsHeight * Transform.LocalScale.Y : 0;
 
     public void SetItem(int id, int type, int count)
     {

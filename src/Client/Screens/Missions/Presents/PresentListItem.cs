@@ -51,6 +51,7 @@ public sealed class PresentListItem : Component
         reward.SetItem(id, type, count);
         var isGoods = type is MResourceType.Unit or MResourceType.Disc or MResourceType.Item;
         GlodText.Value = (isGoods ? "+" : "") + GameUtilTool.NumberThreeSprite(count);
+        GlodText.Transform.AnchoredPosition = new Vector2(0, reward.AmountLift);
         var item = type == MResourceType.Item ? MasterDataManage.GetMasterData<MItem>(id) : null;
         if (type == MResourceType.Item && item is null) Log.Warning("道具没找到：" + id);
         BtnTxt.Value = LanguageManager.Get(item is { isGetAll: false } ? "shiyong" : "shouqu");

@@ -18,6 +18,7 @@ public sealed class PropRewardItem : Component
     {
         reward.SetItem(id, type, count);
         SetGlod(GameUtilTool.NumberThreeSprite(count));
+        glodText.Transform.AnchoredPosition = new Vector2(0, reward.AmountLift);
         if (RewardFacts.Of(type, id) is { } facts) SetName(facts.Name);
         else Log.Err("MResourceType no find!!!  " + type);
     }
