@@ -94,7 +94,9 @@ public sealed class AccountTests : IDisposable
         var shown = sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Answer["record"]!;
         Assert.Equal((code, "ひみつのことば"), ((string)shown["leadCode"]!, (string)shown["leadPass"]!));
 
-        var looked = Verify(code, "ひみつのことば", queryFlag: true).Answer["verifyInfo"]!;
+        Assert.Matches("^....-....-....$", code);
+        var typed = code.Replace("-", "").ToLowerInvariant();
+        var looked = Verify(typed, "ひみつのことば", queryFlag: true).Answer["verifyInfo"]!;
         Assert.Equal(("ソラ", ""), ((string)looked["name"]!, (string)looked["verificationCode"]!));
         var newCode = (string)Verify(code, "ひみつのことば").Answer["verifyInfo"]!["verificationCode"]!;
 

@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 internal sealed class HandoverRequests(PlayerStore players, Guesses guesses, Doorkeeper doorkeeper, Transactions transactions)
     : Feature
 {
-    private const int CodeLength = 12;
+    private const int CodeLength = 12, GroupLength = 4;
     private static readonly TimeSpan Validity = TimeSpan.FromDays(7);
 
     public override void AddRoutes(Routes routes)
@@ -48,7 +48,7 @@ internal sealed class HandoverRequests(PlayerStore players, Guesses guesses, Doo
         {
             call.Answer["record"] = new JsonObject
             {
-                ["leadCode"] = handover.Code,
+                ["leadCode"] = InGroups(handover.Code),
                 ["leadPass"] = password,
                 ["leadEffectiveTime"] = handover.ValidUntil,
             };
@@ -58,7 +58,7 @@ internal sealed class HandoverRequests(PlayerStore players, Guesses guesses, Doo
     private void Verify(Call call)
     {
         var device = call.Text("deviceToken", Account.MaxTokenLength);
-        var player = players.FindByLeadCode(call.Text("leadCode").ToUpperInvariant()) ?? throw new Refusal(ApiInfoCode.CODE_081);
+        var player = players.FindByLeadCode(Plain(call.Text("leadCode"))) ?? throw new Refusal(ApiInfoCode.CODE_081);
         var handover = ValidHandover(player, call.Now) ?? throw new Refusal(ApiInfoCode.CODE_081);
         var isHolder = device == player.Account.DeviceToken;
         Refusal.Unless(isHolder || !handover.IsTaken, ApiInfoCode.CODE_081);
@@ -96,6 +96,12 @@ internal sealed class HandoverRequests(PlayerStore players, Guesses guesses, Doo
         transactions.Afterwards(() => doorkeeper.ShutOut(player.Id, call.Now));
         return player.Account.MoveTo(device);
     }
+
+    // It is copied by eye and hand. Whoever types it may leave the dashes out.
+    private static string InGroups(string code) =>
+        string.Join('-', code.Chunk(GroupLength).Select(group => new string(group)));
+
+    private static string Plain(string typed) => typed.Replace("-", "").ToUpperInvariant();
 
     private static Handover? ValidHandover(Player player, long now) =>
         player.Account.Handover is { } handover && (handover.IsTaken || now < handover.ValidUntil) ? handover : null;
