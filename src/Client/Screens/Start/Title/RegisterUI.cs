@@ -77,6 +77,7 @@ public sealed class RegisterUI : Component
         new MessageBoxData
         {
             msg = LanguageManager.Get("quedingyaoshiyongzhegeyonghumingma", ChosenName),
+            enterLabel = LanguageManager.Get("dengluzhuce"),
             enterCallBack = EnterRegisterEvent,
             cancelCallBack = fieldBack,
         }.Show();
