@@ -14,7 +14,7 @@ public class GameScrollRect : ScrollArea
     /// <summary>Between the cells, and before the first row and column.</summary>
     public Vector2 spacing;
 
-    private readonly List<SceneObject> items = [], currentShowList = [];
+    private readonly List<SceneObject> items = [], currentShowList = [], former = [];
     private int beginIndex = -1, expected;
     private bool isForce, isUpdateDue;
 
@@ -50,6 +50,7 @@ public class GameScrollRect : ScrollArea
     public void AddItemCompleteEvent()
     {
         expected = 0;
+        RemoveFormer();
         FitContent();
         GSRValueChanged();
     }
@@ -58,6 +59,7 @@ public class GameScrollRect : ScrollArea
     public void Reshape(int columns, int rows, Vector2 cell, Vector2 gap)
     {
         (columnCount, rowCount, cellSize, spacing) = (columns, rows, cell, gap);
+        RemoveFormer();
         foreach (var item in currentShowList) Park(item);
         foreach (var item in items) item.Transform.Size = cell;
         FitContent();
@@ -86,10 +88,21 @@ public class GameScrollRect : ScrollArea
 
     public void RemoveAll()
     {
+        RemoveFormer();
         SceneObject[] removed = [.. items];
         items.Clear();
         currentShowList.Clear();
         foreach (var item in removed) item.DestroyNow();
+    }
+
+    /// <summary>Removes all, but what is in view stays there until the adding of other items is complete.</summary>
+    public void Replace()
+    {
+        var inView = former.Count > 0 ? [.. former] : currentShowList.ToArray();
+        former.Clear();
+        items.RemoveAll(inView.Contains);
+        RemoveAll();
+        former.AddRange(inView);
     }
 
     public void Sort(Comparison<SceneObject> comparison) => Sort(0, items.Count, comparison);
@@ -127,6 +140,7 @@ public class GameScrollRect : ScrollArea
 
     public void RefreshShowList(bool force)
     {
+        if (former.Count > 0) return;
         var first = Math.Clamp(beginIndex, 0, items.Count);
         var count = Math.Min(GetPageSize, items.Count - first);
         foreach (var item in currentShowList)
@@ -152,6 +166,12 @@ public class GameScrollRect : ScrollArea
         contentBackup.Transform.CopyFrom(Content!);
         contentBackup.SetActive(false);
         Changed.Add(_ => GSRValueChanged());
+    }
+
+    private void RemoveFormer()
+    {
+        former.ForEach(item => item.DestroyNow());
+        former.Clear();
     }
 
     private void FitContent()

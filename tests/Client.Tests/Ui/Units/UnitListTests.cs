@@ -20,6 +20,25 @@ public sealed class UnitListTests : UnitWidgetTest
         Assert.Equal((first, 0, 2), (grid.itemList[0], grid.sortIndex, reports.Count));
     }
 
+    [Fact]
+    public void ANewBuildInItsPlaceNeverShowsAnEmptyList()
+    {
+        var grid = Grid("""keepsPlace="true" """);
+        Build(grid, Units(25));
+        var (content, full) = (grid.scrollRect.Content!.Owner, grid.scrollRect.GetPageSize);
+        Assert.Equal(full, content.Children.Length);
+
+        var units = Units(30);
+        grid.SetUnitList(units, 0);
+        for (var frame = 0; frame < 9; frame++, Host.Step())
+        {
+            Assert.Equal(full, content.Children.Length);
+            if (frame == 1) grid.Reload(units, 1);
+        }
+
+        Assert.Equal((41, units[0]), (grid.scrollRect.dataList.Count, content.Children[0].Get<UnitItem>()!.data));
+    }
+
     [Theory]
     [InlineData(0, 0, 41)]
     [InlineData(45, 0, 46)]

@@ -20,7 +20,7 @@ public abstract class UnitListBase : Component
     /// <summary>Fills the list up to the size of the unit box with free places.</summary>
     public bool isShowNullGrid = true;
 
-    /// <summary>A new build leaves the list scrolled as it is.</summary>
+    /// <summary>A new build leaves the list scrolled as it is, and the old icons in view until the new ones are there.</summary>
     public bool keepsPlace;
 
     public bool isShowSkillIcon;
@@ -102,11 +102,7 @@ public abstract class UnitListBase : Component
         UnitItemType.UnitAwakeList, UnitAwakeManager.GetInstance().unitAwakeData_Main,
         BarFromAwakening, (unit, main) => UnitBars.FromAwakeningAnother(unit, main) ?? BarFromBeingMaterial(unit));
 
-    public void ClearAllItem()
-    {
-        (itemList, nullUnitList, AddUnitBoxBtn) = ([], [], null);
-        scrollRect.RemoveAll();
-    }
+    public void ClearAllItem() => Clear(scrollRect.RemoveAll);
 
     /// <summary>Stops a running build, which then never reports.</summary>
     public void CloseThis()
@@ -168,7 +164,7 @@ public abstract class UnitListBase : Component
 
     private IEnumerable<Wait> ShowItem(UserUnitData[] units)
     {
-        ClearAllItem();
+        Clear(keepsPlace ? scrollRect.Replace : scrollRect.RemoveAll);
         maxBoxNum = isShowNullGrid ? DataManage.Player.unitGridNum : units.Length;
         scrollRect.Expect(keepsPlace ? Math.Max(units.Length, maxBoxNum) : 0);
         var usual = Pace.Icons * GlobalManager.GetInstance().fps;
@@ -183,6 +179,12 @@ public abstract class UnitListBase : Component
             nullUnitList.Add(AddCell<UnitNullItem>(PrefabPaths.UNIT_UNITNULLBOX_PATH));
         if (selUnitList is not null) SetSelUnitList(selUnitList);
         foreach (var step in Finish()) yield return step;
+    }
+
+    private void Clear(Action removeCells)
+    {
+        (itemList, nullUnitList, AddUnitBoxBtn) = ([], [], null);
+        removeCells();
     }
 
     private void AddIcon(UserUnitData unit)
