@@ -148,6 +148,21 @@ public sealed class UnitListTests : UnitWidgetTest
             list.itemList.Where(item => item.btn!.Interactable).Select(item => item.data!);
     }
 
+    [Theory]
+    [InlineData(Hokuto, 40, "unitBarEvolveFirst")]
+    [InlineData(Hokuto + 1, 39, "unitBarLowLevel")]
+    [InlineData(Hokuto + 1, 40, null)]
+    [InlineData(Minamo, 70, "unitBarNoAwakening")]
+    [InlineData(Food, 20, "unitBarNoAwakening")]
+    public void AMaskedUnitTellsHowItCouldAwaken(int master, int level, string? reason)
+    {
+        var grid = Make<UnitList>("""<Kit.UnitGrid itemType="UnitAwakeList"/>""");
+
+        Build(grid, [Unit(master, level)]);
+
+        Assert.Equal(reason, grid.itemList[0].MaskReason);
+    }
+
     [Fact]
     public void TheRowLeavesOutMaterialAndNumbersTheTeam()
     {

@@ -19,7 +19,7 @@ internal static class UnitBars
     public static string? FromAwakening(UserUnitData unit) =>
         unit.mUnitData is { mUnitIdAfterAwake: not 0, specialType: not (UnitSpecialType.GoldUnit or UnitSpecialType.ExpUnit) }
             ? FromAwakeningYet(unit)
-            : "unitBarNoAwakening";
+            : AwakensOnceEvolved(unit) ? "unitBarEvolveFirst" : "unitBarNoAwakening";
 
     /// <summary>From being used up, whatever for; teams aside.</summary>
     public static string? FromLeaving(UserUnitData unit) =>
@@ -34,4 +34,7 @@ internal static class UnitBars
             || unit.mUnitData?.mUnitCategoryId == main.mUnitData?.mUnitCategoryId;
         return !isKin ? "unitBarNoKin" : unit.starLevel < main.starLevel ? "unitBarFewStars" : null;
     }
+
+    private static bool AwakensOnceEvolved(UserUnitData unit) =>
+        MasterDataManage.GetMasterData<MUnit>(unit.mUnitData?.mUnitIdAfterEvolution ?? 0) is { mUnitIdAfterAwake: not 0 };
 }
