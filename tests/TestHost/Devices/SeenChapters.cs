@@ -7,6 +7,6 @@ internal sealed class SeenChapters : IDevicePreparation
     {
         var chapters = account.Kind switch { Prepared.New => 0, Prepared.PastTutorial => 1, Prepared.MidGame => 5, _ => 7 };
         for (var chapter = 1; chapter <= chapters; chapter++)
-            Preferences.SetInt(ChapterMarks.KeyOf(account.PlayerId, chapter), 1);
+            Preferences.SetText(ChapterMarks.KeyOf(account.PlayerId, chapter), $"{chapter}");
     }
 }

@@ -7,7 +7,7 @@ public static class ChapterMarks
 
     public static void Mark(int chapterId)
     {
-        Preferences.SetInt(KeyOf(DataManage.Player.playerId, chapterId), 1);
+        Preferences.SetText(KeyOf(DataManage.Player.playerId, chapterId), $"{chapterId}");
         Preferences.Save();
     }
 
