@@ -140,6 +140,11 @@ public sealed class ShopJourneys
 
         Assert.Equal(Enumerable.Repeat(false, 10), sale.shopItemLists.Select(cell => cell.isSaled));
         Assert.Equal((gold - 60_000, crystals - 20), (DataManage.Player.gold, DataManage.Player.coin));
+
+        var mark = game.WaitFor<ShopPanelScript>().btnDiscount.newIcon;
+        Assert.True(mark.ActiveSelf);
+        game.Tap("tab_2");
+        Assert.False(mark.ActiveSelf);
     });
 
     [Fact]

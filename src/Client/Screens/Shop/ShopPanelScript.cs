@@ -57,6 +57,8 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
 
         if (button.index != selectIndex)
         {
+            // Whoever leaves the time sale has seen it.
+            if (selectIndex == btnDiscount.index) btnDiscount.isNew = false;
             buttonSelect(button.index);
             createShopItemList(isNew: true);
         }
