@@ -11,13 +11,14 @@ public static class Device
 
     public static string Clipboard { get => Desktop.Clipboard; set => Desktop.Clipboard = value; }
 
-    /// <summary>Stays the same for a data folder.</summary>
+    /// <summary>Stays the same for a data folder, unless its file is lost or damaged.</summary>
     public static string Id
     {
         get
         {
             var path = Path.Combine(DataFolder, "device-id");
-            if (!File.Exists(path)) SafeFile.Write(path, Guid.NewGuid().ToString("N"));
+            if (!File.Exists(path) || !Guid.TryParseExact(File.ReadAllText(path), "N", out _))
+                SafeFile.Write(path, Guid.NewGuid().ToString("N"));
             return File.ReadAllText(path);
         }
     }

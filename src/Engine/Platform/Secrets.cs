@@ -36,12 +36,19 @@ public static class Secrets
         }
     }
 
+    // A lost key would lock the player out for ever, so it has a copy, which also shows whether either was damaged.
     private static byte[] Key()
     {
         var path = Path.Combine(Device.DataFolder, "secrets.key");
-        if (File.Exists(path) && File.ReadAllBytes(path) is { Length: KeySize } stored) return stored;
-        var key = RandomNumberGenerator.GetBytes(KeySize);
-        SafeFile.Write(path, key, ownerOnly: true);
+        var stored = Read(path) is { Length: KeySize } whole ? whole : null;
+        var copy = Read(path + ".bak") is { Length: > KeySize } both && both.AsSpan().EndsWith(SHA256.HashData(both[..KeySize]))
+            ? both[..KeySize]
+            : null;
+        var key = copy ?? stored ?? RandomNumberGenerator.GetBytes(KeySize);
+        if (stored is null || !stored.SequenceEqual(key)) SafeFile.Write(path, key, ownerOnly: true);
+        if (copy is null) SafeFile.Write(path + ".bak", [.. key, .. SHA256.HashData(key)], ownerOnly: true);
         return key;
     }
+
+    private static byte[]? Read(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
 }

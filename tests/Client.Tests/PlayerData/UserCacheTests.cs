@@ -41,16 +41,25 @@ public sealed class UserCacheTests : TableTest
     }
 
     [Theory]
+    [InlineData(null)]
     [InlineData("")]
     [InlineData("<userInfo><playerId>7</pla")]
-    public void ADamagedFileIsRestored(string remains)
+    [InlineData("<userInfo><playerId>\u00FF\u00FE</playerId></userInfo>")]
+    public void ADamagedFileIsRestoredHoweverOftenThatHappens(string? remains)
     {
         Cache.CreateUserLocalCache(7, "SECRET");
-        File.WriteAllText(Cache.userInfoPath, remains);
+        foreach (string file in (string[])[Cache.userInfoPath, Cache.userInfoPath + ".bak", Cache.userInfoPath])
+        {
+            File.Delete(file);
+            if (remains is not null)
+                File.WriteAllText(file, remains, System.Text.Encoding.Latin1);
+            Cache.Destroy();
 
-        Assert.Equal("SECRET", Cache.GetUserLocalCacheByName("verificationCode"));
-        Assert.Equal("7", Cache.GetUserLocalCacheByName("playerId"));
-        AssertComplaint("damaged");
+            Assert.Equal("SECRET", Cache.GetUserLocalCacheByName("verificationCode"));
+            Assert.Equal("7", Cache.GetUserLocalCacheByName("playerId"));
+            if (file == Cache.userInfoPath)
+                AssertComplaint("damaged");
+        }
     }
 
     [Fact]

@@ -23,6 +23,21 @@ public sealed class StorageTests : IDisposable
         Assert.DoesNotContain(Directory.GetFiles(options.DataFolder), file => File.ReadAllText(file).Contains("sesame"));
     }
 
+    [Theory]
+    [InlineData("secrets.key")]
+    [InlineData("secrets.key.bak")]
+    public void SecretsOutliveTheLossOrDamageOfTheirKey(string file)
+    {
+        using var host = new HeadlessHost(options);
+        var stored = Secrets.Protect("open sesame");
+        foreach (var remains in new byte[]?[] { null, [], new byte[32], new byte[64] })
+        {
+            File.Delete(Path.Combine(options.DataFolder, file));
+            if (remains is not null) File.WriteAllBytes(Path.Combine(options.DataFolder, file), remains);
+            Assert.Equal("open sesame", Secrets.Unprotect(stored));
+        }
+    }
+
     [Fact]
     public void DamagedPreferencesAreSetAsideNotOverwritten()
     {

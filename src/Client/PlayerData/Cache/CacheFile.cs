@@ -4,27 +4,31 @@ using System.Xml.Linq;
 
 namespace Yorunami.Client;
 
-/// <summary>An XML file with a twin beside it, from which it is restored when it has been damaged.</summary>
+/// <summary>An XML file with a twin beside it, from which it is restored when it has been lost or damaged.</summary>
 internal sealed class CacheFile(string path)
 {
     private readonly string twinPath = path + ".bak";
+    private bool isTwinSound;
 
     public string Path => path;
 
     /// <summary>None when there is no file, or when neither it nor its twin can be read.</summary>
     public XElement? Load()
     {
-        if (!FileManage.Exists(path))
-            return null;
         if (Parse(path) is { } root)
+        {
+            RenewTwin();
             return root;
+        }
 
         var restored = Parse(twinPath);
+        if (restored is null && !FileManage.Exists(path))
+            return null;
         Log.Err($"{path} is damaged{(restored is null ? "" : "; restored from its copy")}");
         if (restored is not null)
             Save(restored);
-        else if (FileManage.ReadBytes(path) is { } remains && FileManage.WriteAllBytes(path + ".damaged", remains))
-            FileManage.DeleteFile(path);
+        else
+            FileManage.Move(path, path + ".damaged");
         return restored;
     }
 
@@ -43,19 +47,30 @@ internal sealed class CacheFile(string path)
             FileManage.WriteString(twinPath, text.ToString());
     }
 
+    // The twin first: left alone by a kill, it would bring the file back.
     public void Delete()
     {
-        FileManage.DeleteFile(path);
         FileManage.DeleteFile(twinPath);
+        FileManage.DeleteFile(path);
         FileManage.DeleteFile(path + ".damaged");
+    }
+
+    // Whatever has befallen it since the last run, it must be there when it is needed.
+    private void RenewTwin()
+    {
+        if (!isTwinSound && Parse(twinPath) is null && FileManage.ReadBytes(path) is { } bytes)
+            FileManage.WriteAllBytes(twinPath, bytes);
+        isTwinSound = true;
     }
 
     private static XElement? Parse(string file)
     {
+        if (!FileManage.Exists(file) || FileManage.ReadBytes(file) is not { } bytes)
+            return null;
         try
         {
-            var rules = new XmlReaderSettings { CheckCharacters = false };
-            using var reader = XmlReader.Create(new StringReader(FileManage.ReadString(file)), rules);
+            // From the bytes: a text would hide those that are no characters.
+            using var reader = XmlReader.Create(new MemoryStream(bytes), new XmlReaderSettings { CheckCharacters = false });
             return XElement.Load(reader);
         }
         catch (XmlException)
