@@ -101,6 +101,13 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         {
             FinishShown();
         }
+        else if (isEnabled && showData is { isLockUI: false } passedBy)
+        {
+            // The player may have opened a screen over it, and could not answer anything before finding it again.
+            FinishShown();
+            EngineLog.Guard(passedBy.cancelCallBack, this);
+            UiSound.Dialog();
+        }
         else if (isEnabled)
         {
             ShowNext();
