@@ -37,7 +37,7 @@ public sealed class Companion : HostService
 
     public override void Dispose()
     {
-        context.Run(() => seated!.Dispose());
+        context.Run(Leave);
         context.GiveBack();
         ownInstallation?.Dispose();
         base.Dispose();
@@ -49,6 +49,13 @@ public sealed class Companion : HostService
         game.EveryFrame(stepLeader[0]);
         return (Action)(() => game.Host.Step());
     });
+
+    // The context is used again: it must not keep the ended games, this one and the leader's, until then.
+    private static void Leave()
+    {
+        seated!.Dispose();
+        seated = null;
+    }
 
     private void StepWhileActing(Journey leader)
     {

@@ -124,10 +124,13 @@ public sealed partial class Journey
 
     public void WaitForBox(string key)
     {
-        WaitUntil(() => !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance().showData is { } box
-            && box.msg.Contains(LanguageManager.Get(key).Split('{')[0]), what: $"the box '{key}'");
+        WaitUntil(() => IsAsked(key), what: $"the box '{key}'");
         Wait(0.3);
     }
+
+    /// <summary>Whether the message box on the screen has the text of that key.</summary>
+    public bool IsAsked(string key) => !MessageBoxManage.IsNUll && MessageBoxManage.GetInstance().showData is { } box
+        && box.msg.Contains(LanguageManager.Get(key).Split('{')[0]);
 
     public bool CanTap(string name) => Fingers.PointOn(name) != null;
 

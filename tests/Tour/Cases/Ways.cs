@@ -9,7 +9,8 @@ internal static class Ways
     private static readonly string[] WaysOn =
         ["close", "back", "cancel", "enter", "ok", "next", "skip", "mypage", "retire", "banner", "continue", "keep"];
 
-    private static bool IsBusy => SceneConstant.waitPanle.Owner.IsActive || SceneConstant.changePageLoading.Owner.IsActive
+    /// <summary>A request, a page or a scene is awaited.</summary>
+    public static bool IsBusy => SceneConstant.waitPanle.Owner.IsActive || SceneConstant.changePageLoading.Owner.IsActive
         || SceneConstant.changeSceneLoading.Owner.IsActive;
 
     /// <summary>By the stop's own way out, or by the back key: a state within a screen may take more than one press.</summary>

@@ -8,8 +8,9 @@ namespace Yorunami.Tour;
 /// </summary>
 public sealed class Ordeal(int seed) : IDisposable
 {
-    // Caches fill in the first sittings; a leak of a tenth of this in each would show.
-    private const long MostGrowth = 60_000_000;
+    // Both games have ended when it is weighed. What still comes to it is what .NET keeps of each class that it meets, and the
+    // tables of the clients through which townspeople play PVP.
+    private const long MostGrowth = 25_000_000;
 
     private readonly Random random = new(seed);
     private readonly TestServer server = new(townspeople: Townspeople.Lively, extras: typeof(Ledger));
@@ -74,11 +75,13 @@ public sealed class Ordeal(int seed) : IDisposable
         server.Start();
     }
 
-    // Mostly to a few minutes before something turns, so that it turns under the players' hands.
+    // Mostly to a few minutes before something turns, so that it turns under the players' hands; to a month's end less often,
+    // since the town lives through all that time.
     private void PassTime()
     {
         var periods = Enum.GetValues<Period>();
-        var end = GameCalendar.EndOf(periods[random.Next(periods.Length)], server.Now.ToUnixTimeMilliseconds());
+        var period = periods[Math.Min(random.Next(periods.Length), random.Next(periods.Length))];
+        var end = GameCalendar.EndOf(period, server.Now.ToUnixTimeMilliseconds());
         var eve = DateTimeOffset.FromUnixTimeMilliseconds(end).AddSeconds(-random.Next(60, 400));
         server.Now = random.Next(3) > 0 && eve > server.Now ? eve : server.Now.AddMinutes(random.Next(600));
         Chronicle.Add($"leaps: to {GameCalendar.Local(server.Now.ToUnixTimeMilliseconds()):ddd yyyy-MM-dd HH:mm:ss}");

@@ -26,6 +26,7 @@ internal static class Ordeals
         try
         {
             ordeal.Play(TimeSpan.FromHours(hours));
+            SafeFile.Write(file, string.Join('\n', ordeal.Chronicle));
             return new Verdict("ordeal", name, null, ordeal.Summary);
         }
         catch (Exception failure)

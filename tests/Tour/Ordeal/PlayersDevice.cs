@@ -16,8 +16,9 @@ internal sealed class PlayersDevice : IDisposable
     public Installation Installation { get; }
     public PreparedAccount Account { get; }
 
-    /// <summary>The game has not yet replaced every file that was damaged.</summary>
-    public bool IsDamaged => damaged.Any(each => ContentOf(each.Key) == each.Value);
+    /// <summary>The names of those that the game has not replaced yet.</summary>
+    public string[] DamagedFiles =>
+        [.. damaged.Where(each => ContentOf(each.Key) == each.Value).Select(each => Path.GetFileName(each.Key))];
 
     // The downloads are links into the server's folder.
     private List<string> OwnFiles => [.. AllFiles.Where(file => new FileInfo(file).LinkTarget is null)];
@@ -33,6 +34,7 @@ internal sealed class PlayersDevice : IDisposable
     {
         foreach (var (file, bytes) in frozen)
             if (!File.Exists(file) || !File.ReadAllBytes(file).SequenceEqual(bytes)) File.WriteAllBytes(file, bytes);
+        frozen.Clear();
     }
 
     /// <returns>What it did.</returns>

@@ -4,12 +4,12 @@ namespace Yorunami.Tour;
 internal sealed class Sitting
 {
     // Slow machines meet other faults than fast ones, and their hours cost less.
-    private static readonly int[] FrameRates = [60, 30, 15, 10, 10, 10, 10, 10];
+    private static readonly int[] FrameRates = [60, 30, 15, .. Enumerable.Repeat(10, 21)];
 
     private readonly Journey first;
     private readonly Companion second;
     private readonly List<PlayersDevice> devices;
-    private readonly bool[] isDamaged;
+    private readonly string[][] damaged;
     private readonly Random random;
     private readonly List<string> chronicle;
     private readonly ServerOutages outages;
@@ -17,7 +17,7 @@ internal sealed class Sitting
     public Sitting(Journey first, List<PlayersDevice> devices, Random random, List<string> chronicle)
     {
         (this.first, this.devices, this.random, this.chronicle) = (first, devices, random, chronicle);
-        isDamaged = [.. devices.Select(device => device.IsDamaged)];
+        damaged = [.. devices.Select(device => device.DamagedFiles)];
         second = first.StartBeside(devices[1].Account, devices[1].Installation);
         SetFrameRate(random.GetItems(FrameRates, 1)[0]);
         int[] ids = [.. devices.Select(device => device.Account.PlayerId)];
@@ -66,8 +66,8 @@ internal sealed class Sitting
     /// <returns>Whether that player's game still runs.</returns>
     private bool Turn(int player, Action<Wanderer> deed)
     {
-        var (account, expectsDamage, seed) = (devices[player].Account, isDamaged[player], random.Next());
-        Func<Journey, string[]> turn = game => Act(new Wanderer(game, account, expectsDamage, seed), deed);
+        var (account, files, seed) = (devices[player].Account, damaged[player], random.Next());
+        Func<Journey, string[]> turn = game => Act(new Wanderer(game, account, files, seed), deed);
         var lines = player == 0 ? turn(first) : second.Get(turn);
         chronicle.AddRange(lines.Select(line => $"{line} (player {player + 1})"));
         return !lines.Contains(Wanderer.HasQuit);

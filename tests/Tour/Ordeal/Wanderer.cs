@@ -5,7 +5,8 @@ namespace Yorunami.Tour;
 /// <summary>
 /// A monkey that knows the tour: it sets out for any stop, does what can be done there, and then loses its head.
 /// </summary>
-internal sealed class Wanderer(Journey game, PreparedAccount account, bool expectsDamage, int seed)
+/// <param name="damaged">The names of the player's files that the game may find damaged.</param>
+internal sealed class Wanderer(Journey game, PreparedAccount account, string[] damaged, int seed)
 {
     public const string HasQuit = "quits: the program has ended";
 
@@ -20,6 +21,9 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
     private static readonly string[] Outages =
         ["closed the connection", "connection is unavailable", "The line is cut", "Nobody listens", "timed out", "WaitTimeout",
         "No connection", "No data", "not find file"];
+
+    /// <summary>The boxes whose only way leads back to the title.</summary>
+    private static readonly string[] EndsOfALogin = ["wangluocuowu", "jintiandedenglujianglikelingqu"];
 
     private static readonly Route[] Routes = [.. Itinerary.All.Select(stop => new Route(stop))
         .Where(route => route is { StartsAtHome: true, Legs: not [] } && route.Legs.All(leg => leg.IsByHand))];
@@ -43,9 +47,9 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
             if (Clock.RealTime > trouble) trouble = Clock.RealTime + TroubleTheLine();
             return Clock.RealTime > end || !game.Host.IsPlaying;
         };
-        Lines.Add($"{(Follow(route) ? "stops" : "stops missed")}: {route.Way[^1]}, at {Clock.RealTime:0.00}");
+        Lines.Add($"{Follow(route)}, at {Clock.RealTime:0.00}");
         end = double.MaxValue;
-        Try(() => new Monkey(game, random.Next()) { Excuse = ExcuseErrors }.Play(random.Next(3, 30)), catchesFailures: false);
+        Romp();
         game.BreaksOffWhen = null;
         game.Line.Mend();
         game.Line.Requests.Clear();
@@ -58,7 +62,7 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
         for (var end = Clock.RealTime + LongestStart; game.Host.IsPlaying && !IsAtHome(); ExcuseErrors())
         {
             if (Clock.RealTime > end) throw game.Failure($"No way led home in {LongestStart} s");
-            if (HasLostAccount()) BringBack();
+            if (HasLostAccount()) throw game.Failure("The account is lost");
             if (IsStarting()) GoOnStarting();
             else Ways.SearchForHome(game);
             game.Wait(1);
@@ -73,9 +77,12 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
     /// <summary>An outage or a damaged file may be named in the log. Anything else there is a fault.</summary>
     public void ExcuseErrors()
     {
-        game.Host.Errors.RemoveAll(entry => Outages.Any(entry.ToString().Contains) || expectsDamage && entry.Exception is null);
+        game.Host.Errors.RemoveAll(entry => Outages.Concat(damaged).Any(entry.ToString().Contains));
         if (game.Host.Errors.Count > 0) throw game.Failure("The game logged errors");
     }
+
+    private bool IsCutOff => game.Line.State != LineState.Working || !game.Server.IsRunning || Ways.IsBusy
+        || !NoReturnSendServiceAPI.isLoginSuccess || EndsOfALogin.Any(game.IsAsked);
 
     private bool IsAtHome() => game.Find<MyPage>() != null && Ways.IsHome(game) && NoReturnSendServiceAPI.isLoginSuccess;
 
@@ -105,16 +112,26 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
         Cookies.GetInstance().GetUserLocalCacheByName("verificationCode") != account.Code
         || Cookies.GetInstance().GetUserLocalCacheByName("playerId") != $"{account.PlayerId}";
 
-    // As the player would with a handover code.
-    private void BringBack()
+    /// <returns>What came of it. The line may fail on the way, and the player may lack what the stop needs.</returns>
+    private string Follow(Route route)
     {
-        Cookies.GetInstance().DeletePlayer();
-        Cookies.GetInstance().CreateUserLocalCacheOfOldId(account.PlayerId, account.Code);
-        Lines.Add("accounts brought back: its file was lost");
+        try
+        {
+            Walk(route);
+            return $"stops: {route.Way[^1]}";
+        }
+        catch (OperationCanceledException)
+        {
+            return $"stops given up: {route.Way[^1]}";
+        }
+        catch (Exception obstacle)
+        {
+            var place = $"{obstacle.Message.Split('\n')[0]}, on {ViewController.GetInstance().Peek()?.Owner.Name}";
+            return $"stops {(IsCutOff ? "cut off" : "not on offer")}: {route.Way[^1]}, {place}";
+        }
     }
 
-    // The player may lack what a stop needs, and the line may fail on the way.
-    private bool Follow(Route route) => Try(() =>
+    private void Walk(Route route)
     {
         foreach (var leg in route.Legs)
         {
@@ -124,7 +141,7 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
 
         if (route.Way[^1].Requests.FindAll(deed => deed.IsByHand) is [_, ..] deeds) deeds[random.Next(deeds.Count)].Do(game);
         if (game.Find<BattleMain>() != null && random.Next(4) > 0) SitThroughTheBattle();
-    }, catchesFailures: true);
+    }
 
     private void SitThroughTheBattle()
     {
@@ -134,16 +151,15 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, bool expec
         game.WaitUntil(() => ViewController.GetInstance().Peek() != before, LongestWay);
     }
 
-    private static bool Try(Action steps, bool catchesFailures)
+    private void Romp()
     {
         try
         {
-            steps();
-            return true;
+            new Monkey(game, random.Next()) { Excuse = ExcuseErrors }.Play(random.Next(3, 30));
         }
-        catch (Exception e) when (e is OperationCanceledException || catchesFailures)
+        catch (OperationCanceledException)
         {
-            return false;
+            // The program has ended.
         }
     }
 
