@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The pointing hand. Its parent stands where the finger's tip rests, and is turned when it comes from above.</summary>
 public sealed class HandleEffect : Component
 {
-    private const float Gap = 22, Depth = 14, Length = 136, HalfWidth = 56, DragWay = 107, DragTilt = 24;
+    private const float Gap = 22, Depth = 14, Length = 136, HalfWidth = 56, FingerWidth = 12, DragWay = 107, DragTilt = 24;
     private const float TapSeconds = 0.35f, LiftSeconds = 0.6f, DragSeconds = 1;
 
     private Tween? tween;
@@ -24,7 +24,7 @@ public sealed class HandleEffect : Component
 
         var room = Canvas.Size.Y / 2 - Gap - Length * 0.8f;
         var isTurned = area.Min.Y < -room || (fromAbove && area.Max.Y < room);
-        var x = Math.Clamp(area.Centre.X + offset.X, area.Min.X, area.Max.X);
+        var x = TipWithin(area, area.Centre.X + offset.X);
         var y = (isTurned ? area.Max.Y + Gap : area.Min.Y - Gap) + offset.Y;
         Rest(new Vector2(x, y), isTurned, new Rect(x - HalfWidth, isTurned ? y : y - Length, 2 * HalfWidth, Length));
     }
@@ -50,6 +50,13 @@ public sealed class HandleEffect : Component
         if (!io || IsGone) return;
         (Transform.AnchoredPosition, Transform.LocalAngles, io) = (Vector2.Zero, Vector3.Zero, false);
         SetHandleEffect();
+    }
+
+    // At the rim of the screen the hand moves inwards, as far as it still points at the control.
+    private static float TipWithin(Rect area, float wish)
+    {
+        var (half, room) = (Math.Max(area.Size.X / 2 - FingerWidth, 0), Canvas.Size.X / 2 - HalfWidth);
+        return Math.Clamp(Math.Clamp(wish, -room, room), area.Centre.X - half, area.Centre.X + half);
     }
 
     private void Rest(Vector2 tip, bool isTurned, Rect reach) =>
