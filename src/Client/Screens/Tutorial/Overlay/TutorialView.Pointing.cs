@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // Finger, circle, the lit spot and the guide's word.
 public sealed partial class TutorialView
 {
-    private const float SpotMargin = 7;
+    private const float SpotMargin = 7, CaptionHeight = 18;
 
     private static readonly Vector2 SmallestSpot = new(62, 46), SpotOfAMark = new(124, 62);
 
@@ -35,7 +35,7 @@ public sealed partial class TutorialView
     }
 
     /// <summary>Darkens all but what the finger or the circle shows, until they are hidden.</summary>
-    /// <param name="snug">For a small thing with close neighbours.</param>
+    /// <param name="snug">For a small thing with close neighbours and a caption below it.</param>
     public TutorialView LightSpot(bool snug = false)
     {
         (isLit, isSnug) = (true, snug);
@@ -55,7 +55,7 @@ public sealed partial class TutorialView
     {
         if (isLit) SetMaskColorNull();
         (target, circled, pressed, word.Words) = (null, null, null, null);
-        (hasFinger, isLit, wantsClone) = (false, false, false);
+        (hasFinger, isLit, isSnug, wantsClone) = (false, false, false, false);
         GameUtilTool.ClearChild(itemsParent);
         FollowTarget();
     }
@@ -86,7 +86,8 @@ public sealed partial class TutorialView
 
     private Rect SpotAround(Rect area)
     {
-        var half = Vector2.Max(area.Grown(SpotMargin).Size, hasFinger || isSnug ? SmallestSpot : SpotOfAMark) / 2;
+        if (isSnug) return Rect.Between(area.Min - new Vector2(0, CaptionHeight), area.Max).Grown(SpotMargin);
+        var half = Vector2.Max(area.Grown(SpotMargin).Size, hasFinger ? SmallestSpot : SpotOfAMark) / 2;
         return Rect.Between(area.Centre - half, area.Centre + half);
     }
 

@@ -46,8 +46,8 @@ public abstract class RaidGuide : TutorialFeatureLogic
     protected static void Hide() => View.HideFingerAndCircal();
 
     /// <summary>A beat that rings something, and darkens the rest meanwhile.</summary>
-    protected ClickBtnMachine.MItem Flash(string path, float seconds) =>
-        Beat().SetFlashPath(path, seconds, Vector2.Zero).SetCheckOkDo(() => View.LightSpot(snug: true));
+    protected ClickBtnMachine.MItem Flash(string path, float seconds, bool snug = false) =>
+        Beat().SetFlashPath(path, seconds, Vector2.Zero).SetCheckOkDo(() => View.LightSpot(snug));
 
     /// <summary>A screen announces itself while it is still covered.</summary>
     protected void WaitForTheCurtain() =>

@@ -54,5 +54,5 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         else Fail();
     }
 
-    private ClickBtnMachine.MItem Mark(int number) => Flash($"{AwardButton}/{number}", CircleSeconds);
+    private ClickBtnMachine.MItem Mark(int number) => Flash($"{AwardButton}/{number}", CircleSeconds, snug: true);
 }
