@@ -41,6 +41,7 @@ public sealed class GrowthStops : IStops
             .After(7).Once().Restless(),
 
         Stop.At<UnitAwakeUI>("unit-awaken-empty").Arranged(AddOneToAwaken).Tap("UnitBtn", "UnitJX").Drawn("unit-awaken"),
+        Stop.At<UnitAwakeUI>("unit-awaken-none").As(Prepared.PastTutorial).Tap("UnitBtn", "UnitJX").Drawn("unit-awaken"),
         Stop.At<UnitAwakeUI>("unit-awaken-alone").From("unit-awaken-empty")
             .Do(game => Pick(game, unit => unit.mUnitId == EvolvedHaruka)).Drawn("unit-awaken"),
         Stop.At<UnitAwakeUI>("unit-awaken").From("unit-awaken-alone").Do(game => Pick(game, unit => unit.mUnitId == Daruma)),

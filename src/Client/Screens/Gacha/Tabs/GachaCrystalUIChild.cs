@@ -38,7 +38,8 @@ public sealed class GachaCrystalUIChild : Component
                 ? Tell("gachasur2", "gachaHoursLeft", (int)left.TotalHours)
                 : Tell("gachasur3", "gachaMinutesLeft", (int)left.TotalMinutes);
         var start = DateTime.Parse(gacha.startTime, CultureInfo.InvariantCulture);
-        return Tell("gachasur1", "gachaPeriod", (gacha.IsLimited ? "" : $"{start.Month}/{start.Day}~") + $"{end.Month}/{end.Day}");
+        var from = gacha.IsLimited ? "" : $"{start.Month}/{start.Day}~";
+        return Tell("gachasur1", "gachaPeriod", $"{from}{end.Month}/{end.Day}");
 
         string Tell(string withDraws, string alone, object time) => gacha.IsLimited
             ? LanguageManager.Get(withDraws, GachaManager.GetInstance().surCount, time)

@@ -22,6 +22,9 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// <summary>The cost, and what the player is short of.</summary>
     [Wired] public Text nowGoldTxt = null!, msgTxt = null!;
 
+    /// <summary>Where the unit will be: asks for one, or says that none can be chosen yet.</summary>
+    [Wired] public Text choiceTxt = null!;
+
     /// <summary>Takes the touches while the list is built and while the unit grows.</summary>
     [Wired] public SceneObject uiMask = null!;
 
@@ -99,6 +102,8 @@ public abstract class GrowthScreen : GameView, IUnitView
     public virtual void ClearAll()
     {
         data = unitList.SingleSelData = null;
+        var canChoose = Store.unitList.Exists(unit => BarFrom(unit) is null);
+        choiceTxt.Value = LanguageManager.Get(canChoose ? "growthChoose" : "growthNobodyYet");
         nowUnitItem.Clear();
         unitList.ClearAllItemSel();
         ShowGold();
@@ -148,6 +153,9 @@ public abstract class GrowthScreen : GameView, IUnitView
     }
 
     protected abstract void Choose(UserUnitData unit);
+
+    /// <summary>What bars a unit from being chosen first: see <see cref="UnitBars"/>.</summary>
+    protected abstract string? BarFrom(UserUnitData unit);
 
     /// <summary>Shows the cost of what is chosen, and whether it can be done: see <see cref="Offer"/>.</summary>
     protected abstract void ShowGold();

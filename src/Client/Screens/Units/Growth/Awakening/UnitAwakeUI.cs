@@ -82,6 +82,8 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     protected override void Choose(UserUnitData unit) => SetMainUnitData(unit);
 
+    protected override string? BarFrom(UserUnitData unit) => UnitBars.FromAwakening(unit);
+
     protected override void MarkList()
     {
         unitList.RefreshListOfAwake();

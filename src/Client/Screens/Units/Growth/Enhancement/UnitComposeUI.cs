@@ -87,6 +87,8 @@ public sealed partial class UnitComposeUI : GrowthScreen
 
     protected override void Choose(UserUnitData unit) => SetMainUnitData(unit);
 
+    protected override string? BarFrom(UserUnitData unit) => UnitBars.FromEnhancing(unit);
+
     protected override void ShowGold()
     {
         if (data is null) OfferNothing(NoUnitChosen);

@@ -79,6 +79,8 @@ public sealed class UnitEvolutionUI : GrowthScreen
 
     protected override void Choose(UserUnitData unit) => SetUnitDataEvent(unit);
 
+    protected override string? BarFrom(UserUnitData unit) => UnitBars.FromEvolving(unit);
+
     protected override void MarkList() => unitList.SetSingleItemSel(data);
 
     protected override void ShowGold()
