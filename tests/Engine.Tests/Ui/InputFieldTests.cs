@@ -73,6 +73,18 @@ public class InputFieldTests : CanvasTest
     }
 
     [Fact]
+    public void TheEnterThatBringsTheFocusDoesNotConfirmTheField()
+    {
+        Tap(400);
+        Diary.Clear();
+        field.Owner.Add<Waker>().Field = field;
+        InputFeed.PressKey(Key.Enter);
+        Host.StepFrames(3);
+        Assert.True(field.IsFocused);
+        Saw();
+    }
+
+    [Fact]
     public void ASecretIsNeitherShownNorCopied()
     {
         field.IsSecret = true;
@@ -151,6 +163,16 @@ public class InputFieldTests : CanvasTest
             InputFeed.Compose(new Composition(text, text.Length));
             Host.Step();
             Draw();
+        }
+    }
+
+    private sealed class Waker : Component
+    {
+        public InputField? Field { get; set; }
+
+        protected override void OnFrame()
+        {
+            if (Input.WentDown(Key.Enter)) Field?.Focus();
         }
     }
 

@@ -8,6 +8,9 @@ internal sealed class InputState : HostService
     private int fedKeys, heldKeys, newKeys, mutedKeys;
     private float fedWheel;
 
+    /// <summary>Who had the keyboard when the frame began.</summary>
+    private IKeyboardFocus? listener;
+
     public InputState()
     {
         var router = new PointerRouter(this);
@@ -65,6 +68,7 @@ internal sealed class InputState : HostService
 
     private void TakeKeys()
     {
+        listener = Focus;
         (Strokes, fedStrokes) = (fedStrokes, Strokes);
         fedStrokes.Clear();
         var held = fedKeys;
@@ -104,7 +108,10 @@ internal sealed class InputState : HostService
 
     private void RouteKeys()
     {
-        foreach (var stroke in Strokes) Focus?.Take(stroke);
+        // The Enter that has put away a box must not also confirm the field which that box gave the focus to.
+        var isNew = Focus != listener;
+        foreach (var stroke in Strokes)
+            if (!isNew || stroke.Key is not (Key.Enter or Key.Escape)) Focus?.Take(stroke);
     }
 }
 
