@@ -22,6 +22,24 @@ public sealed class BonusCardJourneys
     });
 
     [Fact]
+    public void OnceItIsStampedATapAnywhereOrEnterTurnsTheCard() => Journey.Play(game =>
+    {
+        game.StopsAtNotices = true;
+        game.StartAs(Prepared.PastTutorial, draft => Daybook.ComeBack(draft, daysOfMonth: 3, special: 2));
+        game.Tap("CommonWebView/btnClose");
+        var card = game.WaitFor<LoginBonusSpecailControl>();
+        game.Wait(1);
+        game.TapAt(Screen.Rect.Centre);
+        Assert.True(card.isNewPlayer);
+        game.Wait(2);
+        game.TapAt(Screen.Rect.Centre);
+        Assert.False(card.isNewPlayer);
+        game.Wait(3);
+        game.Press(Key.Enter);
+        game.WaitFor<LoginBonusControl>();
+    });
+
+    [Fact]
     public void AskingAgainFromTheCardStampsNothingTwice() => Journey.Play(game =>
     {
         game.StopsAtNotices = true;

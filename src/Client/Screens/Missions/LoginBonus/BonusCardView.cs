@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
 /// <summary>A stamp card in the morning park: it lands in a flash, and then today's stamp falls.</summary>
-public abstract class BonusCardView : GameView
+public abstract class BonusCardView : GameView, IClickHandler
 {
-    private const float Beat = 0.5f, Raised = 1.2f, SceneSeconds = 0.25f;
+    private const float Beat = 0.5f, Raised = 1.2f, SceneSeconds = 0.25f, StampSeconds = 0.8f;
 
     [Wired] public AlphaGroup scene = null!, imgBg = null!, closeFader = null!;
     [Wired] public Image imgMask = null!;
@@ -16,6 +16,9 @@ public abstract class BonusCardView : GameView
 
     private Tween? openEffect;
     private AlphaGroup? beneath;
+
+    /// <summary>Today's stamp is on the card: from now on a tap anywhere is meant for the next one.</summary>
+    private bool isRead;
 
     /// <summary>False for a card that follows another: the park is there already.</summary>
     protected bool FadesIn { get; set; }
@@ -39,6 +42,11 @@ public abstract class BonusCardView : GameView
         base.Close();
     }
 
+    public void OnClick(PointerEvent pointer)
+    {
+        if (isRead) onClose();
+    }
+
     protected abstract void initItems();
 
     protected abstract void onClose();
@@ -54,6 +62,11 @@ public abstract class BonusCardView : GameView
     }
 
     protected override void OnDisabled() => ShowBeneath(true);
+
+    protected override void OnUpdate()
+    {
+        if (isRead && Input.WentDown(Key.Enter)) onClose();
+    }
 
     protected override void OnBackKey()
     {
@@ -106,6 +119,7 @@ public abstract class BonusCardView : GameView
     private void showOpenEffect()
     {
         openEffect?.Kill();
+        isRead = false;
         imgMask.Owner.SetActive(true);
         (imgMask.Alpha, imgBg.Alpha, closeFader.Alpha, btnClose.Interactable) = (1, 0, 0, false);
         card.Transform.LocalScale = new Vector3(Raised);
@@ -113,7 +127,8 @@ public abstract class BonusCardView : GameView
             .Then(card.Transform.TweenScale(1, Beat).Eased(Ease.Linear)).With(imgBg.TweenAlpha(1, Beat).Eased(Ease.Linear))
             .Then(() => btnClose.Interactable = true)
             .Then(imgMask.TweenAlpha(0, Beat).Eased(Ease.Linear)).With(closeFader.TweenAlpha(1, Beat).Eased(Ease.Linear))
-            .Then(onMaskEffectComplete);
+            .Then(onMaskEffectComplete)
+            .Pause(StampSeconds).Then(() => isRead = true);
     }
 
     private void onMaskEffectComplete()
