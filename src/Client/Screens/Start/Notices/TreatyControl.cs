@@ -23,7 +23,7 @@ public sealed class TreatyControl : GameView
         {
             imgOn.Owner.SetActive(value);
             imgDisable.Owner.SetActive(!value);
-            btnAgree.Interactable = value;
+            btnAgree.AllowIf(value, LanguageManager.Get("treatyTickFirst"));
         }
     }
 

@@ -79,7 +79,7 @@ public sealed class RegisterUI : Component
             msg = LanguageManager.Get("quedingyaoshiyongzhegeyonghumingma", ChosenName),
             enterLabel = LanguageManager.Get("dengluzhuce"),
             enterCallBack = EnterRegisterEvent,
-            cancelCallBack = fieldBack,
+            cancelCallBack = AskAgain,
         }.Show();
     }
 
@@ -118,7 +118,14 @@ public sealed class RegisterUI : Component
             title = LanguageManager.Get("tishi"),
             msg = LanguageManager.Get(key),
             enterLabel = "OK",
+            enterCallBack = AskAgain,
         }.Show();
+    }
+
+    private void AskAgain()
+    {
+        fieldBack();
+        nameTxt.Focus();
     }
 
     private void fieldBack() => okBtn.Interactable = true;
