@@ -7,7 +7,7 @@ public sealed class MapSpecailItem : Component
     [Wired] public SceneObject newIcon = null!, clockIcon = null!, topGo = null!, OpenBg = null!;
     [Wired] public GameImage picture = null!;
     [Wired] public FigureStand star = null!;
-    [Wired] public Text note = null!;
+    [Wired] public Text note = null!, offNote = null!;
     public DungeonType dungeonType;
 
     public bool isLocked { get; private set; } = true;
@@ -16,6 +16,7 @@ public sealed class MapSpecailItem : Component
     public void ShowProgramme(DungeonItemData? dungeon)
     {
         SetItemStatus(dungeon is null, isNew: false);
+        offNote.Value = WhatOpensIt() ?? LanguageManager.Get("specialOffAir");
         if (dungeon is null) return;
         UIIconFactory.GetSpecialQuestItemBG(dungeon.image_resource_name, picture);
         star.Show(dungeon.Star);
@@ -35,7 +36,7 @@ public sealed class MapSpecailItem : Component
     {
         if (isLocked)
         {
-            MessageBoxManage.Tell("xianzaihuodongshangweikaifang");
+            MessageBoxManage.ShowOneBtnPopup($"{LanguageManager.Get("xianzaihuodongshangweikaifang")}\n{WhatOpensIt()}".TrimEnd());
             return;
         }
 
@@ -43,6 +44,12 @@ public sealed class MapSpecailItem : Component
         Owner.GetInParents<MapSpecialQuest>()!.OpenMapList(dungeonType);
         UiSound.Tap();
     }
+
+    private string? WhatOpensIt() =>
+        dungeonType is DungeonType.DungeonNormal or DungeonType.DungeonEvent && !PlayerData.isOpenDungeon
+        && MapWorldQuestScript.StagesCondition() is { } quest
+            ? LanguageManager.Get("specialOpensAfter", QuestCaption.Of(quest).Number)
+            : null;
 
     protected override void OnCreated() => itemClick.Clicked.Add(ItemClickHandle);
 }

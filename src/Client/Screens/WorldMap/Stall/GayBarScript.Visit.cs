@@ -16,7 +16,7 @@ public sealed partial class GayBarScript
 
     public void onGaybarClickHandle()
     {
-        if (gaybarLock.Owner.ActiveSelf) MessageBoxManage.Tell("meiyoukaiqi");
+        if (gaybarLock.Owner.ActiveSelf) TellWhatOpensIt();
         else if (!gaybarSelectTargetSam.IsShown) ComeNear(isSlow: false);
         else if (!gaybarPromit.ActiveSelf) MessageBoxManage.Tell("weidaolingqushijian");
         else if (request == null && !NovraManager.Instance.IsPlaying) AskForTheGift();
@@ -40,6 +40,9 @@ public sealed partial class GayBarScript
         body.LocalScale = new Vector3(isNear ? NearScale : 1);
         sign.Transform.LocalScale = arrowGo.Transform.LocalScale = new Vector3(isNear ? NearSignScale : 1);
     }
+
+    private static void TellWhatOpensIt() => MessageBoxManage.ShowOneBtnPopup(
+        LanguageManager.Get("meiyoukaiqi", Condition is { } quest ? QuestCaption.Of(quest).Number : ""));
 
     private void ComeNear(bool isSlow)
     {

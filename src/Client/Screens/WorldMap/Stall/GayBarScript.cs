@@ -24,11 +24,14 @@ public sealed partial class GayBarScript : MapPlace
 
     private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
 
-    public static bool CheclIsGaybarOpen() =>
+    /// <summary>The quest that opens the stall.</summary>
+    private static MChapterQuest? Condition =>
         DataManage.Parameters is { gaybarRefreshTimeS: [_, ..], gaybarCondition: [_, ..] rule }
         && rule.Split('-', StringSplitOptions.RemoveEmptyEntries) is [var kind, var id, ..]
-        && QuestProgress.All(isHard: TypedValue.Integer(kind) != 0).FirstOrDefault(quest => $"{quest.id}" == id) is { } condition
-        && QuestProgress.IsCleared(condition);
+            ? QuestProgress.All(isHard: TypedValue.Integer(kind) != 0).FirstOrDefault(quest => $"{quest.id}" == id)
+            : null;
+
+    public static bool CheclIsGaybarOpen() => Condition is { } quest && QuestProgress.IsCleared(quest);
 
     public void initGaybar(MapWorldQuestScript map)
     {
