@@ -297,6 +297,21 @@ public sealed class ChoiceTests : BattleTest
         Assert.Equal((0, 1, false), (SkillBar.UnionEnergy, Battle.Hud.fitSkillNum, SkillBar.isWaitUse));
     }
 
+    [Fact]
+    public void On_trial_a_union_skill_is_free_and_leaves_its_card_open()
+    {
+        Start(heroes: 3);
+        var union = Manager.FriendUnion!;
+        SkillBar.IsDebug(true);
+
+        SkillBar.useSkill(union.unionSkillDatas[0]!.skillData!.mUnionSkillId, SkillIconType.Combined, null);
+        var isWaiting = SkillBar.isWaitUse;
+        var attacker = NextAction().attacker;
+        SkillBar.IsDebug(false);
+
+        Assert.Equal((false, union, 100), (isWaiting, attacker, union.combinationSkillBar));
+    }
+
     [Theory]
     [InlineData(Kind.PoisonBuffLogic)]
     [InlineData(Kind.BanCombinationSkillBuffLogic)]

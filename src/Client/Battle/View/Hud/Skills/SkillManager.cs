@@ -14,7 +14,7 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
 
     public bool isUseCombinedSkill;
 
-    /// <summary>While set, union skills cost nothing.</summary>
+    /// <summary>While set, union skills cost nothing, and their cards don't wait for the last one.</summary>
     public bool isDebug { get; private set; }
 
     /// <summary>The unit whose skills are on the bar; none while the bar is hidden.</summary>
@@ -89,10 +89,10 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
 
     private void UseCombinedSkill(int unionSkillId)
     {
-        if (!isWaitUse)
+        if (!isWaitUse && BattleManage.Running.SelectCombinationSkill(unionSkillId))
         {
-            isWaitUse = isUseCombinedSkill = BattleManage.Running.SelectCombinationSkill(unionSkillId);
-            if (isWaitUse) BattleSounds.Play(BattleSounds.UnionChosen);
+            BattleSounds.Play(BattleSounds.UnionChosen);
+            isWaitUse = isUseCombinedSkill = !isDebug;
         }
     }
 }
