@@ -34,5 +34,6 @@ JobKind[] kinds = args is ["--screen", ..] ? [JobKind.Pictures] : [JobKind.Reque
 var tally = new Tally();
 var ordeals = args is ["--cases"] ? Ordeals.OfTheCheck : [];
 Crew.Do([.. ordeals, .. kinds.SelectMany(_ => stops, (kind, stop) => new Job(kind, stop.Name, drawings))], tally.Add);
+if (args is ["--cases"]) tally.DemandEveryPath();
 if (args is not ["--screen", ..]) Console.WriteLine(tally.Summary);
 return tally.Failed > 0 ? 1 : 0;

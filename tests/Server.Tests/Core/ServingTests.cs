@@ -1,13 +1,9 @@
-using System.Reflection;
 using System.Text.Json.Nodes;
 
 namespace Yorunami.Server.Tests;
 
 public sealed class ServingTests : IDisposable
 {
-    internal static readonly string[] AllPaths =
-        [.. typeof(ApiPaths).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => (string)field.GetValue(null)!)];
-
     private readonly TestServer server = new();
 
     public void Dispose()
@@ -30,7 +26,7 @@ public sealed class ServingTests : IDisposable
     public void Without_a_login_only_the_open_paths_are_served()
     {
         var stored = server.Fingerprint();
-        foreach (var path in AllPaths.Except(OpenPaths.All))
+        foreach (var path in PathsToForge.All.Except(OpenPaths.All))
         {
             var reply = new BareClient(server).Send(BareClient.Request(path, new { playerId = 100001 })).SingleOrDefault();
             var isTurnedAway = Routes.KindOf(path) == ConnectionKind.Chat && (int?)reply?.Answer["result"] == 1;
@@ -143,7 +139,7 @@ public sealed class ServingTests : IDisposable
 
         for (var round = 0; round < 100; round++)
         {
-            foreach (var path in AllPaths)
+            foreach (var path in PathsToForge.All)
             {
                 var request = BareClient.Request(path);
                 foreach (var key in keys) request.Parameters[key] = JsonNode.Parse(values[random.Next(values.Length)]);

@@ -38,7 +38,7 @@ public sealed class SocketTests : IAsyncLifetime
         {
             using var client = new SocketClient(service, address);
             if (address == service.Production.Main) client.Register("ソラ");
-            foreach (var path in ServingTests.AllPaths)
+            foreach (var path in PathsToForge.All)
             {
                 if (oneWay.Contains(path)) client.Tell(BareClient.Request(path));
                 else Assert.Matches(@"^\d{3}$", client.Ask(path).Code);

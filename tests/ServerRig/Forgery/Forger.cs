@@ -15,6 +15,9 @@ public sealed class Forger(TestServer server, QVMRequest truth)
     private int caller;
     private bool wasGranted, hasTouchedCaller;
 
+    /// <summary>The server would have granted the true request, so the forged ones were tried.</summary>
+    public bool HasTried { get; private set; }
+
     /// <param name="connection">The one that the true request is about to use.</param>
     /// <returns>What the server let through.</returns>
     public List<string> Attack(ServerEnd connection)
@@ -23,7 +26,8 @@ public sealed class Forger(TestServer server, QVMRequest truth)
         var (routes, stored) = (server.Get<Routes>(), server.Fingerprint());
         var handler = routes.HandlerOf(truth.Path);
         Replace(routes, call => TryAndRollBack(handler, call));
-        if (IsGranted(connection, Copy(truth.Mark), "unchanged"))
+        HasTried = IsGranted(connection, Copy(truth.Mark), "unchanged");
+        if (HasTried)
         {
             foreach (var (key, value) in truth.Parameters) Spoil(connection, key, value);
             if (!OpenPaths.All.Contains(truth.Path)) Impersonate(other);

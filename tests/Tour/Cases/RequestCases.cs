@@ -31,14 +31,8 @@ public sealed class RequestCases(Stop stop)
     }
 
     /// <summary>What the player sees of their belongings must be what the server has.</summary>
-    private static List<string> Untruths(Journey game)
-    {
-        if (DataManage.GetInstance().playerData is not { } shown || !Ways.IsHome(game)) return [];
-        var store = DataManage.GetInstance();
-        var ours = (shown.gold, shown.coin, store.unitList.Count);
-        var theirs = game.Server.Read(shown.playerId, player => (player.Gold, player.Crystals, player.Units.Count));
-        return ours == theirs ? [] : [$"The client has (gold, crystals, units) {ours}, the server {theirs}"];
-    }
+    private static List<string> Untruths(Journey game) =>
+        DataManage.GetInstance().playerData is null || !Ways.IsHome(game) ? [] : Agreement.Differences(game);
 
     private static void GoUpTo(Visit visit, Deed? deed)
     {
@@ -92,14 +86,17 @@ public sealed class RequestCases(Stop stop)
 
     private Verdict Forge(Deed? deed)
     {
-        Verdict verdict = null!;
+        (Verdict verdict, List<string> granted) = (null!, []);
         Visit.Play(stop, visit => verdict = Verdict.On(visit, $"{deed?.Name ?? "way"} forged", () =>
         {
             GoUpTo(visit, deed);
             var (game, faults) = (visit.Game, new List<string>());
             game.Line.Wiretap = (request, connection) =>
             {
-                if (forged.Add(request.Path)) faults.AddRange(new Forger(game.Server, request).Attack(connection));
+                if (!forged.Add(request.Path)) return;
+                var forger = new Forger(game.Server, request);
+                faults.AddRange(forger.Attack(connection));
+                if (forger.HasTried) granted.Add(request.Path);
             };
             game.BreaksOffWhen = () => forged.IsSupersetOf(overheard);
             try
@@ -113,7 +110,7 @@ public sealed class RequestCases(Stop stop)
             }
             return faults;
         }));
-        return verdict;
+        return verdict with { Forged = granted };
     }
 
     /// <summary>Acts until the mishap has happened: the steps behind that count on a reply.</summary>

@@ -7,6 +7,9 @@ public sealed record Verdict(string Stop, string Case, string? Failure, string F
 {
     private const int MostLines = 14;
 
+    /// <summary>The paths of the requests that were forged here.</summary>
+    public List<string> Forged { get; init; } = [];
+
     public static string Folder { get; } = Path.Combine(Folders.Artifacts, "tour");
 
     /// <summary>Runs a case. Logged errors fail it too; a failure leaves the screen's picture and its tree.</summary>

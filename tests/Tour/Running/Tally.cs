@@ -7,6 +7,7 @@ internal sealed class Tally
 {
     private readonly Stopwatch watch = Stopwatch.StartNew();
     private readonly Dictionary<string, Verdict> told = [];
+    private readonly HashSet<string> forged = [];
     private int passed;
 
     public int Failed { get; private set; }
@@ -15,8 +16,16 @@ internal sealed class Tally
     public string Summary => $"{(Failed > 0 ? "Failed" : "Passed")}!  - Failed: {Failed,5}, Passed: {passed,5}, "
         + $"Duration: {watch.Elapsed.TotalSeconds:0} s - the tour";
 
+    /// <summary>For a whole tour: that no request was left out when they were forged.</summary>
+    public void DemandEveryPath()
+    {
+        var missing = PathsToForge.OnTour.Except(forged).ToList();
+        Add(new Verdict("tour", "every path is forged", missing is [] ? null : $"Not forged: {string.Join(' ', missing)}"));
+    }
+
     public void Add(Verdict verdict)
     {
+        forged.UnionWith(verdict.Forged);
         if (verdict.Failure is not { } failure)
         {
             passed++;
