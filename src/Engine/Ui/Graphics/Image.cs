@@ -3,6 +3,9 @@ namespace Yorunami.Engine;
 /// <summary>A sprite in a rectangle; without one, a plain surface of its colour.</summary>
 public class Image : Graphic, ILayoutSource
 {
+    private static readonly Material Outline = new(Shaders.Whitening);
+    private static readonly Color Light = Color.FromRgb(0xDCD0FF);
+
     public Sprite? Sprite
     {
         get;
@@ -56,12 +59,16 @@ public class Image : Graphic, ILayoutSource
         painter.Opaque = (Opaque || Sprite is null) && !Additive && start.A >= 1 && end.A >= 1 && IsLarge(toScreen);
         new ImageMesh(this, painter, toScreen, start, end, Additive).Draw();
         painter.Opaque = false;
-        if (brush.Light > 0)
-        {
-            var light = Color.White.WithAlpha(brush.Light);
-            new ImageMesh(this, painter, toScreen, start * light, end * light, additive: true).Draw();
-        }
+        if (brush.Light > 0 && !Additive) DrawLight(painter, toScreen, brush.Light * start.A, brush.Light * end.A);
         painter.Material = null;
+    }
+
+    // A veil: light that is added would drown the marks on a pale button, and change its hue.
+    private void DrawLight(Painter painter, in Matrix3x2 toScreen, float startAlpha, float endAlpha)
+    {
+        painter.Material = Sprite is null ? null : Outline;
+        var (start, end) = (Light.WithAlpha(startAlpha), Light.WithAlpha(endAlpha));
+        new ImageMesh(this, painter, toScreen, start, end, additive: false).Draw();
     }
 
     // Switching the blending off breaks the batch, which only pays for many pixels.
