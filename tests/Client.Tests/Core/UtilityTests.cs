@@ -63,6 +63,14 @@ public sealed class UtilityTests : ClientTest
         Assert.Matches("^file://[^ ]*/a%20b.mp4$", FileManage.StreamingPathFormat("a b.mp4"));
 
     [Fact]
+    public void ATextOfPairsBecomesATable()
+    {
+        Assert.Equal(
+            [new("a", "1"), new("b", "")], GameUtilTool.DecodeDirStr("a:1:more|b:", '|', ':'));
+        Assert.Empty(GameUtilTool.DecodeDirStr("", '|', ':'));
+    }
+
+    [Fact]
     public void ATreeOfObjectsIsListedLevelByLevelAndReachedByPaths()
     {
         var root = new SceneObject("root");

@@ -29,4 +29,11 @@ public sealed class GameRandomTests : ClientTest
         int[] seeds = [1, 1, 0, 1];
         Assert.Equal([36, 20, 92, 36], seeds.Select(seed => GameRandom.InitBattleCalculateRandom(seed).Next(0, 100)));
     }
+
+    [Fact]
+    public void ASeedThatIsOnlyTriedCountsIfThereIsNoneYet()
+    {
+        int[] seeds = [1, 0];
+        Assert.Equal([36, 20], seeds.Select(seed => GameRandom.TryInitBattleCalculateRandom(seed).Next(0, 100)));
+    }
 }

@@ -25,6 +25,7 @@ public sealed class RequestTests : NetTest
             () => New<BattleResultAPI>().BattleResultWinRequest(null),
         ["""/dungeon/defeat {"playerId":"7","deadMembers":"1,3","allMembers":"1,3","killDetail":"1:0,3:99","fitSkillNum":0}"""] =
             LoseADungeon,
+        ["""/payment/buyProductsForIos {"playerId":"7","platform":1,"receipt":"r"}"""] = CheckAReceipt,
     };
 
     public static TheoryData<string> SentForms => [.. Requests.Keys];
@@ -137,6 +138,13 @@ public sealed class RequestTests : NetTest
         Settle();
 
         Assert.Equal(["False"], Diary.Concat(BoxTexts));
+    }
+
+    private static void CheckAReceipt()
+    {
+        var check = New<PaymentCheckApi>();
+        check.SendIOSProductInfo("r");
+        check.launch = true;
     }
 
     private static void LoseADungeon()

@@ -20,6 +20,17 @@ public sealed class PlayerRecordTests : PlayerTest
         Assert.Equal((0, 10), (Player.gaybarReceiveTime, Player.raidBossEnLastRecoveryTime));
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(-1, false)]
+    public void AutomaticBattlesLastUntilTheirEndByTheServersClock(int minutes, bool isAutomatic)
+    {
+        LogIn();
+        var end = GlobalManager.GetInstance().NowDateTime.AddMinutes(minutes);
+        Player.automaticBattleEnd = (long)(end - GlobalManager.GetTime(0)).TotalMilliseconds;
+        Assert.Equal(isAutomatic, Player.IsAutomaticBattle());
+    }
+
     [Fact]
     public void OnlyTheOwnRecordHasSideEffects()
     {

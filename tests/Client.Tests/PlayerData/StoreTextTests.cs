@@ -29,7 +29,8 @@ public sealed class StoreTextTests : PlayerTest
         const string Name = "あ|\"お\\い";
         var arena = ArenaManager.GetInstance();
         Assert.Equal("", arena.GetFightLogStr());
-        arena.battleClearData.AddPlayer(new ArenaPlayerData { name = Name, gender = 2 });
+        var opponent = new ArenaPlayerData { name = Name, gender = 2 };
+        arena.battleClearData.AddPlayer(opponent);
 
         foreach (int fight in Enumerable.Range(1, 21))
         {
@@ -39,7 +40,8 @@ public sealed class StoreTextTests : PlayerTest
 
         Assert.Equal("[12,13,14,15,16,17,18,19,20,21]", arena.GetFightLogStr());
         Assert.Equal(Enumerable.Range(2, 20), arena.GetLocalCombatLog().Select(fight => fight.point));
-        Assert.Equal(Name, arena.GetLocalCombatLog()[0].playerList[0].name);
+        var remembered = arena.GetLocalCombatLog()[0].playerList[0];
+        Assert.Equal((Name, opponent.GetCombatLogStr()), (remembered.name, remembered.GetCombatLogStr()));
     }
 
     [Fact]

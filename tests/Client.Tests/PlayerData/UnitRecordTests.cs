@@ -46,6 +46,7 @@ public sealed class UnitRecordTests : PlayerTest
             """{"playerId":7,"unitId":12,"exp":300,"lv":3,"mUnitId":1001,"pos":0,"attack":110,"guard":70,"maxHp":700,"discs":"""
             + """[{"discId":55,"mDiscId":304,"slotPosition":2,"equipedUnitId":12}],"isLeader":1}""",
             sent);
+        Assert.Equal(sent.Replace("\"attack\":110,\"guard\":70,\"maxHp\":700,", ""), Store.unitList[0].EncodeArena());
 
         Update(new { playerMsg = new { playerId = 8 }, playerDiscs = Array.Empty<string>() });
         var rival = new PVPUserData();

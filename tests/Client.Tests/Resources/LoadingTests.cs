@@ -111,8 +111,10 @@ public sealed class LoadingTests : ResourcesTest
         var (model, view) = (ResoucesManage.Load<Template>(Model), ResoucesManage.Load<Template>("Game/A/view"));
 
         AssetPool.ChangeSceneDisposeAll();
-
         Assert.Equal((false, true), (model != null, view != null));
+
+        AssetPool.DisposeAll();
+        Assert.True(view == null);
     }
 
     [Fact]
@@ -187,6 +189,34 @@ public sealed class LoadingTests : ResourcesTest
         FileManage.WriteString(FileManage.PathFormat(Language + ".csv"), "Key,Japanese\nword,override");
         Finish(ResoucesManage.InitLoadCSV());
         Assert.Equal("override", LanguageManager.Get("word"));
+    }
+
+    [Fact]
+    public void AnAnimationsBundleGoesWithItsLastUser()
+    {
+        const string Walk = "UnitAnimations/Walk/steps";
+        Install("UnitAnimations/Walk", ("steps.txt", "one two"));
+        var (steps, memory) = (ResoucesManage.Load<TextAsset>(Walk), MemoryOptimize.GetInstance());
+        memory.AddUnitAnimation(Walk);
+        memory.AddUnitAnimation(Walk);
+
+        memory.RemoveUnitAnimation(Walk);
+        Assert.True(steps != null);
+        memory.RemoveUnitAnimation(Walk);
+        Assert.True(steps == null);
+    }
+
+    [Fact]
+    public void EachUnitGetsAMaterialOfItsOwn()
+    {
+        Install("Units/UM_7", ("skin.txt", "shine\n"));
+        var (first, second) =
+            (ResoucesManage.LoadUnitMaterial("Units/UM_7/FBX/skin")!, ResoucesManage.LoadUnitMaterial("Units/UM_7/FBX/skin")!);
+        first.Set("width", 2);
+        Assert.Equal(("shine", 2, 0), (second.Shader, first.Get("width"), second.Get("width")));
+
+        Assert.Null(ResoucesManage.LoadUnitMaterial("Units/UM_7/FBX/none"));
+        Assert.Equal("Units/UM_7/FBX/none", Assert.Single(Host.Errors).Text);
     }
 
     [Fact]

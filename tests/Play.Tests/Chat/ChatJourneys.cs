@@ -345,6 +345,22 @@ public sealed class ChatJourneys
     {
         var stranger = game.Bystander("K");
         game.BefriendBystander("ミケ");
+        ChatControl.showCheckPlyerInfo(null);
+        ChatControl.showCheckPlyerInfo(new() { playerID = game.Account.PlayerId });
+        Assert.Null(game.Find<ChatCheckPlayerInfo>());
+        ChatControl.showCheckPlyerInfo(new() { playerID = stranger, playerName = "K" });
+        game.WaitFor<ChatCheckPlayerInfo>().Close();
+
+        Window.onBtnSystemClick();
+        Store.SystemNotification.Add("電波塔は点検中です。");
+        Window.updateTextSystem();
+        Assert.Contains("点検中", Window.textSystem.Value);
+        Store.ChatOfficialList.Add(new() { targetMsgType = TargetMessageType.OFFICIAL_ARTIST, playerName = "局", content = "やあ" });
+        Window.sendOfficalCallBack();
+        Assert.Equal("局：やあ", game.ChatLines[^1]);
+        Window.onBtnSocietyClick();
+        game.Answer("meiyoujiarugonghui");
+
         Window.requestFriendList();
         Window.Send_ApplyFriend(stranger);
         game.Answer("yaoqinghaoyouwanle");

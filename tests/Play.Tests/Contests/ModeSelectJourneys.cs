@@ -161,4 +161,21 @@ public sealed class ModeSelectJourneys
         game.Tap("BattleBtn");
         game.WaitForControl("UpCont/Arena");
     }
+
+    [Fact]
+    public void TheViewsOfASearchExistOnceEachAndCanBePutAway() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        var views = PvpWaitingPanelManager.GetInstance();
+        for (var time = 0; time < 2; time++)
+        {
+            views.ShowOpenPanel1v1(DataManage.Player);
+            views.ShowWaitingCircle();
+        }
+
+        Assert.Equal((1, 1), (game.All<OpenPanel1v1>().Count(), game.All<WaittingCircleControl>().Count()));
+        views.HideWaitingCircle();
+        views.HideOpenPanel1v1();
+        game.WaitForControl("btnNormal");
+    });
 }

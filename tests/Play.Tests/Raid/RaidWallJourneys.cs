@@ -188,6 +188,8 @@ public sealed class RaidWallJourneys
         Assert.True(game.Shows("ただいま放送中"));
         game.Wait(20 * 60);
         Assert.InRange(banner.surTime, 540, 600);
+        banner.FeverEnd();
+        game.WaitForText("ただいま放送中");
 
         game.WaitUntil(() => storyBtn.AnchoredPosition != place);
         game.OpenRaidWall();

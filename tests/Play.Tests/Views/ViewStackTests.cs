@@ -43,6 +43,9 @@ public sealed class ViewStackTests
         homePanel.Open();
         game.Wait(6);
         Assert.Equal([homePanel], home.childViewStack.TopDown());
+
+        ViewStackController.GetInstance().FetchClear();
+        Assert.Equal((null, true), (ViewController.GetInstance().Peek(), home.Owner.IsActive));
     });
 
     [Fact]
@@ -123,6 +126,8 @@ public sealed class ViewStackTests
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE, isExternalProgress: true);
         game.Wait(1);
         Assert.True(screen is { CoversAll: true, progressBar.ShownPercent: 0 });
+        screen.ShowShortLoading();
+        Assert.True(screen.circleBar.IsActive);
     });
 
     [Fact]

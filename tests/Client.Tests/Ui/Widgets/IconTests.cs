@@ -10,6 +10,7 @@ public class IconTests : WidgetTest
     public IconTests()
     {
         LoadGameContent();
+        InstallPacked("Game/ExchangeIcon", "Game/OtherResource/Image/Icon");
         Host.Provide<IHttpDriver>(web);
         image = NewImage();
     }
@@ -74,6 +75,7 @@ public class IconTests : WidgetTest
         { image => UIIconFactory.GetSkillIcon(null, image), "SkillIcon/Area_readerSkill" },
         { image => UIIconFactory.GetDiscIcon(image, null, isLock: true, isConnectBg: true), "DiskIcon/disk_0" },
         { image => UIIconFactory.GetDiscIconOfPack(null, image), "DiskIcon/disk_thumb_1" },
+        { image => UIIconFactory.GetPVPShopItemIcon(image, "needle"), "ExchangeIcon/needle" },
         { image => UIIconFactory.GetUserIcon("", image, sex: 2), "CommonUI/dfultUserIcon1" },
         { image => UIIconFactory.GetUserIcon("too_short", image, sex: 1), "CommonUI/dfultUserIcon2" },
     };
@@ -85,6 +87,31 @@ public class IconTests : WidgetTest
         ask(image);
         Assert.Equal(expected, $"{image.m_atlasName}/{image.m_spriteName}");
         Assert.NotNull(image.Sprite);
+    }
+
+    [Fact]
+    public void ADiscsSystemIconSitsAtTheRightEdgeOrInTheLowerCorner()
+    {
+        var disc = MasterDataManage.All<MDisc>().First(disc => disc.discSystem?.image_resource_name is { Length: > 0 });
+        image.Transform.LocalPosition = new Vector3(0, 7, 0);
+
+        UIIconFactory.GetDiscTypeIcon(disc, image);
+        var half = image.Sprite!.Size / 2;
+        Assert.Equal((half * 2, new Vector3(52 - half.X, 7, 0)), (image.Transform.Size, image.Transform.LocalPosition));
+
+        UIIconFactory.GetDiscTypeIcon(disc, image, isZero: true);
+        Assert.Equal(new Vector3(48 - half.X, half.Y - 46, 0), image.Transform.LocalPosition);
+    }
+
+    [Fact]
+    public void ARewardWithoutARecordAndTheDefaultTemplateShowTheDefaultPicture()
+    {
+        UIIconFactory.GetRewardItemIcon(null, image);
+        var made = UIIconFactory.GetDefaultImage()!;
+        Host.StepFrames(2);
+
+        Assert.Same(ResoucesManage.LoadSprite("Game/CommonUI/Default"), image.Sprite);
+        Assert.Same(image.Sprite, made.Sprite);
     }
 
     [Fact]
