@@ -9,7 +9,14 @@ internal sealed class UnitBoxOffer(Action? whenOver, Action? whenGrown = null)
 
     private readonly int price = Offers.PriceOf(ShopId);
 
-    public void Show(string textKey) => Offers.Priced(textKey, price, Accept, whenOver).For(MoreRoom()).AsPurchase().Show();
+    public void Show(string textKey)
+    {
+        var box = Offers.Priced(textKey, price, Accept, whenOver).For(MoreRoom()).AsPurchase();
+
+        // At its largest the box neither grows nor costs anything: the answer says so.
+        if (ValidateManager.UnitGridIsMax()) (box.changes, box.style) = ([], MessageBoxStyle.Orinary);
+        box.Show();
+    }
 
     private static Change MoreRoom()
     {
