@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
 {
     private const string Hud = "BattleUI/AllCont/";
-    private const float TrimAfterSeconds = 0.5f;
+    private const float TrimAfterSeconds = 0.5f, TopRow = 166, RowBelowTheBossBar = 100;
 
     private static readonly string[] Distractions = ["MiniChat", "SetBtn", "MusicMiniPlayer", "AutoBtn"];
 
@@ -102,7 +102,8 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
 
     private static void Play(string label, Action next) => NovraManager.Instance.start(label, next);
 
-    private static void Say(string key) => View.Say(LanguageManager.Get(key), atTheTop: true);
+    private static void Say(string key) =>
+        View.Say(LanguageManager.Get(key), BattleData.GetInstance().isBossBattle ? RowBelowTheBossBar : TopRow);
 
     private static void Explain(Transform part, string wordKey)
     {

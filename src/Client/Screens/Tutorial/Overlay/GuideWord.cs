@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed class GuideWord : Component
 {
     private const string Guide = "Units/UM_minamo/minamo";
-    private const float TopRow = 166, Clearance = 26, Edge = 20, PortraitAndMargins = 196, NarrowestText = 200, HeadRoom = 24,
+    private const float Clearance = 26, Edge = 20, PortraitAndMargins = 196, NarrowestText = 200, HeadRoom = 24,
         RoomForWords = 66;
 
     [Wired] public Text label = null!;
@@ -19,8 +19,8 @@ public sealed class GuideWord : Component
     private (Vector2 Min, Vector2 Max)? fullBubble;
     private bool isPlaced;
 
-    /// <summary>In a battle the middle of the screen belongs to the fighters.</summary>
-    public bool KeepsToTheTop { get; set; }
+    /// <summary>The height that it keeps to if it can: in a battle the middle of the screen belongs to the fighters.</summary>
+    public float? Row { get; set; }
 
     public string? Words
     {
@@ -65,7 +65,7 @@ public sealed class GuideWord : Component
 
     private Vector2 PlaceBeside(Rect busy, Rect eyeCatcher)
     {
-        if (KeepsToTheTop && !AreaAt(new Vector2(0, TopRow)).Overlaps(busy)) return new Vector2(0, TopRow);
+        if (Row is { } row && !AreaAt(new Vector2(0, row)).Overlaps(busy)) return new Vector2(0, row);
         var apart = (busy.Size + Transform.Size) / 2 + new Vector2(Clearance);
         var limit = (Canvas.Size - Transform.Size) / 2 - new Vector2(Edge, Edge + HeadRoom);
         var inwards = new Vector2(busy.Centre.X > 0 ? -1 : 1, busy.Centre.Y > 0 ? -1 : 1);

@@ -44,9 +44,9 @@ public sealed partial class TutorialView
     }
 
     /// <summary>The guide says this beside the finger or the circle, until they are hidden.</summary>
-    public TutorialView Say(string? words, bool atTheTop = false)
+    public TutorialView Say(string? words, float? row = null)
     {
-        (word.Words, word.KeepsToTheTop) = (words, atTheTop);
+        (word.Words, word.Row) = (words, row);
         FollowTarget();
         return this;
     }
