@@ -30,7 +30,7 @@ public sealed class SideDoorTests
         game.WaitUntil(() => title.cg1.Alpha == 0);
         game.WaitUntil(() => title.textVision.Alpha == 1);
 
-        game.Tap("btnStory");
+        game.Press(Key.Enter);
         game.WaitForHome();
     });
 

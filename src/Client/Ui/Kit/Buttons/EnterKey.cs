@@ -5,10 +5,10 @@ public sealed class EnterKey : Component
 {
     protected override void OnFrame()
     {
-        if (Input.WentDown(Key.Enter) && Owner.GetAllInTree<ButtonFace>().FindAll(IsOffered) is [var main])
-            main.button.Clicked.Invoke();
+        if (Input.WentDown(Key.Enter) && Owner.GetAllInTree<Button>().FindAll(IsOffered) is [var main]) main.Clicked.Invoke();
     }
 
-    private static bool IsOffered(ButtonFace face) =>
-        face.IsMain && Input.ReceiverAt<IClickHandler>(face.Transform.ScreenRect.Centre) == face.Owner;
+    private static bool IsOffered(Button button) =>
+        button.Interactable && (button.Get<ButtonFace>() is { IsMain: true } || button.Get<TakesEnter>() != null)
+        && Input.ReceiverAt<IClickHandler>(button.Transform.ScreenRect.Centre) == button.Owner;
 }
