@@ -95,8 +95,9 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((code, "ひみつのことば"), ((string)shown["leadCode"]!, (string)shown["leadPass"]!));
 
         Assert.Matches("^....-....-....$", code);
-        var typed = code.Replace("-", "").ToLowerInvariant();
-        var looked = Verify(typed, "ひみつのことば", queryFlag: true).Answer["verifyInfo"]!;
+        var typedWide = string.Concat(code.ToLowerInvariant().Select(letter => (char)(letter - '!' + '！')));
+        Assert.Equal("000", Verify(typedWide, "ひみつのことば", queryFlag: true).Code);
+        var looked = Verify(code.Replace("-", ""), "ひみつのことば", queryFlag: true).Answer["verifyInfo"]!;
         Assert.Equal(("ソラ", ""), ((string)looked["name"]!, (string)looked["verificationCode"]!));
         var newCode = (string)Verify(code, "ひみつのことば").Answer["verifyInfo"]!["verificationCode"]!;
 

@@ -97,11 +97,14 @@ internal sealed class HandoverRequests(PlayerStore players, Guesses guesses, Doo
         return player.Account.MoveTo(device);
     }
 
-    // It is copied by eye and hand. Whoever types it may leave the dashes out.
     private static string InGroups(string code) =>
         string.Join('-', code.Chunk(GroupLength).Select(group => new string(group)));
 
-    private static string Plain(string typed) => typed.Replace("-", "").ToUpperInvariant();
+    // It is copied by eye and hand: neither the dashes count, nor the wide letters of a Japanese keyboard.
+    private static string Plain(string typed) =>
+        string.Concat(typed.Select(Narrow).Where(char.IsAsciiLetterOrDigit)).ToUpperInvariant();
+
+    private static char Narrow(char letter) => letter is >= '！' and <= '～' ? (char)(letter - '！' + '!') : letter;
 
     private static Handover? ValidHandover(Player player, long now) =>
         player.Account.Handover is { } handover && (handover.IsTaken || now < handover.ValidUntil) ? handover : null;
