@@ -22,7 +22,7 @@ public sealed class QuestionJourneys
     {
         game.StartAs(Prepared.MidGame);
         var isOver = false;
-        new MessageBoxData { msg = "おすそわけです。", isLockUI = false, shiftX = 276, cancelCallBack = () => isOver = true }.Show();
+        new MessageBoxData { msg = "おすそわけです。", isLockUI = false, cancelCallBack = () => isOver = true }.Show();
         game.Tap("GachaBtn");
         game.Tap("CrystalCont/Button");
         game.Tap("MessageBox/cancelBtn");
