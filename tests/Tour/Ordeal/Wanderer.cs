@@ -20,7 +20,7 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, string[] d
 
     private static readonly string[] Outages =
         ["closed the connection", "connection is unavailable", "The line is cut", "Nobody listens", "timed out", "WaitTimeout",
-        "No connection", "No data", "not find file"];
+        "No connection", "No data", "not find file", "DownloadError"];
 
     /// <summary>The boxes whose only way leads back to the title.</summary>
     private static readonly string[] EndsOfALogin = ["wangluocuowu", "jintiandedenglujianglikelingqu"];
@@ -133,12 +133,7 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, string[] d
 
     private void Walk(Route route)
     {
-        foreach (var leg in route.Legs)
-        {
-            leg.Steps.ForEach(step => step(game));
-            game.Wait(leg.OpeningSeconds);
-        }
-
+        new Visit(game, route.Way[^1]).ComeFromHome();
         if (route.Way[^1].Requests.FindAll(deed => deed.IsByHand) is [_, ..] deeds) deeds[random.Next(deeds.Count)].Do(game);
         if (game.Find<BattleMain>() != null && random.Next(4) > 0) SitThroughTheBattle();
     }
