@@ -2,13 +2,11 @@ using Raylib_cs;
 
 namespace Yorunami.Bench;
 
-/// <summary>Windows of 1136 × 640 that draw as fast as they can.</summary>
+/// <summary>Windows of the reference size that draw as fast as they can.</summary>
 public static class Windows
 {
-    private const int Width = 1136, Height = 640;
-
     public static WindowOptions Options { get; } =
-        new("Bench") { Size = new Vector2(Width, Height), HasSound = false, KeepsFrameRate = false };
+        new("Bench") { Size = Screen.ReferenceSize, HasSound = false, KeepsFrameRate = false };
 
     public static WindowHost OpenHost(string? dataFolder = null) =>
         new(new HostOptions { DataFolder = dataFolder ?? DataFolder("gallery") }, Options);
@@ -18,7 +16,7 @@ public static class Windows
     public static void OpenBare()
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.InitWindow(Width, Height, "Bench");
+        Raylib.InitWindow((int)Screen.ReferenceSize.X, (int)Screen.ReferenceSize.Y, "Bench");
     }
 
     public static void BareFrame()

@@ -95,7 +95,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
 
     protected override void OnStart()
     {
-        screenUIRatio = Screen.Size / new Vector2(1136, 640);
+        screenUIRatio = Screen.Size / Screen.ReferenceSize;
         changeSceneLoading.Hide();
         StartRoutine(Init());
         Delay(UnloadUnusedAssets, ReleaseEverySeconds);

@@ -11,7 +11,7 @@ public sealed record HostOptions
     /// <summary>The packed content that ships with the program.</summary>
     public string BuiltInFolder { get; init; } = "";
 
-    public Vector2 ScreenSize { get; init; } = new(1136, 640);
+    public Vector2 ScreenSize { get; init; } = Screen.ReferenceSize;
 
     /// <summary>Shows stand-ins for missing content. A debug build does unless told otherwise.</summary>
     public bool IsDevelopment { get; init; } =

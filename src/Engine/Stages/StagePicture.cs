@@ -7,7 +7,7 @@ public sealed class StagePicture : Graphic
 {
     private const float Horizon = 236, FloorEdge = 350, TileWidth = 600, TileDepth = 1.13f, ShadeDepth = 110;
 
-    private static readonly Rect Sheet = new(0, 0, 1136, 640);
+    private static readonly Rect Sheet = Rect.Between(Vector2.Zero, Screen.ReferenceSize);
     private static readonly SKColor FarShade = new(0x12, 0x0D, 0x33, 0x40);
     private static readonly Color Unlit = Color.FromRgb(0x1B1250);
 

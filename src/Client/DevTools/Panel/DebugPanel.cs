@@ -94,7 +94,7 @@ public sealed partial class DebugPanel : Component
     {
         BeginLog();
         StorePvpTime(Preferences.GetInt(PvpTimerPreference, UsualPvpSeconds));
-        var scale = Vector2.Truncate(Screen.Size / new Vector2(1136, 640) * 100) * 0.01f;
+        var scale = Vector2.Truncate(Screen.Size / Screen.ReferenceSize * 100) * 0.01f;
         fblText.Value = $"w:{Screen.Size.X}   h:{Screen.Size.Y}   ws:{scale.X.General()}  hs:{scale.Y.General()}";
     }
 

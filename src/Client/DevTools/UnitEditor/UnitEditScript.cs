@@ -55,7 +55,7 @@ public sealed class UnitEditScript : Component
     public Vector2 BattleWorldToUIPoint(Vector3 point) => nowCamera == null
         ? default
         : (nowCamera.WorldToScreen(point).AsVector2() - Vector2.Truncate(Screen.Size / 2))
-            / (Screen.Size / new Vector2(1136, 640));
+            / (Screen.Size / Screen.ReferenceSize);
 
     /// <summary>From the screen's centre, in the canvas's units.</summary>
     public Vector3 WorldToScreenPoint(Vector3 point, Canvas canvas) => nowCamera == null

@@ -8,8 +8,6 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
     /// <summary>Leaves the box room to overshoot when it pops up.</summary>
     private const float ScreenMargin = 20;
 
-    private static readonly Vector2 ReferenceScreen = new(1136, 640);
-
     private SceneObject? canvas;
     private Tween? pop;
 
@@ -61,9 +59,9 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
 
     private static Vector2 PlaceOf(TipsData request, Vector2 size)
     {
-        var finger = (Input.PointerPosition / Screen.Size - new Vector2(0.5f)) * ReferenceScreen;
+        var finger = (Input.PointerPosition / Screen.Size - new Vector2(0.5f)) * Screen.ReferenceSize;
         var place = request.pos == TipsData.AtFinger ? finger + new Vector2(0, size.Y / 2) : request.pos.AsVector2();
-        var reach = (ReferenceScreen - size) / 2 - new Vector2(ScreenMargin);
+        var reach = (Screen.ReferenceSize - size) / 2 - new Vector2(ScreenMargin);
         return Vector2.Min(Vector2.Max(place + new Vector2(request.offsetX, request.offsetY), -reach), reach);
     }
 

@@ -9,7 +9,7 @@ public sealed class NovelPlace : Component
     private const float ShimmerSeconds = 6, PulseSeconds = 1.2f, RiseSeconds = 4, RiseSpeed = 20;
     private const float FallEvery = 9, FallSeconds = 0.9f;
 
-    private static readonly Vector2 Middle = new(568, 320), FallWay = new(-312, -126);
+    private static readonly Vector2 Middle = Screen.ReferenceSize / 2, FallWay = new(-312, -126);
 
     private readonly List<Layer> layers = [];
     private float turn, age;

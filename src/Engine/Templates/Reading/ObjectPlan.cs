@@ -23,7 +23,7 @@ internal sealed class ObjectPlan
     public int Index { get; set; }
 
     /// <summary>The size that places are written against: a root's parent is taken to be the screen.</summary>
-    public Vector2 ParentSize => Parent?.Placement.SizeWithin(Parent.ParentSize) ?? Placement.Screen;
+    public Vector2 ParentSize => Parent?.Placement.SizeWithin(Parent.ParentSize) ?? Screen.ReferenceSize;
 
     public ComponentPlan GetOrAdd(Type type, Origin origin)
     {

@@ -3,7 +3,6 @@ namespace Yorunami.Engine;
 /// <summary>Turns places as a designer writes them, from the upper left with y down, into the values of a transform.</summary>
 internal sealed class Placement
 {
-    public static readonly Vector2 Screen = new(1136, 640);
     private static readonly Vector2 Middle = new(0.5f), UpperLeft = new(0, 1);
 
     // The offsets are those of the lower left and upper right corner from their anchors.

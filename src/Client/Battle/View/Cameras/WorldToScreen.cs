@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Finds the place on the interface for a point of the battle. Outside a battle every such place is zero.</summary>
 public static class WorldToScreen
 {
-    private static readonly Vector2 ReferenceScreen = new(1136, 640);
-
     /// <summary>In the canvas's units, from its centre.</summary>
     public static Vector3 WorldToScreenPoint(Vector3 point, Canvas canvas) =>
         OnScreen(point) is { } screen
@@ -26,8 +24,8 @@ public static class WorldToScreen
     /// <summary>Scales a point of the reference screen, and moves it up or down by half of what the canvas is higher.</summary>
     public static Vector2 UIPointToScreenPoint(Vector2 point, Canvas canvas, bool topOrBottom)
     {
-        var margin = (canvas.Transform.Height - ReferenceScreen.Y) / 2;
-        return point * Screen.Size / ReferenceScreen + new Vector2(0, topOrBottom ? margin : -margin);
+        var margin = (canvas.Transform.Height - Screen.ReferenceSize.Y) / 2;
+        return point * Screen.Size / Screen.ReferenceSize + new Vector2(0, topOrBottom ? margin : -margin);
     }
 
     private static Vector3? OnScreen(Vector3 point) => CameraManage.GetInstance().GetBattleActiveCamera()?.WorldToScreen(point);
