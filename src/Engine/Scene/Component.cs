@@ -68,8 +68,6 @@ public abstract class Component : EngineObject
 
     public void CancelAllDelayed() => Owner.Host.DelayedCalls.Cancel(this, null);
 
-    public bool IsDelayed(Action action) => Owner.Host.DelayedCalls.IsPending(this, action);
-
     /// <summary>Removes this component alone; its last hooks follow in the frame's removal phase.</summary>
     public void Destroy()
     {

@@ -17,8 +17,6 @@ internal sealed class DelayedCalls(FrameClock clock)
 
     public void Cancel(Component owner, Action? action) => calls.RemoveAll(call => call.Matches(owner, action));
 
-    public bool IsPending(Component owner, Action action) => calls.Exists(call => call.Matches(owner, action));
-
     public void RunDue()
     {
         var addedBeforeThisTurn = added;

@@ -23,11 +23,19 @@ public sealed class PlatformTests : ClientTest
         for (var i = 0; i < 2; i++) new SceneObject("push").Add<CrossPlatformPushNotificationController>();
         Host.Step();
 
-        Engine.Host.Service<PushService>().Open(new PushNotification("開演", new JsonObject { ["quest"] = 3 }, "go"));
+        var service = Engine.Host.Service<PushService>();
+        service.Subscribe("token");
+        service.Receive(new PushNotification("開場"));
+        service.Open(new PushNotification("開演", new JsonObject { ["quest"] = 3 }, "go"));
 
         Assert.Equal(
             [
                 "pushState.subscriptionStatus.subscribed : False",
+                "Push permission: True",
+                "Push subscription: True",
+                "Notification 0 in 0 s: 開場",
+                "Notification received with text: 開場",
+                "[HandleNotificationReceived] Additional Data == null",
                 "Notification opened with text: 開演",
                 """[HandleNotificationOpened] message 開演, additionalData: {"quest":3}""",
                 "Pressed ButtonId: go",

@@ -17,8 +17,6 @@ public static class CanvasGeometry
             }
         }
 
-        public Vector2 LocalToScreen(Vector2 point) => Vector2.Transform(point, transform.FlatMatrix * Canvas.WorldToScreen);
-
         /// <summary>The pivot, for a rectangle that is scaled to nothing.</summary>
         public Vector2 ScreenToLocal(Vector2 point) =>
             Matrix3x2.Invert(transform.FlatMatrix * Canvas.WorldToScreen, out var inverse)

@@ -66,9 +66,6 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
         return ids.Distinct().Count() == ids.Count ? ids : throw new Refusal(ApiInfoCode.BadRequest);
     }
 
-    /// <summary>A parameter as it came, for lists and objects.</summary>
-    public JsonNode Node(string key) => request.Parameters[key] ?? throw new Refusal(ApiInfoCode.BadRequest);
-
     /// <summary>
     /// Another code than success that keeps the changes and carries <see cref="Answer"/>, as a refusal does
     /// not.
