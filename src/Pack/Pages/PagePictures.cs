@@ -40,7 +40,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     public string Face(SourceRow page)
     {
         var hero = Hero(page, "speaker");
-        var element = page.Among(world["units"], "id", hero.Name).Element().ToString().ToLowerInvariant();
+        var element = page.Among(world["units"], "id", hero.Name).Element().Key();
         return Element("face-" + hero.Name, new Vector2(FaceSize), HeroFiles, hero.Fingerprint + element, canvas =>
             new FacePictures(element, Recorder.Piece(hero.Still()), new Vector2(300, 250), zoom: 1).DrawIcon(canvas, FaceSize));
     }

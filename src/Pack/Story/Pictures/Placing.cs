@@ -11,13 +11,11 @@ internal sealed record Placing(Vector2 Point, Vector2 Place, float Scale)
         Rect.Between(Vector2.Round(Of(bounds.Min), MidpointRounding.ToNegativeInfinity),
             Vector2.Round(Of(bounds.Max), MidpointRounding.ToPositiveInfinity));
 
-    public void Draw(SKCanvas canvas, VectorPicture drawing, SKPaint? paint = null)
+    public void Draw(SKCanvas canvas, VectorPicture drawing)
     {
         using var recording = SKPicture.Deserialize(drawing.ReadRecording());
         var corner = Of(Vector2.Zero);
-        if (paint != null) canvas.SaveLayer(paint);
         canvas.DrawPicture(recording, SKMatrix.CreateScaleTranslation(Scale, Scale, corner.X, corner.Y));
-        if (paint != null) canvas.Restore();
     }
 
     private Vector2 Of(Vector2 point) => Place + (point - Point) * Scale;

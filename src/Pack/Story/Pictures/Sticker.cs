@@ -8,17 +8,8 @@ internal static class Sticker
 {
     private const float Rim = 4, RimRoom = 2 * Rim, FadeHeight = 70;
 
-    // All white, and opaque wherever the blur has left a trace.
-    private static readonly float[] RimColours = [0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 10, -0.9f];
-
-    public static void Draw(SKCanvas canvas, VectorPicture drawing, Placing placing, float rim = Rim)
-    {
-        using var blur = SKImageFilter.CreateBlur(rim * 0.75f, rim * 0.75f);
-        using var white = SKColorFilter.CreateColorMatrix(RimColours);
-        using var paint = new SKPaint { ImageFilter = SKImageFilter.CreateColorFilter(white, blur) };
-        placing.Draw(canvas, drawing, paint);
-        placing.Draw(canvas, drawing);
-    }
+    public static void Draw(SKCanvas canvas, VectorPicture drawing, Placing placing, float rim = Rim) =>
+        new Finish(rim).Draw(canvas, onto => placing.Draw(onto, drawing));
 
     public static VectorPicture Of(VectorPicture drawing, Placing placing) =>
         Recorder.Record(placing.Around(drawing.Bounds).Grown(RimRoom), canvas => Draw(canvas, drawing, placing));

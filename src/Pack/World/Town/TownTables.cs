@@ -7,7 +7,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal sealed partial class TownTables(WorldSources world, Roster roster)
 {
-    private const int FirstPersonId = 50001, LongestName = 10, LongestLine = 140;
+    private const int FirstPersonId = 50001, LongestName = 10;
 
     private static readonly string[] Hours = ["morning", "day", "evening", "night"];
     private static readonly string[] Voices = ["polite", "casual"];
@@ -80,7 +80,8 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
     {
         var isNamed = line["speaker"] != "" && !Voices.Contains(line["speaker"]);
         Require(line, line["speaker"] != "" || line["kind"] == "cue", "nobody says it");
-        Require(line, line["text"].Length is > 0 and <= LongestLine, $"a line has 1 to {LongestLine} characters");
+        var longest = ChatLimits.LongestLine;
+        Require(line, line["text"].Length > 0 && line["text"].Length <= longest, $"a line has 1 to {longest} characters");
         Require(line, !UnknownPlaceholder().IsMatch(line["text"]), "only {player}, {unit}, {boss} and {place} are filled in");
         return new
         {
