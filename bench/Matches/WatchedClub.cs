@@ -37,20 +37,15 @@ internal sealed class WatchedClub : IDisposable
 
     public void Tick() => Server.Now += GameServer.TickInterval;
 
-    public void Ask() => Demand(bystander.Ask(ApiPaths.PVP_FIND_FRIEND_LIST, new { list = 1 }));
+    public void Ask() => bystander.Demand(ApiPaths.PVP_FIND_FRIEND_LIST, new { list = 1 });
 
     /// <summary>The watcher reports, and the seats are played to their end inside that request.</summary>
-    public void Report() => Demand(main.Ask(ApiPaths.PVP_BATTLE_END, new
+    public void Report() => main.Demand(ApiPaths.PVP_BATTLE_END, new
     {
         battleInfo = new JsonObject { ["pvbId"] = key, ["isWin"] = 0 }.ToJsonString(),
-    }));
+    });
 
     public void Dispose() => Server.Dispose();
-
-    private static void Demand(Reply reply)
-    {
-        if (reply.Code != ApiInfoCode.SUCCESS) throw new InvalidOperationException($"Refused with {reply.Code}");
-    }
 
     private BareClient LogIn(string name)
     {

@@ -22,11 +22,7 @@ internal sealed class GuildSearchAmongAThousand : Benchmark
         server.Do(() => FormGuilds(server.Get<Guilds>(), server.Get<PlayerStore>()));
         using var client = new BareClient(server);
         client.Join();
-        return Timing.Milliseconds(() =>
-        {
-            if (client.Ask(path, new { name = "部", mSocietyFlagId = 1, autoApproveFlag = -1 }).Code != ApiInfoCode.SUCCESS)
-                throw new InvalidOperationException($"{path} was refused");
-        });
+        return Timing.Milliseconds(() => client.Demand(path, new { name = "部", mSocietyFlagId = 1, autoApproveFlag = -1 }));
     }
 
     private static void FormGuilds(Guilds guilds, PlayerStore players)

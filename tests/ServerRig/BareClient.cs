@@ -32,6 +32,15 @@ public sealed class BareClient : IDisposable
 
     public Reply Ask(string path, object? parameters = null) => Ask(Marked(path, parameters));
 
+    /// <summary>Asks for what the server has no reason to refuse.</summary>
+    public Reply Demand(string path, object? parameters = null)
+    {
+        var reply = Ask(path, parameters);
+        return reply.Code == ApiInfoCode.SUCCESS
+            ? reply
+            : throw new InvalidOperationException($"{path} was refused with {reply.Code}");
+    }
+
     /// <summary>Sends a request that gets no reply.</summary>
     public void Tell(string path, object? parameters = null) => Send(Marked(path, parameters));
 

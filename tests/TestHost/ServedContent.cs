@@ -9,7 +9,7 @@ public sealed class ServedContent : IAssetFinder
 {
     private readonly Dictionary<string, Bundle?> bundles = [];
 
-    public static string Folder { get; } = Path.Combine(Folders.Content, "server");
+    public static string Folder { get; } = TestServer.PackedContent;
 
     /// <summary>Lets the current host's templates reach all content and the texts of the language table.</summary>
     public static void Connect()

@@ -1,3 +1,5 @@
+using Yorunami.Protocol;
+
 namespace Yorunami.TestHost;
 
 /// <summary>What a drawn battle needs of the game around it, without the way through start-up and download.</summary>
@@ -11,7 +13,7 @@ public static class BattleTheatre
         var installed = FileManage.PathFormat(Bundles);
         Directory.CreateDirectory(Path.GetDirectoryName(installed)!);
         if (!Directory.Exists(installed))
-            Directory.CreateSymbolicLink(installed, Path.Combine(ServedContent.Folder, "androidResource", Bundles));
+            Directory.CreateSymbolicLink(installed, Path.Combine(ServedContent.Folder, ResourcePaths.ServerFolder, Bundles));
         ServedContent.Connect();
         ResoucesManage.Connect();
         BattleSetUp.LoadTables();

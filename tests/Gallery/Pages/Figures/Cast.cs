@@ -1,3 +1,5 @@
+using Yorunami.Protocol;
+
 namespace Yorunami.Gallery;
 
 /// <summary>Sets figures and effects up for the pages that show them.</summary>
@@ -6,7 +8,7 @@ internal static class Cast
     public static readonly TextStyle Caption = new() { Size = 13, Bold = true, Alignment = TextAlignment.Centre };
 
     public static IEnumerable<string> Bundles(string folder) =>
-        Directory.EnumerateFiles(Path.Combine(ServedContent.Folder, "androidResource", "AssetBundle", folder))
+        Directory.EnumerateFiles(Path.Combine(ServedContent.Folder, ResourcePaths.ServerFolder, "AssetBundle", folder))
             .Select(file => Path.GetFileNameWithoutExtension(file))
             .Order(StringComparer.Ordinal);
 

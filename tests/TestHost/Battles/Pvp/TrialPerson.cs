@@ -51,7 +51,7 @@ internal sealed class TrialPerson : IDisposable
         server.Change(Id, player => Own(player, JsonNode.Parse(pbm)!["unit_data"]!.AsArray()));
         main.Tell(ApiPaths.CHANGE_PLAYER_STATUS, new { status = (int)PlayerStatus.ONLINE_PVP_MATCHING });
         var path = isDuel ? ApiPaths.PVP_FIND_RIVAL : ApiPaths.PVP_FIND_FRIEND;
-        Demand(pvp.Ask(path, new { playerId = Id, hard = jitter.Next(1, 4), pbm }));
+        pvp.Demand(path, new { playerId = Id, hard = jitter.Next(1, 4), pbm });
     }
 
     public void PlayFrame(int frame)
@@ -116,11 +116,6 @@ internal sealed class TrialPerson : IDisposable
         (player.Rank, player.IconUrl, player.MainUnitId) = (PvpSeat.Rank, "", player.Units[0].Id);
     }
 
-    private static void Demand(Reply reply)
-    {
-        if (reply.Code != ApiInfoCode.SUCCESS) throw new InvalidOperationException($"Refused with {reply.Code}");
-    }
-
     private void Take(JsonNode push, int frame)
     {
         var content = (string?)push["content"] ?? "";
@@ -174,7 +169,7 @@ internal sealed class TrialPerson : IDisposable
                 break;
             case ["command", var battleInstruct]:
                 Seen.CountCommand(battleInstruct, Id);
-                Demand(pvp.Ask(ApiPaths.PVP_BATTLE_COMMAND, new { senderId = Id, redisKey, battleInstruct }));
+                pvp.Demand(ApiPaths.PVP_BATTLE_COMMAND, new { senderId = Id, redisKey, battleInstruct });
                 break;
             case ["state", var state]:
                 Seen.States.Add(state);
@@ -197,6 +192,6 @@ internal sealed class TrialPerson : IDisposable
     {
         Seen.IsWon = isWon;
         var battleInfo = new JsonObject { ["pvbId"] = redisKey, ["isWin"] = isWon ? 1 : 0 }.ToJsonString();
-        if (partner is not null) Demand(main.Ask(ApiPaths.PVP_BATTLE_END, new { battleInfo }));
+        if (partner is not null) main.Demand(ApiPaths.PVP_BATTLE_END, new { battleInfo });
     }
 }

@@ -24,7 +24,7 @@ internal sealed class BareHands(TestServer server, Habits habits, HeadlessHost h
         before.Dispose();
         server.Now = time;
         client = new BareClient(server);
-        Require(ApiPaths.PLAYER_LOGIN, client.LogIn(before.PlayerId, before.AccountCode));
+        client.LogIn(before.PlayerId, before.AccountCode);
     }
 
     public void StampTheCards()
@@ -69,10 +69,7 @@ internal sealed class BareHands(TestServer server, Habits habits, HeadlessHost h
         Ask(ApiPaths.ARENA_BATTLE_END, new { battleResult = ++arenaFights % 4 == 0 ? Lost : Won });
     }
 
-    private static Reply Require(string path, Reply reply) =>
-        reply.Code == ApiInfoCode.SUCCESS ? reply : throw new InvalidOperationException($"{path} was refused with {reply.Code}.");
-
-    private Reply Ask(string path, object? parameters = null) => Require(path, client.Ask(path, parameters));
+    private Reply Ask(string path, object? parameters = null) => client.Demand(path, parameters);
 
     private Reply Start(Quest quest, string units) => quest.Kind == QuestKind.Dungeon
         ? Ask(ApiPaths.BATTLE_START_SPECIAL,

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The selected environment of the service configuration: the one provided to the host, else the built-in one.</summary>
 public static class ServiceConfigUtil
 {
-    private const string ResourceFolder = "androidResource/";
-
     public static DevEnvironment env => Selected.Environment;
 
     public static CommonSettings Common => Selected.Configuration.Common;
@@ -26,9 +24,9 @@ public static class ServiceConfigUtil
     public static string CDNResourcesUrlHead { get => Selected.CdnHead; set => Selected.CdnHead = value; }
 
     public static string ResourcesUrlHead =>
-        string.IsNullOrEmpty(CDNResourcesUrlHead) ? ResourcesConfigUriHead : CDNResourcesUrlHead + ResourceFolder;
+        string.IsNullOrEmpty(CDNResourcesUrlHead) ? ResourcesConfigUriHead : CDNResourcesUrlHead + ResourcePaths.ServerFolder;
 
-    public static string ResourcesConfigUriHead => Addresses.ResourcesUrlHead + ResourceFolder;
+    public static string ResourcesConfigUriHead => Addresses.ResourcesUrlHead + ResourcePaths.ServerFolder;
 
     private static Selection Selected => Host.Service<Selection>();
 
