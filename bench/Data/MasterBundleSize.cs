@@ -1,4 +1,6 @@
 using System.Text;
+using Yorunami.Protocol;
+using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
@@ -9,7 +11,7 @@ internal sealed class MasterBundleSize : Benchmark
     public override Limit Limit => Limit.Absolute(2000);
     public override int Rounds => 1;
 
-    public override double Ours() => new FileInfo(MasterTexts.Bundle).Length / 1000.0;
+    public override double Ours() => new FileInfo(PackedTable.ServedBundle(TestServer.PackedContent)).Length / 1000.0;
 
     public override double Baseline() => MasterTexts.ByPath.Values.Sum(Encoding.UTF8.GetByteCount) / 1000.0;
 }

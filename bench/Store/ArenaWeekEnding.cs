@@ -11,7 +11,7 @@ internal sealed class ArenaWeekEnding : Benchmark
 
     public override double Ours() => Measure(CrowdedArena.Open());
 
-    public override double Baseline() => Measure(RankingOfAThousand.Crowded());
+    public override double Baseline() => Measure(CrowdedServer.Start());
 
     private static double Measure(TestServer server)
     {

@@ -8,7 +8,7 @@ internal static class CrowdedArena
 {
     public static TestServer Open()
     {
-        var server = RankingOfAThousand.Crowded();
+        var server = CrowdedServer.Start();
         server.Do(() =>
         {
             for (var number = 0; number < 1000; number++)

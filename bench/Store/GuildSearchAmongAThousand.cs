@@ -18,7 +18,7 @@ internal sealed class GuildSearchAmongAThousand : Benchmark
 
     private static double Measure(string path)
     {
-        using var server = RankingOfAThousand.Crowded();
+        using var server = CrowdedServer.Start();
         server.Do(() => FormGuilds(server.Get<Guilds>(), server.Get<PlayerStore>()));
         using var client = new BareClient(server);
         client.Join();

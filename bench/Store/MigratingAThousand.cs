@@ -14,7 +14,7 @@ internal sealed class MigratingAThousand : Benchmark
 
     private static double StartAfter(string sql)
     {
-        using var server = RankingOfAThousand.Crowded();
+        using var server = CrowdedServer.Start();
         server.Do(() => server.Get<Database>().Execute(sql));
         server.Kill();
         return Timing.Once(server.Start);

@@ -13,31 +13,15 @@ internal sealed class RankingOfAThousand : Benchmark
 
     public override double Ours() => Measure(server =>
     {
-        server.Get<Scores>().Of("bench", 0, Player.FirstPersonId);
-        server.Get<Scores>().Ranking("bench", 0, skip: 950, take: 50).ForEach(score => server.Get<Cards>().Get(score.Subject));
+        server.Get<Scores>().Of(CrowdedServer.Ranking, 0, Player.FirstPersonId);
+        server.Get<Scores>().Ranking(CrowdedServer.Ranking, 0, skip: 950, take: 50).ForEach(score => server.Get<Cards>().Get(score.Subject));
     });
 
     public override double Baseline() => Measure(server => server.Get<Database>().Scalar("SELECT count(*) FROM scores"));
 
-    /// <summary>A server with a thousand new players.</summary>
-    public static TestServer Crowded()
-    {
-        var server = new TestServer();
-        server.Do(() =>
-        {
-            for (var number = 0; number < 1000; number++)
-            {
-                var player = server.Get<PlayerStore>().Add($"DJ{number}");
-                server.Get<StartingState>().Give(player);
-                server.Get<Scores>().Add("bench", 0, player.Id, number);
-            }
-        });
-        return server;
-    }
-
     private static double Measure(Action<TestServer> work)
     {
-        using var server = Crowded();
+        using var server = CrowdedServer.Start();
         return Timing.Milliseconds(() => server.Do(() => work(server)));
     }
 }

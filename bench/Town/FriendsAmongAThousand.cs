@@ -18,7 +18,7 @@ internal abstract class FriendsAmongAThousand(string path) : Benchmark
 
     private static double Measure(string path)
     {
-        using var server = RankingOfAThousand.Crowded();
+        using var server = CrowdedServer.Start();
         using var client = new BareClient(server);
         client.Join();
         server.Do(() => Settle(server, client.PlayerId));

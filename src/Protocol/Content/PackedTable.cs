@@ -21,8 +21,10 @@ public sealed record PackedTable(string FileName, bool IsInitLoad, bool IsTutori
     }
 
     /// <summary>The tables among what the server hands out.</summary>
-    public static List<PackedTable> ReadServed(string contentFolder) =>
-        ReadAll(Path.Combine(contentFolder, ResourcePaths.ServerFolder, ResourcePaths.BundleFile(ResourcePaths.MasterBundle)));
+    public static List<PackedTable> ReadServed(string contentFolder) => ReadAll(ServedBundle(contentFolder));
+
+    public static string ServedBundle(string contentFolder) =>
+        Path.Combine(contentFolder, ResourcePaths.ServerFolder, ResourcePaths.BundleFile(ResourcePaths.MasterBundle));
 
     public string ToText() => Encoding.UTF8.GetString(Scrambler.Unscramble(Content, FileName));
 
