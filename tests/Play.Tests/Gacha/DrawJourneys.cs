@@ -32,6 +32,8 @@ public sealed class DrawJourneys
         game.Tap("coinButtonMultiple");
         game.Tap(Yes);
         SitThrough(game);
+        game.PressBack();
+        Assert.Equal(10, game.Find<SeriesBill>()!.cards.Count(card => card.Owner.IsActive));
         game.Tap(Close);
         game.WaitForControl(DrawBtn);
         Assert.Equal(((0, units + 20), null), (Shown, game.Find<GachaEffect>()));

@@ -75,6 +75,13 @@ public sealed class GachaResultsShowUI : ScreenView
         Manager.ShowGachaMultipleResuleUIEventOneByOne();
     }
 
+    /// <summary>Nobody leaves a series without having seen what it brought.</summary>
+    public void GoBack()
+    {
+        if (skipBtn.Owner.ActiveSelf) ShowBill();
+        else Close();
+    }
+
     /// <summary>Goes on to the next unit with a presentation of its own, once the old one has faded.</summary>
     public IEnumerable<Wait> DestoryEffect()
     {
@@ -86,7 +93,7 @@ public sealed class GachaResultsShowUI : ScreenView
 
     protected override void OnBackKey()
     {
-        if (actions.ActiveSelf) Close();
+        if (actions.ActiveSelf) GoBack();
         else if (Manager.gachaEffect != null) Manager.gachaEffect.SkipIfAllowed();
     }
 
