@@ -80,8 +80,12 @@ public sealed class ChatJourneys
         game.Type("fieldChannel", "200");
         game.Press(Key.Enter);
         game.Answer("fangjianbucunzai");
-        Assert.Equal(["チャンネル1に入りました。", "チャンネル3に入りました。"], game.ChatLines);
         Assert.Equal(("3チャンネル", "まだ送らない"), (Window.textChannelShow.Value, Window.chatInputText.Text));
+
+        game.HearInRoom("ミケ", "おかえり");
+        game.PressBack();
+        game.OpenChat();
+        Assert.Equal(["チャンネル1に入りました。", "チャンネル3に入りました。", "ミケ：おかえり"], game.ChatLines);
 
         game.Tap("btnSystem");
         Assert.False(game.CanTap("chatInputText"));
