@@ -27,8 +27,9 @@ public class NormalItemControl : Component
             case MResourceType.Unit: ShowUnit(id); break;
             default: UIIconFactory.GetOtherIcon(type, ItemIcon); break;
         }
-        if (ItemIcon.Owner.ActiveSelf) SetGlod("×" + count);
-        else ShowNum("×" + count);
+        var amount = "×" + GameUtilTool.NumberThreeSprite(count);
+        if (ItemIcon.Owner.ActiveSelf) SetGlod(amount);
+        else ShowNum(amount);
     }
 
     /// <summary>The count of an item, disc or unit: in the label if that can be seen, else in the count text.</summary>

@@ -44,7 +44,7 @@ public sealed class UnitEvolutionContrastPanel : Component
         card.SetSkillCD(wait ?? 0, wait ?? 0);
         var caption = card.Get<SkillCaption>()!;
         caption.title?.Value = skill?.name ?? "";
-        caption.summary?.Value = wait is null ? "" : LanguageManager.Get("growthCooldown", wait);
+        caption.summary?.Value = wait is { } seconds ? LanguageManager.Get("growthCooldown", MathF.Round(seconds)) : "";
     }
 
     private bool ShowSkill(MSkillData? now, MSkillData? next)
