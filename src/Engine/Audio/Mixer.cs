@@ -20,18 +20,14 @@ internal sealed class Mixer
         lock (gate) voices.Add(voice);
     }
 
-    public void WaitForDecoding()
-    {
-        lock (gate) Task.WaitAll(voices.Select(voice => voice.Samples));
-    }
-
-    public void Render(Span<float> mix)
+    /// <param name="waits">For what isn't decoded yet; otherwise that is left out.</param>
+    public void Render(Span<float> mix, bool waits = false)
     {
         mix.Clear();
         lock (gate)
         {
             for (var i = voices.Count - 1; i >= 0; i--)
-                if (!voices[i].MixInto(mix)) voices.RemoveAt(i);
+                if (!voices[i].MixInto(mix, waits)) voices.RemoveAt(i);
         }
         Limit(mix);
         Recording?.Append(mix);

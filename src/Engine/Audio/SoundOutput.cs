@@ -39,8 +39,7 @@ internal sealed class SoundOutput : HostService
     {
         if (device is not null || mixer.Recording is null) return;
         var due = (long)Math.Round((Clock.RealTime - recordingSince) * Mixer.SampleRate);
-        mixer.WaitForDecoding();
-        mixer.Render(new float[(due - framesRecorded) * Mixer.Channels]);
+        mixer.Render(new float[(due - framesRecorded) * Mixer.Channels], waits: true);
         framesRecorded = due;
     }
 }

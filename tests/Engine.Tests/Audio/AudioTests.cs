@@ -2,14 +2,14 @@ namespace Yorunami.Engine.Tests;
 
 public sealed class AudioTests : HostTest
 {
-    private readonly byte[] file = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Audio", "coin.ogg"));
+    private readonly byte[] file = Read("coin.ogg");
 
     [Fact]
     public async Task TheLengthIsKnownWithoutDecodingAndRubbishIsRefused()
     {
         var clip = AudioClip.FromOgg(file);
 
-        Assert.Equal((await clip.DecodeAsync()).Length / 2f / SoundRecording.SampleRate, clip.Length, 0.0001);
+        Assert.Equal((await clip.Read()()).Length / 2f / SoundRecording.SampleRate, clip.Length, 0.0001);
         Assert.Throws<InvalidDataException>(() => AudioClip.FromOgg(file[..100]));
         Assert.Throws<InvalidDataException>(() => AudioClip.FromOgg([]));
     }
@@ -37,7 +37,7 @@ public sealed class AudioTests : HostTest
     {
         var recording = SoundRecording.Start();
         var source = Play(volume: 0.5f, loop: true);
-        var pass = (await source.Clip!.DecodeAsync()).Select(sample => sample * 0.5f / 32768).ToArray();
+        var pass = (await source.Clip!.Read()()).Samples.Select(sample => sample * 0.5f / 32768).ToArray();
 
         Host.Run(source.Clip.Length * 2.5);
         source.Loop = false;
@@ -47,6 +47,32 @@ public sealed class AudioTests : HostTest
         Assert.False(source.IsPlaying);
         Assert.Equal([.. pass, .. pass, .. pass], recording.Samples[..(pass.Length * 3)]);
         Assert.All(recording.Samples[(pass.Length * 3)..], sample => Assert.Equal(0, sample));
+    }
+
+    [Fact]
+    public void ATrackThatIsDecodedAsItPlaysLoopsWithoutAGap()
+    {
+        var recording = SoundRecording.Start();
+        var source = Play(loop: true, of: Read("login.ogg"));
+        var pass = (int)Math.Round((double)source.Clip!.Length * SoundRecording.SampleRate) * 2;
+
+        Host.Run(source.Clip.Length * 2 + 0.1);
+
+        var samples = recording.Samples;
+        Assert.Equal(samples[..pass], samples[pass..(pass * 2)]);
+        for (var second = 0; second < pass / SoundRecording.SampleRate / 2; second++)
+            Assert.Contains(samples.Skip(second * SoundRecording.SampleRate * 2).Take(SoundRecording.SampleRate * 2), sample => sample > 0.01f);
+    }
+
+    [Fact]
+    public void ADamagedTrackIsHeardUpToTheDamageOrRefused()
+    {
+        var track = Read("login.ogg");
+        track.AsSpan(track.Length / 2, 5000).Fill(0xA5);
+        Assert.True(AudioClip.FromOgg(track).IsPlayable());
+
+        track.AsSpan(1000, 1500).Fill(0xA5);
+        Assert.False(AudioClip.FromOgg(track).IsPlayable());
     }
 
     [Fact]
@@ -80,10 +106,12 @@ public sealed class AudioTests : HostTest
             Array.FindLastIndex(recording.Samples, sample => sample != 0) / 2f / SoundRecording.SampleRate, 0.1f, 0.13f);
     }
 
-    private AudioSource Play(float volume = 1, bool loop = false)
+    private static byte[] Read(string name) => File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Audio", name));
+
+    private AudioSource Play(float volume = 1, bool loop = false, byte[]? of = null)
     {
         var source = new SceneObject("sound").Add<AudioSource>();
-        (source.Clip, source.Volume, source.Loop) = (AudioClip.FromOgg(file), volume, loop);
+        (source.Clip, source.Volume, source.Loop) = (AudioClip.FromOgg(of ?? file), volume, loop);
         source.Play();
         return source;
     }

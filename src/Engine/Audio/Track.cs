@@ -1,0 +1,48 @@
+using NVorbis;
+
+namespace Yorunami.Engine;
+
+/// <summary>
+/// Music that is decoded a second ahead of the mixer. Decoded whole, a track would take as much memory as the pictures of
+/// several screens.
+/// </summary>
+internal sealed class Track
+{
+    private readonly byte[] file;
+    private readonly float[] decoded = new float[Mixer.SampleRate * Mixer.Channels];
+    private readonly Func<Stretch> decode;
+    private short[] playing, free;
+    private VorbisReader? reader;
+    private Task<Stretch>? opening;
+
+    public Track(byte[] file)
+    {
+        (this.file, playing, free, decode) = (file, new short[decoded.Length], new short[decoded.Length], Decode);
+        Opening = opening = Task.Run(decode);
+    }
+
+    public Task<Stretch> Opening { get; }
+
+    /// <summary>The next second. It is decoded over the samples of the one before the last.</summary>
+    public Task<Stretch> Next() => Interlocked.Exchange(ref opening, null) ?? Task.Run(decode);
+
+    private Stretch Decode()
+    {
+        (playing, free) = (free, playing);
+        var length = 0;
+        try
+        {
+            reader ??= new VorbisReader(new MemoryStream(file));
+            while (length < decoded.Length && reader.ReadSamples(decoded.AsSpan(length)) is > 0 and var read) length += read;
+        }
+        catch (Exception)
+        {
+            // Where the file is damaged, the track ends.
+            reader = null;
+        }
+        for (var i = 0; i < length; i++) playing[i] = (short)Math.Min(decoded[i] * -short.MinValue, short.MaxValue);
+        var isLast = length < decoded.Length || reader!.SamplePosition >= reader.TotalSamples;
+        if (isLast) reader = null;
+        return new Stretch(playing, length, isLast);
+    }
+}
