@@ -1,9 +1,13 @@
 namespace Yorunami.Engine;
 
-/// <summary>The music, effects and voices of a scenario. Its object stays active, so that they can fade after the end.</summary>
+/// <summary>
+/// The music, effects and voices of a scenario; the music steps back while somebody speaks. Its object stays active, so that
+/// they can fade after the end.
+/// </summary>
 public sealed class NovelSounds : Component
 {
     private const float MusicFadeSeconds = 0.8f, VoiceFadeSeconds = 0.08f;
+    private const float ShareBeneathVoice = 0.4f, StepBackSeconds = 0.15f, ReturnSeconds = 0.9f;
 
     [Wired] public NovelPlayer player = null!;
 
@@ -44,6 +48,14 @@ public sealed class NovelSounds : Component
         foreach (var source in Owner.GetAllInTree<AudioSource>()) FadeOut(source, fadeSeconds);
         effects.Clear();
         music = voice = null;
+    }
+
+    protected override void OnFrame()
+    {
+        if (music == null) return;
+        var (goal, seconds) = IsSpeaking ? (ShareBeneathVoice, StepBackSeconds) : (1, ReturnSeconds);
+        var step = Clock.UnscaledDelta * (1 - ShareBeneathVoice) / seconds;
+        music.Share += Math.Clamp(goal - music.Share, -step, step);
     }
 
     private AudioSource Play(AudioClip clip, NovelChannel channel, float volumeScale = 1)

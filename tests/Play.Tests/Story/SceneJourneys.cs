@@ -70,6 +70,22 @@ public sealed class SceneJourneys
     });
 
     [Fact]
+    public void TheMusicStepsBackWhileSomebodySpeaks() => Read(game =>
+    {
+        Story.start("110110_win");
+        game.ReadScene("110110_win", until: "腹がへった");
+        var music = Story.Engine.sounds.Owner.GetAllInTree<AudioSource>().Single(source => source.Loop);
+        game.WaitUntil(() => !Story.Engine.sounds.IsSpeaking);
+        game.Wait(1);
+        Assert.Equal(1, music.Share);
+
+        game.TapAt(Screen.Size / 2);
+        game.WaitUntil(() => Story.Engine.sounds.IsSpeaking);
+        game.Wait(0.2);
+        Assert.InRange(music.Share, 0, 0.5f);
+    });
+
+    [Fact]
     public void TheSpeakerIsLitAndAThingStandsBeforeTheSheet() => Read(game =>
     {
         var (stage, sheet) = (Story.Engine.stage, AdvExtraUIBlackIns.Instance);
