@@ -5,7 +5,9 @@ internal sealed class Mixer
 {
     public const int SampleRate = 44100, Channels = 2;
 
-    private const float Ceiling = 0.98f;
+    /// <summary>1 dB below full scale: what a sound card makes of the samples peaks higher than they do.</summary>
+    private const float Ceiling = 0.89f;
+
     private const float RecoveryStep = 1 / (0.25f * SampleRate);
 
     private readonly Lock gate = new();

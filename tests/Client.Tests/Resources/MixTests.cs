@@ -59,7 +59,7 @@ public sealed class MixTests : ResourcesTest
                 player.CreateSound(cue);
         });
 
-        Assert.InRange(mix.Max(Math.Abs), 0.9, 0.99);
+        Assert.InRange(mix.Max(Math.Abs), 0.85, 0.891);
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public sealed class MixTests : ResourcesTest
         battle.Play();
 
         var mix = recording.KeptAs("whole-battle");
-        Assert.InRange(mix.Count(sample => Math.Abs(sample) > 0.97), 0, mix.Length / 10_000);
+        Assert.InRange(mix.Count(sample => Math.Abs(sample) > 0.88), 0, mix.Length / 10_000);
         Assert.All(mix[Second..^Second].Chunk(2 * Second), part => Assert.InRange(Level(part), -35, -10));
     }
 

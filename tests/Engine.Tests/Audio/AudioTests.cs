@@ -83,7 +83,7 @@ public sealed class AudioTests : HostTest
 
         Host.Run(0.5);
 
-        Assert.InRange(recording.Samples.Max(Math.Abs), 0.9f, 0.99f);
+        Assert.InRange(recording.Samples.Max(Math.Abs), 0.85f, 0.891f);
     }
 
     [Theory]
