@@ -123,7 +123,7 @@ public sealed partial class StandbyUI : TeamScreen
     protected override void RefreshCombinedListEvent()
     {
         base.RefreshCombinedListEvent();
-        UiSound.Select();
+        if (listIsInitComplete) UiSound.Select();
     }
 
     protected override void RemoveUnitDataShow2(UserUnitData unit)
