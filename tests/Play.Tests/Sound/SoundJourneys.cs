@@ -37,6 +37,25 @@ public sealed class SoundJourneys
         Assert.Equal(volume, boot.startGameBGM.Volume);
     });
 
+    [Fact]
+    public void ABossFightTellsEachOfItsMomentsOnceAndItsResultIsNeverSilent() => Journey.Play(game =>
+    {
+        string[] moments = ["warning", "boss-appears", "victory", "gauge", "result"];
+        List<string> heard = [];
+        HashSet<AudioSource> known = [];
+        game.EveryFrame(() => heard.AddRange(game.All<AudioSource>().Where(source => source.IsPlaying && known.Add(source))
+            .Select(source => source.Clip!.Name).Where(moments.Contains)));
+        game.StartAs(Prepared.MidGame);
+        game.StartQuest("1-10");
+        game.RoutUntil<BattleResultPanelScript>();
+        var recording = SoundRecording.Start();
+        game.TapThroughResultUntil<FinalPanel>();
+        game.Wait(8);
+
+        Assert.Equal(moments, heard);
+        Judge(recording, "result");
+    });
+
     private static void Judge(SoundRecording recording, string name)
     {
         var samples = recording.KeptAs(name);

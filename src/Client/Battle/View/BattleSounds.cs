@@ -10,6 +10,7 @@ public static class BattleSounds
     public const string Arrival = "55_Arrival_solo";
     public const string Elimination = "35_Elinination";
     public const string WaveStart = "31_BattleStart";
+    public const string LastEnemyFalls = "59_bwclear";
     public const string Warning = "36_Warning";
     public const string BossAppears = "58_hsbattle02";
     public const string UnionChosen = "_32_Skill";
@@ -21,6 +22,7 @@ public static class BattleSounds
     public const string VictoryMusic = "37_Win-1";
     public const string DefeatMusic = "38_Lose-3";
     public const string ResultMusic = "result";
+    public const string NextTryMusic = "prepare";
     public const string ArenaMusic = "06_LIGHT-BATTLE_BATTLE";
     public const string BossMusic = "04_BATTLE_BOSS";
     public const string QuestMusic = "04_BATTLE_2";

@@ -57,6 +57,7 @@ public sealed partial class BattleQueueManage
 
         isGameOver = true;
         isAllHeroOver = !isWon;
+        if (isWon && Manager.battleData.IsLastWave) BattleSounds.Play(BattleSounds.LastEnemyFalls);
         Delay(isWon ? hpRecoveryEff : ShowGameOver, SettleDelay);
     }
 

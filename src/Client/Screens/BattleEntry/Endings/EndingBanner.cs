@@ -6,6 +6,9 @@ public sealed class EndingBanner : Component
     /// <summary>When the two openings are over.</summary>
     public const float VictorySeconds = 1.7f, DefeatSeconds = 0.8f;
 
+    /// <summary>When the two pieces have died away; their files ring on into silence.</summary>
+    private const float FanfareSeconds = 5.65f, LamentSeconds = 7.9f;
+
     private const float AsideSeconds = 0.3f, AsideScale = 0.3f;
 
     [Wired] public SceneObject won = null!, lost = null!, plate = null!;
@@ -23,7 +26,11 @@ public sealed class EndingBanner : Component
         plate.SetActive(line != "");
         summary.Value = line;
         lostTitle.Value = LanguageManager.Get(isTimeOver ? "endingTimeUp" : "endingLost");
-        if (!isSilent) BattleSounds.Play(isWin ? BattleSounds.VictoryMusic : BattleSounds.DefeatMusic);
+        if (isSilent) return;
+        BattleSounds.Play(isWin ? BattleSounds.VictoryMusic : BattleSounds.DefeatMusic);
+        StartRoutine(isWin
+            ? PlayAfter(FanfareSeconds, BattleSounds.ResultMusic)
+            : PlayAfter(LamentSeconds, BattleSounds.NextTryMusic));
     }
 
     /// <summary>The letters shrink to a stamp at that place, and the rest fades.</summary>
@@ -36,5 +43,13 @@ public sealed class EndingBanner : Component
 
         // The opening would play again whenever the screen comes back from beneath another.
         Delay(() => (won.ActiveSelf ? won : lost).Get<Animator>()!.Enabled = false, AsideSeconds);
+    }
+
+    // A quick player is in the winning scene by then, which has music of its own.
+    private static IEnumerable<Wait> PlayAfter(float seconds, string music)
+    {
+        yield return Wait.Seconds(seconds);
+        yield return Wait.Until(() => NovraManager.Instance is not { IsPlaying: true });
+        BattleSounds.Play(music);
     }
 }

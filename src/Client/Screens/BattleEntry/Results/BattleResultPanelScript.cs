@@ -8,9 +8,6 @@ public sealed partial class BattleResultPanelScript : GameView
 {
     private const float RevealSeconds = 0.5f;
 
-    /// <summary>The length of the fanfare, after which the result's own music begins.</summary>
-    private const float FanfareSeconds = 8.2f;
-
     private const string TutorialTitle = "屋上-tutorial";
 
     public bool isWin = true;
@@ -122,16 +119,7 @@ public sealed partial class BattleResultPanelScript : GameView
     {
         banner.Show(isWin, isWin ? Summary() : "");
         Delay(OpenUIAnimationStep04, isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
-        if (isWin) StartRoutine(PlayMusicAfterTheFanfare());
         InitTitle();
-    }
-
-    // A quick player is in the winning scene by then, which has music of its own.
-    private static IEnumerable<Wait> PlayMusicAfterTheFanfare()
-    {
-        yield return Wait.Seconds(FanfareSeconds);
-        yield return Wait.Until(() => NovraManager.Instance is not { IsPlaying: true });
-        BattleSounds.Play(BattleSounds.ResultMusic);
     }
 
     private void InitTitle()
