@@ -13,5 +13,10 @@ public static class UiSound
 
     public static void Swipe() => Play("_14_Swipe");
 
-    public static void Play(string cue) => SoundControll.GetInstance().CreateSound(cue, false);
+    /// <summary>What several parts of a screen ask for in one moment is heard once.</summary>
+    public static void Play(string cue)
+    {
+        var player = SoundControll.GetInstance();
+        if (!player.HasJustBegun(cue)) player.CreateSound(cue, false);
+    }
 }

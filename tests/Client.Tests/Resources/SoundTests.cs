@@ -100,6 +100,31 @@ public sealed class SoundTests : ResourcesTest
     }
 
     [Fact]
+    public void APieceThatTheNextScreenHasTooPlaysOn()
+    {
+        player.CreateSound("music");
+        var piece = Sources.Single();
+        Host.Run(1);
+
+        player.CreateSound("other music");
+        player.DeleteFromPlayinglist("music");
+        Host.Run(1);
+
+        Assert.Equal((piece, 2, 0.5f), (Sources.Single(), piece.Time, piece.Volume));
+    }
+
+    [Fact]
+    public void WhatTwoPartsOfAScreenAskForAtOnceIsHeardOnce()
+    {
+        for (var frame = 0; frame < 2; frame++, Host.Step()) UiSound.Play("many");
+        Assert.Single(Sources);
+
+        Host.Run(0.05);
+        UiSound.Play("many");
+        Assert.Equal(2, Sources.Count);
+    }
+
+    [Fact]
     public void TurningToTheGamesMusicPausesTheCollectionAndIsRemembered()
     {
         MusicManager.GetInstance().playerStatus = MusicPlayerStatus.Play;

@@ -40,6 +40,15 @@ public sealed class GameAudioSource : Component
         audioSource.Play();
     }
 
+    /// <summary>Goes on from where it was held, and rises from silence.</summary>
+    public void Resume()
+    {
+        if (audioSource.Enabled) return;
+        (isInGraualy, scale) = (true, 0);
+        RefreshVolume();
+        audioSource.Enabled = true;
+    }
+
     protected override void OnCreated() => audioSource = Owner.GetOrAdd<AudioSource>();
 
     protected override void OnFrame()

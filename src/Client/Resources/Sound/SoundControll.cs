@@ -33,7 +33,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         if (string.IsNullOrEmpty(name) || table is null || !table.TryGetValue(name, out var cue)) return;
         var isMusic = cue.MyLayer == SoundType.BGM;
         if (isMusic && MusicManager.GetInstance().playerStatus == MusicPlayerStatus.Play) return;
-        if (isMusic && oldBgSoundName != name) DeleteFromPlayinglist(oldBgSoundName);
+        if (isMusic && oldBgSoundName != name && !GoesOnAs(cue)) DeleteFromPlayinglist(oldBgSoundName);
         if (MakeRoomFor(cue) is { } key) Register(key, cue, isInGraualy);
         QuitOtherLayers(cue);
         if (isMusic) oldBgSoundName = name;
@@ -54,6 +54,14 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
             return;
         }
         playingList[name] = new SoundControllLocal(clip, SoundData.OfUnitVoice(name), isInGraualy: false);
+    }
+
+    /// <summary>The cue has sounded for no more than a moment, so that a second start would only make it louder.</summary>
+    public bool HasJustBegun(string cue)
+    {
+        foreach (var sound in playingList.Values)
+            if (sound.HasJustBegun(cue)) return true;
+        return false;
     }
 
     /// <summary>Fades a sound out, or with no time ends it at once.</summary>
@@ -78,6 +86,17 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     internal void EndOfClip(GameAudioSource source) => DeleteWhere(sound => sound.audioSource == source);
 
     private static AudioClip? LoadClip(string name) => ResoucesManage.Load<AudioClip>("Sound/" + name);
+
+    /// <summary>A piece that the next screen has too plays on under that screen's cue.</summary>
+    private bool GoesOnAs(SoundData cue)
+    {
+        if (!playingList.TryGetValue(oldBgSoundName, out var music)) return false;
+        if (!cue.SoundName.Exists(name => audioClips.GetValueOrDefault(name) == music.audioSource.clip)) return false;
+        playingList.Remove(oldBgSoundName);
+        playingList[cue.Name] = music;
+        music.GoOnAs(cue);
+        return true;
+    }
 
     /// <summary>Applies the cue's start mode, and gives the key to start it under or none.</summary>
     private string? MakeRoomFor(SoundData cue)

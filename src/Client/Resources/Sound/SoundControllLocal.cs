@@ -3,8 +3,10 @@ namespace Yorunami.Client;
 /// <summary>One playing sound: a root object of the current scene, which takes it along when it goes.</summary>
 public sealed class SoundControllLocal
 {
+    private const float Moment = 0.04f;
+
     private readonly SceneObject soundObj;
-    private readonly SoundData soundData;
+    private SoundData soundData;
 
     public SoundControllLocal(AudioClip clip, SoundData soundData, bool isInGraualy)
     {
@@ -26,7 +28,15 @@ public sealed class SoundControllLocal
     /// <summary>Both its object and its clip are still there.</summary>
     public bool IsAlive => soundObj != null && audioSource.clip != null;
 
-    public void Play() => audioSource.audioSource.Enabled = true;
+    public bool HasJustBegun(string cue) => soundData.Name == cue && audioSource.isPlaying && audioSource.audioSource.Time < Moment;
+
+    public void GoOnAs(SoundData cue)
+    {
+        soundData = cue;
+        RestoreSoundVolume();
+    }
+
+    public void Play() => audioSource.Resume();
 
     public void Stop() => audioSource.audioSource.Enabled = false;
 
