@@ -4,8 +4,7 @@ public sealed class MonkeyJourneys
 {
     private const int Seconds = 900;
 
-    public static TheoryData<int> Seeds =>
-        [.. Enumerable.Range(1, Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1" ? 24 : 1)];
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, LongRun.IsOn ? 24 : 1)];
 
     // Odd seeds have an account. Even ones begin from nothing, on a slow line to a server that fails now and then.
     [Theory]

@@ -1,3 +1,5 @@
+using Yorunami.ServerRig;
+
 namespace Yorunami.Client.Tests;
 
 /// <summary>Judges the game's real cues by what the mixer puts out.</summary>
@@ -9,7 +11,7 @@ public sealed class MixTests : ResourcesTest
 
     public MixTests() => Finish(ResoucesManage.InitLoadCSV());
 
-    public static TheoryData<string> Music => Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1"
+    public static TheoryData<string> Music => LongRun.IsOn
         ? [.. "battle boss gacha home-day home-night login prepare raid result shop title world-map".Split(' ')]
         : ["login", "battle"];
 

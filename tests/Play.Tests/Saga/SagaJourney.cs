@@ -13,7 +13,6 @@ public sealed class SagaJourney
     private const int FirstDays = 2;
     private const string LastWords = "少しだけ低いその歌は、もう、とちゅうでとぎれない。";
 
-    private static readonly bool IsLong = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1";
     private static readonly int Seed = int.Parse(Environment.GetEnvironmentVariable("YORUNAMI_SEED") ?? "1");
 
     [Fact]
@@ -27,7 +26,7 @@ public sealed class SagaJourney
     private static void Play()
     {
         var habits = new Habits { Company = Townspeople.Lively, SeesAnAwakeningThrough = true };
-        if (!IsLong) habits = habits with { GivesUpAfterDays = FirstDays };
+        if (!LongRun.IsOn) habits = habits with { GivesUpAfterDays = FirstDays };
         var firstDay = (DayOfWeek)(Seed % 7);
         using var server = SimulatedPlayer.OpenServer(habits, Seed, firstDay);
         using var hands = new TappingHands(server, habits);
@@ -54,7 +53,7 @@ public sealed class SagaJourney
 
         Assert.Equal(1, seat.Diary.Chapters[0].Day);
         Assert.Empty(seat.Diary.DaysWithoutAQuest);
-        if (!IsLong) return;
+        if (!LongRun.IsOn) return;
         DemandTheWholeStory(seat.Diary, hands.Chronicle);
         DemandEveryFeature(seat, hands.Chronicle, outings);
     }

@@ -9,11 +9,9 @@ public sealed class WholeTutorialJourneys
     /// <summary>Taps where the finger points, and scenes.</summary>
     private const int Steps = 79;
 
-    private static readonly bool IsLong = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1";
-
     public static TheoryData<int> EndingSteps => Sample(36);
     public static TheoryData<int> CuttingSteps => Sample(60);
-    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, IsLong ? 12 : 1)];
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, LongRun.IsOn ? 12 : 1)];
 
     private static TutorialViewController Guide => TutorialViewController.Inst;
 
@@ -199,7 +197,7 @@ public sealed class WholeTutorialJourneys
         game.FollowFingerUntil(() => Guide.curStep == Stage.mission);
     });
 
-    private static TheoryData<int> Sample(int step) => IsLong ? [.. Enumerable.Range(1, Steps)] : [step];
+    private static TheoryData<int> Sample(int step) => LongRun.IsOn ? [.. Enumerable.Range(1, Steps)] : [step];
 
     private static int TakeSteps(Journey game, int steps)
     {

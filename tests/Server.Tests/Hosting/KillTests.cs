@@ -27,7 +27,7 @@ public sealed class KillTests : IDisposable
         var login = new { playerId = $"{account["playerId"]}", verificationCode = $"{account["verificationCode"]}" };
         var saved = 0;
 
-        for (var kills = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1" ? 50 : 3; kills > 0; kills--)
+        for (var kills = LongRun.IsOn ? 50 : 3; kills > 0; kills--)
         {
             var (last, reply) = Save(client, ++saved);
             var killing = Task.Delay(random.Next(200)).ContinueWith(_ => Kill());

@@ -74,7 +74,7 @@ public sealed class CodecTests
             BareClient.Request("/player/login", new { playerId = "1", list = new[] { 1, 2 }, name = "夜" }).ToJson(),
             new QVMResponse { Model = """{"API_INFO":{}}""", ServerTime = 1 }.ToJson(),
         ];
-        var rounds = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1" ? 1_000_000 : 20_000;
+        var rounds = LongRun.IsOn ? 1_000_000 : 20_000;
         var refused = 0;
 
         for (var round = 0; round < rounds; round++)

@@ -7,7 +7,7 @@ internal static class Ordeals
 {
     private const double HoursASeed = 2;
 
-    public static List<Job> OfTheCheck => Jobs(Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1" ? 100 : 0.5);
+    public static List<Job> OfTheCheck => Jobs(LongRun.IsOn ? 100 : 0.5);
 
     /// <param name="terms">The hours, and the first seed.</param>
     public static int Run(string[] terms)

@@ -13,7 +13,7 @@ internal sealed record Job(JobKind Kind, string Stop, string? Drawings = null)
         var stop = Itinerary.Named(Stop);
         return Kind switch
         {
-            JobKind.Screen => new ScreenCases(stop, isLong: Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1").Run(),
+            JobKind.Screen => new ScreenCases(stop, isLong: LongRun.IsOn).Run(),
             JobKind.Requests => new RequestCases(stop).Run(),
             _ => [new Photographer(Drawings).Take(stop)],
         };

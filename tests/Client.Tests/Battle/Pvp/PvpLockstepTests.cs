@@ -1,4 +1,5 @@
 using Xunit.Abstractions;
+using Yorunami.ServerRig;
 
 namespace Yorunami.Client.Tests;
 
@@ -9,7 +10,7 @@ namespace Yorunami.Client.Tests;
 /// </summary>
 public sealed class PvpLockstepTests(ITestOutputHelper output) : ClientTest
 {
-    private static readonly int Matches = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1" ? 1000 : 10;
+    private static readonly int Matches = LongRun.IsOn ? 1000 : 10;
 
     private static readonly PvpConditions BadLine = new(LongestDelay: 30, SlowestPace: 3, Pause: 150);
 

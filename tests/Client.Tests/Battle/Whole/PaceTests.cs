@@ -1,3 +1,5 @@
+using Yorunami.ServerRig;
+
 namespace Yorunami.Client.Tests;
 
 /// <summary>
@@ -8,12 +10,11 @@ public sealed class PaceTests : BattleTest
 {
     private const int LastChapter = 7;
 
-    private static readonly bool IsLong = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1";
     private static PaceReport? played;
 
     private PaceReport Report => played ??= Play(new Habits());
 
-    private static IEnumerable<(int Seed, DayOfWeek FirstDay)> Players => IsLong
+    private static IEnumerable<(int Seed, DayOfWeek FirstDay)> Players => LongRun.IsOn
         ? from seed in Enumerable.Range(1, 20) from day in Enum.GetValues<DayOfWeek>() select (seed, day)
         : Enum.GetValues<DayOfWeek>().Select(day => (1 + (int)day, day));
 
@@ -48,7 +49,7 @@ public sealed class PaceTests : BattleTest
     // The median of seven strays whenever a new rule throws the dice once more: of so few, the middle half must reach the range.
     private void AssertMedian(int chapter, Func<Diary.Milestone, double> figure, double least, double most)
     {
-        var leeway = IsLong ? 0 : 0.25;
+        var leeway = LongRun.IsOn ? 0 : 0.25;
         Assert.InRange(Report.QuantileAt(chapter, figure, 0.5 + leeway), least, double.MaxValue);
         Assert.InRange(Report.QuantileAt(chapter, figure, 0.5 - leeway), 0, most);
     }

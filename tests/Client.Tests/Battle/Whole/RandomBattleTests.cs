@@ -1,3 +1,4 @@
+using Yorunami.ServerRig;
 using Yorunami.TestHost;
 
 namespace Yorunami.Client.Tests;
@@ -5,7 +6,7 @@ namespace Yorunami.Client.Tests;
 /// <summary>Random teams in random quests, with a player who taps at anything: every battle must come to an end.</summary>
 public sealed class RandomBattleTests : BattleTest
 {
-    private static readonly int Battles = Environment.GetEnvironmentVariable("YORUNAMI_LONG") == "1" ? 3000 : 60;
+    private static readonly int Battles = LongRun.IsOn ? 3000 : 60;
 
     [Fact]
     public void Whatever_the_player_taps_the_battle_ends_and_what_is_shown_is_true()
