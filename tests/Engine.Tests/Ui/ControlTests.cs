@@ -31,6 +31,15 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
+    public void AHoveredButtonGetsTheSameLightOnEveryColour()
+    {
+        Box("button").Add<Button>().Get<Image>()!.Color = Color.FromRgb(0xFF4468);
+        MoveTo(0, 0);
+        Host.Run(0.2);
+        Assert.Equal(0x0F0F0Fu, Draw().Vertices[^1].Color);
+    }
+
+    [Fact]
     public void InAGroupTheOldToggleIsToldFirstAndTheLastStaysOn()
     {
         var group = Root.Add<ToggleGroup>();

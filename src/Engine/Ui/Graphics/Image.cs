@@ -4,7 +4,6 @@ namespace Yorunami.Engine;
 public class Image : Graphic, ILayoutSource
 {
     private static readonly Material Outline = new(Shaders.Whitening);
-    private static readonly Color Light = Color.FromRgb(0xDCD0FF);
 
     public Sprite? Sprite
     {
@@ -63,12 +62,12 @@ public class Image : Graphic, ILayoutSource
         painter.Material = null;
     }
 
-    // A veil: light that is added would drown the marks on a pale button, and change its hue.
+    // The same on every colour: light in the image's own colours would change the hue of a pale button.
     private void DrawLight(Painter painter, in Matrix3x2 toScreen, float startAlpha, float endAlpha)
     {
         painter.Material = Sprite is null ? null : Outline;
-        var (start, end) = (Light.WithAlpha(startAlpha), Light.WithAlpha(endAlpha));
-        new ImageMesh(this, painter, toScreen, start, end, additive: false).Draw();
+        var (start, end) = (Color.White.WithAlpha(startAlpha), Color.White.WithAlpha(endAlpha));
+        new ImageMesh(this, painter, toScreen, start, end, additive: true).Draw();
     }
 
     // Switching the blending off breaks the batch, which only pays for many pixels.
