@@ -63,11 +63,6 @@ public abstract class BonusCardView : GameView, IClickHandler
 
     protected override void OnDisabled() => ShowBeneath(true);
 
-    protected override void OnUpdate()
-    {
-        if (isRead && Input.WentDown(Key.Enter)) onClose();
-    }
-
     protected override void OnBackKey()
     {
         if (btnClose.Interactable) onClose();
