@@ -98,8 +98,9 @@ public sealed class SpecialMapJourneys
         game.StartAs(Prepared.PastTutorial);
         game.OpenMap();
         game.Tap("MapWorldItemStage");
-        game.WaitForText("「あったか〜いをもう一度」をクリアすると");
+        game.WaitForText("1-10クリアで開きます");
         game.Tap(Weekday);
+        game.WaitForText("「あったか〜いをもう一度」をクリアすると");
         game.Answer("xianzaihuodongshangweikaifang");
         game.Tap("storyBackBtn");
         game.WaitForControl("FesStageBtn");

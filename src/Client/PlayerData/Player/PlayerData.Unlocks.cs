@@ -87,7 +87,7 @@ public sealed partial class PlayerData
         return ((OpenLimiteType)limit.Int(0), limit.Int(1));
     }
 
-    private static MChapterQuest? DungeonQuest() => DungeonLimit() switch
+    public static MChapterQuest? DungeonQuest() => DungeonLimit() switch
     {
         (OpenLimiteType.hard, var quest) => MasterDataManage.GetMasterData<MQuestHard>(quest),
         var (_, quest) => MasterDataManage.GetMasterData<MQuest>(quest),

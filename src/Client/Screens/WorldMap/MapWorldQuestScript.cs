@@ -22,10 +22,6 @@ public sealed partial class MapWorldQuestScript : ScreenView
 
     private bool IsBusy => isShowMapAm || isPreShowOpenAreanEffect || isShowOpenAreanEffect;
 
-    /// <summary>The quest that opens the special stages. A player without any progress is not told it by the check itself.</summary>
-    public static MQuest? StagesCondition() =>
-        MasterDataManage.GetMasterData<MQuest>(new CompactText(DataManage.Parameters.specialDungeonCondition, '-').Int(1));
-
     public override void Open()
     {
         // The special map may have closed this very object without showing it again.

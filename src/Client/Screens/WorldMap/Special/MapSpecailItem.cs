@@ -36,7 +36,8 @@ public sealed class MapSpecailItem : Component
     {
         if (isLocked)
         {
-            MessageBoxManage.ShowOneBtnPopup($"{LanguageManager.Get("xianzaihuodongshangweikaifang")}\n{WhatOpensIt()}".TrimEnd());
+            var condition = WhatOpensIt() is null ? "" : "\n" + PlayerData.DungeonCondition();
+            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("xianzaihuodongshangweikaifang") + condition);
             return;
         }
 
@@ -47,7 +48,7 @@ public sealed class MapSpecailItem : Component
 
     private string? WhatOpensIt() =>
         dungeonType is DungeonType.DungeonNormal or DungeonType.DungeonEvent && !PlayerData.isOpenDungeon
-        && MapWorldQuestScript.StagesCondition() is { } quest
+        && PlayerData.DungeonQuest() is { } quest
             ? LanguageManager.Get("specialOpensAfter", QuestCaption.Of(quest).Number)
             : null;
 

@@ -8,8 +8,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     [Wired] public List<MapSpecailItem> itemList = [];
     [Wired] public SpecialMapListPanel specialMapListPanel = null!;
     [Wired] public List<SceneObject> beneathTheList = [];
-    [Wired] public SceneObject chat = null!, locked = null!;
-    [Wired] public Text condition = null!;
+    [Wired] public SceneObject chat = null!;
 
     /// <summary>The kind of dungeon to open as soon as the dungeons are known; 0 for none.</summary>
     public int InitTabIndex { get; set; }
@@ -86,8 +85,6 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         Listen(EngineEventType.BATTLE_SPECIALMAP_RECOVERAP, EnergyOffers.TellStaminaRefilled);
         CloseMapList();
         itemList.ForEach(entrance => entrance.ShowProgramme(null));
-        condition.Value = PlayerData.DungeonCondition();
-        locked.SetActive(!PlayerData.isOpenDungeon);
         Owner.GetOrAdd<GetSpecialMapDungeonAPI>().GetSpecialMapDungeons();
     }
 
