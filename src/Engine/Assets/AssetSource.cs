@@ -4,6 +4,7 @@ using System.Text.Json;
 namespace Yorunami.Engine;
 
 /// <summary>The bytes of one entry of a bundle, on their way to becoming an asset.</summary>
+/// <param name="name">The entry's, without extension; among the built-in resources that is its whole path.</param>
 public sealed class AssetSource(Bundle bundle, string name, byte[] bytes)
 {
     /// <summary>How assets that are records are written and read.</summary>
@@ -13,9 +14,6 @@ public sealed class AssetSource(Bundle bundle, string name, byte[] bytes)
         IgnoreReadOnlyProperties = true,
         PropertyNameCaseInsensitive = true,
     };
-
-    /// <summary>The entry's name without extension; among the built-in resources that is its whole path.</summary>
-    public string Name => name;
 
     /// <summary>Where the entry lies, for messages.</summary>
     public string Path => bundle.PathOf(name);

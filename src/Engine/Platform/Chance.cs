@@ -5,9 +5,6 @@ public static class Chance
 {
     private static Random Random => Host.Service<Source>().Random;
 
-    /// <summary>From 0 to 1.</summary>
-    public static float Value => Range(0f, 1f);
-
     public static void Seed(int seed) => Host.Service<Source>().Random = new Random(seed);
 
     /// <summary>The upper bound is excluded; an empty range gives its lower bound.</summary>

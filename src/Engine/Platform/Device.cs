@@ -4,7 +4,6 @@ namespace Yorunami.Engine;
 public static class Device
 {
     public static string DataFolder => Host.Current.Options.DataFolder;
-    public static Vector2 ScreenSize => Host.Current.Options.ScreenSize;
     public static bool IsPlaying => Host.Current.IsPlaying;
     public static string PlatformName => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
     public static bool IsNetworkReachable => Desktop.IsNetworkReachable;

@@ -22,8 +22,6 @@ public static partial class Preferences
 
     public static void SetText(string key, string value) => Values.Set(key, new Entry(Text: value));
 
-    public static void Delete(string key) => Values.Changed |= Values.Entries.Remove(key);
-
     public static void DeleteAll()
     {
         Values.Entries.Clear();

@@ -29,8 +29,6 @@ public sealed partial class SceneObject
         return null;
     }
 
-    public Component? Get(Type type) => Components.FirstOrDefault(type.IsInstanceOfType);
-
     public T? GetInTree<T>(bool includeInactive = false) where T : class
     {
         if (Get<T>() is { } own) return own;

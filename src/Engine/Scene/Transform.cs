@@ -10,7 +10,6 @@ public sealed class Transform : EngineObject
     private Vector3 anchored, angles, scale = Vector3.One, localPosition;
     private Matrix4x4 world;
     private bool stale = true;
-    private int version;
 
     internal Transform(SceneObject owner) => Owner = owner;
 
@@ -63,9 +62,6 @@ public sealed class Transform : EngineObject
     public Vector2 OffsetMax { get => OffsetMin + sizeDelta; set => SetOffsets(OffsetMin, value); }
 
     public Matrix4x4 WorldMatrix => Fresh().world;
-
-    /// <summary>Rises whenever the placement or size may have changed, here or above: a cheap test for caches.</summary>
-    public int Version => Fresh().version;
 
     private Rect ParentRect => Parent?.Rect ?? default;
     private Vector2 AnchorSpan => ParentRect.Size * (anchorMax - anchorMin);
@@ -139,7 +135,6 @@ public sealed class Transform : EngineObject
         local.Translation = localPosition;
         world = Parent is { } parent ? local * parent.WorldMatrix : local;
         stale = false;
-        version++;
         return this;
     }
 }

@@ -24,9 +24,6 @@ public sealed class TextLayout
     /// <summary>The width of the longest line when nothing is wrapped.</summary>
     public float PreferredWidth { get; private set; }
 
-    /// <summary>The lines of the last arrangement.</summary>
-    public int LineCount { get; private set; }
-
     /// <summary>
     /// One quad for each source character, markup as empty ones. They may be moved and coloured before drawing.
     /// </summary>
@@ -74,7 +71,6 @@ public sealed class TextLayout
             ArrangeLine(line, left, baseline: top - (lineHeight + size) / 2 + Baseline * size);
             top -= lineHeight;
         }
-        LineCount = lines.Count;
     }
 
     /// <summary>The caret before a character, or behind the last: a rectangle without width.</summary>

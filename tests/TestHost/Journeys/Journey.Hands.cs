@@ -58,9 +58,6 @@ public sealed partial class Journey
         Host.StepFrames(3);
     }
 
-    /// <summary>Drags one control onto another.</summary>
-    public void Drag(string name, string onto) => Drag(WaitForControl(name), WaitForControl(onto));
-
     /// <summary>Drags a control by so much; up is positive.</summary>
     /// <param name="flings">The finger lifts while it still moves.</param>
     public void Drag(string name, Vector2 by, bool flings = false)

@@ -27,8 +27,6 @@ public sealed class Signal<T> : SignalBase
 {
     private Action<T>? listeners;
 
-    public override Type ValueType => typeof(T);
-
     internal override int ListenerCount => listeners?.GetInvocationList().Length ?? 0;
 
     public void Add(Action<T> listener) => listeners += listener;

@@ -8,9 +8,6 @@ public abstract class SignalBase
 {
     private ImmutableArray<Binding> bindings = [];
 
-    /// <summary>The type of the value that listeners get, if any.</summary>
-    public virtual Type? ValueType => null;
-
     /// <summary>Those added at run time.</summary>
     internal abstract int ListenerCount { get; }
 

@@ -5,7 +5,6 @@ internal sealed class ComponentPlan(ObjectPlan owner, Type type, Origin origin)
 {
     private readonly int slot = owner.Components.Count;
 
-    public ObjectPlan Owner => owner;
     public Type Type => type;
     public Origin Origin => origin;
 

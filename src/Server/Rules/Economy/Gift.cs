@@ -21,8 +21,6 @@ internal sealed record Gift(GiftKind Kind, int MasterId, int Amount)
 
     public static Gift Unit(int masterId) => new(GiftKind.Unit, masterId, 1);
 
-    public static Gift Disc(int masterId) => new(GiftKind.Disc, masterId, 1);
-
     public static Gift Read(TableReader row) => new((GiftKind)row.Int("m_resource_type_id"), row.Int("m_id"), row.Int("amount"));
 
     /// <summary>A reward written "type-id-amount", several joined by "|".</summary>
