@@ -160,6 +160,16 @@ public sealed class LiveMatchJourneys
     });
 
     [Fact]
+    public void WhoseUnitsAreAllDownIsToldThatThePartnerFightsOn() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-pair");
+        game.GetReady();
+        game.WaitForControls();
+        Battle.battleContext.frendTroops.FindAll(BattleManage.IsOwn).ForEach(unit => unit.AddHP(-unit.hp));
+        game.WaitForText(LanguageManager.Get("hudPartnerFights"));
+    });
+
+    [Fact]
     public void ACancelledDuelDoesNotBeginAfterAll() => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");

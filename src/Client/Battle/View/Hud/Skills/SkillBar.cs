@@ -29,9 +29,24 @@ public sealed class SkillBar : Component
         idle.SetActive(unit is null);
 
         var battle = BattleManage.GetInstance();
-        var isAutomatic = battle?.battleOperationMode == EBattleOperationMode.AUTOMATIC_MODE;
-        idleText.Value = LanguageManager.Get(isAutomatic ? "hudFightsAlone" : "hudWaitsForBeat");
+        idleText.Value = LanguageManager.Get(
+            battle?.battleOperationMode == EBattleOperationMode.AUTOMATIC_MODE ? "hudFightsAlone"
+            : IsLeftToPartner(battle) ? "hudPartnerFights"
+            : "hudWaitsForBeat");
         hero.Show(unit is null ? LastToAct(battle) : HeroSelectedManage.GetInstance().Friend);
+    }
+
+    // The player's own units are down, and the other half of the pair fights on.
+    private static bool IsLeftToPartner(BattleManage? battle)
+    {
+        var isLeft = false;
+        foreach (var hero in battle?.battleContext.frendTroops ?? [])
+        {
+            if (hero.IsDefeated) continue;
+            if (!battle!.IsDecidedElsewhere(hero)) return false;
+            isLeft = true;
+        }
+        return isLeft;
     }
 
     // Without a selection the panel goes along with the heroes as they act.
