@@ -24,6 +24,9 @@ public sealed partial class StandbyUI : TeamScreen
 
     private QuestBriefing quest = null!;
 
+    /// <summary>The members at the last change that was heard; to open the screen is none.</summary>
+    private List<int> heardOf = [];
+
     public int apNum { get; private set; }
     public override UnitTeamPVEPanel nowUnitPanel => unitTeamPVEPanel;
     public UnitListAndHorizontal friendUnitList => friendTrain.friendUnitList;
@@ -93,6 +96,7 @@ public sealed partial class StandbyUI : TeamScreen
         friendTrain.ListFriends();
         MarkMembers();
         ListUnionSkills();
+        heardOf = MemberIds();
         ShowMissEn();
         CheckRaid();
     }
@@ -123,7 +127,8 @@ public sealed partial class StandbyUI : TeamScreen
     protected override void RefreshCombinedListEvent()
     {
         base.RefreshCombinedListEvent();
-        if (listIsInitComplete) UiSound.Select();
+        if (!MemberIds().SequenceEqual(heardOf)) UiSound.Select();
+        heardOf = MemberIds();
     }
 
     protected override void RemoveUnitDataShow2(UserUnitData unit)
@@ -148,6 +153,8 @@ public sealed partial class StandbyUI : TeamScreen
         unitTeamPVEPanel.SetUnitData(unit);
         AnnounceChange();
     }
+
+    private List<int> MemberIds() => nowUnitPanel.GetNowPageData().ConvertAll(unit => unit.unitId);
 
     private void RaidCanntFight() => Close();
 
