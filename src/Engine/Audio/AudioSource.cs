@@ -54,6 +54,9 @@ public sealed class AudioSource : Component
         }
     }
 
+    /// <summary>When its object goes, what is heard fades instead of breaking off.</summary>
+    public bool RingsOut { get; set; }
+
     public bool IsPlaying => IsRunning && IsUnderway;
 
     /// <summary>Seconds into the clip.</summary>
@@ -89,7 +92,11 @@ public sealed class AudioSource : Component
         voice?.IsHeld = true;
     }
 
-    protected override void OnDestroyed() => Stop();
+    protected override void OnDestroyed()
+    {
+        voice?.RingsOut = RingsOut;
+        Stop();
+    }
 
     private void KeepOnlyThisPass()
     {

@@ -8,6 +8,8 @@ internal sealed class Voice
     /// <summary>A full change of volume takes 5 ms: a jump would click.</summary>
     private const float GainStep = 1 / (0.005f * Mixer.SampleRate);
 
+    private const float RingingStep = 1 / (0.5f * Mixer.SampleRate);
+
     private readonly AudioClip clip;
     private readonly Func<Task<Stretch>> read;
     private Task<Stretch> next;
@@ -26,6 +28,9 @@ internal sealed class Voice
     public bool IsHeld { get; set; }
     public bool IsStopped { get; set; }
 
+    /// <summary>Fades when it is over, instead of breaking off.</summary>
+    public bool RingsOut { get; set; }
+
     /// <summary>Adds its next samples to the mix and says whether more will come.</summary>
     /// <param name="waits">For samples that aren't decoded yet, where no device needs the others in time.</param>
     public bool MixInto(Span<float> mix, bool waits)
@@ -34,6 +39,7 @@ internal sealed class Voice
         var isSilenced = isOver || IsHeld;
         var target = isSilenced ? 0 : Volume;
         var level = gain ?? target;
+        var step = isOver && RingsOut ? RingingStep : GainStep;
         for (var i = 0; i < mix.Length && !(isSilenced && level == 0); i += Mixer.Channels, position += Mixer.Channels)
         {
             if (position >= stretch.Length)
@@ -42,7 +48,7 @@ internal sealed class Voice
                 if (!waits && !next.IsCompleted) return true;
                 if (!GoOn()) return false;
             }
-            level += Math.Clamp(target - level, -GainStep, GainStep);
+            level += Math.Clamp(target - level, -step, step);
             mix[i] += stretch.Samples[position] * level / -short.MinValue;
             mix[i + 1] += stretch.Samples[position + 1] * level / -short.MinValue;
             gain = level;

@@ -100,6 +100,25 @@ public sealed class SoundTests : ResourcesTest
     }
 
     [Fact]
+    public void WhatGoesWithItsSceneFadesAndWhatIsEndedAtOnceIsStill()
+    {
+        var recording = SoundRecording.Start();
+        foreach (var cue in new[] { "music", "other music" })
+        {
+            player.CreateSound(cue);
+            Host.Run(5);
+            if (cue == "music") Sources.Single().Owner.Destroy();
+            else player.DeleteFromPlayinglist(cue, 0);
+            Host.Run(1);
+        }
+
+        Assert.Equal([true, false, false, false], new[] { 5.1, 5.6, 11.1, 11.6 }.Select(IsHeard));
+
+        bool IsHeard(double second) =>
+            recording.Samples.AsSpan((int)(second * SoundRecording.SampleRate) * 2, 5000).ContainsAnyExcept(0);
+    }
+
+    [Fact]
     public void APieceThatTheNextScreenHasTooPlaysOn()
     {
         player.CreateSound("music");

@@ -56,19 +56,14 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         playingList[name] = new SoundControllLocal(clip, SoundData.OfUnitVoice(name), isInGraualy: false);
     }
 
-    /// <summary>The cue has sounded for no more than a moment, so that a second start would only make it louder.</summary>
-    public bool HasJustBegun(string cue)
-    {
-        foreach (var sound in playingList.Values)
-            if (sound.HasJustBegun(cue)) return true;
-        return false;
-    }
+    /// <summary>A second start would only make it louder.</summary>
+    public bool HasJustBegun(string cue) => playingList.Values.Any(sound => sound.Cue == cue && sound.HasJustBegun);
 
-    /// <summary>Fades a sound out, or with no time ends it at once.</summary>
+    /// <summary>Fades a sound out. With no time, or when nobody can have heard it yet, it ends at once.</summary>
     public void DeleteFromPlayinglist(string key, float time = FadeOutTime)
     {
         if (!playingList.Remove(key, out var sound)) return;
-        if (time == 0) sound.DestroySound();
+        if (time == 0 || sound.HasJustBegun) sound.DestroySound();
         else sound.FadeOutAndDestroy(time);
     }
 

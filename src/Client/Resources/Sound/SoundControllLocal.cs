@@ -18,17 +18,20 @@ public sealed class SoundControllLocal
         audioSource.clip = clip;
         audioSource.loop = soundData.Loop;
         audioSource.isInGraualy = isInGraualy;
+        audioSource.audioSource.RingsOut = true;
         audioSource.Play();
     }
 
     public GameAudioSource audioSource { get; }
+    public string Cue => soundData.Name;
     public SoundType myLayer => soundData.MyLayer;
     public bool isPlaying => audioSource.isPlaying;
 
+    /// <summary>It has sounded for no more than a moment.</summary>
+    public bool HasJustBegun => isPlaying && audioSource.audioSource.Time < Moment;
+
     /// <summary>Both its object and its clip are still there.</summary>
     public bool IsAlive => soundObj != null && audioSource.clip != null;
-
-    public bool HasJustBegun(string cue) => soundData.Name == cue && audioSource.isPlaying && audioSource.audioSource.Time < Moment;
 
     public void GoOnAs(SoundData cue)
     {
@@ -53,7 +56,12 @@ public sealed class SoundControllLocal
         else if (Enum.IsDefined(myLayer)) SetSoundVolume(player.GetSoundVolume(myLayer, soundData.DefaultVolume));
     }
 
-    public void DestroySound() => soundObj.Destroy();
+    public void DestroySound()
+    {
+        if (soundObj == null) return;
+        audioSource.audioSource.Stop();
+        soundObj.Destroy();
+    }
 
     public void FadeOutAndDestroy(float seconds)
     {
