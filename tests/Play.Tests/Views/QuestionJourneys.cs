@@ -18,20 +18,6 @@ public sealed class QuestionJourneys
     });
 
     [Fact]
-    public void ABoxThatWasPassedByGivesWayToTheNextQuestion() => Journey.Play(game =>
-    {
-        game.StartAs(Prepared.MidGame);
-        var isOver = false;
-        new MessageBoxData { msg = "おすそわけです。", isLockUI = false, cancelCallBack = () => isOver = true }.Show();
-        game.Tap("GachaBtn");
-        game.Tap("CrystalCont/Button");
-        game.Tap("MessageBox/cancelBtn");
-        game.PressBack();
-        game.WaitForControl("StoryBtn");
-        Assert.True(isOver);
-    });
-
-    [Fact]
     public void EnterAnswersOneQuestionButNeverADangerousOne() => Journey.Play(game =>
     {
         game.StartAsNewPlayer();

@@ -70,6 +70,15 @@ public sealed class StallJourneys
         game.WaitForControl("FesStageBtn");
     });
 
+    [Fact]
+    public void TheMapBehindTheGiftTakesNoTaps() => Journey.Play(game =>
+    {
+        game.StartAt("night-stall");
+        Assert.False(game.CanTap("MapWorldItemStage"));
+        game.Tap("MessageBox/enterBtn");
+        game.WaitForControl("MapWorldItemStage");
+    });
+
     private static void Receive(Journey game)
     {
         game.Wait(1.5);

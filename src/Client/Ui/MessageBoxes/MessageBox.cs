@@ -30,7 +30,7 @@ public sealed class MessageBox : GameView
     private MessageBoxData showData = null!;
     private NormalItemControl? item;
     private SceneObject? inset;
-    private float plainHeight;
+    private float plainHeight, dim;
 
     public GameImage GetImg() => img;
 
@@ -45,6 +45,7 @@ public sealed class MessageBox : GameView
         (enterBtnText.Value, cancelBtnText.Value) = (data.enterLabel, data.cancelLabel);
         commonBg.Owner.SetActive(data.isShowCommonBg);
         lockBg.Owner.SetActive(data.isLockUI);
+        lockBg.Alpha = data.shiftX == 0 ? dim : 0;
         inputeField.Owner.SetActive(data.isInputBox);
         inputeField.Text = "";
         ShowItem(data.type == MessageBoxType.itemSingleButton ? data.item : null);
@@ -89,7 +90,7 @@ public sealed class MessageBox : GameView
     protected override void OnAwake()
     {
         (isHideParentPanel, isNoHideByChildPanel, cancelSound) = (false, true, false);
-        plainHeight = bg.Transform.Height;
+        (plainHeight, dim) = (bg.Transform.Height, lockBg.Alpha);
         enterBtn.Clicked.Add(OnEnterBtn);
         cancelBtn.Clicked.Add(OnCancelBtn);
         inputeField.EditEnded.Add(OnEditEnded);

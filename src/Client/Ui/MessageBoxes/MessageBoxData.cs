@@ -43,7 +43,7 @@ public sealed class MessageBoxData
     /// <summary>One or two numbers before and after the deed, in a strip below the message.</summary>
     public IReadOnlyList<Change> changes = [];
 
-    /// <summary>Moves the box to the right, for a screen that shows something beside it.</summary>
+    /// <summary>Moves the box to the right, for a screen that shows something beside it. That stays undimmed.</summary>
     public float shiftX;
 
     /// <summary>Makes a part of the caller's own under the given parent. It stands below the message.</summary>

@@ -122,13 +122,6 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     private void ShowNext()
     {
         if (DataArr.Count == 0) isPopupShowed = false;
-        if (isEnabled && DataArr.Count > 1 && showData is { isLockUI: false } passedBy && Box is { IsClosed: false })
-        {
-            // The player may have opened a screen over it, and could not answer anything before finding it again.
-            FinishShown();
-            EngineLog.Guard(passedBy.cancelCallBack, this);
-        }
-
         if (!isEnabled || showData != null || !DataArr.TryPeek(out var next)) return;
         showData = next;
         var parent = next.isService || AreViewsCovered ? SceneConstant.systemDlgCont : SceneConstant.UIContainer;

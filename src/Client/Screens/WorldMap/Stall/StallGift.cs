@@ -20,7 +20,7 @@ public sealed class StallGift : Component
         UiSound.Play("_09_Reward");
         var box = Offers.Notice(LanguageManager.Get("huodelelaizideliwu", gift.roleName), Leave);
         (box.type, box.item) = (MessageBoxType.itemSingleButton, gift.item);
-        (box.title, box.isLockUI, box.shiftX) = (LanguageManager.Get("mapStallGift"), false, BoxX);
+        (box.title, box.shiftX) = (LanguageManager.Get("mapStallGift"), BoxX);
         box.Show();
     }
 
