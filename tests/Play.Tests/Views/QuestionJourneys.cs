@@ -34,6 +34,7 @@ public sealed class QuestionJourneys
             changes = [Change.Gaining(Money.Gold, 2000)],
             enterCallBack = () => answers += "!",
         }.Show();
+        Assert.Equal(4, StoryEars.Playing(game, "08_Dialog"));
 
         PressEnter(game);
         game.Type("inputeField", "b");

@@ -104,7 +104,9 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         else if (isEnabled)
         {
             ShowNext();
-            UiSound.Dialog();
+
+            // Each request is heard, also one that only joins the queue.
+            SoundControll.GetInstance().CreateSound(SoundUtilName.DIALOG);
         }
     }
 
