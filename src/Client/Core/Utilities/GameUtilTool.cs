@@ -21,6 +21,9 @@ public static partial class GameUtilTool
 
     public static string NumberThreeSprite(int number) => number.ToString("#,0", CultureInfo.InvariantCulture);
 
+    /// <summary>An amount as it stands beside a picture: "×1,000".</summary>
+    public static string Times(int count) => "×" + NumberThreeSprite(count);
+
     public static Color getColorBy16(string str) => Color.Parse("#" + str.Replace("#", ""));
 
     public static Color getColorgGray() => getColorBy16("#C8C8C8FF");

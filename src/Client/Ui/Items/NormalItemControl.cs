@@ -27,7 +27,7 @@ public class NormalItemControl : Component
             case MResourceType.Unit: ShowUnit(id); break;
             default: UIIconFactory.GetOtherIcon(type, ItemIcon); break;
         }
-        var amount = "×" + GameUtilTool.NumberThreeSprite(count);
+        var amount = GameUtilTool.Times(count);
         if (ItemIcon.Owner.ActiveSelf) SetGlod(amount);
         else ShowNum(amount);
     }

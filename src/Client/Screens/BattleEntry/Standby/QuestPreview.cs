@@ -51,6 +51,6 @@ public sealed class QuestPreview : Component
         firstClear.SetActive(first is not null);
         if (first is null) return;
         firstReward.SetItem(first.mId, first.type, first.num);
-        firstRewardNum.Value = $"×{first.num}";
+        firstRewardNum.Value = GameUtilTool.Times(first.num);
     }
 }

@@ -34,7 +34,7 @@ public abstract class BonusDay : Component
     /// <param name="clearCount">The days that were stamped before today.</param>
     protected void ShowDay(int day, int clearCount, int amount, bool isFestive)
     {
-        (textTime.Value, textCount.Value) = ($"{day}日目", "×" + GameUtilTool.NumberThreeSprite(amount));
+        (textTime.Value, textCount.Value) = ($"{day}日目", GameUtilTool.Times(amount));
         today.SetActive(day == clearCount + 1);
         festive.SetActive(isFestive);
         setCleared(day <= clearCount);

@@ -25,7 +25,7 @@ public sealed class PVPRewardItem : Component
         discItem.Owner.SetActive(type == MResourceType.Disc);
         unitItem.Owner.SetActive(type == MResourceType.Unit);
         icon.Owner.SetActive(!isThing);
-        SetGlod(isThing ? $"×{count}" : GameUtilTool.NumberThreeSprite(count));
+        SetGlod(isThing ? GameUtilTool.Times(count) : GameUtilTool.NumberThreeSprite(count));
         switch (type)
         {
             case MResourceType.Item:

@@ -43,5 +43,5 @@ public class AwardBox : Component
         foreach (var (index, star) in stars.Index()) star.SetActive(index < count);
     }
 
-    public void SetNum(int count) => numText.Value = "×" + GameUtilTool.NumberThreeSprite(count);
+    public void SetNum(int count) => numText.Value = GameUtilTool.Times(count);
 }

@@ -13,7 +13,7 @@ public sealed class AwardRow : Component
     {
         var box = AwardBox.Under(iconPos, award, BoxScale);
         box.numText.Owner.SetActive(false);
-        (mName.Value, count.Value) = (box.dataName, "×" + GameUtilTool.NumberThreeSprite(award.amount));
+        (mName.Value, count.Value) = (box.dataName, GameUtilTool.Times(award.amount));
         switch ((award as RaidAwardData)?.mType)
         {
             case RaidAwardData.MType.findRewards: Tag("raidDiscover_icon", "raidFound"); break;

@@ -26,7 +26,7 @@ public sealed class BattleModeArenaExpBar : Component
     public void SetExp(float now, float max) =>
         (expBar.Fill, expTxt.Value) = (now / max, $"{MathF.Ceiling(now)} / {MathF.Ceiling(max)}EXP");
 
-    public void SetCrystalNum(int amount) => crystalTxt.Value = $"×{amount}";
+    public void SetCrystalNum(int amount) => crystalTxt.Value = GameUtilTool.Times(amount);
 
     /// <summary>The bar has no place for a level.</summary>
     public void SetLevel(int level) { }

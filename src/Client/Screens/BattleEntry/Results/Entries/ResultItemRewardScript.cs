@@ -46,7 +46,7 @@ public sealed class ResultItemRewardScript : RewardRow
 
     public void SetOtherItemData(TreasureBoxData box) => SetProperty(box, box.amount);
 
-    public void SetNum(int count) => numTxt.Value = count >= 1 ? "×" + GlobalManager.GetThousandNum(count) : "";
+    public void SetNum(int count) => numTxt.Value = count >= 1 ? GameUtilTool.Times(count) : "";
 
     public void OnSellBtnClickHandle()
     {
