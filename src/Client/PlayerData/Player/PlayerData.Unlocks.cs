@@ -78,7 +78,14 @@ public sealed partial class PlayerData
         return IsMet(kind, quest);
     }
 
-    /// <summary>Says which quest opens the special dungeon, also to a player who has cleared none yet.</summary>
+    /// <summary>The quest that opens the special dungeon, also for a player who has cleared none yet.</summary>
+    public static MChapterQuest? DungeonQuest() => DungeonLimit() switch
+    {
+        (OpenLimiteType.hard, var quest) => MasterDataManage.GetMasterData<MQuestHard>(quest),
+        var (_, quest) => MasterDataManage.GetMasterData<MQuest>(quest),
+    };
+
+    /// <summary>Says which quest that is.</summary>
     public static string DungeonCondition() => LanguageManager.Get("spmeikaifang", DungeonQuest()?.name ?? "");
 
     private static (OpenLimiteType Kind, int Quest) DungeonLimit()
@@ -86,12 +93,6 @@ public sealed partial class PlayerData
         var limit = new CompactText(DataManage.Parameters.specialDungeonCondition, '-');
         return ((OpenLimiteType)limit.Int(0), limit.Int(1));
     }
-
-    public static MChapterQuest? DungeonQuest() => DungeonLimit() switch
-    {
-        (OpenLimiteType.hard, var quest) => MasterDataManage.GetMasterData<MQuestHard>(quest),
-        var (_, quest) => MasterDataManage.GetMasterData<MQuest>(quest),
-    };
 
     private static bool IsMet(OpenLimiteType kind, int value) => kind switch
     {

@@ -31,19 +31,17 @@ public sealed class GachaCrystalUIChild : Component
     public static string TimeLeftOf(MGacha gacha)
     {
         if (!gacha.IsLimited && !gacha.isShowLimiteTime) return "";
-        var end = gacha.finalEndTime;
+        var (draws, end) = (GachaManager.GetInstance().surCount, gacha.finalEndTime);
         var left = end - GlobalManager.GetInstance().NowDateTime;
-        if (left.TotalDays <= 1)
-            return left.TotalHours > 1
-                ? Tell("gachasur2", "gachaHoursLeft", (int)left.TotalHours)
-                : Tell("gachasur3", "gachaMinutesLeft", (int)left.TotalMinutes);
+        var (hours, minutes) = ((int)left.TotalHours, (int)left.TotalMinutes);
+        if (gacha.IsLimited)
+            return left.TotalDays > 1 ? LanguageManager.Get("gachasur1", draws, $"{end.Month}/{end.Day}")
+                : left.TotalHours > 1 ? LanguageManager.Get("gachasur2", draws, hours)
+                : LanguageManager.Get("gachasur3", draws, minutes);
         var start = DateTime.Parse(gacha.startTime, CultureInfo.InvariantCulture);
-        var from = gacha.IsLimited ? "" : $"{start.Month}/{start.Day}~";
-        return Tell("gachasur1", "gachaPeriod", $"{from}{end.Month}/{end.Day}");
-
-        string Tell(string withDraws, string alone, object time) => gacha.IsLimited
-            ? LanguageManager.Get(withDraws, GachaManager.GetInstance().surCount, time)
-            : LanguageManager.Get(alone, time);
+        return left.TotalDays > 1 ? $"{start.Month}/{start.Day}~{end.Month}/{end.Day}"
+            : left.TotalHours > 1 ? LanguageManager.Get("gachaHoursLeft", hours)
+            : LanguageManager.Get("gachaMinutesLeft", minutes);
     }
 
     public void InitData(MGacha? gacha)

@@ -72,7 +72,8 @@ public sealed class MyRankView : Component
     private void ShowPage(List<RaidEventRankData> rows, RaidEventRankData mine)
     {
         if (isOwn) startIndex = rows.Count > 0 ? rows[0].rank - 1 : mine.rank < LastPlaced ? mine.rank : 0;
-        var flagged = isOwn || startIndex > 0 ? [] : rows.Take(flags.Count).ToList();
+        var isFirst = !isOwn && startIndex == 0;
+        var flagged = isFirst ? rows.Take(flags.Count).ToList() : [];
         ClearAll();
         foreach (var guild in rows)
         {
@@ -82,7 +83,7 @@ public sealed class MyRankView : Component
             itemList.Add(row);
         }
 
-        if (!isOwn && startIndex == 0) HangFlags(flagged);
+        if (isFirst) HangFlags(flagged);
         ShowOwn(mine, rows.Find(other => other.rank == mine.rank - 1));
         note.Value = LanguageManager.Get(rows.Count + startIndex == 0 ? "raidNoRanks" : "raidNoMoreRanks");
         note.Owner.SetActive(rows.Count == flagged.Count);

@@ -12,11 +12,19 @@ public sealed class MapSpecailItem : Component
 
     public bool isLocked { get; private set; } = true;
 
+    /// <summary>The quest that the player must clear first.</summary>
+    private MChapterQuest? Condition =>
+        dungeonType is DungeonType.DungeonNormal or DungeonType.DungeonEvent && !PlayerData.isOpenDungeon
+            ? PlayerData.DungeonQuest()
+            : null;
+
     /// <param name="dungeon">None takes it off the air.</param>
     public void ShowProgramme(DungeonItemData? dungeon)
     {
         SetItemStatus(dungeon is null, isNew: false);
-        offNote.Value = WhatOpensIt() ?? LanguageManager.Get("specialOffAir");
+        offNote.Value = Condition is { } quest
+            ? LanguageManager.Get("specialOpensAfter", QuestCaption.Of(quest).Number)
+            : LanguageManager.Get("specialOffAir");
         if (dungeon is null) return;
         UIIconFactory.GetSpecialQuestItemBG(dungeon.image_resource_name, picture);
         star.Show(dungeon.Star);
@@ -36,7 +44,7 @@ public sealed class MapSpecailItem : Component
     {
         if (isLocked)
         {
-            var condition = WhatOpensIt() is null ? "" : "\n" + PlayerData.DungeonCondition();
+            var condition = Condition is null ? "" : "\n" + PlayerData.DungeonCondition();
             MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("xianzaihuodongshangweikaifang") + condition);
             return;
         }
@@ -45,12 +53,6 @@ public sealed class MapSpecailItem : Component
         Owner.GetInParents<MapSpecialQuest>()!.OpenMapList(dungeonType);
         UiSound.Tap();
     }
-
-    private string? WhatOpensIt() =>
-        dungeonType is DungeonType.DungeonNormal or DungeonType.DungeonEvent && !PlayerData.isOpenDungeon
-        && PlayerData.DungeonQuest() is { } quest
-            ? LanguageManager.Get("specialOpensAfter", QuestCaption.Of(quest).Number)
-            : null;
 
     protected override void OnCreated() => itemClick.Clicked.Add(ItemClickHandle);
 }

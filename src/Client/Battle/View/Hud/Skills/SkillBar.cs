@@ -40,10 +40,10 @@ public sealed class SkillBar : Component
     private static bool IsLeftToPartner(BattleManage? battle)
     {
         var isLeft = false;
-        foreach (var hero in battle?.battleContext.frendTroops ?? [])
+        foreach (var ally in battle?.battleContext.frendTroops ?? [])
         {
-            if (hero.IsDefeated) continue;
-            if (!battle!.IsDecidedElsewhere(hero)) return false;
+            if (ally.IsDefeated) continue;
+            if (!battle!.IsDecidedElsewhere(ally)) return false;
             isLeft = true;
         }
         return isLeft;
