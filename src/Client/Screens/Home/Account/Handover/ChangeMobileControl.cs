@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>
 /// Carries an account to another device: the old one has a code issued, the new one enters it. It works before the login too.
 /// </summary>
-public sealed class ChangeMobileControl : GameView
+public sealed class ChangeMobileControl : ScreenView
 {
     [Wired] public MobileTop mobileTop = null!;
     [Wired] public MobilePassEntryField mobilePassEntryField = null!;
@@ -34,7 +34,6 @@ public sealed class ChangeMobileControl : GameView
 
     protected override void OnAwake()
     {
-        isHideParentPanel = true;
         base.OnAwake();
         initEvent();
     }

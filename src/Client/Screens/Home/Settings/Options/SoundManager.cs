@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>The sound panel: a fader each for music, effects and voices, and a switch for all sound.</summary>
-public sealed class SoundManager : GameView
+public sealed class SoundManager : ScreenView
 {
     [Wired] public Button closeBtn = null!;
 
@@ -24,13 +24,10 @@ public sealed class SoundManager : GameView
 
     protected override void OnAwake()
     {
-        isHideParentPanel = true;
         closeBtn.Clicked.Add(Close);
         openBgSlider.Changed.Add(OpenBgSliderValueChange);
         base.OnAwake();
     }
-
-    protected override void OnBackKey() => Close();
 
     private void OpenBgSliderValueChange(bool isOn)
     {
