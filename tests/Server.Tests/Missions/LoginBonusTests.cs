@@ -42,6 +42,13 @@ public sealed class LoginBonusTests : ServerTest
         AskForEverything();
         Assert.Equal("3 3", StampsIn(LogInAgain()));
 
+        Server.Now += TimeSpan.FromDays(27);
+        LogInAgain();
+        var mails = Read(player => player.State<MailBox>().LastId);
+        Server.Now += TimeSpan.FromDays(1);
+        Assert.Equal("3 0", StampsIn(LogInAgain()));
+        Assert.Equal(mails + 2, Read(player => player.State<MailBox>().LastId));
+
         static string StampsIn(Reply reply) => $"{reply.Player["noviceLoginCount"]} {reply.Player["specialLoginCount"]}";
     }
 

@@ -26,13 +26,14 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post) : 
     {
         if (period == Period.GameMonth)
         {
+            MakeUpForMissedStamps(player);
             CardsOf(player).Special.Stamps = 0;
         }
     }
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        MakeUpForMissedStamps(call.Player, call.Now);
+        MakeUpForMissedStamps(call.Player);
         if (isFirstOfDay)
         {
             CardsOf(call.Player).EarnedAt = call.Now;
@@ -43,18 +44,14 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post) : 
     private static BonusCards CardsOf(Player player) => player.State<BonusCards>();
 
     // The client asks once the day's notices have been read. Whoever quits before that must not lose the stamps.
-    private void MakeUpForMissedStamps(Player player, long now)
+    private void MakeUpForMissedStamps(Player player)
     {
         var earnedAt = CardsOf(player).EarnedAt;
-        if (earnedAt == 0 || player.State<TutorialProgress>().EndTime == 0)
+        if (earnedAt > 0 && player.State<TutorialProgress>().EndTime > 0)
         {
-            return;
-        }
-
-        StampBeginnersCard(player, earnedAt);
-        if (earnedAt >= GameCalendar.StartOf(Period.GameMonth, now))
-        {
+            StampBeginnersCard(player, earnedAt);
             StampSpecialCard(player, earnedAt);
+            CardsOf(player).EarnedAt = 0;
         }
     }
 
