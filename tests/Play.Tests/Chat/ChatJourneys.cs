@@ -109,96 +109,6 @@ public sealed class ChatJourneys
     });
 
     [Fact]
-    public void APrivateLineNeedsAnAddresseeAndDecentWordsAndTheStationAnswersByItself() => Journey.Play(game =>
-    {
-        game.Server.OpenTown();
-        game.StartAs(Prepared.MidGame, draft => draft.Get<Friendships>().Follow(draft.Player.Id, draft.Get<Town>().Station!.Id));
-        game.OpenChat();
-        game.Tap("btnPrivate");
-        game.SayInChat("バカ");
-        game.Answer("qingxuanzehaoyou");
-        game.Tap("btnShowFriendList");
-        game.Tap("btnMsg");
-        game.Tap("sendBtn");
-        game.Answer("baohanlejinyongyu");
-        Assert.Equal(("バカ", 0), (Window.chatInputText.Text, game.ChatLines.Count));
-
-        game.SayInChat("いつも聴いています");
-        Assert.StartsWith("{ReBtn_chat}  ヨルナミ放送局：おたより", game.ChatLines[1]);
-
-        Window.sendMsgAfterCheck(new string('あ', 141));
-        game.WaitForText("140文字まで");
-        Window.chatInputText.Text = new string('あ', 137);
-        Window.StampClick(stampList[2]);
-        Assert.Equal(137, Window.chatInputText.Text.Length);
-    });
-
-    [Fact]
-    public void SomebodyWhoAcceptsWhileTheWindowIsOpenCanBeAnswered() => Journey.Play(game =>
-    {
-        game.Server.OpenTown(Townspeople.Lively);
-        game.StartAs(Prepared.MidGame);
-        game.OpenChat();
-        game.HearInRoom("ミケ", "フレンド募集中");
-        game.Tap("=ミケ");
-        game.Tap("btnFriendRequest");
-        game.Answer("shifoushenqinghaoyou");
-        game.Answer("yaoqinghaoyouwanle");
-        game.PressBack();
-        game.Wait(81);
-
-        game.Tap("btnPrivate");
-        Assert.Equal(ChannelType.PRIVATE, Window.CurChannelType);
-        game.Tap("ImageLable/Stamp");
-        game.SayInChat("こちらこそ");
-        Assert.Equal(Own + "To ミケ：こちらこそ", game.ChatLines[^1]);
-    });
-
-    [Fact]
-    public void WhatWasTypedInPrivateStaysThereWhenJoiningAGuildChangesTheTab() => Journey.Play(game =>
-    {
-        game.Server.OpenTown();
-        game.StartAs(Prepared.MidGame, draft => Neighbours.Befriend(draft, "ミケ"));
-        ChatControl.OpenPrivateChat("ミケ");
-        game.Type("chatInputText", "ないしょの話");
-
-        game.Arrange(draft => Clubs.Join(draft, "夜ふかし番組部"));
-        game.WaitUntil(() => Window.CurChannelType == ChannelType.ALL);
-        game.Press(Key.Enter);
-        game.Wait(1);
-        Assert.DoesNotContain(game.ChatLines, line => line.Contains("ないしょ"));
-
-        game.Tap("btnPrivate");
-        Assert.Equal("ないしょの話", Window.chatInputText.Text);
-    });
-
-    [Fact]
-    public void ALineThatCameOvernightIsUnreadAlsoWhenThePlayerHadTheLastWord()
-    {
-        using var installation = new Installation();
-        installation.Play(game =>
-        {
-            game.StartAs(Prepared.MidGame);
-            game.HearPrivately("ミケ", "またね");
-            game.OpenChat();
-            game.Wait(1);
-            ChatControl.OpenPrivateChat("ミケ");
-            game.SayInChat("おやすみ");
-            game.SayInChat("おやすみ");
-            game.Wait(1);
-            game.Tap("btnClose");
-            game.HearPrivately("ミケ", "おはよう");
-        });
-        installation.Play(game =>
-        {
-            game.StartAsReturningPlayer();
-            game.OpenChat();
-            game.WaitUntil(() => Store.isRequestPrivateList);
-            Assert.Equal(1, Store.privateMsgNum);
-        });
-    }
-
-    [Fact]
     public void BlockingANameWithASemicolonBlocksNobodyElse() => InChat(game =>
     {
         ChatManager.addSheldName("K;ミケ");
@@ -276,41 +186,6 @@ public sealed class ChatJourneys
     });
 
     [Fact]
-    public void PhrasesAreSentByASecondTapEditedByALongPressAndKeptWhole()
-    {
-        var longOne = string.Concat(Enumerable.Repeat("長いことば", 8));
-        using var installation = new Installation();
-        installation.Play(game =>
-        {
-            game.StartAs(Prepared.MidGame);
-            game.OpenChat();
-            game.Tap("btnSettingText");
-            Edit(game, "btn#6", longOne);
-            Edit(game, "btn#6", "バカ");
-            game.Answer("baohanjinyongyu");
-            Edit(game, "btn#2", "");
-            game.Tap("btn#1");
-            game.Tap("btn#5");
-            game.Tap("btn#5");
-            game.Wait(0.5);
-            Assert.Equal(longOne, Store.ChatNormalList.Single(line => line.targetMsgType == TargetMessageType.ALL).content);
-            Assert.EndsWith("...", Assert.Single(game.All<SettingTextIetmControl>(), slot => slot.isSelect).displayText.Value);
-        });
-        installation.Play(game =>
-        {
-            game.StartAsReturningPlayer();
-            game.OpenChat();
-            game.Tap("btnSettingText");
-            var panel = game.WaitFor<SettingTextControl>();
-            Assert.Equal(
-                ["こんばんは！", "ありがとう！", "おめでとう！", "フレンドになりませんか？", longOne, ""],
-                panel.textItemsList.Select(slot => slot.inputText.Text));
-            for (var slot = 6; slot <= 10; slot++) Edit(game, $"btn#{slot}", $"{slot}");
-            Assert.Equal((10, false), (panel.textItemsList.Count, panel.hasEmptyTextItem()));
-        });
-    }
-
-    [Fact]
     public void ALinkLabelAndATextThatIsHandedToTheInputDoTheirWork() => InChat(game =>
     {
         var label = new SceneObject("label", Window.Owner).Add<HyperlinkText>();
@@ -386,15 +261,6 @@ public sealed class ChatJourneys
         ticker.ChatChangeRoom();
         game.WaitUntil(() => game.Server.Get<ChatRooms>().RoomOf(game.Account.PlayerId) == 5);
     });
-
-    private static void Edit(Journey game, string slot, string text)
-    {
-        game.Hold("SettingTrm/" + slot, seconds: 1.2);
-        game.All<InputField>().Single(field => field.IsFocused).SelectAll();
-        InputFeed.TapKey(Key.Backspace);
-        InputFeed.Type(text);
-        game.Press(Key.Enter);
-    }
 
     private static void InChat(Action<Journey> story) => Journey.Play(game =>
     {

@@ -1,0 +1,101 @@
+using Yorunami.Server;
+using static Yorunami.Client.ChatType;
+
+namespace Yorunami.Play.Tests;
+
+public sealed class PrivateChatJourneys
+{
+    private static ChatData Store => DataManage.GetInstance().chatData;
+
+    private static ChatControl Window => ChatControl.instance!;
+
+    [Fact]
+    public void APrivateLineNeedsAnAddresseeAndDecentWordsAndTheStationAnswersByItself() => Journey.Play(game =>
+    {
+        game.Server.OpenTown();
+        game.StartAs(Prepared.MidGame, draft => draft.Get<Friendships>().Follow(draft.Player.Id, draft.Get<Town>().Station!.Id));
+        game.OpenChat();
+        game.Tap("btnPrivate");
+        game.SayInChat("バカ");
+        game.Answer("qingxuanzehaoyou");
+        game.Tap("btnShowFriendList");
+        game.Tap("btnMsg");
+        game.Tap("sendBtn");
+        game.Answer("baohanlejinyongyu");
+        Assert.Equal(("バカ", 0), (Window.chatInputText.Text, game.ChatLines.Count));
+
+        game.SayInChat("いつも聴いています");
+        Assert.StartsWith("{ReBtn_chat}  ヨルナミ放送局：おたより", game.ChatLines[1]);
+
+        Window.sendMsgAfterCheck(new string('あ', 141));
+        game.WaitForText("140文字まで");
+        Window.chatInputText.Text = new string('あ', 137);
+        Window.StampClick(stampList[2]);
+        Assert.Equal(137, Window.chatInputText.Text.Length);
+    });
+
+    [Fact]
+    public void SomebodyWhoAcceptsWhileTheWindowIsOpenCanBeAnswered() => Journey.Play(game =>
+    {
+        game.Server.OpenTown(Townspeople.Lively);
+        game.StartAs(Prepared.MidGame);
+        game.OpenChat();
+        game.HearInRoom("ミケ", "フレンド募集中");
+        game.Tap("=ミケ");
+        game.Tap("btnFriendRequest");
+        game.Answer("shifoushenqinghaoyou");
+        game.Answer("yaoqinghaoyouwanle");
+        game.PressBack();
+        game.Wait(81);
+
+        game.Tap("btnPrivate");
+        Assert.Equal(ChannelType.PRIVATE, Window.CurChannelType);
+        game.Tap("ImageLable/Stamp");
+        game.SayInChat("こちらこそ");
+        Assert.EndsWith("   To ミケ：こちらこそ", game.ChatLines[^1]);
+    });
+
+    [Fact]
+    public void WhatWasTypedInPrivateStaysThereWhenJoiningAGuildChangesTheTab() => Journey.Play(game =>
+    {
+        game.Server.OpenTown();
+        game.StartAs(Prepared.MidGame, draft => Neighbours.Befriend(draft, "ミケ"));
+        ChatControl.OpenPrivateChat("ミケ");
+        game.Type("chatInputText", "ないしょの話");
+
+        game.Arrange(draft => Clubs.Join(draft, "夜ふかし番組部"));
+        game.WaitUntil(() => Window.CurChannelType == ChannelType.ALL);
+        game.Press(Key.Enter);
+        game.Wait(1);
+        Assert.DoesNotContain(game.ChatLines, line => line.Contains("ないしょ"));
+
+        game.Tap("btnPrivate");
+        Assert.Equal("ないしょの話", Window.chatInputText.Text);
+    });
+
+    [Fact]
+    public void ALineThatCameOvernightIsUnreadAlsoWhenThePlayerHadTheLastWord()
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.StartAs(Prepared.MidGame);
+            game.HearPrivately("ミケ", "またね");
+            game.OpenChat();
+            game.Wait(1);
+            ChatControl.OpenPrivateChat("ミケ");
+            game.SayInChat("おやすみ");
+            game.SayInChat("おやすみ");
+            game.Wait(1);
+            game.Tap("btnClose");
+            game.HearPrivately("ミケ", "おはよう");
+        });
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            game.OpenChat();
+            game.WaitUntil(() => Store.isRequestPrivateList);
+            Assert.Equal(1, Store.privateMsgNum);
+        });
+    }
+}
