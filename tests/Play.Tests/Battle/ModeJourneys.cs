@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Play.Tests;
 
 /// <summary>Every other kind of battle has its own HUD, and a way home at its end.</summary>
-public sealed class ModeJourneyTests
+public sealed class ModeJourneys
 {
     private const int RaidBoss = 700001, HpLeft = 50000;
 

@@ -1,7 +1,7 @@
 namespace Yorunami.Play.Tests;
 
 /// <summary>Quests from the home screen to the result and back, against the server.</summary>
-public sealed class QuestJourneyTests
+public sealed class QuestJourneys
 {
     private static BattleManage Battle => BattleManage.GetInstance()!;
 

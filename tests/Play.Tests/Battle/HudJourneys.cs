@@ -1,7 +1,7 @@
 namespace Yorunami.Play.Tests;
 
 /// <summary>The HUD's controls in later quests, played by taps.</summary>
-public sealed class HudJourneyTests
+public sealed class HudJourneys
 {
     private const int CrowdedQuest = 110307, BossQuest = 110210;
 
