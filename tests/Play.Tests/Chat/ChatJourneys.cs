@@ -81,11 +81,12 @@ public sealed class ChatJourneys
         game.Press(Key.Enter);
         game.Answer("fangjianbucunzai");
         Assert.Equal(("3チャンネル", "まだ送らない"), (Window.textChannelShow.Value, Window.chatInputText.Text));
-
         game.HearInRoom("ミケ", "おかえり");
         game.PressBack();
         game.OpenChat();
-        Assert.Equal(["チャンネル1に入りました。", "チャンネル3に入りました。", "ミケ：おかえり"], game.ChatLines);
+        Assert.Equal(
+            ["チャンネル1に入りました。", "チャンネル3に入りました。", "ミケ：おかえり", "チャンネル3に入りました。"],
+            game.ChatLines);
 
         game.Tap("btnSystem");
         Assert.False(game.CanTap("chatInputText"));

@@ -14,7 +14,7 @@ public sealed partial class ChatControl
         ShowRoom();
         if (DataManage.Player.isTutorial) EngineLog.Info("chat isTutorial!!!");
         else if (Store.roomID < 0 && ChatManager.IsReachable) joinChatRoom();
-        else if (!chatDisplay.HasLastAnnounced(Joined(Store.roomID))) joinRoomBack(Store.roomID);
+        else joinRoomBack(Store.roomID);
     }
 
     public void joinChatRoom()
@@ -27,7 +27,7 @@ public sealed partial class ChatControl
     /// <param name="roomId">Below 0 when joining has failed.</param>
     public void joinRoomBack(int roomId)
     {
-        chatDisplay.addSystemMsgTxt(roomId < 0 ? JoinFailed : Joined(roomId));
+        chatDisplay.addSystemMsgTxt(roomId < 0 ? JoinFailed : LanguageManager.Get("jinruliaotianpingdao", roomId));
         ShowRoom();
     }
 
@@ -50,8 +50,6 @@ public sealed partial class ChatControl
     public void onHideChannelText() => ShowRoomLabel(false);
 
     public void onShowChannelText() => ShowRoomLabel(true);
-
-    private static string Joined(int roomId) => LanguageManager.Get("jinruliaotianpingdao", roomId);
 
     private void OnRoomEdited(EditEnd end) => changeRoom(end.Text);
 

@@ -85,10 +85,6 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         addText(line);
     }
 
-    /// <summary>Whether that was the last such line, however much was said since.</summary>
-    public bool HasLastAnnounced(string text) =>
-        Store.ChatNormalList.FindLast(line => line.targetMsgType == LOCALSYSTEM)?.content == text;
-
     public void clear()
     {
         lableList.ForEach(line => line.Owner.Destroy());
