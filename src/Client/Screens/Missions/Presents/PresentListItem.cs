@@ -31,6 +31,8 @@ public sealed class PresentListItem : Component
         titleTypeTxt?.Value = data.title;
         fromChief?.SetActive(data.listType == MailData.FromSystem);
         fromStation?.SetActive(data.listType != MailData.FromSystem);
+
+        // As a Japanese device writes it.
         TitleTxt.Value = FormattableString.Invariant($"{GlobalManager.GetTime(data.effectiveStartTime):yyyy/MM/dd H:mm:ss}");
         DesText.Value = data.des;
         SetItem(data.rewardResId, data.rewardResType, data.rewardResCount);
