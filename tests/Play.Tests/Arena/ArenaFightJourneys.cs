@@ -105,14 +105,17 @@ public sealed class ArenaFightJourneys
         Assert.Equal(570, DataManage.Player.arenaData.classExp);
     });
 
-    [Fact]
-    public void TheClosingHourEndsAFightWithoutAResultAndStartsNoOther() => Journey.Play(game =>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheClosingHourEndsAFightWithoutAResultAndStartsNoOther(bool byBackKey) => Journey.Play(game =>
     {
         game.StartAt("arena-fight", stop => stop.Before(early => early.Server.Now = SundayNight.AddMinutes(-5)));
         game.Server.Now = SundayNight.AddMinutes(20).AddSeconds(-30);
         game.FellTheHeroes();
         game.WaitForText("40分後に");
-        game.Tap("MessageBox/enterBtn");
+        if (byBackKey) game.PressBack();
+        else game.Tap("MessageBox/enterBtn");
         game.WaitForControl("StartBtn");
         Assert.Equal(10, DataManage.Player.arenaEn);
         Assert.Empty(ArenaManager.GetInstance().GetLocalCombatLog());

@@ -79,7 +79,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
 
     private static void ShowPopup(MessageBoxData data, string text, Action? enter, string? enterLabel)
     {
-        (data.msg, data.enterCallBack) = (text, enter);
+        (data.msg, data.enterCallBack, data.cancelCallBack) = (text, enter, enter);
         data.enterLabel = string.IsNullOrEmpty(enterLabel) ? "OK" : enterLabel;
         data.Show();
         GetInstance().isPopupShowed = true;

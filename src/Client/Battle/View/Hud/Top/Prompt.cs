@@ -32,10 +32,11 @@ public sealed class Prompt : Component
 
     protected override void OnLateFrame()
     {
-        var line = Clock.UnscaledTime < hintEnd ? hint : LineOf(BattleManage.GetInstance());
+        var battle = BattleManage.GetInstance();
+        var line = Clock.UnscaledTime < hintEnd ? hint : LineOf(battle);
         group.Alpha = Math.Clamp(group.Alpha + (line is null ? -1 : 1) * FadePerSecond * Clock.UnscaledDelta, 0, 1);
         if (line is { } next && next != shown) Write(next);
-        plate.AnchoredPosition = BattleData.GetInstance().isBossBattle ? BelowBossBar : Vector2.Zero;
+        plate.AnchoredPosition = battle is { battleData.isBossBattle: true } ? BelowBossBar : Vector2.Zero;
     }
 
     private static UnitLogic? IdleHero(BattleManage battle)
