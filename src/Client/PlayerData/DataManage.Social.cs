@@ -25,10 +25,12 @@ public sealed partial class DataManage
     {
         var guild = new GuildItemInfo();
         guild.Decode(dic);
+
+        // Its talk is kept here alone, and most updates are about the guild that the player is in.
+        if (guildInfo?.societyId != guild.societyId) chatData.SocietyList.Clear();
         guildInfo = guild;
         playerData?.societyId = guild.societyId;
         GuildManager.instance.OnUpdateGuild(guild);
-        chatData.SocietyList.Clear();
         EngineEventManager.Post(EngineEventType.GUILE_EXIT);
     }
 

@@ -171,6 +171,7 @@ public sealed class GuildJourneys
         rows[5].msgTxt.onHrefClick.Invoke("ShowUnit");
         game.WaitFor<UnitAttributeMiniUI>();
 
+        DataManage.GetInstance().chatData.ClearSocietyMsg();
         EngineEventManager.Post(EngineEventType.GUILE_EXIT);
         Assert.Equal((0, 11), (game.All<GuildChatLogItem>().Count(), game.All<GuildMasterShowMemberItem>().Count()));
     });

@@ -195,6 +195,9 @@ public sealed class GuildMasterJourneys
         game.Tap("GuildMasterShowMemberItem#2");
         game.Tap("removeBtn");
         game.Answer("shifouyaoshanchugonghuichengyuan");
+        game.WaitUntil(() => Own.memberCount == 1);
+        foreach (var tab in (string[])["tabBtn01", "tabBtn02"]) game.Tap(tab);
+        game.WaitForText("入れてくれてありがとう");
 
         yuki.Do(other =>
         {
@@ -205,6 +208,6 @@ public sealed class GuildMasterJourneys
             other.Tap("side/guildBtn");
             other.Answer("niyijingbeigonghuitichu");
         });
-        Assert.Equal((1, true), (Own.memberCount, DataManage.GetInstance().isFriend(yuki.Account.PlayerId)));
+        Assert.True(DataManage.GetInstance().isFriend(yuki.Account.PlayerId));
     });
 }

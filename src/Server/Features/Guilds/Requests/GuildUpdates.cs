@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Tells a client of its own guild. The client empties its guild chat each time, so it is told only what it cannot do without:
-/// the guild screen asks for the rest.
+/// Tells a client of its own guild. An open chat leaves the guild's tab each time, so the client is told only what it cannot
+/// do without: the guild screen asks for the rest.
 /// </summary>
 internal sealed class GuildUpdates(Guilds guilds, GuildForms forms, Updates updates, Pushes pushes) : Feature, IGuildWatcher
 {

@@ -18,7 +18,7 @@ public sealed class GuildChatLog : GuildPanel
     protected override void OnStarted()
     {
         fullHeight = Transform.Height;
-        Listeners.Add(EngineEventType.GUILE_EXIT, _ => OnGuildUpdate());
+        Listeners.Add(EngineEventType.GUILE_EXIT, _ => CreateChatLog());
         Listeners.Add(EngineEventType.CHAT_GET_NEW_MESSAGE, _ => CreateChatLog());
         CreateChatLog();
     }
@@ -55,8 +55,6 @@ public sealed class GuildChatLog : GuildPanel
 
         KeepLast(Stored.Count);
     }
-
-    private void OnGuildUpdate() => KeepLast(0);
 
     private void KeepLast(int count)
     {
