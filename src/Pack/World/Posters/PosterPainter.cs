@@ -21,7 +21,10 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
     {
         canvas.Scale(poster.Size.Y / Height);
         using var card = Card();
+
+        // The layer is cut once, when it is whole: cut stroke by stroke, the ground would shine through the rim's edge.
         if (poster.IsCard) canvas.ClipPath(card, antialias: true);
+        canvas.SaveLayer();
         PaintGround(canvas);
         PaintUnit(canvas);
         PaintWords(canvas);
@@ -29,6 +32,7 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
             Place(canvas, sign, new SKPoint(Margin + index * (SignSize + 6), Height - SignSize - 10), new(SignSize));
         using var rim = new SKPaint { IsAntialias = true, Color = SKColors.White, IsStroke = true, StrokeWidth = 2 * RimWidth };
         if (poster.IsCard) canvas.DrawPath(card, rim);
+        canvas.Restore();
     });
 
     private SKPath Card() => SKPath.ParseSvgPathData(FormattableString.Invariant(
