@@ -9,6 +9,7 @@ public sealed partial class PresentBox : ScreenView
     [Wired] public ItemListCont MailList = null!, PresentList = null!;
     [Wired] public Text pageNumTxt = null!, AllMailNumTxt = null!, allPresentNumTxt = null!;
     [Wired] public SceneObject nullTxt = null!, noMail = null!, noPresents = null!;
+    [Wired] public List<SceneObject> pageArrows = [];
     [Wired] public Button GetAllBtn = null!;
     [Wired] public Animator sheet = null!;
 
@@ -118,7 +119,11 @@ public sealed partial class PresentBox : ScreenView
         AllowTakingAll();
     }
 
-    private void ShowPageNum() => pageNumTxt.Value = $"{page + 1}  /  {PageCount}";
+    private void ShowPageNum()
+    {
+        pageNumTxt.Value = $"{page + 1}  /  {PageCount}";
+        pageArrows.ForEach(arrow => arrow.SetActive(PageCount > 1));
+    }
 
     private void ShowMsgNum(PresentType tab, int count, Text total)
     {
