@@ -54,7 +54,7 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>When its object goes, what is heard fades instead of breaking off.</summary>
+    /// <summary>When its object goes or it is disabled, what is heard fades instead of breaking off.</summary>
     public bool RingsOut { get; set; }
 
     public bool IsPlaying => IsRunning && IsUnderway;
@@ -89,14 +89,11 @@ public sealed class AudioSource : Component
     protected override void OnDisabled()
     {
         playedBefore += Clock.RealTime - runningSince;
+        voice?.RingsOut = RingsOut;
         voice?.IsHeld = true;
     }
 
-    protected override void OnDestroyed()
-    {
-        voice?.RingsOut = RingsOut;
-        Stop();
-    }
+    protected override void OnDestroyed() => Stop();
 
     private void KeepOnlyThisPass()
     {

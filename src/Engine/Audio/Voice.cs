@@ -28,7 +28,7 @@ internal sealed class Voice
     public bool IsHeld { get; set; }
     public bool IsStopped { get; set; }
 
-    /// <summary>Fades when it is over, instead of breaking off.</summary>
+    /// <summary>Fades when it is held or over, instead of breaking off.</summary>
     public bool RingsOut { get; set; }
 
     /// <summary>Adds its next samples to the mix and says whether more will come.</summary>
@@ -39,7 +39,7 @@ internal sealed class Voice
         var isSilenced = isOver || IsHeld;
         var target = isSilenced ? 0 : Volume;
         var level = gain ?? target;
-        var step = isOver && RingsOut ? RingingStep : GainStep;
+        var step = isSilenced && RingsOut ? RingingStep : GainStep;
         for (var i = 0; i < mix.Length && !(isSilenced && level == 0); i += Mixer.Channels, position += Mixer.Channels)
         {
             if (position >= stretch.Length)

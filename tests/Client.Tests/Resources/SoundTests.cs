@@ -99,20 +99,22 @@ public sealed class SoundTests : ResourcesTest
         Assert.True(Sources.Single().IsPlaying);
     }
 
-    [Fact]
-    public void WhatGoesWithItsSceneFadesAndWhatIsEndedAtOnceIsStill()
+    [Theory]
+    [InlineData("its scene goes", true)]
+    [InlineData("a story begins", true)]
+    [InlineData("it is ended at once", false)]
+    public void MusicFadesUnlessItIsToEndAtOnce(string when, bool fades)
     {
         var recording = SoundRecording.Start();
-        foreach (var cue in new[] { "music", "other music" })
-        {
-            player.CreateSound(cue);
-            Host.Run(5);
-            if (cue == "music") Sources.Single().Owner.Destroy();
-            else player.DeleteFromPlayinglist(cue, 0);
-            Host.Run(1);
-        }
+        player.CreateSound("music");
+        Host.Run(5);
 
-        Assert.Equal([true, false, false, false], new[] { 5.1, 5.6, 11.1, 11.6 }.Select(IsHeard));
+        if (when == "its scene goes") Sources.Single().Owner.Destroy();
+        else if (when == "a story begins") player.DisabledBgm(false);
+        else player.DeleteFromPlayinglist("music", 0);
+        Host.Run(1);
+
+        Assert.Equal((fades, false), (IsHeard(5.1), IsHeard(5.6)));
 
         bool IsHeard(double second) =>
             recording.Samples.AsSpan((int)(second * SoundRecording.SampleRate) * 2, 5000).ContainsAnyExcept(0);
