@@ -97,6 +97,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     {
         screenUIRatio = Screen.Size / Screen.ReferenceSize;
         changeSceneLoading.Hide();
+        OpenBGM();
         StartRoutine(Init());
         Delay(UnloadUnusedAssets, ReleaseEverySeconds);
     }

@@ -25,6 +25,19 @@ public sealed class SoundJourneys
         });
     }
 
+    [Fact]
+    public void ANewPlayerHearsMusicFromTheLogoToTheChoiceOfAName() => Journey.Play(game =>
+    {
+        var recording = SoundRecording.Start();
+        game.SkipLogo();
+        game.Wait(4);
+        game.AcceptTerms();
+        game.WaitFor<RegisterUI>();
+        game.Wait(6);
+
+        Judge(recording, "registration");
+    });
+
     [Theory]
     [InlineData(null, 0.5f)]
     [InlineData("BGM_VOLUME", 0.2f)]
