@@ -7,6 +7,9 @@ public sealed class StagePicture : Graphic
 {
     private const float Horizon = 236, FloorEdge = 350, TileWidth = 600, TileDepth = 1.13f, ShadeDepth = 110;
 
+    /// <summary>In which the light comes up on a stage that was seen dark.</summary>
+    private const float LightingSeconds = 0.2f;
+
     private static readonly Rect Sheet = Rect.Between(Vector2.Zero, Screen.ReferenceSize);
     private static readonly SKColor FarShade = new(0x12, 0x0D, 0x33, 0x40);
     private static readonly Color Unlit = Color.FromRgb(0x1B1250);
@@ -14,6 +17,7 @@ public sealed class StagePicture : Graphic
     private Task? painting;
     private Texture? texture;
     private float paintedScale;
+    private double? darkAt;
 
     /// <summary>Painting begins as soon as it is set. In a window no frame waits for it: the stage is dark until then.</summary>
     public StageArt? Art
@@ -34,14 +38,21 @@ public sealed class StagePicture : Graphic
         if (Art == null) return;
         var painter = brush.Painter;
         BeginPainting(Art.Layers, painter.PixelScale);
-        var isLit = painting!.IsCompleted || !HostWindow.IsOpen;
-        var (rect, place, tint) = (Transform.Rect, toScreen, (isLit ? Color : Unlit) * brush.Tint);
+        if (!painting!.IsCompleted && HostWindow.IsOpen) darkAt = Clock.RealTime;
+        var light = darkAt is { } dark ? Math.Min((float)(Clock.RealTime - dark) / LightingSeconds, 1) : 1;
+        if (light < 1) Fill(null, Unlit * brush.Tint, toScreen, painter);
+        if (light > 0) Fill(texture, Color.WithAlpha(Color.A * light) * brush.Tint, toScreen, painter);
+    }
+
+    private void Fill(Texture? picture, Color tint, Matrix3x2 toScreen, Painter painter)
+    {
+        var rect = Transform.Rect;
         painter.Opaque = tint.A >= 1;
-        painter.Quads(isLit ? texture : null, [Corner(0, 1), Corner(0, 0), Corner(1, 0), Corner(1, 1)]);
+        painter.Quads(picture, [Corner(0, 1), Corner(0, 0), Corner(1, 0), Corner(1, 1)]);
         painter.Opaque = false;
 
         Vertex Corner(float across, float down) => new(
-            Vector2.Transform(new Vector2(rect.Min.X + across * rect.Width, rect.Max.Y - down * rect.Height), place),
+            Vector2.Transform(new Vector2(rect.Min.X + across * rect.Width, rect.Max.Y - down * rect.Height), toScreen),
             new Vector2(across, down), tint.Packed());
     }
 
