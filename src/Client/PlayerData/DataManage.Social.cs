@@ -27,7 +27,7 @@ public sealed partial class DataManage
         guild.Decode(dic);
 
         // Its talk is kept here alone, and most updates are about the guild that the player is in.
-        if (guildInfo?.societyId != guild.societyId) chatData.SocietyList.Clear();
+        if (guildInfo?.societyId != guild.societyId) chatData.ClearSocietyMsg();
         guildInfo = guild;
         playerData?.societyId = guild.societyId;
         GuildManager.instance.OnUpdateGuild(guild);

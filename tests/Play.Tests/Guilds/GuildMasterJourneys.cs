@@ -202,6 +202,7 @@ public sealed class GuildMasterJourneys
         yuki.Do(other =>
         {
             other.WaitUntil(() => DataManage.Player.societyId == 0);
+            Assert.Empty(DataManage.GetInstance().chatData.SocietyList);
             other.Tap("Chat/btnClose");
             other.WaitForControl("way");
             other.PressBack();

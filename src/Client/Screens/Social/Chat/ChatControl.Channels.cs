@@ -145,6 +145,7 @@ public sealed partial class ChatControl
     private void LeaveGuildTab()
     {
         if (curChannelType == ChannelType.SOCIETY) OnGuildUpdate();
+        else updateGraphic();
     }
 
     // The tab changes unasked: what is being typed for a friend or the guild must not go out to the room.

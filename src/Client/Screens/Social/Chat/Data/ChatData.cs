@@ -112,7 +112,7 @@ public sealed class ChatData
         ChatControl.instance?.Refresh();
     }
 
-    public void ClearSocietyMsg() => SocietyList = [];
+    public void ClearSocietyMsg() => (SocietyList, societyMsgNum) = ([], 0);
 
     private static void Append(List<ChatItemInfo> list, ChatItemInfo record, int cap)
     {

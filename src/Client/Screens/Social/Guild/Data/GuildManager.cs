@@ -92,6 +92,7 @@ public sealed class GuildManager
     {
         TimeDelay.inst.Remove(DisBandTimeOn);
         guildMasterPlayerData = null;
+        DataManage.GetInstance().chatData.ClearSocietyMsg();
         GlobalEvent.inst.Dispatch(GlobalEventType.OnExitGuild);
         DataManage.GetInstance().guildInfo = null;
         DataManage.GetInstance().playerData?.societyId = 0;
