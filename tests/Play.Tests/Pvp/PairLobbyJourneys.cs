@@ -86,7 +86,7 @@ public sealed class PairLobbyJourneys
 
     [Theory]
     [InlineData("半額シール", "さそいを受けられません")]
-    [InlineData("留守番電話", "断られました")]
+    [InlineData("留守番電話", "受けてもらえませんでした")]
     [InlineData("三秒前", "相棒が退出しました")]
     public void AnInvitationThatComesToNothingLeavesThePlayerFree(string name, string told) => Journey.Play(game =>
     {

@@ -93,6 +93,25 @@ public sealed class RaidJourneys
     });
 
     [Fact]
+    public void GivingUpInThePauseMenuKeepsTheDamageDone() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Kankan));
+        var hp = OnServer(game).Hp;
+        game.OpenRaidWall();
+        game.Tap("btnFight");
+        game.Tap("StartBattleBtn");
+        game.WaitForControls();
+        var blows = ((RaidBattleManage)BattleManage.GetInstance()!).raidData;
+        game.WaitUntil(() => blows.hitHp > 0);
+
+        game.Tap("SetBtn");
+        game.Tap("retireBtn");
+        game.Answer("pauseRetireRaid");
+        game.WaitFor<ComPanel>();
+        Assert.InRange(OnServer(game).Hp, 1, hp - 1);
+    });
+
+    [Fact]
     public void ABossThatFleesLeavesTheWallTheStandbyScreenAndTheFightWithAWayOut() => Journey.Play(game =>
     {
         game.StartInGuild(draft =>

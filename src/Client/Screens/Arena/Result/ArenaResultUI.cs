@@ -11,7 +11,7 @@ public sealed class ArenaResultUI : GameView
     /// <summary>Where the banner's letters come to rest.</summary>
     [Wired] public Transform stamp = null!;
 
-    [Wired] public AlphaGroup bgImage = null!, panelCG = null!;
+    [Wired] public AlphaGroup bgImage = null!, panelCG = null!, leaderCG = null!;
     [Wired] public SceneObject cheers = null!, summary = null!;
     [Wired] public FigureStand leader = null!;
     [Wired] public UnitAttributeList TopUnitPanel = null!;
@@ -51,7 +51,7 @@ public sealed class ArenaResultUI : GameView
 
     private void ResetUIParam()
     {
-        bgImage.Alpha = panelCG.Alpha = 0;
+        bgImage.Alpha = panelCG.Alpha = leaderCG.Alpha = 0;
         panelCG.Owner.SetActive(false);
         cheers.SetActive(false);
 
@@ -75,6 +75,7 @@ public sealed class ArenaResultUI : GameView
         ShowFight();
         ShowGains(Arena.Result);
         panelCG.TweenAlpha(1, FadeSeconds).Eased(Ease.Linear);
+        leaderCG.TweenAlpha(1, FadeSeconds).Eased(Ease.Linear);
         bgImage.TweenAlpha(Shade, FadeSeconds).Eased(Ease.Linear);
     }
 

@@ -3,11 +3,19 @@ namespace Yorunami.Client;
 /// <summary>What <see cref="BattleStoryMenu"/> shows: the quest, its drops so far, the volumes and the way out.</summary>
 public sealed class PauseMenu : Component
 {
-    [Wired] public SceneObject drops = null!, arenaRule = null!, radio = null!;
+    [Wired] public SceneObject drops = null!, rule = null!, radio = null!;
     [Wired] public Counter wave = null!, gold = null!;
-    [Wired] public Text place = null!, quest = null!, story = null!;
+    [Wired] public Text place = null!, quest = null!, story = null!, ruleTxt = null!;
 
     private static BattleStoryMenu Menu => BattleUIManage.Running.Menu;
+
+    /// <summary>A contest drops nothing: its rule stands in the place of the drops.</summary>
+    private static (string? Rule, string RetireQuestion) Wording => BattleManage.GetInstance() switch
+    {
+        ArenaBattleManage => ("pauseArenaRule", "pauseRetireArena"),
+        RaidBattleManage => ("pauseRaidRule", "pauseRetireRaid"),
+        _ => (null, "pauseRetireQuestion"),
+    };
 
     public void Resume()
     {
@@ -15,11 +23,9 @@ public sealed class PauseMenu : Component
         Menu.Close();
     }
 
-    private static bool IsArena => BattleManage.GetInstance() is ArenaBattleManage;
-
     public void AskToRetire() => new MessageBoxData
     {
-        msg = IsArena ? LanguageManager.Get("pauseRetireArena") : LanguageManager.Get("pauseRetireQuestion"),
+        msg = LanguageManager.Get(Wording.RetireQuestion),
         enterLabel = LanguageManager.Get("pauseRetireDeed"),
         cancelLabel = LanguageManager.Get("pauseRetireNot"),
         enterCallBack = Menu.Quit,
@@ -32,9 +38,10 @@ public sealed class PauseMenu : Component
         var (battle, caption) = (BattleData.GetInstance(), QuestCaption.OfBattle());
         wave.Enabled = battle.battleNum > 0;
         wave.Show(battle.stageDataOfIndex + 1, battle.battleNum);
-        drops.SetActive(!IsArena);
-        arenaRule.SetActive(IsArena);
-        radio.SetActive(IsArena);
+        drops.SetActive(Wording.Rule is null);
+        rule.SetActive(Wording.Rule is not null);
+        ruleTxt.Value = Wording.Rule is { } key ? LanguageManager.Get(key) : "";
+        radio.SetActive(BattleManage.GetInstance() is ArenaBattleManage);
         gold.Show(battle.DroppedGold);
         (place.Value, quest.Value, story.Value) = ($"{caption.Place} {caption.Number}", caption.Name, caption.Story);
         UiSound.Dialog();
