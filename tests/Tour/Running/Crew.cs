@@ -43,6 +43,10 @@ internal static class Crew
     {
         var start = new ProcessStartInfo("dotnet", [typeof(Crew).Assembly.Location, Switch]);
         start.RedirectStandardInput = start.RedirectStandardOutput = true;
+
+        // 64 MB between two collections, in place of 6: they were a fifth of the work.
+        start.Environment["DOTNET_GCgen0size"] = "4000000";
+        start.Environment["DOTNET_gcConcurrent"] = "0";
         using var worker = Process.Start(start)!;
         while (waiting.TryDequeue(out var job))
         {

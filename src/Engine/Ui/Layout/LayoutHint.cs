@@ -11,7 +11,13 @@ public sealed class LayoutHint : Component
     public float? PreferredWidth { get; set; }
     public float? PreferredHeight { get; set; }
 
-    internal static LayoutHint? Of(SceneObject item) => item.Get<LayoutHint>() is { Enabled: true } hint ? hint : null;
+    // Asked of every child in every frame, so it goes without the slower test for a type that only the caller knows.
+    internal static LayoutHint? Of(SceneObject item)
+    {
+        foreach (var component in item.Components)
+            if (component is LayoutHint { Enabled: true } hint) return hint;
+        return null;
+    }
 
     internal float Minimum(Axis axis) => axis == Axis.Horizontal ? MinWidth : MinHeight;
 
