@@ -46,8 +46,7 @@ public sealed class Resources : HostService
     internal int Scale { get; private set; }
     internal HashSet<Bundle> OpenBundles { get; } = [];
 
-    /// <summary>Keeps assets in memory until the next <see cref="ReleaseUnused"/>, whoever else refers to them.</summary>
-    internal HashSet<Asset> RecentlyUsed { get; } = [];
+    internal RecentAssets RecentlyUsed { get; } = new();
 
     /// <summary>A built-in resource by its path without extension, or none.</summary>
     public static T? BuiltIn<T>(string path) where T : Asset, IAssetKind<T> => Current.builtIn.Value?.Load<T>(path);

@@ -70,13 +70,17 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
         return _ => Template.Language is { } language ? language(key) ?? Missing($"there is no text '{key}'", key) : key;
     }
 
-    // Kept between copies, and fetched again once its bundle has been closed.
+    // Kept between copies while it is shown or was used lately, and otherwise fetched again: a template outlives its screen.
     private ValueSource ReadAsset(string path, Type type)
     {
         var find = FindAsset.MakeGenericMethod(type).CreateDelegate<Func<string, Asset?>>();
-        Asset? asset = null;
-        return _ => (asset = asset != null ? asset : find(path))
-            ?? Missing($"there is no {type.Name} '{path}'", type == typeof(Sprite) ? Resources.StandIn : null);
+        var known = new WeakReference<Asset?>(null);
+        return _ =>
+        {
+            if (known.TryGetTarget(out var asset) && asset != null) return asset;
+            known.SetTarget(asset = find(path));
+            return asset ?? Missing($"there is no {type.Name} '{path}'", type == typeof(Sprite) ? Resources.StandIn : null);
+        };
     }
 
     private object? Missing(string fault, object? standIn)
