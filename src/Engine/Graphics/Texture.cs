@@ -63,6 +63,12 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
         }
     }
 
+    /// <summary>For a texture whose pixels won't change any more: they go once a display has them all.</summary>
+    internal void LetGoOfShownPixels()
+    {
+        if (ChangedRows == default) readPixels = () => [];
+    }
+
     /// <summary>For a texture that keeps its pixels: hands them out for writing into some rows.</summary>
     internal byte[] ChangeRows(int first, int count)
     {

@@ -99,7 +99,9 @@ public sealed class StagePicture : Graphic
         var (width, height) = Raster.SizeOf(Sheet, new Vector2(scale));
         var raster = new Raster(width, height);
         texture?.Release();
-        painting = Task.Run(() => raster.Paint(Sheet, canvas => Paint(canvas, layers)));
+
+        // Without a result: the task would hold on to the pixels.
+        painting = Task.Run(() => { raster.Paint(Sheet, canvas => Paint(canvas, layers)); });
         (texture, paintedScale) = (raster.ToTexture(painting), scale);
     }
 }

@@ -13,10 +13,33 @@ public sealed class WindowTests : IDisposable
     [WindowFact]
     public void AWindowShowsWhatAHeadlessPictureShows()
     {
-        var shown = PictureOf(Open(options.ScreenSize)).ReadPixels();
-        var headless = PictureOf(new HeadlessHost(options)).ReadPixels();
+        var shown = PictureOf(Open(options.ScreenSize), DrawOneOfEverything).ReadPixels();
+        var headless = PictureOf(new HeadlessHost(options), DrawOneOfEverything).ReadPixels();
 
         Assert.InRange(shown.Zip(headless).Count(pair => Math.Abs(pair.First - pair.Second) > 8), 0, 40);
+    }
+
+    [WindowFact]
+    public void LettersThatWerePaintedOutOfSightAppearOnceTheirPageIsFull()
+    {
+        var others = Enumerable.Range(0, 20)
+            .Select(line => string.Concat(Enumerable.Range('一' + line * 20, 20).Select(letter => (char)letter)));
+
+        var straight = PictureOf(Open(options.ScreenSize), Write("ヨルナミ"));
+        var late = PictureOf(
+            Open(options.ScreenSize), [.. others.Prepend("ヨルナミ").Select(words => Write(words, isInSight: false)), Write("ヨルナミ")]);
+
+        Assert.Equal(straight.ReadPixels(), late.ReadPixels());
+
+        static Action<Painter> Write(string words, bool isInSight = true) => painter =>
+        {
+            var text = new TextLayout();
+            text.Set(words, new TextStyle { Size = 40 });
+            text.Arrange(new Rect(100, 100, 900, 100));
+            painter.PushClip(isInSight ? Screen.Rect : new Rect(0, 0, 1, 1));
+            text.Draw(painter, Matrix3x2.Identity, Color.White);
+            painter.PopClip();
+        };
     }
 
     [WindowFact]
@@ -83,12 +106,19 @@ public sealed class WindowTests : IDisposable
         for (var i = 0; i < 6; i++) host.Step();
     }
 
-    private static Texture PictureOf(Host host)
+    /// <summary>The last of some frames.</summary>
+    private static Texture PictureOf(Host host, params Action<Painter>[] frames)
     {
         using (host)
         {
             new SceneObject("camera").Add<Camera>().Background = Color.FromRgb(0x43358F);
-            new SceneObject("sketch").Add<Sketch>().Strokes = DrawOneOfEverything;
+            var sketch = new SceneObject("sketch").Add<Sketch>();
+            foreach (var strokes in frames[..^1])
+            {
+                sketch.Strokes = strokes;
+                host.TakePicture();
+            }
+            sketch.Strokes = frames[^1];
             return host.TakePicture();
         }
     }

@@ -31,6 +31,9 @@ internal sealed class GlyphCache
     {
         newGlyphs = 0;
         if (pages.Count > MostPages) Clear();
+
+        // The last one is still being filled.
+        for (var i = 0; i < pages.Count - 1; i++) pages[i].LetGoOfShownPixels();
     }
 
     public void Clear()
