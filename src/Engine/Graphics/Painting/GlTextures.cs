@@ -7,9 +7,11 @@ namespace Yorunami.Engine;
 internal sealed unsafe class GlTextures : IDisposable
 {
     private const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
+    private const int BytesBetweenCollections = 16 << 20;
 
     private readonly ConditionalWeakTable<Texture, Upload> byTexture = [];
     private readonly List<Upload> uploads = [];
+    private int takenOver;
 
     /// <summary>The first frame of a screen brings many new pictures: they are decoded side by side.</summary>
     public void Expect(ReadOnlySpan<Batch> batches)
@@ -26,6 +28,7 @@ internal sealed unsafe class GlTextures : IDisposable
             upload = new Upload(new WeakReference<Texture>(texture), Load(texture), BytesOf(texture));
             byTexture.Add(texture, upload);
             uploads.Add(upload);
+            CollectPixels(upload.Bytes);
         }
         else if (texture.ChangedRows is var (from, to) && to > from)
         {
@@ -50,6 +53,16 @@ internal sealed unsafe class GlTextures : IDisposable
     public void Dispose()
     {
         foreach (var upload in uploads) Rlgl.UnloadTexture(upload.Id);
+    }
+
+    // Pixels that the display has taken over are garbage, and so are the textures of closed screens. The collector seldom
+    // comes by for objects of their size, and would let tens of megabytes pile up.
+    private void CollectPixels(int bytes)
+    {
+        takenOver += bytes;
+        if (takenOver < BytesBetweenCollections) return;
+        takenOver = 0;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     private static int BytesOf(Texture texture) => texture.Width * texture.Height * 4;
