@@ -1,7 +1,7 @@
 namespace Yorunami.Tour;
 
 /// <summary>How a player gets away from a stop, and back to it.</summary>
-internal static class Ways
+public static class Ways
 {
     private const int BackPresses = 3, PressesToGetHome = 10;
     private const double LongestClosing = 4, LongestLoading = 120, LongestSearch = 300;
