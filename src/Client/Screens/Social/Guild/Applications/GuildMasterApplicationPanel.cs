@@ -31,6 +31,9 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
             var form = ResoucesManage.LoadPrefab<GuildMemberApply>(PrefabPaths.GUILD_MASTER_APPLYING_MEMBER_ITEM, grid)!;
             form.SetData(this, each.Item);
             form.sheet.Owner.Tilt(each.Index);
+
+            // The photograph stays upright: its frame ends with the picture, where a tilt would show steps.
+            form.person.face.Transform.Parent!.LocalAngles = -form.sheet.Transform.LocalAngles;
         }));
     }
 }
