@@ -115,7 +115,7 @@ public sealed class GuildMasterJourneys
     });
 
     [Fact]
-    public void AnEditShowsAtOnceAndDisbandingCountsDown() => InTown(draft => Clubs.Lead(draft, members: 2), game =>
+    public void AnEditShowsAtOnceAndDisbandingCountsDown() => InTown(draft => Clubs.Lead(draft, members: 2, applicants: 1), game =>
     {
         game.OpenGuild();
         game.Tap("guildEditBtn");
@@ -131,6 +131,11 @@ public sealed class GuildMasterJourneys
         game.Tap("disbandBtn");
         game.Answer("shifouquerenjieshangonghui");
         game.WaitForText("2026-04-01 19:10:");
+        Assert.False(game.Find<GuildControl>()!.guildTabBtnsList[2].messages.Owner.IsActive);
+        game.Tap("tabBtn03");
+        game.Answer("gonghuizhengzaijiesanzhong");
+        Assert.True(game.Shows(LanguageManager.Get("guildNoApplicants")));
+        game.Tap("tabBtn01");
         game.Tap("guildEditBtn");
         game.Tap("saveBtn");
         game.Answer("gonghuizhengzaijiesanzhong");

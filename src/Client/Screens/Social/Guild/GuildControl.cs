@@ -126,8 +126,12 @@ public sealed partial class GuildControl : ScreenView
         headCount.SetActive(guild is not null);
         heads.Show(guild?.memberCount ?? 0, guild?.maxMember ?? 0);
         TimeDelay.inst.Remove(DisBandTimeOn);
-        if ((disbandTime = guild?.disbandTime ?? 0) != 0)
-            TimeDelay.inst.Restart(DisBandTimeOn, disbandTime / 1000 - GlobalManager.GetInstance().NowTotalSeconds);
+        if ((disbandTime = guild?.disbandTime ?? 0) == 0) return;
+        TimeDelay.inst.Restart(DisBandTimeOn, disbandTime / 1000 - GlobalManager.GetInstance().NowTotalSeconds);
+
+        // Nobody is taken in any more.
+        Guilds.applyingGuildMemberList = [];
+        guildTabBtnsList.Find(tab => tab.tabType == GuildMainTabType.APPLY)?.ShowCount(0);
     }
 
     // The player's own joining has been shown by its reply already.

@@ -17,6 +17,7 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
 
     protected override void OnStarted()
     {
+        nobody.SetActive(Guilds.mineGuildInfo is { disbandTime: not 0 });
         var request = Owner.Add<SearchApplyingMemberApi>();
         request.callBack = GetMemberCallBack;
         request.SearchApply(player.societyId);
