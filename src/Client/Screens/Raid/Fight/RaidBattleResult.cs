@@ -77,8 +77,7 @@ public sealed class RaidBattleResult : GameView
 
     private void StepMaskAnimadion()
     {
-        banner.Show(data.isWin, "");
-        if (resultType == ResultType.timeOut) banner.lostTitle.Value = LanguageManager.Get("raidTimeUp");
+        banner.Show(data.isWin, "", isTimeOver: resultType == ResultType.timeOut);
         Delay(ShowBackdrop, data.isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
     }
 
