@@ -23,8 +23,9 @@ public static class Fingers
     public static bool CanReach(SceneObject thing) => thing.Get<Control>() is not { Interactable: false }
         && Input.GraphicAt(CentreOf(thing))?.Owner.IsWithin(thing) == true;
 
-    public static IEnumerable<SceneObject> Controls() =>
-        Active<IClickHandler>().OfType<Component>().Select(control => control.Owner).Where(CanReach);
+    /// <summary>What lies beyond the screen can't be tapped, and no overlay covers it there.</summary>
+    public static IEnumerable<SceneObject> Controls() => Active<IClickHandler>().OfType<Component>()
+        .Select(control => control.Owner).Where(control => Screen.Rect.Contains(CentreOf(control)) && CanReach(control));
 
     /// <summary>The lists that can be scrolled, the largest first.</summary>
     public static IEnumerable<ScrollArea> Lists() => Active<ScrollArea>()
