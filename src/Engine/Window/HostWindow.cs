@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 using Raylib_cs;
 
 namespace Yorunami.Engine;
@@ -27,6 +28,8 @@ public sealed class HostWindow : HostService
         // Finding the fonts takes about as long as opening the window.
         Task.Run(() => Font.Of(bold: true));
         NativeHeap.TuneForFrames();
+        // Else some full collections stop everything, for longer than a frame.
+        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         NativeWindow.Open(options, Screen.Size);
         Host.Provide(this);
         input = new WindowInput();
