@@ -4,7 +4,8 @@ namespace Yorunami.Tour;
 public static class Leaks
 {
     private const int RoundsToSettle = 1;
-    private const long BytesARound = 50_000;
+    private const int RoundsAStretch = 10;
+    private const long BytesARound = 10_000;
 
     // A closed view is kept for five seconds in case it is wanted again.
     private const double UntilDestroyed = 6;
@@ -17,11 +18,13 @@ public static class Leaks
     public static List<string> Growth(Action openAgain, int rounds, bool weighs = false)
     {
         for (var round = 0; round < RoundsToSettle; round++) openAgain();
-        var (first, bytes) = (Count(), weighs ? GC.GetTotalMemory(forceFullCollection: true) : 0);
+        var first = Count();
         var growing = first;
+        List<long> weights = [];
         for (var round = 0; round < rounds && (weighs || growing.Count > 0); round++)
         {
             openAgain();
+            if (weighs) weights.Add(GC.GetTotalMemory(forceFullCollection: true));
             var before = growing;
             growing = Count().Where(now => now.Value > before.GetValueOrDefault(now.Key, int.MaxValue)).ToDictionary();
         }
@@ -29,8 +32,8 @@ public static class Leaks
         var faults = growing.OrderBy(each => each.Key.Length).Take(5)
             .Select(each => $"More with every opening: {each.Key}, from {first[each.Key]} to {each.Value} in {rounds} rounds")
             .ToList();
-        if (weighs && (GC.GetTotalMemory(forceFullCollection: true) - bytes) / rounds is > BytesARound and var gained)
-            faults.Add($"The heap grows by {gained / 1000} kB with every opening");
+        if (weighs && BytesGained(weights) is > BytesARound and var gained)
+            faults.Add($"The heap grows by {gained / 1000} kB or more with every opening");
         return faults;
     }
 
@@ -43,6 +46,14 @@ public static class Leaks
             .. Listeners.Where(each => each.Listener.Target is EngineObject owner && owner == null)
                 .Select(each => $"{Describe(each)} is left behind by a destroyed object").Distinct(),
         ];
+    }
+
+    // What was read and is not in use may still be there or not, and weighs megabytes. So a stretch counts by its lightest
+    // round, and only what every stretch has gained has piled up.
+    private static long BytesGained(List<long> weights)
+    {
+        var stretches = weights.Chunk(RoundsAStretch).Select(stretch => stretch.Min()).ToList();
+        return stretches.Zip(stretches.Skip(1), (before, after) => after - before).Min() / RoundsAStretch;
     }
 
     private static Dictionary<string, int> Count() =>

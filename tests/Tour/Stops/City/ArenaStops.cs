@@ -77,6 +77,7 @@ public sealed class ArenaStops : IStops
     private static void RememberFights()
     {
         var arena = ArenaManager.GetInstance();
+        arena.battleClearData = new();
         foreach (var points in (int[])[100, 10, 100, 100, 10]) arena.SaveLocalCombatLog(points);
         foreach (var name in (string[])["ねぎま", "まめでんきゅう", "K"])
             arena.battleClearData.AddPlayer(new() { name = name, gender = 1 });
