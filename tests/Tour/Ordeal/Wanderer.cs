@@ -18,9 +18,10 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, string[] d
         "btnStory",
     ];
 
+    /// <summary>What the game logs of a line that fails, or is slower than a match allows: the partner's, too.</summary>
     private static readonly string[] Outages =
         ["closed the connection", "connection is unavailable", "The line is cut", "Nobody listens", "timed out", "WaitTimeout",
-        "No connection", "No data", "not find file", "DownloadError"];
+        "No connection", "No data", "not find file", "DownloadError", "A battle command came too late"];
 
     /// <summary>The boxes whose only way leads back to the title.</summary>
     private static readonly string[] EndsOfALogin = ["wangluocuowu", "jintiandedenglujianglikelingqu"];
