@@ -67,6 +67,27 @@ public sealed class MiniChatJourneys
         Assert.Null(ChatControl.instance);
     });
 
+    [Theory]
+    [InlineData("battle-hud", nameof(BattleResultPanelScript))]
+    [InlineData("arena-fight", nameof(ArenaResultUI))]
+    public void AQuestionOverABattleThatEndsIsAnsweredInFrontOfTheResult(string stop, string result) => Journey.Play(game =>
+    {
+        game.StartAt(stop);
+        game.Tap("AutoBtn");
+        game.OpenChat();
+        game.HearInRoom("たけぞう62", "はじめまして");
+        game.Tap("=たけぞう62");
+        game.Tap("btnFriendRequest");
+        game.RoutUntil<EndingBanner>();
+
+        game.Answer("shifoushenqinghaoyou");
+        game.WaitForBox("yaoqinghaoyouwanle");
+        game.PressBack();
+
+        Assert.Null(MessageBoxManage.GetInstance().showData);
+        Assert.Equal(result, ViewController.GetInstance().Peek()?.GetType().Name);
+    });
+
     [Fact]
     public void AfterAReconnectionThePlayerIsBackInTheChosenRoom() => Journey.Play(game =>
     {

@@ -55,6 +55,17 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         queue.ShowNext();
     }
 
+    /// <summary>
+    /// A view that opens by itself comes up behind the box that waits for an answer. Above it, the view would hold up the
+    /// queue, and with it the very box that the way out of the view may ask for.
+    /// </summary>
+    public static void StayInFront()
+    {
+        if (IsNUll || GetInstance().Box is not { IsClosed: false } box || ViewController.GetInstance().Peek() == box) return;
+        ViewStackController.GetInstance().Push(box);
+        box.Owner.BringToFront();
+    }
+
     /// <summary>While disabled, requests wait silently.</summary>
     public void SetEnabled(bool enabled)
     {

@@ -15,6 +15,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         stack.Push(view);
         if (covered != null) MoveOut(covered, covered.Hide);
         MoveIn(view);
+        MessageBoxManage.StayInFront();
     }
 
     /// <summary>The view need not be on top: its callback may have opened another before it closes.</summary>
@@ -31,6 +32,14 @@ public sealed class ViewController : AbsSingleBase<ViewController>
 
         // A view that comes back takes the overlay down, but there may be none.
         if (view.isHideParentPanel) SceneConstant.changePageLoading.Close();
+    }
+
+    /// <summary>Closes what was opened over the view, but no message box: that is for the player to answer.</summary>
+    public void CloseAbove(GameView view)
+    {
+        foreach (var above in Parents.TopDown().TakeWhile(open => open != view))
+            if (above is not MessageBox)
+                above.Close();
     }
 
     public void OnBackKey()

@@ -69,8 +69,8 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
 
     public void ShowEnding(BattleEnding ending)
     {
-        // The chat would show through a result, hide a defeat, and keep the keyboard.
-        ChatControl.instance?.Close();
+        // The chat and all that it leads to would show through a result, hide a defeat, and keep the keyboard.
+        ViewController.GetInstance().CloseAbove(Hud);
         switch (ending.Kind)
         {
             case BattleEndingKind.QuestResult:

@@ -11,12 +11,18 @@ public abstract class ProfileView : PopupView
 
     private string MarkedName => Profile.playerName.Literally().In(Palette.GoldDeep);
 
-    public void Send_ApplyFriend(int playerId) => Owner.GetOrAdd<FriendApplyApi>().Request(playerId);
+    // Not from this object: the question may be answered when a battle's end has closed the profile.
+    public void Send_ApplyFriend(int playerId) =>
+        SceneConstant.networkController.AssemblyServiceApi<FriendApplyApi>().Request(playerId);
 
     protected abstract void ShowWhetherBlocked();
 
-    protected void ShowCommonMegBoxAddFriend() =>
-        MessageBoxManage.ShowTwoButtonPopup(MarkedName + LanguageManager.Get("shifoushenqinghaoyou"), OnApplyFriendCallBack);
+    protected void ShowCommonMegBoxAddFriend()
+    {
+        var asked = Profile.playerID;
+        var question = MarkedName + LanguageManager.Get("shifoushenqinghaoyou");
+        MessageBoxManage.ShowTwoButtonPopup(question, () => Send_ApplyFriend(asked));
+    }
 
     /// <summary>Only blocking asks first.</summary>
     protected void ToggleBlock()
@@ -32,11 +38,6 @@ public abstract class ProfileView : PopupView
     {
         Close();
         ChatControl.OpenPrivateChat(Profile.playerName);
-    }
-
-    private void OnApplyFriendCallBack()
-    {
-        if (!IsClosed) Send_ApplyFriend(Profile.playerID);
     }
 
     private void addSheld()
