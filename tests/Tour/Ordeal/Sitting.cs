@@ -53,7 +53,8 @@ internal sealed class Sitting
     private void Audit(int player)
     {
         var faults = first.Server.Read(devices[player].Account.PlayerId, first.Server.Get<Ledger>().Audit);
-        if (first.Server.Log.Errors.TryPeek(out var error)) faults.Add($"The server logged: {error}");
+        var errors = first.Server.Log.Errors.Where(error => !error.Contains(Wanderer.LateCommand));
+        if (errors.FirstOrDefault() is { } error) faults.Add($"The server logged: {error}");
         if (faults is not []) throw first.Failure(string.Join('\n', faults));
     }
 

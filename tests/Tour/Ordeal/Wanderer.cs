@@ -10,6 +10,9 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, string[] d
 {
     public const string HasQuit = "quits: the program has ended";
 
+    /// <summary>What a client in a match logs, a townsperson's too, when somebody's line is slower than a match allows.</summary>
+    public const string LateCommand = "A battle command came too late";
+
     private const double LongestWay = 400, LongestStart = 300;
 
     private static readonly string[] WaysIn =
@@ -18,10 +21,9 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, string[] d
         "btnStory",
     ];
 
-    /// <summary>What the game logs of a line that fails, or is slower than a match allows: the partner's, too.</summary>
     private static readonly string[] Outages =
         ["closed the connection", "connection is unavailable", "The line is cut", "Nobody listens", "timed out", "WaitTimeout",
-        "No connection", "No data", "not find file", "DownloadError", "A battle command came too late"];
+        "No connection", "No data", "not find file", "DownloadError", LateCommand];
 
     /// <summary>The boxes whose only way leads back to the title.</summary>
     private static readonly string[] EndsOfALogin = ["wangluocuowu", "jintiandedenglujianglikelingqu"];
