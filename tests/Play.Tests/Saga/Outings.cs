@@ -20,6 +20,7 @@ internal sealed class Outings
             (RereadAScene, () => ChaptersCleared >= 1),
             (TalkInTheGuild, () => DataManage.Player.societyId != 0),
             (WriteToAFriend, () => Friends > 1),
+            (FireAUnionSkill, () => ChaptersCleared >= 1 && BandInUnison is not null && HasStaminaFor(FirstBoss)),
             (BorrowAFriendsUnit, () => Friends > 1 && HasStaminaFor(FirstQuest)),
             (FightADuel, () => Unlocks.IsOpen(seat.Me, Unlock.Pvp)),
             (FightAsAPair, () => Unlocks.IsOpen(seat.Me, Unlock.Pvp)),
@@ -45,7 +46,22 @@ internal sealed class Outings
     /// <summary>The station is everybody's.</summary>
     private int Friends => seat.Consult((Friendships all) => all.FriendsOf(seat.Me.Id)).Count;
 
+    /// <summary>Three of the most experienced who share a union skill. The story's band may never hold such three.</summary>
+    private List<OwnedUnit>? BandInUnison
+    {
+        get
+        {
+            var best = DataManage.GetInstance().unitList.OrderByDescending(unit => unit.exp).Take(12).ToList();
+            var trios = from one in best from two in best from three in best select new List<UserUnitData> { one, two, three };
+            return trios.FirstOrDefault(trio => trio.Distinct().Count() == 3 && MasterDataManage.GetUnionSkillBreakDownList(trio) is not [])
+                ?.ConvertAll(unit => seat.Me.Unit(unit.unitId));
+        }
+    }
+
     private Quest FirstQuest => seat.Get<QuestTables>().Quests[110101];
+
+    /// <summary>Lives long enough for the union gauge to fill.</summary>
+    private Quest FirstBoss => seat.Get<QuestTables>().Quests[110110];
 
     private Quest FirstHardQuest => seat.Get<QuestTables>().Quests[120101];
 
@@ -123,6 +139,15 @@ internal sealed class Outings
         Game.Type("chatInputText", line);
         Thumb.Tap("sendBtn");
         Game.WaitUntil(() => Game.ChatLines.Exists(shown => shown.Contains(line)));
+    }
+
+    private void FireAUnionSkill()
+    {
+        var band = seat.Me.DefaultTeam(TeamKind.Quest)!.Members.Select(seat.Me.Unit).ToList();
+        hands.Do(new Wish.LineUp(BandInUnison!));
+        new QuestTaps(Thumb, seat.Habits).Fight(FirstBoss);
+        AwaitOnServer(me => Feats.Total(me, Feat.UnionSkillUsed) > 0);
+        hands.Do(new Wish.LineUp(band));
     }
 
     private void BorrowAFriendsUnit()
