@@ -7,7 +7,7 @@ public sealed class ProfileRequestTests : ServerTest
     [Theory]
     [InlineData(Thirty, "000")]
     [InlineData(Thirty + "ん", "905")]
-    [InlineData("し ね", "905")]
+    [InlineData("死 ね", "905")]
     [InlineData("a^b", "905")]
     [InlineData("a\nb", "905")]
     public void A_motto_is_short_plain_and_decent(string motto, string code)

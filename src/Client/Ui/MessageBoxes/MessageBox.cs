@@ -56,7 +56,7 @@ public sealed class MessageBox : GameView
         enterBtn.Get<ButtonFace>()!.IsDangerous = data.isDanger;
         Transform.LocalPosition = Transform.LocalPosition with { X = data.shiftX };
         FitToContents();
-        PlaceButtons(data.type);
+        PlaceButtons(data);
     }
 
     public override void Close()
@@ -121,10 +121,10 @@ public sealed class MessageBox : GameView
         }
     }
 
-    private void PlaceButtons(MessageBoxType type)
+    private void PlaceButtons(MessageBoxData data)
     {
-        var hasTwo = type is MessageBoxType.Ordinary or MessageBoxType.MultiButton;
-        enterBtn.Owner.SetActive(type is not (MessageBoxType.PureText or MessageBoxType.Unknown));
+        var hasTwo = data.type is MessageBoxType.Ordinary or MessageBoxType.MultiButton;
+        enterBtn.Owner.SetActive(data.HasButtons);
         cancelBtn.Owner.SetActive(hasTwo);
         busyMark.SetActive(!enterBtn.Owner.ActiveSelf);
         cancelBtn.Transform.LocalPosition = cancelBtn.Transform.LocalPosition with { X = -ButtonX };

@@ -7,6 +7,10 @@ public sealed class MessageBoxData
     public bool isError;
 
     public MessageBoxType type = MessageBoxType.Ordinary;
+
+    /// <summary>Without them it only tells that something is under way, and whoever asked for it ends it.</summary>
+    public bool HasButtons => type is not (MessageBoxType.Unknown or MessageBoxType.PureText);
+
     public MessageBoxStyle style;
     public string title = LanguageManager.Get("queren");
     public string msg = "";

@@ -50,7 +50,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     {
         if (IsNUll || GetInstance() is not { showData: { } shown } queue) return;
         if (queue.Box is { Owner.IsActive: true } or { gameViewState: GameViewState.CLOSE }) return;
-        if (shown.type is MessageBoxType.Unknown or MessageBoxType.PureText) queue.DataArr.TryDequeue(out _);
+        if (!shown.HasButtons) queue.DataArr.TryDequeue(out _);
         (queue.msgBox, queue.showData) = (null, null);
         queue.ShowNext();
     }
@@ -61,7 +61,8 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     /// </summary>
     public static void StayInFront()
     {
-        if (IsNUll || GetInstance().Box is not { IsClosed: false } box || ViewController.GetInstance().Peek() == box) return;
+        if (IsNUll || GetInstance() is not { showData.HasButtons: true, Box: { IsClosed: false } box }) return;
+        if (ViewController.GetInstance().Peek() == box) return;
         ViewStackController.GetInstance().Push(box);
         box.Owner.BringToFront();
     }
