@@ -14,8 +14,6 @@ public sealed class SkillsPanel : Component
 
     public void ShowSkills()
     {
-        var grid = skillsparent.Get<GridLayout>()!;
-        grid.Enabled = true;
         mActiveSkillList = MasterDataManage.GetMasterDataList<MActiveSkill>() ?? [];
         foreach (var (index, skill) in mActiveSkillList.Index())
         {
@@ -25,10 +23,6 @@ public sealed class SkillsPanel : Component
             choice.Owner.SetActive(true);
             skillItemBtnList.Add(choice);
         }
-
-        // Hundreds of choices that stay where they are needn't be placed in every frame.
-        skillsparent.LayoutNow();
-        grid.Enabled = false;
     }
 
     public void SelectSkill(GameButton choice) => Give(mActiveSkillList[int.Parse(choice.Owner.Name)]);
