@@ -28,6 +28,7 @@ public sealed class HostWindow : HostService
         // Finding the fonts takes about as long as opening the window.
         Task.Run(() => Font.Of(bold: true));
         NativeHeap.TuneForFrames();
+
         // Else some full collections stop everything, for longer than a frame.
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         NativeWindow.Open(options, Screen.Size);

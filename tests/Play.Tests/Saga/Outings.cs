@@ -52,8 +52,11 @@ internal sealed class Outings
         get
         {
             var best = DataManage.GetInstance().unitList.OrderByDescending(unit => unit.exp).Take(12).ToList();
-            var trios = from one in best from two in best from three in best select new List<UserUnitData> { one, two, three };
-            return trios.FirstOrDefault(trio => trio.Distinct().Count() == 3 && MasterDataManage.GetUnionSkillBreakDownList(trio) is not [])
+            var trios = from one in Enumerable.Range(0, best.Count)
+                        from two in Enumerable.Range(0, one)
+                        from three in Enumerable.Range(0, two)
+                        select new List<UserUnitData> { best[three], best[two], best[one] };
+            return trios.FirstOrDefault(trio => MasterDataManage.GetUnionSkillBreakDownList(trio) is not [])
                 ?.ConvertAll(unit => seat.Me.Unit(unit.unitId));
         }
     }

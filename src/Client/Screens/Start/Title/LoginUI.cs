@@ -11,6 +11,7 @@ public sealed class LoginUI : GameView
     public override void Open()
     {
         MessageBoxManage.GetInstance();
+
         // The title, which a new player doesn't see, has just begun to fade it out.
         GameInitialization.GetInstance()?.OpenBGM();
         ShowUI();
