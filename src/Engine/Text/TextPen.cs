@@ -12,6 +12,9 @@ internal readonly struct TextPen
     /// <summary>Below this alpha nobody sees that a letter comes a frame late.</summary>
     private const float FadingIn = 0.4f;
 
+    /// <summary>Longer runs would draw much of a text that a mask hides.</summary>
+    private const int LettersARun = 32;
+
     private readonly TextLayout layout;
     private readonly Painter painter;
     private readonly Matrix3x2 toScreen;
@@ -44,17 +47,19 @@ internal readonly struct TextPen
     {
         var quads = layout.Quads;
         var letters = layout.Letters;
+        var run = new QuadRun(painter, stackalloc Vertex[LettersARun * 4]);
         for (var i = 0; i < quads.Length; i++)
         {
             var quad = quads[i];
             if (letters[i].Glyph is null || letters[i].IsBlank || quad.Box.Height <= 0 || quad.Top.A + quad.Foot.A <= 0) continue;
             if (ink is { } color) quad.Top = quad.Foot = color.WithAlpha(color.A * quad.Top.A);
             quad.Box = quad.Box with { Y = quad.Box.Y - drop };
-            DrawLetter(letters[i], quad, stroke);
+            DrawLetter(letters[i], quad, stroke, ref run);
         }
+        run.End();
     }
 
-    private void DrawLetter(in Letter letter, in CharacterQuad quad, float stroke)
+    private void DrawLetter(in Letter letter, in CharacterQuad quad, float stroke, ref QuadRun run)
     {
         var (box, size) = (quad.Box, letter.Size * layout.Scale);
         var origin = Vector2.Transform(box.Min + (letter.Offset + new Vector2(0, TextLayout.Baseline)) * box.Height, toScreen);
@@ -68,16 +73,16 @@ internal readonly struct TextPen
         var right = new Vector2(toScreen.M11, toScreen.M12) * (stretch.X / pixelsPerUnit);
         var up = new Vector2(toScreen.M21, toScreen.M22) * (stretch.Y / pixelsPerUnit);
         var (min, max, uv) = (picture.Bounds.Min, picture.Bounds.Max, picture.Uv);
-        var (foot, top) = (FillAt(quad, min.Y / (size * pixelsPerUnit)), FillAt(quad, max.Y / (size * pixelsPerUnit)));
+        var foot = FillAt(quad, min.Y / (size * pixelsPerUnit));
+        var top = quad.Top == quad.Foot ? foot : FillAt(quad, max.Y / (size * pixelsPerUnit));
         var (start, end) = quad.RunsAcross ? ((quad.Top * tint).Packed(), (quad.Foot * tint).Packed()) : default;
         var (lowerLeft, upperLeft, upperRight, lowerRight) = quad.RunsAcross ? (start, start, end, end) : (foot, top, top, foot);
-        painter.Quads(picture.Texture,
-        [
+        run.Add(
+            picture.Texture,
             new Vertex(origin + right * min.X + up * min.Y, new Vector2(uv.X, uv.Max.Y), lowerLeft),
             new Vertex(origin + right * min.X + up * max.Y, uv.Min, upperLeft),
             new Vertex(origin + right * max.X + up * max.Y, new Vector2(uv.Max.X, uv.Y), upperRight),
-            new Vertex(origin + right * max.X + up * min.Y, uv.Max, lowerRight),
-        ]);
+            new Vertex(origin + right * max.X + up * min.Y, uv.Max, lowerRight));
     }
 
     /// <summary>

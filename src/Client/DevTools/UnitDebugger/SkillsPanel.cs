@@ -4,11 +4,10 @@ namespace Yorunami.Client;
 public sealed class SkillsPanel : Component
 {
     [Wired] public GameButton skillItemBtn = null!;
-    [Wired] public SceneObject skillsparent = null!;
+    [Wired] public GameScrollRect skillsparent = null!;
     [Wired] public InputField skillInputField = null!;
     public UnitDebugPanel? unitDebugPanel;
 
-    private readonly List<GameButton> skillItemBtnList = [];
     private List<MActiveSkill> mActiveSkillList = [];
     private List<(Camera Camera, int Layers)> covered = [];
 
@@ -17,12 +16,12 @@ public sealed class SkillsPanel : Component
         mActiveSkillList = MasterDataManage.GetMasterDataList<MActiveSkill>() ?? [];
         foreach (var (index, skill) in mActiveSkillList.Index())
         {
-            var choice = skillItemBtn.Owner.Copy(skillsparent).Get<GameButton>()!;
+            var choice = skillItemBtn.Owner.Copy(skillsparent.contentBackup).Get<GameButton>()!;
+            skillsparent.Add(choice.Transform);
             (choice.Owner.Name, choice.Text) = ($"{index}", $"{skill.id}_{skill.name}");
             choice.Clicked.Add(() => SelectSkill(choice));
-            choice.Owner.SetActive(true);
-            skillItemBtnList.Add(choice);
         }
+        skillsparent.AddItemCompleteEvent();
     }
 
     public void SelectSkill(GameButton choice) => Give(mActiveSkillList[int.Parse(choice.Owner.Name)]);
@@ -35,8 +34,7 @@ public sealed class SkillsPanel : Component
 
     public void OnClose()
     {
-        skillItemBtnList.ForEach(choice => choice.Owner.Destroy());
-        skillItemBtnList.Clear();
+        skillsparent.RemoveAll();
         Owner.SetActive(false);
     }
 

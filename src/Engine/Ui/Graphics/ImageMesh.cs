@@ -3,7 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>Cuts an image into patches, cuts those to its fill, and hands them to the painter.</summary>
 internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScreen, Color start, Color end, bool additive)
 {
-    private const int MostTiles = 4096;
+    private const int MostTiles = 4096, NineSlices = 9 * 4;
 
     private readonly Rect area = AreaOf(image);
     private readonly uint flatColor = start.Packed(additive);
@@ -11,10 +11,12 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     public void Draw()
     {
         if (area.Width <= 0 || area.Height <= 0) return;
-        if (image.Sprite is not { } sprite) Patch(area, default);
-        else if (image.Mode == ImageMode.Tiled) Tiles(sprite);
-        else if (image.Mode == ImageMode.Sliced && sprite.Border != default) Slices(sprite);
-        else Patch(area, new Rect(0, 0, 1, 1));
+        var run = new QuadRun(painter, stackalloc Vertex[NineSlices]);
+        if (image.Sprite is not { } sprite) Patch(area, default, ref run);
+        else if (image.Mode == ImageMode.Tiled) Tiles(sprite, ref run);
+        else if (image.Mode == ImageMode.Sliced && sprite.Border != default) Slices(sprite, ref run);
+        else Patch(area, new Rect(0, 0, 1, 1), ref run);
+        run.End();
     }
 
     private static Rect AreaOf(Image image)
@@ -25,7 +27,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         return Rect.Between(rect.Centre - half, rect.Centre + half);
     }
 
-    private void Slices(Sprite sprite)
+    private void Slices(Sprite sprite, ref QuadRun run)
     {
         var low = new Vector2(sprite.Border.Left, sprite.Border.Bottom);
         var high = new Vector2(sprite.Border.Right, sprite.Border.Top);
@@ -38,24 +40,24 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         ReadOnlySpan<Vector2> shares = [Vector2.Zero, low / sprite.Size, Vector2.One - high / sprite.Size, Vector2.One];
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
-                Patch(Cell(places, column, row), Cell(shares, column, row));
+                Patch(Cell(places, column, row), Cell(shares, column, row), ref run);
     }
 
     private static Rect Cell(ReadOnlySpan<Vector2> lines, int column, int row) =>
         Rect.Between(new(lines[column].X, lines[row].Y), new(lines[column + 1].X, lines[row + 1].Y));
 
-    private void Tiles(Sprite sprite)
+    private void Tiles(Sprite sprite, ref QuadRun run)
     {
         var tile = sprite.Size * image.SliceScale;
         if (tile.X <= 0 || tile.Y <= 0 || area.Width / tile.X * (area.Height / tile.Y) > MostTiles) return;
         for (var y = area.Max.Y - tile.Y; y + tile.Y > area.Y; y -= tile.Y)
             for (var x = area.X; x < area.Max.X; x += tile.X)
-                Patch(new Rect(x, y, tile.X, tile.Y), new Rect(0, 0, 1, 1));
+                Patch(new Rect(x, y, tile.X, tile.Y), new Rect(0, 0, 1, 1), ref run);
     }
 
     /// <param name="place">Where the patch lies in the object's space.</param>
     /// <param name="source">The part of the sprite that it shows, in shares from the lower left.</param>
-    private void Patch(Rect place, Rect source)
+    private void Patch(Rect place, Rect source, ref QuadRun run)
     {
         var shown = place.Intersect(Filled());
         if (shown.Width <= 0 || shown.Height <= 0) return;
@@ -65,11 +67,10 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
             Sector(corners, place, source);
             return;
         }
-        painter.Quads(image.Sprite?.Texture,
-        [
+        run.Add(
+            image.Sprite?.Texture,
             VertexAt(corners[0], place, source), VertexAt(corners[1], place, source),
-            VertexAt(corners[2], place, source), VertexAt(corners[3], place, source),
-        ]);
+            VertexAt(corners[2], place, source), VertexAt(corners[3], place, source));
     }
 
     private Rect Filled() => image.FillMode switch
