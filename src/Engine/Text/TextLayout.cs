@@ -17,6 +17,7 @@ public sealed class TextLayout
     private readonly List<Letter> letters = [];
     private readonly List<TextLine> lines = [];
     private readonly List<CharacterQuad> quads = [];
+    private readonly TextPrint print = new();
     private Rect endCaret;
 
     public TextStyle Style { get; private set; } = TextStyle.Default;
@@ -27,7 +28,16 @@ public sealed class TextLayout
     /// <summary>
     /// One quad for each source character, markup as empty ones. They may be moved and coloured before drawing.
     /// </summary>
-    public Span<CharacterQuad> Quads => CollectionsMarshal.AsSpan(quads);
+    public Span<CharacterQuad> Quads
+    {
+        get
+        {
+            print.Clear();
+            return CollectionsMarshal.AsSpan(quads);
+        }
+    }
+
+    internal ReadOnlySpan<CharacterQuad> Characters => CollectionsMarshal.AsSpan(quads);
 
     internal ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(letters);
 
@@ -38,6 +48,7 @@ public sealed class TextLayout
     {
         Style = style;
         quads.Clear();
+        print.Clear();
         reader.Read(text, style, letters);
         Shaper.Shape(CollectionsMarshal.AsSpan(letters), style.Proportional);
         if (style.Wrap) Gaps.Mark(CollectionsMarshal.AsSpan(letters), style.BreaksByPhrase);
@@ -64,6 +75,7 @@ public sealed class TextLayout
         var (across, down) = ((int)Style.Alignment % 3 / 2f, (int)Style.Alignment / 3 / 2f);
         var top = box.Max.Y - (box.Height - height) * down;
         quads.Clear();
+        print.Clear();
         foreach (var line in lines)
         {
             var (size, lineHeight) = (line.Size * Scale, line.Size * Scale * Style.LineHeight);
@@ -91,7 +103,11 @@ public sealed class TextLayout
     }
 
     /// <summary>Draws the arranged text. The tint multiplies fill and rims alike.</summary>
-    public void Draw(Painter painter, Matrix3x2 toScreen, Color tint) => new TextPen(this, painter, toScreen, tint).Draw();
+    public void Draw(Painter painter, Matrix3x2 toScreen, Color tint)
+    {
+        if (!print.IsOf(painter, toScreen, tint)) new TextPen(this, print, painter, toScreen, tint).Draw();
+        print.Draw(painter);
+    }
 
     private void ArrangeLine(TextLine line, float x, float baseline)
     {

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Draws one arranged text in layers: shadow, outer rim, rim, fill.</summary>
+/// <summary>Prints one arranged text in layers: shadow, outer rim, rim, fill.</summary>
 internal readonly struct TextPen
 {
     /// <summary>The share of a character's height at its top and foot in which a gradient doesn't change.</summary>
@@ -12,19 +12,17 @@ internal readonly struct TextPen
     /// <summary>Below this alpha nobody sees that a letter comes a frame late.</summary>
     private const float FadingIn = 0.4f;
 
-    /// <summary>Longer runs would draw much of a text that a mask hides.</summary>
-    private const int LettersARun = 32;
-
     private readonly TextLayout layout;
+    private readonly TextPrint print;
     private readonly Painter painter;
     private readonly Matrix3x2 toScreen;
     private readonly Color tint;
     private readonly float pixelsPerUnit;
     private readonly bool standsOnPixels;
 
-    public TextPen(TextLayout layout, Painter painter, Matrix3x2 toScreen, Color tint)
+    public TextPen(TextLayout layout, TextPrint print, Painter painter, Matrix3x2 toScreen, Color tint)
     {
-        (this.layout, this.painter, this.toScreen, this.tint) = (layout, painter, toScreen, tint);
+        (this.layout, this.print, this.painter, this.toScreen, this.tint) = (layout, print, painter, toScreen, tint);
         // Few sizes are rasterised, or a text that grows in a tween would fill the cache.
         var zoom = new Vector2(toScreen.M21, toScreen.M22).Length();
         var rasterZoom = zoom switch { < 0.6f => 0.5f, < 1.2f => 1, _ => layout.Style.Size > LargestDoubled ? 1 : 2 };
@@ -35,31 +33,31 @@ internal readonly struct TextPen
 
     public void Draw()
     {
+        print.Clear();
         var style = layout.Style;
         var outermost = style.OuterRim > 0 ? style.OuterRimColor : style.RimColor;
         if (style.Shadow != 0) DrawLayer(Math.Max(style.Rim, style.OuterRim), outermost, style.Shadow);
         if (style.OuterRim > 0) DrawLayer(style.OuterRim, style.OuterRimColor, 0);
         if (style.Rim > 0) DrawLayer(style.Rim, style.RimColor, 0);
         DrawLayer(0, null, 0);
+        if (tint.A >= FadingIn) print.Keep(painter, toScreen, tint);
     }
 
     private void DrawLayer(float stroke, Color? ink, float drop)
     {
-        var quads = layout.Quads;
+        var quads = layout.Characters;
         var letters = layout.Letters;
-        var run = new QuadRun(painter, stackalloc Vertex[LettersARun * 4]);
         for (var i = 0; i < quads.Length; i++)
         {
             var quad = quads[i];
             if (letters[i].Glyph is null || letters[i].IsBlank || quad.Box.Height <= 0 || quad.Top.A + quad.Foot.A <= 0) continue;
             if (ink is { } color) quad.Top = quad.Foot = color.WithAlpha(color.A * quad.Top.A);
             quad.Box = quad.Box with { Y = quad.Box.Y - drop };
-            DrawLetter(letters[i], quad, stroke, ref run);
+            DrawLetter(letters[i], quad, stroke);
         }
-        run.End();
     }
 
-    private void DrawLetter(in Letter letter, in CharacterQuad quad, float stroke, ref QuadRun run)
+    private void DrawLetter(in Letter letter, in CharacterQuad quad, float stroke)
     {
         var (box, size) = (quad.Box, letter.Size * layout.Scale);
         var origin = Vector2.Transform(box.Min + (letter.Offset + new Vector2(0, TextLayout.Baseline)) * box.Height, toScreen);
@@ -77,12 +75,13 @@ internal readonly struct TextPen
         var top = quad.Top == quad.Foot ? foot : FillAt(quad, max.Y / (size * pixelsPerUnit));
         var (start, end) = quad.RunsAcross ? ((quad.Top * tint).Packed(), (quad.Foot * tint).Packed()) : default;
         var (lowerLeft, upperLeft, upperRight, lowerRight) = quad.RunsAcross ? (start, start, end, end) : (foot, top, top, foot);
-        run.Add(
-            picture.Texture,
+        print.Add(picture.Texture,
+        [
             new Vertex(origin + right * min.X + up * min.Y, new Vector2(uv.X, uv.Max.Y), lowerLeft),
             new Vertex(origin + right * min.X + up * max.Y, uv.Min, upperLeft),
             new Vertex(origin + right * max.X + up * max.Y, new Vector2(uv.Max.X, uv.Y), upperRight),
-            new Vertex(origin + right * max.X + up * min.Y, uv.Max, lowerRight));
+            new Vertex(origin + right * max.X + up * min.Y, uv.Max, lowerRight),
+        ]);
     }
 
     /// <summary>

@@ -176,6 +176,42 @@ public class PainterTests
         Assert.Equal([0, 0xFF0000, 0xFFFFFF, 0xFF0000, 0], heights.Select(y => picture.RgbAt(32 * scale, y * scale)));
     }
 
+    [Fact]
+    public void ATextThatStoodStillFollowsEveryChange()
+    {
+        var record = new VertexRecord();
+        var painter = new BatchingPainter(record);
+        var (seen, scale, place, tint) = (new TextLayout(), 1, Matrix3x2.Identity, Color.White);
+        Action<TextLayout>[] changes =
+        [
+            text => text.Set("夜の町", TextStyle.Default),
+            text => text.Arrange(Whole),
+            text => text.Quads[1].Top = Red,
+            _ => place = Matrix3x2.CreateTranslation(3, 0),
+            _ => tint = Red,
+            _ => scale = 2,
+            text => text.Arrange(Whole with { Y = 9 }),
+            text => text.Set("町", TextStyle.Default),
+            text => text.Arrange(Whole),
+        ];
+
+        for (var done = 1; done <= changes.Length; done++)
+        {
+            var fresh = new TextLayout();
+            foreach (var change in changes[..done]) change(fresh);
+            changes[done - 1](seen);
+            Assert.Equal(Drawn(fresh), Drawn(seen));
+        }
+        Assert.NotEmpty(record.Corners);
+
+        (Texture?, Vertex)[] Drawn(TextLayout text)
+        {
+            record.Corners.Clear();
+            painter.Paint(Whole.Size, scale, _ => text.Draw(painter, place, tint));
+            return [.. record.Corners];
+        }
+    }
+
     private static Texture Paint(Action<Painter> draw) => SoftRasteriser.Paint(Whole.Size, 1, draw);
 
     private sealed class BatchCounter : IRasteriser
@@ -185,5 +221,16 @@ public class PainterTests
         public void Draw(
             ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<Batch> batches, float pixelScale) =>
             Count += batches.Length;
+    }
+
+    private sealed class VertexRecord : IRasteriser
+    {
+        public List<(Texture?, Vertex)> Corners { get; } = [];
+
+        public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<Batch> batches, float pixelScale)
+        {
+            foreach (var (settings, first, count) in batches)
+                foreach (var index in indices.Slice(first, count)) Corners.Add((settings.Texture, vertices[index]));
+        }
     }
 }

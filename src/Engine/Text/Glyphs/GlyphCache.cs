@@ -18,6 +18,9 @@ internal sealed class GlyphCache
     /// <summary>Set where frames follow one another, so that a glyph can be left to the next.</summary>
     public bool SpreadsWork { get; set; }
 
+    /// <summary>Another one after each clearing: the pictures of the one before are gone.</summary>
+    public object Edition { get; private set; } = new();
+
     /// <param name="canWait">Hardly seen: it stays empty in a frame that has drawn its share of new glyphs.</param>
     public GlyphPicture PictureOf(in GlyphLook look, bool canWait)
     {
@@ -41,6 +44,7 @@ internal sealed class GlyphCache
         foreach (var page in pages) page.Release();
         pages.Clear();
         pictures.Clear();
+        Edition = new object();
     }
 
     private unsafe GlyphPicture Rasterise(in GlyphLook look)

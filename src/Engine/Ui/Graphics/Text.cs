@@ -93,9 +93,9 @@ public class Text : Graphic, ILayoutSource
     {
         var layout = Arranged();
         List<Rect> boxes = [];
-        for (var i = 0; i < layout.Quads.Length; i++)
-            if (layout.Letters[i] is { Glyph: not null, IsBlank: false } && layout.Quads[i].Top.A > 0)
-                boxes.Add(layout.Quads[i].Box);
+        for (var i = 0; i < layout.Characters.Length; i++)
+            if (layout.Letters[i] is { Glyph: not null, IsBlank: false } && layout.Characters[i].Top.A > 0)
+                boxes.Add(layout.Characters[i].Box);
         return boxes;
     }
 
@@ -116,7 +116,7 @@ public class Text : Graphic, ILayoutSource
         layout.Arrange(Transform.Rect, LargestScale);
         OnArranged(layout.Quads);
         var (min, max) = (Transform.Rect.Min, Transform.Rect.Max);
-        foreach (var quad in layout.Quads) (min, max) = (Vector2.Min(min, quad.Box.Min), Vector2.Max(max, quad.Box.Max));
+        foreach (var quad in layout.Characters) (min, max) = (Vector2.Min(min, quad.Box.Min), Vector2.Max(max, quad.Box.Max));
         inkBounds = Rect.Between(min, max).Grown(Style.Size / 2);
         return layout;
     }

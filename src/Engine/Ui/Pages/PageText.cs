@@ -49,11 +49,11 @@ internal sealed class PageText : Graphic, IPagePart, IClickHandler
     }
 
     private bool Covers(PageSpan span, Vector2 point) =>
-        words.Quads[span.Characters].ToArray().Any(quad => quad.Box.Grown(LinkTouchMargin).Contains(point));
+        words.Characters[span.Characters].ToArray().Any(quad => quad.Box.Grown(LinkTouchMargin).Contains(point));
 
     private void Underline(PageSpan span, in Brush brush, in Matrix3x2 toScreen)
     {
-        foreach (var quad in words.Quads[span.Characters])
+        foreach (var quad in words.Characters[span.Characters])
             brush.Painter.Fill((quad.Box with { Y = quad.Box.Y - 2, Height = 1 }).Through(toScreen), quad.Top * brush.Tint);
     }
 }
