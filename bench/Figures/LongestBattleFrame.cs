@@ -1,11 +1,13 @@
 namespace Yorunami.Bench;
 
-/// <summary>The longest frame of a whole boss quest once it has loaded, beside the replay of an ordinary one.</summary>
+/// <summary>
+/// The longest frame of a whole boss quest once it has loaded, beside the replay of an ordinary one. In one battle of five or so
+/// a frame waits for tens of milliseconds in which no thread of the program runs: the middle of three battles leaves that out.
+/// </summary>
 internal sealed class LongestBattleFrame : Benchmark
 {
     public override string Unit => "ms";
     public override Limit Limit => Limit.LongestFrame;
-    public override int Rounds => 1;
 
     public override double Ours()
     {

@@ -10,7 +10,7 @@ internal sealed class WindowBattle : IDisposable
 {
     public const int FullestQuest = 110709, BossQuest = 110710;
 
-    private const int Level = 70, TopSpeed = 2, LeadIn = 4;
+    private const int Level = 70, TopSpeed = 2, LeadIn = 4, FramesToSettle = 90;
     private const double FrameMilliseconds = 1000.0 / 60;
 
     private static readonly int[] Heroes = [100713, 200713, 300714, 500713];
@@ -34,6 +34,9 @@ internal sealed class WindowBattle : IDisposable
         Step();
         caption.Owner.Destroy();
         warmUp.Wait();
+
+        // Soon after its last work the compiler stops everything once. In the game that is over with the title.
+        for (var frame = 0; frame < FramesToSettle; frame++) RestAfter(Timing.Once(Step));
     }
 
     private static BattleManage? Manager => BattleManage.GetInstance();

@@ -19,7 +19,10 @@ public sealed class Rehearsal : HostService
     /// <summary>Collects what loading has left behind, which would otherwise stop one of the first frames of action.</summary>
     public static void SweepUp()
     {
-        if (HostWindow.IsOpen) GC.Collect(1);
+        if (!HostWindow.IsOpen) return;
+        // Twice: what has outlived only one collection would be moved by the next, in the midst of the action.
+        GC.Collect(1);
+        GC.Collect(1);
     }
 
     internal void Draw(Painter painter)
