@@ -1,8 +1,8 @@
 namespace Yorunami.Bench;
 
 /// <summary>
-/// The longest frame of a whole boss quest once it has loaded, beside the replay of an ordinary one. In one battle of five or so
-/// a frame waits for tens of milliseconds in which no thread of the program runs: the middle of three battles leaves that out.
+/// The longest frame of a whole boss quest once it has loaded, beside the replay of an ordinary one. Now and then a frame waits
+/// for tens of milliseconds in which no thread of the program runs: the middle of three battles leaves that out.
 /// </summary>
 internal sealed class LongestBattleFrame : Benchmark
 {
