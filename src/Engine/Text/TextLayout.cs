@@ -32,6 +32,7 @@ public sealed class TextLayout
     {
         get
         {
+            // Whoever asks for them is about to change them.
             print.Clear();
             return CollectionsMarshal.AsSpan(quads);
         }

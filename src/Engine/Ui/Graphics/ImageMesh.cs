@@ -3,7 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>Cuts an image into patches, cuts those to its fill, and hands them to the painter.</summary>
 internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScreen, Color start, Color end, bool additive)
 {
-    private const int MostTiles = 4096, NineSlices = 9 * 4;
+    private const int MostTiles = 4096, CornersOfNineSlices = 9 * 4;
 
     private readonly Rect area = AreaOf(image);
     private readonly uint flatColor = start.Packed(additive);
@@ -11,7 +11,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     public void Draw()
     {
         if (area.Width <= 0 || area.Height <= 0) return;
-        var run = new QuadRun(painter, stackalloc Vertex[NineSlices]);
+        var run = new QuadRun(painter, stackalloc Vertex[CornersOfNineSlices]);
         if (image.Sprite is not { } sprite) Patch(area, default, ref run);
         else if (image.Mode == ImageMode.Tiled) Tiles(sprite, ref run);
         else if (image.Mode == ImageMode.Sliced && sprite.Border != default) Slices(sprite, ref run);
