@@ -88,6 +88,16 @@ public sealed class ArenaLobbyJourneys
         Assert.Equal(5, game.Find<ArenaStandbyUI>()!.tickets.Count(ticket => ticket.Alpha == 1));
     });
 
+    [Fact]
+    public void ATicketThatComesBackWhileTheLobbyIsOpenPaysForAFight() => Journey.Play(game =>
+    {
+        game.StartAt("arena-empty", stop => stop.Arranged(draft => draft.Player.ArenaEnergy = new(0, draft.Now - 1_700_000)));
+        game.WaitForText("0/10");
+        game.WaitForText("1/10", seconds: 120);
+        game.Tap("StartBtn");
+        game.WaitUntil(() => game.Line.Requests.Any(request => request.Path == ApiPaths.ARENA_START_BATTLE));
+    });
+
     private static ArenaStandbyUI Enter(Journey game, int rivals, int points)
     {
         game.StartAt("arena-empty", stop => stop.Arranged(draft =>

@@ -70,6 +70,18 @@ public sealed class ArenaFightTests : ArenaTest
         Assert.Equal((ApiInfoCode.BadRequest, 1), (Start().Code, Tickets));
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(95, 3)]
+    [InlineData(300, 10)]
+    public void The_lobby_is_told_the_tickets_that_have_come_back(int minutes, int tickets)
+    {
+        Change(player => player.ArenaEnergy = new Energy(0, Now));
+        Server.Now += TimeSpan.FromMinutes(minutes);
+
+        Assert.Equal(tickets, (int)Sora.Ask(ApiPaths.ARENA_CHECK_SELF_RANK).Player["arenaEn"]!);
+    }
+
     [Fact]
     public void The_opponent_is_one_of_the_five_nearest_who_may_fight_and_was_not_just_met()
     {

@@ -16,6 +16,10 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
     public int maxAp { get; private set; } = 10000;
     public int maxAe { get; private set; } = 10;
 
+    /// <summary>The server has counted a ticket up by now that the client hasn't heard of.</summary>
+    public bool IsTicketDue => Player.arenaEn < maxAe
+        && GlobalManager.GetInstance().NowTotaMilillisecond > Player.arenaEnLastRecoveryTime + (long)AEChangeStepTime * 1000;
+
     private static PlayerData Player => DataManage.Player;
 
     /// <summary>Runs at login, once the system parameters and the player are in the store.</summary>

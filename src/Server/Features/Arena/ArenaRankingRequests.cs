@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>The pages of the week's ranking. Positions count from 0, places from 1.</summary>
-internal sealed class ArenaRankingRequests(ArenaRanking ranking) : Feature
+internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates) : Feature
 {
     private const int PageLength = 50;
 
@@ -31,8 +31,10 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking) : Feature
         call.Answer["selfIndex"] = position % PageLength ?? -1;
     }
 
+    // The lobby asks this when it opens and when a ticket is due: no client counts its tickets up by itself.
     private void OwnPlace(Call call)
     {
+        updates.Send(call.PlayerId, PlayerRecord.Key);
         var own = OwnScore(call);
         (call.Answer["index"], call.Answer["sumExp"]) = (own?.Place ?? 0, own?.Points ?? 0);
     }

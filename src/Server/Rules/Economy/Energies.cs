@@ -38,7 +38,7 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
     {
         foreach (var (kind, key) in Keys)
         {
-            var energy = Told(player, kind);
+            var energy = Present(player, kind);
             playerMsg[key] = energy.Points;
             playerMsg[key + "LastRecoveryTime"] = energy.LastRecovery;
         }
@@ -50,14 +50,6 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
         {
             parameters[key + "RecoveryTimesPerPoint"] = SecondsPerPoint(kind);
         }
-    }
-
-    // The client adds what has come back to its other energies, but takes the number of penlights as it is.
-    private Energy Told(Player player, EnergyKind kind)
-    {
-        var stored = Stored(player, kind);
-        if (kind != EnergyKind.Raid) return stored;
-        return IsFull(player, kind) ? stored with { Points = PointsOf(player, kind) } : Present(player, kind);
     }
 
     private Energy Present(Player player, EnergyKind kind) =>

@@ -25,7 +25,11 @@ public sealed partial class ArenaStandbyUI
     /// <summary>Another page is asked for as soon as the pulled list has come to rest.</summary>
     public bool isChangePage { get; private set; }
 
-    protected override void OnUpdate() => BuildRows();
+    protected override void OnUpdate()
+    {
+        BuildRows();
+        AskForDueTickets();
+    }
 
     private void FirstRequestRankList()
     {
