@@ -7,7 +7,7 @@ public sealed class ArenaRequestTests : NetTest
     private static ArenaManager Arena => ArenaManager.GetInstance();
 
     [Theory]
-    [InlineData(""" "rankStartIndex":50,"total":51 """, 51, 50)]
+    [InlineData(""" "rankStartIndex":50,"total":51 """, 51, 99)]
     [InlineData(""" "rankStartIndex":1500,"total":2000 """, 1501, 1549)]
     [InlineData(""" "rankStartIndex":51,"total":51 """, 1, 49)]
     public void The_own_page_is_numbered_from_a_start_within_the_ranking(string window, int place, int end)
@@ -26,7 +26,7 @@ public sealed class ArenaRequestTests : NetTest
         New<ArenaQueryRankApi>().QueryAllRank(0, 49);
         ServerReplies("""{"total":30}""");
 
-        Assert.Equal((0, 29), (Diary.Count, Arena.rankEndIndex));
+        Assert.Equal((0, 29), (Diary.Count, Arena.RankPlayerTotal));
     }
 
     [Theory]

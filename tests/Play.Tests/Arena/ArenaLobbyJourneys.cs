@@ -29,6 +29,18 @@ public sealed class ArenaLobbyJourneys
         Assert.Equal(first, Rows(lobby)[0].nameTxt.Value);
     });
 
+    [Fact]
+    public void WhoFoughtSinceTheLobbyWasOpenedStandsInTheRankingToo() => Journey.Play(game =>
+    {
+        var lobby = Enter(game, rivals: 0, points: 10);
+        game.Arrange(draft => ArenaCareer.FillTheRanking(draft, 20));
+        game.Tap("tabBtn04");
+        game.Tap("tabBtn01");
+        game.Wait(1);
+
+        Assert.Equal(Enumerable.Range(1, 21), Rows(lobby).Select(row => row.data!.rank));
+    });
+
     [Theory]
     [InlineData(99_999)]
     [InlineData(2410)]

@@ -29,7 +29,7 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     public List<ArenaRankPlayerData> ArenaRankPlayerList { get; set; } = [];
     public List<ArenaRankPlayerData> ArenaSelfRankList { get; set; } = [];
 
-    /// <summary>The index of the ranking's last row.</summary>
+    /// <summary>The index of the ranking's last row, as of the last page that came.</summary>
     public int RankPlayerTotal { get; set; } = 1000;
 
     public int singlePageNum { get; set; } = 50;
@@ -38,8 +38,8 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     public int selfIndex { get; set; } = -1;
     public int upStartIndex { get; set; } = -1;
 
-    /// <summary>It follows a ranking that has grown since the start was set.</summary>
-    public int rankEndIndex => Math.Max(rankStartIndex, Math.Min(rankStartIndex + singlePageNum - 1, RankPlayerTotal));
+    /// <summary>The last row that the page has room for: how many there are by now is for the server to say.</summary>
+    public int rankEndIndex => rankStartIndex + singlePageNum - 1;
 
     /// <summary>The first row of the ranking's page. A start beyond the ranking is refused.</summary>
     public int rankStartIndex
