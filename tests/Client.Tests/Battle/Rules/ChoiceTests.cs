@@ -160,6 +160,22 @@ public sealed class ChoiceTests : BattleTest
         Assert.True(Heroes[1].speedTime > 0);
     }
 
+    [Theory]
+    [InlineData(Kind.ProvocationBuffLogic, EComputingTimeType.SkillComplete, 5000)]
+    [InlineData(Kind.CounterAttckBuffLogic, EComputingTimeType.Get_Hurt, 1)]
+    public void What_the_player_reserved_outlasts_a_blow_that_a_buff_forces(Kind fate, EComputingTimeType moment, int lasts)
+    {
+        Start(change: () => Data.friends[0].skills!.Add(Rows.Blow(2)));
+        SkillBar.useSkill(1, SkillIconType.Skill, Hero);
+        Lay(Rows.Buff(fate, moment: moment, lasts: lasts), Hero, caster: Enemy);
+        Act(Enemy, Rows.Blow(0.1f), Hero);
+        Queue.heroPause = false;
+
+        Assert.Equal(0, NextAction().attackerUseSkill.skillData.skillIndex);
+        Assert.Equal(1, SkillBar.BespeakIndex);
+        Assert.Equal(1, NextAction().attackerUseSkill.skillData.skillIndex);
+    }
+
     [Fact]
     public void By_hand_a_healing_waits_for_a_touch_and_can_be_taken_back()
     {

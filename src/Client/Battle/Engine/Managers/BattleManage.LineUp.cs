@@ -52,11 +52,6 @@ public abstract partial class BattleManage
         item.attacker = unitLogic;
         item.attackerUseSkill = skillLogic;
         item.defenders = unitLogicList;
-        if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC && skillLogic == unitLogic.currentSkill)
-        {
-            unitLogic.SetBespeak(skillLogic.skillData, true);
-        }
-
         return item;
     }
 

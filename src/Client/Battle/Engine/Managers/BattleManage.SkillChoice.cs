@@ -145,7 +145,6 @@ public abstract partial class BattleManage
             return;
         }
 
-        unit.SetBespeak(skill.skillData, false);
         if (unit == skillToAim?.mUnitLogic)
         {
             HideTargets();
@@ -193,19 +192,14 @@ public abstract partial class BattleManage
     private bool IsInUse(CombinationHeroLogic union) =>
         HasActionWaiting(union) || battleContext.battleItems.Exists(item => item.attacker == union && !item.isSkillSpell);
 
-    // Every hero has a reserved skill: the one it had chosen, or its first.
+    // Every hero has a reserved skill: the one that the player gave it, or its ordinary attack.
     private void SetBespeakSkill()
     {
-        foreach (var hero in LivingHeroes)
+        foreach (var hero in LivingHeroes.Where(hero => hero.ReservedSkill is null))
         {
-            if (hero.currentSkill is null)
+            if (hero.GetSkill(hero.defaultSkillIndex) is { } attack)
             {
-                hero.SelectSkill(hero.defaultSkillIndex);
-            }
-
-            if (hero.currentSkill is { } skill)
-            {
-                hero.SetBespeak(skill.skillData, true);
+                hero.SetBespeak(attack.skillData, true);
             }
         }
     }
@@ -215,6 +209,10 @@ public abstract partial class BattleManage
         foreach (var hero in LivingHeroes)
         {
             hero.SelectSkill(-1);
+            if (hero.ReservedSkill is { } reserved)
+            {
+                hero.SetBespeak(reserved, false);
+            }
         }
 
         HideSkillBar();

@@ -43,13 +43,9 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
 
     private void ResolveSkill(UnitLogic unit)
     {
-        if (unit.UnitSkillList().FindIndex(skill => skill.mSkillData.id == pvpData.skill) is >= 0 and var position)
-        {
-            unit.SelectSkill(position);
-        }
-
         attacker = unit;
-        attackerUseSkill = unit.currentSkill ?? attackerUseSkill
+        attackerUseSkill = unit.GetSkill(unit.UnitSkillList().FindIndex(skill => skill.mSkillData.id == pvpData.skill))
+            ?? attackerUseSkill
             ?? throw new FormatException($"{unit} has no skill {pvpData.skill}.");
     }
 

@@ -237,17 +237,14 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     // The hero waits, with its bar full, until its reserved skill can be used.
     private void SemiAutomaticMode(UnitLogic unit)
     {
-        if (unit.currentSkill is null)
-        {
-            unit.SelectSkill(unit.defaultSkillIndex);
-        }
-
         // A seal that counts turns would never end if its holder waited for that; the action becomes an ordinary attack.
         var seal = unit.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic);
         var isSealedByTurns = seal?.mAttachBuff.executeType == EExecuteType.TURN;
-        if (unit.currentSkill?.skillData is { isCanUse: true } skill && (!skill.isDisable || isSealedByTurns))
+        var skill = unit.ReservedSkill ?? unit.UnitSkillList().ElementAtOrDefault(unit.defaultSkillIndex);
+        if (skill is { isCanUse: true } && (!skill.isDisable || isSealedByTurns))
         {
             MoveToWaitQueue(unit, Status.LineUpAttack);
+            unit.SelectSkill(skill.skillIndex);
             Manager.SetSemiAutomaticAttacker(unit);
         }
     }

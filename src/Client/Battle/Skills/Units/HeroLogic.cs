@@ -18,11 +18,7 @@ public class HeroLogic : UnitLogic
 
     public override void Clear() => nameIndex = 0;
 
-    public override void SelectSkill(int position)
-    {
-        currentSkill?.skillData.SetBespeak(false);
-        currentSkill = GetSkill(position);
-    }
+    public override void SelectSkill(int position) => currentSkill = GetSkill(position);
 
     /// <summary>At most one skill of a unit is reserved.</summary>
     public override void SetBespeak(SkillData skillData, bool isBespeak)

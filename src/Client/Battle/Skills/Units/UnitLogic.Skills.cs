@@ -5,8 +5,13 @@ public abstract partial class UnitLogic
 {
     private List<SkillData> skillList = [];
 
-    /// <summary>The skill chosen for the next action.</summary>
+    /// <summary>The skill chosen for the next action, by whoever decides that one: the player, the battle or a taunt.</summary>
     public SkillLogic? currentSkill { get; set; }
+
+    /// <summary>
+    /// The skill that the player has reserved for the unit's turns in semi-automatic mode. Only the player's choices change it.
+    /// </summary>
+    public SkillData? ReservedSkill => skillList.Find(static skill => skill.isBespeak);
 
     /// <summary>The position of the ordinary attack.</summary>
     public int defaultSkillIndex { get; set; }
@@ -19,9 +24,10 @@ public abstract partial class UnitLogic
 
     public List<SkillData> UnitSkillList() => skillList;
 
-    /// <summary>Builds the skills from the unit's record. In mid-battle the choice and the bar go over to the new ones.</summary>
+    /// <summary>Builds the skills from the unit's record. In mid-battle the choices and the bar go over to the new ones.</summary>
     public void InitSkill()
     {
+        var reserved = ReservedSkill;
         skillList = [.. (unitData.skills ?? []).Select((record, position) => new SkillData(record, position, elementalType))];
         if (skillList.Count > 0)
         {
@@ -30,11 +36,8 @@ public abstract partial class UnitLogic
         }
 
         defaultSkillIndex = skillList is [{ mSkillData: MPassiveSkill }, ..] ? 1 : 0;
-        if (currentSkill?.skillData is { isBespeak: var isReserved } chosen)
-        {
-            currentSkill = GetSkill(chosen.skillIndex);
-            currentSkill?.skillData.SetBespeak(isReserved);
-        }
+        currentSkill = currentSkill is { skillData: var chosen } ? GetSkill(chosen.skillIndex) : null;
+        skillList.ElementAtOrDefault(reserved?.skillIndex ?? -1)?.SetBespeak(true);
 
         RefreshSkillBar();
     }

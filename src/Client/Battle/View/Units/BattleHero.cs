@@ -22,7 +22,8 @@ public sealed partial class BattleHero : BattleHeroBase
 
     /// <summary>The skill that is reserved for the unit and still cools: the unit stands idle until it is ready.</summary>
     public SkillData? AwaitedSkill =>
-        mUnitLogic is HeroLogic { currentSkill.skillData: { isBespeak: true, isCanUse: false } skill } ? skill : null;
+        Manager.battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC
+        && mUnitLogic is { provocationBuff: null, ReservedSkill: { isCanUse: false } skill } ? skill : null;
 
     /// <summary>The HP on the unit's bar; it follows the real HP when the hit is shown.</summary>
     public int ShownHp { get; private set; }

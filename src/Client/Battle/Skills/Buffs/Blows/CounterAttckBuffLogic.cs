@@ -24,8 +24,7 @@ public sealed class CounterAttckBuffLogic(MAttachBuff record) : BuffLogic(record
 
     private void Answer(BattleManage manager, UnitLogic opponent)
     {
-        mHeroLogic.SelectSkill(mHeroLogic.defaultSkillIndex);
-        if (mHeroLogic.currentSkill is { } attack)
+        if (mHeroLogic.GetSkill(mHeroLogic.defaultSkillIndex) is { } attack)
         {
             var item = manager.CreateBattleItem(mHeroLogic, attack, [opponent]);
             item.isClearEnergy = false;
