@@ -92,10 +92,12 @@ public sealed class BareClient : IDisposable
         return LogIn((int)record["playerId"]!, (string)record["verificationCode"]!);
     }
 
-    public Reply LogIn(int playerId, string accountCode)
+    /// <param name="isResumed">As a game does that goes on where it was when its line broke.</param>
+    public Reply LogIn(int playerId, string accountCode, bool isResumed = false)
     {
         (PlayerId, AccountCode) = (playerId, accountCode);
-        return Ask(ApiPaths.PLAYER_LOGIN, new { verificationCode = accountCode, playerId = $"{playerId}" });
+        var login = new { verificationCode = accountCode, playerId = $"{playerId}", isResumed = isResumed ? true : (bool?)null };
+        return Ask(ApiPaths.PLAYER_LOGIN, login);
     }
 
     public void Dispose()

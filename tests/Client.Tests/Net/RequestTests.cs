@@ -4,7 +4,8 @@ public sealed class RequestTests : NetTest
 {
     private static readonly Dictionary<string, Action> Requests = new()
     {
-        [$$"""/player/login {"verificationCode":"{{AccountCode}}","playerId":"7"}"""] = () => New<LoginAPI>().RequestLogin(),
+        [$$"""/player/login {"verificationCode":"{{AccountCode}}","playerId":"7","isResumed":true}"""] =
+            () => New<LoginAPI>().RequestLogin(),
         ["""/player/login {"verificationCode":"id","snsType":2}"""] =
             () => New<LoginAPI>().RequestLogin(SNSmanager.SnsLoginType.TWITTER, "id"),
         ["""/player/register {"name":"n","platform":2,"deviceToken":"D","gender":1}"""] =

@@ -143,16 +143,4 @@ public sealed class ArenaFightTests : ArenaTest
         Assert.Equal(10, Tickets);
         Assert.Null(Read(player => player.Find<ArenaRecord>()));
     }
-
-    [Theory]
-    [InlineData(true, 10, ApiInfoCode.NoBattle)]
-    [InlineData(false, 9, ApiInfoCode.SUCCESS)]
-    public void A_fight_outlasts_a_new_login_but_not_the_server(bool restarts, int tickets, string code)
-    {
-        Start();
-        if (restarts) Server.Restart();
-        LogInAgain();
-
-        Assert.Equal((tickets, code), (Tickets, End(Won).Code));
-    }
 }

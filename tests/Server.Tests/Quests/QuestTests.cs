@@ -50,23 +50,10 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_that_a_restart_interrupts_gives_its_stamina_back_once_and_cannot_be_won()
-    {
-        Assert.Equal(25, (int)Start(FirstQuest).Player["missionEn"]!);
-        for (var restarts = 0; restarts < 2; restarts++)
-        {
-            server.Restart();
-            Assert.Equal(30, (int)LogInAgain().Player["missionEn"]!);
-            Assert.Equal(ApiInfoCode.NoBattle, Win().Code);
-        }
-    }
-
-    [Fact]
-    public void A_battle_outlasts_a_new_login_unrefunded_and_is_settled_once()
+    public void A_battle_is_settled_once()
     {
         Assert.Equal(ApiInfoCode.NoBattle, Win().Code);
         Start(FirstQuest);
-        Assert.Equal(25, (int)LogInAgain().Player["missionEn"]!);
 
         Assert.Equal(ApiInfoCode.NoBattle, client.Ask(ApiPaths.BATTLE_VICTORY_SPECIAL).Code);
         Assert.Equal(ApiInfoCode.SUCCESS, Win().Code);
@@ -124,27 +111,6 @@ public sealed class QuestTests : IDisposable
         var codes = Enumerable.Range(0, 7).Select(_ => client.Ask(ApiPaths.BATTLE_RELIVE).Code).ToList();
         Assert.Equal([.. Enumerable.Repeat(ApiInfoCode.SUCCESS, 6), ApiInfoCode.TooFewCrystals], codes);
         Assert.Equal(ApiInfoCode.SUCCESS, Win().Code);
-    }
-
-    [Theory]
-    [InlineData("restart", 70, 200)]
-    [InlineData("next start", 70, 200)]
-    [InlineData("defeat", 0, 170)]
-    public void Revivals_are_paid_back_in_kind_and_once_unless_the_battle_was_settled(string end, int free, int paid)
-    {
-        server.Change(client.PlayerId, player => (player.FreeCrystals, player.PaidCrystals) = (70, 200));
-        Start(FirstQuest);
-        client.Ask(ApiPaths.BATTLE_RELIVE);
-        client.Ask(ApiPaths.BATTLE_RELIVE);
-        if (end == "defeat") client.Ask(ApiPaths.BATTLE_DEFEAT_NPC, new { killDetail = "" });
-
-        for (var times = 0; times < 2; times++)
-        {
-            if (end == "next start") Start(FirstQuest);
-            else server.Restart();
-            LogInAgain();
-            Assert.Equal((free, paid), server.Read(client.PlayerId, player => (player.FreeCrystals, player.PaidCrystals)));
-        }
     }
 
     [Fact]

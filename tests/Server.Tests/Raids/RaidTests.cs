@@ -148,16 +148,6 @@ public sealed class RaidTests : GuildTest
             player.State<MailBox>().Mails.Where(mail => mail.Letter.Text.Contains("ギルドは1位")).Select(mail => mail.Gift).ToList());
     }
 
-    [Fact]
-    public void AFightLeftOpenByAKilledServerGivesItsPenlightBack()
-    {
-        var (boss, before) = (Find(Sora), Penlights(Sora));
-        Begin(Sora, boss);
-        Server.Restart();
-        LogInAgain();
-        Assert.Equal((before, "913"), (Penlights(Sora), Report(Sora, boss, 1).Code));
-    }
-
     [Theory]
     [InlineData(1, 0)]
     [InlineData(20, 14)]

@@ -25,10 +25,10 @@ public sealed class MigrationTests() : ServerTest
         string[] kept = ["playerDiscs", "playerUnits", "playerItems", "unitTeams", "npcBattleProcess", "dungeonProcess"];
         Assert.All(kept, key => Assert.Equal($"{then[key]}", $"{now[key]}"));
 
-        // The save has a battle open, whose stamina comes back; and penlights are told with those that have recovered.
-        string[] grown = ["missionEn", "raidBossEn"];
-        Assert.All(grown, key => Assert.True((int)now["playerMsg"]![key]! > (int)then["playerMsg"]![key]!));
-        Assert.All(then["playerMsg"]!.AsObject().Where(entry => !grown.Any(entry.Key.StartsWith)),
+        // The save has a battle open, whose stamina comes back; and energies are told with what has recovered.
+        string[] energies = ["missionEn", "raidBossEn", "arenaEn"];
+        Assert.All(energies[..2], key => Assert.True((int)now["playerMsg"]![key]! > (int)then["playerMsg"]![key]!));
+        Assert.All(then["playerMsg"]!.AsObject().Where(entry => !energies.Any(entry.Key.StartsWith)),
             entry => Assert.Equal($"{entry.Value}", $"{now["playerMsg"]![entry.Key] ?? 0}"));
         Assert.Equal(7, now["heldUnits"]!.AsArray().Count);
         Assert.Equal(1, Server.Read(100001, player => Feats.Total(player, Feat.ChaptersCleared)));

@@ -28,6 +28,9 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
 
     public Session Session => session;
 
+    /// <inheritdoc cref="Marks"/>
+    public string? Mark => request.Mark;
+
     /// <summary>The reply's API_INFO.</summary>
     public JsonObject Answer { get; } = new() { ["code"] = ApiInfoCode.SUCCESS };
 

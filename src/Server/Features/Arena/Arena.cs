@@ -16,7 +16,12 @@ internal sealed class Arena(
         energies.Spend(fighter, EnergyKind.Arena, Tickets);
     }
 
-    public void Refund(Player fighter) => energies.Add(fighter, EnergyKind.Arena, Tickets);
+    /// <returns>The tickets.</returns>
+    public int Refund(Player fighter)
+    {
+        energies.Add(fighter, EnergyKind.Arena, Tickets);
+        return Tickets;
+    }
 
     /// <summary>Prize and experience are those of the class in which the fight was fought.</summary>
     public ArenaOutcome Settle(Player fighter, bool isWon)

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>A fight's start and end, and the player's own record.</summary>
 internal sealed class ArenaRequests(
-    Arena arena, ArenaOpponents opponents, ArenaTables tables, ServerRun run, Feats feats) : Feature
+    Arena arena, ArenaOpponents opponents, ArenaTables tables, Feats feats) : Feature, IFightKeeper
 {
     private const int Won = 1, TimedOut = 3, LongestFightLog = 200;
 
@@ -20,12 +20,18 @@ internal sealed class ArenaRequests(
         if (period == Period.ArenaWeek && player.Find<ArenaRecord>() is { } record) record.WinsOfWeek = record.DefeatsOfWeek = 0;
     }
 
-    // Like a quest, a fight from an earlier run of the server is never reported.
-    public override void OnLogin(Call call, bool isFirstOfDay)
+    public bool HasOpenFight(Player player) => player.Find<OpenArenaFight>() is not null;
+
+    public EndedFight CallOff(Player player)
     {
-        if (call.Player.Find<OpenArenaFight>() is not { } fight || fight.ServerRun == run.Id) return;
-        call.Player.Set<OpenArenaFight>(null);
-        arena.Refund(call.Player);
+        player.Set<OpenArenaFight>(null);
+        return new(EnergyKind.Arena, MasterId: 0, true, arena.Refund(player));
+    }
+
+    public EndedFight Forfeit(Player player)
+    {
+        player.Set<OpenArenaFight>(null);
+        return new(EnergyKind.Arena, MasterId: 0);
     }
 
     // Team levels decide who meets whom, so the class that is sent is not read.
@@ -39,7 +45,7 @@ internal sealed class ArenaRequests(
     {
         var fighter = call.Player;
         arena.Admit(fighter);
-        fighter.Set(new OpenArenaFight(run.Id));
+        fighter.Set(new OpenArenaFight());
         var team = opponents.For(fighter, RecentOpponents(call)) is { } opponent
             ? ArenaTeam.AsOpponent(opponent)
             : ArenaTeam.AsSparringPartner(fighter);

@@ -50,6 +50,9 @@ internal sealed class Friendships(Database database, Updates updates, GameClock 
     public void NoteLoan(int playerId, int friendId) =>
         Change("UPDATE friends SET last_loan = $3 WHERE player = $1 AND friend = $2", playerId, friendId);
 
+    public void NoteReturn(int playerId, int friendId) =>
+        Change("UPDATE friends SET last_loan = 0 WHERE player = $1 AND friend = $2", playerId, friendId);
+
     private void Change(string sql, int playerId, int friendId)
     {
         database.Execute(sql, playerId, friendId, clock.Now);

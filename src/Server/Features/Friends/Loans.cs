@@ -15,4 +15,7 @@ internal sealed class Loans(Friendships friendships, PlayerStore players, Feats 
         var unit = friend.Unit(friend.MainUnitId).ToJsonOf(friend);
         return new() { ["unit"] = unit, ["equipments"] = unit["discs"]!.DeepClone() };
     }
+
+    /// <summary>The unit was not needed after all, and doesn't have to rest.</summary>
+    public void Return(Player player, int friendId) => friendships.NoteReturn(player.Id, friendId);
 }

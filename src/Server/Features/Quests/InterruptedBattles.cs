@@ -1,25 +1,32 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// A client that loses the server starts afresh and never reports its battle. So a battle that is still open from an
-/// earlier run of the server is called off at the login: all that it has cost comes back, and it can no longer be won.
-/// </summary>
-internal sealed class InterruptedBattles(QuestTables tables, Energies energies, Economy economy, ServerRun run) : Feature
+/// <summary>What becomes of a battle whose client won't report it.</summary>
+internal sealed class InterruptedBattles(QuestTables tables, Energies energies, Economy economy, Loans loans)
+    : Feature, IFightKeeper
 {
-    public override void OnLogin(Call call, bool isFirstOfDay)
+    public bool HasOpenFight(Player player) => player.Find<RunningBattle>() is not null;
+
+    public EndedFight CallOff(Player player)
     {
-        if (call.Player.Find<RunningBattle>() is not { } battle || battle.ServerRun == run.Id) return;
-        Abandon(call.Player);
-        energies.Add(call.Player, EnergyKind.Stamina, tables.Quests.GetValueOrDefault(battle.QuestId)?.Stamina ?? 0);
+        var battle = Drop(player);
+        var stamina = tables.Quests.GetValueOrDefault(battle.QuestId)?.Stamina ?? 0;
+        energies.Add(player, EnergyKind.Stamina, stamina);
+        economy.Give(player, battle.Revivals);
+        if (battle.HelperId is { } helper)
+        {
+            loans.Return(player, helper);
+        }
+
+        player.Set(new PromisedWaves(battle.QuestId, battle.Waves));
+        return new(EnergyKind.Stamina, battle.QuestId, true, stamina, battle.Revivals.Sum(crystals => crystals.Amount));
     }
 
-    /// <summary>
-    /// Drops a battle that was never ended, and returns the crystals of its revivals. Not its stamina: a start shows
-    /// the treasures, and starting over until they please must not be free.
-    /// </summary>
-    public void Abandon(Player player)
+    public EndedFight Forfeit(Player player) => new(EnergyKind.Stamina, Drop(player).QuestId);
+
+    private static RunningBattle Drop(Player player)
     {
-        economy.Give(player, player.Find<RunningBattle>()?.Revivals ?? []);
+        var battle = player.Find<RunningBattle>()!;
         player.Set<RunningBattle>(null);
+        return battle;
     }
 }

@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>The start and the end of story and dungeon battles, and what crystals can buy around them.</summary>
 internal sealed class QuestRequests(
     QuestTables tables, CoreTables core, QuestPath path, Economy economy, Feats feats, Dice dice,
-    InterruptedBattles interrupted, ServerRun run, Loans loans, Features features) : Feature
+    Loans loans, Features features) : Feature
 {
     private const int TeamSize = 4;
 
@@ -34,17 +34,28 @@ internal sealed class QuestRequests(
         Refusal.Unless(quest is not null && fitsRequest(quest), ApiInfoCode.BadRequest);
         Refusal.Unless(path.IsOpen(player, quest, call.Now), ApiInfoCode.QuestClosed);
         UnitBox.RequireWithinLimits(player);
-        interrupted.Abandon(player);
         economy.Pay(player, new Gift(GiftKind.Stamina, 0, quest.Stamina));
 
-        var battle = new RunningBattle(quest.Id, TeamOf(call), new WaveComposer(tables, dice.Random).Compose(quest))
+        int? helper = call.Has("friendId") ? call.Int("friendId") : null;
+        var battle = new RunningBattle(quest.Id, TeamOf(call), WavesFor(player, quest))
         {
             ExperienceRate = economy.ExperienceRate(player),
             GoldRate = economy.GoldRate(player),
-            ServerRun = run.Id,
+            HelperId = helper,
         };
         player.Set(battle);
-        call.Answer["quest"] = battle.ToJson(quest, call.Has("friendId") ? loans.Borrow(player, call.Int("friendId")) : null);
+        call.Answer["quest"] = battle.ToJson(quest, helper is { } friendId ? loans.Borrow(player, friendId) : null);
+    }
+
+    private List<Wave> WavesFor(Player player, Quest quest)
+    {
+        if (player.Find<PromisedWaves>() is not { } promised || promised.QuestId != quest.Id)
+        {
+            return new WaveComposer(tables, dice.Random).Compose(quest);
+        }
+
+        player.Set<PromisedWaves>(null);
+        return promised.Waves;
     }
 
     private static List<int> TeamOf(Call call)

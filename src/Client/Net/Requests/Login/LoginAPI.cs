@@ -4,6 +4,9 @@ public sealed class LoginAPI : ServiceAPI
 {
     public delegate void DelegateCallBackFun();
 
+    /// <summary>The game goes on where it was when its line broke, also in a fight.</summary>
+    private static bool IsResumed => DataManage.GetInstance().playerData is not null;
+
     /// <summary>Runs after a login, and when an SNS account turns out to have no player.</summary>
     public DelegateCallBackFun? DelegateCallBack { get; set; }
 
@@ -15,7 +18,7 @@ public sealed class LoginAPI : ServiceAPI
         if (snsLoginType is SNSmanager.SnsLoginType.FB or SNSmanager.SnsLoginType.TWITTER)
             Launch(ApiPaths.PLAYER_LOGIN, ("verificationCode", snsID), ("snsType", (int)snsLoginType));
         else
-            Launch(ApiPaths.PLAYER_LOGIN, ("verificationCode", CachedAccountCode), Me);
+            Launch(ApiPaths.PLAYER_LOGIN, ("verificationCode", CachedAccountCode), Me, ("isResumed", IsResumed ? true : null));
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

@@ -10,8 +10,8 @@ internal sealed record RunningBattle(int QuestId, List<int> UnitIds, List<Wave> 
     /// <inheritdoc cref="ExperienceRate"/>
     public int GoldRate { get; init; } = 1;
 
-    /// <summary>The run of the server in which it began.</summary>
-    public Guid ServerRun { get; init; }
+    /// <summary>The friend whose unit came along.</summary>
+    public int? HelperId { get; init; }
 
     /// <summary>What its revivals have cost so far, by the kind of crystal.</summary>
     public List<Gift> Revivals { get; init; } = [];

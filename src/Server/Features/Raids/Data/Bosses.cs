@@ -92,6 +92,9 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         "UPDATE blows SET reported = reported + 1, damage = damage + $3, fights_until = 0 WHERE boss = $1 AND player = $2",
         boss.Id, playerId, damage);
 
+    public void NoteGivenUp(int bossId, int playerId) =>
+        database.Execute("UPDATE blows SET fights_until = 0 WHERE boss = $1 AND player = $2", bossId, playerId);
+
     public void NoteCalledOff(int bossId, int playerId) =>
         database.Execute(
             "UPDATE blows SET begun = begun - 1, fights_until = 0 WHERE boss = $1 AND player = $2", bossId, playerId);

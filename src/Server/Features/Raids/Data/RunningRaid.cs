@@ -7,5 +7,4 @@ internal sealed class RunningRaid
     public int BossId { get; set; }
     public int Paid { get; set; }
     public long Began { get; set; }
-    public Guid ServerRun { get; set; }
 }

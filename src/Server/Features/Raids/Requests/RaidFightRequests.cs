@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>From the find after a quest to the report of a fight.</summary>
 internal sealed class RaidFightRequests(
-    Raids raids, Bosses bosses, Economy economy, Energies energies, Feats feats, ServerRun run, Dice dice)
-    : Feature, IQuestWatcher
+    Raids raids, Bosses bosses, Economy economy, Energies energies, Feats feats, Dice dice)
+    : Feature, IQuestWatcher, IFightKeeper
 {
     private const int FoundOneIn = 3;
     private const string BossKey = "foundRecordId";
@@ -27,13 +27,20 @@ internal sealed class RaidFightRequests(
         (battleEnd["raidBossId"], battleEnd[BossKey], battleEnd["raidBossEndTime"]) = (boss.Kind, $"{boss.Id}", boss.Ends);
     }
 
-    /// <summary>A fight that an earlier run of the server has left open is called off.</summary>
-    public override void OnLogin(Call call, bool isFirstOfDay)
+    public bool HasOpenFight(Player player) => player.Find<RunningRaid>() is not null;
+
+    public EndedFight CallOff(Player player)
     {
-        if (call.Player.Find<RunningRaid>() is not { } fight || fight.ServerRun == run.Id) return;
-        call.Player.Set<RunningRaid>(null);
-        energies.Add(call.Player, EnergyKind.Raid, fight.Paid);
-        bosses.NoteCalledOff(fight.BossId, call.PlayerId);
+        var fight = player.Find<RunningRaid>()!;
+        energies.Add(player, EnergyKind.Raid, fight.Paid);
+        bosses.NoteCalledOff(fight.BossId, player.Id);
+        return Drop(player) with { IsCalledOff = true, Energy = fight.Paid };
+    }
+
+    public EndedFight Forfeit(Player player)
+    {
+        bosses.NoteGivenUp(player.Find<RunningRaid>()!.BossId, player.Id);
+        return Drop(player);
     }
 
     // That the boss has gone is told when the fight is asked for, by a box that also closes the standby screen.
@@ -46,7 +53,7 @@ internal sealed class RaidFightRequests(
         Unlocks.Require(call.Player, Unlock.Raid);
         var boss = raids.Reachable(call.PlayerId, call.Int(BossKey));
         var paid = raids.Begin(call.Player, boss);
-        call.Player.Set(new RunningRaid { BossId = boss.Id, Paid = paid, Began = call.Now, ServerRun = run.Id });
+        call.Player.Set(new RunningRaid { BossId = boss.Id, Paid = paid, Began = call.Now });
     }
 
     // Victory or defeat is the client's view. Of all that it sends, only the damage is believed.
@@ -71,6 +78,13 @@ internal sealed class RaidFightRequests(
             ["remainderBlood"] = bosses.Find(bossId)!.Hp,
         };
         if (!boss.IsCalmed && !boss.IsThere(call.Now)) call.AnswerWith(ApiInfoCode.BossFled);
+    }
+
+    private EndedFight Drop(Player player)
+    {
+        var boss = bosses.Find(player.Find<RunningRaid>()!.BossId);
+        player.Set<RunningRaid>(null);
+        return new(EnergyKind.Raid, boss?.Kind ?? 0);
     }
 
     private void Refill(Call call)

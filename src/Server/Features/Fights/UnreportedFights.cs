@@ -1,0 +1,40 @@
+namespace Yorunami.Server;
+
+/// <summary>
+/// A client that starts afresh never reports the fight that it had under way. Who has left a fight has lost it, or closing the
+/// window would undo whatever goes badly. A fight that the server has torn off by breaking down is called off.
+/// </summary>
+internal sealed class UnreportedFights(Features features, Sessions sessions, PlayerStore players) : Feature
+{
+    private List<IFightKeeper> Keepers => field ??= [.. features.With<IFightKeeper>()];
+
+    // Only a server that is still there gets to note it.
+    public override void OnDisconnect(int playerId, ConnectionKind kind)
+    {
+        if (kind == ConnectionKind.Main && players.Find(playerId) is { } player && Keepers.Exists(each => each.HasOpenFight(player)))
+        {
+            player.Set(new FightLeft());
+        }
+    }
+
+    public override void OnLogin(Call call, bool isFirstOfDay)
+    {
+        var (player, lines) = (call.Player, sessions.Of(call.PlayerId));
+        var hasLeft = lines.Count > 0 || player.Find<FightLeft>() is not null;
+        if (player.Find<FightLeft>() is not null)
+        {
+            player.Set<FightLeft>(null);
+        }
+
+        // The same game goes on over a new line, or the account is being played on another device too.
+        if (call.Has("isResumed") || lines.Exists(line => line.Mark != call.Mark))
+        {
+            return;
+        }
+
+        foreach (var keeper in Keepers.Where(each => each.HasOpenFight(player)))
+        {
+            player.Set(hasLeft ? keeper.Forfeit(player) : keeper.CallOff(player));
+        }
+    }
+}
