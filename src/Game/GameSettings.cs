@@ -81,6 +81,12 @@ internal sealed partial class GameSettings
     {
         using var file = values["service"] is { } path ? File.OpenRead(path) : null;
         var service = file is null ? ServiceConfiguration.BuiltIn : ServiceConfiguration.Read(file);
-        return values.GetValue<ushort?>("port") is { } port ? service.MovedTo(port) : service;
+        return values.GetValue<int?>("port") switch
+        {
+            null => service,
+            { } port and > 0 and <= ServiceAddresses.LastFirstPort => service.MovedTo(port),
+            _ => throw new FormatException(
+                $"The port must lie between 1 and {ServiceAddresses.LastFirstPort}: the server needs it and the four after it."),
+        };
     }
 }

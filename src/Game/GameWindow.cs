@@ -20,7 +20,14 @@ internal static class GameWindow
         // Not earlier: the compiler would hold up the window, and the logo leaves it time enough.
         CodeWarmUp.Start(typeof(ClientProgram).Assembly);
         while (host.IsPlaying && server.IsStarting) host.Step();
+        host.Provide(server.Service);
         ClientProgram.Start();
-        host.Run();
+        while (host.IsPlaying)
+        {
+            host.Step();
+
+            // A new one may have had to take other ports; the next start of the game, soft ones included, then goes there.
+            host.Provide(server.Service);
+        }
     }
 }

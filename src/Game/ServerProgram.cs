@@ -6,8 +6,6 @@ namespace Yorunami.Game;
 /// <summary>The process in its role as the local server.</summary>
 internal static class ServerProgram
 {
-    public const int CannotStart = 3;
-
     public static async Task<int> Run(GameSettings settings)
     {
         using var logging = LoggerFactory.Create(builder => builder.AddSimpleConsole(console => console.SingleLine = true));
@@ -16,10 +14,15 @@ internal static class ServerProgram
         {
             return await Serve(settings, log);
         }
+        catch (ServerTroubleException error)
+        {
+            log.LogError("{Reason}", error.Message);
+            return (int)error.Trouble;
+        }
         catch (Exception error) when (error is DbException or IOException or UnauthorizedAccessException)
         {
             log.LogError("The store in {Folder} cannot be used: {Reason}", settings.Server.DataFolder, error.Message);
-            return CannotStart;
+            return (int)ServerTrouble.Unknown;
         }
     }
 
@@ -28,17 +31,8 @@ internal static class ServerProgram
         await using var host = new ServerHost(settings.Server with { Seats = Seats(settings.Server, log) }, log);
         AnnounceMaintenance();
         using var watching = settings.Watch(AnnounceMaintenance);
-        try
-        {
-            await host.StartAsync();
-        }
-        catch (IOException error)
-        {
-            log.LogError("{Reason} Choose other ports with --port.", error.Message);
-            return CannotStart;
-        }
-
-        log.LogInformation("Listening on {Address}", settings.Service.Production.Web);
+        await host.StartAsync();
+        log.LogInformation("Listening on {Address}", host.Addresses.Web);
         await host.WaitForShutdownAsync(settings.IsAttended ? WhenUnneeded(host.Server) : CancellationToken.None);
         return 0;
 

@@ -5,6 +5,11 @@ namespace Yorunami.Protocol;
 /// <summary>Where the servers of one environment are.</summary>
 public sealed record ServiceAddresses
 {
+    private const int PortCount = 5;
+
+    /// <summary>The highest port that <see cref="MovedTo"/> can start from.</summary>
+    public const int LastFirstPort = ushort.MaxValue - PortCount + 1;
+
     public required ServiceItem ServiceIp { get; init; }
     public required ServiceItem Main { get; init; }
     public required ServiceItem Chat { get; init; }
@@ -24,6 +29,10 @@ public sealed record ServiceAddresses
 
     [JsonIgnore]
     public IEnumerable<ServiceItem> Connections => [ServiceIp, Main, Chat, Pvp];
+
+    /// <summary>All that a server listens on.</summary>
+    [JsonIgnore]
+    public IEnumerable<int> Ports => Connections.Select(item => item.port).Append(Web.Port).Distinct();
 
     /// <summary>The same servers with HTTP on <paramref name="port"/> and the four connections on the ports after it.</summary>
     public ServiceAddresses MovedTo(int port)

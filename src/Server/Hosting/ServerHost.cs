@@ -15,26 +15,36 @@ public sealed class ServerHost : IAsyncDisposable
 {
     private static readonly FileExtensionContentTypeProvider ContentTypes = new();
 
+    private readonly FileStream folderLock;
+    private readonly ServerPorts ports;
+    private readonly ServerNote note;
     private readonly WebApplication application;
     private readonly PeriodicTimer ticks = new(GameServer.TickInterval);
     private Task ticking = Task.CompletedTask;
 
+    /// <exception cref="ServerTroubleException">The data folder has a server already, or no ports are free.</exception>
     public ServerHost(ServerSettings settings, ILogger log)
     {
-        Server = new GameServer(settings, TimeProvider.System, log);
-        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => Listen(kestrel, settings.Service.Production));
-        builder.Services.AddSingleton(Server);
-
-        // Clients stay connected for hours: there is nothing to wait for.
-        builder.Services.Configure<HostOptions>(options => options.ShutdownTimeout = TimeSpan.Zero);
-        application = builder.Build();
-        application.Run(Answer);
+        try
+        {
+            folderLock = FolderLock.Take(settings.DataFolder);
+            ports = new ServerPorts(settings.Service);
+            note = ServerNote.Leave(settings.DataFolder, Addresses.Web.Port);
+            Server = new GameServer(settings with { Service = ports.Service }, TimeProvider.System, log);
+            application = Build();
+        }
+        catch
+        {
+            Release();
+            throw;
+        }
     }
 
     public GameServer Server { get; }
 
-    /// <exception cref="IOException">A port is taken.</exception>
+    /// <summary>Where it listens: on other ports than the configured ones where somebody else has those.</summary>
+    public ServiceAddresses Addresses => ports.Service.Production;
+
     public async Task StartAsync()
     {
         await application.StartAsync();
@@ -51,17 +61,38 @@ public sealed class ServerHost : IAsyncDisposable
         Server.Dispose();
         await application.StopAsync();
         await application.DisposeAsync();
+        Release();
     }
 
-    private static void Listen(KestrelServerOptions kestrel, ServiceAddresses addresses)
+    private WebApplication Build()
     {
-        foreach (var port in addresses.Connections.Select(item => item.port).Distinct())
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(Listen)
+            .UseSockets(sockets => sockets.CreateBoundListenSocket = ports.HandOver);
+        builder.Services.AddSingleton(Server);
+
+        // Clients stay connected for hours: there is nothing to wait for.
+        builder.Services.Configure<HostOptions>(options => options.ShutdownTimeout = TimeSpan.Zero);
+        var built = builder.Build();
+        built.Run(Answer);
+        return built;
+    }
+
+    // The constructor may not have come so far.
+    private void Release()
+    {
+        ports?.Dispose();
+        folderLock?.Dispose();
+    }
+
+    private void Listen(KestrelServerOptions kestrel)
+    {
+        foreach (var port in Addresses.Connections.Select(item => item.port).Distinct())
         {
             kestrel.Listen(IPAddress.Loopback, port, listen => listen.UseConnectionHandler<GameConnectionHandler>());
         }
 
-        // Last, so that whoever finds this port open finds all of them open.
-        kestrel.Listen(IPAddress.Loopback, addresses.Web.Port);
+        kestrel.Listen(IPAddress.Loopback, Addresses.Web.Port);
     }
 
     private async Task KeepTicking()
@@ -85,9 +116,9 @@ public sealed class ServerHost : IAsyncDisposable
 
     private Task Answer(HttpContext http)
     {
-        var answer = HttpMethods.IsGet(http.Request.Method)
-            ? Server.Web.Get(http.Request.Path.Value ?? "", http.Request.Headers.Authorization)
-            : new WebAnswer(HttpStatusCode.MethodNotAllowed);
+        var answer = !HttpMethods.IsGet(http.Request.Method) ? new WebAnswer(HttpStatusCode.MethodNotAllowed)
+            : http.Request.Path == ServerNote.WordPath ? new WebAnswer(HttpStatusCode.OK, note.Word)
+            : Server.Web.Get(http.Request.Path.Value ?? "", http.Request.Headers.Authorization);
         if (answer.Status == HttpStatusCode.Unauthorized)
         {
             http.Response.Headers.WWWAuthenticate = "Basic";

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Net.NetworkInformation;
 using Yorunami.Game;
 
 namespace Yorunami.Server.Tests;
@@ -7,13 +6,17 @@ namespace Yorunami.Server.Tests;
 /// <summary>The child process that a game keeps beside itself.</summary>
 public sealed class LocalServerTests : IDisposable
 {
-    private const int Ports = 5;
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
     private readonly ServiceConfiguration service = SocketClient.OnFreePorts();
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("server-");
 
-    public void Dispose() => data.Delete(recursive: true);
+    public void Dispose()
+    {
+        var folders = data.GetDirectories("server", SearchOption.AllDirectories);
+        Assert.True(SpinWait.SpinUntil(() => !folders.Any(folder => ServerNote.Find(folder.FullName) is not null), Patience));
+        data.Delete(recursive: true);
+    }
 
     [Fact]
     public void It_is_started_again_after_a_kill_and_leaves_with_the_game()
@@ -43,6 +46,8 @@ public sealed class LocalServerTests : IDisposable
         {
             child = ChildOf(game);
             other = StartGame();
+            AwaitServer(other);
+            Assert.Null(other.ChildId);
 
             // Once the server answers a later caller, it has taken the other game's line too.
             using var later = new SocketClient(service, service.Production.ServiceIp);
@@ -53,16 +58,40 @@ public sealed class LocalServerTests : IDisposable
         Assert.True(child.WaitForExit(Patience));
     }
 
-    // The game's own patience with a starting server is too short for a busy machine.
-    private Process ChildOf(LocalServer game)
+    [Fact]
+    public void Games_that_start_at_once_share_the_server_of_their_folder_and_no_other()
     {
-        Assert.True(SpinWait.SpinUntil(IsListening, Patience));
+        using LocalServer first = StartGame(), second = StartGame(), stranger = StartGame("elsewhere");
+        foreach (var game in (LocalServer[])[first, second, stranger]) AwaitServer(game);
+
+        Assert.Equal(first.Service.Production, second.Service.Production);
+        Assert.NotEqual(first.Service.Production.Web, stranger.Service.Production.Web);
+        using SocketClient here = new(first.Service), there = new(stranger.Service);
+        Assert.Equal(["000", "000"], new[] { here, there }.Select(client => client.Register("ハルト").Code));
+        Assert.Equal($"{stranger.Service.Production.Main.port}", (string)there.Ask(ApiPaths.GET_SERVICE_IP).Answer["port"]!);
+    }
+
+    [Fact]
+    public void One_that_has_stopped_does_not_keep_the_next_game_waiting_for_ever()
+    {
+        using var game = StartGame();
+        var stopped = ChildOf(game);
+        Process.Start("kill", ["-STOP", $"{stopped.Id}"]).WaitForExit();
+
+        using var next = StartGame();
+        AwaitServer(next);
+        Assert.True(stopped.HasExited);
+    }
+
+    private static void AwaitServer(LocalServer game) => Assert.True(SpinWait.SpinUntil(() => game.IsFound, Patience));
+
+    // The game's own patience with a starting server is too short for a busy machine.
+    private static Process ChildOf(LocalServer game)
+    {
+        AwaitServer(game);
         return Process.GetProcessById(game.ChildId!.Value);
     }
 
-    private bool IsListening() => IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners()
-        .Count(listener => listener.Port - service.Production.Web.Port is >= 0 and < Ports) == Ports;
-
-    private LocalServer StartGame() =>
-        new(new GameSettings(["--port", $"{service.Production.Web.Port}", "--data", data.FullName]));
+    private LocalServer StartGame(string folder = "") =>
+        new(new GameSettings(["--port", $"{service.Production.Web.Port}", "--data", Path.Combine(data.FullName, folder)]));
 }

@@ -1,0 +1,10 @@
+namespace Yorunami.Protocol;
+
+/// <summary>Why a server could not start: its process ends with that code, and the client words it.</summary>
+public enum ServerTrouble
+{
+    None = 0,
+    Unknown = 3,
+    FolderInUse = 4,
+    NoPort = 5,
+}
