@@ -60,9 +60,9 @@ build() {
   [ -d artifacts/obj ] && ! is_newer "$stamp" "${sources[@]}" -regex '.*\.\(csproj\|props\|slnx\)' && restore=--no-restore
   echo "Building..." >&2
   mkdir -p artifacts/built
-  touch "$stamp.new"
+  touch "$stamp.$$"
   output=$(dotnet build "$1" $restore --verbosity quiet 2>&1) || { echo "$output" | awk '!seen[$0]++' >&2; return 1; }
-  mv "$stamp.new" "$stamp"
+  mv "$stamp.$$" "$stamp"
 }
 
 program() { echo "artifacts/bin/$1/release/Yorunami.$1.dll"; }
