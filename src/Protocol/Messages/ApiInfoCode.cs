@@ -11,6 +11,7 @@ public static class ApiInfoCode
     public const string CODE_082 = "082"; // The take-over password is wrong.
     public const string CODE_083 = "083"; // A take-over code is of no use on the device that issued it.
     public const string CODE_088 = "088";
+    public const string UnknownAccount = "097"; // This server has never had it, or has it no longer.
     public const string CODE_098 = "098"; // No account for this SNS login.
     public const string CODE_099 = "099"; // The account has moved to another device.
     public const string CODE_401 = "401"; // The guild name is taken.

@@ -74,15 +74,18 @@ public sealed class UserCacheTests : TableTest
     }
 
     [Fact]
-    public void DeletingThePlayerLeavesNothingToRestore()
+    public void ADeletedPlayerIsNotRestoredButCanBeHadBack()
     {
-        Cache.CreateUserLocalCache(7, "SECRET");
-        Preferences.SetInt("TutorialStep", 511);
+        foreach (string code in (string[])["FIRST", "SECOND"])
+        {
+            Cache.CreateUserLocalCache(7, code);
+            Preferences.SetInt("TutorialStep", 511);
+            Cache.DeletePlayer();
+            Assert.Equal((true, false), (Cache.IsNewUser(), Preferences.Has("TutorialStep")));
+        }
 
-        Cache.DeletePlayer();
-
-        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(Cache.userInfoPath)!));
-        Assert.False(Preferences.Has("TutorialStep"));
+        File.Move(Path.ChangeExtension(Cache.userInfoPath, ".old-1.xml"), Cache.userInfoPath);
+        Assert.Equal("FIRST", Cache.GetUserLocalCacheByName("verificationCode"));
     }
 
     [Fact]

@@ -28,6 +28,37 @@ public sealed class AccountJourneys
     }
 
     [Fact]
+    public void AnAccountThatTheServerDoesNotKnowStaysUntilThePlayerBeginsAnewAndCanBeHadBack()
+    {
+        using var installation = new Installation();
+        using var another = new TestServer();
+        installation.Play(game => game.StartAs(Prepared.PastTutorial, name: "ソラマメ"));
+        var own = installation.Server;
+        installation.Server = another;
+        installation.Play(game =>
+        {
+            foreach (var answer in (string[])["cancelBtn", "enterBtn"])
+            {
+                game.SkipLogo();
+                game.WaitForTitle();
+                game.Tap("btnStory");
+                game.Answer(ApiInfoCode.UnknownAccount, answer);
+            }
+
+            game.StartAsNewPlayer("エダマメ");
+        });
+
+        var account = Path.Combine(installation.DataFolder, "Resources/userInfo_Pro.xml");
+        File.Move(Path.ChangeExtension(account, ".old-1.xml"), account, overwrite: true);
+        installation.Server = own;
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            Assert.Equal("ソラマメ", DataManage.GetInstance().playerData!.name);
+        });
+    }
+
+    [Fact]
     public void ACodeIsIssuedFromTheTitleBeforeAnyLogin() => Journey.Play(game =>
     {
         game.StartAt("title-migration");

@@ -104,6 +104,8 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("902", sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Code);
         Assert.Equal(7, (int)Assert.Single(sora.Pushes)["type"]!);
         Assert.Equal("099", sora.LogIn(sora.PlayerId, sora.AccountCode).Code);
+        Assert.Equal("097", new BareClient(server).LogIn(sora.PlayerId, "another store's code").Code);
+        Assert.Equal("097", new BareClient(server).LogIn(sora.PlayerId + 1, sora.AccountCode).Code);
         Assert.Equal("081", Verify(code, "ひみつのことば", device: "third").Code);
         Assert.Equal("000", new BareClient(server).LogIn(sora.PlayerId, newCode).Code);
     }

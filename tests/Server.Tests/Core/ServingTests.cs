@@ -47,7 +47,7 @@ public sealed class ServingTests : IDisposable
         var forged = new { playerId = $"{sora.PlayerId}", tutorialStep = 7 };
         Assert.Equal("902", kai.Ask(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, forged).Code);
         Assert.Equal("902", kai.Ask(ApiPaths.SNS_BAND, new { playerId = sora.PlayerId, snsType = 1, snsId = "x" }).Code);
-        Assert.Equal("099", kai.LogIn(sora.PlayerId, kai.AccountCode).Code);
+        Assert.Equal("097", kai.LogIn(sora.PlayerId, kai.AccountCode).Code);
         Assert.Equal(0, (int)sora.LogIn(sora.PlayerId, sora.AccountCode).Player["guideTutorialStep"]!);
     }
 

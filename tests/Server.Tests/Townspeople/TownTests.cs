@@ -27,7 +27,7 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
 
     [Fact]
     public void Nobody_logs_in_as_one_of_them() =>
-        Assert.Equal(ApiInfoCode.CODE_099, new BareClient(Server).LogIn(IdOf("ミケ"), "").Code);
+        Assert.Equal(ApiInfoCode.UnknownAccount, new BareClient(Server).LogIn(IdOf("ミケ"), "").Code);
 
     [Fact]
     public void They_move_into_an_old_save_and_leave_a_person_the_name()

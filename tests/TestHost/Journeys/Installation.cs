@@ -3,7 +3,7 @@ namespace Yorunami.TestHost;
 /// <summary>The game on one player's machine: a data folder that outlasts the starts of the program, and a server.</summary>
 public sealed class Installation(TestServer? sharedServer = null) : IDisposable
 {
-    public TestServer Server { get; } = sharedServer ?? new TestServer();
+    public TestServer Server { get; set; } = sharedServer ?? new TestServer();
     public string DataFolder { get; } = Directory.CreateTempSubdirectory("journey-").FullName;
 
     /// <summary>One run of the program, with fresh statics. An error in its log fails the test.</summary>

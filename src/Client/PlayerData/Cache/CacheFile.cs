@@ -47,13 +47,18 @@ internal sealed class CacheFile(string path)
             FileManage.WriteString(twinPath, text.ToString());
     }
 
-    // The twin first: left alone by a kill, it would bring the file back.
-    public void Delete()
+    /// <summary>Keeps the content under a name of its own, and leaves the place free.</summary>
+    public void SetAside()
     {
+        if (Load() is null)
+            return;
+
+        // The twin first: left alone by a kill, it would bring the file back.
         FileManage.DeleteFile(twinPath);
-        FileManage.DeleteFile(path);
-        FileManage.DeleteFile(path + ".damaged");
+        FileManage.Move(path, Enumerable.Range(1, int.MaxValue).Select(OldPath).First(old => !FileManage.Exists(old)));
     }
+
+    private string OldPath(int number) => System.IO.Path.ChangeExtension(path, $".old-{number}.xml");
 
     // Whatever has befallen it since the last run, it must be there when it is needed.
     private void RenewTwin()

@@ -61,9 +61,10 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
             ? step == FirstBattleStep
             : GetUserLocalCacheByName(TutorialKey).ToInt(FirstBattleStep) == FirstBattleStep;
 
+    /// <summary>For this device to begin anew. The account itself stays, in a file that only needs its old name back.</summary>
     public void DeletePlayer()
     {
-        file.Delete();
+        file.SetAside();
         ClearLocalValue();
     }
 

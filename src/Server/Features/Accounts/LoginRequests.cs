@@ -54,12 +54,13 @@ internal sealed class LoginRequests(
         return (player, player.Account.IssueCode());
     }
 
-    // An unknown player gets the answer of a moved account: its box is the client's way to a new registration.
+    // Every store counts its players from the same id, so a stranger's code means another store, not an account that has moved.
     private (Player, string) FindByCode(Call call)
     {
         var code = call.Text("verificationCode");
         var player = int.TryParse(call.Text("playerId"), out var id) ? players.Find(id) : null;
-        Refusal.Unless(player is not null && player.Account.Admit(code), ApiInfoCode.CODE_099);
+        Refusal.Unless(player?.Account.HasMovedFrom(code) != true, ApiInfoCode.CODE_099);
+        Refusal.Unless(player is not null && player.Account.Admit(code), ApiInfoCode.UnknownAccount);
         return (player, code);
     }
 

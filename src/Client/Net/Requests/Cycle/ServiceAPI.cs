@@ -15,7 +15,7 @@ public abstract class ServiceAPI : NoReturnSendServiceAPI
     protected static (string, JsonNode?) ProofBeforeLogin =>
         ("verificationCode", DataManage.GetInstance().playerData is { playerId: >= 1 } ? null : CachedAccountCode);
 
-    /// <summary>Discards the local account, so that the next start registers a new player.</summary>
+    /// <summary>Puts the local account aside, so that the next start registers a new player.</summary>
     protected static void RestartAppToRegist()
     {
         Cookies.GetInstance().DeletePlayer();

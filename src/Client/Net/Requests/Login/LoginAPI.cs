@@ -32,6 +32,9 @@ public sealed class LoginAPI : ServiceAPI
             case ApiInfoCode.CODE_099:
                 MessageBoxData.Unavoidable(LanguageManager.Get("gaishebeishangdezhanghaoyiyinji"), RestartAppToRegist).Show();
                 break;
+            case ApiInfoCode.UnknownAccount:
+                OfferFreshStart();
+                break;
             default:
                 base.APIInfoCodeCheck(responseModel);
                 break;
@@ -72,6 +75,18 @@ public sealed class LoginAPI : ServiceAPI
         SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
         DelegateCallBack();
     }
+
+    // The account may yet come back, with a data folder that was moved or a store that was deleted.
+    private static void OfferFreshStart() => new MessageBoxData
+    {
+        title = LanguageManager.Get("zhuyi"),
+        msg = LanguageManager.Get(ApiInfoCode.UnknownAccount),
+        enterLabel = LanguageManager.Get("freshStart"),
+        enterCallBack = RestartAppToRegist,
+        cancelLabel = LanguageManager.Get("backToTitle"),
+        cancelCallBack = GameInitialization.Restart,
+        isDanger = true,
+    }.Show();
 
     private static void RegisterPushToken()
     {

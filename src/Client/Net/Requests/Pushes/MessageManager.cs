@@ -98,7 +98,7 @@ public static class MessageManager
 
     public static void MessageRebuild() => applyTerm ??= [];
 
-    /// <summary>The account has moved to another device: nothing of it stays on this one.</summary>
+    /// <summary>The account has moved to another device: the next start on this one registers a new player.</summary>
     public static void quitApp()
     {
         ConnectService.CloseAll();

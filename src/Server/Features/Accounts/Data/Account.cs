@@ -19,6 +19,9 @@ internal sealed class Account
     /// <summary>The code that the last SNS lookup handed out; it joins the others once it is used.</summary>
     public string? OfferedDigest { get; set; }
 
+    /// <summary>Of the devices that had the account before it moved: they are told where it has gone.</summary>
+    public List<string> MovedDigests { get; init; } = [];
+
     public string IssueCode()
     {
         var code = Secrecy.NewCode(CodeLength);
@@ -45,6 +48,8 @@ internal sealed class Account
         return CodeDigests.Contains(digest);
     }
 
+    public bool HasMovedFrom(string code) => MovedDigests.Contains(Secrecy.Digest(code));
+
     /// <summary>Until this login, a device whose reply was lost could take the account again; else nobody would own it.</summary>
     public void CompleteMove()
     {
@@ -61,6 +66,7 @@ internal sealed class Account
         PushToken = "";
         Handover = Handover! with { IsTaken = true };
         OfferedDigest = null;
+        MovedDigests.AddRange(CodeDigests);
         CodeDigests.Clear();
         return IssueCode();
     }
