@@ -105,18 +105,18 @@ public sealed class RaidStateTests : NetTest
         Assert.Equal([cost], answers);
     }
 
-    [Fact]
-    public void A_record_of_an_earlier_reply_cannot_be_fought()
+    [Theory]
+    [InlineData(OneBoss, "")]
+    [InlineData("""{"result":{"records":[]}}""", "raidBoss13")]
+    public void A_boss_keeps_its_record_and_can_be_fought_while_it_is_there(string reply, string told)
     {
         var boss = new RaidEventData(700005) { id = "9", endTime = Raid.Now + 60_000 };
         Raid.NewRaidBoss(boss);
-        Assert.True(Raid.CheckFight(boss));
 
         Raid.UpdateRaidEventData(Container, boss, answers.Add);
-        Answer(OneBoss);
+        Answer(reply);
 
-        Assert.Equal([false, false], [Raid.CheckFight(boss), Raid.CheckFight((RaidEventData)answers[0]!)]);
-        Assert.Equal("raidBoss13", BoxTexts.First());
+        Assert.Equal((told, told == ""), (BoxTexts.FirstOrDefault(""), boss.isHelp && answers.Contains(boss)));
     }
 
     [Theory]

@@ -224,7 +224,7 @@ public sealed class RaidJourneys
         game.Arrange(draft => draft.StrikeBoss(draft.RaidMates()[0], bossId: 1, damage: full - left));
         game.Wait(1);
         game.WaitUntil(() => fight.raidData.hitHp > 0);
-        Assert.Equal(full, fight.raidData.surHp);
+        Assert.Equal(full, fight.BossHp + fight.raidData.hitHp);
 
         fight.TimerOutEvent();
 

@@ -8,15 +8,6 @@ public sealed class RaidWallJourneys
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
 
     [Fact]
-    public void NewsOfABossPassesABannerThatWasDestroyedInTheSameFrame() => Journey.Play(game =>
-    {
-        game.StartInGuild();
-        game.WaitFor<RaidEventMypage>().Owner.Destroy();
-
-        Assert.Null(Record.Exception(() => Raid.CheckHaveRare()));
-    });
-
-    [Fact]
     public void RewardsComeInPagesAndARefusedCollectionKeepsThem() => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.LeaveRaidRewards(12));
@@ -175,16 +166,21 @@ public sealed class RaidWallJourneys
     {
         game.StartInGuild();
         var banner = game.WaitFor<RaidEventMypage>();
-        var (storyBtn, mate) = (game.Find<MyPage>()!.StoryBtn.Transform, 0);
+        var storyBtn = game.Find<MyPage>()!.StoryBtn.Transform;
         var place = storyBtn.AnchoredPosition;
         Assert.InRange(banner.surTime, 570, 600);
 
-        game.Arrange(draft => draft.Get<Raids>().CallForHelp(
-            mate = draft.RaidMates()[0], draft.PlantBoss(mate, RaidNights.Daidara, isCalled: false)));
+        Call(mate: 0, RaidNights.Zaza);
+        game.Wait(1);
+        Assert.False(game.Shows("レア"));
+        Call(mate: 1, RaidNights.Daidara);
         game.WaitForText("レア");
-        game.Arrange(draft => draft.StrikeBoss(mate, bossId: 1));
+        game.Arrange(draft => draft.StrikeBoss(draft.RaidMates()[0], bossId: 2));
         game.WaitUntil(() => !game.Shows("レア"));
-        game.Wait(600);
+        Call(mate: 2, RaidNights.Daidara, minutesLeft: 1);
+        game.WaitForText("レア");
+        game.WaitUntil(() => !game.Shows("レア"), seconds: 61);
+        game.Wait(540);
         Assert.True(game.Shows("ただいま放送中"));
         game.Wait(20 * 60);
         Assert.InRange(banner.surTime, 540, 600);
@@ -197,5 +193,8 @@ public sealed class RaidWallJourneys
         game.Arrange(draft => draft.Get<Guilds>().Remove(draft.Get<Guilds>().GuildOf(draft.Player.Id)!, draft.Player.Id));
         game.WaitForHome();
         Assert.False(banner.Owner.IsActive || game.CanTap("ghost"));
+
+        void Call(int mate, int kind, int minutesLeft = 60) => game.Arrange(draft => draft.Get<Raids>().CallForHelp(
+            draft.RaidMates()[mate], draft.PlantBoss(draft.RaidMates()[mate], kind, minutesLeft: minutesLeft, isCalled: false)));
     });
 }

@@ -248,7 +248,7 @@ public static class EngineEventType
     public const string RAID_RAREALLKILL = "RAID_RAREALLKILL";
     public const string BATTLE_PAUSE = "RAID_PAUSE";
     public const string RAID_NEW_KILLBOSS = "RAID_NEW_KILLBOSS";
-    public const string RAID_BOSS_HURT = "RAID_BOSS_HURT";
+    public const string RAID_BOSS_CALLED = "RAID_BOSS_CALLED";
     public const string RAID_CANNT_FIGHT = "RAID_CANNT_FIGHT";
     public const string RAID_ITEM_TIME_OUT = "RAID_ITEM_TIME_OUT";
     public const string RAID_REFRESH_PERSONAL_AWARD = "RAID_REFRESH_PERSONAL_AWARD";

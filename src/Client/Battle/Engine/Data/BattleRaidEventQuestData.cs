@@ -9,12 +9,15 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
         IReadOnlyList<UserUnitData?> unitList, IReadOnlyList<UnionSkillData?> unionSkillDatas, RaidEventData data)
         : base(unitList, unionSkillDatas)
     {
-        this.data = data;
+        (this.data, bossHp) = (data, data.surHp);
         isHaveBigBoss = true;
         GetFightData();
     }
 
     public RaidEventData data { get; }
+
+    /// <summary>What the boss had when the fight began. The record follows the guild's other fights meanwhile.</summary>
+    public int bossHp { get; }
 
     public void GetFightData()
     {

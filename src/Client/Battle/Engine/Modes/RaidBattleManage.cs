@@ -3,9 +3,14 @@ namespace Yorunami.Client;
 /// <summary>A fight against a raid boss, within its time limit.</summary>
 public sealed class RaidBattleManage : StoryBattleManage
 {
-    public RaidEventData raidData => ((BattleRaidEventQuestData)battleData.questData).data;
+    public RaidEventData raidData => Fight.data;
+
+    /// <summary>What is left of the boss after this player's hits.</summary>
+    public int BossHp => Math.Max(Fight.bossHp - raidData.hitHp, 0);
 
     public bool isTimeOver { get; private set; }
+
+    private BattleRaidEventQuestData Fight => (BattleRaidEventQuestData)battleData.questData;
 
     protected override BattleModel Model => BattleModel.RaidBoss;
 

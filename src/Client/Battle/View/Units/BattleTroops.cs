@@ -145,7 +145,7 @@ public sealed class BattleTroops : Component
 
         if (!IsFriend && data.questData is BattleRaidEventQuestData raid)
         {
-            units.ForEach(boss => boss.unitData.hp = Math.Clamp(raid.data.surHp, 1, boss.maxHP));
+            units.ForEach(boss => boss.unitData.hp = Math.Clamp(raid.bossHp, 1, boss.maxHP));
         }
 
         return units;

@@ -73,7 +73,8 @@ public sealed partial class RaidEventApi
         if (result["totalPage"] is { } pages) Raid.pageCount[status] = pages.AsInt();
         if (result["total"] is { } total) Raid.totalCount[status] = total.AsInt();
         if (result["records"] is not JsonArray records) return;
-        Raid.cache[status] = [.. records.OfType<JsonObject>().Select(record => new RaidEventData(record) { status = status })];
+        Raid.cache[status] = [.. records.OfType<JsonObject>().Select(Raid.Update)];
+        Raid.cache[status].ForEach(boss => boss.status = status);
         callBackObj?.Invoke(Raid.cache[status]);
     }
 

@@ -17,6 +17,7 @@ public class RaidEventMypage : ListeningComponent
     private double feverEnd;
     private float time;
     private bool once;
+    private bool? showsRare;
 
     /// <summary>The seconds of fever that it shows.</summary>
     public int surTime { get; private set; } = -1;
@@ -35,12 +36,11 @@ public class RaidEventMypage : ListeningComponent
         btn2.Owner.SiblingIndex = storyBtn.Owner.SiblingIndex;
     }
 
-    public void SetData(int seconds, Action click, bool isRare)
+    public void SetData(int seconds, Action click)
     {
         btn1.SetClickCall(RaidEventManager.TapBtn + click);
         btn2.SetClickCall(RaidEventManager.TapBtn + click);
         CountFever(seconds);
-        SwitchRare(isRare);
     }
 
     public void View() => SetShown(true);
@@ -49,6 +49,8 @@ public class RaidEventMypage : ListeningComponent
 
     public void SwitchRare(bool isRare)
     {
+        if (isRare == showsRare) return;
+        showsRare = isRare;
         btn1.Get<GameImage>()!.ResetSprite(UIIconFactory.RAID_EVENT, isRare ? "raidBtn_rare" : "raidBtn");
         Part("pos/btn/common").SetActive(!isRare);
         Part("pos/btn/rare").SetActive(isRare);
@@ -82,8 +84,6 @@ public class RaidEventMypage : ListeningComponent
         surTimeLabel = Part("pos/surTime/value").Get<Text>()!;
         Owner.SiblingIndex = 2;
         Listeners.Add(EngineEventType.RAID_END, RaidEnd);
-        Listeners.Add(EngineEventType.RAID_NEWRARE, RaidRare);
-        Listeners.Add(EngineEventType.RAID_RAREALLKILL, RaidNoRare);
         Listeners.Add(EngineEventType.RAID_FEVER_START, FeverStart);
     }
 
@@ -95,6 +95,7 @@ public class RaidEventMypage : ListeningComponent
 
     protected override void OnFrame()
     {
+        SwitchRare(RaidEventManager.GetInstance().CheckHaveRare());
         SetSurTimeLabel((int)Math.Max(Math.Ceiling(feverEnd - Clock.RealTime), 0));
         if (!once) (imgGhostPos, imgGhostHandPos) = (imgGhost.AnchoredPosition, imgGhostHand.AnchoredPosition);
         if (!once) (StoryBtnPos, once) = (storyBtn?.AnchoredPosition ?? default, true);
@@ -152,8 +153,4 @@ public class RaidEventMypage : ListeningComponent
     private void FeverStart(EngineEvent e) => CountFever((int)e.eventParams!);
 
     private void RaidEnd(EngineEvent e) => End();
-
-    private void RaidRare(EngineEvent e) => SwitchRare(true);
-
-    private void RaidNoRare(EngineEvent e) => SwitchRare(false);
 }

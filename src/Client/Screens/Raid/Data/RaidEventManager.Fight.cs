@@ -26,7 +26,7 @@ public sealed partial class RaidEventManager
     public bool CheckFight(RaidEventData data)
     {
         ERaidFailCode? failure = SocietyId <= 0 || DataManage.GetInstance().guildInfo is null ? ERaidFailCode.NoGuild
-            : !Fightable.Contains(data) ? ERaidFailCode.NotHave
+            : !CanBeFought(data) ? ERaidFailCode.NotHave
             : data.SurTime <= 0 ? ERaidFailCode.TimeOut
             : null;
         if (failure is { } code)
@@ -66,7 +66,7 @@ public sealed partial class RaidEventManager
     }
 
     /// <summary>
-    /// Fetches the boss afresh, sets the battle up and asks for the fight. A check that refuses calls nothing back.
+    /// Asks how the boss is now, sets the battle up and asks for the fight. A check that refuses calls nothing back.
     /// </summary>
     /// <param name="call">Gets the reply, or the failure code once its message has been closed.</param>
     public void TryStartBattle(RaidEventData data, SceneObject apiObj, Action<object?> call)
@@ -75,15 +75,20 @@ public sealed partial class RaidEventManager
         if (IsBusy(apiObj) || !energy.CheckEnough(data.raidEn) || !CheckFight(data)) return;
         UpdateRaidEventData(apiObj, data, answer =>
         {
-            if (answer is RaidEventData fresh) AskForFight(fresh, apiObj, call);
-            else call(answer);
+            if (answer is ERaidFailCode) call(answer);
+            else AskForFight(data, apiObj, call);
         });
     }
 
-    /// <param name="back">Gets the fresh record, or a failure code. That the boss has gone is not told here.</param>
+    /// <param name="back">
+    /// Gets the boss's record, or the failure code once its message has been closed; that the boss has gone is one.
+    /// </param>
     public void UpdateRaidEventData(SceneObject go, RaidEventData data, Action<object?> back) =>
         GetData(go, RaidEventStatus.canFight, answer =>
-            back(answer is ERaidFailCode ? answer : Listed(data.id) ?? (object)ERaidFailCode.NotHave));
+        {
+            if (answer is ERaidFailCode) back(answer);
+            else PassOn(CanBeFought(data) ? data : ERaidFailCode.NotHave, back);
+        });
 
     /// <summary>Books the fight as an estimate and reports it, unless the host waits for another raid request.</summary>
     /// <param name="call">Gets the reply's result, or the failure code once its message has been closed.</param>

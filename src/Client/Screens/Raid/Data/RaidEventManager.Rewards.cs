@@ -17,7 +17,6 @@ public sealed partial class RaidEventManager
         RequestFrom(apiObj ?? SceneConstant.UIContainer)?.SendHelp(data, () =>
         {
             data.isHelp = true;
-            Listed(data.id)?.isHelp = true;
             call?.Invoke();
         });
 

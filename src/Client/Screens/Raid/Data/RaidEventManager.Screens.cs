@@ -78,7 +78,7 @@ public sealed partial class RaidEventManager
             banner?.Init(screen.Transform);
         }
 
-        banner?.SetData(FeverSeconds, () => TryShowRaidEvent(screen), CheckHaveRare());
+        banner?.SetData(FeverSeconds, () => TryShowRaidEvent(screen));
         banner?.View();
     }
 

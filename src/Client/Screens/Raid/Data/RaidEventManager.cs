@@ -12,7 +12,8 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     private const float TimerSlackSeconds = 1;
 
     private readonly EventListeners listeners = new();
-    private bool onceInit, haveRare;
+    private readonly Dictionary<string, RaidEventData> bosses = [];
+    private bool onceInit;
 
     public RaidEventManager()
     {
@@ -111,11 +112,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     /// <param name="back">Gets the list, or the failure code once its message has been closed.</param>
     public void GetData(SceneObject obj, RaidEventStatus status, Action<object?> back, int pageIndex = RaidEventApi.WholeList) =>
-        RequestFrom(obj)?.GetData(status, SocietyId, pageIndex, answer =>
-        {
-            PassOn(answer, back);
-            if (answer is not ERaidFailCode) CheckHaveRare();
-        });
+        RequestFrom(obj)?.GetData(status, SocietyId, pageIndex, answer => PassOn(answer, back));
 
     public void GetPtRankFeverInfo(SceneObject apiObj, Action call) => RequestFrom(apiObj)?.GetPtRankFeverInfo(call);
 
@@ -125,18 +122,32 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public void GetRankOwnList(SceneObject apiObj, Action<List<RaidEventRankData>, RaidEventRankData> back) =>
         RequestFrom(apiObj)?.GetOwnRankList(SocietyId, back);
 
-    /// <summary>Each reply brings new records: this is the present one of a boss that can still be fought.</summary>
-    public RaidEventData? Listed(string id) => Fightable.Find(boss => boss.id == id);
+    /// <summary>
+    /// Takes what a reply or a push says of a boss into its one record, so that whoever holds that sees how the boss is now.
+    /// </summary>
+    public RaidEventData Update(JsonObject news)
+    {
+        var id = news.Text("id", news.Text("foundRecordId", ""));
+        if (bosses.TryGetValue(id, out var known)) known.Decode(news);
+        else bosses[id] = known = new RaidEventData(news);
+        return known;
+    }
 
-    public void NewRaidBoss(RaidEventData data) => Fightable.Add(data);
+    public void NewRaidBoss(RaidEventData data)
+    {
+        bosses[data.id] = data;
+        Fightable.Add(data);
+    }
 
-    /// <summary>Announces and answers whether a rare boss waits that the player found or was asked to help with.</summary>
+    public bool CanBeFought(RaidEventData boss) => Fightable.Contains(boss);
+
+    /// <summary>Whether a rare boss waits that the player found or was asked to help with.</summary>
     public bool CheckHaveRare()
     {
-        bool waits = Fightable.Exists(
-            boss => boss is { baseData.is_rare: true, SurTime: > 0 } && (boss.isHelp || boss.finderId == MyId));
-        EngineEventManager.Post(waits ? EngineEventType.RAID_NEWRARE : EngineEventType.RAID_RAREALLKILL);
-        return waits;
+        foreach (var boss in Fightable)
+            if (boss is { baseData.is_rare: true, SurTime: > 0 } && (boss.isHelp || boss.finderId == DataManage.Player.playerId))
+                return true;
+        return false;
     }
 
     /// <summary>Takes the push that asks for help with a boss, or the one that reports a kill.</summary>
@@ -146,9 +157,9 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         if (type is not ("20" or "21") || !dic.Has("content") || JsonNode.Parse(dic.Text("content")) is not JsonObject boss)
             return;
         if (type == "20")
-            NewFindBoss(new RaidEventData(boss));
+            NewFindBoss(Update(boss));
         else
-            NewKilledBoss(new RaidEventData(boss));
+            NewKilledBoss(Update(boss));
     }
 
     public override void Destroy()
@@ -196,32 +207,18 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     private void NewFindBoss(RaidEventData boss)
     {
         Log.Warning("NewFindBoss  ", boss.id, boss.bossId);
-        if (!boss.isHelp)
+        if (!boss.isHelp || cache.Values.Any(list => list.Contains(boss)))
             return;
-        var all = cache[RaidEventStatus.canGetAward].Concat(cache[RaidEventStatus.history]).Concat(Fightable);
-        if (all.FirstOrDefault(other => other.id == boss.id) is { } known)
-        {
-            known.isHelp = true;
-
-            // Its HP are left to the wall: a running fight counts down from those of the known record.
-            if (boss.remainderBlood < known.remainderBlood) EngineEventManager.Post(EngineEventType.RAID_BOSS_HURT, boss);
-            return;
-        }
-
         Fightable.Add(boss);
-        if (!haveRare)
-            EngineEventManager.Post(EngineEventType.RAID_NEWRARE);
-        haveRare = true;
+        EngineEventManager.Post(EngineEventType.RAID_BOSS_CALLED, boss);
     }
 
     private void NewKilledBoss(RaidEventData boss)
     {
         Log.Warning("NewKilledBoss  ", boss.id, boss.bossId);
         boss.remainderBlood = 0;
-        if (Listed(boss.id) is { } known)
-            Fightable.Remove(known);
+        Fightable.Remove(boss);
         EngineEventManager.Post(EngineEventType.RAID_NEW_KILLBOSS, boss);
-        CheckHaveRare();
     }
 
     /// <summary>The own guild's entry in the ranking.</summary>

@@ -43,7 +43,7 @@ public sealed class ComPanel : Component
         btn2.Show(record.mission_en);
 
         // Grey, but a tap still asks the server, and so tells what has become of the boss.
-        if (Raid.Listed(boss.id) is null) btn2.Owner.Add<AlphaGroup>().Grey = true;
+        if (!Raid.CanBeFought(boss)) btn2.Owner.Add<AlphaGroup>().Grey = true;
     }
 
     public void Leave()
@@ -64,8 +64,8 @@ public sealed class ComPanel : Component
         Raid.UpdateRaidEventData(Owner, data, answer =>
         {
             if (IsGone) return;
-            if (answer is RaidEventManager.ERaidFailCode code) RaidEventManager.ShowFightPopup(code, () => back(0));
-            else Raid.ReadyFight(answer as RaidEventData ?? data);
+            if (answer is RaidEventManager.ERaidFailCode) back(0);
+            else Raid.ReadyFight(data);
         });
     }
 }

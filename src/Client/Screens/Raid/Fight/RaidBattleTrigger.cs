@@ -20,7 +20,7 @@ public sealed class RaidBattleTrigger : Component
     [Wired] public PriceTag fightBtn = null!;
 
     private int shownTime;
-    private bool isClosing;
+    private bool isClosing, callsForHelp;
 
     public RaidEventData? data { get; private set; }
 
@@ -57,7 +57,7 @@ public sealed class RaidBattleTrigger : Component
     // Only the switch's last position counts. When the game ends or restarts, nobody is logged in to ask.
     protected override void OnDestroyed()
     {
-        if (data is { isHelp: true } && Device.IsPlaying && NoReturnSendServiceAPI.isLoginSuccess) Raid.SetHelp(data, null, null);
+        if (callsForHelp && Device.IsPlaying && NoReturnSendServiceAPI.isLoginSuccess) Raid.SetHelp(data!, null, null);
     }
 
     private void BeginAm()
@@ -104,15 +104,15 @@ public sealed class RaidBattleTrigger : Component
 
     private void ClickHelp()
     {
-        data!.isHelp = !data.isHelp;
-        helpOn.SetActive(data.isHelp);
+        callsForHelp = !callsForHelp;
+        helpOn.SetActive(callsForHelp);
         RaidEventManager.TapBtn();
     }
 
     private void ClickFight()
     {
         if (isClosing) return;
-        Raid.ReadyFight(Raid.Listed(data!.id) ?? data);
+        Raid.ReadyFight(data!);
         RaidEventManager.TapBtn();
     }
 }

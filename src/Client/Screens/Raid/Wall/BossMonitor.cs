@@ -79,6 +79,6 @@ public sealed class BossMonitor : RaidEventView.MItem
     private void Fight()
     {
         RaidEventManager.TapBtn();
-        RaidEventManager.OpenStandby(Raid.Listed(data.id) ?? data);
+        RaidEventManager.OpenStandby(data);
     }
 }

@@ -112,16 +112,14 @@ public sealed partial class RaidEventView
 
     private IEnumerable<Wait> IEInstantiateItemList(List<RaidEventData> bosses) => RowMaking.Gradually(bosses, 1, boss =>
     {
-        if (IsPaged || Raid.Listed(boss.id) is not null) InstantiateItem(boss);
+        if (IsPaged || Raid.CanBeFought(boss)) InstantiateItem(boss);
     });
 
-    // A boss that came by push belongs to no reply's list yet.
-    private void ShowNewCalls()
+    private void OnBossCalled(EngineEvent e)
     {
-        if (Raid.cache[RaidEventStatus.canFight].Find(boss => boss is { status: 0, SurTime: > 0 }) is not { } called) return;
-        called.status = RaidEventStatus.canFight;
+        if (IsPaged) return;
         ShowEmptiness(false);
-        InstantiateItem(called);
+        InstantiateItem((RaidEventData)e.eventParams!);
     }
 
     private void ShowEmptiness(bool isEmpty)
@@ -135,11 +133,6 @@ public sealed partial class RaidEventView
     {
         var id = ((RaidEventData)e.eventParams!).id;
         if (!IsPaged && itemList.Find(row => row.data.id == id) is { } gone) KillItem(gone);
-    }
-
-    private void OnBossHurt(EngineEvent e)
-    {
-        if (Owner.IsActive && e.eventParams is RaidEventData boss) Raid.Listed(boss.id)?.remainderBlood = boss.remainderBlood;
     }
 
     // The push says whether this player has a share in it.

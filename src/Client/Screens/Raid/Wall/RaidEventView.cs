@@ -76,7 +76,7 @@ public sealed partial class RaidEventView : ScreenView
     {
         foreach (var window in content.GetAllInTree<RaidWindow>()) window.Owner.Destroy();
         Listen(EngineEventType.RAID_NEW_KILLBOSS, OnBossCalmed);
-        Listen(EngineEventType.RAID_BOSS_HURT, OnBossHurt);
+        Listen(EngineEventType.RAID_BOSS_CALLED, OnBossCalled);
         Listen(EngineEventType.RAID_ITEM_TIME_OUT, RemoveRowOf);
         Listen(EngineEventType.RAID_ITEM_DES, OnRowCollected);
         Listen(EngineEventType.RAID_REFRESH_PERSONAL_AWARD, RefreshAwardCount);
@@ -102,7 +102,6 @@ public sealed partial class RaidEventView : ScreenView
     {
         tape.Speed = Raid.SurFeverTime > 0 ? feverSpeed : 0;
         win1.SetActive(!IsCovered());
-        if (!IsPaged) ShowNewCalls();
     }
 
     protected override void OnBackKey()
