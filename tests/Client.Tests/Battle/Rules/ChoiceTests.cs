@@ -176,6 +176,37 @@ public sealed class ChoiceTests : BattleTest
         Assert.Equal(1, NextAction().attackerUseSkill.skillData.skillIndex);
     }
 
+    [Theory]
+    [InlineData(SEMI_AUTOMATIC)]
+    [InlineData(MANUAL_MODE)]
+    public void A_friends_unit_chooses_for_itself_and_is_never_led(EBattleOperationMode mode)
+    {
+        Start(heroes: 3, change: () =>
+        {
+            Data.friends[0].playerId = 2;
+            Data.friends[0].skills = [Rows.Skill(wait: 60000), Rows.Blow()];
+            Data.friends[0].skills!.ForEach(skill => ((MActiveSkill)skill).rate = 1);
+        });
+        Manager.SetAutomatic(mode);
+        Assert.Equal(mode == SEMI_AUTOMATIC ? Heroes[1] : null, SkillBar.Shown?.unitLogic);
+
+        HeadlessBattle.Touch(Heroes[1]);
+        HeadlessBattle.Touch(Hero);
+        Assert.Equal(Heroes[1], SkillBar.Shown!.unitLogic);
+        Act(Enemy, Rows.Blow(20), Heroes[1]);
+        Host.Run(1);
+        Assert.Equal(Heroes[2], SkillBar.Shown?.unitLogic);
+        Act(Enemy, Rows.Blow(20), Heroes[2]);
+        Host.Run(1);
+        Assert.Null(SkillBar.Shown);
+
+        Queue.heroPause = false;
+        Battle.Until(() => Shown.Count(action => action.attacker == Hero) == 8, seconds: 90);
+        Assert.Equal([0, 1], Shown.Where(action => action.attacker == Hero).Select(Position).Distinct().Order());
+
+        static int Position(BattleItem action) => action.attackerUseSkill.skillData.skillIndex;
+    }
+
     [Fact]
     public void By_hand_a_healing_waits_for_a_touch_and_can_be_taken_back()
     {

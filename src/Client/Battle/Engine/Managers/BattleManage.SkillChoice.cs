@@ -11,7 +11,7 @@ public abstract partial class BattleManage
     /// <summary>The unit whose skill a touch on a target completes.</summary>
     private UnitLogic? ChoosingUnit => isCombination ? FriendUnion : ReadyHero;
 
-    private IEnumerable<UnitLogic> LivingHeroes => battleContext.frendTroops.Where(hero => !hero.IsDead);
+    private IEnumerable<UnitLogic> LivingHeroes => battleContext.frendTroops.Where(hero => !hero.IsDead && IsLed(hero));
 
     /// <returns>False when the HUD should leave its buttons as they are.</returns>
     public bool SetAutomatic(EBattleOperationMode value)

@@ -18,8 +18,8 @@ public abstract partial class BattleManage
     /// <returns>True when the touch is not taken as a selection.</returns>
     public bool CheckUnitInfo(string unitName)
     {
-        if (isCombination || allUnitTroops.GetValueOrDefault(unitName) is not BattleHero { isTarget: false, IsFriend: true } view
-            || view.mUnitLogic.IsDead)
+        if (isCombination || allUnitTroops.GetValueOrDefault(unitName) is not BattleHero { isTarget: false } view
+            || !IsLed(view.mUnitLogic) || view.mUnitLogic.IsDead)
         {
             return true;
         }
@@ -166,7 +166,7 @@ public abstract partial class BattleManage
     {
         HideTargets();
         RemoveChangeNextUnitEvent();
-        foreach (var hero in battleContext.frendTroops.Where(IsOwn))
+        foreach (var hero in battleContext.frendTroops.Where(IsLed))
         {
             Listeners.Add(TouchEventOf(hero), SelectUnitEvent);
         }
@@ -221,7 +221,7 @@ public abstract partial class BattleManage
         }
 
         HideSkillBar();
-        if (friendTroops.GetDefaultTarget() is { } next && !IsDecidedElsewhere(next.mUnitLogic))
+        if (friendTroops.GetDefaultTarget() is { } next)
         {
             SelectFriend(next);
         }

@@ -50,6 +50,9 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
 
     public static bool IsOwn(UnitLogic unit) => unit.unitData.playerId == DataManage.Player.playerId;
 
+    /// <summary>The player chooses for this unit. One that a friend lends chooses for itself, in every mode.</summary>
+    public static bool IsLed(UnitLogic unit) => unit is { IsFriendSide: true, isHosting: false } && IsOwn(unit);
+
     /// <summary>Another player's client decides what this unit does.</summary>
     public virtual bool IsDecidedElsewhere(UnitLogic unit) => false;
 

@@ -213,18 +213,18 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     private void HandOver(UnitLogic unit)
     {
         var mode = Manager.battleOperationMode;
-        var actsByItself = unit is MonsterLogic || unit.provocationBuff is not null || unit.isHosting;
-        if (!actsByItself && mode == EBattleOperationMode.SEMI_AUTOMATIC)
+        var actsByItself = unit.provocationBuff is not null || !BattleManage.IsLed(unit);
+        if (actsByItself || mode == EBattleOperationMode.AUTOMATIC_MODE)
+        {
+            AutomaticMode(unit);
+        }
+        else if (mode == EBattleOperationMode.SEMI_AUTOMATIC)
         {
             SemiAutomaticMode(unit);
         }
-        else if (!actsByItself && mode == EBattleOperationMode.MANUAL_MODE && BattleManage.IsOwn(unit))
-        {
-            ManualMode(unit);
-        }
         else
         {
-            AutomaticMode(unit);
+            ManualMode(unit);
         }
     }
 

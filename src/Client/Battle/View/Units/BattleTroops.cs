@@ -88,14 +88,17 @@ public sealed class BattleTroops : Component
         }
     }
 
-    /// <summary>The default target; the choice moves on from a dead unit to the next living one.</summary>
+    /// <summary>
+    /// The enemies' default target, or the selected one of the heroes that the player leads. The choice moves on from a dead
+    /// unit to the next living one.
+    /// </summary>
     public BattleHero? GetDefaultTarget() =>
-        defaultTargetIndex < heros.Count ? MoveTarget(defaultTargetIndex, 1, unit => !unit.IsDead) : null;
+        defaultTargetIndex < heros.Count ? MoveTarget(defaultTargetIndex, 1, IsEligible) : null;
 
     public BattleHero? GetNextDefaultTargetOfEnergyFull(bool forward)
     {
         var direction = forward ? 1 : -1;
-        return MoveTarget(defaultTargetIndex + direction, direction, unit => !unit.IsDead && unit.IsEnergyFull);
+        return MoveTarget(defaultTargetIndex + direction, direction, unit => IsEligible(unit) && unit.IsEnergyFull);
     }
 
     /// <param name="index">A slot; -1 is the last.</param>
@@ -157,6 +160,8 @@ public sealed class BattleTroops : Component
         ShowGuard.Start(() => loaded = BattleManage.Running.Stage.LoadFormation(FormationFolder + name, Owner));
         return loaded ?? new SceneObject(name, Owner);
     }
+
+    private bool IsEligible(UnitLogic unit) => !unit.IsDead && (!IsFriend || BattleManage.IsLed(unit));
 
     private BattleHero? MoveTarget(int first, int direction, Func<UnitLogic, bool> fits)
     {

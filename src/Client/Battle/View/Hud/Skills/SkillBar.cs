@@ -36,14 +36,14 @@ public sealed class SkillBar : Component
         hero.Show(unit is null ? LastToAct(battle) : HeroSelectedManage.GetInstance().Friend);
     }
 
-    // The player's own units are down, and the other half of the pair fights on.
+    // The player's own units are down, and a partner's or a friend's fight on.
     private static bool IsLeftToPartner(BattleManage? battle)
     {
         var isLeft = false;
         foreach (var ally in battle?.battleContext.frendTroops ?? [])
         {
             if (ally.IsDefeated) continue;
-            if (!battle!.IsDecidedElsewhere(ally)) return false;
+            if (BattleManage.IsLed(ally)) return false;
             isLeft = true;
         }
         return isLeft;
