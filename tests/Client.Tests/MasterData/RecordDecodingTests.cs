@@ -94,11 +94,10 @@ public sealed class RecordDecodingTests : TableTest
 
         Load<MEnemy>(30, Row + " 27=70 28=20");
         Assert.Equal([3001, 9], Get<MEnemy>(1).GetSkills().Select(skill => skill.id));
-        Assert.Equal((70, new Vector3(1.5f, 0, -2)), (Get<MActiveSkill>(3001).rate, Get<MEnemy>(1).hitPos));
+        Assert.Equal((70, new Vector3(1.5f, 0, -2)), (Get<MEnemy>(1).RateOf(Get<MActiveSkill>(3001)), Get<MEnemy>(1).hitPos));
 
         Load<MEnemy>(27, Row);
-        Get<MEnemy>(1).GetSkills();
-        Assert.Equal(0, Get<MActiveSkill>(3001).rate);
+        Assert.Equal(0, Get<MEnemy>(1).RateOf(Get<MActiveSkill>(3001)));
     }
 
     [Fact]
@@ -113,7 +112,7 @@ public sealed class RecordDecodingTests : TableTest
         var (boss, enemy) = (Get<MRaidBoss>(7), Get<MRaidBoss>(7).mEnemy);
         Assert.Equal(("Oni", true, 1), (boss.name, boss.is_rare, boss.personal_pt_hurt_modulus));
         Assert.Equal((7, "Oni", 0, 55, 4, 100), (enemy.id, enemy.name, enemy.hp, enemy.attack, enemy.mElementalId, enemy.mHit));
-        Assert.Equal([80, 0], enemy.GetSkills().Select(skill => ((MActiveSkill)skill).rate));
+        Assert.Equal([80, 0], enemy.GetSkills().Select(enemy.RateOf));
 
         Assert.False(TryLoad<MRaidBoss>(Header + "7,Oni,900,lots,1,4,,5,1,0,80"));
         AssertComplaint("csvReadErr name=MEnemy   id=7  filed=attack");

@@ -5,7 +5,8 @@ namespace Yorunami.Client;
 /// <summary>An enemy: its stats, skills, drops and model.</summary>
 public sealed class MEnemy : DataBase
 {
-    private const float EvenWeight = 50;
+    /// <summary>The weight of a skill for which no table gives one.</summary>
+    public const float EvenWeight = 50;
 
     [AttName("m_elemental_id")] public int mElementalId { get; private set; }
     public int lv { get; private set; }
@@ -83,21 +84,18 @@ public sealed class MEnemy : DataBase
         mActiveSkillRates = [Weight(row, 27), Weight(row, 28), Weight(row, 29)];
     }
 
-    /// <summary>The active, then the passive skills. It writes this enemy's weights into the shared skill records.</summary>
+    /// <summary>The active, then the passive skills.</summary>
     public List<MSkillData> GetSkills()
     {
-        var skills = new List<MSkillData>();
-        for (int place = 0; place < mActiveSkillIds.Count; place++)
-        {
-            if (MasterDataManage.GetMasterData<MActiveSkill>(mActiveSkillIds[place]) is not { } skill)
-                continue;
-            skill.rate = mActiveSkillRates.Count == 0 ? EvenWeight : mActiveSkillRates.ElementAtOrDefault(place);
-            skills.Add(skill);
-        }
-
+        var actives = mActiveSkillIds.Select(skill => MasterDataManage.GetMasterData<MActiveSkill>(skill));
         var passives = mPassiveSkillIds.Select(skill => MasterDataManage.GetMasterData<MPassiveSkill>(skill));
-        return [.. skills, .. passives.OfType<MSkillData>()];
+        return [.. actives.OfType<MSkillData>(), .. passives.OfType<MSkillData>()];
     }
+
+    /// <summary>How much weight this enemy gives a skill in its choice.</summary>
+    public float RateOf(MSkillData skill) => mActiveSkillIds.IndexOf(skill.id) is >= 0 and var place && mActiveSkillRates.Count > 0
+        ? mActiveSkillRates.ElementAtOrDefault(place)
+        : EvenWeight;
 
     internal void ListBoundSkills()
     {

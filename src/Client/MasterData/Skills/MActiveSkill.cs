@@ -12,9 +12,6 @@ public sealed class MActiveSkill : MSkillData
 
     public int priority { get; private set; }
 
-    /// <summary>The weight in the automatic choice, written by the enemy whose skills were listed last.</summary>
-    public float rate { get; set; }
-
     public string conditionValue { get; private set; } = "";
     public EValueType conditionValueType { get; private set; }
     public ESkillConditionType conditionType { get; private set; }

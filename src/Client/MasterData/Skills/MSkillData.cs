@@ -58,6 +58,4 @@ public class MSkillData : DataBase
     public List<MSkillData> GetChildMSkillDatas() => childs.FindAll(child => child.mIsMutex == mIsMutex);
 
     public List<MSkillData> GetMutexMSkillDatas() => childs.FindAll(child => child.mIsMutex != mIsMutex);
-
-    public void SkillActionTypeValueManage(int cnt) => skillActionTypeValue += cnt;
 }

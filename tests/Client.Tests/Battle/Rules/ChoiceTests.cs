@@ -30,20 +30,22 @@ public sealed class ChoiceTests : BattleTest
     [InlineData(ESkillActionType.FORCE, -1, "^1{12}$")]
     [InlineData(ESkillActionType.FORCE, 2, "^110{10}$")]
     [InlineData(ESkillActionType.LIMIT, 1, "^[01]0{11}$")]
-    [InlineData(ESkillActionType.CYCLE, 3, "^0{0,2}(100){3}10{0,2}$")]
+    [InlineData(ESkillActionType.CYCLE, 3, "^(001){4}$")]
     [InlineData(ESkillActionType.CYCLE, 0, "^0{12}$")]
     [InlineData(ESkillActionType.BOOST, 100000000, "^1{12}$")]
     public void A_boss_follows_its_skills_rules(ESkillActionType use, int value, string choices)
     {
-        Start(change: () => Data.enemys![0].skills!.Add(Rows.Skill(use: use, useValue: value)));
+        var shared = Rows.Skill(use: use, useValue: value);
+        Start(enemies: 2, change: () => Data.enemys!.ForEach(enemy => enemy.skills!.Add(shared)));
 
-        var chosen = Enumerable.Range(0, 12).Select(_ =>
+        // The other's choices count for the other.
+        var chosen = Enumerable.Range(0, 12).Select(_ => Enemies.ConvertAll(boss =>
         {
-            BattleLogic.RandomSkillBoss(Enemy);
-            return Enemy.currentSkill!.skillData.skillIndex;
-        });
+            BattleLogic.RandomSkillBoss(boss);
+            return boss.currentSkill!.skillData.skillIndex;
+        })).ToList();
 
-        Assert.Matches(choices, string.Concat(chosen));
+        Assert.All([0, 1], boss => Assert.Matches(choices, string.Concat(chosen.Select(choice => choice[boss]))));
     }
 
     [Theory]
@@ -54,7 +56,6 @@ public sealed class ChoiceTests : BattleTest
         Start(enemies: 2, change: () =>
             Data.enemys![0].skills!.Add(Rows.Skill(type: ESkillType.RESTORE, target: ESkillTargetType.FRIEND, belowHp: 50)));
         Enemies[1].AddHP(hp - PlainHp);
-        ((MActiveSkill)Enemy.UnitSkillList()[1].mSkillData).rate = 50;
 
         var chosen = Enumerable.Range(0, 40).Select(_ =>
         {
@@ -184,8 +185,7 @@ public sealed class ChoiceTests : BattleTest
         Start(heroes: 3, change: () =>
         {
             Data.friends[0].playerId = 2;
-            Data.friends[0].skills = [Rows.Skill(wait: 60000), Rows.Blow()];
-            Data.friends[0].skills!.ForEach(skill => ((MActiveSkill)skill).rate = 1);
+            Data.friends[0].skills!.Add(Rows.Skill(wait: 60000));
         });
         Manager.SetAutomatic(mode);
         Assert.Equal(mode == SEMI_AUTOMATIC ? Heroes[1] : null, SkillBar.Shown?.unitLogic);
@@ -299,7 +299,7 @@ public sealed class ChoiceTests : BattleTest
     public void An_enemys_skill_of_weight_0_is_never_drawn()
     {
         Start(change: () => Data.enemys![0].skills!.Add(Rows.Blow(2)));
-        ((MActiveSkill)Enemy.UnitSkillList()[0].mSkillData).rate = 50;
+        Enemy.UnitSkillList()[1].rate = 0;
 
         Assert.All(Enumerable.Range(0, 40), _ =>
         {

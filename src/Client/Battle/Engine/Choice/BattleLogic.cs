@@ -6,11 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public static partial class BattleLogic
 {
-    private const float DefaultWeight = 50;
-
-    /// <summary>The choices made by the boss rules in this run; skills that come in cycles go by it.</summary>
-    public static int ActionCnt { get; private set; }
-
     public static EElementalStatus PhaseGramslStatus(EElementalType attacker, EElementalType defender) =>
         ElementRules.StatusOf(attacker, defender);
 
@@ -24,17 +19,17 @@ public static partial class BattleLogic
     public static void RandomSkillNormal(UnitLogic unit)
     {
         var candidates = UsableSkills(unit).Where(skill => CheckSkillCondition(unit, skill.Record));
-        Select(unit, [.. candidates.Select(skill => (skill.Data, WeightOf(unit, skill.Record)))]);
+        Select(unit, [.. candidates.Select(skill => (skill.Data, skill.Data.rate))]);
     }
 
     /// <summary>As the normal rule, but the first skill that is forced, or due in its cycle, is taken.</summary>
     public static void RandomSkillBoss(UnitLogic unit)
     {
-        ActionCnt++;
+        unit.ActionCnt++;
         var weights = new List<(SkillData, float)>();
         foreach (var (skill, record) in UsableSkills(unit))
         {
-            var value = record.skillActionTypeValue;
+            var value = skill.skillActionTypeValue;
             var isAlwaysForced = record.skillActionType == ESkillActionType.FORCE && value < 0;
             if (!isAlwaysForced && !CheckSkillCondition(unit, record))
             {
@@ -43,16 +38,16 @@ public static partial class BattleLogic
 
             switch (record.skillActionType)
             {
-                case ESkillActionType.FORCE when isAlwaysForced || TakeUse(record):
-                case ESkillActionType.CYCLE when value != 0 && ActionCnt % value == 0:
+                case ESkillActionType.FORCE when isAlwaysForced || skill.TakeUse():
+                case ESkillActionType.CYCLE when value != 0 && unit.ActionCnt % value == 0:
                     unit.SelectSkill(skill.skillIndex);
                     return;
                 case ESkillActionType.NONE:
-                case ESkillActionType.LIMIT when TakeUse(record):
-                    weights.Add((skill, WeightOf(unit, record)));
+                case ESkillActionType.LIMIT when skill.TakeUse():
+                    weights.Add((skill, skill.rate));
                     break;
                 case ESkillActionType.BOOST:
-                    weights.Add((skill, WeightOf(unit, record) + (CheckBoostSkil(unit, record) ? value : 0)));
+                    weights.Add((skill, skill.rate + (CheckBoostSkil(unit, record) ? value : 0)));
                     break;
             }
         }
@@ -103,30 +98,14 @@ public static partial class BattleLogic
     // Enemies know no cool-downs. Players' units keep theirs, also when they stand on the other side in the arena.
     private static IEnumerable<(SkillData Data, MActiveSkill Record)> UsableSkills(UnitLogic unit)
     {
+        var isEnemy = unit.unitData.mUnemyData is not null;
         foreach (var skill in unit.UnitSkillList())
         {
-            if (skill.mSkillData is MActiveSkill record && (IsEnemy(unit) || (skill.isCanUse && !skill.isDisable)))
+            if (skill.mSkillData is MActiveSkill record && (isEnemy || (skill.isCanUse && !skill.isDisable)))
             {
                 yield return (skill, record);
             }
         }
-    }
-
-    private static bool IsEnemy(UnitLogic unit) => unit.unitData.mUnemyData is not null;
-
-    // Only the enemies' table gives weights.
-    private static float WeightOf(UnitLogic unit, MActiveSkill record) =>
-        IsEnemy(unit) || record.rate > 0 ? record.rate : DefaultWeight;
-
-    private static bool TakeUse(MActiveSkill record)
-    {
-        if (record.skillActionTypeValue < 1)
-        {
-            return false;
-        }
-
-        record.SkillActionTypeValueManage(-1);
-        return true;
     }
 
     // When no skill qualifies, the ordinary attack is left.

@@ -13,6 +13,9 @@ public abstract partial class UnitLogic
     /// </summary>
     public SkillData? ReservedSkill => skillList.Find(static skill => skill.isBespeak);
 
+    /// <summary>The choices that the unit has made by the boss rules; its skills that come in cycles go by them.</summary>
+    public int ActionCnt { get; set; }
+
     /// <summary>The position of the ordinary attack.</summary>
     public int defaultSkillIndex { get; set; }
 
@@ -29,6 +32,11 @@ public abstract partial class UnitLogic
     {
         var reserved = ReservedSkill;
         skillList = [.. (unitData.skills ?? []).Select((record, position) => new SkillData(record, position, elementalType))];
+        if (unitData.mUnemyData is { } enemy)
+        {
+            skillList.ForEach(skill => skill.rate = enemy.RateOf(skill.mSkillData));
+        }
+
         if (skillList.Count > 0)
         {
             Log.Warning(unitData.mUnitId, "  ", unitData.mUnemyData, "  ", unitData.mUnitData);
