@@ -1,12 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>Absorbs damage until it is used up. A new shield replaces what is left of an older one.</summary>
+/// <summary>Absorbs damage until it is used up. A new shield replaces an older one of which less is left.</summary>
 public sealed class ShieldBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
+    private bool isUp;
+
+    protected override int Strength => isUp ? mHeroLogic.shield : base.Strength;
+
     public override void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)
     {
         base.Install(attacker, defender);
-        mHeroLogic.shield = ValueOf(mHeroLogic.maxHP);
+        mHeroLogic.shield = Strength;
+        isUp = true;
     }
 
     protected override bool Act(BattleTurnStatus? turn)
