@@ -17,7 +17,7 @@ public static class Device
         {
             var path = Path.Combine(DataFolder, "device-id");
             if (!File.Exists(path) || !Guid.TryParseExact(File.ReadAllText(path), "N", out _))
-                SafeFile.Write(path, Guid.NewGuid().ToString("N"));
+                SafeFile.Keep(path, Guid.NewGuid().ToString("N"));
             return File.ReadAllText(path);
         }
     }

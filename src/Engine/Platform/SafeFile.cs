@@ -1,17 +1,56 @@
+using System.Runtime.InteropServices;
+using System.Text;
+
 namespace Yorunami.Engine;
 
 /// <summary>Writes beside a file and then renames, so that a kill at any moment leaves the old content or the new.</summary>
 public static class SafeFile
 {
-    public static void Write(string path, ReadOnlySpan<byte> bytes, bool ownerOnly = false)
+    public static void Write(string path, ReadOnlySpan<byte> bytes) => Write(path, bytes, isKept: false, ownerOnly: false);
+
+    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>
+    /// For what nobody could make anew. It is on the disk when this returns, whatever happens to the power then; that takes
+    /// some milliseconds.
+    /// </summary>
+    public static void Keep(string path, ReadOnlySpan<byte> bytes, bool ownerOnly = false) =>
+        Write(path, bytes, isKept: true, ownerOnly);
+
+    public static void Keep(string path, string text) => Keep(path, Encoding.UTF8.GetBytes(text));
+
+    private static void Write(string path, ReadOnlySpan<byte> bytes, bool isKept, bool ownerOnly)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
+        Directory.CreateDirectory(folder);
         var beside = path + ".writing";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var file = new FileStream(beside, options)) file.Write(bytes);
+        using (var file = new FileStream(beside, options))
+        {
+            file.Write(bytes);
+            if (isKept) file.Flush(flushToDisk: true);
+        }
+
         File.Move(beside, path, overwrite: true);
+        if (isKept && !OperatingSystem.IsWindows()) KeepNames(folder);
     }
 
-    public static void Write(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));
+    // The new name belongs to the folder, which .NET cannot open.
+    private static void KeepNames(string folder)
+    {
+        var handle = open(folder, 0);
+        if (handle < 0) return;
+        _ = fsync(handle);
+        _ = close(handle);
+    }
+
+    [DllImport("libc")]
+    private static extern int open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
+
+    [DllImport("libc")]
+    private static extern int fsync(int handle);
+
+    [DllImport("libc")]
+    private static extern int close(int handle);
 }

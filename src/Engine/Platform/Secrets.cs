@@ -45,8 +45,8 @@ public static class Secrets
             ? both[..KeySize]
             : null;
         var key = copy ?? stored ?? RandomNumberGenerator.GetBytes(KeySize);
-        if (stored is null || !stored.SequenceEqual(key)) SafeFile.Write(path, key, ownerOnly: true);
-        if (copy is null) SafeFile.Write(path + ".bak", [.. key, .. SHA256.HashData(key)], ownerOnly: true);
+        if (stored is null || !stored.SequenceEqual(key)) SafeFile.Keep(path, key, ownerOnly: true);
+        if (copy is null) SafeFile.Keep(path + ".bak", [.. key, .. SHA256.HashData(key)], ownerOnly: true);
         return key;
     }
 

@@ -18,7 +18,7 @@ internal sealed class Database : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(FilePath)!);
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         connection.Open();
-        Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA cache_size = -16000");
+        Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA cache_size = -16000");
     }
 
     public string FilePath { get; }
@@ -47,6 +47,31 @@ internal sealed class Database : IDisposable
         finally
         {
             if (HasUncommitted) Execute("ROLLBACK");
+        }
+    }
+
+    /// <summary>
+    /// Its commits don't wait for the disk, as all others do. The next one that waits takes them along; should the power fail
+    /// before that, they are undone, the last first.
+    /// </summary>
+    public void WithoutWaiting(Action work)
+    {
+        // A larger transaction decides for all that is in it.
+        if (HasUncommitted)
+        {
+            work();
+            return;
+        }
+
+        // Never prepared: a second run would change nothing.
+        SQLitePCL.raw.sqlite3_exec(connection.Handle, "PRAGMA synchronous = NORMAL");
+        try
+        {
+            work();
+        }
+        finally
+        {
+            SQLitePCL.raw.sqlite3_exec(connection.Handle, "PRAGMA synchronous = FULL");
         }
     }
 

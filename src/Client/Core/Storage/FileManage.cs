@@ -22,6 +22,9 @@ public static partial class FileManage
     /// <summary>The file has its old content or the new, never a part of it.</summary>
     public static bool WriteAllBytes(string filePath, byte[] bytes) => Try("IO error .", () => SafeFile.Write(filePath, bytes));
 
+    /// <summary>The same for what the player could not get again: not even a power cut takes it.</summary>
+    public static bool KeepString(string filePath, string contents) => Try("IO error .", () => SafeFile.Keep(filePath, contents));
+
     public static bool WriteString(string filePath, string contents) => WriteAllBytes(filePath, Encoding.UTF8.GetBytes(contents));
 
     public static bool AppendAllText(string filePath, string str) => Try("IO error .", () =>

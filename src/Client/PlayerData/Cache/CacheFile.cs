@@ -43,7 +43,7 @@ internal sealed class CacheFile(string path)
         };
         using (var writer = XmlWriter.Create(text, layout))
             root.Save(writer);
-        if (FileManage.WriteString(path, text.ToString()))
+        if (FileManage.KeepString(path, text.ToString()))
             FileManage.WriteString(twinPath, text.ToString());
     }
 

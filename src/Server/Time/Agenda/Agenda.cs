@@ -53,6 +53,13 @@ internal sealed class Agenda(Database database)
         return now < quietUntil ? null : first;
     }
 
+    /// <summary>Everything booked. What is due first may have changed when this is asked.</summary>
+    public List<Entry> All()
+    {
+        quietUntil = 0;
+        return database.Rows<Entry>("SELECT * FROM agenda");
+    }
+
     public void Strike(Entry entry) => database.Execute("DELETE FROM agenda WHERE id = $1", entry.Id);
 
     public sealed record Entry(long Id, string Deed, long Due, int Who, long Subject, string Note)
