@@ -68,7 +68,7 @@ public sealed class GameServer : IDisposable
     {
         lock (turn)
         {
-            var now = Now;
+            var now = ReadClock();
             if (!isDisposed && (HasClients ? RunDeeds(now) : Get<Agenda>().FirstDue(now) is not null && RunUnheard(now)))
             {
                 return true;
@@ -115,7 +115,7 @@ public sealed class GameServer : IDisposable
         lock (turn)
         {
             T result = default!;
-            Get<Transactions>().Run(Now, () => result = work());
+            Get<Transactions>().Run(ReadClock(), () => result = work());
             return result;
         }
     }
@@ -153,6 +153,7 @@ public sealed class GameServer : IDisposable
         Get<Dispatcher>();
 
         Get<Migrations>().Run();
+        Get<ClockWatch>().Open(Now);
         Get<Transactions>().Run(Now, Get<City>().Open);
         features.ForEach(feature => Get<Transactions>().Run(Now, feature.OnStart));
     }
@@ -161,8 +162,19 @@ public sealed class GameServer : IDisposable
     {
         lock (turn)
         {
-            return isDisposed || session.IsClosed ? null : Get<Dispatcher>().Serve(session, request, Now, done);
+            return isDisposed || session.IsClosed ? null : Get<Dispatcher>().Serve(session, request, ReadClock(), done);
         }
+    }
+
+    private long ReadClock()
+    {
+        var now = Now;
+        if (!isDisposed)
+        {
+            Get<ClockWatch>().Look(now);
+        }
+
+        return now;
     }
 
     // While nobody is there to hear of a deed, a kill can only lose what will be done again.

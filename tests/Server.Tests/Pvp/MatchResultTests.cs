@@ -49,7 +49,7 @@ public sealed class MatchResultTests : PvpTest
         Assert.Equal(30, Book(Me, Standing.Won).Medals);
         Assert.Equal(["1"], WinsMailedFor());
 
-        IEnumerable<string> WinsMailedFor() => Read(player => player.State<MailBox>().Mails)
+        IEnumerable<string> WinsMailedFor() => Read(player => player.State<MailBox>().Waiting(MailKind.Player, Now).ToList())
             .Where(mail => mail.Letter.Title == "対バンのお礼")
             .Select(mail => string.Concat(mail.Letter.Text.Where(char.IsAsciiDigit))).Distinct();
     }

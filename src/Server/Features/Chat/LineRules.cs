@@ -54,12 +54,12 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
     private void Count(Dictionary<int, Queue<long>> timesByPerson, int personId, int most)
     {
         var times = timesByPerson[personId] = timesByPerson.GetValueOrDefault(personId) ?? [];
-        while (times.TryPeek(out var oldest) && oldest <= clock.Now - WindowMilliseconds)
+        while (times.TryPeek(out var oldest) && oldest <= clock.Steady - WindowMilliseconds)
         {
             times.Dequeue();
         }
 
         Refusal.Unless(times.Count < most, ApiInfoCode.TooFast);
-        times.Enqueue(clock.Now);
+        times.Enqueue(clock.Steady);
     }
 }

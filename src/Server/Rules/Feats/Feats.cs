@@ -19,7 +19,7 @@ internal sealed class Feats(Features features, GameClock clock) : Feature
         : player.State<FeatCounts>().Ever.GetValueOrDefault((int)feat);
 
     public int Today(Player player, Feat feat) =>
-        player.State<FeatCounts>() is var counts && counts.Day >= DayNumber ? counts.OnDay.GetValueOrDefault((int)feat) : 0;
+        player.State<FeatCounts>() is var counts && counts.Day == DayNumber ? counts.OnDay.GetValueOrDefault((int)feat) : 0;
 
     public void Record(Player player, Feat feat, int times = 1)
     {
@@ -61,7 +61,7 @@ internal sealed class Feats(Features features, GameClock clock) : Feature
     private FeatCounts CountsOfToday(Player player)
     {
         var counts = player.State<FeatCounts>();
-        if (counts.Day < DayNumber)
+        if (counts.Day != DayNumber)
         {
             counts.Day = DayNumber;
             counts.OnDay.Clear();

@@ -31,7 +31,7 @@ internal sealed class PostOffice(GameTables tables, GameClock clock) : Feature
     {
         var box = to.State<MailBox>();
         var today = GameCalendar.NumberOf(Period.GameDay, clock.Now);
-        if (box.PresentDay < today)
+        if (box.PresentDay != today)
         {
             (box.PresentDay, box.PresentsOnDay) = (today, 0);
         }
@@ -47,7 +47,7 @@ internal sealed class PostOffice(GameTables tables, GameClock clock) : Feature
     {
         if (period == Period.Day)
         {
-            DropLapsed(player.State<MailBox>());
+            player.State<MailBox>().ClearLapsed(clock.Now);
         }
     }
 
@@ -56,10 +56,7 @@ internal sealed class PostOffice(GameTables tables, GameClock clock) : Feature
         if (!to.IsTownsperson)
         {
             var box = to.State<MailBox>();
-            DropLapsed(box);
             box.Mails.Add(new Mail(++box.LastId, kind, letter, gift, clock.Now, clock.After(Keeping), senderId));
         }
     }
-
-    private void DropLapsed(MailBox box) => box.Mails.RemoveAll(mail => mail.Lapses <= clock.Now);
 }

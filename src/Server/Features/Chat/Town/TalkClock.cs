@@ -13,11 +13,11 @@ internal sealed class TalkClock(ServerSettings settings, Transactions transactio
     public int Between(int least, int most) => random.Next(least, most + 1);
 
     /// <summary>The step runs in a transaction of its own; a refusal drops it.</summary>
-    public void In(int seconds, Action step) => waiting.Enqueue(step, clock.After(TimeSpan.FromSeconds(seconds)));
+    public void In(int seconds, Action step) => waiting.Enqueue(step, clock.Steady + seconds * 1000L);
 
     public override void OnTick()
     {
-        while (waiting.TryPeek(out _, out var due) && due <= clock.Now)
+        while (waiting.TryPeek(out _, out var due) && due <= clock.Steady)
         {
             var common = dice.Random;
             dice.Random = random;

@@ -40,7 +40,7 @@ internal sealed class Matches(
             .. first.Select(entrant => Seat(entrant, MatchSide.First, first, second, difficulty)),
             .. second.Select(entrant => Seat(entrant, MatchSide.Second, second, first, difficulty)),
         ];
-        var match = new PvpMatch($"{clock.Now}-{++count}", participants, clock.Now);
+        var match = new PvpMatch($"{clock.Now}-{++count}", participants, clock.Steady);
         running.Add(match);
         results.Await(match);
         pushes.Send(first.Select(entrant => entrant.Id), PvpPushes.Found(match, second));
@@ -67,7 +67,7 @@ internal sealed class Matches(
     {
         for (var i = running.Count - 1; i >= 0; i--)
         {
-            running[i].Advance(clock.Now);
+            running[i].Advance(clock.Steady);
             running[i].EndIfNoPersonPlays();
             if (!running[i].IsRunning) running.RemoveAt(i);
         }

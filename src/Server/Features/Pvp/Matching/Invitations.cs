@@ -28,13 +28,13 @@ internal sealed class Invitations(
     public void NoticeWaiting(Player person)
     {
         var (lastSeen, invitedAt) = lingering.GetValueOrDefault(person.Id);
-        var goesOn = town.IsLively && clock.Now - lastSeen <= LongestSilence && IsFree(person.Id);
-        if (goesOn && clock.Now >= invitedAt)
+        var goesOn = town.IsLively && clock.Steady - lastSeen <= LongestSilence && IsFree(person.Id);
+        if (goesOn && clock.Steady >= invitedAt)
         {
             HaveInvited(person);
         }
 
-        lingering[person.Id] = (clock.Now, goesOn && clock.Now < invitedAt ? invitedAt : After(SoonestInvited, LatestInvited));
+        lingering[person.Id] = (clock.Steady, goesOn && clock.Steady < invitedAt ? invitedAt : After(SoonestInvited, LatestInvited));
     }
 
     /// <summary>By the townsperson in the lobby who is nearest in level.</summary>
@@ -76,7 +76,7 @@ internal sealed class Invitations(
         }
     }
 
-    private long After(int least, int most) => clock.Now + regulars.Chance.Next(least, most + 1);
+    private long After(int least, int most) => clock.Steady + regulars.Chance.Next(least, most + 1);
 
     private bool IsFree(int playerId) => presence.StatusOf(playerId) == Presence.InLobby && !engagements.Hold(playerId);
 
@@ -107,7 +107,7 @@ internal sealed class Invitations(
     {
         engagements.Release(inviter.Id);
         var answers = town.Find(inviteeId) is { Habit: not Habit.Silent };
-        open.Add(new Invitation(inviter, inviteeId, answers ? After(QuickestAnswer, SlowestAnswer) : clock.Now + Lapse));
+        open.Add(new Invitation(inviter, inviteeId, answers ? After(QuickestAnswer, SlowestAnswer) : clock.Steady + Lapse));
         pushes.Send(inviteeId, PvpPushes.InvitedBy(inviter));
     }
 
@@ -140,7 +140,7 @@ internal sealed class Invitations(
         {
             Cancel(invitation, by: invitation.InviteeId);
         }
-        else if (clock.Now >= invitation.Due)
+        else if (clock.Steady >= invitation.Due)
         {
             Conclude(invitation, invitee);
         }

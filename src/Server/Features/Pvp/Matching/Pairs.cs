@@ -24,7 +24,7 @@ internal sealed class Pairs(
     /// <param name="news">The push that brings each the other's team.</param>
     public void Form(Entrant first, Entrant second, PvpPushType news)
     {
-        var pair = new Pair(first, second, clock.Now);
+        var pair = new Pair(first, second, clock.Steady);
         pair.Choosing.RemoveWhere(id => town.Find(id) is { Habit: not Habit.Leaves });
         pairs.Add(pair);
         pushes.Send(first.Id, PvpPushes.Of(news, second.Text));
@@ -56,7 +56,7 @@ internal sealed class Pairs(
         }
         else if (pair.Choosing.Remove(playerId) && pair.Choosing.Count == 0)
         {
-            pair.ReadySince = clock.Now;
+            pair.ReadySince = clock.Steady;
         }
     }
 
@@ -71,7 +71,7 @@ internal sealed class Pairs(
         {
             FindRivals(pair, since);
         }
-        else if (clock.Now - pair.Formed >= LongestChoice)
+        else if (clock.Steady - pair.Formed >= LongestChoice)
         {
             Dissolve(pair, by: null);
         }
@@ -79,7 +79,7 @@ internal sealed class Pairs(
 
     // A client that closes the lobby keeps its PVP connection.
     private bool HasWalkedOff(Pair pair, Entrant member) => member.IsTownsperson
-        ? pair.Choosing.Contains(member.Id) && clock.Now - pair.Formed >= LeaverStays
+        ? pair.Choosing.Contains(member.Id) && clock.Steady - pair.Formed >= LeaverStays
         : presence.StatusOf(member.Id) >= Presence.Online;
 
     private void FindRivals(Pair pair, long since)

@@ -26,7 +26,7 @@ internal abstract class Searches(
     protected void Begin(Call call, Difficulty difficulty)
     {
         var entrant = check.Admit(call);
-        transactions.Afterwards(() => Enter(new Search(entrant, clock.Now, difficulty)));
+        transactions.Afterwards(() => Enter(new Search(entrant, clock.Steady, difficulty)));
     }
 
     protected virtual bool CanStepIn() => true;

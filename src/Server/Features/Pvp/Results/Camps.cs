@@ -14,7 +14,7 @@ internal sealed class Camps(Database database, Scores scores, Economy economy, U
     public long Week => GameCalendar.NumberOf(Period.ArenaWeek, clock.Now);
 
     public Camp Of(int playerId) =>
-        (Camp?)database.First<int?>("SELECT camp FROM camps WHERE player = $1 AND week >= $2", playerId, Week) ?? Camp.None;
+        (Camp?)database.First<int?>("SELECT camp FROM camps WHERE player = $1 AND week = $2", playerId, Week) ?? Camp.None;
 
     /// <exception cref="Refusal">The player has chosen this week.</exception>
     public void Choose(Player player, Camp camp)
@@ -47,7 +47,7 @@ internal sealed class Camps(Database database, Scores scores, Economy economy, U
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         var unpaid = call.Player.Find<PvpRecord>()?.UnpaidWeeks ?? [];
-        foreach (var week in unpaid.Keys.Where(week => week < Week).Order().ToList())
+        foreach (var week in unpaid.Keys.Where(week => week != Week).Order().ToList())
         {
             unpaid.Remove(week, out var camp);
             call.Answer["redWhiteReward"] = Reward(call.Player, week, camp);
@@ -65,5 +65,5 @@ internal sealed class Camps(Database database, Scores scores, Economy economy, U
     private long PointsOf(Camp camp, long week) => scores.Of(Board, week, (int)camp)?.Points ?? 0;
 
     private int MembersOf(Camp camp) =>
-        database.First<int>("SELECT count(*) FROM camps WHERE week >= $1 AND camp = $2", Week, (int)camp);
+        database.First<int>("SELECT count(*) FROM camps WHERE week = $1 AND camp = $2", Week, (int)camp);
 }

@@ -31,7 +31,7 @@ internal sealed class MatchResults(
         for (var i = lines.Count - 1; i >= 0; i--)
         {
             var line = lines[i];
-            var isLapsed = clock.Now - line.Match.Found >= Keeping;
+            var isLapsed = clock.Steady - line.Match.Found >= Keeping;
             DecideByClaim(line);
             if (line is { Award: null, Standing: { } standing }
                 && (isLapsed || standing == Standing.Left || line.Claim is not null || line.Participant.Entrant.IsTownsperson))

@@ -63,10 +63,10 @@ internal sealed class PvpRecords(
         }
     }
 
-    private MatchCounts ForCamp(PvpRecord record) => record.Week >= camps.Week ? record.ForCamp : new();
+    private MatchCounts ForCamp(PvpRecord record) => record.Week == camps.Week ? record.ForCamp : new();
 
     private int PaidToday(Player player) =>
-        player.Find<PvpRecord>() is { } record && record.PaidDay >= Today ? record.PaidOnDay : 0;
+        player.Find<PvpRecord>() is { } record && record.PaidDay == Today ? record.PaidOnDay : 0;
 
     private void Pay(Player player, Award award)
     {
@@ -74,7 +74,7 @@ internal sealed class PvpRecords(
         feats.Record(player, Feat.TeamMatchFought);
         if (award.Medals > 0)
         {
-            (record.PaidOnDay, record.PaidDay) = (PaidToday(player) + 1, Math.Max(record.PaidDay, Today));
+            (record.PaidOnDay, record.PaidDay) = (PaidToday(player) + 1, Today);
             economy.Give(player, Gift.Medals(award.Medals));
         }
 

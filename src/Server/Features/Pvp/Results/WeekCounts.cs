@@ -13,7 +13,7 @@ internal sealed class WeekCounts(Database database, Camps camps) : Feature
     ];
 
     public MatchCounts Of(int playerId) => database.First<MatchCounts>(
-        "SELECT wins, defeats, draws FROM match_counts WHERE player = $1 AND week >= $2", playerId, camps.Week) ?? new();
+        "SELECT wins, defeats, draws FROM match_counts WHERE player = $1 AND week = $2", playerId, camps.Week) ?? new();
 
     public void Add(int playerId, Standing standing)
     {

@@ -28,7 +28,7 @@ internal sealed class Regulars(
 
     /// <summary>Whether these have waited long enough for a person. They wait longer while one might still come.</summary>
     public bool IsTimeToStepIn(long since, params int[] searchers) =>
-        clock.Now - since >= LongWait || (clock.Now - since >= ShortWait && !PersonsAround().Except(searchers).Any());
+        clock.Steady - since >= LongWait || (clock.Steady - since >= ShortWait && !PersonsAround().Except(searchers).Any());
 
     /// <summary>For each level another free townsperson who is near it; none when too few are awake.</summary>
     public List<Townsperson>? Nearest(params double[] levels)

@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Yorunami.Server;
+
+/// <summary>
+/// Every time in the store, whichever feature has put it there. They are known by their size, so that no new one can be
+/// forgotten: ids, amounts and points stay far below.
+/// </summary>
+internal sealed partial class StoredTimes(Database database)
+{
+    private const long Smallest = 1_000_000_000_000;
+
+    // Until then a player may use something. Nobody loses it to a clock, whichever of its times was the wrong one.
+    private static readonly HashSet<string> Kept =
+        [nameof(Player.ExperienceBoostEnd), nameof(Player.GoldBoostEnd), nameof(Mail.Lapses), nameof(Handover.ValidUntil)];
+
+    /// <summary>Those that lie ahead, by as much as the clock was set back.</summary>
+    public void MoveBack(long now, long by)
+    {
+        var after = Math.Max(now, Smallest);
+        foreach (var (table, column) in Columns())
+        {
+            database.Execute($"""UPDATE "{table}" SET "{column}" = "{column}" - $2 WHERE "{column}" > $1""", after, by);
+        }
+
+        foreach (var id in database.Rows<int>("SELECT id FROM players"))
+        {
+            var state = database.First<string>("SELECT state FROM players WHERE id = $1", id)!;
+            var moved = Times().Replace(state, match => Moved(match, after, by));
+            if (moved != state)
+            {
+                database.Execute("UPDATE players SET state = $2 WHERE id = $1", id, moved);
+            }
+        }
+    }
+
+    private static string Moved(Match property, long after, long by)
+    {
+        var (name, time) = (property.Groups[1].Value, long.Parse(property.Groups[2].ValueSpan, CultureInfo.InvariantCulture));
+        return time <= after || Kept.Contains(name) ? property.Value : $"\"{name}\":{time - by}";
+    }
+
+    // A quote within a text is written as its number, so this finds properties only.
+    [GeneratedRegex("""
+        "(\w+)":(\d{13})\b
+        """)]
+    private static partial Regex Times();
+
+    private List<(string Table, string Column)> Columns() => database.Rows<(string, string)>(
+        """
+        SELECT tables.name, columns.name FROM sqlite_schema AS tables JOIN pragma_table_info(tables.name) AS columns
+        WHERE tables.type = 'table' AND tables.name NOT LIKE 'sqlite_%' AND columns.type = 'INTEGER'
+        """);
+}

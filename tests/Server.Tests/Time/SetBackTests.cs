@@ -1,0 +1,74 @@
+namespace Yorunami.Server.Tests;
+
+public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
+{
+    private static readonly TimeSpan Day = TimeSpan.FromDays(1);
+
+    private Energies Energies => Server.Get<Energies>();
+
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(9, true)]
+    [InlineData(24, true)]
+    [InlineData(30 * 24, true)]
+    public void A_clock_that_ran_ahead_holds_nothing_back_and_has_cost_nothing(int hours, bool isKilledBetween)
+    {
+        Change(player =>
+        {
+            Server.Get<PostOffice>().Send(player, new Letter("前", "前"), [Gift.Gold(5)]);
+            player.GoldBoostEnd = Now + (long)Day.TotalMilliseconds;
+        });
+        var townspeople = Server.Do(() => Server.Get<Town>().All.Select(each => each.Id).ToList());
+        Jump(TimeSpan.FromHours(hours));
+        LogInAgain();
+        Change(player => Energies.Spend(player, EnergyKind.Stamina, Energies.PointsOf(player, EnergyKind.Stamina)));
+        Server.Do(() => Server.Get<Friendships>().Befriend(Sora.PlayerId, townspeople[0]));
+        Server.Do(() => Server.Get<Friendships>().NoteLike(Sora.PlayerId, townspeople[0]));
+        Change(player => player.State<GuildWait>().Until = Now + 600_000);
+        Server.Now += TimeSpan.FromMinutes(5);
+        Jump(TimeSpan.FromHours(-hours));
+
+        var answer = LogInAgain();
+        Assert.InRange((long)answer.Player["lastLogin"]!, Now - 1000, Now);
+        Assert.Contains("前", TitlesOfMails());
+        Assert.True(Read(player => player.GoldBoostEnd > Now + 20 * 3_600_000));
+        Server.Now += TimeSpan.FromMinutes(30);
+        Assert.InRange(Read(player => Energies.PointsOf(player, EnergyKind.Stamina)), 9, 12);
+        Assert.True(Read(player => player.State<GuildWait>().Until <= Now));
+
+        var days = Read(player => player.LoginDays);
+        Server.Now += Day;
+        LogInAgain();
+        Assert.Equal(days + 1, Read(player => player.LoginDays));
+        Assert.True(Server.Do(() => Server.Get<Friendships>().BondOf(Sora.PlayerId, townspeople[0])!.MayLike(Now)));
+        Assert.Equal(GameCalendar.EndOf(Period.ArenaWeek, Now), Server.Do(() => Server.Get<Agenda>().DueOf<ArenaWeekEnd>()));
+        Assert.True(Server.Do(() => townspeople.Count(id => Server.Get<Cards>().Get(id).LastLogin > Now - 86_400_000)) > 50);
+
+        void Jump(TimeSpan by)
+        {
+            if (isKilledBetween) Server.Kill();
+            Server.Now += by;
+            if (isKilledBetween) Server.Start();
+        }
+    }
+
+    [Fact]
+    public void A_clock_that_was_a_month_behind_for_a_while_costs_no_mail_and_no_boost()
+    {
+        Change(player =>
+        {
+            Server.Get<PostOffice>().Send(player, new Letter("前", "前"), [Gift.Gold(5)]);
+            player.GoldBoostEnd = Now + (long)Day.TotalMilliseconds;
+        });
+        Server.Now -= 30 * Day;
+        LogInAgain();
+        Server.Now += 30 * Day;
+        LogInAgain();
+
+        Assert.Contains("前", TitlesOfMails());
+        Assert.True(Read(player => player.GoldBoostEnd > Now));
+    }
+
+    private List<string> TitlesOfMails() =>
+        Read(player => player.State<MailBox>().Waiting(MailKind.Player, Now).Select(mail => mail.Letter.Title).ToList());
+}
