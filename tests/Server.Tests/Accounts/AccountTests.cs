@@ -185,6 +185,33 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Guessing_an_SNS_account_is_slowed_down_whichever_request_asks()
+    {
+        sora.Ask(ApiPaths.SNS_BAND, new { snsType = 2, snsId = "word 4822" });
+        var guesser = new BareClient(server);
+        string[] codes =
+        [
+            LookUp(0), LogIn(1), LookUp(1), LogIn(4822), Link(2), LogIn(3), LookUp(4), LogIn(5), Link(6), LogIn(4822),
+        ];
+        Assert.Equal(["000", "098", "000", "000", "000", "098", "949", "949", "949", "949"], codes);
+
+        server.Now += TimeSpan.FromSeconds(30);
+        Assert.Equal(["000", "098", "949"], new[] { LogIn(4822), LogIn(5), LogIn(6) });
+        server.Now += TimeSpan.FromDays(2);
+        Assert.Equal(["098", "098"], new[] { LogIn(6), LogIn(7) });
+
+        string LookUp(int word) => guesser.Ask(ApiPaths.SNS_CHECK, new { snsType = 2, snsId = $"word {word}" }).Code;
+        string LogIn(int word) =>
+            new BareClient(server).Ask(ApiPaths.PLAYER_LOGIN, new { verificationCode = $"word {word}", snsType = 2 }).Code;
+        string Link(int word)
+        {
+            using var other = new BareClient(server);
+            other.Join($"Link {word}");
+            return other.Ask(ApiPaths.SNS_BAND, new { snsType = 2, snsId = $"word {word}" }).Code;
+        }
+    }
+
+    [Fact]
     public void No_credential_is_stored_in_the_clear()
     {
         sora.Ask(ApiPaths.SNS_BAND, new { snsType = 1, snsId = "sora-on-sns" });

@@ -1,23 +1,34 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Slows down the guessing of a take-over password: after a few wrong tries each further one must wait, twice as long as
-/// the last. A try counts as wrong from the moment it is begun, so that many at once gain nothing.
+/// Slows down the guessing of whatever a player has chosen to log in with: after a few wrong tries each further one must
+/// wait, twice as long as the last.
 /// </summary>
-internal sealed class Guesses
+internal sealed class Guesses(GameClock clock)
 {
     private const int FreeTries = 5;
-    private const long FirstWait = 30_000, LongestWait = 3_600_000;
+    private const long FirstWait = 30_000, LongestWait = 3_600_000, Memory = 24 * 3_600_000;
 
-    private readonly Dictionary<string, (int Tries, long NextAt)> byCode = [];
+    private readonly Dictionary<string, (int Tries, long NextAt)> bySubject = [];
 
-    public void Begin(string leadCode, long now)
+    /// <summary>Counts as wrong until <see cref="WasRight"/>, so that many at once gain nothing.</summary>
+    public void Begin(string subject)
     {
-        var (tries, nextAt) = byCode.GetValueOrDefault(leadCode);
-        Refusal.Unless(now >= nextAt, ApiInfoCode.TooManyGuesses);
-        var wait = ++tries < FreeTries ? 0 : Math.Min(FirstWait * Math.Pow(2, tries - FreeTries), LongestWait);
-        byCode[leadCode] = (tries, now + (long)wait);
+        RequireTime(subject);
+        CountWrong(subject);
     }
 
-    public void WasRight(string leadCode) => byCode.Remove(leadCode);
+    public void WasRight(string subject) => bySubject.Remove(subject);
+
+    /// <exception cref="Refusal">It is too early for another try.</exception>
+    public void RequireTime(string subject) =>
+        Refusal.Unless(clock.Steady >= bySubject.GetValueOrDefault(subject).NextAt, ApiInfoCode.TooManyGuesses);
+
+    public void CountWrong(string subject)
+    {
+        var (tries, nextAt) = bySubject.GetValueOrDefault(subject);
+        tries = clock.Steady - nextAt < Memory ? tries + 1 : 1;
+        var wait = tries < FreeTries ? 0 : Math.Min(FirstWait * Math.Pow(2, tries - FreeTries), LongestWait);
+        bySubject[subject] = (tries, clock.Steady + (long)wait);
+    }
 }

@@ -79,7 +79,7 @@ internal sealed class HandoverRequests(PlayerStore players, Guesses guesses, Doo
         var password = call.Text("leadPass");
         if (!call.IsResumed)
         {
-            guesses.Begin(handover.Code, call.Now);
+            guesses.Begin(handover.Code);
         }
 
         var isRight = call.Slowly(handover.PasswordHash, () => Secrecy.IsPassword(password, handover.PasswordHash));

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 internal sealed class LoginRequests(
-    PlayerStore players, Periods periods, Features features, Updates updates, SystemParameters parameters) : Feature
+    PlayerStore players, SnsAccounts accounts, Periods periods, Features features, Updates updates,
+    SystemParameters parameters) : Feature
 {
     public override void AddRoutes(Routes routes)
     {
@@ -50,7 +51,7 @@ internal sealed class LoginRequests(
 
     private (Player, string) FindBySns(Call call)
     {
-        var player = players.FindBySns(SnsLink.Read(call, "verificationCode")) ?? throw new Refusal(ApiInfoCode.CODE_098);
+        var player = accounts.OwnerOf(SnsLink.Read(call, "verificationCode")) ?? throw new Refusal(ApiInfoCode.CODE_098);
         return (player, player.Account.IssueCode());
     }
 

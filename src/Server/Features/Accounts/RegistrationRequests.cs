@@ -1,6 +1,7 @@
 namespace Yorunami.Server;
 
-internal sealed class RegistrationRequests(PlayerStore players, Sessions sessions, StartingState startingState) : Feature
+internal sealed class RegistrationRequests(
+    PlayerStore players, SnsAccounts accounts, Sessions sessions, StartingState startingState) : Feature
 {
     private const int MaxNameLength = 10;
 
@@ -25,7 +26,7 @@ internal sealed class RegistrationRequests(PlayerStore players, Sessions session
         player.Account.DeviceToken = call.Text("deviceToken", Account.MaxTokenLength);
         if (call.Has("snsType"))
         {
-            SnsRequests.Link(player, SnsLink.Read(call, "snsId"), players);
+            accounts.Link(player, SnsLink.Read(call, "snsId"));
             player.IconUrl = call.Has("iconUrl") ? call.Text("iconUrl") : "";
             Refusal.Unless(WordFilter.IsPlain(player.IconUrl), ApiInfoCode.UnusableText);
         }

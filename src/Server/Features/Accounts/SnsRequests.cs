@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-internal sealed class SnsRequests(PlayerStore players, PlayerRecord records, Updates updates) : Feature
+internal sealed class SnsRequests(SnsAccounts accounts, PlayerRecord records, Updates updates) : Feature
 {
     private const int Unlink = 0;
 
@@ -12,17 +12,11 @@ internal sealed class SnsRequests(PlayerStore players, PlayerRecord records, Upd
 
     public override void Describe(Player player, JsonObject playerMsg) => playerMsg["snsType"] = player.Account.Sns?.Type ?? -1;
 
-    public static void Link(Player player, SnsLink link, PlayerStore players)
-    {
-        Refusal.Unless((players.FindBySns(link) ?? player) == player, ApiInfoCode.CODE_024);
-        player.Account.Sns = link;
-    }
-
     // The device that asks may switch to the account it finds, and needs a code for that.
     private void LookUp(Call call)
     {
         call.Answer["playerMsg"] = null;
-        if (players.FindBySns(SnsLink.Read(call, "snsId")) is { } owner)
+        if (accounts.OwnerOf(SnsLink.Read(call, "snsId")) is { } owner)
         {
             var record = records.Write(owner);
             record["verificationCode"] = owner.Account.OfferCode();
@@ -38,7 +32,7 @@ internal sealed class SnsRequests(PlayerStore players, PlayerRecord records, Upd
         }
         else
         {
-            Link(call.Player, SnsLink.Read(call, "snsId"), players);
+            accounts.Link(call.Player, SnsLink.Read(call, "snsId"));
         }
 
         updates.Send(call.Player.Id, PlayerRecord.Key);
