@@ -166,33 +166,22 @@ public sealed class PaymentJourneys
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AnUnreadableOrForgedReceiptIsReportedOnceAndHindersNoOther(bool isReadable) => Journey.Play(game =>
+    public void AnUnreadableOrForgedReceiptIsToldOfOnceAndHindersNoPurchase(bool isReadable) => Journey.Play(game =>
     {
         game.StartAt("shop-crystal", stop => stop.Arranged(ShopStops.BeAdult));
         var forged = StoreReceipt.ForNewOrder(Small, DataManage.Player.playerId, 0, "another key").Write();
         Orders.Write(new(Small, receipt: isReadable ? forged : """{"Payload":"[]"}"""));
         Orders.Write(Order(Medium));
         PaymentManager.Instance.Init(forceInit: true);
-        DismissFailure();
+        game.Answer(isReadable ? "shopBuyFailed" : "storeDamaged");
         game.Answer("shopBuySccuess");
+        Assert.Equal((480, 0), (Paid, Orders.Open().Count));
 
-        var sent = Verifications(game);
-        PaymentManager.Instance.CheckProduct();
-        Buy(game, "item_2");
+        PaymentManager.Instance.Init(forceInit: true);
+        Buy(game, "item_0");
         game.Answer("shopBuySccuess");
-        Assert.Equal((1_480, sent + 1, Small), (Paid, Verifications(game), Assert.Single(Orders.Open()).id));
-
-        game.Tap("item_0");
-        game.Answer("shopBuySure");
-        DismissFailure();
-        game.WaitForControl("item_0");
-
-        void DismissFailure()
-        {
-            if (isReadable) game.Answer("shopBuyFailed");
-            game.WaitForText(Failure);
-            game.Tap("MessageBox/enterBtn");
-        }
+        Assert.Equal((600, 0), (Paid, Orders.Open().Count));
+        Assert.Single(Directory.GetFiles(Orders.Folder), file => File.ReadAllText(file).Contains("Payload"));
     });
 
     [Fact]

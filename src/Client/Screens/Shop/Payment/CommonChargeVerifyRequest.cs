@@ -15,6 +15,7 @@ public sealed class CommonChargeVerifyRequest : Component
         if (StoreReceipt.Read(product.receipt) is not { } receipt)
         {
             EngineLog.Warning($"The receipt for {product.id} can't be read");
+            MessageBoxManage.Tell("storeDamaged");
             BuyCallBack(ApiInfoCode.CODE_991);
             return;
         }

@@ -3,20 +3,15 @@ namespace Yorunami.Client;
 // The server's side of a purchase.
 public sealed partial class PaymentManager
 {
-    private const double RestSeconds = 3600;
-
-    /// <summary>Purchases that the server has turned down, and until when they are left alone.</summary>
-    private readonly Dictionary<StoreProduct, double> resting = [];
-
     /// <summary>Reported by the store, and not yet confirmed.</summary>
     public List<StoreProduct> currentProducts { get; } = [];
 
-    /// <summary>Verifies what is pending, unless it rests or is being verified.</summary>
+    /// <summary>Verifies what is pending, unless that is under way.</summary>
     public void CheckProduct()
     {
         ForgetFormerCustomer();
         _purchaseInProgress = false;
-        foreach (var product in currentProducts.FindAll(product => IsDue(product) && !IsBeingVerified(product)))
+        foreach (var product in currentProducts.FindAll(product => !IsBeingVerified(product)))
             Owner.Add<CommonChargeVerifyRequest>().InitRequestData(product, CallBack);
     }
 
@@ -31,17 +26,18 @@ public sealed partial class PaymentManager
     public void CallBack(string? errorCode, StoreProduct product)
     {
         HideBuyingBox();
-        if (errorCode is ApiInfoCode.CODE_991 or ApiInfoCode.CODE_992) resting[product] = Clock.UnscaledTime + RestSeconds;
         if (errorCode is ApiInfoCode.SUCCESS or ApiInfoCode.CODE_993) ConfirmPending(product);
+        else if (errorCode is ApiInfoCode.CODE_991 or ApiInfoCode.CODE_992) CancelPending(product);
         else if (errorCode is not null) Offers.Notice("Coin Buy error").Show();
     }
 
-    private bool IsDue(StoreProduct product) => resting.GetValueOrDefault(product) <= Clock.UnscaledTime;
+    // The player has been told. Left open, it would be refused at every start and keep the product from being sold.
+    private void CancelPending(StoreProduct product)
+    {
+        _storeController?.CancelPendingPurchase(product);
+        currentProducts.Remove(product);
+    }
 
     private bool IsBeingVerified(StoreProduct product) =>
         Owner.Components.OfType<CommonChargeVerifyRequest>().Any(request => request.mProduct == product);
-
-    // Who buys the same product again wants to know what has become of the first.
-    private void Wake(string productID) =>
-        currentProducts.FindAll(each => each.id == productID).ForEach(each => resting.Remove(each));
 }

@@ -64,8 +64,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
             return false;
         }
 
-        Wake(productID);
-        if (currentProducts.Exists(IsDue)) CheckProduct();
+        if (currentProducts.Count > 0) CheckProduct();
         else store.InitiatePurchase(product);
         return true;
     }

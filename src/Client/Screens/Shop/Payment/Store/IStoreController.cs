@@ -10,4 +10,7 @@ public interface IStoreController
 
     /// <summary>Closes a purchase: it is never reported again.</summary>
     void ConfirmPendingPurchase(StoreProduct product);
+
+    /// <summary>Takes back a purchase that cannot be delivered: it is never reported again, and the product is sold anew.</summary>
+    void CancelPendingPurchase(StoreProduct product);
 }

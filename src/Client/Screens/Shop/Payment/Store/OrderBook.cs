@@ -19,11 +19,17 @@ public sealed class OrderBook(int playerId)
     }
 
     /// <summary>Says whether it is on the disk.</summary>
-    public bool Write(StoreProduct order) => Try(() => SafeFile.Write(FileOf(order), order.receipt));
+    public bool Write(StoreProduct order) => Try(() => SafeFile.Keep(FileOf(order), order.receipt));
 
     public void Close(StoreProduct order)
     {
         if (Open().Contains(order)) Try(() => File.Delete(FileOf(order)));
+    }
+
+    /// <summary>Nothing is open any more, but the receipt stays beside the others.</summary>
+    public void SetAside(StoreProduct order)
+    {
+        if (Open().Contains(order)) Try(() => File.Move(FileOf(order), FileOf(order) + ".cancelled", overwrite: true));
     }
 
     private static StoreProduct Read(string file) =>

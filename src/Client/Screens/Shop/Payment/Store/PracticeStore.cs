@@ -28,6 +28,8 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
 
     public void ConfirmPendingPurchase(StoreProduct product) => orders.Close(product);
 
+    public void CancelPendingPurchase(StoreProduct product) => orders.SetAside(product);
+
     private void Carry(StoreChoice choice, StoreProduct product)
     {
         if (choice == StoreChoice.Cancel)
