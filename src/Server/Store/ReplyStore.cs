@@ -8,16 +8,16 @@ internal sealed class ReplyStore(Database database)
 {
     private const long SlotsOfAPlayer = 32;
 
-    public string? Find(int playerId, QVMRequest request)
+    public JsonObject? Find(int playerId, QVMRequest request)
     {
         var key = KeyOf(request);
         var stored = database.Scalar(
             "SELECT sealed_model FROM replies WHERE slot >= $1 AND slot < $1 + $2 AND request = $3",
             playerId * SlotsOfAPlayer, SlotsOfAPlayer, Secrecy.Digest(key));
-        return stored is string model ? Secrecy.Unseal(model, key) : null;
+        return stored is string model && Secrecy.Unseal(model, key) is { } text ? JsonNode.Parse(text)!.AsObject() : null;
     }
 
-    public void Keep(int playerId, QVMRequest request, string model)
+    public void Keep(int playerId, QVMRequest request, JsonObject model)
     {
         var key = KeyOf(request);
         database.Execute(
@@ -25,7 +25,7 @@ internal sealed class ReplyStore(Database database)
             REPLACE INTO replies SELECT $1 + next % $2, next, $3, $4
             FROM (SELECT coalesce(max(number) + 1, 0) AS next FROM replies WHERE slot >= $1 AND slot < $1 + $2)
             """,
-            playerId * SlotsOfAPlayer, SlotsOfAPlayer, Secrecy.Digest(key), Secrecy.Seal(model, key));
+            playerId * SlotsOfAPlayer, SlotsOfAPlayer, Secrecy.Digest(key), Secrecy.Seal(WireJson.Write(model), key));
     }
 
     private static string KeyOf(QVMRequest request) => $"{request.Path} {request.Id}";

@@ -52,7 +52,7 @@ public sealed class ServingTests : IDisposable
     }
 
     [Fact]
-    public void A_request_sent_again_gets_its_first_reply_and_changes_nothing_even_after_a_restart()
+    public void A_request_sent_again_gets_its_first_answer_beside_the_present_state_and_changes_nothing()
     {
         var client = new BareClient(server);
         client.Join();
@@ -65,7 +65,9 @@ public sealed class ServingTests : IDisposable
         Assert.Equal("902", again.Ask(first).Code);
         again.LogIn(client.PlayerId, client.AccountCode);
 
-        Assert.True(JsonNode.DeepEquals(reply.Model, again.Ask(first).Model));
+        var repeated = again.Ask(first);
+        Assert.True(JsonNode.DeepEquals(reply.Answer, repeated.Answer));
+        Assert.Equal((1, 2), ((int)reply.Player["guideTutorialStep"]!, (int)repeated.Player["guideTutorialStep"]!));
         Assert.Equal(2, (int)again.LogIn(client.PlayerId, client.AccountCode).Player["guideTutorialStep"]!);
     }
 

@@ -2,7 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Answers every request exactly once. A change and its reply are stored in one transaction before the reply leaves, so
-/// what was acknowledged survives a kill, and a request that comes again gets the same reply and changes nothing.
+/// what was acknowledged survives a kill. A request that comes again changes nothing: it gets the same answer, beside the
+/// player's state as it is by then.
 /// </summary>
 internal sealed class Dispatcher(
     Routes routes, Doorkeeper doorkeeper, Deeds deeds, Transactions transactions, Database database, PlayerStore players,
@@ -59,10 +60,17 @@ internal sealed class Dispatcher(
         return reply;
     }
 
-    private Lazy<byte[]>? Repeat(Call call, QVMRequest request) =>
-        call.Session.Login is { } asker && replies.Find(asker.PlayerId, request) is { } earlier
-            ? call.Session.Frame(earlier, call.Now)
-            : null;
+    private Lazy<byte[]>? Repeat(Call call, QVMRequest request)
+    {
+        if (call.Session.Login is not { } asker || replies.Find(asker.PlayerId, request) is not { } earlier)
+        {
+            return null;
+        }
+
+        updates.SendAgain(call, earlier[ReplyModel.Update]);
+        earlier[ReplyModel.Update] = updates.BlockFor(call);
+        return call.Session.Frame(WireJson.Write(earlier), call.Now);
+    }
 
     private Lazy<byte[]> Handle(Call call, QVMRequest request, Action<Call> handler)
     {
@@ -70,14 +78,15 @@ internal sealed class Dispatcher(
         var writesBefore = database.Writes;
         handler(call);
         transactions.Save();
-        var model = ReplyModel.Write(call.Answer, isOneWay ? null : updates.BlockFor(call), call.System);
+        var model = ReplyModel.Of(call.Answer, isOneWay ? null : updates.BlockFor(call), call.System);
 
         // Framed first: a change whose reply cannot be sent must not happen.
-        var reply = call.Session.Frame(model, call.Now);
+        var reply = call.Session.Frame(WireJson.Write(model), call.Now);
 
         // Only a client that is logged in sends a request again. A login is done anew: it ties the connection to its player.
         if (database.Writes != writesBefore && call.Session.Login is { } asker && !isOneWay && call.NewLogin is null)
         {
+            updates.LeaveOutState(model[ReplyModel.Update]);
             replies.Keep(asker.PlayerId, request, model);
         }
 

@@ -9,6 +9,8 @@ internal sealed class Sections
 
     public Section this[string key] => byKey[key];
 
+    public bool Has(string key) => byKey.ContainsKey(key);
+
     public Section Add(string key, Func<Player, JsonNode?> write)
     {
         byKey.Add(key, new Section(key, write));

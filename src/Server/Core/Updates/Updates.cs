@@ -53,6 +53,31 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         return block.Count > 0 ? block : null;
     }
 
+    /// <summary>Of a block that is kept for a repeat, what a section can write anew goes, and its key stays.</summary>
+    public void LeaveOutState(JsonNode? block)
+    {
+        foreach (var key in KeysOf(block).Where(sections.Has).ToList())
+        {
+            block![key] = null;
+        }
+    }
+
+    /// <summary>All that an earlier block has told: the state as it is now, the rest as it was.</summary>
+    public void SendAgain(Call call, JsonNode? block)
+    {
+        foreach (var key in KeysOf(block))
+        {
+            if (sections.Has(key))
+            {
+                Send(call.PlayerId, key);
+            }
+            else
+            {
+                call.Update[key] = block![key]?.DeepClone();
+            }
+        }
+    }
+
     /// <summary>After the commit.</summary>
     public void Publish()
     {
@@ -69,6 +94,8 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         due.Clear();
         answered = null;
     }
+
+    private static IEnumerable<string> KeysOf(JsonNode? block) => block?.AsObject().Select(part => part.Key) ?? [];
 
     private HashSet<string> DueTo(int playerId) => due.TryGetValue(playerId, out var keys) ? keys : due[playerId] = [];
 }
