@@ -31,6 +31,22 @@ public sealed class RequestCycleTests : NetTest
     }
 
     [Fact]
+    public void Each_reply_is_read_with_what_its_own_call_had_said()
+    {
+        Note(EngineEventType.ARENA_REFRESH_RANK_LIST_SELF, EngineEventType.ARENA_REFRESH_RANK_LIST_EVENT);
+        SceneConstant.networkController.AssemblyServiceApi<ArenaQueryRankApi>().QuerySelfRank();
+        Settle();
+        SceneConstant.networkController.AssemblyServiceApi<ArenaQueryRankApi>().QueryAllRank(0, 49);
+        Settle();
+        Main.Reply("""{"players":[]}""");
+        Main.Reply("""{"players":[]}""");
+        Settle();
+
+        Assert.Equal([EngineEventType.ARENA_REFRESH_RANK_LIST_SELF, EngineEventType.ARENA_REFRESH_RANK_LIST_EVENT], Diary);
+        Assert.Null(SceneConstant.networkController.Get<ArenaQueryRankApi>());
+    }
+
+    [Fact]
     public void The_notice_of_a_return_home_leaves_at_once_and_its_reply_is_not_read()
     {
         var notice = New<CheckServiceApi>();

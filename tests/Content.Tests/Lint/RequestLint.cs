@@ -1,3 +1,4 @@
+using Mono.Cecil;
 using Yorunami.ServerRig;
 
 namespace Yorunami.Content.Tests;
@@ -18,5 +19,23 @@ public sealed class RequestLint : ContentLint
             from path in paths
             where !server.Serves(path.Value)
             select $"{path.Place}: the server has no handler for {path.Value}");
+    }
+
+    /// <summary>It may wait for a reply whose handling reads what the next call would overwrite.</summary>
+    [Fact]
+    public void NoRequestIsTakenFromAnObjectAsAnyOtherComponent()
+    {
+        var code = CompiledCode.Client;
+        Report(
+            from method in code.Methods
+            from step in CompiledCode.StepsOf(method)
+            where step.Operand is GenericInstanceMethod { Name: "GetOrAdd", GenericArguments: [var taken] }
+                && Bounds(taken).Any(IsRequest)
+            select $"{CompiledCode.PlaceOf(method, step)}: take a request with RequestOf");
+
+        bool IsRequest(TypeReference type) => code.Own(type) is { } own
+            && code.AncestorsOf(own).Prepend(own).Any(each => each.Name == nameof(NoReturnSendServiceAPI));
+        static IEnumerable<TypeReference> Bounds(TypeReference type) =>
+            type is GenericParameter open ? open.Constraints.Select(bound => bound.ConstraintType) : [type];
     }
 }

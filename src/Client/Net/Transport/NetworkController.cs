@@ -12,8 +12,8 @@ public sealed class NetworkController : Component
 
     private static bool HasPlayer => DataManage.GetInstance().playerData is not null;
 
-    /// <summary>The one request of that class on this object, which outlives every screen.</summary>
-    public T AssemblyServiceApi<T>() where T : NoReturnSendServiceAPI, new() => Owner.GetOrAdd<T>();
+    /// <summary>The request of that class on this object, which outlives every screen.</summary>
+    public T AssemblyServiceApi<T>() where T : NoReturnSendServiceAPI, new() => Owner.RequestOf<T>();
 
     /// <summary>Opens the connections anew, logs in again and goes back to the chat room.</summary>
     public void GameReconnection()

@@ -58,7 +58,7 @@ public sealed partial class MyPage
 
     public void JoinChatRoom()
     {
-        if (ChatManager.IsReachable) Owner.GetOrAdd<ChatJoinRoomApi>().Request();
+        if (ChatManager.IsReachable) Owner.RequestOf<ChatJoinRoomApi>().Request();
     }
 
     public void OnBtnDownEvent(int type)

@@ -23,7 +23,7 @@ public sealed partial class MyPage : GameView
         bgManager.PlayMusic();
         Welcome();
         miniChat.Owner.SetActive(!TutorialViewController.isTutorial);
-        Owner.GetOrAdd<InfoNumApi>().Request();
+        Owner.RequestOf<InfoNumApi>().Request();
         Owner.Add<SearchDynamicMessageApi>().SearchMessage(null);
         RaidEventManager.GetInstance().InitBaseData();
     }

@@ -84,9 +84,9 @@ public sealed class MusicUI : ScreenView, IPressHandler
 
     private static void setInhistory(MusicItem track) => Cookies.GetInstance().SaveHistoryMusic(track);
 
-    private void requestRecommendList() => Owner.GetOrAdd<MusicRecommendListApi>().Request();
+    private void requestRecommendList() => Owner.RequestOf<MusicRecommendListApi>().Request();
 
-    private void requestAllPraiseList() => Owner.GetOrAdd<MusicAllListApi>().Request();
+    private void requestAllPraiseList() => Owner.RequestOf<MusicAllListApi>().Request();
 
     private void onBtnLeftClick() => radioPanel.checkBack();
 

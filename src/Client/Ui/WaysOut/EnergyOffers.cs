@@ -31,7 +31,7 @@ internal static class EnergyOffers
 
     private static void RefillStamina()
     {
-        var request = SceneConstant.UIContainer.GetOrAdd<FillMissionEnApi>();
+        var request = SceneConstant.UIContainer.RequestOf<FillMissionEnApi>();
         request.refreshMissionEn = RefreshMissionEn.VM;
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.FILL_MISSION_REFRESH_VM, ValidateManager.ShowBuyEnergy);
         request.FillMissionEnRequest();

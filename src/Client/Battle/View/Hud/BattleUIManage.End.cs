@@ -23,13 +23,13 @@ public sealed partial class BattleUIManage
         switch (BattleManage.Running)
         {
             case ArenaBattleManage:
-                Owner.GetOrAdd<ArenaBattleEndApi>().Request(isWin);
+                Owner.RequestOf<ArenaBattleEndApi>().Request(isWin);
                 break;
             case RaidBattleManage raid:
                 ShowEnding(BattleEndingKind.RaidResult, raid.isTimeOver);
                 break;
             case PVPBattleManage when pvpTypeIs2v2:
-                Owner.GetOrAdd<PVP2v2BattleResultApi>().Request((string)result[1], isWin);
+                Owner.RequestOf<PVP2v2BattleResultApi>().Request((string)result[1], isWin);
                 break;
             case PVPBattleManage:
                 ShowEnding(BattleEndingKind.PvpResult);

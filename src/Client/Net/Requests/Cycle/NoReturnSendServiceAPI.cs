@@ -44,13 +44,15 @@ public abstract class NoReturnSendServiceAPI : Component
     /// <summary>The wait panel stays up for a request or view that follows.</summary>
     public bool isMerge { get; set; }
 
+    internal bool IsAwaitingReply => timeout is { IsDone: false };
+
     protected static string CachedPlayerId => Cookies.GetInstance().GetUserLocalCacheByName("playerId");
     protected static string CachedAccountCode => Cookies.GetInstance().GetUserLocalCacheByName("verificationCode");
 
     /// <summary>The parameter by which most requests name their sender.</summary>
     protected static (string, JsonNode?) Me => ("playerId", CachedPlayerId);
 
-    private bool NeedsWaitPanel => needLoadingView && Owner.IsActive && timeout is { IsDone: false };
+    private bool NeedsWaitPanel => needLoadingView && Owner.IsActive && IsAwaitingReply;
 
     // On a new connection the server knows nobody until the login has come.
     private bool WouldOvertakeLogin =>

@@ -49,7 +49,7 @@ public sealed class BattleStoryLose : Component
 
     private void Relive()
     {
-        var request = Owner.GetOrAdd<BattleReliveApi>();
+        var request = Owner.RequestOf<BattleReliveApi>();
         request.callBack = ReliceApiCallBack;
         request.BattleRelive();
     }

@@ -52,7 +52,7 @@ public sealed partial class BattleResultPanelScript
 
     private void ResumeAPCallBack()
     {
-        var request = Owner.GetOrAdd<FillMissionEnApi>();
+        var request = Owner.RequestOf<FillMissionEnApi>();
         request.refreshMissionEn = RefreshMissionEn.BattleResult;
         request.FillMissionEnRequest();
     }

@@ -48,7 +48,7 @@ public sealed partial class StandbyUI
     {
         if (ValidateManager.CoinIsEnough(DataManage.Parameters.fillMissionEnCost))
         {
-            var request = Owner.GetOrAdd<FillMissionEnApi>();
+            var request = Owner.RequestOf<FillMissionEnApi>();
             request.refreshMissionEn = RefreshMissionEn.Standby;
             request.FillMissionEnRequest();
         }

@@ -46,7 +46,7 @@ public sealed partial class MissionControl : ScreenView
         var today = GlobalManager.GetInstance().NowDateTime.Date;
         if (today <= shownDate) return;
         shownDate = today;
-        var request = Owner.GetOrAdd<MailRefreshDataApi>();
+        var request = Owner.RequestOf<MailRefreshDataApi>();
         request.CallBack = init;
         request.Request();
     }

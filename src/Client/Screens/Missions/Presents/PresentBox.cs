@@ -27,7 +27,7 @@ public sealed partial class PresentBox : ScreenView
     public void RefreshLists()
     {
         if (IsClosed) return;
-        var request = Owner.GetOrAdd<MailRefreshDataApi>();
+        var request = Owner.RequestOf<MailRefreshDataApi>();
         request.CallBack = request.Refused = RefreshListEventCallBack;
         request.Request();
     }

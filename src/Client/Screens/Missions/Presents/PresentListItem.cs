@@ -71,7 +71,7 @@ public sealed class PresentListItem : Component
 
     private void OnGetBtnEvent()
     {
-        if (presentData is not null) Owner.GetOrAdd<PresentGetItemApi>().Request(presentData.messageId);
+        if (presentData is not null) Owner.RequestOf<PresentGetItemApi>().Request(presentData.messageId);
         else if (!MayTakeAtOnce(mailData!)) return;
         else EnterGetItem();
         UiSound.Play("_09_Reward");
@@ -99,7 +99,7 @@ public sealed class PresentListItem : Component
     private void EnterGetItem()
     {
         if (IsGone) return;
-        Owner.GetOrAdd<MailGetItemApi>().Request(mailData!.id, mailData.listType);
+        Owner.RequestOf<MailGetItemApi>().Request(mailData!.id, mailData.listType);
         if (mailData.rewardResType == MResourceType.Item) UiSound.Play("_16_UseItem");
     }
 }

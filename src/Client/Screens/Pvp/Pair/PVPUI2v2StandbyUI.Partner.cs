@@ -55,7 +55,7 @@ public sealed partial class PVPUI2v2StandbyUI
     public void OnStartRandomBattleEvent()
     {
         if (phase != Phase.Free || !HasTeam()) return;
-        var request = Owner.GetOrAdd<PVPFindFriend>();
+        var request = Owner.RequestOf<PVPFindFriend>();
         request.Refused = () => GiveUp(Phase.Searching);
         request.Request(Player.playerId, Player.rank, TeamText, EColourBattleType.UNKNOWN);
         Enter(Phase.Searching);

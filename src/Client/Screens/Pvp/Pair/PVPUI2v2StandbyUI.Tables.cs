@@ -148,6 +148,6 @@ public sealed partial class PVPUI2v2StandbyUI
 
     private void OnAddFriendEvent()
     {
-        if (oldData is not null) Owner.GetOrAdd<FriendApplyApi>().Request(oldData.playerId);
+        if (oldData is not null) Owner.RequestOf<FriendApplyApi>().Request(oldData.playerId);
     }
 }

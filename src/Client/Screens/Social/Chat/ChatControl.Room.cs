@@ -21,7 +21,7 @@ public sealed partial class ChatControl
     {
         Store.roomID = ChatData.NoRoom;
         textChannelShow.Value = LanguageManager.Get("lianjiezhong");
-        Owner.GetOrAdd<ChatJoinRoomApi>().Request();
+        Owner.RequestOf<ChatJoinRoomApi>().Request();
     }
 
     /// <param name="roomId">Below 0 when joining has failed.</param>
@@ -45,7 +45,7 @@ public sealed partial class ChatControl
         onShowChannelText();
     }
 
-    public void ChatChangeRoom(int room) => Owner.GetOrAdd<ChatChangeRoomApi>().Request(room);
+    public void ChatChangeRoom(int room) => Owner.RequestOf<ChatChangeRoomApi>().Request(room);
 
     public void onHideChannelText() => ShowRoomLabel(false);
 

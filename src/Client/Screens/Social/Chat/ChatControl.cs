@@ -82,11 +82,11 @@ public sealed partial class ChatControl : PopupView
         }
     }
 
-    public void sendCheckPlyerInfo(int playerId) => Owner.GetOrAdd<ChatCheckPlayerInfoApi>().Request(playerId);
+    public void sendCheckPlyerInfo(int playerId) => Owner.RequestOf<ChatCheckPlayerInfoApi>().Request(playerId);
 
     public void Send_ApplyFriend(int playerId)
     {
-        Owner.GetOrAdd<FriendApplyApi>().Request(playerId);
+        Owner.RequestOf<FriendApplyApi>().Request(playerId);
         UiSound.Play("_18_Friend");
     }
 
@@ -96,17 +96,17 @@ public sealed partial class ChatControl : PopupView
 
     public void requestPrivateMsgList()
     {
-        if (!Store.isRequestPrivateList) Owner.GetOrAdd<ChatRequestPrivateListApi>().Request();
+        if (!Store.isRequestPrivateList) Owner.RequestOf<ChatRequestPrivateListApi>().Request();
     }
 
     /// <summary>Its reply brings the automatic replies of official accounts.</summary>
-    public void requestFriendListApi() => Owner.GetOrAdd<FriendListApi>().Request();
+    public void requestFriendListApi() => Owner.RequestOf<FriendListApi>().Request();
 
     public void requestFriendList() => requestFriendListApi();
 
     public void requestOfficialMessageList(bool showLoading)
     {
-        var request = Owner.GetOrAdd<ChatRequestOfficialListApi>();
+        var request = Owner.RequestOf<ChatRequestOfficialListApi>();
         request.DelegateCallBack = OfficialListBack;
         request.Request(showLoading);
     }
@@ -120,7 +120,7 @@ public sealed partial class ChatControl : PopupView
     /// <summary>Its reply brings the guild's public message.</summary>
     public void getGuildInfo()
     {
-        if (DataManage.Player.societyId is > 0 and var guild) Owner.GetOrAdd<SearchSimpleGuildInfoApi>().GetGuildInfo(guild);
+        if (DataManage.Player.societyId is > 0 and var guild) Owner.RequestOf<SearchSimpleGuildInfoApi>().GetGuildInfo(guild);
     }
 
     protected override void OnAwake()

@@ -87,14 +87,14 @@ public sealed partial class GuildControl : ScreenView
     {
         if (IsClosed) return;
         (guildLevelType, Guilds.guildMasterPlayerData) = (GuildLevelType.Normal, null);
-        var request = Owner.GetOrAdd<GetApplyingGuildApi>();
+        var request = Owner.RequestOf<GetApplyingGuildApi>();
         request.callBack = CheckApplyingGuildCallBack;
         request.GetApplyingGuild();
     }
 
     private void IninHaveGuild(Action? fail)
     {
-        var request = Owner.GetOrAdd<GuildDetailApi>();
+        var request = Owner.RequestOf<GuildDetailApi>();
         (request.callBack, request.backObj) = (GetGuildInfoCallBack, _ => fail?.Invoke());
         request.GetGuildInfo(playerData.societyId, CheckExitTimeOver, isMineGuild: true);
     }

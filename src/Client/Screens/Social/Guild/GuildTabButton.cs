@@ -65,7 +65,7 @@ public sealed class GuildTabButton : Component
                     ?.SetData(guildControl, GuildManager.instance.mineGuildInfo);
                 break;
             case GuildMainTabType.CREATE:
-                var request = Owner.GetOrAdd<GetApplyingGuildApi>();
+                var request = Owner.RequestOf<GetApplyingGuildApi>();
                 request.callBack = GetApplyingGuildBack;
                 request.GetApplyingGuild();
                 break;

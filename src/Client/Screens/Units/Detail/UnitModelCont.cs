@@ -77,7 +77,7 @@ public sealed class UnitModelCont : Component
     {
         UiSound.Select();
         if (data is null) return;
-        var request = View.GetOrAdd<TRequest>();
+        var request = View.RequestOf<TRequest>();
         request.Refused = () => UnitAttributelManager.GetInstance().showMsgBoxType = UnitAttributelManager.None;
         request.Request(data.unitId);
         UnitAttributelManager.GetInstance().showMsgBoxType = deed;
@@ -86,7 +86,7 @@ public sealed class UnitModelCont : Component
     private void EnterSell(UserUnitData unit)
     {
         if (IsGone) return;
-        var request = View.GetOrAdd<UnitSellApi>();
+        var request = View.RequestOf<UnitSellApi>();
         request.CallBackFun = ApiCallBack;
         request.Request(unit.unitId);
         UiSound.Play("_10_Trade");

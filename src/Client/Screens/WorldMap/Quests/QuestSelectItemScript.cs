@@ -51,7 +51,7 @@ public sealed class QuestSelectItemScript : QuestTicketRow
     /// <summary>Refills stamina without asking, or offers the shop when crystals are short.</summary>
     public void ResumeAPCallBack() => Offers.Spend(DataManage.Parameters.fillMissionEnCost, () =>
     {
-        var request = Owner.GetOrAdd<FillMissionEnApi>();
+        var request = Owner.RequestOf<FillMissionEnApi>();
         request.refreshMissionEn = RefreshMissionEn.WorldMapOrSpecial;
         request.FillMissionEnRequest();
     });

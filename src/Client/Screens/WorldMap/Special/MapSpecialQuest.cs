@@ -85,7 +85,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         Listen(EngineEventType.BATTLE_SPECIALMAP_RECOVERAP, EnergyOffers.TellStaminaRefilled);
         CloseMapList();
         itemList.ForEach(entrance => entrance.ShowProgramme(null));
-        Owner.GetOrAdd<GetSpecialMapDungeonAPI>().GetSpecialMapDungeons();
+        Owner.RequestOf<GetSpecialMapDungeonAPI>().GetSpecialMapDungeons();
     }
 
     protected override void OnBackKey()

@@ -23,7 +23,7 @@ public sealed class SnsSetting : PopupView
     private void Unlink(Action? then)
     {
         UiSound.Tap();
-        var request = Owner.GetOrAdd<BindSNSApi>();
+        var request = Owner.RequestOf<BindSNSApi>();
         request.DelegateCallBack = () =>
         {
             then?.Invoke();

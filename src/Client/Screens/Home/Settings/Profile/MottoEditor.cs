@@ -68,7 +68,7 @@ public sealed class MottoEditor : Component
     {
         Show(isEditing: false);
         textShow.Owner.SetActive(false);
-        var request = SceneConstant.UIContainer.GetOrAdd<SetAutographApi>();
+        var request = SceneConstant.UIContainer.RequestOf<SetAutographApi>();
         request.callBack = sendTextCallBack;
         request.Request(text);
         StartRoutine(ShowStoredAfter(request));

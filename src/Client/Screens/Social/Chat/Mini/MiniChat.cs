@@ -110,7 +110,7 @@ public sealed class MiniChat : Component
     public void OnShowMessage() =>
         Flip(endAngles, startAngles).Delayed(ShownSeconds).OnComplete(() => ShowLine(false));
 
-    public void ChatChangeRoom() => Owner.GetOrAdd<ChatChangeRoomApi>().Request(Store.roomID);
+    public void ChatChangeRoom() => Owner.RequestOf<ChatChangeRoomApi>().Request(Store.roomID);
 
     protected override void OnCreated()
     {

@@ -30,7 +30,7 @@ public sealed partial class FriendManager
     public void Send_SearchFriend(string searchStr, bool isRefresh) => OnScreen<FriendSearchedLIstApi>()
         ?.Request(searchStr, isRefresh ? IdsOf(friendInfoList_Searched) : "", IdsOf(friendInfoList_Recommend));
 
-    private static T? OnScreen<T>() where T : FriendRequest, new() => SceneObject.FindActive(ScreenName)?.GetOrAdd<T>();
+    private static T? OnScreen<T>() where T : FriendRequest, new() => SceneObject.FindActive(ScreenName)?.RequestOf<T>();
 
     private static string IdsOf(List<FriendInfo> players) => string.Join(',', players.Select(player => player.playerID));
 

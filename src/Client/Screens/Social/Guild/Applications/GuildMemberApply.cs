@@ -30,7 +30,7 @@ public sealed class GuildMemberApply : GuildPanel
             return;
         }
 
-        var request = Owner.GetOrAdd<MasterAgreeApi>();
+        var request = Owner.RequestOf<MasterAgreeApi>();
         request.callback = SendCallBack;
         request.AgreeApply(player.societyId, applyMember.playerId);
     }
@@ -39,7 +39,7 @@ public sealed class GuildMemberApply : GuildPanel
     {
         if (isAnswered) return;
         UiSound.Cancel();
-        var request = Owner.GetOrAdd<MasterRefuseApi>();
+        var request = Owner.RequestOf<MasterRefuseApi>();
         request.callback = SendCallBack;
         request.RefuseApply(player.societyId, applyMember.playerId);
     }

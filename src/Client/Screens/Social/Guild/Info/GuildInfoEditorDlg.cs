@@ -47,7 +47,7 @@ public sealed class GuildInfoEditorDlg : PopupView
             return;
         }
 
-        Owner.GetOrAdd<EditGuildInfoApi>().EditGuild(
+        Owner.RequestOf<EditGuildInfoApi>().EditGuild(
             guildInfo.societyId, $"{form.guildIconType}", form.Introduction, autoApprove, form.Message,
             form.enterSystemIndex + 1);
     }
@@ -55,7 +55,7 @@ public sealed class GuildInfoEditorDlg : PopupView
     private void DisbandBtnClick() =>
         this.Confirm(LanguageManager.Get("shifouquerenjieshangonghui"), DisbandGuildConfirm, isDanger: true);
 
-    private void DisbandGuildConfirm() => Owner.GetOrAdd<DisbandGuildApi>().DisbandGuild(guildInfo.societyId);
+    private void DisbandGuildConfirm() => Owner.RequestOf<DisbandGuildApi>().DisbandGuild(guildInfo.societyId);
 
     private void EditOrDisbandGuildCallBack() => Close();
 

@@ -29,6 +29,6 @@ public sealed class GuildMemberMemberItemDetail : PopupView
     {
         UiSound.Tap();
         if (IsFriend) MessageBoxManage.ShowOneBtnPopup("We are friends.");
-        else Owner.GetOrAdd<FriendApplyApi>().Request(playerInfo.playerId);
+        else Owner.RequestOf<FriendApplyApi>().Request(playerInfo.playerId);
     }
 }

@@ -40,7 +40,7 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
 
     private void Fetch(int playerId)
     {
-        var request = Owner.GetOrAdd<GetGuildMemberInfoApi>();
+        var request = Owner.RequestOf<GetGuildMemberInfoApi>();
         request.callBack = () =>
         {
             (playerData, mainUnit) = (GuildManager.instance.getGuildMemberDetail, GuildManager.instance.getGuildMemberMainUnit);

@@ -18,7 +18,7 @@ public sealed class GuildItemDetailDlg : PopupView
     /// <summary>Fetches the guild, and opens the dialog if the asker is still to be seen then.</summary>
     public static void OpenFor(Component asker, int guildId)
     {
-        var request = asker.Owner.GetOrAdd<GuildDetailApi>();
+        var request = asker.Owner.RequestOf<GuildDetailApi>();
         request.callBack = () =>
         {
             if (asker != null && asker.Owner.IsActive) GetGuildDetailCallBack(guildId);

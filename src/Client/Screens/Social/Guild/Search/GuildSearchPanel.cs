@@ -24,14 +24,14 @@ public sealed class GuildSearchPanel : GuildPanel
         ShowFilters();
         SetMainGridData(haveRecommend: false);
         if (player.societyId != 0) return;
-        var request = Owner.GetOrAdd<GetApplyingGuildApi>();
+        var request = Owner.RequestOf<GetApplyingGuildApi>();
         request.callBack = CheckApplyingGuildCallBack;
         request.GetApplyingGuild();
     }
 
     private void CheckApplyingGuildCallBack(bool applying)
     {
-        if (!IsGone && !applying) Owner.GetOrAdd<RecommendGuildApi>().GetRecommendGuild();
+        if (!IsGone && !applying) Owner.RequestOf<RecommendGuildApi>().GetRecommendGuild();
     }
 
     private void GetSearchOrRecommendGuildBack() =>
@@ -98,7 +98,7 @@ public sealed class GuildSearchPanel : GuildPanel
         UiSound.Tap();
         wall.StopMovement();
         wall.ScrollTo(Axis.Vertical, 1);
-        Owner.GetOrAdd<SearchGuildApi>()
+        Owner.RequestOf<SearchGuildApi>()
             .Request(searchKeyInput.Text.Trim(), enterSystemIndex + 1, select2Index - 1, isRefresh: false);
     }
 }
