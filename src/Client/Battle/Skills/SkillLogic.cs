@@ -27,7 +27,7 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
     {
         if (BuffLogic.IsBuffInstallRate(skillData.mSkillData, rolls))
         {
-            BuffPlacement.Lay(this, attacker, defender);
+            BuffPlacement.Lay(GetEffects(), attacker, defender);
         }
     }
 

@@ -127,6 +127,11 @@ public abstract partial class BuffLogic(MAttachBuff record)
 
         hasEnded = true;
         mHeroLogic.RemoveBuff(this);
+        if (IsWorkDone)
+        {
+            mHeroLogic.SpentBuffs.Add(mAttachBuff);
+        }
+
         return true;
     }
 

@@ -6,10 +6,10 @@ namespace Yorunami.Client;
 /// </summary>
 public static class BuffPlacement
 {
-    public static void Lay(EffectContainer skill, BattleUnitStatus? attacker, BattleUnitStatus defender)
+    public static void Lay(IEnumerable<MAttachBuff> effects, BattleUnitStatus? attacker, BattleUnitStatus defender)
     {
         var unit = defender.unitLogic;
-        foreach (var record in skill.GetEffects())
+        foreach (var record in effects)
         {
             if (CheckRejectedSEffect(record, unit) || CheckCumulativeBuff(record, unit)
                 || BuffFactory.Create(record) is not { } buff)
