@@ -4,8 +4,8 @@ namespace Yorunami.Client;
 
 public sealed partial class DataManage
 {
-    public List<UserUnitData> unitList { get; set; } = [];
-    public List<DiscData> discList { get; set; } = [];
+    public List<UserUnitData> unitList { get; set => Replace(ref field, value, EngineEventType.UNIT_LIST_REPLACED); } = [];
+    public List<DiscData> discList { get; set => Replace(ref field, value, EngineEventType.DISC_LIST_REPLACED); } = [];
     public List<PropData> propList { get; set; } = [];
 
     /// <summary>The base ids of all units that the player has ever owned.</summary>
@@ -89,6 +89,12 @@ public sealed partial class DataManage
 
     public int GetPVPShopItemBuyNum(int ItemId) =>
         PVPShopBuyHistoriesList.Find(bought => bought.mExchangeShopId == ItemId)?.amount ?? 0;
+
+    private static void Replace<T>(ref List<T> list, List<T> value, string eventType)
+    {
+        list = value;
+        EngineEventManager.Post(eventType);
+    }
 
     private static bool ReplaceFirst<T>(List<T> list, Predicate<T> matches, T value)
     {

@@ -23,7 +23,8 @@ public sealed class DiscPackJourneys
         game.Equip(Wall, 5);
         game.Tap("btnMine");
         Assert.Equal(("CREAT_TIME", Wall), (Stored(), Shown[0].mDiscId));
-        Assert.Equal(Discs.Select(disc => disc.discId), Shown.Select(disc => disc.discId));
+        Assert.Equal(Shown.OrderByDescending(disc => disc.createTime), Shown);
+        Assert.Equal(Discs.Count, Shown.Count);
 
         game.Tap("btnMine");
         game.PressBack();

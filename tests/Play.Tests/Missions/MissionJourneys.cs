@@ -34,6 +34,8 @@ public sealed class MissionJourneys
         view = game.WaitFor<MissionControl>();
         Assert.Equal(order, Rows(view).Select(row => row.missionStatus!.mid));
         Assert.DoesNotContain(Rows(view), row => row.imgNew.IsActive);
+        Assert.Equal([101, 102, 103, 104],
+            Missions.ListMissionStatus.Where(step => step.achiType == (int)Feat.QuestWon).Select(step => step.mid));
     });
 
     [Fact]

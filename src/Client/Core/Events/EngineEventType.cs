@@ -92,6 +92,7 @@ public static class EngineEventType
     public const string UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE = "unit_before_battle_api_request_complete";
     public const string UNIT_UPDATE_UNITDATA = "unit_update_unitdata";
     public const string UNIT_DELETE_UNITDATA = "unit_delete_unitdata";
+    public const string UNIT_LIST_REPLACED = "unit_list_replaced";
     public const string UNIT_COMBINED_SKILL_SELECTED = "unit_combined_skill_selected";
     public const string UNIT_COMBINED_SKILL_CANCELSEL = "unit_conbined_skill_cancelsel";
     public const string UNIT_COMBINED_REFRESH_LIST = "unit_combined_refresh_list";
@@ -180,6 +181,7 @@ public static class EngineEventType
     public const string FACE_BOOK_LOGGED_IN = "faceBookLoggedIn";
     public const string TWITTER_LOGGED_IN = "twitterLoggedIn";
     public const string DISC_ITEM_CLICK_EVENT = "disc_click_event";
+    public const string DISC_LIST_REPLACED = "disc_list_replaced";
 
     // Guilds. Updating and leaving are one event.
     public const string GUILD_CREATE_SELECT_GUILDICON_CLICK = "guild_create_select_guildicon_click";

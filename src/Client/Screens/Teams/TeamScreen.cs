@@ -111,7 +111,7 @@ public abstract class TeamScreen : ScreenView
     private void CatchUpWithUnits()
     {
         foreach (var panel in Panels) panel.RefreshUnits();
-        if (unitList.datas != DataManage.GetInstance().unitList) ListUnits(unitList.sortIndex);
+        if (unitList.IsOutdated) ListUnits(unitList.sortIndex);
         MarkMembers();
         ListUnionSkills();
     }

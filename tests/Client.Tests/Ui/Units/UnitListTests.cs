@@ -36,7 +36,8 @@ public sealed class UnitListTests : UnitWidgetTest
             if (frame == 1) grid.Reload(units, 1);
         }
 
-        Assert.Equal((41, units[0]), (grid.scrollRect.dataList.Count, content.Children[0].Get<UnitItem>()!.data));
+        Assert.Equal(41, grid.scrollRect.dataList.Count);
+        Assert.Contains(content.Children[0].Get<UnitItem>()!.data, units);
     }
 
     [Theory]
@@ -60,7 +61,7 @@ public sealed class UnitListTests : UnitWidgetTest
     [InlineData(1, "main hokuto30 minamo20 homura minamo")]
     [InlineData(2, "main homura hokuto30 minamo minamo20")]
     [InlineData(5, "hokuto30 minamo20 minamo homura main")]
-    public void TheMainUnitLeadsEveryOrder(int index, string expected)
+    public void TheMainUnitLeadsEveryOrderAndTheGivenListKeepsItsOwn(int index, string expected)
     {
         Dictionary<string, UserUnitData> named = new()
         {
@@ -70,9 +71,11 @@ public sealed class UnitListTests : UnitWidgetTest
         (named["minamo20"].starLevel, Player.mainUnitId) = (4, named["main"].unitId);
         var units = named.Values.ToList();
 
-        Grid().SetUnitList(units, index);
+        var grid = Grid();
+        Build(grid, units, index);
 
-        Assert.Equal(expected.Split(' ').Select(name => named[name]), units);
+        Assert.Equal(expected.Split(' ').Select(name => named[name]), grid.itemList.Select(item => item.data));
+        Assert.Equal(named.Values, units);
     }
 
     [Theory]

@@ -50,8 +50,16 @@ public sealed partial class MissionControl
 
     private static List<MissionDailyStatus> SortedDailies()
     {
-        Missions.ListMissionDailyStatus.Sort(sortDataDailyByComplete);
-        return Missions.ListMissionDailyStatus.FindAll(isCurrentDay);
+        var dailies = Missions.ListMissionDailyStatus.FindAll(isCurrentDay);
+        dailies.Sort(sortDataDailyByComplete);
+        return dailies;
+    }
+
+    private static List<MissionStatusData> Sorted(IEnumerable<MissionStatusData> steps)
+    {
+        List<MissionStatusData> sorted = [.. steps];
+        sorted.Sort(sortDataByComplete);
+        return sorted;
     }
 
     private static bool IsOutdone(MissionStatusData step) =>
@@ -91,17 +99,15 @@ public sealed partial class MissionControl
         var steps = Missions.ListMissionStatus;
         var lastClaimed =
             steps.Where(step => step.isCompleted).GroupBy(step => step.achiType).Select(kind => kind.Last()).ToHashSet();
-        steps.RemoveAll(step => step.isCompleted && !lastClaimed.Contains(step));
-        steps.Sort(sortDataByComplete);
-        foreach (var wait in RowMaking.Gradually(steps, UsualRowsAFrame, addItemUsual)) yield return wait;
+        var shown = Sorted(steps.Where(step => !step.isCompleted || lastClaimed.Contains(step)));
+        foreach (var wait in RowMaking.Gradually(shown, UsualRowsAFrame, addItemUsual)) yield return wait;
     }
 
     private void upateDailyItems() => SortedDailies().ForEach(addItemDaily);
 
     private void upateUsuallyItems()
     {
-        Missions.ListMissionStatus.Sort(sortDataByComplete);
-        foreach (var step in Missions.ListMissionStatus)
+        foreach (var step in Sorted(Missions.ListMissionStatus))
         {
             var row = RowOf(step);
             if (!step.isCompleted || (row != null && !IsOutdone(step))) addItemUsual(step);

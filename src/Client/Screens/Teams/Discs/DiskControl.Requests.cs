@@ -52,11 +52,9 @@ public sealed partial class DiskControl
         onCloseDiskInfo(isPackDisk: true);
     }
 
-    // The reply's list is in the server's order.
     public void ServerBackSaleDisks()
     {
         onCloseDiskInfo(isPackDisk: true);
-        DiscOrders.Sort(Store.discList, curSortType);
         diskPack.initDiskPack();
     }
 

@@ -30,8 +30,9 @@ public sealed partial class DiskControl : Component
     /// <summary>What only the sale mode shows, and what only the normal one.</summary>
     [Wired] public List<SceneObject> GraphicSale = [], GraphicMine = [];
 
-    private List<DiscData>? checkedList;
+    private readonly EventListeners listeners = new();
     private float arrived = 1;
+    private bool hasNewDiscs;
 
     public static DiskControl? instance { get; private set; }
 
@@ -80,7 +81,7 @@ public sealed partial class DiskControl : Component
 
     public void setUnitID(int unitId)
     {
-        (instance, _unitID, checkedList) = (this, unitId, Store.discList);
+        (instance, _unitID, hasNewDiscs) = (this, unitId, false);
         if (Unit is not { } unit) return;
         diskBg.setUnitDiskBg(unitId, isShowConnectPrompt: true, DiscData.None);
         recordPlayer.Seat(unit);
@@ -97,10 +98,13 @@ public sealed partial class DiskControl : Component
         onCloseDiskInfo(isPackDisk: true);
     }
 
-    public void InitEventListener() => EngineEventManager.GetInstance().AddEventListener(EngineEventType.SHOW_TIPS, OnShowTips);
+    public void InitEventListener()
+    {
+        listeners.Add(EngineEventType.SHOW_TIPS, OnShowTips);
+        listeners.Add(EngineEventType.DISC_LIST_REPLACED, OnDiscsReplaced);
+    }
 
-    public void RemoveEventListener() =>
-        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.SHOW_TIPS, OnShowTips);
+    public void RemoveEventListener() => listeners.RemoveAll();
 
     public void showPackDiskInfo(DiscData disc)
     {
@@ -161,17 +165,19 @@ public sealed partial class DiskControl : Component
         btnClose.Clicked.Add(UiSound.Cancel);
     }
 
-    // A login after a lost line brings a new list too, and no hook tells of it.
+    // After a reply of this panel's own requests the pack is up to date. Another, as that of a login, only brings the list.
     protected override void OnFrame()
     {
-        if (ReferenceEquals(checkedList, Store.discList)) return;
-        checkedList = Store.discList;
-        if (diskPack.Shows(checkedList)) return;
+        if (!hasNewDiscs) return;
+        hasNewDiscs = false;
+        if (diskPack.Shows(Store.discList)) return;
         diskPack.sortDisc(curSortType);
         ShowWornDiscs();
     }
 
     protected override void OnDestroyed() => RemoveEventListener();
+
+    private void OnDiscsReplaced(EngineEvent e) => hasNewDiscs = true;
 
     private void onDiskClick(int slot, bool isOn)
     {

@@ -95,10 +95,9 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         InitDataShow();
     }
 
-    // Whatever happened to the units behind this screen's back has left a new list.
     protected override void OnUpdate()
     {
-        if (IsClosed || !IsInFront || ReferenceEquals(unitList.datas, Store.unitList)) return;
+        if (IsClosed || !IsInFront || !unitList.IsOutdated) return;
         initUnitData = oldData;
         InitDataShow();
     }

@@ -142,7 +142,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     {
         if (IsClosed) return;
         if (HasRequestEnded) OnRequestFailed();
-        if (!IsGrowing && !ReferenceEquals(unitList.datas, Store.unitList)) FollowUnits();
+        if (!IsGrowing && unitList.IsOutdated) FollowUnits();
         uiMask.SetActive(IsGrowing || !listIsInitComplete);
     }
 

@@ -6,7 +6,7 @@ public delegate void UnitSortCallBackDelegate();
 /// What the grid and the row of units share: icons that are built a few a frame, their selection, and their masks. A build
 /// rests while the list is hidden.
 /// </summary>
-public abstract class UnitListBase : Component
+public abstract class UnitListBase : ListeningComponent
 {
     private const float Bounce = 0.1f;
 
@@ -32,8 +32,15 @@ public abstract class UnitListBase : Component
 
     private readonly HashSet<int> delItemIdList = [];
 
-    /// <summary>The caller's own list, which is sorted in place.</summary>
-    public List<UserUnitData>? datas { get; set; }
+    /// <summary>The caller's own list. Its order is left alone.</summary>
+    public List<UserUnitData>? datas
+    {
+        get;
+        protected set => (field, IsOutdated) = (value, false);
+    }
+
+    /// <summary>The player's units have been replaced since this list was given its own.</summary>
+    public bool IsOutdated { get; private set; }
 
     public List<UserUnitData>? selUnitList { get; private set; }
 
@@ -111,6 +118,8 @@ public abstract class UnitListBase : Component
         IsBuilding = false;
     }
 
+    protected override void OnCreated() => Listeners.Add(EngineEventType.UNIT_LIST_REPLACED, _ => IsOutdated = true);
+
     protected static void Mask(UnitItem item, string? bar)
     {
         item.MaskReason = bar;
@@ -119,12 +128,13 @@ public abstract class UnitListBase : Component
 
     protected void Rebuild()
     {
-        if (Orders[sortIndex] is { } order) datas?.Sort(order);
+        List<UserUnitData> units = [.. datas ?? []];
+        if (Orders[sortIndex] is { } order) units.Sort(order);
         scrollRect.Elasticity = 0;
         delItemIdList.Clear();
         StopRoutines();
         IsBuilding = true;
-        StartRoutine(ShowItem([.. datas ?? []]));
+        StartRoutine(ShowItem(units));
     }
 
     protected void ReportComplete(object? payload)
@@ -162,20 +172,20 @@ public abstract class UnitListBase : Component
 
     protected abstract string? BarFromBeingMaterial(UserUnitData unit);
 
-    private IEnumerable<Wait> ShowItem(UserUnitData[] units)
+    private IEnumerable<Wait> ShowItem(List<UserUnitData> units)
     {
         Clear(keepsPlace ? scrollRect.Replace : scrollRect.RemoveAll);
-        maxBoxNum = isShowNullGrid ? DataManage.Player.unitGridNum : units.Length;
-        scrollRect.Expect(keepsPlace ? Math.Max(units.Length, maxBoxNum) : 0);
+        maxBoxNum = isShowNullGrid ? DataManage.Player.unitGridNum : units.Count;
+        scrollRect.Expect(keepsPlace ? Math.Max(units.Count, maxBoxNum) : 0);
         var usual = Pace.Icons * GlobalManager.GetInstance().fps;
-        var batch = (int)Math.Ceiling(Math.Max(usual, (float)units.Length / Pace.MostFrames));
+        var batch = (int)Math.Ceiling(Math.Max(usual, (float)units.Count / Pace.MostFrames));
         foreach (var (index, unit) in units.Index())
         {
             if (!Takes(unit) || delItemIdList.Contains(unit.unitId)) continue;
             AddIcon(unit);
             if (index % batch == 0) yield return Wait.NextFrame;
         }
-        for (var place = units.Length; place < maxBoxNum; place++)
+        for (var place = units.Count; place < maxBoxNum; place++)
             nullUnitList.Add(AddCell<UnitNullItem>(PrefabPaths.UNIT_UNITNULLBOX_PATH));
         if (selUnitList is not null) SetSelUnitList(selUnitList);
         foreach (var step in Finish()) yield return step;

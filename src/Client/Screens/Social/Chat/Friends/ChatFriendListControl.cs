@@ -11,11 +11,10 @@ public sealed class ChatFriendListControl : PopupView
 
     public List<ChatFriendItemControl> listChatFriend { get; } = [];
 
-    /// <summary>Sorts the friend list itself, for every screen.</summary>
     public void initList()
     {
         clearListItems();
-        var friends = FriendManager.Instance.friendInfoList_myFriend;
+        List<FriendInfo> friends = [.. FriendManager.Instance.friendInfoList_myFriend];
         friends.Sort(FriendManager.sortByLoginTime);
         friends.ForEach(addItem);
         scroll.ScrollTo(Axis.Vertical, 1);

@@ -60,7 +60,7 @@ public sealed class FriendListViewControl : FriendPage
     private void UpdateItems()
     {
         if (!Owner.ActiveSelf) return;
-        var friends = Friends.friendInfoList_myFriend;
+        List<FriendInfo> friends = [.. Friends.friendInfoList_myFriend];
         friends.Sort(FriendManager.sortByLoginTime);
         RemoveRedundantItemsByData();
         AddNewItemsByData();

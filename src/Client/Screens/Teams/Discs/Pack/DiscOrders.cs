@@ -4,8 +4,8 @@ namespace Yorunami.Client;
 public static class DiscOrders
 {
     // Discs that are alike keep their places from one reply to the next by their ids.
-    public static void Sort(List<DiscData> discs, DiskSortType order) =>
-        discs.Sort((a, b) => (KeysOf(a, order), a.discId).CompareTo((KeysOf(b, order), b.discId)));
+    public static IEnumerable<DiscData> Sorted(IEnumerable<DiscData> discs, DiskSortType order) =>
+        discs.OrderBy(disc => (KeysOf(disc, order), disc.discId));
 
     private static (long, long, long) KeysOf(DiscData disc, DiskSortType order)
     {

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>An icon for every disc that the player owns, in the order of the store's list.</summary>
+/// <summary>An icon for every disc that the player owns.</summary>
 public sealed partial class DiskPackControl : Component
 {
     private const int NewIconsAFrame = 12;
@@ -11,6 +11,7 @@ public sealed partial class DiskPackControl : Component
     [Wired] public ToggleGroup togGroup = null!;
     [Wired] public SceneObject emptyNote = null!;
 
+    private DiskSortType order;
     private (int First, int End) inSight;
     private bool lacksIcons;
 
@@ -34,10 +35,10 @@ public sealed partial class DiskPackControl : Component
         setSaleState(IsInShop);
     }
 
-    /// <summary>Reorders the player's own list. The picks stay as they are.</summary>
-    public void sortDisc(DiskSortType order)
+    /// <summary>The picks stay as they are.</summary>
+    public void sortDisc(DiskSortType newOrder)
     {
-        DiscOrders.Sort(Discs, order);
+        order = newOrder;
         var picked = getSaleIds(listSale);
         initDiskPack();
         getNewListSale(picked);
@@ -88,7 +89,7 @@ public sealed partial class DiskPackControl : Component
     {
         var (left, missing) = (listDiskItem.ToDictionary(icon => icon.diskData!.discId), 0);
         listDiskItem.Clear();
-        foreach (var disc in Discs.DistinctBy(disc => disc.discId))
+        foreach (var disc in DiscOrders.Sorted(Discs.DistinctBy(disc => disc.discId), order))
         {
             if (left.Remove(disc.discId, out var icon)) Append(icon, disc);
             else if (missing++ < NewIconsAFrame) addDiskItem(disc);
