@@ -105,6 +105,18 @@ public sealed class ArenaFightJourneys
         Assert.Equal(570, DataManage.Player.arenaData.classExp);
     });
 
+    [Fact]
+    public void ARefusedReportIsSentAgain() => Journey.Play(game =>
+    {
+        game.StartAt("arena-fight");
+        game.Line.Mishaps[ApiPaths.ARENA_BATTLE_END] = Mishap.Refused;
+        game.FellTheHeroes();
+        game.Answer("resultUnreported");
+        game.Tap("okBtn");
+        game.WaitForControl("StartBtn");
+        Assert.Equal(570, DataManage.Player.arenaData.classExp);
+    });
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

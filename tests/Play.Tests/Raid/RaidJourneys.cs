@@ -233,6 +233,20 @@ public sealed class RaidJourneys
     });
 
     [Fact]
+    public void ARefusedReportIsSentAgain() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Gakon, left: 0.01));
+        game.OpenRaidWall();
+        game.Tap("btnFight");
+        game.Line.Mishaps[ApiPaths.RaidVictory] = Mishap.Refused;
+        game.Tap("StartBattleBtn");
+        game.FightUntil<RaidBattleResult>();
+        game.Answer("resultUnreported");
+        game.WaitFor<ComPanel>();
+        Assert.True(game.Find<RaidBattleResult>()!.getedPersonalPt > 0 && OnServer(game).IsCalmed);
+    });
+
+    [Fact]
     public void AFightBegunFromTheGuildsTabLeadsBackThere() => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Gakon, left: 0.01));

@@ -97,6 +97,17 @@ public sealed class RaidTests : GuildTest
     }
 
     [Fact]
+    public void WhoGivesUpBeforeTheFirstBlowHasTakenNoPart()
+    {
+        var boss = Called();
+        Assert.Equal(0, (int)Fight(Umi, boss, 0)["totalPersonalPt"]!);
+        Assert.Equal((false, 0), (IsFree(Umi, boss), Server.Read(Umi.PlayerId, player => Feats.Total(player, Feat.RaidFought))));
+
+        Fight(Sora, boss, Kind.Hp);
+        Assert.Equal(("437", 0), (Collect(Umi, boss).Code, List(Umi, Rewards).Count));
+    }
+
+    [Fact]
     public void ABossThatFleesInAFightLeavesItsPointsAndNoReward()
     {
         var boss = Called();

@@ -67,10 +67,16 @@ internal sealed class Raids(
 
     /// <summary>
     /// Ends a fight that has been begun. The HP left decide who calms the boss; who comes too late, after another or after its
-    /// flight, has still attacked it.
+    /// flight, has still attacked it. Who gives up before the first blow has not.
     /// </summary>
     public RaidCredit Strike(int fighterId, Boss boss, int damage, long began)
     {
+        if (damage == 0 && !boss.IsCalmed)
+        {
+            bosses.NoteGivenUp(boss.Id, fighterId);
+            return RaidCredit.None;
+        }
+
         var (kind, rate) = (KindOf(boss), Math.Max(RateAt(began), RateAt(clock.Now)));
         var dealt = Math.Min(damage, boss.Hp);
         var calms = boss.IsThere(clock.Now) && dealt == boss.Hp;

@@ -27,8 +27,12 @@ public sealed class ArenaBattleEndApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
+        var hud = Owner;
         if (responseModel.code == ApiInfoCode.ArenaClosed) ArenaClosedBox.Show(QuitBattle);
+        else if (responseModel.code == ApiInfoCode.ServerFailure) RequestBoxes.OfferToReportAgain(Again, AfterRefusal);
         else base.APIInfoCodeCheck(responseModel);
+
+        void Again() => hud.GetOrAdd<ArenaBattleEndApi>().Request(Arena.isWin);
     }
 
     /// <summary>A reply without a result still ends the battle, with no points.</summary>

@@ -14,4 +14,9 @@ internal static class RequestBoxes
         enterCallBack = then,
         cancelCallBack = then,
     }.Show();
+
+    /// <summary>A server that has failed has settled nothing: the result of a fight can still be sent.</summary>
+    public static void OfferToReportAgain(Action report, Action giveUp) => MessageBoxManage.ShowTwoButtonPopup(
+        LanguageManager.Get("resultUnreported"), report, LanguageManager.Get("resultReportAgain"),
+        LanguageManager.Get("resultHome"), giveUp);
 }

@@ -99,8 +99,17 @@ public sealed partial class RaidEventManager
         data.remainderBlood = Math.Max(data.remainderBlood - data.hitHp, 0);
         personalPt += data.getPt + (int)(data.hitHp * boss.personal_pt_hurt_modulus) + (data.isWin ? boss.kill_personal_pt : 0);
         guildPt += data.getPt + (data.isWin ? boss.society_pt : 0);
-        apiObj.Add<RaidEventApi>().FightEnd(data, answer => PassOn(answer, call));
+        Report(data, apiObj, call);
     }
+
+    private static void Report(RaidEventData data, SceneObject apiObj, Action<object?>? call) =>
+        apiObj.Add<RaidEventApi>().FightEnd(data, answer =>
+        {
+            if (answer is ERaidFailCode code && $"{(int)code}" == ApiInfoCode.ServerFailure)
+                RequestBoxes.OfferToReportAgain(() => Report(data, apiObj, call), giveUp: () => call?.Invoke(answer));
+            else
+                PassOn(answer, call);
+        });
 
     private static void AskForFight(RaidEventData data, SceneObject apiObj, Action<object?> call)
     {

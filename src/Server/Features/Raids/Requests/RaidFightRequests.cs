@@ -63,7 +63,6 @@ internal sealed class RaidFightRequests(
         var fight = call.Player.Find<RunningRaid>();
         Refusal.Unless(fight?.BossId == bossId, ApiInfoCode.NoBattle);
         call.Player.Set<RunningRaid>(null);
-        feats.Record(call.Player, Feat.RaidFought);
         if (bosses.Find(bossId) is not { } boss)
         {
             energies.Add(call.Player, EnergyKind.Raid, fight.Paid);
@@ -72,6 +71,7 @@ internal sealed class RaidFightRequests(
         }
 
         var credit = raids.Strike(call.PlayerId, boss, damage, fight.Began);
+        if (credit != RaidCredit.None) feats.Record(call.Player, Feat.RaidFought);
         call.Answer["result"] = new JsonObject
         {
             ["totalPersonalPt"] = credit.Personal, ["societyPt"] = credit.Guild, ["isFever"] = credit.IsDoubled,

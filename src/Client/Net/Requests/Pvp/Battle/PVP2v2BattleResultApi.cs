@@ -12,6 +12,15 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
         Launch(ApiPaths.PVP_BATTLE_END, Me, ("battleInfo", stations), ("fitSkillNum", hud.fitSkillNum));
     }
 
+    protected override void APIInfoCodeCheck(ResponseModel responseModel)
+    {
+        var (hud, stations) = (Owner, $"{reuqest.Parameters["battleInfo"]}");
+        if (responseModel.code == ApiInfoCode.ServerFailure) RequestBoxes.OfferToReportAgain(Again, AfterRefusal);
+        else base.APIInfoCodeCheck(responseModel);
+
+        void Again() => hud.GetOrAdd<PVP2v2BattleResultApi>().Request(stations, BattleUIManage.Running.pvp2V2IsWin);
+    }
+
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         if (responseModel.API_INFO.Object("pvpResult") is { } block)
