@@ -168,5 +168,19 @@ public sealed class FriendRequestTests : FriendTest
         Assert.Equal(SUCCESS, Start(3).Code);
     }
 
+    [Fact]
+    public void Befriending_again_brings_no_second_like_and_no_second_loan()
+    {
+        Befriend(Sora.PlayerId, umi.PlayerId);
+        Ask(Sora, FRIEND_PRAISE, umi.PlayerId);
+        Server.Do(() => Server.Get<Friendships>().NoteLoan(Sora.PlayerId, umi.PlayerId));
+
+        Ask(Sora, FRIEND_DELETE_FRIEND, umi.PlayerId);
+        Befriend(Sora.PlayerId, umi.PlayerId);
+
+        Assert.Equal(LikedToday, Ask(Sora, FRIEND_PRAISE, umi.PlayerId).Code);
+        Assert.False(Server.Do(() => Server.Get<Friendships>().BondOf(Sora.PlayerId, umi.PlayerId)!.MayBorrow(Now)));
+    }
+
     private List<int> Crowd(int size) => [.. Enumerable.Range(0, size).Select(number => Join($"DJ{number}").PlayerId)];
 }

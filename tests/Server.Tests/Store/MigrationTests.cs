@@ -65,6 +65,24 @@ public sealed class MigrationTests() : ServerTest
         Assert.Equal(bytes, File.ReadAllBytes(StoreFile));
     }
 
+    [Fact]
+    public void Friends_of_an_older_save_keep_when_they_were_liked_and_borrowed()
+    {
+        Server.Kill();
+        using (var old = new Database(StoreFile)) old.Execute("""
+            DROP TABLE favours;
+            DROP TABLE friends;
+            CREATE TABLE friends (
+                player INTEGER NOT NULL, friend INTEGER NOT NULL, last_like INTEGER NOT NULL, last_loan INTEGER NOT NULL,
+                PRIMARY KEY (player, friend)) WITHOUT ROWID;
+            INSERT INTO friends VALUES (100001, 7, 30, 40), (100001, 8, 0, 0);
+            DELETE FROM migrations WHERE name = 'friends-2';
+            """);
+        Server.Start();
+
+        Assert.Equal([new(7, 30, 40), new(8, 0, 0)], Server.Do(() => Server.Get<Friendships>().BondsOf(100001)));
+    }
+
     private static string Fixture(string name) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Store", name));
 
     private static List<string> TablesOf(Database database) =>

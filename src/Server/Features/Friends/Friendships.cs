@@ -1,14 +1,31 @@
 namespace Yorunami.Server;
 
-/// <summary>Who is whose friend. A friendship is two rows, one for each side; the station alone follows nobody back.</summary>
+/// <summary>
+/// Who is whose friend. A friendship is two rows, one for each side; the station alone follows nobody back. Favours are kept
+/// apart, and outlast it: whoever is befriended anew has still been liked today.
+/// </summary>
 internal sealed class Friendships(Database database, Updates updates, GameClock clock) : Feature
 {
+    private const string Bonds = """
+        SELECT friend, coalesce(last_like, 0), coalesce(last_loan, 0) FROM friends LEFT JOIN favours USING (player, friend)
+        WHERE player = $1
+        """;
+
     public override IEnumerable<Migration> Migrations =>
     [
         new("friends-1", """
             CREATE TABLE friends (
                 player INTEGER NOT NULL, friend INTEGER NOT NULL, last_like INTEGER NOT NULL, last_loan INTEGER NOT NULL,
                 PRIMARY KEY (player, friend)) WITHOUT ROWID
+            """),
+        new("friends-2", """
+            CREATE TABLE favours (
+                player INTEGER NOT NULL, friend INTEGER NOT NULL,
+                last_like INTEGER NOT NULL DEFAULT 0, last_loan INTEGER NOT NULL DEFAULT 0,
+                PRIMARY KEY (player, friend)) WITHOUT ROWID;
+            INSERT INTO favours SELECT player, friend, last_like, last_loan FROM friends WHERE last_like + last_loan > 0;
+            ALTER TABLE friends DROP COLUMN last_like;
+            ALTER TABLE friends DROP COLUMN last_loan;
             """),
     ];
 
@@ -19,10 +36,9 @@ internal sealed class Friendships(Database database, Updates updates, GameClock 
         database.Rows<int>("SELECT friend FROM friends WHERE player = $1 ORDER BY friend", playerId);
 
     public List<Bond> BondsOf(int playerId) =>
-        database.Rows<Bond>("SELECT friend, last_like, last_loan FROM friends WHERE player = $1 ORDER BY friend", playerId);
+        database.Rows<Bond>($"{Bonds} ORDER BY friend", playerId);
 
-    public Bond? BondOf(int playerId, int friendId) => database.First<Bond>(
-        "SELECT friend, last_like, last_loan FROM friends WHERE player = $1 AND friend = $2", playerId, friendId);
+    public Bond? BondOf(int playerId, int friendId) => database.First<Bond>($"{Bonds} AND friend = $2", playerId, friendId);
 
     public bool HasRoom(int playerId) => FriendsOf(playerId).Count < SystemParameters.MostFriends;
 
@@ -34,7 +50,7 @@ internal sealed class Friendships(Database database, Updates updates, GameClock 
     }
 
     public void Follow(int playerId, int otherId) =>
-        Change("INSERT OR IGNORE INTO friends VALUES ($1, $2, 0, 0)", playerId, otherId);
+        Change("INSERT OR IGNORE INTO friends VALUES ($1, $2)", playerId, otherId);
 
     public void Remove(int playerId, int friendId)
     {
@@ -44,14 +60,16 @@ internal sealed class Friendships(Database database, Updates updates, GameClock 
         Change(Unfollow, friendId, playerId);
     }
 
-    public void NoteLike(int playerId, int friendId) =>
-        Change("UPDATE friends SET last_like = $3 WHERE player = $1 AND friend = $2", playerId, friendId);
+    public void NoteLike(int playerId, int friendId) => Change(
+        "INSERT INTO favours (player, friend, last_like) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET last_like = $3",
+        playerId, friendId);
 
-    public void NoteLoan(int playerId, int friendId) =>
-        Change("UPDATE friends SET last_loan = $3 WHERE player = $1 AND friend = $2", playerId, friendId);
+    public void NoteLoan(int playerId, int friendId) => Change(
+        "INSERT INTO favours (player, friend, last_loan) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET last_loan = $3",
+        playerId, friendId);
 
     public void NoteReturn(int playerId, int friendId) =>
-        Change("UPDATE friends SET last_loan = 0 WHERE player = $1 AND friend = $2", playerId, friendId);
+        Change("UPDATE favours SET last_loan = 0 WHERE player = $1 AND friend = $2", playerId, friendId);
 
     private void Change(string sql, int playerId, int friendId)
     {
