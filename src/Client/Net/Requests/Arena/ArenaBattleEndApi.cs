@@ -32,7 +32,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
         else if (responseModel.code == ApiInfoCode.ServerFailure) RequestBoxes.OfferToReportAgain(Again, AfterRefusal);
         else base.APIInfoCodeCheck(responseModel);
 
-        void Again() => hud.GetOrAdd<ArenaBattleEndApi>().Request(Arena.isWin);
+        void Again() => hud.RequestOf<ArenaBattleEndApi>().Request(Arena.isWin);
     }
 
     /// <summary>A reply without a result still ends the battle, with no points.</summary>

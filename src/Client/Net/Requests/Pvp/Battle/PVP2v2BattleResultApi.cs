@@ -18,7 +18,7 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
         if (responseModel.code == ApiInfoCode.ServerFailure) RequestBoxes.OfferToReportAgain(Again, AfterRefusal);
         else base.APIInfoCodeCheck(responseModel);
 
-        void Again() => hud.GetOrAdd<PVP2v2BattleResultApi>().Request(stations, BattleUIManage.Running.pvp2V2IsWin);
+        void Again() => hud.RequestOf<PVP2v2BattleResultApi>().Request(stations, BattleUIManage.Running.pvp2V2IsWin);
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
