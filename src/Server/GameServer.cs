@@ -1,3 +1,4 @@
+using System.Data.Common;
 using System.Diagnostics;
 
 namespace Yorunami.Server;
@@ -24,7 +25,7 @@ public sealed class GameServer : IDisposable
         this.clock = clock;
         Log = log;
         Web = new WebSite(settings);
-        database = new Database(Path.Combine(settings.DataFolder, "server.db"));
+        database = StoreRescue.Open(StorePath, log);
         services = new Services(settings.Extras);
         try
         {
@@ -44,6 +45,8 @@ public sealed class GameServer : IDisposable
     public bool HasClients => Sessions.Count > 0;
 
     internal ILogger Log { get; }
+
+    private string StorePath => Path.Combine(settings.DataFolder, "server.db");
 
     private Sessions Sessions => field ??= Get<Sessions>();
 
@@ -94,6 +97,19 @@ public sealed class GameServer : IDisposable
             {
                 Sessions.SignedIn.ForEach(session => session.Send(Push.MaintenanceAhead(maintenance), Now));
             }
+        }
+    }
+
+    /// <summary>Keeps a copy of the store, for the day on which that is damaged. Nobody has to wait for it.</summary>
+    public void KeepCopy()
+    {
+        try
+        {
+            new StoreCopies(StorePath).Keep(clock.GetUtcNow());
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or DbException)
+        {
+            Log.LogError(e, "The store cannot be copied");
         }
     }
 

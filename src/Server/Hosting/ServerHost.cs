@@ -20,7 +20,8 @@ public sealed class ServerHost : IAsyncDisposable
     private readonly ServerNote note;
     private readonly WebApplication application;
     private readonly PeriodicTimer ticks = new(GameServer.TickInterval);
-    private Task ticking = Task.CompletedTask;
+    private readonly PeriodicTimer copies = new(TimeSpan.FromSeconds(30));
+    private Task ticking = Task.CompletedTask, copying = Task.CompletedTask;
 
     /// <exception cref="ServerTroubleException">The data folder has a server already, or no ports are free.</exception>
     public ServerHost(ServerSettings settings, ILogger log)
@@ -49,6 +50,7 @@ public sealed class ServerHost : IAsyncDisposable
     {
         await application.StartAsync();
         ticking = Task.Run(KeepTicking);
+        copying = Task.Run(KeepCopies);
     }
 
     /// <summary>Ends on Ctrl+C, a termination signal or the token.</summary>
@@ -57,8 +59,10 @@ public sealed class ServerHost : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         ticks.Dispose();
-        await ticking;
+        copies.Dispose();
+        await Task.WhenAll(ticking, copying);
         Server.Dispose();
+        Server.KeepCopy();
         await application.StopAsync();
         await application.DisposeAsync();
         Release();
@@ -111,6 +115,15 @@ public sealed class ServerHost : IAsyncDisposable
             {
                 Server.Log.LogError(e, "The agenda cannot be kept");
             }
+        }
+    }
+
+    private async Task KeepCopies()
+    {
+        while (await copies.WaitForNextTickAsync())
+        {
+            Server.KeepCopy();
+            copies.Period = TimeSpan.FromMinutes(3);
         }
     }
 

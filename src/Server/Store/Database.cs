@@ -17,8 +17,16 @@ internal sealed class Database : IDisposable
         FilePath = Path.GetFullPath(path);
         Directory.CreateDirectory(Path.GetDirectoryName(FilePath)!);
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        connection.Open();
-        Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA cache_size = -16000");
+        try
+        {
+            connection.Open();
+            Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA cache_size = -16000");
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     public string FilePath { get; }
@@ -28,8 +36,49 @@ internal sealed class Database : IDisposable
 
     public bool IsInTransaction { get; private set; }
 
+    /// <summary>False for a file that has only just been made.</summary>
+    public bool HasTables => Exists("SELECT 1 FROM sqlite_schema");
+
+    // A page that was lost in the middle of a long text leaves the file's structure whole.
+    private bool IsSound => Scalar("PRAGMA quick_check(1)") is "ok"
+        && !(Exists("SELECT 1 FROM sqlite_schema WHERE name = 'players'")
+            && Exists("SELECT 1 FROM players WHERE NOT json_valid(state)"));
+
     // After some errors SQLite has rolled everything back by itself.
     private bool HasUncommitted => SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0;
+
+    /// <returns>None when the file is damaged, or no store at all.</returns>
+    public static Database? OpenSound(string path)
+    {
+        Database? database = null;
+        try
+        {
+            database = new Database(path);
+            if (database.IsSound) return database;
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
+        {
+            // As damaged as one that says so itself.
+        }
+
+        database?.Dispose();
+        return null;
+    }
+
+    /// <summary>Others may go on writing meanwhile. The copy has its name only once it is complete and checked.</summary>
+    /// <exception cref="IOException">The copy is not sound, so neither is this.</exception>
+    public void CopyTo(string path)
+    {
+        var unfinished = path + ".part";
+        File.Delete(unfinished);
+        using (var copy = new Database(unfinished)) connection.BackupDatabase(copy.connection);
+        using (var copy = OpenSound(unfinished))
+        {
+            if (copy is null) throw new IOException($"{FilePath} is damaged.");
+        }
+
+        File.Move(unfinished, path, overwrite: true);
+    }
 
     /// <summary>Rolls back when it is disposed without a commit.</summary>
     public Transaction Begin() => new(this);

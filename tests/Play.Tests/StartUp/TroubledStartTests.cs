@@ -49,6 +49,25 @@ public sealed class TroubledStartTests
     });
 
     [Fact]
+    public void AStoreThatCameBackFromACopyIsToldAtTheNextLoginAndNotAgain() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.Server.KeepCopy();
+        game.Server.Damage(StoreHarm.Cut);
+        game.Server.Start();
+        game.WaitForBox("wangluocuowu");
+        game.Tap("enterBtn");
+        game.LogIn();
+        game.WaitForText("4月1日 19:0");
+        game.Tap("enterBtn");
+        game.WaitForHome();
+
+        GameInitialization.Restart();
+        game.StartAsReturningPlayer();
+        game.ExpectErrors("The server closed the connection");
+    });
+
+    [Fact]
     public void ARefusedLoginLeadsBackToTheTitle() => Journey.Play(game =>
     {
         game.Install(game.Server.Prepare(Prepared.PastTutorial));

@@ -30,18 +30,10 @@ internal sealed class Migrations(Database database, PlayerStore players, Cards c
         var pending = known.FindAll(migration => !done.Contains(migration.Name));
         if (pending.Count > 0 && tables.Count > 0)
         {
-            CopyTo($"{database.FilePath}.before-{pending[0].Name}");
+            database.CopyTo($"{database.FilePath}.before-{pending[0].Name}");
         }
 
         pending.ForEach(Apply);
-    }
-
-    private void CopyTo(string path)
-    {
-        var unfinished = path + ".part";
-        File.Delete(unfinished);
-        database.Execute("VACUUM INTO $1", unfinished);
-        File.Move(unfinished, path, overwrite: true);
     }
 
     private void Apply(Migration migration)

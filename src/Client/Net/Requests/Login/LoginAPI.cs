@@ -71,9 +71,17 @@ public sealed class LoginAPI : ServiceAPI
         RegisterPushToken();
         Cookies.GetInstance().CreateUserLocalCache(player.playerId, player.verificationCode);
         Cookies.GetInstance().WriteInData(SetTutorialStepApi.CacheEntry, $"{player.tutorialStep}");
+        if (responseModel.API_INFO.Long("rescuedTo", 0) is > 0 and var time) TellOfRescue(GlobalManager.GetTime(time));
         if (DelegateCallBack is null) return;
         SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
         DelegateCallBack();
+    }
+
+    private static void TellOfRescue(DateTime time)
+    {
+        var box = MessageBoxData.Unavoidable(string.Format(LanguageManager.Get("rescuedTo"), $"{time:M月d日 H:mm}"), () => { });
+        box.isService = true;
+        box.Show();
     }
 
     // The account may yet come back, with a data folder that was moved or a store that was deleted.

@@ -1,0 +1,44 @@
+namespace Yorunami.Server;
+
+/// <summary>Opens the store. One that is lost or damaged is put aside, and its newest sound copy takes its place.</summary>
+internal static class StoreRescue
+{
+    private static readonly string[] Parts = ["-wal", "-shm", ""];
+
+    public static Database Open(string path, ILogger log)
+    {
+        var copies = new StoreCopies(path).All;
+        if (Database.OpenSound(path) is { } store)
+        {
+            if (store.HasTables || copies is []) return store;
+            store.Dispose();
+            File.Delete(path);
+        }
+
+        PutAside(path);
+        foreach (var copy in copies)
+        {
+            using (var sound = Database.OpenSound(copy.Path))
+            {
+                if (sound is null) continue;
+                sound.CopyTo(path);
+            }
+
+            log.LogWarning("The store was lost or damaged. It is again as it was at {Time:u}", copy.Taken);
+            var rescued = new Database(path);
+            Rescues.Note(rescued, copy.Taken);
+            return rescued;
+        }
+
+        log.LogError("The store is damaged and has no sound copy. A new one is begun; the old one lies beside it");
+        return new Database(path);
+    }
+
+    // What was left to be written goes along: beside another store it would damage that.
+    private static void PutAside(string path)
+    {
+        var places = Enumerable.Range(1, int.MaxValue).Select(number => $"{path}.damaged-{number}");
+        var place = places.First(free => !File.Exists(free));
+        foreach (var part in Parts.Where(part => File.Exists(path + part))) File.Move(path + part, place + part, overwrite: true);
+    }
+}

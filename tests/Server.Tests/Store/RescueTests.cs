@@ -1,0 +1,63 @@
+namespace Yorunami.Server.Tests;
+
+/// <summary>A store that is lost or damaged between two starts.</summary>
+public sealed class RescueTests() : ServerTest
+{
+    private string CopiesFolder => Path.Combine(Server.Settings.DataFolder, "copies");
+
+    [Theory]
+    [InlineData(StoreHarm.Lost)]
+    [InlineData(StoreHarm.Emptied)]
+    [InlineData(StoreHarm.Cut)]
+    [InlineData(StoreHarm.Zeroed)]
+    public void The_newest_sound_copy_takes_its_place_and_each_player_hears_of_it_once(StoreHarm harm)
+    {
+        Server.KeepCopy();
+        var copied = Now;
+        Server.KeepCopy();
+        File.WriteAllText(Directory.GetFiles(CopiesFolder).Order().Last(), "spoiled");
+        Server.Now = Server.Now.AddMinutes(5);
+        var late = Join("カイ");
+
+        Server.Damage(harm);
+        Server.Start();
+
+        Assert.Equal(copied, Server.RescuedTo?.ToUnixTimeMilliseconds());
+        Assert.Equal("097", new BareClient(Server).LogIn(late.PlayerId, late.AccountCode).Code);
+        Assert.Equal([copied, null], Enumerable.Range(0, 2).Select(_ => (long?)LogInAgain().Answer["rescuedTo"]));
+        Assert.Null(new BareClient(Server).Join("ユウキ").Answer["rescuedTo"]);
+        var hasRemains = Directory.GetFiles(Server.Settings.DataFolder, "*.damaged-1").Length > 0;
+        Assert.Equal(harm is StoreHarm.Cut or StoreHarm.Zeroed, hasRemains);
+        Server.Restart();
+        Assert.Null(LogInAgain().Answer["rescuedTo"]);
+    }
+
+    [Fact]
+    public void Without_a_sound_copy_a_new_store_begins_beside_the_old()
+    {
+        Server.Damage(StoreHarm.Cut);
+        Server.Start();
+
+        Assert.Equal("097", LogInAgain().Code);
+        Assert.Contains("begun", Assert.Single(Server.Log.Errors));
+        Server.Log.Errors.Clear();
+    }
+
+    [Fact]
+    public void A_damaged_store_is_not_copied_and_a_few_copies_of_some_days_stay()
+    {
+        foreach (var hours in (int[])[0, 24, 1, 24, 1, 24, 1, -240, 1])
+        {
+            Server.Now = Server.Now.AddHours(hours);
+            Server.KeepCopy();
+        }
+
+        string[] kept = [.. Directory.GetFiles(CopiesFolder).Order()];
+        Assert.Equal(["5", "7", "8", "9"], kept.Select(file => Path.GetFileName(file).Split(' ')[0]));
+
+        Server.Damage(StoreHarm.Zeroed);
+        var copies = new StoreCopies(Path.Combine(Server.Settings.DataFolder, "server.db"));
+        Assert.NotNull(Record.Exception(() => copies.Keep(Server.Now)));
+        Assert.Equal(kept, Directory.GetFiles(CopiesFolder).Order());
+    }
+}
