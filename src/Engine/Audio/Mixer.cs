@@ -14,7 +14,6 @@ internal sealed class Mixer
     private readonly List<Voice> voices = [];
     private float limiterGain = 1;
 
-    public bool IsMuted { get; set; }
     public SoundRecording? Recording { get; set; }
 
     public void Add(Voice voice)
@@ -40,7 +39,7 @@ internal sealed class Mixer
         for (var i = 0; i < mix.Length; i += Channels)
         {
             var peak = Math.Max(Math.Abs(mix[i]), Math.Abs(mix[i + 1]));
-            limiterGain = Math.Min(Math.Clamp(limiterGain + (IsMuted ? -RecoveryStep : RecoveryStep), 0, 1), Ceiling / peak);
+            limiterGain = Math.Min(Math.Clamp(limiterGain + RecoveryStep, 0, 1), Ceiling / peak);
             mix[i] *= limiterGain;
             mix[i + 1] *= limiterGain;
         }

@@ -10,8 +10,6 @@ internal sealed class SoundOutput : HostService
 
     public SoundOutput() => RunIn(FramePhase.Input, RecordByTheClock);
 
-    public bool IsMuted { get => mixer.IsMuted; set => mixer.IsMuted = value; }
-
     public void OpenDevice() => device = SoundDevice.Open(mixer);
 
     public Voice? Start(AudioClip clip, float volume, bool loop, bool held)

@@ -37,6 +37,21 @@ public sealed class HeadlessHost : Host
     /// <summary>Runs one frame as a window does after a hitch: real time has passed in full, the game's only in part.</summary>
     public void StepAsWindow(double seconds) => RunFrame(seconds, LongestWindowFrame);
 
+    /// <summary>The machine sleeps for so long: all the while its date moves on, and none of its programs does.</summary>
+    public void Sleep(double seconds)
+    {
+        StartDate = StartDate.AddSeconds(seconds);
+        ReportAbsence(seconds);
+        Step();
+    }
+
+    /// <summary>This program alone stands still for so long.</summary>
+    public void Freeze(double seconds)
+    {
+        ReportAbsence(seconds);
+        StepAsWindow(seconds);
+    }
+
     public void StepFrames(int frames)
     {
         for (var i = 0; i < frames; i++) Step();

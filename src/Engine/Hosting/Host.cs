@@ -45,6 +45,7 @@ public abstract class Host : IDisposable
     public abstract DateTime UtcNow { get; }
 
     internal static Host? CurrentOrNone => current;
+    internal double LastAbsence { get; private set; }
     internal FrameClock Clock { get; } = new();
     internal ComponentSteps Steps { get; }
     internal RoutineRunner Routines { get; } = new();
@@ -69,7 +70,7 @@ public abstract class Host : IDisposable
 
     public void Quit() => IsPlaying = false;
 
-    /// <summary>Tells the running components, in the next frame, that the application was put away or came back.</summary>
+    /// <summary>Tells the running components, in the next frame, that the application has been stopped or goes on.</summary>
     public void SetPaused(bool paused) => Post(() =>
     {
         foreach (var component in Scenes.Roots.SelectMany(root => root.GetAllInTree<Component>()).ToList())
@@ -105,6 +106,14 @@ public abstract class Host : IDisposable
     {
         Write(entry);
         Logged?.Invoke(entry);
+    }
+
+    /// <summary>Whoever sleeps or is frozen learns of it afterwards, so the components hear of both ends in one frame.</summary>
+    internal void ReportAbsence(double seconds)
+    {
+        LastAbsence = seconds;
+        SetPaused(true);
+        SetPaused(false);
     }
 
     internal void NoteHiding() => ObjectHidden?.Invoke();

@@ -31,6 +31,9 @@ public static class Clock
         set => Host.Current.Clock.Scale = Math.Max(value, 0);
     }
 
+    /// <summary>How many seconds the program last stood still, the machine's sleep included.</summary>
+    public static double LastAbsence => Host.Current.LastAbsence;
+
     public static DateTime UtcNow => Host.Current.UtcNow;
     public static DateTime LocalNow => TimeZoneInfo.ConvertTimeFromUtc(UtcNow, Host.Current.Options.TimeZone);
 }

@@ -12,6 +12,9 @@ public sealed class HostWindow : HostService
 {
     private const double FrameLength = 1.0 / 60;
 
+    /// <summary>Longer than any frame of a slow machine: the program has been stopped.</summary>
+    private const double ShortestAbsence = 5;
+
     private readonly WindowOptions options;
     private readonly GlRasteriser rasteriser;
     private readonly BatchingPainter painter;
@@ -19,7 +22,7 @@ public sealed class HostWindow : HostService
     private readonly Action<Painter> drawScene;
     private readonly Stopwatch watch = new();
     private double lastFrame, nextFrame;
-    private bool isMinimised;
+    private double? lastUptime;
 
     /// <exception cref="PlatformNotSupportedException">There is no display to open a window on.</exception>
     public HostWindow(WindowOptions options)
@@ -44,7 +47,7 @@ public sealed class HostWindow : HostService
         if (options.HasSound) Host.Service<SoundOutput>().OpenDevice();
         RunIn(FramePhase.Drawing, () =>
         {
-            if (IsDrawing) Draw();
+            if (IsDrawing && !Raylib.IsWindowMinimized()) Draw();
         });
     }
 
@@ -57,22 +60,16 @@ public sealed class HostWindow : HostService
 
     private static Letterbox Letterbox => new(NativeWindow.Size, Screen.Size);
 
-    /// <summary>Runs and shows one frame, and waits until the next is due. A minimised window runs none.</summary>
+    /// <summary>Runs and shows one frame, and waits until the next is due. A minimised game runs on undrawn.</summary>
     /// <param name="runFrame">Is given the real seconds since the frame before.</param>
     public void Step(Action<double> runFrame)
     {
         watch.Start();
-        var wasMinimised = isMinimised;
-        isMinimised = Raylib.IsWindowMinimized();
-        if (isMinimised != wasMinimised) Host.SetPaused(isMinimised);
-        Host.Service<SoundOutput>().IsMuted = isMinimised;
-        if (!(isMinimised && wasMinimised))
-        {
-            var now = watch.Elapsed.TotalSeconds;
-            runFrame(now - lastFrame);
-            lastFrame = now;
-            Raylib.SwapScreenBuffer();
-        }
+        NoticeAbsence();
+        var now = watch.Elapsed.TotalSeconds;
+        runFrame(now - lastFrame);
+        lastFrame = now;
+        if (!Raylib.IsWindowMinimized()) Raylib.SwapScreenBuffer();
         ListenUntilNextFrame();
     }
 
@@ -88,6 +85,13 @@ public sealed class HostWindow : HostService
         X11InputMethod.Close();
         Raylib.CloseWindow();
         base.Dispose();
+    }
+
+    private void NoticeAbsence()
+    {
+        var (now, before) = (Uptime.Seconds, lastUptime);
+        if (now - before is > ShortestAbsence and var absence) Host.ReportAbsence(absence);
+        lastUptime = now;
     }
 
     private void Draw()
@@ -114,7 +118,7 @@ public sealed class HostWindow : HostService
             input.Read(Letterbox);
             if (Raylib.WindowShouldClose()) Host.Quit();
             if (!options.KeepsFrameRate || watch.Elapsed.TotalSeconds >= nextFrame) return;
-            Thread.Sleep(isMinimised ? 50 : 1);
+            Thread.Sleep(1);
         }
     }
 }

@@ -9,7 +9,7 @@ public abstract class NetTest : ClientTest
 
     protected NetTest()
     {
-        Host.Provide<ITcpDriver>(new Driver(peers));
+        Host.Provide<ITcpDriver>(new Driver(this));
         BuildScene();
         MessageBoxManage.GetInstance().SetEnabled(false);
         Listen(EngineEventType.SHOW_MESSAGE_BOX, box => Boxes.Add((MessageBoxData)box!));
@@ -28,6 +28,9 @@ public abstract class NetTest : ClientTest
     protected ScriptedPeer Chat => peers[ServiceConfigUtil.Addresses.Chat.port];
     protected ScriptedPeer Pvp => peers[ServiceConfigUtil.Addresses.Pvp.port];
     protected ScriptedPeer Lookup => peers[ServiceConfigUtil.Addresses.ServiceIp.port];
+
+    /// <summary>From now on nobody listens.</summary>
+    protected bool Refuses { get; set; }
 
     protected List<MessageBoxData> Boxes { get; } = [];
 
@@ -69,8 +72,9 @@ public abstract class NetTest : ClientTest
         SceneConstant.networkController = new SceneObject("network").Add<NetworkController>();
     }
 
-    private sealed class Driver(Dictionary<int, ScriptedPeer> peers) : ITcpDriver
+    private sealed class Driver(NetTest test) : ITcpDriver
     {
-        public ITcpConnection Connect(string host, int port, TimeSpan timeout) => peers[port] = new ScriptedPeer();
+        public ITcpConnection Connect(string host, int port, TimeSpan timeout) =>
+            test.peers[port] = new ScriptedPeer { State = test.Refuses ? TcpState.Lost : TcpState.Open };
     }
 }

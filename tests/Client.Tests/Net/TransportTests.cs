@@ -92,21 +92,57 @@ public sealed class TransportTests : NetTest
         Assert.Empty(Boxes);
     }
 
-    [Fact]
-    public void Coming_back_to_the_window_reconnects_what_was_open_logs_in_and_rejoins_the_room()
+    [Theory]
+    [InlineData(false, false, false)]
+    [InlineData(true, false, false)]
+    [InlineData(true, false, true)]
+    [InlineData(false, true, false)]
+    [InlineData(true, true, false)]
+    public void After_an_absence_only_the_lines_that_broke_are_opened_anew(bool losesMain, bool losesChat, bool isSilent)
     {
-        var (oldMain, oldPvp) = (Main, Pvp);
-        ConnectService.ClosePVPConnection();
+        var (oldMain, oldChat, oldPvp) = (Main, Chat, Pvp);
         DataManage.GetInstance().chatData.roomID = 3;
-        Host.SetPaused(true);
-        Host.Step();
-        Host.SetPaused(false);
-        Settle();
+        if (losesMain) Break(Main);
+        if (losesChat) Break(Chat);
+        Host.Sleep(60);
+        Host.Run(4);
 
-        Assert.Equal(TcpState.Closed, oldMain.State);
-        Assert.Same(oldPvp, Pvp);
-        Assert.Equal(ApiPaths.PLAYER_LOGIN, Assert.Single(Main.Requests).Path);
-        Assert.Equal(3, Assert.Single(Chat.Requests).Parameters.Int("oldRoomId"));
+        Assert.Equal((losesMain, losesChat, false), (oldMain != Main, oldChat != Chat, oldPvp != Pvp));
+        Assert.Equal(losesMain ? [ApiPaths.PLAYER_LOGIN] : [], Main.Requests.Select(request => request.Path));
+        Assert.Equal(losesChat ? [3] : [], Chat.Requests.Select(request => request.Parameters.Int("oldRoomId")));
+        Assert.Empty(Boxes);
+
+        void Break(ScriptedPeer peer) => (peer.AnswersProbes, peer.State) = (false, isSilent ? TcpState.Open : TcpState.Lost);
+    }
+
+    [Fact]
+    public void What_had_no_reply_when_its_line_broke_is_asked_again_as_soon_as_the_login_is_through()
+    {
+        New<GetJsonTutorialStepApi>().Call(_ => Diary.Add("answered"));
+        Settle();
+        var first = Assert.Single(Main.Requests);
+        Main.State = TcpState.Lost;
+        Host.Sleep(60);
+        Settle();
+        Assert.Equal([ApiPaths.PLAYER_LOGIN], Main.Requests.Select(request => request.Path));
+
+        Main.Reply();
+        Settle();
+        Assert.Contains(first.Id, Main.Requests.Select(request => request.Id));
+    }
+
+    [Fact]
+    public void A_server_that_has_to_come_back_too_is_given_time_and_then_given_up()
+    {
+        Refuses = true;
+        (Main.State, Chat.State) = (TcpState.Lost, TcpState.Lost);
+        Host.Sleep(60);
+        New<GetJsonTutorialStepApi>().Call(_ => { });
+        Host.Run(14);
+        Assert.Empty(Boxes);
+
+        Host.Run(2);
+        Assert.Equal([NetworkBox], BoxTexts);
     }
 
     [Fact]

@@ -177,10 +177,7 @@ public sealed class LineJourneys
 
     private static void StayAway(Journey game, double seconds)
     {
-        game.Host.SetPaused(true);
-        game.Host.Step();
-        game.Host.StartDate += TimeSpan.FromSeconds(seconds);
-        game.Host.SetPaused(false);
+        game.Host.Sleep(seconds);
         game.Wait(0.5);
     }
 }

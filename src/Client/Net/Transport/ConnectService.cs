@@ -60,13 +60,12 @@ public static class ConnectService
         GlobalManager.isNetworkError = true;
     }
 
-    /// <summary>Replaces the main connection, and the other two where they are open. No screen is told of it.</summary>
-    internal static void RestartConnections()
-    {
-        OpenMain();
-        if (RemoteManager.PVPRemoter is { IsAvailable: true }) OpenPvp().ConnectFailed += ReportNetworkError;
-        if (RemoteManager.ChatRemoter is { IsAvailable: true }) OpenChat();
-    }
+    // These open a dead connection anew. No screen is told of it.
+    internal static void ReopenMain() => OpenMain();
+
+    internal static void ReopenChat() => OpenChat();
+
+    internal static void ReopenPvp() => OpenPvp().ConnectFailed += ReportNetworkError;
 
     private static Remoter OpenMain()
     {

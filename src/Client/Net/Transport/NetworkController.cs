@@ -3,24 +3,47 @@ namespace Yorunami.Client;
 /// <summary>The network pump: first in every frame it hands each connection's oldest reply and oldest push to the game.</summary>
 public sealed class NetworkController : Component
 {
-    private static readonly TimeSpan LongestAbsence = TimeSpan.FromSeconds(1200);
+    private const double LongestAbsence = 1200;
 
-    private DateTime? pausedAt;
+    /// <summary>After an absence a lost line is no failure for so long: the server may have to come back too.</summary>
+    private const double MendingSeconds = 15;
+
+    private const double SecondsBetweenAttempts = 0.5;
+
+    private double mendsUntil, nextAttempt;
     private bool wasReachable = true;
 
     protected override int Order => int.MinValue;
+
+    /// <summary>What cannot be sent now can be in a moment.</summary>
+    public bool IsMending => HasPlayer && Clock.RealTime < mendsUntil;
 
     private static bool HasPlayer => DataManage.GetInstance().playerData is not null;
 
     /// <summary>The request of that class on this object, which outlives every screen.</summary>
     public T AssemblyServiceApi<T>() where T : NoReturnSendServiceAPI, new() => Owner.RequestOf<T>();
 
-    /// <summary>Opens the connections anew, logs in again and goes back to the chat room.</summary>
+    /// <summary>
+    /// Opens the dead connections anew, with what belongs to each: the login and the chat room. What has waited for a reply
+    /// on them is asked for again. A line that answers is left alone, and so is whatever the player has under way on it.
+    /// </summary>
     public void GameReconnection()
     {
-        ConnectService.RestartConnections();
-        GameInitializationLogic.loginApi();
-        MiniChat.RestartChatRoom();
+        if (RemoteManager.PVPRemoter is { IsDead: true }) ConnectService.ReopenPvp();
+        var hasLostLogin = RemoteManager.MainRemoter is null or { IsDead: true };
+        if (hasLostLogin)
+        {
+            ConnectService.ReopenMain();
+            GameInitializationLogic.loginApi();
+        }
+
+        if (RemoteManager.ChatRemoter is { IsDead: true })
+        {
+            ConnectService.ReopenChat();
+            MiniChat.RestartChatRoom();
+        }
+
+        if (!hasLostLogin) NoReturnSendServiceAPI.AskAgain();
     }
 
     /// <summary>The network's part of a soft restart.</summary>
@@ -50,18 +73,17 @@ public sealed class NetworkController : Component
         Poll(RemoteManager.ChatRemoter, EMessageDealer.CHAT);
         Poll(RemoteManager.PVPRemoter, EMessageDealer.PVP);
         Poll(RemoteManager.GetServiceIpRemoter, EMessageDealer.BUSINESS);
-        if (TakeNetworkError()) EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);
+        if (IsMending) MendWhatBroke();
+        else if (TakeNetworkError()) EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);
         CheckAPPStatus();
     }
 
     protected override void OnApplicationPaused(bool paused)
     {
         LocalNotificationManager.Instance.OnApplicationPause(paused);
-        var absence = Clock.UtcNow - pausedAt;
-        pausedAt = paused ? pausedAt ?? Clock.UtcNow : null;
-        if (paused || absence is null) return;
-        if (absence > LongestAbsence) GameInitialization.Restart();
-        else if (HasPlayer) GameReconnection();
+        if (paused) return;
+        if (Clock.LastAbsence > LongestAbsence) GameInitialization.Restart();
+        else LookForBreaks();
     }
 
     protected override void OnDestroyed() => ConnectService.CloseAll();
@@ -92,12 +114,27 @@ public sealed class NetworkController : Component
         return true;
     }
 
+    // A line that has died in silence shows it only by not answering.
+    private void LookForBreaks()
+    {
+        mendsUntil = Clock.RealTime + MendingSeconds;
+        foreach (var line in RemoteManager.Lasting) line.Probe();
+    }
+
+    private void MendWhatBroke()
+    {
+        if (Clock.RealTime < nextAttempt || !RemoteManager.Lasting.Any(line => line.IsDead)) return;
+        nextAttempt = Clock.RealTime + SecondsBetweenAttempts;
+        TakeNetworkError();
+        GameReconnection();
+    }
+
     /// <summary>Reacts when the device loses its network or gets it back.</summary>
     private void CheckAPPStatus()
     {
         if (Device.IsNetworkReachable == wasReachable) return;
         wasReachable = !wasReachable;
-        if (wasReachable && HasPlayer) GameReconnection();
+        if (wasReachable && HasPlayer) LookForBreaks();
         else if (HasPlayer) ChatManager.addLocalLine("yuliaotianfuwuqilianjieduankai");
         else if (!wasReachable) GameInitialization.Restart();
     }

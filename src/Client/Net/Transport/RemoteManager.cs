@@ -7,4 +7,7 @@ public static class RemoteManager
     public static Remoter? ChatRemoter { get; internal set; }
     public static Remoter? PVPRemoter { get; internal set; }
     public static Remoter? GetServiceIpRemoter { get; internal set; }
+
+    /// <summary>Those that stay open while the player plays.</summary>
+    internal static IEnumerable<Remoter> Lasting => new[] { MainRemoter, ChatRemoter, PVPRemoter }.OfType<Remoter>();
 }

@@ -10,6 +10,9 @@ public sealed class Remoter
     private const int MaxWaitingPushes = 16;
     private const int MaxReadsAFrame = 16;
 
+    /// <summary>How long a line that works may leave a probe unanswered.</summary>
+    private const float AnswerSeconds = 3;
+
     private readonly CommonSettings settings = ServiceConfigUtil.Common;
     private readonly Queue<ReadFuture> unanswered = new();
     private readonly Queue<ReadFuture> answered = new();
@@ -19,7 +22,7 @@ public sealed class Remoter
     private readonly byte[] buffer;
     private double lastHeard = Clock.RealTime;
     private double? probedAt;
-    private bool hasOpened;
+    private bool hasOpened, isBroken;
 
     public Remoter(string name, ServiceItem address)
     {
@@ -39,6 +42,9 @@ public sealed class Remoter
 
     /// <summary>Open, or on its way there: what is sent meanwhile leaves once it is.</summary>
     public bool IsAvailable { get; private set; } = true;
+
+    /// <summary>It has ended without <see cref="Stop"/>, or leaves a probe unanswered.</summary>
+    public bool IsDead => isBroken || (IsAvailable && Clock.RealTime - probedAt >= AnswerSeconds);
 
     /// <summary>The models of the pushes, oldest first.</summary>
     public Queue<string> MessageQueue { get; } = new();
@@ -69,6 +75,21 @@ public sealed class Remoter
         MessageQueue.Clear();
     }
 
+    /// <summary>Asks whether the other end is still there: <see cref="IsDead"/> says it after <see cref="AnswerSeconds"/>.</summary>
+    internal void Probe()
+    {
+        if (!IsAvailable || !hasOpened) return;
+        channel.SendProbe();
+        probedAt = Clock.RealTime;
+    }
+
+    /// <summary>It has failed to answer a request, whatever else it may carry.</summary>
+    internal void Abandon()
+    {
+        Close();
+        isBroken = true;
+    }
+
     /// <summary>Takes in what has arrived and reports what became of the connection.</summary>
     internal void Poll()
     {
@@ -83,7 +104,7 @@ public sealed class Remoter
         }
 
         if (Read() is not { } reason) return;
-        Close();
+        Abandon();
         (hasOpened ? Lost : ConnectFailed)?.Invoke($"{label}: {reason}");
     }
 
@@ -141,12 +162,7 @@ public sealed class Remoter
     private string? CheckSilence()
     {
         if (probedAt is { } then) return Clock.RealTime - then > settings.KeepAliveTimeout ? "The probe was not answered." : null;
-        if (Clock.RealTime - lastHeard > settings.KeepAliveInterval)
-        {
-            channel.SendProbe();
-            probedAt = Clock.RealTime;
-        }
-
+        if (Clock.RealTime - lastHeard > settings.KeepAliveInterval) Probe();
         return null;
     }
 

@@ -66,6 +66,13 @@ public abstract class NoReturnSendServiceAPI : Component
         foreach (var request in requests.ToList()) request.Destroy();
     }
 
+    /// <summary>What waits for a reply on a line that has been replaced since is asked again, without waiting for its time-out.</summary>
+    internal static void AskAgain()
+    {
+        foreach (var request in Sent)
+            if (request.timeout is { IsDone: false } && request.HasNewLine()) request._launch = true;
+    }
+
     /// <summary>Left to the last request that needs it: else the player could act again while a payment is under way.</summary>
     protected static void HideWaitPanel()
     {
@@ -116,15 +123,13 @@ public abstract class NoReturnSendServiceAPI : Component
 
         if (isLoginSuccess)
         {
-            var used = remoter;
-            SetRemoter();
-            if (remoter != used)
+            if (HasNewLine())
             {
                 _launch = true;
                 return;
             }
 
-            isLoginSuccess = false;
+            remoter?.Abandon();
             SceneConstant.networkController.GameReconnection();
         }
 
@@ -172,6 +177,13 @@ public abstract class NoReturnSendServiceAPI : Component
         return true;
     }
 
+    private bool HasNewLine()
+    {
+        var used = remoter;
+        SetRemoter();
+        return remoter != used;
+    }
+
     private bool CheckedIsNewDay() =>
         checkNewDay && !GlobalManager.GetInstance().isFight && GlobalManager.GetInstance().CheckedIsNewDay();
 
@@ -183,6 +195,11 @@ public abstract class NoReturnSendServiceAPI : Component
         {
             SetRemoter();
             SendAPIRequest();
+        }
+        catch (CommunicationException) when (SceneConstant.networkController is { IsMending: true })
+        {
+            timeout.Stop();
+            _launch = true;
         }
         catch (CommunicationException error)
         {

@@ -52,6 +52,7 @@ public sealed class LoginAPI : ServiceAPI
         var data = DataManage.GetInstance();
         var player = data.playerData!;
         isLoginSuccess = true;
+        AskAgain();
         StartingVolumes.Store(keepChosen: true);
         Preferences.SetText("playerId", CachedPlayerId);
         Preferences.SetText(PlayerID.VerificationCode, AccountCode.Protect(CachedAccountCode));
