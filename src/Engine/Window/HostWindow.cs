@@ -47,7 +47,7 @@ public sealed class HostWindow : HostService
         if (options.HasSound) Host.Service<SoundOutput>().OpenDevice();
         RunIn(FramePhase.Drawing, () =>
         {
-            if (IsDrawing && !Raylib.IsWindowMinimized()) Draw();
+            if (IsDrawing && !NativeWindow.IsMinimised) Draw();
         });
     }
 
@@ -69,7 +69,7 @@ public sealed class HostWindow : HostService
         var now = watch.Elapsed.TotalSeconds;
         runFrame(now - lastFrame);
         lastFrame = now;
-        if (!Raylib.IsWindowMinimized()) Raylib.SwapScreenBuffer();
+        if (!NativeWindow.IsMinimised) Raylib.SwapScreenBuffer();
         ListenUntilNextFrame();
     }
 

@@ -10,6 +10,8 @@ internal static class NativeWindow
 
     public static Vector2 Size => new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 
+    public static bool IsMinimised => Raylib.IsWindowMinimized();
+
     public static void Open(WindowOptions options, Vector2 screenSize)
     {
         // The library crashes where no display answers, so we ask first, and let it say what else it lacks.

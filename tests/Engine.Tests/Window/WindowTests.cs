@@ -59,6 +59,24 @@ public sealed class WindowTests : IDisposable
     }
 
     [WindowFact]
+    public void AMinimisedGameRunsOnAndOnlyARealStopIsToldOf()
+    {
+        using var host = Open(options.ScreenSize);
+        var guard = new SceneObject("guard").Add<Guard>();
+        host.Step();
+        WindowManager.Minimise(Title);
+        for (var i = 0; i < 30; i++) host.Step();
+        Assert.True(NativeWindow.IsMinimised);
+        WindowManager.Restore(Title);
+        for (var i = 0; i < 30; i++) host.Step();
+        Assert.Equal((61, 0), (guard.Frames, guard.Stops.Count));
+
+        Thread.Sleep(TimeSpan.FromSeconds(5.1));
+        host.Step();
+        Assert.InRange(Assert.Single(guard.Stops), 5, 6);
+    }
+
+    [WindowFact]
     public void MouseKeysAndClipboardReachAFieldInALetterboxedWindow()
     {
         using var host = Open(new Vector2(568, 600));
@@ -94,6 +112,19 @@ public sealed class WindowTests : IDisposable
             var recording = SoundRecording.Start();
             Thread.Sleep(20);
             return recording.Samples;
+        }
+    }
+
+    private sealed class Guard : Component
+    {
+        public int Frames { get; private set; }
+        public List<double> Stops { get; } = [];
+
+        protected override void OnFrame() => Frames++;
+
+        protected override void OnApplicationPaused(bool paused)
+        {
+            if (!paused) Stops.Add(Clock.LastAbsence);
         }
     }
 

@@ -117,8 +117,9 @@ internal sealed class MemoryConnection(MemoryLine line, TimeSpan timeout) : ITcp
         ServerTime = line.Server.Now.ToUnixTimeMilliseconds(),
     }.ToJson());
 
-    private void Lose(string reason)
+    public void Lose(string reason)
     {
+        if (State is TcpState.Closed or TcpState.Lost) return;
         HangUp();
         downward.Clear();
         (State, Error) = (TcpState.Lost, reason);

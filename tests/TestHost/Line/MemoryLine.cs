@@ -55,6 +55,9 @@ public sealed class MemoryLine : HostService, ITcpDriver, IHttpDriver
         connections.ForEach(connection => connection.BreakIfGapped());
     }
 
+    /// <summary>Every connection is lost, and new ones work.</summary>
+    public void Break() => connections.ForEach(connection => connection.Lose("The line broke."));
+
     ITcpConnection ITcpDriver.Connect(string host, int port, TimeSpan timeout)
     {
         connections.Add(new MemoryConnection(this, timeout));

@@ -55,6 +55,7 @@ public sealed class RequestCases(Stop stop)
             GoUpTo(visit, deed);
             visit.Game.Line.Requests.Clear();
             visit.Game.Line.Wiretap = (request, _) => overheard.Add(request.Path);
+            if (deed is not null) visit.Game.Host.Sleep(Absence.Seconds);
             Do(visit, deed);
             paths = visit.Game.Line.Requests.ConvertAll(request => request.Path);
             return deed is not null && paths is [] ? ["It sends no request that awaits a reply"] : [];

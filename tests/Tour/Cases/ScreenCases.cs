@@ -1,17 +1,20 @@
 namespace Yorunami.Tour;
 
 /// <summary>The cases that every stop gets, one after the other in one game for as long as that can get to the stop.</summary>
-/// <param name="isLong">Fifty openings and minutes of the monkey, in place of a taste of each.</param>
+/// <param name="isLong">Fifty openings and minutes of the monkey, in place of a taste of each; and sleep at every stop.</param>
 public sealed class ScreenCases(Stop stop, bool isLong = false)
 {
     private const double MonkeyBout = 5;
+    private const int StopsForOneSleep = 4;
 
+    private readonly int seed = stop.Name.Aggregate(0, (sum, letter) => (31 * sum + letter) % 10_000);
     private readonly bool opensAgain = new Route(stop).OpensAgain;
 
     public List<Verdict> Run()
     {
         Queue<(string Name, Func<Visit, List<string>> Examine)> cases =
             new([("looks", visit => Looks.LastingFaults(visit.Game))]);
+        if (isLong || seed % StopsForOneSleep == 0) cases.Enqueue(("sleeps", Absence.Traces));
         if (stop.HasWayBack) cases.Enqueue(("is left", Leave));
         if (opensAgain) cases.Enqueue(("opens again", Reopen));
         cases.Enqueue(("monkey", Romp));
@@ -71,7 +74,7 @@ public sealed class ScreenCases(Stop stop, bool isLong = false)
     // The monkey soon strays, so it is brought back between its bouts where that is possible.
     private List<string> Romp(Visit visit)
     {
-        var monkey = new Monkey(visit.Game, seed: stop.Name.Aggregate(0, (sum, letter) => (31 * sum + letter) % 10_000));
+        var monkey = new Monkey(visit.Game, seed);
         var comesBack = visit.Route.StartsAtHome && visit.Route.Legs.All(leg => leg.OpensAgain);
         for (var end = MonkeyBout; end <= (isLong ? 200 : 20); end += MonkeyBout)
         {

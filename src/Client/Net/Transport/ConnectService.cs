@@ -60,9 +60,7 @@ public static class ConnectService
         GlobalManager.isNetworkError = true;
     }
 
-    // These open a dead connection anew. No screen is told of it.
-    internal static void ReopenMain() => OpenMain();
-
+    // These open a dead connection anew; no screen is told of it.
     internal static void ReopenChat() => OpenChat();
 
     internal static void ReopenPvp() => OpenPvp().ConnectFailed += ReportNetworkError;

@@ -16,7 +16,7 @@ public sealed class NetworkController : Component
     protected override int Order => int.MinValue;
 
     /// <summary>What cannot be sent now can be in a moment.</summary>
-    public bool IsMending => HasPlayer && Clock.RealTime < mendsUntil;
+    public bool IsMending => Clock.RealTime < mendsUntil;
 
     private static bool HasPlayer => DataManage.GetInstance().playerData is not null;
 
@@ -30,12 +30,10 @@ public sealed class NetworkController : Component
     public void GameReconnection()
     {
         if (RemoteManager.PVPRemoter is { IsDead: true }) ConnectService.ReopenPvp();
-        var hasLostLogin = RemoteManager.MainRemoter is null or { IsDead: true };
-        if (hasLostLogin)
-        {
-            ConnectService.ReopenMain();
-            GameInitializationLogic.loginApi();
-        }
+        var isMainDead = RemoteManager.MainRemoter is { IsDead: true };
+        if (isMainDead) ConnectService.CreateMainConnection();
+        var hasLostLogin = isMainDead && HasPlayer;
+        if (hasLostLogin) GameInitializationLogic.loginApi();
 
         if (RemoteManager.ChatRemoter is { IsDead: true })
         {
@@ -74,7 +72,11 @@ public sealed class NetworkController : Component
         Poll(RemoteManager.PVPRemoter, EMessageDealer.PVP);
         Poll(RemoteManager.GetServiceIpRemoter, EMessageDealer.BUSINESS);
         if (IsMending) MendWhatBroke();
-        else if (TakeNetworkError()) EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);
+        else if (TakeNetworkError() is { } failures)
+        {
+            Log.Err(failures);
+            EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);
+        }
         CheckAPPStatus();
     }
 
@@ -105,13 +107,12 @@ public sealed class NetworkController : Component
         if (remoter.MessageQueue.TryDequeue(out var push)) MessageManager.MessageDealer(push, dealer);
     }
 
-    private static bool TakeNetworkError()
+    /// <returns>What has failed since it was last taken.</returns>
+    private static string? TakeNetworkError()
     {
-        if (!GlobalManager.isNetworkError) return false;
-        Log.Err(GlobalManager.NetworkErrorMessge.TrimEnd());
-        GlobalManager.isNetworkError = false;
-        GlobalManager.NetworkErrorMessge = "";
-        return true;
+        var failures = GlobalManager.isNetworkError ? GlobalManager.NetworkErrorMessge.TrimEnd() : null;
+        (GlobalManager.isNetworkError, GlobalManager.NetworkErrorMessge) = (false, "");
+        return failures;
     }
 
     // A line that has died in silence shows it only by not answering.
@@ -125,7 +126,7 @@ public sealed class NetworkController : Component
     {
         if (Clock.RealTime < nextAttempt || !RemoteManager.Lasting.Any(line => line.IsDead)) return;
         nextAttempt = Clock.RealTime + SecondsBetweenAttempts;
-        TakeNetworkError();
+        if (TakeNetworkError() is { } losses) Log.Warning(losses);
         GameReconnection();
     }
 

@@ -69,7 +69,8 @@ public abstract class NoReturnSendServiceAPI : Component
     /// <summary>What waits for a reply on a line that has been replaced since is asked again, without waiting for its time-out.</summary>
     internal static void AskAgain()
     {
-        foreach (var request in Sent)
+        // Before the login only the login itself may come twice: two registrations would be two players.
+        foreach (var request in Sent.Where(request => isLoginSuccess || request is LoginAPI))
             if (request.timeout is { IsDone: false } && request.HasNewLine()) request._launch = true;
     }
 

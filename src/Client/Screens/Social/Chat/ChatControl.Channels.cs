@@ -18,6 +18,7 @@ public sealed partial class ChatControl
     [Wired] public Transform board = null!, bgInputDisable = null!;
 
     private ChannelType curChannelType;
+    private int guildId;
     private Vector2 boardSize, listTop;
     private (ChannelType Channel, string Text)? setAside;
 
@@ -136,16 +137,23 @@ public sealed partial class ChatControl
         PlayChoiceSound(isSilent: back);
     }
 
+    // Replies tell the guild anew for many reasons, and mostly it is still the same.
     private void OnGuildUpdate()
     {
-        if (curChannelType != ChannelType.ALL) SetDraftAside();
-        onBtnAllClick();
+        if (guildId != DataManage.Player.societyId) GoToRoom();
     }
 
     private void LeaveGuildTab()
     {
-        if (curChannelType == ChannelType.SOCIETY) OnGuildUpdate();
+        if (curChannelType == ChannelType.SOCIETY) GoToRoom();
         else updateGraphic();
+    }
+
+    private void GoToRoom()
+    {
+        guildId = DataManage.Player.societyId;
+        if (curChannelType != ChannelType.ALL) SetDraftAside();
+        onBtnAllClick();
     }
 
     // The tab changes unasked: what is being typed for a friend or the guild must not go out to the room.

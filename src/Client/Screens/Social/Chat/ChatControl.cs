@@ -133,7 +133,7 @@ public sealed partial class ChatControl : PopupView
 
     protected override void OnOpening()
     {
-        window = this;
+        (window, guildId) = (this, DataManage.Player.societyId);
         InitEventListener();
 
         // Somebody picked here as a partner steps onto the lobby's stage, which this window covers.

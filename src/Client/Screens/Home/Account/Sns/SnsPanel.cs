@@ -10,8 +10,6 @@ public sealed class SnsPanel : PopupView
     /// <summary>Runs once, when a login through this panel has ended.</summary>
     public Action? DelegateCallBack;
 
-    private bool isLoggingIn;
-
     private static SNSmanager Sns => SNSmanager.GetInstance();
     private static TwitterManager Twitter => TwitterManager.GetInstance();
     private static bool IsAboutAnAccount => Sns.SnsState is SnsLoginState.BAND or SnsLoginState.ISREGISTER;
@@ -33,7 +31,6 @@ public sealed class SnsPanel : PopupView
 
     protected override void OnOpening()
     {
-        isLoggingIn = false;
         var links = DataManage.GetInstance().playerData is not null && Sns.SnsState != SnsLoginState.ISREGISTER;
         textTittle.Value = LanguageManager.Get(links ? "liandongSNSzhanghao" : "dengluSNSzhanghao");
         text.Value = LanguageManager.Get(links ? "liandongSNSDesc" : "dengluSNSDesc");
@@ -42,7 +39,6 @@ public sealed class SnsPanel : PopupView
         textWatch.Value = LanguageManager.Get("liandongqianqingyueduxiangxi");
         Listen(EngineEventType.TWITTER_LOGGED_IN, OnTwitterLoggedIn);
         Listen(EngineEventType.FACE_BOOK_LOGGED_IN, OnFaceBookLoggedIn);
-        Listen(EngineEventType.LOGIN_COMPLETE_EVENT, OnLoginComplete);
     }
 
     private static void LoginByFB() => Sns.curLoginType = SnsLoginType.FB;
@@ -70,16 +66,9 @@ public sealed class SnsPanel : PopupView
 
     private void LoginApi(SnsLoginType snsLoginType, string snsID)
     {
-        isLoggingIn = true;
         var login = GameUtilTool.addAPItoObject<LoginAPI>(Owner);
         login.DelegateCallBack = delegateFun;
         login.RequestLogin(snsLoginType, snsID);
-    }
-
-    // The panel's own login reports later, when the account is stored.
-    private void OnLoginComplete()
-    {
-        if (!isLoggingIn) delegateFun();
     }
 
     private void delegateFun()
