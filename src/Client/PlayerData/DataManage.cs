@@ -64,8 +64,13 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     public int getArenaPowerSecound() =>
         Parameters.arenaEnRecoveryTimesPerPoint * (GameTimeManager.GetInstance().maxAe - Player.arenaEn);
 
-    public void UpdateLocalNotification() =>
-        LocalNotificationManager.Instance.updateSendMessageBatch(Preferences.GetInt("PUSH_EN", 1) == 1 ? getPowerSecound() : 0);
+    public void UpdateLocalNotification() => LocalNotificationManager.Instance.updateSendMessageBatch(
+        getPowerSecound() - Begun(Player.missionEnLastRecoveryTime, Parameters.missionEnRecoveryTimesPerPoint),
+        getArenaPowerSecound() - Begun(Player.arenaEnLastRecoveryTime, Parameters.arenaEnRecoveryTimesPerPoint));
+
+    /// <summary>How many seconds of the way to the next point have passed.</summary>
+    private static int Begun(long lastPoint, int secondsPerPoint) =>
+        (int)Math.Clamp((GlobalManager.GetInstance().NowTotaMilillisecond - lastPoint) / 1000, 0, secondsPerPoint);
 
     public static int StrToInt(string? str, int defaultValue = 0) =>
         string.IsNullOrEmpty(str) ? defaultValue : int.Parse(str, CultureInfo.InvariantCulture);

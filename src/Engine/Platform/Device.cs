@@ -22,6 +22,9 @@ public static class Device
         }
     }
 
+    /// <summary>This computer shows what <see cref="Notify"/> is given.</summary>
+    public static bool ShowsNotices => Desktop.ShowsNotices;
+
     private static Desktop Desktop => Host.Service<Desktop>();
 
     public static void Quit() => Host.Current.Quit();
@@ -34,10 +37,20 @@ public static class Device
         else EngineLog.Warning($"Not an address that may be opened: {address}");
     }
 
-    public static void Notify(int id, string text, int inSeconds) =>
+    /// <summary>
+    /// Has the desktop tell the player, unless the program is in front by then. It takes the place of the last one of that id.
+    /// </summary>
+    public static void Notify(int id, string text, int inSeconds)
+    {
         EngineLog.Info($"Notification {id} in {inSeconds} s: {text}");
+        Host.Service<Notices>().Add(id, text, inSeconds);
+    }
 
-    public static void CancelNotification(int id) => EngineLog.Info($"Notification {id} cancelled");
+    public static void CancelNotification(int id)
+    {
+        EngineLog.Info($"Notification {id} cancelled");
+        Host.Service<Notices>().Remove(id);
+    }
 
     public static void PlayFilm(string path) => EngineLog.Info($"Film: {path}");
 }

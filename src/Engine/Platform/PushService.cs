@@ -6,6 +6,9 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class PushService : HostService
 {
+    // Apart from those that a program numbers itself.
+    private const int NotificationId = -1;
+
     public event Action<PushNotification>? Received, Opened;
     public event Action<bool>? PermissionChanged, SubscriptionChanged;
 
@@ -27,10 +30,10 @@ public sealed class PushService : HostService
         SubscriptionChanged?.Invoke(IsSubscribed);
     }
 
-    /// <summary>It shows as a notification of the system although the program runs.</summary>
+    /// <summary>It shows as a notification of the system.</summary>
     public void Receive(PushNotification notification)
     {
-        Device.Notify(0, notification.Body, inSeconds: 0);
+        Device.Notify(NotificationId, notification.Body, inSeconds: 0);
         Received?.Invoke(notification);
     }
 

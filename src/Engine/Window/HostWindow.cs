@@ -43,7 +43,7 @@ public sealed class HostWindow : HostService
         drawScene = Host.Service<SceneDrawing>().Draw;
         Host.PixelScale = Letterbox.Scale;
         if (options.Icon is { } path && Resources.BuiltIn<Sprite>(path) is { } icon) NativeWindow.SetIcon(icon);
-        Host.Provide<Desktop>(new WindowDesktop());
+        Host.Provide<Desktop>(new WindowDesktop(options.Title));
         if (options.HasSound) Host.Service<SoundOutput>().OpenDevice();
         RunIn(FramePhase.Drawing, () =>
         {

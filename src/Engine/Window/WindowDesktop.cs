@@ -5,13 +5,18 @@ using Raylib_cs;
 
 namespace Yorunami.Engine;
 
-/// <summary>The real clipboard, network and browser.</summary>
+/// <summary>The real clipboard, network, browser and notices.</summary>
 internal sealed class WindowDesktop : Desktop
 {
-    private const int MillisecondsBetweenLooks = 2000;
+    private readonly DesktopNotices notices;
+    private readonly Glance network, noticeService;
 
-    private volatile bool isReachable = true;
-    private long nextLook;
+    public WindowDesktop(string programName)
+    {
+        notices = new DesktopNotices(programName);
+        network = new Glance(() => Task.FromResult(IsAnyLineUp()));
+        noticeService = new Glance(notices.AreShown);
+    }
 
     public override string Clipboard
     {
@@ -19,17 +24,9 @@ internal sealed class WindowDesktop : Desktop
         set => Raylib.SetClipboardText(value);
     }
 
-    /// <summary>Asked in every frame, while listing the interfaces takes milliseconds: this is the last look's answer.</summary>
-    public override bool IsNetworkReachable
-    {
-        get
-        {
-            if (Environment.TickCount64 < nextLook) return isReachable;
-            nextLook = Environment.TickCount64 + MillisecondsBetweenLooks;
-            Task.Run(LookAtInterfaces);
-            return isReachable;
-        }
-    }
+    public override bool IsNetworkReachable => network.Answer;
+    public override bool IsInFront => Raylib.IsWindowFocused();
+    public override bool ShowsNotices => noticeService.Answer;
 
     public override void Open(Uri address)
     {
@@ -43,7 +40,15 @@ internal sealed class WindowDesktop : Desktop
         }
     }
 
+    public override void ShowNotice(int id, string text) => Task.Run(() => notices.Show(id, text));
+
+    public override void Dispose()
+    {
+        notices.Dispose();
+        base.Dispose();
+    }
+
     // Loopback counts: the server may run on this machine.
-    private void LookAtInterfaces() =>
-        isReachable = NetworkInterface.GetAllNetworkInterfaces().Any(line => line.OperationalStatus != OperationalStatus.Down);
+    private static bool IsAnyLineUp() =>
+        NetworkInterface.GetAllNetworkInterfaces().Any(line => line.OperationalStatus != OperationalStatus.Down);
 }

@@ -7,13 +7,15 @@ public sealed class PlatformTests : ClientTest
     private IEnumerable<string> Lines => Host.Log.Select(entry => entry.Text);
 
     [Theory]
-    [InlineData(3600, 2)]
-    [InlineData(0, 1)]
-    public void TheStaminaNotificationTakesTheLastOneBack(int seconds, int lines)
+    [InlineData(3600, true, 3)]
+    [InlineData(3600, false, 2)]
+    [InlineData(0, true, 2)]
+    public void TheStaminaNotificationTakesTheLastOneBack(int seconds, bool isWanted, int lines)
     {
-        LocalNotificationManager.Instance.updateSendMessageBatch(seconds);
+        SettingManager.Set(SettingManager.PUSH_EN, isWanted);
+        LocalNotificationManager.Instance.updateSendMessageBatch(seconds, secondsUntilTickets: 0);
 
-        string[] expected = ["Notification 0 cancelled", "Notification 0 in 3601 s"];
+        string[] expected = ["Notification 0 cancelled", "Notification 1 cancelled", "Notification 0 in 3601 s"];
         Assert.Equal(expected[..lines], Lines.Select(line => line[..24]));
     }
 
@@ -33,7 +35,7 @@ public sealed class PlatformTests : ClientTest
                 "pushState.subscriptionStatus.subscribed : False",
                 "Push permission: True",
                 "Push subscription: True",
-                "Notification 0 in 0 s: 開場",
+                "Notification -1 in 0 s: 開場",
                 "Notification received with text: 開場",
                 "[HandleNotificationReceived] Additional Data == null",
                 "Notification opened with text: 開演",

@@ -1,3 +1,5 @@
+using Yorunami.Server;
+
 namespace Yorunami.Play.Tests;
 
 public sealed class SettingsJourneys
@@ -25,6 +27,41 @@ public sealed class SettingsJourneys
         game.Answer("shifouyaofanhuichiqishezhi");
         Assert.Equal(("50", "50", true), (options.sliderBGM.number.Value, options.sliderSE.number.Value, options.togAp.IsOn));
         Assert.DoesNotContain("cancelled", LastNotification(game));
+    });
+
+    [Fact]
+    public void TheDesktopTellsOnceWhatIsSwitchedOnToWhoLooksElsewhere() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame, draft =>
+        {
+            draft.Player.Stamina = new(draft.Get<CoreTables>().MostStamina(draft.Player.Rank) - 1, draft.Now);
+            draft.Player.ArenaEnergy = new(9, draft.Now);
+        });
+        Engine.Host.Service<Desktop>().IsInFront = false;
+        game.Wait(2 * 3600);
+        Assert.Equal(["スタミナが全回復したよ！さあ、新しいクエストへ行こう！", LanguageManager.Get("noticeTickets")], Notices(game));
+
+        AnnounceMaintenance("あさって、放送をおやすみします。");
+        SettingManager.Set(SettingManager.PUSH_NORMAL, false);
+        AnnounceMaintenance("やっぱり、あしたです。");
+        MessageManager.MessageDealer("""{"type":"12","senderName":"ユウキ"}""", EMessageDealer.BUSINESS);
+        game.Wait(1);
+        Assert.Equal(["あさって、放送をおやすみします。", LanguageManager.Get("noticeInvitation", "ユウキ")], Notices(game).Skip(2));
+
+        void AnnounceMaintenance(string message)
+        {
+            game.Server.Announce(new Maintenance { Message = message, Start = game.Server.Now.AddDays(1) });
+            game.Wait(1);
+        }
+    });
+
+    [Fact]
+    public void TheOptionsSayWhetherThisComputerShowsNotices() => Journey.Play(game =>
+    {
+        game.StartAt("settings");
+        game.WaitForText(LanguageManager.Get("optionPushWhen"));
+        Engine.Host.Service<Desktop>().ShowsNotices = false;
+        game.WaitForText(LanguageManager.Get("optionPushNone"));
     });
 
     [Fact]
@@ -181,6 +218,9 @@ public sealed class SettingsJourneys
         game.Tap("SettingBtn");
         game.Tap("btnOption");
     }
+
+    private static List<string> Notices(Journey game) =>
+        [.. game.Host.Log.Select(entry => entry.Text).Where(text => text.StartsWith("Notice ")).Select(text => text[10..])];
 
     private static string LastNotification(Journey game) =>
         game.Host.Log.Last(entry => entry.Text.StartsWith("Notification")).Text;

@@ -25,7 +25,7 @@ public class MouseClickEffect : Component
 
     protected override void OnFrame()
     {
-        if (Input.Touch is { Phase: TouchPhase.Began }) Play();
+        if (Input.Touch is { Phase: TouchPhase.Began } && SettingManager.IsOn(SettingManager.EFFECT_SHOW)) Play();
     }
 
     private void HideTap()

@@ -14,7 +14,6 @@ public static class MessageManager
         [EMessageType.PVP_BATTLE_IS_READY] = EngineEventType.PVP_BATTLE_IS_READY,
         [EMessageType.PVP_BATTLE_TURN] = EngineEventType.PVP_BATTLE_TURN,
         [EMessageType.PVP_BATTLE_FIND_FRIEND] = EngineEventType.PVP_BATTLE_FIND_FRIEND,
-        [EMessageType.BUSINESS_RECEIVE_INVITATION] = EngineEventType.PVP_ENTER_INVITER_EVENT,
         [EMessageType.PVP_BATTLE_FIND_RIVAL_TEAM] = EngineEventType.PVP_BATTLE_FIND_RIVAL_TEAM,
         [EMessageType.PVP_BATTLE_DISSOLUTION_TEAM] = EngineEventType.PVP_BATTLE_DISSOLUTION_TEAM,
         [EMessageType.PVP_BATTLE_ESCAPE] = EngineEventType.PVP_BATTLE_ESCAPE,
@@ -65,6 +64,10 @@ public static class MessageManager
                 break;
             case EMessageType.RAIDENENT_HELP or EMessageType.RAIDENENT_KILLBOSS:
                 RaidEventManager.GetInstance().DecodeMesseage(serverInit);
+                break;
+            case EMessageType.BUSINESS_RECEIVE_INVITATION:
+                LocalNotificationManager.Instance.TellOfInvitation(messageEntity.SenderName ?? "");
+                EngineEventManager.Post(EngineEventType.PVP_ENTER_INVITER_EVENT, messageEntity);
                 break;
             case EMessageType.GUILD_JOINOK:
                 if (JsonNode.Parse(serverInit.Text("content", "null")) is JsonObject guild)
@@ -119,7 +122,12 @@ public static class MessageManager
 
     private static void AnnounceMaintenance(JsonObject push)
     {
-        if (push["content"]?.AsObject()["content"] is { } notice) MessageBoxManage.GetInstance().showSrollText(notice.AsText());
+        if (push["content"]?.AsObject()["content"] is { } notice)
+        {
+            MessageBoxManage.GetInstance().showSrollText(notice.AsText());
+            LocalNotificationManager.Instance.TellNews(notice.AsText());
+        }
+
         EngineEventManager.Post(EngineEventType.SERVER_CLOSE, push);
     }
 

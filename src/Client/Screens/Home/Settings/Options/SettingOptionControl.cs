@@ -11,6 +11,9 @@ public sealed class SettingOptionControl : Component
     [Wired] public VolumeFader sliderBGM = null!, sliderSE = null!;
     [Wired] public Toggle togEffect = null!, togSns = null!, togNormal = null!, togBattle = null!, togEn = null!, togAp = null!;
 
+    /// <summary>When notices come, or that this computer shows none.</summary>
+    [Wired] public Text noticesNote = null!;
+
     private (Toggle Switch, string Option)[] Switches =>
     [
         (togEffect, EFFECT_SHOW), (togSns, SNS_SHOW),
@@ -32,6 +35,9 @@ public sealed class SettingOptionControl : Component
         setUiSlider();
         setUiBtn();
     }
+
+    protected override void OnFrame() =>
+        noticesNote.Value = LanguageManager.Get(Device.ShowsNotices ? "optionPushWhen" : "optionPushNone");
 
     private static void setBtn(string option, bool isOn)
     {
