@@ -33,6 +33,25 @@ public sealed class OutcomeTests : BattleTest
     }
 
     [Fact]
+    public void A_wave_is_settled_when_its_last_blow_has_been_seen_and_nobody_acts_after_it()
+    {
+        var numbers = new List<(BattleHero, int)>();
+        Start(heroes: 3, enemies: 2, equip: scene => scene.Add<NumberCanvas>().Numbers = numbers);
+        Manager.FriendUnion!.AddCombinationSkillValue(100);
+        Act(Hero, Rows.Blow(20), Enemies[0]);
+        LineUp(Hero, Rows.Blow(20), Enemies[1]);
+        LineUp(Heroes[1], Rows.Healing(), Hero);
+        Host.StepFrames(2);
+        Assert.False(Manager.SelectCombinationSkill(Manager.FriendUnion.unionSkillDatas[0]!.skillData!.mUnionSkillId));
+
+        Battle.Until(() => Queue.isGameOver);
+
+        Assert.Equal([(ViewOf(Enemies[0]), -2000), (ViewOf(Enemies[1]), -2000)], numbers);
+        Assert.True(Battle.Until(() => Battle.IsWon is not null).IsWon);
+        Assert.Equal(2, Shown.Count);
+    }
+
+    [Fact]
     public void The_battle_goes_on_while_the_last_hero_waits_to_rise()
     {
         Start(heroes: 2);
@@ -224,5 +243,12 @@ public sealed class OutcomeTests : BattleTest
         Host.StepFrames(2);
 
         Assert.True(Manager.Enabled);
+    }
+
+    private sealed class NumberCanvas : SilentCanvas
+    {
+        public List<(BattleHero, int)> Numbers { get; set; } = [];
+
+        public override void ShowHpChange(BattleHero unit, HpChange change) => Numbers.Add((unit, change.Amount));
     }
 }

@@ -22,8 +22,17 @@ public abstract partial class BattleManage
     /// <summary>A generator of the buff's own for its casts between actions; none leaves it the battle's.</summary>
     public virtual SeededRandom? RollsOutsideActions(BuffLogic buff) => null;
 
-    /// <summary>A fixed step has passed, or after a pause several.</summary>
-    public virtual void PassBuffTime(int milliseconds) => Queue?.AgeBuffs(milliseconds);
+    /// <summary>The picture has caught up with the rules: no action is under way, and whoever is down has been seen to fall.</summary>
+    public bool IsAllShown => battleContext.battleItems.Count == 0 && UnitViews.All(view => !view.HasToFall);
+
+    /// <summary>A fixed step has passed, or after a pause several. Once a side is down, no poison changes the outcome.</summary>
+    public virtual void PassBuffTime(int milliseconds)
+    {
+        if (Queue is { IsASideDefeated: false })
+        {
+            Queue.AgeBuffs(milliseconds);
+        }
+    }
 
     public void SetUseSkill(SkillLogic skillLogic)
     {
@@ -138,5 +147,7 @@ public abstract partial class BattleManage
             BattleQueueManage.CancelUnitBattle(battleItem.attacker);
             Enabled = true;
         }
+
+        Queue?.CheckOutcome();
     }
 }

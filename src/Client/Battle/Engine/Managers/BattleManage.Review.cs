@@ -5,7 +5,7 @@ public abstract partial class BattleManage
 {
     /// <returns>The action to run, which may be a new one; none drops it.</returns>
     protected virtual BattleItem? CheckBattleItemStatus(BattleItem battleItem) =>
-        MayAct(battleItem) && UnderControl(battleItem) is { } item ? Aimed(item) : null;
+        Queue is { IsASideDefeated: false } && MayAct(battleItem) && UnderControl(battleItem) is { } item ? Aimed(item) : null;
 
     /// <summary>The attacker is still able to act.</summary>
     protected bool MayAct(BattleItem item)

@@ -119,7 +119,7 @@ public abstract partial class BattleManage
     /// <returns>False when the gauge doesn't pay for it, or another one is under way.</returns>
     public bool SelectCombinationSkill(int index)
     {
-        if (FriendUnion is not { } union || Queue is not { isGameOver: false } || IsInUse(union))
+        if (FriendUnion is not { } union || Queue is not { isGameOver: false, IsASideDefeated: false } || IsInUse(union))
         {
             return false;
         }

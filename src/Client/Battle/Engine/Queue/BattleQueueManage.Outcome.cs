@@ -11,16 +11,20 @@ public sealed partial class BattleQueueManage
     /// <summary>It was lost. Nothing that happens afterwards turns it into a win.</summary>
     public bool isAllHeroOver { get; private set; }
 
-    /// <summary>True from the deadly blow on; the wave is settled once that has been shown.</summary>
+    /// <summary>
+    /// True from the deadly blow on: nobody acts any more, and the wave is settled once all that has been shown.
+    /// </summary>
     public bool IsASideDefeated => IsDefeated(heroTroops) || IsDefeated(monsterTroops);
 
     public void RemoveEventListener() =>
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.BATTLE_UNIT_DIE, GameOverEvent);
 
-    /// <summary>Settles the wave if a side has fallen; when both have, it is lost. Who will rise again is waited for.</summary>
+    /// <summary>
+    /// Settles the wave if a side has been seen to fall; when both have, it is lost. Who will rise again is waited for.
+    /// </summary>
     public void CheckOutcome()
     {
-        if (IsASideDefeated && !heroTroops.Concat(monsterTroops).Any(unit => unit.IsAboutToRise))
+        if (IsASideDefeated && Manager.IsAllShown && !heroTroops.Concat(monsterTroops).Any(unit => unit.IsAboutToRise))
         {
             Settle(isWon: !IsDefeated(heroTroops));
         }

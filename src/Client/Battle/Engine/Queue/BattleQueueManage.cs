@@ -129,8 +129,11 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
         CheckContinuesBuff();
         CheckHeroDie();
-        CheckWaitQueue();
-        CheckAttackQueue();
+        if (!IsASideDefeated)
+        {
+            CheckWaitQueue();
+            CheckAttackQueue();
+        }
     }
 
     protected override void OnDestroyed() => RemoveEventListener();

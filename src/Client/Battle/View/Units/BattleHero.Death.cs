@@ -8,11 +8,17 @@ public sealed partial class BattleHero
     // Raised by every revival, so that the end of a death show that it interrupted is ignored.
     private int life;
 
+    private bool isFalling;
+
     /// <summary>The unit's death is being shown or has been shown.</summary>
     public bool HasFallen { get; private set; }
 
+    /// <summary>The unit is down, and its death has not been shown to the end.</summary>
+    public bool HasToFall => isFalling || (HasEntered && !HasFallen && mUnitLogic.IsDead);
+
     public void DeathEffectFinish()
     {
+        isFalling = false;
         if (!mUnitLogic.IsAboutToRise)
         {
             LeaveBattle();
@@ -31,7 +37,7 @@ public sealed partial class BattleHero
     public void Resurrection()
     {
         life++;
-        HasFallen = false;
+        HasFallen = isFalling = false;
         ShownHp = mUnitLogic.hp;
         ShowGuard.Start(Figure.Revive);
         RemoveAllBuffs();
@@ -42,7 +48,7 @@ public sealed partial class BattleHero
 
     private void Fall()
     {
-        HasFallen = true;
+        HasFallen = isFalling = true;
         ShowGuard.Await(this, Figure.Die, InThisLife(DeathEffectFinish));
     }
 
