@@ -12,11 +12,13 @@ public sealed class RandomBattleTests : BattleTest
     public void Whatever_the_player_taps_the_battle_ends_and_what_is_shown_is_true()
     {
         var quests = MasterDataManage.All<MQuest>().Select(quest => quest.id).ToList();
+        var unseen = 0;
         for (var seed = 0; seed < Battles; seed++)
         {
             Chance.Seed(seed);
             BattleSetUp.Quest(Chance.Pick(quests), RandomPlayer.PickTeam(level: Chance.Range(1, 70)), seed);
-            Open();
+            var emptied = new HashSet<BattleHero>();
+            Open(scene => scene.Add<BarCanvas>().Emptied = emptied);
 
             PlayToTheEnd();
             if (Ending?.Kind == BattleEndingKind.DefeatPanel)
@@ -27,8 +29,11 @@ public sealed class RandomBattleTests : BattleTest
 
             Assert.All(Battle.IsWon == true ? Enemies : Heroes, unit => Assert.True(unit.IsDead, $"Battle {seed}: {unit}"));
             Assert.All(Heroes.Concat(Enemies), unit => Assert.Equal(unit.IsDead, ViewOf(unit).HasFallen));
+            unseen += Heroes.Concat(Enemies).Count(unit => unit.IsDead && !emptied.Contains(ViewOf(unit)));
             Battle.Dispose();
         }
+
+        Assert.Equal(0, unseen);
     }
 
     private void PlayToTheEnd()
@@ -45,5 +50,19 @@ public sealed class RandomBattleTests : BattleTest
             return Manager.isGameOver;
         });
         Host.Run(4);
+    }
+
+    /// <summary>Notes whose bar a number has emptied.</summary>
+    private sealed class BarCanvas : SilentCanvas
+    {
+        public HashSet<BattleHero> Emptied { get; set; } = [];
+
+        public override void ShowHpChange(BattleHero unit, HpChange change)
+        {
+            if (unit.ShownHp == 0)
+            {
+                Emptied.Add(unit);
+            }
+        }
     }
 }
