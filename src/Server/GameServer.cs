@@ -26,6 +26,7 @@ public sealed class GameServer : IDisposable
         Log = log;
         Web = new WebSite(settings);
         database = StoreRescue.Open(StorePath, log);
+        database.SurvivesPowerCuts = settings.SurvivesPowerCuts;
         services = new Services(settings.Extras);
         try
         {
@@ -45,6 +46,8 @@ public sealed class GameServer : IDisposable
     public bool HasClients => Sessions.Count > 0;
 
     internal ILogger Log { get; }
+
+    internal Disk Disk => database.Disk;
 
     private string StorePath => Path.Combine(settings.DataFolder, "server.db");
 

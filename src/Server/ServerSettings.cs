@@ -13,6 +13,9 @@ public sealed record ServerSettings(ServiceConfiguration Service, string Content
     /// <summary>The clients by which townspeople play in matches; without any, only persons meet there.</summary>
     public ISeatSource? Seats { get; init; }
 
+    /// <summary>Answers wait until the disk has what they tell. Tests need not.</summary>
+    public bool SurvivesPowerCuts { get; init; } = true;
+
     /// <summary>A test's own features and deeds.</summary>
     internal IReadOnlyList<Type> Extras { get; init; } = [];
 }

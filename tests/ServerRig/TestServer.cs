@@ -16,6 +16,7 @@ public sealed partial class TestServer : IDisposable
         Settings = new ServerSettings(ServiceConfiguration.BuiltIn, contentFolder ?? PackedContent, dataFolder)
         {
             Seed = seed,
+            SurvivesPowerCuts = false,
             Townspeople = townspeople,
             Seats = seats = new SharedSeats(contentFolder ?? PackedContent),
             Extras = extras,

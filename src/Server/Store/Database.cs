@@ -1,5 +1,6 @@
 using System.Globalization;
 using Microsoft.Data.Sqlite;
+using Microsoft.Win32.SafeHandles;
 
 namespace Yorunami.Server;
 
@@ -11,16 +12,19 @@ internal sealed class Database : IDisposable
 {
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> prepared = [];
+    private SafeFileHandle? journal;
+    private int writesCommitted;
 
     public Database(string path)
     {
+        Disk = new Disk(FlushJournal);
         FilePath = Path.GetFullPath(path);
         Directory.CreateDirectory(Path.GetDirectoryName(FilePath)!);
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         try
         {
             connection.Open();
-            Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA cache_size = -16000");
+            Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA cache_size = -16000");
         }
         catch
         {
@@ -30,6 +34,12 @@ internal sealed class Database : IDisposable
     }
 
     public string FilePath { get; }
+
+    /// <summary>Its commits don't wait for it; whoever tells of them does.</summary>
+    public Disk Disk { get; }
+
+    /// <summary>Tests do without it, which saves them much waiting.</summary>
+    public bool SurvivesPowerCuts { get; set; } = true;
 
     /// <summary>Grows with every row that is inserted, updated or deleted.</summary>
     public int Writes => SQLitePCL.raw.sqlite3_total_changes(connection.Handle);
@@ -91,36 +101,12 @@ internal sealed class Database : IDisposable
         {
             var result = work();
             Execute("COMMIT");
+            NoteCommit();
             return result;
         }
         finally
         {
             if (HasUncommitted) Execute("ROLLBACK");
-        }
-    }
-
-    /// <summary>
-    /// Its commits don't wait for the disk, as all others do. The next one that waits takes them along; should the power fail
-    /// before that, they are undone, the last first.
-    /// </summary>
-    public void WithoutWaiting(Action work)
-    {
-        // A larger transaction decides for all that is in it.
-        if (HasUncommitted)
-        {
-            work();
-            return;
-        }
-
-        // Never prepared: a second run would change nothing.
-        SQLitePCL.raw.sqlite3_exec(connection.Handle, "PRAGMA synchronous = NORMAL");
-        try
-        {
-            work();
-        }
-        finally
-        {
-            SQLitePCL.raw.sqlite3_exec(connection.Handle, "PRAGMA synchronous = FULL");
         }
     }
 
@@ -159,6 +145,31 @@ internal sealed class Database : IDisposable
         }
 
         connection.Dispose();
+        journal?.Dispose();
+    }
+
+    private void NoteCommit()
+    {
+        if (SurvivesPowerCuts && !HasUncommitted && writesCommitted != Writes)
+        {
+            writesCommitted = Writes;
+            Disk.NoteCommit();
+        }
+    }
+
+    // What is committed lies in the journal until SQLite carries it over, and SQLite's own flush would hold everybody up.
+    private void FlushJournal()
+    {
+        try
+        {
+            journal ??= File.OpenHandle(
+                $"{FilePath}-wal", access: FileAccess.ReadWrite, share: FileShare.ReadWrite | FileShare.Delete);
+            RandomAccess.FlushToDisk(journal);
+        }
+        catch (Exception e) when (e is ObjectDisposedException or FileNotFoundException)
+        {
+            // It has been closed meanwhile, with all that it held carried over.
+        }
     }
 
     private SqliteCommand Command(string sql, ReadOnlySpan<object?> values)
@@ -196,6 +207,7 @@ internal sealed class Database : IDisposable
         {
             database.Execute("RELEASE work");
             (isCommitted, database.IsInTransaction) = (true, false);
+            database.NoteCommit();
         }
 
         public void Dispose()

@@ -41,7 +41,7 @@ public sealed class KillTests : IDisposable
             client = Start();
             var found = StepOf(client.Ask(ApiPaths.PLAYER_LOGIN, login));
             Assert.InRange(found, saved, saved + 1);
-            Assert.True(JsonNode.DeepEquals(reply.Model, client.Ask(last).Model));
+            Assert.True(JsonNode.DeepEquals(reply.Answer, client.Ask(last).Answer));
             Assert.Equal(found, StepOf(client.Ask(ApiPaths.PLAYER_LOGIN, login)));
             saved = found;
         }

@@ -1,25 +1,42 @@
+using System.Collections.Concurrent;
+
 namespace Yorunami.Server.Tests;
 
-public sealed class DiskTests() : ServerTest(typeof(Probe))
+public sealed class DiskTests
 {
-    private const int DoesNotWait = 1, Waits = 2;
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
     [Fact]
-    public void What_is_acknowledged_waits_for_the_disk_and_what_would_be_done_again_does_not()
+    public void What_is_committed_during_a_flush_is_safe_after_the_next()
     {
-        Server.Do(() => Server.Get<Agenda>().Book<Probe>(Now));
-        Server.Tick();
+        using SemaphoreSlim began = new(0), mayEnd = new(0);
+        var disk = new Disk(() =>
+        {
+            began.Release();
+            Assert.True(mayEnd.Wait(Patience));
+        });
+        using var news = new BlockingCollection<(bool IsSafe, bool HasFirst, bool HasSecond)>();
+        disk.NoteCommit();
+        Await();
+        Assert.True(began.Wait(Patience));
+        disk.NoteCommit();
+        Await();
+        mayEnd.Release(2);
 
-        Assert.Equal([DoesNotWait, Waits], [Server.Get<Probe>().Seen, Server.Do(() => Setting(Server.Get<Database>()))]);
+        Assert.Equal([(true, true, false), (true, true, true)], news.GetConsumingEnumerable().Take(2));
+
+        void Await() => disk.Await(isSafe => news.Add((isSafe, disk.Has(1), disk.Has(2))));
     }
 
-    private static int Setting(Database database) => database.First<int>("PRAGMA synchronous");
-
-    [Stored("test-probe")]
-    private sealed class Probe(Database database) : Deed
+    [Fact]
+    public void A_disk_that_fails_is_no_safe_place()
     {
-        public int Seen { get; private set; }
+        var disk = new Disk(() => throw new IOException("broken"));
+        using var news = new BlockingCollection<bool>();
+        disk.NoteCommit();
+        disk.Await(news.Add);
 
-        public override void Run(Appointment appointment) => Seen = Setting(database);
+        Assert.False(news.Take());
+        Assert.False(disk.Has(1));
     }
 }

@@ -7,12 +7,13 @@ public sealed class Session : IDisposable
     private const int SurelyFits = 10_000;
 
     private readonly GameServer server;
-    private readonly Queue<Lazy<byte[]>> unsent = new();
+    private readonly Queue<(Lazy<byte[]> Frame, long Commit)> unsent = new();
     private readonly WireChannel channel;
     private readonly Action close;
 
     // Pushes come from other connections' threads.
     private readonly Lock channelUse = new();
+    private bool isOver;
 
     internal Session(GameServer server, WireChannel channel, Action close)
     {
@@ -47,7 +48,7 @@ public sealed class Session : IDisposable
                 Flush();
             }
 
-            return !IsClosed;
+            return !isOver;
         }
         catch (WireException e)
         {
@@ -59,15 +60,18 @@ public sealed class Session : IDisposable
     public void Dispose()
     {
         server.Remove(this);
-        channel.Dispose();
+        lock (channelUse)
+        {
+            isOver = true;
+            channel.Dispose();
+        }
     }
 
     /// <summary>What it has been sent still leaves.</summary>
     internal void Close()
     {
-        Flush();
         IsClosed = true;
-        close();
+        Flush();
     }
 
     /// <summary>Packing is a third of a request's work: where it cannot fail, it waits until the server's turn is over.</summary>
@@ -89,7 +93,7 @@ public sealed class Session : IDisposable
     {
         lock (channelUse)
         {
-            unsent.Enqueue(frame);
+            unsent.Enqueue((frame, server.Disk.Latest));
         }
     }
 
@@ -97,11 +101,39 @@ public sealed class Session : IDisposable
     {
         lock (channelUse)
         {
-            while (unsent.TryDequeue(out var frame))
+            while (!isOver && unsent.TryPeek(out var next))
             {
-                channel.Send(frame.Value);
+                if (!server.Disk.Has(next.Commit))
+                {
+                    server.Disk.Await(GoOn);
+                    return;
+                }
+
+                channel.Send(unsent.Dequeue().Frame.Value);
+            }
+
+            if (IsClosed && !isOver)
+            {
+                isOver = true;
+                close();
             }
         }
+    }
+
+    // What may not last is not told: a client that gets no answer asks again.
+    private void GoOn(bool isSafe)
+    {
+        if (!isSafe)
+        {
+            server.Log.LogError("What has been stored cannot be brought to the disk");
+            lock (channelUse)
+            {
+                unsent.Clear();
+                IsClosed = true;
+            }
+        }
+
+        Flush();
     }
 
     private byte[] Encode(QVMResponse response)

@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>Runs what the agenda has due. Catching up after a pause is the same loop, and has the same results.</summary>
 internal sealed class Deeds(
-    Services services, Agenda agenda, City city, Town town, PlayerStore players, Transactions transactions, Database database,
-    Dice dice, ILogger log)
+    Services services, Agenda agenda, City city, Town town, PlayerStore players, Transactions transactions, Dice dice,
+    ILogger log)
 {
     private readonly Dictionary<string, Deed> byName =
         services.GetAll<Deed>().ToDictionary(deed => StoredAttribute.KeyOf(deed.GetType()));
@@ -23,8 +23,7 @@ internal sealed class Deeds(
             return false;
         }
 
-        // What a power cut undoes is due again.
-        database.WithoutWaiting(() => Run(entry, now));
+        Run(entry, now);
         return true;
     }
 
