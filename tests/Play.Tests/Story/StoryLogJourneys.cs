@@ -69,13 +69,12 @@ public sealed class StoryLogJourneys
     });
 
     [Fact]
-    public void ARecordIsOutOfReachAgainEarlyInALaterChapter() => Journey.Play(game =>
+    public void OnANewDeviceAPlayerHasSeenTheOpeningsOfTheChaptersPlayedIn() => Journey.Play(game =>
     {
-        game.StartAs(Prepared.MidGame);
-        var records = MasterDataManage.All<MNpcRole>().Where(role => role.name == "ギン");
+        game.StartAt("story-shelf");
+        Preferences.DeleteAll();
 
-        Assert.Equal(
-            [(2, 9, false), (3, 0, true)], records.Select(role => (role.chapterId, role.index, StoryProgress.isCompleted(role))));
+        Assert.Equal([1, 2, 3, 4, 5], MasterDataManage.All<MChapter>().Where(StoryProgress.HasPrologue).Select(each => each.id));
     });
 
     [Fact]

@@ -11,21 +11,18 @@ internal static class CastTable
         foreach (var person in script.People)
         {
             var met = script.MeetingOf(person);
-            foreach (var unlock in UnlocksOf(met))
-                table.Add(Profile(world, table.Count + 1, person), unlock, Introduction(person, met, script));
+            table.Add(Profile(world, table.Count + 1, person), UnlockOf(met), Introduction(person, met, script));
         }
         return table;
     }
 
-    // The log lists a record once the player is beyond its chapter, and then only from its quest number on, in every
-    // chapter anew. So one record shows a person from the meeting on, and a second one keeps them through later chapters.
-    private static object[] UnlocksOf(Scene met) => met switch
+    // The log lists a person from the meeting on. The night stall opens at the end of chapter 4.
+    private static object UnlockOf(Scene met) => met switch
     {
-        { Chapter: 0 } when met.Label.StartsWith("stall_") => [Unlock(3, 10), Unlock(4, 0)],
-        { Chapter: 0 } => [Unlock(1, 0, opening: 1)],
-        { Quest: 0 } => [Unlock(met.Chapter, 0, opening: met.Chapter)],
-        { Chapter: 1 } => [Unlock(1, 0)],
-        _ => [Unlock(met.Chapter - 1, met.Quest), Unlock(met.Chapter, 0)],
+        { Chapter: 0 } when met.Label.StartsWith("stall_") => Unlock(4, 10),
+        { Chapter: 0 } => Unlock(1, 0, opening: 1),
+        { Quest: 0 } => Unlock(met.Chapter, 0, opening: met.Chapter),
+        _ => Unlock(met.Chapter, met.Quest),
     };
 
     private static object Unlock(int chapter, int quest, int opening = 0) =>

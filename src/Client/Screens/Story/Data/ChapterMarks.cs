@@ -1,9 +1,10 @@
 namespace Yorunami.Client;
 
-/// <summary>The chapters that the player has opened on this device, and so has seen the opening of.</summary>
+/// <summary>The chapters that the player has entered, and so has seen the opening of.</summary>
 public static class ChapterMarks
 {
-    public static bool IsSeen(int chapterId) => Preferences.Has(KeyOf(DataManage.Player.playerId, chapterId));
+    public static bool IsSeen(int chapterId) =>
+        WasPlayedIn(chapterId) || Preferences.Has(KeyOf(DataManage.Player.playerId, chapterId));
 
     public static void Mark(int chapterId)
     {
@@ -12,4 +13,9 @@ public static class ChapterMarks
     }
 
     public static string KeyOf(int playerId, int chapterId) => $"{playerId}_newChapterId_{chapterId}";
+
+    // Maybe on another device. Only the tutorial leads to a quest, 1-1, without entering its chapter.
+    private static bool WasPlayedIn(int chapterId) =>
+        DataManage.GetInstance().npcBattleProcess?.normalProcess is { } reached
+        && reached.chapterId >= chapterId && (reached.chapterId, reached.questIndex) != (1, 1);
 }

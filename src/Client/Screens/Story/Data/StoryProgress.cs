@@ -28,12 +28,10 @@ public static class StoryProgress
         story.novraLastEndTop, story.novraLastEndBottom, story.novraWin,
     }.Where(label => !string.IsNullOrWhiteSpace(label));
 
-    /// <summary>
-    /// Chapter and quest number are compared apart, so a record is out of reach again early in every later chapter.
-    /// </summary>
+    /// <summary>The player has come as far as the quest in which that person is met.</summary>
     public static bool isCompleted(MNpcRole role) => role.chapterId >= 1 && (role.isHard
         ? Hard(role.chapterId)?.questIndex >= role.index
-        : Normal?.questIndex >= role.index && Normal.chapterId > role.chapterId);
+        : Normal is { } reached && (reached.chapterId, reached.questIndex).CompareTo((role.chapterId, role.index)) >= 0);
 
     public static bool isChapterClicked(MNpcRole role) => role.prologue_chapter_id >= 1
         && ChapterMarks.IsSeen(role.prologue_chapter_id);

@@ -31,9 +31,6 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
 
     public bool HasHardJustOpened => isOpenHard && Hard is null;
 
-    /// <summary>The player has come past one of its quests.</summary>
-    public bool WasPlayedIn => Quests.Exists(quest => quest.id < Normal?.mQuestId);
-
     private static NpcBattleProcess? Progress => DataManage.GetInstance().npcBattleProcess;
     private static NpcBattleProcessItem? Normal => Progress?.normalProcess;
 

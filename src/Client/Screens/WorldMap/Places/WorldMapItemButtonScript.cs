@@ -54,7 +54,7 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
     /// <summary>Plays the chapter's scene if it was never entered, and says so; else opens its quests.</summary>
     public bool CheckAndViewNovra(Action whenOver)
     {
-        var playsScene = !ChapterMarks.IsSeen(chapterData.id) && !Standing.WasPlayedIn && chapterData.novra != "";
+        var playsScene = !ChapterMarks.IsSeen(chapterData.id) && chapterData.novra != "";
         if (!ChapterMarks.IsSeen(chapterData.id)) ChapterMarks.Mark(chapterData.id);
         if (playsScene) NovraManager.Instance.start(chapterData.novra, () => (IsGone ? null : whenOver)?.Invoke());
         else EnterOpenQuestList();
