@@ -22,6 +22,8 @@ internal sealed class Unlocks : Feature
 
     public static int RankFor(Unlock unlock) => Conditions[unlock].Rank;
 
+    public static int QuestFor(Unlock unlock) => Conditions[unlock].Quest;
+
     public static void Require(Player player, Unlock unlock) => Refusal.Unless(IsOpen(player, unlock), ApiInfoCode.NotOpen);
 
     public override void AddParameters(JsonObject parameters)

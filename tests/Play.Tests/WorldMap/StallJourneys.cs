@@ -71,9 +71,10 @@ public sealed class StallJourneys
     });
 
     [Fact]
-    public void TheMapBehindTheGiftTakesNoTaps() => Journey.Play(game =>
+    public void TheCookHandsTheGiftOutAndTheMapBehindItTakesNoTaps() => Journey.Play(game =>
     {
         game.StartAt("night-stall");
+        Assert.NotNull(game.Find<StallGift>()!.cook.Shown);
         Assert.False(game.CanTap("MapWorldItemStage"));
         game.Tap("MessageBox/enterBtn");
         game.WaitForControl("MapWorldItemStage");

@@ -1,12 +1,15 @@
 namespace Yorunami.Server;
 
 /// <summary>The night stall: a short scene and a gift, once between two of its hours.</summary>
-internal sealed class StallRequests(StallTables tables, Economy economy) : Feature
+internal sealed class StallRequests(StallTables tables, QuestTables quests, Economy economy) : Feature
 {
     private const string Cook = "ズルル", FirstScene = "stall_first";
     private const int ScenesAnHour = 3;
 
     private static readonly StallHours Hours = new([.. GameCalendar.StallHours.Select(hour => hour * 60)]);
+
+    // The stall opens again once its cook has been calmed.
+    private int CookId => quests.Quests[Unlocks.QuestFor(Unlock.NightStall)].BossId;
 
     public static bool IsDue(Player player, long now) =>
         Hours.IsDue(GameCalendar.Local(player.State<StallVisits>().LastReceipt).DateTime, GameCalendar.Local(now).DateTime);
@@ -42,6 +45,7 @@ internal sealed class StallRequests(StallTables tables, Economy economy) : Featu
         call.Answer["gaybar"] = new JsonObject
         {
             ["debutPerson"] = Cook,
+            ["debutEnemyId"] = CookId,
             ["novraReceive"] = SceneOf(visits, hour),
             ["resType"] = (int)gift.Kind,
             ["mId"] = gift.MasterId,

@@ -7,6 +7,10 @@ public sealed class GaybarData(JsonObject data)
 {
     public string novraName { get; } = data.Text("novraReceive");
     public string roleName { get; } = data.Text("debutPerson", "");
+
+    /// <summary>The same character's record in the table of enemies.</summary>
+    public int enemyId { get; } = data.Int("debutEnemyId", 0);
+
     public int mResourceType { get; } = data.Int("resType");
     public int itemId { get; } = data.Int("mId");
     public int count { get; } = data.Int("count");

@@ -16,7 +16,7 @@ public sealed class StallGift : Component
         countdown = nextGift;
         Owner.SetActive(true);
         Tween.Number(this, 0, 1, FadeSeconds, alpha => fader.Alpha = alpha);
-        cook.Show(MasterDataManage.All<MEnemy>().FirstOrDefault(enemy => enemy.name.EndsWith(gift.roleName))?.structureData);
+        cook.Show(MasterDataManage.GetMasterData<MEnemy>(gift.enemyId)?.structureData);
         UiSound.Play("_09_Reward");
         var box = Offers.Notice(LanguageManager.Get("huodelelaizideliwu", gift.roleName), Leave);
         (box.type, box.item) = (MessageBoxType.itemSingleButton, gift.item);
