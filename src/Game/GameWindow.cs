@@ -13,6 +13,7 @@ internal static class GameWindow
         // The window opens while the server is still starting.
         using var host = new WindowHost(options, new WindowOptions("ヨルナミ") { Icon = "brand/icon" });
         host.Provide(settings.Service);
+        if (settings.PointsToLocalServer) host.Provide<IServerKeeper>(server);
         ClientProgram.ShowFirstPicture();
         host.Step();
         EngineLog.Info("The first picture is shown");

@@ -2,6 +2,7 @@ using System.ComponentModel;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using Yorunami.Client;
 using Yorunami.Engine;
 
 namespace Yorunami.Game;
@@ -10,16 +11,18 @@ namespace Yorunami.Game;
 /// Keeps the server of the game's own data folder running beside it: starts one as a child process whenever the folder has
 /// none.
 /// </summary>
-internal sealed class LocalServer : IDisposable
+internal sealed class LocalServer : IServerKeeper, IDisposable
 {
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5);
-    private static readonly TimeSpan LongestStart = TimeSpan.FromSeconds(15);
+    private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(15);
+    private static readonly TimeSpan LongestStart = LongestSilence + TimeSpan.FromSeconds(10);
     private static readonly TimeSpan Glance = TimeSpan.FromMilliseconds(20);
 
     private readonly GameSettings settings;
     private readonly string folder;
     private readonly CancellationTokenSource gameEnded = new();
-    private readonly Stopwatch age = Stopwatch.StartNew();
+    private readonly SemaphoreSlim askedAgain = new(0);
+    private readonly Stopwatch sinceLost = Stopwatch.StartNew();
     private readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false })
     {
         Timeout = TimeSpan.FromSeconds(2),
@@ -44,31 +47,60 @@ internal sealed class LocalServer : IDisposable
     /// <summary>The process id of the server that this game has started last.</summary>
     public int? ChildId { get; private set; }
 
-    /// <summary>Gives up in the end: the game has its own box for a server that cannot be reached.</summary>
-    public bool IsStarting => !keeping.IsCompleted && age.Elapsed < LongestStart && !IsFound;
+    public ServerTrouble Trouble { get; private set; }
 
+    /// <summary>Gives up in the end: the game has its own box for a server that cannot be reached.</summary>
+    public bool IsStarting =>
+        !keeping.IsCompleted && !IsFound && Trouble == ServerTrouble.None && sinceLost.Elapsed < LongestStart;
+
+    /// <summary>The host does so too, with all that it was provided with.</summary>
     public void Dispose()
     {
+        if (gameEnded.IsCancellationRequested) return;
         gameEnded.Cancel();
         Task.WaitAny(keeping);
         gameEnded.Dispose();
+        askedAgain.Dispose();
         http.Dispose();
+    }
+
+    public void TryAgain()
+    {
+        Trouble = ServerTrouble.None;
+        sinceLost.Restart();
+        askedAgain.Release();
     }
 
     private async Task Keep()
     {
         while (true)
         {
-            if (ServerNote.Find(folder) is null) await RunChild();
-            else await JoinOthers();
-            await Task.Delay(Pause, gameEnded.Token);
+            try
+            {
+                Trouble = ServerNote.Find(folder) is null ? await RunChild() : await JoinOthers();
+            }
+            catch (Exception error) when (!gameEnded.IsCancellationRequested)
+            {
+                EngineLog.Exception(error, nameof(LocalServer));
+                Trouble = ServerTrouble.Unknown;
+            }
+
+            IsFound = false;
+            sinceLost.Restart();
+            await askedAgain.WaitAsync(Trouble == ServerTrouble.None ? Pause : LongestStart, gameEnded.Token);
         }
     }
 
-    private async Task<int> RunChild()
+    /// <returns>Why the child could not start, once it has ended.</returns>
+    private async Task<ServerTrouble> RunChild()
     {
         using var child = Process.Start(ChildCommand())!;
         ChildId = child.Id;
+        child.ErrorDataReceived += (_, line) =>
+        {
+            if (line.Data is { } complaint) EngineLog.Warning(complaint);
+        };
+        child.BeginErrorReadLine();
         await using var lifeline = child.StandardInput;
         var end = child.WaitForExitAsync(gameEnded.Token);
         while (!end.IsCompleted && !(ServerNote.Find(folder) is { } note && await Answers(note)))
@@ -77,20 +109,31 @@ internal sealed class LocalServer : IDisposable
         }
 
         await end;
-        IsFound = false;
-        return child.ExitCode;
+
+        // Where another game's child was quicker, there is a server to join.
+        var trouble = (ServerTrouble)child.ExitCode;
+        return IsFound || trouble == ServerTrouble.FolderInUse ? ServerTrouble.None
+            : Enum.IsDefined(trouble) ? trouble
+            : ServerTrouble.Unknown;
     }
 
     /// <summary>Plays with the server that another game of this folder has started, until that server has gone.</summary>
-    private async Task JoinOthers()
+    private async Task<ServerTrouble> JoinOthers()
     {
-        var patience = Stopwatch.StartNew();
+        var silence = Stopwatch.StartNew();
         while (ServerNote.Find(folder) is { } note)
         {
-            if (await Answers(note)) await HoldOn();
-            else if (patience.Elapsed > LongestStart) End(note);
-            else await Task.Delay(Glance, gameEnded.Token);
+            if (await Answers(note))
+            {
+                await HoldOn();
+                break;
+            }
+
+            if (silence.Elapsed > LongestSilence) return End(note) ? ServerTrouble.None : ServerTrouble.FolderInUse;
+            await Task.Delay(Glance, gameEnded.Token);
         }
+
+        return ServerTrouble.None;
     }
 
     /// <summary>Else that server would leave with its own game whenever this one is between two connections.</summary>
@@ -105,8 +148,6 @@ internal sealed class LocalServer : IDisposable
         {
             // Killed: it has gone all the same.
         }
-
-        IsFound = false;
     }
 
     /// <summary>Whether it is that very server which answers on its port; then the game plays with it.</summary>
@@ -117,7 +158,7 @@ internal sealed class LocalServer : IDisposable
             var address = $"http://{IPAddress.Loopback}:{note.Port}{ServerNote.WordPath}";
             if (await http.GetStringAsync(address, gameEnded.Token) != note.Word) return false;
         }
-        catch (Exception error) when (error is HttpRequestException or TaskCanceledException)
+        catch (Exception error) when (error is HttpRequestException or IOException or TaskCanceledException)
         {
             gameEnded.Token.ThrowIfCancellationRequested();
             return false;
@@ -125,23 +166,24 @@ internal sealed class LocalServer : IDisposable
 
         var isAsConfigured = note.Port == settings.Service.Production.Web.Port;
         Service = isAsConfigured ? settings.Service : settings.Service.MovedTo(note.Port);
+        Trouble = ServerTrouble.None;
         return IsFound = true;
     }
 
     // A stopped process keeps the folder locked, and nobody could play there again.
-    private static void End(ServerNote note)
+    private static bool End(ServerNote note)
     {
+        EngineLog.Warning($"The server of an earlier game no longer answers (process {note.ProcessId})");
         try
         {
             using Process silent = Process.GetProcessById(note.ProcessId), self = Process.GetCurrentProcess();
-            if (silent.ProcessName != self.ProcessName) return;
-            EngineLog.Warning($"The server of an earlier game no longer answers and is ended (process {note.ProcessId})");
+            if (silent.ProcessName != self.ProcessName) return false;
             silent.Kill();
-            silent.WaitForExit(Pause);
+            return silent.WaitForExit(LongestSilence);
         }
         catch (Exception error) when (error is ArgumentException or InvalidOperationException or Win32Exception)
         {
-            EngineLog.Warning($"The server of an earlier game no longer answers: {error.Message}");
+            return false;
         }
     }
 
@@ -151,6 +193,6 @@ internal sealed class LocalServer : IDisposable
         string[] assembly = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [typeof(LocalServer).Assembly.Location] : [];
         string[] whereItWas = Service == settings.Service ? [] : ["--port", $"{Service.Production.Web.Port}"];
         string[] arguments = [.. assembly, .. settings.ServerArguments, .. whereItWas];
-        return new ProcessStartInfo(program, arguments) { RedirectStandardInput = true };
+        return new ProcessStartInfo(program, arguments) { RedirectStandardInput = true, RedirectStandardError = true };
     }
 }

@@ -1,5 +1,7 @@
 using System.Data.Common;
+using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging;
+using Microsoft.Extensions.Logging.Console;
 
 namespace Yorunami.Game;
 
@@ -8,21 +10,18 @@ internal static class ServerProgram
 {
     public static async Task<int> Run(GameSettings settings)
     {
-        using var logging = LoggerFactory.Create(builder => builder.AddSimpleConsole(console => console.SingleLine = true));
+        // The game that has started this server takes the errors into its own log.
+        using var logging = LoggerFactory.Create(builder => builder.AddSimpleConsole(console => console.SingleLine = true)
+            .Services.Configure<ConsoleLoggerOptions>(console => console.LogToStandardErrorThreshold = LogLevel.Warning));
         var log = logging.CreateLogger("Server");
         try
         {
             return await Serve(settings, log);
         }
-        catch (ServerTroubleException error)
-        {
-            log.LogError("{Reason}", error.Message);
-            return (int)error.Trouble;
-        }
         catch (Exception error) when (error is DbException or IOException or UnauthorizedAccessException)
         {
-            log.LogError("The store in {Folder} cannot be used: {Reason}", settings.Server.DataFolder, error.Message);
-            return (int)ServerTrouble.Unknown;
+            log.LogError("The server cannot start with {Folder}: {Reason}", settings.Server.DataFolder, error.Message);
+            return (int)ServerTroubleException.In(error);
         }
     }
 

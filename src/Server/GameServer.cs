@@ -18,7 +18,7 @@ public sealed class GameServer : IDisposable
     private readonly Database database;
     private bool isDisposed;
 
-    /// <exception cref="IOException">The store is from a newer game.</exception>
+    /// <exception cref="ServerTroubleException">The store is from a newer game.</exception>
     public GameServer(ServerSettings settings, TimeProvider clock, ILogger log)
     {
         this.settings = settings;

@@ -117,6 +117,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     private IEnumerable<Wait> Init()
     {
         ResFileVersionInfoManage.ForgetSpoiledFiles();
+        yield return Wait.For(OwnServer.Await());
         yield return Wait.For(DownMaintain());
         _ = SDKTool.Instance;
         advManagerObject.SetActive(true);

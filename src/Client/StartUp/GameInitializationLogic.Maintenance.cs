@@ -6,6 +6,7 @@ public sealed partial class GameInitializationLogic
     private IEnumerable<Wait> CheckMaintenance()
     {
         while (Boot.DropsComplaints) yield return Wait.NextFrame;
+        yield return Wait.For(OwnServer.Await());
         var document = MaintenanceDocument.Request();
         yield return Wait.For(document);
         var debugPlayers = MaintenanceDocument.TryApply(document) ? MaintenanceDocument.RequestDebugPlayers() : null;

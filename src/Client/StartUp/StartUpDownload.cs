@@ -21,7 +21,7 @@ internal static class StartUpDownload
                 if (Install(key, request)) wanted.Remove(key);
             }
             if (wanted.Count == 0) yield break;
-            yield return Wait.For(ReportFailure());
+            yield return Wait.For(StartUpBox.Show());
         }
     }
 
@@ -41,14 +41,5 @@ internal static class StartUpDownload
             ? $"<color=blue>Download Finish, {request.Url}</color>"
             : $"<color=red>Download Error, {request.Url}</color>");
         return installed;
-    }
-
-    private static IEnumerable<Wait> ReportFailure()
-    {
-        // No table is loaded this early; the built-in texts word the box.
-        LanguageManager.Init(ResoucesManage.LoadText("MasterCsvs/InitLoad/M_Language") ?? "");
-        var answered = false;
-        MessageBoxData.NetworkError(() => answered = true).Show();
-        yield return Wait.Until(() => answered);
     }
 }

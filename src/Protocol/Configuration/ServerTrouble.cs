@@ -7,4 +7,7 @@ public enum ServerTrouble
     Unknown = 3,
     FolderInUse = 4,
     NoPort = 5,
+    NewerStore = 6,
+    NotWritable = 7,
+    DiskFull = 8,
 }

@@ -49,6 +49,15 @@ public sealed class TroubledStartTests
     });
 
     [Fact]
+    public void AServerThatCannotStartSaysWhyBeforeAnythingElseAndIsTriedAgain() => Journey.Play(game =>
+    {
+        game.Host.Provide<IServerKeeper>(new Keeper([ServerTrouble.DiskFull, ServerTrouble.NotWritable]));
+        game.Answer("serverDiskFull");
+        game.Answer("serverNotWritable");
+        game.StartAsNewPlayer();
+    });
+
+    [Fact]
     public void AStoreThatCameBackFromACopyIsToldAtTheNextLoginAndNotAgain() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
@@ -213,4 +222,15 @@ public sealed class TroubledStartTests
         game.Wait(10);
         Assert.Single(game.Host.Log, entry => entry.Text.Contains("Loading:ShowTreaty"));
     });
+
+    private sealed class Keeper(IEnumerable<ServerTrouble> troubles) : IServerKeeper
+    {
+        private readonly Queue<ServerTrouble> troubles = new(troubles);
+
+        public bool IsStarting => false;
+
+        public ServerTrouble Trouble => troubles.FirstOrDefault();
+
+        public void TryAgain() => troubles.Dequeue();
+    }
 }

@@ -83,6 +83,25 @@ public sealed class LocalServerTests : IDisposable
         Assert.True(stopped.HasExited);
     }
 
+    [Fact]
+    public void One_that_cannot_start_says_why_and_is_tried_again_when_asked()
+    {
+        var store = Path.Combine(data.FullName, "server", "server.db");
+        using (var newer = new Database(store))
+        {
+            newer.Execute("CREATE TABLE migrations (name TEXT PRIMARY KEY); INSERT INTO migrations VALUES ('tomorrow-1')");
+        }
+
+        using var game = StartGame();
+        Assert.True(SpinWait.SpinUntil(() => !game.IsStarting, Patience));
+        Assert.Equal(ServerTrouble.NewerStore, game.Trouble);
+
+        File.Delete(store);
+        game.TryAgain();
+        AwaitServer(game);
+        Assert.Equal(ServerTrouble.None, game.Trouble);
+    }
+
     private static void AwaitServer(LocalServer game) => Assert.True(SpinWait.SpinUntil(() => game.IsFound, Patience));
 
     // The game's own patience with a starting server is too short for a busy machine.

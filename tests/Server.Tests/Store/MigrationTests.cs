@@ -61,7 +61,7 @@ public sealed class MigrationTests() : ServerTest
         Server.Kill();
         var bytes = File.ReadAllBytes(StoreFile);
 
-        Assert.Contains("gifts-1", Assert.Throws<IOException>(() => RestartWith()).Message);
+        Assert.Contains("gifts-1", Assert.Throws<ServerTroubleException>(() => RestartWith()).Message);
         Assert.Equal(bytes, File.ReadAllBytes(StoreFile));
     }
 

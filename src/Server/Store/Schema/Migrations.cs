@@ -12,7 +12,7 @@ internal sealed class Migrations(Database database, PlayerStore players, Cards c
             slot INTEGER PRIMARY KEY, number INTEGER NOT NULL, request TEXT NOT NULL, sealed_model TEXT NOT NULL);
         """);
 
-    /// <exception cref="IOException">The file is from a newer game; it is left as it is.</exception>
+    /// <exception cref="ServerTroubleException">The file is from a newer game; it is left as it is.</exception>
     public void Run()
     {
         List<Migration> known =
@@ -24,7 +24,8 @@ internal sealed class Migrations(Database database, PlayerStore players, Cards c
         var done = tables.Contains("migrations") ? database.Rows<string>("SELECT name FROM migrations") : [];
         if (done.Except(known.Select(migration => migration.Name)).FirstOrDefault() is { } unknown)
         {
-            throw new IOException($"It was saved by a newer game: this one does not know \"{unknown}\".");
+            throw new ServerTroubleException(
+                ServerTrouble.NewerStore, $"The store was saved by a newer game: this one does not know \"{unknown}\".");
         }
 
         var pending = known.FindAll(migration => !done.Contains(migration.Name));
