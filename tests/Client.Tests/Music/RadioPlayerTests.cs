@@ -203,6 +203,25 @@ public sealed class RadioPlayerTests : RadioTest
     }
 
     [Theory]
+    [InlineData("shop title boss", "title")]
+    [InlineData("title boss", "boss")]
+    [InlineData("title", "title")]
+    public void TheNextTrackFollowsTheOneThatPlaysWhateverBecomesOfTheList(string left, string heard)
+    {
+        var list = PlayList("title", "shop", "boss");
+        var tracks = list.ToDictionary(track => track.trackId);
+        Radio.Play(tracks["shop"], MusicGroup.favorite, isPicked: true);
+        Host.Run(3);
+
+        list.Clear();
+        list.AddRange(left.Split(' ').Select(track => tracks[track]));
+        Radio.Next();
+        Host.Run(3);
+
+        Assert.Equal(heard, Heard);
+    }
+
+    [Theory]
     [InlineData("shop", "shop")]
     [InlineData("unlisted", "title")]
     public void ATrackIsFoundByItsIdOrTheFirstPlays(string asked, string heard)

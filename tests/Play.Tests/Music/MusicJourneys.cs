@@ -80,6 +80,19 @@ public sealed class MusicJourneys
         game.Tap("btnTest#3");
         game.Wait(1);
         Assert.Equal((heard[2], MusicGroup.history), (Radio.OnAir!.trackId, Radio.curPlayGroupEnum));
+
+        // The last row's track is the newest by now, but the first row still comes after it.
+        game.Tap("btnNext");
+        game.Wait(2.5);
+        heard = heard.Distinct().ToList();
+        game.Tap($"btnTest#{heard.Count}");
+        game.Wait(1);
+        game.Tap("tabFavorite");
+        game.Tap("tabHistory");
+        game.Wait(1);
+        game.Tap("btnNext");
+        game.Wait(2.5);
+        Assert.Equal(heard[0], Radio.OnAir!.trackId);
         game.Tap("tabVadio");
         Assert.Equal(MusicGroup.nomal, Radio.curPlayGroupEnum);
     });

@@ -10,7 +10,10 @@ public sealed partial class MusicManager
     public const int allGenerIndex = 0, defaultGenerIndex = -1;
 
     private readonly Dictionary<MusicGroup, List<MusicItem>> MusicGroupDic = [];
-    private readonly Dictionary<MusicGroup, int> MusicGroupIndexDic = [];
+
+    // Others reorder and shorten the lists. Where the track has left, the one that followed it has its place.
+    private readonly Dictionary<MusicGroup, (string? Track, int Place)> lastPlayed = [];
+
     private readonly Dictionary<int, string> genreIndexNameDic = new() { [allGenerIndex] = allCountryKey };
     private Dictionary<string, List<MusicItem>>? cache;
 
@@ -38,8 +41,10 @@ public sealed partial class MusicManager
 
     public string curGenreIndexName => GetGenreIndexName(curGenreIndex);
 
-    /// <summary>The place last played in the current group.</summary>
-    public int musicIndex => MusicGroupIndexDic.GetValueOrDefault(curPlayGroupEnum);
+    /// <summary>The place of the track last played in the current group.</summary>
+    public int musicIndex => PlaceOf(Last.Track) is var place and >= 0 ? place : Last.Place;
+
+    private (string? Track, int Place) Last => lastPlayed.GetValueOrDefault(curPlayGroupEnum);
 
     private List<MusicItem> Playlist => MusicGroupDic.GetValueOrDefault(curPlayGroupEnum) ?? [];
     private IEnumerable<MusicItem> Catalogue => cache?.Values.SelectMany(list => list) ?? [];
@@ -106,10 +111,9 @@ public sealed partial class MusicManager
     /// <summary>The history is kept oldest first and shown newest first, so it is played backwards.</summary>
     public void Next()
     {
-        var (place, last) = (musicIndex, Playlist.Count - 1);
-        var next = curPlayGroupEnum == MusicGroup.history
-            ? place > 0 && place <= last ? place - 1 : last
-            : place < last ? place + 1 : 0;
+        var (isBackwards, hasLeft) = (curPlayGroupEnum == MusicGroup.history, Last.Track is { } track && PlaceOf(track) < 0);
+        var next = musicIndex + (isBackwards ? -1 : hasLeft ? 0 : 1);
+        if (next < 0 || next >= Playlist.Count) next = isBackwards ? Playlist.Count - 1 : 0;
         Play(Playlist.ElementAtOrDefault(next), MusicGroup.mNull);
         EngineEventManager.Post(EngineEventType.MUSIC_NEXT_EVENT);
     }
@@ -123,8 +127,9 @@ public sealed partial class MusicManager
         if (IsSwitching && !isPicked) return;
         nextSongFadeHandel?.Stop();
         if (group != MusicGroup.mNull) curPlayGroupEnum = group;
-        MusicGroupIndexDic[curPlayGroupEnum] = Math.Max(Playlist.FindIndex(track => track.trackId == musicItem?.trackId), 0);
-        if ((isPicked ? musicItem : Playlist.ElementAtOrDefault(musicIndex)) is not { } next) return;
+        var place = Math.Max(PlaceOf(musicItem?.trackId), 0);
+        if ((isPicked ? musicItem : Playlist.ElementAtOrDefault(place)) is not { } next) return;
+        lastPlayed[curPlayGroupEnum] = (next.trackId, place);
         var steps = NextSong(FromCatalogue(next), isPicked ? QuickDipSeconds : DipSeconds);
         nextSongFadeHandel = SceneConstant.routineHost.StartRoutine(steps);
     }
@@ -135,6 +140,8 @@ public sealed partial class MusicManager
         curPlayGroupEnum = group;
         Play(Playlist.ElementAtOrDefault(musicIndex), MusicGroup.mNull);
     }
+
+    private int PlaceOf(string? trackId) => Playlist.FindIndex(track => track.trackId == trackId);
 
     private static JsonObject? ReadDocument()
     {

@@ -67,7 +67,9 @@ public sealed class MyListPanel : Component
 
     private IEnumerable<Wait> updateHistoryItem()
     {
-        history = Cookies.GetInstance().getHistoryMusic() ?? [];
+        // Each track becomes the newest as it plays. While the history itself is played, that would mix up what comes next.
+        if (history.Count == 0 || MusicManager.GetInstance().curPlayGroupEnum != MusicGroup.history)
+            history = Cookies.GetInstance().getHistoryMusic() ?? [];
         MusicManager.GetInstance().UpdateMusicList(MusicGroup.history, history);
         return Fill(MusicGroup.history, Enumerable.Reverse(history));
     }
