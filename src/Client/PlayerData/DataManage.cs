@@ -37,6 +37,7 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     public SysRedwhiteData? redWhiteData { get; set; }
     public PVPRedWhiteRewardData? pvpRedWhiteRewardData { get; set; }
     public List<AdvertServiceData> advertServiceDataList { get; set; } = [];
+    public DueGreetings greetings { get; } = new();
     public MissionData missionData { get; } = new();
     public MusicData musicData { get; } = new();
     public ChatData chatData => field ??= new ChatData();

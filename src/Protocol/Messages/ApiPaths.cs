@@ -16,6 +16,7 @@ public static class ApiPaths
     public const string PLAYER_REGISTER = "/player/register";
     public const string PLAYER_LOGIN = "/player/login";
     public const string SET_IOS_PUSH_TOKEN = "/player/setIosPushToken";
+    public const string GREETING_SEEN = "/player/greetingSeen";
     public const string SET_PLAYER_AUTOGRAPH = "/player/updateMotto";
     public const string CHANGE_PLAYER_STATUS = "/player/switchStatus";
     public const string CHANGE_PLAYER_HEAD = "/player/updateSnsIcon";

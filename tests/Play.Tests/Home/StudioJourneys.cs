@@ -188,7 +188,9 @@ public sealed class StudioJourneys
     public void TheDaysFirstStartShowsTheNoticesAboveAReopenedScreen() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
-        (DataManage.Player.historyLoginTime, MyPageManager.GetInstance().uiShowType) = (0, UIShowType.Quest);
+        var now = GlobalManager.GetInstance().NowTotaMilillisecond;
+        DataManage.GetInstance().greetings.Decode(new() { [Greeting.Notices] = now, [Greeting.BonusCards] = now });
+        MyPageManager.GetInstance().uiShowType = UIShowType.Quest;
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
         game.WaitForControl("CommonWebView/btnClose");
         Assert.Equal(3, ViewStackController.GetInstance().pushStack.Count);
@@ -229,15 +231,6 @@ public sealed class StudioJourneys
         game.Wait(2);
         Assert.True(home.EventNumText.IsRunning);
         Assert.Null(game.Find<MessageBox>());
-    });
-
-    [Theory]
-    [InlineData(19, false)]
-    [InlineData(20, true)]
-    public void TheMissionsAreMarkedAtTheFirstLoginOfACalendarDay(int hoursAgo, bool isMarked) => AtHome((game, _) =>
-    {
-        DataManage.Player.historyLoginTime = GlobalManager.GetInstance().NowTotaMilillisecond - hoursAgo * 3_600_000L;
-        Assert.Equal(isMarked, NewIconManager.GetInstance().MessionIsnew());
     });
 
     [Fact]

@@ -40,11 +40,12 @@ public sealed class BonusCardJourneys
     });
 
     [Fact]
-    public void AskingAgainFromTheCardStampsNothingTwice() => Journey.Play(game =>
+    public void AskingAgainStampsNothingTwice() => Journey.Play(game =>
     {
         game.StopsAtNotices = true;
         game.StartAs(Prepared.PastTutorial, draft => Daybook.ComeBack(draft, daysOfMonth: 3, special: 2));
         game.Tap("CommonWebView/btnClose");
+        game.PutAwayBonusCards();
         game.Wait(2);
         var asked = game.Line.Requests.Count;
         LoginBonusSpecailControl.sendGetLoginBonusSpecial();
@@ -62,6 +63,8 @@ public sealed class BonusCardJourneys
         Assert.True(LoginBonusControl.isCurrentMonth("yyyy-MM-01 00:00:00", "yyyy-MM-02 00:00:00"));
         Assert.False(LoginBonusControl.isCurrentMonth("2026-04-02 00:00:00", "2099-12-31 23:59:59"));
         Assert.Equal(30, LoginBonusControl.getResetDay());
+        GlobalManager.GetInstance().SynchronousTime(new DateTimeOffset(2026, 5, 1, 3, 59, 0, TimeSpan.FromHours(9)).ToUnixTimeMilliseconds());
+        Assert.Equal(1, LoginBonusControl.getResetDay());
         DataManage.Player.lastLogin = 0;
         Assert.False(GlobalManager.GetInstance().CheckedIsNewDay());
     });

@@ -62,6 +62,9 @@ public sealed class StageJourneys
             ["0101_after_1", "0101_after_2", "0101_after_3", "0000_03_after", "0000_04_after", "0000_16_after"], game.ScenesSeen);
         Assert.Equal((units + 1, 1), (Store.unitList.Count, Store.missionData.ClaimedCount));
         Assert.Null(Inst.view);
+
+        // The first day's greeting is still due, though this was the second login of the day.
+        Assert.True(Store.isReceivekLoginBonus);
         Assert.True(game.Find<MyPage>()!.miniChat.Owner.IsActive);
         game.Tap("GachaBtn");
         Assert.Equal("150", game.WaitFor<DrawButton>().priceTxt.Value);

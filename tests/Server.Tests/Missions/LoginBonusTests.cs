@@ -33,23 +33,40 @@ public sealed class LoginBonusTests : ServerTest
     public void Stamps_that_were_never_asked_for_come_with_the_next_login()
     {
         Change(player => player.State<TutorialProgress>().Reach(TutorialProgress.Finished, Now));
-        Assert.Equal("1 1", StampsIn(LogInAgain()));
-        Assert.Equal("1 1", StampsIn(LogInAgain()));
+        LogInAgain();
+        Assert.Equal((1, 1), Stamps());
         Server.Now += TimeSpan.FromDays(1);
         LogInAgain();
         Server.Now += TimeSpan.FromDays(1);
-        Assert.Equal("2 2", StampsIn(LogInAgain()));
+        LogInAgain();
+        Assert.Equal((2, 2), Stamps());
         AskForEverything();
-        Assert.Equal("3 3", StampsIn(LogInAgain()));
+        Assert.Equal((3, 3), Stamps());
 
         Server.Now += TimeSpan.FromDays(27);
         LogInAgain();
         var mails = Read(player => player.State<MailBox>().LastId);
         Server.Now += TimeSpan.FromDays(1);
-        Assert.Equal("3 0", StampsIn(LogInAgain()));
+        LogInAgain();
+        Assert.Equal((3, 0), Stamps());
         Assert.Equal(mails + 2, Read(player => player.State<MailBox>().LastId));
 
-        static string StampsIn(Reply reply) => $"{reply.Player["noviceLoginCount"]} {reply.Player["specialLoginCount"]}";
+        (int, int) Stamps() =>
+            Read(player => (player.State<BonusCards>().Beginner.Stamps, player.State<BonusCards>().Special.Stamps));
+    }
+
+    [Fact]
+    public void Until_its_card_was_seen_the_days_stamp_is_still_to_fall()
+    {
+        Change(player => player.State<TutorialProgress>().Reach(TutorialProgress.Finished, Now));
+        AskForEverything();
+        var login = LogInAgain();
+        Assert.Equal((0, 0), StampsIn(login));
+        var seen = new { greeting = "bonusCards", since = (long)login.Update["greetings"]!["bonusCards"]! };
+        Assert.Equal((1, 1), StampsIn(Sora.Ask(ApiPaths.GREETING_SEEN, seen)));
+
+        static (int, int) StampsIn(Reply reply) =>
+            ((int)reply.Player["noviceLoginCount"]!, (int)reply.Player["specialLoginCount"]!);
     }
 
     [Fact]

@@ -76,7 +76,10 @@ public sealed class MatchResultTests : PvpTest
         var login = LogInAgain();
         Assert.Equal($$"""{"red":{{red}},"white":10,"redWhite":0,"rewardCount":{{medals}}}""",
             login.Answer["redWhiteReward"]!.ToJsonString());
+        Assert.Equal(login.Answer["redWhiteReward"]!.ToJsonString(), LogInAgain().Answer["redWhiteReward"]!.ToJsonString());
         Assert.Equal((-1, before + medals), ((int)login.Player["pvpRedWhite"]!, MedalsOf(Me)));
+        var since = (long)login.Update["greetings"]!["campsResult"]!;
+        Sora.Ask(ApiPaths.GREETING_SEEN, new { greeting = "campsResult", since });
         Assert.Null(LogInAgain().Answer["redWhiteReward"]);
     }
 

@@ -36,6 +36,7 @@ internal static class Career
         player.State<TutorialProgress>().Reach(TutorialProgress.Finished, player.Created);
         player.State<TutorialProgress>().GuideStep = AllGuides;
         player.State<BonusCards>().EarnedAt = 0;
+        player.Set(new DueGreetings());
         draft.FormBand(player.Units[..3]);
     }
 

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Yorunami.Protocol;
 
 namespace Yorunami.TestHost;
 
@@ -50,6 +51,18 @@ public sealed partial class Journey : IDisposable
     {
         if (!Host.RunUntil(() => BreakOffIfDue() || condition() || LookUp(), (int)(seconds / Host.OrdinaryFrame)))
             throw Failure($"Waited {seconds} s in vain for: {what}");
+    }
+
+    /// <summary>The machine sleeps, and nothing that was sent shortly before has been answered. Back, the game logs in again.</summary>
+    public void SleepWhileTheLineBreaks(double seconds)
+    {
+        var logins = Logins();
+        Line.State = LineState.Cut;
+        Host.Sleep(seconds);
+        Line.State = LineState.Working;
+        WaitUntil(() => Logins() > logins && NoReturnSendServiceAPI.isLoginSuccess, what: "a new login");
+
+        int Logins() => Line.Requests.Count(request => request.Path == ApiPaths.PLAYER_LOGIN);
     }
 
     /// <summary>Waits until such a component is on the screen.</summary>

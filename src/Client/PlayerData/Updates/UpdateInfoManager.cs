@@ -14,6 +14,7 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
     private static readonly (string? Key, Action<JsonNode?> Apply)[] Sections =
     [
         Object("playerMsg", PlayerUpdates.Player),
+        Object("greetings", since => Store.greetings.Decode(since)),
         Number("dropEventShopCoin", coins => Store.dropEventShopCoin = Math.Max(0, coins)),
         Object("pvpRecord", PlayerUpdates.PvpRecord),
         Object("sysRedwhite", PlayerUpdates.Camps),

@@ -13,12 +13,20 @@ public sealed partial class MyPage
         }
 
         if (Store.isReceivekLoginBonus || !LoginBonusControl.IsFirstLogin()) return;
+        if (!Store.greetings.Awaits(Greeting.Notices))
+        {
+            checkLoginBonus();
+            return;
+        }
+
         if (TryGetView<CommonWebView>() is not { gameViewState: GameViewState.OPEN }) CommonWebView.ShowNotices();
         TryGetView<CommonWebView>()?.callBack = checkLoginBonus;
     }
 
     public void checkLoginBonus()
     {
+        // Notices may lie open until the day is over, and with it the time of its cards.
+        if (GlobalManager.GetInstance().CheckedIsNewDay()) return;
         LoginBonusControl.checkLoginBonus();
         Store.startUpType = StartUpType.None;
     }

@@ -60,6 +60,12 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
     public int Int(string key, int least, int most) =>
         Int(key) is var number && number >= least && number <= most ? number : throw new Refusal(ApiInfoCode.BadRequest);
 
+    /// <summary>Unix milliseconds.</summary>
+    public long Time(string key) =>
+        long.TryParse(Text(key), NumberStyles.None, CultureInfo.InvariantCulture, out var time)
+            ? time
+            : throw new Refusal(ApiInfoCode.BadRequest);
+
     public bool Flag(string key) => bool.TryParse(Text(key), out var flag) ? flag : throw new Refusal(ApiInfoCode.BadRequest);
 
     /// <summary>Ids written "1,2", "1,2," or "[1,2]", none of them twice.</summary>

@@ -3,14 +3,14 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Server;
 
 /// <summary>Mails the day's reward of each card, once a game day. A request that isn't due gives nothing.</summary>
-internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post) : Feature
+internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Greetings greetings) : Feature
 {
     private static readonly TimeSpan BeginnersTime = TimeSpan.FromDays(7);
 
     public override void AddRoutes(Routes routes)
     {
-        routes.Add(ApiPaths.LOGIN_BONUS_BEGIN, call => StampBeginnersCard(call.Player, call.Now));
-        routes.Add(ApiPaths.LOGIN_BONUS_SPECIAL, call => StampSpecialCard(call.Player, call.Now));
+        routes.Add(ApiPaths.LOGIN_BONUS_BEGIN, call => StampWhatWasEarned(call.Player));
+        routes.Add(ApiPaths.LOGIN_BONUS_SPECIAL, call => StampWhatWasEarned(call.Player));
 
         // The day's first login has stamped this card, so asking is never due.
         routes.Add(ApiPaths.LOGIN_BONUS_DAILY, _ => { });
@@ -18,60 +18,63 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post) : 
 
     public override void Describe(Player player, JsonObject playerMsg)
     {
-        playerMsg["noviceLoginCount"] = CardsOf(player).Beginner.Stamps;
-        playerMsg["specialLoginCount"] = CardsOf(player).Special.Stamps;
+        playerMsg["noviceLoginCount"] = SeenStampsOf(player, CardsOf(player).Beginner);
+        playerMsg["specialLoginCount"] = SeenStampsOf(player, CardsOf(player).Special);
     }
 
     public override void OnTurn(Player player, Period period)
     {
         if (period == Period.GameMonth)
         {
-            MakeUpForMissedStamps(player);
-            CardsOf(player).Special.Stamps = 0;
+            StampWhatWasEarned(player);
+            (CardsOf(player).Special.Stamps, CardsOf(player).Special.LastStamped) = (0, 0);
         }
     }
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        MakeUpForMissedStamps(call.Player);
+        StampWhatWasEarned(call.Player);
         if (isFirstOfDay)
         {
             CardsOf(call.Player).EarnedAt = call.Now;
+            greetings.Announce(call.Player, Greeting.BonusCards);
             TryMail(call.Player, tables.DailyAt(call.Now), call.Player.LoginDaysOfMonth, "mail.daily");
         }
     }
 
     private static BonusCards CardsOf(Player player) => player.State<BonusCards>();
 
+    // A card shows how the day's stamp falls. Until it has, the client must not take that stamp for an earlier one.
+    private static int SeenStampsOf(Player player, BonusCard card) =>
+        Greetings.DueSince(player, Greeting.BonusCards) is { } since
+            && card.LastStamped >= GameCalendar.StartOf(Period.GameDay, since)
+                ? card.Stamps - 1
+                : card.Stamps;
+
     // The client asks once the day's notices have been read. Whoever quits before that must not lose the stamps.
-    private void MakeUpForMissedStamps(Player player)
+    private void StampWhatWasEarned(Player player)
+    {
+        var (cards, tutorialEnd) = (CardsOf(player), player.State<TutorialProgress>().EndTime);
+        if (cards.EarnedAt == 0 || tutorialEnd == 0)
+        {
+            return;
+        }
+
+        if (cards.EarnedAt - tutorialEnd < BeginnersTime.TotalMilliseconds)
+        {
+            Stamp(player, cards.Beginner, tables.Beginner, "mail.beginner");
+        }
+
+        Stamp(player, cards.Special, tables.SpecialAt(cards.EarnedAt), "mail.special");
+        cards.EarnedAt = 0;
+    }
+
+    private void Stamp(Player player, BonusCard card, List<Gift> days, string letter)
     {
         var earnedAt = CardsOf(player).EarnedAt;
-        if (earnedAt > 0 && player.State<TutorialProgress>().EndTime > 0)
+        if (card.LastStamped < GameCalendar.StartOf(Period.GameDay, earnedAt) && TryMail(player, days, card.Stamps + 1, letter))
         {
-            StampBeginnersCard(player, earnedAt);
-            StampSpecialCard(player, earnedAt);
-            CardsOf(player).EarnedAt = 0;
-        }
-    }
-
-    private void StampBeginnersCard(Player player, long time)
-    {
-        var tutorialEnd = player.State<TutorialProgress>().EndTime;
-        if (tutorialEnd > 0 && time - tutorialEnd < BeginnersTime.TotalMilliseconds)
-        {
-            Stamp(player, CardsOf(player).Beginner, tables.Beginner, "mail.beginner", time);
-        }
-    }
-
-    private void StampSpecialCard(Player player, long time) =>
-        Stamp(player, CardsOf(player).Special, tables.SpecialAt(time), "mail.special", time);
-
-    private void Stamp(Player player, BonusCard card, List<Gift> days, string letter, long time)
-    {
-        if (card.LastStamped < GameCalendar.StartOf(Period.GameDay, time) && TryMail(player, days, card.Stamps + 1, letter))
-        {
-            (card.Stamps, card.LastStamped) = (card.Stamps + 1, time);
+            (card.Stamps, card.LastStamped) = (card.Stamps + 1, earnedAt);
         }
     }
 

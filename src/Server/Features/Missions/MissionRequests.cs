@@ -3,7 +3,8 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Server;
 
 /// <summary>Pays for what <see cref="Feats"/> has counted: a chain's step once, a daily mission once a day.</summary>
-internal sealed class MissionRequests(MissionTables tables, Feats feats, Economy economy, GameClock clock) : Feature
+internal sealed class MissionRequests(
+    MissionTables tables, Feats feats, Economy economy, Greetings greetings, GameClock clock) : Feature
 {
     private IEnumerable<Mission> Offered =>
         tables.Dailies.Values.Where(daily => daily.IsOfferedOn(GameCalendar.WeekdayOf(clock.Now)));
@@ -32,9 +33,17 @@ internal sealed class MissionRequests(MissionTables tables, Feats feats, Economy
 
     public override void OnTurn(Player player, Period period)
     {
-        if (period == Period.Day)
+        if (period != Period.Day)
         {
-            Taken(player).Today.Clear();
+            return;
+        }
+
+        Taken(player).Today.Clear();
+
+        // To a newcomer everything is new.
+        if (player.LastLogin > 0)
+        {
+            greetings.Announce(player, Greeting.DailyMissions);
         }
     }
 

@@ -27,8 +27,13 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         var progress = ProgressOf(call);
-        var isFromBeforeTheTutorial = progress.Step == 0;
-        progress.Reach(isFromBeforeTheTutorial ? TutorialProgress.Finished : StepDue(call.Player), call.Now);
+        if (progress.Step == 0)
+        {
+            // They have played since before there was a tutorial, and are no beginners.
+            progress.Reach(TutorialProgress.Finished, call.Player.Created);
+        }
+
+        progress.Reach(StepDue(call.Player), call.Now);
     }
 
     // A stage's deed and its step come in two requests. With the second lost, the guide would ask for what cannot be done again.

@@ -57,13 +57,13 @@ public sealed class LoginAPI : ServiceAPI
         Preferences.SetText("playerId", CachedPlayerId);
         Preferences.SetText(PlayerID.VerificationCode, AccountCode.Protect(CachedAccountCode));
         player.historyLoginTime = responseModel.API_INFO.Long("historyLoginTime", 0);
-        if (responseModel.API_INFO.Object("redWhiteReward") is { } reward)
+        if (responseModel.API_INFO.Object("redWhiteReward") is { } reward && data.greetings.Awaits(Greeting.CampsResult))
         {
             data.pvpRedWhiteRewardData = new PVPRedWhiteRewardData();
             data.pvpRedWhiteRewardData.ReadData(reward);
         }
 
-        MyPageManager.GetInstance().taskIsNew = NewIconManager.GetInstance().IsFirstLanding();
+        MyPageManager.GetInstance().taskIsNew |= NewIconManager.GetInstance().IsFirstLanding();
         MyPageManager.GetInstance().shopIsNew = NewIconManager.GetInstance().ShopIsNew();
         EngineEventManager.Post(EngineEventType.LOGIN_COMPLETE_EVENT);
 

@@ -39,9 +39,27 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
         }
     }
 
-    public bool gachaIsNew { get; set => Mark(ref field, value); }
+    public bool gachaIsNew
+    {
+        get;
+        set
+        {
+            if (!value) NewIconManager.GetInstance().NoteGachasSeen();
+            Mark(ref field, value);
+        }
+    }
+
+    public bool shopIsNew
+    {
+        get;
+        set
+        {
+            if (!value) NewIconManager.GetInstance().NoteShopSeen();
+            Mark(ref field, value);
+        }
+    }
+
     public bool taskIsNew { get; set => Mark(ref field, value); }
-    public bool shopIsNew { get; set => Mark(ref field, value); }
 
     /// <summary>The chapter index of an area that the last battle opened, until the map has shown its opening.</summary>
     public int OpenAreanId

@@ -1,9 +1,10 @@
 namespace Yorunami.Client;
 
-/// <summary>Decides when the home screen's "new" marks appear.</summary>
+/// <summary>Decides when the home screen's "new" marks appear. They stay until the player has looked.</summary>
 public sealed class NewIconManager : AbsSingleBase<NewIconManager>
 {
     private const string UnitKey = "UnitIsNew", SeenDiscountsKey = "seenDiscountRefreshTime";
+    private const string GachaKey = "gachaMsg", ShopKey = "shopMsg";
 
     public bool GuildIsnew
     {
@@ -29,25 +30,20 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
     private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
     private static long DiscountTime => DataManage.GetInstance().discountShopData.lastRefreshTime;
 
-    /// <summary>Whether this is a returning player's first login of the day.</summary>
-    public bool IsFirstLanding() =>
-        DataManage.Player.lastLogin != 0
-        && GlobalManager.GetTime(DataManage.Player.historyLoginTime).Date != Now.Date;
+    /// <summary>Whether the player has yet to see this calendar day's missions.</summary>
+    public bool IsFirstLanding() => DataManage.GetInstance().greetings.Awaits(Greeting.DailyMissions);
 
     public bool MessionIsnew() => IsFirstLanding();
 
-    /// <summary>Whether the running gachas are other ones than at the last asking.</summary>
-    public bool GachaIsNew()
-    {
-        var running = Enum.GetValues<GachaCurrencyType>().Select(currency => MasterDataManage.GetGachaOfPriceType((int)currency));
-        return HasChanged("gachaMsg", running.Select(gacha => gacha?.startTime + gacha?.endTime));
-    }
+    /// <summary>Whether other gachas are running than when the player last looked.</summary>
+    public bool GachaIsNew() => RunningGachas() != Seen(GachaKey);
 
-    /// <summary>Whether the shop's sale periods are other ones than at the last asking.</summary>
-    public bool ShopIsNew() => HasChanged(
-        "shopMsg",
-        MasterDataManage.All<MShop>()
-            .Select(entry => $"{entry.product_effective_start_time:s}-{entry.product_effective_end_time:s}"));
+    public void NoteGachasSeen() => NoteSeen(GachaKey, RunningGachas());
+
+    /// <summary>Whether the shop's sale periods are other ones than when the player last looked.</summary>
+    public bool ShopIsNew() => SalePeriods() != Seen(ShopKey);
+
+    public void NoteShopSeen() => NoteSeen(ShopKey, SalePeriods());
 
     public bool DiscountShopIsNew() => (Now - GlobalManager.GetTime(DiscountTime)).Hours >= 1;
 
@@ -56,12 +52,17 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
 
     public void NoteDiscountsSeen() => Preferences.SetText(SeenDiscountsKey, $"{DiscountTime}");
 
-    private static bool HasChanged(string cacheKey, IEnumerable<string> periods)
+    private static string RunningGachas() => string.Concat(Enum.GetValues<GachaCurrencyType>()
+        .Select(currency => MasterDataManage.GetGachaOfPriceType((int)currency))
+        .Select(gacha => gacha?.startTime + gacha?.endTime));
+
+    private static string SalePeriods() => string.Concat(MasterDataManage.All<MShop>()
+        .Select(entry => $"{entry.product_effective_start_time:s}-{entry.product_effective_end_time:s}"));
+
+    private static string Seen(string cacheKey) => Cookies.GetInstance().GetUserLocalCacheByName(cacheKey);
+
+    private static void NoteSeen(string cacheKey, string periods)
     {
-        string current = string.Concat(periods);
-        if (current == Cookies.GetInstance().GetUserLocalCacheByName(cacheKey))
-            return false;
-        Cookies.GetInstance().WriteInData(cacheKey, current);
-        return true;
+        if (periods != Seen(cacheKey)) Cookies.GetInstance().WriteInData(cacheKey, periods);
     }
 }

@@ -31,6 +31,7 @@ public sealed partial class MissionControl : ScreenView
     {
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         MyPageManager.GetInstance().taskIsNew = false;
+        GreetingSeenApi.See(Greeting.DailyMissions);
         Listen(EngineEventType.MISSION_RECEOVE_AWARD, OnReceiveAwardClisk);
         Listen(EngineEventType.MISSION_DAILY_RECEOVE_AWARD, OnReceiveDailyAwardClisk);
         Listen(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT, ShowNewProgress);

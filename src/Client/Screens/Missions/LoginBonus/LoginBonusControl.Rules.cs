@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-// The rules of the login day, and which cards it begins with. The server sets the hour at which days change.
+// The rules of the login day, and which cards it begins with. The server sets the hour at which days change, and says
+// whether their cards have been seen.
 public sealed partial class LoginBonusControl
 {
     private static readonly TimeSpan BeginnersTime = TimeSpan.FromDays(7);
@@ -10,16 +11,20 @@ public sealed partial class LoginBonusControl
     private static DataManage Store => DataManage.GetInstance();
 
     private static bool IsBeginner =>
-        Now - GlobalManager.GetTime(DataManage.Player.tutorialEndTime) < BeginnersTime
+        Store.greetings.Since(Greeting.BonusCards) - DataManage.Player.tutorialEndTime < BeginnersTime.TotalMilliseconds
         && DataManage.Player is { loginBonusBeginCount: < LoginBonusSpecailControl.Days, isReceiveTutorial: true };
 
     public static bool IsCompleteTutorial() => Store.playerData is { tutorialEndTime: > 0 };
 
-    /// <summary>Whether a new login day has begun since the player logged in.</summary>
-    public static bool IsNewDayCome() => IsAnotherDay(Store.playerData?.lastLogin);
+    /// <summary>
+    /// Whether a new login day has begun since this run greeted the player. A line that broke overnight may have logged in
+    /// again on that day.
+    /// </summary>
+    public static bool IsNewDayCome() =>
+        IsAnotherDay(Store.playerData?.lastLogin) || (Store.isReceivekLoginBonus && IsFirstLogin());
 
-    /// <summary>Whether the login before this one was on another login day.</summary>
-    public static bool IsFirstLogin() => IsAnotherDay(Store.playerData?.historyLoginTime);
+    /// <summary>Whether the login day's cards have yet to be shown.</summary>
+    public static bool IsFirstLogin() => Store.greetings.Awaits(Greeting.BonusCards);
 
     /// <summary>Runs when the day's notices have been read, once in a run.</summary>
     public static void checkLoginBonus()
@@ -30,10 +35,10 @@ public sealed partial class LoginBonusControl
             return;
         }
 
+        GreetingSeenApi.See(Greeting.Notices);
         if (DataManage.Player.lastLogin == 0 || !IsFirstLogin() || Store.isReceivekLoginBonus) return;
         Store.isReceivekLoginBonus = true;
-
-        // Taken before the requests, whose replies raise the counts while the cards are still being read.
+        Store.greetings.Begin(Greeting.BonusCards);
         var (beginner, special) =
             (IsBeginner ? LoginBonusSpecailControl.BeginnersCard() : null, LoginBonusSpecailControl.SpecialCard());
         if (special is not null) sendGetLoginBonusSpecial();
@@ -50,7 +55,12 @@ public sealed partial class LoginBonusControl
 
     public static bool isCurrentMonth(string StartDt, string EndDt) => DateOf(StartDt) < Now && Now < DateOf(EndDt);
 
-    public static int getResetDay() => DateTime.DaysInMonth(Now.Year, Now.Month) - Now.Day + 1;
+    /// <summary>The card is the login month's, which lasts into the night of the 1st.</summary>
+    public static int getResetDay()
+    {
+        var day = DayOf(Now);
+        return DateTime.DaysInMonth(day.Year, day.Month) - day.Day + 1;
+    }
 
     /// <summary>A period's text is a pattern for the device's date: "yyyy-MM-01" is the first of every month.</summary>
     internal static DateTime DateOf(string period) =>

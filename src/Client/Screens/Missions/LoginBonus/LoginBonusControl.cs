@@ -33,6 +33,7 @@ public sealed partial class LoginBonusControl : BonusCardView
     {
         if (IsClosed) return;
         Close();
+        GreetingSeenApi.Finish(Greeting.BonusCards);
         EngineEventManager.Post(EngineEventType.LOGIN_BONUS_COMPLETE_EVENT);
     }
 

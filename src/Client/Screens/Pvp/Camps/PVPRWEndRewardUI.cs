@@ -36,6 +36,7 @@ public sealed class PVPRWEndRewardUI : ScreenView
     {
         if (IsClosed) return;
         DataManage.GetInstance().pvpRedWhiteRewardData = null;
+        GreetingSeenApi.See(Greeting.CampsResult);
         base.Close();
         EngineEventManager.Post(EngineEventType.PVP_END_REWARD_COMPLETE_EVENT);
     }

@@ -8,6 +8,6 @@ internal sealed class BonusCards
 
     public BonusCard Special { get; init; } = new();
 
-    /// <summary>The first login of a game day whose stamps may not have been asked for, else 0.</summary>
+    /// <summary>The first login of a game day whose stamps have not been asked for, else 0.</summary>
     public long EarnedAt { get; set; }
 }

@@ -20,4 +20,7 @@ internal sealed class PvpRecord
 
     /// <summary>The camp fought for, by week, until that week's reward is paid.</summary>
     public Dictionary<long, Camp> UnpaidWeeks { get; init; } = [];
+
+    /// <summary>Of the last week that was paid.</summary>
+    public CampsResult? LastResult { get; set; }
 }

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>Red against white, anew in each of the arena's weeks. A camp's points are those of its members' wins.</summary>
-internal sealed class Camps(Database database, Scores scores, Economy economy, Updates updates, GameClock clock) : Feature
+internal sealed class Camps(
+    Database database, Scores scores, Economy economy, Updates updates, Greetings greetings, GameClock clock) : Feature
 {
     public const string Section = "sysRedwhite";
 
@@ -46,20 +47,33 @@ internal sealed class Camps(Database database, Scores scores, Economy economy, U
     /// <summary>Only a login's reply can show a week's end. Should two have passed in one sitting, both are paid.</summary>
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        var unpaid = call.Player.Find<PvpRecord>()?.UnpaidWeeks ?? [];
-        foreach (var week in unpaid.Keys.Where(week => week != Week).Order().ToList())
+        if (call.Player.Find<PvpRecord>() is not { } record)
         {
-            unpaid.Remove(week, out var camp);
-            call.Answer["redWhiteReward"] = Reward(call.Player, week, camp);
+            return;
+        }
+
+        foreach (var week in record.UnpaidWeeks.Keys.Where(week => week != Week).Order().ToList())
+        {
+            record.UnpaidWeeks.Remove(week, out var camp);
+            record.LastResult = Pay(call.Player, week, camp);
+            greetings.Announce(call.Player, Greeting.CampsResult);
+        }
+
+        if (record.LastResult is { } result && Greetings.DueSince(call.Player, Greeting.CampsResult) is not null)
+        {
+            call.Answer["redWhiteReward"] = new JsonObject
+            {
+                ["red"] = result.Red, ["white"] = result.White, ["redWhite"] = (int)result.Camp, ["rewardCount"] = result.Medals,
+            };
         }
     }
 
-    private JsonObject Reward(Player player, long week, Camp camp)
+    private CampsResult Pay(Player player, long week, Camp camp)
     {
         var (red, white) = (PointsOf(Camp.Red, week), PointsOf(Camp.White, week));
         var medals = PointsOf(camp, week) == Math.Max(red, white) ? MedalsOfWinners : MedalsOtherwise;
         economy.Give(player, Gift.Medals(medals));
-        return new() { ["red"] = red, ["white"] = white, ["redWhite"] = (int)camp, ["rewardCount"] = medals };
+        return new(red, white, camp, medals);
     }
 
     private long PointsOf(Camp camp, long week) => scores.Of(Board, week, (int)camp)?.Points ?? 0;

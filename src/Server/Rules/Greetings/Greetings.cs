@@ -1,0 +1,33 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server;
+
+/// <summary>
+/// Remembers what has yet to greet a player at home. It stays due, over lost lines and restarts of either side, until the
+/// client says that it was seen.
+/// </summary>
+internal sealed class Greetings(GameClock clock) : Feature
+{
+    /// <summary>None when the player has seen it.</summary>
+    public static long? DueSince(Player player, string greeting) =>
+        player.State<DueGreetings>().Since.TryGetValue(greeting, out var since) ? since : null;
+
+    public void Announce(Player player, string greeting) => player.State<DueGreetings>().Since[greeting] = clock.Now;
+
+    public override void AddRoutes(Routes routes) => routes.Add(
+        ApiPaths.GREETING_SEEN, call => Settle(call.Player, call.Text("greeting"), since: call.Time("since")));
+
+    public override void AddSections(Sections sections) => sections.Add("greetings", Write).When<DueGreetings>();
+
+    // A report may arrive late, when the next day's greeting is due already.
+    private static void Settle(Player player, string greeting, long since)
+    {
+        if (DueSince(player, greeting) == since)
+        {
+            player.State<DueGreetings>().Since.Remove(greeting);
+        }
+    }
+
+    private static JsonObject Write(Player player) =>
+        new(player.State<DueGreetings>().Since.Select(each => KeyValuePair.Create(each.Key, (JsonNode?)each.Value)));
+}

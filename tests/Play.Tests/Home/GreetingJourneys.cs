@@ -1,0 +1,116 @@
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>The day's notices and cards, and what may come between them and the player.</summary>
+public sealed class GreetingJourneys
+{
+    [Fact]
+    public void WhoIsCutOffBeforeTheNoticesOrOnACardIsGreetedAtTheNextStart()
+    {
+        using var installation = new Installation();
+        var account = installation.Server.Prepare(Prepared.PastTutorial, Yesterday);
+        installation.Play(game =>
+        {
+            game.Install(account);
+            game.LogIn();
+            game.WaitFor<CommonWebView>();
+        });
+        installation.Play(game =>
+        {
+            ComeHome(game);
+            game.Tap("CommonWebView/btnClose");
+            Assert.Equal("beginner 0", NameOf(game.WaitFor<BonusCardView>()));
+            game.Wait(2);
+        });
+        installation.Play(game =>
+        {
+            ComeHome(game);
+            Assert.Null(game.Find<CommonWebView>());
+            Assert.Equal(["beginner 0", "special 2", "daily 3"], Cards(game));
+            game.Wait(1);
+        });
+        installation.Play(game =>
+        {
+            ComeHome(game);
+            game.Wait(2);
+            Assert.Null(game.Find<CommonWebView>());
+            Assert.Null(game.Find<BonusCardView>());
+        });
+    }
+
+    [Fact]
+    public void ALineThatBrokeDuringTheNoticesCostsNoCard() => Journey.Play(game =>
+    {
+        game.StopsAtNotices = true;
+        game.StartAs(Prepared.PastTutorial, Yesterday);
+        game.SleepWhileTheLineBreaks(60);
+        game.Tap("CommonWebView/btnClose");
+        Assert.Equal(["beginner 0", "special 2", "daily 3"], Cards(game));
+    });
+
+    [Fact]
+    public void WhoComesBackAtFiveMinutesPastFourHasANewDayThoughTheLineHasLoggedInAgain()
+    {
+        using var installation = new Installation();
+        installation.Server.Now = new DateTimeOffset(2026, 4, 2, 3, 45, 0, TimeSpan.FromHours(9));
+        installation.Play(game =>
+        {
+            game.StartAs(Prepared.PastTutorial, Yesterday);
+            game.SleepWhileTheLineBreaks(1190);
+            game.Answer("jintiandedenglujianglikelingqu");
+            game.StopsAtNotices = true;
+            game.StartAsReturningPlayer();
+            game.Tap("CommonWebView/btnClose");
+            Assert.Equal(["beginner 1", "special 3", "daily 4"], Cards(game));
+        });
+    }
+
+    [Fact]
+    public void TheMarkOnTheMissionsLastsUntilTheyWereOpened()
+    {
+        using var installation = new Installation();
+        var account = installation.Server.Prepare(Prepared.PastTutorial);
+        installation.Server.Now += TimeSpan.FromHours(6);
+        installation.Play(game =>
+        {
+            game.StartAs(account);
+            Assert.True(MyPageManager.GetInstance().taskIsNew);
+        });
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            Assert.True(MyPageManager.GetInstance().taskIsNew);
+            game.Tap("TaskBtn");
+            game.WaitFor<MissionControl>();
+            game.Wait(1);
+        });
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            Assert.False(MyPageManager.GetInstance().taskIsNew);
+        });
+    }
+
+    private static void Yesterday(Draft draft) => Daybook.ComeBack(draft, daysOfMonth: 3, special: 2);
+
+    private static void ComeHome(Journey game)
+    {
+        game.LogIn();
+        game.WaitFor<MyPage>();
+        game.Wait(1);
+    }
+
+    /// <summary>Each card with the stamps that lie on it before today's falls.</summary>
+    private static List<string> Cards(Journey game)
+    {
+        List<string> cards = [];
+        game.PutAwayBonusCards(card => cards.Add(NameOf(card)));
+        return cards;
+    }
+
+    private static string NameOf(BonusCardView card) => $"{KindOf(card)} {card.itemsList.IndexOf(card.curItem!)}";
+
+    private static string KindOf(BonusCardView card) =>
+        card is LoginBonusSpecailControl campaign ? campaign.isNewPlayer ? "beginner" : "special" : "daily";
+}

@@ -1,0 +1,74 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server.Tests;
+
+// The clock starts on Wednesday the 1st of April at 19:00.
+public sealed class GreetingTests : ServerTest
+{
+    [Fact]
+    public void A_greeting_is_due_until_it_was_seen_whoever_is_killed_in_between()
+    {
+        var since = Now;
+        Server.Now += TimeSpan.FromHours(2);
+        Assert.Equal([("notices", since), ("bonusCards", since)], Due(LogInAgain()));
+        Server.Restart();
+        Assert.Equal([("notices", since), ("bonusCards", since)], Due(LogInAgain()));
+
+        Assert.Equal([("bonusCards", since)], Due(See("notices", since)));
+        Server.Kill();
+        Server.Start();
+        Assert.Equal([("bonusCards", since)], Due(LogInAgain()));
+        See("bonusCards", since);
+        Assert.Empty(Due(LogInAgain()));
+
+        var kai = Join("カイ");
+        Assert.Equal(2, Due(kai.LogIn(kai.PlayerId, kai.AccountCode)).Count);
+    }
+
+    [Fact]
+    public void Yesterdays_greeting_that_is_reported_late_leaves_todays_due()
+    {
+        var yesterday = Now;
+        Server.Now += TimeSpan.FromHours(9) + TimeSpan.FromMinutes(5);
+        LogInAgain();
+        See("bonusCards", yesterday);
+        Assert.Contains(("bonusCards", Now), Due(LogInAgain()));
+    }
+
+    [Theory]
+    [InlineData("2026-04-01T23:59", false)]
+    [InlineData("2026-04-02T00:01", true)]
+    public void A_calendar_days_missions_are_new_until_they_were_seen(string japaneseTime, bool areNew)
+    {
+        Server.Now = DateTimeOffset.Parse(japaneseTime + "+09:00");
+        LogInAgain();
+        Assert.Equal(areNew, Due(LogInAgain()).Any(each => each.Greeting == "dailyMissions"));
+        See("dailyMissions", Now);
+        Assert.DoesNotContain("dailyMissions", Due(LogInAgain()).Select(each => each.Greeting));
+    }
+
+    [Fact]
+    public void Who_has_played_since_before_there_were_greetings_or_a_tutorial_is_no_newcomer()
+    {
+        Server.Now += TimeSpan.FromDays(30);
+        LogInAgain();
+        Change(player =>
+        {
+            player.Rank = 24;
+            player.Set<DueGreetings>(null);
+            player.Set<TutorialProgress>(null);
+            player.Set<BonusCards>(null);
+        });
+        Assert.Empty(Due(LogInAgain()));
+
+        Server.Now += TimeSpan.FromDays(1);
+        LogInAgain();
+        Sora.Ask(ApiPaths.LOGIN_BONUS_BEGIN);
+        Assert.Equal(0, Read(player => player.State<BonusCards>().Beginner.Stamps));
+    }
+
+    private static List<(string Greeting, long Since)> Due(Reply reply) =>
+        [.. reply.Update["greetings"]!.AsObject().Select(each => (each.Key, (long)each.Value!)).OrderDescending()];
+
+    private Reply See(string greeting, long since) => Sora.Ask(ApiPaths.GREETING_SEEN, new { greeting, since });
+}
