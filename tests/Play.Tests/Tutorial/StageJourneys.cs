@@ -71,6 +71,24 @@ public sealed class StageJourneys
     });
 
     [Fact]
+    public void WhoLeavesRightAfterTheMissionsRewardDrawsOnce() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New, draft =>
+        {
+            draft.BeginAt((int)MType.mission);
+            draft.Get<Server.Feats>().Reach(draft.Player, Server.Feat.UnitTrained, 1);
+        });
+        Follow(game, "MyPagePanel/Content/TaskBtn", "Mission/ButtonUsually", "Mission/ImageMask/Image/ItemArea/MissionItem");
+        var units = Store.unitList.Count;
+        game.Line.Mishaps[ApiPaths.SET_TUTOTIAL_STEP_VALUE] = Mishap.Lost;
+        game.TapFingerOn("MissionDialogue/Button");
+        game.Wait(0.2);
+        game.SleepWhileTheLineBreaks(60);
+        game.FollowFingerUntil(() => !isTutorial);
+        Assert.Equal(units + 1, Store.unitList.Count);
+    });
+
+    [Fact]
     public void AMenuThatStandsOpenIsNotAskedFor() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

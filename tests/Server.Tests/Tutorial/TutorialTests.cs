@@ -25,6 +25,9 @@ public sealed class TutorialTests : IDisposable
     {
         client.Join(skipsTutorial: false);
         Assert.Equal((509, 0, 0), Standing(Save(509).Player));
+        Assert.Equal((505, 0, 0), Standing(Save(505).Player));
+        Save(509);
+        Look(player => Assert.Equal(505, player.State<TutorialProgress>().Step));
 
         Assert.Equal((999, 1, server.Now.ToUnixTimeMilliseconds()), Standing(Save(999).Player));
         Save(511);

@@ -19,12 +19,12 @@ internal sealed class TutorialProgress
     [JsonInclude]
     public long EndTime { get; private set; }
 
-    /// <summary>A finished tutorial stays finished.</summary>
+    /// <summary>What is finished stays finished, also when an earlier step is reported late.</summary>
     public void Reach(int step, long now)
     {
         if (Step != Finished)
         {
-            Step = step;
+            Step = step == Finished || Step == 0 ? step : Step & step;
             EndTime = step == Finished ? now : 0;
         }
     }
