@@ -48,12 +48,14 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
 
     public DateTime NowDateTime => DateTimeExtension.Now.AddMilliseconds(_span);
     public long NowTotalSeconds => NowTimeStamp / TimeSpan.TicksPerSecond;
-    public long NowTotaMilillisecond => NowTimeStamp / TimeSpan.TicksPerMillisecond;
+    public long NowTotaMilillisecond => MillisecondsOf(NowDateTime);
 
     /// <summary>In ticks of 100 ns.</summary>
     public long NowTimeStamp => (NowDateTime - DateTimeExtension.STD_TIME).Ticks;
 
     public static DateTime GetTime(long milliseconds) => DateTimeExtension.STD_TIME.AddMilliseconds(milliseconds);
+
+    public static long MillisecondsOf(DateTime time) => (time - DateTimeExtension.STD_TIME).Ticks / TimeSpan.TicksPerMillisecond;
 
     /// <summary>A <paramref name="maxNum"/> of -1 is no limit.</summary>
     public static string GetThousandNum(long value, long maxNum = -1)

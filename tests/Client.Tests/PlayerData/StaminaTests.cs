@@ -39,6 +39,17 @@ public sealed class StaminaTests : PlayerTest
     }
 
     [Fact]
+    public void WhatRecoversOrIsAnnouncedGoesOnWhileTheDeviceSleeps()
+    {
+        LogIn(new { missionEn = 5, missionEnLastRecoveryTime = Now });
+        EngineEventManager.Post(EngineEventType.SERVER_CLOSE, Json(new { content = new { startTime = Now + 1_000_000 } }));
+        Host.Sleep(1000);
+
+        Assert.Equal(("00:08", 18), (Timer.GetApRecoveryTimer(), Player.missionEn));
+        Assert.Single(Boxes);
+    }
+
+    [Fact]
     public void ANewRankRaisesTheCap()
     {
         LogIn();

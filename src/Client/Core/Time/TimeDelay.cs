@@ -3,6 +3,9 @@ namespace Yorunami.Client;
 /// <summary>One-shot timers, at most one for each callback.</summary>
 public sealed class TimeDelay : Component
 {
+    private static readonly Func<double> GameTime = () => Clock.Time, RealTime = () => Clock.RealTime;
+    private static readonly Func<double> ServerTime = () => GlobalManager.GetInstance().NowTotaMilillisecond;
+
     private readonly List<TimeDelayEntry> _list = [];
     private long added;
 
@@ -14,8 +17,8 @@ public sealed class TimeDelay : Component
     /// <summary>A callback that is already waiting keeps its time: remove it first to set it anew.</summary>
     public void Add(Action call, float seconds, bool isRunTime)
     {
-        if (IndexOf(call) >= 0) Log.Warning("same key");
-        else _list.Add(new TimeDelayEntry(call, Now(isRunTime) + seconds, isRunTime, added++));
+        var clock = isRunTime ? RealTime : GameTime;
+        Add(call, clock() + seconds, clock);
     }
 
     public void AddTimeScale(Action call, float seconds) => Add(call, seconds, isRunTime: false);
@@ -25,6 +28,13 @@ public sealed class TimeDelay : Component
     {
         Remove(call);
         Add(call, seconds, isRunTime: true);
+    }
+
+    /// <summary>The same for a moment of the server's time, in milliseconds: the other clocks stand while the device sleeps.</summary>
+    public void RestartAt(Action call, long time)
+    {
+        Remove(call);
+        Add(call, time, ServerTime);
     }
 
     public void Remove(Action call)
@@ -45,15 +55,19 @@ public sealed class TimeDelay : Component
             var entry = _list[i];
             if (entry.number >= cursor) continue;
             cursor = entry.number;
-            if (entry.endTime > Now(entry.isRunTime)) continue;
+            if (entry.endTime > entry.clock()) continue;
             _list.RemoveAt(i);
             entry.call();
         }
     }
 
-    private static double Now(bool isRunTime) => isRunTime ? Clock.RealTime : Clock.Time;
+    private void Add(Action call, double endTime, Func<double> clock)
+    {
+        if (IndexOf(call) >= 0) Log.Warning("same key");
+        else _list.Add(new TimeDelayEntry(call, endTime, clock, added++));
+    }
 
     private int IndexOf(Action call) => _list.FindIndex(entry => entry.call == call);
 
-    private readonly record struct TimeDelayEntry(Action call, double endTime, bool isRunTime, long number);
+    private readonly record struct TimeDelayEntry(Action call, double endTime, Func<double> clock, long number);
 }

@@ -15,7 +15,8 @@ public sealed partial class GameTimeManager
     /// <summary>
     /// Schedules the notice for a close that lies <paramref name="s"/> seconds ahead, in place of a pending one.
     /// </summary>
-    public void SetSeverClose(float s) => TimeDelay.inst.Restart(SeverCloseCall, s - NoticeLead);
+    public void SetSeverClose(float s) => TimeDelay.inst.RestartAt(
+        SeverCloseCall, GlobalManager.GetInstance().NowTotaMilillisecond + (long)((s - NoticeLead) * 1000));
 
     public void SeverCloseCall()
     {

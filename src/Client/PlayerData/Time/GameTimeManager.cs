@@ -4,10 +4,6 @@ namespace Yorunami.Client;
 public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 {
     private bool hasSteps;
-    private double LastTimeApChangeTime;
-
-    // Seconds from the server's last tick to the last re-seed; the part beyond whole points counts towards the next one.
-    private long missionSpanTime;
 
     public bool IsApTiming { get; private set; }
     public bool IsAETiming { get; private set; }
@@ -32,38 +28,38 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 
     public void InitMaxData() => maxAp = Player.StaminaCap;
 
-    /// <summary>Credits the points due since the server's last tick and restarts the countdown from there.</summary>
+    /// <summary>Credits the points due since the server's last tick.</summary>
     public void CheckRecovery()
     {
         // The login's update block comes before Init, and any other one may bring a rank with a higher cap.
         if (!hasSteps)
             TakeSteps();
         InitMaxData();
-
-        long sinceTick = GlobalManager.GetInstance().NowTotaMilillisecond - Player.missionEnLastRecoveryTime;
-        missionSpanTime = Math.Max(0, sinceTick / 1000);
-        LastTimeApChangeTime = Clock.RealTime;
-        Credit((long)(missionSpanTime / (double)ApChangeStepTime));
+        GetApRecoverySeconds();
         RefreshTimerState();
     }
 
     /// <summary>The time until the next point of stamina, as "01:12". Points that have fallen due are added.</summary>
     public string GetApRecoveryTimer() => GetTimeNumToString(GetApRecoverySeconds());
 
-    /// <summary>The same in seconds, for those who ask in every frame.</summary>
+    /// <summary>
+    /// The same in seconds, for those who ask in every frame. It goes by the server's time: a device that slept counts no
+    /// frames.
+    /// </summary>
     public int GetApRecoverySeconds()
     {
-        double counted = Clock.RealTime - LastTimeApChangeTime + missionSpanTime % (double)ApChangeStepTime;
-        double intoPoint = counted % ApChangeStepTime;
-        if (counted >= ApChangeStepTime)
+        var now = GlobalManager.GetInstance().NowTotaMilillisecond;
+        var step = (long)(ApChangeStepTime * 1000);
+        var tick = Math.Min(Player.missionEnLastRecoveryTime, now);
+        var points = (now - tick) / step;
+        Player.missionEnLastRecoveryTime = tick + points * step;
+        if (points > 0)
         {
-            missionSpanTime = 0;
-            LastTimeApChangeTime = Clock.RealTime - intoPoint;
-            Credit((long)(counted / ApChangeStepTime));
+            if (Player.missionEn < maxAp) Player.missionEn = (int)Math.Min(maxAp, Player.missionEn + points);
             StartApRecoveryTimer();
         }
 
-        return (int)ApChangeStepTime - (int)intoPoint;
+        return (int)Math.Ceiling((step - (now - Player.missionEnLastRecoveryTime)) / 1000.0);
     }
 
     /// <summary>Only the server advances arena energy, so it has no countdown.</summary>
@@ -94,13 +90,5 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 
         ApChangeStepTime = Math.Max(1, parameters.missionEnRecoveryTimesPerPoint);
         AEChangeStepTime = parameters.arenaEnRecoveryTimesPerPoint;
-    }
-
-    private void Credit(long points)
-    {
-        // Moving the tick along keeps a second re-seed from crediting the same points again.
-        Player.missionEnLastRecoveryTime += points * (long)ApChangeStepTime * 1000;
-        if (Player.missionEn < maxAp)
-            Player.missionEn = (int)Math.Min(maxAp, Player.missionEn + points);
     }
 }

@@ -71,13 +71,12 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
         if (DataManage.GetInstance() is not { playerData: { } player, systemInfoData: { } parameters })
             return;
         var end = GlobalManager.GetTime(player.created).AddHours(parameters.DmcGachaHour);
-        var left = end - GlobalManager.GetInstance().NowDateTime;
-        haveLimiteGacha = left > TimeSpan.Zero && surCount >= 1;
+        haveLimiteGacha = end > GlobalManager.GetInstance().NowDateTime && surCount >= 1;
         foreach (var gacha in MasterDataManage.All<MGacha>().Where(gacha => haveLimiteGacha && gacha.IsLimited))
         {
             gacha.surCount = surCount;
             gacha.finalEndTime = end;
-            TimeDelay.inst.Restart(Type2TimeOut, (float)left.TotalSeconds + 1);
+            TimeDelay.inst.RestartAt(Type2TimeOut, GlobalManager.MillisecondsOf(end) + 1000);
         }
 
         EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT);

@@ -9,33 +9,26 @@ public sealed class DoubleTimePanel : Component
     [Wired] public UITimer uiTimer = null!;
     public DoubleTimeType type;
 
-    private int seconds;
-
     public enum DoubleTimeType
     {
         Exp,
         Gold,
     }
 
+    private long End => type == DoubleTimeType.Gold ? DataManage.Player.goldIncreaseEnd : DataManage.Player.expIncreaseEnd;
+
     public void Refresh()
     {
-        var player = DataManage.Player;
-        var (name, end) = type == DoubleTimeType.Gold
-            ? (LanguageManager.Get("jingbi"), player.goldIncreaseEnd)
-            : ("EXP", player.expIncreaseEnd);
-        var left = GameTimeManager.GetDateTimeByMilliSeconds(end) - GlobalManager.GetInstance().NowDateTime;
-        Show((int)Math.Clamp(left.TotalSeconds, 0, int.MaxValue));
-        titleTxt.Value = seconds > 0 ? name + Doubled : "";
+        showTimeNum();
+        titleTxt.Value = Owner.ActiveSelf ? (type == DoubleTimeType.Gold ? LanguageManager.Get("jingbi") : "EXP") + Doubled : "";
         uiTimer.StepEvent = showTimeNum;
         uiTimer.RePlay();
     }
 
-    private void showTimeNum() => Show(seconds - 1);
-
     // The timer is on this object and rests with it.
-    private void Show(int left)
+    private void showTimeNum()
     {
-        seconds = left;
+        var seconds = (int)Math.Clamp((End - GlobalManager.GetInstance().NowTotaMilillisecond) / 1000, 0, int.MaxValue);
         GameTimeManager.WriteHours(timerTxt, seconds);
         Owner.SetActive(seconds > 0);
     }

@@ -14,13 +14,15 @@ public class RaidEventMypage : ListeningComponent
     private Transform? storyBtn;
     private Vector2 imgGhostPos, imgGhostHandPos, StoryBtnPos;
     private Action? roundOver;
-    private double feverEnd;
+    private long feverEnd;
     private float time;
     private bool once;
     private bool? showsRare;
 
     /// <summary>The seconds of fever that it shows.</summary>
     public int surTime { get; private set; } = -1;
+
+    private static long Now => GlobalManager.GetInstance().NowTotaMilillisecond;
 
     protected Transform content { get; private set; } = null!;
     protected Transform img1 => btn1.Transform;
@@ -96,7 +98,7 @@ public class RaidEventMypage : ListeningComponent
     protected override void OnFrame()
     {
         SwitchRare(RaidEventManager.GetInstance().CheckHaveRare());
-        SetSurTimeLabel((int)Math.Max(Math.Ceiling(feverEnd - Clock.RealTime), 0));
+        SetSurTimeLabel((int)Math.Max((feverEnd - Now + 999) / 1000, 0));
         if (!once) (imgGhostPos, imgGhostHandPos) = (imgGhost.AnchoredPosition, imgGhostHand.AnchoredPosition);
         if (!once) (StoryBtnPos, once) = (storyBtn?.AnchoredPosition ?? default, true);
         time += Clock.UnscaledDelta;
@@ -146,7 +148,7 @@ public class RaidEventMypage : ListeningComponent
 
     private void CountFever(int seconds)
     {
-        feverEnd = Clock.RealTime + seconds;
+        feverEnd = Now + seconds * 1000L;
         SetSurTimeLabel(Math.Max(seconds, 0));
     }
 

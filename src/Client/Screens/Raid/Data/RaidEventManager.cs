@@ -9,7 +9,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 {
     public const int Unranked = 9999;
 
-    private const float TimerSlackSeconds = 1;
+    private const long TimerSlack = 1000;
 
     private readonly EventListeners listeners = new();
     private readonly Dictionary<string, RaidEventData> bosses = [];
@@ -170,17 +170,17 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     private static RaidEventApi? RequestFrom(SceneObject host) => IsBusy(host) ? null : host.Add<RaidEventApi>();
 
-    private static void Arm(Action handler, long inMilliseconds)
+    private void Arm(Action handler, long time)
     {
-        if (inMilliseconds > 0) TimeDelay.inst.Restart(handler, inMilliseconds * 0.001f + TimerSlackSeconds);
+        if (time > Now) TimeDelay.inst.RestartAt(handler, time + TimerSlack);
     }
 
     private void CheckAllTime()
     {
-        Arm(StartRaidHandel, startTime - Now);
-        Arm(EndRaidHandel, SurTime);
-        Arm(StartFeverTimeHandel, feverStartTime - Now);
-        Arm(EndFeverTimeHandel, feverEndTime - Now);
+        Arm(StartRaidHandel, startTime);
+        if (SurTime > 0) Arm(EndRaidHandel, endTime);
+        Arm(StartFeverTimeHandel, feverStartTime);
+        Arm(EndFeverTimeHandel, feverEndTime);
     }
 
     private void StartRaidHandel() => CheckRaidEventMypage([GameView.TryGetView<MyPage>()]);

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>An energy as "3/10", counting up as it recovers, with a button for more.</summary>
 public class EnPanel : ListeningComponent
 {
-    private const float SlackSeconds = 0.2f;
+    private const long Slack = 200;
 
     [Wired] public Text label = null!;
     [Wired] public Button addBtn = null!;
@@ -37,6 +37,8 @@ public class EnPanel : ListeningComponent
     {
         if (IsGone || data is null) return;
         label.Value = $"{data.Update().curValue}/{data.maxValue}";
-        if (data.surReciverTime > 0) TimeDelay.inst.Restart(RefreshSurTime, data.surReciverTime + SlackSeconds);
+        if (data.surReciverTime <= 0) return;
+        var next = GlobalManager.GetInstance().NowTotaMilillisecond + (long)(data.surReciverTime * 1000) + Slack;
+        TimeDelay.inst.RestartAt(RefreshSurTime, next);
     }
 }

@@ -127,7 +127,7 @@ public sealed partial class GuildControl : ScreenView
         heads.Show(guild?.memberCount ?? 0, guild?.maxMember ?? 0);
         TimeDelay.inst.Remove(DisBandTimeOn);
         if ((disbandTime = guild?.disbandTime ?? 0) == 0) return;
-        TimeDelay.inst.Restart(DisBandTimeOn, disbandTime / 1000 - GlobalManager.GetInstance().NowTotalSeconds);
+        TimeDelay.inst.RestartAt(DisBandTimeOn, disbandTime);
 
         // Nobody is taken in any more.
         Guilds.applyingGuildMemberList = [];

@@ -59,7 +59,8 @@ public sealed class BattleModelArenaPanel : Component
 
     public void timerEvent()
     {
-        if (--seconds > 0)
+        CountFrom(GlobalManager.GetInstance().NowDateTime);
+        if (seconds > 0)
         {
             ShowTimeLeft();
             return;
@@ -76,8 +77,10 @@ public sealed class BattleModelArenaPanel : Component
         var sunday = now.Date.AddDays(days).AddTicks(now.Ticks % TimeSpan.TicksPerSecond);
         (starDateTime, endDateTime) =
             (sunday.AddHours(GameTimeManager.arenaStarHour), sunday.AddHours(GameTimeManager.arenaEndHour));
-        seconds = (int)(starDateTime - now).TotalSeconds;
+        CountFrom(now);
     }
+
+    private void CountFrom(DateTime now) => seconds = (int)(starDateTime - now).TotalSeconds;
 
     private void ShowTimeLeft()
     {

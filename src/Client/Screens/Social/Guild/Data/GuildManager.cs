@@ -76,8 +76,7 @@ public sealed class GuildManager
     {
         applyingGuildInfo = null;
         TimeDelay.inst.Remove(DisBandTimeOn);
-        if (info.disbandTime != 0)
-            TimeDelay.inst.Restart(DisBandTimeOn, info.disbandTime / 1000 - GlobalManager.GetInstance().NowTotalSeconds);
+        if (info.disbandTime != 0) TimeDelay.inst.RestartAt(DisBandTimeOn, info.disbandTime);
     }
 
     public void OnJoinGuild()
