@@ -77,6 +77,18 @@ public sealed class PaymentJourneys
         });
     }
 
+    [Fact]
+    public void WhatIsDeliveredLaterComesWithANewDaysRestartToo() => Journey.Play(game =>
+    {
+        game.StartAt("shop-store");
+        game.Tap("laterBtn");
+        game.WaitUntil(() => Orders.Open().Count == 1);
+        GameInitialization.Restart();
+        game.StartAsReturningPlayer();
+        game.WaitUntil(() => Paid == 480);
+        Assert.Empty(Orders.Open());
+    });
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -12,7 +12,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
 
     private IStoreController? _storeController;
     private bool _purchaseInProgress, isPause, isBuying;
-    private int customer;
+    private (DataManage Run, int PlayerId) customer;
 
     public static PaymentManager Instance => IsAlive(_instance)
         ? _instance
@@ -125,12 +125,13 @@ public sealed partial class PaymentManager : Component, IStoreListener
         productIDs.AddRange([.. onSale.Select(row => row.product_identifler).Except(productIDs)]);
     }
 
-    // This object outlives a handover, and each player has orders of their own.
+    // This object outlives handovers and restarts. Each player has orders of their own, and each start brings what was left open.
     private void ForgetFormerCustomer()
     {
-        var player = DataManage.GetInstance().playerData?.playerId ?? 0;
-        if (player == customer) return;
-        (customer, _storeController, initing, _purchaseInProgress) = (player, null, false, false);
+        var store = DataManage.GetInstance();
+        var present = (store, store.playerData?.playerId ?? 0);
+        if (present == customer) return;
+        (customer, _storeController, initing, _purchaseInProgress) = (present, null, false, false);
         currentProducts.Clear();
     }
 }
