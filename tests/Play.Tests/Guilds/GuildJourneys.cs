@@ -107,6 +107,20 @@ public sealed class GuildJourneys
     });
 
     [Fact]
+    public void WhoIsSentAwayWhileTheLineIsDownLearnsOfItWithTheNextLogin() => InTown(draft => Clubs.Join(draft, Club), game =>
+    {
+        game.OpenGuild();
+        game.WaitForControl("guildExitBtn");
+        game.Line.State = LineState.LosingReplies;
+        game.Arrange(Clubs.BeSentAway);
+        game.Wait(0.5);
+        Assert.Equal(AsMember, game.GuildTabs);
+        game.SleepWhileTheLineBreaks(60);
+        game.WaitUntil(() => game.GuildTabs == NoGuild);
+        Assert.True(game.Shows(LanguageManager.Get("niyijingbeigonghuitichu")));
+    });
+
+    [Fact]
     public void AGuildThatEndedUnnoticedLeavesAWayOn() => InTown(draft => Clubs.Join(draft, Club), game =>
     {
         Unannounced(game, "DELETE FROM members; DELETE FROM guilds");

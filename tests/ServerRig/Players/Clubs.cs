@@ -47,6 +47,12 @@ public static class Clubs
             isWordy ? string.Concat(Enumerable.Repeat(text, length.Most))[..length.Most] : text;
     }
 
+    public static void BeSentAway(Draft draft)
+    {
+        var guild = draft.Get<Guilds>().GuildOf(draft.Player.Id)!;
+        draft.Get<GuildMastery>().Expel(guild.MasterId, guild.Id, draft.Player.Id);
+    }
+
     public static void Disband(Draft draft) =>
         draft.Get<GuildMastery>().Disband(draft.Player.Id, draft.Get<Guilds>().GuildIdOf(draft.Player.Id));
 

@@ -63,6 +63,8 @@ public sealed class LoginAPI : ServiceAPI
             data.pvpRedWhiteRewardData.ReadData(reward);
         }
 
+        // Who is sent out while away hears of it only now.
+        if (player.societyId <= 0 && data.guildInfo is not null) data.ExitGuild();
         MyPageManager.GetInstance().taskIsNew |= NewIconManager.GetInstance().IsFirstLanding();
         MyPageManager.GetInstance().shopIsNew = NewIconManager.GetInstance().ShopIsNew();
         EngineEventManager.Post(EngineEventType.LOGIN_COMPLETE_EVENT);
