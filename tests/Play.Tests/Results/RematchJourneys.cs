@@ -54,7 +54,11 @@ public sealed class RematchJourneys
         game.Tap("restartBtn");
         game.Answer(Finished);
 
-        Page.dungenonItemData.daily_dungeon_open_day--;
+        (Page.dungenonItemData.daily_dungeon_open_day, Page.dungenonItemData.event_end_time) = (0, 1);
+        game.Tap("restartBtn");
+        game.Answer(Finished);
+
+        Page.dungenonItemData.event_end_time = 0;
         game.Tap("restartBtn");
         Assert.Equal((UIShowType.SpecialQuest, 1, false), (Page.uiShowType, Page.dungeonEntranceId, Page.nowQuestIsNew));
     });

@@ -48,6 +48,38 @@ public sealed class SpecialMapJourneys
     });
 
     [Fact]
+    public void AnOpenListBringsTheNewDaysStages()
+    {
+        using var installation = new Installation();
+        var midnight = new DateTimeOffset(2026, 4, 5, 0, 0, 0, TimeSpan.FromHours(9));
+        installation.Server.Now = midnight.AddMinutes(-15);
+        installation.Play(game =>
+        {
+            Enter(game, Weekday);
+            game.WaitForControl("titleScrollRect/=土曜の楽譜市");
+            game.Host.Sleep((midnight.AddSeconds(-2) - game.Server.Now).TotalSeconds);
+            game.WaitForControl("titleScrollRect/=火曜の炉ばた");
+            var sunday = game.All<SpecialMapListTitleItem>().Single(tab => tab.data.name == "火曜の炉ばた");
+            Assert.Equal("今日の番組", sunday.timerTxt.Value);
+        });
+    }
+
+    [Fact]
+    public void AStageThatIsRefusedAsClosedIsNoLongerListed() => Journey.Play(game =>
+    {
+        Enter(game, Weekday);
+        game.Tap("titleScrollRect/=水曜の水族館");
+        game.Tap("=水曜の水族館 初級");
+        game.WaitForControl("StartBattleBtn");
+        game.Server.Now += TimeSpan.FromHours(5);
+        game.Tap("StartBattleBtn");
+        game.Answer(ApiInfoCode.QuestClosed);
+        game.PressBack();
+        game.WaitForControl("titleScrollRect/=木曜の風見台");
+        Assert.False(game.CanTap("titleScrollRect/=水曜の水族館"));
+    });
+
+    [Fact]
     public void TheChallengeEntranceStaysClosedAndTheBackButtonLeavesBothMaps() => Journey.Play(game =>
     {
         Enter(game, "TOMORROW FIELD/Minddle");

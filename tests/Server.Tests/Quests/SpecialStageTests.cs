@@ -19,6 +19,8 @@ public sealed class SpecialStageTests : ServerTest
 
         Server.Now += TimeSpan.FromDays(11);
         Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, GoldfishNight + 1], Kinds().Select(each => each.Id));
+        var midnight = new DateTimeOffset(2026, 4, 13, 0, 0, 0, TimeSpan.FromHours(9)).ToUnixTimeMilliseconds();
+        Assert.Equal([midnight, 0], new[] { 0, 6 }.Select(place => (long?)Entrances()[place]!["event_end_time"] ?? 0));
     }
 
     [Fact]

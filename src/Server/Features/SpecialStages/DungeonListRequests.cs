@@ -21,6 +21,9 @@ internal sealed class DungeonListRequests(QuestTables tables, Festival festival)
             ["image_background"] = dungeon.Backdrop,
             ["daily_dungeon_open_day"] = dungeon.Days.Count == 0 ? 0 : (int)GameCalendar.WeekdayOf(now),
         };
+
+        // Sunday's number is also that of every day, so the end of the day goes along.
+        if (dungeon.Days.Count > 0) entrance["event_end_time"] = GameCalendar.EndOf(Period.Day, now);
         if (dungeon.Kind == Dungeon.Festival) festival.AddTerms(entrance, id, now);
         return entrance;
     }

@@ -7,4 +7,11 @@ public sealed class StartSpecialBattleApi : QuestStartAPI
         var page = MyPageManager.GetInstance();
         LaunchStart(ApiPaths.BATTLE_START_SPECIAL, page.specialQuest?.id ?? 0, ("dungeonType", page.specialQuestType));
     }
+
+    // The map beneath has offered what is no longer open.
+    protected override void APIInfoCodeCheck(ResponseModel responseModel)
+    {
+        if (responseModel.code == ApiInfoCode.QuestClosed) GameView.TryGetView<MapSpecialQuest>()?.AskForDungeons();
+        base.APIInfoCodeCheck(responseModel);
+    }
 }

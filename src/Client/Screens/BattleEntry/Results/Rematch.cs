@@ -27,10 +27,10 @@ public static class Rematch
 
     public static bool HasFurtherChallenge => Entrance == DungeonType.DungeonChallenge && GetNextChanllenge() is not null;
 
-    /// <summary>An event's clears are used up, or a weekday's stage has closed meanwhile.</summary>
+    /// <summary>An event's clears are used up, or the stage has closed meanwhile.</summary>
     public static bool IsOver => Entrance switch
     {
-        DungeonType.DungeonEvent => GetLimitClearTime() <= 0,
+        DungeonType.DungeonEvent => GetLimitClearTime() <= 0 || CheckDungeonIsTimeOut(),
         DungeonType.DungeonNormal => CheckDungeonIsTimeOut(),
         _ => false,
     };
@@ -60,8 +60,9 @@ public static class Rematch
     /// <summary>The clears that are left; 1 where there is no limit.</summary>
     public static int GetLimitClearTime() => HasLimit ? Dungeon!.limit_clear - (EventProgress?.clearTimes ?? 0) : 1;
 
-    public static bool CheckDungeonIsTimeOut() =>
-        Dungeon is { daily_dungeon_open_day: not 0 and var day } && day != (int)GlobalManager.GetInstance().NowDateTime.DayOfWeek;
+    public static bool CheckDungeonIsTimeOut() => Dungeon is { } dungeon
+        && (MapSpecialQuest.CheckTimeOver(dungeon)
+            || dungeon.daily_dungeon_open_day is not 0 and var day && day != (int)GlobalManager.GetInstance().NowDateTime.DayOfWeek);
 
     public static void Choose(MChapterQuest quest)
     {

@@ -14,10 +14,15 @@ internal static class DungeonLook
         /// <summary>Until when it lasts; empty for one that is always there.</summary>
         public string Period => dungeon switch
         {
-            { event_end_time: > 0 } when GlobalManager.GetTime(dungeon.event_end_time) is var end =>
-                $"{end.Month:00}/{end.Day:00} {end.Hour:00}：{end.Minute:00} {LanguageManager.Get("zhihou")}",
-            { daily_dungeon_open_day: > 0 } => LanguageManager.Get("specialTodayOnly"),
-            _ => "",
+            { event_end_time: <= 0 } => "",
+            { dungeonType: DungeonType.DungeonNormal } => LanguageManager.Get("specialTodayOnly"),
+            _ => DateOf(dungeon.event_end_time),
         };
+    }
+
+    private static string DateOf(long milliseconds)
+    {
+        var end = GlobalManager.GetTime(milliseconds);
+        return $"{end.Month:00}/{end.Day:00} {end.Hour:00}：{end.Minute:00} {LanguageManager.Get("zhihou")}";
     }
 }

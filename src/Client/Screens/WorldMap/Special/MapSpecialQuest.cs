@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class MapSpecialQuest : ScreenView, ITabbedView
 {
     private const string Music = "03_FES_MAP";
+    private const long Slack = 1000;
 
     [Wired] public List<MapSpecailItem> itemList = [];
     [Wired] public SpecialMapListPanel specialMapListPanel = null!;
@@ -41,8 +42,12 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     public override void Close()
     {
         InitTabIndex = 0;
+        TimeDelay.inst.Remove(AskForDungeons);
         base.Close();
     }
+
+    /// <summary>While another view covers the map, the request waits.</summary>
+    public void AskForDungeons() => Owner.RequestOf<GetSpecialMapDungeonAPI>().GetSpecialMapDungeons();
 
     public void OpenMapList(DungeonType kind)
     {
@@ -85,7 +90,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         Listen(EngineEventType.BATTLE_SPECIALMAP_RECOVERAP, EnergyOffers.TellStaminaRefilled);
         CloseMapList();
         itemList.ForEach(entrance => entrance.ShowProgramme(null));
-        Owner.RequestOf<GetSpecialMapDungeonAPI>().GetSpecialMapDungeons();
+        AskForDungeons();
     }
 
     protected override void OnBackKey()
@@ -111,7 +116,22 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         var dungeons = SpecialMapManager.GetInstance().specialMapData!;
         foreach (var entrance in itemList.Where(entrance => entrance.dungeonType != DungeonType.DungeonChallenge))
             entrance.ShowProgramme(dungeons.ListOf(entrance.dungeonType).FirstOrDefault());
+        AwaitNextChange(dungeons);
+        if (specialMapListPanel.Owner.ActiveSelf) ListAnew((DungeonType)Navigation.specialQuestType);
         OpenDungeonItem();
+    }
+
+    private void AwaitNextChange(SpecialMapDungeonsData dungeons)
+    {
+        var now = GlobalManager.GetInstance().NowTotaMilillisecond;
+        var ends = dungeons.leftList.Concat(dungeons.bottomList).Select(dungeon => dungeon.event_end_time).Where(end => end > now);
+        if (ends.DefaultIfEmpty().Min() is > 0 and var next) TimeDelay.inst.RestartAt(AskForDungeons, next + Slack);
+    }
+
+    private void ListAnew(DungeonType kind)
+    {
+        if (itemList.Exists(entrance => entrance.dungeonType == kind && !entrance.isLocked)) specialMapListPanel.ShowList(kind);
+        else CloseMapList();
     }
 
     private void OpenDungeonItem()
