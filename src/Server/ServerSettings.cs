@@ -5,6 +5,9 @@ namespace Yorunami.Server;
 /// <param name="DataFolder">Where the players are stored.</param>
 public sealed record ServerSettings(ServiceConfiguration Service, string ContentFolder, string DataFolder)
 {
+    /// <summary>What a player copies to go on playing on another computer: the store, and beside it every profile.</summary>
+    public string SavesFolder => Path.GetDirectoryName(Path.TrimEndingDirectorySeparator(DataFolder)) ?? DataFolder;
+
     /// <summary>Makes waves, drops and a new city repeatable.</summary>
     public int? Seed { get; init; }
 

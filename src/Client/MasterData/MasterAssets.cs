@@ -83,6 +83,7 @@ internal static class MasterAssets
         Table<MUnitBase>("Unit/m_unit_base"),
         Table<MUnitEvolution>("Unit/m_unit_evolution"),
         Table<MUnitLevel>("Unit/m_unit_level"),
+        Table<MUnitLine>("Unit/m_unit_line"),
         Table<MUnitRarity>("Unit/m_unit_rarity"),
         Table<MUnitSlotPattern>("Unit/m_unit_slot_pattern"),
         Table<MUnitStructureList>("Unit/m_unit_structure_list"),

@@ -24,6 +24,7 @@ public static class MasterTables
         return
         [
             .. UnitTables.Derive(roster, discs, structures),
+            UnitLineTable.Derive(world, roster),
             .. GrowthTables.Derive(world),
             .. UnionTables.Derive(world, roster, buffs),
             .. new QuestTables(world, enemies, rewards, story).Derive(),

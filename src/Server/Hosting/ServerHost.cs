@@ -137,9 +137,10 @@ public sealed class ServerHost : IAsyncDisposable
             http.Response.Headers.WWWAuthenticate = "Basic";
         }
 
+        var type = ContentTypes.TryGetContentType(answer.File ?? http.Request.Path.Value ?? "", out var known) ? known : null;
         var result = answer.File is { } file
-            ? Results.File(file, ContentTypes.TryGetContentType(file, out var type) ? type : null)
-            : Results.Text(answer.Text, statusCode: (int)answer.Status);
+            ? Results.File(file, type)
+            : Results.Text(answer.Text, type, Encoding.UTF8, (int)answer.Status);
         return result.ExecuteAsync(http);
     }
 }

@@ -48,8 +48,14 @@ public sealed class WebSite(ServerSettings settings)
     private WebAnswer FileAt(string path)
     {
         var file = Path.Join(root, ResourcePaths.OnDisk(path));
-        return File.Exists(file) ? new WebAnswer(HttpStatusCode.OK, File: file) : new WebAnswer(HttpStatusCode.NotFound);
+        return !File.Exists(file) ? new WebAnswer(HttpStatusCode.NotFound)
+            : path.EndsWith(".html", StringComparison.Ordinal) ? new WebAnswer(HttpStatusCode.OK, Page(file))
+            : new WebAnswer(HttpStatusCode.OK, File: file);
     }
+
+    /// <summary>Nobody finds a folder whose name isn't told.</summary>
+    private string Page(string file) =>
+        File.ReadAllText(file).Replace("{saves}", WebUtility.HtmlEncode(settings.SavesFolder), StringComparison.Ordinal);
 
     private string MaintenanceDocument(Maintenance maintenance) => WireJson.Write(new JsonObject
     {

@@ -20,7 +20,7 @@ public sealed class DerivationTests : IDisposable
     [Theory]
     [InlineData("units", "30%でやけど（15秒）", "30%でやけど", "needs a time")]
     [InlineData("units", "35%で睡眠", "35%で昼寝", "no effect that the battle knows")]
-    [InlineData("units", "闇の特大ダメージ", "闇の特大ダメージ。HPを小回復", "one damage or one healing")]
+    [InlineData("units", "闇属性の特大ダメージ", "闇属性の特大ダメージ。HPを小回復", "one damage or one healing")]
     [InlineData("units", "味方全体の速度+15%", "味方全体を50%で無敵", "first targets only")]
     [InlineData("units", "40%で速度-20%（15秒）", "攻撃-5%（15秒）。40%で速度-20%（15秒）", "comes first")]
     [InlineData("units", "自分の運+8", "味方全体の運+8", "on its owner")]
@@ -50,7 +50,7 @@ public sealed class DerivationTests : IDisposable
     public void A_new_row_becomes_a_unit_that_climbs_to_six_stars_and_comes_from_gachas()
     {
         File.AppendAllText(Path.Combine(folder, "World/units.csv"),
-            "post,13,ポスト,,郵便の精霊,fire,4,レール,ベース,まめ。,投函,速達,敵2体に火の中ダメージ,,定形外,自分の防御+40%,,,赤いポスト,金のポスト\n");
+            "post,13,ポスト,,郵便の精霊,fire,4,レール,ベース,まめ。,投函,速達,敵2体に火属性の中ダメージ,,定形外,自分の防御+40%,,,赤いポスト,金のポスト\n");
 
         var tables = Derive();
 

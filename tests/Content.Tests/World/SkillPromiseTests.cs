@@ -94,7 +94,7 @@ public sealed class SkillPromiseTests : WorldBattleTest
     private static void Prepare(SkillTrial trial, SkillPlan plan)
     {
         if (plan.Aim.Side == Side.Fallen) trial.Battle.Heroes[1].AddHP(-SkillTrial.MaxHp);
-        if (!plan.Effects.Exists(each => each.Effect.Word is "強化解除" or "弱体解除" or "リセット")) return;
+        if (!plan.Effects.Exists(each => each.Effect.Word is "バフ解除" or "デバフ解除" or "リセット")) return;
         foreach (var unit in trial.Battle.Heroes.Concat(trial.Battle.Enemies))
         {
             SkillTrial.Lay("速度UP", unit);
@@ -127,8 +127,8 @@ public sealed class SkillPromiseTests : WorldBattleTest
     private static bool HasLanded(LaidEffect effect, UnitLogic unit) => effect.Word switch
     {
         "復活" => !unit.IsDead && unit.hpProportion == effect.Value,
-        "強化解除" => !SkillTrial.Carries(unit, "速度UP") && SkillTrial.Carries(unit, "命中DOWN"),
-        "弱体解除" => SkillTrial.Carries(unit, "速度UP") && !SkillTrial.Carries(unit, "命中DOWN"),
+        "バフ解除" => !SkillTrial.Carries(unit, "速度UP") && SkillTrial.Carries(unit, "命中DOWN"),
+        "デバフ解除" => SkillTrial.Carries(unit, "速度UP") && !SkillTrial.Carries(unit, "命中DOWN"),
         "リセット" => unit.GetAllBuffs().Count == 0,
         "シールド" => unit.ShareOfMaxHp(unit.shield) == effect.Value,
         _ => SkillTrial.Carries(unit, effect.Word),

@@ -180,7 +180,7 @@ public sealed class FriendJourneys
         }
 
         game.Wait(1);
-        foreach (var tap in (string[])["=フレント申請", "enterBtn"]) game.Tap(tap);
+        foreach (var tap in (string[])["=フレンド申請", "enterBtn"]) game.Tap(tap);
         game.Answer("yaoqinghaoyouwanle");
     });
 

@@ -207,7 +207,7 @@ public sealed class ShopJourneys
     public void TheExchangeSellsNoDiscIntoAFullBox() => Journey.Play(game =>
     {
         game.StartAt("shop-exchange-trade", stop => stop.As(Prepared.Full));
-        Assert.True(game.Shows("敵全体に光の中ダメージ"));
+        Assert.True(game.Shows("敵全体に光属性の中ダメージ"));
         game.Tap("buyBtn");
         game.Answer("zhuanbeiyidashangxianwufajiaoyi");
         Assert.DoesNotContain(game.Line.Requests, request => request.Path == ApiPaths.PVP_SHOP_BUY_ITEM);

@@ -11,7 +11,7 @@ public sealed class SpecialMapJourneys
 
     [Theory]
     [InlineData("水曜の水族館")]
-    [InlineData("さい銭箱のうら")]
+    [InlineData("さいせん箱のうら")]
     public void AWonStageOffersItsNextGradeWhereThePlayerLeft(string dungeon) => Journey.Play(game =>
     {
         Enter(game, Weekday);

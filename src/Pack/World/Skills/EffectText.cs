@@ -8,7 +8,7 @@ namespace Yorunami.Pack;
 /// </summary>
 public static partial class EffectText
 {
-    public const string AllHarms = "弱体";
+    public const string AllHarms = "デバフ";
     private const string LeaderMark = "リーダー：";
 
     private static readonly Dictionary<string, int> DamageSizes =
@@ -23,14 +23,14 @@ public static partial class EffectText
         }),
         (Form(@"シールド（最大HPの(\d+)%、(\d+)秒）"), found => new("シールド") { Value = found.Int(1), Seconds = found.Int(2) }),
         (Form(@"(\d+)秒ごとにHPを(\d+)%回復"), found => new("自動回復") { Every = found.Int(1), Value = found.Int(2) }),
-        (Form("(強化|弱体)をすべて解除"), found => new(found.Text(1) + "解除")),
-        (Form("強化と弱体をすべて解除"), _ => new("リセット")),
+        (Form("(バフ|デバフ)をすべて解除"), found => new(found.Text(1) + "解除")),
+        (Form("バフとデバフをすべて解除"), _ => new("リセット")),
         (Form(@"HP(\d+)%で復活"), found => new("復活") { Value = found.Int(1) }),
         (Form(@"ダウンしても、ウェーブごとに1回、HP(\d+)%でアンコール"), found => new("アンコール") { Value = found.Int(1) }),
-        (Form("ウェーブごとに1回、HPが0になる攻撃をふんばる"), _ => new("ふんばり")),
+        (Form("ウェーブごとに1回、HPが0になる攻撃を、ふんばって耐える"), _ => new("ふんばり")),
         (Form(@"攻撃を受けると、(\d+)%でカウンター"), found => new("カウンター") { ReactionChance = found.Int(1) }),
         (Form(@"受けたダメージの(\d+)%をハウリングで返す"), found => new("ハウリング") { Value = found.Int(1) }),
-        (Form("(.+?)(?:しない|にならない)"), found => new("弱体無効") { Refuses = found.Text(1) }),
+        (Form("(.+?)(?:しない|にならない|を受けない)"), found => new("デバフ無効") { Refuses = found.Text(1) }),
     ];
 
     public static SkillPlan Parse(string text, SourceRow source)
@@ -102,6 +102,6 @@ public static partial class EffectText
         + @"(?:(?<chance>\d+)%で)?(?<what>.*?)(?:（(?<seconds>\d+)秒）)?$")]
     private static partial Regex Phrase();
 
-    [GeneratedRegex("^(?:(?:(?<element>[火水風光闇])の)?(?<damage>小|中|大|特大)?ダメージ|HPを(?<healing>小|中|大)回復)$")]
+    [GeneratedRegex("^(?:(?:(?<element>[火水風光闇])属性の)?(?<damage>小|中|大|特大)?ダメージ|HPを(?<healing>小|中|大)回復)$")]
     private static partial Regex Strength();
 }

@@ -36,7 +36,7 @@ internal static class UnitTables
     private static object Skills(UnitForm form, DiscTable discs)
     {
         var (row, first) = (form.Source, form.Id * 10);
-        var attack = EffectText.Parse($"敵1体に{form.Element.Japanese()}のダメージ", row);
+        var attack = EffectText.Parse($"敵1体に{form.Element.Japanese()}属性のダメージ", row);
         var isMember = form.Role == UnitRole.Member;
         return new
         {

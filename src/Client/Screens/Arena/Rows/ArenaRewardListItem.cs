@@ -12,7 +12,7 @@ public sealed class ArenaRewardListItem : Component
     public void SetData(MArenaAccumulationReward tier)
     {
         data = tier;
-        (rankTxt.Value, ptTxt.Value) = ($"{tier.needRank}位以上", $"条件:{tier.needPt:N0}pt以上");
+        (rankTxt.Value, ptTxt.Value) = (LanguageManager.Get("{0}位以上", tier.needRank), $"条件:{tier.needPt:N0}pt以上");
         ShowItem(tier.rewards);
         isSelfTxt.SetActive(IsSelf(tier));
     }

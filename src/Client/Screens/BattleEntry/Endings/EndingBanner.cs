@@ -21,6 +21,7 @@ public sealed class EndingBanner : Component
     public void Show(bool isWin, string line, bool isTimeOver = false, bool isSilent = false)
     {
         BattleUIManage.instance?.HideAllUI();
+        HomeTalk.GetInstance().AfterBattle(isWin);
         won.SetActive(isWin);
         lost.SetActive(!isWin);
         plate.SetActive(line != "");

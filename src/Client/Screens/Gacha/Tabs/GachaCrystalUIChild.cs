@@ -105,7 +105,7 @@ public sealed class GachaCrystalUIChild : Component
         var manager = GachaManager.GetInstance();
         Tab.TellChoice();
         if (gachaData is { IsLimited: true } && manager.surCount < 1)
-            MessageBoxManage.ShowOneBtnPopup("ガチャ回数は足りません。");
+            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("ガチャ回数は足りません。"));
         else if (manager.gachaData != gachaData) GachaManager.TellClosed();
         else GachaBtn.Ask(multipleFlg);
         Tab.limite_shop_refresh();

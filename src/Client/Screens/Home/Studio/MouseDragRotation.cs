@@ -49,8 +49,9 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
         unit3DModel.Play("Win");
         if ((voice ?? DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)?.mUnitData) is not { } unit) return;
         SoundControll.GetInstance().CreateSound(unit.mVoiceId);
-        SoundControll.GetInstance().PlayerUnitSound(unit.topUnitSound);
-        greeting?.Say(unit);
+        var line = greeting != null ? HomeTalk.GetInstance().Next(unit) : null;
+        SoundControll.GetInstance().PlayerUnitSound(line?.voice ?? unit.topUnitSound);
+        greeting?.Say(line?.words ?? unit.mUnitBase.serifText);
     }
 
     protected override void OnFrame()

@@ -9,10 +9,10 @@ public sealed partial class UnitGreeting : Component
 
     [Wired] public Text words = null!;
 
-    public void Say(MUnit unit)
+    public void Say(string line)
     {
         Hide();
-        words.Value = FirstSentenceEnd().Replace(unit.mUnitBase.serifText, "$1\n", count: 1);
+        words.Value = FirstSentenceEnd().Replace(line, "$1\n", count: 1);
         Owner.SetActive(words.Value != "");
         Delay(Hide, BubbleSeconds);
     }

@@ -134,7 +134,7 @@ public sealed partial class PVPUI2v2StandbyUI
     {
         GiveUp(Phase.Inviting);
         RequestPVPUserDataList();
-        MessageBoxManage.ShowOneBtnPopup("邀请玩家失败！\n" + LanguageManager.Get("pvpInvitationFailed"));
+        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("邀请玩家失败！") + "\n" + LanguageManager.Get("pvpInvitationFailed"));
     }
 
     // The same push tells the inviter of a refusal, and the invited player of a withdrawal.

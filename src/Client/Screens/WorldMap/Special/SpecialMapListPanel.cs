@@ -24,9 +24,9 @@ public sealed class SpecialMapListPanel : Component
         Owner.SetActive(true);
         (titleTxt.Value, kindName.Value) = kind switch
         {
-            DungeonType.DungeonEvent => ("WATERFALL", LanguageManager.Get("specialEvent")),
-            DungeonType.DungeonChallenge => ("TOMORROW FIELD", LanguageManager.Get("specialChallenge")),
-            _ => ("MOUTAIN STAGE", LanguageManager.Get("specialWeekday")),
+            DungeonType.DungeonEvent => (LanguageManager.Get("WATERFALL"), LanguageManager.Get("specialEvent")),
+            DungeonType.DungeonChallenge => (LanguageManager.Get("TOMORROW FIELD"), LanguageManager.Get("specialChallenge")),
+            _ => (LanguageManager.Get("MOUTAIN STAGE"), LanguageManager.Get("specialWeekday")),
         };
         SpecialMapManager.GetInstance().specialMapData?.ListOf(kind).ForEach(AddTab);
         titleScrollRect.ScrollTo(Axis.Vertical, 1);

@@ -25,7 +25,7 @@ public sealed class messageBoxCheckFriendControl : Component
         var isFull = Friends.friendInfoList_myFriend.Count > FriendManager.MAX_FRIEND_NUMBER;
         textFullWarning.SetActive(!isAgree && isShowApplyButton && isFull);
         btnApply.Owner.SetActive(isAgree || (isShowApplyButton && !isFull));
-        btnApply.Text = isAgree ? "認証する" : "フレント申請";
+        btnApply.Text = LanguageManager.Get(isAgree ? "認証する" : "フレント申請");
     }
 
     public void OnButCloseClick()
@@ -37,7 +37,7 @@ public sealed class messageBoxCheckFriendControl : Component
     private void OnBtnApplyClick()
     {
         var question = isAgreeBox ? "さんからの フレントリクエストを認証しますか?" : "さんに フレント申請をしますか?";
-        MessageBoxManage.ShowTwoButtonPopup(friendInfo.friendName.Literally() + question, OnSureCallBack);
+        MessageBoxManage.ShowTwoButtonPopup(friendInfo.friendName.Literally() + LanguageManager.Get(question), OnSureCallBack);
         UiSound.Select();
     }
 

@@ -11,7 +11,8 @@ public sealed class GrowthFilm : Component
     /// <summary>What the unit says, and how high its level can climb now.</summary>
     public Text? lineTxt, capTxt;
 
-    private UserUnitData? unit;
+    private MUnit? unit;
+    private MUnitLine? line;
     private Figure? figure;
     private float white;
 
@@ -19,8 +20,9 @@ public sealed class GrowthFilm : Component
 
     public void Cast(UserUnitData shown, Unit3DModel? model)
     {
-        (unit, figure) = (shown, model?.Figure);
-        lineTxt?.Value = shown.mUnitData?.mUnitBase.serifText ?? "";
+        (unit, figure) = (shown.mUnitData, model?.Figure);
+        line = unit is null ? null : MUnitLine.Of(unit, UnitMoment.grown).FirstOrDefault();
+        lineTxt?.Value = line?.words ?? unit?.mUnitBase.serifText ?? "";
         capTxt?.Value = $"{shown.maxLevel}";
         figure?.MayComeLate = true;
         figure?.Animator.RestState = FigureStates.Rest;
@@ -47,5 +49,5 @@ public sealed class GrowthFilm : Component
 
     private void HitStop() => figure?.Animator.StandStill(HitStopSeconds);
 
-    private void Speak() => SoundControll.GetInstance().PlayerUnitSound(unit?.mUnitData?.topUnitSound);
+    private void Speak() => SoundControll.GetInstance().PlayerUnitSound(line?.voice ?? unit?.topUnitSound);
 }
