@@ -96,7 +96,7 @@ public sealed class HudJourneys
             game.Wait(0.3);
         }
 
-        game.WaitForText("スワイプで発動");
+        game.WaitForText("ドラッグで発動");
         game.Tap("item0");
         game.WaitForCue("_32_Skill");
         game.WaitFor<UnionCutIn>();

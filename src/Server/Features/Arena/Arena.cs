@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 internal sealed class Arena(
     ArenaTables tables, ArenaRanking ranking, Economy economy, Energies energies, Feats feats, Dice dice, GameClock clock)
 {
-    private const int Tickets = 1, PointsOfAWin = 100, PointsOfADefeat = 10;
+    public const int Tickets = 1, PointsOfAWin = 100, PointsOfADefeat = 10;
 
     public static int ClassOf(Player player) => player.Find<ArenaRecord>()?.Class ?? ArenaRecord.FirstClass;
 

@@ -55,7 +55,7 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
     private Energy Present(Player player, EnergyKind kind) =>
         Stored(player, kind).At(clock.Now, CapOf(player, kind), SecondsPerPoint(kind));
 
-    private static int SecondsPerPoint(EnergyKind kind) =>
+    public static int SecondsPerPoint(EnergyKind kind) =>
         kind switch { EnergyKind.Stamina => 180, EnergyKind.Arena => 1800, _ => 360 };
 
     private static Energy Stored(Player player, EnergyKind kind) =>

@@ -7,7 +7,7 @@ internal sealed class PostOffice(GameTables tables, GameClock clock) : Feature
 {
     private const int MostPresentsADay = 10;
 
-    private static readonly TimeSpan Keeping = TimeSpan.FromDays(7);
+    public static readonly TimeSpan Keeping = TimeSpan.FromDays(7);
     private static readonly Gift PresentOfALike = Gift.GachaPoints(20);
 
     private Dictionary<string, Letter> Letters => field ??=

@@ -7,7 +7,7 @@ internal sealed class Camps(
     public const string Section = "sysRedwhite";
 
     private const string Board = "camps";
-    private const int MedalsOfWinners = 200, MedalsOtherwise = 100;
+    public const int MedalsOfWinners = 200, MedalsOtherwise = 100;
 
     public override IEnumerable<Migration> Migrations =>
         [new("camps-1", "CREATE TABLE camps (player INTEGER PRIMARY KEY, week INTEGER NOT NULL, camp INTEGER NOT NULL)")];

@@ -7,7 +7,7 @@ internal sealed class PvpRecords(
 {
     public const string Section = "pvpRecord";
 
-    private const int PaidMatchesADay = 10, MedalsOfAWin = 30, MedalsOtherwise = 10, PointsOfAWin = 10;
+    public const int PaidMatchesADay = 10, MedalsOfAWin = 30, MedalsOtherwise = 10, PointsOfAWin = 10;
 
     private ILookup<int, int> RewardsByWins =>
         field ??= tables.Grouped("Pvp/m_pvp_wins_reward", "wins", row => row.Int("m_reward_id"));

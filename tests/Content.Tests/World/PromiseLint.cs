@@ -1,0 +1,47 @@
+using Yorunami.Server;
+
+namespace Yorunami.Content.Tests;
+
+/// <summary>Where a text tells a number of the server's rules, it is the number by which the server goes.</summary>
+public sealed class PromiseLint : ContentLint
+{
+    private static readonly string StallTimes = string.Join('・', GameCalendar.StallHours.Select(hour => $"{hour}時"));
+
+    public static TheoryData<string, string> Promises => new()
+    {
+        { "notice.04", $"|行動力|{MinutesOf(EnergyKind.Stamina)}分に1ずつ" },
+        { "notice.04", $"|出場券|{MinutesOf(EnergyKind.Arena)}分に1枚ずつ" },
+        { "notice.04", $"|ペンライト|{MinutesOf(EnergyKind.Raid)}分に1本ずつ" },
+        { "help-story.03", $"行動力は、{MinutesOf(EnergyKind.Stamina)}分に1ずつ" },
+        { "help-arena.01", $"出場券を{Arena.Tickets}枚使って" },
+        { "help-arena.01", $"{MinutesOf(EnergyKind.Arena)}分に1枚" },
+        { "help-arena.02", $"勝ち|{Arena.PointsOfAWin}pt" },
+        { "help-arena.02", $"負け|{Arena.PointsOfADefeat}pt" },
+        { "lessonArenaThree", $"勝てば{Arena.PointsOfAWin}pt。\\n負けても{Arena.PointsOfADefeat}pt" },
+        { "help-arena.05", $"一日{PvpRecords.PaidMatchesADay}戦" },
+        { "help-arena.05", $"勝ち|{PvpRecords.MedalsOfAWin}枚" },
+        { "help-arena.05", $"引き分け|{PvpRecords.MedalsOtherwise}枚" },
+        { "help-arena.06", $"勝った組|{Camps.MedalsOfWinners}枚" },
+        { "help-arena.06", $"負けた組|{Camps.MedalsOtherwise}枚" },
+        { "help-raid.05", $"{SystemParameters.GuildFoundingCost}ゴールド" },
+        { "help-presents.01", $"**{PostOffice.Keeping.Days}日**" },
+        { "shoudaoxiaoxi7rihoushanchu", $"{PostOffice.Keeping.Days}日で" },
+        { "lessonSaleOne", $"{SystemParameters.TimeSaleHours}時間ごと" },
+        { "lessonSaleThree", $"クリスタルを{SystemParameters.TimeSaleRefreshCost}個" },
+        { "lessonStallOne", $"一日に{GameCalendar.StallHours.Count}回、{StallTimes}に" },
+        { "bonusHour", $"毎朝{GameCalendar.GameDayStartMinutes / 60}時" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Promises))]
+    public void ATextTellsTheRulesOwnNumber(string key, string promise) => Assert.Contains(promise, TextOf(key));
+
+    private static int MinutesOf(EnergyKind kind) => Energies.SecondsPerPoint(kind) / 60;
+
+    private static string TextOf(string key)
+    {
+        var world = new WorldSources(Content);
+        return world["texts"].Find(row => row["key"] == key)?["japanese"]
+            ?? world.Table("InitLoad/M_Language").Single(row => row["Key"] == key)["Japanese"];
+    }
+}
