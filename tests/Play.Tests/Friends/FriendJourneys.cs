@@ -159,7 +159,7 @@ public sealed class FriendJourneys
         FriendApplyControl.onBtnAgreeClick(page.receivedApplyArea.Items[0]);
         game.Wait(1);
         Assert.True(first == null);
-        foreach (var tap in (string[])["=認証する", "cancelBtn", "=認証する", "enterBtn"]) game.Tap(tap);
+        foreach (var tap in (string[])["=承認する", "cancelBtn", "=承認する", "enterBtn"]) game.Tap(tap);
         game.Answer("jieshoulehaoyoushenqing");
         Assert.Null(Friends.msgBoxFriendInfo);
 

@@ -18,10 +18,14 @@ public sealed class StudioJourneys
         game.Wait(1);
         Assert.Null(game.Find<UnitGreeting>());
 
+        // It is seven in the evening.
         game.Tap("stand");
-        Assert.True(game.Shows("まだ乗れるよ"));
+        Assert.True(game.Shows("今夜の番組"));
         game.Wait(4.1);
         Assert.Null(game.Find<UnitGreeting>());
+        HomeTalk.GetInstance().AfterBattle(isWin: true);
+        game.Tap("stand");
+        Assert.True(game.Shows("まだ耳に残ってる"));
 
         EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_MAIN_UNIT_EVENT);
         Assert.Same(model, home.modelCont.Children.Single());

@@ -11,7 +11,7 @@ public sealed class PresentJourneys
     public void PagesWrapAndAnEmptiedLastPageGivesWay() => Journey.Play(game =>
     {
         var box = Open(game, Prepared.MidGame, draft => Daybook.GetMails(draft, 111));
-        Assert.Equal(("1  /  12", 10, true), (box.pageNumTxt.Value, box.MailList.itemList.Count, game.Shows("全部で 111通")));
+        Assert.Equal(("1  /  12", 10, true), (box.pageNumTxt.Value, box.MailList.itemList.Count, game.Shows("ぜんぶで 111通")));
         Assert.Equal("2026/04/01 19:00:00", box.MailList.itemList[0].TitleTxt.Value);
         game.Tap("leftBtn");
         Assert.Equal(("12  /  12", 1), (box.pageNumTxt.Value, box.MailList.itemList.Count));
