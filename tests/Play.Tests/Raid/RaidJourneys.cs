@@ -223,8 +223,9 @@ public sealed class RaidJourneys
         var (fight, full) = ((RaidBattleManage)BattleManage.GetInstance()!, OnServer(game).Hp);
         game.Arrange(draft => draft.StrikeBoss(draft.RaidMates()[0], bossId: 1, damage: full - left));
         game.Wait(1);
-        game.WaitUntil(() => fight.raidData.hitHp > 0);
-        Assert.Equal(full, fight.BossHp + fight.raidData.hitHp);
+        var boss = fight.enemyTroops.GetHeros()[0];
+        game.WaitUntil(() => boss.ShownHp < full);
+        Assert.Equal(full, boss.ShownHp + fight.raidData.hitHp);
 
         fight.TimerOutEvent();
 

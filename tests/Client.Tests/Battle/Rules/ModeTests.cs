@@ -90,12 +90,29 @@ public sealed class ModeTests : BattleTest
     {
         var boss = BattleSetUp.Raid(RaidBoss, hpLeft: 500, BattleSetUp.StartingTeam(level: 70));
         Open();
-        Assert.Equal((500, 500), (Enemy.hp, Battle.Hud.raidBossBloodBarPanel.BossHp));
+        Assert.Equal((500, 500), (Enemy.hp, ViewOf(Enemy).ShownHp));
 
         Assert.True(Battle.Play());
 
-        Assert.True(boss.hitHp >= 500);
+        Assert.Equal(500, boss.hitHp);
         Assert.Equal(new BattleEnding(BattleEndingKind.RaidResult, IsWin: true), Ending);
+    }
+
+    [Fact]
+    public void What_a_raid_boss_heals_is_on_its_bar_and_not_in_the_damage()
+    {
+        var boss = BattleSetUp.Raid(RaidBoss, hpLeft: 5000, BattleSetUp.StartingTeam());
+        Open();
+        Queue.heroPause = Queue.monsterPause = true;
+
+        Act(Hero, Rows.Blow(20), Enemy);
+        var dealt = boss.hitHp;
+        Act(Enemy, Rows.Healing(0.5f), Enemy);
+        Assert.InRange(boss.hitHp, 1, dealt - 1);
+        Assert.Equal((Enemy.hp, 5000), (ViewOf(Enemy).ShownHp, Enemy.hp + boss.hitHp));
+
+        Act(Enemy, Rows.Healing(50), Enemy);
+        Assert.Equal(0, boss.hitHp);
     }
 
     [Fact]
@@ -113,7 +130,7 @@ public sealed class ModeTests : BattleTest
         Assert.Equal(60, RaidBossManager.GetInstance().nowTimer);
 
         Assert.False(Battle.Play());
-        Assert.Equal(60000 - Enemy.hp, boss.hitHp, tolerance: 200.0);
+        Assert.Equal(60000 - Enemy.hp, boss.hitHp);
         Assert.Equal(new BattleEnding(BattleEndingKind.RaidResult, IsWin: false, IsTimeOver: true), Ending);
     }
 

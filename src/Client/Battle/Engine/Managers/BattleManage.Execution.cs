@@ -44,7 +44,7 @@ public abstract partial class BattleManage
     }
 
     /// <summary>Changes a unit's HP, and books the kill when that fells an enemy.</summary>
-    public void UnitAddHP(UnitLogic unitLogic, int hp)
+    public virtual void UnitAddHP(UnitLogic unitLogic, int hp)
     {
         var wasAlive = !unitLogic.IsDead;
         unitLogic.AddHP(hp);

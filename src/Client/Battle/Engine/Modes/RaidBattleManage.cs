@@ -5,9 +5,6 @@ public sealed class RaidBattleManage : StoryBattleManage
 {
     public RaidEventData raidData => Fight.data;
 
-    /// <summary>What is left of the boss after this player's hits.</summary>
-    public int BossHp => Math.Max(Fight.bossHp - raidData.hitHp, 0);
-
     public bool isTimeOver { get; private set; }
 
     private BattleRaidEventQuestData Fight => (BattleRaidEventQuestData)battleData.questData;
@@ -15,6 +12,16 @@ public sealed class RaidBattleManage : StoryBattleManage
     protected override BattleModel Model => BattleModel.RaidBoss;
 
     protected override string? Music => battleData.questData.bgSound;
+
+    /// <summary>The damage done is what the boss lacks: what it heals is taken off again.</summary>
+    public override void UnitAddHP(UnitLogic unitLogic, int hp)
+    {
+        base.UnitAddHP(unitLogic, hp);
+        if (!unitLogic.IsFriendSide)
+        {
+            raidData.hitHp = Math.Max(Fight.bossHp - unitLogic.hp, 0);
+        }
+    }
 
     public void TimerOutEvent()
     {

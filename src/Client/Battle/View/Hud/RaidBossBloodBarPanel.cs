@@ -1,10 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The raid boss's bar and the time left to fight it.</summary>
+/// <summary>The time left to fight the raid boss.</summary>
 public sealed class RaidBossBloodBarPanel(BattleCountdown countdown)
 {
-    public int BossHp => BattleManage.Running is RaidBattleManage raid ? raid.BossHp : 0;
-
     /// <summary>Starts the raid's countdown.</summary>
     public void SetTimerCallBacn(Action callBack)
     {

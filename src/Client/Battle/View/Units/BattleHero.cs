@@ -71,11 +71,6 @@ public sealed partial class BattleHero : BattleHeroBase
     public void SetHpBar(HpChange change)
     {
         ShownHp = Math.Clamp(ShownHp + change.Amount, 0, Math.Max(mUnitLogic.maxHP, 0));
-        if (!IsFriend && change.Amount < 0 && Manager is RaidBattleManage raid)
-        {
-            raid.raidData.hitHp -= change.Amount;
-        }
-
         ShowGuard.Start(() => Figure.TakeHit(change));
         ShowGuard.Start(() => Canvas.ShowHpChange(this, change));
         Manager.SetUnitsTotalHp();

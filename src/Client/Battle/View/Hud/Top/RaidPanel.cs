@@ -32,8 +32,7 @@ public sealed class RaidPanel : Component
     protected override void OnLateFrame()
     {
         if (buffs.Unit == null) return;
-        var hud = BattleUIManage.Running;
-        var (seconds, left) = (hud.Countdown.SecondsLeft, hud.raidBossBloodBarPanel.BossHp);
+        var (seconds, left) = (BattleUIManage.Running.Countdown.SecondsLeft, buffs.Unit.ShownHp);
         var perMille = (int)Math.Ceiling(1000.0 * left / boss.maxHP);
         time.Show(seconds / 60, seconds % 60);
         time.Color = seconds < ShortOfTime ? Urgent : Calm;
