@@ -189,12 +189,14 @@ public sealed class TeamJourneys
         EngineEventManager.Post(EngineEventType.UNIT_DELETE_UNITDATA, $"{page.UnitSlots[1].unitId}");
         EngineEventManager.Post(EngineEventType.UNIT_DELETE_UNITDATA, page.UnitSlots[0].unitId);
         Assert.Equal(["", "", ""], page.Unions());
-        Assert.Equal(("タマキ", ""), (page.GetDataList().Single().name, page.leaderSkillDescTxt.Value));
+        Assert.Equal("タマキ", page.GetDataList().Single().name);
+        Assert.Equal([false, false, true, false], page.UnitSlots.Select(slot => slot.Get<TeamPlace>()!.leaderFlag!.ActiveSelf));
+        Assert.NotEqual("", page.leaderSkillDescTxt.Value);
         game.Wait(0.5);
         Assert.Empty(game.All<Cable>());
 
         game.Tap("item_2");
-        Assert.NotEqual("", page.leaderSkillDescTxt.Value);
+        Assert.True(page.UnitSlots[0].Get<TeamPlace>()!.leaderFlag!.ActiveSelf);
     });
 
     [Fact]

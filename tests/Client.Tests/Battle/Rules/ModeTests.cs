@@ -55,20 +55,27 @@ public sealed class ModeTests : BattleTest
         Assert.Null(Data.enemys);
     }
 
-    [Fact]
-    public void A_support_unit_takes_the_place_that_the_team_kept_for_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_support_unit_takes_the_place_that_the_team_kept_for_it_and_leads_from_the_first(bool isFirst)
     {
         var lent = BattleSetUp.TeamOf(2, 9, [BattleSetUp.Chirin])[0];
+        var own = BattleSetUp.StartingTeam()[0];
+        List<UserUnitData?> places = isFirst ? [null, lent, own] : [null, own, lent];
         var quest = new JsonObject
         {
             ["questId"] = 110101,
             ["friendUnit"] = new JsonObject { ["unit"] = JsonNode.Parse(lent.Encode()), ["equipments"] = new JsonArray() },
         };
 
-        Data.NPCDecode(quest, [BattleSetUp.StartingTeam()[0], null, lent], []);
+        Data.NPCDecode(quest, places, []);
 
-        Assert.NotSame(lent, Data.friends[1]);
-        Assert.Equal((1, 9, 2), (Data.friends[1].pos, Data.friends[1].lv, Data.friends[1].playerId));
+        var place = isFirst ? 0 : 1;
+        var fighter = Data.friends[place];
+        Assert.NotSame(lent, fighter);
+        Assert.Equal((place, 9, 2, isFirst), (fighter.pos, fighter.lv, fighter.playerId, fighter.isLeader));
+        Assert.NotEqual(isFirst, own.isLeader);
     }
 
     [Fact]

@@ -146,7 +146,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         friendUnitDiscs = [.. support.Objects("equipments").Select(StageUnitData.DiscOf)];
         if (friendList.FindIndex(member => member.unitId == unit.unitId) is >= 0 and var place)
         {
-            unit.pos = friendList[place].pos;
+            (unit.pos, unit.isLeader) = (friendList[place].pos, friendList[place].isLeader);
             friendList[place] = unit;
         }
     }

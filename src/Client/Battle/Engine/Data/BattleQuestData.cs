@@ -15,15 +15,13 @@ public abstract class BattleQuestData
     protected BattleQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnlyList<UnionSkillData?> unionSkillDatas)
     {
         this.unionSkillDatas = unionSkillDatas;
-        foreach (var (slot, unit) in unitList.Index())
+        var leader = TeamLeader.Of(unitList);
+        foreach (var unit in unitList.OfType<UserUnitData>())
         {
-            if (unit is not null)
-            {
-                unit.isLeader = slot == 0;
-                unit.pos = friendList.Count;
-                unit.UIRefreshDiscUnit(false);
-                friendList.Add(unit);
-            }
+            unit.isLeader = unit == leader;
+            unit.pos = friendList.Count;
+            unit.UIRefreshDiscUnit(false);
+            friendList.Add(unit);
         }
     }
 

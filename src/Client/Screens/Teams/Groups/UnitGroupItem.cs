@@ -12,7 +12,7 @@ public sealed class UnitGroupItem : TeamPage
     public override IReadOnlyList<UnitItem> UnitSlots => [leaderItem, teamUnit01, teamUnit02];
     public override IReadOnlyList<UnitCombinedSkillItem> SkillSlots => [skill00, skill01, skill02];
 
-    public void ShowLeaderSkill(UserUnitData? unit)
+    public override void ShowLeaderSkill(UserUnitData? unit)
     {
         var skill = unit?.mUnitData?.LeaderSkill;
         (leaderNameTxt.Value, leaderDesTxt.Value) = (skill?.name ?? "", SkillCaption.SummaryOf(skill));
@@ -27,6 +27,4 @@ public sealed class UnitGroupItem : TeamPage
     }
 
     protected override UnitCombinedSkillItem? SlotFor(UnionSkillData skill) => SkillSlots.FirstOrDefault(slot => slot.isNullData);
-
-    protected override void FollowMembers() => ShowLeaderSkill(leaderItem.data);
 }

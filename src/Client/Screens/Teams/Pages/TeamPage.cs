@@ -5,7 +5,7 @@ public abstract class TeamPage : Component
 {
     public const int skillNum = 3;
 
-    /// <summary>Those in use, the leader's first.</summary>
+    /// <summary>Those in use.</summary>
     public abstract IReadOnlyList<UnitItem> UnitSlots { get; }
 
     public abstract IReadOnlyList<UnitCombinedSkillItem> SkillSlots { get; }
@@ -66,8 +66,15 @@ public abstract class TeamPage : Component
 
     protected abstract UnitCombinedSkillItem? SlotFor(UnionSkillData skill);
 
+    public abstract void ShowLeaderSkill(UserUnitData? unit);
+
     /// <summary>Shows what depends on who is in the team.</summary>
-    protected abstract void FollowMembers();
+    protected virtual void FollowMembers()
+    {
+        var leader = TeamLeader.Of(GetTeamMemberListData());
+        foreach (var slot in UnitSlots) slot.Get<TeamPlace>()?.MarkLeader(leader is not null && slot.data == leader);
+        ShowLeaderSkill(leader);
+    }
 
     protected override void OnStarted() => FollowMembers();
 }

@@ -25,6 +25,8 @@ public sealed class TeamPlace : Component
     /// <summary>Builds the figure while the page is still hidden, so that it is painted by the time it is seen.</summary>
     public void Prepare() => stand?.Show(item.data?.structureData);
 
+    public void MarkLeader(bool leads) => leaderFlag?.SetActive(leads);
+
     protected override void OnStarted() => Show(item.data);
 
     protected override void OnDisabled() => wasInView = false;
@@ -52,7 +54,6 @@ public sealed class TeamPlace : Component
         var isFriend = unit?.listType == UnitOrigin.Friend;
         friendFlag?.SetActive(isFriend);
         friendTxt?.Value = isFriend ? LanguageManager.Get("teamFriendOf", unit!.playerName) : "";
-        leaderFlag?.SetActive(unit is not null && !isFriend);
         foreach (var light in lights)
         {
             light.Color = (unit?.elementalType.Tones.Light ?? Palette.GlassRim).WithAlpha(light.Alpha);

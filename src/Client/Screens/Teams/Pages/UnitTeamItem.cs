@@ -20,7 +20,7 @@ public sealed class UnitTeamItem : TeamPage
         foreach (var (index, slot) in PVEUnitItemList.Index()) slot.Owner.SetActive(index < unitNum);
     }
 
-    public void ShowLeaderSkill(UserUnitData? unit)
+    public override void ShowLeaderSkill(UserUnitData? unit)
     {
         var skill = unit?.mUnitData?.LeaderSkill;
         leaderSkillTitleTxt?.Value = skill?.name ?? "";
@@ -66,7 +66,7 @@ public sealed class UnitTeamItem : TeamPage
     protected override void FollowMembers()
     {
         CountUnitNum();
-        ShowLeaderSkill(PVEUnitItemList[0].data);
+        base.FollowMembers();
         RefreshSkillItemState();
     }
 
