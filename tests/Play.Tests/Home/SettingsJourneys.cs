@@ -56,6 +56,27 @@ public sealed class SettingsJourneys
     });
 
     [Fact]
+    public void TapMarksAndTheMarkOfALinkedAccountCanBeSwitchedOff() => Journey.Play(game =>
+    {
+        game.StartAt("settings");
+        DataManage.Player.snsType = SNStype.TWITTER;
+        Assert.Equal((true, true), Marks());
+        game.Tap("togSns");
+        game.Tap("togEffect");
+        game.Wait(3);
+        Assert.Equal((false, false), Marks());
+
+        (bool OfTap, bool OfLink) Marks()
+        {
+            game.Tap("btnAccount");
+            var marks = (game.Find<MouseClickEffect>()!.Owner.Children.Any(mark => mark.IsActive),
+                game.Find<SettingAccountControl>()!.imgTwitter.ActiveSelf);
+            game.Tap("btnOption");
+            return marks;
+        }
+    });
+
+    [Fact]
     public void TheOptionsSayWhetherThisComputerShowsNotices() => Journey.Play(game =>
     {
         game.StartAt("settings");

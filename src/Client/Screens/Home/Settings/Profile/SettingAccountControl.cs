@@ -127,8 +127,9 @@ public sealed class SettingAccountControl : Component
 
     private void UpdateSns()
     {
-        imgFaceBook.SetActive(Player.snsType == SNStype.FACE_BOOK);
-        imgTwitter.SetActive(Player.snsType == SNStype.TWITTER);
+        var showsMark = SettingManager.IsOn(SettingManager.SNS_SHOW);
+        imgFaceBook.SetActive(showsMark && Player.snsType == SNStype.FACE_BOOK);
+        imgTwitter.SetActive(showsMark && Player.snsType == SNStype.TWITTER);
         textConnect.Value = LanguageManager.Get(IsLinked ? "liandongzhong" : "settingNotLinked");
     }
 }
