@@ -23,6 +23,7 @@ internal sealed class Database : IDisposable
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         try
         {
+            KeepToOwner(FilePath);
             connection.Open();
             Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA cache_size = -16000");
         }
@@ -169,6 +170,31 @@ internal sealed class Database : IDisposable
         catch (Exception e) when (e is ObjectDisposedException or FileNotFoundException)
         {
             // It has been closed meanwhile, with all that it held carried over.
+        }
+    }
+
+    // SQLite gives new files beside it the same rights. A file that is there is never opened for this: closing it again would
+    // take away the locks of a connection that this process has already.
+    private static void KeepToOwner(string path)
+    {
+        const UnixFileMode Owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (OperatingSystem.IsWindows()) return;
+        if (!File.Exists(path))
+        {
+            var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = Owner };
+            new FileStream(path, options).Dispose();
+        }
+
+        try
+        {
+            foreach (var file in (string[])[path, path + "-wal", path + "-shm"])
+            {
+                if (File.Exists(file)) File.SetUnixFileMode(file, Owner);
+            }
+        }
+        catch (UnauthorizedAccessException)
+        {
+            // Somebody else's, who lets us write it.
         }
     }
 

@@ -44,13 +44,16 @@ public sealed class RescueTests() : ServerTest
     }
 
     [Fact]
-    public void A_damaged_store_is_not_copied_and_a_few_copies_of_some_days_stay()
+    public void A_few_copies_of_some_days_stay_for_the_owner_alone_and_a_damaged_store_is_not_copied()
     {
         foreach (var hours in (int[])[0, 24, 1, 24, 1, 24, 1, -240, 1])
         {
             Server.Now = Server.Now.AddHours(hours);
             Server.KeepCopy();
         }
+
+        var files = Directory.GetFiles(Server.Settings.DataFolder, "*.db*", SearchOption.AllDirectories);
+        Assert.All(files, file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, new FileInfo(file).UnixFileMode));
 
         string[] kept = [.. Directory.GetFiles(CopiesFolder).Order()];
         Assert.Equal(["5", "7", "8", "9"], kept.Select(file => Path.GetFileName(file).Split(' ')[0]));

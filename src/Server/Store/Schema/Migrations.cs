@@ -19,6 +19,7 @@ internal sealed class Migrations(Database database, PlayerStore players, Cards c
         [
             Players, Cards.Table with { Then = WriteCards }, Scores.Table, City.Table, Agenda.Table,
             .. features.All.SelectMany(feature => feature.Migrations),
+            .. Enumerable.Range(1, PlayerDocument.Version).Select(version => new Migration($"documents-{version}", "SELECT 1")),
         ];
         var tables = database.Rows<string>("SELECT name FROM sqlite_schema WHERE type = 'table'");
         var done = tables.Contains("migrations") ? database.Rows<string>("SELECT name FROM migrations") : [];
