@@ -28,7 +28,7 @@ internal static class OwnServer
         ServerTrouble.NoPort => "serverNoPort",
         ServerTrouble.NewerStore => "serverNewerStore",
         ServerTrouble.NotWritable => "serverNotWritable",
-        ServerTrouble.DiskFull => "serverDiskFull",
+        ServerTrouble.DiskFull => "diskFull",
         _ => "serverTrouble",
     };
 }

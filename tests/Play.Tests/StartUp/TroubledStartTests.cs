@@ -52,7 +52,7 @@ public sealed class TroubledStartTests
     public void AServerThatCannotStartSaysWhyBeforeAnythingElseAndIsTriedAgain() => Journey.Play(game =>
     {
         game.Host.Provide<IServerKeeper>(new Keeper([ServerTrouble.DiskFull, ServerTrouble.NotWritable]));
-        game.Answer("serverDiskFull");
+        game.Answer("diskFull");
         game.Answer("serverNotWritable");
         game.StartAsNewPlayer();
     });
@@ -175,6 +175,22 @@ public sealed class TroubledStartTests
         Assert.True(Device.IsPlaying);
         game.Answer("weihuqijianshifouguanbiapp");
         Assert.False(Device.IsPlaying);
+    });
+
+    [Fact]
+    public void OnAFullDiskNobodyRegistersUntilThereIsRoom() => Journey.Play(game =>
+    {
+        game.SkipLogo();
+        game.AcceptTerms();
+        game.WaitFor<RegisterUI>();
+
+        // A folder of that name keeps the trial from being written, as a full disk would.
+        var obstacle = Directory.CreateDirectory(Cookies.GetInstance().userInfoPath + ".trial");
+        game.Register("ハルト");
+        game.Answer("diskFull");
+        obstacle.Delete();
+        game.RegisterWithoutTutorial("ハルト");
+        game.WaitForHome();
     });
 
     [Fact]

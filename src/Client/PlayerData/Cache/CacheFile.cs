@@ -47,6 +47,15 @@ internal sealed class CacheFile(string path)
             FileManage.WriteString(twinPath, text.ToString());
     }
 
+    /// <summary>Whether the disk takes more than such a file can need.</summary>
+    public bool HasRoom()
+    {
+        var trial = path + ".trial";
+        var hasRoom = FileManage.WriteAllBytes(trial, new byte[1 << 18]);
+        FileManage.DeleteFile(trial);
+        return hasRoom;
+    }
+
     /// <summary>Keeps the content under a name of its own, and leaves the place free.</summary>
     public void SetAside()
     {

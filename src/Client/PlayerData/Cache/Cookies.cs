@@ -15,6 +15,9 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
 
     public string userInfoPath => file.Path;
 
+    /// <summary>An account that is registered and then cannot be stored here would be nobody's.</summary>
+    public bool CanKeepAccount() => file.HasRoom();
+
     public void CreateUserLocalCache(int userId, string userCode) => StoreAccount(userId, userCode, NewAccountStep);
 
     /// <summary>For an account that comes from another device, and so has the tutorial behind it.</summary>

@@ -86,6 +86,11 @@ public sealed class RegisterUI : Component
     private void EnterRegisterEvent()
     {
         if (!IsNameUsable()) return;
+        if (!Cookies.GetInstance().CanKeepAccount())
+        {
+            Refuse("diskFull");
+            return;
+        }
         var network = SNSmanager.GetInstance().curLoginType;
         if (network == SNSmanager.SnsLoginType.FB)
         {
