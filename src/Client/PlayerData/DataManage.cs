@@ -38,6 +38,10 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     public PVPRedWhiteRewardData? pvpRedWhiteRewardData { get; set; }
     public List<AdvertServiceData> advertServiceDataList { get; set; } = [];
     public DueGreetings greetings { get; } = new();
+
+    /// <summary>Until the player has been told of it.</summary>
+    public LastFight? lastFight { get; set; }
+
     public MissionData missionData { get; } = new();
     public MusicData musicData { get; } = new();
     public ChatData chatData => field ??= new ChatData();

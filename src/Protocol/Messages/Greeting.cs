@@ -3,5 +3,6 @@ namespace Yorunami.Protocol;
 /// <summary>What greets a player at home once. The server says what is due, and the client what has been seen.</summary>
 public static class Greeting
 {
-    public const string Notices = "notices", BonusCards = "bonusCards", DailyMissions = "dailyMissions", CampsResult = "campsResult";
+    public const string Notices = "notices", BonusCards = "bonusCards", DailyMissions = "dailyMissions", CampsResult = "campsResult",
+        LastFight = "lastFight";
 }

@@ -35,6 +35,27 @@ public sealed class KilledServerJourneys
         Assert.Equal(moment >= Moment.VictoryUnanswered, QuestProgress.IsCleared(quest));
     });
 
+    [Theory]
+    [InlineData(true, "行動力")]
+    [InlineData(false, "負けになりました")]
+    public void WhatBecameOfAFightIsToldOnceAtTheNextStart(bool isServersFault, string told) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        PlayUpTo(game, Moment.Battle);
+        if (isServersFault) game.Server.Kill();
+        GameInitialization.Restart();
+        game.Wait(1);
+        game.Server.Start();
+        game.StartAsReturningPlayer();
+        game.WaitForText(told);
+        game.Tap("MessageBox/enterBtn");
+
+        GameInitialization.Restart();
+        game.StartAsReturningPlayer();
+        game.Wait(2);
+        Assert.False(game.Shows(told));
+    });
+
     private static (int Stamina, int Crystals, int Units) Holdings() =>
         (DataManage.Player.missionEn, DataManage.Player.coin, DataManage.GetInstance().unitList.Count);
 

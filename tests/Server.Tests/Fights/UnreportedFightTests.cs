@@ -21,7 +21,8 @@ public sealed class UnreportedFightTests : GuildTest
         for (var times = 0; times < 2; times++)
         {
             Server.Restart();
-            LogInAgain();
+            var told = LogInAgain().Answer["lastFight"]!;
+            Assert.Equal(((int)fight, 1), ((int)told["type"]!, (int)told["isCalledOff"]!));
             Assert.Equal((before, ApiInfoCode.NoBattle), (EnergyFor(fight), Win(fight)));
         }
     }
@@ -36,7 +37,7 @@ public sealed class UnreportedFightTests : GuildTest
             var after = EnergyFor(fight);
             Sora.Dispose();
             if (restarts > 0) Server.Restart();
-            LogInAgain();
+            Assert.Equal(0, (int)LogInAgain().Answer["lastFight"]!["isCalledOff"]!);
             Assert.Equal((after, ApiInfoCode.NoBattle), (EnergyFor(fight), Win(fight)));
         }
     }

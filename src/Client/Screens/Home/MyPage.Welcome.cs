@@ -23,6 +23,15 @@ public sealed partial class MyPage
         TryGetView<CommonWebView>()?.callBack = checkLoginBonus;
     }
 
+    /// <summary>In front of whatever opens first, since the player may be on the way to the next fight.</summary>
+    private static void TellOfLastFight()
+    {
+        if (Store.lastFight is not { } fight) return;
+        Store.lastFight = null;
+        GreetingSeenApi.See(Greeting.LastFight);
+        MessageBoxManage.ShowOneBtnPopup(fight.Text, enterLabel: "OK");
+    }
+
     public void checkLoginBonus()
     {
         // Notices may lie open until the day is over, and with it the time of its cards.

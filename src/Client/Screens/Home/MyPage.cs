@@ -69,6 +69,7 @@ public sealed partial class MyPage : GameView
         BindButtons();
         PlayStoryBtnEff();
         OpenChildUI();
+        TellOfLastFight();
     }
 
     protected override void OnEnabled()

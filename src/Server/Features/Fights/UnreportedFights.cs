@@ -4,7 +4,8 @@ namespace Yorunami.Server;
 /// A client that starts afresh never reports the fight that it had under way. Who has left a fight has lost it, or closing the
 /// window would undo whatever goes badly. A fight that the server has torn off by breaking down is called off.
 /// </summary>
-internal sealed class UnreportedFights(Features features, Sessions sessions, PlayerStore players) : Feature
+internal sealed class UnreportedFights(Features features, Sessions sessions, PlayerStore players, Greetings greetings)
+    : Feature
 {
     private List<IFightKeeper> Keepers => field ??= [.. features.With<IFightKeeper>()];
 
@@ -34,7 +35,22 @@ internal sealed class UnreportedFights(Features features, Sessions sessions, Pla
 
         foreach (var keeper in Keepers.Where(each => each.HasOpenFight(player)))
         {
-            player.Set(hasLeft ? keeper.Forfeit(player) : keeper.CallOff(player));
+            Tell(player, hasLeft ? keeper.Forfeit(player) : keeper.CallOff(player));
+        }
+
+        if (Greetings.DueSince(player, Greeting.LastFight) is not null)
+        {
+            call.Answer["lastFight"] = player.Find<EndedFight>()!.ToJson();
+        }
+    }
+
+    // The tutorial simply begins its fight again, and has ended by the time a newcomer is greeted at home.
+    private void Tell(Player player, EndedFight fight)
+    {
+        if (player.State<TutorialProgress>().EndTime > 0)
+        {
+            player.Set(fight);
+            greetings.Announce(player, Greeting.LastFight);
         }
     }
 }

@@ -63,6 +63,8 @@ public sealed class LoginAPI : ServiceAPI
             data.pvpRedWhiteRewardData.ReadData(reward);
         }
 
+        if (responseModel.API_INFO.Object("lastFight") is { } fight) data.lastFight = new LastFight(fight);
+
         // Who is sent out while away hears of it only now.
         if (player.societyId <= 0 && data.guildInfo is not null) data.ExitGuild();
         MyPageManager.GetInstance().taskIsNew |= NewIconManager.GetInstance().IsFirstLanding();

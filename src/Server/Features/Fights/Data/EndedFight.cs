@@ -10,6 +10,7 @@ internal sealed record EndedFight(EnergyKind Price, int MasterId, bool IsCalledO
 {
     public JsonObject ToJson() => new()
     {
-        ["type"] = (int)Price, ["mId"] = MasterId, ["isCalledOff"] = IsCalledOff, ["energy"] = Energy, ["coin"] = Crystals,
+        ["type"] = (int)Price, ["mId"] = MasterId, ["isCalledOff"] = IsCalledOff ? 1 : 0,
+        ["energy"] = Energy, ["coin"] = Crystals,
     };
 }
