@@ -116,6 +116,18 @@ public sealed class GameServer : IDisposable
         }
     }
 
+    /// <summary>An orderly end begins with it: all connections end, and the features hear of it.</summary>
+    public void TakeLeave()
+    {
+        lock (turn)
+        {
+            if (!isDisposed)
+            {
+                Get<Doorkeeper>().CloseAll(Sessions.All, Now);
+            }
+        }
+    }
+
     /// <summary>As after a kill, no feature hears of the connections that end from here on.</summary>
     public void Dispose()
     {

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Runtime.InteropServices;
 using System.Text;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
@@ -54,14 +55,23 @@ public sealed class ServerHost : IAsyncDisposable
         copying = Task.Run(KeepCopies);
     }
 
-    /// <summary>Ends on Ctrl+C, a termination signal or the token.</summary>
-    public Task WaitForShutdownAsync(CancellationToken stop) => application.WaitForShutdownAsync(stop);
+    /// <summary>Ends on Ctrl+C, a termination signal or the token, and when the terminal is closed.</summary>
+    public async Task WaitForShutdownAsync(CancellationToken stop)
+    {
+        using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, signal =>
+        {
+            signal.Cancel = true;
+            application.Lifetime.StopApplication();
+        });
+        await application.WaitForShutdownAsync(stop);
+    }
 
     public async ValueTask DisposeAsync()
     {
         ticks.Dispose();
         copies.Dispose();
         await Task.WhenAll(ticking, copying);
+        Server.TakeLeave();
         Server.Dispose();
         Server.KeepCopy();
         await application.StopAsync();

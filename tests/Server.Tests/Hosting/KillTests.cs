@@ -47,6 +47,28 @@ public sealed class KillTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("INT", 25)]
+    [InlineData("HUP", 25)]
+    [InlineData("TERM", 25)]
+    [InlineData("KILL", 30)]
+    public void Only_a_kill_calls_a_fight_off(string signal, int stamina)
+    {
+        var client = Start();
+        var account = client.Register("ハルト");
+        var login = new { playerId = $"{account.Player["playerId"]}", verificationCode = $"{account.Player["verificationCode"]}" };
+        var units = $"{client.Ask(ApiPaths.PLAYER_LOGIN, login).Player["mainUnitId"]}";
+        Assert.Equal(25, (int)client.Ask(ApiPaths.BATTLE_START_NPC, new { questId = 110101, difficulty = 0, units }).Player["missionEn"]!);
+
+        Process.Start("kill", [$"-{signal}", $"{server!.Id}"]).WaitForExit();
+        server.WaitForExit();
+        client.Dispose();
+
+        client = Start();
+        Assert.Equal(stamina, (int)client.Ask(ApiPaths.PLAYER_LOGIN, login).Player["missionEn"]!);
+        client.Dispose();
+    }
+
     private static int StepOf(Reply reply) => (int)reply.Player["guideTutorialStep"]!;
 
     private static (QVMRequest, Reply) Save(SocketClient client, int tutorialStep)
