@@ -1,16 +1,17 @@
 using Yorunami.Fight;
 
-const string Usage = "check --fight QUEST [LEVEL [SEED [UNIT...]]]: the starting team unless units are named by their master ids";
+const string Usage = "check --fight QUEST [LEVEL [SEED [UNIT...]]]: the starting team unless units are named by their master ids, "
+    + "each perhaps with a disc, as 200711+20025; with 'styles' as the SEED, how each style of play fares, also against a raid boss";
 
-var numbers = args.Select(text => int.TryParse(text, out var number) ? number : 0).ToList();
+var comparesStyles = args.ElementAtOrDefault(2) == "styles";
+var numbers = args.Take(3).Select(text => text == "styles" ? 1 : int.TryParse(text, out var number) ? number : 0).ToList();
+var members = args.Skip(3).Select(text => text.Split('+').Select(part => int.TryParse(part, out var id) ? id : 0).ToList()).ToList();
 if (numbers is [] || numbers.Exists(number => number < 1))
 {
     return Fail(Usage);
 }
 
-var questId = numbers[0];
-var level = numbers.Count > 1 ? numbers[1] : 1;
-var seed = numbers.Count > 2 ? numbers[2] : 1;
+var (opponent, level, seed) = (numbers[0], numbers.ElementAtOrDefault(1), numbers.ElementAtOrDefault(2));
 
 // The seeds of actions are taken from the clock.
 using var host = new HeadlessHost();
@@ -18,15 +19,20 @@ host.StartDate = host.StartDate.AddMinutes(seed);
 Chance.Seed(seed);
 BattleSetUp.LoadTables();
 BattleSetUp.LogIn();
-if (numbers.Skip(3).FirstOrDefault(id => MasterDataManage.GetMasterData<MUnit>(id) is null) is > 0 and var unknown)
+if (members.Find(member => MasterDataManage.GetMasterData<MUnit>(member[0]) is null) is { } unknown)
 {
-    return Fail($"No unit has the id {unknown}.");
+    return Fail($"No unit has the id {unknown[0]}.");
 }
 
-var team = numbers.Count > 3 ? BattleSetUp.Team(level, numbers.Skip(3)) : BattleSetUp.StartingTeam(level);
-if (!BattleSetUp.Quest(questId, team, seed))
+if (comparesStyles)
 {
-    return Fail($"No quest has the id {questId}.");
+    StyleTable.Write(host, opponent, Team);
+    return 0;
+}
+
+if (!BattleSetUp.Quest(opponent, Team(), seed))
+{
+    return Fail($"No quest has the id {opponent}.");
 }
 
 Narrator narrator = null!;
@@ -36,6 +42,18 @@ Console.WriteLine();
 narrator.Tally.Write();
 Console.WriteLine($"{outcome} after {battle.Seconds:0} s and {battle.Actions} actions, with {battle.HpLeft} % of the HP left.");
 return host.Errors.Count == 0 ? 0 : Fail(string.Join('\n', host.Errors));
+
+List<UserUnitData> Team()
+{
+    if (members is []) return BattleSetUp.StartingTeam(Math.Max(level, 1));
+    var team = BattleSetUp.Team(Math.Max(level, 1), members.Select(member => member[0]));
+    foreach (var (unit, discs) in team.Zip(members, (unit, member) => (unit, member.Skip(1))))
+    {
+        foreach (var disc in discs) BattleSetUp.Wear(unit, disc);
+    }
+
+    return team;
+}
 
 static int Fail(string message)
 {

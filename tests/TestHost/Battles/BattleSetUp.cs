@@ -72,6 +72,15 @@ public static class BattleSetUp
         })),
     ];
 
+    /// <summary>Puts a disc into the unit's first slot, which is linked with its own song or attack.</summary>
+    public static void Wear(UserUnitData unit, int discId)
+    {
+        var disc = new DiscData();
+        disc.setDiscMID(discId);
+        (disc.discId, disc.equipedUnitId, disc.slotPosition) = (unit.unitId, unit.unitId, 1);
+        unit.discDatas = [disc];
+    }
+
     public static List<UserUnitData> StartingTeam(int level = 1) => Team(level, Minamo, Hokuto, Chirin);
 
     /// <summary>The first union skills that a team can fire.</summary>

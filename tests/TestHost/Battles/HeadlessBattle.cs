@@ -49,14 +49,17 @@ public sealed class HeadlessBattle : IDisposable
     /// <summary>Plays until the first wave is set up and its title is over.</summary>
     public HeadlessBattle Begin() => Until(() => Manager is { Queue: not null, gamePause: false });
 
-    /// <summary>Plays to the result in automatic mode, with union skills whenever they are paid for.</summary>
+    /// <summary>Plays to the result.</summary>
     /// <returns>Whether the battle was won.</returns>
-    public bool Play()
+    public bool Play(PlayStyle style = PlayStyle.Automatic)
     {
-        Begin().Manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+        var player = new StyledPlayer(style);
+        var isAutomatic = style is PlayStyle.Automatic or PlayStyle.LeftAlone;
+        Begin().Manager.SetAutomatic(isAutomatic ? EBattleOperationMode.AUTOMATIC_MODE : EBattleOperationMode.SEMI_AUTOMATIC);
         Until(() =>
         {
-            FireUnionSkill();
+            if (!isAutomatic) player.Lead(this);
+            if (style != PlayStyle.LeftAlone) FireUnionSkill();
             return IsWon is not null;
         });
         return IsWon == true;

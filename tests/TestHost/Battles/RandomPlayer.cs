@@ -11,13 +11,7 @@ public static class RandomPlayer
         var fighters = MasterDataManage.All<MUnit>().Where(unit => unit.skillC is not null).ToList();
         var skillDiscs = MasterDataManage.All<MDisc>().Where(disc => disc.type == EDiscType.ACTIVE_SKILL).ToList();
         var team = BattleSetUp.Team(level, Enumerable.Range(0, Chance.Range(3, 5)).Select(_ => Chance.Pick(fighters).id));
-        foreach (var unit in team)
-        {
-            var disc = new DiscData();
-            disc.setDiscMID(Chance.Pick(skillDiscs).id);
-            (disc.discId, disc.equipedUnitId, disc.slotPosition) = (unit.unitId, unit.unitId, 1);
-            unit.discDatas = [disc];
-        }
+        team.ForEach(unit => BattleSetUp.Wear(unit, Chance.Pick(skillDiscs).id));
 
         return team;
     }
