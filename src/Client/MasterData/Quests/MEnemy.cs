@@ -36,6 +36,10 @@ public sealed class MEnemy : DataBase
     public List<float> mActiveSkillRates { get; private set; } = [];
 
     // Only the row of a raid boss fills these, by their names.
+
+    /// <summary>What effects take their per cent of, in place of its maximum HP.</summary>
+    public int hp_for_effects { get; private set; }
+
     public int m_passive_skill_id_1 { get; private set; }
     public int m_passive_skill_id_2 { get; private set; }
     public int m_passive_skill_id_3 { get; private set; }

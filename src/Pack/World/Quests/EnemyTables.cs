@@ -79,6 +79,7 @@ internal sealed class EnemyTables
             new { id = FirstRaidId + raid.Int("number"), name = raid["name"], description = raid["wish"] },
             new { m_elemental_id = raid.Element() },
             StatColumns(level, stats with { Hp = stats.Hp * Curves.RaidHpFactor }),
+            new { hp_for_effects = stats.Hp },
             repertoire.SkillColumns,
             repertoire.WeightColumns,
             new

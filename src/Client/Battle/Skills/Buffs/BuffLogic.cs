@@ -28,7 +28,7 @@ public abstract partial class BuffLogic(MAttachBuff record)
     public virtual BattleResultItemType battleResultItemType => BattleResultItemType.UNKNOWN;
 
     /// <summary>How much the buff does to its holder, for good or ill.</summary>
-    protected virtual int Strength => Math.Abs(ValueOf(mHeroLogic.maxHP));
+    protected virtual int Strength => Math.Abs(ValueOf(mHeroLogic.hpForEffects));
 
     public int GetExecuteNum() => executeNum;
 

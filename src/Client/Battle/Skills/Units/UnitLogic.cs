@@ -35,6 +35,12 @@ public abstract partial class UnitLogic
 
     public int maxHP => unitData.totalMaxHp;
 
+    /// <summary>
+    /// What poison, bombs, shields and the like take their per cent of: a raid boss has the HP for many fights, and would lose it
+    /// to them alone.
+    /// </summary>
+    public int hpForEffects => unitData.mUnemyData is { hp_for_effects: > 0 and var own } ? own : maxHP;
+
     public int hpProportion => ShareOfMaxHp(hp);
 
     public bool isBoss => unitData.isBoss;

@@ -26,7 +26,7 @@ public sealed class BombBuffLogic(MAttachBuff record) : BuffLogic(record)
             return false;
         }
 
-        turn.reboundDamage -= ValueOf(mHeroLogic.maxHP);
+        turn.reboundDamage -= ValueOf(mHeroLogic.hpForEffects);
         return true;
     }
 
@@ -34,7 +34,7 @@ public sealed class BombBuffLogic(MAttachBuff record) : BuffLogic(record)
     {
         if (turn is null && executeNum == 0)
         {
-            ChangeHolderHp(-ValueOf(mHeroLogic.maxHP), null);
+            ChangeHolderHp(-ValueOf(mHeroLogic.hpForEffects), null);
             Report(BattleResultItemType.BUFF_CAST);
         }
     }

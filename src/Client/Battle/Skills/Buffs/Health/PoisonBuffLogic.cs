@@ -5,7 +5,7 @@ public sealed class PoisonBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
     protected override bool Act(BattleTurnStatus? turn)
     {
-        ChangeHolderHp(ValueOf(mHeroLogic.maxHP), turn);
+        ChangeHolderHp(ValueOf(mHeroLogic.hpForEffects), turn);
         return true;
     }
 }
