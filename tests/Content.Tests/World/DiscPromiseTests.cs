@@ -3,13 +3,13 @@ namespace Yorunami.Content.Tests;
 public sealed class DiscPromiseTests : WorldBattleTest
 {
     [Theory]
-    [InlineData("倍速商店街", "17 s × 2.5 on 1, water, ")]
-    [InlineData("こだま坂リミックス", "20 s × 2.875 on 1, water, ")]
-    [InlineData("ひろば拡声器", "20 s × 2.5 on 2, water, ")]
-    [InlineData("二色信号ミックス", "20 s × 2.5 on 1, water+fire, ")]
-    [InlineData("湯気こもりミックス", "20 s × 2.5 on 1, water, 防御UP 30")]
-    [InlineData("梅雨ぐもりミックス", "20 s × 2.5 on 1, water, 速度DOWN 10")]
-    [InlineData("きのうのラムネ", "20 s × 2.5 on 1, water, 毒 3")]
+    [InlineData("倍速商店街", "4.9 s × 2.5 on 1, water, ")]
+    [InlineData("こだま坂リミックス", "7 s × 2.875 on 1, water, ")]
+    [InlineData("ひろば拡声器", "7 s × 2.5 on 2, water, ")]
+    [InlineData("二色信号ミックス", "7 s × 2.5 on 1, water+fire, ")]
+    [InlineData("湯気こもりミックス", "7 s × 2.5 on 1, water, 防御UP 30")]
+    [InlineData("梅雨ぐもりミックス", "7 s × 2.5 on 1, water, 速度DOWN 10")]
+    [InlineData("きのうのラムネ", "7 s × 2.5 on 1, water, 毒 3")]
     public void A_remix_changes_the_linked_skill_as_it_says(string disc, string expected)
     {
         var record = MasterDataManage.Require<MUnit>(BattleSetUp.Minamo).skillC!;

@@ -27,6 +27,7 @@ public sealed class HudJourneys
     {
         game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));
         game.WaitForControls();
+        Battle.GameSpeedUp(2);
         game.Tap("SkillItem (1)");
         game.Hold("SkillItem", () =>
         {
@@ -43,10 +44,11 @@ public sealed class HudJourneys
         game.Wait(2);
         Assert.True(int.Parse(card.seconds.Value) < int.Parse(first));
 
+        Assert.True(game.Shows("秒待ち"));
         game.WaitForText("ホムラは、予約したスキルを待っています");
-        game.Wait(1.5);
+        game.Wait(0.3);
         var order = game.All<TurnIcon>().Where(icon => !icon.Unit.HasFallen).OrderBy(icon => icon.Transform.LocalPosition.X);
-        Assert.Equal("ホムラ", order.Last().Unit.mUnitLogic.unitData.name);
+        Assert.NotEqual("ホムラ", order.First().Unit.mUnitLogic.unitData.name);
 
         game.FightUntil<BoxNotice>();
         game.Wait(0.6);

@@ -34,7 +34,7 @@ public sealed class DiscJourneys
             var (unit, skill) = (minamo.unitData, minamo.UnitSkillList().Single(each => each.mSkillData.id == Drum));
             Assert.Equal(File.ReadAllText(promise),
                 $"{unit.totalMaxHp} {unit.totalAttack} {unit.totalMagic} {skill.mSkillData.name} {skill.maxCDTime}");
-            Assert.Equal(0.85f * skill.mCDTime, skill.maxCDTime, 0.01);
+            Assert.Equal(0.7f * skill.mCDTime, skill.maxCDTime, 0.01);
         });
 
         static int Number(Text text) => int.Parse("0" + text.Value.Replace(",", "").TrimStart('+'));

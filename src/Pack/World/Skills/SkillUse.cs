@@ -8,10 +8,15 @@ public sealed record SkillUse(int WaitSeconds, int Gauge, bool IsOrdinary = fals
 
     public static SkillUse Of(SkillPlan plan, int secondsSooner = 0) => new(WaitOf(plan) - secondsSooner, Gauge: 4);
 
+    // Waits run on the player's clock. At double speed a hero could strike every three seconds: whoever waits for a song must get
+    // more out of it than those blows.
     private static int WaitOf(SkillPlan plan) => plan switch
     {
-        { Kind: SkillKind.Revival } => 40,
-        { Damage: >= 250 } or { Damage: >= 180, Aim.Count: Aim.Everybody } => 20,
-        _ => 15,
+        { Kind: SkillKind.Revival } => 15,
+        { Damage: >= 250 } => 7,
+        { Damage: >= 180, Aim.Count: Aim.Everybody } => 6,
+        { Damage: >= 180 } => 5,
+        { Damage: > 0 } => 4,
+        _ => 5,
     };
 }

@@ -4,7 +4,7 @@ namespace Yorunami.Pack;
 internal static class UnitTables
 {
     private const int CentreIsSong = 1, CentreIsAttack = 3;
-    private const int SecondsSoonerAnEvolution = 2;
+    private const int SecondsSoonerAnEvolution = 1;
 
     public static DerivedTable[] Derive(Roster roster, DiscTable discs, StructureTable structures)
     {

@@ -16,6 +16,9 @@ public abstract partial class UnitLogic
     /// <summary>The time that the bar takes to fill.</summary>
     public float maxSpeedTime => fillTime ??= unitData.totalSpeed >= 1 ? FillTimeAtSpeedOne / unitData.totalSpeed : 0;
 
+    /// <summary>Of the player's time, at the battle's present speed.</summary>
+    public float SecondsToFullBar => Math.Max(0, maxSpeedTime - speedTime) / 1000 / Math.Max(Clock.Scale, 1);
+
     public virtual bool IsEnergyFull => speedTime - maxSpeedTime >= energyDelay;
 
     /// <summary>The share of the bar that is filled.</summary>

@@ -8,13 +8,16 @@ public sealed class BattleSkillItem : SkillItem
     private static readonly Color Minor = Color.FromRgb(0xCFC4F2);
 
     [Wired] public Text title = null!, summary = null!;
-    [Wired] public SceneObject cooling = null!, reserved = null!;
+    [Wired] public SceneObject cooling = null!, reserved = null!, keepsWaiting = null!;
     [Wired] public Image cooled = null!;
-    [Wired] public Counter seconds = null!;
+    [Wired] public Counter seconds = null!, idleSeconds = null!;
 
     private UnitLogic? unit;
     private SkillData? skill;
     private string effect = "";
+
+    /// <summary>How long the hero, with a full bar, will stand idle for this skill.</summary>
+    private int IdleSeconds => (int)MathF.Ceiling(CoolDownLeft - unit!.SecondsToFullBar);
 
     /// <summary>None takes the card off the bar.</summary>
     public void Show(UnitLogic owner, SkillData? shown)
@@ -40,7 +43,10 @@ public sealed class BattleSkillItem : SkillItem
         SetSkillCD(skill.nowCDTime, skill.maxCDTime);
         if (wasCooling && CoolDownLeft == 0) ShowReady();
 
-        reserved.SetActive(skill.isBespeak);
+        var idle = skill.isBespeak ? IdleSeconds : 0;
+        keepsWaiting.SetActive(idle > 0);
+        if (idle > 0) idleSeconds.Show(idle);
+        reserved.SetActive(skill.isBespeak && idle <= 0);
         var isUsable = skill is { isCanUse: true, isDisable: false };
         selectBlue.Enabled = isUsable && (skill.isBespeak || SkillManager.GetInstance().SelectedIndex == skill.skillIndex);
         PassiveSkillMask.Enabled = !isUsable;

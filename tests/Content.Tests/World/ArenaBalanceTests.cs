@@ -1,0 +1,37 @@
+using Xunit.Abstractions;
+
+namespace Yorunami.Content.Tests;
+
+/// <summary>Random bands of one level against each other, both played by the game.</summary>
+public sealed class ArenaBalanceTests(ITestOutputHelper output) : WorldBattleTest
+{
+    private const int Fights = 60, OwnId = 1, OtherId = 2;
+
+    [Theory]
+    [InlineData(10)]
+    [InlineData(40)]
+    [InlineData(70)]
+    public void Equals_mostly_settle_a_fight_in_time_and_either_may_win(int level)
+    {
+        var fights = Enumerable.Range(1, Fights).Select(seed => Fight(level, seed)).ToList();
+
+        var (wins, timedOut) = (fights.Count(fight => fight.IsWon), fights.Count(fight => fight.IsTimedOut));
+        output.WriteLine($"Level {level}: {wins} of {Fights} won, {timedOut} out of time, {fights.Average(fight => fight.Seconds):0} s, "
+            + $"{fights.Average(fight => fight.Actions):0} actions, shortest {fights.Min(fight => fight.Seconds):0} s");
+        Assert.InRange(wins, Fights * 3 / 10, Fights * 7 / 10);
+        Assert.InRange(timedOut, 0, Fights / 3);
+    }
+
+    private (bool IsWon, bool IsTimedOut, double Seconds, int Actions) Fight(int level, int seed)
+    {
+        Chance.Seed(seed);
+        var fighters = MasterDataManage.All<MUnit>().Where(unit => unit.skillC is not null).ToList();
+        BattleSetUp.Arena(Band(OwnId), Band(OtherId));
+        using var battle = new HeadlessBattle(Host);
+        var isWon = battle.Play();
+        return (isWon, ArenaManager.GetInstance().waveIsTimeOut, battle.Seconds, battle.Actions);
+
+        List<UserUnitData> Band(int player) =>
+            BattleSetUp.TeamOf(player, level, Enumerable.Range(0, 4).Select(_ => Chance.Pick(fighters).id));
+    }
+}
