@@ -19,15 +19,15 @@ public static class Curves
     {
         var first = rank switch
         {
-            EnemyRank.Small => new Stats(Hp: 310, Attack: 120, Magic: 100, Guard: 90, Speed: 85, Luck: 8),
-            EnemyRank.SubBoss => new Stats(Hp: 700, Attack: 140, Magic: 100, Guard: 100, Speed: 90, Luck: 10),
-            _ => new Stats(Hp: 2600, Attack: 160, Magic: 200, Guard: 115, Speed: 95, Luck: 12),
+            EnemyRank.Small => new Stats(Hp: 345, Attack: 120, Magic: 100, Guard: 90, Speed: 85, Luck: 8),
+            EnemyRank.SubBoss => new Stats(Hp: 780, Attack: 140, Magic: 100, Guard: 100, Speed: 90, Luck: 10),
+            _ => new Stats(Hp: 3000, Attack: 165, Magic: 200, Guard: 115, Speed: 95, Luck: 12),
         };
         var grown = 1 + Growth * (level - 1);
         return first with
         {
             Hp = Whole(first.Hp * grown),
-            Attack = Whole(first.Attack * grown * (0.85 + 0.25 * chapter)),
+            Attack = Whole(first.Attack * grown * (0.65 + 0.295 * chapter)),
             Magic = Whole(first.Magic * grown),
             Guard = Whole(first.Guard * (1 + GuardGrowth * (level - 1))),
         };
@@ -47,10 +47,9 @@ public static class Curves
 
     public static int MostEnergy(int rank) => 29 + rank;
 
-    /// <summary>Each further wave has one enemy more, up to <see cref="MostEnemies"/>.</summary>
-    public static int FirstWaveEnemies(int chapter, int quest) => (chapter == 1 ? 1 : 2) + (quest >= 5 ? 1 : 0);
-
-    public static int MostEnemies(int chapter) => chapter < 3 ? 3 : 4;
+    /// <summary>How many enemies come in a quest's first wave, and at most; each wave has one more than the one before.</summary>
+    public static (int First, int Most) Crowd(int chapter, int quest) =>
+        ((chapter == 1 ? 1 : 2) + (quest >= 5 ? 1 : 0), chapter < 3 ? 3 : 4);
 
     public static int Whole(double number) => (int)Math.Round(number);
 

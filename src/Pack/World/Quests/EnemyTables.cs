@@ -6,9 +6,11 @@ namespace Yorunami.Pack;
 /// </summary>
 internal sealed class EnemyTables
 {
-    private const int OrdinaryWeight = 60, SkillWeight = 20, MostSkills = 3;
+    private const int MostSkills = 3;
     private const int SubBossNumbers = 50, RaidNumbers = 90, FirstRaidId = 700_000;
     private const double SubBossZoom = 1.3;
+
+    private static readonly (int Ordinary, int Skill) Weights = (60, 20), SoloistsWeights = (25, 45);
 
     private readonly DerivedTable enemies = new("Quest/m_enemy"), raids = new("RaidBoss/m_raid_boss");
     private readonly HashSet<int> ids = [];
@@ -31,6 +33,9 @@ internal sealed class EnemyTables
 
     public static bool IsBoss(SourceRow kind) => kind["rank"] == "boss";
 
+    /// <summary>It has one trick, and does that more often than not.</summary>
+    private static bool IsSoloist(SourceRow kind) => kind["rank"] == "soloist";
+
     public int IdOf(SourceRow kind, EnemyRank rank, int chapter, int level)
     {
         var number = kind.Int("number") + (rank == EnemyRank.SubBoss ? SubBossNumbers : 0);
@@ -43,7 +48,7 @@ internal sealed class EnemyTables
     {
         var kind = KindOf(enemy, enemy["enemy"]);
         var stats = new Stats(enemy.Int("hp"), Attack: 30, Magic: 30, Guard: 90, enemy.Int("speed"), Luck: 0);
-        var onlyBumps = new Repertoire([repertoires[kind].Actives[0]], null);
+        var onlyBumps = new Repertoire([repertoires[kind].Actives[0]], null, Weights);
         AddEnemy(enemy.Int("id"), kind, EnemyRank.Small, level: 1, stats, onlyBumps, picksAtRandom: false);
     }
 
@@ -53,7 +58,7 @@ internal sealed class EnemyTables
         var isSubBoss = rank == EnemyRank.SubBoss;
         var figure = $"{kind["figure"]}-{kind.Element().Key()}";
         enemies.Add(
-            new { id, name = (isSubBoss ? "大きな" : "") + kind["name"], description = kind["wish"] },
+            new { id, name = (isSubBoss && !IsSoloist(kind) ? "大きな" : "") + kind["name"], description = kind["wish"] },
             new { m_elemental_id = kind.Element() },
             StatColumns(level, stats),
             repertoire.SkillColumns,
@@ -103,7 +108,7 @@ internal sealed class EnemyTables
     private Repertoire AddSkills(SourceRow kind, int number, Element element)
     {
         var first = 60_000 + number * 10;
-        var user = new SkillUser(element, UsesMagic: false, $"{kind["id"]}-skill");
+        var user = new SkillUser(element, UsesMagic: false, $"{kind[IsSoloist(kind) ? "figure" : "id"]}-skill");
         var actives = kind["skills"].Split('／').Select(text => NamedSkill(text, kind)).ToList();
         if (actives.Count > MostSkills) throw kind.Fault($"an enemy has at most {MostSkills} skills");
         actives.FindLast(skill => skill.Plan.Kind == SkillKind.Attack).Plan?.Show = kind.OptionalInt("show");
@@ -113,7 +118,9 @@ internal sealed class EnemyTables
             var use = new SkillUse(WaitSeconds: 0, Gauge: 0, IsOrdinary: place == 0 && plan.Aim.Count == 1, cycle);
             skills.AddActive(first + place + 1, name, plan, user, use);
         }
-        var repertoire = new Repertoire([.. Enumerable.Range(first + 1, actives.Count)], kind["passive"] == "" ? null : first);
+        var repertoire = new Repertoire(
+            [.. Enumerable.Range(first + 1, actives.Count)], kind["passive"] == "" ? null : first,
+            IsSoloist(kind) ? SoloistsWeights : Weights);
         if (repertoire.Passive is null) return repertoire;
         var passive = NamedSkill(kind["passive"], kind);
         skills.AddPassive(first, passive.Name, passive.Plan, element);
@@ -125,7 +132,7 @@ internal sealed class EnemyTables
             ? (name, EffectText.Parse(effect, kind))
             : throw kind.Fault($"'{text}': a skill is written 名前：効果");
 
-    private sealed record Repertoire(int[] Actives, int? Passive)
+    private sealed record Repertoire(int[] Actives, int? Passive, (int Ordinary, int Skill) Weights)
     {
         public IEnumerable<object> SkillColumns =>
         [
@@ -135,7 +142,7 @@ internal sealed class EnemyTables
 
         public IEnumerable<object> WeightColumns =>
             Columns("m_active_skill_id_{0}_rate",
-                place => place == 0 ? OrdinaryWeight : place < Actives.Length ? SkillWeight : 0);
+                place => place == 0 ? Weights.Ordinary : place < Actives.Length ? Weights.Skill : 0);
 
         private static IEnumerable<object> Columns(string name, Func<int, object> value) =>
             Enumerable.Range(0, MostSkills).Select(place => DerivedTable.Cell(string.Format(name, place + 1), value(place)));

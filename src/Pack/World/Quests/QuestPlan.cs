@@ -16,6 +16,12 @@ internal sealed record QuestPlan(int Id, int Group, int Index, string Name, stri
     /// <summary>A kind that is listed twice appears twice as often.</summary>
     public required List<SourceRow> Enemies { get; init; }
 
+    /// <summary>How many come in the first wave, and at most; each wave has one more than the one before.</summary>
+    public required (int First, int Most) Crowd { get; init; }
+
+    /// <summary>A row of lights.csv.</summary>
+    public SourceRow? Light { get; init; }
+
     public SourceRow? SubBoss { get; init; }
     public SourceRow? Boss { get; init; }
 

@@ -8,7 +8,10 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     private const int Normal = 110_000, Hard = 120_000, Dungeon = 130_000;
     private const int Candidates = 6, QuestsAChapter = 10, DungeonWaves = 3, Festival = 3;
     private const int WoodenBox = 1, SilverBox = 2, GoldenBox = 3;
+    private const int White = 255;
     private const int HpBetweenWaves = 10, SecondsBetweenWaves = 5, BossEntrance = 10122;
+
+    private static readonly int[] HardLight = [255, 214, 224];
 
     /// <summary>How often in a hundred a wave leaves the wooden, silver, golden and rainbow box.</summary>
     private static readonly int[] BoxRates = [25, 8, 2, 0], HardBoxRates = [25, 16, 6, 2];
@@ -39,6 +42,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
             Energy = quest.Int("energy"), Waves = quest.Int("waves"), Chapter = number,
             Level = Curves.Whole(first + (last - first) * (index - 1.0) / (QuestsAChapter - 1)),
             Enemies = boss is null ? named : KindsOf(chapter),
+            Crowd = CrowdOf(quest),
+            Light = quest["light"] == "" ? null : quest.Among(world["lights"], "id", quest["light"]),
             SubBoss = quest["sub_boss"] == "" ? null : enemies.KindOf(quest, quest["sub_boss"]),
             Boss = boss,
             LastBox = boss is null ? (WoodenBox, 60) : (SilverBox, 100),
@@ -63,9 +68,17 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
             Energy = grade.Int("energy"), Waves = DungeonWaves, Level = grade.Int("level"),
             Chapter = ChapterTable.At(world, grade.Int("level")),
             Enemies = kinds, SubBoss = grade["sub_boss"] == "1" ? kinds[0] : null,
+            Crowd = Curves.Crowd(ChapterTable.At(world, grade.Int("level")), index),
             LastBox = (dungeon.Int("box") + (isFestival ? index - 1 : 0), 100), RewardsFirstClear = !isFestival,
         };
     }
+
+    private static (int First, int Most) CrowdOf(SourceRow quest) => quest["crowd"].Split('-') switch
+    {
+        [""] => Curves.Crowd(quest.Int("chapter"), quest.Int("quest")),
+        [var first, var most] when int.TryParse(first, out var least) && int.TryParse(most, out var greatest) => (least, greatest),
+        _ => throw quest.Fault("a crowd is written 2-3"),
+    };
 
     private List<SourceRow> KindsOf(SourceRow row) => [.. row.Words("enemies").Select(key => enemies.KindOf(row, key))];
 
@@ -108,8 +121,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         CandidatesOf(quest),
         new
         {
-            enemy_num_min = Curves.FirstWaveEnemies(quest.Chapter, quest.Index),
-            enemy_num_max = Curves.MostEnemies(quest.Chapter),
+            enemy_num_min = quest.Crowd.First, enemy_num_max = quest.Crowd.Most,
             sub_boss_wave_index = quest.SubBoss is null ? 0 : quest.Waves,
             m_enemy_id_sub_boss = EnemyOf(quest, quest.SubBoss, EnemyRank.SubBoss),
             m_enemy_id_boss = EnemyOf(quest, quest.Boss, EnemyRank.Boss),
@@ -157,7 +169,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         novra_pre_battle = script.LabelOrNone($"{quest.Id}_before"), novra_first_start_top = "", novra_first_start_bottom = "",
         novra_last_end_top = script.LabelOrNone($"{quest.Id}_boss"), novra_last_end_bottom = "",
         novra_win = script.LabelOrNone($"{quest.Id}_win"),
-        color = quest.IsHard ? "255|214|224" : "255|255|255", general_camera = "General1", boss_camera = "Boss",
+        color = TintOf(quest), general_camera = "General1", boss_camera = "Boss",
         boss_stage_show = quest.Boss is null ? 0 : BossEntrance,
         hp_recovery_scale = HpBetweenWaves, skills_cd = SecondsBetweenWaves, bg_sound = quest.Stage["music"],
         enemy_position_normal = "Enemy_Formation", enemy_position_subboss = "Enemy_Formation",
@@ -165,6 +177,12 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         friend_position_normal = "Friend_Formation", friend_position_subboss = "Friend_Formation",
         friend_position_bigboss = "Friend_Formation",
     };
+
+    private static string TintOf(QuestPlan quest)
+    {
+        int[] light = quest.Light is { } row ? [row.Int("red"), row.Int("green"), row.Int("blue")] : [White, White, White];
+        return string.Join('|', quest.IsHard ? light.Zip(HardLight, (one, other) => one * other / White) : light);
+    }
 
     /// <summary>When each dungeon is open; only the server reads this.</summary>
     private DerivedTable Dungeons()
