@@ -3,8 +3,8 @@ using Yorunami.Server;
 namespace Yorunami.Tour;
 
 /// <summary>
-/// Two players in a lively city, sitting after sitting, while lines fail, programs are killed, files rot and the calendar
-/// turns. All chance comes from the seed and all time from the frames, so the same seed plays the same again.
+/// Two players in a lively city, sitting after sitting, while lines fail, programs are killed, files rot, clocks err and
+/// the calendar turns. All chance comes from the seed and all time from the frames, so the same seed plays the same again.
 /// </summary>
 public sealed class Ordeal(int seed) : IDisposable
 {
@@ -17,13 +17,12 @@ public sealed class Ordeal(int seed) : IDisposable
     private readonly List<PlayersDevice> devices = [];
     private readonly List<long> heap = [];
     private TimeSpan played;
-    private DateTimeOffset began;
 
     /// <summary>A line for each thing that was done, or done to the players.</summary>
     public List<string> Chronicle { get; } = [];
 
     public string Summary => FormattableString.Invariant(
-        $"seed {seed}: {played.TotalHours:0.00} hours in {heap.Count} sittings over {(server.Now - began).TotalDays:0} days; ")
+        $"seed {seed}: {played.TotalHours:0.00} hours in {heap.Count} sittings; ")
         + string.Join(", ", Chronicle.CountBy(line => line.Split(':')[0].Trim())
             .OrderBy(kind => kind.Key).Select(kind => $"{kind.Value} {kind.Key}"))
         + $"; heap {heap[0] >> 20} to {heap[^1] >> 20} MB";
@@ -31,13 +30,15 @@ public sealed class Ordeal(int seed) : IDisposable
     /// <exception cref="InvalidOperationException">Something that must always be true was not.</exception>
     public void Play(TimeSpan time)
     {
-        began = server.Now += TimeSpan.FromHours(random.Next(24 * 28));
+        server.Now += TimeSpan.FromHours(random.Next(24 * 28));
         devices.AddRange(Enumerable.Range(0, 2).Select(number => new PlayersDevice(server, number == 0 ? "ハルト" : "ユウキ")));
         server.Do(Acquaint);
+        var computer = new Computer(server, devices, random, Chronicle);
         while (played < time)
         {
             Sit(Math.Min((time - played).TotalSeconds, random.Next(120, 900)));
             WeighHeap();
+            computer.Suffer();
             PassTime();
             foreach (var device in devices.Where(_ => random.Next(4) == 0))
                 Chronicle.Add($"damaged files: {device.Damage(random)}");

@@ -1,3 +1,5 @@
+using Yorunami.Server;
+
 namespace Yorunami.Tour;
 
 /// <summary>One player's machine through a whole ordeal.</summary>
@@ -10,11 +12,17 @@ internal sealed class PlayersDevice : IDisposable
     {
         Installation = new Installation(server);
         Account = server.Prepare(Prepared.MidGame, name: name);
-        server.Change(Account.PlayerId, server.Get<Ledger>().Open);
+        Orders = new OpenOrders(Installation.DataFolder, Account.PlayerId);
+        server.Change(Account.PlayerId, player =>
+        {
+            player.State<Spending>().Birthday = new DateOnly(1999, 4, 12);
+            server.Get<Ledger>().Open(player);
+        });
     }
 
     public Installation Installation { get; }
     public PreparedAccount Account { get; }
+    public OpenOrders Orders { get; }
 
     /// <summary>The names of those that the game has not replaced yet.</summary>
     public string[] DamagedFiles =>
@@ -40,7 +48,7 @@ internal sealed class PlayersDevice : IDisposable
     /// <returns>What it did.</returns>
     public string Damage(Random random)
     {
-        var files = (random.Next(3) == 0 ? AllFiles : OwnFiles).FindAll(file => !file.EndsWith(".log"));
+        var files = (random.Next(3) == 0 ? AllFiles : OwnFiles).FindAll(file => !IsLeftAlone(file));
         var file = files[random.Next(files.Count)];
         var bytes = File.ReadAllBytes(file);
         var harm = random.GetItems(["lost", "emptied", "cut", "garbled"], 1)[0];
@@ -53,6 +61,9 @@ internal sealed class PlayersDevice : IDisposable
     }
 
     public void Dispose() => Installation.Dispose();
+
+    // Open orders are harmed by design, where it is known which must be delivered.
+    private static bool IsLeftAlone(string file) => Path.GetExtension(file) is ".log" or ".receipt";
 
     private static string ContentOf(string file) =>
         File.Exists(file) ? Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(File.ReadAllBytes(file))) : "";

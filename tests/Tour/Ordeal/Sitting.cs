@@ -30,6 +30,7 @@ internal sealed class Sitting
         for (var player = 0; Clock.RealTime < seconds && Turn(player, wanderer => wanderer.ComeHome()); player = 1 - player)
         {
             Audit(player);
+            if (random.Next(12) == 0) TurnClock(Computer.ClockError(random));
             outages.MayHappen = true;
             Turn(player, wanderer => wanderer.Roam());
             outages.End();
@@ -48,6 +49,15 @@ internal sealed class Sitting
     {
         first.Host.OrdinaryFrame = 1.0 / rate;
         second.Do(game => game.Host.OrdinaryFrame = 1.0 / rate);
+    }
+
+    // Under the hands of both players, as when the system corrects itself.
+    private void TurnClock(TimeSpan by)
+    {
+        first.Host.StartDate += by;
+        second.Do(game => game.Host.StartDate += by);
+        first.Server.Now += by;
+        chronicle.Add($"clocks turned: by {by.TotalHours} hours at {Clock.RealTime:0.00}");
     }
 
     private void Audit(int player)

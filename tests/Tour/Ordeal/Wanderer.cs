@@ -77,6 +77,19 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, string[] d
         else if (Agreement.Differences(game) is [_, ..] differences) throw game.Failure(string.Join('\n', differences));
     }
 
+    /// <summary>To a server that doesn't know the player. The account must outlast that.</summary>
+    public void KnockInVain()
+    {
+        for (var end = Clock.RealTime + LongestStart; !game.IsAsked(ApiInfoCode.UnknownAccount); game.Wait(1))
+        {
+            if (Clock.RealTime > end) throw game.Failure("Nobody says that the account is unknown");
+            GoOnStarting();
+        }
+
+        if (HasLostAccount()) throw game.Failure("The account is lost");
+        ExcuseErrors();
+    }
+
     /// <summary>An outage or a damaged file may be named in the log. Anything else there is a fault.</summary>
     public void ExcuseErrors()
     {

@@ -1,0 +1,105 @@
+using Yorunami.Protocol;
+using Yorunami.Server;
+
+namespace Yorunami.Tour;
+
+/// <summary>
+/// What the server and both games run on. Between two sittings its clock is wrong for a while, its disk spoils the store or
+/// an order, and another server stands where the players' own should. None of it may cost them anything.
+/// </summary>
+internal sealed class Computer(TestServer server, List<PlayersDevice> devices, Random random, List<string> chronicle)
+{
+    private static readonly TimeSpan[] ClockErrors =
+        [TimeSpan.FromHours(1), TimeSpan.FromHours(9), TimeSpan.FromDays(1), TimeSpan.FromDays(30)];
+
+    private List<string> copied = [];
+
+    public static TimeSpan ClockError(Random random) =>
+        random.GetItems(ClockErrors, 1)[0] * (random.Next(2) == 0 ? 1 : -1);
+
+    public void Suffer()
+    {
+        devices.ForEach(device => device.Orders.DemandProgress(server));
+        if (copied is [] || random.Next(3) == 0) KeepCopy();
+        Action[] mishaps = [MissetClock, SpoilStore, LeaveOrder, MeetAnotherServer];
+        random.Shuffle(mishaps);
+        Array.ForEach(mishaps[..2], mishap => mishap());
+    }
+
+    private static string Hours(TimeSpan time) => FormattableString.Invariant($"{time.TotalHours:+0;-0} hours");
+
+    private PlayersDevice AnyDevice() => devices[random.Next(devices.Count)];
+
+    // The players look in while it is wrong, or nothing would be settled by it.
+    private void MissetClock()
+    {
+        var (error, tomorrow) = (ClockError(random), server.Now.AddDays(1).ToUnixTimeMilliseconds());
+        var before = Everything();
+        TurnClock(error);
+        foreach (var device in devices)
+        {
+            using var client = new BareClient(server);
+            client.LogIn(device.Account.PlayerId, device.Account.Code);
+        }
+
+        server.Now += TimeSpan.FromMinutes(random.Next(60));
+        TurnClock(-error);
+        Demand(before, Everything(), $"A clock that was wrong by {Hours(error)}");
+        chronicle.Add($"wrong clocks: {Hours(error)} until it was right again, nothing lost");
+
+        List<string> Everything() => [.. Possessions(), .. MailsBeyond(tomorrow)];
+    }
+
+    private void TurnClock(TimeSpan by)
+    {
+        var isOff = random.Next(2) == 0;
+        if (isOff) server.Kill();
+        server.Now += by;
+        server.Start();
+    }
+
+    // The copy is from an earlier sitting, or from the last time.
+    private void SpoilStore()
+    {
+        var harm = random.GetItems(Enum.GetValues<StoreHarm>(), 1)[0];
+        server.Damage(harm);
+        server.Start();
+        Demand(copied, Possessions(), $"A store that was {harm}");
+        devices.ForEach(device => device.Orders.Forget());
+        chronicle.Add($"stores spoilt: {harm}, all brought back that there was at {server.RescuedTo:yyyy-MM-dd HH:mm}");
+    }
+
+    private void KeepCopy()
+    {
+        copied = Possessions();
+        server.KeepCopy();
+    }
+
+    private void LeaveOrder() => chronicle.Add($"open orders: {AnyDevice().Orders.Leave(server, isSound: random.Next(2) == 0)}");
+
+    private void MeetAnotherServer()
+    {
+        var device = devices[0];
+        using var other = new TestServer { Now = server.Now };
+        device.Installation.Server = other;
+        device.Installation.PlayHere(game => new Wanderer(game, device.Account, device.DamagedFiles, random.Next()).KnockInVain());
+        device.Installation.Server = server;
+        chronicle.Add("other data folders: their server doesn't know the player, whose account stays");
+    }
+
+    private static void Demand(List<string> before, List<string> now, string what)
+    {
+        if (before.Except(now).ToList() is [_, ..] lost)
+            throw new InvalidOperationException($"{what} has cost: {string.Join("; ", lost.Take(5))}");
+    }
+
+    /// <summary>Without the purse, which has books of its own.</summary>
+    private List<string> Possessions() => FactsOf(id => Agreement.Stored(server, id).Skip(1));
+
+    /// <summary>Those that are about to lapse may do so.</summary>
+    private List<string> MailsBeyond(long time) => FactsOf(id => server.Read(id, player => player.State<MailBox>().Mails
+        .Where(mail => mail.Lapses > time).Select(mail => $"mail {mail.Id}, {mail.Gift}").ToList()));
+
+    private List<string> FactsOf(Func<int, IEnumerable<string>> ask) =>
+        [.. devices.Select(device => device.Account.PlayerId).SelectMany(ask, (id, fact) => $"{id} has {fact}")];
+}
