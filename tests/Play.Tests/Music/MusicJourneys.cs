@@ -59,7 +59,7 @@ public sealed class MusicJourneys
     {
         game.StartAt("music-genres");
         var first = Radio.currentMusicItem!;
-        game.Tap("=海外");
+        game.Tap("=洋楽ふう");
         game.Tap("=ラウンジ");
         game.Tap("MusicStylePanel/btnClose");
         game.Wait(2);

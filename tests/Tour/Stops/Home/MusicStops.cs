@@ -8,7 +8,7 @@ public sealed class MusicStops : IStops
         Stop.At<MusicUI>("music-radio").Do(game => game.OpenMusic()).After(3).Drawn("music")
             .Moves("next", "btnNext").Moves("lists", "tabMyList").Sends("like", "PlayingContentStream/btnPrise"),
         Stop.At<MusicUI>("music-game").From("music-radio").Tap("GameChannelContent/btnPlay").After(3.5).Drawn("music"),
-        Stop.At<MusicStyleUI>("music-genres").From("music-radio").Tap("btnStyle", "=日本", "=ポップス").Drawn("music"),
+        Stop.At<MusicStyleUI>("music-genres").From("music-radio").Tap("btnStyle", "=邦楽ふう", "=ポップス").Drawn("music"),
         Stop.At<MusicUI>("music-history").From("music-radio").Tap("tabMyList").Drawn("music"),
         Stop.At<MusicUI>("music-none").From("music-history").Tap("tabFavorite").Drawn("music"),
         Stop.At<MusicUI>("music").From("music-history").Arranged(draft => RadioLikes.Give(draft, 3, 6, 10, 5, 11, 12, 13, 14, 9))
