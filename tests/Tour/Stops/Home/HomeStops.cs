@@ -10,6 +10,8 @@ public sealed class HomeStops : IStops
         Stop.At<MyPage>("home-full").As(Prepared.Full).Drawn("home").OneWay(),
         Stop.At<MyPage>("home-day").Before(game => game.Server.Now += TimeSpan.FromHours(15)).From(Beginning.Logo)
             .Do(game => game.LogIn()).Tap("CommonWebView/btnClose").Do(game => game.PutAwayBonusCards()).Drawn("home").OneWay(),
+        Stop.At<MessageBox>("home-last-fight").Arranged(draft => draft.Player.Set(new Server.RunningBattle(110504, [], [])))
+            .Once(),
         Stop.At<UnitGreeting>("home-greeting").Tap("stand").Drawn("home").LeftBy(game => game.Wait(3)),
         Stop.At<UnitMenuList>("home-units").Tap("UnitBtn").Drawn("menu-units"),
         SideMenu("menu").Tap("MenuBtn").Sends("guild", "MenuList/guildBtn"),
