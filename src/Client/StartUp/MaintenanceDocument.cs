@@ -5,6 +5,10 @@ namespace Yorunami.Client;
 /// <summary>Fetches the document that tells of maintenance and of the current versions.</summary>
 public static class MaintenanceDocument
 {
+    private static HttpRequest? latest;
+
+    public static bool IsAwaited => latest is { IsDone: false };
+
     public static HttpRequest Request() => Fresh(ServiceConfigUtil.maintainUrl);
 
     public static HttpRequest RequestDebugPlayers() => Fresh(ServiceConfigUtil.debugerUserUrl);
@@ -27,6 +31,6 @@ public static class MaintenanceDocument
     }
 
     // The number keeps caches from answering.
-    private static HttpRequest Fresh(string url) =>
+    private static HttpRequest Fresh(string url) => latest =
         Http.Get($"{url}?{GameRandom.GetSystemRandom().Next(100000)}", ServiceConfigUtil.headersBaisc);
 }

@@ -221,13 +221,25 @@ public sealed class TroubledStartTests
     }
 
     [Fact]
-    public void ASlowFirstAnswerIsAwaitedOnTheLogosPaper() => Journey.Play(game =>
+    public void ASilentServerIsAwaitedOnTheLogosPaperAndBeforeTheCityWithWordsThatSaySo() => Journey.Play(game =>
     {
-        game.Line.Delay = 1;
+        game.Line.State = LineState.Silent;
         game.Wait(1);
         Assert.NotNull(SceneObject.FindActive("FirstPicture(Clone)"));
-        game.WaitFor<LogoManager>();
+        Assert.True(IsAwaitedVisibly());
+
+        game.SkipLogo();
         Assert.Null(SceneObject.FindActive("FirstPicture(Clone)"));
+        Assert.False(IsAwaitedVisibly());
+        game.AcceptTerms();
+        game.Wait(1.5);
+        Assert.True(IsAwaitedVisibly());
+        game.WaitForBox("wangluocuowu");
+        Assert.False(IsAwaitedVisibly());
+        game.ExpectErrors("not find file");
+
+        static bool IsAwaitedVisibly() => Sighting.All()
+            .Exists(each => each is { Graphic: Text text, Alpha: > 0.9f } && text.Value.Contains("サーバーに接続しています"));
     });
 
     [Fact]
