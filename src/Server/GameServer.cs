@@ -16,6 +16,7 @@ public sealed class GameServer : IDisposable
     private readonly TimeProvider clock;
     private readonly Services services;
     private readonly Database database;
+    private readonly long began, beganAt;
     private bool isDisposed;
 
     /// <exception cref="ServerTroubleException">The store is from a newer game.</exception>
@@ -23,6 +24,7 @@ public sealed class GameServer : IDisposable
     {
         this.settings = settings;
         this.clock = clock;
+        (began, beganAt) = (Now, clock.GetTimestamp());
         Log = log;
         Web = new WebSite(settings);
         database = StoreRescue.Open(StorePath, log);
@@ -159,13 +161,13 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    internal void Remove(Session session)
+    internal void Lose(Session session)
     {
         lock (turn)
         {
             if (!isDisposed)
             {
-                Get<Doorkeeper>().Remove(session, Now);
+                Get<Doorkeeper>().Lose(session, Now);
             }
         }
     }
@@ -177,6 +179,7 @@ public sealed class GameServer : IDisposable
         services.Add(database);
         services.Add(new GameTables(settings.ContentFolder));
 
+        Get<GameClock>().Steady = began;
         var features = Get<Features>().All;
         Get<Sections>().Add(PlayerRecord.Key, Get<PlayerRecord>().Write);
         features.ForEach(feature => feature.AddRoutes(Get<Routes>()));
@@ -202,6 +205,7 @@ public sealed class GameServer : IDisposable
         var now = Now;
         if (!isDisposed)
         {
+            Get<GameClock>().Steady = began + (long)clock.GetElapsedTime(beganAt).TotalMilliseconds;
             Get<ClockWatch>().Look(now);
         }
 
@@ -229,6 +233,7 @@ public sealed class GameServer : IDisposable
     private void TickFeatures(long now)
     {
         Get<GameClock>().Now = now;
+        Get<Doorkeeper>().GiveUpTheLost(now);
         foreach (var feature in Get<Features>().All)
         {
             try

@@ -23,6 +23,9 @@ public sealed class BareClient : IDisposable
     public string AccountCode { get; private set; } = "";
     public List<JsonNode> Pushes { get; } = [];
 
+    /// <summary>How many replies and pushes have come.</summary>
+    public int Heard { get; private set; }
+
     /// <param name="parameters">An object whose properties become the parameters.</param>
     public static QVMRequest Request(string path, object? parameters = null) => new()
     {
@@ -75,6 +78,7 @@ public sealed class BareClient : IDisposable
             while (channel.TryRead(out var text))
             {
                 var response = QVMResponse.Parse(text);
+                Heard++;
                 if (response.DataType == QVMDataType.MESSAGE) Pushes.Add(JsonNode.Parse(response.Model!)!);
                 else replies.Add(new Reply(JsonNode.Parse(response.Model!)!));
             }

@@ -6,6 +6,7 @@ public sealed partial class TestServer : IDisposable
     private readonly List<ServerEnd> ends = [];
     private readonly SharedSeats seats;
     private GameServer? running;
+    private TimeSpan timeAwake;
     private Maintenance maintenance = new();
 
     /// <param name="extras">A test's own features and deeds.</param>
@@ -37,6 +38,7 @@ public sealed partial class TestServer : IDisposable
         get;
         set
         {
+            if (value > field) timeAwake += value - field;
             field = value;
             CatchUp();
         }
@@ -85,6 +87,13 @@ public sealed partial class TestServer : IDisposable
         var end = Now + time;
         var step = time / 10_000 > GameServer.TickInterval ? time / 10_000 : GameServer.TickInterval;
         while (Now < end) Now = end - Now > step ? Now + step : end;
+    }
+
+    /// <summary>The machine sleeps: its date moves on, and nothing else.</summary>
+    public void Sleep(TimeSpan time)
+    {
+        timeAwake -= time;
+        Now += time;
     }
 
     public void Announce(Maintenance announced) => running?.Announce(maintenance = announced);
@@ -143,6 +152,10 @@ public sealed partial class TestServer : IDisposable
 
     private sealed class OwnedClock(TestServer owner) : TimeProvider
     {
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
         public override DateTimeOffset GetUtcNow() => owner.Now;
+
+        public override long GetTimestamp() => owner.timeAwake.Ticks;
     }
 }

@@ -178,6 +178,7 @@ public static class ApiPaths
     public const string PVP_FIND_TEAM_MEMBER_FREE = "/PVP/findTeamTo2vs2Free";
     public const string PVP_FIND_FRIEND = "/PVP/findPartnerTo2vs2Free";
     public const string PVP_BATTLE_CANCEL_FIND_PARTNER = "/PVP/cancelFindPartner";
+    public const string PVP_RESUME = "/PVP/resume";
     public const string PVP_BATTLE_END = "/pvp/end";
     public const string PVP_FIND_FRIEND_LIST = "/pvp/playerList";
     public const string PVP_INVITER_FRIEND = "/Pvp/invitePlayerToPVP";

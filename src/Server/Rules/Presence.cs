@@ -7,6 +7,9 @@ internal sealed class Presence(Town town, GameClock clock, Features features) : 
 
     private readonly Dictionary<int, int> statuses = [];
 
+    // Their main line has ended while they waited for somebody, and may be back in a moment.
+    private readonly Dictionary<int, long> leaving = [];
+
     private List<IOccupation> Occupations => field ??= [.. features.With<IOccupation>()];
 
     /// <summary>Townspeople who do nothing in particular are online in their hours.</summary>
@@ -25,12 +28,33 @@ internal sealed class Presence(Town town, GameClock clock, Features features) : 
 
     public override void Describe(Player player, JsonObject playerMsg) => playerMsg["status"] = StatusOf(player.Id);
 
-    public override void OnLogin(Call call, bool isFirstOfDay) => Set(call.PlayerId, Online);
+    /// <summary>One who only comes back on a new line still waits for whom they waited for.</summary>
+    public override void OnLogin(Call call, bool isFirstOfDay)
+    {
+        leaving.Remove(call.PlayerId);
+        if (!call.Has("isResumed") || StatusOf(call.PlayerId) >= Online)
+        {
+            Set(call.PlayerId, Online);
+        }
+    }
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)
     {
-        if (kind == ConnectionKind.Main)
+        if (kind == ConnectionKind.Main && StatusOf(playerId) < Online)
         {
+            leaving[playerId] = clock.Steady + Doorkeeper.Grace;
+        }
+        else if (kind == ConnectionKind.Main)
+        {
+            Clear(playerId);
+        }
+    }
+
+    public override void OnTick()
+    {
+        foreach (var (playerId, _) in leaving.Where(each => each.Value <= clock.Steady).ToList())
+        {
+            leaving.Remove(playerId);
             Clear(playerId);
         }
     }

@@ -6,7 +6,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class ClockWatch(
     Database database, StoredTimes times, Deeds deeds, Transactions transactions, Sessions sessions, Updates updates,
-    GameClock clock, ILogger log) : Feature
+    ILogger log) : Feature
 {
     // Clocks are corrected by less all the time.
     private const long Tolerance = 60_000;
@@ -54,7 +54,6 @@ internal sealed class ClockWatch(
             Note(now);
             sessions.SignedIn.ForEach(session => updates.SendEverything(session.Login!.PlayerId));
         });
-        clock.NoteSetBack(by);
         latest = noted = now;
     }
 

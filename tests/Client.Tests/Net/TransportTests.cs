@@ -28,7 +28,7 @@ public sealed class TransportTests : NetTest
     [InlineData("a hang-up")]
     public void A_broken_peer_loses_its_own_connection_and_one_box_tells_of_all(string fault)
     {
-        foreach (var peer in new[] { Main, Pvp })
+        foreach (var peer in new[] { Main, Lookup })
         {
             if (fault == "garbage") peer.Write("HTTP"u8.ToArray());
             else if (fault == "an unreadable body") peer.Write([1, 0, 8, 1, 2, 3, 4, 5, 6, 7, 8]);
@@ -37,7 +37,7 @@ public sealed class TransportTests : NetTest
             Settle();
         }
 
-        Assert.Equal([TcpState.Closed, TcpState.Closed, TcpState.Open], [Main.State, Pvp.State, Chat.State]);
+        Assert.Equal([TcpState.Closed, TcpState.Closed, TcpState.Open], [Main.State, Lookup.State, Chat.State]);
         Assert.Equal([NetworkBox], BoxTexts);
         Assert.Equal(2, Host.Errors.Count);
     }

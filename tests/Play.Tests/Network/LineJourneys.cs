@@ -177,7 +177,7 @@ public sealed class LineJourneys
 
     private static void StayAway(Journey game, double seconds)
     {
-        game.Host.Sleep(seconds);
+        game.Sleep(seconds);
         game.Wait(0.5);
     }
 }

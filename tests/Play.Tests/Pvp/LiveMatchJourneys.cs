@@ -39,7 +39,7 @@ public sealed class LiveMatchJourneys
         game.Line.Delay = 0.2;
         rival.Do(other =>
         {
-            EnterTheLiveHouse(other);
+            other.EnterTheLiveHouse();
             other.Tap("btn1v1");
             other.Tap("btnNormal");
         });
@@ -62,7 +62,7 @@ public sealed class LiveMatchJourneys
         var rival = game.Join(Prepared.MidGame, "ユウキ");
         rival.Do(other =>
         {
-            EnterTheLiveHouse(other);
+            other.EnterTheLiveHouse();
             other.Tap("btn1v1");
             other.Tap("btnNormal");
         });
@@ -81,7 +81,7 @@ public sealed class LiveMatchJourneys
         game.StartAt("pvp-lobby");
         var readies = game.Overhear(ApiPaths.PVP_FIND_TEAM_MEMBER_FREE);
         var partner = game.Join(Prepared.MidGame, "ユウキ");
-        partner.Do(other => EnterTheLobby(other));
+        partner.Do(other => other.EnterTheLobby());
         game.ChoosePartner("ユウキ");
         game.Tap("startBattleBtn");
         partner.Do(other => other.Tap("acceptBtn"));
@@ -112,7 +112,7 @@ public sealed class LiveMatchJourneys
     {
         game.StartAt("pvp-lobby");
         List<Companion> others = [.. ((string[])["ユウキ", "ナツメ", "アオイ"]).Select(name => game.Join(Prepared.MidGame, name))];
-        others.ForEach(each => each.Do(other => EnterTheLobby(other)));
+        others.ForEach(each => each.Do(other => other.EnterTheLobby()));
         game.Line.Delay = 0.2;
         game.ChoosePartner("ユウキ");
         game.Tap("startBattleBtn");
@@ -216,28 +216,12 @@ public sealed class LiveMatchJourneys
 
     private static BattleManage Battle => BattleManage.GetInstance()!;
 
-    private static bool HasWon() => PVPBattleResultManager.GetInstance().friendPlayer01!.isWin;
+    internal static bool HasWon() => PVPBattleResultManager.GetInstance().friendPlayer01!.isWin;
 
     private static IEnumerable<int> OwnersOfMarkedUnits(Journey game) =>
         game.All<UnitPlate>().Where(plate => plate.ownRim.IsActive).Select(plate => plate.Unit.mUnitLogic.unitData.playerId);
 
-    private static string HitPoints() => string.Join(' ', Battle.battleContext.frendTroops
+    internal static string HitPoints() => string.Join(' ', Battle.battleContext.frendTroops
         .Concat(Battle.battleContext.enemyTroops)
         .OrderBy(unit => unit.unitData.unitId).Select(unit => $"{unit.unitData.unitId}:{unit.hp}"));
-
-    private static void EnterTheLobby(Journey game)
-    {
-        EnterTheLiveHouse(game);
-        game.Tap("pairBox");
-        game.Tap("btn2v2");
-        game.WaitForControl("refreshBtn");
-    }
-
-    private static void EnterTheLiveHouse(Journey game)
-    {
-        game.Tap("BattleBtn");
-        game.Tap("downBtn");
-        game.Wait(0.5);
-        game.Tap("UpCont/Versus");
-    }
 }

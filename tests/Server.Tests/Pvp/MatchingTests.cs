@@ -47,6 +47,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         if (ending == "withdraws") Me.Withdraw();
         else if (ending == "closes") Me.Pvp.Dispose();
         else Me.FindPartner();
+        if (ending == "closes") WaitOutGrace();
         umi.FindRival();
 
         Assert.Empty(umi.Heard());
@@ -99,6 +100,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         if (deed == "closes the lobby") umi.Report(Presence.Online);
         if (deed == "quits") umi.Main.Dispose();
         if (deed == "searches") umi.FindRival();
+        if (deed == "quits") WaitOutGrace();
         Wait(deed == "sleeps" ? 31 : 0.1);
 
         Assert.Equal(["InvitationCancelled"], Me.Heard());
@@ -134,6 +136,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         if (deed == "withdraws") umi.Withdraw();
         if (deed == "loses the line") umi.Pvp.Dispose();
         if (deed == "closes the lobby") umi.Report(Presence.Online);
+        if (deed == "loses the line") WaitOutGrace();
         Wait(deed == "never gets ready" ? 46 : 0.1);
 
         Assert.Equal(["PairDissolved"], Me.Heard());

@@ -35,7 +35,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
     {
         BeginWithTownspeople();
         var seat = Seats.Lent[0];
-        Me.Pvp.Dispose();
+        Me.Withdraw();
         Assert.Equal((0, 1, 0), CountsOf(Me.Id));
         Wait(0.1);
 

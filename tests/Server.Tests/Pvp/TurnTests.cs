@@ -33,7 +33,7 @@ public sealed class TurnTests : PvpTest
     {
         var four = Begin(FindFour());
         var by = new Dictionary<string, Contender> { ["me"] = Me, ["partner"] = four[1], ["rival"] = four[2] };
-        if (hasPartnerLeft) four[1].Pvp.Dispose();
+        if (hasPartnerLeft) four[1].Withdraw();
         four[2].Heard();
         Me.Say(AskForTurn);
         var attackers = units.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => by[name].Leader);
@@ -44,14 +44,16 @@ public sealed class TurnTests : PvpTest
     }
 
     [Theory]
-    [InlineData("closes", 0.1)]
+    [InlineData("says goodbye", 0.1)]
+    [InlineData("closes", 10.1)]
     [InlineData("opens another connection", 0.1)]
     [InlineData("stalls", 20.1)]
     public void One_who_is_gone_with_the_turn_frees_it_and_is_booked_a_defeat_without_pay(string deed, double seconds)
     {
         var four = Begin(FindFour());
         Array.ForEach([Me, Me, four[2]], each => each.Say(AskForTurn));
-        if (deed == "closes") Me.Pvp.Dispose();
+        if (deed == "says goodbye") Me.Withdraw();
+        if (deed != "stalls") Me.Pvp.Dispose();
         if (deed == "opens another connection") Me.Main.Beside().Tell(AskForTurn, new { playerId = Me.Id, redisKey = Me.Key });
         Wait(seconds);
 
@@ -82,11 +84,42 @@ public sealed class TurnTests : PvpTest
     public void Against_a_side_that_has_left_one_wins_without_a_battle()
     {
         var four = FindFour();
-        Array.ForEach(four[2..], each => each.Pvp.Dispose());
+        Array.ForEach(four[2..], each => each.Withdraw());
         Array.ForEach(four[..2], each => each.Say(ApiPaths.PVP_READY));
 
         Assert.Equal([$"Escape {four[2].Id}", $"Escape {four[3].Id}"], Me.Heard());
         Assert.Equal(30, (int)Me.End(isWin: true).Answer["pvpResult"]!["pvpCoin"]!);
+    }
+
+    [Fact]
+    public void One_whose_line_breaks_comes_back_and_neither_side_has_missed_a_word()
+    {
+        var rival = Begin(FindFour())[2];
+        rival.Say(AskForTurn);
+        Me.Say(AskForTurn);
+        var (command, said) = ("", 4);
+        Assert.Equal(said, Me.ComeBack(() =>
+        {
+            command = rival.Command(rival.Id, rival.Leader);
+            Wait(9);
+        }));
+
+        Assert.Equal([command, "Turn"], Me.Heard());
+        Assert.Equal(["Turn"], rival.Heard());
+        Wait(5);
+        Assert.Empty(rival.Heard());
+        Assert.Null(Me.ComeBack(() => Wait(11)));
+        Assert.Equal([$"Escape {Me.Id}"], rival.Heard());
+    }
+
+    [Fact]
+    public void A_sleep_of_the_machine_costs_nobody_the_match()
+    {
+        var four = Begin(FindFour());
+        Me.Say(AskForTurn);
+        Server.Sleep(TimeSpan.FromMinutes(15));
+        Wait(1);
+        Assert.Equal([["Turn"], [], [], []], four.Select(each => each.Heard()));
     }
 
     [Fact]

@@ -46,6 +46,13 @@ public sealed partial class Journey : IDisposable
     public void Wait(double seconds) =>
         Host.RunUntil(BreakOffIfDue, (int)Math.Ceiling(seconds / Host.OrdinaryFrame - 1e-6));
 
+    /// <summary>The machine sleeps, and the game and the server with it.</summary>
+    public void Sleep(double seconds)
+    {
+        Server.Sleep(TimeSpan.FromSeconds(seconds));
+        Host.Sleep(seconds);
+    }
+
     public void WaitUntil(
         Func<bool> condition, double seconds = Patience, [CallerArgumentExpression(nameof(condition))] string what = "")
     {

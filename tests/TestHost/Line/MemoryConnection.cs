@@ -4,7 +4,7 @@ using Yorunami.Server;
 namespace Yorunami.TestHost;
 
 /// <summary>One TCP connection of a <see cref="MemoryLine"/>.</summary>
-internal sealed class MemoryConnection(MemoryLine line, TimeSpan timeout) : ITcpConnection
+internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeout) : ITcpConnection
 {
     private readonly double began = Clock.RealTime;
     private readonly Queue<(double Due, byte[] Bytes)> upward = new(), downward = new();
@@ -13,6 +13,8 @@ internal sealed class MemoryConnection(MemoryLine line, TimeSpan timeout) : ITcp
     private double heldUntil;
     private bool hasGap;
     private ServerEnd? end;
+
+    public int Port => port;
 
     public TcpState State { get; private set; }
 

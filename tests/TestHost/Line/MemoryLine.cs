@@ -55,12 +55,13 @@ public sealed class MemoryLine : HostService, ITcpDriver, IHttpDriver
         connections.ForEach(connection => connection.BreakIfGapped());
     }
 
-    /// <summary>Every connection is lost, and new ones work.</summary>
-    public void Break() => connections.ForEach(connection => connection.Lose("The line broke."));
+    /// <summary>Every connection is lost, or those to that address, and new ones work.</summary>
+    public void Break(ServiceItem? address = null) =>
+        connections.FindAll(each => address is null || each.Port == address.port).ForEach(each => each.Lose("The line broke."));
 
     ITcpConnection ITcpDriver.Connect(string host, int port, TimeSpan timeout)
     {
-        connections.Add(new MemoryConnection(this, timeout));
+        connections.Add(new MemoryConnection(this, port, timeout));
         return connections[^1];
     }
 

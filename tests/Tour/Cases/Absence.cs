@@ -18,7 +18,7 @@ public static partial class Absence
         if (visit.View == null) return [];
         texts.IntersectWith(Texts());
 
-        game.Host.Sleep(Seconds);
+        game.Sleep(Seconds);
         game.Wait(Moment);
         if (visit.View == null) return visit.Stop.HasWayBack ? [$"{visit.Stop.View.Name} is gone"] : [];
         if (!visit.Stop.ComesToRest) return [];

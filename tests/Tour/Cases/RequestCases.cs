@@ -55,7 +55,7 @@ public sealed class RequestCases(Stop stop)
             GoUpTo(visit, deed);
             visit.Game.Line.Requests.Clear();
             visit.Game.Line.Wiretap = (request, _) => overheard.Add(request.Path);
-            if (deed is not null) visit.Game.Host.Sleep(Absence.Seconds);
+            if (deed is not null) visit.Game.Sleep(Absence.Seconds);
             Do(visit, deed);
             paths = visit.Game.Line.Requests.ConvertAll(request => request.Path);
             return deed is not null && paths is [] ? ["It sends no request that awaits a reply"] : [];
@@ -77,9 +77,9 @@ public sealed class RequestCases(Stop stop)
             if (mishap == Mishap.Lost) game.Host.Errors.RemoveAll(entry => entry.Text.Contains("api WaitTimeout"));
             if (mishap == Mishap.Refused) game.Host.Errors.RemoveAll(entry => entry.Text.Contains(ApiInfoCode.ServerFailure));
 
-            // With its command swallowed or its line deaf a client sits on a turn, for which the server puts it out.
+            // With its command swallowed a client sits on a turn, for which the server puts it out.
             if (path == ApiPaths.PVP_BATTLE_COMMAND && mishap != Mishap.Late)
-                game.Host.Errors.RemoveAll(entry => entry.Text.Contains("closed the connection"));
+                game.Host.Errors.RemoveAll(entry => entry.Text.Contains("has not waited"));
             return [.. faults, .. Untruths(game)];
         }));
         return verdict;

@@ -3,7 +3,12 @@ namespace Yorunami.Client;
 /// <summary>Opens and closes the four connections. An opening's outcome is told in a later frame.</summary>
 public static class ConnectService
 {
-    private const float ChatRetrySeconds = 5;
+    private const float ChatRetrySeconds = 5, PvpRetrySeconds = 0.5f;
+
+    /// <summary>The server keeps a player's place for as long.</summary>
+    private const double PvpPatience = 10;
+
+    private static double? pvpLostAt;
 
     public static void CreateMainConnection() => Announce(OpenMain(), EngineEventType.CREARTE_MAIN_CONNECT);
 
@@ -38,7 +43,21 @@ public static class ConnectService
         RemoteManager.ChatRemoter?.Stop();
     }
 
-    public static void ClosePVPConnection() => RemoteManager.PVPRemoter?.Stop();
+    /// <summary>Says so first: else the others would wait for the player to come back.</summary>
+    public static void ClosePVPConnection()
+    {
+        SceneConstant.networkController?.CancelDelayed(ReopenPvp);
+        if (RemoteManager.PVPRemoter is not { } pvp) return;
+        if (pvp.IsAvailable && DataManage.GetInstance().playerData is { } player)
+        {
+            var goodbye = QVMRequestConfig.InitQVMConfig();
+            goodbye.Path = ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER;
+            goodbye.Parameters.Add("playerId", player.playerId);
+            pvp.AsyncRemote(goodbye, null);
+        }
+
+        pvp.Stop();
+    }
 
     public static void CloseGetServiceIpConnection() => RemoteManager.GetServiceIpRemoter?.Stop();
 
@@ -63,7 +82,11 @@ public static class ConnectService
     // These open a dead connection anew; no screen is told of it.
     internal static void ReopenChat() => OpenChat();
 
-    internal static void ReopenPvp() => OpenPvp().ConnectFailed += ReportNetworkError;
+    internal static void ReopenPvp()
+    {
+        pvpLostAt ??= Clock.RealTime;
+        if (RemoteManager.PVPRemoter is { IsDead: true } pvp) pvp.Reopen();
+    }
 
     private static Remoter OpenMain()
     {
@@ -77,9 +100,31 @@ public static class ConnectService
     private static Remoter OpenPvp()
     {
         ClosePVPConnection();
-        var pvp = RemoteManager.PVPRemoter = new Remoter("PVP", ServiceConfigUtil.Addresses.Pvp);
-        pvp.Lost += ReportNetworkError;
+        pvpLostAt = null;
+        var pvp = RemoteManager.PVPRemoter = new Remoter("PVP", ServiceConfigUtil.Addresses.Pvp)
+        {
+            Resumption = new Resumption(),
+        };
+        pvp.Connected += () => pvpLostAt = null;
+        pvp.Lost += GoBackToPvp;
+        pvp.ConnectFailed += reason =>
+        {
+            if (pvpLostAt is not null) GoBackToPvp(reason);
+        };
+        pvp.PlaceLost += () =>
+        {
+            if (PvpMatching.IsUnderWay) ReportNetworkError("The server has not waited for this player");
+        };
         return pvp;
+    }
+
+    // A search or a match goes on if the player is back in time.
+    private static void GoBackToPvp(string reason)
+    {
+        pvpLostAt ??= Clock.RealTime;
+        var isHopeless = RemoteManager.PVPRemoter!.Resumption!.IsHopeless || Clock.RealTime - pvpLostAt > PvpPatience;
+        if (isHopeless) ReportNetworkError(reason);
+        else SceneConstant.networkController.Delay(ReopenPvp, PvpRetrySeconds);
     }
 
     // The game goes on without its chat, so this one connection mends itself.

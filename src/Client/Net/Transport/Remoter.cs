@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Yorunami.Client;
 
 /// <summary>
@@ -17,19 +19,19 @@ public sealed class Remoter
     private readonly Queue<ReadFuture> unanswered = new();
     private readonly Queue<ReadFuture> answered = new();
     private readonly string label;
-    private readonly ITcpConnection connection;
-    private readonly WireChannel channel;
+    private readonly ServiceItem address;
     private readonly byte[] buffer;
+    private ITcpConnection connection;
+    private WireChannel channel;
     private double lastHeard = Clock.RealTime;
     private double? probedAt;
     private bool hasOpened, isBroken;
 
     public Remoter(string name, ServiceItem address)
     {
-        label = $"{name} ({address})";
-        connection = Tcp.Connect(address.ip, address.port, TimeSpan.FromSeconds(settings.ConnectTimeout));
-        channel = new WireChannel(settings.CipherKey, connection.Send);
+        (label, this.address) = ($"{name} ({address})", address);
         buffer = new byte[settings.BufferSize];
+        Open();
     }
 
     public event Action? Connected;
@@ -40,6 +42,9 @@ public sealed class Remoter
     /// <summary>It was open and has ended without <see cref="Stop"/>; with the reason.</summary>
     public event Action<string>? Lost;
 
+    /// <summary>It works again after a break, but the server has not waited: what was under way on it has ended.</summary>
+    public event Action? PlaceLost;
+
     /// <summary>Open, or on its way there: what is sent meanwhile leaves once it is.</summary>
     public bool IsAvailable { get; private set; } = true;
 
@@ -49,14 +54,18 @@ public sealed class Remoter
     /// <summary>The models of the pushes, oldest first.</summary>
     public Queue<string> MessageQueue { get; } = new();
 
+    /// <summary>What lets it go on after a break; none for a line that is replaced instead.</summary>
+    internal Resumption? Resumption { get; init; }
+
     /// <param name="callback">Runs in the network controller's poll; none for a request that is never answered.</param>
     /// <exception cref="CommunicationException">Nothing was sent.</exception>
     public void AsyncRemote(QVMRequest request, Action<ReadFuture>? callback)
     {
-        if (!IsAvailable) throw new CommunicationException(CommunicationException.Unavailable);
+        if (!IsAvailable && !(isBroken && Resumption is not null)) throw new CommunicationException(CommunicationException.Unavailable);
         try
         {
-            channel.Send(request.ToJson());
+            var text = request.ToJson();
+            if (Resumption?.HoldsBack(text) != true) channel.Send(text);
         }
         catch (WireException error)
         {
@@ -71,6 +80,7 @@ public sealed class Remoter
     public void Stop()
     {
         Close();
+        unanswered.Clear();
         answered.Clear();
         MessageQueue.Clear();
     }
@@ -88,6 +98,15 @@ public sealed class Remoter
     {
         Close();
         isBroken = true;
+        Resumption?.Interrupt();
+    }
+
+    /// <summary>Opens a broken line again; <see cref="Resumption"/> sees to it that nothing said on it is lost.</summary>
+    internal void Reopen()
+    {
+        if (IsAvailable) Abandon();
+        Open();
+        (IsAvailable, hasOpened, isBroken, probedAt) = (true, false, false, null);
     }
 
     /// <summary>Takes in what has arrived and reports what became of the connection.</summary>
@@ -98,6 +117,7 @@ public sealed class Remoter
         {
             hasOpened = true;
             lastHeard = Clock.RealTime;
+            if (Resumption?.Greet() is { } greeting) Greet(greeting);
             LogRecode.SetLogQueue($"{label} opened");
             Connected?.Invoke();
             return;
@@ -111,6 +131,31 @@ public sealed class Remoter
     internal void RunOldestReply()
     {
         if (answered.TryDequeue(out var future)) future.Callback(future);
+    }
+
+    // Its reply comes first, and then those that were still awaited.
+    private void Greet(string greeting)
+    {
+        var awaited = unanswered.ToList();
+        unanswered.Clear();
+        unanswered.Enqueue(new ReadFuture(reply => GoOn(Resumption!.GoOn(reply.Message))));
+        awaited.ForEach(unanswered.Enqueue);
+        channel.Send(greeting);
+    }
+
+    private void GoOn(List<string>? unheard)
+    {
+        unheard?.ForEach(channel.Send);
+        if (unheard is not null) return;
+        unanswered.Clear();
+        PlaceLost?.Invoke();
+    }
+
+    [MemberNotNull(nameof(connection), nameof(channel))]
+    private void Open()
+    {
+        connection = Tcp.Connect(address.ip, address.port, TimeSpan.FromSeconds(settings.ConnectTimeout));
+        channel = new WireChannel(settings.CipherKey, connection.Send);
     }
 
     /// <returns>Why the connection has to end, or none.</returns>
@@ -148,6 +193,7 @@ public sealed class Remoter
 
     private void File(QVMResponse response)
     {
+        Resumption?.NoteHeard();
         if (response.DataType == QVMDataType.MESSAGE)
         {
             MessageQueue.Enqueue(response.Model ?? "");
@@ -170,7 +216,6 @@ public sealed class Remoter
     {
         if (IsAvailable) LogRecode.SetLogQueue($"{label} closed");
         IsAvailable = false;
-        unanswered.Clear();
         connection.Dispose();
         channel.Dispose();
     }

@@ -1,8 +1,11 @@
 namespace Yorunami.Server;
 
 /// <summary>Gives connections their players, and takes them away. It works between transactions, never inside one.</summary>
-internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions transactions, Features features)
+internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions transactions, Features features, GameClock clock)
 {
+    /// <summary>A client that is still there needs some seconds to notice that its line has broken, and to open another.</summary>
+    public const long Grace = 10_000;
+
     /// <summary>The client's older connections go, where they are main ones or another player's.</summary>
     public void LogIn(Session session, Login login, string? mark, long now)
     {
@@ -10,31 +13,42 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         (session.Login, session.PlayerId, session.Mark) = (login, login.PlayerId, mark);
         if (markBefore is not null)
         {
-            marks.Loosen(markBefore, now);
+            marks.Loosen(markBefore, clock.Steady);
         }
 
         TellIfGone(playerBefore, ConnectionKind.Main, now);
         if (mark is not null)
         {
             CloseAll(sessions.WithMark(mark).Where(IsSuperseded), now);
-            marks.Tie(mark, login.PlayerId, now);
+            marks.Tie(mark, login.PlayerId, clock.Steady);
         }
 
         bool IsSuperseded(Session other) => other != session && (other.Kind == session.Kind || other.PlayerId != login.PlayerId);
     }
 
     /// <summary>For each chat or PVP request. The player's older connection of that kind is gone before it is served.</summary>
+    /// <param name="resumes">It goes on for that older connection, and nobody hears of the change.</param>
     /// <returns>The player whom it speaks for, if its mark is known.</returns>
-    public int? Recognize(Session session, string? mark, long now)
+    public int? Recognize(Session session, string? mark, long now, bool resumes)
     {
-        if (marks.PlayerOf(mark, now) is not { } playerId || playerId != (session.PlayerId ?? playerId))
+        if (marks.PlayerOf(mark, clock.Steady) is not { } playerId || playerId != (session.PlayerId ?? playerId))
         {
             return null;
         }
 
         if (session.PlayerId is null)
         {
-            CloseAll(sessions.Of(playerId, session.Kind!.Value), now);
+            var older = sessions.Of(playerId, session.Kind!.Value);
+            if (resumes && older is [var former] && former.Mark == mark)
+            {
+                sessions.Remove(former);
+                session.Former = former;
+            }
+            else
+            {
+                CloseAll(older, now);
+            }
+
             (session.PlayerId, session.Mark) = (playerId, mark);
         }
 
@@ -63,13 +77,28 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         }
     }
 
-    public void Remove(Session session, long now)
+    /// <summary>Its line has ended. A place in a search or a match is kept for a while.</summary>
+    public void Lose(Session session, long now)
+    {
+        if (session is { IsClosed: false, PlayerId: not null, Kind: ConnectionKind.Pvp })
+        {
+            session.GivenUpAt = clock.Steady + Grace;
+        }
+        else
+        {
+            Remove(session, now);
+        }
+    }
+
+    public void GiveUpTheLost(long now) => CloseAll(sessions.GivenUpBy(clock.Steady), now);
+
+    private void Remove(Session session, long now)
     {
         if (sessions.Remove(session) && session.Kind is { } kind)
         {
             if (kind == ConnectionKind.Main && session.Mark is { } mark)
             {
-                marks.Loosen(mark, now);
+                marks.Loosen(mark, clock.Steady);
             }
 
             TellIfGone(session.PlayerId, kind, now);

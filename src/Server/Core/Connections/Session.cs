@@ -8,6 +8,7 @@ public sealed class Session : IDisposable
 
     private readonly GameServer server;
     private readonly Queue<(Lazy<byte[]> Frame, long Commit)> unsent = new();
+    private readonly SentFrames sent = new();
     private readonly WireChannel channel;
     private readonly Action close;
 
@@ -36,6 +37,15 @@ public sealed class Session : IDisposable
     /// <summary>Ended by the server: what still arrives is not served.</summary>
     internal bool IsClosed { get; private set; }
 
+    /// <summary>Its line has ended: when its client counts as gone. What it is sent until then may still be asked for.</summary>
+    internal long? GivenUpAt { get; set; }
+
+    /// <summary>The session that it goes on for.</summary>
+    internal Session? Former { get; set; }
+
+    /// <summary>The requests that have arrived.</summary>
+    internal int Heard { get; private set; }
+
     /// <returns>False when the peer broke the wire's format, or the server has ended it: close the connection.</returns>
     public bool Receive(ReadOnlySpan<byte> bytes)
     {
@@ -44,6 +54,7 @@ public sealed class Session : IDisposable
             channel.Feed(bytes);
             while (NextText() is { } text)
             {
+                Heard++;
                 server.Serve(this, QVMRequest.Parse(text));
                 Flush();
             }
@@ -59,11 +70,11 @@ public sealed class Session : IDisposable
 
     public void Dispose()
     {
-        server.Remove(this);
+        server.Lose(this);
         lock (channelUse)
         {
             isOver = true;
-            channel.Dispose();
+            if (GivenUpAt is null) channel.Dispose();
         }
     }
 
@@ -71,7 +82,27 @@ public sealed class Session : IDisposable
     internal void Close()
     {
         IsClosed = true;
-        Flush();
+        if (GivenUpAt is null)
+        {
+            Flush();
+            return;
+        }
+
+        lock (channelUse)
+        {
+            unsent.Clear();
+            channel.Dispose();
+        }
+    }
+
+    /// <inheritdoc cref="SentFrames.After"/>
+    internal List<byte[]>? SentAfter(int heard)
+    {
+        lock (channelUse)
+        {
+            while (unsent.TryDequeue(out var next)) sent.Add(next.Frame.Value);
+            return sent.After(heard);
+        }
     }
 
     /// <summary>Packing is a third of a request's work: where it cannot fail, it waits until the server's turn is over.</summary>
@@ -101,7 +132,7 @@ public sealed class Session : IDisposable
     {
         lock (channelUse)
         {
-            while (!isOver && unsent.TryPeek(out var next))
+            while ((!isOver || GivenUpAt is not null) && unsent.TryPeek(out var next))
             {
                 if (!server.Disk.Has(next.Commit))
                 {
@@ -109,7 +140,9 @@ public sealed class Session : IDisposable
                     return;
                 }
 
-                channel.Send(unsent.Dequeue().Frame.Value);
+                var frame = unsent.Dequeue().Frame.Value;
+                if (!isOver) channel.Send(frame);
+                if (Kind == ConnectionKind.Pvp) sent.Add(frame);
             }
 
             if (IsClosed && !isOver)

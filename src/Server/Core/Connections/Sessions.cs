@@ -23,6 +23,8 @@ internal sealed class Sessions
 
     public List<Session> WithMark(string mark) => [.. open.Where(session => session.Mark == mark)];
 
+    public List<Session> GivenUpBy(long time) => [.. open.Where(session => session.GivenUpAt <= time)];
+
     public void Add(Session session) => open.Add(session);
 
     /// <returns>False when it was gone already.</returns>

@@ -44,7 +44,8 @@ internal sealed class Dispatcher(
         Refusal.Unless(session.Kind == kind, ApiInfoCode.NotAllowed);
 
         // No deed may run behind a player's request; what a client asks on its way to the title need not wait.
-        var caller = kind == ConnectionKind.Main ? session.PlayerId : doorkeeper.Recognize(session, request.Mark, now);
+        var caller = kind == ConnectionKind.Main ? session.PlayerId : doorkeeper.Recognize(
+            session, request.Mark, now, resumes: request.Path == ApiPaths.PVP_RESUME);
         if (caller is not null || request.Path is ApiPaths.PLAYER_LOGIN or ApiPaths.PLAYER_REGISTER)
         {
             deeds.CatchUp(now);

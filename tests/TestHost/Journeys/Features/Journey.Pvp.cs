@@ -3,6 +3,24 @@ namespace Yorunami.TestHost;
 // The ways through the live matches.
 public sealed partial class Journey
 {
+    /// <summary>From home.</summary>
+    public void EnterTheLiveHouse()
+    {
+        Tap("BattleBtn");
+        Tap("downBtn");
+        Wait(0.5);
+        Tap("UpCont/Versus");
+    }
+
+    /// <inheritdoc cref="EnterTheLiveHouse"/>
+    public void EnterTheLobby()
+    {
+        EnterTheLiveHouse();
+        Tap("pairBox");
+        Tap("btn2v2");
+        WaitForControl("refreshBtn");
+    }
+
     /// <summary>In the lobby: chooses the player among the others.</summary>
     public void ChoosePartner(string name)
     {

@@ -7,5 +7,11 @@ public static class PvpMatching
     public static void Withdraw() => SceneConstant.networkController.AssemblyServiceApi<PVPBattleCancelFindPartner>()
         .Request(DataManage.Player.playerId, EColourBattleType.UNKNOWN);
 
+    /// <summary>The player waits for somebody, or fights.</summary>
+    public static bool IsUnderWay => BattleManage.GetInstance() is PVPBattleManage { Queue.isGameOver: false }
+        || PvpWaitingPanelManager.GetInstance().waitingPanel is { IsClosed: false }
+        || GameView.TryGetView<PVPWaitingPanel>() is { IsClosed: false }
+        || GameView.TryGetView<PVPCombinedSkillSelectUI>() is { IsClosed: false };
+
     public static void LoadBattle() => SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_PVP);
 }

@@ -11,7 +11,11 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     // The clients end a battle after 99 seconds.
     private const long LongestBattle = 150_000;
 
+    // Ticks come many times a second. If one is that late, the server itself stood still, and nobody could be heard.
+    private const long LongestTick = 2_000;
+
     private readonly TurnQueue turns = new();
+    private long excused;
 
     public string Key => key;
 
@@ -94,6 +98,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     public void Advance(long now)
     {
+        excused += now - Now > LongestTick ? now - Now : 0;
         Now = Math.Max(Now, now);
         foreach (var participant in participants)
         {
@@ -122,8 +127,10 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     }
 
     private bool HasStalled(Participant who) => Began is { } began
-        ? Now - began >= LongestBattle || (turns.Holder == who && Now - turns.HeldSince >= LongestTurn)
-        : Now - Found >= (who.Progress == Progress.Loading ? LongestLoading : LongestBattle);
+        ? HasPassed(LongestBattle, began) || (turns.Holder == who && HasPassed(LongestTurn, turns.HeldSince))
+        : HasPassed(who.Progress == Progress.Loading ? LongestLoading : LongestBattle, Found);
+
+    private bool HasPassed(long time, long since) => Now - since >= time + excused;
 
     private void Retire(Participant who, Progress progress, bool isThrownOut)
     {

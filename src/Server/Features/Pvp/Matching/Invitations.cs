@@ -64,7 +64,6 @@ internal sealed class Invitations(
         if (kind == ConnectionKind.Main)
         {
             lingering.Remove(playerId);
-            Release(playerId);
         }
     }
 

@@ -1,0 +1,79 @@
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>A player whose lines break, or whose machine sleeps, in the midst of something with others.</summary>
+public sealed class BreakJourneys
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADuelGoesOnAndBothSeeTheSameEnd(bool sleeps) => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        var rival = game.Join(Prepared.MidGame, "ユウキ");
+        rival.Do(other =>
+        {
+            other.EnterTheLiveHouse();
+            other.Tap("btn1v1");
+            other.Tap("btnNormal");
+        });
+        game.Tap("btnNormal");
+        game.PlayAlong();
+        rival.Do(other => other.PlayAlong());
+        foreach (var seconds in (double[])[3, 0.1, 10])
+        {
+            game.Wait(seconds);
+            game.Line.Break(sleeps ? null : ServiceConfigUtil.Addresses.Pvp);
+            if (sleeps) game.Sleep(60);
+        }
+
+        game.FightUntil<PVPUI2v2BattleResultUI>();
+        rival.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
+        Assert.NotEqual(LiveMatchJourneys.HasWon(), rival.Get(_ => LiveMatchJourneys.HasWon()));
+        Assert.Equal(LiveMatchJourneys.HitPoints(), rival.Get(_ => LiveMatchJourneys.HitPoints()));
+    });
+
+    [Fact]
+    public void ASearchStillFindsSomebody() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        game.Tap("btnNormal");
+        game.Wait(1);
+        game.Line.Break();
+        game.Sleep(60);
+        game.PlayAlong();
+    });
+
+    [Fact]
+    public void AnInvitationIsStillOpenAndAnswered() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        var partner = game.Join(Prepared.MidGame, "ユウキ");
+        partner.Do(other => other.EnterTheLobby());
+        game.ChoosePartner("ユウキ");
+        game.Tap("startBattleBtn");
+        game.Wait(1);
+        game.Line.Break();
+        game.Sleep(60);
+        game.Wait(2);
+
+        partner.Do(other => other.Tap("acceptBtn"));
+        game.GetReady();
+        partner.Do(other => other.GetReady());
+        game.PlayAlong();
+    });
+
+    [Fact]
+    public void WhoIsAwayForTooLongHearsThatItHasEnded() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        game.Tap("btnNormal");
+        game.PlayAlong();
+        game.Line.State = LineState.Cut;
+        game.Wait(15);
+        game.Line.State = LineState.Working;
+        game.WaitForBox("wangluocuowu");
+        game.Host.Errors.Clear();
+    });
+}
