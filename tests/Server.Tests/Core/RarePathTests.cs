@@ -26,9 +26,9 @@ public sealed class RarePathTests : IDisposable
         var request = BareClient.Request(path, TrueForm(path));
         request.Id = QVMRequest.NewId(client.Mark);
         var forger = new Forger(server, request);
-        using var chat = client.Beside();
+        using var beside = client.Beside();
 
-        Assert.Empty(forger.Attack(Routes.KindOf(path) == ConnectionKind.Chat ? chat.End : client.End));
+        Assert.Empty(forger.Attack(Routes.KindOf(path) == ConnectionKind.Main ? client.End : beside.End));
         Assert.True(forger.HasTried, "The true request is refused");
     }
 
@@ -52,6 +52,10 @@ public sealed class RarePathTests : IDisposable
                 client.Ask(ApiPaths.AGE_CHECK, new { playerId = client.PlayerId, birthday = "19990412" });
                 var receipt = StoreReceipt.ForNewOrder("yorunami.crystals.480", client.PlayerId, now, key).Write();
                 return new { playerId = client.PlayerId, platform = 1, receipt };
+            case ApiPaths.PVP_RESUME:
+                using (var broken = client.Beside())
+                    broken.Tell(ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER, new { playerId = client.PlayerId });
+                return new { playerId = client.PlayerId, heard = 0 };
             case ApiPaths.SET_TUTORIAL_INFO_VALUE:
                 return new { playerId = client.PlayerId, tutorialInfo = "1,2" };
             default:
