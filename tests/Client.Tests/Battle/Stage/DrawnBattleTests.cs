@@ -108,6 +108,20 @@ public sealed class DrawnBattleTests : DrawnTest
     }
 
     [Fact]
+    public void TheHudIsFilledBeforeItIsSeen()
+    {
+        BattleSetUp.Arena(BattleSetUp.Team(10, Homura, Minamo), BattleSetUp.TeamOf(2, 10, [Suzuna]));
+        using var battle = BattleTheatre.Start(Host);
+        var controls = ((DrawnCanvas)battle.Hud.Canvas).controls;
+
+        battle.Until(() => controls.group.Alpha > 0);
+
+        var teams = controls.Owner.GetAllInTree<TeamPanel>();
+        Assert.Equal([2, 1], teams.OrderByDescending(team => team.isFriend).Select(team => team.lamps.Count(lamp => lamp.Enabled)));
+        Assert.All(teams, team => Assert.NotEqual("", team.title.Value));
+    }
+
+    [Fact]
     public void ATapOnAFigureMarksIt()
     {
         using var battle = Start(110709, level: 70, Homura, Minamo, Suzuna, Yoru).Begin();

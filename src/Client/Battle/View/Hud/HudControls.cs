@@ -25,9 +25,12 @@ public sealed class HudControls : Component
     public void FadeTowards(bool isShown)
     {
         if (isShown && !isLaidOut) LayOut(Hud.battleModel);
-        group.Alpha = Math.Clamp(group.Alpha + (isShown ? 1 : -1) * FadePerSecond * Clock.UnscaledDelta, 0, 1);
+
+        // The parts fill themselves in their first frame: nobody sees them before, however long that frame takes.
+        var fade = !Owner.ActiveSelf ? 0 : isShown ? FadePerSecond : -FadePerSecond;
+        group.Alpha = Math.Clamp(group.Alpha + fade * Clock.UnscaledDelta, 0, 1);
         if (hidesAutoButton != Hud.isAutoFight) autoButton.SetActive(!(hidesAutoButton = Hud.isAutoFight));
-        Owner.SetActive(group.Alpha > 0);
+        Owner.SetActive(isShown || group.Alpha > 0);
     }
 
     public void Pause() => Hud.Menu.Open();
