@@ -81,8 +81,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             }
             catch (Exception error) when (!gameEnded.IsCancellationRequested)
             {
+                // Whatever it was, a game without its keeper would never have a server again.
                 EngineLog.Exception(error, nameof(LocalServer));
-                Trouble = ServerTrouble.Unknown;
             }
 
             IsFound = false;

@@ -27,7 +27,7 @@ public sealed class GameServer : IDisposable
         (began, beganAt) = (Now, clock.GetTimestamp());
         Log = log;
         Web = new WebSite(settings);
-        database = StoreRescue.Open(StorePath, log);
+        database = StoreRescue.Open(settings.StoreFile, log);
         database.SurvivesPowerCuts = settings.SurvivesPowerCuts;
         services = new Services(settings.Extras);
         try
@@ -50,8 +50,6 @@ public sealed class GameServer : IDisposable
     internal ILogger Log { get; }
 
     internal Disk Disk => database.Disk;
-
-    private string StorePath => Path.Combine(settings.DataFolder, "server.db");
 
     private Sessions Sessions => field ??= Get<Sessions>();
 
@@ -110,7 +108,7 @@ public sealed class GameServer : IDisposable
     {
         try
         {
-            new StoreCopies(StorePath).Keep(clock.GetUtcNow());
+            new StoreCopies(settings.StoreFile).Keep(clock.GetUtcNow());
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or DbException)
         {

@@ -19,6 +19,8 @@ public sealed record ServerSettings(ServiceConfiguration Service, string Content
     /// <summary>Answers wait until the disk has what they tell. Tests need not.</summary>
     public bool SurvivesPowerCuts { get; init; } = true;
 
+    internal string StoreFile => Path.Combine(DataFolder, "server.db");
+
     /// <summary>A test's own features and deeds.</summary>
     internal IReadOnlyList<Type> Extras { get; init; } = [];
 }

@@ -5,8 +5,6 @@ namespace Yorunami.ServerRig;
 
 public sealed partial class TestServer
 {
-    private string StoreFile => Path.Combine(Settings.DataFolder, "server.db");
-
     /// <summary>When the copy was taken from which a damaged store was brought back last.</summary>
     public DateTimeOffset? RescuedTo =>
         Rescues.LatestTime(Get<Database>()) is > 0 and var time ? DateTimeOffset.FromUnixTimeMilliseconds(time) : null;
@@ -18,14 +16,14 @@ public sealed partial class TestServer
     public void Damage(StoreHarm harm)
     {
         Kill();
-        var bytes = File.ReadAllBytes(StoreFile);
-        File.Delete(StoreFile);
+        var bytes = File.ReadAllBytes(Settings.StoreFile);
+        File.Delete(Settings.StoreFile);
         if (harm == StoreHarm.Lost) return;
         const int Page = 4096;
         if (harm == StoreHarm.Zeroed)
             for (var start = Page; start < bytes.Length; start += 2 * Page) Array.Clear(bytes, start, Page);
         var left = harm switch { StoreHarm.Emptied => 0, StoreHarm.Cut => bytes.Length / 2, _ => bytes.Length };
-        File.WriteAllBytes(StoreFile, bytes[..left]);
+        File.WriteAllBytes(Settings.StoreFile, bytes[..left]);
     }
 
     /// <summary>Until the next start the store takes only that many more writes of a row; the next fails as "killed".</summary>

@@ -24,7 +24,7 @@ internal static class OwnServer
 
     private static string Reason(ServerTrouble trouble) => trouble switch
     {
-        ServerTrouble.FolderInUse => "serverFolderInUse",
+        ServerTrouble.FolderInUse or ServerTrouble.StoreInUse => "serverFolderInUse",
         ServerTrouble.NoPort => "serverNoPort",
         ServerTrouble.NewerStore => "serverNewerStore",
         ServerTrouble.NotWritable => "serverNotWritable",

@@ -5,9 +5,14 @@ public enum ServerTrouble
 {
     None = 0,
     Unknown = 3,
+
+    /// <summary>By another server like this one, which the game can join.</summary>
     FolderInUse = 4,
     NoPort = 5,
     NewerStore = 6,
     NotWritable = 7,
     DiskFull = 8,
+
+    /// <summary>By a program that knows nothing of the folder's lock, such as an older game.</summary>
+    StoreInUse = 9,
 }

@@ -31,6 +31,12 @@ public sealed class ServerHost : IAsyncDisposable
         try
         {
             folderLock = FolderLock.Take(settings.DataFolder);
+            if (Database.IsOpenElsewhere(settings.StoreFile))
+            {
+                throw new ServerTroubleException(
+                    ServerTrouble.StoreInUse, "Another program has the store open, perhaps an older game.");
+            }
+
             ports = new ServerPorts(settings.Service);
             note = ServerNote.Leave(settings.DataFolder, Addresses.Web.Port);
             Server = new GameServer(settings with { Service = ports.Service }, TimeProvider.System, log);

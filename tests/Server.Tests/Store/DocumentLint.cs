@@ -1,6 +1,6 @@
 namespace Yorunami.Server.Tests;
 
-public sealed class DocumentVersionTests
+public sealed class DocumentLint
 {
     /// <summary>Each property that a player's document can hold, with the version that brought it.</summary>
     private static readonly string List = Path.Combine(AppContext.BaseDirectory, "Store", "document-properties.txt");
@@ -8,7 +8,8 @@ public sealed class DocumentVersionTests
     [Fact]
     public void A_property_that_older_games_would_drop_comes_with_a_new_version()
     {
-        var listed = File.ReadLines(List).Select(line => line.Split(' ')).ToDictionary(line => line[0], line => int.Parse(line[1]));
+        var lines = File.ReadLines(List).Select(line => line.Split(' '));
+        var listed = lines.ToDictionary(line => line[0], line => int.Parse(line[1]));
         var stored = typeof(Player).Assembly.GetTypes()
             .Where(type => type == typeof(Player) || type.IsDefined(typeof(StoredAttribute), inherit: false))
             .SelectMany(PropertiesOf).Distinct().Order(StringComparer.Ordinal).ToList();
