@@ -90,6 +90,8 @@ public sealed class RestartTests
         game.Wait(8);
         RestartToACleanLogo(game);
         game.StartAsReturningPlayer();
+        game.WaitForText("負けになりました");
+        game.Tap("MessageBox/enterBtn");
 
         game.Line.State = LineState.Cut;
         game.WaitForBox("wangluocuowu");

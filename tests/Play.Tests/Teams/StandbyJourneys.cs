@@ -154,7 +154,7 @@ public sealed class StandbyJourneys
         StandbyUI.OpenForChosenQuest();
         energy.Set(0, force: false);
         game.Tap("StartBattleBtn");
-        game.WaitForText("ペンライトを全部充電しますか");
+        game.WaitForText("ペンライトをぜんぶ充電しますか");
         game.Tap("MessageBox/cancelBtn");
         game.Find<StandbyUI>()!.NoStartRaidBattleEvent();
         game.WaitForText("行動力が足りません");
