@@ -5,7 +5,8 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// The whole server without its sockets: bytes of a connection go in, replies and pushes come out. It serves one request
-/// at a time and starts no threads, so it behaves the same under Kestrel and under a test's clock.
+/// at a time and starts no threads, so it behaves the same under Kestrel and under a test's clock. Only the answers wait for
+/// the disk elsewhere, where they must outlast a power cut.
 /// </summary>
 public sealed class GameServer : IDisposable
 {
