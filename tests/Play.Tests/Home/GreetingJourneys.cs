@@ -67,7 +67,7 @@ public sealed class GreetingJourneys
     }
 
     [Fact]
-    public void TheMarkOnTheMissionsLastsUntilTheyWereOpened()
+    public void MarksLastUntilThePlayerHasLooked()
     {
         using var installation = new Installation();
         var account = installation.Server.Prepare(Prepared.PastTutorial);
@@ -75,21 +75,26 @@ public sealed class GreetingJourneys
         installation.Play(game =>
         {
             game.StartAs(account);
-            Assert.True(MyPageManager.GetInstance().taskIsNew);
+            Assert.Equal((true, true, true), Marks());
         });
         installation.Play(game =>
         {
             game.StartAsReturningPlayer();
-            Assert.True(MyPageManager.GetInstance().taskIsNew);
+            Assert.Equal((true, true, true), Marks());
             game.Tap("TaskBtn");
-            game.WaitFor<MissionControl>();
+            game.Tap("Mission/ButtonClose");
+            game.Tap("ShopBtn");
+            game.WaitFor<ShopPanelScript>();
             game.Wait(1);
         });
         installation.Play(game =>
         {
             game.StartAsReturningPlayer();
-            Assert.False(MyPageManager.GetInstance().taskIsNew);
+            Assert.Equal((false, false, true), Marks());
         });
+
+        static (bool Missions, bool Shop, bool Gacha) Marks() =>
+            (MyPageManager.GetInstance().taskIsNew, MyPageManager.GetInstance().shopIsNew, MyPageManager.GetInstance().gachaIsNew);
     }
 
     private static void Yesterday(Draft draft) => Daybook.ComeBack(draft, daysOfMonth: 3, special: 2);
