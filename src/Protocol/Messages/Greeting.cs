@@ -5,4 +5,7 @@ public static class Greeting
 {
     public const string Notices = "notices", BonusCards = "bonusCards", DailyMissions = "dailyMissions", CampsResult = "campsResult",
         LastFight = "lastFight";
+
+    /// <summary>That guilds have opened. It waits until they have.</summary>
+    public const string Guilds = "guilds";
 }

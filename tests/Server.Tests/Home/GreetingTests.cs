@@ -10,19 +10,19 @@ public sealed class GreetingTests : ServerTest
     {
         var since = Now;
         Server.Now += TimeSpan.FromHours(2);
-        Assert.Equal([("notices", since), ("bonusCards", since)], Due(LogInAgain()));
+        Assert.Equal([("notices", since), ("guilds", since), ("bonusCards", since)], Due(LogInAgain()));
         Server.Restart();
-        Assert.Equal([("notices", since), ("bonusCards", since)], Due(LogInAgain()));
+        Assert.Equal([("notices", since), ("guilds", since), ("bonusCards", since)], Due(LogInAgain()));
 
-        Assert.Equal([("bonusCards", since)], Due(See("notices", since)));
+        Assert.Equal([("guilds", since), ("bonusCards", since)], Due(See("notices", since)));
         Server.Kill();
         Server.Start();
-        Assert.Equal([("bonusCards", since)], Due(LogInAgain()));
+        Assert.Equal([("guilds", since), ("bonusCards", since)], Due(LogInAgain()));
         See("bonusCards", since);
-        Assert.Empty(Due(LogInAgain()));
+        Assert.Equal([("guilds", since)], Due(LogInAgain()));
 
         var kai = Join("カイ");
-        Assert.Equal(2, Due(kai.LogIn(kai.PlayerId, kai.AccountCode)).Count);
+        Assert.Equal(3, Due(kai.LogIn(kai.PlayerId, kai.AccountCode)).Count);
     }
 
     [Fact]

@@ -13,7 +13,6 @@ public static class PlayerPrefsData
         curGenreIndex,
         guideStep,
         curFriendLyStepInt,
-        isShowOpenGuild,
     }
 
     /// <summary>Where the player's own value reads as the default, the one stored before login counts.</summary>

@@ -65,11 +65,17 @@ public sealed partial class MyPage
 
     private bool HasJustUnlockedGuilds() =>
         miniChat.Owner.IsActive && TutorialViewController.Inst.curLogic is null && Navigation.uiShowType == UIShowType.MyPage
-        && GuildNews.MayJoin && PlayerPrefsData.GetInt(PlayerPrefsData.MIntType.isShowOpenGuild, 0) != 1;
+        && GuildNews.MayJoin && Store.greetings.Awaits(Greeting.Guilds);
 
     private void AnnounceGuilds()
     {
-        PlayerPrefsData.SetInt(PlayerPrefsData.MIntType.isShowOpenGuild, 1);
-        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("guildkaifangle"), OpenFirstLoginWebView, "OK");
+        Store.greetings.Begin(Greeting.Guilds);
+        MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("guildkaifangle"), GoOn, "OK");
+
+        void GoOn()
+        {
+            GreetingSeenApi.Finish(Greeting.Guilds);
+            OpenFirstLoginWebView();
+        }
     }
 }

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>What others have done to a player's membership. It is repeated at every asking until it has been read.</summary>
-internal sealed class GuildNewsBox(Database database, GameClock clock) : Feature
+internal sealed class GuildNewsBox(Database database, Greetings greetings, GameClock clock) : Feature
 {
     public override IEnumerable<Migration> Migrations =>
     [
@@ -21,6 +21,14 @@ internal sealed class GuildNewsBox(Database database, GameClock clock) : Feature
         routes.Add(
             ApiPaths.GUILD_DELETE_DYNAMIC_MESSAGE,
             call => database.Execute("DELETE FROM guild_news WHERE player = $1 AND is_told", call.PlayerId));
+    }
+
+    public override void OnLogin(Call call, bool isFirstOfDay)
+    {
+        if (!Unlocks.IsOpen(call.Player, Unlock.JoiningGuild) && Greetings.DueSince(call.Player, Greeting.Guilds) is null)
+        {
+            greetings.Announce(call.Player, Greeting.Guilds);
+        }
     }
 
     public void Leave(int playerId, Guild guild, GuildNewsKind kind)
