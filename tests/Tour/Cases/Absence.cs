@@ -11,13 +11,19 @@ public static partial class Absence
     private const float Legible = 0.5f;
 
     /// <summary>The same screen must be there, and the same texts: but for numbers, and for what changes by itself.</summary>
-    public static List<string> Traces(Visit visit)
+    public static List<string> Traces(Visit visit) => Traces(visit, losesLines: false);
+
+    /// <summary>The same when no connection has outlasted the sleep.</summary>
+    public static List<string> TracesOfLostLines(Visit visit) => Traces(visit, losesLines: true);
+
+    private static List<string> Traces(Visit visit, bool losesLines)
     {
         var (game, texts) = (visit.Game, Texts());
         game.Wait(Moment);
         if (visit.View == null) return [];
         texts.IntersectWith(Texts());
 
+        if (losesLines) game.Line.Break();
         game.Sleep(Seconds);
         game.Wait(Moment);
         if (visit.View == null) return visit.Stop.HasWayBack ? [$"{visit.Stop.View.Name} is gone"] : [];
@@ -41,6 +47,6 @@ public static partial class Absence
             .Select(each => $"\"{Number().Replace(((Text)each.Graphic).Value, "0")}\" ({Looks.PathOf(each.Graphic)})"),
     ];
 
-    [GeneratedRegex(@"\d+")]
+    [GeneratedRegex(@"\d+(分前)?|たったいま")]
     private static partial Regex Number();
 }

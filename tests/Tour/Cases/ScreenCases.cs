@@ -15,6 +15,7 @@ public sealed class ScreenCases(Stop stop, bool isLong = false)
         Queue<(string Name, Func<Visit, List<string>> Examine)> cases =
             new([("looks", visit => Looks.LastingFaults(visit.Game))]);
         if (isLong || seed % StopsForOneSleep == 0) cases.Enqueue(("sleeps", Absence.Traces));
+        if (isLong) cases.Enqueue(("sleeps and loses its lines", Absence.TracesOfLostLines));
         if (stop.HasWayBack) cases.Enqueue(("is left", Leave));
         if (opensAgain) cases.Enqueue(("opens again", Reopen));
         cases.Enqueue(("monkey", Romp));

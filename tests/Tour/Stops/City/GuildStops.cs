@@ -19,7 +19,7 @@ public sealed class GuildStops : IStops
         Stop.At<GuildItemDetailDlg>("guild-detail").From("guild-search-found").Tap("searchResultContainer/GuildInfoItem")
             .Sends("apply", "applyGuildBtn", Yes),
         Stop.At<GuildItemDetailDlg>("guild-detail-members").From("guild-detail").Tap("showMemberBtn").Drawn("guild-detail"),
-        Stop.At<GuildItemDetailDlg>("guild-of-friend").From("friends").Tap("item_0/btnGuild").Drawn("guild-detail"),
+        Stop.At<GuildItemDetailDlg>("guild-of-friend").From("friends").Tap("item_2/btnGuild").Drawn("guild-detail"),
     ];
 
     private static IEnumerable<Stop> Founding =>
