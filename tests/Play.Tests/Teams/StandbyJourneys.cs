@@ -10,6 +10,7 @@ public sealed class StandbyJourneys
     public void AFriendsUnitAndItsUnionSkillFightAndAreNotSaved() => Journey.Play(game =>
     {
         var screen = Prepare(game);
+        var band = game.Stored(TeamKind.Quest);
         game.Tap("friendBtn");
         game.Tap("=ソラ");
         Assert.False(screen.friendUnitList.itemList.Exists(item => item.isSel));
@@ -29,14 +30,49 @@ public sealed class StandbyJourneys
 
         var (start, battle) = (Assert.Single(Starts(game)), BattleData.GetInstance());
         Assert.Equal(
-            ($"{FriendManager.Instance.getFriendByName("ソラ")!.playerID}", game.Stored(TeamKind.Quest)),
-            (start.Sent("friendId"), start.Sent("units")));
+            ($"{FriendManager.Instance.getFriendByName("ソラ")!.playerID}", band),
+            (start.Sent("friendId"), $"{start.Sent("units")},{band.Split(',')[3]}"));
         Assert.Equal(["ミナモ", "ホムラ", "タマキ", "スズナ"], battle.questData.friendList.Select(unit => unit.name));
         Assert.DoesNotContain(DataManage.GetInstance().friendUnitList, unit => unit.name == "スズナ");
         Assert.Equal([null, null, true], battle.unionSkillDatas.Select(skill => skill?.isFriend));
         Assert.Equal(("", false), (game.StoredUnions(), SceneConstant.waitPanle.Owner.IsActive));
         Assert.Null(UnitBeforeBattleTeamManager.GetInstance().friendUnit);
         game.FightToResult();
+    });
+
+    // By the places that the members of ミナモ, ホムラ, タマキ and ルリ had before; ルリ is the row's fifth.
+    [Theory]
+    [InlineData("place3 friend", "0 1 2 3")]
+    [InlineData("place1 friend", "0 1 2 3")]
+    [InlineData("place3 friend friend", "0 1 2 3")]
+    [InlineData("place1 place3 item_4 friend", "0 3 2 1")]
+    [InlineData("place3 friend place0 item_4", "3 1 2 0")]
+    [InlineData("place3 place2 item_4 place0 item_0 friend", "0 1 3 2")]
+    public void AfterALoanTheTeamIsAsItWas(string taps, string kept) => Journey.Play(game =>
+    {
+        Prepare(game, draft => draft.PlugInUnionSkills());
+        var (band, unions) = (game.Stored(TeamKind.Quest).Split(','), game.StoredUnions());
+        foreach (var tap in taps.Split(' '))
+        {
+            if (tap != "friend") game.Tap(tap);
+            else foreach (var step in (string[])["friendBtn", "=ソラ", "goBtn"]) game.Tap(step);
+        }
+
+        game.Tap("StartBattleBtn");
+        game.WaitForControls();
+        Assert.Equal(string.Join(',', kept.Split(' ').Select(place => band[int.Parse(place)])), game.Stored(TeamKind.Quest));
+        if (kept == "0 1 2 3") Assert.Equal(unions, game.StoredUnions());
+    });
+
+    [Fact]
+    public void AUnitThatWasTakenOffTheTeamCanBeSoldAtOnce() => Journey.Play(game =>
+    {
+        var screen = Prepare(game, draft => draft.Player.Teams.RemoveAll(team => team.Kind != TeamKind.Quest));
+        var unit = screen.unitTeamPVEPanel.GetNowPageData()[3];
+        game.Tap("place3");
+        game.Hold("item_4");
+        foreach (var tap in (string[])["ChangePanelBtn", "sellBtn", "MessageBox/enterBtn"]) game.Tap(tap);
+        game.WaitUntil(() => DataManage.GetInstance().GetUserUnitData(unit.unitId) is null);
     });
 
     [Fact]

@@ -88,6 +88,9 @@ public sealed class TeamJourneys
     {
         game.StartAs(Prepared.MidGame, draft => draft.Player.Teams[1] = draft.Player.Teams[1] with { Number = 2 });
         game.OpenTeams();
+        game.Tap("place3");
+        Assert.False(UnitTeamManager.GetInstance().Draft.IsEmpty);
+        game.Tap("item_4");
         game.CloseTeams();
         Assert.Equal(0, game.Saves);
 
@@ -134,24 +137,79 @@ public sealed class TeamJourneys
         Assert.Equal(2, game.Saves);
     });
 
+    [Theory]
+    [InlineData(TeamData.Quest, PrefabPaths.UNIT_UI_NEW_PATH)]
+    [InlineData(TeamData.Quest, PrefabPaths.UNIT_STANDBY_UI_PATH)]
+    [InlineData(TeamData.Arena, PrefabPaths.ARENA_UNIT_TEAM_UI_PATH)]
+    public void ATeamEditedBeforeANewDayAndClosedAfterItIsSavedFirst(int type, string path) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        MyPageManager.GetInstance().selectQuest = MasterDataManage.Require<MQuest>(110504);
+        var (kind, band) = ((TeamKind)type, game.Stored((TeamKind)type));
+        var screen = InstantiateController.Open(path)!;
+        game.Tap("place3");
+        game.Server.Now += TimeSpan.FromHours(10);
+        GlobalManager.GetInstance().SynchronousTime(game.Server.Now.ToUnixTimeMilliseconds());
+        screen.Close();
+        game.Answer("jintiandedenglujianglikelingqu");
+        Assert.Equal(band[..band.LastIndexOf(',')], game.Stored(kind));
+    });
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnEditOutlastsTheProgramUnlessTheTeamChangesElsewhere(bool changesElsewhere)
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.StartAs(Prepared.MidGame);
+            game.OpenTeams();
+            game.Tap("place3");
+            if (changesElsewhere) game.Arrange(draft => draft.Player.Teams[0] = draft.Player.Teams[0] with { UnionSkills = "1#2,3|" });
+        });
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            game.Wait(1);
+            var store = UnitTeamManager.GetInstance();
+            var members = store.unitPVETeamList[0].details.Count(member => member is not null);
+            Assert.Equal(changesElsewhere ? (0, 4, true) : (1, 3, true), (game.Saves, members, store.Draft.IsEmpty));
+        });
+    }
+
+    [Fact]
+    public void AFullTeamAndFullUnionSlotsSaySo() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame);
+        game.OpenTeams();
+        game.Tap("item_5");
+        game.WaitForText(LanguageManager.Get("teamFull"));
+        foreach (var tap in (string[])["place2", "item_5", $"={Harmony}", $"={LocalTrain}", "=三色セッション"]) game.Tap(tap);
+        game.WaitForText(LanguageManager.Get("teamUnionsFull"));
+    });
+
     [Fact]
     public void ASaveThatReplacesAnotherCarriesItsTeamsAndOutlastsItsReply() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
         var (store, unitId) = (UnitTeamManager.GetInstance(), DataManage.Player.mainUnitId);
         game.Line.Delay = 1;
-        UnitTeamApi.Save([NewTeam(TeamData.Quest, 1)]);
+        SaveNewTeam(TeamData.Quest, 1);
         game.Wait(1.5);
-        UnitTeamApi.Save([NewTeam(TeamData.Pvp, 3)]);
+        SaveNewTeam(TeamData.Pvp, 3);
         game.Wait(1);
-        Assert.True(store.IsUnsaved(TeamData.Pvp));
+        Assert.True(store.Draft.Has(TeamData.Pvp));
         Assert.True(store.unitPVETeamList[1].team.teamId > 0);
 
         game.Wait(2);
-        Assert.Equal((false, 2, 2), (store.IsUnsaved(TeamData.Pvp), store.unitPVETeamList.Count, store.unitPVPTeamList.Count));
+        Assert.Equal((true, 2, 2), (store.Draft.IsEmpty, store.unitPVETeamList.Count, store.unitPVPTeamList.Count));
 
-        UserUnitTeamData NewTeam(int type, int number) =>
-            new() { team = { type = type, number = number }, details = [new() { unitId = unitId }] };
+        void SaveNewTeam(int type, int number)
+        {
+            store.Draft.Edit(type, [new() { team = { type = type, number = number }, details = [new() { unitId = unitId }] }]);
+            UnitTeamApi.Save();
+        }
     });
 
     [Fact]

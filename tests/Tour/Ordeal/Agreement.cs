@@ -11,7 +11,7 @@ public static class Agreement
         var theirs = Stored(game.Server, DataManage.Player.playerId);
 
         // Edits whose save was refused stand until the next one.
-        var waiting = Enum.GetValues<TeamKind>().Where(kind => UnitTeamManager.GetInstance().IsUnsaved((int)kind))
+        var waiting = Enum.GetValues<TeamKind>().Where(kind => UnitTeamManager.GetInstance().Draft.Has((int)kind))
             .Select(kind => $"team of kind {(int)kind}").ToList();
         return Between(ours.FindAll(IsSettled), theirs.FindAll(IsSettled));
 

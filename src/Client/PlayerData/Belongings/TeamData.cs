@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>The head of a saved team.</summary>
-public sealed class TeamData
+public sealed record TeamData
 {
     public const int Unsaved = -1;
     public const int Quest = 1, Pvp = 2, Arena = 3;

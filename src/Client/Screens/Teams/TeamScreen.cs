@@ -16,6 +16,8 @@ public abstract class TeamScreen : ScreenView
     /// <summary>Takes the touches while the row of units is being built.</summary>
     [Wired] public SceneObject uiMask = null!;
 
+    private int editsSeen;
+
     /// <summary>Until then the screen cannot be closed.</summary>
     public bool listIsInitComplete { get; private set; }
 
@@ -49,6 +51,13 @@ public abstract class TeamScreen : ScreenView
         if (listIsInitComplete) CatchUpWithUnits();
     }
 
+    /// <summary>The edits go along to whatever covers the screen, where the server may ask who is in a team.</summary>
+    public override void Hide()
+    {
+        base.Hide();
+        if (!IsClosed && !Store.Draft.IsEmpty) UnitTeamApi.Save(isMergeRequest: true);
+    }
+
     /// <summary>At every opening, before the teams are loaded.</summary>
     protected void BeginEditing(int sortIndex)
     {
@@ -72,8 +81,22 @@ public abstract class TeamScreen : ScreenView
         if (Owner.IsActive && e.eventParams is T parameter) handle(parameter);
     });
 
+    /// <summary>After every edit, so that all screens know of it and no way out can lose it.</summary>
+    protected void KeepEdits()
+    {
+        if (!Owner.IsActive) return;
+        foreach (var panel in Panels.Where(panel => panel.dataIsChange()))
+        {
+            Store.Draft.Edit(panel.type, panel.GetNowTeamMemberListData());
+            panel.TakeSnapshot(Store.Draft[panel.type]);
+        }
+
+        editsSeen = Store.Draft.EditCount;
+    }
+
     protected void AnnounceChange()
     {
+        KeepEdits();
         MarkMembers();
         EngineEventManager.Post(UNIT_COMBINED_REFRESH_LIST);
     }
@@ -107,10 +130,16 @@ public abstract class TeamScreen : ScreenView
         unitNumTxt.Value = $"{units.Count} / {DataManage.Player.unitGridNum}";
     }
 
-    // From a unit's popup the player may have gone on to train, equip or feed units.
+    // From a unit's popup the player may have gone on to train, equip or feed units, and from the chat to another team screen.
     private void CatchUpWithUnits()
     {
-        foreach (var panel in Panels) panel.RefreshUnits();
+        foreach (var panel in Panels)
+        {
+            if (Store.Draft.EditCount != editsSeen) panel.SetTeamMemberList(Store.Draft[panel.type]);
+            panel.RefreshUnits();
+        }
+
+        KeepEdits();
         if (unitList.IsOutdated) ListUnits(unitList.sortIndex);
         MarkMembers();
         ListUnionSkills();
@@ -134,8 +163,10 @@ public abstract class TeamScreen : ScreenView
     private void UnitListItemSelEvent(UserUnitData unit)
     {
         // A row that is still being built has not marked the members yet.
-        if (nowTeamIsFull() || nowUnitPanel.GetNowPageData().Exists(member => member.unitId == unit.unitId))
+        var isMember = nowUnitPanel.GetNowPageData().Exists(member => member.unitId == unit.unitId);
+        if (isMember || nowTeamIsFull())
         {
+            if (!isMember) Toast.Show(LanguageManager.Get("teamFull"), "icon/unit");
             MarkMembers();
             return;
         }
@@ -158,12 +189,14 @@ public abstract class TeamScreen : ScreenView
         NoteFullSlots();
         if (skill.isFriend ? Store.nowTeamSkillIsFull_Friend : Store.nowTeamSkillIsFull)
         {
+            Toast.Show(LanguageManager.Get("teamUnionsFull"));
             unitCombinedSkillList.CancelSelSkill(skill);
             return;
         }
 
         nowUnitPanel.SetCombinedSkillList(skill);
         unitCombinedSkillList.SetSkillSel(skill);
+        KeepEdits();
     }
 
     private void onCombinedSkillCancelSelEven(UnionSkillData skill)
@@ -171,6 +204,7 @@ public abstract class TeamScreen : ScreenView
         unitCombinedSkillList.CancelSelSkill(skill);
         nowUnitPanel.ClearCombinedSkillList(skill);
         NoteFullSlots();
+        KeepEdits();
     }
 
     private void OpenCombinedSKillPanelEvent(int slotKind)

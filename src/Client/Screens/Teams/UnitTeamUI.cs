@@ -73,12 +73,9 @@ public sealed class UnitTeamUI : TeamScreen
     public override void Close()
     {
         if (IsClosed || !listIsInitComplete) return;
-        if (isSave())
-        {
-            (Store.nowPVETeamIndex, Store.nowPVPTeamIndex) = (unitTeamPVEPanel.nowPageIndex, unitTeamPVPPanel.nowPageIndex);
-            UnitTeamApi.Save(GetNowTeamMemberListData());
-        }
-
+        KeepEdits();
+        (Store.nowPVETeamIndex, Store.nowPVPTeamIndex) = (unitTeamPVEPanel.nowPageIndex, unitTeamPVPPanel.nowPageIndex);
+        if (isSave()) UnitTeamApi.Save();
         Store.unitTeamCombinedSkillList2 = unitTeamPVEPanel.GetSaveSkillList();
         Store.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
         base.Close();

@@ -76,6 +76,7 @@ public sealed class LoginAPI : ServiceAPI
         RegisterPushToken();
         Cookies.GetInstance().CreateUserLocalCache(player.playerId, player.verificationCode);
         Cookies.GetInstance().WriteInData(SetTutorialStepApi.CacheEntry, $"{player.tutorialStep}");
+        UnitTeamApi.SaveWhatWasLeft();
         if (responseModel.API_INFO.Long("rescuedTo", 0) is > 0 and var time) TellOfRescue(GlobalManager.GetTime(time));
         if (DelegateCallBack is null) return;
         SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;

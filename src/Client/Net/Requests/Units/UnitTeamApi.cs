@@ -1,34 +1,49 @@
 namespace Yorunami.Client;
 
-/// <summary>Saves teams. Whatever an earlier save has left unconfirmed goes along.</summary>
+/// <summary>Saves the edited teams.</summary>
 public sealed class UnitTeamApi : ServiceAPI
 {
     private List<List<UserUnitTeamData>> sent = [];
 
-    private static UnitTeamManager Store => UnitTeamManager.GetInstance();
+    private static TeamDraft Draft => UnitTeamManager.GetInstance().Draft;
+    private static UnitTeamApi? UnderWay => SceneConstant.UIContainer.Get<UnitTeamApi>();
 
-    /// <summary>Replaces the save that may be under way. The request outlives the screen that asks.</summary>
-    /// <param name="isMergeRequest">It travels with a battle's start, which it must neither cover nor hold up.</param>
-    public static void Save(List<UserUnitTeamData> teams, bool isMergeRequest = false)
+    /// <summary>Replaces a save of older edits that is under way. The request outlives the screen that asks.</summary>
+    /// <param name="isMergeRequest">It travels with what the player goes on to, which it must neither cover nor hold up.</param>
+    public static void Save(bool isMergeRequest = false)
     {
-        SceneConstant.UIContainer.Get<UnitTeamApi>()?.Destroy();
+        if (UnderWay is { } earlier)
+        {
+            if (earlier.sent.SequenceEqual(Draft.Edits)) return;
+            earlier.Destroy();
+        }
+
         var request = SceneConstant.UIContainer.Add<UnitTeamApi>();
-        (request.isMerge, request.needLoadingView, request.checkNewDay) = (isMergeRequest, !isMergeRequest, !isMergeRequest);
-        request.RequestLogin(teams);
+        (request.isMerge, request.needLoadingView, request.checkNewDay) = (isMergeRequest, !isMergeRequest, false);
+        request.sent = Draft.Send();
+        request.RequestLogin([.. request.sent.SelectMany(teams => teams)]);
+    }
+
+    /// <summary>After a login, what the program's end or a broken line has kept from being saved.</summary>
+    public static void SaveWhatWasLeft()
+    {
+        Draft.Resume();
+        if (!Draft.IsEmpty && UnderWay == null) Save(isMergeRequest: true);
     }
 
     public void RequestLogin(List<UserUnitTeamData> teamMemberList)
     {
-        sent = Store.MarkUnsaved(teamMemberList);
-        var teamsStr = Store.GetApiJsonStr([.. sent.SelectMany(teams => teams)]);
+        var teamsStr = UnitTeamManager.GetInstance().GetApiJsonStr(teamMemberList);
         Log.Warning("通知服务器保存编队数据！");
         Log.Warning("teamsStr=" + teamsStr);
         Launch(ApiPaths.UNITY_TEAM_UPDATE, Me, ("teams", teamsStr));
     }
 
+    // A new day restarts the game. It is told only now, or the edits would wait for the next login.
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        Store.MarkSaved(sent);
+        Draft.Settle(sent);
         EngineEventManager.Post(EngineEventType.UNIT_TEAM_API_REQUEST_COMPLETE);
+        if (!isMerge) GlobalManager.GetInstance().CheckedIsNewDay();
     }
 }

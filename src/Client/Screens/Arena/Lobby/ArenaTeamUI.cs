@@ -28,7 +28,8 @@ public sealed class ArenaTeamUI : TeamScreen
     public override void Close()
     {
         if (IsClosed || !listIsInitComplete) return;
-        UnitTeamApi.Save(GetNowTeamMemberListData());
+        KeepEdits();
+        UnitTeamApi.Save();
         Store.unitTeamCombinedSkillArenaList = unitTeamArenaPanel.GetSaveSkillList();
         base.Close();
     }

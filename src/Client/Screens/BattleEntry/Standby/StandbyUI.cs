@@ -185,13 +185,10 @@ public sealed partial class StandbyUI : TeamScreen
 
     private void RequestChangeTeamEvent(bool isMergeRequest)
     {
-        if (!unitTeamPVEPanel.dataIsChange()) return;
-        var teams = GetNowTeamMemberListData();
-        UnitTeamApi.Save(teams, isMergeRequest);
+        KeepEdits();
+        if (Store.Draft.IsEmpty) return;
+        UnitTeamApi.Save(isMergeRequest);
         Store.unitTeamCombinedSkillList = unitTeamPVEPanel.GetSaveSkillList();
-
-        // After a refused start the player edits on, and even undoing an edit is then a change.
-        unitTeamPVEPanel.TakeSnapshot(teams);
     }
 
     private void OpenFriends()

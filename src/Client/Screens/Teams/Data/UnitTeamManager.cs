@@ -2,17 +2,15 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The player's quest, PVP and arena teams as the server last sent them, and what the team screens remember.</summary>
+/// <summary>The player's quest, PVP and arena teams, and what the team screens remember.</summary>
 public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
 {
     private readonly UnionChoiceCache questChoice = new(""), pvpChoice = new("PVP"), arenaChoice = new("Arena");
 
-    // By team type. Until the server has confirmed them they stand in for its lists, which any reply may bring anew.
-    private readonly Dictionary<int, List<UserUnitTeamData>> unsaved = [];
-
-    public List<UserUnitTeamData> unitPVETeamList { get => unsaved.GetValueOrDefault(TeamData.Quest, field); set; } = [];
-    public List<UserUnitTeamData> unitPVPTeamList { get => unsaved.GetValueOrDefault(TeamData.Pvp, field); set; } = [];
-    public List<UserUnitTeamData> unitArenaTeamList { get => unsaved.GetValueOrDefault(TeamData.Arena, field); set; } = [];
+    public TeamDraft Draft { get; } = new();
+    public List<UserUnitTeamData> unitPVETeamList { get => Draft[TeamData.Quest]; set => Draft[TeamData.Quest] = value; }
+    public List<UserUnitTeamData> unitPVPTeamList { get => Draft[TeamData.Pvp]; set => Draft[TeamData.Pvp] = value; }
+    public List<UserUnitTeamData> unitArenaTeamList { get => Draft[TeamData.Arena]; set => Draft[TeamData.Arena] = value; }
     public UnitCombinedSkillItem? oldClickSkillItem { get; set; }
     public int nowPVETeamIndex { get; set; }
     public int nowPVPTeamIndex { get; set; }
@@ -72,27 +70,6 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     {
         get => arenaChoice.Pages;
         set => arenaChoice.Pages = value;
-    }
-
-    /// <summary>Whether teams of that type have edits that the server has not confirmed.</summary>
-    public bool IsUnsaved(int type) => unsaved.ContainsKey(type);
-
-    /// <summary>Keeps the edited teams, and answers all that wait to be saved: a list for each type.</summary>
-    public List<List<UserUnitTeamData>> MarkUnsaved(List<UserUnitTeamData> edited)
-    {
-        foreach (var ofType in edited.GroupBy(saved => saved.team.type))
-        {
-            var all = ofType.UnionBy(AllTeams.Where(saved => saved.team.type == ofType.Key), saved => saved.team.number);
-            unsaved[ofType.Key] = [.. all.OrderBy(saved => saved.team.number)];
-        }
-
-        return [.. unsaved.OrderBy(entry => entry.Key).Select(entry => entry.Value)];
-    }
-
-    /// <summary>A type that was edited again since these lists were sent stays unsaved.</summary>
-    public void MarkSaved(List<List<UserUnitTeamData>> sent)
-    {
-        foreach (var (type, _) in unsaved.Where(entry => sent.Contains(entry.Value)).ToList()) unsaved.Remove(type);
     }
 
     /// <summary>Whether the quest team with that number has the unit.</summary>

@@ -19,7 +19,8 @@ public sealed class UnitUI : ScreenView
     public override void Close()
     {
         if (IsClosed) return;
-        UnitTeamApi.Save(unitGroup.GetNowTeamMemberListData());
+        KeepEdits();
+        UnitTeamApi.Save();
         UnitTeamManager.GetInstance().unitTeamCombinedSkillList2 = unitGroup.GetSkillList();
         base.Close();
     }
@@ -70,10 +71,15 @@ public sealed class UnitUI : ScreenView
     {
         if (e.eventParams is UnionSkillData skill) edit(skill);
         unitCombinedSkillList.SetSkillSelList(unitGroup.GetNowPageSkillList());
+        KeepEdits();
     }
+
+    private void KeepEdits() =>
+        UnitTeamManager.GetInstance().Draft.Edit(TeamData.Quest, unitGroup.GetNowTeamMemberListData());
 
     private void AnnounceChange()
     {
+        KeepEdits();
         MarkMembers();
         EngineEventManager.Post(UNIT_COMBINED_REFRESH_LIST);
     }

@@ -10,6 +10,10 @@ public abstract class TeamPage : Component
 
     public abstract IReadOnlyList<UnitCombinedSkillItem> SkillSlots { get; }
 
+    /// <summary>By places; none for an empty one, and for one that another player's unit has.</summary>
+    public virtual List<int?> MembersToSave =>
+        [.. GetTeamMemberListData().Select(unit => unit?.listType == UnitOrigin.Own ? unit.unitId : (int?)null)];
+
     public bool isFull() => UnitSlots.All(slot => !slot.IsNullData);
 
     /// <summary>None for an empty slot.</summary>
@@ -21,7 +25,7 @@ public abstract class TeamPage : Component
     public List<UnionSkillData?> GetSkillList() => [.. SkillSlots.Select(slot => slot.data)];
 
     /// <summary>Into the first empty slot, if there is one.</summary>
-    public void SetUnitData(UserUnitData unit) => SetUnitDataOfIndex(unit, GetTeamMemberListData().IndexOf(null));
+    public virtual void SetUnitData(UserUnitData unit) => SetUnitDataOfIndex(unit, GetTeamMemberListData().IndexOf(null));
 
     /// <summary>A slot that the page doesn't have is ignored.</summary>
     public void SetUnitDataOfIndex(UserUnitData? unit, int index)
@@ -41,7 +45,7 @@ public abstract class TeamPage : Component
 
     public void ClearUnitData(UserUnitData unit) => ClearUnitOfId(unit.unitId);
 
-    public void ClearUnitOfId(int unitId)
+    public virtual void ClearUnitOfId(int unitId)
     {
         foreach (var slot in UnitSlots) slot.ClearOfId(unitId);
         foreach (var slot in SkillSlots) slot.ClearDataofUnitId(unitId);

@@ -11,7 +11,7 @@ public abstract class TeamPager : Component
     public Text? pageNumTxt;
     public List<Toggle> toggleTabList = [];
 
-    /// <summary>The store's own records.</summary>
+    /// <summary>The teams as they were last loaded or kept.</summary>
     public List<UserUnitTeamData> teamMemberList { get; protected set; } = [];
 
     public int nowPageIndex { get; private set; }
@@ -92,19 +92,23 @@ public abstract class TeamPager : Component
     protected IEnumerable<int> NumbersInUse() =>
         Enumerable.Range(0, Pages.Count).Where(page => Pages[page].GetDataList().Count > 0 || GetTeamData(page) is not null);
 
-    /// <summary>Writes the page's own units and these skills into its team's record, or into a new one.</summary>
+    /// <summary>The page's members and these skills, as a new record of its team.</summary>
     protected UserUnitTeamData RecordOf(int number, IEnumerable<UnionSkillData?> skills)
     {
-        var saved = GetTeamData(number) ?? new UserUnitTeamData();
-        saved.details =
-        [
-            .. Pages[number].GetTeamMemberListData().Select((unit, place) =>
-                unit?.listType == UnitOrigin.Own ? new TeamMemberData { unitId = unit.unitId, position = place } : null),
-        ];
-        saved.team.number = number;
-        saved.team.leaderUnitId = saved.details[0]?.unitId ?? saved.team.leaderUnitId;
-        saved.team.unionSkill = UnionSkillText.Encode(skills);
-        return saved;
+        var (known, members) = (GetTeamData(number)?.team ?? new(), Pages[number].MembersToSave);
+        return new()
+        {
+            team = known with
+            {
+                number = number,
+                leaderUnitId = members.Find(id => id is not null) ?? known.leaderUnitId,
+                unionSkill = UnionSkillText.Encode(skills),
+            },
+            details =
+            [
+                .. members.Select((id, place) => id is null ? null : new TeamMemberData { unitId = id.Value, position = place }),
+            ],
+        };
     }
 
     protected override void OnCreated()

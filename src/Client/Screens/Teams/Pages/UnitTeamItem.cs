@@ -11,9 +11,26 @@ public sealed class UnitTeamItem : TeamPage
     public Text? leaderSkillTitleTxt;
     public UnitTeamItemType showType;
 
+    private readonly GuestRoom room = new();
+
     public int unitNum => showType == UnitTeamItemType.PVP ? 3 : 4;
     public override IReadOnlyList<UnitItem> UnitSlots => PVEUnitItemList[..unitNum];
     public override IReadOnlyList<UnitCombinedSkillItem> SkillSlots => skillItemList;
+
+    public override List<int?> MembersToSave
+    {
+        get
+        {
+            var members = base.MembersToSave;
+            if (Host is not { } host) return members;
+            var guestsPlace = GetTeamMemberListData().FindIndex(unit => unit is not null && !IsOwn(unit));
+            var place = guestsPlace >= 0 ? guestsPlace : members.IndexOf(null);
+            if (place >= 0) members[place] = host.UnitId;
+            return members;
+        }
+    }
+
+    private GuestRoom.Leaver? Host => DataManage.GetInstance().GetUserUnitData(room.Host?.UnitId ?? 0) is null ? null : room.Host;
 
     public void CountUnitNum()
     {
@@ -32,9 +49,26 @@ public sealed class UnitTeamItem : TeamPage
 
     public void RefreshSkillItemState() => skillItemList[FriendSlot].SetState(GetDataList().TrueForAll(IsOwn));
 
+    public override void SetUnitData(UserUnitData unit)
+    {
+        if (!isFull()) room.Enter(unit);
+        base.SetUnitData(unit);
+    }
+
+    public override void ClearUnitOfId(int unitId)
+    {
+        if (GetDataList().Find(unit => unit.unitId == unitId) is { } leaver) room.Leave(leaver, SkillsWith(unitId));
+        base.ClearUnitOfId(unitId);
+    }
+
     /// <summary>The slots in order, without those whose skill needs a unit that isn't the player's.</summary>
-    public List<UnionSkillData?> GetSaveSkillList() =>
-        GetSkillList().FindAll(skill => skill?.userUnitList.TrueForAll(IsOwn) ?? true);
+    public List<UnionSkillData?> GetSaveSkillList()
+    {
+        var (skills, members) = (GetSkillList(), MembersToSave);
+        foreach (var (slot, skill) in Host?.Skills ?? [])
+            if (skill.GetUnitIds().TrueForAll(id => members.Contains(id))) skills[slot] = skill;
+        return skills.FindAll(skill => skill?.userUnitList.TrueForAll(IsOwn) ?? true);
+    }
 
     public bool skillIsFull(bool isFriend) =>
         skillItemList[isFriend ? FriendSlot.. : ..FriendSlot].TrueForAll(slot => !slot.isNullData);
@@ -58,6 +92,7 @@ public sealed class UnitTeamItem : TeamPage
     {
         base.ClearAll();
         ClearAllSkill();
+        room.Clear();
     }
 
     protected override UnitCombinedSkillItem? SlotFor(UnionSkillData skill) =>
@@ -69,6 +104,13 @@ public sealed class UnitTeamItem : TeamPage
         base.FollowMembers();
         RefreshSkillItemState();
     }
+
+    private List<(int Slot, UnionSkillData Skill)> SkillsWith(int unitId) =>
+    [
+        .. from slot in GetSkillList().Index()
+           where slot.Item?.GetUnitIds().Contains(unitId) == true
+           select (slot.Index, slot.Item),
+    ];
 
     private static bool IsOwn(UserUnitData? unit) => unit?.listType == UnitOrigin.Own;
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The teams of one type, whichever, page by page. It knows what has changed; saving is its screen's work.</summary>
+/// <summary>The teams of one type, whichever, page by page. It knows what has changed; keeping that is its screen's work.</summary>
 public sealed class UnitTeamPVEPanel : TeamPager
 {
     [Wired] public List<UnitTeamItem> unitTeamItemList = [];
@@ -57,7 +57,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
         EngineLog.QuietWarning($"teamMemberIdStr = {teamMemberIdStr}");
         EngineLog.QuietWarning($"GetNowTeamMemberIdStr = {now}");
         return now != teamMemberIdStr || nowPageIndex != DefaultIndex || !Places.SequenceEqual(loadedPlaces)
-            || Store.IsUnsaved(type);
+            || Store.Draft.Has(type);
     }
 
     /// <summary>The records to save, with the shown page as the default; none without a change.</summary>
@@ -112,8 +112,8 @@ public sealed class UnitTeamPVEPanel : TeamPager
 
     private UserUnitTeamData RecordOf(int number)
     {
-        var saved = RecordOf(number, unitTeamItemList[number].GetSaveSkillList());
-        (saved.team.type, saved.team.isDefault) = (type, number == nowPageIndex ? 1 : 0);
-        return saved;
+        var record = RecordOf(number, unitTeamItemList[number].GetSaveSkillList());
+        (record.team.type, record.team.isDefault) = (type, number == nowPageIndex ? 1 : 0);
+        return record;
     }
 }
