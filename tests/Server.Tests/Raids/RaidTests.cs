@@ -31,6 +31,24 @@ public sealed class RaidTests : GuildTest
         Assert.Null(WinAQuest(Umi)["raidBossId"]);
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(110710, true)]
+    public void ABossThatGivesAStoryAwayWaitsUntilAllMembersKnowIt(int umiHasCleared, bool comes)
+    {
+        var secret = Server.Get<RaidTables>().Kinds.Values.Single(kind => kind.After > 0).Id;
+        Change(player => player.Progress.Add(new QuestProgress { QuestId = 110710 }));
+        Server.Change(Umi.PlayerId, player => player.Progress.Add(new QuestProgress { QuestId = umiHasCleared }));
+
+        var found = Enumerable.Range(0, 150).Select(_ =>
+        {
+            Server.Now += TimeSpan.FromMinutes(61);
+            return (int?)WinAQuest(Sora)["raidBossId"];
+        });
+
+        Assert.Equal(comes, found.Contains(secret));
+    }
+
     [Fact]
     public void OnlyTheFinderSeesABossUntilTheCall()
     {

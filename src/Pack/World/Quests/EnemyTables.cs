@@ -91,6 +91,7 @@ internal sealed class EnemyTables
             {
                 m_unit_structure_list_id = structures.IdOf(figure, raid.Number("zoom")), image_resource_name = figure,
                 m_hit = Curves.Hit, isRandomAI = true, is_rare = isRare, mission_en = worth,
+                after_m_quest_id = raid.OptionalInt("after"),
                 battle_duration_seconds = Curves.RaidSeconds, boss_splash_img = raid["place"], eyes = raid["eyes"],
                 find_reward = $"79-0-{10 * worth}", attack_reward = $"64-0-{5000 * worth}",
                 kill_reward = $"67-0-{100 * worth}|30-30020-{worth}",

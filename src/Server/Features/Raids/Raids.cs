@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>A boss's life, for persons and townspeople alike: found, called, fought, calmed.</summary>
 internal sealed class Raids(
-    Bosses bosses, RaidTables tables, RaidScores scores, Guilds guilds, Energies energies, Features features, GameClock clock,
+    Bosses bosses, RaidTables tables, RaidScores scores, Guilds guilds, PlayerStore players, QuestTables quests, Energies energies, Features features, GameClock clock,
     Dice dice)
 {
     private const int RareOneIn = 8, WeightOfTheWeeks = 2, FeverRate = 2;
@@ -27,7 +27,7 @@ internal sealed class Raids(
     public Boss Find(int finderId, BossKind? kind = null)
     {
         Refusal.Unless(CanFind(finderId), ApiInfoCode.NotOpen);
-        kind ??= DrawKind();
+        kind ??= DrawKind(GuildOf(finderId));
         scores.Credit(finderId, kind.Finding.Points * RateAt(clock.Now));
         return bosses.Add(GuildOf(finderId), finderId, kind);
     }
@@ -89,6 +89,9 @@ internal sealed class Raids(
         return credit;
     }
 
+    private bool MayKnow(Player member, BossKind kind) =>
+        kind.After == 0 || member.IsTownsperson || QuestPath.IsCleared(member, quests.Quests[kind.After]);
+
     private static int RateAt(long time) => RaidWeek.IsFever(time) ? FeverRate : 1;
 
     private void Hurt(Boss boss, int damage)
@@ -105,10 +108,12 @@ internal sealed class Raids(
     }
 
     // Of the common ones, one has its week.
-    private BossKind DrawKind()
+    private BossKind DrawKind(int guild)
     {
-        var isRare = dice.OneIn(RareOneIn);
-        var kinds = tables.Kinds.Values.Where(kind => kind.IsRare == isRare).OrderBy(kind => kind.Id).ToList();
+        var members = guilds.MemberIdsOf(guild).ConvertAll(players.Get);
+        var known = tables.Kinds.Values.Where(kind => members.TrueForAll(member => MayKnow(member, kind)))
+            .OrderBy(kind => kind.Id).ToLookup(kind => kind.IsRare);
+        var kinds = known[dice.OneIn(RareOneIn) && known.Contains(true)].ToList();
         var ofTheWeek = kinds[GameCalendar.RotationOf(clock.Now) % kinds.Count];
         return dice.Draw(kinds, kind => kind == ofTheWeek ? WeightOfTheWeeks : 1);
     }
