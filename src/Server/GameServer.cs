@@ -54,6 +54,9 @@ public sealed class GameServer : IDisposable
 
     private Sessions Sessions => field ??= Get<Sessions>();
 
+    // Somebody has deleted it under the running server, which alone still has all of it. Who deletes the folder means it.
+    private bool IsStoreDeleted => !File.Exists(settings.StoreFile) && Directory.Exists(settings.DataFolder);
+
     private long Now => clock.GetUtcNow().ToUnixTimeMilliseconds();
 
     /// <param name="write">Takes the bytes for the client; it must not block.</param>
@@ -109,7 +112,17 @@ public sealed class GameServer : IDisposable
     {
         try
         {
-            new StoreCopies(settings.StoreFile).Keep(clock.GetUtcNow());
+            var copies = new StoreCopies(settings.StoreFile);
+            if (File.Exists(settings.StoreFile))
+            {
+                copies.Keep(clock.GetUtcNow());
+                return;
+            }
+
+            lock (turn)
+            {
+                if (!isDisposed && IsStoreDeleted) copies.Keep(database, clock.GetUtcNow());
+            }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or DbException)
         {
@@ -134,6 +147,7 @@ public sealed class GameServer : IDisposable
     {
         lock (turn)
         {
+            if (!isDisposed && IsStoreDeleted) KeepCopy();
             isDisposed = true;
             database.Dispose();
         }

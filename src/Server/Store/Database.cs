@@ -108,7 +108,7 @@ internal sealed class Database : IDisposable
         using (var copy = new Database(unfinished)) connection.BackupDatabase(copy.connection);
         using (var copy = OpenSound(unfinished))
         {
-            if (copy is null) throw new IOException($"{FilePath} is damaged.");
+            if (copy is not { HasTables: true }) throw new IOException($"{FilePath} is damaged.");
         }
 
         File.Move(unfinished, path, overwrite: true);

@@ -44,6 +44,20 @@ public sealed class RescueTests() : ServerTest
     }
 
     [Fact]
+    public void One_that_is_deleted_while_the_server_runs_takes_neither_the_copies_along_nor_what_is_played_on()
+    {
+        Server.KeepCopy();
+        File.Delete(Server.Settings.StoreFile);
+        foreach (var _ in Enumerable.Range(0, 3)) Server.KeepCopy();
+        var late = Join("カイ");
+
+        Server.Restart();
+
+        Assert.Equal("000", LogInAgain().Code);
+        Assert.Equal("000", new BareClient(Server).LogIn(late.PlayerId, late.AccountCode).Code);
+    }
+
+    [Fact]
     public void A_few_copies_of_some_days_stay_for_the_owner_alone_and_a_damaged_store_is_not_copied()
     {
         foreach (var hours in (int[])[0, 24, 1, 24, 1, 24, 1, -240, 1])

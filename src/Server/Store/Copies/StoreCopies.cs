@@ -21,9 +21,16 @@ internal sealed class StoreCopies(string storePath)
     /// <exception cref="IOException">The store is damaged; the copies stay as they are.</exception>
     public void Keep(DateTimeOffset now)
     {
+        using var store = new Database(storePath);
+        Keep(store, now);
+    }
+
+    /// <inheritdoc cref="Keep(DateTimeOffset)"/>
+    public void Keep(Database store, DateTimeOffset now)
+    {
         var number = All is [var newest, ..] ? newest.Number + 1 : 1;
         Directory.CreateDirectory(folder);
-        using (var store = new Database(storePath)) store.CopyTo(new StoreCopy(folder, number, now).Path);
+        store.CopyTo(new StoreCopy(folder, number, now).Path);
 
         var all = All;
         var kept = all.Take(NewestKept).Union(all.DistinctBy(copy => copy.Taken.Date).Take(DaysKept)).ToList();

@@ -20,7 +20,7 @@ internal static class StoreRescue
         {
             using (var sound = Database.OpenSound(copy.Path))
             {
-                if (sound is null) continue;
+                if (sound is not { HasTables: true }) continue;
                 sound.CopyTo(path);
             }
 
