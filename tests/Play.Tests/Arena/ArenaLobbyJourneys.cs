@@ -41,6 +41,19 @@ public sealed class ArenaLobbyJourneys
         Assert.Equal(Enumerable.Range(1, 21), Rows(lobby).Select(row => row.data!.rank));
     });
 
+    [Fact]
+    public void AFullLastPageLeadsOnOnceSomebodyElseHasFought() => Journey.Play(game =>
+    {
+        var lobby = Enter(game, rivals: 49, points: 10);
+        Pull(game, lobby, toNext: true);
+        Assert.Equal(50, Rows(lobby).Count);
+
+        game.Arrange(draft => ArenaCareer.FillTheRanking(draft, 50));
+        Pull(game, lobby, toNext: true);
+        Pull(game, lobby, toNext: true);
+        Assert.Equal(51, Assert.Single(Rows(lobby)).data!.rank);
+    });
+
     [Theory]
     [InlineData(99_999)]
     [InlineData(2410)]

@@ -168,7 +168,10 @@ public sealed partial class ArenaStandbyUI
         else if (height is < Foot - Pull or > Top + Pull && rankScrollPanel.dataList.Count > 0)
         {
             Arena.rankStartIndex += height < Foot ? Arena.singlePageNum : -Arena.singlePageNum;
-            isChangePage = Arena.rankStartIndex != Arena.upStartIndex;
+
+            // After a full last page another may have begun meanwhile: it is asked for anew, and tells.
+            var mayHaveGrown = height < Foot && rankScrollPanel.dataList.Count == Arena.singlePageNum;
+            isChangePage = Arena.rankStartIndex != Arena.upStartIndex || mayHaveGrown;
         }
     }
 
