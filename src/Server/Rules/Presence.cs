@@ -52,8 +52,9 @@ internal sealed class Presence(Town town, GameClock clock, Features features) : 
 
     public override void OnTick()
     {
-        foreach (var (playerId, _) in leaving.Where(each => each.Value <= clock.Steady).ToList())
+        foreach (var (playerId, end) in leaving)
         {
+            if (end > clock.Steady) continue;
             leaving.Remove(playerId);
             Clear(playerId);
         }

@@ -90,7 +90,10 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         }
     }
 
-    public void GiveUpTheLost(long now) => CloseAll(sessions.GivenUpBy(clock.Steady), now);
+    public void GiveUpTheLost(long now)
+    {
+        while (sessions.FirstGivenUpBy(clock.Steady) is { } lost) CloseAll([lost], now);
+    }
 
     private void Remove(Session session, long now)
     {

@@ -23,9 +23,18 @@ internal sealed class Sessions
 
     public List<Session> WithMark(string mark) => [.. open.Where(session => session.Mark == mark)];
 
-    public List<Session> GivenUpBy(long time) => [.. open.Where(session => session.GivenUpAt <= time)];
-
     public void Add(Session session) => open.Add(session);
+
+    /// <summary>Every tick asks this, so it allocates nothing.</summary>
+    public Session? FirstGivenUpBy(long time)
+    {
+        foreach (var session in open)
+        {
+            if (session.GivenUpAt <= time) return session;
+        }
+
+        return null;
+    }
 
     /// <returns>False when it was gone already.</returns>
     public bool Remove(Session session) => open.Remove(session);
