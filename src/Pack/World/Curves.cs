@@ -7,6 +7,10 @@ public static class Curves
     public const int HardLevels = 12, HardRewards = 2;
     public const double HardEnergy = 1.5;
     public const int RaidLevel = 30, RareRaidLevel = 60, RaidHpFactor = 10, RaidSeconds = 120;
+
+    /// <summary>A raid boss is harder than another: songs without a pause for two minutes must not end it in two fights.</summary>
+    public const double RaidGuardFactor = 2.5;
+
     public const int HighestRank = 100;
 
     /// <summary>The share of its first level's value that a stat gains with each level.</summary>

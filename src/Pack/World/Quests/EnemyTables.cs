@@ -83,7 +83,10 @@ internal sealed class EnemyTables
         raids.Add(
             new { id = FirstRaidId + raid.Int("number"), name = raid["name"], description = raid["wish"] },
             new { m_elemental_id = raid.Element() },
-            StatColumns(level, stats with { Hp = stats.Hp * Curves.RaidHpFactor }),
+            StatColumns(level, stats with
+            {
+                Hp = stats.Hp * Curves.RaidHpFactor, Guard = Curves.Whole(stats.Guard * Curves.RaidGuardFactor),
+            }),
             new { hp_for_effects = stats.Hp },
             repertoire.SkillColumns,
             repertoire.WeightColumns,
