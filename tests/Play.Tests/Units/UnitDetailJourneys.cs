@@ -40,6 +40,7 @@ public sealed class UnitDetailJourneys
         game.Tap("closerBtn");
         game.Tap("sellBtn");
         game.WaitForText(LanguageManager.Get("unitzaibianduizhong"));
+        game.WaitForText("クエスト・対バン・アリーナ");
         game.Tap("enterBtn");
         game.Tap("noTopBtn");
         game.Answer("yibieseziwezhumoling");

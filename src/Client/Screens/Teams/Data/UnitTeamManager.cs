@@ -82,6 +82,13 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     /// <summary>Whether any team has the unit.</summary>
     public bool IsExistAll(int unitId) => AllTeams.Any(saved => Has(saved, unitId));
 
+    /// <summary>What the kinds of team that have the unit are called.</summary>
+    public string NamesOfKindsWith(int unitId) => string.Join('・',
+        from saved in AllTeams
+        where Has(saved, unitId)
+        group saved by saved.team.type into kind
+        select LanguageManager.Get(kind.Key switch { TeamData.Quest => "pve", TeamData.Pvp => "pvp", _ => "arena" }));
+
     public List<UnionSkillData?>? GetArenaUnionSkillList() => unitTeamCombinedSkillArenaList.GetValueOrDefault(0);
 
     /// <summary>The units of the arena team's members; none for a member that the player no longer owns.</summary>

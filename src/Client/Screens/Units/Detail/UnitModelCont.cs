@@ -54,9 +54,10 @@ public sealed class UnitModelCont : Component
     {
         UiSound.Select();
         if (data is not { } unit) return;
-        if (UnitTeamManager.GetInstance().IsExistAll(unit.unitId))
+        if (UnitTeamManager.GetInstance().NamesOfKindsWith(unit.unitId) is { Length: > 0 } teams)
         {
-            MessageBoxManage.ShowOneBtnPopup($"<color=#FF0000FF>{LanguageManager.Get("unitzaibianduizhong")}</color>");
+            MessageBoxManage.ShowOneBtnPopup(
+                $"<color=#FF0000FF>{LanguageManager.Get("unitzaibianduizhong")}</color>\n{LanguageManager.Get("unitTeams", teams)}");
             return;
         }
         sellBtn.AllowIf(false, "");
