@@ -15,7 +15,10 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
 {
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5);
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(15);
-    private static readonly TimeSpan LongestStart = LongestSilence + TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan PauseAfterTrouble = TimeSpan.FromSeconds(25);
+
+    // A busy machine takes its time, and a game that went on earlier would never hear why there is no server.
+    private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(2);
     private static readonly TimeSpan Glance = TimeSpan.FromMilliseconds(20);
 
     private readonly GameSettings settings;
@@ -87,7 +90,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
 
             IsFound = false;
             sinceLost.Restart();
-            await askedAgain.WaitAsync(Trouble == ServerTrouble.None ? Pause : LongestStart, gameEnded.Token);
+            await askedAgain.WaitAsync(Trouble == ServerTrouble.None ? Pause : PauseAfterTrouble, gameEnded.Token);
         }
     }
 
