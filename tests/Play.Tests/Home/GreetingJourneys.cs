@@ -75,12 +75,12 @@ public sealed class GreetingJourneys
         installation.Play(game =>
         {
             game.StartAs(account);
-            Assert.Equal((true, true, true), Marks());
+            Assert.Equal((true, true, true, true), Marks());
         });
         installation.Play(game =>
         {
             game.StartAsReturningPlayer();
-            Assert.Equal((true, true, true), Marks());
+            Assert.Equal((true, true, true, true), Marks());
             game.Tap("TaskBtn");
             game.Tap("Mission/ButtonClose");
             game.Tap("ShopBtn");
@@ -90,11 +90,14 @@ public sealed class GreetingJourneys
         installation.Play(game =>
         {
             game.StartAsReturningPlayer();
-            Assert.Equal((false, false, true), Marks());
+            Assert.Equal((false, false, false, true), Marks());
         });
 
-        static (bool Missions, bool Shop, bool Gacha) Marks() =>
-            (MyPageManager.GetInstance().taskIsNew, MyPageManager.GetInstance().shopIsNew, MyPageManager.GetInstance().gachaIsNew);
+        static (bool Missions, bool Shop, bool TimeSale, bool Gacha) Marks()
+        {
+            var home = MyPageManager.GetInstance();
+            return (home.taskIsNew, home.shopIsNew, home.discountShopIsNew, home.gachaIsNew);
+        }
     }
 
     private static void Yesterday(Draft draft) => Daybook.ComeBack(draft, daysOfMonth: 3, special: 2);

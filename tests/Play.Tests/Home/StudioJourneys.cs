@@ -160,13 +160,12 @@ public sealed class StudioJourneys
     });
 
     [Fact]
-    public void TheSalesMarkStaysOutUntilTheNextLineUpHasAged() => AtHome((game, home) =>
+    public void TheSalesMarkStaysOutUntilTheNextLineUp() => AtHome((game, home) =>
     {
         var navigation = MyPageManager.GetInstance();
         foreach (var hours in (int[])[2, 1])
         {
             var refreshTime = GlobalManager.GetInstance().NowTotaMilillisecond - hours * 3_600_000L;
-            Preferences.SetText("refreshTime", $"{refreshTime}");
             DataManage.GetInstance().discountShopData.readData(new() { ["refreshTime"] = refreshTime });
             EngineEventManager.Post(EngineEventType.MYPAGE_PLAYERMSG_UPDATE);
             Assert.True(home.discShopNewImg.IsRunning);

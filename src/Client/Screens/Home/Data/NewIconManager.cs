@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Decides when the home screen's "new" marks appear. They stay until the player has looked.</summary>
 public sealed class NewIconManager : AbsSingleBase<NewIconManager>
 {
-    private const string UnitKey = "UnitIsNew", SeenDiscountsKey = "seenDiscountRefreshTime";
+    private const string UnitKey = "UnitIsNew", SeenDiscountsKey = "refreshTime";
     private const string GachaKey = "gachaMsg", ShopKey = "shopMsg";
 
     public bool GuildIsnew
@@ -47,8 +47,8 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
 
     public bool DiscountShopIsNew() => (Now - GlobalManager.GetTime(DiscountTime)).Hours >= 1;
 
-    /// <summary>A line-up lights its mark once, or the mark would come back as soon as the shop had put it out.</summary>
-    public bool HasUnseenDiscounts() => DiscountShopIsNew() && Preferences.GetText(SeenDiscountsKey) != $"{DiscountTime}";
+    /// <summary>Whether the time sale has another line-up than when the player last looked.</summary>
+    public bool HasUnseenDiscounts() => Preferences.GetText(SeenDiscountsKey) != $"{DiscountTime}";
 
     public void NoteDiscountsSeen() => Preferences.SetText(SeenDiscountsKey, $"{DiscountTime}");
 
