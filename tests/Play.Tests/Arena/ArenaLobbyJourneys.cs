@@ -123,6 +123,14 @@ public sealed class ArenaLobbyJourneys
         game.WaitUntil(() => game.Line.Requests.Any(request => request.Path == ApiPaths.ARENA_START_BATTLE));
     });
 
+    [Fact]
+    public void ATicketThatComesBackShowsAtHomeToo() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame, draft => draft.Player.ArenaEnergy = new(9, draft.Now - 1_700_000));
+        game.WaitForText("9/10");
+        game.WaitForText("10/10", seconds: 120);
+    });
+
     private static ArenaStandbyUI Enter(Journey game, int rivals, int points)
     {
         game.StartAt("arena-empty", stop => stop.Arranged(draft =>

@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>Keeps stamina counting up between replies, and turns an announced server close into a notice and a restart.</summary>
 public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 {
+    private const int NoticeSlack = 3000;
+
     private bool hasSteps;
 
     public bool IsApTiming { get; private set; }
@@ -12,9 +14,12 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
     public int maxAp { get; private set; } = 10000;
     public int maxAe { get; private set; } = 10;
 
-    /// <summary>The server has counted a ticket up by now that the client hasn't heard of.</summary>
-    public bool IsTicketDue => Player.arenaEn < maxAe
-        && GlobalManager.GetInstance().NowTotaMilillisecond > Player.arenaEnLastRecoveryTime + (long)AEChangeStepTime * 1000;
+    /// <summary>
+    /// The server has counted a ticket up by now that the client hasn't heard of. Hearing of the last one takes back the
+    /// desktop's notice that they are full, so that goes first.
+    /// </summary>
+    public bool IsTicketDue => Player.arenaEn < maxAe && GlobalManager.GetInstance().NowTotaMilillisecond
+        > Player.arenaEnLastRecoveryTime + (long)AEChangeStepTime * 1000 + NoticeSlack;
 
     private static PlayerData Player => DataManage.Player;
 

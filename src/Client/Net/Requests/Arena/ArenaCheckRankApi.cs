@@ -5,6 +5,13 @@ public sealed class ArenaCheckRankApi : ServiceAPI
 {
     public Action? CallBackFun { get; set; }
 
+    /// <summary>For the tickets that are told with it: nobody has to wait.</summary>
+    public void RequestQuietly()
+    {
+        needLoadingView = false;
+        Request();
+    }
+
     public void Request() => Launch(ApiPaths.ARENA_CHECK_SELF_RANK, Me);
 
     protected override void SuccessCallBack(ResponseModel responseModel)

@@ -5,6 +5,8 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
 {
     public const int ArenaEnergyExpend = 1;
 
+    private long ticketAskedFor;
+
     /// <summary>The opponents of the current fight, one a wave.</summary>
     public List<ArenaPlayerData> EnemyArenaDataList { get; set; } = [];
 
@@ -46,6 +48,17 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     {
         get;
         set => field = Math.Max(0, value <= RankPlayerTotal ? value : field);
+    }
+
+    /// <summary>
+    /// Only the server counts tickets up, and tells them with the own place. True once for each that it has to be asked for.
+    /// </summary>
+    public bool TakeDueTicket()
+    {
+        var countedSince = DataManage.Player.arenaEnLastRecoveryTime;
+        if (!GameTimeManager.GetInstance().IsTicketDue || ticketAskedFor == countedSince) return false;
+        ticketAskedFor = countedSince;
+        return true;
     }
 
     public ArenaPlayerData nowWavePlayer(int wave)

@@ -14,8 +14,6 @@ public sealed partial class ArenaStandbyUI : ScreenView
     [Wired] public ArenaBand band = null!;
     [Wired] public BattleModelArenaPanel season = null!;
 
-    private long askedSince;
-
     private static DataManage Store => DataManage.GetInstance();
     private static ArenaManager Arena => ArenaManager.GetInstance();
     private static UnitTeamManager Teams => UnitTeamManager.GetInstance();
@@ -81,13 +79,9 @@ public sealed partial class ArenaStandbyUI : ScreenView
         foreach (var (index, ticket) in tickets.Index()) ticket.Alpha = index < aeBar.EnergyCount ? 1 : SpentTicketAlpha;
     }
 
-    // Only the server counts tickets up. It tells them with the own place.
     private void AskForDueTickets()
     {
-        var countedSince = DataManage.Player.arenaEnLastRecoveryTime;
-        if (!GameTimeManager.GetInstance().IsTicketDue || askedSince == countedSince) return;
-        askedSince = countedSince;
-        CheckSelfRank(then: null);
+        if (Arena.TakeDueTicket()) CheckSelfRank(then: null);
     }
 
     private void OnCloseBtnEvent() => Close();
