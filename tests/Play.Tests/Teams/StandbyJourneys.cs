@@ -7,6 +7,19 @@ public sealed class StandbyJourneys
     private const int Suzuna = 300711, Yoru = 500711;
 
     [Fact]
+    public void TheStandbyShowsTheQuestInTheLightOfItsBattle() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.GoToStandby("1-1");
+        var light = game.WaitFor<QuestPreview>().stage.Color;
+        Assert.NotEqual(Color.White, light);
+
+        game.Tap("StartBattleBtn");
+        game.WaitFor<WaveTitle>();
+        Assert.Equal(light, BattleData.GetInstance().questData.color);
+    });
+
+    [Fact]
     public void AFriendsUnitAndItsUnionSkillFightAndAreNotSaved() => Journey.Play(game =>
     {
         var screen = Prepare(game);

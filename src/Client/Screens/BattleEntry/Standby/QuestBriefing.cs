@@ -3,6 +3,9 @@ namespace Yorunami.Client;
 /// <summary>What the tables tell of the chosen quest before it is fought.</summary>
 public sealed record QuestBriefing(QuestCaption Caption, string Stage, int Waves, int Energy, string StoryLabel = "")
 {
+    /// <summary>What the stage is seen in, here as in the battle.</summary>
+    public Color Light { get; private init; } = Color.White;
+
     public IEnumerable<int> EnemyIds { get; private init; } = [];
 
     /// <summary>The boss or the sub-boss; 0 without one, as for the rewards.</summary>
@@ -34,6 +37,7 @@ public sealed record QuestBriefing(QuestCaption Caption, string Stage, int Waves
     private static QuestBriefing Of(MChapterQuest quest, int subBossId) =>
         new(QuestCaption.Of(quest), quest.battleScene, quest.battleNum, quest.ap, quest.battleNovra.novraPreBattle)
         {
+            Light = quest.color,
             EnemyIds = quest.mEnemyIds,
             ChiefId = quest.mEnemyIdBoss != 0 ? quest.mEnemyIdBoss : subBossId,
             ClearRewardId = quest.mRewardIdClearReward,
@@ -54,9 +58,10 @@ public sealed record QuestBriefing(QuestCaption Caption, string Stage, int Waves
 
     private static QuestBriefing Of(MRaidBoss boss)
     {
-        var stage = MasterDataManage.Require<MQuest>(BattleRaidEventQuestData.StagingQuestId).battleScene;
-        return new(new QuestCaption(LanguageManager.Get("hudRaid"), Name: boss.name), stage, Waves: 1, boss.mission_en)
+        var staging = MasterDataManage.Require<MQuest>(BattleRaidEventQuestData.StagingQuestId);
+        return new(new QuestCaption(LanguageManager.Get("hudRaid"), Name: boss.name), staging.battleScene, Waves: 1, boss.mission_en)
         {
+            Light = staging.color,
             RaidBoss = boss.mEnemy,
         };
     }

@@ -13,7 +13,7 @@ public sealed class QuestPreview : Component
 
     public void Show(QuestBriefing quest)
     {
-        stage.Art = ResoucesManage.Load<StageArt>(quest.Stage);
+        (stage.Art, stage.Color) = (ResoucesManage.Load<StageArt>(quest.Stage), quest.Light);
         var caption = quest.Caption;
         (number.Value, title.Value, story.Value) = ($"{caption.Number} {caption.Place}".Trim(), caption.Name, caption.Story);
         waves.Value = $"{quest.Waves}";
