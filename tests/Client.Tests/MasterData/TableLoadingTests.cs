@@ -11,7 +11,7 @@ public sealed class TableLoadingTests : TableTest
 
         Assert.Empty(host.Errors);
         Assert.DoesNotContain(host.Log, line => line.Text.Contains("重复key"));
-        Assert.Equal(70, loaded.Count);
+        Assert.Equal(71, loaded.Count);
         Assert.All(MasterDataManage.All<MUnit>(), unit => Assert.NotNull(unit.structureData));
         Assert.All(MasterDataManage.All<MEnemy>(), enemy => Assert.IsType<MActiveSkill>(enemy.GetSkills()[0]));
         Assert.All(MasterDataManage.All<MRaidBoss>(), boss => Assert.NotNull(boss.mEnemy.structureData));

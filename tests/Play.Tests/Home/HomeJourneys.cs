@@ -8,7 +8,7 @@ public sealed class HomeJourneys
         game.StartAs(Prepared.PastTutorial);
         game.Tap("stand");
         game.Wait(1.5);
-        Assert.True(game.Shows("まだ乗れるよ"));
+        Assert.True(game.Shows("今夜の番組"));
         Assert.True(IsHeard(game, "home-night"));
 
         var player = DataManage.Player;
@@ -18,7 +18,7 @@ public sealed class HomeJourneys
         game.WaitForText("残り 0");
         game.WaitForText($"{player.StaminaCap}/{player.StaminaCap}", GameTimeManager.GetInstance().ApChangeStepTime + 1);
         game.Wait(0.1);
-        Assert.False(game.Shows("残り") || game.Shows("まだ乗れるよ"));
+        Assert.False(game.Shows("残り") || game.Shows("今夜の番組"));
     });
 
     [Fact]

@@ -155,11 +155,11 @@ internal sealed class Outings
 
     private void BorrowAFriendsUnit()
     {
-        var band = seat.Me.DefaultTeam(TeamKind.Quest)!.Members.Select(seat.Me.Unit).ToList();
+        var band = seat.Me.DefaultTeam(TeamKind.Quest)!.Members.ToList();
         new QuestTaps(Thumb, seat.Habits)
             .Fight(FirstQuest, () => Thumb.Tap("place3", "friendBtn", "friendUnitList/item_0", "goBtn"));
         AwaitOnServer(me => Feats.Total(me, Feat.FriendUnitBorrowed) == 1);
-        hands.Do(new Wish.LineUp(band));
+        if (!seat.Me.DefaultTeam(TeamKind.Quest)!.Members.SequenceEqual(band)) throw Game.Failure("The loan has changed the team");
     }
 
     private void FightADuel() => new ContestTaps(Thumb, seat.Habits).FightADuel();

@@ -30,13 +30,13 @@ public sealed class QuestTests : IDisposable
     public void A_victory_pays_what_the_start_has_shown_and_the_first_one_a_gift_too()
     {
         var start = Start(FirstQuest);
-        var enemy = start.Answer["quest"]!["waves"]![0]!["enemys"]![0]!;
+        var enemies = start.Answer["quest"]!["waves"]![0]!["enemys"]!.AsArray();
         Assert.Equal(25, (int)start.Player["missionEn"]!);
 
         var won = Win();
         var end = won.Answer["battleEnd"]!;
-        Assert.Equal((int)enemy["dropGold"]!, (int)end["drop"]!["dropGold"]!);
-        Assert.Equal([(int)enemy["killExp"]!],
+        Assert.Equal(enemies.Sum(enemy => (int)enemy!["dropGold"]!), (int)end["drop"]!["dropGold"]!);
+        Assert.Equal([enemies.Sum(enemy => (int)enemy!["killExp"]!)],
             end["updatedUnits"]!.AsArray().Select(each => (int)each!["unit"]!["exp"]!).Distinct());
         Assert.Equal((1, 2, 31), ((int)end["playerBefor"]!["rank"]!, (int)won.Player["rank"]!, (int)won.Player["missionEn"]!));
         Assert.Equal(330, (int)won.Player["totalCoin"]!);
@@ -64,7 +64,7 @@ public sealed class QuestTests : IDisposable
     public void A_defeat_keeps_only_the_experience_of_enemies_that_were_there_each_once()
     {
         var enemy = Start(FirstQuest).Answer["quest"]!["waves"]![0]!["enemys"]![0]!;
-        var lost = client.Ask(ApiPaths.BATTLE_DEFEAT_NPC, new { killDetail = "1:1,1:1,1:2,3:99,x" });
+        var lost = client.Ask(ApiPaths.BATTLE_DEFEAT_NPC, new { killDetail = "1:1,1:1,1:7,3:99,x" });
 
         Assert.Equal((int)enemy["killExp"]!, (int)lost.Answer["battleEnd"]!["unitExp"]!);
         Assert.Equal((10000, 0), ((int)lost.Player["gold"]!, (int)lost.Player["experience"]!));
@@ -161,8 +161,8 @@ public sealed class QuestTests : IDisposable
     }
 
     [Theory]
-    [InlineData(110101, "1")]
-    [InlineData(110105, "2 3 3")]
+    [InlineData(110101, "2")]
+    [InlineData(110105, "2 3 sub-boss:3")]
     [InlineData(110110, "2 3 boss")]
     [InlineData(110305, "3 4 sub-boss:4")]
     [InlineData(130102, "2 3 sub-boss:4")]

@@ -92,11 +92,11 @@ public sealed class EconomyTests() : ServerTest
         Server.Now += TimeSpan.FromHours(1);
         var units = Read(player => $"{player.MainUnitId}");
         var start = Sora.Ask(ApiPaths.BATTLE_START_NPC, new { questId = 110101, difficulty = 0, units });
-        var enemy = start.Answer["quest"]!["waves"]![0]!["enemys"]![0]!;
+        var enemies = start.Answer["quest"]!["waves"]![0]!["enemys"]!.AsArray();
         Server.Now += TimeSpan.FromHours(2);
         var end = Sora.Ask(ApiPaths.BATTLE_VICTORY_NPC).Answer["battleEnd"]!;
-        Assert.Equal(2 * (int)enemy["killExp"]!, (int)end["unitExp"]!);
-        Assert.Equal((int)enemy["dropGold"]!, (int)end["drop"]!["dropGold"]!);
+        Assert.Equal(2 * enemies.Sum(enemy => (int)enemy!["killExp"]!), (int)end["unitExp"]!);
+        Assert.Equal(enemies.Sum(enemy => (int)enemy!["dropGold"]!), (int)end["drop"]!["dropGold"]!);
     }
 
     [Theory]

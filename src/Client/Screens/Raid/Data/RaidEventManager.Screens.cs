@@ -90,6 +90,8 @@ public sealed partial class RaidEventManager
 
     private void OnExitGuild(object?[] _)
     {
+        // The next guild has bosses of its own.
+        onceInit = false;
         Fightable.Clear();
         raidEventMypage?.End();
         raidEventMapWorld?.End();

@@ -63,7 +63,7 @@ public sealed class FriendListViewControl : FriendPage
         List<FriendInfo> friends = [.. Friends.friendInfoList_myFriend];
         friends.Sort(FriendManager.sortByLoginTime);
         RemoveRedundantItemsByData();
-        AddNewItemsByData();
+        AddNewItemsByData(friends);
         itemCont.Sort((a, b) => friends.IndexOf(ItemOf(a).friendInfo) - friends.IndexOf(ItemOf(b).friendInfo));
         itemCont.AddItemCompleteEvent();
         imgEmpty.SetActive(friends.Count == 0);
@@ -82,10 +82,10 @@ public sealed class FriendListViewControl : FriendPage
 
     private void removeItem(FriendListItemControl item) => itemCont.Remove(item.Transform);
 
-    private void AddNewItemsByData()
+    private void AddNewItemsByData(List<FriendInfo> friends)
     {
         var shown = itemsList.Select(item => item.friendInfo.playerID);
-        foreach (var friend in Friends.friendInfoList_myFriend.ExceptBy(shown, friend => friend.playerID)) AddItem(friend);
+        foreach (var friend in friends.ExceptBy(shown, friend => friend.playerID)) AddItem(friend);
     }
 
     private void AddItem(FriendInfo friend)
