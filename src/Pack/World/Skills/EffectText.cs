@@ -27,7 +27,7 @@ public static partial class EffectText
         (Form("バフとデバフをすべて解除"), _ => new("リセット")),
         (Form(@"HP(\d+)%で復活"), found => new("復活") { Value = found.Int(1) }),
         (Form(@"ダウンしても、ウェーブごとに1回、HP(\d+)%でアンコール"), found => new("アンコール") { Value = found.Int(1) }),
-        (Form("ウェーブごとに1回、HPが0になる攻撃を、ふんばって耐える"), _ => new("ふんばり")),
+        (Form("ウェーブごとに1回、HPが0になる攻撃に耐える"), _ => new("ふんばり")),
         (Form(@"攻撃を受けると、(\d+)%でカウンター"), found => new("カウンター") { ReactionChance = found.Int(1) }),
         (Form(@"受けたダメージの(\d+)%をハウリングで返す"), found => new("ハウリング") { Value = found.Int(1) }),
         (Form("(.+?)(?:しない|にならない|を受けない)"), found => new("デバフ無効") { Refuses = found.Text(1) }),

@@ -27,7 +27,7 @@ public sealed partial class Journey
         StartQuest("1-1");
 
         // Whatever the dice say, it is this one.
-        foreach (var (id, other) in all) kinds[id] = wanted with { IsRare = other.IsRare };
+        foreach (var (id, other) in all) kinds[id] = wanted with { IsRare = other.IsRare, After = 0 };
         RoutUntil<BattleResultPanelScript>();
         TapThroughResultUntil<RaidBattleTrigger>();
         foreach (var (id, other) in all) kinds[id] = other;
