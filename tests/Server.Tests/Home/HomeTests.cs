@@ -29,8 +29,8 @@ public sealed class HomeTests : ServerTest
     }
 
     [Fact]
-    public void The_notices_are_listed_by_number() =>
-        Assert.StartsWith("1,2,3", (string)Sora.Ask(ApiPaths.MYPAGE_INFO_MSG).Answer["webViewIds"]!);
+    public void The_notices_are_listed_with_the_welcome_last() =>
+        Assert.Equal("2,3,4,5,1", (string)Sora.Ask(ApiPaths.MYPAGE_INFO_MSG).Answer["webViewIds"]!);
 
     private IEnumerable<JsonNode> BannersAtLogin() => LogInAgain().Update["advertisementList"]!.AsArray()!;
 }
