@@ -11,7 +11,9 @@ public sealed class SpellingLint : ContentLint
         ("Tables/InitLoad/M_Language", "Japanese"), ("Tables/Master/m_main_tutorial_step", "description"),
         ("Tables/Server/letters", "title"), ("Tables/Server/letters", "text"),
         ("World/texts", "title"), ("World/texts", "japanese"), ("World/story/scenes", "japanese"), ("World/unit-lines", "words"),
-        ("World/quests", "name"), ("World/quests", "description"),
+        ("World/quests", "name"), ("World/quests", "description"), ("World/chapters", "story"), ("World/pages", "hint"),
+        ("World/enemies", "wish"), ("World/enemies", "skills"), ("World/enemies", "passive"), ("World/raids", "wish"),
+        ("World/units", "personality"), ("World/units", "battle_line"), ("World/units", "gacha_line"), ("World/unions", "why"),
         ("World/units", "active_effect"), ("World/units", "passive_effect"), ("World/unions", "effect"), ("World/discs", "effect"),
     ];
 

@@ -45,7 +45,7 @@ public sealed class HudJourneys
         Assert.True(int.Parse(card.seconds.Value) < int.Parse(first));
 
         Assert.True(game.Shows("秒待ち"));
-        game.WaitForText("ホムラは、予約したスキルを待っています");
+        game.WaitForText("ホムラは予約したスキルを待っています");
         game.Wait(0.3);
         var order = game.All<TurnIcon>().Where(icon => !icon.Unit.HasFallen).OrderBy(icon => icon.Transform.LocalPosition.X);
         Assert.NotEqual("ホムラ", order.First().Unit.mUnitLogic.unitData.name);

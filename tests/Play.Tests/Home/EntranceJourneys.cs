@@ -160,8 +160,8 @@ public sealed class EntranceJourneys
         var home = game.Find<MyPage>()!;
         Assert.True(home.BattleBtnMask.IsActive && home.guildLock.IsActive);
         ExpectBox(() => game.Tap("BattleBtn"), "ランク6で開きます");
-        ExpectBox(() => game.Tap("side/guildBtn"), "ギルドは、ランク4で開きます");
-        ExpectBox(() => TapBanner(game, AdvertType.ARENA), "アリーナは、ランク6で開きます");
+        ExpectBox(() => game.Tap("side/guildBtn"), "ギルドはランク4で開きます");
+        ExpectBox(() => TapBanner(game, AdvertType.ARENA), "アリーナはランク6で開きます");
         ExpectBox(() => TapBanner(game, AdvertType.EVENT), "「あったか〜いをもう一度」をクリアすると");
 
         void ExpectBox(Action deed, string words)

@@ -42,7 +42,7 @@ public sealed class RaidJourneys
         game.WaitForText("報酬を受け取りました");
         Assert.Equal(crystals + 10, DataManage.Player.coin);
         game.Tap("ok");
-        game.WaitForText("受け取れる報酬は、ありません");
+        game.WaitForText("受け取れる報酬はありません");
         game.Tap("close");
         game.WaitForHome();
         Assert.Equal((UIShowType.MyPage, QuestType.NormalNPC),
@@ -135,7 +135,7 @@ public sealed class RaidJourneys
         game.FightUntil<RaidBattleResult>();
         game.Answer("raidBoss14");
 
-        game.WaitForText("いまは、レイドボスがいません");
+        game.WaitForText("いまはレイドボスがいません");
         game.Tap("tab/3");
         game.WaitUntil(() => game.All<BossReport>().Count(row => row.timeOutSp.ActiveSelf) == 3);
     });
@@ -173,7 +173,7 @@ public sealed class RaidJourneys
         game.Tap("MessageBox/enterBtn");
         game.StartAsReturningPlayer();
         game.OpenRaidWall();
-        game.WaitForText("いまは、レイドボスがいません");
+        game.WaitForText("いまはレイドボスがいません");
         Assert.Equal(0, RaidEventManager.GetInstance().personalPt);
     });
 

@@ -104,7 +104,7 @@ public sealed class RaidWallJourneys
     {
         game.StartInGuild();
         var wall = game.OpenRaidWall();
-        game.WaitForText("いまは、レイドボスがいません");
+        game.WaitForText("いまはレイドボスがいません");
         game.Arrange(draft =>
         {
             var mate = draft.RaidMates()[0];
