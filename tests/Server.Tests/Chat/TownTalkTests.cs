@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 
 namespace Yorunami.Server.Tests;
 
@@ -9,14 +10,37 @@ public sealed class TownTalkTests : ServerTest
     public TownTalkTests() : base(Townspeople.Lively) => sora = new(Sora);
 
     [Fact]
-    public void The_station_signs_on_a_scene_begins_after_ten_seconds_and_none_is_played_twice_in_a_quarter_of_an_hour()
+    public void The_station_signs_on_and_a_scene_begins_after_ten_seconds()
     {
         Assert.Equal(11, (int)Assert.Single(After(9))["target"]!);
         Assert.Single(InRoom(After(1.1)));
+    }
 
-        var lines = InRoom(After(15 * 60));
-        Assert.InRange(lines.Count, 10, 45);
-        Assert.Distinct(lines);
+    [Theory]
+    [InlineData(8)]
+    [InlineData(14)]
+    [InlineData(20)]
+    [InlineData(2)]
+    public void No_scene_comes_again_for_hours_in_another_room_or_after_a_restart_of_the_server(int hour)
+    {
+        Server.Sleep(TimeSpan.FromHours((hour - GameCalendar.Local(Now).Hour + 24) % 24));
+        List<string> heard = [];
+        for (var room = 1; room <= 4; room++)
+        {
+            Server.Restart();
+            LogInAgain();
+            var talker = new ChatTalker(Sora);
+            talker.Enter(ApiPaths.CHAT_CHANGE_ROOM, room);
+            Server.Advance(TimeSpan.FromMinutes(30));
+            var lines = talker.Line.TakePushes().FindAll(line => (int)line["target"]! == 2).ConvertAll(line => $"{line["content"]}");
+            Assert.InRange(lines.Count, room == 1 ? 15 : 2, 90);
+            heard.AddRange(lines);
+        }
+
+        var rows = Server.Get<TownTables>().Talk[TalkKind.Room]
+            .Select(row => new Regex($"^{Regex.Replace(Regex.Escape(row.Text), @"\\{.*?}", "[^{}]+")}$")).ToList();
+        Assert.All(heard, line => Assert.Contains(rows, row => row.IsMatch(line)));
+        Assert.DoesNotContain(rows, row => heard.Count(line => row.IsMatch(line)) > 1);
     }
 
     [Fact]

@@ -10,21 +10,26 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
     private const int FirstPersonId = 50001, LongestName = 10;
 
     private static readonly string[] Hours = ["morning", "day", "evening", "night"];
-    private static readonly string[] Voices = ["polite", "casual"];
+    private static readonly string[] Voices = ["polite", "casual", "kana"];
     private static readonly string[] Habits = ["withdraws", "silent", "declines", "busy", "leaves", "drops", "alone", "official"];
     private static readonly string[] GuildHabits = ["choosy", "trial", "hands-over", "closes"];
+
+    /// <summary>What anybody may be asked to say, so that each voice needs its words.</summary>
+    private static readonly string[] KindsOfEverybody = ["answer", "event", "private", "raid"];
+
     private static readonly string[] Kinds = ["room", "guild", "cue", "answer", "event", "private", "raid", "official", "mail"];
 
     private List<SourceRow> People => world["people"];
 
     private List<SourceRow> Guilds => world["guilds"];
 
-    public IEnumerable<DerivedTable> Derive() =>
-    [
-        Table("Server/people", People, Person),
-        Table("Server/guilds", Guilds, Guild),
-        Table("Server/talk", world["talk"], Line),
-    ];
+    private List<SourceRow> Lines => world["talk"];
+
+    public IEnumerable<DerivedTable> Derive()
+    {
+        RequireWordsForEachVoice();
+        return [Table("Server/people", People, Person), Table("Server/guilds", Guilds, Guild), Table("Server/talk", Lines, Line)];
+    }
 
     private static DerivedTable Table(string name, List<SourceRow> rows, Func<SourceRow, object> derive)
     {
@@ -82,7 +87,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
         Require(line, line["speaker"] != "" || line["kind"] == "cue", "nobody says it");
         var longest = ChatLimits.LongestLine;
         Require(line, line["text"].Length > 0 && line["text"].Length <= longest, $"a line has 1 to {longest} characters");
-        Require(line, !UnknownPlaceholder().IsMatch(line["text"]), "only {player}, {unit}, {boss} and {place} are filled in");
+        Require(line, !UnknownPlaceholder().IsMatch(line["text"]), "only {player}, {unit}, {boss}, {stage} and {place} are filled in");
         return new
         {
             kind = OneOf(line, "kind", Kinds),
@@ -92,6 +97,16 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
             voice = isNamed ? "" : line["speaker"],
             text = line["text"],
         };
+    }
+
+    private void RequireWordsForEachVoice()
+    {
+        var shared = Lines.FindAll(line => KindsOfEverybody.Contains(line["kind"]) && Voices.Contains(line["speaker"]));
+        foreach (var topic in shared.GroupBy(line => (line["kind"], line["talk"])))
+        {
+            var mute = Voices.Except(topic.Select(line => line["speaker"]));
+            Require(topic.First(), !mute.Any(), $"nobody who speaks {string.Join(" or ", mute)} has a line for this");
+        }
     }
 
     private int IdOf(SourceRow person) => FirstPersonId + People.IndexOf(person);
@@ -109,6 +124,6 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
         if (!holds) throw row.Fault(problem);
     }
 
-    [GeneratedRegex(@"\{(?!(player|unit|boss|place)\})")]
+    [GeneratedRegex(@"\{(?!(player|unit|boss|stage|place)\})")]
     private static partial Regex UnknownPlaceholder();
 }

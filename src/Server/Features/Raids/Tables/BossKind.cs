@@ -8,6 +8,9 @@ internal sealed record BossKind(
     int Id, string Name, bool IsRare, int Hp, int Cost, int Seconds, int GuildPoints, int After,
     BossKind.Pay Finding, BossKind.Pay Attacking, BossKind.Pay Calming)
 {
+    /// <summary>As people call it, without the programme that it comes in.</summary>
+    public string Nickname => Name.Split('・')[^1];
+
     public static BossKind Read(TableReader row) => new(
         row.Int("id"), row["name"], row["is_rare"].ToLowerInvariant() is "1" or "true", row.Int("hp"), row.Int("mission_en"),
         row.Int("battle_duration_seconds"), row.Int("society_pt"), row.Int("after_m_quest_id"),

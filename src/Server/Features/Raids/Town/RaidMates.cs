@@ -25,7 +25,7 @@ internal sealed class RaidMates(
     public void Say(string topic, int guildId, Boss? boss = null, Townsperson? speaker = null, string aboutPlayer = "")
     {
         if (!town.IsLively || PersonsIn(guildId).Count == 0) return;
-        var words = new TalkWords(Player: aboutPlayer, Boss: boss is null ? "" : tables.Kinds[boss.Kind].Name);
+        var words = new TalkWords(Player: aboutPlayer, Boss: boss is null ? "" : tables.Kinds[boss.Kind].Nickname);
         if (talk.Pick(TalkKind.Raid, topic, speaker is null ? AwakeIn(guildId) : [speaker], words) is { } speech)
         {
             chat.SayInGuild(speech.Speaker.Id, speech.Text);

@@ -6,4 +6,7 @@ internal enum Voice
     None,
     Polite,
     Casual,
+
+    /// <summary>A child who writes no kanji yet.</summary>
+    Kana,
 }

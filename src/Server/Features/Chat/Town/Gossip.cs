@@ -1,0 +1,12 @@
+namespace Yorunami.Server;
+
+/// <summary>What a scene may be about just now, as the players see it too.</summary>
+internal sealed class Gossip(
+    Town town, CoreTables units, RaidTables raids, QuestTables quests, GameClock clock, Dice dice)
+{
+    /// <summary>A unit that somebody has, a raid boss who gives no story away, and one of the day's own stages.</summary>
+    public TalkWords OfTheDay() => new(
+        Unit: units.NameOf(dice.Pick(town.All).Favourite),
+        Boss: dice.Pick([.. raids.Kinds.Values.Where(boss => boss.After == 0)]).Nickname,
+        Stage: dice.Pick([.. quests.Dungeons.Values.Where(stage => stage.Days.Count > 0 && stage.IsOpenAt(clock.Now))]).Name);
+}
