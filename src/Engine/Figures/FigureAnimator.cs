@@ -49,7 +49,8 @@ public sealed class FigureAnimator : AnimatorBase
 
     protected override void OnCreated() => PassEnded.Add(EndPass);
 
-    protected override Clip? FindClip(string state) => Figure?.Rig?.FindClip(state);
+    protected override Clip? FindClip(string state) =>
+        Figure?.Rig is not { } rig ? null : Figure.Art?.FindClip(rig, state) ?? rig.FindClip(state);
 
     protected override void OnPlay(Clip clip)
     {

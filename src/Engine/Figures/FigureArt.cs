@@ -12,6 +12,7 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     private const int LargestStep = 4;
 
     private readonly Dictionary<(int Step, float PixelScale), CutoutAtlas> atlases = [];
+    private (Rig Rig, Dictionary<string, FigureClip> Clips)? own;
     private int users;
 
     public static string Extension => ".figure";
@@ -26,6 +27,14 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     /// <summary>Sizes go up in steps of √2, and each may be shown a tenth larger than it was painted.</summary>
     internal static int StepFor(float heroHeight) =>
         (int)Math.Clamp(MathF.Ceiling(2 * MathF.Log2(MathF.Max(1, heroHeight / (SmallestHeight * 1.1f)))), 0, LargestStep);
+
+    /// <summary>The figure's own version of a clip, if it has one.</summary>
+    internal FigureClip? FindClip(Rig rig, string name)
+    {
+        if (sheet.Hero?.Manner is not { } manner) return null;
+        if (own?.Rig != rig) own = (rig, rig.ClipsFor(manner));
+        return own.Value.Clips.GetValueOrDefault(name);
+    }
 
     internal Puppet NewPuppet(Rig rig, Pose pose) =>
         sheet.Creature is { } creature ? new CreaturePuppet(creature, Unit, pose) : new HeroPuppet(rig, sheet.Hero!, pose);

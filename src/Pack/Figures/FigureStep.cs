@@ -16,7 +16,7 @@ public sealed class FigureStep : PackStep
         var sources = new FigureSources(content);
         string[] heroFiles =
         [
-            .. SharedSources, RigStep.LayoutFile, .. content.Files(FigureSources.Units, "*.svg"),
+            .. SharedSources, RigStep.LayoutFile, MannerMaker.PosesFile, .. content.Files(FigureSources.Units, "*.svg"),
             .. content.Files(FigureSources.Rig, "*.svg"),
         ];
         return HeroRecipe.All(sources)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
@@ -20,7 +21,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         pieces["glow"] = sources.FxPiece("glow");
         var hair = rig["hair-back"]![recipe["hairBack"]]!.AsArray().Select((strip, index) => CutHair(strip!, index)).ToArray();
         var faces = rig["faces"]!.AsObject().ToDictionary(face => face.Key, face => CutFace(face.Value!));
-        var build = new HeroBuild(Pin("arm"), Pin("leg"), Pin("hand"), Pin("foot"), hair, faces, CutAura());
+        var build = new HeroBuild(Pin("arm"), Pin("leg"), Pin("hand"), Pin("foot"), hair, faces, CutAura(), MannerMaker.Of(recipe, sources));
         return new FigureSheet(Height: 1, HalfWidth, pieces, rims, build, Creature: null);
     }
 
@@ -33,6 +34,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         AddWithRim("trunk", RigPart($"{outfit}-trunk") + recipe.Wear("trunk", "front"));
         foreach (var hand in new[] { "hand-fist", "hand-open" }) AddWithRim(hand, RigPart(hand));
         foreach (var bone in new[] { "ground", "trunk", "head" }) AddWithRim($"{bone}-back", recipe.Wear(bone, "back"));
+        foreach (var (place, prop) in recipe.Props) AddWithRim(place, Prop((string)prop!, place == "seat" ? Point("ground") : Pin("hand").At));
     }
 
     private void CutHead()
@@ -46,6 +48,9 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         Add("glasses", recipe.Wear("eyes", "front"));
         rims["head"] = [.. new[] { "head", "hair-front", "wear" }.Where(pieces.ContainsKey)];
     }
+
+    /// <summary>Props are drawn around the hand that holds them, or the point of the floor that they stand on.</summary>
+    private string Prop(string name, Vector2 pin) => $"""<g transform="translate({pin.X} {pin.Y})">{recipe.Part("prop-" + name)}</g>""";
 
     private HeroBuild.HairStrip CutHair(JsonNode strip, int index)
     {
@@ -83,6 +88,8 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
 
     private HeroBuild.Pin Pin(string part) =>
         (rig["art"]![$"{recipe["body"]}-{part}"] ?? rig["art"]![part]).Deserialize<HeroBuild.Pin>(ArtJson.Options)!;
+
+    private Vector2 Point(string name) => rig[name].Deserialize<Vector2>(ArtJson.Options);
 
     private string RigPart(string name) => sources.Elements(FigureSources.Rig, name);
 

@@ -41,6 +41,11 @@ public sealed class HeroRecipe
     public Palette Palette { get; }
     public JsonNode? Aura => fields["aura"];
 
+    /// <summary>How the unit stands and cheers, and what it holds or sits on.</summary>
+    public JsonNode? Manner => fields["manner"];
+
+    public JsonObject Props => fields["props"]?.AsObject() ?? [];
+
     /// <summary>All that the recipe book says about this form.</summary>
     public string Fingerprint { get; }
 

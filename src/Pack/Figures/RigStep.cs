@@ -6,17 +6,18 @@ public sealed class RigStep : PackStep
     public const string Path = "Figures/rig";
     public const string LayoutFile = FigureSources.Rig + "/rig.json";
 
-    private const string ClipsFile = FigureSources.Rig + "/clips.json";
+    private const string ClipsFile = FigureSources.Rig + "/clips.json", HabitsFile = FigureSources.Rig + "/habits.json";
 
     public override string[] Code => FigureSources.Code;
 
     public override IEnumerable<PackJob> Plan(ContentTree content) =>
-        [new PackJob("rig", [LayoutFile, ClipsFile], () => [Join(new FigureSources(content))])];
+        [new PackJob("rig", [LayoutFile, ClipsFile, HabitsFile], () => [Join(new FigureSources(content))])];
 
     private static PackedAsset Join(FigureSources sources)
     {
         var rig = sources.Json(LayoutFile);
         rig["clips"] = sources.Json(ClipsFile);
+        rig["habits"] = sources.Json(HabitsFile);
         var bytes = ArtJson.Write(rig);
 
         // Reading it once shows a faulty clip at build time.

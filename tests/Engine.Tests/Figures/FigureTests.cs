@@ -130,6 +130,28 @@ public sealed class FigureTests : StageTest
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
 
+    [Theory]
+    [InlineData("Rest")]
+    [InlineData("Win")]
+    public void NoTwoUnitsHoldThemselvesAlike(string clip)
+    {
+        var units = PackedUnits().Select(name => NewFigure(name)).ToList();
+        Host.Step();
+        foreach (var unit in units) unit.Animator.Play(clip);
+        Host.Run(0.3);
+
+        var bodies = units.ConvertAll(unit =>
+            (unit.Owner.Name, Places: Array.ConvertAll(["hand", "fist", "toe", "head"], point => unit.Point(point))));
+        foreach (var (index, one) in bodies.Index())
+        {
+            foreach (var other in bodies.Skip(index + 1))
+            {
+                var difference = one.Places.Zip(other.Places, Vector3.Distance).Sum();
+                Assert.True(difference > 0.1f, $"{one.Name} and {other.Name} differ by {difference}");
+            }
+        }
+    }
+
     [Fact]
     public void ThePixelsGoWithTheLastFigureThatShowsThem()
     {

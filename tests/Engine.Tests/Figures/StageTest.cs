@@ -3,14 +3,21 @@ namespace Yorunami.Engine.Tests;
 /// <summary>A test before the stage's camera, with the packed figures, effects and stages at hand.</summary>
 public abstract class StageTest : HostTest
 {
+    private static readonly string Bundles =
+        Path.GetFullPath("../../../content/server/androidResource/AssetBundle", AppContext.BaseDirectory);
+
     protected StageTest() => StageLens.Fit(Camera = new SceneObject("Camera").Add<Camera>());
 
     protected Camera Camera { get; }
 
     protected static T Packed<T>(string bundle, string name) where T : Asset, IAssetKind<T> => Bundle.Open(
-        Path.GetFullPath(
-            $"../../../content/server/androidResource/AssetBundle/{bundle}.assetbundle", AppContext.BaseDirectory), bundle)!
-        .Load<T>(name)!;
+        Path.Combine(Bundles, $"{bundle}.assetbundle"), bundle)!.Load<T>(name)!;
+
+    /// <summary>The units as they are found; forms and creatures have a second part to their names.</summary>
+    protected static IEnumerable<string> PackedUnits() => Directory
+        .EnumerateFiles(Path.Combine(Bundles, "Units"))
+        .Select(file => Path.GetFileNameWithoutExtension(file)["UM_".Length..])
+        .Where(name => !name.Contains('-'));
 
     protected static Figure NewFigure(string name, int facing = 1)
     {

@@ -8,7 +8,8 @@ public sealed record HeroBuild(
     HeroBuild.Pin Foot,
     HeroBuild.HairStrip[] Hair,
     Dictionary<string, HeroBuild.Face> Faces,
-    HeroBuild.AuraRing? Aura)
+    HeroBuild.AuraRing? Aura,
+    Manner? Manner)
 {
     /// <summary>Where a piece is pinned, the share of a limb that is rounded at its joint, and how much cloth hangs.</summary>
     public sealed record Pin(Vector2 At, float Corner, float Hang);

@@ -8,6 +8,8 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     /// <summary>Front hair, hats and the rim follow the face only so far, so that the outline stays.</summary>
     private const float OutlineSlide = 0.6f;
 
+    private const float Unseen = 0.01f;
+
     private const int TrunkRows = 9, HairRows = 8;
 
     /// <summary>Shares of a limb's length at which its strip has a row; the outer two are cut to the picture.</summary>
@@ -47,9 +49,19 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     private void AddBack()
     {
         mesh.AddRigid(pieces.GetValueOrDefault("ground-back"), Matrix3x2.Identity);
+        AddSeat();
         mesh.AddWarped(pieces.GetValueOrDefault("trunk-back"), 6, 14, new TrunkWarp(skeleton));
         AddOnHead("head-back", 2, 2, slide: 0);
         for (var strip = build.Hair.Length - 1; strip >= 0; strip--) AddHair(build.Hair[strip], springs.Swing(strip));
+    }
+
+    /// <summary>What the figure sits on or has set down stays there when it leaps.</summary>
+    private void AddSeat()
+    {
+        if (pose[Seat] <= Unseen) return;
+        mesh.AddRigid(
+            pieces.GetValueOrDefault("seat"),
+            Matrix3x2.CreateScale(pose[Seat], rig.Ground) * Matrix3x2.CreateTranslation(-pose[BodyX], pose[BodyY]));
     }
 
     private void AddHair(HeroBuild.HairStrip strip, float swing)
@@ -79,15 +91,19 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
 
     private void AddArms(int level)
     {
-        if (pose.Choices.LevelF == level) AddArm(skeleton.ArmF, pose.Choices.HandF, pose[ArmFReach], HandFTurn);
-        if (pose.Choices.LevelB == level) AddArm(skeleton.ArmB, pose.Choices.HandB, pose[ArmBReach], HandBTurn);
+        if (pose.Choices.LevelF == level) AddArm(skeleton.ArmF, pose.Choices.HandF, "propF", 1, pose[ArmFReach], HandFTurn);
+        if (pose.Choices.LevelB == level) AddArm(skeleton.ArmB, pose.Choices.HandB, "propB", -1, pose[ArmBReach], HandBTurn);
     }
 
-    /// <summary>The hand goes first, under the sleeve. It grows as the arm stretches: that is the punch.</summary>
-    private void AddArm(Limb arm, string hand, float reach, PoseField turn)
+    /// <summary>
+    /// The hand goes first, under the sleeve and around what it holds. It grows as the arm stretches: that is the punch.
+    /// </summary>
+    private void AddArm(Limb arm, string hand, string prop, int side, float reach, PoseField turn)
     {
         var forearm = arm.End - arm.Joint;
         var size = new Vector2(MathF.Max(1, 0.3f + 0.7f * reach));
+        if (pose[Prop] > Unseen)
+            AddEnd(pieces.GetValueOrDefault(prop), build.Hand, arm, new Vector2(pose[Prop]), side * pose.Radians(PropTurn));
         AddEnd(pieces[hand], build.Hand, arm, size, MathF.Atan2(-forearm.X, forearm.Y) - pose.Radians(turn));
         AddLimb(pieces["arm"], build.Arm, arm);
     }
@@ -98,7 +114,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         AddEnd(pieces["foot"], build.Foot, leg, new Vector2(toe, 1), pose.Radians(turn));
     }
 
-    private void AddEnd(Cutout piece, HeroBuild.Pin pin, Limb limb, Vector2 size, float angle) => mesh.AddRigid(
+    private void AddEnd(Cutout? piece, HeroBuild.Pin pin, Limb limb, Vector2 size, float angle) => mesh.AddRigid(
         piece,
         Matrix3x2.CreateTranslation(-pin.At) * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(angle)
             * Matrix3x2.CreateTranslation(limb.End));

@@ -3,12 +3,13 @@ namespace Yorunami.Engine;
 /// <summary>Two equal bones from a shoulder or hip to a wrist or ankle.</summary>
 internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, float Length)
 {
-    public static Limb Reach(Vector2 root, Vector2 end, RigLayout.Joint shape)
+    /// <param name="bend">−1 bends the joint to the other side than usual.</param>
+    public static Limb Reach(Vector2 root, Vector2 end, RigLayout.Joint shape, float bend)
     {
         var distance = MathF.Max(1, Vector2.Distance(root, end));
         var along = (end - root) / distance;
         var bulge = MathF.Sqrt(MathF.Max(0, shape.Length * shape.Length - distance * distance)) / 2;
-        return new Limb(root, (root + end) / 2 + new Vector2(-along.Y, along.X) * shape.Bow * bulge, end, shape.Length);
+        return new Limb(root, (root + end) / 2 + new Vector2(-along.Y, along.X) * shape.Bow * bend * bulge, end, shape.Length);
     }
 
     /// <summary>

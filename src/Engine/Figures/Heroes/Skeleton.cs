@@ -28,10 +28,10 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         BendSpine();
         var neck = OnTrunk(rig.Neck) + new Vector2(pose[HeadX], -pose[HeadY]);
         Head = Matrix3x2.CreateRotation(pose.Radians(HeadAngle), rig.Neck) * Matrix3x2.CreateTranslation(neck - rig.Neck);
-        ArmF = Arm(rig.Limbs["armF"], pose.Radians(ArmFAngle), pose[ArmFReach]);
-        ArmB = Arm(rig.Limbs["armB"], pose.Radians(ArmBAngle), pose[ArmBReach]);
-        LegF = Leg(rig.Limbs["footF"], pose[FootFX], pose[FootFY]);
-        LegB = Leg(rig.Limbs["footB"], pose[FootBX], pose[FootBY]);
+        ArmF = Arm(rig.Limbs["armF"], pose.Radians(ArmFAngle), pose[ArmFReach], pose[ElbowF]);
+        ArmB = Arm(rig.Limbs["armB"], pose.Radians(ArmBAngle), pose[ArmBReach], pose[ElbowB]);
+        LegF = Leg(rig.Limbs["footF"], pose[FootFX], pose[FootFY], pose[KneeF]);
+        LegB = Leg(rig.Limbs["footB"], pose[FootBX], pose[FootBY], pose[KneeB]);
     }
 
     public Vector2 OnTrunk(Vector2 point)
@@ -89,12 +89,12 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         return AboveFloor(Hips + Rotate(offset with { X = offset.X * (1 + looseness * opening) }, angle), offset.X);
     }
 
-    private Limb Arm(RigLayout.Joint joint, float angle, float reach)
+    private Limb Arm(RigLayout.Joint joint, float angle, float reach, float bend)
     {
         var shoulder = OnTrunk(joint.At);
-        return Limb.Reach(shoulder, shoulder + Rotate(new Vector2(0, joint.Length * reach), -angle), joint);
+        return Limb.Reach(shoulder, shoulder + Rotate(new Vector2(0, joint.Length * reach), -angle), joint, bend);
     }
 
-    private Limb Leg(RigLayout.Joint joint, float forward, float up) => Limb.Reach(
-        Hips + Rotate(joint.At - rig.Hips, pose.Radians(HipTurn)), joint.At + new Vector2(forward, joint.Length - up), joint);
+    private Limb Leg(RigLayout.Joint joint, float forward, float up, float bend) => Limb.Reach(
+        Hips + Rotate(joint.At - rig.Hips, pose.Radians(HipTurn)), joint.At + new Vector2(forward, joint.Length - up), joint, bend);
 }

@@ -14,12 +14,18 @@ internal sealed class Pose
         ["skew"] = PoseField.Skew, ["hip"] = PoseField.HipX, ["lean"] = PoseField.Lean, ["puff"] = PoseField.Puff,
         ["head"] = PoseField.HeadAngle, ["turn"] = PoseField.Turn, ["nod"] = PoseField.Nod,
         ["armF"] = PoseField.ArmFAngle, ["armB"] = PoseField.ArmBAngle, ["footF"] = PoseField.FootFX,
-        ["footB"] = PoseField.FootBX, ["white"] = PoseField.White, ["fade"] = PoseField.Fade,
+        ["footB"] = PoseField.FootBX, ["elbowF"] = PoseField.ElbowF, ["elbowB"] = PoseField.ElbowB,
+        ["kneeF"] = PoseField.KneeF, ["kneeB"] = PoseField.KneeB, ["prop"] = PoseField.Prop, ["seat"] = PoseField.Seat,
+        ["white"] = PoseField.White, ["fade"] = PoseField.Fade,
     };
 
     private readonly float[] values = new float[FieldCount];
 
-    public Pose() => this[PoseField.Fade] = this[PoseField.ArmFReach] = this[PoseField.ArmBReach] = 1;
+    public Pose()
+    {
+        this[PoseField.Fade] = this[PoseField.ArmFReach] = this[PoseField.ArmBReach] = 1;
+        this[PoseField.ElbowF] = this[PoseField.ElbowB] = this[PoseField.KneeF] = this[PoseField.KneeB] = 1;
+    }
 
     public PoseChoices Choices { get; set; } = PoseChoices.Default;
 
@@ -47,7 +53,8 @@ internal sealed class Pose
         foreach (var (name, value) in key)
         {
             if (name is "t" or "ease" or "pose" || value == null) continue;
-            if (FieldsByName.TryGetValue(name, out var first)) pose.Set(first, value);
+            if (name == "add") pose.Add(value.AsObject());
+            else if (FieldsByName.TryGetValue(name, out var first)) pose.Set(first, value);
             else pose.Choices = Choose(pose.Choices, name, value);
         }
         return pose;
@@ -57,6 +64,16 @@ internal sealed class Pose
     {
         if (value is not JsonArray numbers) this[first] = (float)value;
         else for (var i = 0; i < numbers.Count; i++) this[first + i] = (float)numbers[i]!;
+    }
+
+    private void Add(JsonObject changes)
+    {
+        foreach (var (name, value) in changes)
+        {
+            var first = FieldsByName[name];
+            if (value is not JsonArray numbers) this[first] += (float)value!;
+            else for (var i = 0; i < numbers.Count; i++) this[first + i] += (float)numbers[i]!;
+        }
     }
 
     private static PoseChoices Choose(PoseChoices choices, string name, JsonNode value) => name switch

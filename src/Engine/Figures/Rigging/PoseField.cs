@@ -10,5 +10,7 @@ internal enum PoseField
     ArmBAngle, ArmBReach, HandBTurn,
     FootFX, FootFY, FootFTurn,
     FootBX, FootBY, FootBTurn,
+    ElbowF, ElbowB, KneeF, KneeB,
+    Prop, PropTurn, Seat,
     White, Fade,
 }

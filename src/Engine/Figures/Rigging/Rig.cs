@@ -18,12 +18,13 @@ public sealed class Rig : Asset, IAssetKind<Rig>
         ["hand"] = [HandFTurn, HandBTurn],
     };
 
+    private readonly Dictionary<string, Pose> poses;
     private readonly Dictionary<string, FigureClip> clips;
 
     public Rig(RigLayout layout)
     {
         Layout = layout;
-        var poses = layout.Poses.ToDictionary(pose => pose.Key, pose => new Pose().With(pose.Value));
+        poses = layout.Poses.ToDictionary(pose => pose.Key, pose => new Pose().With(pose.Value));
         clips = layout.Clips.ToDictionary(clip => clip.Key, clip => new FigureClip(clip.Key, clip.Value, poses));
         Clips = [.. clips.Values];
         Points = layout.Points.ToDictionary(point => point.Key, point => PointOf(point.Value));
@@ -44,6 +45,14 @@ public sealed class Rig : Asset, IAssetKind<Rig>
     public static Rig Read(AssetSource source) => new(ArtJson.Read<RigLayout>(source.Bytes));
 
     internal FigureClip? FindClip(string name) => clips.GetValueOrDefault(SecondNames.GetValueOrDefault(name, name));
+
+    /// <summary>The clips that a figure plays in its own manner.</summary>
+    internal Dictionary<string, FigureClip> ClipsFor(Manner manner)
+    {
+        var own = new Dictionary<string, Pose>(poses);
+        foreach (var (name, fields) in manner.Poses) own[name] = new Pose().With(fields);
+        return manner.Clips.ToDictionary(clip => clip.Key, clip => new FigureClip(clip.Key, Layout.Habits[clip.Value], own));
+    }
 
     private static (string, Vector2) PointOf(JsonArray entry) =>
         ((string)entry[0]!, entry.Count > 2 ? new Vector2((float)entry[1]!, (float)entry[2]!) : default);

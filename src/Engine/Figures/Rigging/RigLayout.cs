@@ -15,7 +15,8 @@ public sealed record RigLayout(
     Dictionary<string, JsonArray> Points,
     Dictionary<string, float> Lag,
     Dictionary<string, JsonObject> Poses,
-    Dictionary<string, JsonObject> Clips)
+    Dictionary<string, JsonObject> Clips,
+    Dictionary<string, JsonObject> Habits)
 {
     /// <summary>The trunk bends over <paramref name="Bend"/> units above the hips; below, cloth is loosest at the hem.</summary>
     public sealed record TrunkShape(float Bend, float Hem);

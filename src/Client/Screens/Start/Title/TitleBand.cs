@@ -28,6 +28,5 @@ public sealed class TitleBand : Component
         Delay(CheerNext, CheerApart);
     }
 
-    // Not the other cheer: at this size its twirl shows how flat a figure is.
     private static void Cheer(Figure hero) => hero.Animator.Play(FigureStates.Win);
 }

@@ -1,0 +1,31 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Pack;
+
+/// <summary>Lays the poses that a recipe names, and its own changes to them, over each other.</summary>
+public static class MannerMaker
+{
+    public const string PosesFile = FigureSources.Rig + "/poses.json";
+
+    /// <summary>None for a recipe that says nothing: it stands and cheers as the rig does.</summary>
+    public static Manner? Of(HeroRecipe recipe, FigureSources sources)
+    {
+        if (recipe.Manner is not { } manner) return null;
+        var poses = sources.Json(PosesFile);
+        return new Manner(
+            new() { ["own"] = Joined("rest"), ["joy"] = Joined("joy") },
+            new() { ["Rest"] = (string)manner["habit"]!, ["Win"] = (string)manner["cheer"]!, ["Win2"] = (string)manner["cheer"]! });
+
+        JsonObject Joined(string field)
+        {
+            var whole = new JsonObject();
+            foreach (var layer in (JsonNode?[])["ease", .. manner[field]!.AsArray()])
+            {
+                var fields = layer as JsonObject ?? poses[(string)layer!] as JsonObject
+                    ?? throw new ContentException(HeroRecipe.File, 1, $"{recipe.Name}: there is no pose '{layer}' in {PosesFile}");
+                foreach (var (name, value) in fields) whole[name] = value?.DeepClone();
+            }
+            return whole;
+        }
+    }
+}
