@@ -11,14 +11,7 @@ public sealed class BreakJourneys
     public void ADuelGoesOnAndBothSeeTheSameEnd(bool sleeps) => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");
-        var rival = game.Join(Prepared.MidGame, "ユウキ");
-        rival.Do(other =>
-        {
-            other.EnterTheLiveHouse();
-            other.Tap("btn1v1");
-            other.Tap("btnNormal");
-        });
-        game.Tap("btnNormal");
+        var rival = game.MeetARival();
         game.PlayAlong();
         rival.Do(other => other.PlayAlong());
         foreach (var seconds in (double[])[3, 0.1, 10])
@@ -30,8 +23,8 @@ public sealed class BreakJourneys
 
         game.FightUntil<PVPUI2v2BattleResultUI>();
         rival.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
-        Assert.NotEqual(LiveMatchJourneys.HasWon(), rival.Get(_ => LiveMatchJourneys.HasWon()));
-        Assert.Equal(LiveMatchJourneys.HitPoints(), rival.Get(_ => LiveMatchJourneys.HitPoints()));
+        Assert.NotEqual(game.HasWonMatch, rival.Get(other => other.HasWonMatch));
+        Assert.Equal(game.HitPointsInMatch, rival.Get(other => other.HitPointsInMatch));
     });
 
     [Fact]
@@ -49,10 +42,7 @@ public sealed class BreakJourneys
     public void AnInvitationIsStillOpenAndAnswered() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");
-        var partner = game.Join(Prepared.MidGame, "ユウキ");
-        partner.Do(other => other.EnterTheLobby());
-        game.ChoosePartner("ユウキ");
-        game.Tap("startBattleBtn");
+        var partner = game.InviteAFriend();
         game.Wait(1);
         game.Line.Break();
         game.Sleep(60);

@@ -22,12 +22,12 @@ public sealed class LiveMatchJourneys
 
             var result = game.FightUntil<PVPUI2v2BattleResultUI>();
             Assert.Equal([true, false, true, false], result.seats.Select(seat => seat.Owner.IsActive));
-            Assert.Equal(HasWon(), result.winPanel[0].IsActive);
+            Assert.Equal(game.HasWonMatch, result.winPanel[0].IsActive);
             game.Tap(way);
         }
 
         game.WaitForControl("UpCont/Arena");
-        Assert.Empty(Sent(game, ApiPaths.PVP_BATTLE_END));
+        Assert.Empty(game.Line.RequestsTo(ApiPaths.PVP_BATTLE_END));
         Assert.Equal((4, 2), (DataManage.Player.pvpRecordData.cycleWins, DataManage.Player.pvpRecordData.cycleDefeats));
     });
 
@@ -35,15 +35,8 @@ public sealed class LiveMatchJourneys
     public void TwoPersonsDuelAndSeeTheSameEnd() => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");
-        var rival = game.Join(Prepared.MidGame, "ユウキ");
         game.Line.Delay = 0.2;
-        rival.Do(other =>
-        {
-            other.EnterTheLiveHouse();
-            other.Tap("btn1v1");
-            other.Tap("btnNormal");
-        });
-        game.Tap("btnNormal");
+        var rival = game.MeetARival();
         game.PlayAlong();
         rival.Do(other => other.PlayAlong());
 
@@ -51,22 +44,15 @@ public sealed class LiveMatchJourneys
         rival.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
 
         Assert.Equal("ユウキ", PVPBattleResultManager.GetInstance().enemyPlayer01!.name);
-        Assert.NotEqual(HasWon(), rival.Get(_ => HasWon()));
-        Assert.Equal(HitPoints(), rival.Get(_ => HitPoints()));
+        Assert.NotEqual(game.HasWonMatch, rival.Get(other => other.HasWonMatch));
+        Assert.Equal(game.HitPointsInMatch, rival.Get(other => other.HitPointsInMatch));
     });
 
     [Fact]
     public void ADuelsHudComesWithItsClockAndARivalWhoLeavesIsNamed() => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");
-        var rival = game.Join(Prepared.MidGame, "ユウキ");
-        rival.Do(other =>
-        {
-            other.EnterTheLiveHouse();
-            other.Tap("btn1v1");
-            other.Tap("btnNormal");
-        });
-        game.Tap("btnNormal");
+        var rival = game.MeetARival();
         Assert.True(game.WaitFor<MatchClock>().seconds.Enabled);
 
         rival.Do(_ => ((PVPBattleManage)Battle).Owner.Destroy());
@@ -80,10 +66,7 @@ public sealed class LiveMatchJourneys
     {
         game.StartAt("pvp-lobby");
         var readies = game.Overhear(ApiPaths.PVP_FIND_TEAM_MEMBER_FREE);
-        var partner = game.Join(Prepared.MidGame, "ユウキ");
-        partner.Do(other => other.EnterTheLobby());
-        game.ChoosePartner("ユウキ");
-        game.Tap("startBattleBtn");
+        var partner = game.InviteAFriend();
         partner.Do(other => other.Tap("acceptBtn"));
         partner.Do(other => other.GetReady());
         game.GetReady();
@@ -94,9 +77,9 @@ public sealed class LiveMatchJourneys
         partner.Do(other => other.PlayAlong());
         var result = game.FightUntil<PVPUI2v2BattleResultUI>();
         partner.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
-        var hasWon = HasWon();
-        Assert.Equal(hasWon, partner.Get(_ => HasWon()));
-        Assert.Equal(HitPoints(), partner.Get(_ => HitPoints()));
+        var hasWon = game.HasWonMatch;
+        Assert.Equal(hasWon, partner.Get(other => other.HasWonMatch));
+        Assert.Equal(game.HitPointsInMatch, partner.Get(other => other.HitPointsInMatch));
         Assert.Equal(hasWon ? ("30", "10") : ("10", "0"), (result.medalsTxt.Value, result.countNumTxt.Value));
         Assert.Contains("isInvite", readies.Single());
 
@@ -126,10 +109,10 @@ public sealed class LiveMatchJourneys
         var result = game.FightUntil<PVPUI2v2BattleResultUI>();
         others.ForEach(each => each.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>()));
 
-        var hasWon = HasWon();
+        var hasWon = game.HasWonMatch;
         Assert.Equal(["アオイ", "ナツメ"], result.seats[2..].Select(seat => seat.card.data!.name).Order());
-        Assert.Equal([hasWon, !hasWon, !hasWon], others.Select(each => each.Get(_ => HasWon())));
-        Assert.All(others, each => Assert.Equal(HitPoints(), each.Get(_ => HitPoints())));
+        Assert.Equal([hasWon, !hasWon, !hasWon], others.Select(each => each.Get(other => other.HasWonMatch)));
+        Assert.All(others, each => Assert.Equal(game.HitPointsInMatch, each.Get(other => other.HitPointsInMatch)));
         MatchCounts won = new(Wins: 1), lost = new(Defeats: 1);
         Assert.Equal(
             hasWon ? [won, lost, lost] : [lost, won, won],
@@ -195,7 +178,7 @@ public sealed class LiveMatchJourneys
         game.Wait(1);
         game.Tap("btnEasy");
         game.WaitForText(LanguageManager.Get("meiyoubiandui"));
-        Assert.Empty(Sent(game, ApiPaths.PVP_FIND_RIVAL));
+        Assert.Empty(game.Line.RequestsTo(ApiPaths.PVP_FIND_RIVAL));
     });
 
     [Fact]
@@ -211,17 +194,8 @@ public sealed class LiveMatchJourneys
         Assert.Same(screen, ViewController.GetInstance().Peek());
     });
 
-    internal static List<CarriedRequest> Sent(Journey game, string path) =>
-        game.Line.Requests.FindAll(request => request.Path == path);
-
     private static BattleManage Battle => BattleManage.GetInstance()!;
-
-    internal static bool HasWon() => PVPBattleResultManager.GetInstance().friendPlayer01!.isWin;
 
     private static IEnumerable<int> OwnersOfMarkedUnits(Journey game) =>
         game.All<UnitPlate>().Where(plate => plate.ownRim.IsActive).Select(plate => plate.Unit.mUnitLogic.unitData.playerId);
-
-    internal static string HitPoints() => string.Join(' ', Battle.battleContext.frendTroops
-        .Concat(Battle.battleContext.enemyTroops)
-        .OrderBy(unit => unit.unitData.unitId).Select(unit => $"{unit.unitData.unitId}:{unit.hp}"));
 }

@@ -48,6 +48,8 @@ public sealed class MemoryLine : HostService, ITcpDriver, IHttpDriver
     /// <summary>Texts that arrive in place of the server's, by their address without its query.</summary>
     public Dictionary<string, string> Forged { get; } = [];
 
+    public List<CarriedRequest> RequestsTo(string path) => Requests.FindAll(request => request.Path == path);
+
     /// <summary>The line works again. A connection that has lost anything on it cannot go on, as no real one could.</summary>
     public void Mend()
     {

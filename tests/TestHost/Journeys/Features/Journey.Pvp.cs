@@ -3,6 +3,19 @@ namespace Yorunami.TestHost;
 // The ways through the live matches.
 public sealed partial class Journey
 {
+    public bool HasWonMatch => PVPBattleResultManager.GetInstance().friendPlayer01!.isWin;
+
+    /// <summary>Of all units in the match, the same text for all who play it.</summary>
+    public string HitPointsInMatch
+    {
+        get
+        {
+            var battle = BattleManage.GetInstance()!.battleContext;
+            return string.Join(' ', battle.frendTroops.Concat(battle.enemyTroops)
+                .OrderBy(unit => unit.unitData.unitId).Select(unit => $"{unit.unitData.unitId}:{unit.hp}"));
+        }
+    }
+
     /// <summary>From home.</summary>
     public void EnterTheLiveHouse()
     {
@@ -19,6 +32,30 @@ public sealed partial class Journey
         Tap("pairBox");
         Tap("btn2v2");
         WaitForControl("refreshBtn");
+    }
+
+    /// <summary>From the screen of one against one: brings another person, and both look for a rival.</summary>
+    public Companion MeetARival()
+    {
+        var rival = Join(Prepared.MidGame, "ユウキ");
+        rival.Do(other =>
+        {
+            other.EnterTheLiveHouse();
+            other.Tap("btn1v1");
+            other.Tap("btnNormal");
+        });
+        Tap("btnNormal");
+        return rival;
+    }
+
+    /// <summary>From the lobby: brings another person there, and invites them.</summary>
+    public Companion InviteAFriend()
+    {
+        var friend = Join(Prepared.MidGame, "ユウキ");
+        friend.Do(other => other.EnterTheLobby());
+        ChoosePartner("ユウキ");
+        Tap("startBattleBtn");
+        return friend;
     }
 
     /// <summary>In the lobby: chooses the player among the others.</summary>
