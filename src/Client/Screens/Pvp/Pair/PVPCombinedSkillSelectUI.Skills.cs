@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // The union skills to choose from, and the chosen one.
 public sealed partial class PVPCombinedSkillSelectUI
 {
-    private const string ChoicePath = "Game/Unit/UIPrefab/UnitTeam/UnionChoice";
+    private const string ChoicePath = "Game/PVPUI/UIPrefab/Parts/UnionChoice";
 
     [Wired] public SceneObject skillCont = null!, skillMsgCont = null!, hint = null!, noSkills = null!;
     [Wired] public Text skillNameTxt = null!, skillDescTxt = null!;
