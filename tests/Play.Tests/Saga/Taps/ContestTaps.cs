@@ -27,7 +27,7 @@ internal sealed class ContestTaps(Thumb thumb, Habits habits)
     public void FightAsAPair()
     {
         Enter("Camps", turn: "upBtn");
-        thumb.Tap("redBtn", "startRandomBattleBtn");
+        thumb.Tap("redBtn", "MessageBox/enterBtn", "startRandomBattleBtn");
         Game.GetReady();
         FightTheMatch();
     }

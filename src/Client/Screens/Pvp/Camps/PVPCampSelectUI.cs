@@ -7,9 +7,9 @@ public sealed class PVPCampSelectUI : ScreenView
 
     private bool isRequest, isMakingWay;
 
-    public void OnRedBtnEvent() => Join(EColourBattleType.RED);
+    public void OnRedBtnEvent() => Ask("campsAskRed", "campsJoinRed", EColourBattleType.RED);
 
-    public void OnWhiteBtnEvent() => Join(EColourBattleType.WHITE);
+    public void OnWhiteBtnEvent() => Ask("campsAskWhite", "campsJoinWhite", EColourBattleType.WHITE);
 
     public void OnSkipBtnEvent()
     {
@@ -34,9 +34,17 @@ public sealed class PVPCampSelectUI : ScreenView
         Listen(EngineEventType.PVP_CHOOSE_CAMP_SUCCESS, OnChooseCampSuccessEvent);
     }
 
-    private void Join(EColourBattleType camp)
+    private void Ask(string question, string deed, EColourBattleType camp)
     {
         if (isRequest) return;
+        var box = Offers.Question(question, () => Join(camp), cancelKey: "quxiao");
+        box.enterLabel = LanguageManager.Get(deed);
+        box.Show();
+    }
+
+    private void Join(EColourBattleType camp)
+    {
+        if (isRequest || IsClosed) return;
         isRequest = true;
         var request = SceneConstant.networkController.AssemblyServiceApi<PVPChooseCampApi>();
         request.Refused = () => isRequest = false;

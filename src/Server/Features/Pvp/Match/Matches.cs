@@ -42,6 +42,7 @@ internal sealed class Matches(
         ];
         var match = new PvpMatch($"{clock.Now}-{++count}", participants, clock.Steady);
         running.Add(match);
+        regulars.RememberMatch([.. participants.Select(each => each.Id)]);
         results.Await(match);
         pushes.Send(first.Select(entrant => entrant.Id), PvpPushes.Found(match, second));
         pushes.Send(second.Select(entrant => entrant.Id), PvpPushes.Found(match, first));

@@ -1,9 +1,12 @@
 namespace Yorunami.Server;
 
 /// <summary>Two partners, while they choose their union skills and then wait for rivals.</summary>
-internal sealed class Pair(Entrant first, Entrant second, long formed)
+internal sealed class Pair(Entrant first, Entrant second, Camp camp, long formed)
 {
     public List<Entrant> Members { get; } = [first, second];
+
+    /// <summary>None if the members are in both, or in neither.</summary>
+    public Camp Camp => camp;
 
     public long Formed => formed;
 

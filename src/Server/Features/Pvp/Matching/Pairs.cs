@@ -1,8 +1,11 @@
 namespace Yorunami.Server;
 
-/// <summary>From the partner to the match: pairs that are ready meet each other, or else two townspeople.</summary>
+/// <summary>
+/// From the partner to the match: pairs that are ready meet each other, or else two townspeople; of the other camp while there
+/// are any.
+/// </summary>
 internal sealed class Pairs(
-    Matches matches, Regulars regulars, ClubRemarks remarks, Town town, Presence presence, Pushes pushes,
+    Matches matches, Camps camps, Regulars regulars, ClubRemarks remarks, Town town, Presence presence, Pushes pushes,
     Transactions transactions, GameClock clock) : Feature, IEngagement
 {
     // A client declares itself ready after 30 seconds.
@@ -24,7 +27,7 @@ internal sealed class Pairs(
     /// <param name="news">The push that brings each the other's team.</param>
     public void Form(Entrant first, Entrant second, PvpPushType news)
     {
-        var pair = new Pair(first, second, clock.Steady);
+        var pair = new Pair(first, second, camps.OfPair(first.Id, second.Id), clock.Steady);
         pair.Choosing.RemoveWhere(id => town.Find(id) is { Habit: not Habit.Leaves });
         pairs.Add(pair);
         pushes.Send(first.Id, PvpPushes.Of(news, second.Text));
@@ -84,7 +87,8 @@ internal sealed class Pairs(
 
     private void FindRivals(Pair pair, long since)
     {
-        if (pairs.Find(other => other != pair && other.ReadySince is not null) is { } rivals)
+        var ready = pairs.FindAll(other => other != pair && other.ReadySince is not null);
+        if (ready.MinBy(other => !other.Camp.GoesWith(pair.Camp.Opposite())) is { } rivals)
         {
             if (matches.HasSeatsFor(pair.Townspeople + rivals.Townspeople))
             {
@@ -92,9 +96,9 @@ internal sealed class Pairs(
                 matches.Start(rivals.Members, pair.Members, Difficulty.Normal);
             }
         }
-        else if (regulars.IsTimeToStepIn(since, [.. pair.Members.Select(member => member.Id)])
+        else if (regulars.IsTimeToStepIn(since, id => !pair.Has(id))
             && matches.HasSeatsFor(pair.Townspeople + pair.Members.Count)
-            && regulars.Nearest([.. pair.Members.Select(member => member.Level)]) is { } standIns)
+            && regulars.StandIns(pair.Members, pair.Camp.Opposite()) is { } standIns)
         {
             StepIn(pair, standIns);
         }
@@ -102,7 +106,7 @@ internal sealed class Pairs(
 
     private void StepIn(Pair pair, List<Townsperson> standIns)
     {
-        var rivals = standIns.Zip(pair.Members, (who, member) => regulars.Enter(who, member.UnitIds.Count));
+        var rivals = standIns.Zip(pair.Members, (who, member) => regulars.Enter(who, member.UnitIds.Count, pair.Camp.Opposite()));
         if (transactions.Try(clock.Now, "Stepping in", () => matches.Start(pair.Members, [.. rivals], Difficulty.Normal)))
         {
             pairs.Remove(pair);

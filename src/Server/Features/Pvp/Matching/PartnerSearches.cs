@@ -1,12 +1,14 @@
 namespace Yorunami.Server;
 
-/// <summary>Any partner for two against two. Level and camp of the request count for nothing: the team says more.</summary>
+/// <summary>
+/// Any partner of one's own camp for two against two. Level and camp of the request count for nothing: the server knows better.
+/// </summary>
 internal sealed class PartnerSearches(
-    Pairs pairs, TeamCheck check, Engagements engagements, Regulars regulars, Transactions transactions, GameClock clock)
+    Pairs pairs, Camps camps, TeamCheck check, Engagements engagements, Regulars regulars, Transactions transactions, GameClock clock)
     : Searches(check, engagements, regulars, transactions, clock)
 {
     public override void AddRoutes(Routes routes) =>
-        routes.AddMarked(ApiPaths.PVP_FIND_FRIEND, "playerId", call => Begin(call, Difficulty.Normal));
+        routes.AddMarked(ApiPaths.PVP_FIND_FRIEND, "playerId", call => Begin(call, Difficulty.Normal, camps.Of(call.PlayerId)));
 
     protected override void Unite(Search search, Entrant found) => pairs.Form(search.Entrant, found, PvpPushType.PartnerFound);
 }

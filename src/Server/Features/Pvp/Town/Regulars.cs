@@ -2,15 +2,18 @@ namespace Yorunami.Server;
 
 /// <summary>The townspeople at the club: who waits in the lobby, and who steps in when no person does.</summary>
 internal sealed class Regulars(
-    Town town, Engagements engagements, Lazy<Matches> matches, Lazy<PvpProfiles> profiles, Lazy<Presence> presence,
+    Town town, Engagements engagements, Lazy<Matches> matches, Lazy<PvpProfiles> profiles, Lazy<Presence> presence, Camps camps,
     PlayerStore players, Sessions sessions, ServerSettings settings, GameClock clock) : Feature, IOccupation
 {
     private const long ShortWait = 3_000, LongWait = 15_000;
     private const long Stay = 10 * 60_000;
     private const int WaitingShare = 3;
 
-    // Levels; else a person would meet the same rival every time.
+    // In levels.
     private const double Leeway = 2;
+
+    // By person, all of their last match.
+    private readonly Dictionary<int, int[]> lastMet = [];
 
     /// <summary>Matches have chance of their own, which leaves that of the other rules as it falls.</summary>
     public Random Chance { get; } = settings.Seed is { } seed ? new(seed) : new();
@@ -26,33 +29,58 @@ internal sealed class Regulars(
 
     public List<Townsperson> Waiting() => [.. town.All.Where(each => StandsInLobby(each) && !engagements.Hold(each.Id))];
 
-    /// <summary>Whether these have waited long enough for a person. They wait longer while one might still come.</summary>
-    public bool IsTimeToStepIn(long since, params int[] searchers) =>
-        clock.Steady - since >= LongWait || (clock.Steady - since >= ShortWait && !PersonsAround().Except(searchers).Any());
+    /// <summary>Whether somebody has waited long enough for a person. They wait longer while one might still come.</summary>
+    public bool IsTimeToStepIn(long since, Func<int, bool> mightCome) =>
+        clock.Steady - since >= LongWait || (clock.Steady - since >= ShortWait && !PersonsAround().Any(mightCome));
 
-    /// <summary>For each level another free townsperson who is near it; none when too few are awake.</summary>
-    public List<Townsperson>? Nearest(params double[] levels)
+    /// <summary>For each of these persons another free townsperson; none when too few are awake.</summary>
+    /// <param name="levelShare">The level that is wanted, beside the person's.</param>
+    public List<Townsperson>? StandIns(List<Entrant> persons, Camp camp, double levelShare = 1)
     {
         var free = town.Awake(clock.Now).FindAll(each => IsReliable(each) && !engagements.Hold(each.Id));
-        if (free.Count < levels.Length)
+        if (free.Count < persons.Count)
         {
             return null;
         }
 
         List<Townsperson> chosen = [];
-        foreach (var level in levels)
+        foreach (var person in persons)
         {
-            chosen.Add(Nearest(free.Except(chosen), level)!);
+            chosen.Add(Choose(free.Except(chosen), camp, person.Level * levelShare, [.. persons.Select(each => each.Id)])!);
         }
 
         return chosen;
     }
 
-    public Townsperson? Nearest(IEnumerable<Townsperson> among, double level) =>
-        among.MinBy(each => Math.Abs(each.Strength - level) + Chance.NextDouble() * Leeway);
+    /// <summary>One who may fight for the camp, whom these persons have not just met, and who is near the level.</summary>
+    public Townsperson? Choose(IEnumerable<Townsperson> among, Camp camp, double level, params int[] personIds)
+    {
+        var justMet = personIds.SelectMany(id => lastMet.GetValueOrDefault(id, [])).ToHashSet();
+        return among.MinBy(each => (
+            !camps.Of(each.Id).GoesWith(camp),
+            justMet.Contains(each.Id),
+            Math.Abs(each.Strength - level) + Chance.NextDouble() * Leeway));
+    }
 
-    /// <summary>Inside a transaction.</summary>
-    public Entrant Enter(Townsperson who, int unitCount) => profiles.Value.Enter(players.Get(who.Id), unitCount);
+    public void RememberMatch(int[] playerIds)
+    {
+        foreach (var id in playerIds.Where(Player.IsPerson))
+        {
+            lastMet[id] = playerIds;
+        }
+    }
+
+    /// <summary>Inside a transaction. Who is in no camp yet joins the one that needs them.</summary>
+    public Entrant Enter(Townsperson who, int unitCount, Camp camp = Camp.None)
+    {
+        var player = players.Get(who.Id);
+        if (camp != Camp.None && camps.Of(who.Id) == Camp.None)
+        {
+            camps.Choose(player, camp);
+        }
+
+        return profiles.Value.Enter(player, unitCount);
+    }
 
     // Those with a habit are there whenever they can be, so that a person gets to know them. Of the others a third
     // is, and each in their own time makes room for the next.
