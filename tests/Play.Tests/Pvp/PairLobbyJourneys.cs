@@ -1,5 +1,4 @@
 using Yorunami.Server;
-using static Yorunami.Play.Tests.LiveMatchJourneys;
 
 namespace Yorunami.Play.Tests;
 
@@ -15,14 +14,18 @@ public sealed class PairLobbyJourneys
         game.Line.Mishaps[ApiPaths.PVP_CHOOSE_CAMP] = Mishap.Refused;
         game.Tap("redBtn");
         game.Tap("MessageBox/enterBtn");
+        game.Tap("MessageBox/enterBtn");
         game.Line.Mishaps.Clear();
         game.Line.Requests.Clear();
 
+        game.Tap("redBtn");
+        game.Tap("MessageBox/cancelBtn");
         game.Tap("whiteBtn");
+        game.Tap("MessageBox/enterBtn");
         game.Find<PVPCampSelectUI>()?.OnRedBtnEvent();
         game.WaitForControl("refreshBtn");
 
-        Assert.Single(Sent(game, ApiPaths.PVP_CHOOSE_CAMP));
+        Assert.Single(game.Line.RequestsTo(ApiPaths.PVP_CHOOSE_CAMP));
         Assert.True(game.Find<ArenaRWBar>()!.rightMeIcon!.IsActive);
         game.Tap("btnClose");
         Assert.Equal(PlayerStatus.ONLINE, Reported);
@@ -37,7 +40,7 @@ public sealed class PairLobbyJourneys
         game.StartAt("pvp-camps");
         game.Tap("skipBtn", times: 2);
         game.WaitForControl("refreshBtn");
-        Assert.Empty(Sent(game, ApiPaths.PVP_CHOOSE_CAMP));
+        Assert.Empty(game.Line.RequestsTo(ApiPaths.PVP_CHOOSE_CAMP));
         game.PressBack();
         game.Tap("UpCont/Camps");
         game.WaitForControl("skipBtn");
@@ -142,12 +145,12 @@ public sealed class PairLobbyJourneys
     public void WithoutATeamAnInvitationIsRefused() => Journey.Play(game =>
     {
         game.StartAt("pvp-invited");
-        game.Find<PVPUI2v2StandbyUI>()!.teamItem.ClearAll();
+        UnitTeamManager.GetInstance().unitPVPTeamList = [];
         game.Tap("acceptBtn");
         game.Answer("meiyoubiandui");
         game.WaitForControl("refreshBtn");
-        Assert.Single(Sent(game, ApiPaths.PVP_CANCEL_INVITER));
-        Assert.Empty(Sent(game, ApiPaths.PVP_RESPONSE_INVITE_PVPSERVICE));
+        Assert.Single(game.Line.RequestsTo(ApiPaths.PVP_CANCEL_INVITER));
+        Assert.Empty(game.Line.RequestsTo(ApiPaths.PVP_RESPONSE_INVITE_PVPSERVICE));
     });
 
     [Fact]

@@ -107,19 +107,61 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void An_invitation_that_was_taken_back_cannot_be_accepted(bool saysSo)
+    [InlineData("withdraws")]
+    [InlineData("is back in the lobby")]
+    [InlineData("is not answered")]
+    public void An_invitee_hears_on_the_line_of_the_invitation_that_it_is_over(string inviter)
     {
         var umi = Another();
         Me.Invite(umi.Id);
         Wait(1);
-        if (saysSo) Me.Withdraw();
-        else Me.Report(Presence.InLobby);
+        Assert.NotNull(umi.Main.TakePushes().Single()["content"]);
+        if (inviter == "withdraws") Me.Withdraw();
+        if (inviter == "is back in the lobby") Me.Report(Presence.InLobby);
+        Wait(inviter == "is not answered" ? 30 : 0.1);
+
+        var push = umi.Main.TakePushes().Single();
+        Assert.Equal((12, Me.Id, null), ((int)push["type"]!, (int)push["senderId"]!, push["content"]));
+        Assert.Equal(ApiInfoCode.CODE_551, umi.Accept(Me.Id));
+        Assert.Equal("000", Another("かぜ").Invite(umi.Id));
+    }
+
+    [Fact]
+    public void Each_match_is_one_camp_against_the_other_and_nobody_is_met_twice_running()
+    {
+        Change(player => Server.Get<Camps>().Choose(player, Camp.Red));
+        List<int> before = [];
+        for (var match = 0; match < 8; match++)
+        {
+            Me.FindPartner();
+            Wait(3.1);
+            Me.FindRivals();
+            Wait(3.1);
+            Me.Heard();
+            List<int> met = [Me.PartnerId, .. Me.Rivals.Select(team => (int)team["playerId"]!)];
+            Me.Withdraw();
+
+            Assert.Equal([Camp.Red, Camp.White, Camp.White], met.Select(Server.Get<Camps>().Of));
+            Assert.Empty(met.Intersect(before));
+            before = met;
+        }
+    }
+
+    [Fact]
+    public void Two_persons_of_different_camps_become_rivals()
+    {
+        var umi = Another();
+        Change(player => Server.Get<Camps>().Choose(player, Camp.Red));
+        Server.Change(umi.Id, player => Server.Get<Camps>().Choose(player, Camp.White));
+        Me.FindPartner();
+        umi.FindPartner();
+        Wait(3.1);
+        Me.FindRivals();
+        umi.FindRivals();
         Wait(0.1);
 
-        Assert.Equal(ApiInfoCode.CODE_551, umi.Accept(Me.Id));
-        Assert.Empty(Me.Heard());
+        Assert.Equal(["RivalsFound"], Me.Heard());
+        Assert.Contains(umi.Id, Me.Rivals.Select(team => (int)team["playerId"]!));
     }
 
     [Theory]

@@ -186,6 +186,7 @@ public static class PrefabPaths
     public const string PVP_RW_END_REWARD_UI_PATH = "Game/PVPUI/UIPrefab/2v2/PVPRWEndRewardUI";
     public const string PVP_2V2_BATTLE_RESULT_UI_PATH = "Game/PVPUI/UIPrefab/2v2/PVPUI2v2BattleResultUI";
     public const string PVP_WAITING_UI_PATH = "Game/PVPUI/UIPrefab/PVPWaitingPanel";
+    public const string PVP_INVITATION_PATH = "Game/PVPUI/UIPrefab/PVPFriendInviterPanel";
     public const string PVP_COMBINED_SKILL_SELECT_UI_PATH = "Game/PVPUI/UIPrefab/PVPCombinedSkillSelectUI";
     public const string PVP_PLAYER_INFO_ITEM_PATH = "Game/PVPUI/UIPrefab/2v2/PlayerInfoItem";
     public const string PVP_PLAYER_INFO_PANEL_PATH = "Game/PVPUI/UIPrefab/2v2/PVPPlayerInfoPanel";

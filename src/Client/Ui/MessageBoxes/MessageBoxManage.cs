@@ -62,9 +62,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     public static void StayInFront()
     {
         if (IsNUll || GetInstance() is not { showData.HasButtons: true, Box: { IsClosed: false } box }) return;
-        if (ViewController.GetInstance().Peek() == box) return;
-        ViewStackController.GetInstance().Push(box);
-        box.Owner.BringToFront();
+        if (ViewController.GetInstance().Peek() != box) ViewController.GetInstance().BringToFront(box);
     }
 
     /// <summary>While disabled, requests wait silently.</summary>

@@ -31,6 +31,9 @@ public partial class GameView : Component
     /// <summary>A view opened above this one never hides it.</summary>
     public bool isNoHideByChildPanel { get; protected set; }
 
+    /// <summary>The player did not ask for it and is to answer it: a view that was on its way comes up beneath.</summary>
+    public bool staysInFront { get; protected init; }
+
     /// <summary>The view hides the one beneath it, and opens and closes behind the page-change overlay.</summary>
     public bool isHideParentPanel { get; protected set; }
 

@@ -15,7 +15,14 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         stack.Push(view);
         if (covered != null) MoveOut(covered, covered.Hide);
         MoveIn(view);
+        foreach (var waiting in Parents.TopDown().Where(open => open.staysInFront && open != view)) BringToFront(waiting);
         MessageBoxManage.StayInFront();
+    }
+
+    public void BringToFront(GameView view)
+    {
+        Parents.Push(view);
+        view.Owner.BringToFront();
     }
 
     /// <summary>The view need not be on top: its callback may have opened another before it closes.</summary>

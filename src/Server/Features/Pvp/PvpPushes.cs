@@ -7,11 +7,10 @@ internal static class PvpPushes
 
     public static Push Of(PvpPushType type, string? content = null) => new(ConnectionKind.Pvp, (int)type, content);
 
-    /// <summary>On the main connection: the invitee's PVP connection is not known before it has said something.</summary>
-    public static Push InvitedBy(Entrant inviter) => new(ConnectionKind.Main, InvitedType, inviter.Text)
-    {
-        Fields = new() { ["senderId"] = inviter.Id, ["senderName"] = inviter.Name },
-    };
+    public static Push InvitedBy(Entrant inviter) => Invitation(inviter, inviter.Text);
+
+    /// <summary>The invitation is over before its answer.</summary>
+    public static Push InvitedNoMoreBy(Entrant inviter) => Invitation(inviter, null);
 
     public static Push Found(PvpMatch match, IEnumerable<Entrant> opponents) => new(
         ConnectionKind.Pvp,
@@ -19,5 +18,11 @@ internal static class PvpPushes
         WireJson.Write(opponents.ToJsonArray(opponent => opponent.Text)))
     {
         Fields = new() { ["redisKey"] = match.Key, ["onlyIdKey"] = match.Key },
+    };
+
+    // On the main connection: the invitee's PVP connection is not known before it has said something.
+    private static Push Invitation(Entrant inviter, string? content) => new(ConnectionKind.Main, InvitedType, content)
+    {
+        Fields = new() { ["senderId"] = inviter.Id, ["senderName"] = inviter.Name },
     };
 }

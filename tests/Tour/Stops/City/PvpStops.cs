@@ -30,7 +30,7 @@ public sealed class PvpStops : IStops
     private static IEnumerable<Stop> Camp =>
     [
         Stop.At<PVPCampSelectUI>("pvp-camps").From("battle-modes").InTown().Tap("upBtn").ByHand(game => game.Wait(0.5))
-            .Tap("UpCont/Camps").After(2).Sends("choose", "whiteBtn").Once(),
+            .Tap("UpCont/Camps").After(2).Sends("choose", "whiteBtn", "MessageBox/enterBtn").Once(),
         Stop.At<PVPRWEndRewardUI>("ranking-result").Do(_ => EndTheSeason(540, 460)).After(4).Restless(),
         Stop.At<PVPRWEndRewardUI>("ranking-result-tie").Do(_ => EndTheSeason(0, 0)).After(4).Restless().Drawn("ranking-result"),
     ];
@@ -60,6 +60,7 @@ public sealed class PvpStops : IStops
     [
         Stop.At<PVPCombinedSkillSelectUI>("pvp-pair").From("pvp-search").ByHand(game => game.WaitFor<PVPCombinedSkillSelectUI>())
             .Restless().Once(),
+        Stop.At<PVPCombinedSkillSelectUI>("pvp-pair-unions").From("pvp-pair").Do(PairWithATwin).Restless().Once().Drawn("pvp-pair"),
         Stop.At<PVPCombinedSkillSelectUI>("pvp-pair-ready").From("pvp-pair").ByHand(game => game.GetReady()).After(0.5)
             .Restless().Once(),
         Stop.At<PVPStageTitle>("pvp-title").From("pvp-pair-ready").ByHand(game => game.WaitFor<PVPStageTitle>()).After(1.2)
@@ -76,6 +77,15 @@ public sealed class PvpStops : IStops
     /// <summary>One of the townspeople who wait, and who will say yes.</summary>
     public static void ChooseARegular(Journey game) =>
         game.ChoosePartner(game.Server.Get<Regulars>().Waiting().First(Regulars.IsReliable).Name);
+
+    // Both leaders can then fire the same skill with the own second unit.
+    private static void PairWithATwin(Journey game)
+    {
+        var team = DataManage.GetInstance().unitList[..3];
+        var twin = new UserUnitData { unitId = 1, lv = 40, listType = UnitOrigin.Display };
+        twin.SetMUnitID(team[0].mUnitId);
+        game.Find<PVPCombinedSkillSelectUI>()!.SetDataList([.. team, twin]);
+    }
 
     private static void FightToTheEnd(Journey game)
     {

@@ -66,7 +66,9 @@ public static class MessageManager
                 RaidEventManager.GetInstance().DecodeMesseage(serverInit);
                 break;
             case EMessageType.BUSINESS_RECEIVE_INVITATION:
-                LocalNotificationManager.Instance.TellOfInvitation(messageEntity.SenderName ?? "");
+                // Without its text, that sender's invitation is over.
+                if (messageEntity.ReceiveMessage is not null)
+                    LocalNotificationManager.Instance.TellOfInvitation(messageEntity.SenderName ?? "");
                 EngineEventManager.Post(EngineEventType.PVP_ENTER_INVITER_EVENT, messageEntity);
                 break;
             case EMessageType.GUILD_JOINOK:

@@ -1,10 +1,14 @@
 namespace Yorunami.Client;
 
-/// <summary>The lobby's dialog for an invitation: who asks, and with which team.</summary>
-public sealed class PVPFriendInviterPanel : Component
+/// <summary>An invitation, in front of whatever the player is at: who asks, and with which team.</summary>
+public sealed class PVPFriendInviterPanel : PopupView
 {
     [Wired] public PVPPlayerInfoItem playerItem = null!;
     [Wired] public List<UnitItem> itemList = [];
+
+    public Action? Accepted, Declined;
+
+    public PVPFriendInviterPanel() => (staysInFront, isNoHideByChildPanel, cancelSound) = (true, true, false);
 
     public void SetPVPUserData(PVPUserData inviter)
     {
@@ -16,4 +20,10 @@ public sealed class PVPFriendInviterPanel : Component
             if (item.Owner.ActiveSelf) item.SetUnitData(inviter.userUnitDataList[place]);
         }
     }
+
+    public void Accept() => Accepted?.Invoke();
+
+    public void Decline() => Declined?.Invoke();
+
+    protected override void OnBackKey() => Decline();
 }

@@ -41,10 +41,6 @@ public sealed class PVPPlayerInfoPanel : PopupView
         EngineEventManager.Post(EngineEventType.PVP_ON_INVITER_EVENT);
     }
 
-    // Its buttons speak of the lobby's chosen player, and an invitation's dialog lies beneath it.
-    protected override void OnOpening()
-    {
-        Listen(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT, Close);
-        Listen(EngineEventType.PVP_ENTER_INVITER_EVENT, Close);
-    }
+    // Its buttons speak of the lobby's chosen player.
+    protected override void OnOpening() => Listen(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT, Close);
 }

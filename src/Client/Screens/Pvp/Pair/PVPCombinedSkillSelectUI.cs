@@ -125,6 +125,5 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         var box = Offers.Notice(LanguageManager.Get("taopao"), Close);
         box.title = LanguageManager.Get("tishi");
         box.Show();
-        PVPUIManager.GetInstance().ChangePlayerStatus(PlayerStatus.ONLINE_PVP_WAITING);
     }
 }

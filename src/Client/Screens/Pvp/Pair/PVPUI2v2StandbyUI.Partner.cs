@@ -4,10 +4,9 @@ namespace Yorunami.Client;
 // A push that doesn't fit the phase has crossed the player's withdrawal on the line, and is ignored.
 public sealed partial class PVPUI2v2StandbyUI
 {
-    [Wired] public PVPFriendInviterPanel friendInviterDlg = null!;
-
     private Phase phase;
     private PVPWaitingPanel? waitingPanel;
+    private PVPFriendInviterPanel? friendInviterDlg;
 
     // The last invitation.
     private MessageEntity apiData = new();
@@ -34,9 +33,13 @@ public sealed partial class PVPUI2v2StandbyUI
         UiSound.Select();
     }
 
+    // The player may be at the chat, or forming a team, which is then the one to enter with.
     public void OnEnterInviterEvent()
     {
-        if (phase != Phase.Invited || !HasTeam(otherwise: OnCancelInviterEvent)) return;
+        if (phase != Phase.Invited) return;
+        ViewController.GetInstance().CloseAbove(this);
+        ShowUnitTeamData();
+        if (!HasTeam(otherwise: OnCancelInviterEvent)) return;
         Enter(Phase.Accepted);
         var request = Api<PVPResponseInviteToPVPServiceApi>();
         request.Refused = () => GiveUp(Phase.Accepted);
@@ -73,6 +76,7 @@ public sealed partial class PVPUI2v2StandbyUI
         Listen(EngineEventType.PVP_ENTER_INVITER_EVENT, OnOpenEnterInviterEvent);
         Listen(EngineEventType.PVP_BATTLE_FIND_FRIEND_SHOW_LOADING, OnShowWaitingPanelEvent);
         Listen(EngineEventType.PVP_BATTLE_FIND_FRIEND, FindFriendComplete);
+        Listen(EngineEventType.PVP_BATTLE_DISSOLUTION_TEAM, () => GiveUp(Phase.Paired));
     }
 
     private bool HasTeam(Action? otherwise = null)
@@ -86,10 +90,10 @@ public sealed partial class PVPUI2v2StandbyUI
     {
         phase = next;
         RunOrRestTimer();
-        friendInviterDlg.Owner.SetActive(next == Phase.Invited);
-        var panel = waitingPanel;
-        waitingPanel = null;
-        panel?.Close();
+        GameView?[] over = [waitingPanel, friendInviterDlg];
+        (waitingPanel, friendInviterDlg) = (null, null);
+        foreach (var panel in over)
+            if (panel != null) panel.Close();
     }
 
     private void BecomeFree()
@@ -137,28 +141,39 @@ public sealed partial class PVPUI2v2StandbyUI
         MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("邀请玩家失败！") + "\n" + LanguageManager.Get("pvpInvitationFailed"));
     }
 
-    // The same push tells the inviter of a refusal, and the invited player of a withdrawal.
     private void OnRefusedInviterEvent()
     {
-        if (phase is not (Phase.Inviting or Phase.Invited or Phase.Accepted)) return;
-        Toast.Show(
-            phase == Phase.Inviting ? LanguageManager.Get("pvpDeclined") : LanguageManager.Get("pvpWithdrawn"), "icon/friend");
+        if (phase != Phase.Inviting) return;
+        Toast.Show(LanguageManager.Get("pvpDeclined"), "icon/friend");
         BecomeFree();
     }
 
     private void OnOpenEnterInviterEvent(EngineEvent e)
     {
-        if (e.eventParams is not MessageEntity { ReceiveMessage: { } inviter } push) return;
-        if (phase != Phase.Free || !Owner.IsActive)
-        {
-            Api<PVPCancelInviterApi>().Request(push.SenderID, Player.playerId);
-            return;
-        }
+        if (e.eventParams is not MessageEntity push) return;
+        if (push.ReceiveMessage is not { } inviter) OnInvitationOver(push.SenderID);
+        else if (phase is Phase.Free or Phase.Invited) ShowInvitation(push, PVPUserData.Parse(inviter));
+        else Api<PVPCancelInviterApi>().Request(push.SenderID, Player.playerId);
+    }
 
-        apiData = push;
-        friendInviterDlg.SetPVPUserData(PVPUserData.Parse(inviter));
+    // A new invitation takes the place of the last.
+    private void ShowInvitation(MessageEntity push, PVPUserData inviter)
+    {
         Enter(Phase.Invited);
+        apiData = push;
+        friendInviterDlg = InstantiateController.Open<PVPFriendInviterPanel>(PrefabPaths.PVP_INVITATION_PATH, dialog =>
+        {
+            dialog.SetPVPUserData(inviter);
+            (dialog.Accepted, dialog.Declined) = (OnEnterInviterEvent, OnCancelInviterEvent);
+        });
         UiSound.Play("_12_Notification");
+    }
+
+    private void OnInvitationOver(int inviterId)
+    {
+        if (phase != Phase.Invited || apiData.SenderID != inviterId) return;
+        Toast.Show(LanguageManager.Get("pvpWithdrawn"), "icon/friend");
+        BecomeFree();
     }
 
     private void OnInviterTeamMemberComplete(EngineEvent e)

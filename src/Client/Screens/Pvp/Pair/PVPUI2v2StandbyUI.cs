@@ -26,12 +26,12 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
     private static PVPUIManager Lobby => PVPUIManager.GetInstance();
     private static PlayerData Player => DataManage.Player;
 
-    // Whoever comes back from the pre-battle screen has no partner any more.
+    // Whoever comes back from the pre-battle screen has no partner any more; on the way from any other, an invitation may come.
     public override void Show()
     {
         base.Show();
         ShowUnitTeamData();
-        BecomeFree();
+        if (phase is Phase.Free or Phase.Paired) BecomeFree();
         UiSound.Play(Music);
     }
 
@@ -45,6 +45,7 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
     {
         if (IsClosed) return;
         base.Close();
+        Enter(Phase.Free);
         uiTimer.Pause();
         Lobby.ChangePlayerStatus(PlayerStatus.ONLINE);
     }
@@ -80,8 +81,7 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
 
     protected override void OnBackKey()
     {
-        if (friendInviterDlg.Owner.ActiveSelf) OnCancelInviterEvent();
-        else if (rewardPanel.Owner.ActiveSelf) rewardPanel.Hide();
+        if (rewardPanel.Owner.ActiveSelf) rewardPanel.Hide();
         else Close();
     }
 

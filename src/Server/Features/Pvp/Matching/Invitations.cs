@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>Asking somebody in the lobby to be the partner. Persons and townspeople invite and are invited.</summary>
 internal sealed class Invitations(
-    Pairs pairs, Regulars regulars, Engagements engagements, TeamCheck check, ClubRemarks remarks, Town town, Presence presence,
-    Sessions sessions, Pushes pushes, Transactions transactions, GameClock clock) : Feature, IEngagement
+    Pairs pairs, Camps camps, Regulars regulars, Engagements engagements, TeamCheck check, ClubRemarks remarks, Town town,
+    Presence presence, Sessions sessions, Pushes pushes, Transactions transactions, GameClock clock) : Feature, IEngagement
 {
     private const int Lapse = 30_000, QuickestAnswer = 3_000, SlowestAnswer = 7_000;
     private const int SoonestInvited = 45_000, LatestInvited = 150_000;
@@ -37,14 +37,14 @@ internal sealed class Invitations(
         lingering[person.Id] = (clock.Steady, goesOn && clock.Steady < invitedAt ? invitedAt : After(SoonestInvited, LatestInvited));
     }
 
-    /// <summary>By the townsperson in the lobby who is nearest in level.</summary>
+    /// <summary>By a townsperson in the lobby who suits them.</summary>
     public void HaveInvited(Player person)
     {
-        var team = PvpProfiles.TeamOf(person);
+        var (team, camp) = (PvpProfiles.TeamOf(person), camps.Of(person.Id));
         var willing = regulars.Waiting().Where(Regulars.IsReliable);
-        if (team.Count > 0 && regulars.Nearest(willing, team.Average(unit => unit.Level)) is { } who)
+        if (team.Count > 0 && regulars.Choose(willing, camp, team.Average(unit => unit.Level), person.Id) is { } who)
         {
-            var inviter = regulars.Enter(who, team.Count);
+            var inviter = regulars.Enter(who, team.Count, camp);
             transactions.Afterwards(() => Send(inviter, person.Id));
         }
     }
@@ -155,7 +155,7 @@ internal sealed class Invitations(
             remarks.OfHabit(Habit.Declines, invitation.InviteeId, inviter.Id);
         }
 
-        void TakeItUp() => Complete(invitation, regulars.Enter(invitee!, inviter.UnitIds.Count));
+        void TakeItUp() => Complete(invitation, regulars.Enter(invitee!, inviter.UnitIds.Count, camps.Of(inviter.Id)));
     }
 
     private void Complete(Invitation invitation, Entrant invitee)
@@ -167,7 +167,8 @@ internal sealed class Invitations(
     private void Cancel(Invitation invitation, int? by)
     {
         open.Remove(invitation);
-        int[] both = [invitation.Inviter.Id, invitation.InviteeId];
-        pushes.Send(both.Where(id => id != by), PvpPushes.Of(PvpPushType.InvitationCancelled));
+        var (inviter, inviteeId) = (invitation.Inviter, invitation.InviteeId);
+        if (by != inviter.Id) pushes.Send(inviter.Id, PvpPushes.Of(PvpPushType.InvitationCancelled));
+        if (by != inviteeId) pushes.Send(inviteeId, PvpPushes.InvitedNoMoreBy(inviter));
     }
 }

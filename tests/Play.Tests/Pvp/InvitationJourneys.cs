@@ -1,0 +1,73 @@
+using Yorunami.Server;
+
+namespace Yorunami.Play.Tests;
+
+/// <summary>An invitation from another person, who sees this player wait in the lobby.</summary>
+public sealed class InvitationJourneys
+{
+    [Theory]
+    [InlineData("ChatBtn", 3)]
+    [InlineData("editBtn place2", 2)]
+    [InlineData("editBtn ChatBtn", 3)]
+    public void ItIsAnsweredInFrontOfWhateverIsOpen(string taps, int unitsOfTheTeam) => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        var friend = Invite(game, other =>
+        {
+            foreach (var tap in taps.Split(' ')) other.Tap(tap);
+            other.Wait(1);
+        });
+
+        game.Tap("acceptBtn");
+
+        var partner = friend.Get(other => other.WaitFor<PVPCombinedSkillSelectUI>().playerInfoItem.GetData()!.userUnitDataList.Count);
+        Assert.Equal(unitsOfTheTeam, partner);
+        game.Tap("PVPCombinedSkillSelectUI/btnClose");
+        game.WaitForControl("refreshBtn");
+        Assert.Equal(unitsOfTheTeam, game.Find<PVPUI2v2StandbyUI>()!.teamItem.GetDataList().Count);
+    });
+
+    [Fact]
+    public void ItComesUpInFrontOfAScreenThatWasOnItsWay() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        Invite(game, other => other.Tap("editBtn"));
+        game.Tap("declineBtn");
+        game.Tap("UnitTeamUI/CloseBtn");
+        game.WaitForControl("refreshBtn");
+    });
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ItEndsWithoutAnAnswerAndTheNextOneComes(bool isWithdrawn) => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        var friend = Invite(game, other => other.Tap("ChatBtn"));
+        game.WaitForControl("acceptBtn");
+        if (isWithdrawn) friend.Do(other => other.Tap("PVPWaitingPanel/cancelBtn"));
+        else friend.Do(other => other.WaitForText(LanguageManager.Get("pvpDeclined"), seconds: 31));
+
+        game.WaitForText(LanguageManager.Get("pvpWithdrawn"), seconds: 1);
+        game.WaitUntil(() => game.Find<PVPFriendInviterPanel>() == null, seconds: 1);
+        Assert.NotNull(ChatControl.instance);
+        friend.Do(other => other.Tap("startBattleBtn"));
+        game.Tap("acceptBtn");
+        game.WaitFor<PVPCombinedSkillSelectUI>();
+    });
+
+    // Whoever is invited does something else first.
+    private static Companion Invite(Journey game, Action<Journey> first)
+    {
+        var friend = game.Join(Prepared.MidGame, "ユウキ");
+        var name = DataManage.Player.name;
+        friend.Do(other =>
+        {
+            other.EnterTheLobby();
+            other.ChoosePartner(name);
+        });
+        first(game);
+        friend.Do(other => other.Tap("startBattleBtn"));
+        return friend;
+    }
+}
