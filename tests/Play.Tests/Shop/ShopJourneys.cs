@@ -37,14 +37,14 @@ public sealed class ShopJourneys
         const int Daily = 310015, Weekly = 310032, Monthly = 310018, Rolling = 310017, Once = 310031;
         (int Row, string Bought, string Now, string? Text)[] cases =
         [
-            (Daily, "2027-03-10 10:00", "2027-03-10 21:30:30", "次の購入まで 02:29"),
+            (Daily, "2027-03-10 10:00", "2027-03-10 21:30:30", "次の購入まで 2時間29分"),
             (Daily, "2027-02-10 10:00", "2027-03-10 21:30", null),
             (Weekly, "2027-03-08 10:00", "2027-03-10 12:00", "次の購入まで4日"),
             (Weekly, "2027-03-14 01:00", "2027-03-14 12:00", "次の購入まで7日"),
             (Weekly, "2027-03-13 23:00", "2027-03-14 00:00", null),
             (Weekly, "2026-12-31 10:00", "2027-01-01 10:00", null),
             (Monthly, "2027-03-03 10:00", "2027-03-20 12:00", "次の購入まで11日"),
-            (Monthly, "2027-03-03 10:00", "2027-03-31 12:00:30", "次の購入まで 11:59"),
+            (Monthly, "2027-03-03 10:00", "2027-03-31 12:00:30", "次の購入まで 11時間59分"),
             (Monthly, "2026-03-03 10:00", "2027-03-20 12:00", null),
             (Rolling, "2027-03-03 10:00", "2027-03-06 09:00", "次の購入まで4日"),
             (Rolling, "2027-03-03 10:00", "2027-03-10 10:00", null),
@@ -63,11 +63,23 @@ public sealed class ShopJourneys
             Assert.Equal((now, text), (now, shown));
         }
 
-        cell.setData(MasterDataManage.Require<MShop>(Monthly));
-        Assert.Equal("01/01~12/31まで", cell.timeLimitedText.Value);
-        SetClock(new DateTime(2099, 12, 31, 23, 59, 55, 500));
-        cell.SetBuyLimitedInfo();
-        Assert.Equal(("残り:00:00:03", false), (cell.timeLimitedText.Value, cell.isSelaOut));
+        var monthly = MasterDataManage.Require<MShop>(Monthly);
+        (string Now, string End, string? Text)[] sales =
+        [
+            ("2027-04-01 12:00", "2099-12-31 23:59:59", null),
+            ("2027-04-01 12:00", "2027-04-30 23:59:59", "2026/01/01~04/30まで"),
+            ("2026-12-20 12:00", "2027-01-05 09:00", "01/01~2027/01/05まで"),
+            ("2027-04-30 23:59:55.5", "2027-04-30 23:59:59", "残り:00:00:03"),
+        ];
+        foreach (var (now, end, text) in sales)
+        {
+            typeof(MShop).GetProperty(nameof(MShop.product_effective_end_time))!.SetValue(monthly, DateTime.Parse(end));
+            SetClock(DateTime.Parse(now));
+            cell.setData(monthly);
+            var shown = cell.timeLimitedGo.ActiveSelf ? cell.timeLimitedText.Value : null;
+            Assert.Equal((now, text, false), (now, shown, cell.isSelaOut));
+        }
+
         game.WaitUntil(() => cell.isSelaOut, seconds: 5);
     });
 
@@ -122,7 +134,8 @@ public sealed class ShopJourneys
         game.Answer("shopBuySccuess");
 
         var sign = game.WaitFor<DropEventPanel>();
-        Assert.Equal(("20", "12/31 23:59"), (sign.coinTxt.Value, sign.timerTxt.Value));
+        Assert.Equal(("20", false), (sign.coinTxt.Value, sign.period.ActiveSelf));
+        Assert.True(game.Shows("コインに期限はありません"));
         Assert.Equal(units + 1, DataManage.GetInstance().unitList.Count);
     });
 
@@ -175,11 +188,13 @@ public sealed class ShopJourneys
         game.StartAt("shop-exchange");
         var exchange = game.WaitFor<PVPShopUI>();
         var (sheets, daruma) = (exchange.itemList[3], exchange.itemList[5]);
-        SetClock(new DateTime(2099, 12, 31, 23, 59, 50));
+        Assert.False(daruma.salePill.ActiveSelf);
+        typeof(MPVPShop).GetProperty(nameof(MPVPShop.effectiveEndTime))!
+            .SetValue(daruma.data, GlobalManager.GetInstance().NowDateTime.AddSeconds(9));
+        daruma.SetData(daruma.data);
         game.WaitForText("終了まで0:00:0");
         game.WaitForText("終了まで00:00:00");
         game.WaitUntil(() => !daruma.isBuy);
-        SetClock(DateTimeExtension.Now);
 
         // A request that is held back ends without any reply.
         var global = GlobalManager.GetInstance();

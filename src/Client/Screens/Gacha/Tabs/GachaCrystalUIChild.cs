@@ -30,8 +30,8 @@ public sealed class GachaCrystalUIChild : Component
     /// <summary>Empty for a gacha that shows no limit. Only the beginners' has a number of draws.</summary>
     public static string TimeLeftOf(MGacha gacha)
     {
-        if (!gacha.IsLimited && !gacha.isShowLimiteTime) return "";
         var (draws, end) = (GachaManager.GetInstance().surCount, gacha.finalEndTime);
+        if (!gacha.IsLimited && (!gacha.isShowLimiteTime || SaleDates.IsEndless(end))) return "";
         var left = end - GlobalManager.GetInstance().NowDateTime;
         var (hours, minutes) = ((int)left.TotalHours, (int)left.TotalMinutes);
         if (gacha.IsLimited)
@@ -39,7 +39,7 @@ public sealed class GachaCrystalUIChild : Component
                 : left.TotalHours > 1 ? LanguageManager.Get("gachasur2", draws, hours)
                 : LanguageManager.Get("gachasur3", draws, minutes);
         var start = DateTime.Parse(gacha.startTime, CultureInfo.InvariantCulture);
-        return left.TotalDays > 1 ? $"{start.Month}/{start.Day}~{end.Month}/{end.Day}"
+        return left.TotalDays > 1 ? $"{SaleDates.MonthOf(start)}/{start.Day}~{SaleDates.MonthOf(end)}/{end.Day}"
             : left.TotalHours > 1 ? LanguageManager.Get("gachaHoursLeft", hours)
             : LanguageManager.Get("gachaMinutesLeft", minutes);
     }

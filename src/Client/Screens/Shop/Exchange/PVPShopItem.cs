@@ -51,7 +51,7 @@ public sealed class PVPShopItem : Component
 
     private void RefreshTimeState()
     {
-        salePill.SetActive(data.effectiveTimeShowTag is CountsDown or ShowsDates);
+        salePill.SetActive(data.effectiveTimeShowTag is CountsDown or ShowsDates && !SaleDates.IsEndless(data.effectiveEndTime));
         ShowEffectiveDate();
         if (data.effectiveTimeShowTag != CountsDown) return;
         timer.StepEvent = TimerEvent;
@@ -61,7 +61,8 @@ public sealed class PVPShopItem : Component
     private void ShowEffectiveDate()
     {
         var (start, end) = (data.effectiveStartTime, data.effectiveEndTime);
-        timeTxt_bottom.Value = LanguageManager.Get("lianggeshijianbiaoshi", start.Month, start.Day, end.Month, end.Day);
+        timeTxt_bottom.Value = LanguageManager.Get(
+            "lianggeshijianbiaoshi", SaleDates.MonthOf(start), start.Day, SaleDates.MonthOf(end), end.Day);
     }
 
     private void TimerEvent()

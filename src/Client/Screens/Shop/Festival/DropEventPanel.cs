@@ -1,11 +1,10 @@
-using System.Globalization;
-
 namespace Yorunami.Client;
 
-/// <summary>The sign of the festival's tab: until when its coins are taken, and how many the player has.</summary>
+/// <summary>The sign of the festival's tab: until when its coins are taken, if that ever ends, and how many the player has.</summary>
 public sealed class DropEventPanel : Component
 {
     [Wired] public Text timerTxt = null!, coinTxt = null!;
+    [Wired] public SceneObject period = null!, endless = null!;
 
     public void Refresh()
     {
@@ -13,6 +12,11 @@ public sealed class DropEventPanel : Component
         ShowTimer(MShopTabManager.GetInstance().GetShopDataListOfTable(ShopPanelScript.FestivalTab)?.FirstOrDefault());
     }
 
-    private void ShowTimer(MShop? data) =>
-        timerTxt.Value = (data?.product_effective_end_time ?? default).ToString("MM/dd HH:mm", CultureInfo.InvariantCulture);
+    private void ShowTimer(MShop? data)
+    {
+        var end = data?.product_effective_end_time ?? default;
+        endless.SetActive(SaleDates.IsEndless(end));
+        period.SetActive(!endless.ActiveSelf);
+        timerTxt.Value = $"{SaleDates.MonthOf(end, "00")}/{end:dd HH:mm}";
+    }
 }

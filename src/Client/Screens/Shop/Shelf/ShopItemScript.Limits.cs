@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Yorunami.Client;
 
 // What is left of a row's limit and of its sale period. The server counts; the cell only follows the clock.
@@ -35,9 +33,6 @@ public sealed partial class ShopItemScript
         if (counted > 0 || timeLimitedGo.ActiveSelf) Delay(SetBuyLimitedInfo, showsSeconds ? 1 : 60 - now.Second);
     }
 
-    private static string Countdown(TimeSpan left, bool withSeconds) =>
-        GameUtilTool.GetTimebySecoundToTime((int)left.TotalSeconds, withSeconds);
-
     private void ShowNextBuyTime(PurchaseLimits limits, DateTime lastPurchase, DateTime now)
     {
         if (limits.Kind == LimitKind.Rolling) ShowLimitProductTime(limits.RollingEndAfter(lastPurchase) - now);
@@ -47,7 +42,7 @@ public sealed partial class ShopItemScript
     }
 
     private void ShowNextBuyTimeDay(TimeSpan left) =>
-        nextBuyTime.Value = $"{LanguageManager.Get("zaicigoumaixuyaoduoshaotian2")} {Countdown(left, withSeconds: false)}";
+        nextBuyTime.Value = $"{LanguageManager.Get("zaicigoumaixuyaoduoshaotian2")} {GameTimeManager.GetTimeNumToString_Day((int)left.TotalSeconds)}";
 
     // A week names its days up to Sunday, as the exchange does; the others count down their last day.
     private void ShowNextBuyTimeWeek(TimeSpan left) =>
@@ -67,15 +62,16 @@ public sealed partial class ShopItemScript
         limitedBuyCountText.Value = $"あと {n}回";
     }
 
-    /// <summary>Says whether the sale goes on. A row without the time-limited mark shows no period.</summary>
+    /// <summary>Says whether the sale goes on. A row without the time-limited mark, or without an end, shows no period.</summary>
     private bool ShowHotProductTime(DateTime now)
     {
         if (!_data!.isLimit) return true;
         var (start, end) = (_data.product_effective_start_time, _data.product_effective_end_time);
-        timeLimitedGo.SetActive(end > start && end > now);
+        var isOnSale = end > start && end > now;
+        timeLimitedGo.SetActive(isOnSale && !SaleDates.IsEndless(end));
         timeLimitedText.Value = (end - now).Days >= 1
-            ? string.Create(CultureInfo.InvariantCulture, $"{start:MM/dd}~{end:MM/dd}まで")
-            : $"{LanguageManager.Get("zaicigoumaixuyaoduoshaotian3")}:{Countdown(end - now, withSeconds: true)}";
-        return timeLimitedGo.ActiveSelf;
+            ? $"{SaleDates.MonthOf(start, "00")}/{start.Day:00}~{SaleDates.MonthOf(end, "00")}/{end.Day:00}まで"
+            : $"{LanguageManager.Get("zaicigoumaixuyaoduoshaotian3")}:{GameUtilTool.GetTimebySecoundToTime((int)(end - now).TotalSeconds, exSecound: true)}";
+        return isOnSale;
     }
 }
