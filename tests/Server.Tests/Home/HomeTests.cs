@@ -29,6 +29,17 @@ public sealed class HomeTests : ServerTest
     }
 
     [Fact]
+    public void The_start_gacha_is_advertised_until_its_last_draw()
+    {
+        Change(player => player.FreeCrystals = 450);
+        for (var left = 2; left >= 0; left--)
+        {
+            var banners = Sora.Ask(ApiPaths.GACHA_REQUEST, new { gachaId = 3 }).Update["advertisementList"]!.AsArray();
+            Assert.Equal(left > 0, banners.Any(banner => (int)banner!["id"]! == 1));
+        }
+    }
+
+    [Fact]
     public void The_notices_are_listed_with_the_welcome_last() =>
         Assert.Equal("2,3,4,5,1", (string)Sora.Ask(ApiPaths.MYPAGE_INFO_MSG).Answer["webViewIds"]!);
 

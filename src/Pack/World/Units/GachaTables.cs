@@ -53,13 +53,11 @@ internal static class GachaTables
     private static object Pictures(SourceRow gacha, WorldSources world, Roster roster)
     {
         var (poster, deck) = (gacha.Among(world["posters"], "name", gacha["banner"]), UnitsOf(gacha, roster));
-        var shown = poster.Words("unit")
-            .Select(unit => deck.Find(form => form.Figure == unit)
-                ?? throw gacha.Fault($"its banner shows {unit}, who never comes"))
-            .ToList();
+        var shown = poster.Words("unit").Concat(gacha.Words("beside"))
+            .Select(unit => deck.Find(form => form.Figure == unit) ?? throw gacha.Fault($"it shows {unit}, who never comes"));
         return new
         {
-            banners = string.Join(',', shown.Select((_, index) => Poster.NameOf(poster, index))),
+            banners = string.Join(',', poster.Words("unit").Select((_, index) => Poster.NameOf(poster, index))),
             m_id_representatives = string.Join(',', shown.Select(form => form.Id)),
             unit_banners = FeaturedBy(gacha, roster) is { } featured ? $"{featured.Id}^pick-up" : "",
             title_banner = "",

@@ -8,9 +8,11 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
 {
     private const int StartDraws = 3;
 
-    public static bool IsOpen(Gacha gacha, Player player, long now) => gacha.IsRunning(now)
-        && (!gacha.IsForStarters || (StartDrawsLeft(player) > 0
-            && TimeSpan.FromMilliseconds(now - player.Created).TotalHours < SystemParameters.BeginnerGachaHours));
+    public static bool IsOpen(Gacha gacha, Player player, long now) =>
+        gacha.IsRunning(now) && (!gacha.IsForStarters || HasStartDraws(player, now));
+
+    public static bool HasStartDraws(Player player, long now) => StartDrawsLeft(player) > 0
+        && TimeSpan.FromMilliseconds(now - player.Created).TotalHours < SystemParameters.BeginnerGachaHours;
 
     public override void AddRoutes(Routes routes)
     {

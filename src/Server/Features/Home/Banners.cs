@@ -1,20 +1,21 @@
 namespace Yorunami.Server;
 
-/// <summary>The home screen's banners of the game day. They go out with the login: the client builds its carousel once.</summary>
-internal sealed class Banners(HomeTables tables) : Feature
+/// <summary>The home screen's banners of the game day. They go out with the login, and again when the start gacha is used up.</summary>
+internal sealed class Banners(HomeTables tables, GameClock clock) : Feature
 {
-    public override void OnLogin(Call call, bool isFirstOfDay) => call.Update["advertisementList"] =
-        tables.Banners.Where(banner => banner.IsShown(call.Player, call.Now)).ToJsonArray(banner => Describe(banner, call.Now));
+    public override void AddSections(Sections sections) => sections
+        .AddList("advertisementList", player => tables.Banners.Where(banner => banner.IsShown(player, clock.Now)), Describe)
+        .When<GachaRecord>();
 
-    private static JsonObject Describe(Banner banner, long now) => new()
+    private JsonObject Describe(Banner banner) => new()
     {
         ["id"] = banner.Id,
         ["name"] = banner.Name,
         ["description"] = banner.Description,
         ["imageResourceName"] = banner.Picture,
         ["orderNo"] = banner.Id,
-        ["startTime"] = GameCalendar.StartOf(Period.GameDay, now),
-        ["endTime"] = GameCalendar.EndOf(Period.GameDay, now),
+        ["startTime"] = GameCalendar.StartOf(Period.GameDay, clock.Now),
+        ["endTime"] = GameCalendar.EndOf(Period.GameDay, clock.Now),
         ["pageJumpType"] = banner.Jump,
         ["additionalResources"] = banner.Target,
         ["isEffective"] = 1,

@@ -12,7 +12,8 @@ public sealed class DrawAgainButtons : Component
     public void Show(GachaCurrencyType currency, bool isSeries)
     {
         var (manager, isCrystals) = (GachaManager.GetInstance(), currency == GachaCurrencyType.coin);
-        var (last, forPoints) = (manager.lastGachaData, manager.OpenGachas(GachaCurrencyType.gachaPT100).FirstOrDefault());
+        var forPoints = manager.OpenGachas(GachaCurrencyType.gachaPT100).FirstOrDefault();
+        var last = manager.lastGachaData is { IsLimited: true } && manager.surCount < 1 ? null : manager.lastGachaData;
         Offer(coinButton, isCrystals && !isSeries ? last : null);
         Offer(coinButtonMultiple, isCrystals && isSeries ? last : null);
         Offer(commonButton100, currency.IsPoints ? forPoints : null);

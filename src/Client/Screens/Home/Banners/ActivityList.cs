@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The turning banners. They are built once, from the list that the login brought.</summary>
+/// <summary>The turning banners, as the login brought them; a list that has come since is shown when the player is back at home.</summary>
 public sealed class ActivityList : Component
 {
     /// <summary>This banner belongs to the guild screen.</summary>
@@ -11,13 +11,17 @@ public sealed class ActivityList : Component
     [Wired] public SceneObject itemCont = null!;
     [Wired] public ToggleGroup triggerCont = null!;
 
+    private List<AdvertServiceData>? shown;
+
     public List<AdvertItem> itemList { get; private set; } = [];
     public List<Toggle> toggleBtnList { get; private set; } = [];
 
     public void initData()
     {
-        var dataList = DataManage.GetInstance().advertServiceDataList ?? [];
-        itemList = [.. dataList.Where(banner => banner.name != RaidBanner).Select(PageOf)];
+        shown = DataManage.GetInstance().advertServiceDataList ?? [];
+        uiScrollView.ClearAll();
+        itemList.ForEach(page => page.Owner.DestroyNow());
+        itemList = [.. shown.Where(banner => banner.name != RaidBanner).Select(PageOf)];
         Owner.SetActive(itemList.Count > 0);
         initToggleBtn(itemList.Count);
         uiScrollView.SetDataList(itemList);
@@ -28,6 +32,11 @@ public sealed class ActivityList : Component
     }
 
     protected override void OnStarted() => initData();
+
+    protected override void OnEnabled()
+    {
+        if (shown is not null && shown != DataManage.GetInstance().advertServiceDataList) initData();
+    }
 
     private AdvertItem PageOf(AdvertServiceData banner)
     {

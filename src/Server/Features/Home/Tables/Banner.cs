@@ -8,15 +8,13 @@ namespace Yorunami.Server;
 internal sealed record Banner(
     int Id, string Name, string Description, string Picture, int Jump, string Target, Func<Player, long, bool> IsShown)
 {
-    private const long Hour = 3_600_000;
-
     public static Banner Read(TableReader row) =>
         new(row.Int("id"), row["name"], row["description"], row["picture"], row.Int("jump"), row["target"], Rule(row["when"]));
 
     private static Func<Player, long, bool> Rule(string when) => when.Split(' ', '-') switch
     {
         ["always"] => (_, _) => true,
-        ["first", var hours, "hours"] => (player, now) => now - player.Created < Number(hours) * Hour,
+        ["start", "gacha"] => GachaRequests.HasStartDraws,
         ["from", "rank", var rank] => (player, _) => player.Rank >= Number(rank),
         ["days", var first, var last] => OnDays(date => date.Day >= Number(first) && date.Day <= Number(last)),
         [var day] => OnDays(date => date.DayOfWeek == Weekday(day)),
