@@ -19,16 +19,17 @@ public sealed class DrawJourneys
         List<int> seen = [];
         for (var i = 1; i <= 10; i++)
         {
-            SitThrough(game);
+            if (i % 2 == 0) game.WaitUntil(() => game.CanTap(Close), 30);
+            else SitThrough(game);
             seen.Add(game.Find<GachaResultsShowUI>()!.data!.unitId);
             game.Wait(0.3);
             Assert.Equal((i < 10, i == 10), (game.CanTap("coinButtonNext"), game.CanTap("coinButtonMultiple")));
             if (i < 10) game.Tap("coinButtonNext", times: 2);
         }
         Assert.Equal(DataManage.GetInstance().unitList.Select(unit => unit.unitId).Order().TakeLast(10), seen);
-        Assert.Equal(10, ends.Count);
 
         game.Tap("billBtn");
+        Assert.Equal(10, ends.Count);
         game.Tap("coinButtonMultiple");
         game.Tap(Yes);
         SitThrough(game);
@@ -57,11 +58,11 @@ public sealed class DrawJourneys
         game.TapAt(Screen.Size / 2);
         game.PressBack();
         game.Wait(30);
-        Assert.Equal((0, false), (ends.Count, game.CanTap(Close)));
+        Assert.Equal((0, true), (ends.Count, game.CanTap(Close)));
         Assert.Equal(stars, film.stars.Count(star => star.Owner.Find("star")!.ActiveSelf));
 
         game.TapAt(Screen.Size / 2);
-        game.WaitForControl(Close);
+        game.WaitUntil(() => ends.Count == 2);
         Assert.Equal([EngineEventType.GachaEffect_Finish, EngineEventType.OnGaChaEnd], ends);
     });
 
@@ -129,12 +130,16 @@ public sealed class DrawJourneys
             SitThrough(game);
         }
 
-        game.Tap("coinButton");
-        game.Answer("beginGachaLimit");
+        Assert.False(game.CanTap("coinButton"));
+        game.Tap(Close);
         game.WaitForControl(DrawBtn);
 
         Assert.Equal([1, 2], game.Find<GachaCrystalUI>()!.gachaDataList.Select(gacha => gacha.id));
         Assert.Equal((550, 1), (Shown.Crystals, Manager.GetGachaId()));
+
+        game.Tap("GachaUI/CloseBtn");
+        game.WaitForHome();
+        Assert.DoesNotContain("banner-start", game.All<AdvertItem>().Select(banner => banner.data!.imageResourceName));
     });
 
     [Fact]

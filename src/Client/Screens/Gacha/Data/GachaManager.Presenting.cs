@@ -62,6 +62,7 @@ public sealed partial class GachaManager
         gachaEffect = SceneConstant.UIContainer.Add<GachaEffect>();
         gachaEffect.SetEffectId(lastGachaData?.mEffectId ?? 0);
         gachaEffect.Revealed = () => gachaResultUI?.LetUnitEnter();
+        gachaEffect.Seen = () => gachaResultUI?.OfferTheWayOn();
     }
 
     private void ShowGachaResuleUIEvent(EngineEvent e)

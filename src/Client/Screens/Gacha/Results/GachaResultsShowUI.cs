@@ -41,7 +41,7 @@ public sealed class GachaResultsShowUI : ScreenView
         Delay(ResumeMusic, FanfareSeconds);
     }
 
-    /// <summary>The summon is over.</summary>
+    /// <summary>The summon is over, or only waits for the tap that ends it.</summary>
     public void OfferTheWayOn()
     {
         LetUnitEnter();
@@ -51,6 +51,7 @@ public sealed class GachaResultsShowUI : ScreenView
 
     public override void Close()
     {
+        EndSummon();
         if (IsClosed || !Manager.isRequestGacha || !actions.ActiveSelf) return;
         CancelDelayed(ResumeMusic);
         base.Close();
@@ -72,6 +73,7 @@ public sealed class GachaResultsShowUI : ScreenView
     public void OnGachaNextEvent()
     {
         UiSound.Tap();
+        EndSummon();
         Manager.ShowGachaMultipleResuleUIEventOneByOne();
     }
 
@@ -97,9 +99,16 @@ public sealed class GachaResultsShowUI : ScreenView
         else if (Manager.gachaEffect != null) Manager.gachaEffect.SkipIfAllowed();
     }
 
-    private static void DrawForPoints(GachaCurrencyType currency)
+    // A tap on a button ends the summon like any other, but before the button leads on.
+    private void EndSummon()
+    {
+        if (actions.ActiveSelf && Manager.gachaEffect != null) Manager.gachaEffect.SkipIfAllowed();
+    }
+
+    private void DrawForPoints(GachaCurrencyType currency)
     {
         UiSound.Tap();
+        EndSummon();
         Manager.SetType(currency, -1);
         Manager.SendGachaRequest();
     }
@@ -115,6 +124,7 @@ public sealed class GachaResultsShowUI : ScreenView
     private void DrawAgain(Action ask)
     {
         UiSound.Tap();
+        EndSummon();
         if (Manager.lastGachaData is { IsLimited: true } && Manager.surCount < 1)
             Offers.Notice(LanguageManager.Get("beginGachaLimit"), Close).Show();
         else if (Manager.gachaData != Manager.lastGachaData) GachaManager.TellClosed();
@@ -161,6 +171,7 @@ public sealed class GachaResultsShowUI : ScreenView
     private void ShowBill()
     {
         UiSound.Tap();
+        EndSummon();
         Manager.PassOverTheRest();
         entrance.Owner.SetActive(false);
         bill = ResoucesManage.LoadPrefab<SeriesBill>(BillPath, billPlace);

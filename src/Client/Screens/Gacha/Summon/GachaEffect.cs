@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Yorunami.Client;
 
-/// <summary>The summon of each drawn unit. It never ends by itself: after a while a tap ends it.</summary>
+/// <summary>
+/// The summon of each drawn unit. It never ends by itself: after a while a tap ends it, which may be one on a button of the
+/// screen beneath.
+/// </summary>
 public sealed class GachaEffect : UnitEffectBase
 {
     public const int FirstRareRank = 4;
@@ -31,6 +34,12 @@ public sealed class GachaEffect : UnitEffectBase
 
     /// <summary>The white light has come, and the film lets the screen beneath show.</summary>
     public Action? Revealed { get; set; }
+
+    /// <summary>The unit has been there for a while, and the next tap may lead on.</summary>
+    public Action? Seen { get; set; }
+
+    /// <summary>A guide waits for the end of the summon before it shows the way on.</summary>
+    public static bool IsGuided => TutorialViewController.Inst.curLogic is not null;
 
     public bool IsBuildingUp => film != null && film.CoversScreen;
     public bool CanSkip => isSkip;
@@ -164,7 +173,7 @@ public sealed class GachaEffect : UnitEffectBase
 
     private void InitProcess()
     {
-        Delay(SetSkip, TutorialViewController.Inst.curLogic is null ? SkipSeconds : TutorialSkipSeconds);
+        Delay(SetSkip, IsGuided ? TutorialSkipSeconds : SkipSeconds);
         Delay(playGacha07, VoiceSeconds);
     }
 

@@ -8,6 +8,9 @@ public sealed class SummonFilm : Component
 {
     private const float RiseSeconds = 0.45f, WhiteInSeconds = 0.22f, WhiteOutSeconds = 0.45f;
 
+    /// <summary>The unit's name and stars come in before the way on, which else would take a tap meant for the film.</summary>
+    private const float EntranceSeconds = 0.9f;
+
     private static readonly Color Shadow = Color.FromRgb(0x1A0C40);
 
     [Wired] public SummonStage stage = null!;
@@ -20,6 +23,7 @@ public sealed class SummonFilm : Component
     private Figure? figure;
     private Tween? flashing;
     private int lit;
+    private double leadsOnAt;
 
     public GachaEffect? Presenter { get; set; }
     public bool CoversScreen => stage.Owner.ActiveSelf;
@@ -40,7 +44,10 @@ public sealed class SummonFilm : Component
     {
         var canSkip = Presenter != null && Presenter.CanSkip;
         skipNote.SetActive(canSkip && CoversScreen);
-        hint.SetActive(canSkip && !CoversScreen);
+        hint.SetActive(canSkip && !CoversScreen && GachaEffect.IsGuided);
+        if (!canSkip || CoversScreen || GachaEffect.IsGuided || !shield.Touchable || Clock.Time < leadsOnAt) return;
+        shield.Touchable = false;
+        Presenter!.Seen?.Invoke();
     }
 
     private void DropNeedle()
@@ -122,6 +129,7 @@ public sealed class SummonFilm : Component
         stage.foreground.Owner.SetActive(false);
         UnitSlot.SetActive(false);
         counter.SetActive(false);
+        leadsOnAt = Clock.Time + EntranceSeconds;
         Flash(1, 0, WhiteOutSeconds);
         Presenter?.playGacha04();
         Presenter?.playGacha08();
