@@ -68,7 +68,7 @@ public sealed class WayOutJourneys
     });
 
     [Fact]
-    public void AFullDiscBoxLeadsToTheMainUnit() => Journey.Play(game =>
+    public void AFullDiscBoxLeadsToTheDiscsOfTheMainUnit() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
         DataManage.Parameters.discGridBaseNum = DataManage.GetInstance().discList.Count;
@@ -78,6 +78,7 @@ public sealed class WayOutJourneys
 
         game.WaitFor<UnitAttributeUI>();
         game.WaitForText(DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)!.name);
+        Assert.True(game.Find<UnitAttributeUI>()!.descTabPanel.ActiveSelf);
     });
 
     [Fact]

@@ -49,6 +49,25 @@ public sealed class UnitDetailJourneys
     });
 
     [Fact]
+    public void AfterASaleTheShelvesAreWhereTheyWere() => Journey.Play(game =>
+    {
+        game.StartAt("unit-list", stop => stop.As(Prepared.Full));
+        var (screen, count) = (Screen(game), Store.unitList.Count);
+        screen.unitList.Reveal(screen.unitList.itemList[60].data);
+        var place = screen.unitList.scrollRect.Value.Y;
+        game.Tap("item_60");
+        game.Tap("closerBtn");
+        game.Tap("sellBtn");
+        game.Answer("shifouchushougaimoling");
+        game.WaitUntil(() => screen.listIsInitComplete && screen.unitList.itemList.Count == count - 1);
+
+        game.Tap("shelvesBtn");
+        game.WaitForControl("closerBtn");
+
+        Assert.InRange(screen.unitList.scrollRect.Value.Y, place - 0.1f, place + 0.1f);
+    });
+
+    [Fact]
     public void ADoubleTapOnTheLockLocksOnce() => Journey.Play(game =>
     {
         game.StartAt("unit-detail");

@@ -29,9 +29,9 @@ public static class ValidateManager
             return false;
         var box = type switch
         {
-            1 => Offers.Question("discgoumaishibai", OpenMainUnit),
-            2 => Offers.Question("discchaoguokechiyoushangxian", OpenMainUnit),
-            3 => Offers.Question("discchaochushangxianbukeshouqu", OpenMainUnit),
+            1 => Offers.Question("discgoumaishibai", OpenDiscs),
+            2 => Offers.Question("discchaoguokechiyoushangxian", OpenDiscs),
+            3 => Offers.Question("discchaochushangxianbukeshouqu", OpenDiscs),
             _ => Offers.Notice(LanguageManager.Get("chaoguokechiyoushangxianlinqushibai")),
         };
         box.Show();
@@ -93,10 +93,10 @@ public static class ValidateManager
 
     private static void OpenArenaTeam() => InstantiateController.Open(PrefabPaths.ARENA_UNIT_TEAM_UI_PATH);
 
-    private static void OpenMainUnit()
+    private static void OpenDiscs()
     {
         if (InstantiateController.Open(PrefabPaths.UNIT_ATTRIBUTE_UI_PATE) is IUnitView view
             && Store.GetUserUnitData(Player.mainUnitId) is { } unit)
-            view.SetData(unit);
+            view.ShowDiscs(unit);
     }
 }

@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed partial class UnitAttributeUI
 {
     private const float LookSeconds = 0.3f;
+    private const int DiscTab = 1;
 
     private static readonly ListShape Shelves = new(new Rect(318, 109, 818, 531), 6, 5, 112, new Vector2(16, 26));
     private static readonly ListShape Strip = new(new Rect(0, 66, 112, 486), 1, 7, 84, new Vector2(10, 8));
@@ -22,6 +23,7 @@ public sealed partial class UnitAttributeUI
     public List<string> places = [];
 
     private bool beginsClosely;
+    private int firstTab;
     private Tween? stepping;
 
     public bool IsClose { get; private set; }
@@ -31,6 +33,12 @@ public sealed partial class UnitAttributeUI
         beginsClosely = true;
         if (Owner.IsActive) SetLook(close: true, seconds: 0);
         SetData(unit);
+    }
+
+    public void ShowDiscs(UserUnitData unit)
+    {
+        tabs.Select(firstTab = DiscTab);
+        ShowClosely(unit);
     }
 
     private static Spot SpotOf(UserUnitData unit, bool close) => !close ? OnStage : unit.IsOnlyMaterial ? WholeCreature : CloseUp;
@@ -76,7 +84,7 @@ public sealed partial class UnitAttributeUI
     private void ShowTab()
     {
         attributeTabPanel.SetActive(IsClose && tabs.Current == 0);
-        descTabPanel.SetActive(IsClose && tabs.Current == 1);
+        descTabPanel.SetActive(IsClose && tabs.Current == DiscTab);
         if (descTabPanel.ActiveSelf) PrepareDiscPanel();
         EngineEventManager.Post(EngineEventType.HIDE_TIPS);
     }
@@ -90,7 +98,7 @@ public sealed partial class UnitAttributeUI
         unitList.Owner.SetActive(false);
         unitList.scrollRect.Reshape(shape.Columns, shape.Rows, new Vector2(shape.Cell), shape.Gap);
         unitList.Owner.SetActive(true);
-        unitList.Reveal(oldData);
+        unitList.Reveal(besideSold ?? oldData);
     }
 
     private void ShowModel(UserUnitData unit)

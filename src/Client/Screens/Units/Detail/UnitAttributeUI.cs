@@ -24,7 +24,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     /// <summary>Coins that fly to the purse after a sale.</summary>
     [Wired] public SceneObject takings = null!;
 
-    private UserUnitData? initUnitData;
+    private UserUnitData? initUnitData, besideSold;
     private Routine? showing;
     private bool owesReveal;
 
@@ -53,7 +53,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
 
     public override void Open()
     {
-        (initUnitData, beginsClosely) = (null, TutorialViewController.Inst.curLogic is not null);
+        (initUnitData, beginsClosely, firstTab) = (null, TutorialViewController.Inst.curLogic is not null, 0);
         base.Open();
         NewIconManager.GetInstance().UnitIsNew = false;
         TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.disc, fonce: false);
@@ -87,9 +87,9 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         UnitAttributelManager.GetInstance().showMsgBoxType = UnitAttributelManager.None;
         sortBtn.Select(sortIndex);
         filters.Select(0);
-        tabs.Select(0);
+        tabs.Select(firstTab);
         takings.SetActive(false);
-        (unitList.OnlyElement, oldData, owesReveal) = (null, null, true);
+        (unitList.OnlyElement, oldData, besideSold, owesReveal) = (null, null, null, true);
         OnChangeAttributePanelEnd();
         SetLook(beginsClosely, seconds: 0);
         InitDataShow();
@@ -170,6 +170,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     private void OnListItemSelEvent(EngineEvent e)
     {
         if (e.eventParams is not UserUnitData unit) return;
+        besideSold = null;
         Store.ClearUnitNewState(unit.unitId);
         unitList.ItemOf(unit)?.ShowBoxMarks();
         SetShowData(unit);
@@ -209,6 +210,9 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         if (!IsInFront) return;
         takings.SetActive(false);
         takings.SetActive(true);
+
+        // The main unit is shown, but the list stays where the player was.
+        besideSold = unitList.NeighbourOf(oldData);
         initUnitData = null;
         InitDataShow();
     }

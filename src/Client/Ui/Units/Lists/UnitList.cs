@@ -80,6 +80,14 @@ public sealed class UnitList : UnitListBase
     /// <summary>Scrolls to where the unit stands now, or to the start if it isn't shown.</summary>
     public void Reveal(UserUnitData? unit) => scrollRect.Centre(ItemOf(unit)?.Owner ?? Owner);
 
+    /// <summary>Who stands next to that unit, and marks its place once it is gone.</summary>
+    public UserUnitData? NeighbourOf(UserUnitData? unit)
+    {
+        List<UserUnitData?> shown = [.. scrollRect.dataList.Select(cell => cell.Get<UnitItem>()?.data)];
+        var place = shown.FindIndex(each => each?.unitId == unit?.unitId);
+        return shown.ElementAtOrDefault(place + 1) ?? shown.ElementAtOrDefault(place - 1);
+    }
+
     public UserUnitData? GetUnitDataOfIndex(int index) => datas?.ElementAtOrDefault(index);
 
     public void ShowUnitNum() => numTxt?.Value = itemType == UnitItemType.UnitIndexItem
