@@ -38,6 +38,8 @@ public sealed class SpecialMapJourneys
         var coins = game.Server.Read(game.Account.PlayerId, player => player.FestivalCoins);
 
         game.Tap("=金魚すくいの夜 初級");
+        var sure = game.WaitFor<QuestPreview>().clearRewards.Where(cell => cell.Owner.IsActive);
+        Assert.Equal("×10", Assert.Single(sure).itemLabel!.Value);
         game.WinAndReturnToTheMap();
         game.WaitFor<SpecialMapQuestListItem>();
         Assert.Equal("金魚すくいの夜 初級 0", Tickets(game)[^1]);

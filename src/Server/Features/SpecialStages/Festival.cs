@@ -15,13 +15,15 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Feats f
         feats.Record(player, Feat.FestivalWon);
     }
 
-    /// <summary>What an event's entrance tells beyond any other: its period, its limit and its quests.</summary>
+    /// <summary>What an event's entrance tells beyond any other: its period, its limit, its quests and what each surely pays.</summary>
     public void AddTerms(JsonObject entrance, int dungeonId, long now)
     {
         entrance["event_start_time"] = GameCalendar.StartOf(Period.EventWeek, now);
         entrance["event_end_time"] = GameCalendar.EndOf(Period.EventWeek, now);
         entrance["limit_clear"] = ClearsAWeek;
         entrance["quests"] = new JsonArray([.. texts.Quests[dungeonId].Select(quest => JsonValue.Create(quest))]);
+        entrance["clear_coins"] = tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Dungeon && quest.Group == dungeonId)
+            .ToJsonArray(quest => JsonValue.Create(CoinsOf(quest)));
     }
 
     public override void AddSections(Sections sections) =>
@@ -31,6 +33,9 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Feats f
     {
         if (period == Period.EventWeek) ClearsOf(player).Clear();
     }
+
+    // The last wave always leaves its box.
+    private int CoinsOf(Quest quest) => tables.Boxes[quest.LastBox.Box].Min(row => row.Treasure.Gift.Amount);
 
     private static Dictionary<int, int> ClearsOf(Player player) => player.State<FestivalClears>().ByQuest;
 

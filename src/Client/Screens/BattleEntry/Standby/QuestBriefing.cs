@@ -13,6 +13,9 @@ public sealed record QuestBriefing(QuestCaption Caption, string Stage, int Waves
 
     public int ClearRewardId { get; private init; }
 
+    /// <summary>What a festival's stage is fought for.</summary>
+    public int FestivalCoins { get; private init; }
+
     /// <summary>0 once the player has had it.</summary>
     public int FirstClearRewardId { get; private init; }
 
@@ -52,6 +55,7 @@ public sealed record QuestBriefing(QuestCaption Caption, string Stage, int Waves
         {
             EnemyIds = row is null ? [] : [row.m_enemy_id_1, row.m_enemy_id_2, row.m_enemy_id_3],
             ChiefId = row?.m_enemy_id_boss ?? 0,
+            FestivalCoins = quest.clear_coins,
             FirstClearRewardId = QuestProgress.IsCleared(quest) ? 0 : row?.m_reward_id_first_clear ?? 0,
         };
     }

@@ -19,10 +19,14 @@ public sealed class QuestPreview : Component
         waves.Value = $"{quest.Waves}";
         ShowEnemies(quest);
         drops.SetActive(quest.RaidBoss is null);
-        ShowRewards(RewardsOf(quest.ClearRewardId), RewardsOf(quest.FirstClearRewardId).FirstOrDefault());
+        ShowRewards(AlwaysGivenBy(quest), RewardsOf(quest.FirstClearRewardId).FirstOrDefault());
     }
 
     private static List<MRewardDetail> RewardsOf(int rewardId) => MasterDataManage.getRewardDetailListByRewardId(rewardId);
+
+    private static List<(int Id, int Type, int Num)> AlwaysGivenBy(QuestBriefing quest) => quest.FestivalCoins > 0
+        ? [(0, (int)ShopType.DROP_EVENT_COIN, quest.FestivalCoins)]
+        : RewardsOf(quest.ClearRewardId).ConvertAll(reward => (reward.mId, reward.type, reward.num));
 
     private void ShowEnemies(QuestBriefing quest)
     {
@@ -40,12 +44,12 @@ public sealed class QuestPreview : Component
         level.Value = $"Lv {shown.Max(enemy => (int?)enemy.lv)}";
     }
 
-    private void ShowRewards(List<MRewardDetail> always, MRewardDetail? first)
+    private void ShowRewards(List<(int Id, int Type, int Num)> always, MRewardDetail? first)
     {
         foreach (var (index, cell) in clearRewards.Index())
         {
             cell.Owner.Parent!.SetActive(index < always.Count);
-            if (index < always.Count) cell.SetItem(always[index].mId, always[index].type, always[index].num);
+            if (index < always.Count) cell.SetItem(always[index].Id, always[index].Type, always[index].Num);
         }
 
         firstClear.SetActive(first is not null);

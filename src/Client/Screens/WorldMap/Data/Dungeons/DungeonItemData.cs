@@ -38,6 +38,7 @@ public sealed class DungeonItemData
         event_end_time = data.Long("event_end_time", 0);
         limit_clear = data.Int("limit_clear", 0);
         dungeonQuest = dungeonType == DungeonType.DungeonEvent ? EventQuests(data.Array("quests")) : MasterQuests();
+        foreach (var (quest, coins) in dungeonQuest.Zip(data.Array("clear_coins") ?? [])) quest.clear_coins = (int)coins!;
     }
 
     private List<DungeonQuest> EventQuests(JsonArray? texts)

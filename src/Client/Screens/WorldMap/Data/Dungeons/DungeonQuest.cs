@@ -10,6 +10,10 @@ public sealed class DungeonQuest : IQuestStaging
     public string name { get; set; } = "";
     public string description { get; set; } = "";
     public int mission_en { get; set; }
+
+    /// <summary>The festival coins that every win brings; 0 outside an event.</summary>
+    public int clear_coins { get; set; }
+
     public int battle_num { get; set; }
     public string battleScene { get; set; } = "";
     public bool is_great_boss { get; set; }
