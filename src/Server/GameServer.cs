@@ -12,7 +12,7 @@ public sealed class GameServer : IDisposable
 {
     private static readonly TimeSpan LongestTick = TimeSpan.FromMilliseconds(5);
 
-    private readonly Lock turn = new();
+    private readonly Lock turn = new(), copying = new();
     private readonly ServerSettings settings;
     private readonly TimeProvider clock;
     private readonly Services services;
@@ -110,23 +110,9 @@ public sealed class GameServer : IDisposable
     /// <summary>Keeps a copy of the store, for the day on which that is damaged. Nobody has to wait for it.</summary>
     public void KeepCopy()
     {
-        try
+        lock (copying)
         {
-            var copies = new StoreCopies(settings.StoreFile);
-            if (File.Exists(settings.StoreFile))
-            {
-                copies.Keep(clock.GetUtcNow());
-                return;
-            }
-
-            lock (turn)
-            {
-                if (!isDisposed && IsStoreDeleted) copies.Keep(database, clock.GetUtcNow());
-            }
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or DbException)
-        {
-            Log.LogError(e, "The store cannot be copied");
+            Copy();
         }
     }
 
@@ -147,7 +133,7 @@ public sealed class GameServer : IDisposable
     {
         lock (turn)
         {
-            if (!isDisposed && IsStoreDeleted) KeepCopy();
+            if (!isDisposed && IsStoreDeleted) Copy();
             isDisposed = true;
             database.Dispose();
         }
@@ -171,6 +157,12 @@ public sealed class GameServer : IDisposable
         for (var slow = Attempt(session, request, null); slow is not null; slow = Attempt(session, request, slow))
         {
             slow.Do();
+        }
+
+        if (database.OwesCopy)
+        {
+            database.OwesCopy = false;
+            KeepCopy();
         }
     }
 
@@ -203,6 +195,28 @@ public sealed class GameServer : IDisposable
         Get<ClockWatch>().Open(Now);
         Get<Transactions>().Run(Now, Get<City>().Open);
         features.ForEach(feature => Get<Transactions>().Run(Now, feature.OnStart));
+    }
+
+    private void Copy()
+    {
+        try
+        {
+            var copies = new StoreCopies(settings.StoreFile);
+            if (File.Exists(settings.StoreFile))
+            {
+                copies.Keep(clock.GetUtcNow());
+                return;
+            }
+
+            lock (turn)
+            {
+                if (!isDisposed && IsStoreDeleted) copies.Keep(database, clock.GetUtcNow());
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or DbException)
+        {
+            Log.LogError(e, "The store cannot be copied");
+        }
     }
 
     private SlowWork? Attempt(Session session, QVMRequest request, SlowWork? done)

@@ -39,6 +39,9 @@ internal sealed class Database : IDisposable
     /// <summary>Its commits don't wait for it; whoever tells of them does.</summary>
     public Disk Disk { get; }
 
+    /// <summary>Something has come in that must not be lost with this file either.</summary>
+    public bool OwesCopy { get; set; }
+
     /// <summary>Tests do without it, which saves them much waiting.</summary>
     public bool SurvivesPowerCuts { get; set; } = true;
 

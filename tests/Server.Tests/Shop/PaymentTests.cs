@@ -22,6 +22,21 @@ public sealed class PaymentTests : ServerTest
     }
 
     [Fact]
+    public void What_was_paid_for_outlasts_the_loss_of_the_store()
+    {
+        SetBirthday("19990412");
+        var receipt = Order(Small);
+        Hand(receipt);
+
+        Server.Damage(StoreHarm.Lost);
+        Server.Start();
+        LogInAgain();
+
+        Assert.Equal((480, 320), Crystals);
+        Assert.Equal(ApiInfoCode.CODE_993, Hand(receipt).Code);
+    }
+
+    [Fact]
     public void An_order_is_the_same_in_either_form_of_receipt()
     {
         SetBirthday("19990412");

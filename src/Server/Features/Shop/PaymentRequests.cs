@@ -60,5 +60,6 @@ internal sealed class PaymentRequests(
             order.OrderId, call.PlayerId, row.StoreId, row.StorePrice, call.Now);
         spending.Add(row.StorePrice, call.Now);
         economy.Give(call.Player, row.Goods);
+        database.OwesCopy = true;
     }
 }
