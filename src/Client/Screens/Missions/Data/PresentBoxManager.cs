@@ -5,7 +5,9 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
 {
     // Mails of these kinds are shown as one sum each, in this order.
     private static readonly ShopType[] Summed =
-        [ShopType.GOLD, ShopType.EXP, ShopType.MISSION_EN, ShopType.ARENA_EN, ShopType.COIN, ShopType.GACHA_PT];
+    [
+        ShopType.GOLD, ShopType.EXP, ShopType.MISSION_EN, ShopType.ARENA_EN, ShopType.COIN, ShopType.FREE_COIN, ShopType.GACHA_PT,
+    ];
 
     private List<MailData> saveGetMailList = [], localMailDataList = [];
 
