@@ -13,7 +13,14 @@ public sealed class BattleData : AbsSingleBase<BattleData>
     /// <summary>The enemies of the current wave; none once the last wave is done.</summary>
     public List<UserUnitData>? enemys { get; private set; }
 
-    public IReadOnlyList<UnionSkillData?> unionSkillDatas { get; private set; } = [];
+    /// <summary>A team's two places for union skills, which may be empty.</summary>
+    public IReadOnlyList<UnionSkillData?> unionSkillDatas
+    {
+        get;
+        private set => (field, HasUnionSkills) = (value, value.Any(skill => skill?.skillData?.unitSkill is not null));
+    } = [];
+
+    public bool HasUnionSkills { get; private set; }
 
     /// <summary>Unset before the first battle; only the three mode tests may be asked then.</summary>
     public BattleQuestData questData { get; private set; } = null!;

@@ -12,6 +12,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
 
     private UnionSkillData? union;
     private List<UnitLogic> members = [];
+    private List<BattleHero> shownMembers = [];
     private Vector3 home;
     private Tween? springBack;
     private bool isPulled;
@@ -22,12 +23,16 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
 
     /// <summary>The language key of what is to be said of it; none while the gauge is still filling.</summary>
     public string? StateKey =>
-        Bar.isWaitUse ? "hudUnionWaits" : !AreMembersFit ? "hudUnionBroken" : CanFire ? "hudUnionReady" : null;
+        Bar.isWaitUse ? "hudUnionWaits" : !SeemMembersFit ? "hudUnionBroken" : Share >= 1 ? "hudUnionReady" : null;
 
     private static SkillManager Bar => SkillManager.GetInstance();
 
     private bool AreMembersFit =>
         members.TrueForAll(static member => !member.IsDead && member.status != UnitLogicActionStatus.BeingControlled);
+
+    // The picture lags behind the rules, and the card tells no fall before it is seen.
+    private bool SeemMembersFit => shownMembers.TrueForAll(
+        static member => !member.HasFallen && member.mUnitLogic.status != UnitLogicActionStatus.BeingControlled);
 
     private bool CanFire => Share >= 1 && AreMembersFit && !Bar.isWaitUse;
 
@@ -35,6 +40,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
     {
         union = skill;
         members = BattleManage.Running.FriendUnion?.GetUnitLogics(skill.GetUnitIds()) ?? [];
+        shownMembers = [.. BattleManage.Running.friendTroops.GetHeros().Where(hero => members.Contains(hero.mUnitLogic))];
         title.Value = skill.skillData!.unitSkill!.name;
         title.Transform.OffsetMax = title.Transform.OffsetMax with
         {
@@ -46,7 +52,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
             if (index < members.Count) UIIconFactory.GetUnitIcon(members[^(index + 1)].unitData.mUnitId, face, isBattle: true);
         }
 
-        ready.SetActive(CanFire);
+        ready.SetActive(StateKey == "hudUnionReady");
     }
 
     public void OnDragBegin(PointerEvent pointer)
@@ -76,8 +82,9 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
     protected override void OnLateFrame()
     {
         if (union is null) return;
-        if (CanFire && ready is { ActiveSelf: false, Parent.ActiveSelf: true }) BattleSounds.Play(BattleSounds.GaugeFull);
-        ready.SetActive(CanFire);
+        var isReady = StateKey == "hudUnionReady";
+        if (isReady && ready is { ActiveSelf: false, Parent.ActiveSelf: true }) BattleSounds.Play(BattleSounds.GaugeFull);
+        ready.SetActive(isReady);
     }
 
     protected override void OnTap()

@@ -30,7 +30,8 @@ public sealed class SkillBar : Component
 
         var battle = BattleManage.GetInstance();
         idleText.Value = LanguageManager.Get(
-            battle?.battleOperationMode == EBattleOperationMode.AUTOMATIC_MODE ? "hudFightsAlone"
+            battle?.battleOperationMode == EBattleOperationMode.AUTOMATIC_MODE
+                ? BattleData.GetInstance().HasUnionSkills ? "hudFightsAloneUnions" : "hudFightsAlone"
             : IsLeftToPartner(battle) ? "hudPartnerFights"
             : "hudWaitsForBeat");
         hero.Show(unit is null ? LastToAct(battle) : HeroSelectedManage.GetInstance().Friend);

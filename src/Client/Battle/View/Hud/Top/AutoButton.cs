@@ -15,14 +15,17 @@ public sealed class AutoButton : Component
 
     public void Step()
     {
-        var (next, hint) = Mode switch
+        var (next, hint, note) = Mode switch
         {
-            EBattleOperationMode.SEMI_AUTOMATIC => (EBattleOperationMode.AUTOMATIC_MODE, "hudAutoHint"),
-            EBattleOperationMode.AUTOMATIC_MODE => (EBattleOperationMode.MANUAL_MODE, "hudManualHint"),
-            _ => (EBattleOperationMode.SEMI_AUTOMATIC, "hudSemiHint"),
+            EBattleOperationMode.SEMI_AUTOMATIC =>
+                (EBattleOperationMode.AUTOMATIC_MODE, "hudAutoHint", BattleData.GetInstance().HasUnionSkills ? "hudAutoUnions" : null),
+            EBattleOperationMode.AUTOMATIC_MODE => (EBattleOperationMode.MANUAL_MODE, "hudManualHint", "hudManualAim"),
+            _ => (EBattleOperationMode.SEMI_AUTOMATIC, "hudSemiHint", null),
         };
         UiSound.Tap();
-        if (BattleManage.Running.SetAutomatic(next)) prompt.Say(LanguageManager.Get(hint));
+        if (!BattleManage.Running.SetAutomatic(next)) return;
+        if (note is null) prompt.Say(LanguageManager.Get(hint));
+        else prompt.Say(LanguageManager.Get(hint), LanguageManager.Get(note), Prompt.SecondsWithNote);
     }
 
     protected override void OnLateFrame()

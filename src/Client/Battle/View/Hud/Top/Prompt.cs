@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>A line near the top: a passing hint, else what the battle waits for, else the skill being used.</summary>
 public sealed class Prompt : Component
 {
+    public const float SecondsWithNote = 4;
+
     private const float HintSeconds = 2.4f, FadePerSecond = 7, Insets = 72;
     private const float PlainHeight = 40, HeightWithNote = 62;
     private const float QuestsWithHint = 3, FirstHintSeconds = 6;
