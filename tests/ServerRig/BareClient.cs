@@ -5,6 +5,8 @@ namespace Yorunami.ServerRig;
 /// <summary>Speaks the wire to a <see cref="TestServer"/> without a game behind it.</summary>
 public sealed class BareClient : IDisposable
 {
+    private const int UpdatePush = 30;
+
     private readonly TestServer server;
     private readonly ServerEnd end;
     private readonly WireChannel channel;
@@ -22,6 +24,9 @@ public sealed class BareClient : IDisposable
     public int PlayerId { get; private set; }
     public string AccountCode { get; private set; } = "";
     public List<JsonNode> Pushes { get; } = [];
+
+    /// <summary>What update blocks have told that came without a reply.</summary>
+    public JsonObject News { get; } = [];
 
     /// <summary>How many replies and pushes have come.</summary>
     public int Heard { get; private set; }
@@ -50,7 +55,7 @@ public sealed class BareClient : IDisposable
     /// <summary>A further connection of this client; its first request makes it the chat or the PVP connection.</summary>
     public BareClient Beside() => new(server) { Mark = Mark, PlayerId = PlayerId, AccountCode = AccountCode };
 
-    /// <summary>The pushes that have come since they were last taken.</summary>
+    /// <summary>The pushes that have come since they were last taken, but for the news.</summary>
     public List<JsonNode> TakePushes()
     {
         Collect();
@@ -79,8 +84,10 @@ public sealed class BareClient : IDisposable
             {
                 var response = QVMResponse.Parse(text);
                 Heard++;
-                if (response.DataType == QVMDataType.MESSAGE) Pushes.Add(JsonNode.Parse(response.Model!)!);
-                else replies.Add(new Reply(JsonNode.Parse(response.Model!)!));
+                var model = JsonNode.Parse(response.Model!)!;
+                if (response.DataType != QVMDataType.MESSAGE) replies.Add(new Reply(model));
+                else if ((int)model["type"]! == UpdatePush) Note(model["content"]!.AsObject());
+                else Pushes.Add(model);
             }
         }
 
@@ -108,6 +115,11 @@ public sealed class BareClient : IDisposable
     {
         channel.Dispose();
         end.Dispose();
+    }
+
+    private void Note(JsonObject block)
+    {
+        foreach (var (key, value) in block) News[key] = value?.DeepClone();
     }
 
     private QVMRequest Marked(string path, object? parameters)

@@ -31,13 +31,16 @@ public sealed partial class DataManage
         guildInfo = guild;
         playerData?.societyId = guild.societyId;
         GuildManager.instance.OnUpdateGuild(guild);
-        EngineEventManager.Post(EngineEventType.GUILE_EXIT);
+        EngineEventManager.Post(EngineEventType.GUILE_UPDATE);
     }
 
     public void OnJoinGuild(JsonObject dic)
     {
+        // The reply to the player's own request has told of it before.
+        var before = guildInfo?.societyId;
         UpdateGuild(dic);
         GuildManager.instance.OnJoinGuild();
+        if (guildInfo?.societyId != before) GuildManager.instance.OnTakenIn();
     }
 
     public void ExitGuild()

@@ -119,6 +119,7 @@ public static class ApiPaths
 
     // Private chat lists
     public const string CHAT_PRIVATE_LIST = "/chat/queryChatPrivateList";
+    public const string CHAT_PRIVATE_READ = "/chat/readChatPrivateList";
 
     // Guilds
     public const string CHAT_SEND_GUILD_MESSAGE = "/society/senderMessage";

@@ -74,6 +74,11 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         {
             var result = work();
             Save();
+            foreach (var (session, news) in updates.News(players))
+            {
+                Afterwards(() => session.Send(news, clock.Now));
+            }
+
             transaction.Commit();
             updates.Publish();
             return result;

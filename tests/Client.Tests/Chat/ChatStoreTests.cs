@@ -4,29 +4,32 @@ public sealed class ChatStoreTests : NetTest
 {
     private const string History = """
         {"chatPrivateMessages":{"resultList":[
-            {"target":4,"senderName":"A","content":"new","createdTime":3},
-            {"target":4,"senderName":"A","content":"middle","createdTime":2},
-            {"target":4,"senderName":"A","content":"old","createdTime":1}]}}
+            {"target":4,"senderName":"A","content":"new","id":9},
+            {"target":4,"senderName":"Spam","content":"buy","id":8},
+            {"target":4,"senderName":"A","content":"middle","id":7},
+            {"target":4,"senderId":1,"senderName":"Me","content":"hi","id":6,"isRead":1},
+            {"target":4,"senderId":1,"senderName":"Me","content":"hi","id":5,"isRead":1},
+            {"target":4,"senderName":"A","content":"old","id":4,"isRead":1}]}}
         """;
 
     private static ChatData Store => DataManage.GetInstance().chatData;
 
     private static IEnumerable<string> Contents => Store.ChatNormalList.Select(line => line.content);
 
-    [Theory]
-    [InlineData(null, 0, 3)]
-    [InlineData("old", 1, 2)]
-    [InlineData("new", 3, 0)]
-    [InlineData("unknown", 9, 0)]
-    public void The_history_goes_in_front_and_what_follows_the_line_seen_last_is_unread(string? seen, int time, int unread)
+    [Fact]
+    public void The_history_goes_before_what_has_come_and_been_said_since_and_blocked_lines_are_never_unread()
     {
-        if (seen is not null) PrivateChatLog.Note(new() { playerName = "A", content = seen, creatTime = time });
-        Chat.Push("""{"type":4,"target":4,"senderName":"A","content":"new","createdTime":3}""");
+        ChatManager.addSheldName("Spam");
+        DataManage.Player.playerId = 1;
+        Store.addChatInfo(new() { targetMsgType = ChatType.TargetMessageType.PRIVATE, senderID = 1, content = "hi", isRead = true });
+        Chat.Push("""{"type":4,"target":4,"senderName":"A","content":"new","id":9}""");
+        Store.privateMsgNum = 0;
         New<ChatRequestPrivateListApi>().Request();
         ServerReplies(History);
 
-        Assert.Equal(["old", "middle", "new"], Contents);
-        Assert.Equal((unread, true), (Store.privateMsgNum, Store.isRequestPrivateList));
+        Assert.Equal(["old", "hi", "middle", "hi", "new"], Contents);
+        Assert.Equal((2, true), (Store.privateMsgNum, Store.isRequestPrivateList));
+        Assert.Equal((9, 0), (Store.ReadPrivateLines(), Store.ReadPrivateLines()));
     }
 
     [Fact]

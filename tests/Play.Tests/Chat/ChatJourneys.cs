@@ -53,7 +53,6 @@ public sealed class ChatJourneys
         yuki.Do(other => other.WaitUntil(() => other.ChatLines[^1] == "{ReBtn_chat}  ハルト：{stamp03}"));
         Assert.Equal(2, game.ChatLines.Count);
         Assert.Equal(2, game.Server.Read(haruto, player => Feats.Total(player, Feat.Chatted)));
-        Assert.Matches("^[0-9A-F]{40}$", Preferences.GetText("PrivateChatLog"));
         Assert.DoesNotContain(game.Host.Log, entry => entry.Text.Contains("ないしょ"));
 
         game.Tap("btnSociety");
@@ -62,7 +61,7 @@ public sealed class ChatJourneys
     });
 
     [Fact]
-    public void ClosedTabsSayWhyAndRoomsAreChangedByNumber() => InChat(game =>
+    public void ClosedTabsSayWhyAndRoomsAreChosenFromAList() => InChat(game =>
     {
         game.Tap("btnSociety");
         game.Answer("meiyoujiarugonghui");
@@ -72,13 +71,9 @@ public sealed class ChatJourneys
         Assert.Equal((ChannelType.ALL, 1), (Window.CurChannelType, Window.tabs.Current));
 
         game.Type("chatInputText", "まだ送らない");
-        game.Tap("fieldChannel");
-        game.WaitForText(LanguageManager.Get("chatRoomHint"));
-        game.Type("fieldChannel", "３");
-        game.Press(Key.Enter);
+        game.ChooseRoom(3);
         game.WaitForText("3チャンネル");
-        game.Type("fieldChannel", "200");
-        game.Press(Key.Enter);
+        Window.changeRoom(200);
         game.Answer("fangjianbucunzai");
         Assert.Equal(("3チャンネル", "まだ送らない"), (Window.textChannelShow.Value, Window.chatInputText.Text));
         game.HearInRoom("ミケ", "おかえり");
@@ -199,11 +194,11 @@ public sealed class ChatJourneys
         Assert.InRange(label.Get<Text>()!.PreferredWidth, label.width - 8, label.width + 8);
 
         label.Owner.Destroy();
-        var field = new SceneObject("field", Window.Owner).Add<TouchArea>().Owner.Add<MyInputTextField>();
+        var field = new SceneObject("phrase", Window.Owner).Add<TouchArea>().Owner.Add<MyInputTextField>();
         (field.Transform.Size, field.Text) = (new Vector2(200, 40), "よろしく");
-        game.Tap("field#1");
+        game.Tap("phrase");
         Assert.Equal(("よろしく", false), (Window.chatInputText.Text, field.IsFocused));
-        game.Hold("field#1", seconds: 1.2);
+        game.Hold("phrase", seconds: 1.2);
         Assert.Equal(("よろしく", true), (Window.chatInputText.Text, field.IsFocused));
     });
 

@@ -93,7 +93,7 @@ public sealed class MiniChatJourneys
     {
         game.StartAs(Prepared.MidGame);
         game.OpenChat();
-        ChatControl.instance!.changeRoom("3");
+        ChatControl.instance!.changeRoom(3);
         game.WaitForText("3チャンネル");
 
         SceneConstant.networkController.GameReconnection();

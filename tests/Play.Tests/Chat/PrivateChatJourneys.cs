@@ -56,7 +56,7 @@ public sealed class PrivateChatJourneys
     });
 
     [Fact]
-    public void WhatWasTypedInPrivateStaysThereWhenJoiningAGuildChangesTheTab() => Journey.Play(game =>
+    public void JoiningAGuildChangesNeitherTheTabNorWhatIsBeingTyped() => Journey.Play(game =>
     {
         game.Server.OpenTown();
         game.StartAs(Prepared.MidGame, draft => Neighbours.Befriend(draft, "ミケ"));
@@ -64,17 +64,38 @@ public sealed class PrivateChatJourneys
         game.Type("chatInputText", "ないしょの話");
 
         game.Arrange(draft => Clubs.Join(draft, "夜ふかし番組部"));
-        game.WaitUntil(() => Window.CurChannelType == ChannelType.ALL);
-        game.Press(Key.Enter);
-        game.Wait(1);
-        Assert.DoesNotContain(game.ChatLines, line => line.Contains("ないしょ"));
-
-        game.Tap("btnPrivate");
-        Assert.Equal("ないしょの話", Window.chatInputText.Text);
+        game.WaitForText("ギルドに迎えられました！");
+        Assert.Equal((ChannelType.PRIVATE, "ないしょの話"), (Window.CurChannelType, Window.chatInputText.Text));
     });
 
     [Fact]
-    public void ALineThatCameOvernightIsUnreadAlsoWhenThePlayerHadTheLastWord()
+    public void WhoeverHasWrittenCanBeReadAndAnswered() => Journey.Play(game =>
+    {
+        game.Server.OpenTown();
+        game.StartAs(Prepared.MidGame);
+        game.OpenChat();
+        game.Tap("btnPrivate");
+        game.WaitForText("フレンドがいません。");
+        game.Tap("MessageBox/enterBtn");
+
+        game.Arrange(draft =>
+            draft.Get<Chat>().SayUnasked(Neighbours.Named(draft, "ミケ").Id, draft.Player.Id, "はじめまして"));
+        game.WaitUntil(() => Store.privateMsgNum == 1);
+        game.Tap("btnPrivate");
+        game.Tap("btnShowFriendList");
+        game.Tap("btnMsg");
+        game.SayInChat("こちらこそ");
+        Assert.EndsWith("   To ミケ：こちらこそ", game.ChatLines[^1]);
+        game.WaitUntil(() => game.Server.Get<PrivateLines>().Of(game.Account.PlayerId)[0].Text == "こちらこそ");
+
+        Window.addNameToPrivate("ソラ");
+        game.SayInChat("きこえますか");
+        game.Answer("profileOnlyFriends");
+        Assert.Equal("きこえますか", Window.chatInputText.Text);
+    });
+
+    [Fact]
+    public void ALineThatCameOvernightIsUnreadUntilItHasBeenReadAndABlockedOneNever()
     {
         using var installation = new Installation();
         installation.Play(game =>
@@ -88,7 +109,9 @@ public sealed class PrivateChatJourneys
             game.SayInChat("おやすみ");
             game.Wait(1);
             game.Tap("btnClose");
+            game.HearPrivately("ソラ", "お知らせです");
             game.HearPrivately("ミケ", "おはよう");
+            ChatManager.addSheldName("ソラ");
         });
         installation.Play(game =>
         {
@@ -96,6 +119,15 @@ public sealed class PrivateChatJourneys
             game.OpenChat();
             game.WaitUntil(() => Store.isRequestPrivateList);
             Assert.Equal(1, Store.privateMsgNum);
+            game.Tap("btnPrivate");
+            game.Wait(1);
+        });
+        installation.Play(game =>
+        {
+            game.StartAsReturningPlayer();
+            game.OpenChat();
+            game.WaitUntil(() => Store.isRequestPrivateList);
+            Assert.Equal(0, Store.privateMsgNum);
         });
     }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Yorunami.Server.Tests;
 
 /// <summary>Sora and Umi share a guild and are friends; Kaze is a stranger. All three are in the first room.</summary>
@@ -70,7 +72,7 @@ public sealed class ChatTests : GuildTest
     }
 
     [Fact]
-    public void Private_lines_go_to_friends_only_are_not_echoed_and_the_last_fifty_outlast_a_restart()
+    public void Private_lines_reach_no_stranger_are_not_echoed_and_the_last_fifty_outlast_a_restart()
     {
         kaze.Whisper("ソラ", "ねえ");
         Assert.Empty(sora.Heard());
@@ -84,6 +86,23 @@ public sealed class ChatTests : GuildTest
         LogInAgain();
         var history = new ChatTalker(Sora).History();
         Assert.Equal((50, "ウミ:多いよ", "ソラ:3"), (history.Count, history[0], history[^1]));
+    }
+
+    [Fact]
+    public void Whoever_has_written_can_be_answered_and_their_lines_stay_unread_until_they_have_been_read()
+    {
+        Server.Do(() => Server.Get<PrivateLines>().Add(new(Server.Get<Cards>().Get(kaze.Id), ChatChannel.To(sora.Id), "はじめまして")));
+        sora.Whisper("カゼ", "こちらこそ");
+        Assert.Equal(["ソラ:こちらこそ"], kaze.Heard());
+        kaze.Whisper("ソラ", "また");
+
+        var lines = History();
+        Assert.Equal([0, 1, 0], lines.Select(line => (int)line["isRead"]!));
+        Sora.Tell(ApiPaths.CHAT_PRIVATE_READ, new { playerId = sora.Id, id = (int)lines[^1]["id"]! });
+        Assert.Equal([0, 1, 1], History().Select(line => (int)line["isRead"]!));
+
+        List<JsonNode> History() =>
+            [.. Sora.Ask(ApiPaths.CHAT_PRIVATE_LIST).Answer["chatPrivateMessages"]!["resultList"]!.AsArray().OfType<JsonNode>()];
     }
 
     [Fact]

@@ -13,6 +13,8 @@ public sealed class FriendRequestTests : FriendTest
     public void An_application_that_is_accepted_changes_the_lists_of_both_and_a_removal_ends_it_for_both()
     {
         Assert.Equal(["ウミ"], Names(Ask(Sora, FRIEND_APPLY, umi.PlayerId).Update[Sent]));
+        umi.TakePushes();
+        Assert.Equal(["ソラ"], Names(umi.News[Received]));
         Assert.Equal(["ソラ"], Names(NextReply(umi).Update[Received]));
 
         var accepted = Ask(umi, FRIEND_AGREE_APPLY, Sora.PlayerId).Update;

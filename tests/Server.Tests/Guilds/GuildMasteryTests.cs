@@ -50,7 +50,7 @@ public sealed class GuildMasteryTests : GuildTest
     [Fact]
     public void HandingOverTurnsTheRightsAroundAndItsNewsOutlivesAnEarlierReading()
     {
-        Assert.Equal([1], NewsOf(Umi));
+        Assert.Empty(NewsOf(Umi));
 
         Assert.Equal("ウミ", (string)Ask(Sora, ApiPaths.GUILD_APPOINT_OTHER_MASTER, Umi).Answer["president"]!["name"]!);
 
@@ -67,7 +67,7 @@ public sealed class GuildMasteryTests : GuildTest
         Ask(Sora, ApiPaths.GUILD_DISBAND_GUILD);
 
         Assert.InRange((long)NextReply(Umi).Update["society"]!["disbandTime"]! - Now, 599_001, 600_000);
-        Assert.Equal([1, 2], NewsOf(Umi));
+        Assert.Equal([2], NewsOf(Umi));
         Assert.Equal([6], NewsOf(Kaze));
         Assert.Equal("410", Ask(Kaze, ApiPaths.GUILD_APPLY_GUILD).Code);
         Assert.Empty(Names(Kaze.Ask(ApiPaths.GUILD_RECOMMEND_GUILD).Answer["societyList"]));

@@ -45,11 +45,36 @@ public sealed class GuildMembershipTests : GuildTest
         Assert.Equal(3, (int)Accept(Sora, Kaze).Update["society"]!["memberCount"]!);
 
         Assert.Equal([22], PushesOf(Kaze));
-        Assert.Equal([1], NewsOf(Kaze));
+        Assert.Empty(NewsOf(Kaze));
         Assert.Equal(1, Server.Read(Kaze.PlayerId, player => Feats.Total(player, Feat.GuildJoined)));
         var tooLate = Ask(Kaze, ApiPaths.GUILD_CANCLE_APPLY_GUILD);
         Assert.Equal(("404", "ソラ"), (tooLate.Code, (string)tooLate.Answer["president"]!["name"]!));
         Assert.Null(tooLate.Answer["president"]!["gold"]);
+    }
+
+    [Fact]
+    public void WhoIsThereHearsOfTheGuildAtOnceAndOneWhoWasAwayLater()
+    {
+        Ask(Kaze, ApiPaths.GUILD_APPLY_GUILD);
+        Assert.Equal(["カゼ"], Heard(Sora, "societyApplicants"));
+        Ask(Kaze, ApiPaths.GUILD_CANCLE_APPLY_GUILD);
+        Assert.Empty(Heard(Sora, "societyApplicants"));
+
+        Ask(Kaze, ApiPaths.GUILD_APPLY_GUILD);
+        Kaze.Dispose();
+        Accept(Sora, Kaze);
+        Umi.TakePushes();
+        Assert.Equal(3, (int)Umi.News["society"]!["memberCount"]!);
+        Ask(Sora, ApiPaths.GUILD_EDIT_GUILD_INFO);
+        Umi.TakePushes();
+        Assert.StartsWith("一行め", (string)Umi.News["society"]!["publicInformation"]!);
+        Assert.Equal(1, Server.Do(() => Server.Get<Database>().First<int>("SELECT kind FROM guild_news WHERE player = $1", Kaze.PlayerId)));
+
+        static IEnumerable<string> Heard(BareClient client, string key)
+        {
+            client.TakePushes();
+            return Names(client.News[key]);
+        }
     }
 
     [Theory]

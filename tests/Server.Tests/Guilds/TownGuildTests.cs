@@ -38,7 +38,7 @@ public sealed class TownGuildTests : ServerTest
 
         Assert.Equal(isAccepted ? guild : null, Own?.Name);
         var news = Sora.Ask(ApiPaths.GUILD_SEARCH_DYNAMIC_MESSAGE).Answer["societyDynamicMsgList"]!.AsArray();
-        Assert.Equal(isAccepted ? 1 : 6, (int)Assert.Single(news)!["messageType"]!);
+        Assert.Equal(isAccepted ? [] : [6], news.Select(each => (int)each!["messageType"]!));
     }
 
     [Fact]

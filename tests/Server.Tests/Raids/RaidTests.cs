@@ -99,6 +99,7 @@ public sealed class RaidTests : GuildTest
         Assert.Equal((Kind.Hp + 3500, 100), ((int)first["totalPersonalPt"]!, (int)first["societyPt"]!));
         Assert.Equal((500, 0), ((int)second["totalPersonalPt"]!, (int)second["societyPt"]!));
         Assert.Equal([20, 21], PushesOf(Sora));
+        Assert.Equal(100, (int)Sora.News["raidStanding"]!["guildPt"]!);
         Assert.Equal(["find attack", "attack kill"], [Flags(Sora), Flags(Umi)]);
 
         var (gold, crystals) = Read(player => (player.Gold, player.FreeCrystals));

@@ -183,7 +183,7 @@ public static class EngineEventType
     public const string DISC_ITEM_CLICK_EVENT = "disc_click_event";
     public const string DISC_LIST_REPLACED = "disc_list_replaced";
 
-    // Guilds. Updating and leaving are one event.
+    // Guilds. Two names for one event: the own guild's record has changed. Leaving it is GlobalEventType.OnExitGuild.
     public const string GUILD_CREATE_SELECT_GUILDICON_CLICK = "guild_create_select_guildicon_click";
     public const string GUILD_CREATE_ISEXIT_GUILDNAME = "guild_create_isexit_guildname";
     public const string GUILD_CREATE_CALLBACK = "guild_create_callback";
@@ -251,6 +251,7 @@ public static class EngineEventType
     public const string BATTLE_PAUSE = "RAID_PAUSE";
     public const string RAID_NEW_KILLBOSS = "RAID_NEW_KILLBOSS";
     public const string RAID_BOSS_CALLED = "RAID_BOSS_CALLED";
+    public const string RAID_NEW_STANDING = "RAID_NEW_STANDING";
     public const string RAID_CANNT_FIGHT = "RAID_CANNT_FIGHT";
     public const string RAID_ITEM_TIME_OUT = "RAID_ITEM_TIME_OUT";
     public const string RAID_REFRESH_PERSONAL_AWARD = "RAID_REFRESH_PERSONAL_AWARD";

@@ -45,6 +45,8 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
         List("heldUnits", list => Store.heldUnitList = [.. list.Select(id => id.AsText())]),
         Object("discountShop", lineUp => Store.discountShopData.readData(lineUp)),
         Object("society", guild => Store.UpdateGuild(guild)),
+        List("societyApplicants", list => GuildManager.instance.applyingGuildMemberList = GuildApplyingInfo.DecodeList(list)),
+        Object("raidStanding", standing => RaidEventManager.GetInstance().FollowStanding(standing)),
         List("advertisementList", PlayerUpdates.Banners),
         List("gameMusics", list => Store.musicData.readRecommendMusics(list)),
         List("streamMusics", list => Store.musicData.readPraisedMusics(list)),

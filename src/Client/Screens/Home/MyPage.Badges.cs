@@ -42,7 +42,7 @@ public sealed partial class MyPage
         discShopNewImg.Owner.SetActive(Navigation.discountShopIsNew);
         shopNewImg.Owner.SetActive(Navigation.shopIsNew);
         unitNewImg.Owner.SetActive(marks.UnitIsNew);
-        guildTips.SetMsgStr(marks.GuildIsnew ? MenuList.Mark : "");
+        guildTips.SetMsgStr(GuildNews.Badge);
         gchaNewPlayerTip.SetActive(GachaManager.GetInstance().haveLimiteGacha);
         taskNumTips.SetMsgNum(Store.missionData.missionCompleteNum);
         menuList.SetTipsNum(Store.missionData.missionCompleteNum, MenuList.MissionBadge);

@@ -111,6 +111,7 @@ public sealed partial class MyPage : GameView
         Listen(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, UpDatePlayerMsgEvent);
         Listen(EngineEventType.BOX_UPDATE_MSG_NUM, UpDateBoxNumEvent);
         Listen(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT, RefreshNewIcon);
+        Listen(EngineEventType.MYPAGE_GUILD_NEW_EVENT, RefreshNewIcon);
         Listen(EngineEventType.FRIEND_RECEIVED_APPLY_LIST_UPDATE, RefreshFriendReceivedAppNum);
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
         Listen(EngineEventType.MYPAGE_CHECK_PLAYER_RANK_UP, CheckPlayerRankUpEvent);

@@ -16,6 +16,9 @@ public class UIDropdown : Component
     /// <summary>Active while the list is open.</summary>
     public SceneObject? openMark;
 
+    /// <summary>Tells the index of the choice that the player has made.</summary>
+    public Signal<int> Chosen { get; } = new();
+
     public bool isOpen { get; private set; }
 
     public void OpenOrCloseListEvent() => ShowList(!isOpen);
@@ -24,7 +27,7 @@ public class UIDropdown : Component
 
     protected override void OnStarted()
     {
-        if (childBtnList.Count > 0) Label.Value = childBtnList[0].text;
+        if (childBtnList.Count > 0 && Label.Value == "") Label.Value = childBtnList[0].text;
         EngineEventManager.GetInstance().AddEventListener(SelectedEvent, OnSelected);
     }
 
@@ -44,5 +47,6 @@ public class UIDropdown : Component
         if (selected.eventParams is not UIDropdownListButton choice || !childBtnList.Contains(choice)) return;
         Label.Value = choice.text;
         OpenOrCloseListEvent();
+        Chosen.Invoke(choice.index);
     }
 }

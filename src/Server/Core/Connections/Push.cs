@@ -8,6 +8,9 @@ internal sealed record Push(ConnectionKind Kind, int Type, JsonNode? Content = n
     /// <summary>Its keys beside the content, such as "senderId" and "redisKey".</summary>
     public JsonObject? Fields { get; init; }
 
+    /// <summary>An update block that comes without a reply.</summary>
+    public static Push Update(JsonObject block) => new(ConnectionKind.Main, 30, block);
+
     public static Push MaintenanceAhead(Maintenance maintenance) => new(
         ConnectionKind.Main,
         9,

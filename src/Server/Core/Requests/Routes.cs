@@ -12,6 +12,7 @@ internal sealed class Routes(Periods periods)
         ApiPaths.CHAT_SEND_SYSTEM_MESSAGE,
         ApiPaths.CHAT_SEND_ARTIST_LOGINED,
         ApiPaths.CHAT_SEND_GUILD_MESSAGE,
+        ApiPaths.CHAT_PRIVATE_READ,
         ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER,
         ApiPaths.PVP_FIND_TEAM_MEMBER_FREE,
         ApiPaths.PVP_INVITER_FRIEND_PVPSERVICE,

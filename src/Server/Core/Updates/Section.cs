@@ -15,6 +15,8 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
 
     public bool IsSentAtLogin { get; private set; } = true;
 
+    public bool IsLive { get; private set; }
+
     /// <summary>Watches a feature's state in the player's document.</summary>
     public Section When<TState>() => When(StoredAttribute.KeyOf<TState>());
 
@@ -22,6 +24,13 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
     public Section When(string part)
     {
         WatchedParts.Add(part);
+        return this;
+    }
+
+    /// <summary>What others change in it reaches the client at once.</summary>
+    public Section Live()
+    {
+        IsLive = true;
         return this;
     }
 

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Keeps clients up to date. Whatever changes a player, a request of theirs, of another or a deed, the sections concerned
-/// go out with the next reply that this player gets.
+/// go out with the next reply that this player gets. Live ones don't wait for it when another has changed them.
 /// </summary>
 internal sealed class Updates(Sections sections, Sessions sessions)
 {
@@ -74,6 +74,20 @@ internal sealed class Updates(Sections sections, Sessions sessions)
             else
             {
                 call.Update[key] = block![key]?.DeepClone();
+            }
+        }
+    }
+
+    /// <summary>For each connection that no reply tells of it, the live sections that have changed.</summary>
+    public IEnumerable<(Session Session, Push News)> News(PlayerStore players)
+    {
+        foreach (var (playerId, keys) in due)
+        {
+            var live = keys.Where(key => sections[key].IsLive).ToList();
+            foreach (var session in live is [] ? [] : sessions.Of(playerId).Where(session => session.Login != answered))
+            {
+                var block = new JsonObject(live.Select(key => KeyValuePair.Create(key, sections[key].Write(players.Get(playerId)))));
+                yield return (session, Push.Update(block));
             }
         }
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Says things: in a room, in a guild, or to one friend. Persons and townspeople keep the same rules.</summary>
+/// <summary>Says things: in a room, in a guild, or to one player: a friend, or one who has written. Persons and townspeople keep the same rules.</summary>
 internal sealed class Chat(
     ChatRooms rooms, Guilds guilds, Friendships friendships, PrivateLines history, LineRules rules, Cards cards, Pushes pushes,
     Features features, Transactions transactions, GameClock clock)
@@ -46,7 +46,7 @@ internal sealed class Chat(
         {
             ChannelKind.Room => speaker.IsTownsperson || rooms.RoomOf(speaker.Id) == channel.Id,
             ChannelKind.Guild => guilds.GuildIdOf(speaker.Id) == channel.Id,
-            _ => friendships.AreFriends(speaker.Id, channel.Id),
+            _ => friendships.AreFriends(speaker.Id, channel.Id) || history.HasWritten(channel.Id, speaker.Id),
         },
         ApiInfoCode.NotAllowed);
 
@@ -63,8 +63,7 @@ internal sealed class Chat(
                 break;
             default:
                 // Not to the speaker, whose client has shown it already.
-                history.Add(line);
-                pushes.Send(id, ChatForms.Private(line.Speaker, cards.Get(id), line.Text));
+                pushes.Send(id, ChatForms.Private(line.Speaker, cards.Get(id), line.Text, history.Add(line)));
                 break;
         }
 

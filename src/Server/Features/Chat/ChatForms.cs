@@ -30,8 +30,8 @@ internal static class ChatForms
             Fields = Sender(line.Speaker).With("societyId", line.Channel.Id),
         };
 
-    public static Push Private(Card speaker, Card listener, string text) =>
-        new(ConnectionKind.Chat, MessagePush, text) { Fields = Addressed(speaker, listener) };
+    public static Push Private(Card speaker, Card listener, string text, int id) =>
+        new(ConnectionKind.Chat, MessagePush, text) { Fields = Addressed(speaker, listener).With("id", id) };
 
     public static Push OfficialLogin(Card speaker, string text) =>
         new(ConnectionKind.Chat, OfficialLoginPush, text) { Fields = Sender(speaker, Target.OfficialLogin) };
@@ -41,7 +41,8 @@ internal static class ChatForms
         new(ConnectionKind.Chat, NotificationPush, text) { Fields = new() { ["target"] = (int)Target.System } };
 
     public static JsonObject OfHistory(Card speaker, Card listener, PrivateLine line) =>
-        Addressed(speaker, listener).With("content", line.Text).With("createdTime", line.Time);
+        Addressed(speaker, listener).With("content", line.Text).With("createdTime", line.Time)
+            .With("id", line.Id).With("isRead", line.IsRead ? 1 : 0);
 
     public static JsonObject Notice(string text) => new() { ["type"] = ListedNotice, ["content"] = text };
 

@@ -20,6 +20,7 @@ internal sealed class ChatRequests(
         routes.Add(ApiPaths.CHAT_SEND_OFFOICIAL_MESSAGE, SayOfficially);
         routes.Add(ApiPaths.CHAT_OFFICIAL_LIST, ListOfficialLines);
         routes.Add(ApiPaths.CHAT_PRIVATE_LIST, ListPrivateLines);
+        routes.Add(ApiPaths.CHAT_PRIVATE_READ, call => history.NoteRead(call.PlayerId, call.Int("id")));
         routes.Add(ApiPaths.CHAT_SEND_TO_MAIN_SEVER, call => feats.Record(call.Player, Feat.Chatted));
     }
 
@@ -80,19 +81,9 @@ internal sealed class ChatRequests(
 
     private void ListOfficialLines(Call call) => call.Answer["chatNotificationMessages"] = station.Programme();
 
-    private void ListPrivateLines(Call call)
+    private void ListPrivateLines(Call call) => call.Answer["chatPrivateMessages"] = new JsonObject
     {
-        // The client counts the unread from the line it showed last, by text and time; its own it showed without a time.
-        var lines = history.Of(call.PlayerId);
-        if (lines.FindIndex(line => line.SpeakerId == call.PlayerId) is >= 0 and var lastOwn)
-        {
-            lines[lastOwn] = lines[lastOwn] with { Time = 0 };
-        }
-
-        call.Answer["chatPrivateMessages"] = new JsonObject
-        {
-            ["resultList"] =
-                lines.ToJsonArray(line => ChatForms.OfHistory(cards.Get(line.SpeakerId), cards.Get(line.ListenerId), line)),
-        };
-    }
+        ["resultList"] = history.Of(call.PlayerId)
+            .ToJsonArray(line => ChatForms.OfHistory(cards.Get(line.SpeakerId), cards.Get(line.ListenerId), line)),
+    };
 }

@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Which person is in which public room, while their chat connection lasts. Townspeople take no place.</summary>
 internal sealed class ChatRooms(Features features, Transactions transactions) : Feature
 {
-    public const int Rooms = 9, Places = 50;
+    public const int Places = 50;
 
     private readonly Dictionary<int, int> roomByPerson = [];
 
@@ -16,14 +16,14 @@ internal sealed class ChatRooms(Features features, Transactions transactions) : 
 
     /// <summary>The room that the person would like, else the first that has a place.</summary>
     public JoinResult EnterAny(int personId, int preferred) =>
-        Enumerable.Range(1, Rooms).Prepend(preferred).Any(room => Enter(personId, room) == JoinResult.Joined)
+        Enumerable.Range(1, ChatLimits.Rooms).Prepend(preferred).Any(room => Enter(personId, room) == JoinResult.Joined)
             ? JoinResult.Joined
             : JoinResult.RoomIsFull;
 
     /// <summary>One who is not let in stays where they were.</summary>
     public JoinResult Enter(int personId, int room)
     {
-        if (room is < 1 or > Rooms)
+        if (room is < 1 or > ChatLimits.Rooms)
         {
             return JoinResult.NoSuchRoom;
         }

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>Asking a guild for a place, and its master's answer. A player asks one guild at a time.</summary>
-internal sealed class GuildApplications(Database database, Guilds guilds, PlayerStore players, GuildNewsBox news, GameClock clock)
+internal sealed class GuildApplications(Database database, Guilds guilds, PlayerStore players, GuildNewsBox news, Sessions sessions, GameClock clock)
 {
     private static readonly TimeSpan Lifetime = TimeSpan.FromDays(7);
 
@@ -28,21 +28,27 @@ internal sealed class GuildApplications(Database database, Guilds guilds, Player
         }
 
         guilds.RequireAdmissible(player, guild);
-        database.Execute("REPLACE INTO guild_applications VALUES ($1, $2, $3)", player.Id, guildId, clock.After(Lifetime));
+        guilds.EndApplication(player.Id);
+        database.Execute("INSERT INTO guild_applications VALUES ($1, $2, $3)", player.Id, guildId, clock.After(Lifetime));
         guilds.Tell(watcher => watcher.OnApplied(guild, player.Id));
         return false;
     }
 
     /// <returns>Whether there was such an application.</returns>
     public bool Cancel(int playerId, int guildId) =>
-        AskedBy(playerId) == guildId && database.Execute("DELETE FROM guild_applications WHERE player = $1", playerId) > 0;
+        AskedBy(playerId) == guildId && guilds.EndApplication(playerId);
 
     public void Accept(int masterId, int guildId, int applicantId)
     {
         var guild = guilds.RuledBy(masterId, guildId);
         Refusal.Unless(AskedBy(applicantId) == guildId, ApiInfoCode.NoApplication);
         guilds.Join(players.Get(applicantId), guildId);
-        news.Leave(applicantId, guild, GuildNewsKind.Accepted);
+
+        // One who is here hears of it at once.
+        if (!sessions.IsConnected(applicantId))
+        {
+            news.Leave(applicantId, guild, GuildNewsKind.Accepted);
+        }
     }
 
     /// <summary>One that has been taken back meanwhile is as good as refused.</summary>

@@ -14,6 +14,7 @@ internal sealed class GuildMastery(
         database.Execute(
             "UPDATE guilds SET (icon, style, is_open, description, message) = ($2, $3, $4, $5, $6) WHERE id = $1",
             guildId, charter.Icon, charter.Style, charter.IsOpen, charter.Description, charter.Message);
+        guilds.MemberIdsOf(guildId).ForEach(id => updates.Send(id, GuildUpdates.Key));
     }
 
     public void Expel(int masterId, int guildId, int memberId)

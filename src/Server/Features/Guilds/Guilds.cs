@@ -69,12 +69,24 @@ internal sealed class Guilds(
     {
         RequireAdmissible(player, Get(guildId));
         database.Execute("INSERT INTO members VALUES ($1, $2, $3)", player.Id, guildId, clock.Now);
-        database.Execute("DELETE FROM guild_applications WHERE player = $1", player.Id);
+        EndApplication(player.Id);
         news.Forget(player.Id);
         feats.Record(player, Feat.GuildJoined);
         var guild = Get(guildId);
         Tell(watcher => watcher.OnJoined(guild, player.Id));
         return guild;
+    }
+
+    /// <returns>Whether there was one.</returns>
+    public bool EndApplication(int playerId)
+    {
+        var guildId = database.First<int>("DELETE FROM guild_applications WHERE player = $1 RETURNING guild", playerId);
+        if (Find(guildId) is { } guild)
+        {
+            Tell(watcher => watcher.OnApplicationEnded(guild));
+        }
+
+        return guildId != 0;
     }
 
     /// <summary>Of the player's own will.</summary>

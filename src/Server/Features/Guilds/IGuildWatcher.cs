@@ -9,6 +9,9 @@ internal interface IGuildWatcher
     /// <summary>The application waits for the master.</summary>
     void OnApplied(Guild guild, int playerId) { }
 
+    /// <summary>Somebody who had applied to it waits no more: answered, withdrawn, or gone to another.</summary>
+    void OnApplicationEnded(Guild guild) { }
+
     void OnJoined(Guild guild, int playerId) { }
 
     /// <summary>The guild has a new master.</summary>

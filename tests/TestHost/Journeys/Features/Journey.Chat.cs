@@ -50,4 +50,10 @@ public sealed partial class Journey
         Type("chatInputText", text);
         Press(Key.Enter);
     }
+
+    public void ChooseRoom(int room)
+    {
+        Tap("btnChannel/field");
+        Tap($"={room}チャンネル");
+    }
 }

@@ -11,7 +11,7 @@ public sealed class ChatStops : IStops
     [
         Stop.At<ChatControl>("chat-opened").Drawn("chat").Tap("ChatBtn")
             .Sends("line", game => game.SayInChat("こんばんは"))
-            .Sends("room", game => ChangeRoom(game, "3")),
+            .Sends("room", game => game.ChooseRoom(3)),
         Stop.At<ChatControl>("chat").From("chat-opened").Do(Converse).Tap("Stamp#12").Type("chatInputText", "おやすみなさ").Once(),
         Stop.At<ChatControl>("chat-full").Drawn("chat").Before(FillRoomAtOnce).Tap("ChatBtn")
             .Moves("scroll", game => game.Drag(new Vector2(640, 400), new Vector2(640, 120), flings: true))
@@ -19,6 +19,7 @@ public sealed class ChatStops : IStops
             .Moves("tabs", "btnSystem", "btnAll"),
         Stop.At<ChatControl>("chat-official").Drawn("chat").From("chat-opened").InTown().Tap("btnSystem")
             .Sends("refresh", "btnRefresh"),
+        Stop.At<ChatControl>("chat-rooms").Drawn("chat").From("chat-opened").Tap("btnChannel/field").Once(),
         Stop.At<ChatControl>("chat-guild").Drawn("chat").Arranged(FoundGuild).Tap("ChatBtn", "btnSociety")
             .ByHand(game => game.SayInChat("21時から行きます")).Once(),
         Stop.At<ChatControl>("chat-private").Drawn("chat").Before(MakeFriends).Tap("ChatBtn", "btnPrivate")
@@ -58,12 +59,6 @@ public sealed class ChatStops : IStops
     {
         game.WaitUntil(() => DataManage.GetInstance().chatData.roomID > 0);
         ChatManager.sendSystemMessage(DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)!.mUnitId, -1, "");
-    }
-
-    private static void ChangeRoom(Journey game, string room)
-    {
-        game.Type("fieldChannel", room);
-        game.Press(Key.Enter);
     }
 
     private static void HearOnce(Journey game, string speaker, string text, GuildNotice? gain = null)

@@ -75,6 +75,9 @@ public static class MessageManager
                 if (JsonNode.Parse(serverInit.Text("content", "null")) is JsonObject guild)
                     DataManage.GetInstance().OnJoinGuild(guild);
                 break;
+            case EMessageType.BUSINESS_UPDATE:
+                UpdateInfoManager.GetInstance().ReadData(serverInit["content"]?.AsObject());
+                break;
             case EMessageType.GUILD_EXIT:
                 DataManage.GetInstance().ExitGuild();
                 break;

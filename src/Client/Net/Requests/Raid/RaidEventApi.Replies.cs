@@ -13,21 +13,9 @@ public sealed partial class RaidEventApi
     private static T FromText<T>(JsonNode text) where T : class, new() =>
         GameUtilTool.Decode(new T(), JsonNode.Parse(text.AsText())!.AsObject());
 
-    private static void GetOpenStatusBack(ResponseModel reply, Action callBack)
+    private static void ReadStanding(ResponseModel reply, Action callBack)
     {
-        if (reply.API_INFO.Object("result") is { } result) GameUtilTool.Decode(Raid, result);
-        callBack();
-    }
-
-    private static void GetPtRankFeverInfoBack(ResponseModel reply, Action callBack)
-    {
-        var result = ResultOf(reply);
-        Raid.societyRanking = RaidEventManager.Unranked;
-        GameUtilTool.Decode(Raid, result);
-        if (result["personalPtRewardIds"] is { } claimed)
-            Raid.personalPtRewardIdList = [.. claimed.AsText().Split(',').Select(id => id.ToInt())];
-        if (result.TryGetPropertyValue("societyPt", out var guild))
-            Raid.societyPt = guild is null ? null : FromText<RaidEventManager.SocietyPt>(guild);
+        Raid.ReadStanding(ResultOf(reply));
         callBack();
     }
 

@@ -23,11 +23,11 @@ public sealed partial class RaidEventApi : ServiceAPI
     public void GetOpenStatus(Action callBack, Action? whenFailed = null)
     {
         failed = whenFailed;
-        Ask(ApiPaths.RaidEventGetOpenStatus, reply => GetOpenStatusBack(reply, callBack), Me);
+        Ask(ApiPaths.RaidEventGetOpenStatus, reply => ReadStanding(reply, callBack), Me);
     }
 
     public void GetPtRankFeverInfo(Action callBack) => Ask(
-        ApiPaths.RaidEventGetPtRankFeverInfo, reply => GetPtRankFeverInfoBack(reply, callBack),
+        ApiPaths.RaidEventGetPtRankFeverInfo, reply => ReadStanding(reply, callBack),
         Me, ("societyId", Raid.SocietyId));
 
     /// <param name="callBack">Gets a list of <see cref="RaidEventData"/>.</param>

@@ -5,6 +5,16 @@ public static class GuildNews
 {
     public static bool MayJoin => PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, "");
 
+    /// <summary>What the guild's badges say: that there is news, or how many wait for the master's answer.</summary>
+    public static string Badge
+    {
+        get
+        {
+            var applicants = GuildManager.instance.applyingGuildMemberList.Count;
+            return NewIconManager.GetInstance().GuildIsnew ? MenuList.Mark : applicants > 0 ? $"{applicants}" : "";
+        }
+    }
+
     private static DataManage Store => DataManage.GetInstance();
 
     /// <param name="screen">Carries the request.</param>

@@ -92,7 +92,7 @@ public sealed class MenuList : UnitKeys
     public void RefreshGuildNewIcon()
     {
         guildMask.SetActive(!GuildNews.MayJoin);
-        guildTips.SetMsgStr(NewIconManager.GetInstance().GuildIsnew ? Mark : "");
+        guildTips.SetMsgStr(GuildNews.Badge);
     }
 
     public void OnUnitBtnEvent() => ShowKeys(ofUnits: true);

@@ -22,6 +22,8 @@ public class RaidEventMypage : ListeningComponent
     /// <summary>The seconds of fever that it shows.</summary>
     public int surTime { get; private set; } = -1;
 
+    private static RaidEventManager Raid => RaidEventManager.GetInstance();
+
     private static long Now => GlobalManager.GetInstance().NowTotaMilillisecond;
 
     protected Transform content { get; private set; } = null!;
@@ -43,6 +45,7 @@ public class RaidEventMypage : ListeningComponent
         btn1.SetClickCall(RaidEventManager.TapBtn + click);
         btn2.SetClickCall(RaidEventManager.TapBtn + click);
         CountFever(seconds);
+        ShowRewards();
     }
 
     public void View() => SetShown(true);
@@ -87,6 +90,7 @@ public class RaidEventMypage : ListeningComponent
         Owner.SiblingIndex = 2;
         Listeners.Add(EngineEventType.RAID_END, RaidEnd);
         Listeners.Add(EngineEventType.RAID_FEVER_START, FeverStart);
+        Listeners.Add(EngineEventType.RAID_NEW_STANDING, _ => ShowRewards());
     }
 
     protected override void OnEnabled()
@@ -97,7 +101,7 @@ public class RaidEventMypage : ListeningComponent
 
     protected override void OnFrame()
     {
-        SwitchRare(RaidEventManager.GetInstance().CheckHaveRare());
+        SwitchRare(Raid.CheckHaveRare());
         SetSurTimeLabel((int)Math.Max((feverEnd - Now + 999) / 1000, 0));
         if (!once) (imgGhostPos, imgGhostHandPos) = (imgGhost.AnchoredPosition, imgGhostHand.AnchoredPosition);
         if (!once) (StoryBtnPos, once) = (storyBtn?.AnchoredPosition ?? default, true);
@@ -144,6 +148,15 @@ public class RaidEventMypage : ListeningComponent
         if (IsGone) return;
         btn2.Owner.SetActive(isShown);
         Owner.SetActive(isShown);
+    }
+
+    // On the last day, what has not been collected goes before the news that the event is on.
+    private void ShowRewards()
+    {
+        var (rewards, end) = (Raid.UncollectedRewards, GlobalManager.GetTime(Raid.endTime));
+        Part("pos/btn/count").Get<NumberTips>()!.SetMsgNum(rewards);
+        Part("pos/btn/onAir").Get<Text>()!.Value =
+            rewards > 0 && Raid.IsLastDay ? LanguageManager.Get("raidLapsing", end.Day, end.Hour) : LanguageManager.Get("raidNowOn");
     }
 
     private void CountFever(int seconds)

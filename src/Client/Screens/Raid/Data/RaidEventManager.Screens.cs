@@ -66,7 +66,7 @@ public sealed partial class RaidEventManager
     private void ShowBanner<TBanner>(ref RaidEventMypage? banner, GameView screen, SceneObject parent)
         where TBanner : RaidEventMypage, new()
     {
-        if (SurFindTime <= 0 || SocietyId <= 0)
+        if (SocietyId <= 0 || (SurFindTime <= 0 && !(IsLastDay && UncollectedRewards > 0)))
         {
             banner?.End();
             return;

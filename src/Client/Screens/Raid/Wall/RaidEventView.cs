@@ -80,6 +80,7 @@ public sealed partial class RaidEventView : ScreenView
         Listen(EngineEventType.RAID_ITEM_TIME_OUT, RemoveRowOf);
         Listen(EngineEventType.RAID_ITEM_DES, OnRowCollected);
         Listen(EngineEventType.RAID_REFRESH_PERSONAL_AWARD, RefreshAwardCount);
+        Listen(EngineEventType.RAID_NEW_STANDING, ShowStanding);
         Listen(EngineEventType.RAID_END, TellTheEnd);
         (curPage, pageIndex, once2) = (RaidEventStatus.canFight, 1, true);
         toggles.Select(0);

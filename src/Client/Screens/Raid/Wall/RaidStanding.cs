@@ -27,8 +27,7 @@ public sealed class RaidStanding : Component
         OnFrame();
     }
 
-    public void CountClaimable() => personalAwardCount.SetMsgNum(
-        RaidEventManager.PointRewards.Count(reward => reward.pt <= Raid.personalPt && !Raid.IsClaimed(reward)));
+    public void CountClaimable() => personalAwardCount.SetMsgNum(Raid.ClaimablePointRewards);
 
     /// <summary>A second that has begun is counted whole, and the last is not shown.</summary>
     public void SerFeverTime(int seconds)

@@ -18,9 +18,7 @@ public sealed partial class ChatControl
     [Wired] public Transform board = null!, bgInputDisable = null!;
 
     private ChannelType curChannelType;
-    private int guildId;
     private Vector2 boardSize, listTop;
-    private (ChannelType Channel, string Text)? setAside;
 
     public ChannelType CurChannelType
     {
@@ -90,14 +88,15 @@ public sealed partial class ChatControl
 
     public void setGraphicNum(ChannelType channel)
     {
-        if (channel == curChannelType) Store.MarkRead(channel);
+        if (channel == curChannelType) MarkRead(channel);
         tabs.SetBadge((int)channel, Store.UnreadIn(channel));
     }
 
     private static string? WhyClosed(ChannelType channel) => channel switch
     {
         ChannelType.SOCIETY when DataManage.Player.societyId < 1 => LanguageManager.Get("meiyoujiarugonghui"),
-        ChannelType.PRIVATE when FriendManager.Instance.friendInfoList_myFriend is [] => "フレンドがいません。",
+        ChannelType.PRIVATE when FriendManager.Instance.friendInfoList_myFriend is [] && !Store.PrivateLines.Any() =>
+            "フレンドがいません。",
         _ => null,
     };
 
@@ -132,41 +131,22 @@ public sealed partial class ChatControl
         }
 
         CurChannelType = channel;
-        TakeUpDraft();
         updateGraphic();
         PlayChoiceSound(isSilent: back);
     }
 
-    // Replies tell the guild anew for many reasons, and mostly it is still the same.
-    private void OnGuildUpdate()
-    {
-        if (guildId != DataManage.Player.societyId) GoToRoom();
-    }
-
+    // What was being typed for the guild must not go out to the room.
     private void LeaveGuildTab()
     {
-        if (curChannelType == ChannelType.SOCIETY) GoToRoom();
-        else updateGraphic();
-    }
-
-    private void GoToRoom()
-    {
-        guildId = DataManage.Player.societyId;
-        if (curChannelType != ChannelType.ALL) SetDraftAside();
+        if (curChannelType != ChannelType.SOCIETY) return;
+        chatInputText.Text = "";
         onBtnAllClick();
     }
 
-    // The tab changes unasked: what is being typed for a friend or the guild must not go out to the room.
-    private void SetDraftAside()
+    private void MarkRead(ChannelType channel)
     {
-        chatInputText.Unfocus();
-        if (chatInputText.Text != "") setAside = (curChannelType, chatInputText.Text);
-        chatInputText.Text = "";
-    }
-
-    private void TakeUpDraft()
-    {
-        if (setAside is var (channel, text) && channel == curChannelType && chatInputText.Text == "")
-            (chatInputText.Text, setAside) = (text, null);
+        Store.MarkRead(channel);
+        if (channel == ChannelType.PRIVATE && Store.ReadPrivateLines() is > 0 and var newest)
+            Owner.Add<ChatPrivateReadApi>().Request(newest);
     }
 }

@@ -58,20 +58,17 @@ public sealed partial class ChatControl
             addMsgToLocal(reply, "", TargetMessageType.PRIVATE, friend.playerID, name, -1);
     }
 
-    // No push tells of an accepted application, and only a friend can be answered.
-    private void AskAboutNewFriend()
-    {
-        if (Store.curChatInfo is { targetMsgType: TargetMessageType.PRIVATE, senderID: var sender }
-            && FriendManager.Instance.getFriendById(sender) is null) requestFriendListApi();
-    }
+    /// <summary>The one who can be written to by that name: a friend, or somebody who has written.</summary>
+    private static int? AddresseeNamed(string name) =>
+        FriendManager.Instance.getFriendByName(name)?.playerID ?? Store.LetterFrom(name)?.senderID;
 
     private void SendToTarget(string text)
     {
-        if (FriendManager.Instance.getFriendByName(TargetName) is not { } friend) return;
-        var player = DataManage.Player;
-        sendPrivateMessageToServer(text, friend.name, friend.isEachOther);
-        addMsgToLocal(text, friend.name, TargetMessageType.PRIVATE, player.playerId, player.name, friend.playerID);
-        checkAutoRequest(friend.name);
+        if (AddresseeNamed(TargetName) is not { } addressee) return;
+        var (player, name) = (DataManage.Player, TargetName);
+        sendPrivateMessageToServer(text, name, FriendManager.Instance.getFriendById(addressee)?.isEachOther ?? 0);
+        addMsgToLocal(text, name, TargetMessageType.PRIVATE, player.playerId, player.name, addressee);
+        checkAutoRequest(name);
     }
 
     private void ShowFriendButton(bool isShown)

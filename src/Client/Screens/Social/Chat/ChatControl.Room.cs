@@ -1,13 +1,14 @@
+using Yorunami.Protocol;
+
 namespace Yorunami.Client;
 
-// The public room: its label, and the field behind it in which another number is typed.
+// The public room: its label, which opens the list of all rooms.
 public sealed partial class ChatControl
 {
-    private const string JoinFailed = "接続失敗";
+    private const string JoinFailed = "接続失敗", RoomChoice = "Kit/DropdownChoice";
 
-    [Wired] public InputField fieldChannel = null!;
+    [Wired] public UIDropdown rooms = null!;
     [Wired] public Text textChannelShow = null!;
-    [Wired] public SceneObject placeHolder = null!, imgPullDown = null!;
 
     public void joinRoom()
     {
@@ -31,33 +32,32 @@ public sealed partial class ChatControl
         ShowRoom();
     }
 
-    public void ShowRoom() => textChannelShow.Value = Store.roomID < 0 ? JoinFailed : Store.roomID + "チャンネル";
+    public void ShowRoom() => textChannelShow.Value = Store.roomID < 0 ? JoinFailed : NameOf(Store.roomID);
 
-    public void changeRoom(string text)
+    public void changeRoom(int room)
     {
-        if (int.TryParse(text, out var room) && !IsClosed && IsConnected())
+        if (IsClosed || !IsConnected())
         {
-            textChannelShow.Value = LanguageManager.Get("lianjiezhong");
-            ChatChangeRoom(room);
+            ShowRoom();
+            return;
         }
 
-        fieldChannel.Text = "";
-        onShowChannelText();
+        textChannelShow.Value = LanguageManager.Get("lianjiezhong");
+        ChatChangeRoom(room);
     }
 
     public void ChatChangeRoom(int room) => Owner.RequestOf<ChatChangeRoomApi>().Request(room);
 
-    public void onHideChannelText() => ShowRoomLabel(false);
+    private static string NameOf(int room) => room + "チャンネル";
 
-    public void onShowChannelText() => ShowRoomLabel(true);
-
-    private void OnRoomEdited(EditEnd end) => changeRoom(end.Text);
-
-    private void ShowRoomLabel(bool isShown)
+    private void ListRooms()
     {
-        textChannelShow.Owner.SetActive(isShown);
-        imgPullDown.SetActive(isShown);
-        placeHolder.SetActive(!isShown);
+        for (var room = 1; room <= ChatLimits.Rooms; room++)
+        {
+            var choice = ResoucesManage.LoadPrefab<UIDropdownListButton>(RoomChoice, rooms.childListCont)!;
+            (choice.index, choice.text) = (room, NameOf(room));
+            rooms.childBtnList.Add(choice);
+        }
     }
 
     /// <summary>While the chat's connection mends itself, the list says so.</summary>

@@ -131,9 +131,9 @@ public sealed partial class ChatControl
 
     private bool MaySend()
     {
-        if (curChannelType != ChannelType.PRIVATE || TargetName != "")
-            return curChannelType is ChannelType.OFFICIAL or ChannelType.SOCIETY || IsConnected();
-        showOneBtnPopup(LanguageManager.Get("qingxuanzehaoyou"));
+        if (curChannelType is ChannelType.OFFICIAL or ChannelType.SOCIETY) return true;
+        if (curChannelType != ChannelType.PRIVATE || AddresseeNamed(TargetName) is not null) return IsConnected();
+        showOneBtnPopup(LanguageManager.Get(TargetName == "" ? "qingxuanzehaoyou" : "profileOnlyFriends"));
         return false;
     }
 }

@@ -47,7 +47,6 @@ public sealed partial class ChatControl : PopupView
     public override void Close()
     {
         if (IsClosed) return;
-        chatDisplay.onClose();
         chatInputText.Unfocus();
         StampControl.clearStampBox();
         base.Close();
@@ -128,19 +127,19 @@ public sealed partial class ChatControl : PopupView
         btnSociety.SetActive(PlayerData.isOpenGuild);
         RememberLayout();
         initStamp();
+        ListRooms();
         base.OnAwake();
     }
 
     protected override void OnOpening()
     {
-        (window, guildId) = (this, DataManage.Player.societyId);
+        window = this;
         InitEventListener();
 
         // Somebody picked here as a partner steps onto the lobby's stage, which this window covers.
         Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, Close);
         ShowPanel(showsStamps: true);
         addNameToPrivate("");
-        setAside = null;
         onBtnAllClick();
         requestPrivateMsgList();
         requestFriendListApi();
@@ -153,11 +152,9 @@ public sealed partial class ChatControl : PopupView
 
     private void InitEventListener()
     {
-        // Before the list, which takes the message out of the store.
-        Listen(EngineEventType.CHAT_GET_NEW_MESSAGE, AskAboutNewFriend);
         chatDisplay.addEvents();
         Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, OnShowFriendTeamDataEvent);
-        Listen(EngineEventType.GUILE_EXIT, OnGuildUpdate);
+        Listen(EngineEventType.GUILE_UPDATE, OfficialListBack);
         Listen(GlobalEventType.OnExitGuild, LeaveGuildTab);
     }
 

@@ -75,6 +75,7 @@ public sealed partial class GuildControl : ScreenView
         Listen(EngineEventType.GUILD_NOT_ENTER_GUILD_CALLBACK, NotEnterGuildCallBack);
         Listen(EngineEventType.GUILE_FAIL, GuildFail);
         Listen(EngineEventType.GUILE_UPDATE, FollowGuild);
+        Listen(EngineEventType.MYPAGE_GUILD_NEW_EVENT, CountApplicants);
         Listen(GlobalEventType.OnJoinGuild, OnTakenIn);
         Listen(GlobalEventType.OnExitGuild, OnLeft);
     }
@@ -131,8 +132,10 @@ public sealed partial class GuildControl : ScreenView
 
         // Nobody is taken in any more.
         Guilds.applyingGuildMemberList = [];
-        guildTabBtnsList.Find(tab => tab.tabType == GuildMainTabType.APPLY)?.ShowCount(0);
     }
+
+    private void CountApplicants() =>
+        guildTabBtnsList.Find(tab => tab.tabType == GuildMainTabType.APPLY)?.ShowCount(Guilds.applyingGuildMemberList.Count);
 
     // The player's own joining has been shown by its reply already.
     private void OnTakenIn()
@@ -157,7 +160,7 @@ public sealed partial class GuildControl : ScreenView
     {
         if (IsClosed) return;
         MessageBoxData.Unavoidable(LanguageManager.Get("guildExited"), CloseBtnClickHandle).Show();
-        EngineEventManager.Post(EngineEventType.GUILE_EXIT);
+        EngineEventManager.Post(EngineEventType.GUILE_UPDATE);
         TimeDelay.inst.Remove(DisBandTimeOn);
     }
 

@@ -77,7 +77,7 @@ public sealed class GuildTabButton : Component
                 Load<GuildSearchPanel>(PrefabPaths.GUILD_SEARCH_PANEL_PATH);
                 break;
             case GuildMainTabType.APPLY:
-                Load<GuildMasterApplicationPanel>(PrefabPaths.GUILD_APPLY_PANEL_PATH)?.SetData(this);
+                Load<GuildMasterApplicationPanel>(PrefabPaths.GUILD_APPLY_PANEL_PATH);
                 break;
             case GuildMainTabType.ACTIVITY:
                 Load<GuildActivtyPanel>(PrefabPaths.GUILD_ACTIVITY);

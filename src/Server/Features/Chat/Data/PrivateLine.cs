@@ -1,3 +1,3 @@
 namespace Yorunami.Server;
 
-internal sealed record PrivateLine(int SpeakerId, int ListenerId, string Text, long Time);
+internal sealed record PrivateLine(int Id, int SpeakerId, int ListenerId, string Text, long Time, bool IsRead);

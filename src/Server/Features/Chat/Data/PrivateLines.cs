@@ -13,28 +13,45 @@ internal sealed class PrivateLines(Database database, GameClock clock) : Feature
                 text TEXT NOT NULL, time INTEGER NOT NULL, is_unasked INTEGER NOT NULL);
             CREATE INDEX private_lines_by_player ON private_lines (player, id);
             """),
+        new("chat-2", "ALTER TABLE private_lines ADD COLUMN is_read INTEGER NOT NULL DEFAULT TRUE"),
     ];
 
     /// <summary>The newest first.</summary>
     public List<PrivateLine> Of(int personId) => database.Rows<PrivateLine>(
-        "SELECT speaker, listener, text, time FROM private_lines WHERE player = $1 ORDER BY id DESC", personId);
+        "SELECT id, speaker, listener, text, time, is_read FROM private_lines WHERE player = $1 ORDER BY id DESC", personId);
 
     public int UnaskedSince(int personId, long time) =>
         database.First<int>("SELECT count(*) FROM private_lines WHERE player = $1 AND is_unasked AND time >= $2", personId, time);
 
-    public void Add(ChatLine line)
+    public bool HasWritten(int writerId, int readerId) => database.Exists(
+        "SELECT 1 FROM private_lines WHERE player IN ($1, $2) AND speaker = $1 AND listener = $2", writerId, readerId);
+
+    /// <returns>The id of the listener's copy; 0 for a townsperson, who keeps none.</returns>
+    public int Add(ChatLine line)
     {
-        foreach (var personId in new[] { line.Speaker.Id, line.Channel.Id }.Where(Player.IsPerson))
+        Keep(line, line.Speaker.Id, isRead: true);
+        return Keep(line, line.Channel.Id, isRead: false);
+    }
+
+    /// <summary>That line, and all before it.</summary>
+    public void NoteRead(int personId, int lineId) => database.Execute(
+        "UPDATE private_lines SET is_read = TRUE WHERE player = $1 AND id <= $2 AND NOT is_read", personId, lineId);
+
+    private int Keep(ChatLine line, int personId, bool isRead)
+    {
+        if (!Player.IsPerson(personId))
         {
-            database.Execute(
-                "INSERT INTO private_lines VALUES (NULL, $1, $2, $3, $4, $5, $6)",
-                personId, line.Speaker.Id, line.Channel.Id, line.Text, clock.Now, line.IsUnasked);
-            database.Execute(
-                """
-                DELETE FROM private_lines WHERE player = $1
-                    AND id <= (SELECT id FROM private_lines WHERE player = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)
-                """,
-                personId, Kept);
+            return 0;
         }
+
+        database.Execute(
+            """
+            DELETE FROM private_lines WHERE player = $1
+                AND id <= (SELECT id FROM private_lines WHERE player = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)
+            """,
+            personId, Kept - 1);
+        return database.First<int>(
+            "INSERT INTO private_lines VALUES (NULL, $1, $2, $3, $4, $5, $6, $7) RETURNING id",
+            personId, line.Speaker.Id, line.Channel.Id, line.Text, clock.Now, line.IsUnasked, isRead);
     }
 }

@@ -43,7 +43,12 @@ internal sealed class GuildMasterRequests(
         applications.Accept(call.PlayerId, GuildId(call), call.Int("playerId"));
     }
 
-    private void Refuse(Call call) => applications.Refuse(call.PlayerId, GuildId(call), call.Int("applicantId"));
+    // The master may still see one that was withdrawn.
+    private void Refuse(Call call)
+    {
+        applications.Refuse(call.PlayerId, GuildId(call), call.Int("applicantId"));
+        updates.Send(call.PlayerId, GuildUpdates.Applicants);
+    }
 
     private void Expel(Call call) => mastery.Expel(call.PlayerId, GuildId(call), call.Int("applyedId"));
 

@@ -1,23 +1,45 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// Tells a client of its own guild. An open chat leaves the guild's tab each time, so the client is told only what it cannot
-/// do without: the guild screen asks for the rest.
-/// </summary>
-internal sealed class GuildUpdates(Guilds guilds, GuildForms forms, Updates updates, Pushes pushes) : Feature, IGuildWatcher
+/// <summary>Tells the clients of a guild's people what happens to it, as it happens.</summary>
+internal sealed class GuildUpdates(
+    Guilds guilds, GuildApplications applications, GuildForms forms, Updates updates, Pushes pushes) : Feature, IGuildWatcher
 {
-    public const string Key = "society";
+    public const string Key = "society", Applicants = "societyApplicants";
 
     private const int Joined = 22, Left = 23;
 
-    public override void AddSections(Sections sections) =>
-        sections.Add(Key, player => guilds.GuildOf(player.Id) is { } guild ? forms.Whole(guild) : null);
+    public override void AddSections(Sections sections)
+    {
+        sections.Add(Key, player => guilds.GuildOf(player.Id) is { } guild ? forms.Whole(guild) : null).Live();
+        sections.AddList(Applicants, ApplicantsFor, forms.Person).Live();
+    }
 
     public override void Describe(Player player, JsonObject playerMsg) => playerMsg["societyId"] = guilds.GuildIdOf(player.Id);
 
-    public void OnJoined(Guild guild, int playerId) => Push(playerId, Joined, () => WireJson.Write(forms.Whole(guild)));
+    public void OnApplied(Guild guild, int playerId) => updates.Send(guild.MasterId, Applicants);
 
-    public void OnLeft(Guild guild, int playerId) => Push(playerId, Left, () => "");
+    public void OnApplicationEnded(Guild guild) => updates.Send(guild.MasterId, Applicants);
+
+    public void OnJoined(Guild guild, int playerId)
+    {
+        TellOthers(guild, playerId);
+        Push(playerId, Joined, () => WireJson.Write(forms.Whole(guild)));
+    }
+
+    public void OnLeft(Guild guild, int playerId)
+    {
+        TellOthers(guild, playerId);
+        Push(playerId, Left, () => "");
+    }
+
+    public void OnAppointed(Guild guild) => guilds.MemberIdsOf(guild.Id).ForEach(id => updates.Send(id, Key, Applicants));
+
+    private IEnumerable<Card> ApplicantsFor(Player player) =>
+        guilds.GuildOf(player.Id) is { } guild && guild.MasterId == player.Id ? applications.ApplicantsOf(guild.Id) : [];
+
+    // Whom it is about gets the guild, or the end of it, with a push of its own.
+    private void TellOthers(Guild guild, int playerId) =>
+        guilds.MemberIdsOf(guild.Id).Where(id => id != playerId).ToList().ForEach(id => updates.Send(id, Key));
 
     private void Push(int playerId, int type, Func<string> content)
     {

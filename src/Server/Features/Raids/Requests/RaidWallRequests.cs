@@ -5,8 +5,10 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class RaidWallRequests(
     Raids raids, Bosses bosses, BossRecords records, RaidRewards rewards, RaidScores scores, Guilds guilds, Agenda agenda,
-    City city) : Feature
+    City city, Updates updates, GameClock clock) : Feature, IRaidWatcher
 {
+    private const string Standing = "raidStanding";
+
     private const int PageSize = 10, LastPage = 10_000, Unranked = 9999;
 
     private enum Shelf
@@ -18,12 +20,18 @@ internal sealed class RaidWallRequests(
 
     public override void AddRoutes(Routes routes)
     {
-        routes.Add(ApiPaths.RaidEventGetOpenStatus, TellStanding);
-        routes.Add(ApiPaths.RaidEventGetPtRankFeverInfo, TellStanding);
+        routes.Add(ApiPaths.RaidEventGetOpenStatus, call => call.Answer["result"] = StandingOf(call.Player));
+        routes.Add(ApiPaths.RaidEventGetPtRankFeverInfo, call => call.Answer["result"] = StandingOf(call.Player));
         routes.Add(ApiPaths.RaidEventGetData, List);
         routes.Add(ApiPaths.RaidEventGetAward, Collect);
         routes.Add(ApiPaths.RaidPersonalPtReward, call => call.Ids("csvIds").ForEach(id => rewards.Claim(call.Player, id)));
     }
+
+    public override void AddSections(Sections sections) => sections.Add(Standing, StandingOf).NotAtLogin().Live();
+
+    /// <summary>The one who has calmed it hears it from the fight's report.</summary>
+    public void OnCalmed(Boss boss) =>
+        guilds.MemberIdsOf(boss.Guild).Where(id => id != boss.Killer).ToList().ForEach(id => updates.Send(id, Standing));
 
     public override void OnStart() => agenda.BookOnce<RaidWeekEnd>(RaidWeek.EndOf(city.Founded));
 
@@ -34,25 +42,26 @@ internal sealed class RaidWallRequests(
             .ToJsonArray(like => (like.First() with { Amount = like.Sum(gift => gift.Amount) }).ToJson()),
     };
 
-    private void TellStanding(Call call)
+    private JsonObject StandingOf(Player player)
     {
-        var (fever, guild) = (RaidWeek.FeverAt(call.Now), guilds.GuildOf(call.PlayerId));
-        var (standing, claimed) = (scores.StandingOf(guild?.Id ?? 0), rewards.ClaimedBy(call.Player));
-        call.Answer["result"] = new JsonObject
+        var (fever, guild) = (RaidWeek.FeverAt(clock.Now), guilds.GuildOf(player.Id));
+        var (place, claimed) = (scores.StandingOf(guild?.Id ?? 0), rewards.ClaimedBy(player));
+        var standing = new JsonObject
         {
-            ["startTime"] = RaidWeek.StartOf(call.Now),
-            ["endTime"] = RaidWeek.EndOf(call.Now),
-            ["findEndTime"] = RaidWeek.FindingEndOf(call.Now),
+            ["startTime"] = RaidWeek.StartOf(clock.Now),
+            ["endTime"] = RaidWeek.EndOf(clock.Now),
+            ["findEndTime"] = RaidWeek.FindingEndOf(clock.Now),
             ["feverStartTime"] = fever.Start,
             ["feverEndTime"] = fever.End,
             ["feverInterval"] = RaidWeek.FeverEvery,
-            ["personalPt"] = scores.PointsOf(call.PlayerId),
-            ["guildPt"] = standing?.Points ?? 0,
-            ["societyRanking"] = standing?.Place ?? Unranked,
-            ["societyPt"] = guild is null ? null : RaidRankingRequests.RowOf(guild, standing?.Points ?? 0),
-            ["awardCount"] = bosses.CountWaitingFor(call.PlayerId),
+            ["personalPt"] = scores.PointsOf(player.Id),
+            ["guildPt"] = place?.Points ?? 0,
+            ["societyRanking"] = place?.Place ?? Unranked,
+            ["societyPt"] = guild is null ? null : RaidRankingRequests.RowOf(guild, place?.Points ?? 0),
+            ["awardCount"] = bosses.CountWaitingFor(player.Id),
         };
-        if (claimed.Count > 0) call.Answer["result"]!["personalPtRewardIds"] = string.Join(',', claimed);
+        if (claimed.Count > 0) standing["personalPtRewardIds"] = string.Join(',', claimed);
+        return standing;
     }
 
     private void List(Call call)

@@ -12,7 +12,7 @@ public sealed class SearchApplyingMemberApi : GuildRequest
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.API_INFO.Array("memberList") is { } list)
-            Guilds.applyingGuildMemberList = list.FromObjects<GuildApplyingInfo>((each, entry) => each.Decode(entry), "playerId");
+            Guilds.applyingGuildMemberList = GuildApplyingInfo.DecodeList(list);
         base.APIInfoCodeCheck(responseModel);
     }
 

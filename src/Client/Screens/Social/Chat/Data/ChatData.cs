@@ -31,6 +31,9 @@ public sealed class ChatData
     /// <summary>The newest message that no view has taken.</summary>
     public ChatItemInfo? curChatInfo { get; set; }
 
+    public IEnumerable<ChatItemInfo> PrivateLines =>
+        ChatNormalList.Where(line => line.targetMsgType == TargetMessageType.PRIVATE);
+
     public void addChatInfo(ChatItemInfo record)
     {
         if (ChatManager.isNameShelded(record.playerName)) return;
@@ -67,7 +70,33 @@ public sealed class ChatData
     {
         if (ChatManager.isNameShelded(record.playerName) || ChatNormalList.Count >= MAX_CHAT_COUNT) return;
         ChatNormalList.Insert(0, record);
-        addCount(record.targetMsgType);
+        if (!record.isRead) addCount(record.targetMsgType);
+    }
+
+    /// <summary>Puts the private history, which comes newest first, before the lines that have come since the login.</summary>
+    public void AddHistory(List<ChatItemInfo> history)
+    {
+        var known = PrivateLines.Select(line => line.id).ToHashSet();
+        var justSaid = PrivateLines.Where(line => line is { IsOwn: true, id: 0 }).ToList();
+        history.RemoveAll(line => known.Contains(line.id)
+            || (line.IsOwn && justSaid.Find(said => said.content == line.content) is { } same && justSaid.Remove(same)));
+        history.ForEach(addNormalChatToFront);
+    }
+
+    /// <summary>The latest line of somebody who has written to the player.</summary>
+    public ChatItemInfo? LetterFrom(string name) => PrivateLines.LastOrDefault(line => !line.IsOwn && line.playerName == name);
+
+    /// <summary>The latest of each who has written and is no friend; the newest first.</summary>
+    public IEnumerable<ChatItemInfo> LettersOfStrangers => PrivateLines.Reverse()
+        .Where(line => !line.IsOwn && !DataManage.GetInstance().isFriend(line.senderID)).DistinctBy(line => line.senderID);
+
+    /// <returns>The newest private line that the server did not know to be read; 0 when there is none.</returns>
+    public int ReadPrivateLines()
+    {
+        var newest = 0;
+        foreach (var line in PrivateLines.Where(line => line is { id: > 0, isRead: false }))
+            (line.isRead, newest) = (true, Math.Max(newest, line.id));
+        return newest;
     }
 
     public void addCount(TargetMessageType type)

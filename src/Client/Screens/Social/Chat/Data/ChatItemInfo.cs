@@ -8,6 +8,12 @@ public sealed class ChatItemInfo
 {
     public ChatItemInfo(JsonObject? record = null) => setInfo(record);
 
+    /// <summary>Of a private line as the server keeps it; 0 for any other, and for what the player has just said.</summary>
+    public int id { get; set; }
+
+    /// <summary>The server knows that the player has read it.</summary>
+    public bool isRead { get; set; }
+
     public chatJoinType chatType { get; set; }
     public TargetMessageType targetMsgType { get; set; }
     public int senderID { get; set; }
@@ -41,6 +47,7 @@ public sealed class ChatItemInfo
         msgObj = record;
         if (record is null) return;
         ReadSenderAndText(record, unknownGender: 1);
+        (id, isRead) = (record.Int("id", 0), record.Int("isRead", 0) != 0);
         severTargetToChatTarget(record.Int("target", 0));
         content = GlobalManager.ReplaceEmoji(content);
         targetPlayerIds = [.. record.Array("receiveIdsList")?.Select(id => id.AsInt()) ?? []];
@@ -66,6 +73,7 @@ public sealed class ChatItemInfo
     /// <summary>Takes every field of the source. The two then share their lists of receivers.</summary>
     public ChatItemInfo clone(ChatItemInfo source)
     {
+        (id, isRead) = (source.id, source.isRead);
         (chatType, targetMsgType, msgObj) = (source.chatType, source.targetMsgType, source.msgObj);
         (senderID, senderKey, playerName, societyId) = (source.senderID, source.senderKey, source.playerName, source.societyId);
         (senderGender, senderSnsIconUrl) = (source.senderGender, source.senderSnsIconUrl);

@@ -16,6 +16,14 @@ public sealed class ChatFriendItemControl : Component
         UIIconFactory.GetUserIcon(friend.snsIconUrl, plyerHeadIcon, friend.gender);
     }
 
+    /// <summary>Somebody who is no friend, but has written.</summary>
+    public void ShowWriter(ChatItemInfo letter)
+    {
+        plyerName.Value = letter.playerName;
+        textTime.ShowRemark(LanguageManager.Get("chatWrote", FriendManager.GetTimeFromLastLoginToNow(letter.creatTime / 1000)));
+        UIIconFactory.GetUserIcon(letter.senderSnsIconUrl, plyerHeadIcon, letter.senderGender);
+    }
+
     public void Sendhe()
     {
         ChatControl.instance?.addNameToPrivate(plyerName.Value);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Picks the friend whom private messages go to.</summary>
+/// <summary>Picks whom private messages go to: those who have written, and the friends.</summary>
 public sealed class ChatFriendListControl : PopupView
 {
     [Wired] public SceneObject itemsArea = null!;
@@ -14,6 +14,7 @@ public sealed class ChatFriendListControl : PopupView
     public void initList()
     {
         clearListItems();
+        foreach (var letter in DataManage.GetInstance().chatData.LettersOfStrangers) AddRow().ShowWriter(letter);
         List<FriendInfo> friends = [.. FriendManager.Instance.friendInfoList_myFriend];
         friends.Sort(FriendManager.sortByLoginTime);
         friends.ForEach(addItem);
@@ -26,13 +27,7 @@ public sealed class ChatFriendListControl : PopupView
         listChatFriend.Clear();
     }
 
-    public void addItem(FriendInfo friend)
-    {
-        var row = ResoucesManage.LoadPrefab<ChatFriendItemControl>(PrefabPaths.CHAT_FRIEND_ITEM_PATH, itemsArea)!;
-        row.setInfo(friend);
-        row.closeCallBack = OnBtnColseClick;
-        listChatFriend.Add(row);
-    }
+    public void addItem(FriendInfo friend) => AddRow().setInfo(friend);
 
     public void OnBtnColseClick()
     {
@@ -44,4 +39,12 @@ public sealed class ChatFriendListControl : PopupView
     }
 
     protected override void OnBackKey() => OnBtnColseClick();
+
+    private ChatFriendItemControl AddRow()
+    {
+        var row = ResoucesManage.LoadPrefab<ChatFriendItemControl>(PrefabPaths.CHAT_FRIEND_ITEM_PATH, itemsArea)!;
+        row.closeCallBack = OnBtnColseClick;
+        listChatFriend.Add(row);
+        return row;
+    }
 }

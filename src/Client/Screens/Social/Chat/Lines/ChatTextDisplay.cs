@@ -32,8 +32,6 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
     /// <summary>Until the window closes.</summary>
     public void addEvents() => Window.Listen(EngineEventType.CHAT_GET_NEW_MESSAGE, addChatItemFromServer);
 
-    public void onClose() => Preferences.Save();
-
     /// <summary>Shows the store's newest message, if it belongs on this tab. The badges count it either way.</summary>
     public void addChatItemFromServer()
     {
@@ -119,6 +117,5 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         owesScroll = false;
         updateHeight();
         Scroll.ScrollTo(Axis.Vertical, 0);
-        if (Window.CurChannelType == ChannelType.PRIVATE) Preferences.Save();
     }
 }

@@ -59,7 +59,6 @@ public sealed partial class ImageLable : Component
                 break;
         }
 
-        if (message.targetMsgType == TargetMessageType.PRIVATE && !isMiniChat) PrivateChatLog.Note(message);
         SettleRows();
     }
 

@@ -73,14 +73,13 @@ public sealed class ChatCheckPlayerInfo : ProfileView
 
     private void ShowActions()
     {
-        var friends = FriendManager.Instance;
         var isFriend = DataManage.GetInstance().isFriend(info.playerID);
-        var isAsked = friends.friendInfoList_MyApply.Concat(friends.friendInfoList_ReceivedApply)
-            .Any(other => other.playerID == info.playerID);
+        var isAsked = FriendManager.Instance.friendInfoList_MyApply.Exists(asked => asked.playerID == info.playerID);
         actions.SetActive(info.playerID != DataManage.Player.playerId);
         btnFriendRequest.AllowIf(
             !isFriend && !isAsked, isFriend ? LanguageManager.Get("profileIsFriend") : LanguageManager.Get("profileIsAsked"));
-        btnReply.AllowIf(isFriend, LanguageManager.Get("profileOnlyFriends"));
+        var hasWritten = DataManage.GetInstance().chatData.LetterFrom(info.playerName) is not null;
+        btnReply.AllowIf(isFriend || hasWritten, LanguageManager.Get("profileOnlyFriends"));
         inviterBtn.Owner.SetActive(
             (info.status, PVPUIManager.GetInstance().playerNowStatus)
             is (PlayerStatus.ONLINE_PVP_WAITING, PlayerStatus.ONLINE_PVP_WAITING));

@@ -10,7 +10,14 @@ public sealed class PresenceLabel : Component
     public void Show(PlayerStatus status, long lastLogin)
     {
         var isOffline = status == PlayerStatus.OFFLINE;
+        ShowRemark(isOffline ? "最終ログイン:" + FriendManager.GetTimeFromLastLoginToNow(lastLogin / 1000) : "");
         online.SetActive(!isOffline);
-        lastSeen.Value = isOffline ? "最終ログイン:" + FriendManager.GetTimeFromLastLoginToNow(lastLogin / 1000) : "";
+    }
+
+    /// <summary>For one whose presence is not known.</summary>
+    public void ShowRemark(string text)
+    {
+        online.SetActive(false);
+        lastSeen.Value = text;
     }
 }

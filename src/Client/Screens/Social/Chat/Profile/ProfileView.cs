@@ -20,7 +20,8 @@ public abstract class ProfileView : PopupView
     protected void ShowCommonMegBoxAddFriend()
     {
         var asked = Profile.playerID;
-        var question = MarkedName + LanguageManager.Get("shifoushenqinghaoyou");
+        var question = MarkedName + LanguageManager.Get(
+            FriendManager.Instance.HasAsked(asked) ? "shifoutongyihaoyoushenqing" : "shifoushenqinghaoyou");
         MessageBoxManage.ShowTwoButtonPopup(question, () => Send_ApplyFriend(asked));
     }
 

@@ -98,6 +98,9 @@ public sealed partial class FriendManager
 
     public FriendInfo? getFriendById(int playerId) => friendInfoList_myFriend.Find(friend => friend.playerID == playerId);
 
+    /// <summary>Whether that player waits for an answer.</summary>
+    public bool HasAsked(int playerId) => friendInfoList_ReceivedApply.Exists(applicant => applicant.playerID == playerId);
+
     /// <summary>The latest login first.</summary>
     public static int sortByLoginTime(FriendInfo A, FriendInfo B) => B.lastTime.CompareTo(A.lastTime);
 

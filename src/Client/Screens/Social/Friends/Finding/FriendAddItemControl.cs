@@ -9,12 +9,15 @@ public sealed class FriendAddItemControl : FriendItem
 
     private static FriendManager Friends => FriendManager.Instance;
 
-    /// <summary>A search also finds friends, and those who have been asked.</summary>
+    private bool HasAsked => Friends.HasAsked(friendInfo.playerID);
+
+    /// <summary>A search also finds friends, those who have been asked, and those who have asked.</summary>
     public void ShowWhetherToApply()
     {
         var isAsked = Friends.friendInfoList_MyApply.Exists(asked => asked.playerID == friendInfo.playerID);
         var isFriend = Friends.getFriendById(friendInfo.playerID) is not null;
-        btnApply.Text = LanguageManager.Get(isFriend ? "haoyou" : isAsked ? "yishenqinghaoyou" : "shenqinghaoyou");
+        btnApply.Text = LanguageManager.Get(
+            isFriend ? "haoyou" : isAsked ? "yishenqinghaoyou" : HasAsked ? "friendsAnswer" : "shenqinghaoyou");
         btnApply.AllowIf(
             !isAsked && !isFriend, LanguageManager.Get(isFriend ? ApiInfoCode.AlreadyFriends : ApiInfoCode.AlreadyApplied));
     }
@@ -35,7 +38,11 @@ public sealed class FriendAddItemControl : FriendItem
         ShowEmblem(row.emblem);
     }
 
-    private void onClickApply() => ShowCommonMegBox("shifoushenqinghaoyou", () => Friends.Send_ApplyFriend(friendInfo.playerID));
+    private void onClickApply()
+    {
+        if (HasAsked) onClickAgree();
+        else ShowCommonMegBox("shifoushenqinghaoyou", () => Friends.Send_ApplyFriend(friendInfo.playerID));
+    }
 
     private void onClickAgree() =>
         ShowCommonMegBox("shifoutongyihaoyoushenqing", () => Friends.Send_AgreeApply(friendInfo.playerID));

@@ -21,6 +21,8 @@ public sealed class FriendAddViewControl : FriendPage
         screen.Listen(EngineEventType.FRIEND_RECOMMEND_LIST_UPDATE, UpdataRecommendItems);
         screen.Listen(EngineEventType.FRIEND_SEARCHED_LIST_UPDATE, UpdataSearchedItems);
         screen.Listen(EngineEventType.FRIEND_MY_APPLY_LIST_UPDATE, initItems);
+        screen.Listen(EngineEventType.FRIEND_RECEIVED_APPLY_LIST_UPDATE, initItems);
+        screen.Listen(EngineEventType.FRIEND_LIST_UPDATE, initItems);
         screen.Listen(EngineEventType.FRIEND_APPLY_FRIEND, refresh);
     }
 

@@ -1,40 +1,43 @@
 namespace Yorunami.Client;
 
-/// <summary>The applications that wait for the master, pinned to the wall.</summary>
+/// <summary>The applications that wait for the master, pinned to the wall. It follows them as they come and go.</summary>
 public sealed class GuildMasterApplicationPanel : GuildPanel
 {
     [Wired] public SceneObject grid = null!, nobody = null!;
 
-    private GuildTabButton tabBtn = null!;
+    private readonly Dictionary<int, GuildMemberApply> forms = [];
 
-    public void SetData(GuildTabButton tab) => tabBtn = tab;
-
-    public void SetTabBtnMsgCount()
-    {
-        tabBtn.ShowCount(Guilds.applyingGuildMemberList.Count);
-        nobody.SetActive(Guilds.applyingGuildMemberList.Count == 0);
-    }
+    private static List<GuildApplyingInfo> Applicants => Guilds.applyingGuildMemberList;
 
     protected override void OnStarted()
     {
         nobody.SetActive(Guilds.mineGuildInfo is { disbandTime: not 0 });
-        var request = Owner.Add<SearchApplyingMemberApi>();
-        request.callBack = GetMemberCallBack;
-        request.SearchApply(player.societyId);
+        Listeners.Add(EngineEventType.MYPAGE_GUILD_NEW_EVENT, _ => FollowApplicants());
+        Owner.Add<SearchApplyingMemberApi>().SearchApply(player.societyId);
     }
 
-    private void GetMemberCallBack()
+    private void FollowApplicants()
     {
-        if (IsGone) return;
-        SetTabBtnMsgCount();
-        StartRoutine(GuildRows.Gradually(Guilds.applyingGuildMemberList.Index(), 5, each =>
+        nobody.SetActive(Applicants.Count == 0);
+        foreach (var gone in forms.Keys.Except(Applicants.Select(each => each.playerId)).ToList())
         {
-            var form = ResoucesManage.LoadPrefab<GuildMemberApply>(PrefabPaths.GUILD_MASTER_APPLYING_MEMBER_ITEM, grid)!;
-            form.SetData(this, each.Item);
-            form.sheet.Owner.Tilt(each.Index);
+            forms.Remove(gone, out var form);
+            form!.TakeDown();
+        }
 
-            // The photograph stays upright: its frame ends with the picture, where a tilt would show steps.
-            form.person.face.Transform.Parent!.LocalAngles = -form.sheet.Transform.LocalAngles;
-        }));
+        StartRoutine(GuildRows.Gradually(Applicants, 5, PinUp));
+    }
+
+    // Another change may have come before its turn.
+    private void PinUp(GuildApplyingInfo applicant)
+    {
+        if (forms.ContainsKey(applicant.playerId) || !Applicants.Contains(applicant)) return;
+        var form = ResoucesManage.LoadPrefab<GuildMemberApply>(PrefabPaths.GUILD_MASTER_APPLYING_MEMBER_ITEM, grid)!;
+        form.SetData(applicant);
+        form.sheet.Owner.Tilt(forms.Count);
+
+        // The photograph stays upright: its frame ends with the picture, where a tilt would show steps.
+        form.person.face.Transform.Parent!.LocalAngles = -form.sheet.Transform.LocalAngles;
+        forms.Add(applicant.playerId, form);
     }
 }

@@ -9,15 +9,24 @@ public sealed class GuildMemberApply : GuildPanel
     [Wired] public AlphaGroup sheet = null!;
     [Wired] public Text addressee = null!;
 
-    private GuildMasterApplicationPanel applicationPanel = null!;
     private GuildApplyingInfo applyMember = new();
     private bool isAnswered;
 
-    public void SetData(GuildMasterApplicationPanel panel, GuildApplyingInfo applicant)
+    public void SetData(GuildApplyingInfo applicant)
     {
-        (applicationPanel, applyMember) = (panel, applicant);
+        applyMember = applicant;
         person.Show(applicant);
         addressee.Value = LanguageManager.Get("guildAddressee", Guilds.mineGuildInfo?.name);
+    }
+
+    /// <summary>The application waits no more, whoever has ended it.</summary>
+    public void TakeDown()
+    {
+        isAnswered = true;
+        var pinned = sheet.Transform.AnchoredPosition;
+        Tween.Number(this, 0, 1, FallSeconds, share =>
+            (sheet.Alpha, sheet.Transform.AnchoredPosition) = (1 - share, pinned - new Vector2(0, Fall * share * share)))
+            .Unscaled().OnComplete(Owner.Destroy);
     }
 
     private void ApplyBtnClick()
@@ -30,29 +39,13 @@ public sealed class GuildMemberApply : GuildPanel
             return;
         }
 
-        var request = Owner.RequestOf<MasterAgreeApi>();
-        request.callback = SendCallBack;
-        request.AgreeApply(player.societyId, applyMember.playerId);
+        Owner.RequestOf<MasterAgreeApi>().AgreeApply(player.societyId, applyMember.playerId);
     }
 
     private void RefuseBtnClick()
     {
         if (isAnswered) return;
         UiSound.Cancel();
-        var request = Owner.RequestOf<MasterRefuseApi>();
-        request.callback = SendCallBack;
-        request.RefuseApply(player.societyId, applyMember.playerId);
-    }
-
-    private void SendCallBack()
-    {
-        Guilds.applyingGuildMemberList.Remove(applyMember);
-        if (IsGone) return;
-        isAnswered = true;
-        applicationPanel.SetTabBtnMsgCount();
-        var pinned = sheet.Transform.AnchoredPosition;
-        Tween.Number(this, 0, 1, FallSeconds, share =>
-            (sheet.Alpha, sheet.Transform.AnchoredPosition) = (1 - share, pinned - new Vector2(0, Fall * share * share)))
-            .Unscaled().OnComplete(Owner.Destroy);
+        Owner.RequestOf<MasterRefuseApi>().RefuseApply(player.societyId, applyMember.playerId);
     }
 }

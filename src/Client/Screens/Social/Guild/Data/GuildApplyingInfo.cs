@@ -5,6 +5,9 @@ namespace Yorunami.Client;
 /// <summary>A player who wants to join the own guild.</summary>
 public sealed class GuildApplyingInfo : GuildPerson
 {
+    public static List<GuildApplyingInfo> DecodeList(JsonArray list) =>
+        list.FromObjects<GuildApplyingInfo>((each, entry) => each.Decode(entry), "playerId");
+
     public void Decode(JsonObject entry)
     {
         playerId = entry.Int("playerId");
@@ -16,5 +19,6 @@ public sealed class GuildApplyingInfo : GuildPerson
         snsIconUrl = entry.Text("snsIconUrl", "");
         lastLogin = entry.Long("lastLogin", 0);
         motto = PlayerData.MottoOrGreeting(entry.Text("motto", ""));
+        status = (PlayerStatus)entry.Int("status", (int)PlayerStatus.OFFLINE);
     }
 }

@@ -39,7 +39,18 @@ public sealed class GuildManager
     public List<GuildItemInfo>? searchGuildList { get; set; }
 
     public List<GuildItemInfo>? recommendGuildList { get; set; }
-    public List<GuildApplyingInfo> applyingGuildMemberList { get; set; } = [];
+
+    /// <summary>Those who wait for the player, who is their guild's master.</summary>
+    public List<GuildApplyingInfo> applyingGuildMemberList
+    {
+        get;
+        set
+        {
+            field = value;
+            EngineEventManager.Post(EngineEventType.MYPAGE_GUILD_NEW_EVENT);
+        }
+    } = [];
+
     public PlayerData? getGuildMemberDetail { get; set; }
     public UserUnitData? getGuildMemberMainUnit { get; set; }
 
@@ -81,11 +92,15 @@ public sealed class GuildManager
 
     public void OnJoinGuild()
     {
+
         // Read now, the news of an earlier expulsion would make the client forget this guild.
         var news = DataManage.GetInstance().guildMessageList;
         if (news.RemoveAll(each => each.IsExpulsion) > 0 && news.Count == 0) NewIconManager.GetInstance().GuildIsnew = false;
         GlobalEvent.inst.Dispatch(GlobalEventType.OnJoinGuild);
     }
+
+    /// <summary>A master has accepted the player.</summary>
+    public void OnTakenIn() => Toast.Show(LanguageManager.Get("jiarugonghuibeijieshou"), "icon/guild");
 
     public void OnExitGuild()
     {

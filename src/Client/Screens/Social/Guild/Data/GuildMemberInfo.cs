@@ -3,13 +3,6 @@ namespace Yorunami.Client;
 /// <summary>A member of a guild.</summary>
 public sealed class GuildMemberInfo : GuildPerson
 {
-    public PlayerStatus status { get; set; }
-
-    public bool IsPlayer => playerId == DataManage.Player.playerId;
-
-    /// <summary>The player is, whatever was last heard of it.</summary>
-    public bool IsOnline => IsPlayer || status != PlayerStatus.OFFLINE;
-
     public static GuildMemberInfo Of(PlayerData player) => new()
     {
         playerId = player.playerId,

@@ -12,4 +12,10 @@ public abstract class GuildPerson
     public long lastLogin { get; set; }
     public int redwhiteCoin { get; set; }
     public string motto { get; set; } = "";
+    public PlayerStatus status { get; set; }
+
+    public bool IsPlayer => playerId == DataManage.Player.playerId;
+
+    /// <summary>The player is, whatever was last heard of it.</summary>
+    public bool IsOnline => IsPlayer || status != PlayerStatus.OFFLINE;
 }

@@ -18,7 +18,7 @@ public sealed class GuildChatLog : GuildPanel
     protected override void OnStarted()
     {
         fullHeight = Transform.Height;
-        Listeners.Add(EngineEventType.GUILE_EXIT, _ => CreateChatLog());
+        Listeners.Add(EngineEventType.GUILE_UPDATE, _ => CreateChatLog());
         Listeners.Add(EngineEventType.CHAT_GET_NEW_MESSAGE, _ => CreateChatLog());
         CreateChatLog();
     }

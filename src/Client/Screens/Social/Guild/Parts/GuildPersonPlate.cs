@@ -13,11 +13,10 @@ public sealed class GuildPersonPlate : Component
 
     public void Show(GuildPerson person)
     {
-        var isOnline = person is GuildMemberInfo { IsOnline: true };
         UIIconFactory.GetUserIcon(person.snsIconUrl, face, person.gender);
         (playerName.Value, motto.Value, rank.Value) = (person.name, person.motto, string.Format(rankFormat, person.rank));
-        lastLogin.Value = isOnline ? "" : $"最終ログイン：{GuildManager.GetLastLoginTime(person.lastLogin)}前";
-        online?.SetActive(isOnline);
+        lastLogin.Value = person.IsOnline ? "" : $"最終ログイン：{GuildManager.GetLastLoginTime(person.lastLogin)}前";
+        online?.SetActive(person.IsOnline);
         female.SetActive(person.gender == UIIconFactory.Woman);
         male.SetActive(person.gender != UIIconFactory.Woman);
     }
