@@ -2,13 +2,13 @@ namespace Yorunami.Pack;
 
 /// <summary>
 /// Turns a scene's lines into the player's commands. Two figures share the stage; a third takes the side of the one who
-/// has been silent for longer, and a new place begins with nobody.
+/// has been silent for longer, and a new place begins with nobody; a new light leaves them standing.
 /// </summary>
 internal sealed class Director(Scene scene, StoryAssets assets)
 {
     private const int Left = -238, Right = 268, MostAnswers = 3;
 
-    private readonly TabTable commands = new("Command", "Name", "Picture", "Layer", "X", "Mirrored", "Gesture", "Text", "Voice");
+    private readonly TabTable commands = new("Command", "Name", "Picture", "Layer", "X", "Mirrored", "Gesture", "Text", "Voice", "Light");
 
     /// <summary>Who stands on the stage; the last one has spoken last.</summary>
     private readonly List<Actor> actors = [];
@@ -32,11 +32,16 @@ internal sealed class Director(Scene scene, StoryAssets assets)
 
     private void MoveTo(ScriptLine line)
     {
-        if (actors.Count > 0) commands.Add(new { Command = "BGCharacterOff" });
-        actors.Clear();
-        commands.Add(new { Command = "Place", Name = assets.Place(line.Row) });
+        var next = assets.Place(line.Row);
+        if (next != place)
+        {
+            if (actors.Count > 0) commands.Add(new { Command = "BGCharacterOff" });
+            actors.Clear();
+        }
+
+        commands.Add(new { Command = "Place", Name = next, Light = assets.Light(line.Row) });
         if (place == "" && line.Row["music"] == "") commands.Add(new { Command = "Music", Name = StoryAssets.UsualMusic });
-        place = line.Row["place"];
+        place = next;
     }
 
     private void Ask(ScriptLine line)

@@ -1,7 +1,7 @@
 namespace Yorunami.Pack;
 
 /// <summary>Finds what the scenes name, blames the row that names something missing, and remembers what is used.</summary>
-internal sealed class StoryAssets(ContentTree content)
+internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
 {
     public const string UsualMusic = "story-calm", PageSound = "page";
 
@@ -20,6 +20,11 @@ internal sealed class StoryAssets(ContentTree content)
     public Dictionary<string, string> Sounds { get; } = new() { [PageSound] = $"Sound/effects/{PageSound}.ogg" };
 
     public string Place(SourceRow row) => Use(Places, row, "place", Script.Folder + "/places/{0}.svg", "Art/bg/{0}.svg");
+
+    /// <summary>The colour that the place is seen in; none for a place as it is drawn.</summary>
+    public string Light(SourceRow row) => row.Words("place") is [_, var name, ..] && row.Among(lights, "id", name) is var light
+        ? $"#{light.Int("red"):X2}{light.Int("green"):X2}{light.Int("blue"):X2}"
+        : "";
 
     public string Thing(SourceRow row) => Use(Things, row, "thing", Script.Folder + "/things/{0}.svg");
 
@@ -45,7 +50,7 @@ internal sealed class StoryAssets(ContentTree content)
 
     private string Use(Dictionary<string, string> used, SourceRow row, string column, params string[] files)
     {
-        var name = row[column];
+        var name = row.Words(column)[0];
         used[name] = files.Select(file => string.Format(file, name)).FirstOrDefault(content.Exists)
             ?? throw row.Fault($"there is no {column} '{name}'");
         return name;

@@ -13,7 +13,7 @@ public sealed class StoryStep : PackStep
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
         var world = new WorldSources(content);
-        var (script, assets) = (new Script(world), new StoryAssets(content));
+        var (script, assets) = (new Script(world), new StoryAssets(content, world["lights"]));
         var scenarios =
             script.Scenes.ToDictionary(scene => "Scenario/" + scene.Label, scene => new Director(scene, assets).Direct());
         scenarios["Characters"] = CharactersOf(script);

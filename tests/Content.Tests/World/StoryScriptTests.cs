@@ -25,6 +25,7 @@ public sealed class StoryScriptTests : IDisposable
     [InlineData("new,ミナミ,,やあ。,,,,", "no speaker 'ミナミ'")]
     [InlineData("new,ミナモ,wink,やあ。,,,,", "no face 'wink'")]
     [InlineData("new,,,朝。,beach,,,", "no place 'beach'")]
+    [InlineData("new,,,朝。,adv_bg_park fog,,,", "no row has the id 'fog'")]
     [InlineData("new,,,朝。,,waltz,,", "no music 'waltz'")]
     [InlineData("new,,,朝。,,,gong,", "no sound 'gong'")]
     [InlineData("new,,,朝。,,,,cake", "no thing 'cake'")]

@@ -178,6 +178,22 @@ public sealed class SceneJourneys
     });
 
     [Fact]
+    public void TheLightOfAPlaceChangesAroundThoseWhoStandThere() => Read(game =>
+    {
+        Story.start("110510_before");
+        game.ReadScene("110510_before", until: "引き受けた");
+        var before = Seen();
+        game.ReadScene("110510_before", until: "む、雲が");
+
+        var (light, people) = Seen();
+        Assert.True(before.Light == Color.White && light.R < 0.6f && light.B > light.R);
+        Assert.Equal(before.People, people);
+
+        (Color Light, int People) Seen() =>
+            (Story.Engine.stage.Place!.Owner.Get<AlphaGroup>()!.Tint, game.All<NovelGraphic>().Count());
+    });
+
+    [Fact]
     public void TheViewOfItsOwnPlaysTheDefaultScene() => Read(game =>
     {
         NovraUIControl.OpenNew();

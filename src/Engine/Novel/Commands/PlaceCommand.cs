@@ -3,6 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>Changes the place. An event picture is a place that hides the characters for as long as it stands.</summary>
 public sealed class PlaceCommand(StringGrid.Row row, bool isEventPicture) : NovelCommand(row)
 {
+    private readonly Color light = row["Light"] == "" ? Color.White : Color.Parse(row["Light"]);
     private bool replacesAnother;
 
     public override void LoadAhead(NovelLibrary library) => library.Picture(Name);
@@ -10,7 +11,7 @@ public sealed class PlaceCommand(StringGrid.Row row, bool isEventPicture) : Nove
     public override void Execute(NovelPlayer player)
     {
         replacesAnother = player.stage.Place != null;
-        player.stage.ShowPlace(Name, player.Library.Picture(Name));
+        player.stage.ShowPlace(Name, player.Library.Picture(Name), light);
         player.stage.IsEventMode = isEventPicture;
         if (replacesAnother) player.reader.window.Blank();
     }

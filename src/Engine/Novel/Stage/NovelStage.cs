@@ -20,14 +20,16 @@ public sealed class NovelStage : Component
     /// <summary>An event picture stands alone.</summary>
     public bool IsEventMode { get => !characters.Owner.ActiveSelf; set => characters.Owner.SetActive(!value); }
 
-    public void ShowPlace(string name, List<(NovelPicture Part, Sprite Sprite)> picture)
+    public void ShowPlace(string name, List<(NovelPicture Part, Sprite Sprite)> picture, Color light)
     {
         var (before, next) = (Place, new SceneObject(name, places));
         Place = next.Add<NovelPlace>();
         Place.Build(picture);
+        var look = next.Add<AlphaGroup>();
+        look.Tint = light;
         veil.SetActive(picture.Count == 0);
         if (before != null)
-            next.Add<AlphaGroup>().TweenAlpha(0, NovelPlace.FadeSeconds).From().Unscaled().OnComplete(before.Owner.Destroy);
+            look.TweenAlpha(0, NovelPlace.FadeSeconds).From().Unscaled().OnComplete(before.Owner.Destroy);
     }
 
     /// <summary>Turns light and camera to a character, if that one is on the stage.</summary>

@@ -22,7 +22,7 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
     private readonly JsonNode colours = new JsonArray(book["keys"]!.DeepClone(), book["palettes"]![person.Element]!.DeepClone());
 
     public override IEnumerable<string> Sources => [$"{FigureSources.Creatures}/{person.Figure}.svg"];
-    public override string Fingerprint => $"{entry}{colours}{OnStage}{eyesRow["eyes"]}{eyesRow["ink"]}{eyesRow["lid"]}";
+    public override string Fingerprint => $"{entry}{colours}{OnStage}{eyesRow["eyes"]}{eyesRow["ink"]}{eyesRow["lid"]}{eyesRow["kind"]}";
 
     public override Placing OnStage => new(
         Head.Point with { X = (Head.Point.X + Recipe.Points["chest"].X) / 2 },
@@ -47,6 +47,12 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
         ? ""
         : $"""<circle r="1.25" fill="{eyesRow["lid"]}" stroke="#1B1638" stroke-width=".08"/>""";
 
+    private string KindEye => $"""
+        <circle r=".9" fill="#FFF" stroke="#2B1B46" stroke-width=".1"/><circle cx="-.06" cy=".1" r=".62" fill="{eyesRow["kind"]}"/>
+        <circle cx="-.06" cy=".12" r=".34" fill="#2B1B46"/><circle cx="-.26" cy="-.16" r=".2" fill="#FFF"/>
+        {Line("M-.98 -.2C-.7 -1.12 .7 -1.12 .98 -.2")}{Line("M-.5 -1.5Q.1 -1.72 .7 -1.42", 0.14f)}
+        """;
+
     public override string? Face(Expression expression, PictureMotion variant = PictureMotion.None)
     {
         var isClosed = expression is Expression.Smile or Expression.Sad;
@@ -58,6 +64,7 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
             (_, Expression.Sad) =>
                 AtEachEye(Lid + Line("M-.85 -.05C-.5 .6 .5 .65 .95 .2") + Line("M-.6 -.85Q.1 -.75 .7 -.35", 0.11f)),
             (_, Expression.Surprised) => AtEachEye(WideOpen),
+            (_, not Expression.Angry) when eyesRow["kind"] != "" => AtEachEye(Lid + KindEye),
             _ => Recorder.Groups(Svg, EyePart),
         };
         return eyes + At(Eyes[^1], mirror: 1, MarkOf(expression));

@@ -13,5 +13,5 @@ internal sealed record Scene(
     public int SectionId => Quest == 0 ? Chapter : FirstQuestId + Chapter * 100 + Quest;
 
     /// <summary>Empty when it plays over the game's own screen.</summary>
-    public string FirstPlace => Lines[0].Row["place"];
+    public string FirstPlace => Lines[0].Row.Words("place").FirstOrDefault("");
 }
