@@ -29,6 +29,25 @@ public sealed class SceneJourneys
     });
 
     [Fact]
+    public void EscAsksFirstAndASecondPressSkipsTheSceneButLeavesTheScreenBehindIt() => Read(game =>
+    {
+        game.Tap("TaskBtn");
+        game.WaitFor<MissionControl>();
+        Story.start("c1");
+        game.Wait(1);
+        game.PressBack();
+        game.Wait(4);
+        game.PressBack();
+        game.Wait(1);
+        Assert.True(Story.IsPlaying);
+
+        game.PressBack();
+        game.Wait(1);
+        Assert.False(Story.IsPlaying);
+        Assert.NotNull(game.Find<MissionControl>());
+    });
+
+    [Fact]
     public void AnUnknownLabelEndsInTheNextFrameAndGivesTheTouchesBack() => Read(game =>
     {
         var told = Listen();

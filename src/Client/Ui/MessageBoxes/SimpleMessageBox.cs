@@ -26,8 +26,7 @@ public sealed class SimpleMessageBox : PopupView
         UiSound.Select();
     }
 
-    // Only a button answers it.
-    protected override void OnBackKey() { }
+    protected override void OnBackKey() => OKBtnClick();
 
     // In place of a view's usual start: this notice neither holds bundles nor ends a page change.
     protected override void OnStarted()

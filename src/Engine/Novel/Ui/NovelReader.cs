@@ -10,6 +10,8 @@ public sealed class NovelReader : Component
     /// </summary>
     private const float SkipDeafSeconds = 0.3f;
 
+    private const float QuestionSeconds = 3;
+
     public NovelPlayer player = null!;
 
     /// <summary>All that makes way for the backlog.</summary>
@@ -23,8 +25,11 @@ public sealed class NovelReader : Component
     [Wired] public Text title = null!;
     [Wired] public SceneObject autoOn = null!;
 
+    /// <summary>Asks after a first press of Esc whether to skip the scene. A second one says yes.</summary>
+    [Wired] public SceneObject skipQuestion = null!;
+
     private bool isTapped;
-    private double uncoveredAt;
+    private double uncoveredAt, askedAt;
 
     /// <summary>Pages turn by themselves. It lasts from scene to scene.</summary>
     public bool IsAuto { get => autoOn.ActiveSelf; set => autoOn.SetActive(value); }
@@ -69,6 +74,7 @@ public sealed class NovelReader : Component
         choices.Hide();
         backlog.Close();
         backlog.Pages.Clear();
+        skipQuestion.SetActive(false);
     }
 
     protected override void OnFrame()
@@ -81,6 +87,8 @@ public sealed class NovelReader : Component
             if (Input.WentDown(Key.Escape)) CloseBacklog();
             return;
         }
+        if (Clock.UnscaledTime - askedAt >= QuestionSeconds) skipQuestion.SetActive(false);
+        if (Input.WentDown(Key.Escape)) AskToSkip();
         choices.TakeNumberKeys();
         if (Input.WentDown(Key.Enter) || Input.WasTyped(' ')) Tap();
         if (Input.Wheel > 0) OpenBacklog();
@@ -114,6 +122,19 @@ public sealed class NovelReader : Component
     private void Skip()
     {
         if (Clock.UnscaledTime - uncoveredAt >= SkipDeafSeconds) player.End();
+    }
+
+    private void AskToSkip()
+    {
+        if (skipQuestion.ActiveSelf)
+        {
+            Skip();
+            return;
+        }
+
+        player.host.OnControlUsed();
+        askedAt = Clock.UnscaledTime;
+        skipQuestion.SetActive(true);
     }
 
     private void SwitchAuto()
