@@ -38,6 +38,7 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
         // The box that follows is that of the gift.
         Guide.Press(Stall, "guideStallVisit").SetNotCloneBtn(true)
             .SetGlobalEvent(GlobalEventType.TutorialWaitSomething).SetTimeDelay(1.3f)
+            .SetAddBtnDo(() => View.LightSpotAround(Stall + "/body"))
             .SetClickEndCall(() => EndAfterTheNextBox(GuidePageType.gaybar));
         Beat().SetGlobalEvent(GlobalEventType.OnNovraEnd).SetCheckOkDo(StepBack);
         Guide.Update();

@@ -28,7 +28,8 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
             .SetClickEndCall(() => EndAfterTheNextBox(GuidePageType.FES_STAGE));
         Guide.Scene("tutorial_FesStage_unlock").SetEventStr(EngineEventType.OnChangeViewEnd);
         Guide.Press(FirstStage, "guideSpecialWeekday")
-            .SetNotCloneBtn(true).SetBtnRot().SetBtnOffset(0, -NameplateOverhang).SetCheckOkDo(() => View.SetMaskColorNull());
+            .SetNotCloneBtn(true).SetBtnRot().SetBtnOffset(0, -NameplateOverhang).SetCheckOkDo(() => View.SetMaskColorNull())
+            .SetAddBtnDo(() => View.LightSpot(below: NameplateOverhang));
         Guide.Scene("tutorial_FesStage_DiscDungeon").SetEventStr(EngineEventType.TutorialWaitSomeThing);
         Beat().SetTimeDelay(0.5f).SetCheckOkDo(() => EndWithPages(GuidePageType.FES_STAGE));
         Guide.Start(End);

@@ -4,10 +4,14 @@ namespace Yorunami.Client;
 public sealed partial class TutorialBattleLogic
 {
     private const int SlowedToWatch = 20, SureCriticalHit = 100;
-    private const float LookSeconds = 2;
+    private const float LookSeconds = 2, GapToTheHpBar = 4;
 
-    private static void ShowBarFromNear(string unitName, string wordKey) => Lens.CloseIn(
-        Battle.GetUnit(unitName), () => Explain(TutorialView.Find($"{Hud}HPCont/{unitName}/ShowCont/Energy_Full")!, wordKey));
+    private static void ShowBeatFromNear(string unitName, string wordKey) => Lens.CloseIn(Battle.GetUnit(unitName), () =>
+    {
+        View.ShowCircalEffect(TutorialView.Find($"{Hud}HPCont/{unitName}/ShowCont/Energy_Full")!);
+        View.LightSpot(snug: true, above: -GapToTheHpBar);
+        Say(wordKey);
+    });
 
     private sealed class Step2 : StepPlayNovraAdapter
     {
@@ -20,7 +24,7 @@ public sealed partial class TutorialBattleLogic
         public override void StartStep()
         {
             Queue.heroTroops[0].AddSpeed(-SlowedToWatch);
-            ShowBarFromNear("Hero_0", "tutorialOwnBeat");
+            ShowBeatFromNear("Hero_0", "tutorialOwnBeat");
             base.StartStep();
         }
 
@@ -46,7 +50,7 @@ public sealed partial class TutorialBattleLogic
         {
             this.SetPause(true);
             this.ChangeAttack(Allies[0], 5);
-            Explain(this.GetSkillBtn(0), "tutorialOrdinaryAttack");
+            ExplainSkill(this.GetSkillBtn(0), "tutorialOrdinaryAttack");
             After(LookSeconds, () =>
             {
                 View.HideFingerAndCircal();
@@ -95,7 +99,7 @@ public sealed partial class TutorialBattleLogic
         {
             if (isFull) return;
             this.SetPause(true);
-            ShowBarFromNear("Monster_0", "tutorialEnemyBeat");
+            ShowBeatFromNear("Monster_0", "tutorialEnemyBeat");
             After(LookSeconds, () => this.SetPause(false));
         }
     }
@@ -126,7 +130,7 @@ public sealed partial class TutorialBattleLogic
         public override void StartStep() => AskForSkill(this.GetSkillBtn(1), "tutorialTapSkill", () =>
         {
             View.ClearBgAction();
-            Explain(this.GetSkillBtn(1), "tutorialSkillReserved");
+            ExplainSkill(this.GetSkillBtn(1), "tutorialSkillReserved");
             After(LookSeconds, () =>
             {
                 View.HideFingerAndCircal();

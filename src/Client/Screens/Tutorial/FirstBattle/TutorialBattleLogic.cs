@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
 {
     private const string Hud = "BattleUI/AllCont/";
-    private const float TrimAfterSeconds = 0.5f, TopRow = 166, RowBelowTheBossBar = 100;
+    private const float TrimAfterSeconds = 0.5f, TopRow = 166, RowBelowTheBossBar = 100, TagOfACard = 12;
 
     private static readonly string[] Distractions = ["MiniChat", "SetBtn", "MusicMiniPlayer", "AutoBtn"];
 
@@ -105,16 +105,16 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
     private static void Say(string key) =>
         View.Say(LanguageManager.Get(key), BattleData.GetInstance().isBossBattle ? RowBelowTheBossBar : TopRow);
 
-    private static void Explain(Transform part, string wordKey)
+    private static void ExplainSkill(Transform card, string wordKey)
     {
-        View.ShowCircalEffect(part);
-        View.LightSpot();
+        View.ShowCircalEffect(card);
+        View.LightSpot(above: TagOfACard);
         Say(wordKey);
     }
 
     private static void AskForSkill(Transform card, string wordKey, Action pressed)
     {
-        View.ShowFinger(card, arrawUp: true, exCircal: false).LightSpot().SetBtn(card, pressed, AutoDes: true);
+        View.ShowFinger(card, arrawUp: true, exCircal: false).LightSpot(above: TagOfACard).SetBtn(card, pressed, AutoDes: true);
         Say(wordKey);
     }
 

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public static class TutorialLogicEx
 {
     private const string SkillCard = "BattleUI/AllCont/SkillBar/SkillCont/SkillItem";
-    private const float UnitSpot = 200;
+    private const float WidthOfAUnit = 0.66f;
 
     private static TutorialBattleManage Battle => TutorialBattleManage.Inst!;
 
@@ -49,9 +49,11 @@ public static class TutorialLogicEx
         /// <summary>Points at the unit of that name. The tap selects a hero, or makes an enemy the target.</summary>
         public void MainUnitSelectShow(UnitLogic unitLogic, string unitName, Action back)
         {
-            var chest = ((BattleHero)Battle.GetUnit(unitName)).Figure.PointOf("chest");
-            var point = WorldToScreen.BattleWorldToUIPoint(chest, new Vector2(Canvas.ScreenScale));
-            step.view.ShowFinger(new Rect(point.X, point.Y, UnitSpot, UnitSpot), arrawUp: false, exCircal: true).LightSpot();
+            var figure = ((BattleHero)Battle.GetUnit(unitName)).Figure;
+            var (feet, top) = (OnCanvas(figure.PointOf("ground")), OnCanvas(figure.Top));
+            var (middle, height) = ((feet + top) / 2, top.Y - feet.Y);
+            step.view.ShowFinger(new Rect(middle.X, middle.Y, height * WidthOfAUnit, height), arrawUp: false, exCircal: true)
+                .LightSpot();
             step.view.SetBtn(null, AutoDes: true, call: () =>
             {
                 Touch(unitLogic, unitName);
@@ -72,6 +74,9 @@ public static class TutorialLogicEx
         Battle.Unpaused(() => EngineEventManager.Post(touch, new object[] { unitName, Input.PointerPosition }));
         Log.Warning("MainUnitSelectShow", touch);
     }
+
+    private static Vector2 OnCanvas(Vector3 point) =>
+        WorldToScreen.BattleWorldToUIPoint(point, new Vector2(Canvas.ScreenScale));
 
     private static bool IsAmong(UnitLogic unit, IEnumerable<UserUnitData> units) =>
         units.Any(other => other.mUnitId == unit.unitData.mUnitId);

@@ -35,7 +35,8 @@ public sealed class TutorialMask : Image
     private static void DrawAround(Rect hole, Painter painter, uint color)
     {
         var (min, max) = (OnScreen(hole.Min), OnScreen(hole.Max));
-        var (round, cut, screen) = (Round * Canvas.ScreenScale, Cut * Canvas.ScreenScale, Screen.Size);
+        var corner = SpotRings.CornerScale(hole.Size) * Canvas.ScreenScale;
+        var (round, cut, screen) = (Round * corner, Cut * corner, Screen.Size);
         Fill(Vector2.Zero, screen with { Y = min.Y });
         Fill(new Vector2(0, max.Y), screen);
         Fill(min with { X = 0 }, min with { Y = max.Y });

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // Finger, circle, the lit spot and the guide's word.
 public sealed partial class TutorialView
 {
-    private const float SpotMargin = 7, CaptionHeight = 18;
+    private const float SpotMargin = 7;
 
     private static readonly Vector2 SmallestSpot = new(62, 46), SpotOfAMark = new(124, 62);
 
@@ -13,9 +13,10 @@ public sealed partial class TutorialView
     [Wired] public Transform spot = null!;
     [Wired] public GuideWord word = null!;
 
-    private GuideTarget? target, circled;
+    private GuideTarget? target, circled, framed;
     private Vector2 fingerOffset, circleOffset;
     private bool hasFinger, isFingerTurned, isLit, isSnug;
+    private float spaceAbove, spaceBelow;
 
     /// <param name="arrawUp">The hand is turned and comes from above. Where it has no room, it takes the other side.</param>
     public TutorialView ShowFinger(Transform targetBtn, bool arrawUp, bool exCircal, float offsetx = 0, float offsety = 0) =>
@@ -35,12 +36,20 @@ public sealed partial class TutorialView
     }
 
     /// <summary>Darkens all but what the finger or the circle shows, until they are hidden.</summary>
-    /// <param name="snug">For a small thing with close neighbours and a caption below it.</param>
-    public TutorialView LightSpot(bool snug = false)
+    /// <param name="snug">For a small thing with close neighbours.</param>
+    /// <param name="above">How far a tag of it stands out there, as a caption may below it.</param>
+    public TutorialView LightSpot(bool snug = false, float above = 0, float below = 0)
     {
-        (isLit, isSnug) = (true, snug);
+        (isLit, isSnug, spaceAbove, spaceBelow) = (true, snug, above, below);
         FollowTarget();
         return this;
+    }
+
+    /// <summary>The same around what is drawn larger than the control that it belongs to.</summary>
+    public TutorialView LightSpotAround(string path)
+    {
+        framed = new GuideTarget(path);
+        return LightSpot();
     }
 
     /// <summary>The guide says this beside the finger or the circle, until they are hidden.</summary>
@@ -54,8 +63,8 @@ public sealed partial class TutorialView
     public void HideFingerAndCircal()
     {
         if (isLit) SetMaskColorNull();
-        (target, circled, pressed, word.Words) = (null, null, null, null);
-        (hasFinger, isLit, isSnug, wantsClone) = (false, false, false, false);
+        (target, circled, framed, pressed, word.Words) = (null, null, null, null, null);
+        (hasFinger, isLit, isSnug, wantsClone, spaceAbove, spaceBelow) = (false, false, false, false, 0, 0);
         GameUtilTool.ClearChild(itemsParent);
         FollowTarget();
     }
@@ -77,7 +86,7 @@ public sealed partial class TutorialView
         circalEffect.Owner.SetActive(circle is not null);
         if (area is not null) hand.PointAt(area.Value, isFingerTurned, fingerOffset);
         if (circle is not null) circalEffect.AnchoredPosition = circle.Value.Centre + circleOffset;
-        var meant = area ?? circle;
+        var meant = framed?.Area ?? area ?? circle;
         Rect? around = meant is null ? null : SpotAround(meant.Value);
         FollowWithSpot(isLit ? around : null);
         FollowWithProxy(area);
@@ -86,9 +95,10 @@ public sealed partial class TutorialView
 
     private Rect SpotAround(Rect area)
     {
-        if (isSnug) return Rect.Between(area.Min - new Vector2(0, CaptionHeight), area.Max).Grown(SpotMargin);
-        var half = Vector2.Max(area.Grown(SpotMargin).Size, hasFinger ? SmallestSpot : SpotOfAMark) / 2;
-        return Rect.Between(area.Centre - half, area.Centre + half);
+        var whole = Rect.Between(area.Min - new Vector2(0, spaceBelow), area.Max + new Vector2(0, spaceAbove)).Grown(SpotMargin);
+        if (isSnug) return whole;
+        var half = Vector2.Max(whole.Size, hasFinger ? SmallestSpot : SpotOfAMark) / 2;
+        return Rect.Between(whole.Centre - half, whole.Centre + half);
     }
 
     private void FollowWithSpot(Rect? area)

@@ -82,7 +82,8 @@ public sealed partial class ClickBtnMachine
 
         private void AskForPress()
         {
-            View.ShowMaskBtnAndFinger(btnPath, End, btnRot, btnOffset.X, btnOffset.Y, autoHide, cloneBtn).Say(word);
+            var view = View.ShowMaskBtnAndFinger(btnPath, End, btnRot, btnOffset.X, btnOffset.Y, autoHide, cloneBtn).Say(word);
+            if (!cloneBtn) view.LightSpot();
             addBtnDo?.Invoke();
         }
 

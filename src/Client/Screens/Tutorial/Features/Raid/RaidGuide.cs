@@ -6,6 +6,8 @@ public abstract class RaidGuide : TutorialFeatureLogic
     protected const string Wall = "RaidEventView/content/win1/";
     protected const float CircleSeconds = 2;
 
+    private const float CaptionHeight = 18;
+
     private readonly EventListeners setbacks = new();
 
     public override bool IsOnEndSave() => true;
@@ -47,7 +49,7 @@ public abstract class RaidGuide : TutorialFeatureLogic
 
     /// <summary>A beat that rings something, and darkens the rest meanwhile.</summary>
     protected ClickBtnMachine.MItem Flash(string path, float seconds, bool snug = false) =>
-        Beat().SetFlashPath(path, seconds, Vector2.Zero).SetCheckOkDo(() => View.LightSpot(snug));
+        Beat().SetFlashPath(path, seconds, Vector2.Zero).SetCheckOkDo(() => View.LightSpot(snug, below: snug ? CaptionHeight : 0));
 
     /// <summary>A screen announces itself while it is still covered.</summary>
     protected void WaitForTheCurtain() =>
