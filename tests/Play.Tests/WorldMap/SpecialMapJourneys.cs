@@ -132,9 +132,9 @@ public sealed class SpecialMapJourneys
         game.StartAs(Prepared.PastTutorial);
         game.OpenMap();
         game.Tap("MapWorldItemStage");
-        game.WaitForText("1-10クリアで開きます");
+        game.WaitForText("こもれび公園 1-10で開きます");
         game.Tap(Weekday);
-        game.WaitForText("「あったか〜いをもう一度」をクリアすると");
+        game.WaitForText("こもれび公園 1-10「あったか〜いをもう一度」をクリアすると");
         game.Answer("xianzaihuodongshangweikaifang");
         game.Tap("storyBackBtn");
         game.WaitForControl("FesStageBtn");

@@ -86,7 +86,15 @@ public sealed partial class PlayerData
     };
 
     /// <summary>Says which quest that is.</summary>
-    public static string DungeonCondition() => LanguageManager.Get("spmeikaifang", DungeonQuest()?.name ?? "");
+    public static string DungeonCondition() =>
+        LanguageManager.Get("spmeikaifang", DungeonQuest() is { } quest ? WhereToFind(quest) : "");
+
+    /// <summary>Place, number and name, with which a player finds the quest on the map.</summary>
+    public static string WhereToFind(MChapterQuest quest)
+    {
+        var chapter = MasterDataManage.Require<MChapter>(quest.mChapterId);
+        return LanguageManager.Get("questWhereabouts", chapter.name, chapter.chapterIndex, quest.questIndex, quest.name);
+    }
 
     private static (OpenLimiteType Kind, int Quest) DungeonLimit()
     {
@@ -114,6 +122,6 @@ public sealed partial class PlayerData
             return LanguageManager.Get("limit01", value, feature);
         var quest = RequiredQuest(kind, value);
         var chapter = MasterDataManage.Require<MChapter>(quest.mChapterId);
-        return LanguageManager.Get("limit02", feature, chapter.chapterIndex, quest.questIndex);
+        return LanguageManager.Get("limit02", feature, chapter.chapterIndex, quest.questIndex, chapter.name);
     }
 }

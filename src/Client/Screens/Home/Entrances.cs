@@ -6,6 +6,9 @@ public static class Entrances
     public static bool IsBattleModeOpen =>
         PlayerData.isOpenArena && DataManage.Player.rank >= DataManage.Parameters.arenaPvpRankCondition;
 
+    public static string BattleModeCondition =>
+        LanguageManager.Get("jingjichangweikaifang", DataManage.Parameters.arenaPvpRankCondition);
+
     /// <summary>Takes one of the ways below, with the sound of a button.</summary>
     public static void ByTap(Action enter)
     {

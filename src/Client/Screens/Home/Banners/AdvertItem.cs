@@ -52,7 +52,7 @@ public sealed class AdvertItem : Component, IClickHandler
     private static void OpenArena()
     {
         if (!Entrances.IsBattleModeOpen)
-            Tell(LanguageManager.Get("jingjichangweikaifang", DataManage.Parameters.arenaPvpRankCondition));
+            Tell(Entrances.BattleModeCondition);
         else if (GameTimeManager.GetInstance().ArenaIsOpen() is >= 1 and var minutes)
             Tell(LanguageManager.Get("jingjichangjiesuanqijianshaohouchanjia", minutes));
         else

@@ -4,14 +4,21 @@ namespace Yorunami.Client;
 public sealed class MapWorldItemArena : MapPlace
 {
     [Wired] public Text title = null!;
-    [Wired] public SceneObject newIcon = null!;
+    [Wired] public SceneObject newIcon = null!, cover = null!;
     [Wired] public Button itemClick = null!;
 
     public void ItemClickHandle()
     {
         UiSound.Select();
-        Toast.Show(LanguageManager.Get("mapArenaWay", LanguageManager.Get("zhandoumoshi")), "icon/arena");
+        var words = Entrances.IsBattleModeOpen
+            ? LanguageManager.Get("mapArenaWay", LanguageManager.Get("zhandoumoshi"))
+            : Entrances.BattleModeCondition;
+        Toast.Show(words, "icon/arena");
     }
 
-    protected override void OnStarted() => itemClick.Clicked.Add(ItemClickHandle);
+    protected override void OnStarted()
+    {
+        itemClick.Clicked.Add(ItemClickHandle);
+        cover.SetActive(!Entrances.IsBattleModeOpen);
+    }
 }

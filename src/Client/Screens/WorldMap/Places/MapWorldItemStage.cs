@@ -1,10 +1,10 @@
 namespace Yorunami.Client;
 
-/// <summary>A way from the city to the special map, in place of it.</summary>
+/// <summary>A way from the city to the special map, in place of it. While all is off the air, that map says what opens it.</summary>
 public sealed class MapWorldItemStage : MapPlace
 {
     [Wired] public Text title = null!;
-    [Wired] public SceneObject newIcon = null!;
+    [Wired] public SceneObject newIcon = null!, cover = null!;
     [Wired] public Button itemClick = null!;
 
     private MapWorldQuestScript mapWorldQuest = null!;
@@ -23,5 +23,9 @@ public sealed class MapWorldItemStage : MapPlace
         });
     }
 
-    protected override void OnStarted() => itemClick.Clicked.Add(ItemClickHandle);
+    protected override void OnStarted()
+    {
+        itemClick.Clicked.Add(ItemClickHandle);
+        cover.SetActive(!PlayerData.isOpenDungeon);
+    }
 }

@@ -22,8 +22,8 @@ public sealed class MapSpecailItem : Component
     public void ShowProgramme(DungeonItemData? dungeon)
     {
         SetItemStatus(dungeon is null, isNew: false);
-        offNote.Value = Condition is { } quest
-            ? LanguageManager.Get("specialOpensAfter", QuestCaption.Of(quest).Number)
+        offNote.Value = Condition is { } quest && QuestCaption.Of(quest) is var caption
+            ? LanguageManager.Get("specialOpensAfter", caption.Place, caption.Number)
             : LanguageManager.Get("specialOffAir");
         if (dungeon is null) return;
         UIIconFactory.GetSpecialQuestItemBG(dungeon.image_resource_name, picture);

@@ -42,7 +42,7 @@ public sealed partial class GayBarScript
     }
 
     private static void TellWhatOpensIt() => MessageBoxManage.ShowOneBtnPopup(
-        LanguageManager.Get("meiyoukaiqi", Condition is { } quest ? QuestCaption.Of(quest).Number : ""));
+        LanguageManager.Get("meiyoukaiqi", Condition is { } quest ? PlayerData.WhereToFind(quest) : ""));
 
     private void ComeNear(bool isSlow)
     {

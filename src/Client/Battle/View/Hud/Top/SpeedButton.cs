@@ -23,7 +23,7 @@ public sealed class SpeedButton : Component
         else
         {
             var quest = MasterDataManage.GetMasterData<MQuest>(DataManage.Parameters.speedBattleOpenQuestid);
-            prompt.Say(LanguageManager.Get("hudSpeedLocked", quest?.name));
+            prompt.Say(LanguageManager.Get("hudSpeedLocked", quest is null ? "" : PlayerData.WhereToFind(quest)));
         }
     }
 
