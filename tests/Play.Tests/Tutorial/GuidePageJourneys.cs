@@ -26,6 +26,8 @@ public sealed class GuidePageJourneys
         Assert.Null(Inst.view);
         Assert.Equal(screens, game.All<GameView>());
 
+        // Nor does another device, which remembers nothing, explain it again.
+        Inst.guideStep = 0;
         GameInitialization.Restart();
         game.StartAsReturningPlayer();
         Open();

@@ -96,6 +96,20 @@ public sealed class CityMapJourneys
     });
 
     [Fact]
+    public void OnAnotherDeviceHardQuestsThatHaveLongBeenOpenAreNoNews() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial, draft => draft.ClearUpTo(110210));
+        game.OpenMap();
+        Assert.Equal(",1,", DataManage.Player.OpenedHardQuests);
+
+        Preferences.SetText("OPENED_HARD_QUESTS", "");
+        GameInitialization.Restart();
+        game.StartAsReturningPlayer();
+        game.OpenMap();
+        Assert.Equal("", DataManage.Player.OpenedHardQuests);
+    });
+
+    [Fact]
     public void AListIsWholeAndAtItsTopHoweverFastItIsChanged() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);

@@ -31,9 +31,14 @@ public sealed partial class TutorialViewController
     /// <summary>The window of the pages. It comes and goes with the overlay.</summary>
     public TutorialGuideView? guideView => view?.tutorialGuideView;
 
-    public bool IsGuide(GuidePageType pageType) => (guideStep & (1 << (int)pageType)) != 0;
+    public bool IsGuide(GuidePageType pageType) =>
+        (guideStep & (1 << (int)pageType)) != 0 || OldNews.Has((int)pageType * PagesPerGuide);
 
-    public void SetGuideEnd(GuidePageType pageType) => guideStep |= 1 << (int)pageType;
+    public void SetGuideEnd(GuidePageType pageType)
+    {
+        guideStep |= 1 << (int)pageType;
+        OldNews.Add((int)pageType * PagesPerGuide);
+    }
 
     public TutorialGuideView ShowGuideView() => ShowTutorialView().tutorialGuideView;
 

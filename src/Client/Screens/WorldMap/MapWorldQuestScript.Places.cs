@@ -59,7 +59,7 @@ public sealed partial class MapWorldQuestScript
         if (standing.HasHardJustOpened)
         {
             Navigation.currentQuestDifficult = QuestDifficult.Hard;
-            ShowOpenHardQuestMessage(standing.Chapter);
+            ShowOpenHardQuestMessage(standing);
         }
 
         var district = Put<WorldMapItemButtonScript>(PrefabPaths.MAPWORLD_ITEM_PATH, standing.Chapter);
@@ -85,16 +85,18 @@ public sealed partial class MapWorldQuestScript
         districts.Clear();
     }
 
-    private void ShowOpenHardQuestMessage(MChapter chapter)
+    private void ShowOpenHardQuestMessage(ChapterStanding standing)
     {
-        if (DataManage.Player.OpenedHardQuests.Contains($",{chapter.id},")) return;
+        var (chapter, news) = (standing.Chapter, standing.HardQuests[0].id);
+        if (DataManage.Player.OpenedHardQuests.Contains($",{chapter.id},") || OldNews.Has(news)) return;
         if (isShowOpenAreanEffect || !Owner.IsActive)
         {
-            lateCall = () => ShowOpenHardQuestMessage(chapter);
+            lateCall = () => ShowOpenHardQuestMessage(standing);
             return;
         }
 
         DataManage.Player.OpenedHardQuests = $"{chapter.id}";
+        OldNews.Add(news);
         if (TutorialViewController.Inst.curLogic is null)
             MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("gaizhangjiehardmoshiyijingkaifang", chapter.chapterIndex));
     }
