@@ -48,6 +48,16 @@ public sealed class SceneJourneys
     });
 
     [Fact]
+    public void OnlyARemarkTurnsItsPagesByItself() => Read(game =>
+    {
+        Story.start("0000_02_after", isRemark: true);
+        game.WaitUntil(() => !Story.IsPlaying, seconds: 60);
+        Story.start("0000_02_after");
+        game.Wait(60);
+        Assert.True(Story.IsPlaying);
+    });
+
+    [Fact]
     public void AnUnknownLabelEndsInTheNextFrameAndGivesTheTouchesBack() => Read(game =>
     {
         var told = Listen();

@@ -25,6 +25,8 @@ public sealed partial class TutorialBattleLogic
     /// <summary>That blow.</summary>
     private sealed class Step18() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
+        private const float BlowSeconds = 1.5f;
+
         private bool io;
 
         public override void StartStep()
@@ -43,7 +45,8 @@ public sealed partial class TutorialBattleLogic
 
         public override bool CheckEventHandel(EngineEvent e) => io && this.Check_OnExecuteAttack(e, [Allies[0]]);
 
-        public override void CallHandel(EngineEvent e) => Play("0000_11_battle", End);
+        // The blow is seen before the gauge is talked about.
+        public override void CallHandel(EngineEvent e) => After(BlowSeconds, () => Play("0000_11_battle", End));
 
         public override void PreEnd() { }
     }

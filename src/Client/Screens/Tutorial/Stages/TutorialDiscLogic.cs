@@ -5,6 +5,9 @@ public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewCon
 {
     private const string Detail = "UnitAttributeUI/AlphaChangeCont/", Deck = "UnitAttributeUI/Disk/AlphaChangePanel/";
 
+    /// <summary>The record lies on its turntable, and what it adds has been seen.</summary>
+    private const float ListeningSeconds = 2;
+
     protected override void Script(ClickBtnMachine guide)
     {
         Greet(guide, "0000_10_after");
@@ -16,7 +19,7 @@ public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewCon
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, ready => ready.eventParams is UnitAttributeUI).SetTimeDelay(0.2f);
         guide.Press("UnitAttributeUI/Disk/PosChangePanel/ItemsList/ItemsMask/ItemsArea/DiskItem", "guideDiscPick");
         guide.Press(Deck + "ImageDiskInfoDown/ButtonEmquip", "guideDiscWear").SetClickEndCall(EndApi);
-        Leave(guide, Deck + "ButtonClose", "guideDiscLeave");
+        Leave(guide, Deck + "ButtonClose", "guideDiscLeave").SetTimeDelay(ListeningSeconds);
         Leave(guide, Detail + "CloseBtn").SetTimeDelay(1);
         WaitForHome(guide);
     }

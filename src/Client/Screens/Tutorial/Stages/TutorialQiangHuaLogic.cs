@@ -6,6 +6,9 @@ public sealed class TutorialQiangHuaLogic() : TutorialHomeStageLogic(TutorialVie
     private const string Training = Home + "/UnitComposeUI/";
     private const string Unit = Training + "ListCont/UnitList/ScrollView/Viewport/Content/item_";
 
+    /// <summary>The great success has been seen.</summary>
+    private const float CheerSeconds = 1.8f;
+
     protected override void Script(ClickBtnMachine guide)
     {
         Greet(guide, "0000_09_after");
@@ -14,6 +17,7 @@ public sealed class TutorialQiangHuaLogic() : TutorialHomeStageLogic(TutorialVie
             .SetEventStr(EngineEventType.OnViewShow, shown => shown.eventParams is UnitComposeUI).SetTimeDelay(Moment);
         guide.Press(Unit + 3, "guideTrainFood");
         guide.Press(Training + "PanelCont/EnterBtn", "guideTrainGo").SetClickEndCall(EndApi);
-        Leave(guide, Training + "PanelCont/CloseBtn", "guideTrainLeave").SetEventStr(EngineEventType.TutorialWaitSomeThing);
+        Leave(guide, Training + "PanelCont/CloseBtn", "guideTrainLeave")
+            .SetEventStr(EngineEventType.TutorialWaitSomeThing).SetTimeDelay(CheerSeconds);
     }
 }
