@@ -153,6 +153,19 @@ public sealed class LineJourneys
     });
 
     [Fact]
+    public void WhoOpensTheGameTwiceEndsTheOlderOneAndKeepsTheAccount() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        using var installation = new Installation(game.Server);
+        var account = game.Account;
+        game.StartBeside(account, installation).Do(newer => newer.StartAs(account));
+
+        game.Answer("gaizhanghaozaiqitadifangdenglu");
+        game.WaitUntil(() => !game.Host.IsPlaying);
+        Assert.False(Cookies.GetInstance().IsNewUser());
+    });
+
+    [Fact]
     public void TheDungeonsOfAWednesdayArriveOverASlowLine() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);

@@ -81,11 +81,13 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_second_login_disturbs_nobody()
+    public void Of_a_second_login_with_its_code_a_client_is_told_and_loses_nothing()
     {
-        Assert.Equal("000", new BareClient(server).LogIn(sora.PlayerId, sora.AccountCode).Code);
+        var newer = new BareClient(server);
+        Assert.Equal("000", newer.LogIn(sora.PlayerId, sora.AccountCode).Code);
         Assert.Equal("000", sora.Ask(ApiPaths.GET_CHANGE_MOBILE_LEADCODE).Code);
-        Assert.Empty(sora.Pushes);
+        Assert.Equal((7, "opened twice"), ((int)sora.Pushes.Single()["type"]!, (string?)sora.Pushes.Single()["content"]));
+        Assert.Empty(newer.Pushes);
     }
 
     [Fact]

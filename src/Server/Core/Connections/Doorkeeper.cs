@@ -7,7 +7,8 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
     public const long Grace = 10_000;
 
     /// <summary>The client's older connections go, where they are main ones or another player's.</summary>
-    public void LogIn(Session session, Login login, string? mark, long now)
+    /// <param name="resumes">The client has been there before.</param>
+    public void LogIn(Session session, Login login, string? mark, long now, bool resumes)
     {
         var (playerBefore, markBefore) = (session.PlayerId, session.Mark);
         (session.Login, session.PlayerId, session.Mark) = (login, login.PlayerId, mark);
@@ -21,6 +22,13 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         {
             CloseAll(sessions.WithMark(mark).Where(IsSuperseded), now);
             marks.Tie(mark, login.PlayerId, clock.Steady);
+        }
+
+        // Each device has a code of its own.
+        if (!resumes)
+        {
+            var twins = sessions.Of(login.PlayerId).FindAll(other => other != session && other.Login?.AccountCode == login.AccountCode);
+            twins.ForEach(twin => twin.Send(Push.OpenedTwice, now));
         }
 
         bool IsSuperseded(Session other) => other != session && (other.Kind == session.Kind || other.PlayerId != login.PlayerId);

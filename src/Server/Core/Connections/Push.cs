@@ -3,7 +3,12 @@ namespace Yorunami.Server;
 /// <summary>A message that a client did not ask for. What its type means depends on the kind of connection it is for.</summary>
 internal sealed record Push(ConnectionKind Kind, int Type, JsonNode? Content = null)
 {
-    public static Push AccountMoved { get; } = new(ConnectionKind.Main, 7);
+    private const int LoggedInElsewhere = 7;
+
+    public static Push AccountMoved { get; } = new(ConnectionKind.Main, LoggedInElsewhere);
+
+    /// <summary>The account is still this device's, which has the game open twice.</summary>
+    public static Push OpenedTwice { get; } = new(ConnectionKind.Main, LoggedInElsewhere, "opened twice");
 
     /// <summary>Its keys beside the content, such as "senderId" and "redisKey".</summary>
     public JsonObject? Fields { get; init; }

@@ -55,7 +55,7 @@ internal sealed class Dispatcher(
         var reply = transactions.Commit(now, () => Repeat(call, request) ?? Handle(call, request, handler));
         if (call.NewLogin is { } login)
         {
-            doorkeeper.LogIn(session, login, request.Mark, now);
+            doorkeeper.LogIn(session, login, request.Mark, now, resumes: call.Has("isResumed"));
         }
 
         return reply;

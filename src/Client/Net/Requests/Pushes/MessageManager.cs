@@ -48,7 +48,10 @@ public static class MessageManager
         switch (type)
         {
             case EMessageType.MESSAGE_LOGINED_ON_OTHER_MOBILE:
-                MessageBoxData.Unavoidable(LanguageManager.Get("gaizhanghaozaiqitadifangdenglu"), quitApp).Show();
+                // With a text, it is this device that has the game open a second time, and the account stays here.
+                MessageBoxData.Unavoidable(
+                    LanguageManager.Get("gaizhanghaozaiqitadifangdenglu"),
+                    messageEntity.ReceiveMessage is null ? quitApp : Device.Quit).Show();
                 break;
             case EMessageType.MESSAGE_SERVER_MAINTENANCE:
                 AnnounceMaintenance(serverInit);
