@@ -82,6 +82,25 @@ public sealed class GuildMasterJourneys
     });
 
     [Fact]
+    public void AWithdrawnApplicationGoesAtOnceAndNoOtherTakesItsPlace() => InTown(draft => Clubs.Lead(draft, 5, applicants: 3), game =>
+    {
+        var tab = game.OpenGuild(tab: 3).guildTabBtnsList[2];
+        game.WaitUntil(() => game.All<GuildMemberApply>().Count() == 3);
+        game.Wait(1);
+        var places = game.All<GuildMemberApply>().Select(form => form.Transform.Position).ToList();
+
+        game.Arrange(draft =>
+        {
+            var (guild, applications) = (draft.Get<Guilds>().GuildIdOf(draft.Player.Id), draft.Get<GuildApplications>());
+            applications.Cancel(applications.ApplicantsOf(guild)[0].Id, guild);
+        });
+        game.WaitUntil(() => tab.messages.Owner.GetInTree<Text>()!.Value == "2");
+        game.Wait(1);
+        Assert.Equal([false, true, true], game.All<GuildMemberApply>().Select(form => form.sheet.Owner.IsActive));
+        Assert.Equal(places, game.All<GuildMemberApply>().Select(form => form.Transform.Position));
+    });
+
+    [Fact]
     public void EachCardExpelsItsOwnMemberAndAHeirTakesOver() => InTown(draft => Clubs.Lead(draft, members: 5), game =>
     {
         game.OpenGuild(tab: 2);

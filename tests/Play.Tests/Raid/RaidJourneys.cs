@@ -135,7 +135,7 @@ public sealed class RaidJourneys
         game.FightUntil<RaidBattleResult>();
         game.Answer("raidBoss14");
 
-        game.WaitForText("いまはレイドボスがいません");
+        game.WaitForText("いまはボスがいません");
         game.Tap("tab/3");
         game.WaitUntil(() => game.All<BossReport>().Count(row => row.timeOutSp.ActiveSelf) == 3);
     });
@@ -173,7 +173,7 @@ public sealed class RaidJourneys
         game.Tap("MessageBox/enterBtn");
         game.StartAsReturningPlayer();
         game.OpenRaidWall();
-        game.WaitForText("いまはレイドボスがいません");
+        game.WaitForText("いまはボスがいません");
         Assert.Equal(0, RaidEventManager.GetInstance().personalPt);
     });
 

@@ -104,7 +104,7 @@ public sealed class RaidWallJourneys
     {
         game.StartInGuild();
         var wall = game.OpenRaidWall();
-        game.WaitForText("いまはレイドボスがいません");
+        game.WaitForText("いまはボスがいません");
         game.Arrange(draft =>
         {
             var mate = draft.RaidMates()[0];

@@ -6,9 +6,13 @@ public sealed class RaidStops : IStops
 {
     private const string Banner = "RaidEventMypage(Clone)/btn";
 
+    private static readonly TimeSpan UntilLastDay = new(days: 4, hours: 0, minutes: 15, seconds: 0);
+
     public IEnumerable<Stop> Stops =>
     [
         Member<RaidEventMypage>("raid-banner").Drawn("home").OneWay(),
+        Member<RaidEventMypage>("raid-banner-lapsing").Arranged(draft => draft.LeaveRaidRewards()).Drawn("home").OneWay()
+            .Before(game => game.Server.Now += UntilLastDay).Do(game => game.WaitForControl(Banner)),
         Member<RaidEventMapWorld>("raid-banner-map").Arranged(draft => draft.FillTheWall()).ByHand(game => game.OpenMap())
             .Drawn("map"),
         Member<RaidEventView>("raid-empty").Tap(Banner).Drawn("raid"),

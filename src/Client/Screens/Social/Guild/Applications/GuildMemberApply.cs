@@ -8,9 +8,10 @@ public sealed class GuildMemberApply : GuildPanel
     [Wired] public GuildPersonPlate person = null!;
     [Wired] public AlphaGroup sheet = null!;
     [Wired] public Text addressee = null!;
+    [Wired] public SceneObject pin = null!;
 
     private GuildApplyingInfo applyMember = new();
-    private bool isAnswered;
+    private bool isAnswered, isOver;
 
     public void SetData(GuildApplyingInfo applicant)
     {
@@ -19,19 +20,28 @@ public sealed class GuildMemberApply : GuildPanel
         addressee.Value = LanguageManager.Get("guildAddressee", Guilds.mineGuildInfo?.name);
     }
 
-    /// <summary>The application waits no more, whoever has ended it.</summary>
+    /// <summary>
+    /// The application waits no more. One that another has ended leaves its place empty: no other form may slip under the
+    /// finger.
+    /// </summary>
     public void TakeDown()
     {
-        isAnswered = true;
+        isOver = true;
         var pinned = sheet.Transform.AnchoredPosition;
         Tween.Number(this, 0, 1, FallSeconds, share =>
             (sheet.Alpha, sheet.Transform.AnchoredPosition) = (1 - share, pinned - new Vector2(0, Fall * share * share)))
-            .Unscaled().OnComplete(Owner.Destroy);
+            .Unscaled().OnComplete(isAnswered ? Owner.Destroy : LeaveGap);
+    }
+
+    private void LeaveGap()
+    {
+        sheet.Owner.SetActive(false);
+        pin.SetActive(false);
     }
 
     private void ApplyBtnClick()
     {
-        if (isAnswered) return;
+        if (isOver) return;
         UiSound.Tap();
         if (Guilds.mineGuildInfo is not { HasRoom: true })
         {
@@ -39,13 +49,15 @@ public sealed class GuildMemberApply : GuildPanel
             return;
         }
 
+        isAnswered = true;
         Owner.RequestOf<MasterAgreeApi>().AgreeApply(player.societyId, applyMember.playerId);
     }
 
     private void RefuseBtnClick()
     {
-        if (isAnswered) return;
+        if (isOver) return;
         UiSound.Cancel();
+        isAnswered = true;
         Owner.RequestOf<MasterRefuseApi>().RefuseApply(player.societyId, applyMember.playerId);
     }
 }
