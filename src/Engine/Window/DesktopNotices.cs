@@ -1,19 +1,23 @@
+using System.Collections.Concurrent;
 using Tmds.DBus.Protocol;
 
 namespace Yorunami.Engine;
 
 /// <summary>The notification service of a desktop session. Without one nothing is shown, and nobody waits for it.</summary>
-internal sealed class DesktopNotices(string programName) : IDisposable
+/// <param name="clicked">The player has clicked a notice. It is called on a thread of the bus.</param>
+internal sealed class DesktopNotices(string programName, Action clicked) : IDisposable
 {
     private const string Service = "org.freedesktop.Notifications", ServicePath = "/org/freedesktop/Notifications";
+    private const string ClickAction = "default";
     private const int UsualTime = -1;
 
     // Kept open: some desktops take back the notices of a program that leaves the bus.
     private readonly DBusConnection? bus =
         DBusAddress.Session is { } address ? new(new DBusConnectionOptions(address) { AutoConnect = true }) : null;
 
-    private readonly Dictionary<int, uint> shown = [];
+    private readonly ConcurrentDictionary<int, uint> shown = [];
     private readonly SemaphoreSlim turn = new(1);
+    private IDisposable? watch;
 
     /// <summary>Also one that the session would only start for a notice.</summary>
     public async Task<bool> AreShown()
@@ -36,6 +40,9 @@ internal sealed class DesktopNotices(string programName) : IDisposable
         await turn.WaitAsync();
         try
         {
+            watch ??= await bus.WatchSignalAsync(
+                Service, ServicePath, Service, "ActionInvoked", (signal, _) => signal.GetBodyReader().ReadUInt32(), OnClicked,
+                ObserverFlags.None, emitOnCapturedContext: false);
             var message = Notify(shown.GetValueOrDefault(id), text);
             shown[id] = await bus.CallMethodAsync(message, (reply, _) => reply.GetBodyReader().ReadUInt32(), null);
         }
@@ -51,8 +58,15 @@ internal sealed class DesktopNotices(string programName) : IDisposable
 
     public void Dispose()
     {
+        watch?.Dispose();
         bus?.Dispose();
         turn.Dispose();
+    }
+
+    // Every program on the bus hears of every click.
+    private void OnClicked(Notification<uint> signal)
+    {
+        if (signal.HasValue && shown.Values.Contains(signal.Value)) clicked();
     }
 
     private MessageBuffer Notify(uint replaced, string text)
@@ -64,7 +78,7 @@ internal sealed class DesktopNotices(string programName) : IDisposable
         writer.WriteString(""); // No icon
         writer.WriteString(programName);
         writer.WriteString(text.Replace("&", "&amp;").Replace("<", "&lt;")); // The text may hold markup.
-        writer.WriteArray(Array.Empty<string>()); // No buttons
+        writer.WriteArray(new[] { ClickAction, "" }); // No buttons, only the notice itself
         writer.WriteDictionary(new Dictionary<string, VariantValue>());
         writer.WriteInt32(UsualTime);
         return writer.CreateMessage();

@@ -30,6 +30,13 @@ internal static class NativeWindow
         if (options.Size is null) GrowOnLargeMonitor(screenSize * 2);
     }
 
+    /// <summary>Before the player, from behind other windows or from the task bar.</summary>
+    public static void Raise()
+    {
+        if (IsMinimised) Raylib.RestoreWindow();
+        Raylib.SetWindowFocused();
+    }
+
     public static unsafe void SetIcon(Sprite icon)
     {
         fixed (byte* pixels = icon.Texture.PixelsToDraw())

@@ -13,7 +13,7 @@ internal sealed class WindowDesktop : Desktop
 
     public WindowDesktop(string programName)
     {
-        notices = new DesktopNotices(programName);
+        notices = new DesktopNotices(programName, () => Host.Post(NativeWindow.Raise));
         network = new Glance(() => Task.FromResult(IsAnyLineUp()));
         noticeService = new Glance(notices.AreShown);
     }
