@@ -55,12 +55,45 @@ public sealed class HudJourneys
     });
 
     [Fact]
+    public void AReservedSkillTellsHowLongItsHeroIsSealed() => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));
+        game.WaitForControls();
+        Battle.Queue!.monsterPause = true;
+        var hero = Battle.friendTroops.GetHeros()[0].mUnitLogic;
+        game.Tap("SkillItem (1)");
+        var seal = BuffFactory.Create(MasterDataManage.All<MAttachBuff>()
+            .Where(buff => buff is { buffCategory.targetType: EBuffTargetType.SealBuffLogic, executeType: EExecuteType.TIME })
+            .MaxBy(buff => buff.executeValue)!)!;
+        var card = game.All<BattleSkillItem>().ElementAt(1);
+        game.WaitUntil(() => hero.IsEnergyFull && !card.cooling.ActiveSelf, seconds: 20);
+        seal.Install(null, new BattleUnitStatus(hero));
+        game.Wait(0.5);
+
+        Assert.Equal((true, $"{MathF.Ceiling(seal.GetCDTimer() / 1000f)}秒待ち"), (card.keepsWaiting.ActiveSelf, card.idleSeconds.Value));
+    });
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheAutomaticModeSpeaksOfUnionSkillsToWhoHasSome(bool hasSome) => Journey.Play(game =>
+    {
+        game.EnterBattle(() => BattleSetUp.Quest(
+            CrowdedQuest, hasSome ? Bands.Fireworks(level: 12) : BattleSetUp.Team(12, BattleSetUp.Minamo)));
+        game.WaitForControls();
+        game.Tap("AutoBtn");
+        game.WaitForText("相手もおまかせ");
+        Assert.Equal(hasSome, game.Shows("合体技だけは"));
+    });
+
+    [Fact]
     public void ByHandAHeroWaitsForItsSkillAndItsTarget() => Journey.Play(game =>
     {
         game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 20), seed: 3));
         game.WaitForControls();
         game.Tap("AutoBtn");
         game.Tap("AutoBtn");
+        game.WaitForText("先に敵をクリックすると");
         var healer = Battle.friendTroops.GetHeros()[1];
         game.WaitUntil(() => Battle.battleContext.frendTroops.TrueForAll(hero => hero.status == UnitLogicActionStatus.Attack));
         game.TapUnit(healer);
