@@ -70,7 +70,8 @@ public sealed class HudJourneys
         seal.Install(null, new BattleUnitStatus(hero));
         game.Wait(0.5);
 
-        Assert.Equal((true, $"{MathF.Ceiling(seal.GetCDTimer() / 1000f)}秒待ち"), (card.keepsWaiting.ActiveSelf, card.idleSeconds.Value));
+        var left = MathF.Ceiling(seal.GetCDTimer() / 1000f);
+        Assert.Equal((true, $"{left}秒待ち"), (card.keepsWaiting.ActiveSelf, card.idleSeconds.Value));
     });
 
     [Theory]

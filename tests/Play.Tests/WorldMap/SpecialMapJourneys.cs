@@ -40,6 +40,7 @@ public sealed class SpecialMapJourneys
         game.Tap("=金魚すくいの夜 初級");
         var sure = game.WaitFor<QuestPreview>().clearRewards.Where(cell => cell.Owner.IsActive);
         Assert.Equal("×10", Assert.Single(sure).itemLabel!.Value);
+        Assert.True(game.Shows("縁日ステージ"));
         game.WinAndReturnToTheMap();
         game.WaitFor<SpecialMapQuestListItem>();
         Assert.Equal("金魚すくいの夜 初級 0", Tickets(game)[^1]);

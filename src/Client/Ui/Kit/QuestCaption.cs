@@ -22,8 +22,9 @@ public sealed record QuestCaption(string Place = "", string Number = "", string 
         return new QuestCaption(chapter.name, $"{chapter.chapterIndex}-{quest.questIndex}", quest.name, quest.description);
     }
 
-    public static QuestCaption Of(DungeonQuest quest) =>
-        new(LanguageManager.Get("specialTitle"), Name: quest.name, Story: quest.description);
+    public static QuestCaption Of(DungeonQuest quest) => new(
+        LanguageManager.Get(quest.clear_coins > 0 ? "specialEvent" : "specialTitle"),
+        Name: quest.name, Story: quest.description);
 
     public static QuestCaption OfBattle() => BattleData.GetInstance().questData switch
     {

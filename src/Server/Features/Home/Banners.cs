@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The home screen's banners of the game day. They go out with the login, and again when the start gacha is used up.</summary>
+/// <summary>The home screen's banners of the game day. They go out with the login, and when the start gacha is used up.</summary>
 internal sealed class Banners(HomeTables tables, GameClock clock) : Feature
 {
     public override void AddSections(Sections sections) => sections

@@ -15,7 +15,7 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Feats f
         feats.Record(player, Feat.FestivalWon);
     }
 
-    /// <summary>What an event's entrance tells beyond any other: its period, its limit, its quests and what each surely pays.</summary>
+    /// <summary>What an event's entrance tells beyond any other: its period and limit, its quests and what each surely pays.</summary>
     public void AddTerms(JsonObject entrance, int dungeonId, long now)
     {
         entrance["event_start_time"] = GameCalendar.StartOf(Period.EventWeek, now);

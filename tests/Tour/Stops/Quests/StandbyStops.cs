@@ -24,7 +24,8 @@ public sealed class StandbyStops : IStops
         Stop.At<StandbyUI>("quest-friend-few").From("quest-friend-no-room").Tap("elements/dark").Drawn("quest-friend"),
         Stop.At<StandbyUI>("quest-friend-none").ByHand(game => game.GoToStandby("5-4")).Tap("friendBtn").Drawn("quest-friend"),
         Stop.At<StandbyUI>("quest-prepare-boss").ByHand(game => game.GoToStandby("1-10", isHard: true)).Drawn("quest-prepare"),
-        Stop.At<StandbyUI>("quest-prepare-festival").From("special-quests").Tap("=金魚すくいの夜 中級").Drawn("quest-prepare").Once(),
+        Stop.At<StandbyUI>("quest-prepare-festival").From("special-quests").Tap("=金魚すくいの夜 中級")
+            .Drawn("quest-prepare").Once(),
         Stop.At<StandbyUI>("quest-prepare-full").As(Prepared.Full).Arranged(draft => draft.PlugInUnionSkills())
             .Do(_ => Prepare(MasterDataManage.All<MQuest>().Last(quest => !quest.isGreatBoss))).Drawn("quest-prepare"),
     ];

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The sign of the festival's tab: until when its coins are taken, if that ever ends, and how many the player has.</summary>
+/// <summary>The sign of the festival's tab: until when its coins are taken, if ever, and how many the player has.</summary>
 public sealed class DropEventPanel : Component
 {
     [Wired] public Text timerTxt = null!, coinTxt = null!;

@@ -42,7 +42,8 @@ public sealed partial class ShopItemScript
     }
 
     private void ShowNextBuyTimeDay(TimeSpan left) =>
-        nextBuyTime.Value = $"{LanguageManager.Get("zaicigoumaixuyaoduoshaotian2")} {GameTimeManager.GetTimeNumToString_Day((int)left.TotalSeconds)}";
+        nextBuyTime.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian2") + " "
+            + GameTimeManager.GetTimeNumToString_Day((int)left.TotalSeconds);
 
     // A week names its days up to Sunday, as the exchange does; the others count down their last day.
     private void ShowNextBuyTimeWeek(TimeSpan left) =>
@@ -71,7 +72,8 @@ public sealed partial class ShopItemScript
         timeLimitedGo.SetActive(isOnSale && !SaleDates.IsEndless(end));
         timeLimitedText.Value = (end - now).Days >= 1
             ? $"{SaleDates.MonthOf(start, "00")}/{start.Day:00}~{SaleDates.MonthOf(end, "00")}/{end.Day:00}まで"
-            : $"{LanguageManager.Get("zaicigoumaixuyaoduoshaotian3")}:{GameUtilTool.GetTimebySecoundToTime((int)(end - now).TotalSeconds, exSecound: true)}";
+            : LanguageManager.Get("zaicigoumaixuyaoduoshaotian3") + ":"
+                + GameUtilTool.GetTimebySecoundToTime((int)(end - now).TotalSeconds, exSecound: true);
         return isOnSale;
     }
 }

@@ -20,10 +20,8 @@ public sealed class BattleSkillItem : SkillItem
     private int IdleSeconds => (int)MathF.Ceiling(Math.Max(CoolDownLeft, SealLeft) - unit!.SecondsToFullBar);
 
     // A seal that counts turns is not waited for.
-    private float SealLeft =>
-        skill!.isDisable && unit!.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic) is { mAttachBuff.executeType: EExecuteType.TIME } seal
-            ? seal.GetCDTimer() / 1000f / Math.Max(Clock.Scale, 1)
-            : 0;
+    private float SealLeft => skill!.isDisable && unit!.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic) is
+        { mAttachBuff.executeType: EExecuteType.TIME } seal ? seal.GetCDTimer() / 1000f / Math.Max(Clock.Scale, 1) : 0;
 
     /// <summary>None takes the card off the bar.</summary>
     public void Show(UnitLogic owner, SkillData? shown)

@@ -15,10 +15,10 @@ public sealed class AutoButton : Component
 
     public void Step()
     {
+        var unions = BattleData.GetInstance().HasUnionSkills ? "hudAutoUnions" : null;
         var (next, hint, note) = Mode switch
         {
-            EBattleOperationMode.SEMI_AUTOMATIC =>
-                (EBattleOperationMode.AUTOMATIC_MODE, "hudAutoHint", BattleData.GetInstance().HasUnionSkills ? "hudAutoUnions" : null),
+            EBattleOperationMode.SEMI_AUTOMATIC => (EBattleOperationMode.AUTOMATIC_MODE, "hudAutoHint", unions),
             EBattleOperationMode.AUTOMATIC_MODE => (EBattleOperationMode.MANUAL_MODE, "hudManualHint", "hudManualAim"),
             _ => (EBattleOperationMode.SEMI_AUTOMATIC, "hudSemiHint", null),
         };
