@@ -36,6 +36,13 @@ public sealed class PromiseLint : ContentLint
     [MemberData(nameof(Promises))]
     public void ATextTellsTheRulesOwnNumber(string key, string promise) => Assert.Contains(promise, TextOf(key));
 
+    [Fact]
+    public void TheFirstUnionSkillDoesWhatItsNoticeTells()
+    {
+        var union = new WorldSources(Content)["unions"][0];
+        Assert.Contains($"{union["name"]}|{union["effect"]}", TextOf("notice.03"));
+    }
+
     private static int MinutesOf(EnergyKind kind) => Energies.SecondsPerPoint(kind) / 60;
 
     private static string TextOf(string key)
