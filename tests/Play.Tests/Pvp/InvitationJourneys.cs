@@ -56,6 +56,21 @@ public sealed class InvitationJourneys
         game.WaitFor<PVPCombinedSkillSelectUI>();
     });
 
+    [Fact]
+    public void InTheChatNoTownspersonCutsIn() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        game.Tap("ChatBtn");
+        game.Wait(4);
+        game.Line.Requests.Clear();
+        game.Wait(20);
+        Assert.Empty(game.Line.RequestsTo(ApiPaths.PVP_FIND_FRIEND_LIST));
+
+        ChatControl.instance!.Close();
+        game.Wait(5);
+        Assert.NotEmpty(game.Line.RequestsTo(ApiPaths.PVP_FIND_FRIEND_LIST));
+    });
+
     // Whoever is invited does something else first.
     private static Companion Invite(Journey game, Action<Journey> first)
     {

@@ -70,8 +70,12 @@ public sealed partial class PVPUI2v2StandbyUI
         RequestPVPUserDataList();
     }
 
-    // Nobody waits for the timer's refresh, so it must not take the screen from under the finger.
-    private void OnTimeStepEvent() => RequestPVPUserDataList(isAwaited: false);
+    // Nobody waits for the timer's refresh, so it must not take the screen from under the finger. Townspeople invite whoever
+    // keeps looking at the tables: in the chat only persons may cut in.
+    private void OnTimeStepEvent()
+    {
+        if (ChatControl.instance is null) RequestPVPUserDataList(isAwaited: false);
+    }
 
     private void RequestPVPUserDataList(bool isAwaited = true)
     {
