@@ -8,6 +8,9 @@ public sealed record SpriteEntry(string Sheet, float SheetWidth, Rect Place, Mar
     /// <summary>Stands in for the sheet where there are too many large pictures to ship as pixels.</summary>
     public VectorPicture? Vector { get; init; }
 
+    /// <summary>For the picture of a whole place.</summary>
+    public PlaceLight? Light { get; init; }
+
     public static SpriteEntry Of(VectorPicture picture) =>
         new("", picture.Bounds.Width, picture.Bounds, default) { Vector = picture };
 
@@ -17,7 +20,7 @@ public sealed record SpriteEntry(string Sheet, float SheetWidth, Rect Place, Mar
         var (sheet, sheetWidth, place, border) = entry;
         var texture = entry.Vector?.ToTexture(Resources.PixelScale) ?? source.Sibling<Texture>(sheet);
         var scale = texture.Width / sheetWidth;
-        var sprite = new Sprite(texture, Rect.Between(place.Min * scale, place.Max * scale), place.Size, border);
+        var sprite = new Sprite(texture, Rect.Between(place.Min * scale, place.Max * scale), place.Size, border) { Light = entry.Light };
         texture.Released += sprite.Release;
         return sprite;
     }

@@ -6,7 +6,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class Figure : Renderer
 {
-    private const float Unnoticeable = 0.004f;
+    private const float Unnoticeable = 0.004f, ShadowFlatness = 0.16f;
 
     private static readonly Matrix4x4 FromFront = Matrix4x4.CreateScale(-1, 1, 1);
 
@@ -53,6 +53,11 @@ public sealed class Figure : Renderer
     /// In a window no frame waits for this figure's painting: until that is done it shows a smaller one, or nothing.
     /// </summary>
     public bool MayComeLate { get; set; }
+
+    /// <summary>
+    /// How dark the spot under its feet is, where a screen has no floor for a <see cref="FigureShadow"/> to lie on.
+    /// </summary>
+    public float Shadow { get; set; } = 0.4f;
 
     public FigureAnimator Animator => Owner.GetOrAdd<FigureAnimator>();
 
@@ -114,14 +119,16 @@ public sealed class Figure : Renderer
             : AtlasFor(painter.PixelScale);
         if (atlas is null) return;
         var mesh = FlatMesh.Shared;
+        if (Shadow > 0) AddShadow(mesh, atlas, view, fade);
         mesh.View = view.For(body.Stand * ToWorld);
 
         body.AddLight(atlas, Tint.WithAlpha(Tint.A * fade * (1 - Grey)), Aura);
         mesh.Flush(painter, atlas.Texture);
 
         painter.Material = MaterialFor(fade);
-        mesh.Color = Tint.Packed();
+        Shade(mesh, body.Breadth, painter.Light.OnRims);
         body.AddPieces(atlas.Rims);
+        Shade(mesh, body.Breadth, painter.Light.OnBodies);
         body.AddPieces(atlas.Pieces);
         mesh.Flush(painter, atlas.Texture);
     }
@@ -145,6 +152,25 @@ public sealed class Figure : Renderer
     protected override void OnDisabled() => lastPosition = null;
 
     protected override void OnDestroyed() => Art = null;
+
+    private void AddShadow(FlatMesh mesh, CutoutAtlas atlas, in Projection view, float fade)
+    {
+        var (shift, width) = (Puppet!.Shift, FigureShadow.WidthFor(Art!.Sheet.HalfWidth));
+        var nearness = 1 - Math.Clamp(shift.Y / FigureShadow.GoneAtHeight, 0, 1);
+        mesh.View = view.For(ToWorld);
+        mesh.Color = FigureShadow.Shade.WithAlpha(Shadow * nearness * fade).Packed();
+        mesh.AddRigid(atlas.Pieces["glow"], FxSquare.At(new Vector2(shift.X, 0), new Vector2(width, width * ShadowFlatness)));
+    }
+
+    /// <summary>Each side takes the colour of the lamps on that side of the screen, however the figure is turned.</summary>
+    private void Shade(FlatMesh mesh, (float From, float To) breadth, (Color Left, Color Right) light)
+    {
+        var (from, to) = breadth;
+        if (XOnScreen(from) > XOnScreen(to)) (from, to) = (to, from);
+        mesh.ShadeAcross(from, to, light.Left * Tint, light.Right * Tint);
+
+        float XOnScreen(float x) => mesh.View.Project(new Vector3(x, 0, 0), default, 0).Position.X;
+    }
 
     private float HeroHeightOnScreen(in Projection view)
     {

@@ -3,14 +3,23 @@ namespace Yorunami.Engine;
 /// <summary>A soft spot on the floor under a figure; it shrinks and pales as the figure leaves the ground.</summary>
 public sealed class FigureShadow : Renderer
 {
-    private const float GoneAtHeight = 0.51f;
-    private const float RadiusByHalfWidth = 1.7f;
+    internal const float GoneAtHeight = 0.51f;
 
-    private static readonly Color Shade = Color.FromRgb(0x0D082E, 0.75f);
+    internal static readonly Color Shade = Color.FromRgb(0x0D082E, 0.75f);
 
     public FigureShadow() => SortingOrder = StageOrder.Shadows;
 
-    public Figure? Figure { get; set; }
+    public Figure? Figure
+    {
+        get;
+        set
+        {
+            field = value;
+            value?.Shadow = 0;
+        }
+    }
+
+    internal static float WidthFor(float halfWidth) => 3.4f * halfWidth;
 
     public override void Draw(Painter painter, in Projection view, float alpha)
     {
@@ -18,7 +27,7 @@ public sealed class FigureShadow : Renderer
             return;
         var (foot, floor) = (Figure.Foot, Transform.Position.Y);
         var height = Math.Clamp((foot.Y - floor) / GoneAtHeight, 0, 1);
-        var width = 2 * RadiusByHalfWidth * Figure.HalfWidth * (1 - height / 3);
+        var width = WidthFor(Figure.HalfWidth) * (1 - height / 3);
 
         var mesh = FlatMesh.Shared;
         mesh.View = view.For(Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(foot with { Y = floor }));

@@ -25,6 +25,9 @@ internal abstract class Puppet(Pose pose, float blinkLength)
     /// <summary>From the drawing's canvas to the figure's space.</summary>
     public abstract Matrix4x4 Stand { get; }
 
+    /// <summary>From where to where the body reaches across the canvas, without what it wears or holds.</summary>
+    public abstract (float From, float To) Breadth { get; }
+
     protected Pose Pose => pose;
     protected float Clock { get; private set; }
     protected bool IsBlinking => untilBlink < 0;

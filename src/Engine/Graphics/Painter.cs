@@ -12,6 +12,9 @@ public abstract class Painter
     /// <summary>Set while drawing what covers everything behind it: blending is the costly part without a display card.</summary>
     public abstract bool Opaque { get; set; }
 
+    /// <summary>The light of the place that was drawn last. Figures before it stand in it.</summary>
+    public PlaceLight Light { get; set; } = PlaceLight.Plain;
+
     internal GlyphCache Glyphs { get; } = new();
 
     /// <summary>Four vertices a quad: lower left, upper left, upper right, lower right.</summary>

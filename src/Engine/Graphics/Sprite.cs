@@ -12,5 +12,8 @@ public sealed class Sprite(Texture texture, Rect region, Vector2 size, Margins b
     /// <summary>The nine-slice margins, in canvas units.</summary>
     public Margins Border => border;
 
+    /// <summary>What the place that it shows throws on figures; none for a picture of anything else.</summary>
+    public PlaceLight? Light { get; init; }
+
     public static Sprite Read(AssetSource source) => SpriteEntry.Read(source);
 }

@@ -25,6 +25,7 @@ public sealed class Stage : Renderer
     public override void Draw(Painter painter, in Projection view, float alpha)
     {
         if (Art == null) return;
+        painter.Light = Art.Layers.Light * Tint;
         var layers = Art.PaintedFor(painter.PixelScale);
         painter.Opaque = true;
         DrawBackdrop(painter, view, layers.Backdrop);

@@ -4,10 +4,11 @@ namespace Yorunami.Engine;
 /// <param name="Backdrop">Opaque, behind all.</param>
 /// <param name="Middle">Stands on the floor's far edge.</param>
 /// <param name="Near">Lies over the figures.</param>
+/// <param name="Light">What its lamps throw on the figures.</param>
 /// <param name="BlowLight">How strongly a blow lights this floor.</param>
 public sealed record StageLayers(
     VectorPicture Backdrop, VectorPicture Middle, VectorPicture Near, VectorPicture FloorTile,
-    StageLayers.Mote Air, float BlowLight)
+    PlaceLight Light, StageLayers.Mote Air, float BlowLight)
 {
     /// <summary>What drifts through the air; 100 is the size of a hero.</summary>
     public sealed record Mote(VectorPicture Picture, Color Colour, float Size, bool IsLight);

@@ -5,7 +5,9 @@ internal sealed class FlatMesh
 {
     private Vertex[] vertices = new Vertex[2048];
     private ushort[] indices = new ushort[8192];
+    private readonly uint[] shades = new uint[16];
     private int vertexCount, indexCount;
+    private float shadeFrom, shadesPerUnit;
 
     /// <summary>Everything draws on the main thread and flushes before it returns, so one mesh serves all.</summary>
     public static FlatMesh Shared { get; } = new();
@@ -14,14 +16,28 @@ internal sealed class FlatMesh
     public Projection View { get; set; }
 
     /// <summary>The packed colour of the points that follow.</summary>
-    public uint Color { get; set; }
+    public uint Color
+    {
+        get;
+        set => (field, shadesPerUnit) = (value, 0);
+    }
+
+    /// <summary>Instead of one colour, the points that follow get one between these two, by their place across.</summary>
+    public void ShadeAcross(float from, float to, Color start, Color end)
+    {
+        for (var i = 0; i < shades.Length; i++) shades[i] = Engine.Color.Lerp(start, end, i / (shades.Length - 1f)).Packed();
+        (shadeFrom, shadesPerUnit) = (from, (shades.Length - 1) / (to - from));
+    }
 
     public void Add(Vector2 point, Vector2 uv) => Add(new Vector3(point, 0), uv);
 
     public void Add(Vector3 point, Vector2 uv)
     {
         if (vertexCount == vertices.Length) Array.Resize(ref vertices, vertexCount * 2);
-        vertices[vertexCount++] = View.Project(point, uv, Color);
+        var color = shadesPerUnit == 0
+            ? Color
+            : shades[(int)Math.Clamp((point.X - shadeFrom) * shadesPerUnit + 0.5f, 0, shades.Length - 1)];
+        vertices[vertexCount++] = View.Project(point, uv, color);
     }
 
     /// <summary>Joins the points added last, row by row, into a grid of so many cells.</summary>

@@ -53,15 +53,17 @@ public static class Atlas
         var width = (int)MathF.Ceiling(sheet.Max(each => each.Place.Max.X));
         var height = (int)MathF.Ceiling(sheet.Max(each => each.Place.Max.Y));
         var prefix = folder == "" ? "" : folder + "/";
+        PlaceLight? light = null;
         foreach (var (scale, mark) in new[] { (1, ""), (2, Bundle.DoubleScaleMark) })
         {
             using var surface = SKSurface.Create(new SKImageInfo(width * scale, height * scale));
             foreach (var (picture, place) in sheet) Stamp(surface.Canvas, picture, place, scale);
+            if (scale == 1 && sheet is [var (_, whole)]) light = Lamps.LightOf(surface, whole.Size);
             yield return new PackedAsset(prefix + sheetName + mark + Texture.Extension, Png(surface));
         }
         foreach (var (picture, place) in sheet)
         {
-            var entry = new SpriteEntry(sheetName, width, place, picture.Border);
+            var entry = new SpriteEntry(sheetName, width, place, picture.Border) { Light = light };
             yield return PackedAsset.Json(prefix + picture.Name + Sprite.Extension, entry);
         }
     }

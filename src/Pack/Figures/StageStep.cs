@@ -25,11 +25,13 @@ public sealed class StageStep : PackStep
     private static PackedAsset[] Map(FigureSources sources, string path, Entry entry)
     {
         var svg = sources.Svg(FigureSources.Stages, entry.Drawing);
+        var backdrop = Recorder.Framed(Recorder.Groups(svg, [.. BackdropLayers.Where(layer => layer != entry.Without)]), AboveFloor);
         var layers = new StageLayers(
-            Recorder.Framed(Recorder.Groups(svg, [.. BackdropLayers.Where(layer => layer != entry.Without)]), AboveFloor),
+            backdrop,
             Recorder.Framed(Recorder.Groups(svg, "mid"), AboveFloor),
             Recorder.Framed(Recorder.Groups(svg, "near"), Whole),
             Recorder.Framed(Recorder.Groups(svg, "floor"), FloorTile),
+            Lamps.LightOf(backdrop) ?? PlaceLight.Plain,
             new StageLayers.Mote(
                 sources.FxPiece(entry.Air.Sprite), entry.Air.Colour, entry.Air.Size, IsLight: entry.Air.Sprite == "glow"),
             entry.BlowLight);

@@ -131,6 +131,25 @@ public sealed class FigureTests : StageTest
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void EachSideOfAFigureTakesTheColourOfTheLampsThere(int facing)
+    {
+        var figure = NewFigure("suou", facing);
+        figure.Shadow = 0;
+        var light = new PlaceLight(Color.FromRgb(0xFF0000), Color.FromRgb(0x0000FF));
+        var painter = new PointPainter { Light = light, Colors = [] };
+        figure.Draw(painter, Camera.Projection, 1);
+
+        var across = painter.Points.Zip(painter.Colors).OrderBy(vertex => vertex.First.X).Select(vertex => vertex.Second).ToList();
+        Assert.True(Red(across[0]) > Blue(across[0]));
+        Assert.True(Red(across[^1]) < Blue(across[^1]));
+
+        static uint Red(uint color) => color & 255;
+        static uint Blue(uint color) => color >> 16 & 255;
+    }
+
+    [Theory]
     [InlineData("Rest")]
     [InlineData("Win")]
     public void NoTwoUnitsHoldThemselvesAlike(string clip)

@@ -47,6 +47,10 @@ public abstract class StageTest : HostTest
     protected sealed class PointPainter : Painter
     {
         public List<Vector2> Points { get; } = new(20_000);
+
+        /// <summary>Kept only for who asks.</summary>
+        public List<uint>? Colors { get; init; }
+
         public override float PixelScale => 1;
         public override Material? Material { get; set; }
         public override bool Opaque { get; set; }
@@ -55,7 +59,11 @@ public abstract class StageTest : HostTest
 
         public override void Triangles(Texture? texture, ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices)
         {
-            foreach (var vertex in vertices) Points.Add(vertex.Position);
+            foreach (var vertex in vertices)
+            {
+                Points.Add(vertex.Position);
+                Colors?.Add(vertex.Color);
+            }
         }
 
         public override void PushClip(Rect screenRect) { }

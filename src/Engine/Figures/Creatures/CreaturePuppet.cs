@@ -27,6 +27,8 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         }
     }
 
+    public override (float From, float To) Breadth => (build.Foot.X - build.Span / 3, build.Foot.X + build.Span / 3);
+
     private int Mirror => build.Looks == 0 ? 1 : build.Looks * Facing;
 
     public override Vector2? Point(string name)

@@ -28,6 +28,8 @@ internal sealed class HeroPuppet : Puppet
     public override Matrix4x4 Stand =>
         StandOn(rig.Layout.Ground, HeroUnit, Pose[Squash], Facing, Pose.Radians(Yaw), Pose.Radians(Tilt));
 
+    public override (float From, float To) Breadth => (180, 430);
+
     public override Vector2? Point(string name) => !rig.Points.TryGetValue(name, out var point) ? null : point.Bone switch
     {
         "armF" => skeleton.ArmF.End,

@@ -27,6 +27,7 @@ internal sealed class SceneDrawing : HostService
 
     public void Draw(Painter painter)
     {
+        painter.Light = PlaceLight.Plain;
         renderers.Clear();
         cameraTurns.Clear();
         for (var i = 0; i < Cameras.Count; i++)

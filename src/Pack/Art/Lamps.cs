@@ -1,0 +1,58 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Yorunami.Pack;
+
+/// <summary>Reads from the picture of a place how it lights whoever stands in it.</summary>
+public static class Lamps
+{
+    private const int ScreenWidth = 1136, ScreenHeight = 640;
+
+    /// <summary>The grid of colours that the picture is reduced to. Its lowest rows, floor and foot of the walls, light nobody.</summary>
+    private const int Columns = 32, Rows = 18, LitRows = 13;
+
+    private const byte Solid = 250;
+
+    private static readonly SKSamplingOptions Evenly = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    /// <summary>None for a picture that leaves a part of the screen free.</summary>
+    public static PlaceLight? LightOf(SKSurface surface, Vector2 size) =>
+        size.X < ScreenWidth || size.Y < ScreenHeight ? null : LightOf(surface);
+
+    public static PlaceLight? LightOf(VectorPicture picture)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)picture.Bounds.Width, (int)picture.Bounds.Height));
+        using var recording = SKPicture.Deserialize(picture.ReadRecording());
+        surface.Canvas.DrawPicture(recording, -picture.Bounds.X, -picture.Bounds.Y);
+        return LightOf(surface);
+    }
+
+    private static PlaceLight? LightOf(SKSurface surface)
+    {
+        using var picture = surface.Snapshot();
+        using var grid = new SKBitmap(new SKImageInfo(Columns, Rows));
+        using (var pixels = grid.PeekPixels()) picture.ScalePixels(pixels, Evenly);
+
+        var sides = new Vector4[2];
+        for (var row = 0; row < LitRows; row++)
+        {
+            for (var column = 0; column < Columns; column++)
+            {
+                var pixel = grid.GetPixel(column, row);
+                if (pixel.Alpha < Solid) return null;
+
+                // A lamp counts far more than the wall around it.
+                var colour = new Vector3(pixel.Red, pixel.Green, pixel.Blue) / 255;
+                var weight = MathF.Pow(colour.Length(), 4);
+                sides[column * 2 / Columns] += new Vector4(colour * weight, weight);
+            }
+        }
+        return new PlaceLight(Mean(sides[0]), Mean(sides[1]));
+    }
+
+    private static Color Mean(Vector4 sum)
+    {
+        var mean = sum / Math.Max(sum.W, 0.001f);
+        return new Color(mean.X, mean.Y, mean.Z);
+    }
+}
