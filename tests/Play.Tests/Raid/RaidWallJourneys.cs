@@ -120,8 +120,10 @@ public sealed class RaidWallJourneys
         Assert.True(gauge.lost is { Enabled: true, Fill: > 0.9f });
         game.WaitUntil(() => !gauge.lost.Enabled);
 
+        var points = wall.standing.guildPt.Value;
         game.Arrange(draft => draft.StrikeBoss(draft.RaidMates()[0], bossId: 1));
         game.WaitForControl("tab/=1");
+        game.WaitUntil(() => wall.standing.guildPt.Value != points);
         Assert.Empty(wall.itemList);
     });
 

@@ -1,14 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>Turns an applicant away.</summary>
+/// <summary>Turns an applicant away. The list of applicants changes through the reply's update block.</summary>
 public sealed class MasterRefuseApi : GuildRequest
 {
-    public Action? callback { get; set; }
-
     protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
 
     public void RefuseApply(int societyId, int applicantId) =>
         Ask(ApiPaths.GUILD_MASTER_REFUSE, ("societyId", societyId), ("applicantId", applicantId));
 
-    protected override void SuccessCallBack(ResponseModel responseModel) => callback?.Invoke();
+    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }
