@@ -74,7 +74,8 @@ public sealed class MixTests : ResourcesTest
         player.SaveSoundVolume(SoundType.SE, 0.5f);
 
         using var battle = BattleTheatre.Start(Host);
-        battle.Play();
+        Assert.True(battle.Play());
+        Assert.Null(player.Music);      // it has made room for the victory
 
         var mix = recording.KeptAs("whole-battle");
         Assert.InRange(mix.Count(sample => Math.Abs(sample) > 0.88), 0, mix.Length / 10_000);

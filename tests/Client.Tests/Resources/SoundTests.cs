@@ -146,6 +146,28 @@ public sealed class SoundTests : ResourcesTest
     }
 
     [Fact]
+    public void OfThreeTakesNoneIsHeardTwiceRunning()
+    {
+        InstallPacked("Sound/effects");
+        SoundDto.GetInstance().Init(Header + """
+            1,blow,effects/slash,2,1,0.5,50,0,1.0,False
+            ,,effects/slash-2,,,,,0,,
+            ,,effects/slash-3,,,,,0,,
+            """);
+
+        var heard = Enumerable.Range(0, 30).Select(_ => Blow()).ToList();
+
+        Assert.Equal(3, heard.Distinct().Count());
+        Assert.DoesNotContain(heard.Zip(heard.Skip(1)), blows => blows.First == blows.Second);
+
+        string Blow()
+        {
+            player.CreateSound("blow");
+            return Sources[^1].Clip!.Name;
+        }
+    }
+
+    [Fact]
     public void TurningToTheGamesMusicPausesTheCollectionAndIsRemembered()
     {
         MusicManager.GetInstance().playerStatus = MusicPlayerStatus.Play;

@@ -35,6 +35,9 @@ public static class BattleSounds
         Play(cue);
     }
 
+    /// <summary>Fades out what plays, by whatever cue.</summary>
+    public static void StopMusic() => SoundControll.GetInstance().StopMusic();
+
     /// <summary>Fades the arena's and the boss's music out, and the quest's.</summary>
     public static void StopMusic(string questCue)
     {

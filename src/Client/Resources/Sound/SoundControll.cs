@@ -6,6 +6,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     public const float FadeOutTime = 0.5f;
 
     private readonly Dictionary<string, AudioClip?> audioClips = [];
+    private readonly Dictionary<string, string> lastTakes = [];
     private string oldBgSoundName = "null";
 
     /// <summary>The source of the music that plays, if any does.</summary>
@@ -66,6 +67,9 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         if (time == 0 || sound.HasJustBegun) sound.DestroySound();
         else sound.FadeOutAndDestroy(time);
     }
+
+    /// <summary>Fades out whatever music of the game plays.</summary>
+    public void StopMusic() => DeleteFromPlayinglist(oldBgSoundName);
 
     /// <summary>Switches the music on or off while a story scene plays its own.</summary>
     public void DisabledBgm(bool isOn)
@@ -129,13 +133,22 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
 
     private void Register(string key, SoundData cue, bool isInGraualy)
     {
-        var name = Chance.Pick(cue.SoundName);
+        var name = NextTake(cue);
         if (audioClips.GetValueOrDefault(name) == null) audioClips[name] = LoadClip(name);
         if (audioClips[name] is not { } clip) return;
         var source = (playingList[key] = new SoundControllLocal(clip, cue, isInGraualy)).audioSource;
         if (cue.MyLayer != SoundType.BGM) return;
         (source.audioSource.Share, _volume) = (MusicShare, MusicVolume);
         MusicManager.GetInstance().Paused();
+    }
+
+    /// <summary>By chance, but of three takes or more none is heard twice running.</summary>
+    private string NextTake(SoundData cue)
+    {
+        var takes = cue.SoundName;
+        var index = Chance.Range(0, takes.Count);
+        if (takes.Count > 2 && takes[index] == lastTakes.GetValueOrDefault(cue.Name)) index = (index + 1) % takes.Count;
+        return lastTakes[cue.Name] = takes[index];
     }
 
     private void DeleteWhere(Func<SoundControllLocal, bool> condition)

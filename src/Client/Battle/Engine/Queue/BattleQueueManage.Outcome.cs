@@ -30,6 +30,12 @@ public sealed partial class BattleQueueManage
         }
     }
 
+    /// <summary>A unit begins to fall. When it is the last enemy, the music makes room for the victory.</summary>
+    public void HushBeforeVictory()
+    {
+        if (Manager.battleData.IsLastWave && IsDefeated(monsterTroops) && !IsDefeated(heroTroops)) BattleSounds.StopMusic();
+    }
+
     private static bool IsDefeated(List<UnitLogic> side) => side.TrueForAll(static unit => unit.IsDefeated);
 
     // Without a value a unit's death has been shown; with one, the manager forces that result.
@@ -61,7 +67,12 @@ public sealed partial class BattleQueueManage
 
         isGameOver = true;
         isAllHeroOver = !isWon;
-        if (isWon && Manager.battleData.IsLastWave) BattleSounds.Play(BattleSounds.LastEnemyFalls);
+        if (isWon && Manager.battleData.IsLastWave)
+        {
+            BattleSounds.StopMusic();
+            BattleSounds.Play(BattleSounds.LastEnemyFalls);
+        }
+
         Delay(isWon ? hpRecoveryEff : ShowGameOver, SettleDelay);
     }
 

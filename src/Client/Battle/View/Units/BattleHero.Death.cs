@@ -49,6 +49,7 @@ public sealed partial class BattleHero
     private void Fall()
     {
         HasFallen = isFalling = true;
+        Manager.Queue?.HushBeforeVictory();
         ShowGuard.Await(this, Figure.Die, InThisLife(DeathEffectFinish));
     }
 
