@@ -59,6 +59,9 @@ public sealed class Figure : Renderer
     /// </summary>
     public float Shadow { get; set; } = 0.4f;
 
+    /// <summary>From 0 to 1 the figure stands in a white light of its own instead of the place's.</summary>
+    public float Spotlight { get; set; }
+
     public FigureAnimator Animator => Owner.GetOrAdd<FigureAnimator>();
 
     /// <summary>The size in the world, as it stands.</summary>
@@ -126,9 +129,10 @@ public sealed class Figure : Renderer
         mesh.Flush(painter, atlas.Texture);
 
         painter.Material = MaterialFor(fade);
-        Shade(mesh, body.Breadth, painter.Light.OnRims);
+        var light = PlaceLight.Lerp(painter.Light, PlaceLight.Plain, Spotlight);
+        Shade(mesh, body.Breadth, light.OnRims);
         body.AddPieces(atlas.Rims);
-        Shade(mesh, body.Breadth, painter.Light.OnBodies);
+        Shade(mesh, body.Breadth, light.OnBodies);
         body.AddPieces(atlas.Pieces);
         mesh.Flush(painter, atlas.Texture);
     }

@@ -5,6 +5,9 @@ namespace Yorunami.Engine;
 /// </summary>
 public static class StageLens
 {
+    /// <summary>No formation enlarges its units further.</summary>
+    public const float LargestSize = 1.18f;
+
     /// <summary>Screen units that a thing of size 1 covers at distance 1.</summary>
     private const float Zoom = 2500;
 

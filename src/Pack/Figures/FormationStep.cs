@@ -15,6 +15,7 @@ public sealed class FormationStep : PackStep
     private static PackedAsset Formation(int line, string[] cells)
     {
         if (cells.Length < 2 || !float.TryParse(cells[1], out var size)) throw new ContentException(File, line, "no size");
+        if (size > StageLens.LargestSize) throw new ContentException(File, line, $"{size} is larger than {StageLens.LargestSize}");
         var places = cells[2..].Select((cell, slot) =>
         {
             if (cell.Split(',') is not [var left, var top] || !float.TryParse(left, out var x) || !float.TryParse(top, out var y))

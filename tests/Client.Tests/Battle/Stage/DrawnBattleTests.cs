@@ -69,7 +69,8 @@ public sealed class DrawnBattleTests : DrawnTest
         using var battle = Start(110110, level: 60, Homura, Minamo);
         Host.Run(1.2);
         Assert.Null(battle.Manager.Queue);
-        Assert.All(Stage.Figures, figure => Assert.True(figure.IsStanding && figure.Ground == figure.Home));
+        Assert.All(Stage.Figures, figure => Assert.True(figure.IsStanding));
+        Assert.All(Stage.Figures, figure => Assert.Equal(0, Vector3.Distance(figure.Ground, figure.Home), tolerance: 0.001f));
 
         battle.Until(() => BattleData.GetInstance().isBossBattle);
         Host.Run(2);

@@ -8,7 +8,8 @@ public sealed class StageCamera : Component
 {
     private const float MostSideways = 0.08f, MostForward = 0.4f;
     private const float SwingsPerSecond = 22;
-    private const float CloseUp = 1.45f;
+    private const float CloseUp = 1.45f, PunchSize = 1.1f, LingerSize = 1.25f;
+    private const float PunchSeconds = 0.06f, ReturnSeconds = 0.3f, LingerSeconds = 0.35f, PunchShake = 5;
 
     /// <summary>Enlarged about a point this much further out, a unit comes towards the middle of the picture.</summary>
     private const float Outwards = 2.2f;
@@ -31,12 +32,19 @@ public sealed class StageCamera : Component
     }
 
     /// <summary>Closes in on a place of the floor, whatever actions do with the camera meanwhile.</summary>
-    public Tween CloseIn(Vector3 place, float seconds)
+    public Tween CloseIn(Vector3 place, float seconds) => CloseIn(place, CloseUp, seconds);
+
+    /// <summary>A hard blow throws the picture towards it for a moment.</summary>
+    public void Punch(Vector3 place)
     {
-        var (seen, middle) = (StageLens.ScreenPointOf(place), Screen.Size.X / 2);
-        var about = seen with { X = Math.Clamp(middle + (seen.X - middle) * Outwards, 0, Screen.Size.X) };
-        return ZoomTo(CloseUp, magnification > 1 ? focus : about, about, seconds);
+        if (magnification > 1) return;
+        CloseIn(place, PunchSize, PunchSeconds).OnComplete(() => Back(ReturnSeconds));
+        Shake(PunchShake, ReturnSeconds);
     }
+
+    /// <summary>Watches from near how the last enemy falls.</summary>
+    public void Linger(Vector3 place) =>
+        CloseIn(place, LingerSize, ReturnSeconds).OnComplete(() => Delay(() => Back(ReturnSeconds), LingerSeconds));
 
     public Tween Back(float seconds) => ZoomTo(1, focus, focus, seconds);
 
@@ -59,6 +67,13 @@ public sealed class StageCamera : Component
         var shake = new Vector3(MathF.Sin(phase * 0.63f) * 0.6f, MathF.Cos(phase), 0) * PresentShake() / StageLens.HeroHeight;
         Transform.LocalPosition = StageLens.RestPosition + new Vector3(lean.X, 0, lean.Y) + shake;
         StageLens.Magnify(Lens, magnification, focus);
+    }
+
+    private Tween CloseIn(Vector3 place, float size, float seconds)
+    {
+        var (seen, middle) = (StageLens.ScreenPointOf(place), Screen.Size.X / 2);
+        var about = seen with { X = Math.Clamp(middle + (seen.X - middle) * Outwards, 0, Screen.Size.X) };
+        return ZoomTo(size, magnification > 1 ? focus : about, about, seconds);
     }
 
     private Tween ZoomTo(float end, Vector2 from, Vector2 to, float seconds)

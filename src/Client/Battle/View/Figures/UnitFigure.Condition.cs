@@ -17,6 +17,9 @@ public sealed partial class UnitFigure
     private bool isDown, isSpent;
     private Tween? fade;
 
+    /// <summary>So many stand here that the picture must neither close in nor light them all.</summary>
+    private bool IsInACrowd => Size < 1;
+
     public void TakeHit(HpChange change)
     {
         if (!IsStanding || (change.Amount >= 0 && !IsStruck(change))) return;
@@ -25,7 +28,7 @@ public sealed partial class UnitFigure
             Tween.Number(this, TickFlash, 0, TickFlashSeconds, white => figure.White = white);
             return;
         }
-        if (change.IsCritical) Stage.Effects.Play("critical", PointOf("chest"), OwnStyle with { Facing = -Facing });
+        if (change.IsCritical) ShowHowHardItHits();
         buffs.AnswerBlow();
         if (change.Amount < 0) Flinch();
     }
@@ -37,6 +40,7 @@ public sealed partial class UnitFigure
         Voice.Sigh();
         if (IsFriend) LeapTo(Home, KnockBackSeconds);
         var weight = BattleData.GetInstance().isHaveGreatBoss ? GreatBossWeight : 1;
+        if (IsLastEnemy() && !IsInACrowd) Stage.Camera.Linger(Home);
         if (IsBoss) Stage.Camera.Shake(BossFallShake * weight, BossFallSeconds * weight);
         if (!Play(FigureStates.Die, End)) finished();
 
@@ -47,6 +51,10 @@ public sealed partial class UnitFigure
         }
     }
 
+    /// <summary>With it the battle is won.</summary>
+    private bool IsLastEnemy() => !IsFriend && BattleData.GetInstance().IsLastWave
+        && !Stage.Figures.Any(static other => !other.IsFriend && other.IsStanding);
+
     public void Revive()
     {
         if (!isDown) return;
@@ -54,6 +62,13 @@ public sealed partial class UnitFigure
         FadeTo(1);
         MoveTo(Home, 0, height: 0);
         Play(FigureStates.Revive);
+    }
+
+    /// <summary>A skill that finds its mark moves the camera too.</summary>
+    private void ShowHowHardItHits()
+    {
+        Stage.Effects.Play("critical", PointOf("chest"), OwnStyle with { Facing = -Facing });
+        if (IsInTheSpotlight() && !IsInACrowd) Stage.Camera.Punch(Home);
     }
 
     /// <summary>Poison and healing over time come without a blow.</summary>
@@ -104,16 +119,19 @@ public sealed partial class UnitFigure
         // Unscaled: targets are chosen, and a defeat is shown, while the battle's time stands still.
         var share = 1 - MathF.Exp(-LightRate * Clock.UnscaledDelta);
         figure.Tint = Color.Lerp(figure.Tint, tint, share);
+        figure.Spotlight = float.Lerp(figure.Spotlight, IsCheering || IsInTheSpotlight() ? 1 : 0, share);
         figure.Grey = float.Lerp(figure.Grey, isSpent && IsFriend ? 1 : 0, share);
     }
 
     /// <summary>Among so many, not even an ordinary shot could be followed unless the others step back a little.</summary>
-    private bool IsOnlookerInACrowd() => Size < 1 && !Unit.isTarget && !IsCheering && Stage.Action?.Involves(this) == false;
+    private bool IsOnlookerInACrowd() => IsInACrowd && !Unit.isTarget && !IsCheering && Stage.Action?.Involves(this) == false;
+
+    private bool IsInTheSpotlight() => Stage.Action is { HasSpotlight: true } action && action.Involves(this);
 
     private bool IsAside()
     {
         if (Unit.isTarget) return false;
-        if (Stage.Action is { HasSpotlight: true } action) return !action.Involves(this);
+        if (Stage.Action is { HasSpotlight: true }) return !IsInTheSpotlight();
         return Stage.OffersTargets && !ReferenceEquals(HeroSelectedManage.GetInstance().Friend, Unit);
     }
 }

@@ -28,6 +28,9 @@ public sealed partial class UnitFigure
 
     internal float ShareOfClip => Animator.CurrentClip is { } clip ? Animator.Time / clip.Length : 1;
 
+    /// <summary>Few are already large, and many must stay small enough to stand in one line.</summary>
+    private float CheerGrowth => CheerSize / Math.Max(1, Size);
+
     public void Enter()
     {
         if (body.ActiveSelf) return;
@@ -121,7 +124,7 @@ public sealed partial class UnitFigure
         IsCheering = true;
         foreach (var fallen in Stage.Figures.Where(other => other.isDown)) fallen.FadeTo(0);
         RunTo(ActionSpots.ForCheering(place, count), LineUpSeconds);
-        yield return Wait.For(body.Transform.TweenScale(CheerSize, LineUpSeconds));
+        yield return Wait.For(body.Transform.TweenScale(CheerGrowth, LineUpSeconds));
         Keep(place % 2 == 0 ? FigureStates.Win : FigureStates.Win2, speed: 1);
         Delay(finished, Animator.ClipLength(FigureStates.Win));
     }

@@ -119,7 +119,8 @@ public sealed partial class UnitFigure : Component, IUnitFigure
         Height = structure.height > 0 ? structure.height * Size : figure.Height;
         HalfWidth = structure.radius > 0 ? structure.radius * Size : figure.HalfWidth;
         barAnchor = model.BarAnchor(IsFriend) * Size;
-        figure.Prepare(StageLens.NearestHeroHeight * structure.zoom);
-        if (IsFriend) figure.PrepareToGrow(StageLens.NearestHeroHeight * structure.zoom * CheerSize);
+        var height = StageLens.NearestHeroHeight * structure.zoom * Size;
+        figure.Prepare(height);
+        if (IsFriend) figure.PrepareToGrow(height * CheerGrowth);
     }
 }

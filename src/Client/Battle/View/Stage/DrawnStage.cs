@@ -104,7 +104,7 @@ public sealed class DrawnStage : Component, IBattleStage
         foreach (var structure in enemies.Select(enemy => enemy?.structureData).OfType<MUnitStructureList>().Distinct())
         {
             var model = UserModelManager.InitUnitModel(wings, structure, Vector3.Zero, Vector3.One, isUiModel: false);
-            model?.Figure.Prepare(StageLens.NearestHeroHeight * structure.zoom);
+            model?.Figure.Prepare(StageLens.NearestHeroHeight * structure.zoom * StageLens.LargestSize);
         }
     }
 }
