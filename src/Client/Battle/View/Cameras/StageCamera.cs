@@ -44,7 +44,7 @@ public sealed class StageCamera : Component
 
     /// <summary>Watches from near how the last enemy falls.</summary>
     public void Linger(Vector3 place) =>
-        CloseIn(place, LingerSize, ReturnSeconds).OnComplete(() => Delay(() => Back(ReturnSeconds), LingerSeconds));
+        CloseIn(place, LingerSize, ReturnSeconds).OnComplete(() => Back(ReturnSeconds).Delayed(LingerSeconds));
 
     public Tween Back(float seconds) => ZoomTo(1, focus, focus, seconds);
 
