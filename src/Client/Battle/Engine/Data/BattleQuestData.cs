@@ -43,7 +43,13 @@ public abstract class BattleQuestData
     public bool isHaveGreatBoss { get; set; }
     public string battleScene { get; set; } = "";
     public NPCBattleNovra? battleNovra { get; set; }
+
+    /// <summary>The alpha is its strength: battles without a quest leave the whole colour at 0.</summary>
     public Color color { get; set; }
+
+    /// <summary>What the place is seen in.</summary>
+    public Color Light => Color.Lerp(Color.White, color.WithAlpha(1), color.A);
+
     public string generalCamera { get; set; } = "";
     public string bossCamera { get; set; } = "";
 

@@ -30,9 +30,7 @@ public sealed class DrawnStage : Component, IBattleStage
     {
         var map = ResoucesManage.LoadPrefab(path, parent);
         scenery = map?.GetInTree<Stage>();
-
-        // The alpha is the tint's strength: battles without a quest leave the whole colour at 0.
-        mapTint = Color.Lerp(Color.White, tint.WithAlpha(1), tint.A);
+        mapTint = tint;
         scenery?.Art?.Prepare();
         Effects.Prepare();
         PrepareLaterWaves();

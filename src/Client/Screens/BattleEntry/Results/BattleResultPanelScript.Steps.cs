@@ -64,7 +64,7 @@ public sealed partial class BattleResultPanelScript
 
     private void OpenBoxes()
     {
-        panel_3.Open(brdata!.treasureBoxs);
+        panel_3.Open(brdata!.treasureBoxs, bgImage.Cheer);
         panel_4.setRewordPanelData(brdata.treasureBoxs);
         Delay(animationPlayOver, BoxOpening.Seconds);
     }

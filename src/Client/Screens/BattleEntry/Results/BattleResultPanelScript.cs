@@ -44,7 +44,7 @@ public sealed partial class BattleResultPanelScript : GameView
         Listen(EngineEventType.FILL_MISSIONEN_REFRESHTEXT_BATTLE_RESULT_EVENT, EnergyOffers.TellStaminaRefilled);
         BattleUIManage.instance?.HideAllUI();
         panel_2.ShowRankBefore();
-        bgImage.Prepare(BattleData.GetInstance().friends.FirstOrDefault(), isWin);
+        bgImage.Prepare(BattleData.GetInstance(), isWin);
 
         if (TutorialStage == TutorialViewController.MType.battleTutorial) ShowFirstBattle();
         else if (testInt != 0) ShowSample();

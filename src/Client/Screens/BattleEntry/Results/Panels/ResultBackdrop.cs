@@ -1,25 +1,39 @@
 namespace Yorunami.Client;
 
-/// <summary>What stands behind all panels of the result: the city, the band's leader and the header.</summary>
+/// <summary>What stands behind all panels of the result: the place of the fight, the band's leader and the header.</summary>
 public sealed class ResultBackdrop : Component
 {
     [Wired] public AlphaGroup group = null!;
     [Wired] public Text titleTxt = null!, leaderName = null!;
     [Wired] public FigureStand leader = null!;
-    [Wired] public SceneObject nameplate = null!, rays = null!;
+    [Wired] public SceneObject nameplate = null!;
+    [Wired] public StagePicture place = null!;
+
+    /// <summary>What the place is seen in, with the fight's own light.</summary>
+    public Color afterVictory, afterDefeat;
 
     /// <summary>The place in the header where the banner comes to rest.</summary>
     [Wired] public Transform stamp = null!;
 
-    /// <summary>Paints the figure ahead of time: that takes longer than a frame.</summary>
-    public void Prepare(UserUnitData? unit, bool isWin)
+    /// <summary>Paints place and figure ahead of time: that takes longer than a frame.</summary>
+    public void Prepare(BattleData battle, bool isWin)
     {
+        var unit = battle.friends.FirstOrDefault();
+        ShowPlace(battle.questData, isWin);
         nameplate.SetActive(unit is not null);
-        rays.SetActive(isWin);
         leaderName.Value = unit?.name ?? "";
         leader.Show(unit?.structureData);
         leader.Keep(isWin ? FigureStates.Rest : FigureStates.Sad);
     }
+
+    private void ShowPlace(BattleQuestData? fought, bool isWin)
+    {
+        if (fought is null) return;
+        place.Color = fought.Light * (isWin ? afterVictory : afterDefeat);
+        place.Art = ResoucesManage.Load<StageArt>(fought.battleScene);
+    }
+
+    public void Cheer() => leader.Play(FigureStates.Win);
 
     public void FadeIn(float seconds, Action finished)
     {

@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Counts up what a quest has brought: money, the units' experience and the player's own.</summary>
 public sealed class ResultSheet : Component
 {
+    private const float HeightWithoutRewards = 330;
     private const float addExpWaitTime = 0.5f, addExpTime = 1.5f, rankAnimationTime = 1.5f;
 
     [Wired] public AlphaGroup panel02CG = null!;
@@ -16,6 +17,9 @@ public sealed class ResultSheet : Component
     [Wired] public SceneObject skipHint = null!, continueBtn = null!;
     [Wired] public Text continueLabel = null!;
     [Wired] public RewardShelf rewards = null!;
+
+    /// <summary>Ends below what it holds.</summary>
+    [Wired] public Transform paper = null!;
     [Wired] public Template headTemplate = null!;
 
     private Tween? rankUpAniamtion, counters;
@@ -43,6 +47,7 @@ public sealed class ResultSheet : Component
         ShowMoney(result);
         rankTxt.Show(Player.rank);
         rewards.ShowClosed(result.treasureBoxs);
+        if (result is { treasureBoxs: [], firstClearItems: null or [] }) paper.Size = paper.Size with { Y = HeightWithoutRewards };
         noUnits.SetActive(result.updatedUnits is []);
         RunCounters(result.playerExp);
         foreach (var unit in result.updatedUnits)
