@@ -86,7 +86,7 @@ public sealed partial class ImageLable
 
     private void MakeRoomFor(char letter, TextStyle style, ChatHyperLinkData? link)
     {
-        var needed = Closers.Contains(letter) && !IsInLastRow ? textSize - LAYOUT_LEFT : CHAR_WIDTH * textSize;
+        var needed = Closers.Contains(letter) && !IsInLastRow ? 0 : CHAR_WIDTH * textSize;
         if (!IsNeedLineFeed(objLine, PendingWidth(style) + needed)) return;
         isCut = IsInLastRow;
         if (isCut) pending.Append(Ellipsis);
@@ -142,14 +142,17 @@ public sealed partial class ImageLable
 
     private void SettleRows()
     {
+        var width = lineList.Max(static row => (float?)row.Width) ?? 0;
+        var left = _isMiniChat ? 0 : ChatLineSetting.Indent(chatinfo, itemsArea.Width - width);
         var height = 0f;
         foreach (var row in lineList)
         {
-            row.AnchoredPosition = new Vector2(0, -height);
+            row.AnchoredPosition = new Vector2(left, -height);
             height += row.Height;
         }
 
         Transform.AnchorMin = Transform.AnchorMax = Transform.Pivot = new Vector2(0, 0.5f);
         (Transform.Size, Transform.AnchoredPosition) = (new Vector2(itemsArea.Width, height), Vector2.Zero);
+        if (!_isMiniChat) setting.Show(chatinfo, Rect.Between(new Vector2(left, 0), new Vector2(left + width, height)));
     }
 }

@@ -13,8 +13,7 @@ public sealed partial class ImageLable : Component
 
     private const string Colon = "：", GotIt = "】を獲得しました!";
 
-    /// <summary>Lies behind the player's own messages.</summary>
-    [Wired] public SceneObject ownGround = null!;
+    [Wired] public ChatLineSetting setting = null!;
 
     private bool _isMiniChat;
 
@@ -115,7 +114,6 @@ public sealed partial class ImageLable : Component
 
     private void WriteOwnLine()
     {
-        ownGround.SetActive(!_isMiniChat);
         WriteInWindow($"  {OwnMark}   ");
         if (chatinfo.targetMsgType == TargetMessageType.PRIVATE)
         {
