@@ -12,8 +12,7 @@ internal static class ThreeSeats
 
     public static SeatPool Load()
     {
-        var seatClass = typeof(BattleSeat).AssemblyQualifiedName!;
-        var pool = new SeatPool(() => SeatContext.Load(seatClass, TestServer.PackedContent), NullLogger.Instance);
+        var pool = new SeatPool(new BattleSeats(TestServer.PackedContent).Make, NullLogger.Instance);
         return SpinWait.SpinUntil(() => pool.HasFree(Count), TimeSpan.FromMinutes(1)) ? pool : throw new TimeoutException();
     }
 }

@@ -18,10 +18,9 @@ internal sealed class TrackStart : Benchmark
     public override double Ours()
     {
         var slowest = double.NaN;
-        ClientStatics.TakeNote();
         CodeWarmUp.Start(typeof(ClientProgram).Assembly).Wait();
         using var installation = new Installation();
-        installation.PlayHere(game =>
+        installation.Play(game =>
         {
             game.StartAs(Prepared.MidGame, draft => RadioLikes.Give(draft, 1, 2, 3, 4));
             game.OpenMusic();

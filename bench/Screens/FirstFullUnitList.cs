@@ -20,10 +20,9 @@ internal sealed class FirstFullUnitList : Benchmark
     private static double Opening(int number)
     {
         var time = double.NaN;
-        ClientStatics.TakeNote();
         CodeWarmUp.Start(typeof(ClientProgram).Assembly).Wait();
         using var installation = new Installation();
-        installation.PlayHere(game =>
+        installation.Play(game =>
         {
             game.StartAs(Prepared.Full);
             for (var i = 0; i < number; i++)

@@ -21,7 +21,6 @@ internal sealed class PlayedMemory : Benchmark
 
     public override double Ours()
     {
-        TestHost.ClientStatics.TakeNote();
         CodeWarmUp.Start(typeof(ClientProgram).Assembly).Wait();
         Visit.Play(Itinerary.Named("home"), home =>
         {

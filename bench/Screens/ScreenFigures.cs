@@ -22,7 +22,6 @@ internal sealed class ScreenFigures : Series
 
     public override IEnumerable<Report> Measure(string filter, Share share)
     {
-        ClientStatics.TakeNote();
         var stops = share.Of(StopsFor(filter));
 
         // In the game the compiler is done before the title is, and has had seconds to improve what runs in every frame.

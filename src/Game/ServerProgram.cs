@@ -49,7 +49,7 @@ internal static class ServerProgram
     }
 
     private static SeatPool Seats(ServerSettings server, ILogger log) =>
-        new(() => SeatContext.Load(typeof(Client.BattleSeat).AssemblyQualifiedName!, server.ContentFolder), log);
+        new(new Client.BattleSeats(server.ContentFolder).Make, log);
 
     // The standard input ends with the game that started us, however it ends. Another profile may still be playing.
     private static CancellationToken WhenUnneeded(GameServer server)

@@ -3,14 +3,12 @@ using System.Collections.Concurrent;
 namespace Yorunami.ServerRig;
 
 /// <summary>
-/// Real seats for a test's server. One that is missing is loaded on the spot, so that no test depends on how long that takes;
-/// and all servers of the process share them, since a load context is never freed.
+/// Real seats for a test's server. One that is missing is made on the spot, so that no test depends on how long that takes;
+/// and all servers of the process share them.
 /// </summary>
 public sealed class SharedSeats(string contentFolder) : ISeatSource
 {
-    // By name: the rig must not bring the client along.
-    private const string SeatClass = "Yorunami.Client.BattleSeat, Yorunami.Client";
-
+    private static readonly ConcurrentDictionary<string, Client.BattleSeats> Makers = [];
     private static readonly ConcurrentStack<IBattleSeat> Idle = new();
 
     private readonly List<IBattleSeat> lent = [];
@@ -19,7 +17,7 @@ public sealed class SharedSeats(string contentFolder) : ISeatSource
 
     public IBattleSeat Take()
     {
-        lent.Add(Idle.TryPop(out var seat) ? seat : SeatContext.Load(SeatClass, contentFolder));
+        lent.Add(Idle.TryPop(out var seat) ? seat : Makers.GetOrAdd(contentFolder, folder => new Client.BattleSeats(folder)).Make());
         return lent[^1];
     }
 

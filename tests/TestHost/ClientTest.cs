@@ -1,6 +1,6 @@
 namespace Yorunami.TestHost;
 
-/// <summary>A test with a headless host of its own, which leaves the client as fresh as in a new process.</summary>
+/// <summary>A test with a headless host of its own, in which the client is as fresh as in a new process.</summary>
 public abstract class ClientTest : IDisposable
 {
     protected HeadlessHost Host { get; } = new();
@@ -8,7 +8,6 @@ public abstract class ClientTest : IDisposable
     public virtual void Dispose()
     {
         Host.Dispose();
-        ClientStatics.Reset();
         GC.SuppressFinalize(this);
     }
 }

@@ -4,7 +4,6 @@ using Yorunami.Tour;
 // --screen [--drawings FOLDER] [NAME...]   their pictures
 // --window NAME                            leaves a player at the stop
 // --ordeal [HOURS [SEED]]                  two monkeys in a lively city, while everything around them fails
-ClientStatics.TakeNote();
 if (args is [Crew.Switch]) return Crew.Work();
 if (args is ["--ordeal", .. var terms]) return Ordeals.Run(terms);
 

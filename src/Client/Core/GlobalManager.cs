@@ -7,12 +7,14 @@ namespace Yorunami.Client;
 public sealed class GlobalManager : AbsSingleBase<GlobalManager>
 {
     private const double MaintenanceLeadSeconds = 180;
+    private static readonly PerHost<string> NetworkError = new(() => "");
+    private static readonly PerHost<bool> IsOffline = new();
 
     /// <summary>Server clock minus device clock, in milliseconds.</summary>
     private long _span;
 
-    public static string NetworkErrorMessge { get; set; } = "";
-    public static bool isNetworkError { get; set; }
+    public static ref string NetworkErrorMessge => ref NetworkError.Value;
+    public static ref bool isNetworkError => ref IsOffline.Value;
 
     public GameVersion gameVersion { get; set; } = new();
     public bool isMaintenance { get; set; }

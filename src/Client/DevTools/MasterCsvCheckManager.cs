@@ -8,11 +8,11 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MasterCsvCheckManager
 {
-    private static MasterCsvCheckManager? _instance;
+    private static readonly PerHost<MasterCsvCheckManager?> Kept = new();
 
     private MasterCsvCheckManager() => InitCheckStr();
 
-    public static MasterCsvCheckManager instance => _instance ??= new();
+    public static MasterCsvCheckManager instance => Kept.Value ??= new();
 
     public string checkStr { get; private set; } = "";
 

@@ -2,8 +2,6 @@ namespace Yorunami.Client;
 
 public static partial class MasterDataManage
 {
-    private static UnionSkillIndex unionSkills = new([]);
-
     /// <summary>Every union skill that some of the units can form, once for each group that forms it.</summary>
     public static List<UnionSkillData> GetUnionSkillBreakDownList(List<UserUnitData> units)
     {
@@ -13,7 +11,7 @@ public static partial class MasterDataManage
             var keys = GetKeyElementList(units, type);
             for (int position = 0; position < keys.Count; position++)
             {
-                if (unionSkills.Find(type, keys[position]) is not { } breakdown)
+                if (LoadedTables.Current.UnionSkills.Find(type, keys[position]) is not { } breakdown)
                     continue;
                 string ids = GetShowUnitId(units, breakdown, position, keys);
                 var members = GetShowUnitData(units, ids);

@@ -19,14 +19,12 @@ public static partial class MasterDataManage
             return;
         }
 
-        if (table is Dictionary<RecordKey, MUnionSkillBreakdown> breakdowns)
-            unionSkills = new UnionSkillIndex(breakdowns.Values);
-        Slot<T>.Table = table;
+        LoadedTables.Current.Set(table);
     }
 
-    public static Dictionary<RecordKey, T>? GetHashtable<T>() where T : MDataCache => Slot<T>.Table;
+    public static Dictionary<RecordKey, T>? GetHashtable<T>() where T : MDataCache => LoadedTables.Current.Of<T>();
 
-    public static T? GetMasterData<T>(RecordKey key) where T : MDataCache => GetMasterData(key, Slot<T>.Table);
+    public static T? GetMasterData<T>(RecordKey key) where T : MDataCache => GetMasterData(key, LoadedTables.Current.Of<T>());
 
     public static T? GetMasterData<T>(RecordKey key, Dictionary<RecordKey, T>? table) where T : MDataCache
     {
@@ -44,12 +42,12 @@ public static partial class MasterDataManage
         GetMasterData<T>(key) ?? throw new KeyNotFoundException($"master data has no {typeof(T).Name} {key}");
 
     /// <summary>A new list of all records in row order; none while the table isn't loaded.</summary>
-    public static List<T>? GetMasterDataList<T>() where T : MDataCache => GetMasterDataList(Slot<T>.Table);
+    public static List<T>? GetMasterDataList<T>() where T : MDataCache => GetMasterDataList(LoadedTables.Current.Of<T>());
 
     public static List<T>? GetMasterDataList<T>(Dictionary<RecordKey, T>? table) where T : MDataCache => table?.Values.ToList();
 
     /// <summary>All records in row order, without a copy; empty while the table isn't loaded.</summary>
-    public static IEnumerable<T> All<T>() where T : MDataCache => Slot<T>.Table?.Values ?? Enumerable.Empty<T>();
+    public static IEnumerable<T> All<T>() where T : MDataCache => LoadedTables.Current.Of<T>()?.Values ?? Enumerable.Empty<T>();
 
     public static List<MRewardDetail> getRewardDetailListByRewardId(int rewardId) =>
         [.. All<MRewardDetail>().Where(line => line.mRewardId == rewardId)];
@@ -68,10 +66,5 @@ public static partial class MasterDataManage
             Log.Err($"master table {table} was not loaded, {error.Message}");
             return false;
         }
-    }
-
-    private static class Slot<T> where T : MDataCache
-    {
-        public static Dictionary<RecordKey, T>? Table;
     }
 }

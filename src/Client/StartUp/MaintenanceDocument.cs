@@ -5,9 +5,9 @@ namespace Yorunami.Client;
 /// <summary>Fetches the document that tells of maintenance and of the current versions.</summary>
 public static class MaintenanceDocument
 {
-    private static HttpRequest? latest;
+    private static readonly PerHost<HttpRequest?> Latest = new();
 
-    public static bool IsAwaited => latest is { IsDone: false };
+    public static bool IsAwaited => Latest.Value is { IsDone: false };
 
     public static HttpRequest Request() => Fresh(ServiceConfigUtil.maintainUrl);
 
@@ -31,6 +31,6 @@ public static class MaintenanceDocument
     }
 
     // The number keeps caches from answering.
-    private static HttpRequest Fresh(string url) => latest =
+    private static HttpRequest Fresh(string url) => Latest.Value =
         Http.Get($"{url}?{GameRandom.GetSystemRandom().Next(100000)}", ServiceConfigUtil.headersBaisc);
 }

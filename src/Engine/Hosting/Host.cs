@@ -10,16 +10,21 @@ public abstract class Host : IDisposable
     /// <summary>The game's time leaves out what a frame takes beyond this.</summary>
     protected const double LongestWindowFrame = 0.1;
 
-    private static Host? current;
+    // Follows the flow of work into tasks; the field beside it is the fast way to ask.
+    private static readonly AsyncLocal<Host?> Flowing = new(change => current = change.CurrentValue);
+    [ThreadStatic] private static Host? current;
+    private static int places;
 
     private readonly Dictionary<Type, object> services = [];
     private readonly ImmutableArray<Action>[] phases =
         [.. Enum.GetValues<FramePhase>().Select(_ => ImmutableArray<Action>.Empty)];
     private readonly ConcurrentQueue<Action> posted = new();
+    private object?[] slots = [];
+    private bool hasEnded;
 
     protected Host(HostOptions options)
     {
-        current = this;
+        Flowing.Value = this;
         Options = options;
         Steps = new ComponentSteps(Clock);
         DelayedCalls = new DelayedCalls(Clock);
@@ -32,6 +37,7 @@ public abstract class Host : IDisposable
     /// <summary>Raised for every log entry, on the thread that wrote it.</summary>
     public event Action<LogEntry>? Logged;
 
+    /// <summary>The one whose work runs here. Several play in one process, each in its own frames.</summary>
     public static Host Current => current ?? throw new InvalidOperationException("No host is running");
 
     public HostOptions Options { get; }
@@ -68,6 +74,12 @@ public abstract class Host : IDisposable
     /// <summary>Runs the action in the next frame. The only member that other threads may call.</summary>
     public void Post(Action action) => posted.Enqueue(action);
 
+    /// <summary>Whichever host becomes current from here on, the one of now is so again once the result is disposed.</summary>
+    public static Turn Interlude() => new(current);
+
+    /// <summary>Makes this host the current one until the result is disposed.</summary>
+    public Turn Enter() => new(this);
+
     public void Quit() => IsPlaying = false;
 
     /// <summary>Tells the running components, in the next frame, that the application has been stopped or goes on.</summary>
@@ -89,12 +101,12 @@ public abstract class Host : IDisposable
 
     public virtual void Dispose()
     {
-        if (current != this) return;
-        IsPlaying = false;
+        if (hasEnded) return;
+        using var turn = Enter();
+        (hasEnded, IsPlaying) = (true, false);
         foreach (var root in Scenes.Roots.ToList()) root.Destroy();
         Steps.RunRemoval();
         foreach (var service in services.Values.OfType<IDisposable>().Reverse().ToList()) service.Dispose();
-        current = null;
         GC.SuppressFinalize(this);
     }
 
@@ -116,6 +128,15 @@ public abstract class Host : IDisposable
         SetPaused(false);
     }
 
+    /// <summary>A number that no other <see cref="PerHost{T}"/> has.</summary>
+    internal static int NewPlace() => Interlocked.Increment(ref places) - 1;
+
+    internal ref object? SlotAt(int place)
+    {
+        if (place >= slots.Length) Array.Resize(ref slots, Math.Max(places, place + 1));
+        return ref slots[place];
+    }
+
     internal void NoteHiding() => ObjectHidden?.Invoke();
 
     internal void Join(FramePhase phase, Action work) => phases[(int)phase] = phases[(int)phase].Add(work);
@@ -123,6 +144,7 @@ public abstract class Host : IDisposable
     /// <summary>One frame. Screens depend on this order.</summary>
     protected void RunFrame(double seconds, double longestFrame = double.MaxValue)
     {
+        using var turn = Enter();
         Clock.Advance(seconds, longestFrame);
         Run(FramePhase.Input);
         RunPosted();
@@ -154,5 +176,21 @@ public abstract class Host : IDisposable
     {
         for (var count = posted.Count; count > 0 && posted.TryDequeue(out var action); count--)
             EngineLog.Guard(action, "a posted action");
+    }
+
+    /// <summary>A stretch of work for one host, within another's perhaps.</summary>
+    public readonly ref struct Turn
+    {
+        private readonly Host? before = current;
+
+        internal Turn(Host? host) => Make(host);
+
+        public void Dispose() => Make(before is { hasEnded: true } ? null : before);
+
+        // Setting it copies the context that flows, and nearly every frame belongs to the one host there is.
+        private static void Make(Host? host)
+        {
+            if (current != host) Flowing.Value = host;
+        }
     }
 }

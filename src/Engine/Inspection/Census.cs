@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Yorunami.Engine;
@@ -8,7 +9,7 @@ public static class Census
     private const BindingFlags Own =
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    private static readonly Dictionary<Type, FieldInfo[]> SignalsByType = [];
+    private static readonly ConcurrentDictionary<Type, FieldInfo[]> SignalsByType = [];
 
     /// <summary>
     /// A line for every object, component, listener, tween and routine. Things of one kind and place read alike.

@@ -5,7 +5,7 @@ namespace Yorunami.Server;
 /// <summary>Loads seats in the background as they are asked for, and uses them again.</summary>
 public sealed class SeatPool(Func<IBattleSeat> load, ILogger log) : ISeatSource
 {
-    /// <summary>Two matches of one person each. A seat's memory is never freed.</summary>
+    /// <summary>Two matches of one person each.</summary>
     public const int Most = 6;
 
     private readonly ConcurrentQueue<IBattleSeat> free = new();

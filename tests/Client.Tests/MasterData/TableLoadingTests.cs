@@ -3,21 +3,20 @@ namespace Yorunami.Client.Tests;
 public sealed class TableLoadingTests : TableTest
 {
     [Fact]
-    public void EveryPackedTableLoadsWithoutAComplaint() => new TestHost.GameContext().Run(() =>
+    public void EveryPackedTableLoadsWithoutAComplaint()
     {
-        using var host = new HeadlessHost();
         Log.isDebug = true;
         var loaded = PackedTexts().Where(table => MasterDataManage.AddMasterDAta(table.Path, table.Text)).ToList();
 
-        Assert.Empty(host.Errors);
-        Assert.DoesNotContain(host.Log, line => line.Text.Contains("重复key"));
+        Assert.Empty(Host.Errors);
+        Assert.DoesNotContain(Host.Log, line => line.Text.Contains("重复key"));
         Assert.Equal(71, loaded.Count);
         Assert.All(MasterDataManage.All<MUnit>(), unit => Assert.NotNull(unit.structureData));
         Assert.All(MasterDataManage.All<MEnemy>(), enemy => Assert.IsType<MActiveSkill>(enemy.GetSkills()[0]));
         Assert.All(MasterDataManage.All<MRaidBoss>(), boss => Assert.NotNull(boss.mEnemy.structureData));
         Assert.All(MasterDataManage.All<MAttachBuff>(), buff => Assert.True(float.IsFinite(buff.GetCalculateValue(1, 100))));
         Assert.All(MasterDataManage.All<MRaidBossPtReward>(), reward => Assert.NotEmpty(reward.Awards));
-    });
+    }
 
     [Fact]
     public void NoDamageToAnyTableThrowsAndARefusedOneIsNotFiled()

@@ -7,9 +7,13 @@ public sealed class MixTests : ResourcesTest
 {
     private const int Second = SoundRecording.SampleRate * 2;
 
-    private readonly SoundControll player = SoundControll.GetInstance();
+    private readonly SoundControll player;
 
-    public MixTests() => Finish(ResoucesManage.InitLoadCSV());
+    public MixTests()
+    {
+        player = SoundControll.GetInstance();
+        Finish(ResoucesManage.InitLoadCSV());
+    }
 
     public static TheoryData<string> Music => LongRun.IsOn
         ? [.. "battle boss gacha home-day home-night login prepare raid result shop title world-map".Split(' ')]

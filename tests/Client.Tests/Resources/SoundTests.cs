@@ -20,10 +20,11 @@ public sealed class SoundTests : ResourcesTest
         11,lost,no-such-clip,2,1,0.5,50,0,1.0,False
         """;
 
-    private readonly SoundControll player = SoundControll.GetInstance();
+    private readonly SoundControll player;
 
     public SoundTests()
     {
+        player = SoundControll.GetInstance();
         InstallPacked("Sound/60_title");
         SoundDto.GetInstance().Init(Cues);
     }

@@ -7,14 +7,8 @@ public sealed class OrdealTests
 
     private static List<string> ChronicleOf(int seed)
     {
-        var context = GameContext.Rent();
-        var chronicle = context.Get(() =>
-        {
-            using var ordeal = new Ordeal(seed);
-            ordeal.Play(TimeSpan.FromMinutes(10));
-            return ordeal.Chronicle;
-        });
-        context.GiveBack();
-        return chronicle;
+        using var ordeal = new Ordeal(seed);
+        ordeal.Play(TimeSpan.FromMinutes(10));
+        return ordeal.Chronicle;
     }
 }

@@ -38,9 +38,7 @@ public sealed class TourCaseTests
     [InlineData(Flaw.PaysTwice, ApiPaths.SHOP_BUYING + " late", "A second tap")]
     public void AFlawFailsItsCase(Flaw flaw, string failedCase, string words)
     {
-        var context = GameContext.Rent();
-        var failures = context.Get(() => Examine(flaw));
-        context.GiveBack();
+        var failures = Examine(flaw);
 
         if (failedCase == "") Assert.Empty(failures);
         else Assert.Contains(words, failures[failedCase]);

@@ -18,13 +18,6 @@ public sealed class SagaJourney
     [Fact]
     public void ANewAccountIsPlayedDayByDay()
     {
-        var context = GameContext.Rent();
-        context.Run(() => Play());
-        context.GiveBack();
-    }
-
-    private static void Play()
-    {
         var habits = new Habits { Company = Townspeople.Lively, SeesAnAwakeningThrough = true };
         if (!LongRun.IsOn) habits = habits with { GivesUpAfterDays = FirstDays };
         var firstDay = (DayOfWeek)(Seed % 7);

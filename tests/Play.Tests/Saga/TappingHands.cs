@@ -4,7 +4,7 @@ namespace Yorunami.Play.Tests;
 
 /// <summary>
 /// Carries out a simulated player's wishes by taps, in one run of the real client after another. It looks at client and server,
-/// but changes neither. It must live in a <see cref="GameContext"/>.
+/// but changes neither.
 /// </summary>
 internal sealed class TappingHands(TestServer server, Habits habits) : IHands, IDisposable
 {
@@ -114,7 +114,6 @@ internal sealed class TappingHands(TestServer server, Habits habits) : IHands, I
     {
         running?.Game.Dispose();
         running = null;
-        ClientStatics.Reset();
     }
 
     private Action StepsOf(Wish wish) => wish switch

@@ -6,40 +6,18 @@ public sealed class Installation(TestServer? sharedServer = null) : IDisposable
     public TestServer Server { get; set; } = sharedServer ?? new TestServer();
     public string DataFolder { get; } = Directory.CreateTempSubdirectory("journey-").FullName;
 
-    /// <summary>One run of the program, with fresh statics. An error in its log fails the test.</summary>
+    /// <summary>One run of the program. An error in its log fails the test.</summary>
     public void Play(Action<Journey> story)
     {
-        var context = GameContext.Rent();
-        RunIn(context, Server, DataFolder, story);
-        context.GiveBack();
-    }
-
-    /// <summary>The same without a context of its own, for a program that plays one game after another.</summary>
-    public void PlayHere(Action<Journey> story)
-    {
-        try
-        {
-            Run(Server, DataFolder, story);
-        }
-        finally
-        {
-            ClientStatics.Reset();
-        }
+        using var aside = Host.Interlude();
+        using var game = new Journey(Server, DataFolder);
+        story(game);
+        game.DemandCleanLog();
     }
 
     public void Dispose()
     {
         if (sharedServer is null) Server.Dispose();
         Directory.Delete(DataFolder, recursive: true);
-    }
-
-    private static void RunIn(GameContext context, TestServer server, string folder, Action<Journey> story) =>
-        context.Run(() => Run(server, folder, story));
-
-    private static void Run(TestServer server, string folder, Action<Journey> story)
-    {
-        using var game = new Journey(server, folder);
-        story(game);
-        game.DemandCleanLog();
     }
 }

@@ -82,7 +82,7 @@ internal sealed class Computer(TestServer server, List<PlayersDevice> devices, R
         var device = devices[0];
         using var other = new TestServer { Now = server.Now };
         device.Installation.Server = other;
-        device.Installation.PlayHere(game => new Wanderer(game, device.Account, device.DamagedFiles, random.Next()).KnockInVain());
+        device.Installation.Play(game => new Wanderer(game, device.Account, device.DamagedFiles, random.Next()).KnockInVain());
         device.Installation.Server = server;
         chronicle.Add("other data folders: their server doesn't know the player, whose account stays");
     }

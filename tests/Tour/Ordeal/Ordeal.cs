@@ -65,7 +65,7 @@ public sealed class Ordeal(int seed) : IDisposable
 
     private void Sit(double seconds)
     {
-        devices[0].Installation.PlayHere(game =>
+        devices[0].Installation.Play(game =>
         {
             new Sitting(game, devices, random, Chronicle).Play(seconds, isFirst: heap is []);
             played += TimeSpan.FromSeconds(Clock.RealTime);

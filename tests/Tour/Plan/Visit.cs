@@ -14,7 +14,7 @@ public sealed class Visit(Journey game, Stop stop)
     public static void Play(Stop stop, Action<Visit> story)
     {
         using var installation = new Installation();
-        installation.PlayHere(game => story(new Visit(game, stop)));
+        installation.Play(game => story(new Visit(game, stop)));
     }
 
     public static Component? ViewOf(Stop stop) => Scenes.Roots.Where(root => root.IsActive)

@@ -3,36 +3,19 @@ using Yorunami.Protocol;
 
 namespace Yorunami.Client;
 
-/// <summary>
-/// A townsperson's client: the real battle on the silent stage, in automatic mode. The client's state is static, so each seat
-/// needs a load context of its own.
-/// </summary>
-public sealed class BattleSeat : IBattleSeat
+/// <summary>A townsperson's client: the real battle on the silent stage, in automatic mode.</summary>
+internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBattleSeat
 {
-    private static readonly string[] TableFolders = ["Master", "Skill", "Unit", "CameraWork"];
-
-    private readonly HostOptions options;
     private HeadlessHost? host;
     private SeatChannel channel = null!;
     private bool? isWon;
 
-    /// <param name="contentFolder">What the server hands out.</param>
-    public BattleSeat(string contentFolder)
-    {
-        // Nobody's data is there, and a battle writes none.
-        options = new HostOptions { DataFolder = Path.Combine(contentFolder, "seat") };
-        using (new HeadlessHost(options))
-        {
-            LoadTables(PackedTable.ReadServed(contentFolder));
-        }
-
-        SeatRehearsal.Play(this);
-    }
-
     public void Join(SeatOrder order)
     {
         Leave();
+        using var aside = Host.Interlude();
         host = new HeadlessHost(options);
+        host.Provide(tables);
         Chance.Seed(order.Seed);
         SetUp(order);
         var scene = new SceneObject("Battle");
@@ -48,6 +31,7 @@ public sealed class BattleSeat : IBattleSeat
             return [];
         }
 
+        using var turn = host.Enter();
         channel.Said.Clear();
         channel.Unread = pushes;
         Decide();
@@ -67,17 +51,8 @@ public sealed class BattleSeat : IBattleSeat
 
     public void Leave()
     {
-        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.BATTLE_GAME_OVER, OnGameOver);
         host?.Dispose();
         (host, isWon) = (null, null);
-    }
-
-    private static void LoadTables(List<PackedTable> tables)
-    {
-        foreach (var table in tables.Where(table => TableFolders.Contains(table.FileName.Split('/')[1])))
-        {
-            MasterDataManage.AddMasterDAta(table.FileName, table.ToText());
-        }
     }
 
     private static void SetUp(SeatOrder order)

@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class EngineEventManager
 {
-    private static readonly EngineEventManager Bus = new();
+    private static readonly PerHost<EngineEventManager> Bus = new(() => new EngineEventManager());
 
     private readonly Dictionary<string, EventCallback?> eventHashtable = [];
 
@@ -14,11 +14,11 @@ public sealed class EngineEventManager
     public IEnumerable<(string Event, Delegate Listener)> AllListeners =>
         eventHashtable.SelectMany(entry => entry.Value?.GetInvocationList() ?? [], (entry, listener) => (entry.Key, listener));
 
-    public static EngineEventManager GetInstance() => Bus;
+    public static EngineEventManager GetInstance() => Bus.Value;
 
     /// <summary>Dispatches a new event on the bus.</summary>
     public static bool Post(string eventType, object? eventParams = null) =>
-        Bus.eventHashtable.ContainsKey(eventType) && Bus.DispatchEvent(new EngineEvent(eventType, eventParams));
+        Bus.Value.eventHashtable.ContainsKey(eventType) && Bus.Value.DispatchEvent(new EngineEvent(eventType, eventParams));
 
     public void AddEventListener(string eventType, EventCallback callback) =>
         eventHashtable[eventType] = eventHashtable.GetValueOrDefault(eventType) - callback + callback;

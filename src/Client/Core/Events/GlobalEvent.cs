@@ -3,13 +3,13 @@ namespace Yorunami.Client;
 /// <summary>The game's one enumeration-keyed bus.</summary>
 public sealed class GlobalEvent : GameEvent
 {
-    private static GlobalEvent? _inst;
+    private static readonly PerHost<GlobalEvent?> Kept = new();
 
-    public static GlobalEvent inst => _inst ??= new GlobalEvent();
+    public static GlobalEvent inst => Kept.Value ??= new GlobalEvent();
 
     public override void Dispose()
     {
         base.Dispose();
-        _inst = null;
+        Kept.Value = null;
     }
 }

@@ -4,9 +4,10 @@ namespace Yorunami.Client;
 public static class Log
 {
     public const string colorStr = "<color=#00ffff>{0}</color>";
+    private static readonly PerHost<bool> Debug = new();
 
     /// <summary>Warnings are written only in debug mode.</summary>
-    public static bool isDebug { get; set; }
+    public static ref bool isDebug => ref Debug.Value;
 
     public static void LogInfo(params object?[] values) => EngineLog.Info(GetStrFromArgs(values));
 

@@ -5,13 +5,13 @@ public static class LogRecode
 {
     private const int Capacity = 11;
 
-    private static readonly Queue<string> logQueue = new();
+    private static readonly PerHost<Queue<string>> Lines = new(() => []);
 
     public static void SetLogQueue(string line)
     {
-        if (logQueue.Count == Capacity) logQueue.Dequeue();
-        logQueue.Enqueue(line);
+        if (Lines.Value.Count == Capacity) Lines.Value.Dequeue();
+        Lines.Value.Enqueue(line);
     }
 
-    public static string GetLogQueue() => string.Concat(logQueue.Select(line => line + "\n"));
+    public static string GetLogQueue() => string.Concat(Lines.Value.Select(line => line + "\n"));
 }

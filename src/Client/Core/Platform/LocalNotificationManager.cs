@@ -8,8 +8,9 @@ public sealed class LocalNotificationManager
     private const string StaminaFull = "スタミナが全回復したよ！さあ、新しいクエストへ行こう！";
 
     private static readonly int[] pushIDs = [POWER_ID, TicketsId];
+    private static readonly PerHost<LocalNotificationManager> Kept = new(() => new LocalNotificationManager());
 
-    public static LocalNotificationManager Instance { get; } = new();
+    public static ref LocalNotificationManager Instance => ref Kept.Value;
 
     /// <summary>The empty text stands for the ids of all that is set ahead.</summary>
     public static string JoinIds(string ids) => ids != "" ? ids : string.Join('_', pushIDs);

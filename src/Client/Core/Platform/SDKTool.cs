@@ -5,9 +5,9 @@ public sealed class SDKTool : Component
 {
     private const float MonitorSeconds = 1;
 
-    private static SDKTool? _instance;
+    private static readonly PerHost<SDKTool?> Kept = new();
 
-    public static SDKTool Instance => IsAlive(_instance) ? _instance : _instance = Create();
+    public static SDKTool Instance => IsAlive(Kept.Value) ? Kept.Value : Kept.Value = Create();
 
     public SceneObject objSDK => Owner;
 

@@ -5,23 +5,41 @@ namespace Yorunami.Client;
 /// </summary>
 public static class SceneConstant
 {
-    public static GameCoroutine routineHost { get; set; } = null!;
-    public static SceneController sceneController { get; set; } = null!;
-    public static NetworkController networkController { get; set; } = null!;
-    public static BackKeyController backKeyController { get; set; } = null!;
-    public static Canvas canvas { get; set; } = null!;
+    private static readonly PerHost<Objects> Own = new(() => new Objects());
+
+    public static ref GameCoroutine routineHost => ref Own.Value.routineHost;
+    public static ref SceneController sceneController => ref Own.Value.sceneController;
+    public static ref NetworkController networkController => ref Own.Value.networkController;
+    public static ref BackKeyController backKeyController => ref Own.Value.backKeyController;
+    public static ref Canvas canvas => ref Own.Value.canvas;
 
     /// <summary>The parent of all views.</summary>
-    public static SceneObject UIContainer { get; set; } = null!;
+    public static ref SceneObject UIContainer => ref Own.Value.UIContainer;
 
     /// <summary>The root of the developers' panel.</summary>
-    public static SceneObject debuger { get; set; } = null!;
+    public static ref SceneObject debuger => ref Own.Value.debuger;
 
-    public static WaitPanle waitPanle { get; set; } = null!;
-    public static ChangePageLoadingPanle changePageLoading { get; set; } = null!;
-    public static ChangeSceneLoading changeSceneLoading { get; set; } = null!;
-    public static TimeDelay timeDelay { get; set; } = null!;
+    public static ref WaitPanle waitPanle => ref Own.Value.waitPanle;
+    public static ref ChangePageLoadingPanle changePageLoading => ref Own.Value.changePageLoading;
+    public static ref ChangeSceneLoading changeSceneLoading => ref Own.Value.changeSceneLoading;
+    public static ref TimeDelay timeDelay => ref Own.Value.timeDelay;
 
     /// <summary>The parent of dialogs that lie above everything else.</summary>
-    public static SceneObject systemDlgCont { get; set; } = null!;
+    public static ref SceneObject systemDlgCont => ref Own.Value.systemDlgCont;
+
+    private sealed class Objects
+    {
+        public GameCoroutine routineHost = null!;
+        public SceneController sceneController = null!;
+        public NetworkController networkController = null!;
+        public BackKeyController backKeyController = null!;
+        public Canvas canvas = null!;
+        public SceneObject UIContainer = null!;
+        public SceneObject debuger = null!;
+        public WaitPanle waitPanle = null!;
+        public ChangePageLoadingPanle changePageLoading = null!;
+        public ChangeSceneLoading changeSceneLoading = null!;
+        public TimeDelay timeDelay = null!;
+        public SceneObject systemDlgCont = null!;
+    }
 }

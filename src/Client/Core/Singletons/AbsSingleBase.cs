@@ -5,19 +5,19 @@ namespace Yorunami.Client;
 /// </summary>
 public abstract class AbsSingleBase<T> : ISingleClass where T : AbsSingleBase<T>, new()
 {
-    private static T? _instance;
+    private static readonly PerHost<T?> Instance = new();
 
     protected AbsSingleBase() => SingleClassManager.AddSingleClass(this);
 
     /// <summary>True while there is no instance; asking does not make one.</summary>
-    public static bool IsNUll => _instance is null;
+    public static bool IsNUll => Instance.Value is null;
 
-    public static T GetInstance() => _instance ??= new T();
+    public static T GetInstance() => Instance.Value ??= new T();
 
     /// <summary>Overrides must call this one.</summary>
     public virtual void Destroy()
     {
         SingleClassManager.RemoveSingleClass(this);
-        _instance = null;
+        Instance.Value = null;
     }
 }

@@ -3,7 +3,9 @@ namespace Yorunami.Client;
 /// <summary>The registry through which a soft restart finds every singleton.</summary>
 public static class SingleClassManager
 {
-    private static readonly List<ISingleClass> listObject = [];
+    private static readonly PerHost<List<ISingleClass>> Living = new(() => []);
+
+    private static List<ISingleClass> listObject => Living.Value;
 
     public static void AddSingleClass(ISingleClass single) => listObject.Add(single);
 

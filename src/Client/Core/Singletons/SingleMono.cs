@@ -5,14 +5,14 @@ namespace Yorunami.Client;
 /// </summary>
 public abstract class SingleMono<T> : Component where T : SingleMono<T>
 {
-    private static T? _instance;
+    private static readonly PerHost<T?> Instance = new();
 
     /// <summary>The component created last, or none; never makes one.</summary>
-    public static T? GetInstance() => IsAlive(_instance) ? _instance : null;
+    public static T? GetInstance() => IsAlive(Instance.Value) ? Instance.Value : null;
 
     protected sealed override void OnCreated()
     {
-        _instance = (T)this;
+        Instance.Value = (T)this;
         OnAwake();
     }
 

@@ -5,11 +5,12 @@ public sealed class TimeDelay : Component
 {
     private static readonly Func<double> GameTime = () => Clock.Time, RealTime = () => Clock.RealTime;
     private static readonly Func<double> ServerTime = () => GlobalManager.GetInstance().NowTotaMilillisecond;
+    private static readonly PerHost<TimeDelay> Latest = new();
 
     private readonly List<TimeDelayEntry> _list = [];
     private long added;
 
-    public static TimeDelay inst { get; private set; } = null!;
+    public static TimeDelay inst => Latest.Value;
 
     // After the network pump and before all other frame work.
     protected override int Order => -100;
@@ -44,7 +45,7 @@ public sealed class TimeDelay : Component
 
     public void Dispose() => _list.Clear();
 
-    protected override void OnCreated() => inst = this;
+    protected override void OnCreated() => Latest.Value = this;
 
     // Youngest first. Callbacks may add and remove timers, so the cursor is an entry's number, not its place.
     protected override void OnFrame()

@@ -13,6 +13,8 @@ public sealed class EffectTestScript : Component
 
     /// <summary>How much further right an effect plays whose position code is not the first one's.</summary>
     private const float Sidestep = 5;
+    private static readonly PerHost<Dictionary<RecordKey, MEffect>> Effects = new(() => []);
+    private static readonly PerHost<Dictionary<RecordKey, MEffectList>> EffectLists = new(() => []);
 
     [Wired] public InputField idInputField = null!;
     [Wired] public Button loadBtn = null!, saveBtn = null!;
@@ -23,15 +25,15 @@ public sealed class EffectTestScript : Component
 
     private List<MEffect>? effectList, newEffectList;
 
-    public static Dictionary<RecordKey, MEffect> m_effectDataHashtable { get; private set; } = [];
+    public static Dictionary<RecordKey, MEffect> m_effectDataHashtable => Effects.Value;
 
-    public static Dictionary<RecordKey, MEffectList> m_effectListhashtable { get; private set; } = [];
+    public static Dictionary<RecordKey, MEffectList> m_effectListhashtable => EffectLists.Value;
 
     public void initEffectData()
     {
         (newEffectList, saveBtn.Interactable) = (null, false);
-        m_effectDataHashtable = DevTool.ReadPlainTable<MEffect>(effectPath);
-        m_effectListhashtable = DevTool.ReadPlainTable<MEffectList>(effectListPath);
+        Effects.Value = DevTool.ReadPlainTable<MEffect>(effectPath);
+        EffectLists.Value = DevTool.ReadPlainTable<MEffectList>(effectListPath);
         EngineLog.Warning($"{m_effectListhashtable.ContainsKey(10001)}");
     }
 

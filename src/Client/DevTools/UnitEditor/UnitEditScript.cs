@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class UnitEditScript : Component
 {
     public const string csvPath = "MasterCsvs/Unit/m_unit_structure_list";
+    private static readonly PerHost<Dictionary<RecordKey, MUnitStructureList>> Structures = new(() => []);
 
     public SceneObject modelCont = null!;
     public Camera? nowCamera;
@@ -12,7 +13,7 @@ public sealed class UnitEditScript : Component
     [Wired] public ModelPramPanel mainPanel = null!;
     [Wired] public List<ModelPramPanel> childPanelList = [];
 
-    public static Dictionary<RecordKey, MUnitStructureList> unitStructureListHashtable { get; private set; } = [];
+    public static Dictionary<RecordKey, MUnitStructureList> unitStructureListHashtable => Structures.Value;
 
     /// <summary>The size of the touch box of the figure loaded last.</summary>
     public float width { get; private set; }
@@ -24,7 +25,7 @@ public sealed class UnitEditScript : Component
 
     public BoxCollider? boxCollider { get; private set; }
 
-    public void initEffectData() => unitStructureListHashtable = DevTool.ReadPlainTable<MUnitStructureList>(csvPath);
+    public void initEffectData() => Structures.Value = DevTool.ReadPlainTable<MUnitStructureList>(csvPath);
 
     public void LoadCsvEvent()
     {

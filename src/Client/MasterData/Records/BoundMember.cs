@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Yorunami.Client;
@@ -5,7 +6,7 @@ namespace Yorunami.Client;
 /// <summary>A public field or property that a cell can fill: a whole number, a text or a flag.</summary>
 internal sealed class BoundMember(MemberInfo member, Type valueType)
 {
-    private static readonly Dictionary<Type, List<BoundMember>> ByOwner = [];
+    private static readonly ConcurrentDictionary<Type, List<BoundMember>> ByOwner = [];
 
     public string Name => member.Name;
     public bool IsField => member is FieldInfo;
@@ -13,8 +14,7 @@ internal sealed class BoundMember(MemberInfo member, Type valueType)
     /// <summary>The header that its <see cref="AttName"/> gives it.</summary>
     public string? Alias { get; } = member.GetCustomAttribute<AttName>()?.FiledName;
 
-    public static List<BoundMember> AllOf(Type owner) =>
-        ByOwner.TryGetValue(owner, out var members) ? members : ByOwner[owner] = Find(owner);
+    public static List<BoundMember> AllOf(Type owner) => ByOwner.GetOrAdd(owner, Find);
 
     public void SetObj(object target, string cell)
     {

@@ -11,9 +11,9 @@ public class AwardData
 
     public AwardData(JsonObject data) => GameUtilTool.Decode(this, data);
 
-    public int mResourceTypeId { get; set; }
-    public int mId { get; set; }
-    public int amount { get; set; }
+    public int mResourceTypeId { get; init; }
+    public int mId { get; init; }
+    public int amount { get; init; }
 
     /// <summary>Reads a text such as "10-101-1|63-0-500".</summary>
     public static List<AwardData> GetDatasFromStr(string text) =>

@@ -31,7 +31,7 @@ public sealed class MGacha : DataBase
     /// <summary>The banner picture of each featured unit, by the unit's id as text.</summary>
     public Dictionary<string, string> bannerDir { get; private set; } = [];
 
-    public int surSecend { get; set; }
+    public int surSecend { get; init; }
     public int surCount { get; set; }
 
     /// <summary>

@@ -8,7 +8,7 @@ public static class ConnectService
     /// <summary>The server keeps a player's place for as long.</summary>
     private const double PvpPatience = 10;
 
-    private static double? pvpLostAt;
+    private static readonly PerHost<double?> PvpLostAt = new();
 
     public static void CreateMainConnection() => Announce(OpenMain(), EngineEventType.CREARTE_MAIN_CONNECT);
 
@@ -84,7 +84,7 @@ public static class ConnectService
 
     internal static void ReopenPvp()
     {
-        pvpLostAt ??= Clock.RealTime;
+        PvpLostAt.Value ??= Clock.RealTime;
         if (RemoteManager.PVPRemoter is { IsDead: true } pvp) pvp.Reopen();
     }
 
@@ -100,16 +100,16 @@ public static class ConnectService
     private static Remoter OpenPvp()
     {
         ClosePVPConnection();
-        pvpLostAt = null;
+        PvpLostAt.Value = null;
         var pvp = RemoteManager.PVPRemoter = new Remoter("PVP", ServiceConfigUtil.Addresses.Pvp)
         {
             Resumption = new Resumption(),
         };
-        pvp.Connected += () => pvpLostAt = null;
+        pvp.Connected += () => PvpLostAt.Value = null;
         pvp.Lost += GoBackToPvp;
         pvp.ConnectFailed += reason =>
         {
-            if (pvpLostAt is not null) GoBackToPvp(reason);
+            if (PvpLostAt.Value is not null) GoBackToPvp(reason);
         };
         pvp.PlaceLost += () =>
         {
@@ -121,8 +121,8 @@ public static class ConnectService
     // A search or a match goes on if the player is back in time.
     private static void GoBackToPvp(string reason)
     {
-        pvpLostAt ??= Clock.RealTime;
-        var isHopeless = RemoteManager.PVPRemoter!.Resumption!.IsHopeless || Clock.RealTime - pvpLostAt > PvpPatience;
+        PvpLostAt.Value ??= Clock.RealTime;
+        var isHopeless = RemoteManager.PVPRemoter!.Resumption!.IsHopeless || Clock.RealTime - PvpLostAt.Value > PvpPatience;
         if (isHopeless) ReportNetworkError(reason);
         else SceneConstant.networkController.Delay(ReopenPvp, PvpRetrySeconds);
     }

@@ -5,7 +5,9 @@ public static class AssetPool
 {
     private const float ReleaseDelay = 10;
 
-    private static readonly Dictionary<ResourceType, Dictionary<string, GameAssetBundle>> resourcesAssetBundleData = [];
+    private static readonly PerHost<Dictionary<ResourceType, Dictionary<string, GameAssetBundle>>> InUse = new(() => []);
+
+    private static Dictionary<ResourceType, Dictionary<string, GameAssetBundle>> resourcesAssetBundleData => InUse.Value;
 
     /// <summary>An entry that is there already keeps its count.</summary>
     public static GameAssetBundle AddAssetBundle(ResourceType resourceType, string key, Bundle assetBundle)

@@ -103,7 +103,7 @@ public sealed partial class ResFileVersionInfoManage
 
     private void DownloadFinish()
     {
-        if (IsDownloadNovraSound()) totalNovraSoundFileSize = curNovraSoundFileSize = 0;
+        if (IsDownloadNovraSound()) VoiceBytes.Value = PresentVoiceBytes.Value = 0;
         else FilterNewHash();
     }
 }

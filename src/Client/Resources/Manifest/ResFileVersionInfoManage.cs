@@ -15,6 +15,8 @@ public sealed partial class ResFileVersionInfoManage
 
     private const string VoicePreference = "FilterNovraSound";
     private const int NotAsked = -1;
+    private static readonly PerHost<long> VoiceBytes = new();
+    private static readonly PerHost<long> PresentVoiceBytes = new();
 
     private Dictionary<string, MResFileVersionInfo> serverRows = [], resFileVersionInfoOldHash = [];
 
@@ -24,10 +26,10 @@ public sealed partial class ResFileVersionInfoManage
     /// <summary>
     /// The bytes of story voices on the server, and those counted as present: the settings offer the difference.
     /// </summary>
-    public static long totalNovraSoundFileSize { get; private set; }
+    public static long totalNovraSoundFileSize => VoiceBytes.Value;
 
     /// <inheritdoc cref="totalNovraSoundFileSize"/>
-    public static long curNovraSoundFileSize { get; private set; }
+    public static long curNovraSoundFileSize => PresentVoiceBytes.Value;
 
     private static string DownloadedFile => FileManage.PathFormat(resFileVersionInfoPath);
 
@@ -67,7 +69,7 @@ public sealed partial class ResFileVersionInfoManage
     {
         InitResFileVersionInfoNewHash();
         var rows = (resFileVersionInfoNewHash ?? []).Values.ToLookup(IsOptionalVoice);
-        totalNovraSoundFileSize = rows[true].Sum(row => (long)row.size);
+        VoiceBytes.Value = rows[true].Sum(row => (long)row.size);
         return HashOf(rows[false].Select(row => row.ToString()));
     }
 
@@ -79,7 +81,7 @@ public sealed partial class ResFileVersionInfoManage
         var installed = GetResFileVersionInfoOldPathHash();
         var differs = GetResFileVersionInfoPathHash() != installed;
         if (differs && IsSetDownloadNovraSound()) return FilterNewHash() != installed;
-        curNovraSoundFileSize = totalNovraSoundFileSize;
+        PresentVoiceBytes.Value = totalNovraSoundFileSize;
         return differs;
     }
 

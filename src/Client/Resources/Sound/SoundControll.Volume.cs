@@ -9,6 +9,8 @@ public sealed partial class SoundControll
     public const string VOICE_VOLUME = nameof(SoundVolumeType.VOICE_VOLUME);
 
     private const float FadePerSecond = 0.5f;
+    private static readonly PerHost<bool> MusicIsOn = new(() => true);
+    private static readonly PerHost<bool> EffectsAreOn = new(() => true);
 
     private Action? fadeCallback;
     private Routine? fadeCor;
@@ -16,8 +18,8 @@ public sealed partial class SoundControll
     /// <summary>The last level set for any layer. The music's fade starts from it, not from what is heard.</summary>
     private float _volume;
 
-    public static bool BACKGROUNDMUSIC_ON { get; private set; } = true;
-    public static bool SOUNDEFFECT_ON { get; private set; } = true;
+    public static bool BACKGROUNDMUSIC_ON => MusicIsOn.Value;
+    public static bool SOUNDEFFECT_ON => EffectsAreOn.Value;
 
     public bool IsSoundOn => GetSoundVolume(SoundVolumeType.SOUND_ON) >= 1;
 
@@ -67,10 +69,10 @@ public sealed partial class SoundControll
     public void RestoreAllSounds() => Switch(playingList.Values, isOn: true);
 
     public void BackgoundMusicSwitch() =>
-        Switch(playingList.Values.Where(IsBackground), BACKGROUNDMUSIC_ON = !BACKGROUNDMUSIC_ON);
+        Switch(playingList.Values.Where(IsBackground), MusicIsOn.Value = !MusicIsOn.Value);
 
     public void SoundEffectSwitch() =>
-        Switch(playingList.Values.Where(sound => !IsBackground(sound)), SOUNDEFFECT_ON = !SOUNDEFFECT_ON);
+        Switch(playingList.Values.Where(sound => !IsBackground(sound)), EffectsAreOn.Value = !EffectsAreOn.Value);
 
     /// <summary>
     /// Fades the music down for a target of 0, else up to its stored volume. An earlier fade's callback is dropped.

@@ -5,7 +5,7 @@ public sealed class NovraManager : Component
 {
     private const float SleepAfterSeconds = 1, SoundFadeSeconds = 0.5f;
 
-    private static NovraManager? instance;
+    private static readonly PerHost<NovraManager?> Woken = new();
 
     public NovelPlayer? engine;
 
@@ -17,7 +17,7 @@ public sealed class NovraManager : Component
     private Action? callBack;
 
     /// <summary>None until the start-up has woken it.</summary>
-    public static NovraManager Instance => instance!;
+    public static NovraManager Instance => Woken.Value!;
 
     public NovelPlayer Engine =>
         engine ??= Scenes.Roots.Select(root => root.GetInTree<NovelPlayer>()).First(found => found != null)!;
@@ -29,8 +29,8 @@ public sealed class NovraManager : Component
     /// <summary>Plays the scene, if there is one and anybody to show it; then, or else at once, goes on.</summary>
     public static void PlayThen(string? label, Action next)
     {
-        if (string.IsNullOrWhiteSpace(label) || instance == null) next();
-        else instance.start(label, next);
+        if (string.IsNullOrWhiteSpace(label) || Woken.Value == null) next();
+        else Woken.Value.start(label, next);
     }
 
     /// <summary>Plays a scene in the place of any other, whose callback is then dropped.</summary>
@@ -81,7 +81,7 @@ public sealed class NovraManager : Component
 
     protected override void OnStarted()
     {
-        instance = this;
+        Woken.Value = this;
         Delay(DelaySetActive, SleepAfterSeconds);
     }
 

@@ -7,7 +7,7 @@ public sealed partial class TutorialViewController
 
     private const int StageBits = 0xFFFE;
 
-    private static TutorialViewController? _inst;
+    private static readonly PerHost<TutorialViewController?> Kept = new();
 
     /// <summary>The stages in their order. Each but the last is a bit of the progress, cleared when the stage is done.</summary>
     public enum MType
@@ -28,7 +28,7 @@ public sealed partial class TutorialViewController
         InitFriendlyTutorial();
     }
 
-    public static TutorialViewController Inst => _inst ??= new TutorialViewController();
+    public static TutorialViewController Inst => Kept.Value ??= new TutorialViewController();
     public static bool isTutorial => DataManage.GetInstance().playerData?.tutorialStep != Finished;
 
     /// <summary>The logic that runs now. While there is one, the back key rests and a new login day waits.</summary>
@@ -111,7 +111,7 @@ public sealed partial class TutorialViewController
         CloseTutorialView();
         DisposeAllFriendlyTutorial();
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.YAN_ON, StopApEvent);
-        if (_inst == this) _inst = null;
+        if (Kept.Value == this) Kept.Value = null;
         parked?.Invoke();
     }
 

@@ -10,6 +10,7 @@ public sealed partial class MapWorldQuestScript
 
     /// <summary>By chapter index, the number of its light.</summary>
     private static readonly int[] arenaSwitchMap = [0, 6, 7, 1, 4, 8, 5, 3, 2];
+    private static readonly PerHost<bool> ViewAll = new();
 
     [Wired] public AlphaGroup cloud01 = null!, cloud02 = null!, blackMask = null!, titleName = null!, titleSubName = null!;
     [Wired] public SceneObject mapNameTitle = null!, titleNameBg = null!, beacons = null!, inputBlock = null!;
@@ -21,7 +22,7 @@ public sealed partial class MapWorldQuestScript
     private Routine? newAreaEffect;
 
     /// <summary>The next opening shows the whole city, also when a chapter is chosen.</summary>
-    public static bool isViewAll { get; set; }
+    public static ref bool isViewAll => ref ViewAll.Value;
 
     public bool isShowMapAm { get; private set; }
     public bool isPreShowOpenAreanEffect { get; private set; }

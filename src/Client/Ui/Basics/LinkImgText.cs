@@ -9,6 +9,8 @@ namespace Yorunami.Client;
 /// </summary>
 public partial class LinkImgText : Text, IClickHandler
 {
+    private static readonly PerHost<Func<string, Sprite?>?> Loader = new();
+
     private readonly List<(Image Image, int Index)> pictures = [];
     private readonly List<Image> m_ImagesPool = [];
     private readonly List<HrefInfo> m_HrefInfos = [];
@@ -17,7 +19,7 @@ public partial class LinkImgText : Text, IClickHandler
     public LinkImgText() => Touchable = true;
 
     /// <summary>Finds the pictures' sprites; without it they come from the built-in resources.</summary>
-    public static Func<string, Sprite?>? funLoadSprite { get; set; }
+    public static ref Func<string, Sprite?>? funLoadSprite => ref Loader.Value;
 
     /// <summary>Comes with the name of the link that was clicked.</summary>
     public Signal<string> onHrefClick { get; } = new();

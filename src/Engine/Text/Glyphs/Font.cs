@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 
 namespace Yorunami.Engine;
@@ -12,8 +13,8 @@ internal sealed class Font
     private static readonly Lazy<Font> Regular = new(() => new Font(SKFontStyle.Normal));
     private static readonly Lazy<Font> Bold = new(() => new Font(SKFontStyle.Bold));
 
-    private readonly Dictionary<int, Glyph> glyphs = [];
-    private readonly Dictionary<string, Typeface> borrowed = [];
+    private readonly ConcurrentDictionary<int, Glyph> glyphs = [];
+    private readonly ConcurrentDictionary<string, Typeface> borrowed = [];
     private readonly SKFontStyle weight;
     private readonly Typeface own;
 
@@ -34,8 +35,7 @@ internal sealed class Font
     private Typeface TypefaceOf(int codePoint)
     {
         if (own.Has(codePoint) || FaceWith(codePoint) is not { } other) return own;
-        if (!borrowed.TryGetValue(other.FamilyName, out var face)) borrowed[other.FamilyName] = face = new Typeface(other);
-        return face;
+        return borrowed.GetOrAdd(other.FamilyName, static (_, other) => new Typeface(other), other);
     }
 
     private SKTypeface? FaceWith(int codePoint) => SKFontManager.Default.MatchCharacter(Family, weight, Languages, codePoint);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using HarfBuzzSharp;
 using SkiaSharp;
 
@@ -9,7 +10,7 @@ internal sealed class Typeface
     /// <summary>The size at which glyphs are measured and shaped.</summary>
     public const int Em = 1000;
 
-    private readonly Dictionary<ushort, Glyph> glyphs = [];
+    private readonly ConcurrentDictionary<ushort, Glyph> glyphs = [];
     private readonly SKTypeface face;
     private readonly SKFont measuring;
 

@@ -4,7 +4,9 @@ namespace Yorunami.Client.Tests;
 
 public sealed class UnitItemTests : UnitWidgetTest
 {
-    private readonly List<string> heard = Hear(
+    private readonly List<string> heard;
+
+    public UnitItemTests() => heard = Hear(
         [.. typeof(EngineEventType).GetFields().Select(field => (string)field.GetValue(null)!)
             .Where(name => name.StartsWith("unit_"))]);
 

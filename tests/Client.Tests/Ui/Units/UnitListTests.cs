@@ -2,9 +2,13 @@ namespace Yorunami.Client.Tests;
 
 public sealed class UnitListTests : UnitWidgetTest
 {
-    private readonly List<string> reports = Hear(EngineEventType.UNIT_LIST_INIT_COMPLETE);
+    private readonly List<string> reports;
 
-    public UnitListTests() => Player._unitGridNum = 40;
+    public UnitListTests()
+    {
+        reports = Hear(EngineEventType.UNIT_LIST_INIT_COMPLETE);
+        Player._unitGridNum = 40;
+    }
 
     [Fact]
     public void TheGridIsBuiltInBatchesAndOnlyOnceForOneList()

@@ -3,8 +3,7 @@ using System.Text.Json.Nodes;
 namespace Yorunami.TestHost;
 
 /// <summary>
-/// One client of a match, with a player who taps at random. It lives in a <see cref="GameContext"/> of its own, so only texts
-/// cross to the <see cref="PvpTrial"/>: a word, a blank, and what goes with it.
+/// One client of a match, with a player who taps at random. What it says is a word, a blank, and what goes with it.
 /// </summary>
 public sealed class PvpSeat : IDisposable
 {
@@ -12,7 +11,7 @@ public sealed class PvpSeat : IDisposable
 
     private const int Places = 3;
 
-    private readonly HeadlessHost host = new();
+    private readonly HeadlessHost host;
     private readonly List<string> seen = [];
     private readonly bool isDrawn;
     private List<UserUnitData> team = [];
@@ -23,6 +22,8 @@ public sealed class PvpSeat : IDisposable
     public PvpSeat(int playerId, string name, bool isDrawn)
     {
         this.isDrawn = isDrawn;
+        using var aside = Host.Interlude();
+        host = new HeadlessHost();
         if (isDrawn) BattleTheatre.Open();
         else BattleSetUp.LoadTables();
         BattleSetUp.LogIn(playerId);
@@ -35,6 +36,7 @@ public sealed class PvpSeat : IDisposable
     /// <returns>Its team text.</returns>
     public string PickTeam(int seed)
     {
+        using var turn = host.Enter();
         Chance.Seed(seed);
         team = [.. RandomPlayer.PickTeam(level: Chance.Range(5, 61)).Take(Chance.Range(0, 5) == 0 ? Places - 1 : Places)];
         return BattlePVPQuestData.PVPpbm(team);
@@ -43,6 +45,7 @@ public sealed class PvpSeat : IDisposable
     /// <summary>The match message has come: the battle scene opens.</summary>
     public void Join(string[] opponents, string? partner)
     {
+        using var turn = host.Enter();
         battle?.Dispose();
         if (isDrawn) GameView.TryGetView<PVPUI2v2BattleResultUI>()?.Close();
         host.Step();
@@ -74,6 +77,7 @@ public sealed class PvpSeat : IDisposable
             return [];
         }
 
+        using var turn = host.Enter();
         Array.ForEach(pushes, channel.Unread.Enqueue);
         WatchActions(battle);
         RandomPlayer.Tap(battle);

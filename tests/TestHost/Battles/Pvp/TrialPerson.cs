@@ -12,10 +12,7 @@ internal sealed class TrialPerson : IDisposable
     private readonly TestServer server;
     private readonly PvpConditions conditions;
     private readonly BareClient main;
-    private readonly Func<int, string> pickTeam;
-    private readonly Action<string[], string?> join;
-    private readonly Func<string[], int, string[]> step;
-    private readonly Action leave;
+    private readonly PvpSeat seat;
     private BareClient pvp = null!;
     private Random jitter = new();
     private DelayedMessages up = null!, down = null!;
@@ -29,7 +26,7 @@ internal sealed class TrialPerson : IDisposable
         (this.server, this.conditions) = (server, conditions);
         main = new BareClient(server);
         main.Join(name);
-        (pickTeam, join, step, leave) = TakeSeat(Id, name, isDrawn);
+        seat = new PvpSeat(Id, name, isDrawn);
     }
 
     public int Id => main.PlayerId;
@@ -47,7 +44,7 @@ internal sealed class TrialPerson : IDisposable
         (pace, lastFrame, nextFrame) = (jitter.Next(conditions.SlowestPace) + 1, -1, 0);
         (up, down) = (new DelayedMessages(jitter, conditions.LongestDelay), new DelayedMessages(jitter, conditions.LongestDelay));
 
-        var pbm = pickTeam(jitter.Next());
+        var pbm = seat.PickTeam(jitter.Next());
         server.Change(Id, player => Own(player, JsonNode.Parse(pbm)!["unit_data"]!.AsArray()));
         main.Tell(ApiPaths.CHANGE_PLAYER_STATUS, new { status = (int)PlayerStatus.ONLINE_PVP_MATCHING });
         var path = isDuel ? ApiPaths.PVP_FIND_RIVAL : ApiPaths.PVP_FIND_FRIEND;
@@ -66,7 +63,7 @@ internal sealed class TrialPerson : IDisposable
         pvp.TakePushes().ForEach(push => Take(push, frame));
         if (frame == nextFrame)
         {
-            foreach (var said in redisKey is null ? [] : step(down.Receive(frame), frame - lastFrame))
+            foreach (var said in redisKey is null ? [] : seat.Step(down.Receive(frame), frame - lastFrame))
             {
                 up.Send(said, frame);
             }
@@ -86,15 +83,7 @@ internal sealed class TrialPerson : IDisposable
         if (pvp.IsOpen) pvp.Dispose();
     }
 
-    public void Dispose() => leave();
-
-    private static (Func<int, string>, Action<string[], string?>, Func<string[], int, string[]>, Action) TakeSeat(
-        int playerId, string name, bool isDrawn) => new GameContext().Get(() =>
-    {
-        var seat = new PvpSeat(playerId, name, isDrawn);
-        Func<string[], int, string[]> step = seat.Step;
-        return ((Func<int, string>)seat.PickTeam, (Action<string[], string?>)seat.Join, step, (Action)seat.Dispose);
-    });
+    public void Dispose() => seat.Dispose();
 
     // The server lets nobody in with units that they don't have.
     private static void Own(Player player, JsonArray units)
@@ -129,7 +118,7 @@ internal sealed class TrialPerson : IDisposable
             case PvpPushType.RivalFound or PvpPushType.RivalsFound:
                 redisKey = (string)push["redisKey"]!;
                 failsAt = IsUnreliable ? frame + 1 + (jitter.Next(4) == 0 ? 0 : jitter.Next(LatestFailure)) : null;
-                join([.. JsonNode.Parse(content)!.AsArray().Select(text => (string)text!)], partner);
+                seat.Join([.. JsonNode.Parse(content)!.AsArray().Select(text => (string)text!)], partner);
                 break;
             case PvpPushType.AllReady:
                 down.Send(EngineEventType.PVP_BATTLE_IS_READY, frame);

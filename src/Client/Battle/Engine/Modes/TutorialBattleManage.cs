@@ -8,7 +8,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
 {
     private const int Seed = 123;
 
-    private static int[] nextHide = [];
+    private static readonly PerHost<int[]> NextHide = new(() => []);
 
     private readonly List<UnitLogic> hiddenHeroes = [];
     private SeededRandom? buffRolls;
@@ -56,7 +56,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
     /// <summary>Keeps the heroes with these master ids out of the waves that are set up from now on.</summary>
     public static void HideHero(int[] ints)
     {
-        nextHide = ints;
+        NextHide.Value = ints;
         Log.LogInfo("HideHero", string.Join(',', ints));
     }
 
@@ -88,7 +88,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
         {
             hiddenHeroes.ForEach(hero => hero.status = UnitLogicActionStatus.Wait);
             hiddenHeroes.Clear();
-            hiddenHeroes.AddRange(fighters.Where(hero => !hero.IsDead && nextHide.Contains(hero.unitData.mUnitId)));
+            hiddenHeroes.AddRange(fighters.Where(hero => !hero.IsDead && NextHide.Value.Contains(hero.unitData.mUnitId)));
             hiddenHeroes.ForEach(hero => hero.status = UnitLogicActionStatus.Die);
         }
 
@@ -113,7 +113,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
     {
         Log.Warning("battleData.stageDataOfIndex:", battleData.stageDataOfIndex);
         enemyTroops.UnitInToStage();
-        friendTroops.UnitInToStage(nextHide, force: battleData.stageDataOfIndex <= 1);
+        friendTroops.UnitInToStage(NextHide.Value, force: battleData.stageDataOfIndex <= 1);
     }
 
     protected override BattleItem CreateBattleItem() => new(Seed);

@@ -3,20 +3,22 @@ namespace Yorunami.Client;
 /// <summary>A fighter of the player's side: an own unit, a friend's support unit or a partner's unit.</summary>
 public class HeroLogic : UnitLogic
 {
+    private static readonly PerHost<int> Named = new();
+
     public HeroLogic(UserUnitData? userUnitData) : base(userUnitData)
     {
         if (userUnitData is not null)
         {
-            index = nameIndex++;
+            index = Named.Value++;
             unitUIName = $"Hero_{index}";
         }
     }
 
     public override bool IsFriendSide => true;
 
-    protected static int nameIndex { get; private set; }
+    protected static int nameIndex => Named.Value;
 
-    public override void Clear() => nameIndex = 0;
+    public override void Clear() => Named.Value = 0;
 
     public override void SelectSkill(int position) => currentSkill = GetSkill(position);
 

@@ -3,8 +3,10 @@ namespace Yorunami.Client;
 // The story's scenes inside a battle. They take as long as the reader likes, so they play outside ShowGuard's time limit.
 public sealed partial class BattleUIManage
 {
+    private static readonly PerHost<bool> BeforeTutorial = new();
+
     /// <summary>The first battle is being fought: two friends join at the title of its second wave.</summary>
-    public static bool isBeforTutorial { get; set; }
+    public static ref bool isBeforTutorial => ref BeforeTutorial.Value;
 
     /// <summary>Shows a wave's title. A quest that is new tells its story around the first and the last one.</summary>
     public void ShowSceneTitle(int waveIndex, int waveCount, bool isBoss, NPCBattleNovra? labels, Action callBack)

@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>The battle HUD: what stands on it and when. An <see cref="IBattleCanvas"/> on its object draws it.</summary>
 public sealed partial class BattleUIManage : GameView
 {
+    private static readonly PerHost<BattleUIManage?> Latest = new();
+
     private IBattleCanvas? canvas;
     private double lastRealTime;
 
@@ -13,7 +15,7 @@ public sealed partial class BattleUIManage : GameView
     }
 
     /// <summary>The HUD of the running battle; none outside a battle.</summary>
-    public static BattleUIManage? instance { get; private set; }
+    public static BattleUIManage? instance => Latest.Value;
 
     public IBattleCanvas Canvas => canvas ??= Owner.GetInParents<IBattleCanvas>() ?? Owner.Add<SilentCanvas>();
 
@@ -114,7 +116,7 @@ public sealed partial class BattleUIManage : GameView
         base.OnDestroy();
         if (ReferenceEquals(instance, this))
         {
-            instance = null;
+            Latest.Value = null;
             GlobalManager.GetInstance().isFight = false;
             SkillBar.ClearBar();
         }
@@ -124,7 +126,7 @@ public sealed partial class BattleUIManage : GameView
 
     private void Begin()
     {
-        instance = this;
+        Latest.Value = this;
         GlobalManager.GetInstance().isFight = true;
         lastRealTime = Clock.RealTime;
         SkillBar.ClearBar();

@@ -3,13 +3,15 @@ namespace Yorunami.Client;
 /// <summary>Dresses one figure in the parts of others. A part's object is named after it, up to a "?".</summary>
 public sealed class RestructuringModel : Component
 {
+    private static readonly PerHost<Dictionary<string, string>> SkinnedBases = new(() => []);
+
     public SceneObject source = null!, target = null!;
 
     private readonly Dictionary<string, Dictionary<string, FigurePart>> data = [];
     private List<SceneObject> hips = [];
 
     /// <summary>The item that each part is given at the start.</summary>
-    public static Dictionary<string, string> skinnedBaseNames { get; } = [];
+    public static ref Dictionary<string, string> skinnedBaseNames => ref SkinnedBases.Value;
 
     /// <summary>What the target wears, by part.</summary>
     public Dictionary<string, FigurePart> targetSmr { get; } = [];

@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class TilmarchTest : Test
 {
     private const int Entries = 1_000_000, EntriesAFrame = 10_000, ProbedFrames = 50;
+    private static readonly PerHost<TilmarchTest?> Latest = new();
 
     public Template effectTemplate = null!;
     public bool isHomingMove;
@@ -13,7 +14,7 @@ public sealed class TilmarchTest : Test
     /// <summary>Where the shot starts and returns to.</summary>
     public SceneObject current = null!;
 
-    public static TilmarchTest? Inst { get; private set; }
+    public static TilmarchTest? Inst => Latest.Value;
 
     public Dictionary<string, string> tempa { get; } = [];
 
@@ -49,7 +50,7 @@ public sealed class TilmarchTest : Test
         }
     }
 
-    protected override void OnCreated() => Inst = this;
+    protected override void OnCreated() => Latest.Value = this;
 
     private static IEnumerable<Wait> Fill(Dictionary<string, string> map)
     {

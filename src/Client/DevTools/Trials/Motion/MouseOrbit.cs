@@ -6,6 +6,7 @@ public sealed class MouseOrbit : Component
     /// <summary>The speeds count in tenths of a screen unit and of a notch.</summary>
     private const float AxisUnit = 0.1f;
     private const float Easing = 5;
+    private static readonly PerHost<Camera?> Latest = new();
 
     public SceneObject? target;
     public float xSpeed, ySpeed, yMinLimit, yMaxLimit, scrollSpeed, zoomMin, zoomMax;
@@ -13,7 +14,7 @@ public sealed class MouseOrbit : Component
     private float distance, distanceLerp, x, y;
     private Vector2 lastPointer;
 
-    public static Camera? currentCamera { get; private set; }
+    public static Camera? currentCamera => Latest.Value;
 
     public Vector3 position { get; private set; }
 
@@ -32,7 +33,7 @@ public sealed class MouseOrbit : Component
         Place();
     }
 
-    protected override void OnCreated() => currentCamera = Get<Camera>();
+    protected override void OnCreated() => Latest.Value = Get<Camera>();
 
     protected override void OnStarted()
     {

@@ -5,7 +5,7 @@ public sealed class ServerIpConfig
 {
     private const string Japan = "日本サーバー";
 
-    private static ServerIpConfig? instance;
+    private static readonly PerHost<ServerIpConfig?> Kept = new();
 
     public Dictionary<string, string> ServerConfig { get; } = new()
     {
@@ -16,7 +16,7 @@ public sealed class ServerIpConfig
 
     public string Ip { get; private set; } = "";
 
-    public static ServerIpConfig GetInstance() => instance ??= new ServerIpConfig();
+    public static ServerIpConfig GetInstance() => Kept.Value ??= new ServerIpConfig();
 
     public void ChooseIp(string label) => Ip = ServerConfig.GetValueOrDefault(label) ?? ServerConfig[Japan];
 

@@ -11,7 +11,8 @@ public abstract class NoReturnSendServiceAPI : Component
     private const float FirstWait = 10, FurtherWait = 2;
     private const int LastExpiry = 2;
 
-    private static readonly HashSet<NoReturnSendServiceAPI> Sent = [];
+    private static readonly PerHost<HashSet<NoReturnSendServiceAPI>> Sent = new(() => []);
+    private static readonly PerHost<bool> LoggedIn = new();
 
     protected readonly QVMRequest reuqest = QVMRequestConfig.InitQVMConfig();
     protected Remoter? remoter;
@@ -20,7 +21,7 @@ public abstract class NoReturnSendServiceAPI : Component
     private Routine? timeout;
 
     /// <summary>True from a successful login until the next login is asked for.</summary>
-    public static bool isLoginSuccess { get; set; }
+    public static ref bool isLoginSuccess => ref LoggedIn.Value;
 
     /// <summary>Arming makes it a new request; only a resend after a time-out keeps the id.</summary>
     public bool launch
@@ -70,14 +71,14 @@ public abstract class NoReturnSendServiceAPI : Component
     internal static void AskAgain()
     {
         // Before the login only the login itself may come twice: two registrations would be two players.
-        foreach (var request in Sent.Where(request => isLoginSuccess || request is LoginAPI))
+        foreach (var request in Sent.Value.Where(request => isLoginSuccess || request is LoginAPI))
             if (request.timeout is { IsDone: false } && request.HasNewLine()) request._launch = true;
     }
 
     /// <summary>Left to the last request that needs it: else the player could act again while a payment is under way.</summary>
     protected static void HideWaitPanel()
     {
-        if (!Sent.Any(request => request.NeedsWaitPanel)) SceneConstant.waitPanle?.DelayHide();
+        if (!Sent.Value.Any(request => request.NeedsWaitPanel)) SceneConstant.waitPanle?.DelayHide();
     }
 
     protected static void ErrorPopupCallback() => GameInitialization.Restart();
@@ -160,7 +161,7 @@ public abstract class NoReturnSendServiceAPI : Component
 
     protected override void OnDestroyed()
     {
-        Sent.Remove(this);
+        Sent.Value.Remove(this);
         if (needLoadingView && !isMerge) HideWaitPanel();
     }
 
@@ -190,7 +191,7 @@ public abstract class NoReturnSendServiceAPI : Component
 
     private void Send()
     {
-        Sent.Add(this);
+        Sent.Value.Add(this);
         timeout = StartRoutine(WaitTimeout(0, FirstWait));
         try
         {

@@ -6,6 +6,9 @@ namespace Yorunami.Client;
 /// <summary>Routes the server's pushes to the features.</summary>
 public static class MessageManager
 {
+    private static readonly PerHost<JsonObject?> Offline = new();
+    private static readonly PerHost<Dictionary<int, MessageEntity>?> Applied = new();
+
     // These become an event with the MessageEntity, and nothing else.
     private static readonly Dictionary<EMessageType, string> Events = new()
     {
@@ -22,10 +25,10 @@ public static class MessageManager
     };
 
     /// <summary>What the last list of stored messages left behind. No routing reads it.</summary>
-    public static JsonObject? OfflineString { get; set; }
+    public static ref JsonObject? OfflineString => ref Offline.Value;
 
     /// <inheritdoc cref="OfflineString"/>
-    public static Dictionary<int, MessageEntity>? applyTerm { get; private set; }
+    public static Dictionary<int, MessageEntity>? applyTerm => Applied.Value;
 
     public static void MessageDealer(string receiveMessage, EMessageDealer eMessageDealer)
     {
@@ -105,9 +108,9 @@ public static class MessageManager
         }
     }
 
-    public static void MessageClear() => (applyTerm, OfflineString) = (null, null);
+    public static void MessageClear() => (Applied.Value, OfflineString) = (null, null);
 
-    public static void MessageRebuild() => applyTerm ??= [];
+    public static void MessageRebuild() => Applied.Value ??= [];
 
     /// <summary>The account has moved to another device: the next start on this one registers a new player.</summary>
     public static void quitApp()

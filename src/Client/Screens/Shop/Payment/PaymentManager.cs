@@ -8,15 +8,15 @@ public sealed partial class PaymentManager : Component, IStoreListener
 {
     private const string BuyingText = "Coin Buying...";
 
-    private static PaymentManager? _instance;
+    private static readonly PerHost<PaymentManager?> Kept = new();
 
     private IStoreController? _storeController;
     private bool _purchaseInProgress, isPause, isBuying;
     private (DataManage Run, int PlayerId) customer;
 
-    public static PaymentManager Instance => IsAlive(_instance)
-        ? _instance
-        : _instance = new SceneObject("PaymentManager", SDKTool.Instance.objSDK).Add<PaymentManager>();
+    public static PaymentManager Instance => IsAlive(Kept.Value)
+        ? Kept.Value
+        : Kept.Value = new SceneObject("PaymentManager", SDKTool.Instance.objSDK).Add<PaymentManager>();
 
     /// <summary>What has been registered with the store.</summary>
     public List<string> productIDs { get; } = [];

@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class FriendUIControl : ScreenView, ITabbedView
 {
     private const int ListTab = 0, AddTab = 1, ApplyTab = 2, InviteTab = 3;
+    private static readonly PerHost<FriendUIControl?> Latest = new();
 
     [Wired] public TabBar tabs = null!;
     [Wired] public Text textFriendNum = null!;
@@ -18,7 +19,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
     [Wired] public FriendInviteControl viewFriendInvite = null!;
 
     /// <summary>The screen that was created last.</summary>
-    public static FriendUIControl? instance { get; private set; }
+    public static FriendUIControl? instance => Latest.Value;
 
     /// <summary>The tab that it opens on, from 1; with any other number it chooses none.</summary>
     public int InitTabIndex { get; set; } = 1;
@@ -63,7 +64,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
 
     protected override void OnAwake()
     {
-        instance = this;
+        Latest.Value = this;
         tabBtn04.SetActive(PlayerData.isOpenFriend);
         HideAllView();
         base.OnAwake();

@@ -8,7 +8,7 @@ public sealed class AdvExtraUIBlackIns : SortedNode
 
     private static readonly Color Dark = Color.Black.WithAlpha(0.6f);
 
-    private static AdvExtraUIBlackIns? _instance;
+    private static readonly PerHost<AdvExtraUIBlackIns?> Kept = new();
 
     private NovelGraphic? oldAdo, oldAdo1;
 
@@ -16,11 +16,12 @@ public sealed class AdvExtraUIBlackIns : SortedNode
     {
         get
         {
-            if (_instance != null) return _instance;
-            _instance = new SceneObject(nameof(bgSPRenderer)).Add<AdvExtraUIBlackIns>();
-            _instance.Owner.Keep();
-            _instance.CreateBGSprite();
-            return _instance;
+            ref var instance = ref Kept.Value;
+            if (instance != null) return instance;
+            instance = new SceneObject(nameof(bgSPRenderer)).Add<AdvExtraUIBlackIns>();
+            instance.Owner.Keep();
+            instance.CreateBGSprite();
+            return instance;
         }
     }
 

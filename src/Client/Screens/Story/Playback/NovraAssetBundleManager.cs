@@ -5,9 +5,11 @@ public sealed class NovraAssetBundleManager
 {
     private const string File = "AssetBundle/Game/NovraTexture.assetbundle";
 
+    private static readonly PerHost<NovraAssetBundleManager> Kept = new(() => new NovraAssetBundleManager());
+
     private Bundle? novraAssetBundle;
 
-    public static NovraAssetBundleManager instance => field ??= new NovraAssetBundleManager();
+    public static NovraAssetBundleManager instance => Kept.Value;
 
     public Texture? Load(string name)
     {

@@ -10,6 +10,7 @@ public sealed partial class DiskControl : Component
 {
     private const string SortKey = "discSortIndex";
     private const float ArrivalWay = 360;
+    private static readonly PerHost<DiskControl?> Latest = new();
 
     /// <summary>From slot 1 on; the sixth, the centre's, may be missing.</summary>
     [Wired] public List<Toggle> emquipedDiakTogle = [];
@@ -34,7 +35,7 @@ public sealed partial class DiskControl : Component
     private float arrived = 1;
     private bool hasNewDiscs;
 
-    public static DiskControl? instance { get; private set; }
+    public static DiskControl? instance => Latest.Value;
 
     /// <summary>The current panel, while it is on the screen.</summary>
     public static DiskControl? Shown => instance is { IsGone: false, Owner.IsActive: true } ? instance : null;
@@ -81,7 +82,7 @@ public sealed partial class DiskControl : Component
 
     public void setUnitID(int unitId)
     {
-        (instance, _unitID, hasNewDiscs) = (this, unitId, false);
+        (Latest.Value, _unitID, hasNewDiscs) = (this, unitId, false);
         if (Unit is not { } unit) return;
         diskBg.setUnitDiskBg(unitId, isShowConnectPrompt: true, DiscData.None);
         recordPlayer.Seat(unit);

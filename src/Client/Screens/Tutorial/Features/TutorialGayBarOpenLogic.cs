@@ -6,9 +6,10 @@ namespace Yorunami.Client;
 public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
 {
     private const string Stall = WorldMap + "/ScrollView/ItemContainer/BtnGaybar";
+    private static readonly PerHost<string> Passed = new(() => "");
 
     /// <summary>The name of the quest that opened it.</summary>
-    public static string passName { get; private set; } = "";
+    public static string passName => Passed.Value;
 
     public static TriggerItem CreatTrigger() => new()
     {
@@ -25,7 +26,7 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
         if (OpeningQuest.JustCleared(condition) is not { } quest) return false;
         if (quest is MQuest && MyPageManager.GetInstance().questType != QuestType.NormalNPC) return false;
         EngineLog.Info($"gaybar quest opened!{QuestProgress.Furthest(quest)}::{quest.id}");
-        passName = quest.name;
+        Passed.Value = quest.name;
         return true;
     }
 

@@ -7,9 +7,10 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
 {
     private const string FirstStage = "MapSpecialQuest/ScrollView/ItemContainer/MOUTAIN STAGE/Minddle";
     private const float NameplateOverhang = 42;
+    private static readonly PerHost<string> Passed = new(() => "");
 
     /// <summary>The name of the quest that opened them.</summary>
-    public static string passName { get; private set; } = "";
+    public static string passName => Passed.Value;
 
     public static TriggerItem CreatTrigger() => new()
     {
@@ -41,7 +42,7 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
     private static bool HasJustOpened()
     {
         var quest = OpeningQuest.JustCleared(DataManage.Parameters.specialDungeonCondition);
-        passName = quest?.name ?? passName;
+        Passed.Value = quest?.name ?? Passed.Value;
         return quest is not null;
     }
 }

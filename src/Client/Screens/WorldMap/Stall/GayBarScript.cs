@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed partial class GayBarScript : MapPlace
 {
     private static readonly Color Waiting = new(0.7f, 0.7f, 0.7f), Closed = Color.FromRgb(0x7366C4);
+    private static readonly PerHost<bool> Hold = new();
 
     [Wired] public Button gaybarBtn = null!;
     [Wired] public AreaSelectTarget gaybarSelectTargetSam = null!;
@@ -17,7 +18,7 @@ public sealed partial class GayBarScript : MapPlace
     private Tween? arrowGoMoveTw;
 
     /// <summary>Keeps the stall closed for one refresh, until its opening is shown.</summary>
-    public static bool isHold { get; set; }
+    public static ref bool isHold => ref Hold.Value;
 
     /// <summary>The seconds until the next gift; −1 while nothing is awaited.</summary>
     public int restOfTime { get; private set; } = -1;

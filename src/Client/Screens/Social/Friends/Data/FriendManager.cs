@@ -6,6 +6,7 @@ namespace Yorunami.Client;
 public sealed partial class FriendManager
 {
     public const int MAX_FRIEND_NUMBER = 50;
+    private static readonly PerHost<FriendManager> Kept = new(() => new FriendManager());
 
     private bool isFirstListData = true;
     private bool firstReceivedApplyData = true;
@@ -15,7 +16,7 @@ public sealed partial class FriendManager
     {
     }
 
-    public static FriendManager Instance { get; } = new();
+    public static ref FriendManager Instance => ref Kept.Value;
 
     public FriendData friendData { get; private set; } = new();
 

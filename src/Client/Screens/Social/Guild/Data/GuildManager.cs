@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>What the guild screens carry from one request to the next, and the end of a guild that is being disbanded.</summary>
 public sealed class GuildManager
 {
-    private static GuildManager? _instance;
+    private static readonly PerHost<GuildManager?> Kept = new();
 
     private readonly int ownerId;
 
@@ -14,8 +14,8 @@ public sealed class GuildManager
     {
         get
         {
-            var playerId = DataManage.GetInstance().playerData?.playerId ?? _instance?.ownerId ?? 0;
-            return _instance?.ownerId == playerId ? _instance : _instance = new GuildManager(playerId);
+            var playerId = DataManage.GetInstance().playerData?.playerId ?? Kept.Value?.ownerId ?? 0;
+            return Kept.Value?.ownerId == playerId ? Kept.Value : Kept.Value = new GuildManager(playerId);
         }
     }
 

@@ -7,7 +7,7 @@ public sealed class TutorialRaidEventLogic : RaidGuide
 {
     private const string Corner = "MyPagePanel/Content/Left_Bottom/";
 
-    private static bool hasToldOnTheMap;
+    private static readonly PerHost<bool> ToldOnTheMap = new();
 
     private static bool IsOnTheMap => GameView.TryGetView<MapWorldQuestScript>() is { IsClosed: false };
 
@@ -21,7 +21,7 @@ public sealed class TutorialRaidEventLogic : RaidGuide
         type = FriendlyType.raidEvent1,
         triggerEventType = GlobalEventType.OnMonoEnbale,
         triggerHandel = (_, sent) =>
-            FirstIs<RaidEventMapWorld>(sent) ? !hasToldOnTheMap : FirstIs<RaidEventMypage>(sent) && IsHomeInFront,
+            FirstIs<RaidEventMapWorld>(sent) ? !ToldOnTheMap.Value : FirstIs<RaidEventMypage>(sent) && IsHomeInFront,
         createLogic = () => new TutorialRaidEventLogic(),
     };
 
@@ -46,7 +46,7 @@ public sealed class TutorialRaidEventLogic : RaidGuide
             return;
         }
 
-        hasToldOnTheMap = true;
+        ToldOnTheMap.Value = true;
         MessageBoxManage.Tell("raidBoss19");
         Fail();
     }

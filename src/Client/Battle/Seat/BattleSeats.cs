@@ -1,0 +1,31 @@
+using Yorunami.Protocol;
+
+namespace Yorunami.Client;
+
+/// <summary>Makes the townspeople's clients of one server. They share the tables, which nobody changes.</summary>
+/// <param name="contentFolder">What the server hands out.</param>
+public sealed class BattleSeats(string contentFolder)
+{
+    private static readonly string[] TableFolders = ["Master", "Skill", "Unit", "CameraWork"];
+
+    private readonly Lazy<LoadedTables> tables = new(() => ReadTables(contentFolder));
+
+    // Nobody's data is there, and a battle writes none.
+    private static HostOptions OptionsFor(string contentFolder) => new() { DataFolder = Path.Combine(contentFolder, "seat") };
+
+    public IBattleSeat Make() => new BattleSeat(OptionsFor(contentFolder), tables.Value);
+
+    private static LoadedTables ReadTables(string contentFolder)
+    {
+        using var aside = Host.Interlude();
+        using var host = new HeadlessHost(OptionsFor(contentFolder));
+        foreach (var table in PackedTable.ReadServed(contentFolder))
+        {
+            if (TableFolders.Contains(table.FileName.Split('/')[1]))
+                MasterDataManage.AddMasterDAta(table.FileName, table.ToText());
+        }
+
+        SeatRehearsal.Play(new BattleSeat(host.Options, LoadedTables.Current));
+        return LoadedTables.Current;
+    }
+}
