@@ -90,7 +90,8 @@ internal static class MasterAssets
         Table<MUnitType>("Unit/m_unit_type"),
     }.ToDictionary(asset => asset.Path);
 
-    private static readonly HashSet<Type?> Slots = [typeof(MLoginBonusPackage), .. ByPath.Values.Select(asset => asset.Record)];
+    private static readonly IReadOnlySet<Type?> Slots =
+        ByPath.Values.Select(asset => asset.Record).Append(typeof(MLoginBonusPackage)).ToHashSet();
 
     public static bool HasSlot(Type record) => Slots.Contains(record);
 

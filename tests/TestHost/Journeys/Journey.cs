@@ -91,7 +91,11 @@ public sealed partial class Journey : IDisposable
     public IEnumerable<T> All<T>() where T : class => Fingers.Active<T>();
 
     /// <summary>Runs at the very end of every frame from now on.</summary>
-    public void EveryFrame(Action work) => _ = new FrameEnd(work);
+    public void EveryFrame(Action work)
+    {
+        using var turn = Host.Enter();
+        _ = new FrameEnd(work);
+    }
 
     /// <summary>Brings a second prepared player to their home screen, in a game of their own on the same server.</summary>
     public Companion Join(Prepared kind, string name, Action<Draft>? arrange = null)

@@ -10,10 +10,10 @@ public sealed class BattleSeats(string contentFolder)
 
     private readonly Lazy<LoadedTables> tables = new(() => ReadTables(contentFolder));
 
+    public IBattleSeat Make() => new BattleSeat(OptionsFor(contentFolder), tables.Value);
+
     // Nobody's data is there, and a battle writes none.
     private static HostOptions OptionsFor(string contentFolder) => new() { DataFolder = Path.Combine(contentFolder, "seat") };
-
-    public IBattleSeat Make() => new BattleSeat(OptionsFor(contentFolder), tables.Value);
 
     private static LoadedTables ReadTables(string contentFolder)
     {

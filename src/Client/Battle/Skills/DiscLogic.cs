@@ -16,7 +16,7 @@ public static class DiscLogic
     private static readonly (int A, int B)[] Edges =
         [(1, 2), (2, 3), (3, 4), (4, 5), (5, 1), (6, 1), (6, 2), (6, 3), (6, 4), (6, 5)];
 
-    private static readonly Dictionary<int, ESkillType[]> SkillTypesOfEffect = new()
+    private static readonly IReadOnlyDictionary<int, ESkillType[]> SkillTypesOfEffect = new Dictionary<int, ESkillType[]>
     {
         [1] = [ESkillType.ATTACK],
         [2] = [ESkillType.RESTORE],

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed class DeviceChangeVerifyApi : ServiceAPI
 {
-    private static readonly Dictionary<string, string> TextKeys = new()
+    private static readonly IReadOnlyDictionary<string, string> TextKeys = new Dictionary<string, string>
     {
         [ApiInfoCode.CODE_081] = "yinjicodeyouwu",
         [ApiInfoCode.CODE_082] = "yinjimimayouwu",

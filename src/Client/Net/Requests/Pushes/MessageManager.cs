@@ -10,7 +10,7 @@ public static class MessageManager
     private static readonly PerHost<Dictionary<int, MessageEntity>?> Applied = new();
 
     // These become an event with the MessageEntity, and nothing else.
-    private static readonly Dictionary<EMessageType, string> Events = new()
+    private static readonly IReadOnlyDictionary<EMessageType, string> Events = new Dictionary<EMessageType, string>
     {
         [EMessageType.PVP_BATTLE_FIND_RIVAL] = EngineEventType.PVP_BATTLE_FIND,
         [EMessageType.PVP_BATTLE_COMMAND] = EngineEventType.PVP_BATTLE_COMMAND,

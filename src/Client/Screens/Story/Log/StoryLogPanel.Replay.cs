@@ -5,7 +5,7 @@ public sealed partial class StoryLogPanel
 {
     private const string UsualBackdrop = "adv_bg_park";
 
-    private static readonly Dictionary<int, string> chapterNameDir = new()
+    private static readonly IReadOnlyDictionary<int, string> chapterNameDir = new Dictionary<int, string>
     {
         [1] = UsualBackdrop,
         [2] = "adv_bg_slope",

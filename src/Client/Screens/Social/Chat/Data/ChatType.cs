@@ -48,7 +48,7 @@ public static class ChatType
         LOCALSYSTEM,
     }
 
-    public static IReadOnlyList<StampInfo> stampList => field ??= new List<StampInfo>
+    public static IReadOnlyList<StampInfo> stampList { get; } = new List<StampInfo>
     {
         new(OwnMark, STAMP_SPECIAL_TIPS, Pictures + "myCommentIcon"),
         new(ReplyMark, STAMP_SPECIAL_TIPS, Pictures + "ReBtn_chat"),

@@ -1,0 +1,37 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Yorunami.Content.Tests;
+
+/// <summary>Several games play in one process: what changes while one plays belongs to its host.</summary>
+public sealed class StateLint : ContentLint
+{
+    private const BindingFlags Statics =
+        BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    [Fact]
+    public void TheClientKeepsNothingInStatics() => Report(StateIn(typeof(ClientProgram).Assembly.GetTypes()));
+
+    [Fact]
+    public void AStaticThatChangesIsNamed() =>
+        Assert.Equal(["Count", "Names"], StateIn([typeof(Careless)]).Select(finding => finding.Split('.', ':')[1]));
+
+    private static IEnumerable<string> StateIn(IEnumerable<Type> types) =>
+        from type in types
+        where !type.FullName!.Contains('<')
+        from field in type.GetFields(Statics)
+        where !field.IsLiteral && (!field.IsInitOnly || IsGrowing(field.FieldType))
+        select $"{type.Name}.{field.Name}: keep it in a PerHost, or declare it as what nobody can change";
+
+    private static bool IsGrowing(Type type) =>
+        type.IsClass && type.IsAssignableTo(typeof(IEnumerable)) && type.Namespace == typeof(List<>).Namespace;
+
+    private sealed class Careless
+    {
+        public const int Most = 3;
+        public static readonly IReadOnlyList<string> Words = ["a"];
+        public static readonly List<string> Names = [];
+        public static readonly PerHost<int> Hold = new();
+        public static int Count;
+    }
+}
