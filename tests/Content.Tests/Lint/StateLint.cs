@@ -14,14 +14,14 @@ public sealed class StateLint : ContentLint
 
     [Fact]
     public void AStaticThatChangesIsNamed() =>
-        Assert.Equal(["Count", "Names"], StateIn([typeof(Careless)]).Select(finding => finding.Split('.', ':')[1]));
+        Assert.Equal(["Names", "Count"], StateIn([typeof(Careless)]).Select(finding => finding.Split('.', ':')[1]));
 
     private static IEnumerable<string> StateIn(IEnumerable<Type> types) =>
         from type in types
         where !type.FullName!.Contains('<')
         from field in type.GetFields(Statics)
         where !field.IsLiteral && (!field.IsInitOnly || IsGrowing(field.FieldType))
-        select $"{type.Name}.{field.Name}: keep it in a PerHost, or declare it as what nobody can change";
+        select $"{type.Name}.{field.Name.Split('>')[0].TrimStart('<')}: keep it in a PerHost, or declare it as what nobody can change";
 
     private static bool IsGrowing(Type type) =>
         type.IsClass && type.IsAssignableTo(typeof(IEnumerable)) && type.Namespace == typeof(List<>).Namespace;
@@ -32,6 +32,6 @@ public sealed class StateLint : ContentLint
         public static readonly IReadOnlyList<string> Words = ["a"];
         public static readonly List<string> Names = [];
         public static readonly PerHost<int> Hold = new();
-        public static int Count;
+        public static int Count { get; set; }
     }
 }

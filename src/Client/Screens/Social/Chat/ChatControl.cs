@@ -3,7 +3,7 @@ using static Yorunami.Client.ChatType;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The chat Window.Value. It covers the screen and hides nothing, so that a battle or a lobby goes on beneath it. This file holds
+/// The chat window. It covers the screen and hides nothing, so that a battle or a lobby goes on beneath it. This file holds
 /// its life, its panels and what its links open.
 /// </summary>
 public sealed partial class ChatControl : PopupView
@@ -13,14 +13,14 @@ public sealed partial class ChatControl : PopupView
 
     private static readonly PerHost<ChatControl?> Window = new();
 
-    /// <summary>The open Window.Value, if there is one.</summary>
+    /// <summary>The open window, if there is one.</summary>
     public static ChatControl? instance => Window.Value == null || Window.Value.IsClosed ? null : Window.Value;
 
     public List<StampControl> stampItemsList { get; } = [];
 
     private static ChatData Store => DataManage.GetInstance().chatData;
 
-    /// <summary>The Window.Value that is open already, or a new one.</summary>
+    /// <summary>The window that is open already, or a new one.</summary>
     public static ChatControl? OpenWindow() => instance ?? InstantiateController.Open<ChatControl>(PrefabPaths.CHAT_PATH);
 
     public static void showOneBtnPopup(string text) => MessageBoxManage.ShowOneBtnPopup(text, enterLabel: "OK");
@@ -184,7 +184,7 @@ public sealed partial class ChatControl : PopupView
         btnStamp.SetActive(!showsStamps);
     }
 
-    // The first choice is the Window.Value's own, as it opens.
+    // The first choice is the window's own, as it opens.
     private void PlayChoiceSound(bool isSilent = false)
     {
         if (!isOpenUI && !isSilent) UiSound.Select();
