@@ -32,26 +32,23 @@ public sealed class SocketClient : IDisposable
 
     public void Tell(QVMRequest request) => channel.Send(request.ToJson());
 
+    /// <summary>Sends it and waits for its reply; pushes before that are passed over.</summary>
     /// <exception cref="SocketException">The connection ended first.</exception>
     public Reply Ask(QVMRequest request)
     {
         Tell(request);
-        return Hear();
-    }
-
-    /// <inheritdoc cref="Ask(QVMRequest)"/>
-    public Reply Hear()
-    {
-        string? text;
-        while (!channel.TryRead(out text))
+        QVMResponse response;
+        do
         {
-            var length = Socket.Receive(buffer);
-            if (length == 0) throw new SocketException((int)SocketError.ConnectionReset);
-            channel.Feed(buffer.AsSpan(0, length));
-        }
+            response = Next();
+        } while (response.DataType == QVMDataType.MESSAGE);
 
-        return new Reply(JsonNode.Parse(QVMResponse.Parse(text).Model!)!);
+        return Read(response);
     }
+
+    /// <summary>Waits for the next reply or push.</summary>
+    /// <inheritdoc cref="Ask(QVMRequest)"/>
+    public Reply Hear() => Read(Next());
 
     public Reply Ask(string path, object? parameters = null) => Ask(BareClient.Request(path, parameters));
 
@@ -62,5 +59,20 @@ public sealed class SocketClient : IDisposable
     {
         Socket.Dispose();
         channel.Dispose();
+    }
+
+    private static Reply Read(QVMResponse response) => new(JsonNode.Parse(response.Model!)!);
+
+    private QVMResponse Next()
+    {
+        string? text;
+        while (!channel.TryRead(out text))
+        {
+            var length = Socket.Receive(buffer);
+            if (length == 0) throw new SocketException((int)SocketError.ConnectionReset);
+            channel.Feed(buffer.AsSpan(0, length));
+        }
+
+        return QVMResponse.Parse(text);
     }
 }

@@ -3,10 +3,12 @@ namespace Yorunami.Client;
 /// <summary>The loaded tables. Nobody changes a record, so several games may read one set.</summary>
 public sealed class LoadedTables
 {
+    private static readonly PerHost<LoadedTables> Own = new(() => new LoadedTables());
+
     private readonly Dictionary<Type, object> byRecord = [];
 
-    /// <summary>The running game's own set, unless it was given one.</summary>
-    public static LoadedTables Current => Host.Provided<LoadedTables>() ?? Host.Current.Provide(new LoadedTables());
+    /// <summary>The running game's: its own set, unless it was given one.</summary>
+    public static ref LoadedTables Current => ref Own.Value;
 
     internal UnionSkillIndex UnionSkills { get; private set; } = new([]);
 

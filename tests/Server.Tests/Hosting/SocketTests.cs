@@ -33,6 +33,7 @@ public sealed class SocketTests : IAsyncLifetime
             "/player/switchStatus", "/society/senderMessage", "/message/sendChatRoomMessages", "/message/sendMessagesToSB",
             "/message/sendSystemMessages", "/message/sendArtistMessages", "/PVP/cancelFindPartner", "/PVP/findTeamTo2vs2Free",
             "/PVP/invitePartnerTo2vs2", "/PVP/ready2Battle", "/PVP/addBattleQueue", "/PVP/SendDeathStatus", "/PVP/battleCancel",
+            "/chat/readChatPrivateList",
         ];
         foreach (var address in service.Production.Connections)
         {

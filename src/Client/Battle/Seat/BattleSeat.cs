@@ -15,7 +15,7 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
         Leave();
         using var aside = Host.Interlude();
         host = new HeadlessHost(options);
-        host.Provide(tables);
+        LoadedTables.Current = tables;
         Chance.Seed(order.Seed);
         SetUp(order);
         var scene = new SceneObject("Battle");
