@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 internal sealed class Arena(
     ArenaTables tables, ArenaRanking ranking, Economy economy, Energies energies, Feats feats, Dice dice, GameClock clock)
 {
-    public const int Tickets = 1, PointsOfAWin = 100, PointsOfADefeat = 10;
+    public const int Tickets = 1;
 
     public static int ClassOf(Player player) => player.Find<ArenaRecord>()?.Class ?? ArenaRecord.FirstClass;
 
@@ -27,7 +27,7 @@ internal sealed class Arena(
     public ArenaOutcome Settle(Player fighter, bool isWon)
     {
         var record = fighter.State<ArenaRecord>();
-        var points = isWon ? PointsOfAWin : PointsOfADefeat;
+        var points = isWon ? ArenaPoints.OfAWin : ArenaPoints.OfADefeat;
         var prize = isWon ? GivePrize(fighter, record.Class) : null;
         if (ArenaTeam.LeaderOf(fighter) is { } leader)
             economy.Train(fighter, leader, tables.Classes[record.Class].LeaderExperience);

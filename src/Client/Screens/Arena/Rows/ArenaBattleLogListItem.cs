@@ -7,7 +7,8 @@ public sealed class ArenaBattleLogListItem : Component
     [Wired] public Text ptTxt = null!, yearTxt = null!, timeTxt = null!;
 
     /// <summary>Stands in the place of the opponents where there are none.</summary>
-    [Wired] public SceneObject wave = null!;
+    [Wired] public SceneObject verdict = null!;
+    [Wired] public SceneObject won = null!, lost = null!;
 
     public ArenaBattleLogData? data { get; private set; }
 
@@ -18,6 +19,8 @@ public sealed class ArenaBattleLogListItem : Component
         (yearTxt.Value, timeTxt.Value) =
             fight.dateTimeStr.Split(' ') is [var year, var day] ? (year, day) : ("", fight.dateTimeStr);
         ArenaBattleResultUserHeadItem.ShowAll(userList, fight.playerList);
-        wave.SetActive(fight.playerList.Count == 0);
+        verdict.SetActive(fight.playerList.Count == 0);
+        won.SetActive(fight.point > ArenaPoints.OfADefeat);
+        lost.SetActive(!won.ActiveSelf);
     }
 }

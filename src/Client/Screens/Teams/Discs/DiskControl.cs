@@ -28,6 +28,9 @@ public sealed partial class DiskControl : Component
     [Wired] public Text sortTitle = null!, slotHint = null!;
     [Wired] public SceneObject ModelCont = null!;
 
+    /// <summary>Gives way to the button that closes the pack's disc right below it.</summary>
+    [Wired] public SceneObject slotClose = null!;
+
     /// <summary>What only the sale mode shows, and what only the normal one.</summary>
     [Wired] public List<SceneObject> GraphicSale = [], GraphicMine = [];
 
@@ -240,6 +243,7 @@ public sealed partial class DiskControl : Component
         infoAtPlayer.Owner.SetActive(isSelected && !IsSaleState);
         infoInShop.Owner.SetActive(isSelected && IsSaleState);
         stats.Owner.SetActive(!isSelected);
+        slotClose.SetActive(!isSelected);
         diskInfoDown.setInfoByDiskID(_curSelectPackDiskID);
     }
 

@@ -27,8 +27,12 @@ public sealed class ContrastRow : Component
 
     public void ShowBefore(UserUnitData? unit, Color color) => (before.Value, before.Color) = (TextOf(unit), color);
 
-    public void ShowAfter(UserUnitData? unit, Color color) =>
+    /// <param name="change">Above zero the arrow points up, below it down.</param>
+    public void ShowAfter(UserUnitData? unit, Color color, int change = 0)
+    {
         (after.Value, after.Color, arrow.Color) = (TextOf(unit), color, color);
+        arrow.Transform.LocalAngles = new Vector3(0, 0, 90 * Math.Sign(change));
+    }
 
     private string TextOf(UserUnitData? unit) => unit is null ? "" : GlobalManager.GetThousandNum(ValueOf(unit));
 }

@@ -65,7 +65,7 @@ public sealed class UnitAwakeContrastPanel : Component
         foreach (var row in rows)
         {
             var change = row.ValueOf(unit) - row.ValueOf(data);
-            row.ShowAfter(unit, change > 0 ? upColor : change < 0 ? downColor : whenEqual);
+            row.ShowAfter(unit, change > 0 ? upColor : change < 0 ? downColor : whenEqual, change);
         }
     }
 }

@@ -9,6 +9,7 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
 
     private readonly List<GuildMasterShowMemberItem> memberList = [];
     private GuildMasterShowMemberItem? selectMemberItem;
+    private GuildMemberMemberListPanel? list;
 
     public MemberListType memberType { get; private set; }
 
@@ -36,6 +37,14 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         StartRoutine(CreatMemberList());
     }
 
+    // Rows are made one after the other, and scroll.
+    protected override void OnLateFrame()
+    {
+        var chosen = list == null ? selectMemberItem?.Owner : list.Mark(selectMemberItem?.member.playerId);
+        memberMemberItemDetail.PointAt(chosen);
+        masterMemberItemDetail.PointAt(chosen);
+    }
+
     private IEnumerable<Wait> CreatMemberList() => GuildRows.Gradually(Guilds.mineGuildInfo?.guildMembers ?? [], 5, member =>
     {
         var tile = ResoucesManage.LoadPrefab<GuildMasterShowMemberItem>(PrefabPaths.GUILD_MASTER_MEMBER_ITEM_PATH, memberGrid)!;
@@ -54,8 +63,8 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         mirrors.SetActive(!isList);
         GameUtilTool.ClearChild(listPlace, isImmediate: true);
         if (!isList) return;
-        ResoucesManage.LoadPrefab<GuildMemberMemberListPanel>(PrefabPaths.GUILD_MEMBER_MEMBER_LIST_PANEL_PATH, listPlace)
-            ?.Chosen.Add(ChooseRow);
+        list = ResoucesManage.LoadPrefab<GuildMemberMemberListPanel>(PrefabPaths.GUILD_MEMBER_MEMBER_LIST_PANEL_PATH, listPlace);
+        list?.Chosen.Add(ChooseRow);
     }
 
     // The list has told all about the member already: a master who goes through it gets the card that asks nothing.

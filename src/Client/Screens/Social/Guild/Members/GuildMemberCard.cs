@@ -3,7 +3,10 @@ namespace Yorunami.Client;
 /// <summary>The card of one member, on which a master can send the member away or hand the guild over.</summary>
 public abstract class GuildMemberCard : GuildPanel
 {
+    private const float TailInset = 44;
+
     [Wired] public GuildPersonPlate person = null!;
+    [Wired] public SceneObject tail = null!;
     [Wired] public Button closeMemberDetailBtn = null!, removeBtn = null!, instateMasterBtn = null!;
 
     // Every card hears of a removal, but only the one that asked knows whose it is.
@@ -14,6 +17,12 @@ public abstract class GuildMemberCard : GuildPanel
     protected GuildMemberInfo member { get; set; } = new();
 
     public abstract void SetData(GuildMasterShowMemberItem tile, GuildMemberInfo shown);
+
+    /// <summary>The card's tail stands beside the chosen member, and is hidden while the list has scrolled that one away.</summary>
+    public void PointAt(SceneObject? chosen)
+    {
+        tail.SetActive(chosen is { IsActive: true } && IsBeside(chosen.Transform));
+    }
 
     /// <summary>Does nothing: a guild has no deputies.</summary>
     public void InstateSubMasterClick() { }
@@ -31,6 +40,14 @@ public abstract class GuildMemberCard : GuildPanel
     {
         removeBtn.Owner.SetActive(shown);
         instateMasterBtn.Owner.SetActive(shown);
+    }
+
+    private bool IsBeside(Transform chosen)
+    {
+        var middle = Transform.ToLocal(chosen.ToWorld(chosen.Rect.Centre.AsVector3())).Y;
+        var place = Math.Clamp(middle, Transform.Rect.Min.Y + TailInset, Transform.Rect.Max.Y - TailInset);
+        tail.Transform.LocalPosition = tail.Transform.LocalPosition with { Y = place };
+        return Math.Abs(middle - place) < chosen.Height / 2;
     }
 
     private void CloseMemberDetailClick()

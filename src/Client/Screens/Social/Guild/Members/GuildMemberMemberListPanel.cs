@@ -10,6 +10,19 @@ public sealed class GuildMemberMemberListPanel : GuildPanel
     /// <summary>Comes with the id of the member whose button was pressed.</summary>
     public Signal<int> Chosen { get; } = new();
 
+    /// <returns>The member's row, which alone is marked.</returns>
+    public SceneObject? Mark(int? playerId)
+    {
+        SceneObject? marked = null;
+        foreach (var row in memberList)
+        {
+            var isChosen = row.member.playerId == playerId;
+            row.chosen.SetActive(isChosen);
+            if (isChosen) marked = row.Owner;
+        }
+        return marked;
+    }
+
     protected override void OnStarted()
     {
         Listeners.Add(EngineEventType.GUILD_MASTER_REFRESH_ITEM_CALLBACK, RemoveRow);

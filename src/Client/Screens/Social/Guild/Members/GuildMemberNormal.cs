@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed class GuildMemberNormal : Component
 {
     [Wired] public GuildPersonPlate person = null!;
-    [Wired] public SceneObject masterHeadImage = null!;
+    [Wired] public SceneObject masterHeadImage = null!, chosen = null!;
 
     /// <summary>Shown in a list that has something to open with it.</summary>
     [Wired] public Button moreBtn = null!;

@@ -11,8 +11,8 @@ public sealed class DiskInfoControl : Component
     [Wired] public DiscCard card = null!;
     public Button? btnSale, btnTakeDown, btnEquipt;
 
-    /// <summary>They stand in for the buttons that aren't offered, and say why when tapped.</summary>
-    public Button? btnTakeDownGray, btnEmquipGray;
+    /// <summary>Stands in for the button that isn't offered, and says why when tapped.</summary>
+    public Button? btnEmquipGray;
 
     /// <summary>The coin with the price.</summary>
     public SceneObject? imgGold;
@@ -61,8 +61,8 @@ public sealed class DiskInfoControl : Component
         card.Owner.SetActive(true);
         textEmpty?.Owner.SetActive(false);
         if (Panel.IsSaleState) OfferSale(_isPackDisk && !disc.IsWorn);
-        else if (disc.equipedUnitId == Panel._unitID) Offer(btnTakeDown, btnTakeDownGray);
-        else if (_isPackDisk && Panel.checkEquipEnable(disc.discId, textWarning)) Offer(btnEquipt, btnEmquipGray);
+        else if (disc.equipedUnitId == Panel._unitID) Offer(btnTakeDown);
+        else if (_isPackDisk && Panel.checkEquipEnable(disc.discId, textWarning)) Offer(btnEquipt);
         btnEmquipGray?.AllowIf(false, WhyNotToEquip(disc));
     }
 
@@ -79,13 +79,13 @@ public sealed class DiskInfoControl : Component
     public void hideAllBtn()
     {
         foreach (var button in (Button?[])[btnSale, btnTakeDown, btnEquipt]) button?.Owner.SetActive(false);
-        foreach (var button in (Button?[])[btnTakeDownGray, btnEmquipGray]) button?.Owner.SetActive(true);
+        btnEmquipGray?.Owner.SetActive(true);
     }
 
-    private static void Offer(Button? button, Button? grey)
+    private void Offer(Button? button)
     {
         button?.Owner.SetActive(true);
-        grey?.Owner.SetActive(false);
+        btnEmquipGray?.Owner.SetActive(false);
     }
 
     private static string ClosedText(int slot) => $"★{slot}{LanguageManager.Get("kaifang")}";
@@ -105,7 +105,6 @@ public sealed class DiskInfoControl : Component
 
     private string WhyNotToEquip(DiscData disc) => Panel.curSelectSlot switch
     {
-        _ when disc.equipedUnitId == Panel._unitID => LanguageManager.Get("discWornHere"),
         < 1 => LanguageManager.Get("discChooseSlot"),
         DiscRules.Centre => LanguageManager.Get("discCentreIsFixed"),
         var slot when !isSlotOpened(Panel._unitID, slot) => ClosedText(slot),
