@@ -66,7 +66,7 @@ public sealed class GachaCrystalUIChild : Component
 
     public void SetChosen(bool isChosen)
     {
-        GachaBtn.Owner.SetActive(isChosen);
+        GachaBtn.Owner.SetActive(isChosen && gachaData is not null);
         details.SetActive(isChosen && gachaData is not null);
     }
 

@@ -38,6 +38,7 @@ public sealed class GachaMemoryUI : Component
         gachaData = GachaManager.GetInstance().OpenGachas(GetGachaType()).FirstOrDefault();
         if (gachaData is null) Log.Warning("没有满足当前时段的 Gacha PT 数据");
         GachaBtn.Show(gachaData);
+        GachaBtn.Owner.SetActive(gachaData is not null);
         descriptionTxt.Value = MasterDataManage.GetMasterData<MItem>(gachaData?.mItemIdCost ?? 0)?.description ?? "";
     }
 

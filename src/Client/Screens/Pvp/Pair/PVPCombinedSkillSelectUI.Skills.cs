@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 // The union skills to choose from, and the chosen one.
 public sealed partial class PVPCombinedSkillSelectUI
 {
+    private const float Faded = 0.4f;
     private const string ChoicePath = "Game/PVPUI/UIPrefab/Parts/UnionChoice";
 
     [Wired] public SceneObject skillCont = null!, skillMsgCont = null!, hint = null!, noSkills = null!;
@@ -40,6 +41,17 @@ public sealed partial class PVPCombinedSkillSelectUI
     {
         GameUtilTool.ClearChild(skillCont, isImmediate: true);
         itemList.Clear();
+    }
+
+    // What has been chosen for good stays bright, and the others fade.
+    private void MarkChoice(bool isFinal)
+    {
+        foreach (var item in itemList)
+        {
+            var isChosen = item.IsThisData(oldData);
+            item.arrowBorder?.SetActive(isFinal && isChosen);
+            item.Owner.GetOrAdd<AlphaGroup>().Alpha = isFinal && !isChosen ? Faded : 1;
+        }
     }
 
     private void OnCombinedSkillSelectedEvent(EngineEvent e)

@@ -18,6 +18,9 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
     [Wired] public FigureStand ownStand = null!, partnerStand = null!;
     [Wired] public UITimer uiTimer = null!;
 
+    /// <summary>The seconds left to choose, and what happens then.</summary>
+    [Wired] public List<SceneObject> clock = [];
+
     /// <summary>The pair has come of an invitation.</summary>
     public bool isInvite;
 
@@ -95,7 +98,9 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
     {
         isReady = ready;
         timeTxt.Show(TimerNum);
+        clock.ForEach(part => part.SetActive(!ready));
         skillContMask.SetActive(ready);
+        MarkChoice(ready);
         readyEndBtn.SetActive(ready);
         selBtn.Owner.SetActive(!ready);
         rTxt.Value = ready ? LanguageManager.Get("zhunbeiwanchen") : LanguageManager.Get("zunbeizhong") + "...";

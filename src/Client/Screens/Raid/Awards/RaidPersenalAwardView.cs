@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The rewards for personal points, beside a glow stick that shows how far the player has come.</summary>
 public sealed class RaidPersenalAwardView : RaidWindow
 {
-    private const float FillSeconds = 0.6f;
+    private const float FillSeconds = 0.6f, AheadHeight = 112;
 
     [Wired] public SceneObject grid = null!;
     [Wired] public PointRewardRow itemPrefab = null!;
@@ -12,6 +12,9 @@ public sealed class RaidPersenalAwardView : RaidWindow
 
     /// <summary>Rides on the light; the figures beside it keep within <see cref="lowestLabel"/> of the stick's foot.</summary>
     [Wired] public Transform level = null!, figures = null!;
+
+    /// <summary>What is still missing stands at the end of the stick that the light leaves free.</summary>
+    [Wired] public Transform ahead = null!;
 
     public float lowestLabel, highestLabel;
 
@@ -27,6 +30,7 @@ public sealed class RaidPersenalAwardView : RaidWindow
         points.Value = GameUtilTool.NumberThreeSprite(curPt);
         missing.Value = Raid.NextPointReward is { } next ? $"{next.pt - curPt:N0} pt" : LanguageManager.Get("raidAllReached");
         var share = Math.Min(curPt / (float)(RaidEventManager.PointRewards.LastOrDefault()?.pt ?? 1), 1);
+        ahead.AnchoredPosition = ahead.AnchoredPosition with { Y = share < 0.45f ? highestLabel : AheadHeight };
         ShowLight(0);
         Tween.Number(this, 0, share, FillSeconds, ShowLight).Eased(Ease.OutCubic);
         cor?.Stop();

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // The rows of the chosen tab, its pages, and collecting all of a page.
 public sealed partial class RaidEventView
 {
-    private const float WallHeight = 514, PagedHeight = 428;
+    private const float WallHeight = 514, PagedHeight = 424;
 
     /// <summary>The row of a boss that can be fought, and that of one that is past.</summary>
     [Wired] public MItem itemPrefab = null!, pastPrefab = null!;
@@ -50,7 +50,6 @@ public sealed partial class RaidEventView
         prePage.AllowIf(pageIndex > 1, LanguageManager.Get("raidFirstPage"));
         nextPage.AllowIf(pageIndex < PageCount, LanguageManager.Get("raidLastPage"));
         scrollRect.Transform.Height = IsPaged ? PagedHeight : WallHeight;
-        calmSky.SetActive(IsPaged);
         getAllAwardTip.Owner.SetActive(showsAwards);
         getAllAwardBtn.Owner.SetActive(showsAwards && Raid.cache[curPage].Count > 0);
     }

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class RaidEventView : ScreenView
 {
-    [Wired] public SceneObject content = null!, win1 = null!, calmSky = null!;
+    [Wired] public SceneObject content = null!, win1 = null!;
     [Wired] public TabBar toggles = null!;
     [Wired] public RaidStanding standing = null!;
     [Wired] public RunningTape tape = null!;

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The notice after the logo: its text fades in, then the paper goes dark. A tap ends it.</summary>
 public sealed class AlertControl : Component
 {
-    /// <summary>The notice's black texts.</summary>
+    /// <summary>The notice's texts, which vanish as they go dark with the paper.</summary>
     [Wired] public AlphaGroup tt = null!;
 
     /// <summary>The paper with all that is drawn on it.</summary>
@@ -27,7 +27,7 @@ public sealed class AlertControl : Component
     private void Darken() => myTween = Tween.To(this, () => Bg.Tint, Tint, Color.Black, 1)
         .Eased(Ease.Linear).Delayed(0.5f).OnComplete(hideComplete);
 
-    private void Tint(Color tint) => Bg.Tint = lantern.Tint = tint;
+    private void Tint(Color tint) => Bg.Tint = tt.Tint = lantern.Tint = tint;
 
     private void hideComplete()
     {

@@ -145,10 +145,10 @@ public sealed partial class DiskControl : Component
 
     public void diskPackCancelSelect() => diskPack.cancelSelect();
 
-    /// <summary>The record player comes from the left and the pack from the right, while all fades in.</summary>
+    /// <summary>The record player comes from the left and the pack from the right, and soon covers what was there.</summary>
     public void ShowArrival(float share)
     {
-        Owner.GetOrAdd<AlphaGroup>().Alpha = share;
+        Owner.GetOrAdd<AlphaGroup>().Alpha = Math.Min(share * 3, 1);
         var step = new Vector2((share - arrived) * ArrivalWay, 0);
         recordPlayer.Transform.AnchoredPosition += step;
         diskPack.Transform.AnchoredPosition -= step;

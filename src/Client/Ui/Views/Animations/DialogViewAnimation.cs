@@ -8,6 +8,9 @@ public sealed class DialogViewAnimation : ViewAnimation
 {
     private const float Smallest = 0.9f;
 
+    // Two texts that lie half transparent over each other can't be read: the dialog is there before it has grown.
+    private const float OpaqueFrom = 0.3f;
+
     private AlphaGroup fader = null!;
     private SceneObject? shield;
 
@@ -34,5 +37,6 @@ public sealed class DialogViewAnimation : ViewAnimation
         if (shield != null) shield.Destroy();
     }
 
-    private void Show(float share) => (Transform.LocalScale, fader.Alpha) = (new Vector3(float.Lerp(Smallest, 1, share)), share);
+    private void Show(float share) =>
+        (Transform.LocalScale, fader.Alpha) = (new Vector3(float.Lerp(Smallest, 1, share)), Math.Min(share / OpaqueFrom, 1));
 }
