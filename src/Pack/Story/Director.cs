@@ -2,7 +2,8 @@ namespace Yorunami.Pack;
 
 /// <summary>
 /// Turns a scene's lines into the player's commands. Two figures share the stage; a third takes the side of the one who
-/// has been silent for longer, and a new place begins with nobody; a new light leaves them standing.
+/// has been silent for longer. A new place begins with nobody, and so does the same one named again; a new light leaves them
+/// standing.
 /// </summary>
 internal sealed class Director(Scene scene, StoryAssets assets)
 {
@@ -14,7 +15,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
     private readonly List<Actor> actors = [];
 
     private readonly Dictionary<string, int> takes = [];
-    private string place = "";
+    private string place = "", light = "";
 
     public string Direct()
     {
@@ -32,16 +33,16 @@ internal sealed class Director(Scene scene, StoryAssets assets)
 
     private void MoveTo(ScriptLine line)
     {
-        var next = assets.Place(line.Row);
-        if (next != place)
+        var (next, nextLight) = (assets.Place(line.Row), assets.Light(line.Row));
+        if (next != place || nextLight == light)
         {
             if (actors.Count > 0) commands.Add(new { Command = "BGCharacterOff" });
             actors.Clear();
         }
 
-        commands.Add(new { Command = "Place", Name = next, Light = assets.Light(line.Row) });
+        commands.Add(new { Command = "Place", Name = next, Light = nextLight });
         if (place == "" && line.Row["music"] == "") commands.Add(new { Command = "Music", Name = StoryAssets.UsualMusic });
-        place = next;
+        (place, light) = (next, nextLight);
     }
 
     private void Ask(ScriptLine line)

@@ -16,6 +16,11 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
 
     private readonly Dictionary<string, Drawing> places = [];
 
+    /// <summary>A drawing and the colour of its light for each place in which a scene begins.</summary>
+    private readonly Dictionary<string, (string Drawing, string Light)> views = script.Scenes
+        .Where(scene => scene.FirstPlace != "").DistinctBy(scene => scene.FirstPlace)
+        .ToDictionary(scene => scene.FirstPlace, scene => (assets.Place(scene.Lines[0].Row), assets.Light(scene.Lines[0].Row)));
+
     public PackJob Job()
     {
         var sections = (
@@ -30,12 +35,12 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
             .. sections.Select(section => Still(section.Id, section.Place, section.Star)),
             .. sections.Where(section => section.Id < Scene.FirstQuestId)
                 .Select(opening => Strip($"head-{opening.Id}", opening.Place, HeadSize)),
-            .. assets.Places.Keys.Select(place => Strip("met-" + place, place, MeetingSize)),
+            .. views.Keys.Select(place => Strip("met-" + place, place, MeetingSize)),
             .. script.People.Where(person => Sleepers.Contains(person.Id)).Select(Sleeper),
         ]))
         {
             Settings = string.Concat(sections.Select(each => $"{each.Id}{each.Place}{each.Star.Id}")
-                .Concat(looks.Values.Select(look => look.Fingerprint))),
+                .Concat(views.Select(view => $"{view}")).Concat(looks.Values.Select(look => look.Fingerprint))),
         };
     }
 
@@ -48,7 +53,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
     {
         var look = looks[star];
         Clip(canvas, StillSize, radius: 9, cut: 11);
-        Place(place).Cover(canvas, StillSize);
+        Cover(canvas, StillSize, place);
         var expression = id % 2 == 0 ? Expression.Smile : Expression.Normal;
         Sticker.Draw(canvas, Recorder.Piece(look.Whole(expression)),
             new Placing(look.Head.Point, FacePlace, FaceScale * look.Head.Zoom), rim: 2);
@@ -58,7 +63,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
     private Picture Strip(string name, string place, Vector2 size) => new(name, size, canvas =>
     {
         Clip(canvas, size, radius: 12, cut: 16);
-        Place(place).Cover(canvas, size);
+        Cover(canvas, size, place);
         var night = new SKColor(0x120D33);
         using var shade = SKShader.CreateLinearGradient(
             default, new SKPoint(size.X, 0), [night.WithAlpha(210), night.WithAlpha(76), night.WithAlpha(0)], [0, 0.55f, 1],
@@ -74,6 +79,13 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         var scale = Math.Min(SleeperHeight / figure.Bounds.Height, SleeperHeight / 720);
         Sticker.Draw(canvas, figure, new Placing(foot, new Vector2(SleeperSize.X / 2, SleeperSize.Y - 3), scale), rim: 2);
     });
+
+    private void Cover(SKCanvas canvas, Vector2 size, string place)
+    {
+        var (drawing, light) = views[place];
+        Place(drawing).Cover(canvas, size);
+        if (light != "") canvas.DrawColor(SKColor.Parse(light), SKBlendMode.Multiply);
+    }
 
     private Drawing Place(string name) => places.GetValueOrDefault(name)
         ?? (places[name] = new(new Collage(content).Read(assets.Places[name])));

@@ -12,6 +12,6 @@ internal sealed record Scene(
     /// <summary>The id of its quest, or for an opening that of its chapter.</summary>
     public int SectionId => Quest == 0 ? Chapter : FirstQuestId + Chapter * 100 + Quest;
 
-    /// <summary>Empty when it plays over the game's own screen.</summary>
-    public string FirstPlace => Lines[0].Row.Words("place").FirstOrDefault("");
+    /// <summary>Where it begins, with the light that it is seen in; empty when it plays over the game's own screen.</summary>
+    public string FirstPlace => string.Join('-', Lines[0].Row.Words("place"));
 }
