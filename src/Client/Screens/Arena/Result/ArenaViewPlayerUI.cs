@@ -42,7 +42,9 @@ public sealed class ArenaViewPlayerUI : ProfileView
     private void ShowLastLoginTime()
     {
         var hours = (int)(GlobalManager.GetInstance().NowDateTime - GlobalManager.GetTime(data.lastTime)).TotalHours;
-        lastLoginTxt.Value = LanguageManager.Get("shangcidenlushijian", hours + LanguageManager.Get("xiaoshi"));
+        lastLoginTxt.Value = hours == 0
+            ? LanguageManager.Get("arenaLoginThisHour")
+            : LanguageManager.Get("shangcidenlushijian", hours + LanguageManager.Get("xiaoshi"));
     }
 
     private void RefreshBtnState()
