@@ -87,16 +87,35 @@ public sealed class UnreportedFightTests : GuildTest
         Assert.True(next.Distinct().Count() > 1, next[0]);
     }
 
+    [Fact]
+    public void Each_quest_keeps_its_treasures_while_others_are_torn_off_too()
+    {
+        Change(player => player.Progress.Add(new QuestProgress { QuestId = 110104 }));
+        Change(player => player.Stamina = new Energy(900, Now));
+        int[] quests = [110101, 110102, 110103, 110104];
+        var shown = quests.Select(quest =>
+        {
+            var treasure = TreasureOf(Start(quest));
+            Server.Restart();
+            LogInAgain();
+            return treasure;
+        }).ToList();
+
+        Assert.Equal(shown, quests.Select(quest => TreasureOf(Start(quest))));
+    }
+
+    private Reply Start(int questId, int? friendId = null) => Sora.Demand(
+        ApiPaths.BATTLE_START_NPC, new { questId, difficulty = 0, units = $"{Read(player => player.MainUnitId)}", friendId });
+
     private static string TreasureOf(Reply start) =>
         string.Join(' ', start.Answer["quest"]!["waves"]!.AsArray().Select(wave => $"{wave!["treasureBox"]}"));
 
     private Reply Begin(Fight fight, int? friendId = null)
     {
         if (fight == Fight.Raid && boss == "") boss = Server.Do(() => $"{Server.Get<Raids>().Find(Sora.PlayerId).Id}");
-        var units = $"{Read(player => player.MainUnitId)}";
         return fight switch
         {
-            Fight.Quest => Sora.Demand(ApiPaths.BATTLE_START_NPC, new { questId = 110101, difficulty = 0, units, friendId }),
+            Fight.Quest => Start(110101, friendId),
             Fight.Arena => Sora.Demand(ApiPaths.ARENA_START_BATTLE, new { playerMsg = "{}" }),
             _ => Sora.Demand(ApiPaths.RaidEventFight, new { foundRecordId = boss }),
         };

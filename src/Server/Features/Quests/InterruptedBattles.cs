@@ -17,7 +17,7 @@ internal sealed class InterruptedBattles(QuestTables tables, Energies energies, 
             loans.Return(player, helper);
         }
 
-        player.Set(new PromisedWaves(battle.QuestId, battle.Waves));
+        player.State<PromisedWaves>().OfQuests[battle.QuestId] = battle.Waves;
         return new(EnergyKind.Stamina, battle.QuestId, true, stamina, battle.Revivals.Sum(crystals => crystals.Amount));
     }
 

@@ -47,16 +47,10 @@ internal sealed class QuestRequests(
         call.Answer["quest"] = battle.ToJson(quest, helper is { } friendId ? loans.Borrow(player, friendId) : null);
     }
 
-    private List<Wave> WavesFor(Player player, Quest quest)
-    {
-        if (player.Find<PromisedWaves>() is not { } promised || promised.QuestId != quest.Id)
-        {
-            return new WaveComposer(tables, dice.Random).Compose(quest);
-        }
-
-        player.Set<PromisedWaves>(null);
-        return promised.Waves;
-    }
+    private List<Wave> WavesFor(Player player, Quest quest) =>
+        player.State<PromisedWaves>().OfQuests.Remove(quest.Id, out var promised)
+            ? promised
+            : new WaveComposer(tables, dice.Random).Compose(quest);
 
     private static List<int> TeamOf(Call call)
     {

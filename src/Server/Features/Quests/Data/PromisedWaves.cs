@@ -5,4 +5,8 @@ namespace Yorunami.Server;
 /// lost, and a poor one isn't drawn again.
 /// </summary>
 [Stored("PromisedWaves")]
-internal sealed record PromisedWaves(int QuestId, List<Wave> Waves);
+internal sealed class PromisedWaves
+{
+    /// <summary>By quest id.</summary>
+    public Dictionary<int, List<Wave>> OfQuests { get; init; } = [];
+}
