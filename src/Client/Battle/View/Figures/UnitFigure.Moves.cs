@@ -125,6 +125,9 @@ public sealed partial class UnitFigure
         foreach (var fallen in Stage.Figures.Where(other => other.isDown)) fallen.FadeTo(0);
         RunTo(ActionSpots.ForCheering(place, count), LineUpSeconds);
         yield return Wait.For(body.Transform.TweenScale(CheerGrowth, LineUpSeconds));
+
+        // They turn to each other.
+        if (count > 1) figure.Facing = 2 * place < count ? 1 : -1;
         Keep(place % 2 == 0 ? FigureStates.Win : FigureStates.Win2, speed: 1);
         Delay(finished, Animator.ClipLength(FigureStates.Win));
     }

@@ -9,6 +9,9 @@ public abstract class Celebration : Component
     [Wired] public Animator animator = null!;
     [Wired] public AlphaGroup group = null!;
 
+    /// <summary>The main unit, near enough to see how glad it is.</summary>
+    [Wired] public FigureStand star = null!;
+
     private GameView? beneath;
     private bool isLeaving;
 
@@ -28,6 +31,7 @@ public abstract class Celebration : Component
     {
         beneath = ViewController.GetInstance().Peek() is { escapeFlg: true } top ? top : null;
         beneath?.escapeFlg = false;
+        if (DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId) is { } unit) Cheer(unit);
     }
 
     protected override void OnFrame()
@@ -36,6 +40,13 @@ public abstract class Celebration : Component
     }
 
     protected override void OnDestroyed() => beneath?.escapeFlg = true;
+
+    private void Cheer(UserUnitData unit)
+    {
+        star.Show(unit.structureData);
+        star.Keep(FigureStates.Win);
+        new UnitVoice(unit).Cheer();
+    }
 
     private void SkipEffEvent()
     {
