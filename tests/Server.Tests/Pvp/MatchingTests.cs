@@ -148,6 +148,21 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
+    public void A_townsperson_joins_the_camp_of_the_one_who_accepts_and_not_by_inviting()
+    {
+        Server.Do(() => Server.Get<Database>().Execute("DELETE FROM camps"));
+        Change(player => Server.Get<Camps>().Choose(player, Camp.Red));
+        Me.Main.TakePushes();
+        Change(Server.Get<Invitations>().HaveInvited);
+        var inviterId = (int)Me.Main.TakePushes().Single(push => (int)push["type"]! == 12)["senderId"]!;
+        Assert.Equal(Camp.None, Server.Get<Camps>().Of(inviterId));
+
+        Me.Accept(inviterId);
+        Assert.Equal(Camp.Red, Server.Get<Camps>().Of(inviterId));
+        Assert.Equal(["InvitationAccepted"], Me.Heard());
+    }
+
+    [Fact]
     public void Two_persons_of_different_camps_become_rivals()
     {
         var umi = Another();

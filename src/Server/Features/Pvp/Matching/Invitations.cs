@@ -44,7 +44,7 @@ internal sealed class Invitations(
         var willing = regulars.Waiting().Where(Regulars.IsReliable);
         if (team.Count > 0 && regulars.Choose(willing, camp, team.Average(unit => unit.Level), person.Id) is { } who)
         {
-            var inviter = regulars.Enter(who, team.Count, camp);
+            var inviter = regulars.Enter(who, team.Count);
             transactions.Afterwards(() => Send(inviter, person.Id));
         }
     }
@@ -115,7 +115,12 @@ internal sealed class Invitations(
         var invitee = check.Admit(call);
         var invitation = AnsweredBy(call);
         Refusal.Unless(invitation is not null && CanHear(invitation.Inviter), ApiInfoCode.CODE_551);
-        transactions.Afterwards(() => Complete(invitation, invitee));
+
+        // A townsperson joins the camp only now: most of their invitations come to nothing.
+        var inviter = town.Find(invitation.Inviter.Id) is { } who
+            ? regulars.Enter(who, invitation.Inviter.UnitIds.Count, camps.Of(call.PlayerId))
+            : invitation.Inviter;
+        transactions.Afterwards(() => Complete(invitation, inviter, invitee));
     }
 
     private void Refuse(Call call)
@@ -155,13 +160,13 @@ internal sealed class Invitations(
             remarks.OfHabit(Habit.Declines, invitation.InviteeId, inviter.Id);
         }
 
-        void TakeItUp() => Complete(invitation, regulars.Enter(invitee!, inviter.UnitIds.Count, camps.Of(inviter.Id)));
+        void TakeItUp() => Complete(invitation, inviter, regulars.Enter(invitee!, inviter.UnitIds.Count, camps.Of(inviter.Id)));
     }
 
-    private void Complete(Invitation invitation, Entrant invitee)
+    private void Complete(Invitation invitation, Entrant inviter, Entrant invitee)
     {
         open.Remove(invitation);
-        pairs.Form(invitation.Inviter, invitee, PvpPushType.InvitationAccepted);
+        pairs.Form(inviter, invitee, PvpPushType.InvitationAccepted);
     }
 
     private void Cancel(Invitation invitation, int? by)
