@@ -139,6 +139,8 @@ public sealed class ChatJourneys
         game.Answer("shifoushenqinghaoyou");
         game.Answer("yaoqinghaoyouwanle");
         Assert.False(profile.btnFriendRequest.Interactable);
+        game.Server.Do(() => game.Server.Get<FriendApplications>().Accept(profile.info.playerID, game.Account.PlayerId));
+        game.WaitUntil(() => profile.btnReply.Interactable);
 
         game.Tap("btnBlock");
         game.WaitForText("<\u200Bsize=90>");

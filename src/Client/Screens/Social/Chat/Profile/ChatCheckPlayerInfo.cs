@@ -60,7 +60,12 @@ public sealed class ChatCheckPlayerInfo : ProfileView
         Close();
     }
 
-    protected override void OnOpening() => Listen(EngineEventType.FRIEND_APPLY_FRIEND, ShowActions);
+    // The other may ask, or agree, while their profile is open.
+    protected override void OnOpening()
+    {
+        Listen(EngineEventType.FRIEND_APPLY_FRIEND, ShowActions);
+        Listen(EngineEventType.FRIEND_LIST_UPDATE, ShowActions);
+    }
 
     protected override void ShowWhetherBlocked() => updateTextPingbi();
 
