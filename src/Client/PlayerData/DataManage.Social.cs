@@ -8,6 +8,9 @@ public sealed partial class DataManage
     public GuildItemInfo? guildInfo { get; set; }
     public List<GuildMessage> guildMessageList { get; set; } = [];
 
+    /// <summary>Two askings may cross with the word that it has been read.</summary>
+    public int lastToldGuildNews { get; set; }
+
     /// <summary>Guild notices were fetched that the server has not been told to delete.</summary>
     public bool sendDeleteMsg { get; set; }
 
@@ -32,6 +35,11 @@ public sealed partial class DataManage
         playerData?.societyId = guild.societyId;
         GuildManager.instance.OnUpdateGuild(guild);
         EngineEventManager.Post(EngineEventType.GUILE_UPDATE);
+    }
+
+    public void HearOfGuildNews(int count)
+    {
+        if (count > 0) EngineEventManager.Post(EngineEventType.GUILD_NEWS_WAITING);
     }
 
     public void OnJoinGuild(JsonObject dic)

@@ -85,7 +85,7 @@ public sealed class GuildJourneys
     });
 
     [Fact]
-    public void WhoWouldLeaveAsMasterLearnsOfItAndWhoIsSentAwaySeesItAtOnce() => InTown(null, game =>
+    public void WhoIsSentAwayOrMadeMasterSeesItAtOnce() => InTown(null, game =>
     {
         game.OpenGuild(tab: 2);
         game.ApplyToGuild("おためし軽音部");
@@ -95,15 +95,40 @@ public sealed class GuildJourneys
 
         game.Tap("tabBtn02");
         game.ApplyToGuild("全国早寝連合");
-        game.Wait(61);
+        game.WaitUntil(() => game.GuildTabs == AsMaster, seconds: 61);
+
+        game.PressBack();
+        game.Answer("beiweirenweigonghuizhang");
+    });
+
+    [Fact]
+    public void HomeTellsWhatAMasterHasDecidedAtOnceOrOnTheWayBack() => InTown(draft => Clubs.ApplyTo(draft, "深夜ラジオ部"), game =>
+    {
+        game.OpenChat();
+        game.Arrange(Clubs.BeRefused);
+        game.Wait(1);
+        Assert.Null(MessageBoxManage.GetInstance().showData);
+        game.PressBack();
+        game.Answer("gonghuizhangjujuenidejiaru");
+
+        game.Arrange(draft => Clubs.Join(draft, Club));
+        game.Arrange(Clubs.BeSentAway);
+        game.Answer("niyijingbeigonghuitichu");
+        game.Wait(1);
+        Assert.Null(MessageBoxManage.GetInstance().showData);
+    });
+
+    [Fact]
+    public void WhoWouldLeaveAsMasterLearnsOfIt() => InTown(draft => Clubs.Join(draft, Club), game =>
+    {
+        game.OpenGuild();
+        game.WaitForControl("guildExitBtn");
+        var id = game.Account.PlayerId;
+        Unannounced(game, $"UPDATE guilds SET master = {id} WHERE id = (SELECT guild FROM members WHERE player = {id})");
         game.Tap("guildExitBtn");
         game.Answer("shifoutuichugaigonghui");
         game.WaitForControl("guildEditBtn");
         Assert.Equal(AsMaster, game.GuildTabs);
-
-        game.PressBack();
-        game.Tap("side/guildBtn");
-        game.Answer("beiweirenweigonghuizhang");
     });
 
     [Fact]

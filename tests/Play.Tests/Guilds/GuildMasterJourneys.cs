@@ -230,7 +230,6 @@ public sealed class GuildMasterJourneys
             other.Tap("Chat/btnClose");
             other.WaitForControl("way");
             other.PressBack();
-            other.Tap("side/guildBtn");
             other.Answer("niyijingbeigonghuitichu");
         });
         Assert.True(DataManage.GetInstance().isFriend(yuki.Account.PlayerId));

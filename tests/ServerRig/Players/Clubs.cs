@@ -53,6 +53,12 @@ public static class Clubs
         draft.Get<GuildMastery>().Expel(guild.MasterId, guild.Id, draft.Player.Id);
     }
 
+    public static void BeRefused(Draft draft)
+    {
+        var guild = draft.Get<Guilds>().Get(draft.Get<GuildApplications>().AskedBy(draft.Player.Id));
+        draft.Get<GuildApplications>().Refuse(guild.MasterId, guild.Id, draft.Player.Id);
+    }
+
     public static void Disband(Draft draft) =>
         draft.Get<GuildMastery>().Disband(draft.Player.Id, draft.Get<Guilds>().GuildIdOf(draft.Player.Id));
 

@@ -196,6 +196,7 @@ public static class EngineEventType
     public const string GUILD_MASTER_EXCLUDE_MEMBER_CALLBACK = "guild_master_exclude_member_callback";
     public const string GUILD_MASTER_REFRESH_ITEM_CALLBACK = "guild_master_refresh_item_callback";
     public const string GUILD_MASTER_APPOINT_OTHER_MASTER_CALLBACK = "guild_master_appoint_other_master_callback";
+    public const string GUILD_NEWS_WAITING = "guild_news_waiting";
     public const string GUILD_SEARCH_DYNAMIC_MESSAGE_CALLBACK = "guild_search_dynamic_message_callback";
     public const string GUILD_NOT_ENTER_GUILD_CALLBACK = "guild_not_enter_guild_callback";
     public const string GUILD_NEW_GUILD = "GUILD_NEW_GUILD";

@@ -24,7 +24,7 @@ public sealed partial class MyPage : GameView
         Welcome();
         miniChat.Owner.SetActive(!TutorialViewController.isTutorial);
         Owner.RequestOf<InfoNumApi>().Request();
-        Owner.Add<SearchDynamicMessageApi>().SearchMessage(null);
+        AskForGuildNews();
         RaidEventManager.GetInstance().InitBaseData();
     }
 
@@ -85,6 +85,7 @@ public sealed partial class MyPage : GameView
     protected override void OnUpdate()
     {
         escapeFlg = menuList.IsOpen || unitMenuList.isOpen;
+        GuildNews.TellAt(this);
         if (!Navigation.isOpenMenuList) return;
         Navigation.isOpenMenuList = false;
         menuList.OpenThis();
@@ -112,10 +113,16 @@ public sealed partial class MyPage : GameView
         Listen(EngineEventType.BOX_UPDATE_MSG_NUM, UpDateBoxNumEvent);
         Listen(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT, RefreshNewIcon);
         Listen(EngineEventType.MYPAGE_GUILD_NEW_EVENT, RefreshNewIcon);
+        Listen(EngineEventType.GUILD_NEWS_WAITING, AskForGuildNews);
         Listen(EngineEventType.FRIEND_RECEIVED_APPLY_LIST_UPDATE, RefreshFriendReceivedAppNum);
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
         Listen(EngineEventType.MYPAGE_CHECK_PLAYER_RANK_UP, CheckPlayerRankUpEvent);
         Listen(EngineEventType.TUTORIAL_END, onTutorialEndEvent);
+    }
+
+    private void AskForGuildNews()
+    {
+        if (Owner.IsActive) Owner.Add<SearchDynamicMessageApi>().SearchMessage(null);
     }
 
     private void ShowPlayerData()

@@ -1,8 +1,10 @@
 namespace Yorunami.Server;
 
 /// <summary>What others have done to a player's membership. It is repeated at every asking until it has been read.</summary>
-internal sealed class GuildNewsBox(Database database, Greetings greetings, GameClock clock) : Feature
+internal sealed class GuildNewsBox(Database database, Greetings greetings, Updates updates, GameClock clock) : Feature
 {
+    private const string Unread = "societyNews";
+
     public override IEnumerable<Migration> Migrations =>
     [
         new("guild-news-1", """
@@ -23,6 +25,9 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, GameC
             call => database.Execute("DELETE FROM guild_news WHERE player = $1 AND is_told", call.PlayerId));
     }
 
+    // Only their number: the client asks for the news themselves where it can tell them.
+    public override void AddSections(Sections sections) => sections.Add(Unread, player => CountFor(player.Id)).NotAtLogin().Live();
+
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         if (!Unlocks.IsOpen(call.Player, Unlock.JoiningGuild) && Greetings.DueSince(call.Player, Greeting.Guilds) is null)
@@ -37,10 +42,14 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, GameC
         {
             database.Execute(
                 "INSERT INTO guild_news VALUES (NULL, $1, $2, $3, $4, FALSE)", guild.Id, (int)kind, clock.Now, playerId);
+            updates.Send(playerId, Unread);
         }
     }
 
     public void Forget(int playerId) => database.Execute("DELETE FROM guild_news WHERE player = $1", playerId);
+
+    private int CountFor(int playerId) =>
+        database.First<int>("SELECT count(*) FROM guild_news WHERE player = $1 AND NOT is_told", playerId);
 
     private void Tell(Call call)
     {

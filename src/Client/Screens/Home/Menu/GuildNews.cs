@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>What a guild button does: it tells what has happened to the player's membership, or else opens the guild.</summary>
+/// <summary>
+/// What has happened to the player's membership. Home tells it by itself; elsewhere a guild button does, and only then opens the
+/// guild.
+/// </summary>
 public static class GuildNews
 {
     public static bool MayJoin => PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, "");
@@ -25,6 +28,13 @@ public static class GuildNews
         UiSound.Tap();
     }
 
+    /// <summary>Nothing else may greet or guide the player there.</summary>
+    public static void TellAt(MyPage home)
+    {
+        if (Store.guildMessageList.Count > 0 && GameUtilTool.IsViewTop(home.Owner) && TutorialViewController.Inst.curLogic is null)
+            ShowGuildMessagePopup();
+    }
+
     /// <summary>Shows the news one after the other, and puts the badge out after the last.</summary>
     public static void ShowGuildMessagePopup()
     {
@@ -36,6 +46,7 @@ public static class GuildNews
 
         Log.Warning("公会动态:" + news.messageType);
         Store.guildMessageList.RemoveAt(0);
+        Store.lastToldGuildNews = news.id;
         if (news.IsExpulsion) DataManage.Player.societyId = 0;
         new MessageBoxData
         {

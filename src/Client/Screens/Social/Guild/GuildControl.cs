@@ -75,6 +75,7 @@ public sealed partial class GuildControl : ScreenView
         Listen(EngineEventType.GUILD_NOT_ENTER_GUILD_CALLBACK, NotEnterGuildCallBack);
         Listen(EngineEventType.GUILE_FAIL, GuildFail);
         Listen(EngineEventType.GUILE_UPDATE, FollowGuild);
+        Listen(EngineEventType.GUILD_NEWS_WAITING, FollowMaster);
         Listen(EngineEventType.MYPAGE_GUILD_NEW_EVENT, CountApplicants);
         Listen(GlobalEventType.OnJoinGuild, OnTakenIn);
         Listen(GlobalEventType.OnExitGuild, OnLeft);
@@ -132,6 +133,13 @@ public sealed partial class GuildControl : ScreenView
 
         // Nobody is taken in any more.
         Guilds.applyingGuildMemberList = [];
+    }
+
+    // One who is made master has other tabs.
+    private void FollowMaster()
+    {
+        if (guildLevelType == GuildLevelType.EnterGuildMember && Guilds.mineGuildInfo?.leaderPlayerId == playerData.playerId)
+            IninHaveGuild(null);
     }
 
     private void CountApplicants() =>

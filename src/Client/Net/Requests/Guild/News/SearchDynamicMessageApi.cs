@@ -19,14 +19,17 @@ public sealed class SearchDynamicMessageApi : ServiceAPI
     {
         if (responseModel.API_INFO.Array(ListKey) is { } list)
         {
+            var untold = 0;
             foreach (var entry in responseModel.API_INFO.Objects(ListKey))
             {
                 var news = new GuildMessage();
                 news.Decode(entry);
+                if (news.id <= DataManage.GetInstance().lastToldGuildNews) continue;
                 Keep(news);
+                untold++;
             }
 
-            if (list.Count > 0) Announce(list.Count);
+            if (untold > 0) Announce(untold);
             EngineEventManager.Post(EngineEventType.GUILD_SEARCH_DYNAMIC_MESSAGE_CALLBACK, list);
         }
 

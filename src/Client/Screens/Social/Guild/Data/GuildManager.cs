@@ -92,7 +92,6 @@ public sealed class GuildManager
 
     public void OnJoinGuild()
     {
-
         // Read now, the news of an earlier expulsion would make the client forget this guild.
         var news = DataManage.GetInstance().guildMessageList;
         if (news.RemoveAll(each => each.IsExpulsion) > 0 && news.Count == 0) NewIconManager.GetInstance().GuildIsnew = false;
