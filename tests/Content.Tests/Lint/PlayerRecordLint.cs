@@ -1,0 +1,42 @@
+using Mono.Cecil.Cil;
+using Yorunami.ServerRig;
+
+namespace Yorunami.Content.Tests;
+
+/// <summary>What the server tells of a player and what the client reads are the same fields.</summary>
+public sealed class PlayerRecordLint : ContentLint
+{
+    // Tickets come as items, and of the others this server has nothing to say.
+    private static readonly string[] NeverTold =
+    [
+        "deviceToken", "digEn", "digEnLastRecoveryTime", "expandedDiscGridTimes", "expandedUnitGridTimes", "fansArtistId", "gvgEn",
+        "ticketBlack", "ticketBlue", "ticketGreen", "ticketPlatinum", "ticketRed", "ticketWhite",
+    ];
+
+    [Fact]
+    public void EveryFieldThatIsToldIsReadAndEveryOneThatIsReadIsTold()
+    {
+        using var server = new TestServer();
+        using var client = new BareClient(server);
+        var account = server.Prepare(Prepared.Full);
+        var login = client.LogIn(account.PlayerId, account.Code);
+        var told = login.Player.AsObject().Select(field => field.Key).ToList();
+        var read = WordsIn(nameof(PlayerData), "Decode").ToList();
+
+        Report(
+        [
+            .. told.Except(read).Select(key => $"{key} is told, and PlayerData doesn't read it"),
+            .. read.Except(told).Except(NeverTold).Select(key => $"PlayerData reads {key}, and no feature describes it"),
+            .. NeverTold.Except(read).Concat(NeverTold.Intersect(told)).Select(key => $"{key} needs no exception"),
+            .. login.Update.AsObject().Select(section => section.Key).Except(WordsIn(nameof(UpdateInfoManager), ".cctor"))
+                .Select(key => $"the section {key} is told, and UpdateInfoManager doesn't read it"),
+        ]);
+    }
+
+    private static IEnumerable<string> WordsIn(string type, string methods) =>
+        from method in CompiledCode.Client.Methods
+        where method.DeclaringType.Name == type && method.Name.StartsWith(methods)
+        from step in CompiledCode.StepsOf(method)
+        where step.OpCode == OpCodes.Ldstr && step.Operand is not ""
+        select (string)step.Operand;
+}
