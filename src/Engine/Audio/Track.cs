@@ -33,7 +33,9 @@ internal sealed class Track
         try
         {
             reader ??= new VorbisReader(new MemoryStream(file));
-            while (length < decoded.Length && reader.ReadSamples(decoded.AsSpan(length)) is > 0 and var read) length += read;
+            // The last packet may hold more than the sound: heard, it would be a gap where a loop comes round.
+            var due = (int)Math.Min(decoded.Length, (reader.TotalSamples - reader.SamplePosition) * Mixer.Channels);
+            while (length < due && reader.ReadSamples(decoded.AsSpan(length, due - length)) is > 0 and var read) length += read;
         }
         catch (Exception)
         {

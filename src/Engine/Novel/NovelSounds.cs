@@ -7,7 +7,7 @@ namespace Yorunami.Engine;
 public sealed class NovelSounds : Component
 {
     private const float MusicFadeSeconds = 0.8f, VoiceFadeSeconds = 0.08f;
-    private const float ShareBeneathVoice = 0.4f, StepBackSeconds = 0.15f, ReturnSeconds = 0.9f;
+    private const float ShareBeneathVoice = 0.25f, StepBackSeconds = 0.15f, ReturnSeconds = 0.9f;
 
     [Wired] public NovelPlayer player = null!;
 

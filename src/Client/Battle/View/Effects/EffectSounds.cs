@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Keeps one blow on many from becoming one loud noise: the same cue starts 50 ms apart, at most four times in a row.
+/// Keeps one blow on many from becoming one loud noise: the same cue starts 50 ms apart, at most four times in a row,
+/// however fast the battle runs.
 /// </summary>
 public sealed class EffectSounds : AbsSingleBase<EffectSounds>
 {
@@ -16,12 +17,12 @@ public sealed class EffectSounds : AbsSingleBase<EffectSounds>
     {
         if (string.IsNullOrEmpty(cue)) return;
         var (time, inARow) = lastStarts.GetValueOrDefault(cue, (double.NegativeInfinity, 0));
-        var since = Clock.Time - time;
+        var since = Clock.RealTime - time;
         if (since > Pause) inARow = 0;
 
         // Frames don't fall on the very millisecond.
         if (since < Spacing / 2 || inARow == MostInARow) return;
-        lastStarts[cue] = (Clock.Time, inARow + 1);
+        lastStarts[cue] = (Clock.RealTime, inARow + 1);
         SoundControll.GetInstance().CreateSound(cue);
     }
 }
