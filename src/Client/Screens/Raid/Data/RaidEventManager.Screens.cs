@@ -13,7 +13,7 @@ public sealed partial class RaidEventManager
         get
         {
             var end = GlobalManager.GetTime(endTime);
-            return LanguageManager.Get("raidBoss4", end.Month, end.Day, end.Hour);
+            return LanguageManager.Get("raidBoss4", $"{end.Month:00}", $"{end.Day:00}", $"{end.Hour:00}");
         }
     }
 

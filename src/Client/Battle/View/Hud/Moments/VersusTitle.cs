@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Who meets whom, in the arena.</summary>
 public sealed class VersusTitle : Moment
 {
-    [Wired] public Text kind = null!;
-
     /// <summary>Two of the player's team and two of the opponent's.</summary>
     [Wired] public List<FigureStand> stands = [];
     [Wired] public List<VersusPlate> plates = [];
@@ -12,7 +10,6 @@ public sealed class VersusTitle : Moment
     public void ShowArena(ArenaPlayerData opponent, Action finished)
     {
         var (player, battle) = (DataManage.Player, BattleData.GetInstance());
-        kind.Value = LanguageManager.Get("hudArena");
         Seat(0, player.name, player.rank, battle.friends.ElementAtOrDefault(0));
         Seat(1, null, 0, battle.friends.ElementAtOrDefault(1));
         Seat(2, opponent.name, opponent.rank, battle.enemys?.ElementAtOrDefault(0));

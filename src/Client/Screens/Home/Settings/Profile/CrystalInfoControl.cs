@@ -14,8 +14,8 @@ public sealed class CrystalInfoControl : Component
     protected override void OnEnabled()
     {
         var player = DataManage.Player;
-        textTotalNum.Value = $"{player.coin}個";
-        textBuyNum.Value = $"{player.coin - player.freeCoin}個";
-        textFreeNum.Value = $"{player.freeCoin}個";
+        textTotalNum.Value = $"{player.coin:N0}個";
+        textBuyNum.Value = $"{player.coin - player.freeCoin:N0}個";
+        textFreeNum.Value = $"{player.freeCoin:N0}個";
     }
 }

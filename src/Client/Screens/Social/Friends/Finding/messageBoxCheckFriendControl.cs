@@ -17,7 +17,8 @@ public sealed class messageBoxCheckFriendControl : Component
     public void setInfo(FriendInfo info, bool isShowApplyButton, bool isAgree)
     {
         (friendInfo, isAgreeBox) = (info, isAgree);
-        (textRank.Value, textName.Value, textLevel.Value) = ($"{info.rank}", info.friendName, $"{info.level}");
+        (textRank.Value, textName.Value) = ($"{info.rank}", info.friendName);
+        textLevel.Value = $"{info.mainUnit?.lv ?? info.level}";
         UIIconFactory.GetUserIcon(info.snsIconUrl, IconSociety, info.gender);
         if (info.mainUnit is { } unit) UIIconFactory.GetUnitIcon(unit.mUnitId, IconMainUnit);
         IconMainUnit.Owner.SetActive(IconMainUnit.Sprite != null);
