@@ -58,6 +58,8 @@ public sealed partial class PVPCombinedSkillSelectUI
     {
         itemList.ForEach(item => item.CancelSel(oldData));
         SetUnionSkillData(e.eventParams as UnionSkillData);
+        ownStand.Play(FigureStates.Magic);
+        partnerStand.Play(FigureStates.Magic);
     }
 
     private void OnCombinedSkillCancelSelEvent() => SetUnionSkillData(null);
