@@ -34,9 +34,11 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     public static void ShowOneBtnGoodsPopup(string text, ItemInfo item, Action? enter = null, string? enterLabel = null) =>
         ShowPopup(new MessageBoxData { type = MessageBoxType.itemSingleButton, item = item }, text, enter, enterLabel);
 
+    /// <param name="inset">As <see cref="MessageBoxData.inset"/>.</param>
     public static void ShowTwoButtonPopup(
-        string text, Action? enter, string? enterLabel = null, string? cancelLabel = null, Action? cancel = null) =>
-        Ask(new MessageBoxData { enterCallBack = enter, cancelCallBack = cancel }, text, enterLabel, cancelLabel);
+        string text, Action? enter, string? enterLabel = null, string? cancelLabel = null, Action? cancel = null,
+        Func<SceneObject, SceneObject?>? inset = null) =>
+        Ask(new MessageBoxData { enterCallBack = enter, cancelCallBack = cancel, inset = inset }, text, enterLabel, cancelLabel);
 
     public static void ShowInputePopup(
         string text, Action<object, MessageBoxEvent> input, string? enterLabel = null, string? cancelLabel = null) =>

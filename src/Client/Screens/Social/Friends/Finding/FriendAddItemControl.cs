@@ -65,5 +65,6 @@ public sealed class FriendAddItemControl : FriendItem
     private void ShowCommonMegBox_DeleteMyApply() => ShowCommonMegBox("yaoquxiaoshenqinghaoyouma", OnSureCallBackDeleteMyApply);
 
     private void ShowCommonMegBox(string key, Action onSure) => MessageBoxManage.ShowTwoButtonPopup(
-        friendInfo.friendName.Literally().In(Palette.GoldDeep) + LanguageManager.Get(key), onSure);
+        friendInfo.friendName.Literally().In(Palette.GoldDeep) + LanguageManager.Get(key), onSure,
+        inset: FriendInQuestion.Of(friendInfo));
 }

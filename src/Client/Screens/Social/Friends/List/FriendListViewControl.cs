@@ -48,8 +48,8 @@ public sealed class FriendListViewControl : FriendPage
 
     private static void ShowCommonMegBox(FriendInfo friend) => new MessageBoxData
     {
-        msg = $"{friend.friendName.Literally()}\n{LanguageManager.Get("yaojianghaoyoujiechuma")}",
-        hasHeadline = true,
+        msg = LanguageManager.Get("yaojianghaoyoujiechuma"),
+        inset = FriendInQuestion.Of(friend),
         isDanger = true,
         enterLabel = LanguageManager.Get("shi"),
         cancelLabel = LanguageManager.Get("bushi"),
