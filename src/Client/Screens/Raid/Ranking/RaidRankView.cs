@@ -7,6 +7,7 @@ public sealed class RaidRankView : RaidWindow
     [Wired] public MyRankView myRankView = null!;
     [Wired] public AwardPreList awardPreList = null!;
     [Wired] public Text timeLeft = null!;
+    [Wired] public SceneObject rewardsLit = null!;
 
     /// <summary>0 is all guilds, 1 those around the player's.</summary>
     public void SelectTab(int index)
@@ -28,10 +29,7 @@ public sealed class RaidRankView : RaidWindow
 
     protected override void OnStarted()
     {
-        var left = TimeSpan.FromMilliseconds(Math.Max(Raid.SurTime, 0));
-        timeLeft.Value = left.Days > 0
-            ? LanguageManager.Get("raidDaysLeft", left.Days, left.Hours)
-            : LanguageManager.Get("raidHoursLeft", left.Hours, left.Minutes);
+        timeLeft.Value = RaidWords.TimeLeft(Raid.SurTime);
         SelectTab(0);
     }
 
@@ -41,6 +39,7 @@ public sealed class RaidRankView : RaidWindow
     {
         myRankView.Owner.SetActive(isShown);
         awardPreList.Owner.SetActive(!isShown);
+        rewardsLit.SetActive(!isShown);
     }
 
     private void OnRewardsTapped()

@@ -23,15 +23,9 @@ public sealed class GuildActivtyPanel : Component
         protected override void OnCreated()
         {
             btn = Owner.Find("pic")!.GetOrAdd<Button>();
-            btn.Clicked.Add(Enter);
+            btn.Clicked.Add(Owner.Get<RaidNight>()!.Enter);
             if (DataManage.GetInstance().advertServiceDataList?.Find(banner => banner.name == RaidBanner) is { } record)
                 UIIconFactory.GetAdvertItemIcon(record, btn.Get<GameImage>()!);
-        }
-
-        private static void Enter()
-        {
-            UiSound.Tap();
-            RaidEventManager.GetInstance().TryShowRaidEvent(GameView.TryGetView<GuildControl>());
         }
     }
 }

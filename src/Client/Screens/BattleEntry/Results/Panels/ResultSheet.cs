@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Counts up what a quest has brought: money, the units' experience and the player's own.</summary>
 public sealed class ResultSheet : Component
 {
-    private const float HeightWithoutRewards = 330;
+    private const float HeightWithoutRewards = 350;
     private const float addExpWaitTime = 0.5f, addExpTime = 1.5f, rankAnimationTime = 1.5f;
 
     [Wired] public AlphaGroup panel02CG = null!;

@@ -19,12 +19,13 @@ public sealed class ChatLineSetting : Component
     /// <param name="words">What the rows take of the line.</param>
     public void Show(ChatItemInfo line, Rect words)
     {
-        var isNews = line.unitID != -1 || line.discID != -1;
+        var isOfficial = line.targetMsgType == ChatType.TargetMessageType.OFFICIAL_ARTIST;
+        var isNews = isOfficial || line.unitID != -1 || line.discID != -1;
         if (!isNews && !IsSpoken(line)) return;
         Owner.SetActive(true);
         onAir.SetActive(isNews);
         time.Value = line.creatTime > 0 ? GuildManager.DateText(line.creatTime, "HH:mm") : "";
-        ground.Color = isNews ? news : line.IsOwn ? ownSpeech : speech;
+        ground.Color = isNews && !isOfficial ? news : line.IsOwn ? ownSpeech : speech;
         var start = line.IsOwn || isNews ? 0 : Before;
         if (!isNews) SpanGround(words.Min.X + start, words.Max.X + Beside, words.Height);
         if (isNews || line.IsOwn || line.targetMsgType == ChatType.TargetMessageType.PRIVATE) return;
