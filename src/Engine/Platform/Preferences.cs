@@ -22,11 +22,7 @@ public static partial class Preferences
 
     public static void SetText(string key, string value) => Values.Set(key, new Entry(Text: value));
 
-    public static void DeleteAll()
-    {
-        Values.Entries.Clear();
-        Values.Changed = true;
-    }
+    public static void DeleteAll() => Values.Clear();
 
     /// <summary>Writes at once what would else be written at the end of the frame.</summary>
     public static void Save() => Values.Save();
@@ -40,30 +36,44 @@ public static partial class Preferences
     [JsonSerializable(typeof(Dictionary<string, Entry>), TypeInfoPropertyName = "Entries")]
     private sealed partial class Format : JsonSerializerContext;
 
+    // The same game may run twice: what this one has not changed stays as the other has written it.
     private sealed class Store : HostService
     {
+        private readonly HashSet<string> changed = [];
+        private bool isCleared;
+        private DateTime lastWritten;
+
         public Store()
         {
-            Entries = Read();
+            (Entries, lastWritten) = (Read(), File.GetLastWriteTimeUtc(FilePath));
             RunIn(FramePhase.Housekeeping, Save);
         }
 
         public Dictionary<string, Entry> Entries { get; }
-        public bool Changed { get; set; }
 
         private string FilePath => Path.Combine(Host.Options.DataFolder, "preferences.json");
 
         public void Set(string key, Entry entry)
         {
-            Changed |= Entries.GetValueOrDefault(key) != entry;
+            if (Entries.GetValueOrDefault(key) != entry) changed.Add(key);
             Entries[key] = entry;
+        }
+
+        public void Clear()
+        {
+            Entries.Clear();
+            isCleared = true;
         }
 
         public void Save()
         {
-            if (!Changed) return;
-            Changed = false;
+            if (changed.Count == 0 && !isCleared) return;
+            if (!isCleared && File.GetLastWriteTimeUtc(FilePath) != lastWritten)
+                foreach (var (key, entry) in Read().Where(theirs => !changed.Contains(theirs.Key))) Entries[key] = entry;
+            changed.Clear();
+            isCleared = false;
             SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Entries, Format.Default.Entries));
+            lastWritten = File.GetLastWriteTimeUtc(FilePath);
         }
 
         public override void Dispose() => EngineLog.Guard(Save, FilePath);

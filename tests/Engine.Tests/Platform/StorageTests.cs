@@ -23,6 +23,22 @@ public sealed class StorageTests : IDisposable
         Assert.DoesNotContain(Directory.GetFiles(options.DataFolder), file => File.ReadAllText(file).Contains("sesame"));
     }
 
+    [Fact]
+    public void TwoWindowsOfOneProfileKeepEachOthersPreferences()
+    {
+        using var host = new HeadlessHost(options);
+        Preferences.SetInt("ours", 1);
+        Preferences.Save();
+        File.WriteAllText(Path.Combine(options.DataFolder, "preferences.json"), """{"ours":{"Int":1},"theirs":{"Int":2}}""");
+
+        Preferences.SetInt("ours", 3);
+        Preferences.Save();
+        Assert.Equal((3, 2), (Preferences.GetInt("ours"), Preferences.GetInt("theirs")));
+        Preferences.DeleteAll();
+        Preferences.Save();
+        Assert.Equal("{}", File.ReadAllText(Path.Combine(options.DataFolder, "preferences.json")));
+    }
+
     [Theory]
     [InlineData("secrets.key")]
     [InlineData("secrets.key.bak")]
