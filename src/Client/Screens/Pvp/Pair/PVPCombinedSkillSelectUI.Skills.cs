@@ -25,7 +25,7 @@ public sealed partial class PVPCombinedSkillSelectUI
         ClearAll();
         unitDataList = units ?? [];
         ownStand.Show(unitDataList.FirstOrDefault()?.structureData);
-        foreach (var skill in MasterDataManage.GetUnionSkillBreakDownList(unitDataList))
+        foreach (var skill in MasterDataManage.GetUnionSkillBreakDownList(unitDataList).OrderBy(skill => skill.isFriend))
         {
             var item = ResoucesManage.LoadPrefab<UnitCombinedSkillItem>(ChoicePath, skillCont)!;
             (item.Owner.Name, item.showType) = ($"UnitCombinedSkillItem{itemList.Count}", unitComSkillType.Ordinary);
