@@ -6,6 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 public class GameImage : Image
 {
+    private const float LargestIcon = 128;
+
     public string? m_atlasName, m_spriteName;
 
     /// <summary>Giving the sprite back also frees it and its texture, whoever else shows them.</summary>
@@ -101,6 +103,9 @@ public class GameImage : Image
         var found = isHeld ? _sprite : ResoucesManage.LoadSprite(path);
         if (found == null) return true;
         if (!isHeld) DestroySprite();
+
+        // The same icon fills a card here and is a small mark there.
+        if (Math.Max(found.Size.X, found.Size.Y) <= LargestIcon) found.Texture.Mipmaps = true;
         (Sprite, _sprite, spritePath) = (found, found, path);
         return true;
     }

@@ -36,6 +36,9 @@ public sealed class FigureStand : Component
         }
     } = Color.White;
 
+    /// <summary>However it jumps, its head comes no higher: for a figure that is seen to the waist.</summary>
+    public float HighestHead { get; set; } = float.MaxValue;
+
     /// <summary>How high its head is now, as it breathes.</summary>
     public float HeadHeight => model == null ? 0 : Transform.ToLocal(model.Figure.Point("head")).Y;
 
@@ -59,6 +62,13 @@ public sealed class FigureStand : Component
 
     /// <summary>One pass, then the figure rests again.</summary>
     public void Play(string state) => model?.Play(state);
+
+    protected override void OnLateFrame()
+    {
+        if (model == null || HighestHead == float.MaxValue) return;
+        var place = model.Transform.LocalPosition;
+        model.Transform.LocalPosition = place with { Y = Math.Min(HighestHead - (HeadHeight - place.Y), 0) };
+    }
 
     private void Paint() => model?.Figure.Prepare(model.Transform.LocalScale.Y * Magnification);
 }

@@ -9,6 +9,9 @@ internal sealed unsafe class GlTextures : IDisposable
     private const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
     private const int BytesBetweenCollections = 16 << 20;
 
+    // The smaller copy next to the size on the screen may be the smaller one, which looks blurred.
+    private const int SharperByPercent = -50;
+
     private readonly ConditionalWeakTable<Texture, Upload> byTexture = [];
     private readonly List<Upload> uploads = [];
     private int takenOver;
@@ -70,16 +73,18 @@ internal sealed unsafe class GlTextures : IDisposable
     private static uint Load(Texture texture)
     {
         uint id;
-        int levels;
+        var (width, height, levels) = (texture.Width, texture.Height, 1);
         NativeHeap.MakeRoom(2 * BytesOf(texture));
-        fixed (byte* pixels = texture.PixelsToDraw()) id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, Format, 1);
-        if (texture.Mipmaps) Rlgl.GenTextureMipmaps(id, texture.Width, texture.Height, Format, &levels);
+        var picture = texture.PixelsToDraw();
+        if (texture.Mipmaps) (picture, levels) = (MipChain.Of(picture, width, height), MipChain.LevelsOf(width, height));
+        fixed (byte* pixels = picture) id = Rlgl.LoadTexture(pixels, width, height, Format, levels);
         var wrap = texture.Repeat ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         var shrink = texture.Mipmaps ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR;
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, wrap);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, shrink);
+        if (texture.Mipmaps && !texture.Repeat) Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, SharperByPercent);
         return id;
     }
 

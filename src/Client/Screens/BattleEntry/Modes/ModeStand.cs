@@ -15,6 +15,9 @@ public sealed class ModeStand : Component
     /// <summary>1 looks to the right, −1 to the left.</summary>
     public int facing = 1;
 
+    /// <summary>A figure that would be wider is made smaller.</summary>
+    public float widest = 300;
+
     public MUnit? Shown { get; private set; }
 
     public void Show(MUnit unit)
@@ -26,11 +29,19 @@ public sealed class ModeStand : Component
         var place = new Vector3(structure.uiOffsetX, structure.uiOffsetY, 0);
         mouseDragScript.unit3DModel =
             UserModelManager.InitUnitModel(modelCont, structure, place, new Vector3(structure.zoom), isUiModel: true);
-        mouseDragScript.unit3DModel?.Figure.Facing = facing;
+        if (mouseDragScript.unit3DModel?.Figure is { } figure) Fit(figure);
 
         var element = (EElementalType)unit.mElementalId;
         UserModelManager.InitUnitElementEffect(element, unitEffCont, Vector3.Zero, Vector3.One);
         lights.ForEach(light => light.Tint = element.Tones.Light);
+    }
+
+    // Whoever has wings or drums around them would reach under the buttons beside the stand.
+    private void Fit(Figure figure)
+    {
+        figure.Facing = facing;
+        var width = 2 * (figure.Art?.Sheet?.HalfWidth ?? 0) * figure.Transform.LocalScale.X * modelCont.Transform.LocalScale.X;
+        if (width > widest) figure.Transform.LocalScale *= widest / width;
     }
 
     public void Perform(string clipPrefix) => mouseDragScript.unit3DModel?.PlayRandomStop(clipPrefix);

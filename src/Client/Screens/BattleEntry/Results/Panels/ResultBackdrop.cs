@@ -23,7 +23,7 @@ public sealed class ResultBackdrop : Component
         nameplate.SetActive(unit is not null);
         leaderName.Value = unit?.name ?? "";
         leader.Show(unit?.structureData);
-        leader.Keep(isWin ? FigureStates.Rest : FigureStates.Sad);
+        leader.Keep(isWin ? FigureStates.Win : FigureStates.Sad);
     }
 
     private void ShowPlace(BattleQuestData? fought, bool isWin)
