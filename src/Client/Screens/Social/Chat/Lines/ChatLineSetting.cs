@@ -26,7 +26,7 @@ public sealed class ChatLineSetting : Component
         onAir.SetActive(isNews);
         time.Value = line.creatTime > 0 ? GuildManager.DateText(line.creatTime, "HH:mm") : "";
         ground.Color = isNews && !isOfficial ? news : line.IsOwn ? ownSpeech : speech;
-        var start = line.IsOwn || isNews ? 0 : Before;
+        var start = line.IsOwn ? -Beside : Before;
         if (!isNews) SpanGround(words.Min.X + start, words.Max.X + Beside, words.Height);
         if (isNews || line.IsOwn || line.targetMsgType == ChatType.TargetMessageType.PRIVATE) return;
         UIIconFactory.GetUserIcon(line.senderSnsIconUrl, face, line.senderGender);
