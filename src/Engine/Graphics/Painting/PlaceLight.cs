@@ -4,7 +4,7 @@ namespace Yorunami.Engine;
 public readonly record struct PlaceLight(Color Left, Color Right)
 {
     /// <summary>How far a body and its bright rim take the lamps' hue, and how dark the darkest place leaves them.</summary>
-    private const float BodyShare = 0.2f, RimShare = 0.62f, DarkestBody = 0.9f, DarkestRim = 0.86f;
+    private const float BodyShare = 0.16f, RimShare = 0.62f, DarkestBody = 0.96f, DarkestRim = 0.86f;
 
     public static readonly PlaceLight Plain = new(Color.White, Color.White);
 
