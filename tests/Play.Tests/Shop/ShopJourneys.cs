@@ -154,10 +154,15 @@ public sealed class ShopJourneys
         Assert.Equal(Enumerable.Repeat(false, 10), sale.shopItemLists.Select(cell => cell.isSaled));
         Assert.Equal((gold - 60_000, crystals - 20), (DataManage.Player.gold, DataManage.Player.coin));
 
-        var mark = game.WaitFor<ShopPanelScript>().btnDiscount.newIcon;
-        Assert.True(mark.ActiveSelf);
+        // A tab's mark goes when the tab is left.
+        Assert.Equal(["btnDiscount", "tab_999"], MarkedTabs());
+        game.Tap("tab_999");
+        Assert.Equal(["tab_999"], MarkedTabs());
         game.Tap("tab_2");
-        Assert.False(mark.ActiveSelf);
+        Assert.Empty(MarkedTabs());
+
+        IEnumerable<string> MarkedTabs() =>
+            game.WaitFor<ShopPanelScript>().btnList.Where(tab => tab.newIcon.ActiveSelf).Select(tab => tab.Owner.Name);
     });
 
     [Fact]

@@ -57,8 +57,8 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
 
         if (button.index != selectIndex)
         {
-            // Whoever leaves the time sale has seen it.
-            if (selectIndex == btnDiscount.index) btnDiscount.isNew = false;
+            // Whoever leaves a tab has seen it.
+            if (btnList.Find(each => each.index == selectIndex) is { } left) left.isNew = false;
             buttonSelect(button.index);
             createShopItemList(isNew: true);
         }
