@@ -119,7 +119,7 @@ public abstract class ShopView : GameView
     {
         var box = price.Money == Money.Gold
             ? Offers.Notice(LanguageManager.Get(ApiInfoCode.TooLittleGold))
-            : Offers.Question("shuijinbuzhushifougoumai", GoToCrystals).AsPurchase();
+            : Offers.TooDear(price.Amount, GoToCrystals);
         if (price is { IsShort: true, Money: { } money }) box.changes = [Change.Paying(money, price.Amount)];
         box.Show();
     }

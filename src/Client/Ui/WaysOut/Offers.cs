@@ -51,6 +51,14 @@ public static class Offers
 
     public static int PriceOf(int shopId) => ProductOf(shopId).price;
 
+    /// <summary>Says how many crystals are missing, and offers to buy some.</summary>
+    public static MessageBoxData TooDear(int price, Action toTheShop, Action? no = null)
+    {
+        var box = Question("shuijinbuzhushifougoumai", toTheShop, no).AsPurchase();
+        box.changes = [Change.Paying(Money.Crystals, price)];
+        return box;
+    }
+
     /// <summary>Pays when the crystals suffice, and else offers the crystal shop.</summary>
     /// <param name="whenOver">Runs before the payment, or when the offer of the shop has been answered.</param>
     public static void Spend(int price, Action pay, Action? whenOver = null)
@@ -58,7 +66,7 @@ public static class Offers
         if (ValidateManager.CoinIsEnough(price))
             (whenOver + pay)!();
         else if (PlayerData.isOpenShop)
-            Question("shuijinbuzhushifougoumai", (whenOver + OpenCrystalShop)!, whenOver).AsPurchase().Show();
+            TooDear(price, (whenOver + OpenCrystalShop)!, whenOver).Show();
     }
 
     public static void Buy(int shopId, ShopBuyAPI.DelegateCallBackFun bought)

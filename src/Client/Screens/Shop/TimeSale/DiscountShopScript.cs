@@ -52,7 +52,7 @@ public sealed class DiscountShopScript : Component
     public void btnClickHandle()
     {
         if (ValidateManager.CoinIsEnough(RefreshCost)) shopCostRefreshSure();
-        else Offers.Question("shuijinbuzhushifougoumai", () => shopPanel.ChangeTable(1)).AsPurchase().Show();
+        else Offers.TooDear(RefreshCost, () => shopPanel.ChangeTable(1)).Show();
     }
 
     protected override void OnStarted()
