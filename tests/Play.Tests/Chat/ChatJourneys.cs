@@ -153,6 +153,18 @@ public sealed class ChatJourneys
     });
 
     [Fact]
+    public void JoiningTheRoomAgainSaysNothingAmongPrivateLines() => InChat(game =>
+    {
+        game.BefriendBystander("ミケ");
+        game.WaitUntil(() => DataManage.GetInstance().friendList.Count == 1);
+        game.Tap("btnPrivate");
+        Window.joinChatRoom();
+        game.WaitUntil(() => Store.roomID > 0);
+        game.Wait(0.5);
+        Assert.Empty(game.ChatLines);
+    });
+
+    [Fact]
     public void AFriendsProfileOpensTheChatOnThemAndInTheLobbyInvites() => Journey.Play(game =>
     {
         game.Install(game.Server.Prepare(Prepared.MidGame));

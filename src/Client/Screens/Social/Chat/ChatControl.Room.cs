@@ -1,4 +1,5 @@
 using Yorunami.Protocol;
+using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
@@ -28,7 +29,9 @@ public sealed partial class ChatControl
     /// <param name="roomId">Below 0 when joining has failed.</param>
     public void joinRoomBack(int roomId)
     {
-        chatDisplay.addSystemMsgTxt(roomId < 0 ? JoinFailed : LanguageManager.Get("jinruliaotianpingdao", roomId));
+        // A line that mends itself joins again, on whatever tab the player is by then.
+        if (curChannelType == ChannelType.ALL)
+            chatDisplay.addSystemMsgTxt(roomId < 0 ? JoinFailed : LanguageManager.Get("jinruliaotianpingdao", roomId));
         ShowRoom();
     }
 
