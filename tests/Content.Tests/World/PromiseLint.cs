@@ -21,7 +21,7 @@ public sealed class PromiseLint : ContentLint
         { "help-arena.05", $"一日{PvpRecords.PaidMatchesADay}戦" },
         { "help-arena.05", $"勝ち|{PvpRecords.MedalsOfAWin}枚" },
         { "help-arena.05", $"引き分け|{PvpRecords.MedalsOtherwise}枚" },
-        { "help-arena.06", $"勝った組|{Camps.MedalsOfWinners}枚" },
+        { "help-arena.06", $"勝った組、引き分け|{Camps.MedalsOfWinners}枚" },
         { "help-arena.06", $"負けた組|{Camps.MedalsOtherwise}枚" },
         { "help-raid.05", $"{SystemParameters.GuildFoundingCost}ゴールド" },
         { "help-presents.01", $"**{PostOffice.Keeping.Days}日**" },
