@@ -3,9 +3,12 @@ namespace Yorunami.Client;
 /// <summary>The other look of a disc's icon: the record stands in its sleeve and looks out at the right.</summary>
 public sealed class DiscSleeve : Component
 {
-    private const float RecordScale = 1.22f, SignScale = 2, PullSeconds = 0.2f, PlaySeconds = 2;
+    private const float RecordScale = 1.22f, PullSeconds = 0.2f, PlaySeconds = 2;
 
-    [Wired] public GameImage cover = null!;
+    /// <summary>The sign sticks in the sleeve's corner.</summary>
+    private static readonly Vector3 Corner = new(-35, 35, 0);
+
+    [Wired] public GameImage cover = null!, song = null!;
     [Wired] public Transform record = null!, sign = null!;
 
     /// <summary>What only the icon without a sleeve has.</summary>
@@ -15,7 +18,7 @@ public sealed class DiscSleeve : Component
     public float restingAt = 18, pulledTo = 40;
 
     private MDisc? disc;
-    private Vector3? home;
+    private Vector3? home, signHome;
     private Tween? pull, spin;
 
     /// <summary>Counts from the next time that the icon is shown.</summary>
@@ -24,7 +27,9 @@ public sealed class DiscSleeve : Component
     public void Show(MDisc shown)
     {
         disc = shown;
-        if (IsOn && IsRunning) UIIconFactory.GetDiscSleeve(disc, cover);
+        if (!IsOn || !IsRunning) return;
+        UIIconFactory.GetDiscSleeve(disc, cover);
+        UIIconFactory.GetDiscSong(disc, song);
     }
 
     /// <summary>Pulled out, the record plays for a moment.</summary>
@@ -40,11 +45,12 @@ public sealed class DiscSleeve : Component
     {
         Stop();
         home ??= record.LocalPosition;
+        signHome ??= sign.LocalPosition;
         cover.Owner.SetActive(IsOn);
         bare.ForEach(part => part.SetActive(!IsOn));
         record.LocalPosition = IsOn ? new Vector3(restingAt, 0, 0) : home.Value;
         record.LocalScale = new Vector3(IsOn ? RecordScale : 1);
-        sign.LocalScale = new Vector3(IsOn ? SignScale : 1);
+        sign.LocalPosition = IsOn ? Corner : signHome.Value;
         if (disc is not null) Show(disc);
     }
 

@@ -16,6 +16,14 @@ public static partial class UIIconFactory
     public static void GetDiscSleeve(MDisc discData, GameImage image) =>
         image.ResetSprite(DISK_SLEEVE_ATLAS, $"sleeve_{TypeNumber(discData)}_{discData.m_disc_system_id}");
 
+    /// <summary>The drawing on the sleeve. The discs that units bring along have none.</summary>
+    public static void GetDiscSong(MDisc discData, GameImage image)
+    {
+        image.Sprite = null;
+        image.ResetSprite(DISK_SLEEVE_ATLAS, $"song_{discData.id}", hasDefault: false);
+        image.Enabled = image.Sprite != null;
+    }
+
     /// <summary>The sign of the disc's system, in the image's own place and size. Without one the image is hidden.</summary>
     public static void GetDiscGenreIcon(MDisc discData, GameImage image)
     {

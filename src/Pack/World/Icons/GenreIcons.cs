@@ -6,6 +6,10 @@ internal static class GenreIcons
     private const int Kinds = 4;
     private const float SignSize = 64, RecordSize = 120, SleeveSize = 128;
 
+    /// <summary>What a disc's name tells, drawn on the sleeve of its kind and genre.</summary>
+    public static ComposedIcon SongOf(SourceRow disc) =>
+        new($"DiskSleeve/song_{disc["id"]}", SleeveSize, [new($"pressings/song-{disc["id"]}", 1)]);
+
     public static IEnumerable<ComposedIcon> Of(SourceRow genre)
     {
         var id = genre.Int("id");

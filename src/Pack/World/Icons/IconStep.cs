@@ -15,7 +15,8 @@ public sealed class IconStep : PackStep
         IEnumerable<ComposedIcon> icons =
         [
             .. SkillIcons.All, .. EffectKind.ReadAll(world).Select(BuffIcon),
-            .. world["genres"].SelectMany(GenreIcons.Of), .. world["icons"].SelectMany(Listed),
+            .. world["genres"].SelectMany(GenreIcons.Of), .. world["discs"].Select(GenreIcons.SongOf),
+            .. world["icons"].SelectMany(Listed),
         ];
         return icons.GroupBy(icon => "Game/" + ResourcePaths.FolderOf(icon.Path)).Select(atlas => new PackJob(
             atlas.Key + " icons",
