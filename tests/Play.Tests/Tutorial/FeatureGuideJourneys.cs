@@ -21,7 +21,10 @@ public sealed class FeatureGuideJourneys
         Assert.InRange(Clock.Time - signAt, 7.55, 7.8);
         Assert.False(TutorialView.Find(StageButton + "/btnMask/lock")!.Owner.IsActive);
         game.TapFingerOn(StageButton);
-        game.TapFingerOn("MapSpecialQuest/ScrollView/ItemContainer/MOUTAIN STAGE/Minddle");
+        game.WaitForFinger();
+
+        // The plate that hangs out below the television is lit with it.
+        game.TapAt(TutorialView.Find("MapSpecialQuest/ScrollView/ItemContainer/MOUTAIN STAGE/Minddle/plate/note")!.ScreenRect.Centre);
         ReadThePages(game, "lessonWeekdays");
         Assert.Equal(["tutorial_FesStage_unlock", "tutorial_FesStage_DiscDungeon"], game.ScenesSeen.TakeLast(2));
         AssertItNeverComesAgain(game, FriendlyType.specialFB);

@@ -89,7 +89,7 @@ public sealed partial class TutorialView
         var meant = framed?.Area ?? area ?? circle;
         Rect? around = meant is null ? null : SpotAround(meant.Value);
         FollowWithSpot(isLit ? around : null);
-        FollowWithProxy(area);
+        FollowWithProxy(area, isLit ? around : null);
         word.StandBeside(around, fingerPrefab.Owner.ActiveSelf ? hand.Reach : null);
     }
 

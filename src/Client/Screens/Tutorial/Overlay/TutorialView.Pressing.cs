@@ -104,15 +104,23 @@ public sealed partial class TutorialView
         if (AwaitsPress && target?.Area is not null) pressed?.Invoke();
     }
 
-    private void FollowWithProxy(Rect? area)
+    /// <param name="lit">All that is lit takes the press, also what hangs out of the control.</param>
+    private void FollowWithProxy(Rect? area, Rect? lit)
     {
         curBtn.Owner.SetActive(pressed is not null && area is not null);
         if (area is null) askedAt = Clock.UnscaledTime;
         else Cover(curBtnRect, area.Value);
+        curBtnArea.TouchMargin = area is null || lit is null ? SpotMargin : Overhang(area.Value, lit.Value);
 
         var pictured = wantsClone && area is not null ? target!.Control!.Owner : null;
         if (!ReferenceEquals(likeness?.Original, pictured)) DropLikeness();
         if (pictured is not null) likeness ??= Likeness.Of(pictured, curBtn.Owner, hidesOriginal);
+    }
+
+    private static float Overhang(Rect area, Rect lit)
+    {
+        var (before, after) = (area.Min - lit.Min, lit.Max - area.Max);
+        return Math.Max(Math.Max(before.X, before.Y), Math.Max(after.X, after.Y));
     }
 
     private void DropLikeness()
