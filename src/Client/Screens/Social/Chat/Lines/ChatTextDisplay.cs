@@ -17,7 +17,7 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
     [Wired] public Transform itemsArea = null!;
     [Wired] public ScrollArea Scroll = null!;
 
-    /// <summary>Shown while the tab has no line.</summary>
+    /// <summary>Shown while nobody has spoken on the tab.</summary>
     [Wired] public SceneObject emptyNote = null!;
 
     private bool owesScroll;
@@ -66,7 +66,7 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         }
 
         lableList.Add(ImageLable.Show(message, itemsArea, isMiniChat: false));
-        emptyNote.SetActive(false);
+        emptyNote.SetActive(lableList.TrueForAll(static line => line.chatinfo.targetMsgType == LOCALSYSTEM));
         owesScroll = true;
     }
 
