@@ -44,7 +44,7 @@ public sealed class SettingsJourneys
         AnnounceMaintenance("あさって、放送をおやすみします。");
         SettingManager.Set(SettingManager.PUSH_NORMAL, false);
         AnnounceMaintenance("やっぱり、あしたです。");
-        MessageManager.MessageDealer("""{"type":"12","senderName":"ユウキ"}""", EMessageDealer.BUSINESS);
+        MessageManager.MessageDealer("""{"type":"12","senderName":"ユウキ","content":"{}"}""", EMessageDealer.BUSINESS);
         game.Wait(1);
         Assert.Equal(["あさって、放送をおやすみします。", LanguageManager.Get("noticeInvitation", "ユウキ")], Notices(game).Skip(2));
 
