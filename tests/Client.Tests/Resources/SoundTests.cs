@@ -146,6 +146,17 @@ public sealed class SoundTests : ResourcesTest
         Assert.Equal(2, Sources.Count);
     }
 
+    [Theory]
+    [InlineData(50, 4)]
+    [InlineData(33, 3)]
+    [InlineData(17, 2)]
+    public void OneBlowOnSixIsNeverHeardTwiceInOneMoment(int millisecondsApart, int heard)
+    {
+        for (var blow = 0; blow < 6; blow++, Host.Step(millisecondsApart / 1000.0)) EffectSounds.GetInstance().Play("many");
+
+        Assert.Equal(heard, Sources.Count);
+    }
+
     [Fact]
     public void OfThreeTakesNoneIsHeardTwiceRunning()
     {

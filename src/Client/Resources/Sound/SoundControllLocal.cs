@@ -3,7 +3,8 @@ namespace Yorunami.Client;
 /// <summary>One playing sound: a root object of the current scene, which takes it along when it goes.</summary>
 public sealed class SoundControllLocal
 {
-    private const float Moment = 0.04f;
+    /// <summary>Two starts of one sound within it are heard as one that is too loud.</summary>
+    public const float Moment = 0.04f;
 
     private readonly SceneObject soundObj;
     private SoundData soundData;

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Keeps one blow on many from becoming one loud noise: the same cue starts 50 ms apart, at most four times in a row,
-/// however fast the battle runs.
+/// Keeps one blow on many from becoming one loud noise: the same cue starts 50 ms apart, at most four times in a row. Where
+/// a fast battle brings the blows closer together, they sound as one.
 /// </summary>
 public sealed class EffectSounds : AbsSingleBase<EffectSounds>
 {
@@ -20,8 +20,7 @@ public sealed class EffectSounds : AbsSingleBase<EffectSounds>
         var since = Clock.RealTime - time;
         if (since > Pause) inARow = 0;
 
-        // Frames don't fall on the very millisecond.
-        if (since < Spacing / 2 || inARow == MostInARow) return;
+        if (since < SoundControllLocal.Moment || inARow == MostInARow) return;
         lastStarts[cue] = (Clock.RealTime, inARow + 1);
         SoundControll.GetInstance().CreateSound(cue);
     }
