@@ -43,6 +43,11 @@ public sealed class AudioSource : Component
         }
     } = 1;
 
+    /// <summary>
+    /// For speech, set before it starts: how much of all other sounds is let through while it is heard, from 0 to 1.
+    /// </summary>
+    public float ShareOfOthers { get; set; } = 1;
+
     public bool Loop
     {
         get;
@@ -71,7 +76,7 @@ public sealed class AudioSource : Component
         Stop();
         if (Clip == null || IsGone) return;
         (isStarted, playedBefore, runningSince) = (true, 0, Clock.RealTime);
-        voice = Host.Service<SoundOutput>().Start(Clip, Volume * Share, Loop, held: !IsRunning);
+        voice = Host.Service<SoundOutput>().Start(Clip, Volume * Share, Loop, held: !IsRunning, ShareOfOthers);
     }
 
     public void Stop()

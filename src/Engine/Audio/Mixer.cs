@@ -1,6 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>Sums the voices into stereo samples. Where the sum would clip, it is turned down for a moment.</summary>
+/// <summary>
+/// Sums the voices into stereo samples. While somebody speaks, all else steps back; where the sum would clip, it is turned
+/// down for a moment.
+/// </summary>
 internal sealed class Mixer
 {
     public const int SampleRate = 44100, Channels = 2;
@@ -9,10 +12,12 @@ internal sealed class Mixer
     private const float Ceiling = 0.89f;
 
     private const float RecoveryStep = 1 / (0.25f * SampleRate);
+    private const float StepBackStep = 1 / (0.05f * SampleRate), ReturnStep = 1 / (0.9f * SampleRate);
 
     private readonly Lock gate = new();
     private readonly List<Voice> voices = [];
-    private float limiterGain = 1;
+    private float[] speech = [];
+    private float limiterGain = 1, shareBeneathSpeech = 1;
 
     public SoundRecording? Recording { get; set; }
 
@@ -24,14 +29,33 @@ internal sealed class Mixer
     /// <param name="waits">For what isn't decoded yet; otherwise that is left out.</param>
     public void Render(Span<float> mix, bool waits = false)
     {
+        if (speech.Length < mix.Length) speech = new float[mix.Length];
+        var spoken = speech.AsSpan(0, mix.Length);
         mix.Clear();
+        spoken.Clear();
+        var share = 1f;
         lock (gate)
         {
             for (var i = voices.Count - 1; i >= 0; i--)
-                if (!voices[i].MixInto(mix, waits)) voices.RemoveAt(i);
+            {
+                var voice = voices[i];
+                if (!voice.MixInto(voice.IsSpeech ? spoken : mix, waits)) voices.RemoveAt(i);
+                else if (voice.IsHeard) share = Math.Min(share, voice.ShareOfOthers);
+            }
         }
+        PutAbove(mix, spoken, share);
         Limit(mix);
-        Recording?.Append(mix);
+        Recording?.Append(mix, spoken);
+    }
+
+    private void PutAbove(Span<float> mix, ReadOnlySpan<float> spoken, float share)
+    {
+        for (var i = 0; i < mix.Length; i += Channels)
+        {
+            shareBeneathSpeech += Math.Clamp(share - shareBeneathSpeech, -StepBackStep, ReturnStep);
+            mix[i] = mix[i] * shareBeneathSpeech + spoken[i];
+            mix[i + 1] = mix[i + 1] * shareBeneathSpeech + spoken[i + 1];
+        }
     }
 
     private void Limit(Span<float> mix)

@@ -12,10 +12,10 @@ internal sealed class SoundOutput : HostService
 
     public void OpenDevice() => device = SoundDevice.Open(mixer);
 
-    public Voice? Start(AudioClip clip, float volume, bool loop, bool held)
+    public Voice? Start(AudioClip clip, float volume, bool loop, bool held, float shareOfOthers)
     {
         if (device is null && mixer.Recording is null) return null;
-        var voice = new Voice(clip) { Volume = volume, Loop = loop, IsHeld = held };
+        var voice = new Voice(clip) { Volume = volume, Loop = loop, IsHeld = held, ShareOfOthers = shareOfOthers };
         mixer.Add(voice);
         return voice;
     }

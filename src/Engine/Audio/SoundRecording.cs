@@ -10,7 +10,7 @@ public sealed class SoundRecording
 {
     public const int SampleRate = Mixer.SampleRate;
 
-    private readonly List<float> samples = [];
+    private readonly List<float> samples = [], speech = [];
 
     internal SoundRecording() { }
 
@@ -20,6 +20,15 @@ public sealed class SoundRecording
         get
         {
             lock (samples) return [.. samples];
+        }
+    }
+
+    /// <summary>What of them is speech.</summary>
+    public float[] Speech
+    {
+        get
+        {
+            lock (samples) return [.. speech];
         }
     }
 
@@ -46,8 +55,12 @@ public sealed class SoundRecording
         file.Write(data);
     }
 
-    internal void Append(ReadOnlySpan<float> mix)
+    internal void Append(ReadOnlySpan<float> mix, ReadOnlySpan<float> spoken)
     {
-        lock (samples) samples.AddRange(mix);
+        lock (samples)
+        {
+            samples.AddRange(mix);
+            speech.AddRange(spoken);
+        }
     }
 }

@@ -28,6 +28,12 @@ internal sealed class Voice
     public bool IsHeld { get; set; }
     public bool IsStopped { get; set; }
 
+    /// <summary>What is left of all that isn't speech while this one is heard; below 1 makes it speech.</summary>
+    public float ShareOfOthers { get; init; } = 1;
+
+    public bool IsSpeech => ShareOfOthers < 1;
+    public bool IsHeard => gain > 0;
+
     /// <summary>Fades when it is held or over, instead of breaking off.</summary>
     public bool RingsOut { get; set; }
 

@@ -1,13 +1,13 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The music, effects and voices of a scenario; the music steps back while somebody speaks. Its object stays active, so that
+/// The music, effects and voices of a scenario; all else steps back while somebody speaks. Its object stays active, so that
 /// they can fade after the end.
 /// </summary>
 public sealed class NovelSounds : Component
 {
     private const float MusicFadeSeconds = 0.8f, VoiceFadeSeconds = 0.08f;
-    private const float ShareBeneathVoice = 0.25f, StepBackSeconds = 0.15f, ReturnSeconds = 0.9f;
+    private const float ShareBeneathVoice = 0.25f;
 
     [Wired] public NovelPlayer player = null!;
 
@@ -50,18 +50,11 @@ public sealed class NovelSounds : Component
         music = voice = null;
     }
 
-    protected override void OnFrame()
-    {
-        if (music == null) return;
-        var (goal, seconds) = IsSpeaking ? (ShareBeneathVoice, StepBackSeconds) : (1, ReturnSeconds);
-        var step = Clock.UnscaledDelta * (1 - ShareBeneathVoice) / seconds;
-        music.Share += Math.Clamp(goal - music.Share, -step, step);
-    }
-
     private AudioSource Play(AudioClip clip, NovelChannel channel, float volumeScale = 1)
     {
         var source = Owner.Add<AudioSource>();
         (source.Clip, source.Volume) = (clip, player.host.VolumeOf(channel) * volumeScale);
+        if (channel == NovelChannel.Voice) source.ShareOfOthers = ShareBeneathVoice;
         source.Play();
         return source;
     }

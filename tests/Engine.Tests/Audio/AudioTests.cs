@@ -86,6 +86,31 @@ public sealed class AudioTests : HostTest
         Assert.InRange(recording.Samples.Max(Math.Abs), 0.85f, 0.891f);
     }
 
+    [Fact]
+    public async Task AllElseStepsBackWhileSomebodyIsHeardSpeaking()
+    {
+        var recording = SoundRecording.Start();
+        var beneath = Play(loop: true);
+        var pass = (await beneath.Clip!.Read()()).Samples.Select(sample => sample / 32768f).ToArray();
+        Play(volume: 0, shareOfOthers: 0.25f);
+        Host.Run(0.1);
+        Assert.Equal(1, ShareAt(0.05), 0.001);
+
+        var speech = Play(shareOfOthers: 0.25f);
+        Host.Run(speech.Clip!.Length + 1.2);
+
+        Assert.Equal(0.25, ShareAt(0.25), 0.001);
+        Assert.Equal(1, ShareAt(speech.Clip.Length + 1.1), 0.001);
+
+        // Over the loudest sample in 50 ms, since a quiet one says little.
+        double ShareAt(double second)
+        {
+            var from = (int)(second * SoundRecording.SampleRate) * 2;
+            var loudest = Enumerable.Range(from, 4410).MaxBy(i => Math.Abs(pass[i % pass.Length]));
+            return (recording.Samples[loudest] - recording.Speech[loudest]) / pass[loudest % pass.Length];
+        }
+    }
+
     [Theory]
     [InlineData("destroyed")]
     [InlineData("hidden")]
@@ -108,10 +133,11 @@ public sealed class AudioTests : HostTest
 
     private static byte[] Read(string name) => File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Audio", name));
 
-    private AudioSource Play(float volume = 1, bool loop = false, byte[]? of = null)
+    private AudioSource Play(float volume = 1, bool loop = false, byte[]? of = null, float shareOfOthers = 1)
     {
         var source = new SceneObject("sound").Add<AudioSource>();
         (source.Clip, source.Volume, source.Loop) = (AudioClip.FromOgg(of ?? file), volume, loop);
+        source.ShareOfOthers = shareOfOthers;
         source.Play();
         return source;
     }

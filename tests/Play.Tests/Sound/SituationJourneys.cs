@@ -42,6 +42,9 @@ public sealed class SituationJourneys
 
         Assert.InRange(samples.Max(Math.Abs), 0.1, 0.9);
         Assert.All(levels, level => Assert.InRange(level, -35, -12));
+
+        var speech = recording.Speech.AsSpan(begun);
+        if (speech.ContainsAnyExcept(0)) Assert.InRange(Loudness.OfSpeechAboveTheRest(samples, speech), 4, 12);
     });
 
     private static void Enter(Journey game, string quest)

@@ -101,17 +101,21 @@ public sealed class SceneJourneys
     [Fact]
     public void TheMusicStepsBackWhileSomebodySpeaks() => Read(game =>
     {
+        const int Second = SoundRecording.SampleRate * 2;
+        var recording = SoundRecording.Start();
         Story.start("110110_win");
         game.ReadScene("110110_win", until: "腹がへった");
-        var music = Story.Engine.sounds.Owner.GetAllInTree<AudioSource>().Single(source => source.Loop);
         game.WaitUntil(() => !Story.Engine.sounds.IsSpeaking);
-        game.Wait(1);
-        Assert.Equal(1, music.Share);
+        game.Wait(3);
+        var alone = Music();
 
         game.TapAt(Screen.Size / 2);
         game.WaitUntil(() => Story.Engine.sounds.IsSpeaking);
-        game.Wait(0.2);
-        Assert.InRange(music.Share, 0, 0.5f);
+        game.Wait(1.1);
+
+        Assert.InRange(Music() - alone, -20, -8);
+
+        double Music() => Loudness.Of(Loudness.Without(recording.Speech, recording.Samples).AsSpan()[^Second..]);
     });
 
     [Fact]

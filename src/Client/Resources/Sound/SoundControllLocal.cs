@@ -6,6 +6,8 @@ public sealed class SoundControllLocal
     /// <summary>Two starts of one sound within it are heard as one that is too loud.</summary>
     public const float Moment = 0.04f;
 
+    private const float ShareBeneathVoice = 0.4f;
+
     private readonly SceneObject soundObj;
     private SoundData soundData;
 
@@ -20,6 +22,7 @@ public sealed class SoundControllLocal
         audioSource.loop = soundData.Loop;
         audioSource.isInGraualy = isInGraualy;
         audioSource.audioSource.RingsOut = true;
+        if (soundData.IsVoice) audioSource.audioSource.ShareOfOthers = ShareBeneathVoice;
         audioSource.Play();
     }
 
