@@ -44,7 +44,7 @@ public sealed class SituationJourneys
         Assert.All(levels, level => Assert.InRange(level, -35, -12));
 
         var speech = recording.Speech.AsSpan(begun);
-        if (speech.ContainsAnyExcept(0)) Assert.InRange(Loudness.OfSpeechAboveTheRest(samples, speech), 4, 12);
+        if (speech.ContainsAnyExcept(0)) Assert.InRange(Loudness.OfSpeechAboveTheRest(samples, speech), 6, 12);
     });
 
     private static void Enter(Journey game, string quest)
