@@ -7,6 +7,7 @@ namespace Yorunami.Client;
 public sealed class GlobalManager : AbsSingleBase<GlobalManager>
 {
     private const double MaintenanceLeadSeconds = 180;
+
     private static readonly PerHost<string> NetworkError = new(() => "");
     private static readonly PerHost<bool> IsOffline = new();
 

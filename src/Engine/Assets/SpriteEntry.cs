@@ -20,7 +20,8 @@ public sealed record SpriteEntry(string Sheet, float SheetWidth, Rect Place, Mar
         var (sheet, sheetWidth, place, border) = entry;
         var texture = entry.Vector?.ToTexture(Resources.PixelScale) ?? source.Sibling<Texture>(sheet);
         var scale = texture.Width / sheetWidth;
-        var sprite = new Sprite(texture, Rect.Between(place.Min * scale, place.Max * scale), place.Size, border) { Light = entry.Light };
+        var cut = Rect.Between(place.Min * scale, place.Max * scale);
+        var sprite = new Sprite(texture, cut, place.Size, border) { Light = entry.Light };
         texture.Released += sprite.Release;
         return sprite;
     }

@@ -8,7 +8,9 @@ public static class Lamps
 {
     private const int ScreenWidth = 1136, ScreenHeight = 640;
 
-    /// <summary>The grid of colours that the picture is reduced to. Its lowest rows, floor and foot of the walls, light nobody.</summary>
+    /// <summary>
+    /// The grid of colours that the picture is reduced to. Its lowest rows, floor and foot of the walls, light nobody.
+    /// </summary>
     private const int Columns = 32, Rows = 18, LitRows = 13;
 
     private const byte Solid = 250;

@@ -9,19 +9,28 @@ public sealed class StateLint : ContentLint
     private const BindingFlags Statics =
         BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
+    private const BindingFlags Instances = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
     [Fact]
     public void TheClientKeepsNothingInStatics() => Report(StateIn(typeof(ClientProgram).Assembly.GetTypes()));
 
     [Fact]
     public void AStaticThatChangesIsNamed() =>
-        Assert.Equal(["Names", "Count"], StateIn([typeof(Careless)]).Select(finding => finding.Split('.', ':')[1]));
+        Assert.Equal(["Names", "Notes", "Count"], StateIn([typeof(Careless)]).Select(finding => finding.Split('.', ':')[1]));
 
     private static IEnumerable<string> StateIn(IEnumerable<Type> types) =>
         from type in types
         where !type.FullName!.Contains('<')
         from field in type.GetFields(Statics)
-        where !field.IsLiteral && (!field.IsInitOnly || IsGrowing(field.FieldType))
+        where !field.IsLiteral && (!field.IsInitOnly || Changes(field.FieldType))
         select $"{type.Name}.{field.Name.Split('>')[0].TrimStart('<')}: keep it in a PerHost, or declare it as what nobody can change";
+
+    private static bool Changes(Type type) => IsGrowing(type) || (type.IsClass && IsOurs(type)
+        && type.GetFields(Instances).Any(field => !field.IsInitOnly || IsGrowing(field.FieldType)));
+
+    // The engine's shared looks and meshes are for all games.
+    private static bool IsOurs(Type type) =>
+        type.Namespace?.StartsWith(nameof(Yorunami), StringComparison.Ordinal) == true && type.Assembly != typeof(Host).Assembly;
 
     private static bool IsGrowing(Type type) =>
         type.IsClass && type.IsAssignableTo(typeof(IEnumerable)) && type.Namespace == typeof(List<>).Namespace;
@@ -31,7 +40,13 @@ public sealed class StateLint : ContentLint
         public const int Most = 3;
         public static readonly IReadOnlyList<string> Words = ["a"];
         public static readonly List<string> Names = [];
+        public static readonly Diary Notes = new();
         public static readonly PerHost<int> Hold = new();
         public static int Count { get; set; }
+    }
+
+    private sealed class Diary
+    {
+        public List<string> Lines { get; } = [];
     }
 }

@@ -1,6 +1,8 @@
 namespace Yorunami.TestHost;
 
-/// <summary>A second player at a game of their own on the same server. Whenever one of the two games runs a frame, so does the other.</summary>
+/// <summary>
+/// A second player at a game of their own on the same server. Whenever one of the two games runs a frame, so does the other.
+/// </summary>
 public sealed class Companion : HostService
 {
     private readonly Installation? ownInstallation;

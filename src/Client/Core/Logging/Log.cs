@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public static class Log
 {
     public const string colorStr = "<color=#00ffff>{0}</color>";
+
     private static readonly PerHost<bool> Debug = new();
 
     /// <summary>Warnings are written only in debug mode.</summary>

@@ -10,7 +10,7 @@ public sealed class LocalNotificationManager
     private static readonly int[] pushIDs = [POWER_ID, TicketsId];
     private static readonly PerHost<LocalNotificationManager> Kept = new(() => new LocalNotificationManager());
 
-    public static ref LocalNotificationManager Instance => ref Kept.Value;
+    public static LocalNotificationManager Instance => Kept.Value;
 
     /// <summary>The empty text stands for the ids of all that is set ahead.</summary>
     public static string JoinIds(string ids) => ids != "" ? ids : string.Join('_', pushIDs);

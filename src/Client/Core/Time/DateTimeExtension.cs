@@ -5,6 +5,7 @@ public static class DateTimeExtension
 {
     public const int JapaneseTimeZone = 9;
     public const int ChineseTimeZone = 8;
+
     private static readonly PerHost<DateTime> Epoch = new(() => DateTime.UnixEpoch.AddHours(JapaneseTimeZone));
 
     /// <summary>What that clock read when the server's milliseconds began to count.</summary>

@@ -13,6 +13,7 @@ public sealed class EffectTestScript : Component
 
     /// <summary>How much further right an effect plays whose position code is not the first one's.</summary>
     private const float Sidestep = 5;
+
     private static readonly PerHost<Dictionary<RecordKey, MEffect>> Effects = new(() => []);
     private static readonly PerHost<Dictionary<RecordKey, MEffectList>> EffectLists = new(() => []);
 

@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class UnitEditScript : Component
 {
     public const string csvPath = "MasterCsvs/Unit/m_unit_structure_list";
+
     private static readonly PerHost<Dictionary<RecordKey, MUnitStructureList>> Structures = new(() => []);
 
     public SceneObject modelCont = null!;

@@ -15,6 +15,7 @@ public sealed partial class ResFileVersionInfoManage
 
     private const string VoicePreference = "FilterNovraSound";
     private const int NotAsked = -1;
+
     private static readonly PerHost<long> VoiceBytes = new();
     private static readonly PerHost<long> PresentVoiceBytes = new();
 

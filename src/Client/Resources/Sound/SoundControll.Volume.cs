@@ -9,6 +9,7 @@ public sealed partial class SoundControll
     public const string VOICE_VOLUME = nameof(SoundVolumeType.VOICE_VOLUME);
 
     private const float FadePerSecond = 0.5f;
+
     private static readonly PerHost<bool> MusicIsOn = new(() => true);
     private static readonly PerHost<bool> EffectsAreOn = new(() => true);
 

@@ -40,7 +40,10 @@ internal static class MipChain
             {
                 var from = (y * 2 * width + x * 2) * Channels;
                 for (var channel = from; channel < from + Channels; channel++)
-                    small[at++] = (byte)((large[channel] + large[channel + right] + large[channel + below] + large[channel + right + below] + 2) / 4);
+                {
+                    var sum = large[channel] + large[channel + right] + large[channel + below] + large[channel + right + below];
+                    small[at++] = (byte)((sum + 2) / 4);
+                }
             }
         }
     }

@@ -27,10 +27,10 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         // Each device has a code of its own.
         if (!resumes)
         {
-            var twins = sessions.Of(login.PlayerId).FindAll(other => other != session && other.Login?.AccountCode == login.AccountCode);
-            twins.ForEach(twin => twin.Send(Push.OpenedTwice, now));
+            sessions.Of(login.PlayerId).FindAll(IsTwin).ForEach(twin => twin.Send(Push.OpenedTwice, now));
         }
 
+        bool IsTwin(Session other) => other != session && other.Login?.AccountCode == login.AccountCode;
         bool IsSuperseded(Session other) => other != session && (other.Kind == session.Kind || other.PlayerId != login.PlayerId);
     }
 

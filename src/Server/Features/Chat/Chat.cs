@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>Says things: in a room, in a guild, or to one player: a friend, or one who has written. Persons and townspeople keep the same rules.</summary>
+/// <summary>
+/// Says things: in a room, in a guild, or to one player, who is a friend or has written. Persons and townspeople keep the same
+/// rules.
+/// </summary>
 internal sealed class Chat(
     ChatRooms rooms, Guilds guilds, Friendships friendships, PrivateLines history, LineRules rules, Cards cards, Pushes pushes,
     Features features, Transactions transactions, GameClock clock)

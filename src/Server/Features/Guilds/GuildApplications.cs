@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>Asking a guild for a place, and its master's answer. A player asks one guild at a time.</summary>
-internal sealed class GuildApplications(Database database, Guilds guilds, PlayerStore players, GuildNewsBox news, Sessions sessions, GameClock clock)
+internal sealed class GuildApplications(
+    Database database, Guilds guilds, PlayerStore players, GuildNewsBox news, Sessions sessions, GameClock clock)
 {
     private static readonly TimeSpan Lifetime = TimeSpan.FromDays(7);
 

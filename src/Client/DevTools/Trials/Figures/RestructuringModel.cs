@@ -11,7 +11,7 @@ public sealed class RestructuringModel : Component
     private List<SceneObject> hips = [];
 
     /// <summary>The item that each part is given at the start.</summary>
-    public static ref Dictionary<string, string> skinnedBaseNames => ref SkinnedBases.Value;
+    public static Dictionary<string, string> skinnedBaseNames => SkinnedBases.Value;
 
     /// <summary>What the target wears, by part.</summary>
     public Dictionary<string, FigurePart> targetSmr { get; } = [];

@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class TilmarchTest : Test
 {
     private const int Entries = 1_000_000, EntriesAFrame = 10_000, ProbedFrames = 50;
+
     private static readonly PerHost<TilmarchTest?> Latest = new();
 
     public Template effectTemplate = null!;

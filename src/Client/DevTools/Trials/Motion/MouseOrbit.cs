@@ -6,6 +6,7 @@ public sealed class MouseOrbit : Component
     /// <summary>The speeds count in tenths of a screen unit and of a notch.</summary>
     private const float AxisUnit = 0.1f;
     private const float Easing = 5;
+
     private static readonly PerHost<Camera?> Latest = new();
 
     public SceneObject? target;

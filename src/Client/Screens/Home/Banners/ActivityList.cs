@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The turning banners, as the login brought them. A list that has come since shows when the player is back at home.</summary>
+/// <summary>The turning banners. A list that has come since the login shows when the player is back at home.</summary>
 public sealed class ActivityList : Component
 {
     /// <summary>This banner belongs to the guild screen.</summary>

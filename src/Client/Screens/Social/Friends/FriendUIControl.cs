@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class FriendUIControl : ScreenView, ITabbedView
 {
     private const int ListTab = 0, AddTab = 1, ApplyTab = 2, InviteTab = 3;
+
     private static readonly PerHost<FriendUIControl?> Latest = new();
 
     [Wired] public TabBar tabs = null!;

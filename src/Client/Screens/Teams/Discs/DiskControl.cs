@@ -10,6 +10,7 @@ public sealed partial class DiskControl : Component
 {
     private const string SortKey = "discSortIndex";
     private const float ArrivalWay = 360;
+
     private static readonly PerHost<DiskControl?> Latest = new();
 
     /// <summary>From slot 1 on; the sixth, the centre's, may be missing.</summary>

@@ -7,6 +7,7 @@ public static class TutorialConst
 
     /// <summary>The first ids of all picture sequences, in the form of the player's tutorial info.</summary>
     public const string tutorialGuildStepStr = ",1,3,4,5,6,9,11,12,13,15,16,18,";
+
     private static readonly PerHost<string> FirstBattle = new(() => FirstBattleDescription.BuiltIn);
 
     public const string pageOfGacha001 = "GACHA001", pageOfGacha002 = "GACHA002", pageOfGacha003 = "GACHA003",

@@ -6,6 +6,7 @@ namespace Yorunami.Client;
 public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
 {
     private const string Stall = WorldMap + "/ScrollView/ItemContainer/BtnGaybar";
+
     private static readonly PerHost<string> Passed = new(() => "");
 
     /// <summary>The name of the quest that opened it.</summary>

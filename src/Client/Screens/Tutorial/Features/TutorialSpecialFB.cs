@@ -7,6 +7,7 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
 {
     private const string FirstStage = "MapSpecialQuest/ScrollView/ItemContainer/MOUTAIN STAGE/Minddle";
     private const float NameplateOverhang = 42;
+
     private static readonly PerHost<string> Passed = new(() => "");
 
     /// <summary>The name of the quest that opened them.</summary>

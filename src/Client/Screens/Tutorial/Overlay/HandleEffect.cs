@@ -3,7 +3,8 @@ namespace Yorunami.Client;
 /// <summary>The pointing hand. Its parent stands where the finger's tip rests, and is turned when it comes from above.</summary>
 public sealed class HandleEffect : Component
 {
-    private const float Gap = 22, Depth = 14, Length = 136, HalfWidth = 56, FingerWidth = 12, DragWay = 107, DragMargin = 34, DragTilt = 24;
+    private const float Gap = 22, Depth = 14, Length = 136, HalfWidth = 56, FingerWidth = 12;
+    private const float DragWay = 107, DragMargin = 34, DragTilt = 24;
     private const float TapSeconds = 0.35f, LiftSeconds = 0.6f, DragSeconds = 1;
 
     private Tween? tween;

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>One number before and after. A balance that doesn't suffice stands beside what is needed, and says what is lacking.</summary>
+/// <summary>
+/// One number before and after. A balance that doesn't suffice stands beside what is needed, and says what is lacking.
+/// </summary>
 public sealed class ChangeCell : Component
 {
     private const string Number = "{0:N0}";

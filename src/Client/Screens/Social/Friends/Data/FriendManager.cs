@@ -6,6 +6,7 @@ namespace Yorunami.Client;
 public sealed partial class FriendManager
 {
     public const int MAX_FRIEND_NUMBER = 50;
+
     private static readonly PerHost<FriendManager> Kept = new(() => new FriendManager());
 
     private bool isFirstListData = true;
@@ -16,7 +17,7 @@ public sealed partial class FriendManager
     {
     }
 
-    public static ref FriendManager Instance => ref Kept.Value;
+    public static FriendManager Instance => Kept.Value;
 
     public FriendData friendData { get; private set; } = new();
 
