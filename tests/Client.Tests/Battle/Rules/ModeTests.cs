@@ -123,6 +123,22 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
+    public void A_raid_boss_that_rises_again_takes_its_new_HP_off_the_damage()
+    {
+        var boss = BattleSetUp.Raid(RaidBoss, hpLeft: 5000, BattleSetUp.StartingTeam());
+        Open();
+        Queue.heroPause = Queue.monsterPause = true;
+        Enemy.unitData.maxHp = 10000;
+        Lay(Rows.Buff(EBuffTargetType.ResurrectionBuffLogic, 20, works: 1), Enemy);
+
+        Manager.UnitAddHP(Enemy, -5000);
+        Assert.Equal(5000, boss.hitHp);
+
+        Battle.Until(() => !Enemy.IsDead, seconds: 5);
+        Assert.Equal((2000, 3000), (Enemy.hp, boss.hitHp));
+    }
+
+    [Fact]
     public void A_raid_ends_with_its_time_which_runs_neither_behind_the_menu_nor_faster_at_speed()
     {
         var boss = BattleSetUp.Raid(RaidBoss, hpLeft: 60000, BattleSetUp.StartingTeam());

@@ -17,7 +17,7 @@ public sealed class ResurrectionBuffLogic(MAttachBuff record) : BuffLogic(record
         }
 
         Report(BattleResultItemType.RESURRECTION, turn);
-        mHeroLogic.AddHP(Math.Max(ValueOf(mHeroLogic.unitData.maxHp), 1));
+        BattleManage.Running.UnitAddHP(mHeroLogic, Math.Max(ValueOf(mHeroLogic.unitData.maxHp), 1));
         mHeroLogic.status = UnitLogicActionStatus.Wait;
         return true;
     }
