@@ -232,8 +232,8 @@ public sealed class DebugPanelJourneys
     {
         game.StartAt("pvp-duel-search");
         if (set is { } seconds) Preferences.SetInt("PVPTimer", seconds);
-        game.WaitUntil(() => BattleUIManage.instance?.Countdown.IsShown == true, 60);
-        var countdown = BattleUIManage.instance!.Countdown;
+        game.WaitUntil(() => BattleManage.GetInstance()?.Countdown.IsShown == true, 60);
+        var countdown = BattleManage.GetInstance()!.Countdown;
         Assert.Equal(first, countdown.SecondsLeft);
 
         game.Wait(3.5);

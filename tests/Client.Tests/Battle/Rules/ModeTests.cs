@@ -139,7 +139,7 @@ public sealed class ModeTests : BattleTest
     }
 
     [Fact]
-    public void A_raid_ends_with_its_time_which_runs_neither_behind_the_menu_nor_faster_at_speed()
+    public void A_raid_ends_with_its_time_which_needs_no_HUD_and_runs_neither_behind_the_menu_nor_faster_at_speed()
     {
         var boss = BattleSetUp.Raid(RaidBoss, hpLeft: 60000, BattleSetUp.StartingTeam());
         Open();
@@ -149,6 +149,7 @@ public sealed class ModeTests : BattleTest
         Host.Run(30);
         Battle.Hud.Menu.Close();
 
+        Battle.Hud.Enabled = false;
         Host.Run(60.5);
         Assert.Equal(60, RaidBossManager.GetInstance().nowTimer);
 

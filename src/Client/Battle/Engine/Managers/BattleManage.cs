@@ -26,6 +26,9 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     /// <summary>The running number of the next buff.</summary>
     public int buffIndex { get; set; } = 1;
 
+    /// <summary>The time left in the arena, in PVP or against a raid boss.</summary>
+    public BattleCountdown Countdown { get; private set; } = null!;
+
     /// <summary>The energy queue of the running wave; none before the first.</summary>
     public BattleQueueManage? Queue { get; private set; }
 
@@ -39,6 +42,9 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     protected static HeroSelectedManage Markers => HeroSelectedManage.GetInstance();
 
     protected static GlobalManager Settings => GlobalManager.GetInstance();
+
+    /// <summary>The time limit stands still.</summary>
+    internal virtual bool IsTimeHeld => false;
 
     protected EventListeners Listeners { get; } = new();
 
@@ -73,7 +79,11 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     /// <summary>Back to normal time; the player's choice of speed is remembered.</summary>
     public static void ResetGameSpeedUp() => SetTimeScale(1, isPause: false);
 
-    protected override void OnAwake() => GameSpeedUp(0);
+    protected override void OnAwake()
+    {
+        Countdown = Owner.Add<BattleCountdown>();
+        GameSpeedUp(0);
+    }
 
     protected override void OnStart()
     {

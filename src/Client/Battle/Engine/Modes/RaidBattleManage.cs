@@ -7,6 +7,11 @@ public sealed class RaidBattleManage : StoryBattleManage
 
     public bool isTimeOver { get; private set; }
 
+    public RaidBossBloodBarPanel TimeLimit => field ??= new RaidBossBloodBarPanel(Countdown);
+
+    /// <summary>The time runs neither behind the wave title and the boss's entrance nor behind the menu.</summary>
+    internal override bool IsTimeHeld => gamePause;
+
     private BattleRaidEventQuestData Fight => (BattleRaidEventQuestData)battleData.questData;
 
     protected override BattleModel Model => BattleModel.RaidBoss;
@@ -39,7 +44,7 @@ public sealed class RaidBattleManage : StoryBattleManage
     {
         raidData.CleanBattleCache();
         RaidBossManager.GetInstance().nowTimer = MasterDataManage.Require<MRaidBoss>(raidData.bossId).battle_duration_seconds;
-        Hud.raidBossBloodBarPanel.SetTimerCallBacn(TimerOutEvent);
+        TimeLimit.SetTimerCallBacn(TimerOutEvent);
         base.StartBattle();
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class PVPBattleManage
     private void StartClocks()
     {
         Hud.SetPVPTimeNum(MatchSeconds, BattleTimeOver);
-        buffClock = new PvpBuffClock(this, Queue!, Hud.Countdown.SecondsLeft, secondsUnread: Clock.RealTime - allReadAt);
+        buffClock = new PvpBuffClock(this, Queue!, Countdown.SecondsLeft, secondsUnread: Clock.RealTime - allReadAt);
     }
 
     // The side with the greater share of its HP left wins; at equal shares both lose.

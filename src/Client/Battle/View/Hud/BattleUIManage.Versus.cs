@@ -15,6 +15,8 @@ public sealed partial class BattleUIManage
 
     public bool pvpTypeIs2v2 { get; private set; }
 
+    private static BattleCountdown Countdown => BattleManage.Running.Countdown;
+
     public void ShowArenaSceneTitle(ArenaPlayerData player, Action callBack)
     {
         HideAllUI();

@@ -6,13 +6,8 @@ public sealed partial class BattleUIManage : GameView
     private static readonly PerHost<BattleUIManage?> Latest = new();
 
     private IBattleCanvas? canvas;
-    private double lastRealTime;
 
-    public BattleUIManage()
-    {
-        arenaBloodBarPanel = new ArenaBloodBarPanel(FriendBar, EnemyBar);
-        raidBossBloodBarPanel = new RaidBossBloodBarPanel(Countdown);
-    }
+    public BattleUIManage() => arenaBloodBarPanel = new ArenaBloodBarPanel(FriendBar, EnemyBar);
 
     /// <summary>The HUD of the running battle; none outside a battle.</summary>
     public static BattleUIManage? instance => Latest.Value;
@@ -46,10 +41,8 @@ public sealed partial class BattleUIManage : GameView
 
     public BattleStoryMenu Menu { get; } = new();
 
-    /// <summary>The time left in the arena, in PVP or against a raid boss.</summary>
-    public BattleCountdown Countdown { get; } = new();
-
-    public RaidBossBloodBarPanel raidBossBloodBarPanel { get; }
+    /// <summary>For what is only shown in a raid.</summary>
+    public RaidBossBloodBarPanel raidBossBloodBarPanel => ((RaidBattleManage)BattleManage.Running).TimeLimit;
 
     /// <summary>For callers that only exist during a battle.</summary>
     internal static BattleUIManage Running => instance ?? throw new InvalidOperationException("No battle HUD is open.");
@@ -87,18 +80,6 @@ public sealed partial class BattleUIManage : GameView
         Begin();
     }
 
-    protected override void OnUpdate()
-    {
-        var elapsed = (float)(Clock.RealTime - lastRealTime);
-        lastRealTime = Clock.RealTime;
-
-        // The raid's time stands still behind the wave title, the boss's entrance and the menu.
-        if (battleModel != BattleModel.RaidBoss || BattleManage.GetInstance() is { gamePause: false })
-        {
-            Countdown.Advance(elapsed);
-        }
-    }
-
     protected override void OnBackKey()
     {
         if (Menu.IsOpen)
@@ -128,7 +109,6 @@ public sealed partial class BattleUIManage : GameView
     {
         Latest.Value = this;
         GlobalManager.GetInstance().isFight = true;
-        lastRealTime = Clock.RealTime;
         SkillBar.ClearBar();
         ListenForSkillBar();
         ListenForEnd();

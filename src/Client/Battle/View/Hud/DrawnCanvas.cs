@@ -24,7 +24,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     private static BattleUIManage Hud => BattleUIManage.Running;
 
     // A duel has no title, and gets its names and its time only when both are ready.
-    private static bool AwaitsRival => Battle.questData is BattlePVPQuestData && !Hud.Countdown.IsShown;
+    private static bool AwaitsRival => BattleManage.GetInstance() is PVPBattleManage { Countdown.IsShown: false };
 
     private bool IsTitleUp =>
         waveTitle.IsPlaying || bossWarning.IsPlaying || versusTitle.IsPlaying || stageTitle.Owner.ActiveSelf;

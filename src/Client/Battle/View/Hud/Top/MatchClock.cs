@@ -14,7 +14,7 @@ public sealed class MatchClock : Component
 
     protected override void OnLateFrame()
     {
-        var countdown = BattleUIManage.Running.Countdown;
+        var countdown = BattleManage.Running.Countdown;
         seconds.Enabled = countdown.IsShown;
         if (!countdown.IsShown || countdown.SecondsLeft == shown) return;
         shown = countdown.SecondsLeft;

@@ -32,7 +32,7 @@ public sealed class RaidPanel : Component
     protected override void OnLateFrame()
     {
         if (buffs.Unit == null) return;
-        var (seconds, left) = (BattleUIManage.Running.Countdown.SecondsLeft, buffs.Unit.ShownHp);
+        var (seconds, left) = (BattleUIManage.Running.raidBossBloodBarPanel.SecondsLeft, buffs.Unit.ShownHp);
         var perMille = (int)Math.Ceiling(1000.0 * left / boss.maxHP);
         time.Show(seconds / 60, seconds % 60);
         time.Color = seconds < ShortOfTime ? Urgent : Calm;

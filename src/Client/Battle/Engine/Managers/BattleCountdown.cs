@@ -1,13 +1,16 @@
 namespace Yorunami.Client;
 
-/// <summary>Counts whole seconds of real time down, whatever the game's speed, and calls back once at 0.</summary>
-public sealed class BattleCountdown
+/// <summary>
+/// A battle's time limit: counts whole seconds of real time down, whatever the game's speed, and calls back once at 0.
+/// </summary>
+public sealed class BattleCountdown : Component
 {
     private const int LongestCount = 998;
 
     private Action? atZero;
     private Action<int>? counted;
-    private float intoSecond;
+    private double lastRealTime = Clock.RealTime;
+    private double intoSecond;
 
     public int SecondsLeft { get; private set; }
 
@@ -34,9 +37,19 @@ public sealed class BattleCountdown
 
     public void Stop() => atZero = null;
 
-    internal void Advance(float realSeconds)
+    protected override void OnFrame()
     {
-        if (IsPaused || atZero is not { } callBack)
+        var elapsed = Clock.RealTime - lastRealTime;
+        lastRealTime = Clock.RealTime;
+        if (!IsPaused && !BattleManage.Running.IsTimeHeld)
+        {
+            Advance(elapsed);
+        }
+    }
+
+    private void Advance(double realSeconds)
+    {
+        if (atZero is not { } callBack)
         {
             return;
         }

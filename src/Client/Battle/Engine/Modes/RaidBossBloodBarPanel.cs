@@ -1,8 +1,10 @@
 namespace Yorunami.Client;
 
-/// <summary>The time left to fight the raid boss.</summary>
+/// <summary>The time limit of a raid fight, which the HUD shows beside the boss's HP.</summary>
 public sealed class RaidBossBloodBarPanel(BattleCountdown countdown)
 {
+    public int SecondsLeft => countdown.SecondsLeft;
+
     /// <summary>Starts the raid's countdown.</summary>
     public void SetTimerCallBacn(Action callBack)
     {
