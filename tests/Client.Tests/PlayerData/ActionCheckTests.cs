@@ -32,21 +32,17 @@ public sealed class ActionCheckTests : PlayerTest
     [InlineData(50, 99, "n")]
     [InlineData(60, 99, "yy")]
     [InlineData(50, 19, "yn")]
-    public void EveryWayOutOfTheExpansionOfferAllowsDrawsAgain(int boxSize, int crystals, string answers)
+    public void TheExpansionOfferNeedsABoxThatCanGrowAndItsPrice(int boxSize, int crystals, string answers)
     {
         LogIn(new { unitGridNum = boxSize, totalCoin = crystals });
         Store.unitList = [.. Enumerable.Range(1, boxSize).Select(id => Unit(id, FireUnit))];
-        GachaManager.GetInstance().isRequestGacha = false;
         ValidateManager.GachaCheck(false);
         Assert.Equal($"{crystals}", Boxes[0].specialStr);
 
         foreach (char answer in answers)
-        {
-            Assert.False(GachaManager.GetInstance().isRequestGacha);
-            (answer == 'y' ? Boxes[^1].enterCallBack : Boxes[^1].cancelCallBack)!();
-        }
+            (answer == 'y' ? Boxes[^1].enterCallBack : Boxes[^1].cancelCallBack)?.Invoke();
 
-        Assert.Equal((true, answers.Length), (GachaManager.GetInstance().isRequestGacha, Boxes.Count));
+        Assert.Equal(answers.Length, Boxes.Count);
     }
 
     [Fact]

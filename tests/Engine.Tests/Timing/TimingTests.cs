@@ -45,6 +45,19 @@ public sealed class TimingTests : HostTest
     }
 
     [Fact]
+    public void WhoeverWaitsForACompletionGoesOnWithinTheCall()
+    {
+        var tapped = new Completion();
+        host.StartRoutine(After(Wait.For(tapped)));
+        Host.StepFrames(3);
+        Saw();
+
+        tapped.Complete();
+        tapped.Complete();
+        Saw("on");
+    }
+
+    [Fact]
     public void ARoutineRestsWhileItsObjectIsHidden()
     {
         host.StartRoutine(Count(5));

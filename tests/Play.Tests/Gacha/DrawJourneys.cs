@@ -158,6 +158,26 @@ public sealed class DrawJourneys
     });
 
     [Fact]
+    public void ARequestThatEndsWithoutAWordLeadsBackToTheGacha() => Journey.Play(game =>
+    {
+        game.StartAt("gacha-question");
+        game.Line.Mishaps[ApiPaths.GACHA_REQUEST] = Mishap.Lost;
+        game.Tap(Yes);
+        game.WaitUntil(() => game.Line.RequestsTo(ApiPaths.GACHA_REQUEST).Count == 1);
+        Assert.NotNull(game.Find<GachaEffect>());
+
+        game.Find<GachaApi>()!.Destroy();
+        game.WaitForControl(DrawBtn);
+        Assert.Null(game.Find<GachaEffect>());
+
+        Manager.SendGachaRequest();
+        Manager.SendGachaRequest();
+        game.Tap("MessageBox/cancelBtn");
+        game.Wait(1);
+        Assert.Equal((true, true), (game.CanTap(DrawBtn), Manager.isRequestGacha));
+    });
+
+    [Fact]
     public void AKillOfTheServerAtAnyFrameOfADrawKeepsPriceAndUnitTogether() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);

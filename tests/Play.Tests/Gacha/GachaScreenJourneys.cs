@@ -133,6 +133,28 @@ public sealed class GachaScreenJourneys
         }
     });
 
+    [Fact]
+    public void EveryWayOutOfTheOfferOfRoomAllowsDrawsAgain() => Journey.Play(game =>
+    {
+        game.StartAt("gacha", stop => stop.Arranged(draft =>
+            (draft.Player.FreeCrystals, draft.Player.UnitBoxSize) = (0, draft.Player.Units.Count)));
+        foreach (var answers in (string[][])[["Esc"], ["enterBtn", "Esc"], ["enterBtn", "enterBtn"]])
+        {
+            game.Tap(DrawBtn);
+            foreach (var answer in answers)
+            {
+                Assert.False(Manager.isRequestGacha);
+                game.WaitForControl("MessageBox/enterBtn");
+                if (answer == "Esc") game.PressBack();
+                else game.Tap($"MessageBox/{answer}");
+                game.Wait(0.5);
+            }
+            Assert.True(Manager.isRequestGacha);
+        }
+        game.Tap("CommonShopUI/btnClose");
+        game.WaitForControl(DrawBtn);
+    });
+
     [Theory]
     [InlineData(30 * 60, "あと3回（{0}まで）")]
     [InlineData(5 * 60 + 20, "あと3回（残り5時間）")]

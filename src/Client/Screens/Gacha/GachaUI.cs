@@ -149,8 +149,7 @@ public sealed class GachaUI : ScreenView, ITabbedView
 
     protected override void OnOpening()
     {
-        // A draw that a restart has cut short must not block the next.
-        (Manager.gachaUI, Manager.isRequestGacha) = (this, true);
+        Manager.gachaUI = this;
         Manager.RefreshType2Gacha();
         Manager.InitEventListener();
         MyPageManager.GetInstance().gachaIsNew = false;

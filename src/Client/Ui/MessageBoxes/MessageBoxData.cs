@@ -53,6 +53,9 @@ public sealed class MessageBoxData
     /// <summary>Makes a part of the caller's own under the given parent. It stands below the message.</summary>
     public Func<SceneObject, SceneObject?>? inset;
 
+    /// <summary>The box has gone, and its callback has run.</summary>
+    public Completion Ended { get; private set; } = new();
+
     // The queue must be listening before the first request is posted.
     public MessageBoxData() => MessageBoxManage.GetInstance();
 
@@ -77,5 +80,11 @@ public sealed class MessageBoxData
         return data;
     }
 
-    public void Show() => EngineEventManager.Post(EngineEventType.SHOW_MESSAGE_BOX, this);
+    /// <returns><see cref="Ended"/>, for a routine that waits for the answer.</returns>
+    public ICompletion Show()
+    {
+        Ended = new Completion();
+        EngineEventManager.Post(EngineEventType.SHOW_MESSAGE_BOX, this);
+        return Ended;
+    }
 }

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The queue of message boxes: first in, first out, one at a time.</summary>
 public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
 {
-    private readonly Queue<MessageBoxData> DataArr = new();
+    private readonly List<MessageBoxData> DataArr = [];
     private MessageBox? msgBox;
     private bool isEnabled = true;
 
@@ -21,6 +21,9 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
 
     /// <summary>The box now shown.</summary>
     public MessageBox? Box => msgBox == null ? null : msgBox;
+
+    /// <summary>No request is shown or waits for its turn.</summary>
+    public static bool IsIdle => IsNUll || GetInstance().DataArr.Count == 0;
 
     // A box beneath the loading screen could never be answered.
     private static bool AreViewsCovered => SceneConstant.changeSceneLoading is { IsUp: true };
@@ -52,9 +55,9 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     {
         if (IsNUll || GetInstance() is not { showData: { } shown } queue) return;
         if (queue.Box is { Owner.IsActive: true } or { gameViewState: GameViewState.CLOSE }) return;
-        if (!shown.HasButtons) queue.DataArr.TryDequeue(out _);
         (queue.msgBox, queue.showData) = (null, null);
-        queue.ShowNext();
+        if (shown.HasButtons) queue.ShowNext();
+        else queue.GoOn();
     }
 
     /// <summary>
@@ -108,7 +111,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     private void OnShowRequested(EngineEvent e)
     {
         if (e.eventParams is not MessageBoxData data) return;
-        DataArr.Enqueue(data);
+        DataArr.Add(data);
         if (data.isError && showData?.type == MessageBoxType.Unknown)
         {
             FinishShown();
@@ -129,14 +132,21 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     {
         if (Box is { gameViewState: GameViewState.OPEN } box) box.Close();
         (msgBox, showData) = (null, null);
-        DataArr.TryDequeue(out _);
+        GoOn();
+    }
+
+    private void GoOn()
+    {
+        var finished = DataArr.FirstOrDefault();
+        if (finished is not null) DataArr.Remove(finished);
         ShowNext();
+        finished?.Ended.Complete();
     }
 
     private void ShowNext()
     {
         if (DataArr.Count == 0) isPopupShowed = false;
-        if (!isEnabled || showData != null || !DataArr.TryPeek(out var next)) return;
+        if (!isEnabled || showData != null || DataArr is not [var next, ..]) return;
         showData = next;
         var parent = next.isService || AreViewsCovered ? SceneConstant.systemDlgCont : SceneConstant.UIContainer;
         msgBox = InstantiateController.GetInstance()

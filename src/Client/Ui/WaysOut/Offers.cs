@@ -60,13 +60,12 @@ public static class Offers
     }
 
     /// <summary>Pays when the crystals suffice, and else offers the crystal shop.</summary>
-    /// <param name="whenOver">Runs before the payment, or when the offer of the shop has been answered.</param>
-    public static void Spend(int price, Action pay, Action? whenOver = null)
+    public static void Spend(int price, Action pay)
     {
         if (ValidateManager.CoinIsEnough(price))
-            (whenOver + pay)!();
+            pay();
         else if (PlayerData.isOpenShop)
-            TooDear(price, (whenOver + OpenCrystalShop)!, whenOver).Show();
+            TooDear(price, OpenCrystalShop).Show();
     }
 
     public static void Buy(int shopId, ShopBuyAPI.DelegateCallBackFun bought)

@@ -1,9 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>Offers more room for units in exchange for crystals.</summary>
-/// <param name="whenOver">Runs on every way out of the offer.</param>
 /// <param name="whenGrown">Runs when the room has been bought.</param>
-internal sealed class UnitBoxOffer(Action? whenOver, Action? whenGrown = null)
+internal sealed class UnitBoxOffer(Action? whenGrown = null)
 {
     private const int ShopId = 310027;
 
@@ -11,7 +10,7 @@ internal sealed class UnitBoxOffer(Action? whenOver, Action? whenGrown = null)
 
     public void Show(string textKey)
     {
-        var box = Offers.Priced(textKey, price, Accept, whenOver).For(MoreRoom()).AsPurchase();
+        var box = Offers.Priced(textKey, price, Accept).For(MoreRoom()).AsPurchase();
 
         // At its largest the box neither grows nor costs anything: the answer says so.
         if (ValidateManager.UnitGridIsMax()) (box.changes, box.style) = ([], MessageBoxStyle.Orinary);
@@ -30,9 +29,9 @@ internal sealed class UnitBoxOffer(Action? whenOver, Action? whenGrown = null)
     {
         int oldUnitGridNum = DataManage.Player.unitGridNum;
         if (ValidateManager.UnitGridIsMax())
-            Offers.Notice(LanguageManager.Get("unitgezikuozhangdaodashangxian"), whenOver).Show();
+            Offers.Notice(LanguageManager.Get("unitgezikuozhangdaodashangxian")).Show();
         else
-            Offers.Spend(price, () => Offers.Buy(ShopId, () => Confirm(oldUnitGridNum)), whenOver);
+            Offers.Spend(price, () => Offers.Buy(ShopId, () => Confirm(oldUnitGridNum)));
     }
 
     private void Confirm(int oldSize)

@@ -39,7 +39,7 @@ public static class ValidateManager
     }
 
     public static bool GachaCheck(bool multipleFlg) =>
-        HasRoom(!UnitIsFull(false, multipleFlg), "unitshuliangshangxianshifoukuozhan", AllowGacha);
+        HasRoom(!UnitIsFull(false, multipleFlg), "unitshuliangshangxianshifoukuozhan");
 
     public static bool PresentGetUnitCheck() => HasRoom(!Player.UnitIsFull, "shouquunitshuliangshangxianshifoukuozhan");
 
@@ -82,14 +82,12 @@ public static class ValidateManager
         EnergyOffers.TellStaminaRefilled(e);
     }
 
-    private static bool HasRoom(bool hasRoom, string offerKey, Action? whenOver = null)
+    private static bool HasRoom(bool hasRoom, string offerKey)
     {
         if (!hasRoom)
-            new UnitBoxOffer(whenOver).Show(offerKey);
+            new UnitBoxOffer().Show(offerKey);
         return hasRoom;
     }
-
-    private static void AllowGacha() => GachaManager.GetInstance().isRequestGacha = true;
 
     private static void OpenArenaTeam() => InstantiateController.Open(PrefabPaths.ARENA_UNIT_TEAM_UI_PATH);
 

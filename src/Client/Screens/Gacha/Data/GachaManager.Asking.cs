@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// From the tap on a draw button to the request.
+// What the player is asked and told before a draw.
 public sealed partial class GachaManager
 {
     private const string ShortageColour = "<color=#FF0000FF>{0}</color>";
@@ -20,36 +20,12 @@ public sealed partial class GachaManager
         !DataManage.Player.UnitIsFull && !(multipleFlg && DataManage.Player.UnitIsFullMulti)
         && gachaData is { } gacha && (IsTreat || _costType.Held >= gacha.price);
 
-    public void SendGachaRequest() => Ask(multipleFlg: false);
-
-    public void SendGachaMultipleRequest() => Ask(multipleFlg: true);
-
     public void EnterBuyUnitBoxEvent()
     {
-        isRequestGacha = true;
         if (PlayerData.isOpenShop) Entrances.Shop();
     }
 
-    private void Ask(bool multipleFlg)
-    {
-        if (!isRequestGacha)
-        {
-            Log.Warning("<color=#00FF00>ガチャ実行不可</color>");
-            return;
-        }
-        if (gachaData is not { } gacha)
-        {
-            TellClosed();
-            return;
-        }
-
-        (lastGachaData, isRequestGacha) = (gacha, false);
-        Log.Warning($"実行Gacha ID:{gacha.id}");
-        if (IsCanGacha(multipleFlg)) Confirmation(gacha, multipleFlg).Show();
-        else if (ValidateManager.GachaCheck(multipleFlg)) TellShortage(gacha);
-    }
-
-    private MessageBoxData Confirmation(MGacha gacha, bool multipleFlg)
+    private MessageBoxData Confirmation(MGacha gacha, bool multipleFlg, Action confirmed)
     {
         ticketNum = _costType.Held;
 
@@ -66,8 +42,7 @@ public sealed partial class GachaManager
             changes = [new Change(memoryIcon, _costType.Title, ticketNum, ticketNum - (IsTreat ? 0 : gacha.price))],
             enterLabel = LanguageManager.Get("shi"),
             cancelLabel = LanguageManager.Get("bushi"),
-            enterCallBack = multipleFlg ? EnterGachaMultipleEvent : EnterGachaEvent,
-            cancelCallBack = CancelGacnaEvent,
+            enterCallBack = confirmed,
         };
     }
 
@@ -76,32 +51,13 @@ public sealed partial class GachaManager
         : _costType.IsPoints ? LanguageManager.Get("shiyonggachaptgacha", price)
         : LanguageManager.Get(multipleFlg ? "shiyongshuijingacha10" : "shiyongshuijingacha", GlobalManager.GetThousandNum(price));
 
-    private void TellShortage(MGacha gacha)
-    {
-        if (_costType == GachaCurrencyType.coin) Offers.Spend(gacha.price, () => { }, whenOver: CancelGacnaEvent);
-        else Offers.Notice(TypeString(), msgBoxEnterEvent).Show();
-    }
+    private MessageBoxData Shortage(MGacha gacha) => _costType == GachaCurrencyType.coin
+        ? Offers.TooDear(gacha.price, Offers.OpenCrystalShop)
+        : Offers.Notice(TypeString());
 
     private string TypeString() => string.Format(
         ShortageColour,
         _costType.IsTicket
             ? LanguageManager.Get("zhaohuanjuanbuzhu")
             : _costType.Title + LanguageManager.Get("bunengchouqumolin"));
-
-    private void CancelGacnaEvent() => isRequestGacha = true;
-
-    private void msgBoxEnterEvent() => isRequestGacha = true;
-
-    private void EnterGachaEvent() => Send<GachaApi>(multipleFlg: false);
-
-    private void EnterGachaMultipleEvent() => Send<MultipleGachaApi>(multipleFlg: true);
-
-    private void Send<TRequest>(bool multipleFlg) where TRequest : DrawApi, new()
-    {
-        if (!ValidateManager.GachaCheck(multipleFlg)) return;
-        SceneConstant.UIContainer.Get<TRequest>()?.Destroy();
-        SceneConstant.UIContainer.Add<TRequest>().Request();
-        heldBefore = [.. DataManage.GetInstance().heldUnitList];
-        DestroyGachaEffectMulti();
-    }
 }

@@ -57,6 +57,14 @@ public sealed partial class GachaManager
         if (unit.starLevel >= ChatManager.UNIT_SHOW_STAR_LEVEL) ChatManager.sendSystemMessage(unit.mUnitId, -1, "");
     }
 
+    // It loads while the request travels.
+    private void PrepareSummon()
+    {
+        (userUnitDataList, showGachaMultipleCnt) = ([], 0);
+        heldBefore = [.. DataManage.GetInstance().heldUnitList];
+        DestroyGachaEffectMulti();
+    }
+
     private void AddEffect()
     {
         gachaEffect = SceneConstant.UIContainer.Add<GachaEffect>();
@@ -78,8 +86,7 @@ public sealed partial class GachaManager
     private void ShowGachaMultipleResuleUIEvent(EngineEvent e)
     {
         (userUnitDataList, showGachaMultipleCnt) = ((List<UserUnitData>)e.eventParams!, 0);
-        if (userUnitDataList.Count == 0) BreakOff();
-        else ShowGachaMultipleResuleUIEventOneByOne();
+        ShowGachaMultipleResuleUIEventOneByOne();
     }
 
     // After the results screen has the unit: a presentation without an effect ends inside this call.
@@ -97,9 +104,10 @@ public sealed partial class GachaManager
         return gachaResultUI;
     }
 
+    // The button that has ended the summon may lead on within this very call.
     private void GachaEffectFinish(EngineEvent e)
     {
-        isRequestGacha = true;
+        draw?.Stop();
         if (gachaEffect != null) gachaEffect.FinishEffectCallBack();
         if (gachaResultUI == null) return;
         gachaResultUI.ResetModelAngle();
@@ -110,14 +118,5 @@ public sealed partial class GachaManager
     {
         BreakOff();
         RequestBoxes.ShowCode((string)e.eventParams!);
-    }
-
-    // The results screen refuses to close while a draw is pending.
-    private void BreakOff()
-    {
-        DestroyGachaEffect();
-        isRequestGacha = true;
-        if (gachaResultUI != null) gachaResultUI.Close();
-        else Screen?.Show();
     }
 }

@@ -21,9 +21,6 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
 
     public GachaUI? gachaUI { get; set; }
 
-    /// <summary>No draw is pending.</summary>
-    public bool isRequestGacha { get; set; } = true;
-
     public bool haveLimiteGacha { get; set; }
 
     /// <summary>The gacha that the player was last asked about.</summary>

@@ -94,7 +94,7 @@ public sealed class UnitList : UnitListBase
         ? $"{DataManage.GetInstance().heldUnitList.Count}/{DataManage.GetInstance().unitIndexNum}"
         : string.Format(numFormat, datas?.Count ?? 0, DataManage.Player.unitGridNum);
 
-    public void OnAddUnitBoxEvent() => new UnitBoxOffer(whenOver: null, whenGrown: () =>
+    public void OnAddUnitBoxEvent() => new UnitBoxOffer(whenGrown: () =>
     {
         if (!IsGone) SortData();
     }).Show("unitshangxianshifoukuozhang");
