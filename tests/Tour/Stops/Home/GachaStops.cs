@@ -38,6 +38,8 @@ public sealed class GachaStops : IStops
             .ByHand(SitThrough).Drawn("gacha-unit"),
         Stop.At<GachaResultsShowUI>("gacha-unit-ticket").From("gacha-ticket").Tap("memoryCont/GachaBtn").Do(game => Draw(game, 3))
             .ByHand(SitThrough).Drawn("gacha-unit").Once(),
+        Stop.At<GachaResultsShowUI>("gacha-unit-last").From("gacha-start").Tap(DrawBtn).Do(game => Draw(game, 4))
+            .Arranged(draft => draft.Player.State<GachaRecord>().StartDrawsMade = 2).ByHand(SitThrough).Drawn("gacha-unit").Once(),
         Stop.At<GachaResultsShowUI>("gacha-result").From("gacha-unit").Tap("skipBtn").After(2).Once(),
     ];
 

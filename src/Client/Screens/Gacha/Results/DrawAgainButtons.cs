@@ -5,6 +5,10 @@ public sealed class DrawAgainButtons : Component
 {
     [Wired] public PriceTag coinButton = null!, coinButtonMultiple = null!, commonButton100 = null!, memoryButton = null!;
     [Wired] public SceneObject coinNumObj = null!, commonNumObj = null!, ticketNumObj = null!;
+
+    /// <summary>Where the button stands; without one, those beside it take its place.</summary>
+    [Wired] public SceneObject offers = null!;
+
     [Wired] public Image ticketIcon = null!;
     [Wired] public Counter ticketNumTxt = null!;
 
@@ -14,6 +18,7 @@ public sealed class DrawAgainButtons : Component
         var (manager, isCrystals) = (GachaManager.GetInstance(), currency == GachaCurrencyType.coin);
         var forPoints = manager.OpenGachas(GachaCurrencyType.gachaPT100).FirstOrDefault();
         var last = manager.lastGachaData is { IsLimited: true } && manager.surCount < 1 ? null : manager.lastGachaData;
+        offers.SetActive(false);
         Offer(coinButton, isCrystals && !isSeries ? last : null);
         Offer(coinButtonMultiple, isCrystals && isSeries ? last : null);
         Offer(commonButton100, currency.IsPoints ? forPoints : null);
@@ -28,7 +33,9 @@ public sealed class DrawAgainButtons : Component
         void Offer(PriceTag button, MGacha? gacha)
         {
             button.Owner.SetActive(gacha is not null);
-            if (gacha is not null) button.Show(gacha.price, isShort: currency.Held < gacha.price);
+            if (gacha is null) return;
+            offers.SetActive(true);
+            button.Show(gacha.price, isShort: currency.Held < gacha.price);
         }
     }
 }
