@@ -11,6 +11,9 @@ public sealed partial class ChatControl : PopupView
     [Wired] public ChatTextDisplay chatDisplay = null!;
     [Wired] public SceneObject StampArea = null!, StampTrm = null!, SettingTrm = null!, btnStamp = null!, btnSettingText = null!;
 
+    /// <summary>It sends whenever somebody speaks.</summary>
+    [Wired] public Animator mast = null!;
+
     private static readonly PerHost<ChatControl?> Window = new();
 
     /// <summary>The open window, if there is one.</summary>

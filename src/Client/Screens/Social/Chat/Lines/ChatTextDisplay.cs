@@ -39,6 +39,7 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         if (Store.curChatInfo is not { } message || !IsMessageFitCurChannel(message.targetMsgType)) return;
         if (ChatManager.isNameShelded(message.playerName)) return;
         addText(message);
+        Window.mast.Restart();
         Store.curChatInfo = null;
         if (!message.IsOwn) UiSound.Play("_11_Message");
     }
