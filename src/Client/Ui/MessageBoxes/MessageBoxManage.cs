@@ -28,8 +28,10 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     // A box beneath the loading screen could never be answered.
     private static bool AreViewsCovered => SceneConstant.changeSceneLoading is { IsUp: true };
 
-    public static void ShowOneBtnPopup(string text, Action? enter = null, string? enterLabel = null) =>
-        ShowPopup(new MessageBoxData { type = MessageBoxType.SingleButton }, text, enter, enterLabel);
+    /// <param name="inset">As <see cref="MessageBoxData.inset"/>.</param>
+    public static void ShowOneBtnPopup(
+        string text, Action? enter = null, string? enterLabel = null, Func<SceneObject, SceneObject?>? inset = null) =>
+        ShowPopup(new MessageBoxData { type = MessageBoxType.SingleButton, inset = inset }, text, enter, enterLabel);
 
     /// <summary>The text of that key, in a box with one button.</summary>
     public static void Tell(string key) => ShowOneBtnPopup(LanguageManager.Get(key));

@@ -35,12 +35,13 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     protected ClickBtnMachine.MItem Beat() => Guide.Add(new ClickBtnMachine.MItem());
 
     /// <summary>On the result's last panel a box tells the news; until then the player is left alone.</summary>
+    /// <param name="picture">The template that shows what the news is about.</param>
     /// <returns>The press on the way to the map.</returns>
-    protected ClickBtnMachine.MItem AnnounceOnTheResult(string news, Func<bool>? isOpen = null)
+    protected ClickBtnMachine.MItem AnnounceOnTheResult(string news, string picture, Func<bool>? isOpen = null)
     {
         View.SetMask(false);
         Beat().SetGlobalEvent(GlobalEventType.TutorialWaitSomething, IsTimeToTell)
-            .SetCheckOkDo(() => MessageBoxManage.ShowOneBtnPopup(news, null, "ok"));
+            .SetCheckOkDo(() => MessageBoxManage.ShowOneBtnPopup(news, null, "ok", box => ResoucesManage.LoadPrefab(picture, box)));
         Beat().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX, closed => news.Equals(closed.eventParams))
             .SetClickEndCall(() => View.SetMask(true));
         return Guide.Press("BattleResultWin/Panel_1/worldMapBtn", "guideToTheMap");

@@ -33,7 +33,7 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
 
     public override void UpdateLogic()
     {
-        AnnounceOnTheResult(LanguageManager.Get("gaybarkaifangle2", passName))
+        AnnounceOnTheResult(LanguageManager.Get("gaybarkaifangle2", passName), "Game/Tutorial/Prefab/News/Stall")
             .SetAddBtnDo(() => MapWorldQuestScript.isViewAll = GayBarScript.isHold = true);
         OnTheMap(map => map.Gaybar.TryOpenArenaAm());
 

@@ -23,7 +23,8 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
 
     public override void UpdateLogic()
     {
-        AnnounceOnTheResult(LanguageManager.Get("spkaifangle", passName), () => PlayerData.isOpenDungeon);
+        AnnounceOnTheResult(
+            LanguageManager.Get("spkaifangle", passName), "Game/Tutorial/Prefab/News/Stages", () => PlayerData.isOpenDungeon);
         OnTheMap(_ => PlayAm(() => EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing, this)));
         Guide.Press(WorldMap + "/FesStageBtn", "guideSpecialOpen")
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this)
