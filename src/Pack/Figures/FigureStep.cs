@@ -9,7 +9,10 @@ public sealed class FigureStep : PackStep
     private static readonly Vector2 HeroFace = new(300, 250);
     private static readonly string[] SharedSources = [FigureSources.Fx + "/glow.svg", FigureSources.Fx + "/rays.svg"];
 
-    public override string[] Code => [.. FigureSources.Code, "Engine/Figures/FigureSheet.cs", "Engine/Assets/SpriteEntry.cs"];
+    public override string[] Code => 
+    [
+        .. FigureSources.Code, "Pack/Story/Pictures", "Pack/Art/Finish.cs", "Engine/Figures/FigureSheet.cs", "Engine/Assets/SpriteEntry.cs",
+    ];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
@@ -61,8 +64,13 @@ public sealed class FigureStep : PackStep
             ? Recorder.Piece($"""<g opacity=".55">{sources.Elements(FigureSources.Fx, "rays")}</g>""")
             : null;
         var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroFace, zoom, rays);
-        return [.. Figure(recipe.Name, new HeroCutter(sources, recipe).Cut()), .. faces.Pack(recipe.Name)];
+        return [.. Figure(recipe.Name, new HeroCutter(sources, recipe).Cut()), .. faces.Pack(recipe.Name), .. Prop(recipe)];
     }
+
+    /// <summary>The thing that the unit always has with it.</summary>
+    private static IEnumerable<PackedAsset> Prop(HeroRecipe recipe) => recipe.Form == "" && recipe.Props.FirstOrDefault().Value is { } prop
+        ? [ShelfThing.Of(recipe.Name, Recorder.Piece(recipe.Palette.Paint(recipe.Part($"prop-{prop}"))))]
+        : [];
 
     private static IEnumerable<PackedAsset> Creature(
         FigureSources sources, CreatureRecipe recipe, string element, Palette palette)

@@ -55,11 +55,15 @@ public static partial class UIIconFactory
             else image.ResetSprite(COMMON_UI_ATLAS, defaultAvatar);
             return;
         }
-        var avatar = url.Split('_') is [_, _, _, var piece, ..] ? piece + "_user" : defaultAvatar ?? ManAvatar;
+        var avatar = SpiritOf(url) is { } spirit ? spirit + "_user" : defaultAvatar ?? ManAvatar;
         Log.Warning(avatar + " >>头像Str:" + url);
         image.Enabled = true;
         image.ResetSprite(COMMON_UI_ATLAS, avatar);
     }
+
+    /// <summary>The thing that the spirit on a player's icon always carries; a DJ's record for whoever has chosen none.</summary>
+    public static void GetPropOfUser(string? url, GameImage image) =>
+        image.ResetSprite(GUILD_ATLAS, $"prop-{SpiritOf(url) ?? "record"}");
 
     public static void GetRoleImage(string resourceName, ERoleImageType imageType, GameImage image)
     {
@@ -118,4 +122,6 @@ public static partial class UIIconFactory
         if (record is null) Log.Warning("没有找到当前级别的竞技场数据:" + arenaClass);
         return record;
     }
+
+    private static string? SpiritOf(string? url) => url?.Split('_') is [_, _, _, var spirit, ..] ? spirit : null;
 }

@@ -50,6 +50,9 @@ internal sealed class Portrait(Person person, Look look)
             icon.IconAt(atlas + "thum"),
             icon.IconAt($"Game/CommonUI/{person.Id}_user"),
             icon.PhotoAt(atlas + "photo"),
+
+            // A creature has no thing of its own, so its figure stands there.
+            .. person.IsHero ? [] : (PackedAsset[])[ShelfThing.Of(person.Id, Recorder.Piece(look.Whole(Expression.Normal)))],
         ];
     }
 

@@ -3,7 +3,9 @@ namespace Yorunami.Client;
 /// <summary>A member's mirror backstage. Its bulbs burn while the member is online.</summary>
 public sealed class GuildMasterShowMemberItem : Component
 {
-    [Wired] public GameImage memberIconSns = null!;
+    private static readonly Color Unlit = Color.FromRgb(0x8A82AE);
+
+    [Wired] public GameImage memberIconSns = null!, prop = null!;
     [Wired] public Text playerName = null!;
     [Wired] public SceneObject selectImage = null!, lit = null!, dark = null!, shade = null!, crown = null!;
 
@@ -14,6 +16,8 @@ public sealed class GuildMasterShowMemberItem : Component
     {
         (memberListPanel, member, playerName.Value) = (panel, shown, shown.name);
         UIIconFactory.GetUserIcon(shown.snsIconUrl, memberIconSns, shown.gender);
+        UIIconFactory.GetPropOfUser(shown.snsIconUrl, prop);
+        prop.Color = shown.IsOnline ? Color.White : Unlit;
         lit.SetActive(shown.IsOnline);
         dark.SetActive(!shown.IsOnline);
         shade.SetActive(!shown.IsOnline);
