@@ -88,6 +88,26 @@ public sealed class ViewStackTests
     });
 
     [Fact]
+    public void ABoxCanBeTakenBackWhetherItIsUpOrStillWaits() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        var (shown, waiting) = (new MessageBoxData { type = MessageBoxType.Unknown, msg = "一" }, new MessageBoxData { msg = "二" });
+        shown.Show();
+        waiting.Show();
+        MessageBoxManage.ShowOneBtnPopup("三");
+
+        waiting.Close();
+        game.Wait(0.5);
+        Assert.True(game.Shows("一"));
+        shown.Close();
+        game.WaitForText("三");
+        shown.Close();
+        game.Tap("enterBtn");
+        game.Wait(0.5);
+        Assert.Null(game.Find<MessageBox>());
+    });
+
+    [Fact]
     public void WhatAPageWaitedForBehindTheOverlayDoesNotComeOnceItIsOutOfDate() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

@@ -87,4 +87,10 @@ public sealed class MessageBoxData
         EngineEventManager.Post(EngineEventType.SHOW_MESSAGE_BOX, this);
         return Ended;
     }
+
+    /// <summary>Takes it back without an answer, whether the box is up or still waits.</summary>
+    public void Close()
+    {
+        if (!MessageBoxManage.IsNUll) MessageBoxManage.GetInstance().TakeBack(this);
+    }
 }

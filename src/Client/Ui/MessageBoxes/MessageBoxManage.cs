@@ -79,6 +79,12 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         ShowNext();
     }
 
+    internal void TakeBack(MessageBoxData request)
+    {
+        if (request == showData) EngineEventManager.Post(EngineEventType.HIDE_MESSAGE_BOX);
+        else if (DataArr.Remove(request)) request.Ended.Complete();
+    }
+
     /// <summary>Drops all requests, and the box of the shown one: nobody would hear its buttons.</summary>
     public void Dispose()
     {

@@ -4,22 +4,23 @@ namespace Yorunami.Client;
 public sealed partial class PaymentManager
 {
     /// <summary>Reported by the store, and not yet confirmed.</summary>
-    public List<StoreProduct> currentProducts { get; } = [];
+    public IReadOnlyList<StoreProduct> currentProducts => [.. Orders.Select(order => order.Product)];
+
+    private List<OpenOrder> Orders => Session?.Orders ?? [];
+
+    private bool _purchaseInProgress => Orders.Exists(order => order.State == OrderState.Reported);
 
     /// <summary>Verifies what is pending, unless that is under way.</summary>
     public void CheckProduct()
     {
-        ForgetFormerCustomer();
-        _purchaseInProgress = false;
-        foreach (var product in currentProducts.FindAll(product => !IsBeingVerified(product)))
-            Owner.Add<CommonChargeVerifyRequest>().InitRequestData(product, CallBack);
+        foreach (var order in Orders.FindAll(order => order.State != OrderState.BeingVerified)) order.Verify(Owner, CallBack);
     }
 
     public void ConfirmPending(StoreProduct product)
     {
-        if (_storeController is null) return;
-        _storeController.ConfirmPendingPurchase(product);
-        currentProducts.Remove(product);
+        if (Session?.Store is not { } store) return;
+        store.ConfirmPendingPurchase(product);
+        Forget(product);
     }
 
     /// <param name="errorCode">None when the request ended without an answer; the connection has then told why.</param>
@@ -34,10 +35,9 @@ public sealed partial class PaymentManager
     // The player has been told. Left open, it would be refused at every start and keep the product from being sold.
     private void CancelPending(StoreProduct product)
     {
-        _storeController?.CancelPendingPurchase(product);
-        currentProducts.Remove(product);
+        Session?.Store?.CancelPendingPurchase(product);
+        Forget(product);
     }
 
-    private bool IsBeingVerified(StoreProduct product) =>
-        Owner.Components.OfType<CommonChargeVerifyRequest>().Any(request => request.mProduct == product);
+    private void Forget(StoreProduct product) => Orders.RemoveAll(order => order.Product == product);
 }

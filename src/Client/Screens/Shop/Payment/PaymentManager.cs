@@ -6,13 +6,11 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class PaymentManager : Component, IStoreListener
 {
-    private const string BuyingText = "Coin Buying...";
-
     private static readonly PerHost<PaymentManager?> Kept = new();
 
-    private IStoreController? _storeController;
-    private bool _purchaseInProgress, isPause, isBuying;
-    private (DataManage Run, int PlayerId) customer;
+    private StoreSession? session;
+    private MessageBoxData? buying;
+    private bool isPause;
 
     public static PaymentManager Instance => IsAlive(Kept.Value)
         ? Kept.Value
@@ -21,20 +19,22 @@ public sealed partial class PaymentManager : Component, IStoreListener
     /// <summary>What has been registered with the store.</summary>
     public List<string> productIDs { get; } = [];
 
-    public bool initing { get; private set; }
+    public bool initing => Session is { Store: null };
 
-    public bool IsInitialized => _storeController is not null;
+    public bool IsInitialized => Session is { Store: not null };
 
     /// <summary>None until the store is ready; asking starts it.</summary>
     public IStoreController? storeController
     {
         get
         {
-            ForgetFormerCustomer();
             if (!IsInitialized) Init(forceInit: false);
-            return _storeController;
+            return Session?.Store;
         }
     }
+
+    // This object outlives handovers and restarts.
+    private StoreSession? Session => session is { IsOver: true } ? session = null : session;
 
     public static bool CheckIsExpired(MShop row) => GlobalManager.GetInstance().NowDateTime is var now
         && (now <= row.product_effective_start_time || now >= row.product_effective_end_time
@@ -44,8 +44,8 @@ public sealed partial class PaymentManager : Component, IStoreListener
     public bool Init(bool forceInit)
     {
         GetAllCoinId();
-        if (!forceInit && (IsInitialized || initing)) return false;
-        initing = true;
+        if (!forceInit && Session is not null) return false;
+        session = new StoreSession();
         var store = Host.Provided<IStoreClient>() ?? Owner.GetOrAdd<PracticeStore>();
         store.Initialize(this, new StoreConfiguration(ServiceConfigUtil.Common.StoreKey, [.. productIDs]));
         return true;
@@ -71,41 +71,30 @@ public sealed partial class PaymentManager : Component, IStoreListener
 
     public void ShowBuyingBox()
     {
-        isBuying = true;
-        new MessageBoxData { type = MessageBoxType.Unknown, msg = BuyingText }.Show();
+        buying = new MessageBoxData { type = MessageBoxType.Unknown, msg = "Coin Buying..." };
+        buying.Show();
     }
 
-    public void HideBuyingBox()
-    {
-        isBuying = false;
-        if (MessageBoxManage.IsNUll) return;
-        if (MessageBoxManage.GetInstance().showData is { type: MessageBoxType.Unknown, msg: BuyingText })
-            EngineEventManager.Post(EngineEventType.HIDE_MESSAGE_BOX);
-    }
+    public void HideBuyingBox() => buying?.Close();
 
     /// <summary>Only the stores of other platforms must be asked for open purchases. This one reports them by itself.</summary>
     public void RestorePurchases() { }
 
     void IStoreListener.OnInitialized(IStoreController controller)
     {
-        (_storeController, initing) = (controller, false);
+        Session?.Store = controller;
         RestorePurchases();
     }
 
-    void IStoreListener.OnInitializeFailed(string reason) => initing = false;
+    void IStoreListener.OnInitializeFailed(string reason) => session = null;
 
     void IStoreListener.ProcessPurchase(StoreProduct product)
     {
-        _purchaseInProgress = true;
-        if (!currentProducts.Contains(product)) currentProducts.Add(product);
+        if (!currentProducts.Contains(product)) Session?.Orders.Add(new OpenOrder(product));
         if (!isPause) CheckProduct();
     }
 
-    void IStoreListener.OnPurchaseFailed(StoreProduct product, string reason)
-    {
-        _purchaseInProgress = false;
-        HideBuyingBox();
-    }
+    void IStoreListener.OnPurchaseFailed(StoreProduct product, string reason) => HideBuyingBox();
 
     protected override void OnApplicationPaused(bool paused)
     {
@@ -113,25 +102,9 @@ public sealed partial class PaymentManager : Component, IStoreListener
         if (!paused && _purchaseInProgress) CheckProduct();
     }
 
-    // The box may have been waiting behind another when the purchase ended.
-    protected override void OnFrame()
-    {
-        if (!isBuying) HideBuyingBox();
-    }
-
     private void GetAllCoinId()
     {
         var onSale = MasterDataManage.All<MShop>().Where(row => row.product_identifler != "" && !CheckIsExpired(row));
         productIDs.AddRange([.. onSale.Select(row => row.product_identifler).Except(productIDs)]);
-    }
-
-    // This object outlives handovers and restarts. Each player has orders of their own, and each start brings what was left open.
-    private void ForgetFormerCustomer()
-    {
-        var store = DataManage.GetInstance();
-        var present = (store, store.playerData?.playerId ?? 0);
-        if (present == customer) return;
-        (customer, _storeController, initing, _purchaseInProgress) = (present, null, false, false);
-        currentProducts.Clear();
     }
 }
