@@ -11,10 +11,13 @@ public abstract class BattleTest : ClientTest
     protected const int PlainHp = 1000;
     protected const double BarSeconds = 5.12;
 
+    private const int QuestId = 110101;
+
     protected BattleTest()
     {
         BattleSetUp.LoadTables();
         BattleSetUp.LogIn();
+        MyPageManager.GetInstance().Chosen = BattleSetUp.ChoiceOf(QuestId);
     }
 
     protected HeadlessBattle Battle { get; private set; } = null!;
@@ -62,7 +65,7 @@ public abstract class BattleTest : ClientTest
     };
 
     protected static JsonObject QuestOf(params IEnumerable<JsonObject> waves) =>
-        new() { ["questId"] = 110101, ["friendUnit"] = null, ["waves"] = new JsonArray([.. waves]) };
+        new() { ["questId"] = QuestId, ["friendUnit"] = null, ["waves"] = new JsonArray([.. waves]) };
 
     protected static JsonObject EnemyAt(int index) =>
         new() { ["index"] = index, ["mEnemyId"] = 60001, ["dropGold"] = 0, ["killExp"] = 0 };

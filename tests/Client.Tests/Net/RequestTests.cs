@@ -23,7 +23,7 @@ public sealed class RequestTests : NetTest
         ["""/unit/uninstallDisc {"playerId":7,"slot":2,"unitId":9}"""] = () => New<DiskTakeDownApi>().Request(9, 2),
         ["""/story/ready {"playerId":"7","questId":0,"units":"","difficulty":1}"""] = () => New<StartBattleApi>().Request(1),
         ["""/story/victory {"playerId":"7","deadMembers":"","allMembers":"","fitSkillNum":0}"""] =
-            () => New<BattleResultAPI>().BattleResultWinRequest(null),
+            WinAQuest,
         ["""/dungeon/defeat {"playerId":"7","deadMembers":"1,3","allMembers":"1,3","killDetail":"1:0,3:99","fitSkillNum":0}"""] =
             LoseADungeon,
         ["""/payment/buyProductsForIos {"playerId":"7","platform":1,"receipt":"r"}"""] = CheckAReceipt,
@@ -148,9 +148,15 @@ public sealed class RequestTests : NetTest
         check.launch = true;
     }
 
+    private static void WinAQuest()
+    {
+        MyPageManager.GetInstance().Chosen = new ChosenStoryQuest(new MQuest(), IsNew: false);
+        New<BattleResultAPI>().BattleResultWinRequest(null);
+    }
+
     private static void LoseADungeon()
     {
-        MyPageManager.GetInstance().questType = QuestType.Special;
+        MyPageManager.GetInstance().Chosen = new ChosenDungeonQuest(new DungeonQuest(), new DungeonItemData(), IsNew: false);
         BattleData.GetInstance().deadMembers = BattleData.GetInstance().allMembers = [1, 3];
         BattleData.GetInstance().battleKillEnemys.AddRange([new(1, 0, 601001), new(3, 99, 608005)]);
         New<BattleResultAPI>().BattleResultLostRequest(null);

@@ -186,7 +186,7 @@ public sealed class QuestJourneys
     {
         game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
-        MyPageManager.GetInstance().questType = QuestType.Special;
+        MyPageManager.GetInstance().Chosen = new ChosenDungeonQuest(new DungeonQuest(), new DungeonItemData(), IsNew: false);
         game.FightUntil<BattleResultPanelScript>();
         game.Answer(ApiInfoCode.NoBattle);
         game.Tap("unreported/myPageBtn");

@@ -105,7 +105,7 @@ public sealed class EntranceJourneys
         {
             game.StartAs(Prepared.MidGame);
             var navigation = MyPageManager.GetInstance();
-            navigation.selectQuest = MasterDataManage.All<MQuest>().First();
+            navigation.Chosen = ChosenStoryQuest.Of(MasterDataManage.All<MQuest>().First());
             var home = ComeHome(game, request);
             WaitForViews(game, screens);
             foreach (var screen in screens.Split(' ').Reverse())

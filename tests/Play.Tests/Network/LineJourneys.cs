@@ -183,7 +183,7 @@ public sealed class LineJourneys
 
     private static void StartFirstQuest()
     {
-        MyPageManager.GetInstance().selectQuest = MasterDataManage.Require<MQuest>(FirstQuest);
+        MyPageManager.GetInstance().Chosen = ChosenStoryQuest.Of(MasterDataManage.Require<MQuest>(FirstQuest));
         UnitBeforeBattleTeamManager.GetInstance().nowTeamUnitList = [.. DataManage.GetInstance().unitList.Take(3)];
         SceneConstant.UIContainer.Add<StartBattleApi>().Request(difficulty: 0);
     }

@@ -95,7 +95,7 @@ public sealed class WayOutJourneys
 
     private static void StartTheFirstQuest()
     {
-        MyPageManager.GetInstance().selectQuest = MasterDataManage.All<MQuest>().First();
+        MyPageManager.GetInstance().Chosen = ChosenStoryQuest.Of(MasterDataManage.All<MQuest>().First());
         UnitBeforeBattleTeamManager.GetInstance().nowTeamUnitList = DataManage.GetInstance().unitList[..1];
         SceneConstant.UIContainer.Add<StartBattleApi>().Request(difficulty: 0);
     }

@@ -90,7 +90,7 @@ public sealed class RematchJourneys
     public void AChallengeShowsItsDropsOnlyAtItsEnd(bool isLast) => Journey.Play(game =>
     {
         var quest = EnterDungeon(game, DungeonType.DungeonNormal);
-        Page.specialQuestType = Page.dungenonItemData!.m_dungeon_entrance_id = (int)DungeonType.DungeonChallenge;
+        Page.dungenonItemData!.m_dungeon_entrance_id = (int)DungeonType.DungeonChallenge;
         if (isLast) quest.next_m_quest_id = 0;
         var panel = game.WinToResult();
         Assert.Equal((isLast, isLast), (panel.panel_4.rewardItemNum > 0, panel.panel_1.completeGo.IsActive));
@@ -104,8 +104,7 @@ public sealed class RematchJourneys
         game.WaitUntil(() => SpecialMapManager.GetInstance().specialMapData != null);
         var map = SpecialMapManager.GetInstance().specialMapData!;
         var dungeon = map.leftList.Concat(map.bottomList).First(each => each.dungeonType == type);
-        (Page.questType, Page.specialQuestType) = (QuestType.Special, (int)type);
-        (Page.dungenonItemData, Page.specialQuest) = (dungeon, dungeon.dungeonQuest[0]);
+        Page.Chosen = new ChosenDungeonQuest(dungeon.dungeonQuest[0], dungeon, IsNew: true);
         StandbyUI.OpenForChosenQuest();
         game.Tap("StartBattleBtn");
         game.WaitForControls();

@@ -10,7 +10,7 @@ public sealed class BattleSceneJourneys
         game.EnterBattle(() =>
         {
             BattleSetUp.Quest(110110, BattleSetUp.StartingTeam(level: 30));
-            MyPageManager.GetInstance().nowQuestIsNew = isNew;
+            MyPageManager.GetInstance().Chosen = BattleSetUp.ChoiceOf(110110) with { IsNew = isNew };
         });
         game.ReadsScenes = true;
         game.WaitForControls();
@@ -35,7 +35,6 @@ public sealed class BattleSceneJourneys
         {
             BattleSetUp.Raid(700001, hpLeft: 60000, BattleSetUp.StartingTeam());
             BattleData.GetInstance().questData.battleNovra = MasterDataManage.Require<MQuest>(110110).battleNovra;
-            MyPageManager.GetInstance().nowQuestIsNew = true;
         });
 
         game.WaitForControls();
@@ -88,7 +87,7 @@ public sealed class BattleSceneJourneys
         game.EnterBattle(() =>
         {
             BattleSetUp.Quest(110101, BattleSetUp.StartingTeam(level: 30));
-            MyPageManager.GetInstance().nowQuestIsNew = true;
+            MyPageManager.GetInstance().Chosen = BattleSetUp.ChoiceOf(110101) with { IsNew = true };
             BattleData.GetInstance().questData.battleNovra = new NPCBattleNovra
             {
                 novraFirstStartTop = "c1", novraFirstStartBottom = "c2", novraLastEndTop = "c3", novraLastEndBottom = "c4",

@@ -161,9 +161,8 @@ public sealed class StandbyJourneys
     {
         game.StartAs(Prepared.PastTutorial);
         var cost = DataManage.Player.StaminaCap + 1;
-        var choice = MyPageManager.GetInstance();
-        (choice.questType, choice.specialQuestType) = (QuestType.Special, 1);
-        choice.specialQuest = new DungeonQuest { id = 1, mission_en = cost, battleScene = "Maps/B02/B02_Map" };
+        var quest = new DungeonQuest { id = 1, mission_en = cost, battleScene = "Maps/B02/B02_Map" };
+        MyPageManager.GetInstance().Chosen = new ChosenDungeonQuest(quest, new DungeonItemData(), IsNew: false);
         StandbyUI.OpenForChosenQuest();
         game.Tap("StartBattleBtn");
         game.Answer("xingdonglichaochushangxian");
@@ -197,10 +196,10 @@ public sealed class StandbyJourneys
     {
         game.StartAs(Prepared.MidGame);
         var (choice, energy) = (MyPageManager.GetInstance(), EnManager.GetInstance().GetEn(EnManager.EnType.raidEn));
-        RaidEventManager.GetInstance().lastQuestType = QuestType.HardNPC;
-        (choice.questType, choice.selectRaidData) = (QuestType.Raid, new(MasterDataManage.All<MRaidBoss>().First().mEnemy.id));
-        choice.selectRaidData.finderId = game.Account.PlayerId;
-        StandbyUI.OpenForChosenQuest();
+        choice.Chosen = ChosenStoryQuest.Of(MasterDataManage.All<MQuestHard>().First());
+        RaidEventManager.OpenStandby(
+            new RaidEventData(MasterDataManage.All<MRaidBoss>().First().mEnemy.id) { finderId = game.Account.PlayerId });
+        Assert.Equal((QuestType.Raid, QuestType.HardNPC), (choice.questType, RaidEventManager.GetInstance().lastQuestType));
         energy.Set(0, force: false);
         game.Tap("StartBattleBtn");
         game.WaitForText("ペンライトをぜんぶ充電しますか");
@@ -236,8 +235,7 @@ public sealed class StandbyJourneys
 
     private static StandbyUI Open(Journey game, MQuest quest, bool isNew)
     {
-        var choice = MyPageManager.GetInstance();
-        (choice.questType, choice.selectQuest, choice.nowQuestIsNew) = (QuestType.NormalNPC, quest, isNew);
+        MyPageManager.GetInstance().Chosen = new ChosenStoryQuest(quest, isNew);
         var screen = StandbyUI.OpenForChosenQuest()!;
         game.WaitForControl("StartBattleBtn");
         return screen;

@@ -144,7 +144,7 @@ public sealed class TeamJourneys
     public void ATeamEditedBeforeANewDayAndClosedAfterItIsSavedFirst(int type, string path) => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
-        MyPageManager.GetInstance().selectQuest = MasterDataManage.Require<MQuest>(110504);
+        MyPageManager.GetInstance().Chosen = ChosenStoryQuest.Of(MasterDataManage.Require<MQuest>(110504));
         var (kind, band) = ((TeamKind)type, game.Stored((TeamKind)type));
         var screen = InstantiateController.Open(path)!;
         game.Tap("place3");

@@ -87,17 +87,19 @@ public sealed class FeatureGuideJourneys
     public void OnlyTheNamedQuestOfTheStoryOpensAFeature() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
-        (QuestType Fought, string? Condition, int? Opens)[] cases =
+        var (normal, hard, stage) =
+            (BattleSetUp.ChoiceOf(110503), BattleSetUp.ChoiceOf(120204), BattleSetUp.ChoiceOf(130101));
+        var raid = new ChosenRaidBoss(new RaidEventData(700001), Before: normal);
+        (ChosenQuest Fought, string? Condition, int? Opens)[] cases =
         [
-            (QuestType.NormalNPC, "0-110503", 110503), (QuestType.NormalNPC, "0-110502", null),
-            (QuestType.NormalNPC, "0-110504", null),
-            (QuestType.Special, "0-110503", null), (QuestType.Raid, "0-110503", null), (QuestType.NormalNPC, "2-110503", null),
-            (QuestType.HardNPC, "1-120204", 120204), (QuestType.HardNPC, "1-120301", null),
-            (QuestType.NormalNPC, "0", null), (QuestType.NormalNPC, "", null), (QuestType.NormalNPC, null, null),
+            (normal, "0-110503", 110503), (normal, "0-110502", null), (normal, "0-110504", null),
+            (stage, "0-110503", null), (raid, "0-110503", null), (normal, "2-110503", null),
+            (hard, "1-120204", 120204), (hard, "1-120301", null),
+            (normal, "0", null), (normal, "", null), (normal, null, null),
         ];
         Assert.All(cases, each =>
         {
-            MyPageManager.GetInstance().questType = each.Fought;
+            MyPageManager.GetInstance().Chosen = each.Fought;
             Assert.Equal(each.Opens, OpeningQuest.JustCleared(each.Condition)?.id);
         });
     });
@@ -169,7 +171,7 @@ public sealed class FeatureGuideJourneys
         game.Wait(1);
         _ = Inst;
         game.StartAsReturningPlayer();
-        MyPageManager.GetInstance().questType = QuestType.NormalNPC;
+        MyPageManager.GetInstance().Chosen = BattleSetUp.ChoiceOf(110101);
         GlobalEvent.inst.Dispatch(GlobalEventType.FirstClear);
         game.Wait(5);
         Assert.Equal((null, null), (Inst.curLogic, Inst.view));

@@ -102,7 +102,7 @@ public static class BattleSetUp
     /// <summary>The quest that a server's reply to a start request describes.</summary>
     public static void Quest(JsonNode quest, List<UserUnitData> team)
     {
-        Choose((int)quest["questId"]!);
+        MyPageManager.GetInstance().Chosen = ChoiceOf((int)quest["questId"]!);
         BattleData.GetInstance().NPCDecode(quest, team, UnionSkillsOf(team));
     }
 
@@ -114,7 +114,7 @@ public static class BattleSetUp
         var union = new UnionSkillData();
         union.Decode(description.Object("combinedSkill")!);
         DataManage.Player.tutorialStep = (int)TutorialViewController.MType.battleTutorial;
-        MyPageManager.GetInstance().questType = QuestType.NormalNPC;
+        MyPageManager.GetInstance().Chosen = ChoiceOf(description["quest"]!["questId"]!.GetValue<int>());
         BattleData.GetInstance().NPCDecode(description["quest"]!, team, [union]);
         BattleData.GetInstance().isTutorial = true;
         TutorialConst.beforeBattleJSon = description.ToJsonString();
@@ -123,6 +123,7 @@ public static class BattleSetUp
     public static RaidEventData Raid(int bossId, int hpLeft, List<UserUnitData> team)
     {
         var boss = new RaidEventData(bossId) { remainderBlood = hpLeft };
+        MyPageManager.GetInstance().Chosen = new ChosenRaidBoss(boss, Before: null);
         BattleData.GetInstance().CreatRaidEvent(new BattleRaidEventQuestData(team, UnionSkillsOf(team), boss));
         return boss;
     }
@@ -135,17 +136,18 @@ public static class BattleSetUp
         BattleData.GetInstance().PVEDecode(new JsonObject { ["playerMsg"] = stored.ToJsonString() }, team, UnionSkillsOf(team));
     }
 
-    private static void Choose(int questId)
+    /// <summary>A quest that the player has cleared.</summary>
+    public static ChosenMapQuest ChoiceOf(int questId)
     {
-        var navigation = MyPageManager.GetInstance();
-        var isHard = MasterDataManage.All<MQuestHard>().Any(quest => quest.id == questId);
-        navigation.questType = isHard ? QuestType.HardNPC : QuestType.NormalNPC;
-        if (MasterDataManage.All<MDungeonQuest>().FirstOrDefault(quest => quest.id == questId) is { } dungeon)
+        if (MasterDataManage.All<MDungeonQuest>().FirstOrDefault(row => row.id == questId) is { } row)
         {
-            navigation.questType = QuestType.Special;
-            navigation.specialQuest = new DungeonQuest();
-            navigation.specialQuest.DecodeByCSV(dungeon);
+            var stage = new DungeonQuest();
+            stage.DecodeByCSV(row);
+            return new ChosenDungeonQuest(stage, new DungeonItemData { id = row.m_dungeon_id }, IsNew: false);
         }
+
+        var quest = (MChapterQuest?)MasterDataManage.GetMasterData<MQuest>(questId) ?? MasterDataManage.Require<MQuestHard>(questId);
+        return new ChosenStoryQuest(quest, IsNew: false);
     }
 
     private static UserUnitData UnitOf(string text)

@@ -34,6 +34,9 @@ public abstract class MChapterQuest : MQuestStaging, IQuestStaging
     public string battleScene { get; private set; } = "";
     public bool isGreatBoss { get; private set; }
 
+    /// <summary>0 without one.</summary>
+    public abstract int SubBossId { get; }
+
     public List<int> mEnemyIds => [mEnemyId1, mEnemyId2, mEnemyId3, mEnemyId4, mEnemyId5, mEnemyId6];
 
     public List<int> appearanceRates =>

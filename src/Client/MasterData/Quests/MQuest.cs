@@ -7,6 +7,8 @@ public sealed class MQuest : MChapterQuest
 {
     public string mEnemyIdSubBoss { get; private set; } = "0";
 
+    public override int SubBossId => mEnemyIdSubBoss.ToInt();
+
     public override void Decode(TableReader row)
     {
         base.Decode(row);

@@ -7,6 +7,8 @@ public sealed class MQuestHard : MChapterQuest
 {
     public int mEnemyIdSubBoss { get; private set; }
 
+    public override int SubBossId => mEnemyIdSubBoss;
+
     public override void Decode(TableReader row)
     {
         base.Decode(row);

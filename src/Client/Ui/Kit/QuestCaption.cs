@@ -7,14 +7,10 @@ public sealed record QuestCaption(string Place = "", string Number = "", string 
     public string Title => $"{Number} {Name}".Trim();
 
     /// <summary>The quest of the story map that is being fought; none in a dungeon, a raid or a match.</summary>
-    public static MChapterQuest? FoughtQuest => BattleData.GetInstance().questData is BattleNPCQuestData { questId: > 0 } npc
-        ? MyPageManager.GetInstance().questType switch
-        {
-            QuestType.NormalNPC => MasterDataManage.GetMasterData<MQuest>(npc.questId),
-            QuestType.HardNPC => MasterDataManage.GetMasterData<MQuestHard>(npc.questId),
-            _ => null,
-        }
-        : null;
+    public static MChapterQuest? FoughtQuest => (Fought as ChosenStoryQuest)?.Quest;
+
+    private static ChosenQuest? Fought =>
+        BattleData.GetInstance().questData is BattleNPCQuestData ? MyPageManager.GetInstance().Chosen : null;
 
     public static QuestCaption Of(MChapterQuest quest)
     {
@@ -28,11 +24,8 @@ public sealed record QuestCaption(string Place = "", string Number = "", string 
 
     public static QuestCaption OfBattle() => BattleData.GetInstance().questData switch
     {
-        BattleRaidEventQuestData raid => new(LanguageManager.Get("hudRaid"), Name: raid.data.baseData?.name ?? ""),
         BattleArenaQuestData => new(LanguageManager.Get("hudArena"), Name: ArenaManager.GetInstance().nowWavePlayer(0).name),
         _ when BattleData.GetInstance().isTutorial => new(Name: LanguageManager.Get("tutorialFirstBattle")),
-        _ when FoughtQuest is { } quest => Of(quest),
-        _ when MyPageManager.GetInstance().specialQuest is { } special => Of(special),
-        _ => new(),
+        _ => Fought?.Caption ?? new(),
     };
 }

@@ -41,7 +41,7 @@ public sealed class StandbyStops : IStops
 
     private static void Prepare(MQuest quest)
     {
-        MyPageManager.GetInstance().selectQuest = quest;
+        MyPageManager.GetInstance().Chosen = ChosenStoryQuest.Of(quest);
         StandbyUI.OpenForChosenQuest();
     }
 }

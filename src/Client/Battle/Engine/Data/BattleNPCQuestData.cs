@@ -19,7 +19,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         quest.Require("friendUnit");
         questId = quest.Int("questId");
         Log.LogInfo("questId==========", questId);
-        StageByQuestType();
+        StageChosenQuest();
         if (quest.Object("friendUnit") is { } support)
         {
             DecodeFriendUnit(support);
@@ -84,9 +84,9 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
 
     protected override UserUnitData CreateEnemy(StageUnitData entry) => entry.CreateUnit(isNpc: true);
 
-    protected void StageNormalQuest(int id)
+    protected void StageChosenQuest()
     {
-        Stage(MasterDataManage.Require<MQuest>(id));
+        Stage(MyPageManager.GetInstance().Chosen!.Staging);
         if (TutorialViewController.Inst.curStep == TutorialViewController.MType.battleTutorial)
         {
             bossCamera = generalCamera;
@@ -98,23 +98,6 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         var wave = new BattleStageData();
         wave.Decode(json);
         return wave;
-    }
-
-    private void StageByQuestType()
-    {
-        var navigation = MyPageManager.GetInstance();
-        switch (navigation.questType)
-        {
-            case QuestType.NormalNPC:
-                StageNormalQuest(questId);
-                break;
-            case QuestType.HardNPC:
-                Stage(MasterDataManage.Require<MQuestHard>(questId));
-                break;
-            case QuestType.Special when navigation.specialQuest is { } special:
-                Stage(special);
-                break;
-        }
     }
 
     private void Stage(IQuestStaging quest)

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>A fight against a raid boss. No reply describes it: it is built from the boss's record.</summary>
 public sealed class BattleRaidEventQuestData : BattleNPCQuestData
 {
-    public const int StagingQuestId = 110101;
-
     public BattleRaidEventQuestData(
         IReadOnlyList<UserUnitData?> unitList, IReadOnlyList<UnionSkillData?> unionSkillDatas, RaidEventData data)
         : base(unitList, unionSkillDatas)
@@ -36,6 +34,6 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
         battleNum = 1;
         expIncreaseRate = 0;
         goldIncreaseRate = 0;
-        StageNormalQuest(StagingQuestId);
+        StageChosenQuest();
     }
 }

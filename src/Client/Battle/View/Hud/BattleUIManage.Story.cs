@@ -21,9 +21,8 @@ public sealed partial class BattleUIManage
             this, end => Canvas.ShowWaveTitle(waveIndex, waveCount, isBoss, end), () => Tell(after, callBack)));
     }
 
-    // A raid only borrows a quest's staging, and the flag still speaks of the quest that was chosen last.
     private static NPCBattleNovra? StoryToTell(NPCBattleNovra? labels) =>
-        MyPageManager.GetInstance().nowQuestIsNew && !BattleData.GetInstance().isRaid ? labels : null;
+        MyPageManager.GetInstance().nowQuestIsNew ? labels : null;
 
     private void TellClosingScene(Action next) =>
         Tell([StoryToTell(BattleData.GetInstance().battleNovra)?.novraLastEndBottom], next);

@@ -9,13 +9,13 @@ public sealed class BattleResultAPI : ServiceAPI
     public void BattleResultWinRequest(Action? act)
     {
         checkNewDay = false;
-        Report(PathOf(ApiPaths.BATTLE_VICTORY_NPC, ApiPaths.BATTLE_VICTORY_SPECIAL), killDetail: null, act);
+        Report(isWin: true, killDetail: null, act);
     }
 
     public void BattleResultLostRequest(Action? act)
     {
         var kills = BattleData.GetInstance().battleKillEnemys.Select(kill => $"{kill.stepPageIndex}:{kill.killIndex}");
-        Report(PathOf(ApiPaths.BATTLE_DEFEAT_NPC, ApiPaths.BATTLE_DEFEAT_SPECIAL), string.Join(',', kills), act);
+        Report(isWin: false, string.Join(',', kills), act);
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
@@ -32,18 +32,11 @@ public sealed class BattleResultAPI : ServiceAPI
 
     private static string GetAllMembersStr() => string.Join(',', BattleData.GetInstance().allMembers ?? []);
 
-    private string PathOf(string story, string dungeon) => MyPageManager.GetInstance().questType switch
-    {
-        QuestType.NormalNPC or QuestType.HardNPC => story,
-        QuestType.Special => dungeon,
-        _ => reuqest.Path,
-    };
-
-    private void Report(string path, string? killDetail, Action? afterwards)
+    private void Report(bool isWin, string? killDetail, Action? afterwards)
     {
         act = afterwards;
         Launch(
-            path,
+            ((ChosenMapQuest)MyPageManager.GetInstance().Chosen!).ReportPath(isWin),
             Me,
             ("deadMembers", GetDeadMembersStr()),
             ("allMembers", GetAllMembersStr()),

@@ -6,12 +6,7 @@ public sealed class StartBattleApi : QuestStartAPI
     public void Request(int difficulty)
     {
         var page = MyPageManager.GetInstance();
-        var questId = page.questType switch
-        {
-            QuestType.NormalNPC => page.selectQuest?.id,
-            QuestType.HardNPC => page.selectHardQuest?.id,
-            _ => null,
-        };
-        LaunchStart(ApiPaths.BATTLE_START_NPC, questId ?? 0, ("difficulty", difficulty));
+        var questId = page.selectQuest?.id ?? page.selectHardQuest?.id ?? 0;
+        LaunchStart(ApiPaths.BATTLE_START_NPC, questId, ("difficulty", difficulty));
     }
 }

@@ -8,16 +8,6 @@ public sealed partial class BattleResultPanelScript
     /// <summary>Ends the counting at once.</summary>
     public void rankupClick() => panel_2.Skip();
 
-    /// <summary>The first clear of a chapter's last quest lights the next district of the map.</summary>
-    private static MChapter? ChapterOpenedBy(MQuest quest)
-    {
-        var quests = MasterDataManage.All<MQuest>().ToList();
-        var isLast = !quests.Exists(other => other.mChapterId == quest.mChapterId && other.id > quest.id);
-        return isLast && quest.nextQuestId != 0 && quests.Exists(other => other.mChapterId == quest.mChapterId + 1)
-            ? MasterDataManage.GetMasterData<MChapter>(quest.mChapterId + 1)
-            : null;
-    }
-
     private IEnumerable<Wait> SetBattleResultData(BattleResultData result)
     {
         // First of all: the map must learn of its new district even if the player quits now.
@@ -30,10 +20,10 @@ public sealed partial class BattleResultPanelScript
     private void NoteFirstClear()
     {
         GlobalEvent.inst.Dispatch(GlobalEventType.FirstClear);
-        isFirstClear = Page.questType != QuestType.Raid;
-        if (Rematch.StoryQuest is not MQuest quest || ChapterOpenedBy(quest) is not { } chapter) return;
-        Page.OpenAreanId = chapter.chapterIndex;
-        panel_1.OpenedChapter = chapter;
+        isFirstClear = true;
+        if (quest is not ChosenStoryQuest { OpenedDistrict: { } district }) return;
+        Page.OpenAreanId = district.chapterIndex;
+        panel_1.OpenedChapter = district;
     }
 
     /// <summary>One popup a call: each calls again when it has gone.</summary>

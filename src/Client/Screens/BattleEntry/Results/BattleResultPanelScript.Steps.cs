@@ -50,7 +50,7 @@ public sealed partial class BattleResultPanelScript
 
     private void AwaitFirstTap()
     {
-        (step, canNext) = (isWin && !Rematch.HasFurtherChallenge ? BoxStep : FinalStep, true);
+        (step, canNext) = (isWin && quest.ShowsDrops ? BoxStep : FinalStep, true);
         panel_2.Invite(opensBoxes: step == BoxStep && checkHasReward);
     }
 
@@ -89,7 +89,7 @@ public sealed partial class BattleResultPanelScript
     private bool TellWinningScene()
     {
         var label = nowNovraName;
-        if (!isWin || !Page.nowQuestIsNew || string.IsNullOrEmpty(label)) return false;
+        if (!isWin || string.IsNullOrEmpty(label)) return false;
         nowNovraName = null;
         NovraManager.Instance.start(label, onItemShowClick);
         return true;
@@ -104,7 +104,7 @@ public sealed partial class BattleResultPanelScript
 
     private void ShowFinalPanel()
     {
-        panel_1.Show(brdata!, isWin, kept: brdata!.treasureBoxs.Where(box => !panel_4.HasSold(box)));
+        panel_1.Show(quest, brdata!, isWin, kept: brdata!.treasureBoxs.Where(box => !panel_4.HasSold(box)));
         panel_2.Owner.SetActive(false);
         panel_3.Owner.SetActive(false);
         panel_4.Owner.SetActive(false);

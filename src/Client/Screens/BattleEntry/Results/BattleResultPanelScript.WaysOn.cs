@@ -5,45 +5,32 @@ public sealed partial class BattleResultPanelScript
 {
     private const int StartingBattle = 2;
 
-    public void goWorldMap()
-    {
-        if (Page.questType is QuestType.NormalNPC or QuestType.HardNPC) Page.uiShowType = UIShowType.Quest;
-        GiveUpBtnClickHandle();
-    }
+    public void goWorldMap() => LeadTo(quest.MapScreen);
 
     public void goMyPage() => LeaveTheMaps(UIShowType.MyPage);
 
     public void goUnitPage() => LeaveTheMaps(UIShowType.UnitCompose);
 
-    public void GiveUpBtnClickHandle()
-    {
-        if (Page.questType == QuestType.Special)
-            (Page.dungeonEntranceId, Page.uiShowType) = (Page.specialQuestType, UIShowType.SpecialMap);
-        Close();
-    }
+    public void GiveUpBtnClickHandle() => goWorldMap();
 
     public void reStartClick()
     {
         UiSound.Tap();
-        if (Rematch.IsOver) Offers.Notice(LanguageManager.Get("bengguankayijinjieshuqidaixiacitiaozhan")).Show();
-        else if (CheckAP(isNext: false)) SetOut();
-        Rematch.SetNewQuestFlag(isWin);
+        if (quest.IsOver) Offers.Notice(LanguageManager.Get("bengguankayijinjieshuqidaixiacitiaozhan")).Show();
+        else if (CheckAP(isNext: false)) SetOut(quest.Again(isWin));
     }
 
     public void goNextStageClick()
     {
         UiSound.Tap();
-        if (IsClosed || !CheckAP(isNext: true)) return;
-        if (Rematch.GetNextBattle() is { } next) Rematch.Choose(next);
-        Rematch.SetNewQuestFlag(isWin);
-        SetOut();
+        if (!IsClosed && quest.Next is { } next && CheckAP(isNext: true)) SetOut(next);
     }
 
     /// <summary>A check that refuses says why. The rank's cap is tested before the stamina.</summary>
     public bool CheckAP(bool isNext)
     {
         if (!ValidateManager.StartBattleUnitCheck() || ValidateManager.DiscIsFullCheck(StartingBattle)) return false;
-        var cost = (isNext ? Rematch.GetNextBattle()?.ap : null) ?? Rematch.Cost;
+        var cost = ((isNext ? quest.Next : null) ?? quest).Cost;
         if (cost > DataManage.Player.StaminaCap) Offers.Notice(LanguageManager.Get("xingdonglichaochushangxian")).Show();
         else if (DataManage.Player.missionEn >= cost) return true;
         else EnergyOffers.OfferStamina(ResumeAPCallBack);
@@ -57,12 +44,16 @@ public sealed partial class BattleResultPanelScript
         request.FillMissionEnRequest();
     }
 
-    private void SetOut()
+    private void SetOut(ChosenMapQuest next)
     {
-        if (Rematch.Entrance == DungeonType.DungeonNormal)
-            (Page.dungeonEntranceId, Page.uiShowType) = (Page.specialQuestType, UIShowType.SpecialQuest);
-        else
-            Page.uiShowType = UIShowType.UnitBeforeBattleTeam;
+        Page.Chosen = next;
+        LeadTo(next.StandbyScreen);
+    }
+
+    private void LeadTo(UIShowType screen)
+    {
+        Page.uiShowType = screen;
+        if (screen is UIShowType.SpecialMap or UIShowType.SpecialQuest) Page.dungeonEntranceId = Page.specialQuestType;
         Close();
     }
 

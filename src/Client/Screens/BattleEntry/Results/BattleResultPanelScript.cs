@@ -24,11 +24,14 @@ public sealed partial class BattleResultPanelScript : GameView
     [Wired] public SceneObject unreported = null!;
 
     private BattleResultAPI? report;
+    private ChosenMapQuest quest = null!;
     private string? nowNovraName;
 
     public BattleResultData? brdata { get; private set; }
 
     private static MyPageManager Page => MyPageManager.GetInstance();
+
+    private static ChosenStoryQuest Sample => new(MasterDataManage.Require<MQuest>(110102), IsNew: false);
 
     private static TutorialViewController.MType TutorialStage => TutorialViewController.Inst.curStep;
 
@@ -42,6 +45,8 @@ public sealed partial class BattleResultPanelScript : GameView
         Listen(EngineEventType.BATTLE_RESULT_RESPONS, battleResultResponse);
         Listen(EngineEventType.BATTLE_RANK_UP_IMAGE_FILL_CALLBACK, expBarMoveComplete);
         Listen(EngineEventType.FILL_MISSIONEN_REFRESHTEXT_BATTLE_RESULT_EVENT, EnergyOffers.TellStaminaRefilled);
+        if (testInt != 0) Page.Chosen = Sample;
+        quest = (ChosenMapQuest)Page.Chosen!;
         BattleUIManage.instance?.HideAllUI();
         panel_2.ShowRankBefore();
         bgImage.Prepare(BattleData.GetInstance(), isWin);
@@ -103,8 +108,6 @@ public sealed partial class BattleResultPanelScript : GameView
 
     private void ShowSample()
     {
-        const int SampleQuest = 110102;
-        Page.selectQuest = MasterDataManage.GetMasterData<MQuest>(SampleQuest);
         ShowFirstBattle();
         isWin = testInt == 1;
     }
@@ -125,8 +128,8 @@ public sealed partial class BattleResultPanelScript : GameView
     private void InitTitle()
     {
         var isTutorial = TutorialStage is TutorialViewController.MType.battleTutorial or TutorialViewController.MType.makeTeam;
-        bgImage.titleTxt.Value = isTutorial ? TutorialTitle : $"{Rematch.Caption.Place} {Rematch.Caption.Title}".Trim();
-        nowNovraName = Rematch.Scenes?.novraWin;
+        bgImage.titleTxt.Value = isTutorial ? TutorialTitle : $"{quest.Caption.Place} {quest.Caption.Title}".Trim();
+        nowNovraName = quest.Scenes?.novraWin;
     }
 
     private void OpenUIAnimationStep04()

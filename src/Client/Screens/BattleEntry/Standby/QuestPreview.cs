@@ -11,28 +11,28 @@ public sealed class QuestPreview : Component
     [Wired] public NormalItemControl firstReward = null!;
     [Wired] public Text firstRewardNum = null!;
 
-    public void Show(QuestBriefing quest)
+    public void Show(ChosenQuest quest)
     {
-        (stage.Art, stage.Color) = (ResoucesManage.Load<StageArt>(quest.Stage), quest.Light);
-        var caption = quest.Caption;
+        var (staging, caption, briefing) = (quest.Staging, quest.Caption, quest.Briefing);
+        (stage.Art, stage.Color) = (ResoucesManage.Load<StageArt>(staging.battleScene), staging.color);
         (number.Value, title.Value, story.Value) = ($"{caption.Number} {caption.Place}".Trim(), caption.Name, caption.Story);
         waves.Value = $"{quest.Waves}";
-        ShowEnemies(quest);
-        drops.SetActive(quest.RaidBoss is null);
-        ShowRewards(AlwaysGivenBy(quest), RewardsOf(quest.FirstClearRewardId).FirstOrDefault());
+        ShowEnemies(briefing);
+        drops.SetActive(briefing.RaidBoss is null);
+        ShowRewards(AlwaysGivenBy(briefing), RewardsOf(briefing.FirstClearRewardId).FirstOrDefault());
     }
 
     private static List<MRewardDetail> RewardsOf(int rewardId) => MasterDataManage.getRewardDetailListByRewardId(rewardId);
 
-    private static List<(int Id, int Type, int Num)> AlwaysGivenBy(QuestBriefing quest) => quest.FestivalCoins > 0
-        ? [(0, (int)ShopType.DROP_EVENT_COIN, quest.FestivalCoins)]
-        : RewardsOf(quest.ClearRewardId).ConvertAll(reward => (reward.mId, reward.type, reward.num));
+    private static List<(int Id, int Type, int Num)> AlwaysGivenBy(QuestBriefing briefing) => briefing.FestivalCoins > 0
+        ? [(0, (int)ShopType.DROP_EVENT_COIN, briefing.FestivalCoins)]
+        : RewardsOf(briefing.ClearRewardId).ConvertAll(reward => (reward.mId, reward.type, reward.num));
 
-    private void ShowEnemies(QuestBriefing quest)
+    private void ShowEnemies(QuestBriefing briefing)
     {
-        var chief = quest.Chief;
+        var chief = briefing.Chief;
         var shown =
-            quest.Enemies.Where(enemy => enemy.name != chief?.name).Take(enemies.Count - (chief is null ? 0 : 1)).ToList();
+            briefing.Enemies.Where(enemy => enemy.name != chief?.name).Take(enemies.Count - (chief is null ? 0 : 1)).ToList();
         if (chief is not null) shown.Insert((shown.Count + 1) / 2, chief);
         foreach (var (index, place) in enemies.Index())
         {

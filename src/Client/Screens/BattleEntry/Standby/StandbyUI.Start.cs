@@ -29,13 +29,11 @@ public sealed partial class StandbyUI
 
         if (!ValidateManager.StartBattleUnitCheck() || ValidateManager.DiscIsFullCheck(DiscCheckBeforeBattle)) return;
         if (!HasEnergy()) return;
-        novraName = quest.StoryLabel;
-        switch (Choice.questType)
+        novraName = quest.Scenes?.novraPreBattle ?? "";
+        switch (quest)
         {
-            case QuestType.NormalNPC: EnterNormalNPCBattle(); break;
-            case QuestType.HardNPC: EnterHardNPCBattle(); break;
-            case QuestType.Special: EnterSpecialBattle(); break;
-            case QuestType.Raid: EnterRaidBattle(); break;
+            case ChosenMapQuest mapQuest: EnterQuestBattle(mapQuest); break;
+            case ChosenRaidBoss raid: EnterRaidBattle(raid.Boss); break;
         }
 
         UiSound.Play("43_BattleSelect");
@@ -72,19 +70,13 @@ public sealed partial class StandbyUI
         return false;
     }
 
-    private void EnterNormalNPCBattle() => AskAndSave<StartBattleApi>(start => start.Request(difficulty: 0));
-
-    private void EnterHardNPCBattle() => AskAndSave<StartBattleApi>(start => start.Request(difficulty: 1));
-
-    private void EnterSpecialBattle() => AskAndSave<StartSpecialBattleApi>(start => start.Request());
-
-    private void AskAndSave<T>(Action<T> ask) where T : QuestStartAPI, new()
+    private void EnterQuestBattle(ChosenMapQuest mapQuest)
     {
-        ask(SceneConstant.UIContainer.Add<T>());
+        mapQuest.AskForBattle(SceneConstant.UIContainer);
         RequestChangeTeamEvent(isMergeRequest: true);
     }
 
-    private void EnterRaidBattle() => RaidEventManager.GetInstance().TryStartBattle(Choice.selectRaidData!, Owner, answer =>
+    private void EnterRaidBattle(RaidEventData boss) => RaidEventManager.GetInstance().TryStartBattle(boss, Owner, answer =>
     {
         if (answer is RaidEventManager.ERaidFailCode || IsClosed) return;
         RequestChangeTeamEvent(isMergeRequest: true);
@@ -94,15 +86,14 @@ public sealed partial class StandbyUI
     private void StartBattleEvent()
     {
         isAccepted = true;
-        var story = Choice.nowQuestIsNew ? novraName : "";
-        if (story != "") Owner.SetActive(false);
-        NovraManager.PlayThen(story, EnterStartBattle);
+        if (novraName != "") Owner.SetActive(false);
+        NovraManager.PlayThen(novraName, EnterStartBattle);
     }
 
     private void EnterStartBattle()
     {
         BattleTeam.friendUnit = null;
-        var tips = Choice.questType == QuestType.Special ? EMTipsType.GAME_SP : EMTipsType.GAME_STORY;
+        var tips = quest is ChosenDungeonQuest ? EMTipsType.GAME_SP : EMTipsType.GAME_STORY;
         SceneConstant.sceneController.Load(SceneEnum.Battle, tips);
     }
 

@@ -22,7 +22,7 @@ public sealed partial class StandbyUI : TeamScreen
 
     [Wired] public SceneObject enPos = null!, stamina = null!, titleImg_big = null!;
 
-    private QuestBriefing quest = null!;
+    private ChosenQuest quest = null!;
 
     /// <summary>The members at the last change that was heard; to open the screen is none.</summary>
     private List<int> heardOf = [];
@@ -31,11 +31,10 @@ public sealed partial class StandbyUI : TeamScreen
     public override UnitTeamPVEPanel nowUnitPanel => unitTeamPVEPanel;
     public UnitListAndHorizontal friendUnitList => friendTrain.friendUnitList;
 
-    private static MyPageManager Choice => MyPageManager.GetInstance();
     private static UnitBeforeBattleTeamManager BattleTeam => UnitBeforeBattleTeamManager.GetInstance();
     private static EnManager.EnData RaidEnergy => EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
 
-    private bool IsRaid => quest.RaidBoss is not null;
+    private bool IsRaid => quest is ChosenRaidBoss;
     private bool HasFriendOnPage => unitTeamPVEPanel.GetNowPageData().Exists(unit => unit.listType == UnitOrigin.Friend);
 
     public static StandbyUI? OpenForChosenQuest() => InstantiateController.Open<StandbyUI>(PrefabPaths.UNIT_STANDBY_UI_PATH);
@@ -50,7 +49,7 @@ public sealed partial class StandbyUI : TeamScreen
 
     public override void Open()
     {
-        quest = QuestBriefing.OfChosenQuest();
+        quest = MyPageManager.GetInstance().Chosen ?? throw new InvalidOperationException("no quest is chosen");
 
         // Now, so that the stage and the enemies are painted behind the page change.
         preview.Show(quest);
@@ -70,7 +69,7 @@ public sealed partial class StandbyUI : TeamScreen
         RequestChangeTeamEvent(isMergeRequest: false);
         BattleTeam.friendUnit = null;
         base.Close();
-        if (Choice.questType == QuestType.Raid) Choice.questType = RaidEventManager.GetInstance().lastQuestType;
+        MyPageManager.GetInstance().LeaveRaid();
     }
 
     protected override void OnAwake()
@@ -160,16 +159,16 @@ public sealed partial class StandbyUI : TeamScreen
 
     private void ShowMissEn()
     {
-        if (IsRaid && Choice.selectRaidData is { } boss)
+        ShowCost(quest.Cost);
+        if (quest is ChosenRaidBoss { Boss: var boss })
         {
             apTypeImg.ResetSprite(UIIconFactory.RAID_EVENT, "raidEnegyIcon");
-            ShowCost(quest.Energy);
             RaidEventManager.GetInstance().CheckRaidEn(boss, Owner, () => ShowCost(boss.raidEn));
-            return;
         }
-
-        apTypeImg.ResetSprite(UIIconFactory.COMMON_UI_ATLAS, "apIcon");
-        ShowCost(quest.Energy);
+        else
+        {
+            apTypeImg.ResetSprite(UIIconFactory.COMMON_UI_ATLAS, "apIcon");
+        }
     }
 
     private void ShowCost(int cost) => (apNum, ApNumTxt.Value) = (cost, LanguageManager.Get("standbyCost", cost));
@@ -178,7 +177,7 @@ public sealed partial class StandbyUI : TeamScreen
     {
         stamina.SetActive(!IsRaid);
         titleImg_big.SetActive(!IsRaid);
-        tabBtnTxt.Value = LanguageManager.Get(Choice.questType == QuestType.HardNPC ? "standbyHard" : "pve");
+        tabBtnTxt.Value = LanguageManager.Get(quest.Type == QuestType.HardNPC ? "standbyHard" : "pve");
         foreach (var panel in enPos.Children) panel.Destroy();
         if (IsRaid) ResoucesManage.Load<Template>(PrefabPaths.RAID_ENPANEL)?.Copy(enPos);
     }

@@ -8,16 +8,20 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
 
     public MyPage? myPageUI { get; set; }
     public UIShowType uiShowType { get; set; }
-    public QuestType questType { get; set; }
-    public MQuest? selectQuest { get; set; }
-    public MQuestHard? selectHardQuest { get; set; }
-    public DungeonQuest? specialQuest { get; set; }
-    public RaidEventData? selectRaidData { get; set; }
-    public DungeonItemData? dungenonItemData { get; set; }
-    public int specialQuestType { get; set; }
+
+    /// <summary>What is about to be fought; none before the first choice. The next eight read from it.</summary>
+    public ChosenQuest? Chosen { get; set; }
+
+    public QuestType questType => Chosen?.Type ?? QuestType.NormalNPC;
+    public MQuest? selectQuest => (Chosen as ChosenStoryQuest)?.Quest as MQuest;
+    public MQuestHard? selectHardQuest => (Chosen as ChosenStoryQuest)?.Quest as MQuestHard;
+    public DungeonQuest? specialQuest => (Chosen as ChosenDungeonQuest)?.Quest;
+    public DungeonItemData? dungenonItemData => (Chosen as ChosenDungeonQuest)?.Dungeon;
+    public int specialQuestType => dungenonItemData?.m_dungeon_entrance_id ?? 0;
+    public RaidEventData? selectRaidData => (Chosen as ChosenRaidBoss)?.Boss;
 
     /// <summary>The chosen quest has not been cleared yet, so its story scenes play.</summary>
-    public bool nowQuestIsNew { get; set; }
+    public bool nowQuestIsNew => Chosen is ChosenMapQuest { IsNew: true };
 
     /// <summary>The tab of the special map to reopen; 0 for none.</summary>
     public int dungeonEntranceId { get; set; }
@@ -82,6 +86,11 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
 
     /// <summary>After the battle this screen opens, and the maps no longer remember where the player set out.</summary>
     public void ForgetWayBack(UIShowType screen) => (currentSelectChapterId, dungeonEntranceId, uiShowType) = (0, 0, screen);
+
+    public void LeaveRaid()
+    {
+        if (Chosen is ChosenRaidBoss raid) Chosen = raid.Before;
+    }
 
     public override void Destroy()
     {

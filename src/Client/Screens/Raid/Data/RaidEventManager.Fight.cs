@@ -37,17 +37,16 @@ public sealed partial class RaidEventManager
     /// <summary>Opens the standby screen for a boss that can be fought.</summary>
     public void ReadyFight(RaidEventData data)
     {
-        if (!CheckFight(data)) return;
-
-        // From one raid fight straight to the next, the quest before both is still the one to come back to.
-        if (MyPageManager.GetInstance().questType is not QuestType.Raid and var type) lastQuestType = type;
-        OpenStandby(data);
+        if (CheckFight(data)) OpenStandby(data);
     }
 
     public static void OpenStandby(RaidEventData data)
     {
         var choice = MyPageManager.GetInstance();
-        (choice.selectRaidData, choice.questType) = (data, QuestType.Raid);
+
+        // From one raid fight straight to the next, the quest before both is still the one to come back to.
+        choice.LeaveRaid();
+        choice.Chosen = new ChosenRaidBoss(data, Before: choice.Chosen);
         StandbyUI.OpenForChosenQuest();
     }
 

@@ -62,7 +62,9 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     /// <summary>The point rewards that have been claimed.</summary>
     public List<int> personalPtRewardIdList { get; set; } = [];
 
-    public QuestType lastQuestType { get; set; }
+    /// <summary>The kind of quest that was chosen before the raid.</summary>
+    public QuestType lastQuestType =>
+        (MyPageManager.GetInstance().Chosen as ChosenRaidBoss)?.Before?.Type ?? QuestType.NormalNPC;
 
     public Dictionary<RaidEventStatus, List<RaidEventData>> cache { get; } =
         Enum.GetValues<RaidEventStatus>().ToDictionary(status => status, _ => new List<RaidEventData>());

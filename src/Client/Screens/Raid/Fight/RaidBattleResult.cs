@@ -55,7 +55,7 @@ public sealed class RaidBattleResult : GameView
         if (index != 0 || isLeaving || GlobalManager.GetInstance().CheckedIsNewDay()) return;
         isLeaving = true;
         var (choice, raid) = (MyPageManager.GetInstance(), RaidEventManager.GetInstance());
-        if (choice.questType == QuestType.Raid) choice.questType = raid.lastQuestType;
+        choice.LeaveRaid();
         if (!raid.isOpen) choice.ForgetWayBack(UIShowType.MyPage);
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
     }

@@ -7,7 +7,7 @@ public static class OpeningQuest
     /// <param name="condition">"0-id" for a normal quest, "1-id" for a hard one.</param>
     public static MChapterQuest? JustCleared(string? condition)
     {
-        if (MyPageManager.GetInstance().questType is not (QuestType.NormalNPC or QuestType.HardNPC)
+        if (MyPageManager.GetInstance().Chosen is not ChosenStoryQuest
             || condition?.Split('-', StringSplitOptions.RemoveEmptyEntries) is not [("0" or "1") and var kind, var id, ..]
             || QuestProgress.All(isHard: kind == "1").FirstOrDefault(each => $"{each.id}" == id) is not { } quest)
             return null;

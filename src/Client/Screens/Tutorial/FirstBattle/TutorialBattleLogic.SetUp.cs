@@ -15,7 +15,7 @@ public sealed partial class TutorialBattleLogic
             var (team, page) = (UnitBeforeBattleTeamManager.GetInstance(), MyPageManager.GetInstance());
             var unionSkills = SkillManager.GetInstance().combinedSkillList = [description.Union];
             (team.nowTeamUnitList, team.friendUnit) = (description.Units, null);
-            (page.questType, page.selectQuest) = (QuestType.NormalNPC, description.Record);
+            page.Chosen = new ChosenStoryQuest(description.Record, IsNew: false);
             BattleData.GetInstance().NPCDecode(description.Quest, team.GetNowPageUnidDataList(), unionSkills);
             BattleData.GetInstance().isTutorial = true;
             TutorialBattleManage.HideHero([description.Units[1].mUnitId, description.Units[2].mUnitId]);

@@ -6,24 +6,17 @@ public sealed class QuestSelectItemScript : QuestTicketRow
     [Wired] public Text titleName = null!, story = null!, specailTitle = null!, apCoun = null!, battleCount = null!;
     [Wired] public SceneObject newImg = null!, clearImg = null!, newBg = null!, oldBg = null!;
 
-    /// <summary>Puts the row's quest where the standby screen looks for it.</summary>
-    private Action choose = () => { };
-
-    private int cost;
+    private ChosenMapQuest quest = null!;
 
     public QuestSelectItemStatus itemStatus { get; private set; }
 
-    public void SetNPCQuestData(MQuest quest) =>
-        Show(quest, () => (Navigation.selectQuest, Navigation.questType) = (quest, QuestType.NormalNPC));
+    public void SetNPCQuestData(MQuest quest) => Show(ChosenStoryQuest.Of(quest));
 
-    public void SetNPCHardQuestData(MQuestHard quest) =>
-        Show(quest, () => (Navigation.selectHardQuest, Navigation.questType) = (quest, QuestType.HardNPC));
+    public void SetNPCHardQuestData(MQuestHard quest) => Show(ChosenStoryQuest.Of(quest));
 
     public void SetSpecialQuestData(DungeonQuest quest, int limitClear, DungeonItemData dungeon)
     {
-        Show(QuestCaption.Of(quest), quest.battle_num, quest.mission_en);
-        choose = () =>
-            (Navigation.specialQuest, Navigation.questType, Navigation.dungenonItemData) = (quest, QuestType.Special, dungeon);
+        Show(new ChosenDungeonQuest(quest, dungeon, IsNew: false));
         specailTitle.Value = $"あと <color=#F7F374FF>{limitClear}回</color>";
         specailTitle.Owner.SetActive(limitClear >= 1);
     }
@@ -42,10 +35,8 @@ public sealed class QuestSelectItemScript : QuestTicketRow
 
     public void ClickThis()
     {
-        if (itemStatus == QuestSelectItemStatus.ISLOCK || !MayStart(cost)) return;
-        choose();
-        Navigation.nowQuestIsNew = itemStatus == QuestSelectItemStatus.ISNEW;
-        EnterStartBattle();
+        if (itemStatus != QuestSelectItemStatus.ISLOCK)
+            EnterStartBattle(quest with { IsNew = itemStatus == QuestSelectItemStatus.ISNEW });
     }
 
     /// <summary>Refills stamina without asking, or offers the shop when crystals are short.</summary>
@@ -58,16 +49,12 @@ public sealed class QuestSelectItemScript : QuestTicketRow
 
     protected override void OnStarted() => EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing);
 
-    private void Show(MChapterQuest quest, Action chooseIt)
+    private void Show(ChosenMapQuest offered)
     {
-        Show(QuestCaption.Of(quest), quest.battleNum, quest.ap);
-        choose = chooseIt;
-    }
-
-    private void Show(QuestCaption caption, int waves, int stamina)
-    {
-        (titleName.Value, story.Value, cost) = (caption.Name, caption.Story, stamina);
+        quest = offered;
+        var caption = quest.Caption;
+        (titleName.Value, story.Value) = (caption.Name, caption.Story);
         foreach (var ticket in (SceneObject[])[newBg, oldBg]) ticket.Find("stub/number")!.Get<Text>()!.Value = caption.Number;
-        ShowFacts(battleCount, waves, apCoun, stamina);
+        ShowFacts(quest, battleCount, apCoun);
     }
 }

@@ -8,21 +8,19 @@ public abstract class QuestTicketRow : Button
     [Wired] public AlphaGroup fader = null!;
     [Wired] public TicketInk words = null!;
 
-    protected static MyPageManager Navigation => MyPageManager.GetInstance();
-
     public static void OpenStandbyUI() => StandbyUI.OpenForChosenQuest();
 
     public void FadeIn(float seconds, float delay = 0) => fader.TweenAlpha(0, seconds).From().Delayed(delay);
 
+    protected static void ShowFacts(ChosenQuest quest, Text waves, Text cost) =>
+        (waves.Value, cost.Value) = (LanguageManager.Get("mapWaves", quest.Waves), LanguageManager.Get("mapCost", quest.Cost));
+
     /// <summary>A check that refuses says why.</summary>
-    protected static bool MayStart(int cost) => ValidateManager.StartBattleUnitCheck()
-        && !ValidateManager.DiscIsFullCheck(StartingBattle) && ValidateManager.CheckQuestAp(cost);
-
-    protected static void ShowFacts(Text waves, int waveCount, Text cost, int stamina) =>
-        (waves.Value, cost.Value) = (LanguageManager.Get("mapWaves", waveCount), LanguageManager.Get("mapCost", stamina));
-
-    protected void EnterStartBattle()
+    protected void EnterStartBattle(ChosenMapQuest quest)
     {
+        if (!ValidateManager.StartBattleUnitCheck() || ValidateManager.DiscIsFullCheck(StartingBattle)
+            || !ValidateManager.CheckQuestAp(quest.Cost)) return;
+        MyPageManager.GetInstance().Chosen = quest;
         Owner.GetInTree<Ticket>()?.Tear();
         SceneConstant.changePageLoading.Show(OpenStandbyUI);
         UiSound.Tap();

@@ -49,7 +49,6 @@ public sealed class MapSpecailItem : Component
             return;
         }
 
-        MyPageManager.GetInstance().specialQuestType = (int)dungeonType;
         Owner.GetInParents<MapSpecialQuest>()!.OpenMapList(dungeonType);
         UiSound.Tap();
     }

@@ -117,7 +117,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         foreach (var entrance in itemList.Where(entrance => entrance.dungeonType != DungeonType.DungeonChallenge))
             entrance.ShowProgramme(dungeons.ListOf(entrance.dungeonType).FirstOrDefault());
         AwaitNextChange(dungeons);
-        if (specialMapListPanel.Owner.ActiveSelf) ListAnew((DungeonType)Navigation.specialQuestType);
+        if (specialMapListPanel.Owner.ActiveSelf) ListAnew(specialMapListPanel.Kind);
         OpenDungeonItem();
     }
 

@@ -16,11 +16,14 @@ public sealed class SpecialMapListPanel : Component
     private readonly List<SpecialMapListTitleItem> showItemList = [];
     private Tween? moveTween;
 
-    private static MyPageManager Navigation => MyPageManager.GetInstance();
+    public DungeonType Kind { get; private set; }
+
+    private static SpecialMapManager Map => SpecialMapManager.GetInstance();
 
     public void ShowList(DungeonType kind)
     {
         Hide();
+        Kind = kind;
         Owner.SetActive(true);
         (titleTxt.Value, kindName.Value) = kind switch
         {
@@ -28,7 +31,7 @@ public sealed class SpecialMapListPanel : Component
             DungeonType.DungeonChallenge => (LanguageManager.Get("TOMORROW FIELD"), LanguageManager.Get("specialChallenge")),
             _ => (LanguageManager.Get("MOUTAIN STAGE"), LanguageManager.Get("specialWeekday")),
         };
-        SpecialMapManager.GetInstance().specialMapData?.ListOf(kind).ForEach(AddTab);
+        Map.specialMapData?.ListOf(kind).ForEach(AddTab);
         titleScrollRect.ScrollTo(Axis.Vertical, 1);
         titleScrollRect.AddItemCompleteEvent();
         Delay(RefultSelected, SecondsUntilChosen);
@@ -51,7 +54,7 @@ public sealed class SpecialMapListPanel : Component
 
     public void TitleListItemSelectedEvent(DungeonItemData dungeon)
     {
-        (Navigation.dungenonItemData, Navigation.questType) = (dungeon, QuestType.Special);
+        Map.LastDungeonId = dungeon.id;
         (dungeonName.Value, DescTxt.Value) = (dungeon.name, dungeon.description);
         QuestListCont.SetActive(true);
         questBgImg.Owner.SetActive(true);
@@ -83,7 +86,7 @@ public sealed class SpecialMapListPanel : Component
     // The dungeon of the last visit, else the first.
     private void RefultSelected()
     {
-        var place = Math.Max(showItemList.FindIndex(tab => tab.data.id == Navigation.dungenonItemData?.id), 0);
+        var place = Math.Max(showItemList.FindIndex(tab => tab.data.id == Map.LastDungeonId), 0);
         if (place > 0) titleScrollRect.ScrollTo(Axis.Vertical, 1 - (float)place / (showItemList.Count - 1));
         showItemList.ElementAtOrDefault(place)?.OnSelected();
     }
@@ -94,7 +97,7 @@ public sealed class SpecialMapListPanel : Component
         foreach (var (place, offer) in DungeonOffer.ListOf(dungeon).Index())
         {
             var row = ResoucesManage.LoadPrefab<SpecialMapQuestListItem>(PrefabPaths.MAPSPECIAL_QUEST_LIST_ITEM, Owner)!;
-            row.SetData(offer);
+            row.SetData(dungeon, offer);
             questScrollRect.Add(row.Transform);
             if (dungeon.dungeonType == DungeonType.DungeonNormal) row.FadeIn(RowFadeSeconds, SecondsARow * place);
         }

@@ -6,23 +6,23 @@ public sealed class SpecialMapQuestListItem : QuestTicketRow
     [Wired] public SceneObject bg = null!, selectedBg = null!, clearIcon = null!, completeImg = null!, normalPanel = null!;
     [Wired] public Text titleTxt = null!, numTitleTxt = null!, numTxt = null!, apTxt = null!, battleNumTxt = null!;
 
+    private ChosenDungeonQuest quest = null!;
+
     public DungeonOffer Offer { get; private set; } = null!;
 
-    public void SetData(DungeonOffer offer)
+    public void SetData(DungeonItemData dungeon, DungeonOffer offer)
     {
-        Offer = offer;
+        (Offer, quest) = (offer, new ChosenDungeonQuest(offer.Quest, dungeon, offer.IsNew));
         titleTxt.Value = offer.Quest.name;
         SetClearNum(offer.ClearsLeft);
-        ShowFacts(battleNumTxt, offer.Quest.battle_num, apTxt, offer.Quest.mission_en);
+        ShowFacts(quest, battleNumTxt, apTxt);
         SetState();
         EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing);
     }
 
     public void Choose()
     {
-        if (Offer.IsComplete || !MayStart(Offer.Quest.mission_en)) return;
-        (Navigation.specialQuest, Navigation.nowQuestIsNew) = (Offer.Quest, Offer.IsNew);
-        EnterStartBattle();
+        if (!Offer.IsComplete) EnterStartBattle(quest);
     }
 
     private void SetClearNum(int? left) => numTxt.Value = $"{left}回";

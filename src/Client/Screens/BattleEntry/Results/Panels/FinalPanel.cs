@@ -20,13 +20,13 @@ public sealed class FinalPanel : Component
     /// <summary>The district that this battle has opened, if any.</summary>
     public MChapter? OpenedChapter { get; set; }
 
-    public void Show(BattleResultData result, bool isWin, IEnumerable<TreasureBoxData> kept)
+    public void Show(ChosenMapQuest quest, BattleResultData result, bool isWin, IEnumerable<TreasureBoxData> kept)
     {
-        var next = isWin ? Rematch.GetNextBattle() : null;
-        (retryCost, nextCost) = (Rematch.Cost, next?.ap ?? 0);
-        ArrangeButtons(isComplete: isWin && Rematch.IsComplete, hasNext: next is not null);
-        LookAhead(isWin, next);
-        ShowPlace();
+        var next = isWin ? quest.Next : null;
+        (retryCost, nextCost) = (quest.Cost, next?.Cost ?? 0);
+        ArrangeButtons(quest is ChosenDungeonQuest, isComplete: isWin && quest.IsComplete, hasNext: next is not null);
+        LookAhead(quest, isWin, next);
+        if (quest is ChosenStoryQuest story) ShowPlace(story.District);
         rewards.Owner.SetActive(isWin);
         rewards.ShowOpened([.. kept], hasSold: result.treasureBoxs is not []);
         rewards.ShowFirstClear(result.firstClearItems ?? []);
@@ -43,9 +43,8 @@ public sealed class FinalPanel : Component
         goNextText.Show(nextCost, isShort: stamina < nextCost);
     }
 
-    private void ArrangeButtons(bool isComplete, bool hasNext)
+    private void ArrangeButtons(bool isDungeon, bool isComplete, bool hasNext)
     {
-        var isDungeon = Rematch.DungeonQuest is not null;
         worldMapBtnText.Value =
             LanguageManager.Get(isDungeon ? "battle_result_back_specialmap_btntext" : "battle_result_back_worldmap_btntext");
         completeGo.SetActive(isComplete);
@@ -57,25 +56,23 @@ public sealed class FinalPanel : Component
         mainRetry.Owner.SetActive(!plainRetry.Owner.ActiveSelf);
     }
 
-    private void LookAhead(bool isWin, MChapterQuest? next)
+    private void LookAhead(ChosenMapQuest quest, bool isWin, ChosenMapQuest? next)
     {
-        var caption = next is null ? Rematch.Caption : QuestCaption.Of(next);
+        var caption = (next ?? quest).Caption;
         (subject.Value, story.Value) = (caption.Title, caption.Story);
         if (!isWin) Tell("resultAdvice", LanguageManager.Get("defeatHeading"), "defeatHint");
         else if (OpenedChapter is { } opened) Tell("resultNewArea", opened.name, "resultNewAreaHint");
-        else if (Rematch.HasLimit && !Rematch.IsOver)
-            heading.Value = LanguageManager.Get("resultClearsLeft", Rematch.GetLimitClearTime());
+        else if (quest is { IsOver: false, ClearsLeft: { } left }) heading.Value = LanguageManager.Get("resultClearsLeft", left);
         else heading.Value = LanguageManager.Get(next is null ? "resultCleared" : "resultNextQuest");
     }
 
     private void Tell(string headingKey, string name, string storyKey) =>
         (heading.Value, subject.Value, story.Value) = (LanguageManager.Get(headingKey), name, LanguageManager.Get(storyKey));
 
-    private void ShowPlace()
+    private void ShowPlace(MChapter place)
     {
-        if (Rematch.StoryQuest is not { } quest) return;
         stageMark.SetActive(false);
         district.Owner.SetActive(true);
-        UIIconFactory.GetMapIcon(OpenedChapter ?? MasterDataManage.Require<MChapter>(quest.mChapterId), district);
+        UIIconFactory.GetMapIcon(OpenedChapter ?? place, district);
     }
 }

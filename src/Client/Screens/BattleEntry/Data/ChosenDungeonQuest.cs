@@ -1,0 +1,75 @@
+namespace Yorunami.Client;
+
+/// <summary>A quest of the special map, with the dungeon that has offered it.</summary>
+public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dungeon, bool IsNew) : ChosenMapQuest(IsNew)
+{
+    public override QuestType Type => QuestType.Special;
+
+    public override QuestCaption Caption => QuestCaption.Of(Quest);
+
+    public override IQuestStaging Staging => Quest;
+
+    public override int Waves => Quest.battle_num;
+
+    public override int Cost => Quest.mission_en;
+
+    // An event's quests come from the server, which doesn't say who waits there.
+    public override QuestBriefing Briefing =>
+        MasterDataManage.All<MDungeonQuest>().FirstOrDefault(each => each.id == Quest.id) is { } row
+            ? new()
+            {
+                EnemyIds = [row.m_enemy_id_1, row.m_enemy_id_2, row.m_enemy_id_3],
+                ChiefId = row.m_enemy_id_boss,
+                FestivalCoins = Quest.clear_coins,
+                FirstClearRewardId = QuestProgress.IsCleared(Quest) ? 0 : row.m_reward_id_first_clear,
+            }
+            : new() { FestivalCoins = Quest.clear_coins };
+
+    public override UIShowType MapScreen => UIShowType.SpecialMap;
+
+    public override UIShowType StandbyScreen =>
+        Dungeon.dungeonType == DungeonType.DungeonNormal ? UIShowType.SpecialQuest : base.StandbyScreen;
+
+    public override int? ClearsLeft => Dungeon is { dungeonType: DungeonType.DungeonEvent, limit_clear: >= 1 }
+        ? Dungeon.limit_clear - (EventProgress?.clearTimes ?? 0)
+        : null;
+
+    /// <summary>An event's clears are used up, or the stage has closed meanwhile.</summary>
+    public override bool IsOver =>
+        ClearsLeft <= 0 || Dungeon.dungeonType != DungeonType.DungeonChallenge && CheckDungeonIsTimeOut();
+
+    public override bool IsComplete => Dungeon.dungeonType switch
+    {
+        DungeonType.DungeonEvent => IsOver,
+        DungeonType.DungeonChallenge => !HasFurtherChallenge,
+        _ => false,
+    };
+
+    public override bool ShowsDrops => !HasFurtherChallenge;
+
+    private bool HasFurtherChallenge =>
+        Dungeon.dungeonType == DungeonType.DungeonChallenge && GetNextChanllenge() is not null;
+
+    private EventProcessItem? EventProgress => DataManage.GetInstance().dungeonEventProcess?.eventProcessList
+        .Find(item => item.mDungeonEventQuestId == Quest.id);
+
+    public override void AskForBattle(SceneObject host) => host.Add<StartSpecialBattleApi>().Request();
+
+    public override string ReportPath(bool isWin) => isWin ? ApiPaths.BATTLE_VICTORY_SPECIAL : ApiPaths.BATTLE_DEFEAT_SPECIAL;
+
+    public override ChosenMapQuest Again(bool wasWon) => this with
+    {
+        IsNew = Dungeon.dungeonType switch
+        {
+            DungeonType.DungeonEvent => EventProgress is null,
+            DungeonType.DungeonChallenge => !wasWon,
+            _ => !QuestProgress.IsCleared(Quest),
+        },
+    };
+
+    private DungeonQuest? GetNextChanllenge() => Dungeon.dungeonQuest
+        .SkipWhile(quest => quest.id != Quest.id || quest.next_m_quest_id == 0).ElementAtOrDefault(1);
+
+    private bool CheckDungeonIsTimeOut() => MapSpecialQuest.CheckTimeOver(Dungeon)
+        || (Dungeon.daily_dungeon_open_day is not 0 and var day && day != (int)GlobalManager.GetInstance().NowDateTime.DayOfWeek);
+}

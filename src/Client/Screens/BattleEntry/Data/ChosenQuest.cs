@@ -1,0 +1,23 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// What the player has set out to fight. The standby screen, the battle and its result ask it for all in which the kinds of
+/// quest differ.
+/// </summary>
+public abstract record ChosenQuest
+{
+    public abstract QuestType Type { get; }
+
+    public abstract QuestCaption Caption { get; }
+
+    public abstract IQuestStaging Staging { get; }
+
+    public abstract int Waves { get; }
+
+    public abstract int Cost { get; }
+
+    public abstract QuestBriefing Briefing { get; }
+
+    /// <summary>The scenes that are told before, in and after the battle, if any.</summary>
+    public virtual NPCBattleNovra? Scenes => null;
+}

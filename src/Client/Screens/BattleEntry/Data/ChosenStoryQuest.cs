@@ -1,0 +1,56 @@
+namespace Yorunami.Client;
+
+/// <summary>A normal or a hard quest of a district.</summary>
+public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenMapQuest(IsNew)
+{
+    public override QuestType Type => IsHard ? QuestType.HardNPC : QuestType.NormalNPC;
+
+    public override QuestCaption Caption => QuestCaption.Of(Quest);
+
+    public override IQuestStaging Staging => Quest;
+
+    public override int Waves => Quest.battleNum;
+
+    public override int Cost => Quest.ap;
+
+    public override QuestBriefing Briefing => new()
+    {
+        EnemyIds = Quest.mEnemyIds,
+        ChiefId = Quest.mEnemyIdBoss != 0 ? Quest.mEnemyIdBoss : Quest.SubBossId,
+        ClearRewardId = Quest.mRewardIdClearReward,
+        FirstClearRewardId = QuestProgress.IsCleared(Quest) ? 0 : Quest.mRewardIdFirstClear,
+    };
+
+    public override UIShowType MapScreen => UIShowType.Quest;
+
+    public override ChosenMapQuest? Next => GetNextBattle() is { } next ? Of(next) : null;
+
+    public MChapter District => MasterDataManage.Require<MChapter>(Quest.mChapterId);
+
+    /// <summary>The first clear of a chapter's last quest lights the next district of the map.</summary>
+    public MChapter? OpenedDistrict
+    {
+        get
+        {
+            var isLast = !IsHard && Quest.nextQuestId != 0
+                && !MasterDataManage.All<MQuest>().Any(other => other.mChapterId == Quest.mChapterId && other.id > Quest.id);
+            return isLast && MasterDataManage.All<MQuest>().Any(other => other.mChapterId == Quest.mChapterId + 1)
+                ? MasterDataManage.GetMasterData<MChapter>(Quest.mChapterId + 1)
+                : null;
+        }
+    }
+
+    private bool IsHard => Quest is MQuestHard;
+
+    public static ChosenStoryQuest Of(MChapterQuest quest) => new(quest, IsNew: !QuestProgress.IsCleared(quest));
+
+    public override void AskForBattle(SceneObject host) => host.Add<StartBattleApi>().Request(difficulty: IsHard ? 1 : 0);
+
+    public override string ReportPath(bool isWin) => isWin ? ApiPaths.BATTLE_VICTORY_NPC : ApiPaths.BATTLE_DEFEAT_NPC;
+
+    public override ChosenMapQuest Again(bool wasWon) => Of(Quest);
+
+    /// <summary>None after a chapter's last quest: the next district is entered from the map.</summary>
+    private MChapterQuest? GetNextBattle() => QuestProgress.All(IsHard)
+        .FirstOrDefault(next => next.mChapterId == Quest.mChapterId && next.questIndex == Quest.questIndex + 1);
+}
