@@ -15,6 +15,9 @@ public sealed class SceneController : Component
     /// <summary>The loading screen is still fading in; a view that is opened now will go with the old scene.</summary>
     public bool IsLeavingScene { get; private set; }
 
+    /// <summary>The old scene's views are cleared away, and whatever is put in their place goes when the new scene comes in.</summary>
+    public bool IsBetweenScenes { get; private set; }
+
     /// <summary>With external progress the caller drives the bar, and the scene loads when it reports 100.</summary>
     public void Load(SceneEnum scene, EMTipsType tipsType, bool isExternalProgress = false, bool LoadingFlg = true)
     {
@@ -29,7 +32,7 @@ public sealed class SceneController : Component
     {
         StopRoutines();
         asyncOperation?.AllowActivation = false;
-        (asyncOperation, IsLeavingScene) = (null, false);
+        (asyncOperation, IsLeavingScene, IsBetweenScenes) = (null, false, false);
     }
 
     public void SetmIsExternalProgress(bool isExternal) => mIsExternalProgress = isExternal;
@@ -75,14 +78,14 @@ public sealed class SceneController : Component
         StartRoutine(SceneConstant.changeSceneLoading.StartLoading(tipsType, isSceneChange: true));
         yield return Moment;
         yield return Wait.Until(() => SceneConstant.changeSceneLoading.CoversAll);
-        DestroyChildrenInUIContainer();
+        LeaveOldScene();
         Scenes.Unload();
         IsLeavingScene = false;
     }
 
     private IEnumerable<Wait> LoadingTargetScene()
     {
-        DestroyChildrenInUIContainer();
+        LeaveOldScene();
         yield return Wait.For(Scenes.Load((int)sceneConstant));
         DestroyScene();
     }
@@ -94,12 +97,18 @@ public sealed class SceneController : Component
         DestroyScene();
     }
 
+    private void LeaveOldScene()
+    {
+        IsBetweenScenes = true;
+        DestroyChildrenInUIContainer();
+    }
+
     /// <summary>Runs once the new scene is in: the old scene's UI and assets go.</summary>
     private void DestroyScene()
     {
         GameUtilTool.ClearChild(SceneConstant.UIContainer);
         AdoptSceneUi();
-        MessageBoxManage.RestoreClearedBox();
+        IsBetweenScenes = false;
         EngineLog.Info($"LoadScene: {sceneConstant} Complete!");
         if (sceneConstant != SceneEnum.Logo) AssetPool.ChangeSceneDisposeAll();
         Resources.ReleaseUnused();

@@ -177,7 +177,6 @@ public sealed class GachaUI : ScreenView, ITabbedView
         if (!isSel) return;
         showType = tab;
         ShowUI();
-        if (!isOpenUI) UiSound.Select();
-        isOpenUI = false;
+        PlayChoiceSound();
     }
 }

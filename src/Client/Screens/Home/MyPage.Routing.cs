@@ -50,6 +50,6 @@ public sealed partial class MyPage
 
     private void HideBehind(GameView? map) => TimeDelay.inst.Add(() =>
     {
-        if (!IsGone && map != null && map != this && map.gameViewState == GameViewState.OPEN) Owner.SetActive(false);
+        if (!IsGone && map != null && map != this && !map.IsClosed) Owner.SetActive(false);
     }, MapCoversSeconds, isRunTime: true);
 }

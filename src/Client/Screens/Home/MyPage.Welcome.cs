@@ -19,7 +19,7 @@ public sealed partial class MyPage
             return;
         }
 
-        if (TryGetView<CommonWebView>() is not { gameViewState: GameViewState.OPEN }) CommonWebView.ShowNotices();
+        if (TryGetView<CommonWebView>() is not { IsClosed: false }) CommonWebView.ShowNotices();
         TryGetView<CommonWebView>()?.callBack = checkLoginBonus;
     }
 

@@ -63,8 +63,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
             createShopItemList(isNew: true);
         }
 
-        if (!isOpenUI) UiSound.Select();
-        isOpenUI = false;
+        PlayChoiceSound();
     }
 
     protected override void OnAwake()

@@ -38,6 +38,7 @@ public sealed class MessageBox : GameView
     {
         if (!data.isPrivate) Log.Warning("MessageBoxData", data.msg);
         showData = data;
+        priority = data.HasButtons ? ViewPriority.Question : ViewPriority.Usual;
         if (data.enterLabel == "ok") data.enterLabel = "OK";
         titleText.Value = data.title;
         ShowMessage(data.msg.Replace("\\n", "\n"), data.hasHeadline);
@@ -98,6 +99,8 @@ public sealed class MessageBox : GameView
     }
 
     protected override void OnBackKey() => OnCancelBtn();
+
+    protected override void OnCutOff() => MessageBoxManage.ShowAnew(this);
 
     protected override void OnDisabled() => GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDisable, this);
 

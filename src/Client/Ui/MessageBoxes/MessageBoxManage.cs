@@ -25,8 +25,9 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     /// <summary>No request is shown or waits for its turn.</summary>
     public static bool IsIdle => IsNUll || GetInstance().DataArr.Count == 0;
 
-    // A box beneath the loading screen could never be answered.
-    private static bool AreViewsCovered => SceneConstant.changeSceneLoading is { IsUp: true };
+    // Beneath the loading screen a box could never be answered, and between two scenes it would go with the old one.
+    private static bool AreViewsCovered =>
+        SceneConstant.changeSceneLoading is { IsUp: true } || SceneConstant.sceneController is { IsBetweenScenes: true };
 
     /// <param name="inset">As <see cref="MessageBoxData.inset"/>.</param>
     public static void ShowOneBtnPopup(
@@ -50,26 +51,15 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         Ask(new MessageBoxData { isInputBox = true, inputCallBack = input }, text, enterLabel, cancelLabel);
 
     /// <summary>
-    /// After the views were cleared away under a shown box: its request is shown anew, or the queue would wait for ever.
-    /// A box without buttons is finished instead, since whoever would end it went with the views.
+    /// For a box that was cleared away with all views: its request is shown anew, or the queue would wait for ever. One
+    /// without buttons is finished instead, since whoever would end it went with the views.
     /// </summary>
-    public static void RestoreClearedBox()
+    public static void ShowAnew(MessageBox box)
     {
-        if (IsNUll || GetInstance() is not { showData: { } shown } queue) return;
-        if (queue.Box is { Owner.IsActive: true } or { gameViewState: GameViewState.CLOSE }) return;
+        if (IsNUll || GetInstance() is not { showData: { } shown } queue || queue.msgBox != box) return;
         (queue.msgBox, queue.showData) = (null, null);
         if (shown.HasButtons) queue.ShowNext();
         else queue.GoOn();
-    }
-
-    /// <summary>
-    /// A view that opens by itself comes up behind the box that waits for an answer. Above it, the view would hold up the
-    /// queue, and with it the very box that the way out of the view may ask for.
-    /// </summary>
-    public static void StayInFront()
-    {
-        if (IsNUll || GetInstance() is not { showData.HasButtons: true, Box: { IsClosed: false } box }) return;
-        if (ViewController.GetInstance().Peek() != box) ViewController.GetInstance().BringToFront(box);
     }
 
     /// <summary>While disabled, requests wait silently.</summary>
@@ -138,7 +128,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     // A box with buttons has closed itself before it reports; any other is closed here.
     private void FinishShown()
     {
-        if (Box is { gameViewState: GameViewState.OPEN } box) box.Close();
+        Box?.Close();
         (msgBox, showData) = (null, null);
         GoOn();
     }

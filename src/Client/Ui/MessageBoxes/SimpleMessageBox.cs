@@ -20,7 +20,7 @@ public sealed class SimpleMessageBox : PopupView
 
     public void OKBtnClick()
     {
-        if (gameViewState == GameViewState.CLOSE) return;
+        if (IsClosed) return;
         callBack?.Invoke();
         Close();
         UiSound.Select();

@@ -52,13 +52,6 @@ public sealed class ChangePageLoadingPanle : Component
         if (Owner.ActiveSelf) state = ChangePageLoadingPanleState.REDY_CLOSE;
     }
 
-    /// <summary>Closes without calling back: the page that waits for the cover is gone.</summary>
-    public void Abandon()
-    {
-        _showComplete = null;
-        Close();
-    }
-
     protected override void OnFrame()
     {
         if (isPlaying || state != ChangePageLoadingPanleState.REDY_CLOSE) return;

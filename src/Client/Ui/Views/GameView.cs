@@ -19,20 +19,16 @@ public partial class GameView : Component
     /// <summary>The back key may reach this view.</summary>
     public bool escapeFlg = true;
 
-    public bool isShowComplete;
     public bool cancelSound = true;
     public bool isShowModelDemand = true;
-    public bool isFirstInitialize = true;
-    public GameViewState gameViewState;
-    public bool isOpenUI;
 
-    private int pageChanges;
+    /// <summary>Until its start step has run.</summary>
+    public bool isFirstInitialize { get; private set; } = true;
 
     /// <summary>A view opened above this one never hides it.</summary>
     public bool isNoHideByChildPanel { get; protected set; }
 
-    /// <summary>The player did not ask for it and is to answer it: a view that was on its way comes up beneath.</summary>
-    public bool staysInFront { get; protected init; }
+    public ViewPriority priority { get; protected set; }
 
     /// <summary>The view hides the one beneath it, and opens and closes behind the page-change overlay.</summary>
     public bool isHideParentPanel { get; protected set; }
@@ -43,9 +39,6 @@ public partial class GameView : Component
     /// <summary>The view opens inside the view on top.</summary>
     public bool isChildPanel { get; set; }
 
-    /// <summary>From the call of <see cref="Close"/>, or the clearing of all views, until it is opened again.</summary>
-    public bool IsClosed { get; private set; }
-
     public ViewStack childViewStack { get; } = new();
 
     public static T? TryGetView<T>() where T : class =>
@@ -53,6 +46,7 @@ public partial class GameView : Component
 
     public virtual void Show()
     {
+        Advance(ViewStage.Arriving);
         ShowWithChildren();
         if (!isFirstInitialize) InitComplete();
     }
@@ -69,7 +63,8 @@ public partial class GameView : Component
 
     public virtual void Open()
     {
-        (isOpenUI, IsClosed) = (true, false);
+        if (!Enter(ViewStage.Awaited)) return;
+        isOpenUI = true;
         atEveryOpening.Resume();
         if (isHideParentPanel && nextGameView == null && !opensCovered)
         {
@@ -90,7 +85,6 @@ public partial class GameView : Component
         if (IsClosed) return;
         MarkClosed();
         EngineLog.Info($"{isHideParentPanel} 关闭UI: {Owner.Name}");
-        gameViewState = GameViewState.CLOSE;
         nextGameView = null;
         if (isHideParentPanel) BehindOverlay(ViewControllerClose);
         else ViewControllerClose();
@@ -100,7 +94,7 @@ public partial class GameView : Component
 
     public void BackKey()
     {
-        if (escapeFlg && isShowComplete && !IsClosed && TutorialViewController.Inst.curLogic is null) OnBackKey();
+        if (escapeFlg && Stage == ViewStage.Shown && TutorialViewController.Inst.curLogic is null) OnBackKey();
     }
 
     /// <summary>None means that the move is already over.</summary>
@@ -117,12 +111,6 @@ public partial class GameView : Component
         MoveOutStart();
         MoveOutComplete();
         return null;
-    }
-
-    internal void MarkClosed()
-    {
-        IsClosed = true;
-        StopListening();
     }
 
     protected IViewAnimation PlayMoveInAnimation(IViewAnimation animation)
@@ -188,7 +176,7 @@ public partial class GameView : Component
 
     protected sealed override void OnDestroyed()
     {
-        MarkClosed();
+        Enter(ViewStage.Gone);
         OnDestroy();
     }
 
@@ -198,19 +186,8 @@ public partial class GameView : Component
         foreach (var child in childViewStack.TopDown()) child.ShowAndRefresh();
     }
 
-    // The overlay runs a second request at once, ahead of the first: a page closed while it waits must not open afterwards.
-    private void BehindOverlay(Action change)
-    {
-        var number = ++pageChanges;
-        SceneConstant.changePageLoading.Show(() =>
-        {
-            if (number == pageChanges && !IsGone) change();
-        });
-    }
-
     private void OnOpen()
     {
-        gameViewState = GameViewState.OPEN;
         ViewController.GetInstance().Show(this);
         if (!isShowModelDemand) Transform.LocalPosition = Transform.LocalPosition with { Z = BehindModelsZ };
         EngineLog.Guard(OnOpening, this);
@@ -224,7 +201,7 @@ public partial class GameView : Component
             $"{Owner.Name}  this.nextGameView:{nextGameView?.gameViewState} this.isHideParentPanel{isHideParentPanel}");
         if (nextGameView != null && nextGameView.gameViewState != GameViewState.CLOSE) return;
         if (SceneConstant.changePageLoading != null) SceneConstant.changePageLoading.Close();
-        isShowComplete = true;
+        FinishArriving();
     }
 
     private void MoveInStart()
@@ -237,7 +214,7 @@ public partial class GameView : Component
     {
         if (IsDialog && mask == null) throw new InvalidOperationException("mask is null.");
         mask?.Enabled = IsDialog;
-        isShowComplete = true;
+        FinishArriving();
         OnMoveInComplete();
     }
 
@@ -249,7 +226,7 @@ public partial class GameView : Component
 
     private void MoveOutComplete()
     {
-        isShowComplete = false;
+        Advance(ViewStage.Covered);
         mask?.Enabled = true;
         OnMoveOutComplete();
     }

@@ -10,19 +10,10 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     public void Show(GameView? view)
     {
         if (view == null) return;
-        var stack = StackToOpenOn(view);
-        var covered = Uncoverable(view, stack.Peek());
-        stack.Push(view);
-        if (covered != null) MoveOut(covered, covered.Hide);
+        var (beneath, above) = StackToOpenOn(view).Push(view);
+        if (Uncoverable(view, beneath) is { } covered) MoveOut(covered, covered.Hide);
         MoveIn(view);
-        foreach (var waiting in Parents.TopDown().Where(open => open.staysInFront && open != view)) BringToFront(waiting);
-        MessageBoxManage.StayInFront();
-    }
-
-    public void BringToFront(GameView view)
-    {
-        Parents.Push(view);
-        view.Owner.BringToFront();
+        foreach (var higher in above) higher.Owner.BringToFront();
     }
 
     /// <summary>The view need not be on top: its callback may have opened another before it closes.</summary>
@@ -57,10 +48,9 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     /// <summary>Hides all views without their animations and gives their objects back.</summary>
     public void Clear()
     {
-        if (SceneConstant.changePageLoading != null) SceneConstant.changePageLoading.Abandon();
+        if (SceneConstant.changePageLoading != null) SceneConstant.changePageLoading.Close();
         ViewStackController.GetInstance().Clear();
         PrefabController.GetInstance().Destroy();
-        MessageBoxManage.RestoreClearedBox();
     }
 
     private static ViewStack StackToOpenOn(GameView view)
@@ -91,6 +81,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     // An animation on a hidden object would never start, so a hidden view is finished at once.
     private static void MoveOut(GameView view, Action finish)
     {
+        ViewAnimation.CancelOn(view.Owner);
         if (view.PlayMoveOutAnimation() is { } animation && view.Owner.IsActive) animation.OnCompleteHandler += finish;
         else finish();
     }

@@ -17,21 +17,17 @@ internal sealed class ViewPool : HostService
         slots.RemoveAll(slot => slot.Instance == null);
         var name = Path.GetFileName(path);
         if (slots.Find(slot => slot.Name == name) is not { } slot) return Create(name, path);
-        if (slot.IsLive && !takeBack) return null;
+        if (slot.Rested is null && !takeBack) return null;
         Despawn(slot.Instance);
-        slot.ReturnedAt = null;
-        slot.Instance.SetActive(true);
+        slot.Instance.Get<GameView>()?.TakeOut();
         return slot.Instance;
     }
 
     public void Despawn(SceneObject instance)
     {
         if (instance == null) return;
-        ViewAnimation.CancelOn(instance);
-        instance.Get<GameView>()?.MarkClosed();
-        instance.SetActive(false);
-        if (slots.Find(slot => slot.Instance == instance) is { } slot) slot.ReturnedAt ??= Clock.UnscaledTime;
-        else instance.Destroy();
+        if (!slots.Exists(slot => slot.Instance == instance)) instance.Destroy();
+        else instance.Get<GameView>()?.PutAway();
     }
 
     public void DespawnAll()
@@ -54,7 +50,7 @@ internal sealed class ViewPool : HostService
 
     private void CullOne()
     {
-        var place = slots.FindIndex(slot => Clock.UnscaledTime - slot.ReturnedAt >= KeptSeconds);
+        var place = slots.FindIndex(slot => slot.Rested >= KeptSeconds);
         if (place < 0) return;
         slots[place].Instance.Destroy();
         slots.RemoveAt(place);
@@ -62,7 +58,7 @@ internal sealed class ViewPool : HostService
 
     private sealed record Slot(string Name, SceneObject Instance)
     {
-        public double? ReturnedAt { get; set; }
-        public bool IsLive => ReturnedAt is null;
+        /// <summary>For how many seconds; none while it is in use.</summary>
+        public double? Rested => Instance.Get<GameView>()?.RestedSeconds;
     }
 }

@@ -7,10 +7,13 @@ public sealed class ViewStack
 
     public int Count => Living().Count;
 
-    public void Push(GameView view)
+    /// <summary>Puts the view on top of all that don't stand higher, and gives the one beneath it and those above.</summary>
+    public (GameView? Beneath, GameView[] Above) Push(GameView view)
     {
         views.Remove(view);
-        views.Add(view);
+        var place = Living().FindLastIndex(open => open.priority <= view.priority) + 1;
+        views.Insert(place, view);
+        return (views.ElementAtOrDefault(place - 1), [.. views.Skip(place + 1)]);
     }
 
     public GameView? Peek() => Living().LastOrDefault();

@@ -8,7 +8,7 @@ public sealed class PVPFriendInviterPanel : PopupView
 
     public Action? Accepted, Declined;
 
-    public PVPFriendInviterPanel() => (staysInFront, isNoHideByChildPanel, cancelSound) = (true, true, false);
+    public PVPFriendInviterPanel() => (priority, isNoHideByChildPanel, cancelSound) = (ViewPriority.Visitor, true, false);
 
     public void SetPVPUserData(PVPUserData inviter)
     {

@@ -186,11 +186,4 @@ public sealed partial class ChatControl : PopupView
         SettingTrm.SetActive(!showsStamps);
         btnStamp.SetActive(!showsStamps);
     }
-
-    // The first choice is the window's own, as it opens.
-    private void PlayChoiceSound(bool isSilent = false)
-    {
-        if (!isOpenUI && !isSilent) UiSound.Select();
-        isOpenUI = false;
-    }
 }

@@ -56,7 +56,7 @@ public sealed partial class GuildControl
         ClearGuildTabBtnsList();
         foreach (var (type, label) in TabsOf(guildLevelType)) AddTab(type, label);
         if (guildLevelType != GuildLevelType.Normal) CheckRaidEvent();
-        isOpenUI = true;
+        BeginAnew();
         guildTabBtnsList[0].Selected();
     }
 

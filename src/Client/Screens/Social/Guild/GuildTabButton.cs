@@ -46,8 +46,7 @@ public sealed class GuildTabButton : Component
     private void ValueChange(bool isOn)
     {
         if (!isOn) return;
-        if (guildControl.isOpenUI) guildControl.isOpenUI = false;
-        else UiSound.Select();
+        guildControl.PlayChoiceSound();
         GameUtilTool.ClearChild(parent, isImmediate: true);
         guildControl.ShowRoom(tabType);
         LoadPanel();
@@ -92,7 +91,7 @@ public sealed class GuildTabButton : Component
         if (isApplying)
         {
             MessageBoxManage.Tell("gonghuishenqingzhong");
-            guildControl.isOpenUI = true;
+            guildControl.BeginAnew();
             guildControl.GoTo(GuildMainTabType.GUILDINFO_NOTENTER);
         }
         else

@@ -17,7 +17,7 @@ public sealed class MaintainMessageBox : PopupView
 
     private void Confirm()
     {
-        if (callBack is null || gameViewState == GameViewState.CLOSE) return;
+        if (callBack is null || IsClosed) return;
         callBack();
         Close();
     }

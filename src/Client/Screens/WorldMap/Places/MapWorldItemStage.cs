@@ -15,9 +15,8 @@ public sealed class MapWorldItemStage : MapPlace
     {
         UiSound.Select();
         mapWorldQuest.cancelSound = false;
-        SceneConstant.changePageLoading.Show(() =>
+        mapWorldQuest.BehindOverlay(() =>
         {
-            if (mapWorldQuest.IsClosed) return;
             mapWorldQuest.Close();
             MapSpecialQuest.OpenView();
         });

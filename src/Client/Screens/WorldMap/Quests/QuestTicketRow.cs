@@ -22,7 +22,7 @@ public abstract class QuestTicketRow : Button
             || !ValidateManager.CheckQuestAp(quest.Cost)) return;
         MyPageManager.GetInstance().Chosen = quest;
         Owner.GetInTree<Ticket>()?.Tear();
-        SceneConstant.changePageLoading.Show(OpenStandbyUI);
+        Owner.GetInParents<GameView>()?.BehindOverlay(OpenStandbyUI);
         UiSound.Tap();
     }
 }

@@ -103,10 +103,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     private void Leave(Action sound, Action change)
     {
         sound();
-        SceneConstant.changePageLoading.Show(() =>
-        {
-            if (!IsClosed) change();
-        });
+        BehindOverlay(change);
     }
 
     private void ShowTelevisions(bool shown) => beneathTheList.ForEach(part => part.SetActive(shown));

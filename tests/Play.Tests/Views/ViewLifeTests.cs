@@ -1,0 +1,123 @@
+namespace Yorunami.Play.Tests;
+
+/// <summary>A view in the middle of one change is asked for the next.</summary>
+public sealed class ViewLifeTests
+{
+    private const double PageChange = 2.2;
+
+    // What is done to the view, with seconds between, and whether it is there in the end.
+    private static readonly (string Steps, bool IsUp)[] Lives =
+    [
+        ("open", true),
+        ("open close", false),
+        ("open 0.05 close", false),
+        ("open close open", true),
+        ("open 3 close open", true),
+        ("open 3 close 0.05 open", true),
+        ("open 3 close 0.05 open 0.05 close", false),
+        ("open 0.05 clear", false),
+        ("open 3 close 0.05 clear", false),
+        ("open clear open", true),
+        ("open 3 close 3 open 6", true),
+        ("open 3 close 3 make open 6", true),
+        ("open 3 clear 3 make open 6", true),
+        ("open 0.05 destroy", false),
+        ("open 3 close 3 destroy make open", true),
+    ];
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhateverInterruptsAViewItEndsUpWhereItWasSentLast(bool isPage) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.Wait(PageChange);
+        var wrong = new List<string>();
+        foreach (var (steps, isUp) in Lives)
+        {
+            var floor = Sheet.Make(hidesParent: false);
+            floor.Open();
+            var view = Make(isPage);
+            foreach (var step in steps.Split(' '))
+            {
+                if (double.TryParse(step, out var seconds)) game.Wait(seconds);
+                else if (step == "make") view = Make(isPage);
+                else if (step == "open") view.Open();
+                else if (step == "close") view.Close();
+                else if (step == "clear") ViewController.GetInstance().Clear();
+                else view.Owner.Destroy();
+            }
+            game.Wait(PageChange);
+
+            var isCleared = steps.Contains("clear");
+            var found = (view != null && view.Owner.IsActive, view is { IsClosed: false }, ViewController.GetInstance().Peek() == view,
+                floor.Owner.IsActive, SceneConstant.changePageLoading.Owner.IsActive);
+            var expected = (isUp, isUp, isUp, !isCleared && !(isUp && isPage), false);
+            if (found != expected) wrong.Add($"{steps}: {found} instead of {expected}");
+            if (view != null) view.Owner.Destroy();
+            floor.Owner.Destroy();
+            game.Wait(PageChange);
+        }
+        Assert.Empty(wrong);
+    });
+
+    [Fact]
+    public void AnOpeningEndsWithItsCloseThoughTheSameViewIsOpenAgain() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        var view = Make(isPage: false);
+        var first = view.Opening;
+        view.Open();
+        game.Wait(0.05);
+        Assert.False(first.IsOver);
+
+        view.Close();
+        Assert.True(first.IsOver);
+        game.Wait(1);
+        Assert.Equal(0, view.Arrivals);
+
+        Assert.Same(view, Make(isPage: false));
+        view.Open();
+        Assert.Equal((true, false), (first.IsOver, view.Opening.IsOver));
+    });
+
+    [Fact]
+    public void AQuestionOutlivesTheClearingOfAllViewsAndABusyBoxEndsWithThem() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        var answers = 0;
+        new MessageBoxData { type = MessageBoxType.Unknown, msg = "待ち" }.Show();
+        MessageBoxManage.ShowOneBtnPopup("一", () => answers++);
+        ViewController.GetInstance().Clear();
+        game.WaitForText("一");
+        ViewController.GetInstance().Clear();
+        game.Tap("enterBtn");
+        Assert.Equal((1, null), (answers, MessageBoxManage.GetInstance().showData));
+    });
+
+    [Fact]
+    public void APageThatOpensBeneathAQuestionHidesWhatLiesBeneathItself() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.Wait(PageChange);
+        var home = game.Find<MyPage>()!;
+        MessageBoxManage.ShowOneBtnPopup("一");
+        var page = Make(isPage: true);
+        page.Open();
+        game.Wait(PageChange);
+        Assert.Equal((false, true), (home.Owner.IsActive, page.Owner.IsActive));
+
+        game.Tap("enterBtn");
+        game.Wait(1);
+        game.PressBack();
+        game.Wait(PageChange);
+        Assert.Equal((true, false), (home.Owner.IsActive, page.Owner.IsActive));
+    });
+
+    private static Sheet Make(bool isPage)
+    {
+        var view = InstantiateController.GetInstance().InstantiateStackView<Sheet>(Sheet.Template)!;
+        (view.HidesParent, view.Moves) = (isPage, !isPage);
+        return view;
+    }
+}
