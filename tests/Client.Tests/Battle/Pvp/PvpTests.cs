@@ -40,6 +40,14 @@ public sealed class PvpTests : BattleTest
     }
 
     [Fact]
+    public void A_match_does_not_bear_the_name_of_the_stage_that_was_chosen_before_it()
+    {
+        MyPageManager.GetInstance().Chosen = BattleSetUp.ChoiceOf(130101);
+        Join();
+        Assert.Equal("", QuestCaption.OfBattle().Title);
+    }
+
+    [Fact]
     public void Nothing_moves_before_all_are_ready_and_an_own_action_waits_for_its_turn()
     {
         Join();

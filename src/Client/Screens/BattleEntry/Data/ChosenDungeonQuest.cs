@@ -25,6 +25,8 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
             }
             : new() { FestivalCoins = Quest.clear_coins };
 
+    public override EMTipsType Tips => EMTipsType.GAME_SP;
+
     public override UIShowType MapScreen => UIShowType.SpecialMap;
 
     public override UIShowType StandbyScreen =>

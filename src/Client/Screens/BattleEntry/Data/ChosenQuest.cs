@@ -18,6 +18,9 @@ public abstract record ChosenQuest
 
     public abstract QuestBriefing Briefing { get; }
 
+    /// <summary>What is told while the battle loads.</summary>
+    public virtual EMTipsType Tips => EMTipsType.GAME_STORY;
+
     /// <summary>The scenes that are told before, in and after the battle, if any.</summary>
     public virtual NPCBattleNovra? Scenes => null;
 }

@@ -23,22 +23,16 @@ public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenM
 
     public override UIShowType MapScreen => UIShowType.Quest;
 
-    public override ChosenMapQuest? Next => GetNextBattle() is { } next ? Of(next) : null;
+    /// <summary>None after a chapter's last quest: the next district is entered from the map.</summary>
+    public override ChosenMapQuest? Next =>
+        QuestProgress.After(Quest) is { } next && next.mChapterId == Quest.mChapterId ? Of(next) : null;
 
     public MChapter District => MasterDataManage.Require<MChapter>(Quest.mChapterId);
 
     /// <summary>The first clear of a chapter's last quest lights the next district of the map.</summary>
-    public MChapter? OpenedDistrict
-    {
-        get
-        {
-            var isLast = !IsHard && Quest.nextQuestId != 0
-                && !MasterDataManage.All<MQuest>().Any(other => other.mChapterId == Quest.mChapterId && other.id > Quest.id);
-            return isLast && MasterDataManage.All<MQuest>().Any(other => other.mChapterId == Quest.mChapterId + 1)
-                ? MasterDataManage.GetMasterData<MChapter>(Quest.mChapterId + 1)
-                : null;
-        }
-    }
+    public MChapter? OpenedDistrict => QuestProgress.After(Quest) is MQuest next && next.mChapterId != Quest.mChapterId
+        ? MasterDataManage.Require<MChapter>(next.mChapterId)
+        : null;
 
     private bool IsHard => Quest is MQuestHard;
 
@@ -49,8 +43,4 @@ public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenM
     public override string ReportPath(bool isWin) => isWin ? ApiPaths.BATTLE_VICTORY_NPC : ApiPaths.BATTLE_DEFEAT_NPC;
 
     public override ChosenMapQuest Again(bool wasWon) => Of(Quest);
-
-    /// <summary>None after a chapter's last quest: the next district is entered from the map.</summary>
-    private MChapterQuest? GetNextBattle() => QuestProgress.All(IsHard)
-        .FirstOrDefault(next => next.mChapterId == Quest.mChapterId && next.questIndex == Quest.questIndex + 1);
 }

@@ -93,8 +93,7 @@ public sealed partial class StandbyUI
     private void EnterStartBattle()
     {
         BattleTeam.friendUnit = null;
-        var tips = quest is ChosenDungeonQuest ? EMTipsType.GAME_SP : EMTipsType.GAME_STORY;
-        SceneConstant.sceneController.Load(SceneEnum.Battle, tips);
+        SceneConstant.sceneController.Load(SceneEnum.Battle, quest.Tips);
     }
 
     private void OfferStamina()
