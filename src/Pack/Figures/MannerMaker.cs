@@ -13,13 +13,13 @@ public static class MannerMaker
         if (recipe.Manner is not { } manner) return null;
         var poses = sources.Json(PosesFile);
         return new Manner(
-            new() { ["own"] = Joined("rest"), ["joy"] = Joined("joy") },
+            new() { ["own"] = Joined("rest", "ease"), ["joy"] = Joined("joy", "ease"), ["guard"] = Joined("guard", "armed") },
             new() { ["Rest"] = (string)manner["habit"]!, ["Win"] = (string)manner["cheer"]!, ["Win2"] = (string)manner["cheer"]! });
 
-        JsonObject Joined(string field)
+        JsonObject Joined(string field, string start)
         {
             var whole = new JsonObject();
-            foreach (var layer in (JsonNode?[])["ease", .. manner[field]!.AsArray()])
+            foreach (var layer in (JsonNode?[])[start, .. manner[field]!.AsArray()])
             {
                 var fields = layer as JsonObject ?? poses[(string)layer!] as JsonObject
                     ?? throw new ContentException(HeroRecipe.File, 1, $"{recipe.Name}: there is no pose '{layer}' in {PosesFile}");

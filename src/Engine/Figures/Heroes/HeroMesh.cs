@@ -10,6 +10,9 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
 
     private const float Unseen = 0.01f;
 
+    /// <summary>How far below the ankles' floor a thing may stand: it is nearer to the eye.</summary>
+    private const float PropSole = 16;
+
     private const int TrunkRows = 9, HairRows = 8;
 
     /// <summary>Shares of a limb's length at which its strip has a row; the outer two are cut to the picture.</summary>
@@ -102,8 +105,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     {
         var forearm = arm.End - arm.Joint;
         var size = new Vector2(MathF.Max(1, 0.3f + 0.7f * reach));
-        if (pose[Prop] > Unseen)
-            AddEnd(pieces.GetValueOrDefault(prop), build.Hand, arm, new Vector2(pose[Prop]), side * pose.Radians(PropTurn));
+        if (pose[Prop] > Unseen) AddProp(pieces.GetValueOrDefault(prop), arm, side * pose.Radians(PropTurn));
         AddEnd(pieces[hand], build.Hand, arm, size, MathF.Atan2(-forearm.X, forearm.Y) - pose.Radians(turn));
         AddLimb(pieces["arm"], build.Arm, arm);
     }
@@ -114,10 +116,24 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         AddEnd(pieces["foot"], build.Foot, leg, new Vector2(toe, 1), pose.Radians(turn));
     }
 
-    private void AddEnd(Cutout? piece, HeroBuild.Pin pin, Limb limb, Vector2 size, float angle) => mesh.AddRigid(
-        piece,
+    /// <summary>What is too long for a low hand slides up through it rather than into the floor.</summary>
+    private void AddProp(Cutout? piece, Limb arm, float angle)
+    {
+        if (piece == null) return;
+        var place = PlaceAt(arm.End, build.Hand, new Vector2(pose[Prop]), angle);
+        var lowest = MathF.Max(
+            MathF.Max(Vector2.Transform(piece.PointAt(0, 0), place).Y, Vector2.Transform(piece.PointAt(1, 0), place).Y),
+            MathF.Max(Vector2.Transform(piece.PointAt(0, 1), place).Y, Vector2.Transform(piece.PointAt(1, 1), place).Y));
+        var depth = lowest - (rig.Ground.Y + PropSole + pose[BodyY]);
+        mesh.AddRigid(piece, depth <= 0 ? place : place * Matrix3x2.CreateTranslation(0, -depth));
+    }
+
+    private void AddEnd(Cutout? piece, HeroBuild.Pin pin, Limb limb, Vector2 size, float angle) =>
+        mesh.AddRigid(piece, PlaceAt(limb.End, pin, size, angle));
+
+    private static Matrix3x2 PlaceAt(Vector2 end, HeroBuild.Pin pin, Vector2 size, float angle) =>
         Matrix3x2.CreateTranslation(-pin.At) * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(angle)
-            * Matrix3x2.CreateTranslation(limb.End));
+            * Matrix3x2.CreateTranslation(end);
 
     private void AddLimb(Cutout piece, HeroBuild.Pin pin, Limb limb)
     {

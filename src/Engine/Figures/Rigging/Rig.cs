@@ -44,14 +44,17 @@ public sealed class Rig : Asset, IAssetKind<Rig>
 
     public static Rig Read(AssetSource source) => new(ArtJson.Read<RigLayout>(source.Bytes));
 
-    internal FigureClip? FindClip(string name) => clips.GetValueOrDefault(SecondNames.GetValueOrDefault(name, name));
+    internal FigureClip? FindClip(string name) => clips.GetValueOrDefault(NameOf(name));
 
-    /// <summary>The clips that a figure plays in its own manner.</summary>
+    internal static string NameOf(string state) => SecondNames.GetValueOrDefault(state, state);
+
+    /// <summary>All clips as a figure plays them that stands, and now and then moves, in its own manner.</summary>
     internal Dictionary<string, FigureClip> ClipsFor(Manner manner)
     {
         var own = new Dictionary<string, Pose>(poses);
-        foreach (var (name, fields) in manner.Poses) own[name] = new Pose().With(fields);
-        return manner.Clips.ToDictionary(clip => clip.Key, clip => new FigureClip(clip.Key, Layout.Habits[clip.Value], own));
+        foreach (var (name, fields) in manner.Poses) own[name] = poses.GetValueOrDefault(name, new Pose()).With(fields);
+        return Layout.Clips.ToDictionary(clip => clip.Key, clip => new FigureClip(
+            clip.Key, manner.Clips.TryGetValue(clip.Key, out var habit) ? Layout.Habits[habit] : clip.Value, own));
     }
 
     private static (string, Vector2) PointOf(JsonArray entry) =>

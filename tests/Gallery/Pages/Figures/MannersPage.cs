@@ -1,6 +1,6 @@
 namespace Yorunami.Gallery;
 
-/// <summary>All units beside each other as they stand and as they cheer. As shadows no two may be taken for each other.</summary>
+/// <summary>All units beside each other as they stand, cheer and fight. As shadows no two may be taken for each other.</summary>
 public sealed class MannersPage : GalleryPage
 {
     private const int Columns = 10, Rows = 3;
@@ -17,7 +17,7 @@ public sealed class MannersPage : GalleryPage
     public override float ShotTime => 0.4f;
 
     public override IEnumerable<GalleryPage> Leaves() =>
-        from clip in new[] { "Rest", "Win" }
+        from clip in new[] { "Rest", "Win", "Idle", "Defend" }
         from form in new[] { "", "-evolved", "-awakened" }
         from areShadows in new[] { true, false }
         select new MannersPage { Clip = clip, Form = form, AreShadows = areShadows };
