@@ -19,6 +19,7 @@ public sealed class BattleStops : IStops
         Fight<BossWarning>("battle-boss-in").From("battle-wave").Do(game => game.RoutUntil<BossWarning>()).After(1),
         Fight<BossBar>("battle-boss").From("battle-boss-in").ByHand(game => game.WaitForControls()).After(1),
         Fight<UnionCutIn>("battle-union").From("battle-boss").Do(FillTheGauge).Tap("item0").After(0.8),
+        Fight<BlowCutIn>("battle-blow").From("battle-hud").ByHand(UseSkills).After(0.4),
         Fight<HudControls>("battle-raid").Do(Enter(() => BattleSetUp.Raid(RaidBoss, 50_000, Band)))
             .ByHand(game => game.WaitForControls()),
         Fight<VersusTitle>("battle-versus").Do(Enter(() => BattleSetUp.Arena(Band, Rivals()))).After(1.2),
@@ -30,6 +31,12 @@ public sealed class BattleStops : IStops
     private static List<UserUnitData> Rivals() => BattleSetUp.TeamOf(playerId: 77, level: 18, [500911, 400811, 400711, 300711]);
 
     private static Action<Journey> Enter(Action setUp) => game => game.LoadBattle(setUp);
+
+    private static void UseSkills(Journey game)
+    {
+        Battle.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
+        game.WaitFor<BlowCutIn>();
+    }
 
     private static void FillTheGauge(Journey game)
     {

@@ -14,6 +14,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     [Wired] public WaveTitle waveTitle = null!;
     [Wired] public BossWarning bossWarning = null!;
     [Wired] public UnionCutIn cutIn = null!;
+    [Wired] public BlowCutIn blowCutIn = null!;
     [Wired] public VersusTitle versusTitle = null!;
     [Wired] public PVPStageTitle stageTitle = null!;
     [Wired] public PauseMenu pauseMenu = null!;

@@ -88,6 +88,8 @@ internal sealed class ActionShow
 
     private void Announce()
     {
+        if (GlobalManager.GetInstance().isSkillCameraEffectOpen)
+            BattleUIManage.Running.Get<DrawnCanvas>()?.blowCutIn.Announce(action);
         if (action.Skill.sound is { } sound) EffectSounds.GetInstance().Play(sound);
         else foreach (var performer in performers) performer.Voice.Shout();
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The upper part of an upright picture, seen through a window whose sides lean to the right.</summary>
+/// <summary>A part of an upright picture, seen through a window whose sides lean to the right.</summary>
 public sealed class SlantedImage : Image
 {
     /// <summary>The share of the picture's edge that is left out, with its round corners.</summary>
@@ -8,12 +8,15 @@ public sealed class SlantedImage : Image
 
     public float Slant { get; set; }
 
+    /// <summary>Where the part begins, as a share of the picture's width.</summary>
+    public float Top { get; set; }
+
     protected override void Draw(in Brush brush, in Matrix3x2 toScreen)
     {
         if (Sprite is not { } sprite) return;
         var (area, colour, matrix) = (Transform.Rect, (brush.Tint * Color).Packed(), toScreen);
         var pixelsPerUnit = sprite.Region.Width * (1 - 2 * Trim) / area.Width;
-        var origin = sprite.Region.Min + new Vector2(sprite.Region.Width * Trim);
+        var origin = sprite.Region.Min + new Vector2(Trim, Trim + Top) * sprite.Region.Width;
         brush.Painter.Quads(sprite.Texture,
         [
             Corner(area.X, area.Y), Corner(area.X + Slant, area.Max.Y),

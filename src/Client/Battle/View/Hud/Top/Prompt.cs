@@ -20,6 +20,9 @@ public sealed class Prompt : Component
 
     private static string GoesOn => LanguageManager.Get("hudBattleGoesOn");
 
+    /// <summary>Names the skill itself while it plays.</summary>
+    public BlowCutIn? blowCutIn { get; set; }
+
     /// <param name="smallPrint">Stands below the text.</param>
     public void Say(string text, string smallPrint = "", float seconds = HintSeconds) =>
         (hint, hintEnd) = (new Line(text, smallPrint), Clock.UnscaledTime + seconds);
@@ -55,7 +58,8 @@ public sealed class Prompt : Component
     private Line? LineOf(BattleManage? battle) => battle switch
     {
         { IsChoosingTarget: true } => new Line(LanguageManager.Get("hudChooseTarget"), GoesOn),
-        { battleShow.Current: { IsOver: false, IsOrdinaryAttack: false } action } => new Line(action.Skill.name),
+        { battleShow.Current: { IsOver: false, IsOrdinaryAttack: false } action } =>
+            blowCutIn is { IsPlaying: true } ? null : new Line(action.Skill.name),
         not { Queue.isGameOver: false } or TutorialBattleManage { freeOp: false } => null,
         _ when battle.Queue.GetContextHero() is { } offered => new Line(About(offered, "hudChooseSkill"), GoesOn),
         _ when IdleHero(battle) is { } idle => new Line(About(idle, "hudWaitsForSkill"), LanguageManager.Get("hudWaitsNote")),
