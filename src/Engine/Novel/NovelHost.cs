@@ -14,6 +14,9 @@ public abstract class NovelHost : Component
     /// <summary>Every text passes here on its way to the reader.</summary>
     public virtual string Personalise(string text) => text;
 
+    /// <summary>The drawing that a picture's name stands for at this moment.</summary>
+    public virtual string DrawingOf(string picture) => picture;
+
     /// <summary>Voices may be a download of their own; one that is not installed is not asked for.</summary>
     public virtual bool HasVoice(string name) => true;
 

@@ -19,7 +19,13 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
     public Dictionary<string, string> Things { get; } = [];
     public Dictionary<string, string> Sounds { get; } = new() { [PageSound] = $"Sound/effects/{PageSound}.ogg" };
 
-    public string Place(SourceRow row) => Use(Places, row, "place", Script.Folder + "/places/{0}.svg", "Art/bg/{0}.svg");
+    /// <summary>A drawing NAME-HOUR is the same place by day.</summary>
+    public string Place(SourceRow row)
+    {
+        var name = Use(Places, row, "place", Script.Folder + "/places/{0}.svg", "Art/bg/{0}.svg");
+        foreach (var file in content.Files("Art/bg", name + "-*.svg")) Places[Path.GetFileNameWithoutExtension(file)] = file;
+        return name;
+    }
 
     /// <summary>The colour that the place is seen in; none for a place as it is drawn.</summary>
     public string Light(SourceRow row) => row.Words("place") is [_, var name, ..] && row.Among(lights, "id", name) is var light

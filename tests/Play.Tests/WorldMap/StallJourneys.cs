@@ -16,12 +16,14 @@ public sealed class StallJourneys
         game.Tap("BtnGaybar");
         game.Answer("weidaolingqushijian");
         Assert.StartsWith("00:0", stall.gaybarTime.Value);
+        Assert.Equal("adv_bg_street-morning", StallStreet.AtThisHour());
 
         game.WaitUntil(() => stall.gaybarPromit.ActiveSelf, seconds: 80);
         game.Server.Now += TimeSpan.FromMinutes(2);
         Receive(game);
         Assert.Equal(gold + 20_000, DataManage.Player.gold);
         Assert.StartsWith("05:59:", stall.gaybarTime.Value);
+        Assert.Equal("adv_bg_street-noon", StallStreet.AtThisHour());
 
         // The program has been asleep: no frame has counted these hours.
         game.Server.Now += TimeSpan.FromHours(7);
@@ -30,6 +32,7 @@ public sealed class StallJourneys
         Assert.Equal((-1, Color.White), (stall.restOfTime, stall.picture.Color));
         Receive(game);
         Assert.Equal(crystals + 20, DataManage.Player.coin);
+        Assert.Equal("adv_bg_street", StallStreet.AtThisHour());
         Assert.Equal(["stall_first", "stall_2_1", "stall_3_1"], game.ScenesSeen);
     });
 

@@ -22,6 +22,7 @@ public sealed class NovelLibrary(NovelHost host)
     public List<(NovelPicture Part, Sprite Sprite)> Picture(string name)
     {
         if (name == "") return [];
+        name = host.DrawingOf(name);
         var table = Table("Pictures/" + name.Split('/')[0]);
         var parts = table?.Rows.Where(row => row["Name"] == name).Select(NovelPicture.Of).ToList() ?? [];
         if (table is not null && parts.Count == 0) EngineLog.Error($"{table.Name}: there is no picture '{name}'");

@@ -38,6 +38,7 @@ public sealed class MapStops : IStops
             .Sends("ask", "BtnGaybar"),
         Stop.At<StallGift>("night-stall").From("night-stall-near").ByHand(game => game.Wait(1)).Tap("BtnGaybar")
             .OneWay().Restless(),
+        Stop.At<StallGift>("night-stall-noon").From("night-stall").Before(game => game.Server.Now += TimeSpan.FromHours(17)).OneWay().Restless(),
         Stop.At<GayBarScript>("night-stall-waiting").From("night-stall").Tap("MessageBox/enterBtn", "zoomOutBtn")
             .Drawn("map").OneWay().Restless(),
     ];

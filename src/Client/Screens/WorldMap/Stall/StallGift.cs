@@ -8,12 +8,14 @@ public sealed class StallGift : Component
     [Wired] public AlphaGroup fader = null!;
     [Wired] public FigureStand cook = null!;
     [Wired] public Text time = null!;
+    [Wired] public Image street = null!;
 
     private Text? countdown;
 
     public void Present(GaybarData gift, Text nextGift)
     {
         countdown = nextGift;
+        street.Sprite = Resources.Find<Sprite>("bg/" + StallStreet.AtThisHour());
         Owner.SetActive(true);
         Tween.Number(this, 0, 1, FadeSeconds, alpha => fader.Alpha = alpha);
         cook.Show(MasterDataManage.GetMasterData<MEnemy>(gift.enemyId)?.structureData);
