@@ -18,6 +18,7 @@ public sealed class SpecialMapJourneys
         game.ScrollTo($"titleScrollRect/={dungeon}");
         game.Tap($"titleScrollRect/={dungeon}");
         Assert.Equal([$"{dungeon} 初級 new"], Tickets(game));
+        Assert.True(game.Shows($"「{dungeon} 初級」をクリアすると開きます"));
 
         game.Tap($"={dungeon} 初級");
         game.WinAndReturnToTheMap();

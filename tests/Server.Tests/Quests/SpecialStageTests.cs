@@ -13,6 +13,7 @@ public sealed class SpecialStageTests : ServerTest
         Assert.Empty(Entrances());
         OpenTheStages();
         Assert.Equal([(2, 1), (7, 1), (8, 1), (9, 1), (GoldfishNight, 3)], Kinds());
+        Assert.Equal([(30011, 2), (30016, 1)], Entrances()[0]!["finds"]!.AsArray().Select(find => ((int)find!["mId"]!, (int)find["amount"]!)));
         var festival = Entrances()[^1]!;
         Assert.Equal([30, 30, 30], festival["quests"]!.AsArray().Select(quest => $"{quest}".Split('^').Length));
         Assert.Equal(new DateTime(2026, 4, 6, 4, 0, 0), GameCalendar.Local((long)festival["event_end_time"]!).DateTime);

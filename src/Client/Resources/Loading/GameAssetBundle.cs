@@ -5,6 +5,7 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
 {
     private readonly Dictionary<string, int> texturesDic = [];
     private Bundle? _assetBundle;
+    private Routine? closing;
 
     public int count { get; private set; }
     public float mDelayTime { get; private set; }
@@ -33,8 +34,9 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
         if (asset is Sprite sprite && !ReturnSprite(sprite)) return;
         if (!IsCounted(asset)) return;
         count = Math.Max(count - 1, 0);
-        if (count == 0 && Device.IsPlaying && SceneConstant.routineHost != null)
-            SceneConstant.routineHost.StartRoutine(CoroutineDestroy());
+        if (count > 0 || !Device.IsPlaying || SceneConstant.routineHost == null) return;
+        closing?.Stop();
+        closing = SceneConstant.routineHost.StartRoutine(CoroutineDestroy());
     }
 
     public void Unload(bool unloadAllLoadedObjects)

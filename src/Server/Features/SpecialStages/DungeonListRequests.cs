@@ -20,6 +20,7 @@ internal sealed class DungeonListRequests(QuestTables tables, Festival festival)
             ["image_resource_name"] = dungeon.Tab,
             ["image_background"] = dungeon.Backdrop,
             ["daily_dungeon_open_day"] = dungeon.Days.Count == 0 ? 0 : (int)GameCalendar.WeekdayOf(now),
+            ["finds"] = FindsIn(id).ToJsonArray(gift => gift.ToJson()),
         };
 
         // Sunday's number is also that of every day, so the end of the day goes along.
@@ -27,4 +28,11 @@ internal sealed class DungeonListRequests(QuestTables tables, Festival festival)
         if (dungeon.Kind == Dungeon.Festival) festival.AddTerms(entrance, id, now);
         return entrance;
     }
+
+    /// <summary>Of each kind of treasure box that its quests leave, the likeliest thing in it.</summary>
+    private IEnumerable<Gift> FindsIn(int dungeonId) =>
+        from box in tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Dungeon && quest.Group == dungeonId)
+            .Select(quest => quest.LastBox.Box).Distinct()
+        from kind in tables.Boxes[box].GroupBy(row => row.Treasure.Rarity)
+        select kind.MaxBy(row => row.Weight).Treasure.Gift;
 }

@@ -11,11 +11,13 @@ internal static class DungeonLook
                 ? MasterDataManage.GetMasterData<MEnemy>(first.m_enemy_id_1)?.structureData
                 : null;
 
+        public bool IsForTodayOnly => dungeon is { event_end_time: > 0, dungeonType: DungeonType.DungeonNormal };
+
         /// <summary>Until when it lasts; empty for one that is always there.</summary>
         public string Period => dungeon switch
         {
             { event_end_time: <= 0 } => "",
-            { dungeonType: DungeonType.DungeonNormal } => LanguageManager.Get("specialTodayOnly"),
+            { IsForTodayOnly: true } => LanguageManager.Get("specialTodayOnly"),
             _ => DateOf(dungeon.event_end_time),
         };
     }

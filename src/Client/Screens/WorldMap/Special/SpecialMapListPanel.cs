@@ -3,13 +3,13 @@ namespace Yorunami.Client;
 /// <summary>The dungeons of one kind at the left, and the chosen one's quests at the right.</summary>
 public sealed class SpecialMapListPanel : Component
 {
-    private const int HelpLink = 26;
+    private const int HelpLink = 26, MostFinds = 3;
     private const float SecondsUntilChosen = 0.15f, RowFadeSeconds = 0.6f, SecondsARow = 0.12f, SlideWay = 60;
 
-    [Wired] public SceneObject QuestListCont = null!, coins = null!;
+    [Wired] public SceneObject QuestListCont = null!, coins = null!, finds = null!;
     [Wired] public GameScrollRect titleScrollRect = null!, questScrollRect = null!;
     [Wired] public ToggleGroup titleTG = null!;
-    [Wired] public Text kindName = null!, titleTxt = null!, dungeonName = null!, DescTxt = null!;
+    [Wired] public Text kindName = null!, titleTxt = null!, dungeonName = null!, DescTxt = null!, findsTitle = null!;
     [Wired] public GameImage questBgImg = null!;
     [Wired] public FigureStand star = null!;
 
@@ -61,6 +61,7 @@ public sealed class SpecialMapListPanel : Component
         UIIconFactory.GetSpecialQuestItemBG(dungeon.image_background, questBgImg);
         coins.SetActive(dungeon.dungeonType == DungeonType.DungeonEvent);
         star.Show(dungeon.Star);
+        ListFinds(dungeon);
         ListQuests(dungeon);
         PlayOutAnimation();
     }
@@ -91,9 +92,24 @@ public sealed class SpecialMapListPanel : Component
         showItemList.ElementAtOrDefault(place)?.OnSelected();
     }
 
+    private void ListFinds(DungeonItemData dungeon)
+    {
+        findsTitle.Value = LanguageManager.Get(dungeon.IsForTodayOnly ? "specialFindsToday" : "specialFinds");
+        GameUtilTool.ClearChild(finds, isImmediate: true);
+        foreach (var find in dungeon.finds.Take(MostFinds))
+            ResoucesManage.LoadPrefab<DungeonFind>(DungeonFind.TemplatePath, finds)?.Show(find);
+    }
+
     private void ListQuests(DungeonItemData dungeon)
     {
         questScrollRect.RemoveAll();
+        if (DungeonOffer.NextOf(dungeon) is { } next)
+        {
+            var ticket = ResoucesManage.LoadPrefab<NextGrade>(NextGrade.TemplatePath, Owner)!;
+            ticket.Show(next, dungeon.dungeonQuest[dungeon.dungeonQuest.IndexOf(next) - 1]);
+            questScrollRect.Add(ticket.Transform);
+        }
+
         foreach (var (place, offer) in DungeonOffer.ListOf(dungeon).Index())
         {
             var row = ResoucesManage.LoadPrefab<SpecialMapQuestListItem>(PrefabPaths.MAPSPECIAL_QUEST_LIST_ITEM, Owner)!;

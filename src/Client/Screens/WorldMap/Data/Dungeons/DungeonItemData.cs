@@ -23,6 +23,9 @@ public sealed class DungeonItemData
 
     public List<DungeonQuest> dungeonQuest { get; set; } = [];
 
+    /// <summary>Some of what its treasure boxes hold.</summary>
+    public List<ItemInfo> finds { get; private set; } = [];
+
     public DungeonType dungeonType => (DungeonType)m_dungeon_entrance_id;
 
     public void Decode(JsonObject data)
@@ -37,6 +40,11 @@ public sealed class DungeonItemData
         event_start_time = data.Long("event_start_time", 0);
         event_end_time = data.Long("event_end_time", 0);
         limit_clear = data.Int("limit_clear", 0);
+        finds =
+        [
+            .. from find in (data.Array("finds") ?? []).OfType<JsonObject>()
+               select new ItemInfo { type = find.Int("mResourceTypeId"), id = find.Int("mId"), count = find.Int("amount") },
+        ];
         dungeonQuest = dungeonType == DungeonType.DungeonEvent ? EventQuests(data.Array("quests")) : MasterQuests();
         foreach (var (quest, coins) in dungeonQuest.Zip(data.Array("clear_coins") ?? [])) quest.clear_coins = (int)coins!;
     }

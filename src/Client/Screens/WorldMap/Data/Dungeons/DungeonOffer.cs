@@ -18,6 +18,10 @@ public sealed record DungeonOffer(DungeonQuest Quest, bool IsNew, int? ClearsLef
         };
     }
 
+    /// <summary>The quest that the hardest one offered leads to.</summary>
+    public static DungeonQuest? NextOf(DungeonItemData dungeon) =>
+        dungeon.dungeonType == DungeonType.DungeonEvent ? null : dungeon.dungeonQuest.ElementAtOrDefault(ListOf(dungeon).Count);
+
     // A chain shows one quest beyond the furthest cleared. Once its last is cleared, nothing there is new any more.
     private static List<DungeonOffer> OfChain(DungeonItemData dungeon, NormalProcessItem? progress)
     {

@@ -1,0 +1,17 @@
+namespace Yorunami.Client;
+
+/// <summary>Something that a dungeon's treasure boxes may hold, with its name.</summary>
+public sealed class DungeonFind : Component
+{
+    public const string TemplatePath = "Game/Quest/prefab/Parts/Find";
+
+    [Wired] public NormalItemControl item = null!;
+    [Wired] public Text nameTxt = null!;
+
+    public void Show(ItemInfo find)
+    {
+        item.OpenItemLabel();
+        item.SetItem(find.id, find.type, find.count);
+        nameTxt.Value = RewardFacts.Of(find.type, find.id)?.Name ?? "";
+    }
+}
