@@ -72,7 +72,8 @@ public sealed partial class GameInitializationLogic
     private void FirstAllDonwloadComplete()
     {
         step = GameInitStep.Finish;
-        SceneConstant.UIContainer.Add<SetTutorialStepApi>().SetTutorialStep(TutorialViewController.Inst.curStepInt);
+        SceneConstant.UIContainer.Ask<SetTutorialStepApi>(
+            request => request.SetTutorialStep(TutorialViewController.Inst.curStepInt));
     }
 
     private IEnumerable<Wait> DonwloadNovraSound()

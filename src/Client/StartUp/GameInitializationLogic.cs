@@ -109,7 +109,7 @@ public sealed partial class GameInitializationLogic : Component
     {
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.CREARTE_SERVICE_IP_CONNECT, OnServiceIpConnect);
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.GET_SERVICE_IP_EVENT, OnServiceIp);
-        GameUtilTool.addAPItoObject<GetServiceIp>(Owner).Request();
+        this.Ask<GetServiceIp>(request => request.Request());
     }
 
     private void OnServiceIp(EngineEvent e)

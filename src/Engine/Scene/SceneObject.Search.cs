@@ -29,6 +29,8 @@ public sealed partial class SceneObject
         return null;
     }
 
+    public IEnumerable<T> GetAll<T>() where T : class => Components.OfType<T>();
+
     public T? GetInTree<T>(bool includeInactive = false) where T : class
     {
         if (Get<T>() is { } own) return own;

@@ -11,9 +11,8 @@ public sealed class GuildRequestTests : NetTest
     public void A_guild_whose_master_has_no_unit_takes_the_player_in_all_the_same()
     {
         Note(EngineEventType.GUILD_NEW_GUILD, EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK);
-        var request = New<ApplyGuildApi>();
-        request.callBack = closes => Diary.Add($"{closes}");
-        request.ApplyGuild(4);
+        SceneConstant.UIContainer.Ask<ApplyGuildApi>(request => request.ApplyGuild(4))
+            .Then(answer => Diary.Add($"{answer.IsTakenIn}"));
 
         ServerReplies($$"""{"president":{"playerId":9,"societyId":4},"mainUnit":null,"society":{{Society}}}""");
 
@@ -36,9 +35,7 @@ public sealed class GuildRequestTests : NetTest
     [Fact]
     public void Applicants_are_kept_even_from_a_refusal_and_a_broken_one_is_passed_over()
     {
-        var request = New<SearchApplyingMemberApi>();
-        request.callBack = () => Diary.Add("called");
-        request.SearchApply(4);
+        SceneConstant.UIContainer.Ask<SearchApplyingMemberApi>(request => request.SearchApply(4)).Then(() => Diary.Add("called"));
 
         ServerReplies("""{"code":"410","memberList":[{"playerId":9,"name":"ウミ","rank":3},{"playerId":"x"}]}""");
 
@@ -90,7 +87,7 @@ public sealed class GuildRequestTests : NetTest
     [Fact]
     public void Unread_news_of_an_expulsion_does_not_follow_the_player_into_the_next_guild()
     {
-        New<SearchDynamicMessageApi>().SearchMessage(null);
+        New<SearchDynamicMessageApi>().SearchMessage(isAwaited: false);
         ServerReplies("""{"societyDynamicMsgList":[{"id":1,"soietyId":3,"messageType":5}]}""");
         Assert.True(NewIconManager.GetInstance().GuildIsnew);
 

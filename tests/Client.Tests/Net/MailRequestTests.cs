@@ -20,9 +20,7 @@ public sealed class MailRequestTests : NetTest
     public void A_bonus_request_has_the_badge_counted_before_its_caller_hears()
     {
         Note(EngineEventType.BOX_UPDATE_MSG_NUM);
-        var request = New<LoginBonusDailyApi>();
-        request.DelegateCallBack = () => Diary.Add("caller");
-        request.Request();
+        SceneConstant.UIContainer.Ask<LoginBonusDailyApi>(request => request.Request()).Then(() => Diary.Add("caller"));
         ServerReplies("{}");
         Assert.Equal([EngineEventType.BOX_UPDATE_MSG_NUM, "caller"], Diary);
     }

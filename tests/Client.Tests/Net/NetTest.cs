@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Yorunami.Client.Tests;
 
 /// <summary>A logged-in player with all four connections open to peers that the test plays.</summary>
@@ -42,6 +44,9 @@ public abstract class NetTest : ClientTest
     protected static bool IsWaitPanelUp => SceneConstant.waitPanle.Owner.IsActive;
 
     protected static T New<T>() where T : NoReturnSendServiceAPI, new() => SceneConstant.UIContainer.Add<T>();
+
+    protected static GetJsonTutorialStepApi AskForScript(Action<JsonObject> then) =>
+        SceneConstant.UIContainer.Ask<GetJsonTutorialStepApi>(request => request.Call()).Then(answer => then(answer.Script));
 
     protected static void Listen(string eventType, Action<object?> listener) =>
         EngineEventManager.GetInstance().AddEventListener(eventType, e => listener(e.eventParams));

@@ -177,7 +177,7 @@ public sealed class RequestCycleTests : NetTest
     [Fact]
     public void A_refusal_still_updates_the_player_but_calls_nobody()
     {
-        New<GetJsonTutorialStepApi>().Call(_ => Diary.Add("called"));
+        AskForScript(_ => Diary.Add("called"));
         Settle();
         Main.Refuse("954", """{"playmentDegree":5}""");
         Settle();
@@ -190,8 +190,7 @@ public sealed class RequestCycleTests : NetTest
     [Fact]
     public void A_reply_sets_the_clock_and_calls_back_after_its_screen_has_gone()
     {
-        var request = New<GetJsonTutorialStepApi>();
-        request.Call(_ => Diary.Add($"{GlobalManager.GetInstance().NowDateTime:s}"));
+        var request = AskForScript(_ => Diary.Add($"{GlobalManager.GetInstance().NowDateTime:s}"));
         Settle();
         request.Destroy();
         Main.Send(new QVMResponse { Code = "098", ServerTime = 1000, Model = ScriptedPeer.Model("null", "null") });
@@ -219,7 +218,7 @@ public sealed class RequestCycleTests : NetTest
     public void A_malformed_model_is_logged_and_is_no_network_error(string model)
     {
         New<RegisterApi>().RequestRegister("ソラ", 1);
-        New<GetJsonTutorialStepApi>().Call(_ => Diary.Add("next"));
+        AskForScript(_ => Diary.Add("next"));
         Settle();
         Main.Send(new QVMResponse { Model = model });
         Main.Reply();

@@ -65,10 +65,8 @@ public sealed class RequestTests : NetTest
     public void The_stall_names_a_gift_only_with_a_scene(string answer, string expected)
     {
         DataManage.GetInstance().playerData ??= new PlayerData();
-        var query = New<GaybarGetNovraNameApi>();
-        query.DelegateCallBack = gift =>
-            Diary.Add(gift is null ? "none" : $"{gift.novraName} {gift.roleName} {gift.item.count} {gift.gaybarId}");
-        query.Request();
+        SceneConstant.UIContainer.Ask<GaybarGetNovraNameApi>(query => query.Request()).Then(answer => Diary.Add(
+            answer.Gift is { } gift ? $"{gift.novraName} {gift.roleName} {gift.item.count} {gift.gaybarId}" : "none"));
         Settle();
         Main.Reply(answer);
         Settle();
@@ -87,9 +85,8 @@ public sealed class RequestTests : NetTest
     [Fact]
     public void A_login_without_an_SNS_player_leads_to_registration_and_a_moved_account_is_dropped_on_OK()
     {
-        var login = New<LoginAPI>();
-        login.DelegateCallBack = () => Diary.Add($"{SNSmanager.GetInstance().SnsState}");
-        login.RequestLogin(SNSmanager.SnsLoginType.FB, "id");
+        SceneConstant.UIContainer.Ask<LoginAPI>(login => login.RequestLogin(SNSmanager.SnsLoginType.FB, "id"))
+            .Then(() => Diary.Add($"{SNSmanager.GetInstance().SnsState}"));
         New<LoginAPI>().RequestLogin();
         Settle();
         Main.Refuse("098");
@@ -131,27 +128,24 @@ public sealed class RequestTests : NetTest
     [Fact]
     public void A_refused_revival_is_told_to_its_caller_and_not_to_the_player()
     {
-        var revival = New<BattleReliveApi>();
-        revival.callBack = isSuccess => Diary.Add($"{isSuccess}");
-        revival.BattleRelive();
+        SceneConstant.UIContainer.Ask<BattleReliveApi>(revival => revival.BattleRelive())
+            .Then(() => Diary.Add("revived")).Refused(revival => Diary.Add($"refused with {revival.Code}"));
         Settle();
         Main.Refuse("910");
         Settle();
 
-        Assert.Equal(["False"], Diary.Concat(BoxTexts));
+        Assert.Equal(["refused with 910"], Diary.Concat(BoxTexts));
     }
 
     private static void CheckAReceipt()
     {
-        var check = New<PaymentCheckApi>();
-        check.SendIOSProductInfo("r");
-        check.launch = true;
+        New<PaymentCheckApi>().SendIOSProductInfo("r");
     }
 
     private static void WinAQuest()
     {
         MyPageManager.GetInstance().Chosen = new ChosenStoryQuest(new MQuest(), IsNew: false);
-        New<BattleResultAPI>().BattleResultWinRequest(null);
+        New<BattleResultAPI>().BattleResultWinRequest();
     }
 
     private static void LoseADungeon()
@@ -159,6 +153,6 @@ public sealed class RequestTests : NetTest
         MyPageManager.GetInstance().Chosen = new ChosenDungeonQuest(new DungeonQuest(), new DungeonItemData(), IsNew: false);
         BattleData.GetInstance().deadMembers = BattleData.GetInstance().allMembers = [1, 3];
         BattleData.GetInstance().battleKillEnemys.AddRange([new(1, 0, 601001), new(3, 99, 608005)]);
-        New<BattleResultAPI>().BattleResultLostRequest(null);
+        New<BattleResultAPI>().BattleResultLostRequest();
     }
 }

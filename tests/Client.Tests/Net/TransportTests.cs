@@ -7,9 +7,10 @@ public sealed class TransportTests : NetTest
     [Fact]
     public void Replies_pair_by_order_one_a_frame_past_pushes_and_one_way_requests()
     {
-        New<GetJsonTutorialStepApi>().Call(answer => Diary.Add($"first {answer["n"]}"));
+        AskForScript(script => Diary.Add($"first {script["n"]}"));
         New<ChangePlayerStatusApi>().Request(PlayerStatus.ONLINE);
-        New<GetJsonTutorialStepApi>().Call(answer => Diary.Add($"second {answer["n"]}"));
+        Settle();
+        AskForScript(script => Diary.Add($"second {script["n"]}"));
         Settle();
         Main.Reply("""{"n":1}""");
         Main.Push("""{"type":12}""");
@@ -118,7 +119,7 @@ public sealed class TransportTests : NetTest
     [Fact]
     public void What_had_no_reply_when_its_line_broke_is_asked_again_as_soon_as_the_login_is_through()
     {
-        New<GetJsonTutorialStepApi>().Call(_ => Diary.Add("answered"));
+        AskForScript(_ => Diary.Add("answered"));
         Settle();
         var first = Assert.Single(Main.Requests);
         Main.State = TcpState.Lost;
@@ -137,7 +138,7 @@ public sealed class TransportTests : NetTest
         Refuses = true;
         (Main.State, Chat.State) = (TcpState.Lost, TcpState.Lost);
         Host.Sleep(60);
-        New<GetJsonTutorialStepApi>().Call(_ => { });
+        AskForScript(_ => { });
         Host.Run(14);
         Assert.Empty(Boxes);
 

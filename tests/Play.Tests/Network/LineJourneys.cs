@@ -32,7 +32,7 @@ public sealed class LineJourneys
 
         var gold = DataManage.Player.gold;
         var isOver = false;
-        SceneConstant.UIContainer.Add<BattleResultAPI>().BattleResultWinRequest(() => isOver = true);
+        SceneConstant.UIContainer.Ask<BattleResultAPI>(report => report.BattleResultWinRequest()).Then(() => isOver = true);
         game.WaitUntil(() => isOver);
         Assert.True(DataManage.Player.gold > gold);
     });
@@ -109,7 +109,7 @@ public sealed class LineJourneys
     {
         game.StartAs(Prepared.PastTutorial);
         var isAnswered = false;
-        SceneConstant.UIContainer.Add<GetJsonTutorialStepApi>().Call(_ => isAnswered = true);
+        SceneConstant.UIContainer.Ask<GetJsonTutorialStepApi>(request => request.Call()).Then(() => isAnswered = true);
         SceneConstant.networkController.GameReconnection();
         game.WaitUntil(() => isAnswered, seconds: 2);
     });
@@ -132,9 +132,8 @@ public sealed class LineJourneys
         Log.isDebug = true;
         game.StartAs(Prepared.PastTutorial);
         ChangeMobileRecordData? issued = null;
-        var request = SceneConstant.UIContainer.Add<SetLeadCodeApi>();
-        request.callBack = record => issued = record;
-        request.SetLeadCode("open-sesame");
+        SceneConstant.UIContainer.Ask<SetLeadCodeApi>(request => request.SetLeadCode("open-sesame"))
+            .Then(answer => issued = answer.Record);
         game.WaitUntil(() => issued != null);
 
         Preferences.Save();

@@ -120,10 +120,11 @@ public sealed class TourCaseTests
             if (flaw == Flaw.ButtonThrows) throw new InvalidOperationException("the button is broken");
             if (isSaving) return;
             isSaving = flaw == Flaw.LockedByARefusal;
-            var request = SceneConstant.UIContainer.Add<ShopBuyAPI>();
-            request.DelegateCallBack = () => isSaving = false;
-            request.requestFunction(UnitPlaces);
-            request.needLoadingView = flaw != Flaw.PaysTwice;
+            SceneConstant.UIContainer.Ask<ShopBuyAPI>(request =>
+            {
+                request.requestFunction(UnitPlaces);
+                request.needLoadingView = flaw != Flaw.PaysTwice;
+            }).Then(() => isSaving = false);
         }
 
         private void Hear(EngineEvent e) => Hide();

@@ -44,7 +44,7 @@ public sealed class FirstBattleJourneys
         var answer = flaw == "missing" ? [] : new JsonObject { ["beginnerQuest"] = flaw == "unreadable"
             ? "{" : description.ToJsonString() };
         TutorialConst.beforeBattleJSon = "";
-        game.WaitFor<GetJsonTutorialStepApi>().callBack!(answer);
+        game.Forge<GetJsonTutorialStepApi>(answer);
 
         game.FollowFingerUntil(() => flaw == "missing" ? game.Find<MyPage>() != null : RunningStep == Step.step9);
 

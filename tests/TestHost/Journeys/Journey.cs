@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using System.Text.Json.Nodes;
 using Yorunami.Protocol;
 
 namespace Yorunami.TestHost;
@@ -71,6 +72,15 @@ public sealed partial class Journey : IDisposable
 
         int Logins() => Line.Requests.Count(request => request.Path == ApiPaths.PLAYER_LOGIN);
     }
+
+    /// <summary>Waits for a request of that class, and has it granted with this answer in place of the server's.</summary>
+    public void Forge<T>(JsonObject answer) where T : ServiceAPI =>
+        WaitFor<T>().Grant(new ResponseModel(new JsonObject
+        {
+            ["API_INFO"] = answer,
+            ["UPDATE_INFO"] = new JsonObject(),
+            ["SYSTEM_INFO"] = new JsonObject(),
+        }.ToJsonString()));
 
     /// <summary>Waits until such a component is on the screen.</summary>
     public T WaitFor<T>(double seconds = Patience) where T : class

@@ -16,19 +16,13 @@ public sealed partial class DebugPanel
 
     public void SetFriendlyTutorial()
     {
-        if (TypedStep is { } step) StepRequest(GameInitialization.Restart).SetFriendlyTutorialStep(step);
-    }
-
-    private static SetTutorialStepApi StepRequest(SetTutorialStepApi.SetTutorialCallBack saved)
-    {
-        var request = SceneConstant.UIContainer.Add<SetTutorialStepApi>();
-        request.callBack = saved;
-        return request;
+        if (TypedStep is { } step)
+            this.Ask<SetTutorialStepApi>(request => request.SetFriendlyTutorialStep(step)).Then(GameInitialization.Restart);
     }
 
     private void JumpTo(int step)
     {
-        StepRequest(MarkGuidePagesSeen).SetTutorialStep(step);
+        this.Ask<SetTutorialStepApi>(request => request.SetTutorialStep(step)).Then(MarkGuidePagesSeen);
         TutorialViewController.Inst.SetStepEnd((TutorialViewController.MType)step);
         Queue?.monsterPause = false;
     }
@@ -36,12 +30,10 @@ public sealed partial class DebugPanel
     private void MarkGuidePagesSeen()
     {
         DataManage.Player.TutorialInfoValue = AllGuidePages;
-        var request = Owner.Add<SetTutorialInfoValueApi>();
-        request.callBack = () =>
+        this.Ask<SetTutorialInfoValueApi>(request => request.SetTutorialInfoValue()).Then(() =>
         {
             GameInitialization.Restart();
             Open();
-        };
-        request.SetTutorialInfoValue();
+        });
     }
 }

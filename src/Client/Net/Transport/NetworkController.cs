@@ -20,8 +20,11 @@ public sealed class NetworkController : Component
 
     private static bool HasPlayer => DataManage.GetInstance().playerData is not null;
 
-    /// <summary>The request of that class on this object, which outlives every screen.</summary>
-    public T AssemblyServiceApi<T>() where T : NoReturnSendServiceAPI, new() => Owner.RequestOf<T>();
+    /// <summary>
+    /// The one request of that class: before it is sent whoever asks shares it, and afterwards a new one takes its place.
+    /// </summary>
+    public T AssemblyServiceApi<T>() where T : NoReturnSendServiceAPI, new() =>
+        Owner.Get<T>() is { launch: true } unsent ? unsent : GameUtilTool.addAPItoObject<T>(Owner);
 
     /// <summary>
     /// Opens the dead connections anew, with what belongs to each: the login and the chat room. What has waited for a reply

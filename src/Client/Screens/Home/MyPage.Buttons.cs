@@ -58,7 +58,7 @@ public sealed partial class MyPage
 
     public void JoinChatRoom()
     {
-        if (ChatManager.IsReachable) Owner.RequestOf<ChatJoinRoomApi>().Request();
+        if (ChatManager.IsReachable) this.Ask<ChatJoinRoomApi>(request => request.Request());
     }
 
     public void OnBtnDownEvent(int type)

@@ -23,7 +23,7 @@ public sealed partial class MyPage : GameView
         bgManager.PlayMusic();
         Welcome();
         miniChat.Owner.SetActive(!TutorialViewController.isTutorial);
-        Owner.RequestOf<InfoNumApi>().Request();
+        this.Ask<InfoNumApi>(request => request.Request());
         AskForGuildNews();
         RaidEventManager.GetInstance().InitBaseData();
     }
@@ -122,7 +122,7 @@ public sealed partial class MyPage : GameView
 
     private void AskForGuildNews()
     {
-        if (Owner.IsActive) Owner.Add<SearchDynamicMessageApi>().SearchMessage(null);
+        if (Owner.IsActive) this.Ask<SearchDynamicMessageApi>(request => request.SearchMessage(isAwaited: false));
     }
 
     private void ShowPlayerData()

@@ -14,10 +14,10 @@ internal static class LikeButton
 
     public static void Toggle(MusicItem track) => Send(track, likes: !Store.isPrised(track));
 
-    public static void Send(MusicItem track, bool likes, Action? refused = null)
+    public static MusicRequest Send(MusicItem track, bool likes)
     {
         if (likes) UiSound.Play("like");
         else UiSound.Cancel();
-        MusicManager.GetInstance().SetLiked(track, likes, refused);
+        return MusicManager.GetInstance().SetLiked(track, likes);
     }
 }

@@ -84,9 +84,9 @@ public sealed class MusicUI : ScreenView, IPressHandler
 
     private static void setInhistory(MusicItem track) => Cookies.GetInstance().SaveHistoryMusic(track);
 
-    private void requestRecommendList() => Owner.RequestOf<MusicRecommendListApi>().Request();
+    private void requestRecommendList() => this.Ask<MusicRecommendListApi>(request => request.Request());
 
-    private void requestAllPraiseList() => Owner.RequestOf<MusicAllListApi>().Request();
+    private void requestAllPraiseList() => this.Ask<MusicAllListApi>(request => request.Request());
 
     private void onBtnLeftClick() => radioPanel.checkBack();
 

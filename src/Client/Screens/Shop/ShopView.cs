@@ -20,9 +20,7 @@ public abstract class ShopView : GameView
     public void ShopbuyRequest()
     {
         if (curSelectShopData is not { } row) return;
-        var request = GameUtilTool.addAPItoObject<ShopBuyAPI>(Owner);
-        request.DelegateCallBack = () => shopBuyResponse(row);
-        request.requestFunction(row.id);
+        Owner.Ask<ShopBuyAPI>(request => request.requestFunction(row.id)).Then(() => shopBuyResponse(row));
         UiSound.Play("_10_Trade");
     }
 

@@ -102,7 +102,7 @@ public sealed partial class TutorialViewController
     {
         curFriendlyStepPreInt &= ~BitOf(type);
         curFriendLyStepInt |= BitOf(type);
-        SceneConstant.UIContainer.Add<SetTutorialStepApi>().SetFriendlyTutorialStep(curFriendLyStepInt);
+        SceneConstant.UIContainer.Ask<SetTutorialStepApi>(request => request.SetFriendlyTutorialStep(curFriendLyStepInt));
         if (triggerItems.Find(each => each.type == type) is { } item) DisposeFriendlyTutorial(item);
     }
 

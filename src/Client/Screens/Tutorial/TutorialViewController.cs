@@ -127,5 +127,6 @@ public sealed partial class TutorialViewController
         _ => null,
     };
 
-    private static void Save(int step) => SceneConstant.UIContainer.Add<SetTutorialStepApi>().SetTutorialStep(step);
+    private static void Save(int step) => SceneConstant.UIContainer.Ask<SetTutorialStepApi>(
+        request => request.SetTutorialStep(step));
 }

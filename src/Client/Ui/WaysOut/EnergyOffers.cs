@@ -27,14 +27,12 @@ internal static class EnergyOffers
     }
 
     private static void BuyArenaEnergy() =>
-        Offers.Buy(ArenaEnergyShopId, () => EngineEventManager.Post(EngineEventType.ARENA_REFRESH_ENERGY_EVENT));
+        Offers.Buy(ArenaEnergyShopId).Then(() => EngineEventManager.Post(EngineEventType.ARENA_REFRESH_ENERGY_EVENT));
 
     private static void RefillStamina()
     {
-        var request = SceneConstant.UIContainer.RequestOf<FillMissionEnApi>();
-        request.refreshMissionEn = RefreshMissionEn.VM;
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.FILL_MISSION_REFRESH_VM, ValidateManager.ShowBuyEnergy);
-        request.FillMissionEnRequest();
+        SceneConstant.UIContainer.Ask<FillMissionEnApi>(request => request.FillMissionEnRequest(RefreshMissionEn.VM));
     }
 
     /// <summary>Only for an event that says the refill succeeded.</summary>

@@ -68,12 +68,8 @@ public static class Offers
             TooDear(price, OpenCrystalShop).Show();
     }
 
-    public static void Buy(int shopId, ShopBuyAPI.DelegateCallBackFun bought)
-    {
-        var request = SceneConstant.UIContainer.Add<ShopBuyAPI>();
-        request.DelegateCallBack = bought;
-        request.requestFunction(shopId);
-    }
+    public static ShopBuyAPI Buy(int shopId) =>
+        SceneConstant.UIContainer.Ask<ShopBuyAPI>(request => request.requestFunction(shopId));
 
     public static void OpenCrystalShop() => InstantiateController.Open(PrefabPaths.SHOP_COMMON_UI_PATH);
 }

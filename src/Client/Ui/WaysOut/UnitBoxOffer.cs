@@ -31,7 +31,7 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
         if (ValidateManager.UnitGridIsMax())
             Offers.Notice(LanguageManager.Get("unitgezikuozhangdaodashangxian")).Show();
         else
-            Offers.Spend(price, () => Offers.Buy(ShopId, () => Confirm(oldUnitGridNum)));
+            Offers.Spend(price, () => Offers.Buy(ShopId).Then(() => Confirm(oldUnitGridNum)));
     }
 
     private void Confirm(int oldSize)

@@ -3,13 +3,16 @@ namespace Yorunami.Client;
 /// <summary>A match's requests on the PVP connection.</summary>
 public sealed class ServerPvpChannel : Component, IPvpChannel
 {
-    public void SendReady(PVPUserData player) => Owner.Add<PvPReady>().Request(player.playerId, player.redisKey);
+    public void SendReady(PVPUserData player) => this.Ask<PvPReady>(request => request.Request(player.playerId, player.redisKey));
 
-    public void RequestTurn(PVPUserData player) => Owner.Add<PVPAddBattleQueue>().Request(player.playerId, player.redisKey);
+    public void RequestTurn(PVPUserData player) => this.Ask<PVPAddBattleQueue>(
+        request => request.Request(player.playerId, player.redisKey));
 
-    public void DropTurn(PVPUserData player) => Owner.Add<PVPSendDeathStatus>().Request(player.playerId, player.redisKey);
+    public void DropTurn(PVPUserData player) => this.Ask<PVPSendDeathStatus>(
+        request => request.Request(player.playerId, player.redisKey));
 
-    public void SendFinish(PVPUserData player) => Owner.Add<PVPBattleFinish>().Request(player.playerId, player.redisKey);
+    public void SendFinish(PVPUserData player) => this.Ask<PVPBattleFinish>(
+        request => request.Request(player.playerId, player.redisKey));
 
     /// <summary>Sends at once, without a wait panel; the reply says nothing.</summary>
     public bool TrySendCommand(PVPUserData player, string command)

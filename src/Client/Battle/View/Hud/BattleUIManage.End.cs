@@ -23,13 +23,13 @@ public sealed partial class BattleUIManage
         switch (BattleManage.Running)
         {
             case ArenaBattleManage:
-                Owner.RequestOf<ArenaBattleEndApi>().Request(isWin);
+                this.Ask<ArenaBattleEndApi>(request => request.Request(isWin));
                 break;
             case RaidBattleManage raid:
                 ShowEnding(BattleEndingKind.RaidResult, raid.isTimeOver);
                 break;
             case PVPBattleManage when pvpTypeIs2v2:
-                Owner.RequestOf<PVP2v2BattleResultApi>().Request((string)result[1], isWin);
+                this.Ask<PVP2v2BattleResultApi>(request => request.Request((string)result[1], isWin));
                 break;
             case PVPBattleManage:
                 ShowEnding(BattleEndingKind.PvpResult);

@@ -3,10 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Links the player to an SNS account; type 0 with an empty id removes the link.</summary>
 public sealed class BindSNSApi : SnsServiceAPI
 {
-    public delegate void DelegateCallBackFun();
-
-    public DelegateCallBackFun? DelegateCallBack { get; set; }
-
     /// <param name="iconUrl">Not sent.</param>
     public void Request(int playerID, int snsType, string snsId, string iconUrl)
     {
@@ -16,7 +12,6 @@ public sealed class BindSNSApi : SnsServiceAPI
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        DelegateCallBack?.Invoke();
         EngineEventManager.Post(EngineEventType.SNS_BANG_SUCCESS);
         Log.Warning("event_SNS_BANG_SUCCESS!!!!!!!!!!!!!!!!");
     }

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Finds the player who is bound to an SNS account and leaves it in the store's <c>otherPlayerData</c>.</summary>
 public sealed class CheckSNSApi : SnsServiceAPI
 {
-    public Action? CallBackFun { get; set; }
-
     public void Request(int snsType, string snsId) => Launch(ApiPaths.SNS_CHECK, ("snsType", snsType), ("snsId", snsId));
 
     protected override void SuccessCallBack(ResponseModel responseModel)
@@ -17,6 +15,5 @@ public sealed class CheckSNSApi : SnsServiceAPI
         }
 
         DataManage.GetInstance().otherPlayerData = owner;
-        CallBackFun?.Invoke();
     }
 }

@@ -9,9 +9,8 @@ public sealed class DeviceChangeVerifyApi : ServiceAPI
         [ApiInfoCode.CODE_083] = "yinjicodewufazaifaxingshoujishangshiyong",
     };
 
-    public delegate void CallBack(ChangeMobileVerifyInfo verifyInfo);
-
-    public CallBack? callBack { get; set; }
+    /// <summary>The account that the code leads to.</summary>
+    public ChangeMobileVerifyInfo Account { get; } = new();
 
     /// <param name="isCheckOnly">Only ask whose account it is; otherwise take it over.</param>
     public void SendChangeVerify(string code, string pass, bool isCheckOnly) => Launch(
@@ -20,14 +19,12 @@ public sealed class DeviceChangeVerifyApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (TextKeys.TryGetValue(responseModel.code, out var key)) SimpleMessageBox.Say(LanguageManager.Get(key));
+        if (TextKeys.TryGetValue(responseModel.code, out var key)) SimpleMessageBox.Say(LanguageManager.Get(key), Refuse);
         else base.APIInfoCodeCheck(responseModel);
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        var info = new ChangeMobileVerifyInfo();
-        if (responseModel.API_INFO.Object("verifyInfo") is { } found) info.Decode(found);
-        callBack?.Invoke(info);
+        if (responseModel.API_INFO.Object("verifyInfo") is { } found) Account.Decode(found);
     }
 }

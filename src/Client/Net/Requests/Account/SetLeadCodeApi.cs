@@ -1,16 +1,15 @@
 namespace Yorunami.Client;
 
+/// <summary>Has a take-over code made for a password.</summary>
 public sealed class SetLeadCodeApi : ServiceAPI
 {
-    public delegate void SetCallBack(ChangeMobileRecordData record);
-
-    public SetCallBack? callBack { get; set; }
+    public ChangeMobileRecordData? Record { get; private set; }
 
     public void SetLeadCode(string password) =>
         Launch(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, Me, ("leadPass", password), ProofBeforeLogin);
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        if (responseModel.API_INFO.Object("record") is { } record) callBack?.Invoke(new ChangeMobileRecordData().Decode(record));
+        if (responseModel.API_INFO.Object("record") is { } record) Record = new ChangeMobileRecordData().Decode(record);
     }
 }

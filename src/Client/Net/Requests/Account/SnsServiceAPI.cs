@@ -5,8 +5,8 @@ public abstract class SnsServiceAPI : ServiceAPI
 {
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code == ApiInfoCode.CODE_026) MessageBoxManage.Tell("bangdingshibai");
-        else if (responseModel.code == ApiInfoCode.CODE_024) MessageBoxManage.Tell(ApiInfoCode.CODE_024);
+        if (responseModel.code == ApiInfoCode.CODE_026) RefuseWith(LanguageManager.Get("bangdingshibai"));
+        else if (responseModel.code == ApiInfoCode.CODE_024) RefuseWith(LanguageManager.Get(ApiInfoCode.CODE_024));
         else base.APIInfoCodeCheck(responseModel);
     }
 }

@@ -29,10 +29,10 @@ public sealed class ArenaBattleEndApi : ServiceAPI
     {
         var hud = Owner;
         if (responseModel.code == ApiInfoCode.ArenaClosed) ArenaClosedBox.Show(QuitBattle);
-        else if (responseModel.code == ApiInfoCode.ServerFailure) RequestBoxes.OfferToReportAgain(Again, AfterRefusal);
+        else if (responseModel.code == ApiInfoCode.ServerFailure) RequestBoxes.OfferToReportAgain(Again, Refuse);
         else base.APIInfoCodeCheck(responseModel);
 
-        void Again() => hud.RequestOf<ArenaBattleEndApi>().Request(Arena.isWin);
+        void Again() => hud.Ask<ArenaBattleEndApi>(report => report.Request(Arena.isWin));
     }
 
     /// <summary>A reply without a result still ends the battle, with no points.</summary>
@@ -50,7 +50,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
     }
 
     /// <summary>The battle is over all the same, and only its result leads out.</summary>
-    protected override void AfterRefusal() => EngineEventManager.Post(EngineEventType.ARENA_BATTLE_END_EVENT);
+    protected override void Refuse() => EngineEventManager.Post(EngineEventType.ARENA_BATTLE_END_EVENT);
 
     private static void QuitBattle()
     {

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Asks for the player's place and points of the week.</summary>
 public sealed class ArenaCheckRankApi : ServiceAPI
 {
-    public Action? CallBackFun { get; set; }
-
     /// <summary>For the tickets that are told with it: nobody has to wait.</summary>
     public void RequestQuietly()
     {
@@ -19,6 +17,5 @@ public sealed class ArenaCheckRankApi : ServiceAPI
         var arena = ArenaManager.GetInstance();
         arena.selfRankNum = responseModel.API_INFO.Int("index", arena.selfRankNum);
         arena.selfTotalPt = responseModel.API_INFO.Int("sumExp", arena.selfTotalPt);
-        CallBackFun?.Invoke();
     }
 }

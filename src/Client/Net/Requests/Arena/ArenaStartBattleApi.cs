@@ -14,7 +14,7 @@ public sealed class ArenaStartBattleApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code == ApiInfoCode.ArenaClosed) ArenaClosedBox.Show();
+        if (responseModel.code == ApiInfoCode.ArenaClosed) ArenaClosedBox.Show(Refuse);
         else base.APIInfoCodeCheck(responseModel);
     }
 

@@ -3,17 +3,12 @@ namespace Yorunami.Client;
 /// <summary>Fetches the notices and the official lines.</summary>
 public sealed class ChatRequestOfficialListApi : ServiceAPI
 {
-    public Action? DelegateCallBack { get; set; }
-
     public void Request(bool showLoading)
     {
         needLoadingView = showLoading;
         Launch(ApiPaths.CHAT_OFFICIAL_LIST, ("playerId", DataManage.Player.playerId));
     }
 
-    protected override void SuccessCallBack(ResponseModel responseModel)
-    {
+    protected override void SuccessCallBack(ResponseModel responseModel) =>
         DataManage.GetInstance().chatData.updateSystemNotification(responseModel.API_INFO);
-        DelegateCallBack?.Invoke();
-    }
 }

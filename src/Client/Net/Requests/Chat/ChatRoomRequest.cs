@@ -19,5 +19,9 @@ public abstract class ChatRoomRequest : ServiceAPI
         EngineEventManager.Post(EngineEventType.CHAT_JOIN_CHAT_ROOM);
     }
 
-    protected override void AfterRefusal() => ChatControl.instance?.ShowRoom();
+    protected override void Refuse()
+    {
+        ChatControl.instance?.ShowRoom();
+        base.Refuse();
+    }
 }

@@ -45,7 +45,11 @@ public abstract class NoReturnSendServiceAPI : Component
     /// <summary>The wait panel stays up for a request or view that follows.</summary>
     public bool isMerge { get; set; }
 
-    internal bool IsAwaitingReply => timeout is { IsDone: false };
+    /// <summary>On whose behalf it is sent; none for the game's own.</summary>
+    internal Component? Asker { get; set; }
+
+    /// <summary>Until its reply has come, or can't come any more.</summary>
+    public bool IsUnderWay => !IsGone;
 
     protected static string CachedPlayerId => Cookies.GetInstance().GetUserLocalCacheByName("playerId");
     protected static string CachedAccountCode => Cookies.GetInstance().GetUserLocalCacheByName("verificationCode");
@@ -53,7 +57,7 @@ public abstract class NoReturnSendServiceAPI : Component
     /// <summary>The parameter by which most requests name their sender.</summary>
     protected static (string, JsonNode?) Me => ("playerId", CachedPlayerId);
 
-    private bool NeedsWaitPanel => needLoadingView && Owner.IsActive && IsAwaitingReply;
+    private bool NeedsWaitPanel => needLoadingView && Owner.IsActive && timeout is { IsDone: false };
 
     // On a new connection the server knows nobody until the login has come.
     private bool WouldOvertakeLogin =>
@@ -64,7 +68,11 @@ public abstract class NoReturnSendServiceAPI : Component
     {
         isLoginSuccess = false;
         var requests = Scenes.Roots.SelectMany(root => root.GetAllInTree<NoReturnSendServiceAPI>(includeInactive: true));
-        foreach (var request in requests.ToList()) request.Destroy();
+        foreach (var request in requests.ToList())
+        {
+            request.Forget();
+            request.Destroy();
+        }
     }
 
     /// <summary>What waits for a reply on a line that has been replaced since is asked again, without waiting for its time-out.</summary>
@@ -74,6 +82,9 @@ public abstract class NoReturnSendServiceAPI : Component
         foreach (var request in Sent.Value.Where(request => isLoginSuccess || request is LoginAPI))
             if (request.timeout is { IsDone: false } && request.HasNewLine()) request._launch = true;
     }
+
+    internal bool AsksTheSameAs(NoReturnSendServiceAPI other) =>
+        reuqest.Path == other.reuqest.Path && JsonNode.DeepEquals(reuqest.Parameters, other.reuqest.Parameters);
 
     /// <summary>Left to the last request that needs it: else the player could act again while a payment is under way.</summary>
     protected static void HideWaitPanel()
@@ -98,6 +109,12 @@ public abstract class NoReturnSendServiceAPI : Component
         Fill(path, parameters);
         launch = true;
     }
+
+    /// <summary>It was never sent, or can't be sent again: no reply will come.</summary>
+    protected virtual void OnUnanswered() { }
+
+    /// <summary>Nobody waits for it any longer.</summary>
+    protected virtual void Forget() { }
 
     protected virtual void SetRemoter() => remoter = RemoteManager.MainRemoter;
 
@@ -161,7 +178,7 @@ public abstract class NoReturnSendServiceAPI : Component
 
     protected override void OnDestroyed()
     {
-        Sent.Value.Remove(this);
+        if (!Sent.Value.Remove(this)) OnUnanswered();
         if (needLoadingView && !isMerge) HideWaitPanel();
     }
 
@@ -214,6 +231,7 @@ public abstract class NoReturnSendServiceAPI : Component
     private void GiveUp()
     {
         isMerge = false;
+        Sent.Value.Remove(this);
         Destroy();
     }
 }

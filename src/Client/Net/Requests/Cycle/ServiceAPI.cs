@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// A request that expects a reply. The reply is handled in full even when the component is gone by then, so callbacks
 /// must survive closed screens.
 /// </summary>
-public abstract class ServiceAPI : NoReturnSendServiceAPI
+public abstract partial class ServiceAPI : NoReturnSendServiceAPI
 {
     /// <summary>The source of an exception from the handling of a reply: the connection is not to blame.</summary>
     public const string HandlingFailure = "game001";
@@ -24,15 +24,15 @@ public abstract class ServiceAPI : NoReturnSendServiceAPI
 
     protected override void SendAPIRequest() => Transmit(FilterSuccessCallBack);
 
-    /// <summary>Override it for the codes that a request treats itself, and pass the others on.</summary>
+    /// <summary>
+    /// Override it for the codes that a request treats itself, and pass the others on. Whatever it does ends in
+    /// <see cref="Grant"/> or <see cref="Refuse"/>.
+    /// </summary>
     protected virtual void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code == ApiInfoCode.SUCCESS) SuccessCallBack(responseModel);
-        else RequestBoxes.ShowCode(responseModel.code, AfterRefusal);
+        if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);
+        else RequestBoxes.ShowCode(responseModel.code, Refuse);
     }
-
-    /// <summary>The way on for a player who has read why the request was refused.</summary>
-    protected virtual void AfterRefusal() { }
 
     protected abstract void SuccessCallBack(ResponseModel responseModel);
 
@@ -64,10 +64,9 @@ public abstract class ServiceAPI : NoReturnSendServiceAPI
     private void FilterSuccessCallBack(ReadFuture asyncResult)
     {
         Finish();
-        var hasSucceeded = false;
         try
         {
-            hasSucceeded = Handle(asyncResult.Message);
+            Handle(asyncResult.Message);
         }
         catch (Exception error)
         {
@@ -77,26 +76,27 @@ public abstract class ServiceAPI : NoReturnSendServiceAPI
         finally
         {
             // The follow-up that would have taken the wait panel over does not come.
-            if (isMerge && !hasSucceeded) HideWaitPanel();
+            if (isMerge && Code != ApiInfoCode.SUCCESS) HideWaitPanel();
+            Run(ref Over);
         }
     }
 
-    private bool Handle(QVMResponse response)
+    private void Handle(QVMResponse response)
     {
         if (response.Code is not (ApiInfoCode.SUCCESS or ApiInfoCode.CODE_098))
         {
             ErrorCodeDispenser(response);
-            return false;
+            return;
         }
 
         GlobalManager.GetInstance().SynchronousTime(response.ServerTime);
         var model = new ResponseModel(response.Model);
+        Code = model.code;
 
         // Never the reply's text: it may hold the account code or a password.
         Log.Warning("返回消息:" + reuqest.Path, model.code, "response.ServerTime:" + response.ServerTime);
         ReadSystemInfo(model.SYSTEM_INFO);
         UpdateAPIInfo(model.UPDATE_INFO);
         APIInfoCodeCheck(model);
-        return model.code == ApiInfoCode.SUCCESS;
     }
 }

@@ -8,10 +8,10 @@ public abstract class DiscApi : ServiceAPI
     protected static int? PlayerId => DataManage.GetInstance().playerData?.playerId;
 
     /// <summary>
-    /// A new request, or none while another is under way. It lies outside the disc screen, where it would rest when that closes.
+    /// Sends nothing while another is under way. It lies outside the disc screen, where it would rest when that closes.
     /// </summary>
-    public static T? Begin<T>() where T : DiscApi, new() =>
-        SceneConstant.UIContainer.Get<DiscApi>() == null ? SceneConstant.UIContainer.Add<T>() : null;
+    public static T? Begin<T>(Action<T> fill) where T : DiscApi, new() =>
+        SceneConstant.UIContainer.Get<DiscApi>() is null ? SceneConstant.UIContainer.Ask(fill) : null;
 
     /// <summary>Takes the disc that the reply has under this key, if any.</summary>
     protected static DiscData? TakeMoved(JsonObject answer, string key)

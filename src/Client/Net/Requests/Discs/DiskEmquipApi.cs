@@ -3,10 +3,8 @@ namespace Yorunami.Client;
 /// <summary>Puts a disc into a unit's slot, from the stock or from another unit.</summary>
 public sealed class DiskEmquipApi : DiscApi
 {
-    public delegate void DelegateCallBackFun(DiscData disc);
-
-    /// <summary>Gets the disc in its new place.</summary>
-    public DelegateCallBackFun? DelegateCallBack { get; set; }
+    /// <summary>The disc in its new place.</summary>
+    public DiscData? Installed { get; private set; }
 
     public void Request(int discId, int unitId, int slot)
     {
@@ -17,6 +15,6 @@ public sealed class DiskEmquipApi : DiscApi
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         TakeMoved(responseModel.API_INFO, "oldDisc");
-        if (TakeMoved(responseModel.API_INFO, "newDisc") is { } disc) DelegateCallBack?.Invoke(disc);
+        Installed = TakeMoved(responseModel.API_INFO, "newDisc");
     }
 }

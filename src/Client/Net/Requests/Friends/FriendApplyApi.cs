@@ -4,10 +4,6 @@ public sealed class FriendApplyApi : FriendRequest
 {
     private int respondent;
 
-    public delegate void DelegateCallBackFun();
-
-    public DelegateCallBackFun? DelegateCallBack { get; set; }
-
     public void Request(int respondentId)
     {
         respondent = respondentId;
@@ -16,7 +12,6 @@ public sealed class FriendApplyApi : FriendRequest
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        DelegateCallBack?.Invoke();
         Tell(Outcome());
         EngineEventManager.Post(EngineEventType.FRIEND_APPLY_FRIEND);
     }

@@ -14,14 +14,14 @@ public abstract class FriendRequest : ServiceAPI
     /// <summary>A reply that comes after its screen has gone shows nothing over the next.</summary>
     protected void Tell(string text, Action? then = null)
     {
-        if (Owner != null && Owner.IsActive) MessageBoxManage.ShowOneBtnPopup(text, then);
+        if (IsAskerSeen) MessageBoxManage.ShowOneBtnPopup(text, then);
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (Outdated is var (code, listEvent) && responseModel.code == code)
             Tell(LanguageManager.Get("chaozuowuxiao"), () => FetchAgain(listEvent));
-        else if (responseModel.code == ApiInfoCode.SUCCESS || (Owner != null && Owner.IsActive))
+        else if (responseModel.code == ApiInfoCode.SUCCESS || IsAskerSeen)
             base.APIInfoCodeCheck(responseModel);
     }
 

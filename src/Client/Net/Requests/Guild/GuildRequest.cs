@@ -10,6 +10,8 @@ public abstract class GuildRequest : ServiceAPI
     /// <summary>The codes that this request tells in the guilds' own words; any other gets the common error box.</summary>
     protected virtual string[] OwnCodes => [];
 
+    protected bool IsToldInOwnWords => OwnCodes.Contains(Code);
+
     protected static GuildItemInfo GuildIn(JsonObject answer, string key = "society")
     {
         var guild = new GuildItemInfo();
@@ -52,12 +54,12 @@ public abstract class GuildRequest : ServiceAPI
         (Guilds.guildMasterPlayerData, Guilds.mainUnit) = (PlayerIn(answer), MainUnitIn(answer));
 
     /// <summary>Sends the player's own id before the parameters.</summary>
-    protected void Ask(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters) =>
+    protected void LaunchAsPlayer(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters) =>
         Launch(path, [Me, .. parameters]);
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (OwnCodes.Contains(responseModel.code)) MessageBoxManage.ShowOneBtnPopup(WordsFor(responseModel.code));
+        if (IsToldInOwnWords) RefuseWith(WordsFor(responseModel.code));
         else base.APIInfoCodeCheck(responseModel);
     }
 

@@ -14,11 +14,13 @@ public sealed class GreetingSeenApi : ServiceAPI
     }
 
     /// <summary>For one that was begun.</summary>
-    public static void Finish(string greeting)
+    public static void Finish(string greeting) =>
+        SceneConstant.networkController.Ask<GreetingSeenApi>(request => request.Request(greeting));
+
+    public void Request(string greeting)
     {
-        var request = SceneConstant.networkController.Owner.Add<GreetingSeenApi>();
-        request.needLoadingView = false;
-        request.Launch(ApiPaths.GREETING_SEEN, ("greeting", greeting), ("since", Greetings.BegunSince(greeting)));
+        needLoadingView = false;
+        Launch(ApiPaths.GREETING_SEEN, ("greeting", greeting), ("since", Greetings.BegunSince(greeting)));
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel) { }

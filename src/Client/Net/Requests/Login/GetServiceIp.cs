@@ -16,7 +16,7 @@ public sealed class GetServiceIp : ServiceAPI
     // Start-up waits for this answer: whatever is wrong with it has to end in the box that starts over.
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code == ApiInfoCode.SUCCESS) SuccessCallBack(responseModel);
+        if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);
         else ConnectService.ReportNetworkError($"The service address was refused with {responseModel.code}");
     }
 

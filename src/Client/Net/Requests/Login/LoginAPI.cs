@@ -2,13 +2,8 @@ namespace Yorunami.Client;
 
 public sealed class LoginAPI : ServiceAPI
 {
-    public delegate void DelegateCallBackFun();
-
     /// <summary>The game goes on where it was when its line broke, also in a fight.</summary>
     private static bool IsResumed => DataManage.GetInstance().playerData is not null;
-
-    /// <summary>Runs after a login, and when an SNS account turns out to have no player.</summary>
-    public DelegateCallBackFun? DelegateCallBack { get; set; }
 
     /// <summary>Without an SNS account, the cached account logs in.</summary>
     public void RequestLogin(SNSmanager.SnsLoginType snsLoginType = SNSmanager.SnsLoginType.EMPTY, string snsID = "")
@@ -27,7 +22,7 @@ public sealed class LoginAPI : ServiceAPI
         {
             case ApiInfoCode.CODE_098:
                 SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.REGISTER;
-                DelegateCallBack?.Invoke();
+                GoOn();
                 break;
             case ApiInfoCode.CODE_099:
                 MessageBoxData.Unavoidable(LanguageManager.Get("gaishebeishangdezhanghaoyiyinji"), RestartAppToRegist).Show();
@@ -42,9 +37,10 @@ public sealed class LoginAPI : ServiceAPI
     }
 
     // Nobody stands behind an automatic login to ask again, and without it nothing else is served.
-    protected override void AfterRefusal()
+    protected override void Refuse()
     {
-        if (DelegateCallBack is null) GameInitialization.Restart();
+        if (IsAwaited) base.Refuse();
+        else GameInitialization.Restart();
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
@@ -78,9 +74,7 @@ public sealed class LoginAPI : ServiceAPI
         Cookies.GetInstance().WriteInData(SetTutorialStepApi.CacheEntry, $"{player.tutorialStep}");
         UnitTeamApi.SaveWhatWasLeft();
         if (responseModel.API_INFO.Long("rescuedTo", 0) is > 0 and var time) TellOfRescue(GlobalManager.GetTime(time));
-        if (DelegateCallBack is null) return;
-        SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
-        DelegateCallBack();
+        if (IsAwaited) SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
     }
 
     private static void TellOfRescue(DateTime time)

@@ -4,11 +4,6 @@ public sealed class RegisterApi : ServiceAPI
 {
     private const int Platform = 2, NoSns = -1;
 
-    public delegate void DelegateCallBackFun();
-
-    /// <summary>Runs after any failure code.</summary>
-    public DelegateCallBackFun? fieldCallBack { get; set; }
-
     public void RequestRegister(string name, int sex, int snsType = NoSns, string snsID = "", string snsURl = "")
     {
         isMerge = true;
@@ -22,9 +17,8 @@ public sealed class RegisterApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code == ApiInfoCode.CODE_004) MessageBoxManage.Tell(ApiInfoCode.CODE_004);
+        if (responseModel.code == ApiInfoCode.CODE_004) RefuseWith(LanguageManager.Get(ApiInfoCode.CODE_004));
         else base.APIInfoCodeCheck(responseModel);
-        if (responseModel.code != ApiInfoCode.SUCCESS) fieldCallBack?.Invoke();
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
@@ -34,11 +28,9 @@ public sealed class RegisterApi : ServiceAPI
         Cookies.GetInstance().CreateUserLocalCache(player.playerId, player.verificationCode);
         player.tutorialStep = TutorialViewController.GetInitStep();
 
-        var saving = SceneConstant.UIContainer.Add<SetTutorialStepApi>();
-        saving.SetTutorialStep(player.tutorialStep);
-
         // The account exists whatever becomes of the step, and the server starts it at the same one.
-        (saving.callBack, saving.Refused) = (Complete, Complete);
+        SceneConstant.UIContainer.Ask<SetTutorialStepApi>(saving => saving.SetTutorialStep(player.tutorialStep))
+            .Then(Complete).Refused(Complete);
     }
 
     private static void Complete() => EngineEventManager.Post(EngineEventType.REGISTER_COMPLETE_EVENT);

@@ -21,5 +21,9 @@ public abstract class BoxRequest : ServiceAPI
         Launch(ApiPaths.BOX_MAIL_ITEM, Me, ("msgId", msgId), ("msgType", msgType));
 
     // Most likely the entry has lapsed while the box was open.
-    protected override void AfterRefusal() => GameView.TryGetView<PresentBox>()?.RefreshLists();
+    protected override void Refuse()
+    {
+        GameView.TryGetView<PresentBox>()?.RefreshLists();
+        base.Refuse();
+    }
 }

@@ -21,9 +21,9 @@ public sealed class MailGetAllNewApi : BoxRequest
         EngineEventManager.Post(EngineEventType.BOX_UPDATE_MSG_NUM);
     }
 
-    protected override void AfterRefusal()
+    protected override void Refuse()
     {
         Box.isGetAll = false;
-        base.AfterRefusal();
+        base.Refuse();
     }
 }

@@ -8,7 +8,7 @@ public sealed class PresentGetAllApi : BoxRequest
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.code == ApiInfoCode.SUCCESS) base.APIInfoCodeCheck(responseModel);
-        else MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("获取所有点赞奖励失败!"), AfterRefusal);
+        else RefuseWith(LanguageManager.Get("获取所有点赞奖励失败!"));
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)

@@ -2,19 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Claims the reward of an achievement. The sender arms it.</summary>
+/// <summary>Claims the reward of an achievement.</summary>
 public sealed class MissionReceiveAwardApi : ServiceAPI
 {
-    public delegate void DelegateCallBackFun();
-
-    public DelegateCallBackFun? DelegateCallBack { get; set; }
-
-    public void Request(int missionID) => Fill(ApiPaths.MISSION_RECEIVE_AWARD, Me, ("mId", missionID));
+    public void Request(int missionID) => Launch(ApiPaths.MISSION_RECEIVE_AWARD, Me, ("mId", missionID));
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         if (responseModel.API_INFO["novelAchieveList"] is JsonArray opened)
             DataManage.GetInstance().missionData.readNewMidList(opened);
-        DelegateCallBack?.Invoke();
     }
 }

@@ -3,12 +3,8 @@ namespace Yorunami.Client;
 /// <summary>Stores the player's motto; the reply's update brings it back.</summary>
 public sealed class SetAutographApi : ServiceAPI
 {
-    public delegate void CallBackFun();
-
-    public CallBackFun? callBack { get; set; }
-
     public void Request(string str) =>
         Launch(ApiPaths.SET_PLAYER_AUTOGRAPH, ("playerId", DataManage.Player.playerId), ("motto", str));
 
-    protected override void SuccessCallBack(ResponseModel responseModel) => callBack?.Invoke();
+    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

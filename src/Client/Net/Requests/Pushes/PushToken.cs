@@ -7,5 +7,5 @@ public sealed class PushToken : Component
     public static void RegisterForNotifications() { }
 
     protected override void OnStarted() =>
-        GameUtilTool.addAPItoObject<SetIosPushTokenAPI>(Owner).Request(Host.Service<PushService>().Token);
+        this.Ask<SetIosPushTokenAPI>(request => request.Request(Host.Service<PushService>().Token));
 }

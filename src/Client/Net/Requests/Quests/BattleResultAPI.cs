@@ -3,38 +3,34 @@ namespace Yorunami.Client;
 /// <summary>Reports the end of a story or dungeon battle.</summary>
 public sealed class BattleResultAPI : ServiceAPI
 {
-    /// <summary>Runs once, after a reply that carries a result.</summary>
-    public Action? act { get; set; }
+    public BattleResultData? Result { get; private set; }
 
-    public void BattleResultWinRequest(Action? act)
+    public void BattleResultWinRequest()
     {
         checkNewDay = false;
-        Report(isWin: true, killDetail: null, act);
+        Report(isWin: true, killDetail: null);
     }
 
-    public void BattleResultLostRequest(Action? act)
+    public void BattleResultLostRequest()
     {
         var kills = BattleData.GetInstance().battleKillEnemys.Select(kill => $"{kill.stepPageIndex}:{kill.killIndex}");
-        Report(isWin: false, string.Join(',', kills), act);
+        Report(isWin: false, string.Join(',', kills));
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         if (responseModel.API_INFO.Object("battleEnd") is not { } battleEnd) return;
-        var result = new BattleResultData();
-        result.Decode(battleEnd);
-        EngineEventManager.Post(EngineEventType.BATTLE_RESULT_RESPONS, result);
-        act?.Invoke();
-        act = null;
+        Result = new BattleResultData();
+        Result.Decode(battleEnd);
+        EngineEventManager.Post(EngineEventType.BATTLE_RESULT_RESPONS, Result);
     }
 
     private static string GetDeadMembersStr() => string.Join(',', BattleData.GetInstance().deadMembers ?? []);
 
     private static string GetAllMembersStr() => string.Join(',', BattleData.GetInstance().allMembers ?? []);
 
-    private void Report(bool isWin, string? killDetail, Action? afterwards)
+    private void Report(bool isWin, string? killDetail)
     {
-        act = afterwards;
         Launch(
             ((ChosenMapQuest)MyPageManager.GetInstance().Chosen!).ReportPath(isWin),
             Me,

@@ -3,9 +3,14 @@ namespace Yorunami.Client;
 /// <summary>Refills stamina for crystals.</summary>
 public sealed class FillMissionEnApi : ServiceAPI
 {
-    public RefreshMissionEn refreshMissionEn { get; set; }
+    private RefreshMissionEn refreshMissionEn;
 
-    public void FillMissionEnRequest() => Launch(ApiPaths.FILL_MISSION_EN, Me);
+    /// <param name="from">Its kind of screen is told afterwards.</param>
+    public void FillMissionEnRequest(RefreshMissionEn from)
+    {
+        refreshMissionEn = from;
+        Launch(ApiPaths.FILL_MISSION_EN, Me);
+    }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {

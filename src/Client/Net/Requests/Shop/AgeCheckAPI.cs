@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Tells the birth date; the reply's update brings the spending allowance. Its sender arms it.</summary>
+/// <summary>Tells the birth date; the reply's update brings the spending allowance.</summary>
 public sealed class AgeCheckAPI : ServiceAPI
 {
-    public void Request(string birthDay) => Fill(ApiPaths.AGE_CHECK, Me, ("birthday", birthDay));
+    public void Request(string birthDay) => Launch(ApiPaths.AGE_CHECK, Me, ("birthday", birthDay));
 
     protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

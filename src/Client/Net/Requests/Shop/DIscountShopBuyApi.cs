@@ -1,13 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Buys an offer of the time sale. Its sender arms it.</summary>
+/// <summary>Buys an offer of the time sale.</summary>
 public sealed class DIscountShopBuyApi : ServiceAPI
 {
-    public delegate void DelegateCallBackFun();
+    public void Request(int discountId) => Launch(ApiPaths.DISCOUNT_SHOP_BUY, Me, ("discountId", discountId));
 
-    public DelegateCallBackFun? DelegateCallBack { get; set; }
-
-    public void Request(int discountId) => Fill(ApiPaths.DISCOUNT_SHOP_BUY, Me, ("discountId", discountId));
-
-    protected override void SuccessCallBack(ResponseModel responseModel) => DelegateCallBack?.Invoke();
+    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

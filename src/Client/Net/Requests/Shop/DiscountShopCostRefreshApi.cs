@@ -1,13 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Pays crystals for a new line-up of the time sale. Its sender arms it.</summary>
+/// <summary>Pays crystals for a new line-up of the time sale.</summary>
 public sealed class DiscountShopCostRefreshApi : ServiceAPI
 {
-    public delegate void DelegateCallBackFun();
+    public void Request() => Launch(ApiPaths.DISCOUNT_REFRESH, Me);
 
-    public DelegateCallBackFun? DelegateCallBack { get; set; }
-
-    public void Request() => Fill(ApiPaths.DISCOUNT_REFRESH, Me);
-
-    protected override void SuccessCallBack(ResponseModel responseModel) => DelegateCallBack?.Invoke();
+    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

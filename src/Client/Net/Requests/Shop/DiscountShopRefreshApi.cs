@@ -1,13 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks for the time sale's next line-up, which is due. Its sender arms it.</summary>
+/// <summary>Asks for the time sale's next line-up, which is due.</summary>
 public sealed class DiscountShopRefreshApi : ServiceAPI
 {
-    public delegate void DelegateCallBackFun();
+    public void Request() => Launch(ApiPaths.DISCOUNT_REFRESH_NATURALLY, Me);
 
-    public DelegateCallBackFun? DelegateCallBack { get; set; }
-
-    public void Request() => Fill(ApiPaths.DISCOUNT_REFRESH_NATURALLY, Me);
-
-    protected override void SuccessCallBack(ResponseModel responseModel) => DelegateCallBack?.Invoke();
+    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

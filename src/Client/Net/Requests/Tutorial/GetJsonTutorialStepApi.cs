@@ -5,13 +5,9 @@ namespace Yorunami.Client;
 /// <summary>Fetches the scripted first battle.</summary>
 public sealed class GetJsonTutorialStepApi : ServiceAPI
 {
-    public Action<JsonObject>? callBack { get; set; }
+    public JsonObject Script { get; private set; } = [];
 
-    public void Call(Action<JsonObject> back)
-    {
-        callBack = back;
-        Launch(ApiPaths.GET_TUTORIAL_JSON);
-    }
+    public void Call() => Launch(ApiPaths.GET_TUTORIAL_JSON);
 
-    protected override void SuccessCallBack(ResponseModel responseModel) => callBack?.Invoke(responseModel.API_INFO);
+    protected override void SuccessCallBack(ResponseModel responseModel) => Script = responseModel.API_INFO;
 }

@@ -3,14 +3,10 @@ namespace Yorunami.Client;
 /// <summary>Saves which guide pages the player has seen.</summary>
 public sealed class SetTutorialInfoValueApi : ServiceAPI
 {
-    public delegate void SetTutorialCallBack();
-
-    public SetTutorialCallBack? callBack { get; set; }
-
     public void SetTutorialInfoValue() => Launch(
         ApiPaths.SET_TUTORIAL_INFO_VALUE,
         Me,
         ("tutorialInfo", DataManage.GetInstance().playerData?.TutorialInfoValue ?? ""));
 
-    protected override void SuccessCallBack(ResponseModel responseModel) => callBack?.Invoke();
+    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

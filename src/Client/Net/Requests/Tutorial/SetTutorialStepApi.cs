@@ -5,13 +5,6 @@ public sealed class SetTutorialStepApi : ServiceAPI
     /// <summary>Holds the main tutorial's step, from which the next start tells what to download.</summary>
     public const string CacheEntry = "isTutorial";
 
-    public delegate void SetTutorialCallBack();
-
-    public SetTutorialCallBack? callBack { get; set; }
-
-    /// <summary>Runs when the player has read why the step was not saved.</summary>
-    public Action? Refused { get; set; }
-
     public void SetTutorialStep(int stepValue)
     {
         Log.Warning("新手结束API请求：" + stepValue);
@@ -27,11 +20,8 @@ public sealed class SetTutorialStepApi : ServiceAPI
         Launch(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, Me, ("tutorialStep", stepValue));
     }
 
-    protected override void AfterRefusal() => Refused?.Invoke();
-
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        callBack?.Invoke();
         if (!TutorialViewController.isTutorial) EngineEventManager.Post(EngineEventType.TUTORIAL_END);
     }
 }

@@ -5,19 +5,10 @@ public abstract class UnitChangeApi(string path) : ServiceAPI
 {
     private int changeUnitId;
 
-    /// <summary>Runs when the server refuses.</summary>
-    public Action? Refused { get; set; }
-
     public void Request(int unitId)
     {
         changeUnitId = unitId;
         Launch(path, Me, ("unitId", unitId));
-    }
-
-    protected override void APIInfoCodeCheck(ResponseModel responseModel)
-    {
-        base.APIInfoCodeCheck(responseModel);
-        if (responseModel.code != ApiInfoCode.SUCCESS) Refused?.Invoke();
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel) =>

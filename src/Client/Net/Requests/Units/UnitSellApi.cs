@@ -5,23 +5,14 @@ namespace Yorunami.Client;
 /// <summary>Sells a unit; the discs that it wore return to the stock.</summary>
 public sealed class UnitSellApi : ServiceAPI
 {
-    /// <summary>Runs when the server refuses.</summary>
-    public Action? CallBackFun { get; set; }
-
     public void Request(int unitId) => Launch(ApiPaths.UNIT_SELL_REQUEST, Me, ("unitId", unitId));
-
-    protected override void APIInfoCodeCheck(ResponseModel responseModel)
-    {
-        base.APIInfoCodeCheck(responseModel);
-        if (responseModel.code == ApiInfoCode.SUCCESS) EngineEventManager.Post(EngineEventType.BATTLE_RESULT_SELL_ITEM_SUCCESS);
-        else CallBackFun?.Invoke();
-    }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         var answer = responseModel.API_INFO;
         if (answer.TryGetPropertyValue("updatedDiscs", out var discs)) StoreFreed(discs as JsonArray);
         if (answer.ContainsKey("deletedUnit")) DataManage.GetInstance().DeleteUnitData(answer.Int("deletedUnit"));
+        EngineEventManager.Post(EngineEventType.BATTLE_RESULT_SELL_ITEM_SUCCESS);
     }
 
     private static void StoreFreed(JsonArray? discs)

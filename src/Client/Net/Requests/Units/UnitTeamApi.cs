@@ -18,10 +18,12 @@ public sealed class UnitTeamApi : ServiceAPI
             earlier.Destroy();
         }
 
-        var request = SceneConstant.UIContainer.Add<UnitTeamApi>();
-        (request.isMerge, request.needLoadingView, request.checkNewDay) = (isMergeRequest, !isMergeRequest, false);
-        request.sent = Draft.Send();
-        request.RequestLogin([.. request.sent.SelectMany(teams => teams)]);
+        SceneConstant.UIContainer.Ask<UnitTeamApi>(request =>
+        {
+            (request.isMerge, request.needLoadingView, request.checkNewDay) = (isMergeRequest, !isMergeRequest, false);
+            request.sent = Draft.Send();
+            request.RequestLogin([.. request.sent.SelectMany(teams => teams)]);
+        });
     }
 
     /// <summary>After a login, what the program's end or a broken line has kept from being saved.</summary>

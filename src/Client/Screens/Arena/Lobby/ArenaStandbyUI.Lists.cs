@@ -36,8 +36,8 @@ public sealed partial class ArenaStandbyUI
         tabs.Select(RankingTab);
         ShowTab();
         ownPlaceTxt.Value = "";
-        Api<ArenaQueryRankApi>().QueryAllRank(0, Arena.singlePageNum - 1);
-        CheckSelfRank(then: null);
+        this.Ask<ArenaQueryRankApi>(request => request.QueryAllRank(0, Arena.singlePageNum - 1));
+        CheckSelfRank();
     }
 
     private void OnTabChosen(int tab)
@@ -56,7 +56,7 @@ public sealed partial class ArenaStandbyUI
 
     private void OnTabBtnEvent02() => RequestSelfRankList();
 
-    private void OnTabBtnEvent03() => CheckSelfRank(ShowRewardList);
+    private void OnTabBtnEvent03() => CheckSelfRank().Then(ShowRewardList);
 
     private void OnTabBtnEvent04() => ShowBattleLogList();
 
@@ -79,10 +79,10 @@ public sealed partial class ArenaStandbyUI
     private void RequestRankList()
     {
         EmptyRanking();
-        Api<ArenaQueryRankApi>().QueryAllRank(Arena.rankStartIndex, Arena.rankEndIndex);
+        this.Ask<ArenaQueryRankApi>(request => request.QueryAllRank(Arena.rankStartIndex, Arena.rankEndIndex));
     }
 
-    private void RequestSelfRankList() => Api<ArenaQueryRankApi>().QuerySelfRank();
+    private void RequestSelfRankList() => this.Ask<ArenaQueryRankApi>(request => request.QuerySelfRank());
 
     private void EmptyRanking()
     {
@@ -90,19 +90,10 @@ public sealed partial class ArenaStandbyUI
         rankScrollPanel.RemoveAll();
     }
 
-    private void CheckSelfRank(Action? then)
-    {
-        var request = Api<ArenaCheckRankApi>();
-        request.CallBackFun = () =>
-        {
-            if (IsClosed) return;
-            ownPlaceTxt.Value = Arena.selfRankNum > 0
-                ? LanguageManager.Get("arenaOwnPlace", Arena.selfRankNum, Arena.selfTotalPt)
-                : LanguageManager.Get("arenaNoPlace");
-            then?.Invoke();
-        };
-        request.Request();
-    }
+    private ArenaCheckRankApi CheckSelfRank() => this.Ask<ArenaCheckRankApi>(request => request.Request()).Then(() =>
+        ownPlaceTxt.Value = Arena.selfRankNum > 0
+            ? LanguageManager.Get("arenaOwnPlace", Arena.selfRankNum, Arena.selfTotalPt)
+            : LanguageManager.Get("arenaNoPlace"));
 
     private void OnRefreshRankListAll() => ShowRanking(Arena.ArenaRankPlayerList, noRanking);
 

@@ -52,8 +52,6 @@ public sealed partial class ArenaStandbyUI : ScreenView
         FirstRequestRankList();
     }
 
-    private static T Api<T>() where T : ServiceAPI, new() => SceneConstant.networkController.AssemblyServiceApi<T>();
-
     private static void OnArenaBattleStartEvent() => SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_ARENA);
 
     private void OnRefreshEnergyEvent() => ShowArenaEnergy();
@@ -81,7 +79,7 @@ public sealed partial class ArenaStandbyUI : ScreenView
 
     private void AskForDueTickets()
     {
-        if (Arena.TakeDueTicket()) CheckSelfRank(then: null);
+        if (Arena.TakeDueTicket()) CheckSelfRank();
     }
 
     private void OnCloseBtnEvent() => Close();
@@ -102,7 +100,7 @@ public sealed partial class ArenaStandbyUI : ScreenView
         if (!ValidateManager.CheckArenaHasTeam() || !ValidateManager.CheckArenaEnergy()) return;
         SkillManager.GetInstance().combinedSkillList = Teams.GetArenaUnionSkillList() ?? [];
         Log.Warning(ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList()));
-        Api<ArenaStartBattleApi>().Request(Standing.arenaClass);
+        this.Ask<ArenaStartBattleApi>(request => request.Request(Standing.arenaClass));
         Store.StartAPD = Standing;
     }
 }

@@ -43,6 +43,6 @@ public sealed class ArenaBattleResultUserHeadItem : Component
         }
 
         Log.Warning("请求玩家详细数据:" + data.playerId);
-        SceneConstant.networkController.AssemblyServiceApi<ArenaViewPlayerDataApi>().Request(data.arenaClass, data.playerId);
+        SceneConstant.networkController.Ask<ArenaViewPlayerDataApi>(request => request.Request(data.arenaClass, data.playerId));
     }
 }

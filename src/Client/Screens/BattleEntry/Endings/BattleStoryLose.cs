@@ -47,16 +47,10 @@ public sealed class BattleStoryLose : Component
         reddening = redBg.TweenAlpha(RedAlpha, RedSeconds).OnComplete(() => cont.SetActive(true));
     }
 
-    private void Relive()
-    {
-        var request = Owner.RequestOf<BattleReliveApi>();
-        request.callBack = ReliceApiCallBack;
-        request.BattleRelive();
-    }
+    private void Relive() => this.Ask<BattleReliveApi>(request => request.BattleRelive()).Then(ReliceApiCallBack);
 
-    private void ReliceApiCallBack(bool isSuccess)
+    private void ReliceApiCallBack()
     {
-        if (!isSuccess || this == null) return;
         Owner.SetActive(false);
         BattleManage.Running.ResurrectionAllFriends();
     }

@@ -34,7 +34,7 @@ public abstract class ModeSelectView : ScreenView
     protected override void OnOpening()
     {
         InitEventListener();
-        Owner.Add<SearchDynamicMessageApi>().SearchMessage(null);
+        this.Ask<SearchDynamicMessageApi>(request => request.SearchMessage(isAwaited: false));
     }
 
     protected virtual void InitEventListener()

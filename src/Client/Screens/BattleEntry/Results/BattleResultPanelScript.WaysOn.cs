@@ -37,12 +37,8 @@ public sealed partial class BattleResultPanelScript
         return false;
     }
 
-    private void ResumeAPCallBack()
-    {
-        var request = Owner.RequestOf<FillMissionEnApi>();
-        request.refreshMissionEn = RefreshMissionEn.BattleResult;
-        request.FillMissionEnRequest();
-    }
+    private void ResumeAPCallBack() =>
+        this.Ask<FillMissionEnApi>(request => request.FillMissionEnRequest(RefreshMissionEn.BattleResult));
 
     private void SetOut(ChosenMapQuest next)
     {

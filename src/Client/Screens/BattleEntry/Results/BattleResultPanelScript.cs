@@ -66,23 +66,19 @@ public sealed partial class BattleResultPanelScript : GameView
 
     public void Report()
     {
-        if (report != null) return;
+        if (report?.IsUnderWay == true) return;
         unreported.SetActive(false);
-        report = Owner.Add<BattleResultAPI>();
-        if (isWin) report.BattleResultWinRequest(AnnounceEnd);
-        else report.BattleResultLostRequest(AnnounceEnd);
+        report = this.Ask<BattleResultAPI>(request =>
+        {
+            if (isWin) request.BattleResultWinRequest();
+            else request.BattleResultLostRequest();
+        }).Ended(AnnounceEnd);
     }
 
     public void ReportAgain()
     {
         UiSound.Tap();
         Report();
-    }
-
-    // However a report fails, it is gone and no result has come.
-    protected override void OnUpdate()
-    {
-        if (brdata is null && report == null) unreported.SetActive(true);
     }
 
     protected override void OnBackKey()
@@ -94,7 +90,11 @@ public sealed partial class BattleResultPanelScript : GameView
         else Continue();
     }
 
-    private static void AnnounceEnd() => EngineEventManager.Post(EngineEventType.OnBattleEnd);
+    private void AnnounceEnd(BattleResultAPI sent)
+    {
+        unreported.SetActive(sent.Result is null);
+        if (sent.Result is not null) EngineEventManager.Post(EngineEventType.OnBattleEnd);
+    }
 
     private static void ShowFirstBattle() =>
         EngineEventManager.Post(EngineEventType.BATTLE_RESULT_RESPONS, BattleResultData.OfFirstBattle());

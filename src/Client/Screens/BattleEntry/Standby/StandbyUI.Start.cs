@@ -45,15 +45,9 @@ public sealed partial class StandbyUI
     public void ResumeAPCallBack()
     {
         if (ValidateManager.CoinIsEnough(DataManage.Parameters.fillMissionEnCost))
-        {
-            var request = Owner.RequestOf<FillMissionEnApi>();
-            request.refreshMissionEn = RefreshMissionEn.Standby;
-            request.FillMissionEnRequest();
-        }
+            this.Ask<FillMissionEnApi>(request => request.FillMissionEnRequest(RefreshMissionEn.Standby));
         else if (PlayerData.isOpenShop)
-        {
             InstantiateController.Open(PrefabPaths.SHOP_COMMON_UI_PATH);
-        }
     }
 
     /// <summary>Offers stamina too: a raid's own energy makes its offer itself.</summary>

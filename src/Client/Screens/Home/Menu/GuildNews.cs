@@ -24,7 +24,7 @@ public static class GuildNews
     public static void Enter(Component screen)
     {
         if (PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName")))
-            screen.Owner.Add<SearchDynamicMessageApi>().SearchMessage(() => AfterSearch(screen));
+            screen.Ask<SearchDynamicMessageApi>(request => request.SearchMessage(isAwaited: true)).Then(AfterSearch);
         UiSound.Tap();
     }
 
@@ -58,16 +58,15 @@ public static class GuildNews
         }.Show();
     }
 
-    private static void AfterSearch(Component screen)
+    private static void AfterSearch()
     {
-        if (screen == null) return;
         if (NewIconManager.GetInstance().GuildIsnew) ShowGuildMessagePopup();
         else Entrances.Guild();
     }
 
     private static void Acknowledge()
     {
-        if (Store.sendDeleteMsg) SceneConstant.UIContainer.Add<DeleteDynamicMessageApi>().DeleteMessage();
+        if (Store.sendDeleteMsg) SceneConstant.UIContainer.Ask<DeleteDynamicMessageApi>(request => request.DeleteMessage());
         Store.sendDeleteMsg = false;
         ShowGuildMessagePopup();
     }

@@ -47,9 +47,7 @@ public sealed partial class MissionControl : ScreenView
         var today = GlobalManager.GetInstance().NowDateTime.Date;
         if (today <= shownDate) return;
         shownDate = today;
-        var request = Owner.RequestOf<MailRefreshDataApi>();
-        request.CallBack = init;
-        request.Request();
+        this.Ask<MailRefreshDataApi>(request => request.Request()).Then(init);
     }
 
     private void init()
@@ -87,23 +85,14 @@ public sealed partial class MissionControl : ScreenView
         if (e.eventParams is MissionDailyStatus daily) receiveDailyAward(daily.achiMId);
     }
 
-    private void receiveAward(int missionId)
-    {
-        var request = GameUtilTool.addAPItoObject<MissionReceiveAwardApi>(Owner);
-        request.Request(missionId);
-        (request.DelegateCallBack, request.launch) = (receiveAwardResponse, true);
-    }
+    private void receiveAward(int missionId) =>
+        this.Ask<MissionReceiveAwardApi>(request => request.Request(missionId)).Then(receiveAwardResponse);
 
-    private void receiveDailyAward(int missionId)
-    {
-        var request = GameUtilTool.addAPItoObject<MissionReceiveDailyAwardApi>(Owner);
-        request.Request(missionId);
-        (request.DelegateCallBack, request.launch) = (receiveAwardResponse, true);
-    }
+    private void receiveDailyAward(int missionId) =>
+        this.Ask<MissionReceiveDailyAwardApi>(request => request.Request(missionId)).Then(receiveAwardResponse);
 
     private void receiveAwardResponse()
     {
-        if (IsClosed) return;
         ShowProgress();
         UiSound.Play("_09_Reward");
     }

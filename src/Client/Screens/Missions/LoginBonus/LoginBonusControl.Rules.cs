@@ -48,10 +48,10 @@ public sealed partial class LoginBonusControl
     }
 
     public static void sendGetLoginBonusSpecial() =>
-        SceneConstant.networkController.AssemblyServiceApi<LoginBonusSpecailApi>().Request();
+        SceneConstant.networkController.Ask<LoginBonusSpecailApi>(request => request.Request());
 
     public static void sendGetLoginBonusBegin() =>
-        SceneConstant.networkController.AssemblyServiceApi<LoginBonusBeginApi>().Request();
+        SceneConstant.networkController.Ask<LoginBonusBeginApi>(request => request.Request());
 
     public static bool isCurrentMonth(string StartDt, string EndDt) => DateOf(StartDt) < Now && Now < DateOf(EndDt);
 

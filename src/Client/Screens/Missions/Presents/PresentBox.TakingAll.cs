@@ -20,7 +20,7 @@ public sealed partial class PresentBox
         UiSound.Select();
     }
 
-    private void GetAllPresentItemApi() => Owner.RequestOf<PresentGetAllApi>().Request();
+    private void GetAllPresentItemApi() => this.Ask<PresentGetAllApi>(request => request.Request());
 
     private void GetAllMailItemApi_New()
     {
@@ -29,7 +29,7 @@ public sealed partial class PresentBox
         Log.Warning("获取玩家邮件信息:" + fromPlayers);
         Log.Warning("获取系统邮件信息:" + fromSystem);
         if (fromPlayers + fromSystem == "") Log.Warning("没有可一键获取的道具！");
-        else Owner.RequestOf<MailGetAllNewApi>().Request(fromPlayers, fromSystem);
+        else this.Ask<MailGetAllNewApi>(request => request.Request(fromPlayers, fromSystem));
     }
 
     private string GetAllMailIdStr_P() => IdsToTake(MailData.FromPlayer);

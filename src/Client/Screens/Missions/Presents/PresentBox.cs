@@ -27,9 +27,8 @@ public sealed partial class PresentBox : ScreenView
     public void RefreshLists()
     {
         if (IsClosed) return;
-        var request = Owner.RequestOf<MailRefreshDataApi>();
-        request.CallBack = request.Refused = RefreshListEventCallBack;
-        request.Request();
+        this.Ask<MailRefreshDataApi>(request => request.Request())
+            .Then(RefreshListEventCallBack).Refused(RefreshListEventCallBack);
     }
 
     protected override void OnOpening()
@@ -51,10 +50,7 @@ public sealed partial class PresentBox : ScreenView
         Listen(EngineEventType.PLAYERDATA_UPDATEED, playerUpDateEvent);
     }
 
-    private void RefreshListEventCallBack()
-    {
-        if (!IsClosed) InitPageParam(isReset: true);
-    }
+    private void RefreshListEventCallBack() => InitPageParam(isReset: true);
 
     private void ResetShowList() => TurnTo(0);
 

@@ -71,7 +71,7 @@ public sealed class PresentListItem : Component
 
     private void OnGetBtnEvent()
     {
-        if (presentData is not null) Owner.RequestOf<PresentGetItemApi>().Request(presentData.messageId);
+        if (presentData is not null) this.Ask<PresentGetItemApi>(request => request.Request(presentData.messageId));
         else if (!MayTakeAtOnce(mailData!)) return;
         else EnterGetItem();
         UiSound.Play("_09_Reward");
@@ -98,8 +98,8 @@ public sealed class PresentListItem : Component
     // The page may have been rebuilt while the question stood.
     private void EnterGetItem()
     {
-        if (IsGone) return;
-        Owner.RequestOf<MailGetItemApi>().Request(mailData!.id, mailData.listType);
+        if (IsGone || mailData is null) return;
+        this.Ask<MailGetItemApi>(request => request.Request(mailData.id, mailData.listType));
         if (mailData.rewardResType == MResourceType.Item) UiSound.Play("_16_UseItem");
     }
 }

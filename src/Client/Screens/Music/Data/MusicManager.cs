@@ -80,38 +80,19 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         SoundControll.GetInstance().FadeBGM(1);
     }
 
-    public void MusicCollection(MusicItem? item, MusicRequest.CallBack? callback)
-    {
-        if (item is null) return;
-        var request = Network.AssemblyServiceApi<MusicPraiseApi>();
-        request.callBack = callback;
-        request.Request(
-            item.trackId, item.artworkUrl, item.trackName, item.artistName, item.duration, item.previewUrl, item.countryType,
-            item.styleType, item.trackViewUrl);
-    }
+    public MusicRequest MusicCollection(MusicItem item) => Network.Ask<MusicPraiseApi>(request => request.Request(
+        item.trackId, item.artworkUrl, item.trackName, item.artistName, item.duration, item.previewUrl, item.countryType,
+        item.styleType, item.trackViewUrl));
 
-    public void CancelMusicCollection(MusicItem? item, MusicRequest.CallBack? callback)
-    {
-        if (item is null) return;
-        var request = Network.AssemblyServiceApi<MusicPraiseCancelApi>();
-        request.callBack = callback;
-        request.Request(item.trackId);
-    }
+    public MusicRequest CancelMusicCollection(MusicItem item) =>
+        Network.Ask<MusicPraiseCancelApi>(request => request.Request(item.trackId));
 
     /// <summary>Likes a track or takes that back. Who shows likes hears of it from the store.</summary>
-    public void SetLiked(MusicItem track, bool isLiked, Action? refused = null)
-    {
-        if (isLiked) MusicCollection(track, Note);
-        else CancelMusicCollection(track, Note);
+    public MusicRequest SetLiked(MusicItem track, bool isLiked) =>
+        (isLiked ? MusicCollection(track) : CancelMusicCollection(track))
+            .Then(() => DataManage.GetInstance().musicData.NoteLike(track, isLiked));
 
-        void Note(bool isSuccess)
-        {
-            if (isSuccess) DataManage.GetInstance().musicData.NoteLike(track, isLiked);
-            else refused?.Invoke();
-        }
-    }
+    public void RequestMusicCollectionList() => Network.Ask<MusicMyPraiseListApi>(request => request.Request());
 
-    public void RequestMusicCollectionList() => Network.AssemblyServiceApi<MusicMyPraiseListApi>().Request();
-
-    public void RequestMusicRecommendList() => Network.AssemblyServiceApi<MusicRecommendListApi>().Request();
+    public void RequestMusicRecommendList() => Network.Ask<MusicRecommendListApi>(request => request.Request());
 }

@@ -63,7 +63,7 @@ public sealed class MusicMiniPlayer : ListeningComponent
     private void SetLike(bool isLiked)
     {
         if (Radio.currentMusicItem is not { } track) return;
-        LikeButton.Send(track, isLiked, refused: ShowLike);
+        LikeButton.Send(track, isLiked).Refused(ShowLike);
         ShowHeart(isLiked);
     }
 

@@ -46,9 +46,8 @@ public sealed class PVPCampSelectUI : ScreenView
     {
         if (isRequest || IsClosed) return;
         isRequest = true;
-        var request = SceneConstant.networkController.AssemblyServiceApi<PVPChooseCampApi>();
-        request.Refused = () => isRequest = false;
-        request.Request(DataManage.Player.playerId, (int)camp);
+        this.Ask<PVPChooseCampApi>(request => request.Request(DataManage.Player.playerId, (int)camp))
+            .Ended(choice => isRequest = choice.Code == ApiInfoCode.SUCCESS);
         UiSound.Select();
     }
 

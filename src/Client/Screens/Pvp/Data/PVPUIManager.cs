@@ -15,7 +15,7 @@ public sealed class PVPUIManager : AbsSingleBase<PVPUIManager>
     public void ChangePlayerStatus(PlayerStatus status)
     {
         playerNowStatus = status;
-        SceneConstant.networkController.AssemblyServiceApi<ChangePlayerStatusApi>().Request(status);
+        SceneConstant.networkController.Ask<ChangePlayerStatusApi>(request => request.Request(status));
     }
 
     /// <summary>The members of <see cref="friendTeamData"/>, as units to look at.</summary>

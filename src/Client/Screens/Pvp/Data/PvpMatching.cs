@@ -4,8 +4,8 @@ namespace Yorunami.Client;
 public static class PvpMatching
 {
     /// <summary>Takes the player out of whatever they wait in: a search, an invitation or a pair.</summary>
-    public static void Withdraw() => SceneConstant.networkController.AssemblyServiceApi<PVPBattleCancelFindPartner>()
-        .Request(DataManage.Player.playerId, EColourBattleType.UNKNOWN);
+    public static void Withdraw() => SceneConstant.networkController.Ask<PVPBattleCancelFindPartner>(
+        request => request.Request(DataManage.Player.playerId, EColourBattleType.UNKNOWN));
 
     /// <summary>The player waits for somebody, or fights.</summary>
     public static bool IsUnderWay => BattleManage.GetInstance() is PVPBattleManage { Queue.isGameOver: false }

@@ -25,9 +25,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
     public void selectHardBattle(int level, string teamText)
     {
         isSearching = true;
-        var request = Owner.Add<PvPFindRival>();
-        request.Refused = StopSearching;
-        request.Request(level, teamText);
+        this.Ask<PvPFindRival>(request => request.Request(level, teamText)).Refused(StopSearching);
         Waiting.ShowWaitingPanel(unitGroup.GetNowPageData().FirstOrDefault(), Withdraw);
     }
 

@@ -82,9 +82,9 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         SkillManager.GetInstance().combinedSkillList = comSkillList;
 
         var player = DataManage.Player;
-        Owner.Add<PVPFindRivalTeam>().Request(
+        this.Ask<PVPFindRivalTeam>(request => request.Request(
             player.playerId, friendPVPData.playerId, Math.Max(player.rank, friendPVPData.level), isInvite,
-            EColourBattleType.UNKNOWN);
+            EColourBattleType.UNKNOWN));
         UiSound.Select();
     }
 

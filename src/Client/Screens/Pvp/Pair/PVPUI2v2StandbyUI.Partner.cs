@@ -26,8 +26,8 @@ public sealed partial class PVPUI2v2StandbyUI
     public void OnInviteEvent()
     {
         if (phase != Phase.Free || oldData is null || !HasTeam()) return;
-        Api<PVPInviterFriendApi>().Request(Player.playerId, Player.name, oldData.playerId, TeamText);
-        Api<PVPInviterFriendToPVPServiceApi>().Request(Player.playerId, TeamText);
+        this.Ask<PVPInviterFriendApi>(request => request.Request(Player.playerId, Player.name, oldData.playerId, TeamText));
+        this.Ask<PVPInviterFriendToPVPServiceApi>(request => request.Request(Player.playerId, TeamText));
         Enter(Phase.Inviting);
         Lobby.ChangePlayerStatus(PlayerStatus.ONLINE_PVP_INVITER);
         UiSound.Select();
@@ -41,16 +41,15 @@ public sealed partial class PVPUI2v2StandbyUI
         ShowUnitTeamData();
         if (!HasTeam(otherwise: OnCancelInviterEvent)) return;
         Enter(Phase.Accepted);
-        var request = Api<PVPResponseInviteToPVPServiceApi>();
-        request.Refused = () => GiveUp(Phase.Accepted);
-        request.Request(apiData.SenderID, Player.playerId, TeamText);
+        this.Ask<PVPResponseInviteToPVPServiceApi>(request => request.Request(apiData.SenderID, Player.playerId, TeamText))
+            .Refused(() => GiveUp(Phase.Accepted));
         UiSound.Select();
     }
 
     public void OnCancelInviterEvent()
     {
         if (phase != Phase.Invited) return;
-        Api<PVPCancelInviterApi>().Request(apiData.SenderID, Player.playerId);
+        Decline(apiData.SenderID);
         BecomeFree();
         UiSound.Cancel();
     }
@@ -58,9 +57,9 @@ public sealed partial class PVPUI2v2StandbyUI
     public void OnStartRandomBattleEvent()
     {
         if (phase != Phase.Free || !HasTeam()) return;
-        var request = Owner.RequestOf<PVPFindFriend>();
-        request.Refused = () => GiveUp(Phase.Searching);
-        request.Request(Player.playerId, Player.rank, TeamText, EColourBattleType.UNKNOWN);
+        this.Ask<PVPFindFriend>(
+            request => request.Request(Player.playerId, Player.rank, TeamText, EColourBattleType.UNKNOWN))
+            .Refused(() => GiveUp(Phase.Searching));
         Enter(Phase.Searching);
         Lobby.ChangePlayerStatus(PlayerStatus.ONLINE_PVP_MATCHING);
         UiSound.Select();
@@ -78,6 +77,9 @@ public sealed partial class PVPUI2v2StandbyUI
         Listen(EngineEventType.PVP_BATTLE_FIND_FRIEND, FindFriendComplete);
         Listen(EngineEventType.PVP_BATTLE_DISSOLUTION_TEAM, () => GiveUp(Phase.Paired));
     }
+
+    private static void Decline(int inviterId) =>
+        SceneConstant.networkController.Ask<PVPCancelInviterApi>(request => request.Request(inviterId, Player.playerId));
 
     private bool HasTeam(Action? otherwise = null)
     {
@@ -153,7 +155,7 @@ public sealed partial class PVPUI2v2StandbyUI
         if (e.eventParams is not MessageEntity push) return;
         if (push.ReceiveMessage is not { } inviter) OnInvitationOver(push.SenderID);
         else if (phase is Phase.Free or Phase.Invited) ShowInvitation(push, PVPUserData.Parse(inviter));
-        else Api<PVPCancelInviterApi>().Request(push.SenderID, Player.playerId);
+        else Decline(push.SenderID);
     }
 
     // A new invitation takes the place of the last.

@@ -80,10 +80,11 @@ public sealed partial class PVPUI2v2StandbyUI
     private void RequestPVPUserDataList(bool isAwaited = true)
     {
         uiTimer.Pause();
-        var request = Api<PVPFindFriendListApi>();
-        request.needLoadingView = isAwaited;
-        request.Refused = () => isRequestRefresh = true;
-        request.Request(tableIndex);
+        this.Ask<PVPFindFriendListApi>(request =>
+        {
+            request.needLoadingView = isAwaited;
+            request.Request(tableIndex);
+        }).Refused(() => isRequestRefresh = true);
     }
 
     private void OnFindPlayerDataComplete()
@@ -123,9 +124,8 @@ public sealed partial class PVPUI2v2StandbyUI
         if (e.eventParams is not PVPUserData player) return;
         if (oldData is not null) playerList.CancelSel(oldData);
         oldData = player;
-        var request = Api<PVPShowFriendTeamDataApi>();
-        request.Refused = () => EngineEventManager.Post(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT);
-        request.Request(player.playerId);
+        this.Ask<PVPShowFriendTeamDataApi>(request => request.Request(player.playerId))
+            .Refused(() => EngineEventManager.Post(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT));
     }
 
     private void OnCancelSelPlayerItemEvent() => HidePlayerInfoPanel();
@@ -152,6 +152,6 @@ public sealed partial class PVPUI2v2StandbyUI
 
     private void OnAddFriendEvent()
     {
-        if (oldData is not null) Owner.RequestOf<FriendApplyApi>().Request(oldData.playerId);
+        if (oldData is not null) this.Ask<FriendApplyApi>(request => request.Request(oldData.playerId));
     }
 }

@@ -85,8 +85,6 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
         else Close();
     }
 
-    private static T Api<T>() where T : NoReturnSendServiceAPI, new() => SceneConstant.networkController.AssemblyServiceApi<T>();
-
     private void InitEventListener()
     {
         Listen(EngineEventType.UNIT_TEAM_API_REQUEST_COMPLETE, OnRefreshUnitTeamEvent);

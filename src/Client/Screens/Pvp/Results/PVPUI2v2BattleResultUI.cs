@@ -94,9 +94,8 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     private void SendAddFriend(PVPUserData? player)
     {
         if (player is null) return;
-        var request = Owner.Add<FriendApplyApi>();
-        request.DelegateCallBack = () => leftTitleTxt.Value = LanguageManager.Get("haoyoushenqing", player.name);
-        request.Request(player.playerId);
+        this.Ask<FriendApplyApi>(request => request.Request(player.playerId))
+            .Then(() => leftTitleTxt.Value = LanguageManager.Get("haoyoushenqing", player.name));
         UiSound.Play("_18_Friend");
     }
 

@@ -8,8 +8,7 @@ public sealed class PVPShopItemMsgPanel : Component
     private PVPShopBuyItemApi? request;
     private MPVPShop data = null!;
 
-    /// <summary>A request removes itself however it ends, so this can't stay set.</summary>
-    public bool IsShopping => request != null;
+    public bool IsShopping => request?.IsUnderWay == true;
 
     public void SetData(MPVPShop good)
     {
@@ -45,8 +44,7 @@ public sealed class PVPShopItemMsgPanel : Component
 
     private void Trade()
     {
-        request = SceneConstant.networkController.AssemblyServiceApi<PVPShopBuyItemApi>();
-        request.Request(data.id);
+        request = SceneConstant.networkController.Ask<PVPShopBuyItemApi>(buying => buying.Request(data.id));
         UiSound.Play("_10_Trade");
     }
 }

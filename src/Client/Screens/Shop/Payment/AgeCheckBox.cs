@@ -48,9 +48,7 @@ public sealed class AgeCheckBox : PopupView
     private void SendAgeCheckAPI(string digits)
     {
         if (parent == null) return;
-        var request = parent.Add<AgeCheckAPI>();
-        request.Request(digits);
-        request.launch = true;
+        parent.Ask<AgeCheckAPI>(request => request.Request(digits));
         Close();
     }
 }

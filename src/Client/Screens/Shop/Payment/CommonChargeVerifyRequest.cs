@@ -4,7 +4,6 @@ namespace Yorunami.Client;
 public sealed class CommonChargeVerifyRequest : Component
 {
     private Action<string?, StoreProduct> callback = null!;
-    private PaymentCheckApi? request;
 
     public StoreProduct mProduct { get; private set; } = null!;
 
@@ -20,15 +19,9 @@ public sealed class CommonChargeVerifyRequest : Component
             return;
         }
 
-        request = SceneConstant.UIContainer.Add<PaymentCheckApi>();
-        request.SendAndroidProductInfo(receipt.Signature, receipt.Json);
-        (request.callBack, request.launch) = (BuyCallBack, true);
-    }
-
-    // A request that is held back, dropped or met by a broken envelope goes without a word.
-    protected override void OnFrame()
-    {
-        if (request == null) BuyCallBack(null);
+        this.Ask<PaymentCheckApi>(
+            request => request.SendAndroidProductInfo(receipt.Signature, receipt.Json))
+            .Ended(check => BuyCallBack(check.Code));
     }
 
     private void BuyCallBack(string? code)

@@ -94,7 +94,7 @@ public sealed class DiscountShopScript : Component
         var rest = (int)Math.Max(DataManage.Parameters.discountShopMinReFreshTime * 3600L - age - 1, 0);
         if (rest != restOfTime) updateResttime(rest);
         if (rest > 0) patience = FirstPatience;
-        else if (refreshing == null && Clock.UnscaledTime >= nextRefreshAsked) refreshRequest();
+        else if (refreshing?.IsUnderWay != true && Clock.UnscaledTime >= nextRefreshAsked) refreshRequest();
     }
 
     private void updateResttime(int rest)
@@ -108,9 +108,8 @@ public sealed class DiscountShopScript : Component
     private void refreshRequest()
     {
         (nextRefreshAsked, patience) = (Clock.UnscaledTime + patience, Math.Min(patience * 2, LongestPatience));
-        refreshing = SceneConstant.UIContainer.Add<DiscountShopRefreshApi>();
-        refreshing.Request();
-        (refreshing.DelegateCallBack, refreshing.launch) = (updatePlayerInformation, true);
+        refreshing = SceneConstant.UIContainer.Ask<DiscountShopRefreshApi>(request => request.Request())
+            .Then(updatePlayerInformation);
     }
 
     private void shopCostRefreshSure()
@@ -120,19 +119,13 @@ public sealed class DiscountShopScript : Component
         box.Show();
     }
 
-    private static void castRefreshRequest()
-    {
-        var request = GameUtilTool.addAPItoObject<DiscountShopCostRefreshApi>(SceneConstant.UIContainer);
-        request.Request();
-        (request.DelegateCallBack, request.launch) = (updatePlayerInformation, true);
-    }
+    private static void castRefreshRequest() => SceneConstant.UIContainer
+        .Ask<DiscountShopCostRefreshApi>(request => request.Request()).Then(updatePlayerInformation);
 
     private void ShopbuyRequest()
     {
-        if (curSelectShopData is null) return;
-        var request = GameUtilTool.addAPItoObject<DIscountShopBuyApi>(SceneConstant.UIContainer);
-        request.Request(curSelectShopData.id);
-        (request.DelegateCallBack, request.launch) = (shopBuyResponse, true);
+        if (curSelectShopData is not { } offer) return;
+        SceneConstant.UIContainer.Ask<DIscountShopBuyApi>(request => request.Request(offer.id)).Then(shopBuyResponse);
         UiSound.Play("_10_Trade");
     }
 

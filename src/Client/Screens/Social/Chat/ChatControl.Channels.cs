@@ -147,6 +147,6 @@ public sealed partial class ChatControl
     {
         Store.MarkRead(channel);
         if (channel == ChannelType.PRIVATE && Store.ReadPrivateLines() is > 0 and var newest)
-            Owner.Add<ChatPrivateReadApi>().Request(newest);
+            this.Ask<ChatPrivateReadApi>(request => request.Request(newest));
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class ChatControl
     {
         Store.roomID = ChatData.NoRoom;
         textChannelShow.Value = LanguageManager.Get("lianjiezhong");
-        Owner.RequestOf<ChatJoinRoomApi>().Request();
+        this.Ask<ChatJoinRoomApi>(request => request.Request());
     }
 
     /// <param name="roomId">Below 0 when joining has failed.</param>
@@ -49,7 +49,7 @@ public sealed partial class ChatControl
         ChatChangeRoom(room);
     }
 
-    public void ChatChangeRoom(int room) => Owner.RequestOf<ChatChangeRoomApi>().Request(room);
+    public void ChatChangeRoom(int room) => this.Ask<ChatChangeRoomApi>(request => request.Request(room));
 
     private static string NameOf(int room) => room + "チャンネル";
 

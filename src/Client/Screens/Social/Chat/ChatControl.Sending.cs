@@ -71,24 +71,25 @@ public sealed partial class ChatControl
 
     public void sendCommonMessageToServer(string text)
     {
-        Owner.Add<ChatSendMessageApi>().Request(text);
+        this.Ask<ChatSendMessageApi>(request => request.Request(text));
         ChatSendToMainSever();
     }
 
     public void sendPrivateMessageToServer(string text, string names, int isEachOther)
     {
-        Owner.Add<ChatSendPrivateMessageApi>().Request(text, names, isEachOther);
+        this.Ask<ChatSendPrivateMessageApi>(request => request.Request(text, names, isEachOther));
         ChatSendToMainSever();
     }
 
     public void sendGuildMessage(string text)
     {
-        if (DataManage.Player.societyId > 0) Owner.Add<ChatGuildApi>().Request(text, GuildNotice.LineType);
+        if (DataManage.Player.societyId > 0) this.Ask<ChatGuildApi>(request => request.Request(text, GuildNotice.LineType));
     }
 
     public void sendOfficialMessage(string text)
     {
-        if (ChatPlayerInfo.IsOfficial(DataManage.Player.type)) Owner.Add<ChatSendOfficialMessageApi>().Request(text);
+        if (ChatPlayerInfo.IsOfficial(DataManage.Player.type)) this.Ask<ChatSendOfficialMessageApi>(
+            request => request.Request(text));
     }
 
     public void sendOfficalCallBack()
@@ -97,7 +98,7 @@ public sealed partial class ChatControl
     }
 
     /// <summary>Tells the missions that the player has chatted.</summary>
-    public void ChatSendToMainSever() => Owner.Add<ChatSendToMainSeverApi>().Request();
+    public void ChatSendToMainSever() => this.Ask<ChatSendToMainSeverApi>(request => request.Request());
 
     public void addMsgToLocal(
         string content, string targetName, TargetMessageType type, int senderId, string senderName, int targetId)

@@ -84,11 +84,13 @@ public sealed partial class ChatControl : PopupView
         }
     }
 
-    public void sendCheckPlyerInfo(int playerId) => Owner.RequestOf<ChatCheckPlayerInfoApi>().Request(playerId);
+    public void sendCheckPlyerInfo(int playerId) =>
+        this.Ask<ChatCheckPlayerInfoApi>(request => request.Request(playerId))
+            .Then(answer => showPlayerInfoPopup(answer.Profile));
 
     public void Send_ApplyFriend(int playerId)
     {
-        Owner.RequestOf<FriendApplyApi>().Request(playerId);
+        this.Ask<FriendApplyApi>(request => request.Request(playerId));
         UiSound.Play("_18_Friend");
     }
 
@@ -98,20 +100,16 @@ public sealed partial class ChatControl : PopupView
 
     public void requestPrivateMsgList()
     {
-        if (!Store.isRequestPrivateList) Owner.RequestOf<ChatRequestPrivateListApi>().Request();
+        if (!Store.isRequestPrivateList) this.Ask<ChatRequestPrivateListApi>(request => request.Request());
     }
 
     /// <summary>Its reply brings the automatic replies of official accounts.</summary>
-    public void requestFriendListApi() => Owner.RequestOf<FriendListApi>().Request();
+    public void requestFriendListApi() => this.Ask<FriendListApi>(request => request.Request());
 
     public void requestFriendList() => requestFriendListApi();
 
-    public void requestOfficialMessageList(bool showLoading)
-    {
-        var request = Owner.RequestOf<ChatRequestOfficialListApi>();
-        request.DelegateCallBack = OfficialListBack;
-        request.Request(showLoading);
-    }
+    public void requestOfficialMessageList(bool showLoading) =>
+        this.Ask<ChatRequestOfficialListApi>(request => request.Request(showLoading)).Then(OfficialListBack);
 
     public void onBtnRefresh()
     {
@@ -122,7 +120,8 @@ public sealed partial class ChatControl : PopupView
     /// <summary>Its reply brings the guild's public message.</summary>
     public void getGuildInfo()
     {
-        if (DataManage.Player.societyId is > 0 and var guild) Owner.RequestOf<SearchSimpleGuildInfoApi>().GetGuildInfo(guild);
+        if (DataManage.Player.societyId is > 0 and var guild) this.Ask<SearchSimpleGuildInfoApi>(
+            request => request.GetGuildInfo(guild));
     }
 
     protected override void OnAwake()

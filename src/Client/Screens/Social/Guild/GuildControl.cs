@@ -39,9 +39,7 @@ public sealed partial class GuildControl : ScreenView
         };
         if (guildLevelType == GuildLevelType.EnterGuildMaster && Guilds.mineGuildInfo is { disbandTime: 0 })
         {
-            var request = Owner.Add<SearchApplyingMemberApi>();
-            request.callBack = GetMemberCallBack;
-            request.SearchApply(playerData.societyId);
+            this.Ask<SearchApplyingMemberApi>(request => request.SearchApply(playerData.societyId)).Then(Init);
             return;
         }
 
@@ -57,7 +55,7 @@ public sealed partial class GuildControl : ScreenView
         ClearGuildTabBtnsList();
         ShowRoom(GuildMainTabType.GUILDINFO_ENTER);
         FollowGuild();
-        if (playerData.societyId != 0) IninHaveGuild(ForgetGuild);
+        if (playerData.societyId != 0) IninHaveGuild().Refused(ForgetIfNoMore);
         else InitNoGuild();
         TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.guild, fonce: false);
     }
@@ -89,16 +87,16 @@ public sealed partial class GuildControl : ScreenView
     {
         if (IsClosed) return;
         (guildLevelType, Guilds.guildMasterPlayerData) = (GuildLevelType.Normal, null);
-        var request = Owner.RequestOf<GetApplyingGuildApi>();
-        request.callBack = CheckApplyingGuildCallBack;
-        request.GetApplyingGuild();
+        this.Ask<GetApplyingGuildApi>(request => request.GetApplyingGuild()).Then(CheckApplyingGuildCallBack);
     }
 
-    private void IninHaveGuild(Action? fail)
+    private GuildDetailApi IninHaveGuild() => this
+        .Ask<GuildDetailApi>(request => request.GetGuildInfo(playerData.societyId, isMineGuild: true))
+        .Then(CheckExitTimeOver);
+
+    private void ForgetIfNoMore(GuildDetailApi answer)
     {
-        var request = Owner.RequestOf<GuildDetailApi>();
-        (request.callBack, request.backObj) = (GetGuildInfoCallBack, _ => fail?.Invoke());
-        request.GetGuildInfo(playerData.societyId, CheckExitTimeOver, isMineGuild: true);
+        if (answer.Code == ApiInfoCode.NoSuchGuild) ForgetGuild();
     }
 
     // Or the first tab would go on showing the guild that the server no longer knows.
@@ -110,14 +108,14 @@ public sealed partial class GuildControl : ScreenView
         InitNoGuild();
     }
 
-    private void CheckApplyingGuildCallBack(bool haveApply) => Init();
-
-    private void GetMemberCallBack() => Init();
+    private void CheckApplyingGuildCallBack(GetApplyingGuildApi answer)
+    {
+        if (answer.HasApplied is not null) Init();
+    }
 
     private void CheckExitTimeOver()
     {
         Log.Warning("CheckExitTimeOver");
-        if (IsClosed) return;
         GetGuildInfoCallBack();
         FollowGuild();
     }
@@ -139,7 +137,7 @@ public sealed partial class GuildControl : ScreenView
     private void FollowMaster()
     {
         if (guildLevelType == GuildLevelType.EnterGuildMember && Guilds.mineGuildInfo?.leaderPlayerId == playerData.playerId)
-            IninHaveGuild(null);
+            IninHaveGuild();
     }
 
     private void CountApplicants() =>
@@ -148,7 +146,7 @@ public sealed partial class GuildControl : ScreenView
     // The player's own joining has been shown by its reply already.
     private void OnTakenIn()
     {
-        if (guildLevelType == GuildLevelType.Normal) IninHaveGuild(ForgetGuild);
+        if (guildLevelType == GuildLevelType.Normal) IninHaveGuild().Refused(ForgetIfNoMore);
     }
 
     private void OnLeft()
@@ -174,7 +172,7 @@ public sealed partial class GuildControl : ScreenView
 
     private void GuildFail()
     {
-        IninHaveGuild(null);
+        IninHaveGuild();
         Close();
     }
 

@@ -64,9 +64,7 @@ public sealed class GuildTabButton : Component
                     ?.SetData(guildControl, GuildManager.instance.mineGuildInfo);
                 break;
             case GuildMainTabType.CREATE:
-                var request = Owner.RequestOf<GetApplyingGuildApi>();
-                request.callBack = GetApplyingGuildBack;
-                request.GetApplyingGuild();
+                this.Ask<GetApplyingGuildApi>(request => request.GetApplyingGuild()).Then(GetApplyingGuildBack);
                 break;
             case GuildMainTabType.MEMBER_MEMBER or GuildMainTabType.MASTER_MEMBER:
                 Load<GuildMasterMemberListPanel>(PrefabPaths.GUILD_MASTER_MEMBER_LIST_PANEL_PATH)
@@ -85,9 +83,10 @@ public sealed class GuildTabButton : Component
     }
 
     // Nothing blocks the tabs while this is asked, so the player may be elsewhere by now.
-    private void GetApplyingGuildBack(bool isApplying)
+    private void GetApplyingGuildBack(GetApplyingGuildApi answer)
     {
-        if (IsGone || guildControl.IsClosed || !buttonToggle.IsOn || !parent.Children.IsEmpty) return;
+        if (answer.HasApplied is not { } isApplying) return;
+        if (guildControl.IsClosed || !buttonToggle.IsOn || !parent.Children.IsEmpty) return;
         if (isApplying)
         {
             MessageBoxManage.Tell("gonghuishenqingzhong");

@@ -65,9 +65,7 @@ public sealed class RegisterUI : Component
     {
         UiSound.Tap();
         if (!IsNameUsable()) return;
-        var check = GameUtilTool.addAPItoObject<CheckUserNameApi>(Owner);
-        (check.CallBackFun, check.FieldCallBack) = (CheckCallBack, fieldBack);
-        check.Request(ChosenName);
+        this.Ask<CheckUserNameApi>(request => request.Request(ChosenName)).Then(CheckCallBack).Refused(fieldBack);
         okBtn.Interactable = false;
     }
 
@@ -97,10 +95,9 @@ public sealed class RegisterUI : Component
             Refuse("snsRegisterUnavailable");
             return;
         }
-        var register = GameUtilTool.addAPItoObject<RegisterApi>(Owner);
-        register.fieldCallBack = fieldBack;
         var account = network == SNSmanager.SnsLoginType.TWITTER ? TwitterManager.GetInstance() : null;
-        register.RequestRegister(ChosenName, sex, (int)network, account?.twitterUserId ?? "", account?.iconUrl ?? "");
+        this.Ask<RegisterApi>(request => request.RequestRegister(
+            ChosenName, sex, (int)network, account?.twitterUserId ?? "", account?.iconUrl ?? "")).Refused(fieldBack);
         EngineLog.Info("register name:" + ChosenName);
     }
 

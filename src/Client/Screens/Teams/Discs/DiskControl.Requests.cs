@@ -11,12 +11,16 @@ public sealed partial class DiskControl
 
     public void equipDisk(int discId)
     {
-        if (!checkEquipEnable(discId) || DiscApi.Begin<DiskEmquipApi>() is not { } request) return;
-        (equipDiscID, request.DelegateCallBack) = (discId, discEmquipCallBack);
-        request.Request(discId, _unitID, curSelectSlot);
+        if (!checkEquipEnable(discId)) return;
+        DiscApi.Begin<DiskEmquipApi>(request =>
+        {
+            equipDiscID = discId;
+            request.Request(discId, _unitID, curSelectSlot);
+        })?.Then(request => discEmquipCallBack(request.Installed));
     }
 
-    public void sendTakeDownDisk(int unitId, int slot) => DiscApi.Begin<DiskTakeDownApi>()?.Request(unitId, slot);
+    public void sendTakeDownDisk(int unitId, int slot) =>
+        DiscApi.Begin<DiskTakeDownApi>(request => request.Request(unitId, slot));
 
     public void saleDisk(int discId, int price)
     {
@@ -29,7 +33,7 @@ public sealed partial class DiskControl
         var discId = saleDiskId;
         var question = DiscSale.Question("shifouchushou", price, () =>
         {
-            DiscApi.Begin<DiskSaleApi>()?.Request(discId);
+            DiscApi.Begin<DiskSaleApi>(request => request.Request(discId));
             DiscSale.Ring();
         });
         (question.style, question.specialIcon, question.specialStr) = (MessageBoxStyle.Special, Money.Gold.Icon, $"{price}");
@@ -58,9 +62,9 @@ public sealed partial class DiskControl
         diskPack.initDiskPack();
     }
 
-    private void discEmquipCallBack(DiscData disc)
+    private void discEmquipCallBack(DiscData? disc)
     {
-        if (Shown != this || disc.discId != equipDiscID || disc.equipedUnitId != _unitID) return;
+        if (disc is null || Shown != this || disc.discId != equipDiscID || disc.equipedUnitId != _unitID) return;
         recordPlayer.FlyIn(disc.slotPosition, from: infoAtPlayer.card.diskItem.Transform.Position);
         diskBg.showEffectOfDiskConnect(disc);
         if (disc.skill is not { } skill) return;

@@ -12,8 +12,10 @@ public static class OldNews
     {
         if (Has(id) || DataManage.GetInstance().playerData is not { } player) return;
         player.TutorialInfoValue = $"{id}";
-        var request = SceneConstant.networkController.Owner.Add<SetTutorialInfoValueApi>();
-        request.needLoadingView = false;
-        request.SetTutorialInfoValue();
+        SceneConstant.networkController.Ask<SetTutorialInfoValueApi>(request =>
+        {
+            request.needLoadingView = false;
+            request.SetTutorialInfoValue();
+        });
     }
 }

@@ -7,7 +7,9 @@ public sealed partial class TutorialBattleLogic
     /// <summary>Fetches the battle's description and loads the battle.</summary>
     private sealed class StepInitBattle : TutorialLogicItemBase
     {
-        public override void StartStep() => View.StartRoutine(Fetch());
+        // Also when the player has read why there is none.
+        public override void StartStep() => View.Ask<GetJsonTutorialStepApi>(request => request.Call())
+            .Then(answer => _Step1Continue(answer.Script)).Refused(() => _Step1Continue(null));
 
         private static void SetUp(string text)
         {
@@ -20,17 +22,6 @@ public sealed partial class TutorialBattleLogic
             BattleData.GetInstance().isTutorial = true;
             TutorialBattleManage.HideHero([description.Units[1].mUnitId, description.Units[2].mUnitId]);
             TutorialConst.beforeBattleJSon = text;
-        }
-
-        // A request that was refused has told so in a box, and leaves no answer.
-        private IEnumerable<Wait> Fetch()
-        {
-            JsonObject? answer = null;
-            var request = View.Owner.Add<GetJsonTutorialStepApi>();
-            request.Call(info => answer = info);
-            yield return Wait.Until(() => answer is not null || (request == null
-                && MessageBoxManage.GetInstance().showData is null));
-            _Step1Continue(answer);
         }
 
         private void _Step1Continue(JsonObject? info)

@@ -58,7 +58,7 @@ public sealed class TutorialGuideImage : Component
         fader.TweenAlpha(1, FadeSeconds).OnComplete(() => canClick = true);
     }
 
-    public void SendTutorialInfoApi() => Owner.Add<SetTutorialInfoValueApi>().SetTutorialInfoValue();
+    public void SendTutorialInfoApi() => this.Ask<SetTutorialInfoValueApi>(request => request.SetTutorialInfoValue());
 
     private void ShowNextOf(int pictures)
     {

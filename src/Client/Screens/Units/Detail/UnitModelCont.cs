@@ -78,18 +78,15 @@ public sealed class UnitModelCont : Component
     {
         UiSound.Select();
         if (data is null) return;
-        var request = View.RequestOf<TRequest>();
-        request.Refused = () => UnitAttributelManager.GetInstance().showMsgBoxType = UnitAttributelManager.None;
-        request.Request(data.unitId);
+        View.Ask<TRequest>(request => request.Request(data.unitId))
+            .Refused(() => UnitAttributelManager.GetInstance().showMsgBoxType = UnitAttributelManager.None);
         UnitAttributelManager.GetInstance().showMsgBoxType = deed;
     }
 
     private void EnterSell(UserUnitData unit)
     {
         if (IsGone) return;
-        var request = View.RequestOf<UnitSellApi>();
-        request.CallBackFun = ApiCallBack;
-        request.Request(unit.unitId);
+        this.Ask<UnitSellApi>(request => request.Request(unit.unitId)).Refused(ApiCallBack);
         UiSound.Play("_10_Trade");
     }
 

@@ -31,7 +31,6 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// <summary>What shows only with a unit, and only without one.</summary>
     [Wired] public List<SceneObject> withUnit = [], withoutUnit = [];
 
-    private UnitGrowthApi? request;
     private bool owesReveal;
 
     /// <summary>The chosen unit.</summary>
@@ -55,9 +54,6 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     /// <summary>From the request to the end of the presentation.</summary>
     protected abstract bool IsGrowing { get; set; }
-
-    // A request removes itself whatever becomes of it, and just before its reply is read.
-    private bool HasRequestEnded => request is not null && request == null;
 
     /// <summary>Begins with this unit; openers call it right after <see cref="GameView.Open"/>.</summary>
     public void SetData(UserUnitData unit)
@@ -127,21 +123,18 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     protected override void OnOpening()
     {
-        Listen(EngineEventType.UNIT_UPDATE_UNITDATA, onRefreshUnitListEvent);
         Listen(EngineEventType.UNIT_DELETE_UNITDATA, (EngineEvent e) => OnDelUnitForListEvent(e));
         Listen(EngineEventType.UNIT_LIST_INIT_COMPLETE, UnitListInitComplete);
         Listen(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, RefreshOffer);
-        (request, IsGrowing, owesReveal) = (null, false, true);
+        (IsGrowing, owesReveal) = (false, true);
         sortBtn.Select(sortIndex);
         ClearAll();
         BuildList();
     }
 
-    // A request that brought the grown unit is forgotten by now.
     protected override void OnUpdate()
     {
         if (IsClosed) return;
-        if (HasRequestEnded) OnRequestFailed();
         if (!IsGrowing && unitList.IsOutdated) FollowUnits();
         uiMask.SetActive(IsGrowing || !listIsInitComplete);
     }
@@ -173,7 +166,7 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     protected virtual void OnRequestFailed()
     {
-        (request, IsGrowing) = (null, false);
+        IsGrowing = false;
         ShowGold();
     }
 
@@ -202,12 +195,12 @@ public abstract class GrowthScreen : GameView, IUnitView
         box.Show();
     }
 
-    /// <summary>Locks the screen for a new request, which the caller fills.</summary>
-    protected T Begin<T>() where T : UnitGrowthApi, new()
+    /// <summary>Locks the screen until the grown unit has been presented.</summary>
+    protected void Grow<T>(Action<T> fill) where T : UnitGrowthApi, new()
     {
         (IsGrowing, enterBtn.Interactable) = (true, false);
         uiMask.SetActive(true);
-        return (T)(request = Owner.Add<T>());
+        this.Ask(fill).Ended(OnAnswered);
     }
 
     // While the unit grows, the price has just been paid and is not to be judged again.
@@ -263,11 +256,14 @@ public abstract class GrowthScreen : GameView, IUnitView
         sortBtn.Select(sortIndex);
     }
 
-    // Only the update that comes with the end of this screen's own request is its result.
-    private void onRefreshUnitListEvent(UserUnitData unit)
+    private void OnAnswered(UnitGrowthApi answer)
     {
-        if (!HasRequestEnded || !AreSame(unit, data)) return;
-        request = null;
+        if (answer.Grown is not { } unit || !AreSame(unit, data))
+        {
+            OnRequestFailed();
+            return;
+        }
+
         BuildList();
         Present(unit);
     }

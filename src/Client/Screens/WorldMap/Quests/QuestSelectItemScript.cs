@@ -40,12 +40,9 @@ public sealed class QuestSelectItemScript : QuestTicketRow
     }
 
     /// <summary>Refills stamina without asking, or offers the shop when crystals are short.</summary>
-    public void ResumeAPCallBack() => Offers.Spend(DataManage.Parameters.fillMissionEnCost, () =>
-    {
-        var request = Owner.RequestOf<FillMissionEnApi>();
-        request.refreshMissionEn = RefreshMissionEn.WorldMapOrSpecial;
-        request.FillMissionEnRequest();
-    });
+    public void ResumeAPCallBack() => Offers.Spend(
+        DataManage.Parameters.fillMissionEnCost,
+        () => this.Ask<FillMissionEnApi>(request => request.FillMissionEnRequest(RefreshMissionEn.WorldMapOrSpecial)));
 
     protected override void OnStarted() => EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing);
 

@@ -47,7 +47,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     }
 
     /// <summary>While another view covers the map, the request waits.</summary>
-    public void AskForDungeons() => Owner.RequestOf<GetSpecialMapDungeonAPI>().GetSpecialMapDungeons();
+    public void AskForDungeons() => this.Ask<GetSpecialMapDungeonAPI>(request => request.GetSpecialMapDungeons());
 
     public void OpenMapList(DungeonType kind)
     {

@@ -9,7 +9,6 @@ public sealed partial class GayBarScript
 
     [Wired] public Transform body = null!;
 
-    /// <summary>Reads as none once it is answered or lost.</summary>
     private GaybarApi? request;
 
     private bool isNear;
@@ -19,7 +18,7 @@ public sealed partial class GayBarScript
         if (gaybarLock.Owner.ActiveSelf) TellWhatOpensIt();
         else if (!gaybarSelectTargetSam.IsShown) ComeNear(isSlow: false);
         else if (!gaybarPromit.ActiveSelf) MessageBoxManage.Tell("weidaolingqushijian");
-        else if (request == null && !NovraManager.Instance.IsPlaying) AskForTheGift();
+        else if (request?.IsUnderWay != true && !NovraManager.Instance.IsPlaying) AskForTheGift();
     }
 
     /// <summary>The map has turned to something else.</summary>
@@ -58,29 +57,26 @@ public sealed partial class GayBarScript
     private void AskForTheGift()
     {
         UiSound.Tap();
-        Ask<GaybarGetNovraNameApi>(getGayBarBack).Request();
+        request = this.Ask<GaybarGetNovraNameApi>(asking => asking.Request()).Then(answer => getGayBarBack(answer.Gift));
     }
 
-    private void getGayBarBack(GaybarData gift) => NovraManager.Instance.start(gift.novraName, () =>
+    private void getGayBarBack(GaybarData? gift)
     {
-        if (!IsGone) Ask<GaybarReceiveRewardApi>(getGayBarBackNovra).Request(gift.gaybarId);
-    });
+        if (gift is null || mapWorldQuest.IsClosed) return;
+        NovraManager.Instance.start(gift.novraName, () => Collect(gift.gaybarId));
+    }
 
-    private void getGayBarBackNovra(GaybarData gift)
+    private void Collect(int gaybarId)
     {
+        if (!IsGone) request = this.Ask<GaybarReceiveRewardApi>(asking => asking.Request(gaybarId))
+            .Then(answer => getGayBarBackNovra(answer.Gift));
+    }
+
+    private void getGayBarBackNovra(GaybarData? gift)
+    {
+        if (gift is null || mapWorldQuest.IsClosed) return;
         updateGaybar();
         mapWorldQuest.stallGift.Present(gift, gaybarTime);
-    }
-
-    private T Ask<T>(Action<GaybarData> then) where T : GaybarApi, new()
-    {
-        var asking = Owner.Add<T>();
-        request = asking;
-        asking.DelegateCallBack = gift =>
-        {
-            if (gift is not null && !mapWorldQuest.IsClosed) then(gift);
-        };
-        return asking;
     }
 
     private IEnumerable<Wait> ArenaAmStart(Action? end)

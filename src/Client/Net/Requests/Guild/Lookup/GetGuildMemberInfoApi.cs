@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Fetches a member with the main unit.</summary>
 public sealed class GetGuildMemberInfoApi : GuildRequest
 {
-    public Action? callBack { get; set; }
-
     public void GetMemberInfo(int playerId) => Launch(ApiPaths.GUILD_GET_MEMBER_INFO, ("playerId", playerId));
 
     // A reply without a unit must not leave the member standing who was asked for before.
@@ -12,6 +10,5 @@ public sealed class GetGuildMemberInfoApi : GuildRequest
     {
         var unit = Guilds.getGuildMemberMainUnit = MainUnitIn(responseModel.API_INFO);
         Guilds.getGuildMemberDetail = unit is null ? null : PlayerIn(responseModel.API_INFO, "player");
-        callBack?.Invoke();
     }
 }

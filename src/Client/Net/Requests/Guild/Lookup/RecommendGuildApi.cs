@@ -6,7 +6,7 @@ public sealed class RecommendGuildApi : GuildRequest
     public void GetRecommendGuild()
     {
         needLoadingView = false;
-        Ask(ApiPaths.GUILD_RECOMMEND_GUILD);
+        LaunchAsPlayer(ApiPaths.GUILD_RECOMMEND_GUILD);
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)

@@ -3,15 +3,12 @@ namespace Yorunami.Client;
 /// <summary>Fetches the own guild's public message.</summary>
 public sealed class SearchSimpleGuildInfoApi : GuildRequest
 {
-    public Action? callBack { get; set; }
-
-    public void GetGuildInfo(int guildId) => Ask(ApiPaths.GUILD_SIMPLE_INFO, ("societyId", guildId));
+    public void GetGuildInfo(int guildId) => LaunchAsPlayer(ApiPaths.GUILD_SIMPLE_INFO, ("societyId", guildId));
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         var guild = GuildIn(responseModel.API_INFO);
         if (Guilds.mineGuildInfo is { } own) own.societyMessage = guild.societyMessage;
         else if (GuildManager.IsOwn(guild.societyId)) Guilds.mineGuildInfo = guild;
-        callBack?.Invoke();
     }
 }

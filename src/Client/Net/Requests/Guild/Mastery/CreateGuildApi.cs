@@ -5,7 +5,7 @@ public sealed class CreateGuildApi : GuildRequest
 {
     protected override string[] OwnCodes => [ApiInfoCode.CODE_401, ApiInfoCode.CODE_404, ApiInfoCode.CODE_409];
 
-    public void Request(string iconStr, string guildName, string guildInfo, string guildMsg, int enterSystem) => Ask(
+    public void Request(string iconStr, string guildName, string guildInfo, string guildMsg, int enterSystem) => LaunchAsPlayer(
         ApiPaths.GUILD_CREATE_GUILD,
         ("icon", iconStr), ("societyName", guildName), ("description", guildInfo), ("message", guildMsg), ("flag", enterSystem));
 

@@ -5,7 +5,7 @@ public sealed class DisbandGuildApi : GuildRequest
 {
     protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
 
-    public void DisbandGuild(int societyId) => Ask(ApiPaths.GUILD_DISBAND_GUILD, ("societyId", societyId));
+    public void DisbandGuild(int societyId) => LaunchAsPlayer(ApiPaths.GUILD_DISBAND_GUILD, ("societyId", societyId));
 
     protected override void SuccessCallBack(ResponseModel responseModel) =>
         EngineEventManager.Post(EngineEventType.GUILD_EDIT_GUILD_CALLBACK);

@@ -6,7 +6,7 @@ public sealed class EditGuildInfoApi : GuildRequest
     protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
 
     public void EditGuild(int societyId, string icon, string description, bool autoApprove, string message, int enterSystem) =>
-        Ask(ApiPaths.GUILD_EDIT_GUILD_INFO,
+        LaunchAsPlayer(ApiPaths.GUILD_EDIT_GUILD_INFO,
             ("societyId", societyId), ("icon", icon), ("description", description), ("autoApprove", autoApprove),
             ("publicInformation", message), ("flag", enterSystem));
 

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Asks whether a guild has that name.</summary>
 public sealed class GuildNameIsExistApi : GuildRequest
 {
-    public void Request(string name) => Ask(ApiPaths.GUILD_NAME_ISEXIST, ("societyName", name));
+    public void Request(string name) => LaunchAsPlayer(ApiPaths.GUILD_NAME_ISEXIST, ("societyName", name));
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {

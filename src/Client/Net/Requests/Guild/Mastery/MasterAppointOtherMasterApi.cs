@@ -3,20 +3,15 @@ namespace Yorunami.Client;
 /// <summary>Hands the guild over to a member.</summary>
 public sealed class MasterAppointOtherMasterApi : GuildRequest
 {
-    private Action? failback;
-
     protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
 
-    public void AppointOtherMaster(int society, int memberId, Action? fail = null)
-    {
-        failback = fail;
-        Ask(ApiPaths.GUILD_APPOINT_OTHER_MASTER, ("societyId", society), ("appointedId", memberId));
-    }
+    public void AppointOtherMaster(int society, int memberId) =>
+        LaunchAsPlayer(ApiPaths.GUILD_APPOINT_OTHER_MASTER, ("societyId", society), ("appointedId", memberId));
 
-    protected override void AfterRefusal()
+    protected override void Refuse()
     {
-        EngineEventManager.Post(EngineEventType.GUILE_FAIL);
-        failback?.Invoke();
+        if (!IsToldInOwnWords) EngineEventManager.Post(EngineEventType.GUILE_FAIL);
+        base.Refuse();
     }
 
     // With the unit, or the new master would be shown with that of the old one.

@@ -6,9 +6,13 @@ public sealed class MasterExcludeMemberApi : GuildRequest
     protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
 
     public void ExcludeMember(int society, int memberId) =>
-        Ask(ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, ("societyId", society), ("applyedId", memberId));
+        LaunchAsPlayer(ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, ("societyId", society), ("applyedId", memberId));
 
-    protected override void AfterRefusal() => EngineEventManager.Post(EngineEventType.GUILE_FAIL);
+    protected override void Refuse()
+    {
+        if (!IsToldInOwnWords) EngineEventManager.Post(EngineEventType.GUILE_FAIL);
+        base.Refuse();
+    }
 
     protected override void SuccessCallBack(ResponseModel responseModel) =>
         EngineEventManager.Post(EngineEventType.GUILD_MASTER_EXCLUDE_MEMBER_CALLBACK);

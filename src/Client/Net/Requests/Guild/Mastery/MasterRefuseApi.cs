@@ -6,7 +6,7 @@ public sealed class MasterRefuseApi : GuildRequest
     protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
 
     public void RefuseApply(int societyId, int applicantId) =>
-        Ask(ApiPaths.GUILD_MASTER_REFUSE, ("societyId", societyId), ("applicantId", applicantId));
+        LaunchAsPlayer(ApiPaths.GUILD_MASTER_REFUSE, ("societyId", societyId), ("applicantId", applicantId));
 
     protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

@@ -3,11 +3,10 @@ namespace Yorunami.Client;
 /// <summary>Fetches those who wait for the master's answer.</summary>
 public sealed class SearchApplyingMemberApi : GuildRequest
 {
-    public Action? callBack { get; set; }
-
     protected override string[] OwnCodes => [ApiInfoCode.CODE_410];
 
-    public void SearchApply(int societyId) => Ask(ApiPaths.GUILD_SEARCH_APPLYING_MEMBER_GUILD, ("societyId", societyId));
+    public void SearchApply(int societyId) =>
+        LaunchAsPlayer(ApiPaths.GUILD_SEARCH_APPLYING_MEMBER_GUILD, ("societyId", societyId));
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
@@ -16,5 +15,5 @@ public sealed class SearchApplyingMemberApi : GuildRequest
         base.APIInfoCodeCheck(responseModel);
     }
 
-    protected override void SuccessCallBack(ResponseModel responseModel) => callBack?.Invoke();
+    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

@@ -3,17 +3,18 @@ namespace Yorunami.Client;
 /// <summary>Asks a guild for a place.</summary>
 public sealed class ApplyGuildApi : GuildRequest
 {
-    /// <summary>Told whether the player was taken in and all is known of the guild.</summary>
-    public Action<bool>? callBack { get; set; }
+    /// <summary>The player was taken in, and all is known of the guild.</summary>
+    public bool IsTakenIn { get; private set; }
 
     protected override string[] OwnCodes => [ApiInfoCode.CODE_409, ApiInfoCode.CODE_410];
 
-    public void ApplyGuild(int society) => Ask(ApiPaths.GUILD_APPLY_GUILD, ("societyId", society));
+    public void ApplyGuild(int society) => LaunchAsPlayer(ApiPaths.GUILD_APPLY_GUILD, ("societyId", society));
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         var answer = responseModel.API_INFO;
-        if (IsWelcome(answer))
+        IsTakenIn = IsWelcome(answer);
+        if (IsTakenIn)
         {
             KeepMaster(answer);
             Guilds.currentGuildInfo = GuildIn(answer);
@@ -28,8 +29,6 @@ public sealed class ApplyGuildApi : GuildRequest
         {
             JoinWithoutUnit(responseModel);
         }
-
-        callBack?.Invoke(IsWelcome(answer));
     }
 
     private static void JoinWithoutUnit(ResponseModel responseModel)

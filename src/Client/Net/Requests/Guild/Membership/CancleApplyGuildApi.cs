@@ -3,10 +3,10 @@ namespace Yorunami.Client;
 /// <summary>Takes an application back.</summary>
 public sealed class CancleApplyGuildApi : GuildRequest
 {
-    /// <summary>Told "000", or "404" when the guild was quicker and has taken the player in.</summary>
-    public Action<string>? callBack { get; set; }
+    /// <summary>The guild was quicker, and has taken the player in.</summary>
+    public bool IsTakenIn { get; private set; }
 
-    public void CancleGuildApply(int guildId) => Ask(ApiPaths.GUILD_CANCLE_APPLY_GUILD, ("societyId", guildId));
+    public void CancleGuildApply(int guildId) => LaunchAsPlayer(ApiPaths.GUILD_CANCLE_APPLY_GUILD, ("societyId", guildId));
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
@@ -18,12 +18,15 @@ public sealed class CancleApplyGuildApi : GuildRequest
 
         KeepMaster(responseModel.API_INFO);
         Guilds.currentGuildInfo = GuildIn(responseModel.API_INFO);
-        SuccessCallBack(responseModel);
+        IsTakenIn = true;
+        Grant(responseModel);
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         Guilds.applyingGuildInfo = null;
-        callBack?.Invoke(responseModel.code);
+        EngineEventManager.Post(IsTakenIn
+            ? EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK
+            : EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK);
     }
 }

@@ -3,16 +3,16 @@ namespace Yorunami.Client;
 /// <summary>Asks whether an application waits, or has been accepted meanwhile. It shows no box.</summary>
 public sealed class GetApplyingGuildApi : GuildRequest
 {
-    /// <summary>Told whether one waits; not called for a player who turns out to be a member.</summary>
-    public Action<bool>? callBack { get; set; }
+    /// <summary>Whether one waits; unknown for a player who turns out to be a member.</summary>
+    public bool? HasApplied { get; private set; }
 
     public void GetApplyingGuild()
     {
         needLoadingView = false;
-        Ask(ApiPaths.GUILD_GET_APPLYING_GUILD);
+        LaunchAsPlayer(ApiPaths.GUILD_GET_APPLYING_GUILD);
     }
 
-    protected override void APIInfoCodeCheck(ResponseModel responseModel) => SuccessCallBack(responseModel);
+    protected override void APIInfoCodeCheck(ResponseModel responseModel) => Grant(responseModel);
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
@@ -25,8 +25,7 @@ public sealed class GetApplyingGuildApi : GuildRequest
             return;
         }
 
-        var haveApply = responseModel.code == ApiInfoCode.SUCCESS && answer["society"] is not null;
-        Guilds.applyingGuildInfo = haveApply ? GuildIn(answer) : null;
-        callBack?.Invoke(haveApply);
+        HasApplied = responseModel.code == ApiInfoCode.SUCCESS && answer["society"] is not null;
+        Guilds.applyingGuildInfo = HasApplied.Value ? GuildIn(answer) : null;
     }
 }

@@ -5,36 +5,29 @@ public sealed class SearchDynamicMessageApi : ServiceAPI
 {
     private const string ListKey = "societyDynamicMsgList";
 
-    private Action? ok;
-
-    /// <param name="then">Without it nobody waits for the reply, and no wait panel shows.</param>
-    public void SearchMessage(Action? then)
+    /// <param name="isAwaited">Otherwise no wait panel shows.</param>
+    public void SearchMessage(bool isAwaited)
     {
         Log.LogInfo("SearchDynamicMessageApi");
-        (ok, checkNewDay, needLoadingView) = (then, false, then is not null);
+        (checkNewDay, needLoadingView) = (false, isAwaited);
         Launch(ApiPaths.GUILD_SEARCH_DYNAMIC_MESSAGE, Me);
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        if (responseModel.API_INFO.Array(ListKey) is { } list)
+        if (responseModel.API_INFO.Array(ListKey) is not { } list) return;
+        var untold = 0;
+        foreach (var entry in responseModel.API_INFO.Objects(ListKey))
         {
-            var untold = 0;
-            foreach (var entry in responseModel.API_INFO.Objects(ListKey))
-            {
-                var news = new GuildMessage();
-                news.Decode(entry);
-                if (news.id <= DataManage.GetInstance().lastToldGuildNews) continue;
-                Keep(news);
-                untold++;
-            }
-
-            if (untold > 0) Announce(untold);
-            EngineEventManager.Post(EngineEventType.GUILD_SEARCH_DYNAMIC_MESSAGE_CALLBACK, list);
+            var news = new GuildMessage();
+            news.Decode(entry);
+            if (news.id <= DataManage.GetInstance().lastToldGuildNews) continue;
+            Keep(news);
+            untold++;
         }
 
-        ok?.Invoke();
-        ok = null;
+        if (untold > 0) Announce(untold);
+        EngineEventManager.Post(EngineEventType.GUILD_SEARCH_DYNAMIC_MESSAGE_CALLBACK, list);
     }
 
     private static void Announce(int count)

@@ -15,10 +15,11 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         var (hud, stations) = (Owner, $"{reuqest.Parameters["battleInfo"]}");
-        if (responseModel.code == ApiInfoCode.ServerFailure) RequestBoxes.OfferToReportAgain(Again, AfterRefusal);
+        if (responseModel.code == ApiInfoCode.ServerFailure) RequestBoxes.OfferToReportAgain(Again, Refuse);
         else base.APIInfoCodeCheck(responseModel);
 
-        void Again() => hud.RequestOf<PVP2v2BattleResultApi>().Request(stations, BattleUIManage.Running.pvp2V2IsWin);
+        void Again() => hud.Ask<PVP2v2BattleResultApi>(
+            report => report.Request(stations, BattleUIManage.Running.pvp2V2IsWin));
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
@@ -34,5 +35,5 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
     }
 
     /// <summary>The battle is over all the same, and only its result leads out.</summary>
-    protected override void AfterRefusal() => EngineEventManager.Post(EngineEventType.PVP_BATTLE_2V2_END);
+    protected override void Refuse() => EngineEventManager.Post(EngineEventType.PVP_BATTLE_2V2_END);
 }

@@ -2,15 +2,10 @@ namespace Yorunami.Client;
 
 public sealed class PVPChooseCampApi : ServiceAPI
 {
-    /// <summary>Runs once the player has read why it was refused.</summary>
-    public Action? Refused { get; set; }
-
     /// <param name="redWhite">0 for red, 1 for white.</param>
     public void Request(int playerId, int redWhite) =>
         Launch(ApiPaths.PVP_CHOOSE_CAMP, ("playerId", playerId), ("redWhite", redWhite));
 
     protected override void SuccessCallBack(ResponseModel responseModel) =>
         EngineEventManager.Post(EngineEventType.PVP_CHOOSE_CAMP_SUCCESS);
-
-    protected override void AfterRefusal() => Refused?.Invoke();
 }

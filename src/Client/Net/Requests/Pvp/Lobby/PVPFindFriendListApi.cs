@@ -7,9 +7,6 @@ public sealed class PVPFindFriendListApi : ServiceAPI
 {
     public const int NoTable = -1;
 
-    /// <summary>Runs once the player has read why it was refused.</summary>
-    public Action? Refused { get; set; }
-
     /// <param name="type">1 friends, 2 guild mates, 3 others, or <see cref="NoTable"/>.</param>
     public void Request(int type) => Launch(
         ApiPaths.PVP_FIND_FRIEND_LIST,
@@ -25,8 +22,6 @@ public sealed class PVPFindFriendListApi : ServiceAPI
         lobby.PVPOtherPlayerDataList = PlayersOf(reply, "pvpSpecial") ?? lobby.PVPOtherPlayerDataList;
         EngineEventManager.Post(EngineEventType.PVP_FIND_PLAYER_DATA_COMPLETE);
     }
-
-    protected override void AfterRefusal() => Refused?.Invoke();
 
     // Equals keep their order, so that no tile moves from one refresh to the next.
     private static List<PVPUserData>? PlayersOf(JsonObject reply, string key) => reply.ContainsKey(key)

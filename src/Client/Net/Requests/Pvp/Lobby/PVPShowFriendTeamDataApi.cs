@@ -3,9 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Asks for another player's record and PVP team.</summary>
 public sealed class PVPShowFriendTeamDataApi : ServiceAPI
 {
-    /// <summary>Runs once the player has read why it was refused.</summary>
-    public Action? Refused { get; set; }
-
     public void Request(int playerId) => Launch(ApiPaths.PVP_REQUEST_FRIEND_TEAM_MSG, ("playerId", playerId));
 
     protected override void SuccessCallBack(ResponseModel responseModel)
@@ -21,6 +18,4 @@ public sealed class PVPShowFriendTeamDataApi : ServiceAPI
         var detail = responseModel.API_INFO.Object("playerPvpDetail");
         EngineEventManager.Post(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, detail is null ? null : PVPUserData.Of(detail));
     }
-
-    protected override void AfterRefusal() => Refused?.Invoke();
 }

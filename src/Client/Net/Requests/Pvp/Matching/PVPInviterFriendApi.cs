@@ -9,7 +9,7 @@ public sealed class PVPInviterFriendApi : ServiceAPI
     /// <summary>The lobby has a box of its own for a failure.</summary>
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code == ApiInfoCode.SUCCESS) SuccessCallBack(responseModel);
+        if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);
         else EngineEventManager.Post(EngineEventType.PVP_INVITER_TEAM_FAIL);
     }
 

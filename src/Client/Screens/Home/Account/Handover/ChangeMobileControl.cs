@@ -73,8 +73,10 @@ public sealed class ChangeMobileControl : ScreenView
         InstantiateController.Open<SnsPanel>(PrefabPaths.SETTING_SNS_PANEL);
     }
 
-    private static void EntryStartCallBack(ChangeMobileVerifyInfo verifyInfo)
+    private static void EntryStartCallBack(DeviceChangeVerifyApi answer)
     {
+        var verifyInfo = answer.Account;
+
         // A reply that names no account must not cost the device its own.
         if (verifyInfo.verificationCode == "")
         {
@@ -130,15 +132,13 @@ public sealed class ChangeMobileControl : ScreenView
     private void onBtnIssue()
     {
         if (!DemandAccount()) return;
-        var request = GameUtilTool.addAPItoObject<GetLeadCodeApi>(Owner);
-        request.callBack = GetLeadCodeBack;
-        request.GetLeadCode();
+        this.Ask<GetLeadCodeApi>(request => request.GetLeadCode()).Then(GetLeadCodeBack);
         UiSound.Select();
     }
 
-    private void GetLeadCodeBack(bool isGet, ChangeMobileRecordData? record)
+    private void GetLeadCodeBack(GetLeadCodeApi answer)
     {
-        if (isGet) ShowMobileConfirmation(record!);
+        if (answer.Record is { } record) ShowMobileConfirmation(record);
         else ShowOnly(mobilePassEntryField);
     }
 
@@ -150,9 +150,11 @@ public sealed class ChangeMobileControl : ScreenView
             Say("yinjimimaxianzhi");
             return;
         }
-        var request = GameUtilTool.addAPItoObject<SetLeadCodeApi>(Owner);
-        request.callBack = ShowMobileConfirmation;
-        request.SetLeadCode(mobilePassEntryField.Password);
+        this.Ask<SetLeadCodeApi>(request => request.SetLeadCode(mobilePassEntryField.Password))
+            .Then(answer =>
+            {
+                if (answer.Record is { } record) ShowMobileConfirmation(record);
+            });
         UiSound.Select();
     }
 
@@ -170,29 +172,30 @@ public sealed class ChangeMobileControl : ScreenView
 
     private void onBtnDataEntryOK()
     {
-        if (mobileDataEntryField.IsFilledIn) Verify(isCheckOnly: true, ShowDataMigration);
+        if (mobileDataEntryField.IsFilledIn) Verify(isCheckOnly: true).Then(ShowDataMigration);
         else Say("yinjimimacodeyouwu");
     }
 
-    private void ShowDataMigration(ChangeMobileVerifyInfo verifyInfo)
+    private void ShowDataMigration(DeviceChangeVerifyApi answer)
     {
+        if (IsClosed) return;
         ShowOnly(mobileDataMigration);
-        mobileDataMigration.SetUserData(verifyInfo);
+        mobileDataMigration.SetUserData(answer.Account);
     }
 
     private void onBtnDataMigrationBack() => onBtnChange();
 
     private void onBtnDataEntryStart()
     {
-        if (mobileDataEntryField.IsFilledIn) Verify(isCheckOnly: false, EntryStartCallBack);
+        if (mobileDataEntryField.IsFilledIn) Verify(isCheckOnly: false).Then(EntryStartCallBack);
         else UiSound.Select();
     }
 
-    private void Verify(bool isCheckOnly, DeviceChangeVerifyApi.CallBack then)
+    // An account that has been moved here is taken over even if nobody looks any more.
+    private DeviceChangeVerifyApi Verify(bool isCheckOnly)
     {
-        var request = GameUtilTool.addAPItoObject<DeviceChangeVerifyApi>(Owner);
-        request.callBack = then;
-        request.SendChangeVerify(mobileDataEntryField.Code, mobileDataEntryField.Password, isCheckOnly);
         UiSound.Select();
+        return SceneConstant.UIContainer.Ask<DeviceChangeVerifyApi>(
+            request => request.SendChangeVerify(mobileDataEntryField.Code, mobileDataEntryField.Password, isCheckOnly));
     }
 }

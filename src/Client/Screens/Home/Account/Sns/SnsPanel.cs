@@ -64,12 +64,8 @@ public sealed class SnsPanel : PopupView
 
     private void LoginByTwitter() => LoginApi(SnsLoginType.TWITTER, Twitter.twitterUserId);
 
-    private void LoginApi(SnsLoginType snsLoginType, string snsID)
-    {
-        var login = GameUtilTool.addAPItoObject<LoginAPI>(Owner);
-        login.DelegateCallBack = delegateFun;
-        login.RequestLogin(snsLoginType, snsID);
-    }
+    private void LoginApi(SnsLoginType snsLoginType, string snsID) =>
+        this.Ask<LoginAPI>(login => login.RequestLogin(snsLoginType, snsID)).Then(delegateFun);
 
     private void delegateFun()
     {
@@ -77,16 +73,11 @@ public sealed class SnsPanel : PopupView
         Close();
     }
 
-    private void CheckSNSBend(int snsType, string snsId)
-    {
-        var lookUp = GameUtilTool.addAPItoObject<CheckSNSApi>(Owner);
-        lookUp.CallBackFun = CheckSNSBendCallBackFun;
-        lookUp.Request(snsType, snsId);
-    }
+    private void CheckSNSBend(int snsType, string snsId) =>
+        this.Ask<CheckSNSApi>(request => request.Request(snsType, snsId)).Then(CheckSNSBendCallBackFun);
 
     private void CheckSNSBendCallBackFun()
     {
-        if (IsClosed) return;
         if (DataManage.GetInstance().otherPlayerData is not null)
         {
             Twitter.Forget();
@@ -103,12 +94,9 @@ public sealed class SnsPanel : PopupView
         }
     }
 
-    private void Bind(PlayerData player)
-    {
-        var link = GameUtilTool.addAPItoObject<BindSNSApi>(Owner);
-        link.DelegateCallBack = BindSNSApiBack;
-        link.Request(player.playerId, SNStype.TWITTER, Twitter.twitterUserId, player.snsIconUrl);
-    }
+    private void Bind(PlayerData player) => this
+        .Ask<BindSNSApi>(link => link.Request(player.playerId, SNStype.TWITTER, Twitter.twitterUserId, player.snsIconUrl))
+        .Then(BindSNSApiBack);
 
     private void BindSNSApiBack() => Close();
 }

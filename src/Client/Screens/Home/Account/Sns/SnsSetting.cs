@@ -23,13 +23,11 @@ public sealed class SnsSetting : PopupView
     private void Unlink(Action? then)
     {
         UiSound.Tap();
-        var request = Owner.RequestOf<BindSNSApi>();
-        request.DelegateCallBack = () =>
+        this.Ask<BindSNSApi>(request => request.Request(DataManage.Player.playerId, NoNetwork, "", "")).Then(() =>
         {
             then?.Invoke();
             Close();
             Toast.Show(LanguageManager.Get("snsUnlinked"));
-        };
-        request.Request(DataManage.Player.playerId, NoNetwork, "", "");
+        });
     }
 }

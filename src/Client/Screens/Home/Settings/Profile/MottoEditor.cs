@@ -68,21 +68,12 @@ public sealed class MottoEditor : Component
     {
         Show(isEditing: false);
         textShow.Owner.SetActive(false);
-        var request = SceneConstant.UIContainer.RequestOf<SetAutographApi>();
-        request.callBack = sendTextCallBack;
-        request.Request(text);
-        StartRoutine(ShowStoredAfter(request));
+        this.Ask<SetAutographApi>(request => request.Request(text)).Ended(sendTextCallBack);
     }
 
+    // However the request has ended, the motto that the server has is shown again.
     private void sendTextCallBack()
     {
-        if (!IsGone) ShowStored();
-    }
-
-    // However the request ends, the motto that the server has is shown again.
-    private IEnumerable<Wait> ShowStoredAfter(SetAutographApi request)
-    {
-        yield return Wait.Until(() => request == null);
         if (!IsEditing) ShowStored();
     }
 

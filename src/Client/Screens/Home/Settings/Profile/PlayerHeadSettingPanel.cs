@@ -15,7 +15,8 @@ public sealed class PlayerHeadSettingPanel : PopupView
     public override void Close()
     {
         if (IsClosed) return;
-        if (oldSelItem != null) SceneConstant.networkController.AssemblyServiceApi<ChangeRoleHeadApi>().Request(oldSelItem.Head);
+        if (oldSelItem != null) SceneConstant.networkController.Ask<ChangeRoleHeadApi>(
+            request => request.Request(oldSelItem.Head));
         base.Close();
     }
 

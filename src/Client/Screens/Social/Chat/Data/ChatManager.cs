@@ -34,7 +34,8 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
     /// <summary>Announces a unit or a disc in the room and in the guild, by master id; the other id is -1.</summary>
     public static void sendSystemMessage(int unitId, int discId, string content)
     {
-        if (IsReachable) SceneConstant.networkController.Owner.Add<ChatSendSystemMessages>().Request(unitId, discId, content);
+        if (IsReachable) SceneConstant.networkController.Ask<ChatSendSystemMessages>(
+            request => request.Request(unitId, discId, content));
         sendSocietyNotice(unitId, discId);
     }
 
@@ -45,7 +46,7 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
     }
 
     public static void sendGuildMessage(string text, int type) =>
-        SceneConstant.networkController.Owner.Add<ChatGuildApi>().Request(text, type);
+        SceneConstant.networkController.Ask<ChatGuildApi>(request => request.Request(text, type));
 
     /// <summary>Whether the text has exactly the form "unitID:5,discID:-1".</summary>
     public static bool IsSocietyNotice(string content) => GuildNotice.Read(content) is not null;

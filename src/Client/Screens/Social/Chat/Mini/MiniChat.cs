@@ -36,21 +36,21 @@ public sealed class MiniChat : Component
 
     public static void joinChatRoom()
     {
-        if (ChatManager.IsReachable) JoinRequest().Request();
+        if (ChatManager.IsReachable) Join(room: null);
     }
 
     /// <summary>After a reconnection: asks for the room that the player was in.</summary>
     public static void RestartChatRoom()
     {
-        if (Store.roomID > 0) JoinRequest().Request(Store.roomID);
+        if (Store.roomID > 0) Join(Store.roomID);
     }
 
     /// <summary>An official account tells the room that it has come.</summary>
     public static void onJoinRoomComplete()
     {
         if (DataManage.GetInstance().playerData is not { } player || !ChatPlayerInfo.IsOfficial(player.type)) return;
-        SceneConstant.networkController.AssemblyServiceApi<ChatOfficialLoginApi>()
-            .Request(LanguageManager.Get("guanfangyonghushangxianliao", player.name));
+        SceneConstant.networkController.Ask<ChatOfficialLoginApi>(
+            request => request.Request(LanguageManager.Get("guanfangyonghushangxianliao", player.name)));
     }
 
     public static void joinRoom()
@@ -110,7 +110,7 @@ public sealed class MiniChat : Component
     public void OnShowMessage() =>
         Flip(endAngles, startAngles).Delayed(ShownSeconds).OnComplete(() => ShowLine(false));
 
-    public void ChatChangeRoom() => Owner.RequestOf<ChatChangeRoomApi>().Request(Store.roomID);
+    public void ChatChangeRoom() => this.Ask<ChatChangeRoomApi>(request => request.Request(Store.roomID));
 
     protected override void OnCreated()
     {
@@ -131,12 +131,8 @@ public sealed class MiniChat : Component
 
     protected override void OnDestroyed() => removeEvent();
 
-    private static ChatJoinRoomApi JoinRequest()
-    {
-        var request = SceneConstant.networkController.AssemblyServiceApi<ChatJoinRoomApi>();
-        request.DelegateCallBack = onJoinRoomComplete;
-        return request;
-    }
+    private static void Join(int? room) =>
+        SceneConstant.networkController.Ask<ChatJoinRoomApi>(request => request.Request(room)).Then(onJoinRoomComplete);
 
     private static ChatItemInfo Shortened(ChatItemInfo message)
     {

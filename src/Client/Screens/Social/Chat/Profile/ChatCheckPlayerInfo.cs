@@ -21,7 +21,8 @@ public sealed class ChatCheckPlayerInfo : ProfileView
         InstantiateController.Open<ChatCheckPlayerInfo>(PrefabPaths.CHAT_PLAYER_INFO_POPUP_PATH, view =>
         {
             view.setInfo(listed);
-            view.Owner.Add<ChatCheckPlayerInfoApi>().RequestQuietly(listed.playerID, view.Complete);
+            view.Ask<ChatCheckPlayerInfoApi>(request => request.RequestQuietly(listed.playerID))
+                .Then(answer => view.Complete(answer.Profile));
         });
 
     public override void Show()
@@ -56,7 +57,7 @@ public sealed class ChatCheckPlayerInfo : ProfileView
 
     public void OnClickInviterBtnEvent()
     {
-        SceneConstant.networkController.AssemblyServiceApi<PVPShowFriendTeamDataApi>().Request(info.playerID);
+        SceneConstant.networkController.Ask<PVPShowFriendTeamDataApi>(request => request.Request(info.playerID));
         Close();
     }
 

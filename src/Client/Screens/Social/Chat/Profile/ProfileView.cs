@@ -13,7 +13,7 @@ public abstract class ProfileView : PopupView
 
     // Not from this object: the question may be answered when a battle's end has closed the profile.
     public void Send_ApplyFriend(int playerId) =>
-        SceneConstant.networkController.AssemblyServiceApi<FriendApplyApi>().Request(playerId);
+        SceneConstant.networkController.Ask<FriendApplyApi>(request => request.Request(playerId));
 
     protected abstract void ShowWhetherBlocked();
 

@@ -13,7 +13,7 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
     {
         nobody.SetActive(Guilds.mineGuildInfo is { disbandTime: not 0 });
         Listeners.Add(EngineEventType.MYPAGE_GUILD_NEW_EVENT, _ => FollowApplicants());
-        Owner.Add<SearchApplyingMemberApi>().SearchApply(player.societyId);
+        this.Ask<SearchApplyingMemberApi>(request => request.SearchApply(player.societyId));
     }
 
     private void FollowApplicants()

@@ -50,7 +50,7 @@ public sealed class GuildMemberApply : GuildPanel
         }
 
         isAnswered = true;
-        Owner.RequestOf<MasterAgreeApi>().AgreeApply(player.societyId, applyMember.playerId);
+        this.Ask<MasterAgreeApi>(request => request.AgreeApply(player.societyId, applyMember.playerId));
     }
 
     private void RefuseBtnClick()
@@ -58,6 +58,6 @@ public sealed class GuildMemberApply : GuildPanel
         if (isOver) return;
         UiSound.Cancel();
         isAnswered = true;
-        Owner.RequestOf<MasterRefuseApi>().RefuseApply(player.societyId, applyMember.playerId);
+        this.Ask<MasterRefuseApi>(request => request.RefuseApply(player.societyId, applyMember.playerId));
     }
 }

@@ -45,7 +45,7 @@ public sealed class GuildCreatPanel : GuildPanel
     {
         UiSound.Tap();
         if ((NameWordFault ?? NameLengthFault) is { } fault) MessageBoxManage.ShowOneBtnPopup(fault);
-        else Owner.RequestOf<GuildNameIsExistApi>().Request(TypedName);
+        else this.Ask<GuildNameIsExistApi>(request => request.Request(TypedName));
     }
 
     private void GuildIconClick()
@@ -67,8 +67,9 @@ public sealed class GuildCreatPanel : GuildPanel
         else this.Confirm(LanguageManager.Get("guildCheckGold", Cost), Create, change: Change.Paying(Money.Gold, Cost));
     }
 
-    private void Create() => Owner.RequestOf<CreateGuildApi>()
-        .Request($"{form.guildIconType}", TypedName, form.Introduction, form.Message, form.enterSystemIndex + 1);
+    private void Create() => this.Ask<CreateGuildApi>(
+        request => request.Request(
+            $"{form.guildIconType}", TypedName, form.Introduction, form.Message, form.enterSystemIndex + 1));
 
     private void CreateCallBack(EngineEvent e)
     {

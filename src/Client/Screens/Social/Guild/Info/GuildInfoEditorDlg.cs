@@ -47,15 +47,15 @@ public sealed class GuildInfoEditorDlg : PopupView
             return;
         }
 
-        Owner.RequestOf<EditGuildInfoApi>().EditGuild(
+        this.Ask<EditGuildInfoApi>(request => request.EditGuild(
             guildInfo.societyId, $"{form.guildIconType}", form.Introduction, autoApprove, form.Message,
-            form.enterSystemIndex + 1);
+            form.enterSystemIndex + 1));
     }
 
     private void DisbandBtnClick() =>
         this.Confirm(LanguageManager.Get("shifouquerenjieshangonghui"), DisbandGuildConfirm, isDanger: true);
 
-    private void DisbandGuildConfirm() => Owner.RequestOf<DisbandGuildApi>().DisbandGuild(guildInfo.societyId);
+    private void DisbandGuildConfirm() => this.Ask<DisbandGuildApi>(request => request.DisbandGuild(guildInfo.societyId));
 
     private void EditOrDisbandGuildCallBack() => Close();
 

@@ -59,7 +59,7 @@ public sealed class GuildInfoPanel : GuildPanel
     private void GuildExitBtnClick() =>
         this.Confirm(LanguageManager.Get("shifoutuichugaigonghui"), ExitGuildConfirm, isDanger: true);
 
-    private void ExitGuildConfirm() => Owner.RequestOf<WithdrawGuildApi>().ExitGuild(guildInfo!.societyId);
+    private void ExitGuildConfirm() => this.Ask<WithdrawGuildApi>(request => request.ExitGuild(guildInfo!.societyId));
 
     private void ExitCallBack(EngineEvent e)
     {

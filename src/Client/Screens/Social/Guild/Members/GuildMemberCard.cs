@@ -66,11 +66,11 @@ public abstract class GuildMemberCard : GuildPanel
     private void Remove()
     {
         leaving = showMemberItem;
-        Owner.Add<MasterExcludeMemberApi>().ExcludeMember(player.societyId, member.playerId);
+        this.Ask<MasterExcludeMemberApi>(request => request.ExcludeMember(player.societyId, member.playerId));
     }
 
     private void InstateMaster() =>
-        Owner.Add<MasterAppointOtherMasterApi>().AppointOtherMaster(player.societyId, member.playerId);
+        this.Ask<MasterAppointOtherMasterApi>(request => request.AppointOtherMaster(player.societyId, member.playerId));
 
     private void RemoveCallBack(EngineEvent e)
     {

@@ -29,6 +29,6 @@ public sealed class GuildMemberMemberItemDetail : PopupView
     {
         UiSound.Tap();
         if (IsFriend) MessageBoxManage.ShowOneBtnPopup("We are friends.");
-        else Owner.RequestOf<FriendApplyApi>().Request(playerInfo.playerId);
+        else this.Ask<FriendApplyApi>(request => request.Request(playerInfo.playerId));
     }
 }

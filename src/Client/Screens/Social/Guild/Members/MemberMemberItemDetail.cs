@@ -11,18 +11,12 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
     private PlayerData? detail;
 
     // Until the reply the card stays as it is, buttons and all: they must never act on another than the one shown.
-    public override void SetData(GuildMasterShowMemberItem tile, GuildMemberInfo shown) => ShowUserData(tile, shown);
-
-    private void ShowUserData(GuildMasterShowMemberItem tile, GuildMemberInfo shown)
-    {
-        var request = tile.memberListPanel.Owner.Add<GetGuildMemberInfoApi>();
-        request.callBack = () => RefreshItemInfo(tile, shown);
-        request.GetMemberInfo(shown.playerId);
-    }
+    public override void SetData(GuildMasterShowMemberItem tile, GuildMemberInfo shown) =>
+        tile.Ask<GetGuildMemberInfoApi>(request => request.GetMemberInfo(shown.playerId))
+            .Then(() => RefreshItemInfo(tile, shown));
 
     private void RefreshItemInfo(GuildMasterShowMemberItem tile, GuildMemberInfo shown)
     {
-        if (tile == null) return;
         (showMemberItem, member, detail) = (tile, shown, Guilds.getGuildMemberDetail);
         Owner.SetActive(true);
         var mayRule = tile.memberListPanel.memberType == MemberListType.Master && !member.IsPlayer

@@ -38,17 +38,13 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
         else if (!member!.IsPlayer) Fetch(member.playerId);
     }
 
-    private void Fetch(int playerId)
-    {
-        var request = Owner.RequestOf<GetGuildMemberInfoApi>();
-        request.callBack = () =>
+    private void Fetch(int playerId) =>
+        this.Ask<GetGuildMemberInfoApi>(request => request.GetMemberInfo(playerId)).Then(() =>
         {
             (playerData, mainUnit) = (GuildManager.instance.getGuildMemberDetail, GuildManager.instance.getGuildMemberMainUnit);
             ConvertPlayerInfo();
-            if (!IsGone && Owner.IsActive) OpenPopup();
-        };
-        request.GetMemberInfo(playerId);
-    }
+            if (Owner.IsActive) OpenPopup();
+        });
 
     private void OpenPopup()
     {

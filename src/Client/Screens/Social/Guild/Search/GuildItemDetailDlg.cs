@@ -16,15 +16,11 @@ public sealed class GuildItemDetailDlg : PopupView
     private static GuildManager Guilds => GuildManager.instance;
 
     /// <summary>Fetches the guild, and opens the dialog if the asker is still to be seen then.</summary>
-    public static void OpenFor(Component asker, int guildId)
-    {
-        var request = asker.Owner.RequestOf<GuildDetailApi>();
-        request.callBack = () =>
+    public static void OpenFor(Component asker, int guildId) =>
+        asker.Ask<GuildDetailApi>(request => request.GetGuildInfo(guildId)).Then(() =>
         {
-            if (asker != null && asker.Owner.IsActive) GetGuildDetailCallBack(guildId);
-        };
-        request.GetGuildInfo(guildId);
-    }
+            if (asker.Owner.IsActive) GetGuildDetailCallBack(guildId);
+        });
 
     public void SetData(GuildItemInfo guild, PlayerData master, bool hasApplied) =>
         (guildInfo, masterData, isApplied) = (guild, master, hasApplied);
@@ -92,16 +88,13 @@ public sealed class GuildItemDetailDlg : PopupView
             : LanguageManager.Get("yijingyoushenqingzhongdegonghuishifoujixu"),
         SendApplyApi);
 
-    private void SendApplyApi()
-    {
-        var request = Owner.Add<ApplyGuildApi>();
-        request.callBack = isTakenIn =>
+    private void SendApplyApi() =>
+        this.Ask<ApplyGuildApi>(request => request.ApplyGuild(guildInfo.societyId)).Then(answer =>
         {
-            if (isTakenIn) Close();
-            else if (!IsClosed && DataManage.Player.societyId is not 0 and var own) Owner.Add<GuildDetailApi>().GetGuildInfo(own);
-        };
-        request.ApplyGuild(guildInfo.societyId);
-    }
+            if (answer.IsTakenIn) Close();
+            else if (DataManage.Player.societyId is not 0 and var own)
+                this.Ask<GuildDetailApi>(request => request.GetGuildInfo(own));
+        });
 
     private void ApplyGuildCallBack(EngineEvent e)
     {
@@ -111,24 +104,13 @@ public sealed class GuildItemDetailDlg : PopupView
 
     private void CancleApply() => this.Confirm(LanguageManager.Get("shifouquxiaogonghuishenqing"), SendCancleApi);
 
-    private void SendCancleApi()
-    {
-        var request = Owner.Add<CancleApplyGuildApi>();
-        request.callBack = CancleApplyCallBack;
-        request.CancleGuildApply(guildInfo.societyId);
-    }
+    private void SendCancleApi() =>
+        this.Ask<CancleApplyGuildApi>(request => request.CancleGuildApply(guildInfo.societyId)).Then(CancleApplyCallBack);
 
-    private void CancleApplyCallBack(string code)
+    private void CancleApplyCallBack(CancleApplyGuildApi answer)
     {
-        if (code == ApiInfoCode.CODE_404)
-        {
-            EngineEventManager.Post(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK);
-            Close();
-            return;
-        }
-
-        EngineEventManager.Post(EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK);
         isApplied = false;
-        if (!IsClosed) ShowButtons(mayApply: true);
+        if (answer.IsTakenIn) Close();
+        else ShowButtons(mayApply: true);
     }
 }

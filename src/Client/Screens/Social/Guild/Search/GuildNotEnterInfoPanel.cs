@@ -17,17 +17,17 @@ public sealed class GuildNotEnterInfoPanel : GuildPanel
         // The details, opened from the flyer, can take the application back and make it again.
         Listeners.Add(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, _ => ShowStanding());
         Listeners.Add(EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK, _ => ShowStanding());
-        var request = Owner.Add<GetApplyingGuildApi>();
-        request.callBack = CheckApplyingGuildCallBack;
-        request.GetApplyingGuild();
+        this.Ask<GetApplyingGuildApi>(request => request.GetApplyingGuild()).Then(CheckApplyingGuildCallBack);
     }
 
-    private void ShowStanding() => CheckApplyingGuildCallBack(Guilds.applyingGuildInfo is not null);
-
-    private void CheckApplyingGuildCallBack(bool haveApply)
+    private void CheckApplyingGuildCallBack(GetApplyingGuildApi answer)
     {
-        if (IsGone) return;
-        SetData(haveApply);
+        if (answer.HasApplied is not null) ShowStanding();
+    }
+
+    private void ShowStanding()
+    {
+        SetData(Guilds.applyingGuildInfo is not null);
         enterNone.SetActive(!haveApplyGuild);
         waiting.SetActive(haveApplyGuild);
         guildInfoItem?.Owner.DestroyNow();
@@ -40,15 +40,7 @@ public sealed class GuildNotEnterInfoPanel : GuildPanel
 
     private void SendCancleApi()
     {
-        if (Guilds.applyingGuildInfo is not { } asked) return;
-        var request = Owner.Add<CancleApplyGuildApi>();
-        request.callBack = DestroyApplyGuild;
-        request.CancleGuildApply(asked.societyId);
-    }
-
-    private void DestroyApplyGuild(string code)
-    {
-        if (code == ApiInfoCode.CODE_404) EngineEventManager.Post(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK);
-        else ShowStanding();
+        if (Guilds.applyingGuildInfo is { } asked)
+            this.Ask<CancleApplyGuildApi>(request => request.CancleGuildApply(asked.societyId));
     }
 }

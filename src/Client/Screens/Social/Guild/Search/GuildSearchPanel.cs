@@ -24,15 +24,15 @@ public sealed class GuildSearchPanel : GuildPanel
         ShowFilters();
         SetMainGridData(haveRecommend: false);
         if (player.societyId != 0) return;
-        var request = Owner.RequestOf<GetApplyingGuildApi>();
-        request.callBack = CheckApplyingGuildCallBack;
-        request.GetApplyingGuild();
+        this.Ask<GetApplyingGuildApi>(request => request.GetApplyingGuild()).Then(CheckApplyingGuildCallBack);
     }
 
-    private void CheckApplyingGuildCallBack(bool applying)
+    private void CheckApplyingGuildCallBack(GetApplyingGuildApi answer)
     {
-        if (!IsGone && !applying) Owner.RequestOf<RecommendGuildApi>().GetRecommendGuild();
+        if (answer.HasApplied == false) Recommend();
     }
+
+    private void Recommend() => this.Ask<RecommendGuildApi>(request => request.GetRecommendGuild());
 
     private void GetSearchOrRecommendGuildBack() =>
         SetMainGridData(Guilds.recommendGuildList is not null && player.societyId == 0);
@@ -71,7 +71,7 @@ public sealed class GuildSearchPanel : GuildPanel
     private void RefreshBtnClick()
     {
         UiSound.Tap();
-        CheckApplyingGuildCallBack(applying: false);
+        Recommend();
     }
 
     private void EnterSystemBtnClick() => Turn(ref enterSystemIndex, Guilds.enterSystemStr.Count);
@@ -98,7 +98,7 @@ public sealed class GuildSearchPanel : GuildPanel
         UiSound.Tap();
         wall.StopMovement();
         wall.ScrollTo(Axis.Vertical, 1);
-        Owner.RequestOf<SearchGuildApi>()
-            .Request(searchKeyInput.Text.Trim(), enterSystemIndex + 1, select2Index - 1, isRefresh: false);
+        this.Ask<SearchGuildApi>(
+            request => request.Request(searchKeyInput.Text.Trim(), enterSystemIndex + 1, select2Index - 1, isRefresh: false));
     }
 }

@@ -101,6 +101,6 @@ public sealed partial class DiskPackControl
         else DiscSale.Question("yousanxingdiscshifouyaochushou", Picked.Sum(disc => disc.sellPrice), sendSaleApi).Show();
         DiscSale.Ring();
 
-        void sendSaleApi() => DiscApi.Begin<DiskMultipleSaleApi>()?.Request(ids);
+        void sendSaleApi() => DiscApi.Begin<DiskMultipleSaleApi>(request => request.Request(ids));
     }
 }

@@ -143,6 +143,6 @@ public sealed class UnitAwakeUI : GrowthScreen
     private void enterAwake()
     {
         EngineLog.QuietWarning("Enter Awake!");
-        Begin<UnitAwakeApi>().Request();
+        Grow<UnitAwakeApi>(request => request.Request());
     }
 }

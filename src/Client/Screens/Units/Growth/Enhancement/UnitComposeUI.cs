@@ -191,6 +191,6 @@ public sealed partial class UnitComposeUI : GrowthScreen
     {
         cheers.ClearLevelUpStyle();
         Chosen.materialId = string.Join(',', materialDataList.Select(material => material.unitId));
-        Begin<UnitComposeApi>().Request();
+        Grow<UnitComposeApi>(request => request.Request());
     }
 }

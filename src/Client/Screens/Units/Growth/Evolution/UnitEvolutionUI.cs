@@ -131,5 +131,5 @@ public sealed class UnitEvolutionUI : GrowthScreen
 
     private void OnEnterEvolution() => Ask("quedingyaojinghuaunit", Cost, usesUpUnits: false, enterEvolution);
 
-    private void enterEvolution() => Begin<UnitEvolutionApi>().Request(data!.unitId);
+    private void enterEvolution() => Grow<UnitEvolutionApi>(request => request.Request(data!.unitId));
 }
