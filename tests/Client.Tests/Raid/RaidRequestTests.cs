@@ -22,8 +22,8 @@ public sealed class RaidRequestTests : NetTest
     public void A_fight_is_booked_and_reported_once(bool isWin, string path)
     {
         boss.isWin = isWin;
-        Raid.FightEnd(boss, SceneConstant.UIContainer, answers.Add);
-        Raid.FightEnd(boss, SceneConstant.UIContainer, answers.Add);
+        Report();
+        Report();
         Answer("""{"result":{"totalPersonalPt":640}}""");
 
         var report = Assert.Single(Main.Requests);
@@ -42,14 +42,17 @@ public sealed class RaidRequestTests : NetTest
     [InlineData("busy", "raidBoss13", 435)]
     public void A_refused_report_is_shown_before_the_caller_hears_of_it(string code, string text, int failure)
     {
-        Raid.FightEnd(boss, SceneConstant.UIContainer, answers.Add);
+        object? told = null;
+        Listen(EngineEventType.RAID_CANNT_FIGHT, code => told = code);
+        Report();
         Answer($$"""{"code":"{{code}}"}""");
         Assert.Equal([text], BoxTexts);
         Assert.Empty(answers);
 
         Boxes[0].enterCallBack!();
 
-        Assert.Equal([(ERaidFailCode)failure], answers);
+        Assert.Equal(["gives up"], answers);
+        Assert.Equal((ERaidFailCode)failure, told);
     }
 
     [Fact]
@@ -57,18 +60,21 @@ public sealed class RaidRequestTests : NetTest
     {
         var guild = DataManage.GetInstance().guildInfo;
         DataManage.GetInstance().guildInfo = null;
-        New<RaidEventApi>().Fight("r9", answers.Add);
-        New<RaidEventApi>().FightEnd(boss, answers.Add);
-        Assert.Equal([ERaidFailCode.NoGuild, ERaidFailCode.NoGuild], answers);
-        Assert.Null(SceneConstant.UIContainer.Get<RaidEventApi>());
+        Report();
+        Assert.Equal(["raidBoss23"], BoxTexts);
+        Boxes[0].enterCallBack!();
+        Assert.Equal(["gives up"], answers);
 
         DataManage.GetInstance().guildInfo = guild;
-        New<RaidEventApi>().Fight("r9", answers.Add);
+        Report();
         Answer("{}");
 
-        Assert.Equal("/raidBoss/ready", Assert.Single(Main.Requests).Path);
-        Assert.IsType<ResponseModel>(answers[^1]);
+        Assert.Equal("/raidBoss/defeat", Assert.Single(Main.Requests).Path);
+        Assert.IsType<JsonObject>(answers[^1]);
     }
+
+    private void Report() =>
+        Raid.FightEnd(boss, SceneConstant.UIContainer, answers.Add, giveUp: () => answers.Add("gives up"));
 
     private void Answer(string reply)
     {

@@ -46,16 +46,16 @@ public sealed class RaidStateTests : NetTest
     [Theory]
     [InlineData(OneBoss, 1, 3)]
     [InlineData("{}", 0, 0)]
-    [InlineData("""{"result":{"totalPage":2}}""", null, 2)]
-    public void A_list_replaces_the_cached_one_and_a_busy_host_asks_nothing(string reply, int? listed, int pages)
+    [InlineData("""{"result":{"totalPage":2}}""", 0, 2)]
+    public void A_list_replaces_the_cached_one_and_a_busy_host_asks_nothing(string reply, int listed, int pages)
     {
-        Raid.GetData(Container, history, answers.Add, pageIndex: 2);
-        Raid.GetData(Container, canFight, answers.Add);
+        Raid.GetData(Container, history, pageIndex: 2)!.Then(answer => answers.Add(answer.Bosses));
+        Assert.Null(Raid.GetData(Container, canFight));
         Answer(reply);
 
         Assert.Equal("playerId=7 societyId=3 queryType=3 pageIndex=2", Sent());
-        Assert.Equal(listed is null ? [] : [Raid.cache[history]], answers);
-        Assert.Equal((listed ?? 0, pages), (Raid.cache[history].Count(boss => boss.status == history), Raid.pageCount[history]));
+        Assert.Equal([Raid.cache[history]], answers);
+        Assert.Equal((listed, pages), (Raid.cache[history].Count(boss => boss.status == history), Raid.pageCount[history]));
     }
 
     [Theory]
@@ -65,7 +65,7 @@ public sealed class RaidStateTests : NetTest
     public void Only_collected_bosses_leave_the_list(string reply, int left, string awards)
     {
         Raid.cache[canGetAward].Add(new RaidEventData(700001) { id = "9" });
-        Raid.GetAward(Container, Raid.cache[canGetAward], answers.Add);
+        Raid.GetAward(Container, Raid.cache[canGetAward])!.Then(answer => answers.Add(answer.Awards));
         Answer(reply);
 
         Assert.Equal(("playerId=7 ids=[9]", left, left), (Sent(), Raid.cache[canGetAward].Count, Boxes.Count));
@@ -76,7 +76,7 @@ public sealed class RaidStateTests : NetTest
     [Fact]
     public void Collecting_nothing_sends_an_empty_list()
     {
-        Raid.GetAward(Container, [], answers.Add);
+        Raid.GetAward(Container, []);
         Settle();
         Assert.Equal("playerId=7 ids=[]", Sent());
     }
@@ -87,7 +87,8 @@ public sealed class RaidStateTests : NetTest
     [InlineData("""{"result":{"jsons":["{\"id\":5}"]}}""", Unranked)]
     public void A_page_of_the_ranking_is_numbered_from_its_start(string reply, int ownRank)
     {
-        Raid.GetRankList(Container, 30, 60, (rows, own) => answers.Add((rows[0].rank, own.id, own.rank)));
+        Raid.GetRankList(Container, 30, 60)!.Then(
+            answer => answers.Add((answer.Ranks[0].rank, answer.OwnRank.id, answer.OwnRank.rank)));
         Answer(reply);
         Assert.Equal([(31, 3, ownRank)], answers);
     }
@@ -113,7 +114,7 @@ public sealed class RaidStateTests : NetTest
         var boss = new RaidEventData(700005) { id = "9", endTime = Raid.Now + 60_000 };
         Raid.NewRaidBoss(boss);
 
-        Raid.UpdateRaidEventData(Container, boss, answers.Add);
+        Raid.UpdateRaidEventData(Container, boss, isThere: () => answers.Add(boss));
         Answer(reply);
 
         Assert.Equal((told, told == ""), (BoxTexts.FirstOrDefault(""), boss.isHelp && answers.Contains(boss)));

@@ -21,18 +21,20 @@ public sealed class RequestLint : ContentLint
             select $"{path.Place}: the server has no handler for {path.Value}");
     }
 
-    /// <summary>It may wait for a reply whose handling reads what the next call would overwrite.</summary>
+    /// <summary>Or nobody would hear how it ended.</summary>
     [Fact]
-    public void NoRequestIsTakenFromAnObjectAsAnyOtherComponent()
+    public void RequestsAreOnlyAsked()
     {
         var code = CompiledCode.Client;
         Report(
             from method in code.Methods
+            where !IsHowRequestsAreMade(method.DeclaringType)
             from step in CompiledCode.StepsOf(method)
-            where step.Operand is GenericInstanceMethod { Name: "GetOrAdd", GenericArguments: [var taken] }
+            where step.Operand is GenericInstanceMethod { Name: "Add" or "GetOrAdd" or "addAPItoObject", GenericArguments: [var taken] }
                 && Bounds(taken).Any(IsRequest)
-            select $"{CompiledCode.PlaceOf(method, step)}: take a request with RequestOf");
+            select $"{CompiledCode.PlaceOf(method, step)}: send it with Ask");
 
+        static bool IsHowRequestsAreMade(TypeReference type) => type.Name is nameof(Asking) or nameof(NetworkController);
         bool IsRequest(TypeReference type) => code.Own(type) is { } own
             && code.AncestorsOf(own).Prepend(own).Any(each => each.Name == nameof(NoReturnSendServiceAPI));
         static IEnumerable<TypeReference> Bounds(TypeReference type) =>

@@ -68,11 +68,8 @@ public abstract class NoReturnSendServiceAPI : Component
     {
         isLoginSuccess = false;
         var requests = Scenes.Roots.SelectMany(root => root.GetAllInTree<NoReturnSendServiceAPI>(includeInactive: true));
-        foreach (var request in requests.ToList())
-        {
-            request.Forget();
-            request.Destroy();
-        }
+        Sent.Value.Clear();
+        foreach (var request in requests.ToList()) request.Destroy();
     }
 
     /// <summary>What waits for a reply on a line that has been replaced since is asked again, without waiting for its time-out.</summary>
@@ -112,9 +109,6 @@ public abstract class NoReturnSendServiceAPI : Component
 
     /// <summary>It was never sent, or can't be sent again: no reply will come.</summary>
     protected virtual void OnUnanswered() { }
-
-    /// <summary>Nobody waits for it any longer.</summary>
-    protected virtual void Forget() { }
 
     protected virtual void SetRemoter() => remoter = RemoteManager.MainRemoter;
 

@@ -33,8 +33,6 @@ public abstract partial class ServiceAPI
 
     protected override void OnUnanswered() => Run(ref Over);
 
-    protected override void Forget() => Granted = Denied = Over = null;
-
     private void Run(ref Action? steps)
     {
         var due = IsAskerGone ? null : steps;

@@ -20,9 +20,9 @@ public sealed class BattleResultAPI : ServiceAPI
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         if (responseModel.API_INFO.Object("battleEnd") is not { } battleEnd) return;
-        Result = new BattleResultData();
-        Result.Decode(battleEnd);
-        EngineEventManager.Post(EngineEventType.BATTLE_RESULT_RESPONS, Result);
+        var result = new BattleResultData();
+        result.Decode(battleEnd);
+        EngineEventManager.Post(EngineEventType.BATTLE_RESULT_RESPONS, Result = result);
     }
 
     private static string GetDeadMembersStr() => string.Join(',', BattleData.GetInstance().deadMembers ?? []);

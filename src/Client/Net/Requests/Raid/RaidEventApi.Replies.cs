@@ -8,42 +8,26 @@ public sealed partial class RaidEventApi
     private static readonly RaidAwardData.MType[] Reasons =
         [RaidAwardData.MType.findRewards, RaidAwardData.MType.attackRewards, RaidAwardData.MType.killRewards];
 
+    public List<RaidEventData> Bosses { get; private set; } = [];
+
+    public List<RaidAwardData> Awards { get; private set; } = [];
+
+    public List<RaidEventRankData> Ranks { get; private set; } = [];
+
+    public RaidEventRankData OwnRank { get; private set; } = Unplaced();
+
+    /// <summary>The fight costs nothing; unknown when the server doesn't say.</summary>
+    public bool? IsFree { get; private set; }
+
+    /// <summary>What a fight has brought.</summary>
+    public JsonObject Result { get; private set; } = [];
+
     private static JsonObject ResultOf(ResponseModel reply) => reply.API_INFO.Object("result") ?? reply.API_INFO;
 
     private static T FromText<T>(JsonNode text) where T : class, new() =>
         GameUtilTool.Decode(new T(), JsonNode.Parse(text.AsText())!.AsObject());
 
-    private static void ReadStanding(ResponseModel reply, Action callBack)
-    {
-        Raid.ReadStanding(ResultOf(reply));
-        callBack();
-    }
-
-    private static void CheckFirstFightBack(ResponseModel reply, Action<bool> callBackIO)
-    {
-        if (reply.API_INFO["result"] is { } isFree) callBackIO(isFree.GetValue<bool>());
-    }
-
-    private static void GetRankListBack(
-        ResponseModel reply, int startIndex, Action<List<RaidEventRankData>, RaidEventRankData> back)
-    {
-        var result = ResultOf(reply);
-        var own = Unplaced();
-        if (result["selfJson"] is { } self)
-        {
-            own = FromText<RaidEventRankData>(self);
-            own.rank = result.Text("selfTotalIndex", "1").ToInt() + 1;
-        }
-
-        back(RowsOf(result, startIndex), own);
-    }
-
-    private static void GetOwnRankListBack(ResponseModel reply, Action<List<RaidEventRankData>, RaidEventRankData> back)
-    {
-        var result = ResultOf(reply);
-        var rows = RowsOf(result, result.Text("rankStartIndex", "").ToInt());
-        back(rows, rows.Find(row => row.id == Raid.SocietyId) ?? Unplaced());
-    }
+    private static void ReadStanding(ResponseModel reply) => Raid.ReadStanding(ResultOf(reply));
 
     private static List<RaidEventRankData> RowsOf(JsonObject result, int startIndex)
     {
@@ -52,27 +36,49 @@ public sealed partial class RaidEventApi
         return rows;
     }
 
-    private static RaidEventRankData Unplaced() =>
-        new() { id = Raid.SocietyId, name = Guild?.name ?? "", icon = Guild?.icon ?? "", rank = RaidEventManager.Unranked };
+    private static RaidEventRankData Unplaced()
+    {
+        var guild = DataManage.GetInstance().guildInfo;
+        return new() { id = Raid.SocietyId, name = guild?.name ?? "", icon = guild?.icon ?? "", rank = RaidEventManager.Unranked };
+    }
+
+    private void CheckFirstFightBack(ResponseModel reply) => IsFree = reply.API_INFO["result"]?.GetValue<bool>();
+
+    private void GetRankListBack(ResponseModel reply, int startIndex)
+    {
+        var result = ResultOf(reply);
+        if (result["selfJson"] is { } self)
+        {
+            OwnRank = FromText<RaidEventRankData>(self);
+            OwnRank.rank = result.Text("selfTotalIndex", "1").ToInt() + 1;
+        }
+
+        Ranks = RowsOf(result, startIndex);
+    }
+
+    private void GetOwnRankListBack(ResponseModel reply)
+    {
+        var result = ResultOf(reply);
+        Ranks = RowsOf(result, result.Text("rankStartIndex", "").ToInt());
+        OwnRank = Ranks.Find(row => row.id == Raid.SocietyId) ?? OwnRank;
+    }
 
     private void GetDataBack(ResponseModel reply, RaidEventStatus status)
     {
         var result = reply.API_INFO.Object("result") ?? new JsonObject { ["records"] = new JsonArray() };
         if (result["totalPage"] is { } pages) Raid.pageCount[status] = pages.AsInt();
         if (result["total"] is { } total) Raid.totalCount[status] = total.AsInt();
-        if (result["records"] is not JsonArray records) return;
-        Raid.cache[status] = [.. records.OfType<JsonObject>().Select(Raid.Update)];
-        Raid.cache[status].ForEach(boss => boss.status = status);
-        callBackObj?.Invoke(Raid.cache[status]);
+        if (result["records"] is JsonArray records)
+            Raid.cache[status] = [.. records.OfType<JsonObject>().Select(Raid.Update)];
+        Bosses = Raid.cache[status];
+        Bosses.ForEach(boss => boss.status = status);
     }
 
-    private void GetAwardBack(ResponseModel reply) => callBackObj?.Invoke((
+    private void GetAwardBack(ResponseModel reply) => Awards = [..
         from reason in Reasons
         from list in ResultOf(reply)[$"{reason}"] as JsonObject ?? []
         from award in (list.Value as JsonArray ?? []).OfType<JsonObject>()
-        select new RaidAwardData(award) { mType = reason }).ToList());
+        select new RaidAwardData(award) { mType = reason }];
 
-    private void FightEndBack(ResponseModel reply) => callBackObj?.Invoke(ResultOf(reply));
-
-    private void GetRaidBossPtRewardBack(ResponseModel reply) => callBackObj?.Invoke(null);
+    private void FightEndBack(ResponseModel reply) => Result = ResultOf(reply);
 }

@@ -70,9 +70,9 @@ public sealed partial class StandbyUI
         RequestChangeTeamEvent(isMergeRequest: true);
     }
 
-    private void EnterRaidBattle(RaidEventData boss) => RaidEventManager.GetInstance().TryStartBattle(boss, Owner, answer =>
+    private void EnterRaidBattle(RaidEventData boss) => RaidEventManager.GetInstance().TryStartBattle(boss, Owner, () =>
     {
-        if (answer is RaidEventManager.ERaidFailCode || IsClosed) return;
+        if (IsClosed) return;
         RequestChangeTeamEvent(isMergeRequest: true);
         StartBattleEvent();
     });

@@ -40,9 +40,8 @@ public sealed class RaidPersenalAwardView : RaidWindow
     public void GetAward(PointRewardRow row)
     {
         RaidEventManager.TapBtn();
-        Raid.GetRaidBossPtReward(Owner, row.data, answer =>
+        Raid.GetRaidBossPtReward(Owner, row.data)?.Then(() =>
         {
-            if (answer is RaidEventManager.ERaidFailCode) return;
             AwardListView.Show(row.data.Awards);
             EngineEventManager.Post(EngineEventType.RAID_REFRESH_PERSONAL_AWARD);
             if (IsGone) return;

@@ -23,7 +23,7 @@ public sealed class RaidEnData : EnManager.EnData
         if (!ValidateManager.CoinIsEnough(RefillPrice))
             Offers.Question("raidBoss12", Offers.OpenCrystalShop).AsPurchase().Show();
         else if (!RaidEventManager.IsBusy(SceneConstant.UIContainer))
-            SceneConstant.UIContainer.Add<RaidEventApi>().BuyRaidEn();
+            SceneConstant.UIContainer.Ask<RaidEventApi>(request => request.BuyRaidEn());
     }
 
     public void OfferRefill()

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Yorunami.Client;
 
 // The start and the report of a fight, and what the player is told when the server refuses one.
@@ -54,7 +56,10 @@ public sealed partial class RaidEventManager
     public void CheckRaidEn(RaidEventData data, SceneObject apiObj, Action back)
     {
         if (data.finderId == DataManage.Player.playerId) Settle(isFree: false);
-        else if (data.raidEn == 0) RequestFrom(apiObj)?.CheckFirstFight(data, Settle);
+        else if (data.raidEn == 0) Ask(apiObj, request => request.CheckFirstFight(data))?.Then(answer =>
+        {
+            if (answer.IsFree is { } isFree) Settle(isFree);
+        });
         else if (!IsBusy(apiObj)) back();
 
         void Settle(bool isFree)
@@ -64,70 +69,53 @@ public sealed partial class RaidEventManager
         }
     }
 
-    /// <summary>
-    /// Asks how the boss is now, sets the battle up and asks for the fight. A check that refuses calls nothing back.
-    /// </summary>
-    /// <param name="call">Gets the reply, or the failure code once its message has been closed.</param>
-    public void TryStartBattle(RaidEventData data, SceneObject apiObj, Action<object?> call)
+    /// <summary>Asks how the boss is now, sets the battle up and asks for the fight.</summary>
+    /// <param name="granted">Runs only then: every refusal has been told.</param>
+    public void TryStartBattle(RaidEventData data, SceneObject apiObj, Action granted)
     {
         var energy = EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
         if (IsBusy(apiObj) || !energy.CheckEnough(data.raidEn) || !CheckFight(data)) return;
-        UpdateRaidEventData(apiObj, data, answer =>
-        {
-            if (answer is ERaidFailCode) call(answer);
-            else AskForFight(data, apiObj, call);
-        });
+        UpdateRaidEventData(apiObj, data, () => AskForFight(data, apiObj, granted));
     }
 
-    /// <param name="back">
-    /// Gets the boss's record, or the failure code once its message has been closed; that the boss has gone is one.
-    /// </param>
-    public void UpdateRaidEventData(SceneObject go, RaidEventData data, Action<object?> back) =>
-        GetData(go, RaidEventStatus.canFight, answer =>
+    /// <summary>Asks how the boss is now.</summary>
+    /// <param name="isThere">The boss can be fought still.</param>
+    /// <param name="isOver">The player has read why not.</param>
+    public void UpdateRaidEventData(SceneObject go, RaidEventData data, Action isThere, Action? isOver = null) =>
+        GetData(go, RaidEventStatus.canFight)?.Refused(() => isOver?.Invoke()).Then(() =>
         {
-            if (answer is ERaidFailCode) back(answer);
-            else PassOn(CanBeFought(data) ? data : ERaidFailCode.NotHave, back);
+            if (CanBeFought(data)) isThere();
+            else ShowFightPopup(ERaidFailCode.NotHave, isOver);
         });
 
     /// <summary>Books the fight as an estimate and reports it, unless the host waits for another raid request.</summary>
-    /// <param name="call">Gets the reply's result, or the failure code once its message has been closed.</param>
-    public void FightEnd(RaidEventData data, SceneObject apiObj, Action<object?>? call)
+    /// <param name="call">Gets what it has brought.</param>
+    /// <param name="giveUp">The player has read why it brings nothing.</param>
+    public void FightEnd(RaidEventData data, SceneObject apiObj, Action<JsonObject> call, Action giveUp)
     {
         if (IsBusy(apiObj)) return;
         var boss = MasterDataManage.Require<MRaidBoss>(data.bossId);
         data.remainderBlood = Math.Max(data.remainderBlood - data.hitHp, 0);
         personalPt += data.getPt + (int)(data.hitHp * boss.personal_pt_hurt_modulus) + (data.isWin ? boss.kill_personal_pt : 0);
         guildPt += data.getPt + (data.isWin ? boss.society_pt : 0);
-        Report(data, apiObj, call);
+        if (DataManage.GetInstance().guildInfo is { } guild) Report();
+        else ShowFightPopup(ERaidFailCode.NoGuild, giveUp);
+
+        void Report() => apiObj.Ask<RaidEventApi>(report => report.FightEnd(data, guild))
+            .Then(answer => call(answer.Result))
+            .Refused(answer =>
+            {
+                if (answer.Code == ApiInfoCode.ServerFailure) RequestBoxes.OfferToReportAgain(Report, giveUp);
+                else giveUp();
+            });
     }
 
-    private static void Report(RaidEventData data, SceneObject apiObj, Action<object?>? call) =>
-        apiObj.Add<RaidEventApi>().FightEnd(data, answer =>
-        {
-            if (answer is ERaidFailCode code && $"{(int)code}" == ApiInfoCode.ServerFailure)
-                RequestBoxes.OfferToReportAgain(() => Report(data, apiObj, call), giveUp: () => call?.Invoke(answer));
-            else
-                PassOn(answer, call);
-        });
-
-    private static void AskForFight(RaidEventData data, SceneObject apiObj, Action<object?> call)
+    private static void AskForFight(RaidEventData data, SceneObject apiObj, Action granted)
     {
         if (apiObj == null) return;
         var team = UnitBeforeBattleTeamManager.GetInstance();
         var unionSkills = SkillManager.GetInstance().combinedSkillList;
         BattleData.GetInstance().CreatRaidEvent(new BattleRaidEventQuestData(team.GetNowPageUnidDataList(), unionSkills, data));
-        apiObj.Add<RaidEventApi>().Fight(data.id, answer =>
-        {
-            team.friendUnit = null;
-            PassOn(answer, call);
-        });
-    }
-
-    private static void PassOn(object? answer, Action<object?>? call)
-    {
-        if (answer is ERaidFailCode code)
-            ShowFightPopup(code, () => call?.Invoke(code));
-        else
-            call?.Invoke(answer);
+        apiObj.Ask<RaidEventApi>(request => request.Fight(data.id)).Then(granted).Ended(() => team.friendUnit = null);
     }
 }

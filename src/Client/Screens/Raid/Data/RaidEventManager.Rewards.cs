@@ -14,33 +14,23 @@ public sealed partial class RaidEventManager
 
     /// <summary>Asks the guild for help. Without a host, the UI container sends it.</summary>
     public void SetHelp(RaidEventData data, SceneObject? apiObj, Action? call) =>
-        RequestFrom(apiObj ?? SceneConstant.UIContainer)?.SendHelp(data, () =>
+        Ask(apiObj ?? SceneConstant.UIContainer, request => request.SendHelp(data))?.Then(() =>
         {
             data.isHelp = true;
             call?.Invoke();
         });
 
-    /// <param name="call">Gets the awards, or the failure code once its message has been closed.</param>
-    public void GetAward(SceneObject apiObj, List<RaidEventData> ids, Action<object?> call)
+    public RaidEventApi? GetAward(SceneObject apiObj, List<RaidEventData> ids)
     {
         var asked = ids.ConvertAll(boss => boss.id);
-        RequestFrom(apiObj)?.GetAward(asked, answer =>
+        return Ask(apiObj, request => request.GetAward(asked))?.Then(() =>
         {
-            if (answer is not ERaidFailCode)
-            {
-                cache[RaidEventStatus.canGetAward].RemoveAll(boss => asked.Contains(boss.id));
-                awardCount = Math.Max(awardCount - asked.Count, 0);
-            }
-
-            PassOn(answer, call);
+            cache[RaidEventStatus.canGetAward].RemoveAll(boss => asked.Contains(boss.id));
+            awardCount = Math.Max(awardCount - asked.Count, 0);
         });
     }
 
-    /// <param name="ok">Gets nothing, or the failure code once its message has been closed.</param>
-    public void GetRaidBossPtReward(SceneObject apiObj, MRaidBossPtReward data, Action<object?> ok) =>
-        RequestFrom(apiObj)?.GetRaidBossPersonalPtReward([data.id], answer =>
-        {
-            if (answer is not ERaidFailCode) personalPtRewardIdList.Add(data.id);
-            PassOn(answer, ok);
-        });
+    public RaidEventApi? GetRaidBossPtReward(SceneObject apiObj, MRaidBossPtReward data) =>
+        Ask(apiObj, request => request.GetRaidBossPersonalPtReward([data.id]))
+            ?.Then(() => personalPtRewardIdList.Add(data.id));
 }

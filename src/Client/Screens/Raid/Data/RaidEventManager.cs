@@ -94,35 +94,34 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     private int FeverSeconds => (int)(SurFeverTime / 1000);
     private List<RaidEventData> Fightable => cache[RaidEventStatus.canFight];
 
-    /// <summary>A host carries one request at a time. What is asked of a busy one is dropped, and never calls back.</summary>
+    /// <summary>A host carries one request at a time. What is asked of a busy one is dropped.</summary>
     public static bool IsBusy(SceneObject host) => host.Get<RaidEventApi>() != null;
 
     /// <summary>Runs whenever home is shown, and asks once for the event's times and the guild's bosses.</summary>
     public void InitBaseData()
     {
         var host = SceneConstant.UIContainer;
-        if (SocietyId < 1 || onceInit || RequestFrom(host) is not { } request) return;
+        if (SocietyId < 1 || onceInit || Ask(host, request => request.GetOpenStatus()) is not { } asked) return;
         onceInit = true;
-        request.GetOpenStatus(() => GetData(host, RaidEventStatus.canFight, Begin), whenFailed: () => onceInit = false);
+        asked.Then(() => GetData(host, RaidEventStatus.canFight)?.Then(Begin).Refused(Begin))
+            .Ended(answer => onceInit = answer.Code == ApiInfoCode.SUCCESS);
 
-        void Begin(object? _)
+        void Begin()
         {
             CheckAllTime();
             StartRaidHandel();
         }
     }
 
-    /// <param name="back">Gets the list, or the failure code once its message has been closed.</param>
-    public void GetData(SceneObject obj, RaidEventStatus status, Action<object?> back, int pageIndex = RaidEventApi.WholeList) =>
-        RequestFrom(obj)?.GetData(status, SocietyId, pageIndex, answer => PassOn(answer, back));
+    public RaidEventApi? GetData(SceneObject obj, RaidEventStatus status, int pageIndex = RaidEventApi.WholeList) =>
+        Ask(obj, request => request.GetData(status, SocietyId, pageIndex));
 
-    public void GetPtRankFeverInfo(SceneObject apiObj, Action call) => RequestFrom(apiObj)?.GetPtRankFeverInfo(call);
+    public RaidEventApi? GetPtRankFeverInfo(SceneObject apiObj) => Ask(apiObj, request => request.GetPtRankFeverInfo());
 
-    public void GetRankList(SceneObject apiObj, int start, int end, Action<List<RaidEventRankData>, RaidEventRankData> back) =>
-        RequestFrom(apiObj)?.GetRankList(SocietyId, start, end, back);
+    public RaidEventApi? GetRankList(SceneObject apiObj, int start, int end) =>
+        Ask(apiObj, request => request.GetRankList(SocietyId, start, end));
 
-    public void GetRankOwnList(SceneObject apiObj, Action<List<RaidEventRankData>, RaidEventRankData> back) =>
-        RequestFrom(apiObj)?.GetOwnRankList(SocietyId, back);
+    public RaidEventApi? GetRankOwnList(SceneObject apiObj) => Ask(apiObj, request => request.GetOwnRankList(SocietyId));
 
     /// <summary>
     /// Takes what a reply or a push says of a boss into its one record, so that whoever holds that sees how the boss is now.
@@ -170,7 +169,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         listeners.RemoveAll();
     }
 
-    private static RaidEventApi? RequestFrom(SceneObject host) => IsBusy(host) ? null : host.Add<RaidEventApi>();
+    private static RaidEventApi? Ask(SceneObject host, Action<RaidEventApi> fill) => IsBusy(host) ? null : host.Ask(fill);
 
     private void Arm(Action handler, long time)
     {

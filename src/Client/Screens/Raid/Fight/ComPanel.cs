@@ -61,11 +61,6 @@ public sealed class ComPanel : Component
     private void FightAgain()
     {
         RaidEventManager.TapBtn();
-        Raid.UpdateRaidEventData(Owner, data, answer =>
-        {
-            if (IsGone) return;
-            if (answer is RaidEventManager.ERaidFailCode) back(0);
-            else Raid.ReadyFight(data);
-        });
+        Raid.UpdateRaidEventData(Owner, data, isThere: () => Raid.ReadyFight(data), isOver: () => back(0));
     }
 }

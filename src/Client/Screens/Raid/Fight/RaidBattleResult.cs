@@ -35,15 +35,9 @@ public sealed class RaidBattleResult : GameView
     {
         (resultType, data, boss.isWin) = (type, boss, type == ResultType.win);
         picture.Show(MasterDataManage.Require<MRaidBoss>(boss.bossId));
-        RaidEventManager.GetInstance().FightEnd(boss, Owner, answer =>
+        RaidEventManager.GetInstance().FightEnd(boss, Owner, giveUp: () => ClickBtn(0), call: result =>
         {
             if (IsGone) return;
-            if (answer is not JsonObject result)
-            {
-                ClickBtn(0);
-                return;
-            }
-
             TakeOver(result);
             StepMaskAnimadion();
         });

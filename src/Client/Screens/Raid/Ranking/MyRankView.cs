@@ -33,15 +33,13 @@ public sealed class MyRankView : Component
         isOwn = own;
         if (RaidEventManager.IsBusy(Owner)) return;
         startIndex = Math.Clamp(startIndex + step * countOfPage, 0, LastIndex);
-        if (own) Raid.GetRankOwnList(Owner, Show);
-        else Raid.GetRankList(Owner, startIndex, startIndex + countOfPage, Show);
-
-        void Show(List<RaidEventRankData> rows, RaidEventRankData mine)
+        var asked = own ? Raid.GetRankOwnList(Owner) : Raid.GetRankList(Owner, startIndex, startIndex + countOfPage);
+        asked?.Then(answer =>
         {
             if (IsGone) return;
             if (own != isOwn) Refresh(isOwn, 0);
-            else ShowPage(rows, mine);
-        }
+            else ShowPage(answer.Ranks, answer.OwnRank);
+        });
     }
 
     public void ClearAll()

@@ -49,10 +49,9 @@ public sealed class BossReport : RaidEventView.MItem
     private void Collect()
     {
         RaidEventManager.TapBtn();
-        RaidEventManager.GetInstance().GetAward(Owner, [data], answer =>
+        RaidEventManager.GetInstance().GetAward(Owner, [data])?.Then(answer =>
         {
-            if (answer is not List<RaidAwardData> awards) return;
-            AwardListView.Show(awards);
+            AwardListView.Show(answer.Awards);
             if (!IsGone) Des();
         });
     }

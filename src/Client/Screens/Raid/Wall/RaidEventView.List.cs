@@ -34,10 +34,10 @@ public sealed partial class RaidEventView
     public void GetAllAward()
     {
         RaidEventManager.TapBtn();
-        Raid.GetAward(Owner, Raid.cache[RaidEventStatus.canGetAward], answer =>
+        Raid.GetAward(Owner, Raid.cache[RaidEventStatus.canGetAward])?.Refused(Refresh).Then(answer =>
         {
             if (IsClosed) return;
-            if (answer is List<RaidAwardData> awards) AwardListView.Show(awards);
+            AwardListView.Show(answer.Awards);
             Refresh();
         });
     }
@@ -90,21 +90,16 @@ public sealed partial class RaidEventView
     private void AskForList()
     {
         var asked = (curPage, pageIndex);
-        Raid.GetData(Owner, curPage, Show, IsPaged ? pageIndex : RaidEventApi.WholeList);
+        Raid.GetData(Owner, curPage, IsPaged ? pageIndex : RaidEventApi.WholeList)?.Then(Show).Refused(Close);
 
-        void Show(object? answer)
+        void Show(RaidEventApi answer)
         {
             if (IsClosed) return;
-            if (answer is not List<RaidEventData> bosses)
-            {
-                Close();
-                return;
-            }
 
             // A tab chosen meanwhile could not ask, and the last page may have been collected.
             pageIndex = Math.Min(pageIndex, PageCount);
             if (asked != (curPage, pageIndex)) AskForList();
-            else if (Owner.IsActive) InstantiateItemList(bosses);
+            else if (Owner.IsActive) InstantiateItemList(answer.Bosses);
             SetPageText();
         }
     }

@@ -125,7 +125,7 @@ public sealed partial class RaidEventView : ScreenView
     private void Refresh()
     {
         AskForList();
-        Raid.GetPtRankFeverInfo(content, RefreshRight);
+        Raid.GetPtRankFeverInfo(content)?.Then(RefreshRight);
     }
 
     private void ShowStanding()

@@ -45,12 +45,13 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         }
 
         View.SetViewTop();
-        RaidEventManager.GetInstance().GetData(SceneConstant.UIContainer, RaidEventStatus.canGetAward, GoOnIfAny, pageIndex: 1);
+        RaidEventManager.GetInstance().GetData(SceneConstant.UIContainer, RaidEventStatus.canGetAward, pageIndex: 1)
+            ?.Then(GoOnIfAny).Refused(Fail);
     }
 
-    private void GoOnIfAny(object? answer)
+    private void GoOnIfAny(RaidEventApi answer)
     {
-        if (answer is List<RaidEventData> { Count: > 0 } && Inst.curLogic == this) UpdateLogic();
+        if (answer.Bosses.Count > 0 && Inst.curLogic == this) UpdateLogic();
         else Fail();
     }
 
