@@ -13,7 +13,7 @@ public static class Asking
     {
         // A townsperson's seat has no network, and what it asks for is never sent.
         var request = (SceneConstant.networkController?.Owner ?? asker.Owner).Ask(fill);
-        request.Asker = asker;
+        request.AskFor(asker);
         return request;
     }
 

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// A request as a component: a request method fills and arms it, and its next frame sends it. Direct subclasses are sent
 /// and forgotten; <see cref="ServiceAPI"/> adds the reply.
 /// </summary>
-public abstract class NoReturnSendServiceAPI : Component
+public abstract class NoReturnSendServiceAPI : Component, ICompletion
 {
     private const float FirstWait = 10, FurtherWait = 2;
     private const int LastExpiry = 2;
@@ -18,6 +18,7 @@ public abstract class NoReturnSendServiceAPI : Component
     protected Remoter? remoter;
 
     private bool _launch;
+    private Opening? askersOpening;
     private Routine? timeout;
 
     /// <summary>True from a successful login until the next login is asked for.</summary>
@@ -46,10 +47,13 @@ public abstract class NoReturnSendServiceAPI : Component
     public bool isMerge { get; set; }
 
     /// <summary>On whose behalf it is sent; none for the game's own.</summary>
-    internal Component? Asker { get; set; }
+    internal Component? Asker { get; private set; }
 
-    /// <summary>Until its reply has come, or can't come any more.</summary>
-    public bool IsUnderWay => !IsGone;
+    /// <summary>A view that has closed meanwhile counts as gone, even if it has come back.</summary>
+    protected bool IsAskerGone => Asker is { } asker && (asker == null || askersOpening is { IsOver: true });
+
+    /// <summary>Its reply has come, or can't come any more.</summary>
+    public bool IsDone => IsGone;
 
     protected static string CachedPlayerId => Cookies.GetInstance().GetUserLocalCacheByName("playerId");
     protected static string CachedAccountCode => Cookies.GetInstance().GetUserLocalCacheByName("verificationCode");
@@ -79,6 +83,8 @@ public abstract class NoReturnSendServiceAPI : Component
         foreach (var request in Sent.Value.Where(request => isLoginSuccess || request is LoginAPI))
             if (request.timeout is { IsDone: false } && request.HasNewLine()) request._launch = true;
     }
+
+    internal void AskFor(Component asker) => (Asker, askersOpening) = (asker, (asker as GameView)?.Opening);
 
     internal bool AsksTheSameAs(NoReturnSendServiceAPI other) =>
         reuqest.Path == other.reuqest.Path && JsonNode.DeepEquals(reuqest.Parameters, other.reuqest.Parameters);

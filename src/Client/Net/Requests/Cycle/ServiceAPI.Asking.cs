@@ -12,9 +12,7 @@ public abstract partial class ServiceAPI
     protected bool IsAwaited => Granted is not null;
 
     /// <summary>For what would otherwise be told over the next screen.</summary>
-    protected bool IsAskerSeen => Asker is not { } asker || (asker != null && asker.Owner.IsActive);
-
-    private bool IsAskerGone => Asker is { } asker && (asker == null || asker is GameView { IsClosed: true });
+    protected bool IsAskerSeen => !IsAskerGone && Asker is null or { Owner.IsActive: true };
 
     /// <summary>Takes the reply in, and lets the asker go on.</summary>
     protected internal void Grant(ResponseModel responseModel)

@@ -55,7 +55,7 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
     private EventProcessItem? EventProgress => DataManage.GetInstance().dungeonEventProcess?.eventProcessList
         .Find(item => item.mDungeonEventQuestId == Quest.id);
 
-    public override void AskForBattle(SceneObject host) => host.Add<StartSpecialBattleApi>().Request();
+    public override void AskForBattle(SceneObject host) => host.Ask<StartSpecialBattleApi>(request => request.Request());
 
     public override string ReportPath(bool isWin) => isWin ? ApiPaths.BATTLE_VICTORY_SPECIAL : ApiPaths.BATTLE_DEFEAT_SPECIAL;
 

@@ -38,7 +38,8 @@ public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenM
 
     public static ChosenStoryQuest Of(MChapterQuest quest) => new(quest, IsNew: !QuestProgress.IsCleared(quest));
 
-    public override void AskForBattle(SceneObject host) => host.Add<StartBattleApi>().Request(difficulty: IsHard ? 1 : 0);
+    public override void AskForBattle(SceneObject host) =>
+        host.Ask<StartBattleApi>(request => request.Request(difficulty: IsHard ? 1 : 0));
 
     public override string ReportPath(bool isWin) => isWin ? ApiPaths.BATTLE_VICTORY_NPC : ApiPaths.BATTLE_DEFEAT_NPC;
 

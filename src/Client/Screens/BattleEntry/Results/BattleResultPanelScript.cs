@@ -66,7 +66,7 @@ public sealed partial class BattleResultPanelScript : GameView
 
     public void Report()
     {
-        if (report?.IsUnderWay == true) return;
+        if (report is { IsDone: false }) return;
         unreported.SetActive(false);
         report = this.Ask<BattleResultAPI>(request =>
         {

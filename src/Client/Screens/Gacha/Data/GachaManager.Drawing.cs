@@ -36,7 +36,7 @@ public sealed partial class GachaManager
 
         var request = multipleFlg ? EnterGachaMultipleEvent() : EnterGachaEvent();
         PrepareSummon();
-        yield return Wait.Until(() => request == null);
+        yield return Wait.For(request);
 
         // What it has drawn is being shown by now, and a refusal has broken the draw off. Neither comes with a broken reply.
         if (userUnitDataList.Count == 0)
@@ -47,16 +47,10 @@ public sealed partial class GachaManager
         yield return Wait.Until(() => gachaEffect == null || gachaResultUI == null);
     }
 
-    private DrawApi EnterGachaEvent() => Send<GachaApi>();
+    private static DrawApi EnterGachaEvent() => SceneConstant.UIContainer.Ask<GachaApi>(request => request.Request());
 
-    private DrawApi EnterGachaMultipleEvent() => Send<MultipleGachaApi>();
-
-    private static TRequest Send<TRequest>() where TRequest : DrawApi, new()
-    {
-        var request = SceneConstant.UIContainer.Add<TRequest>();
-        request.Request();
-        return request;
-    }
+    private static DrawApi EnterGachaMultipleEvent() =>
+        SceneConstant.UIContainer.Ask<MultipleGachaApi>(request => request.Request());
 
     // The results screen refuses to close while a draw is pending.
     private void BreakOff()

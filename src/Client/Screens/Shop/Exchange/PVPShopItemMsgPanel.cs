@@ -8,7 +8,7 @@ public sealed class PVPShopItemMsgPanel : Component
     private PVPShopBuyItemApi? request;
     private MPVPShop data = null!;
 
-    public bool IsShopping => request?.IsUnderWay == true;
+    public bool IsShopping => request is { IsDone: false };
 
     public void SetData(MPVPShop good)
     {

@@ -19,8 +19,7 @@ public sealed class CommonChargeVerifyRequest : Component
             return;
         }
 
-        this.Ask<PaymentCheckApi>(
-            request => request.SendAndroidProductInfo(receipt.Signature, receipt.Json))
+        this.Ask<PaymentCheckApi>(request => request.SendAndroidProductInfo(receipt.Signature, receipt.Json))
             .Ended(check => BuyCallBack(check.Code));
     }
 

@@ -94,7 +94,7 @@ public sealed class DiscountShopScript : Component
         var rest = (int)Math.Max(DataManage.Parameters.discountShopMinReFreshTime * 3600L - age - 1, 0);
         if (rest != restOfTime) updateResttime(rest);
         if (rest > 0) patience = FirstPatience;
-        else if (refreshing?.IsUnderWay != true && Clock.UnscaledTime >= nextRefreshAsked) refreshRequest();
+        else if (refreshing is not { IsDone: false } && Clock.UnscaledTime >= nextRefreshAsked) refreshRequest();
     }
 
     private void updateResttime(int rest)

@@ -18,7 +18,7 @@ public sealed partial class GayBarScript
         if (gaybarLock.Owner.ActiveSelf) TellWhatOpensIt();
         else if (!gaybarSelectTargetSam.IsShown) ComeNear(isSlow: false);
         else if (!gaybarPromit.ActiveSelf) MessageBoxManage.Tell("weidaolingqushijian");
-        else if (request?.IsUnderWay != true && !NovraManager.Instance.IsPlaying) AskForTheGift();
+        else if (request is not { IsDone: false } && !NovraManager.Instance.IsPlaying) AskForTheGift();
     }
 
     /// <summary>The map has turned to something else.</summary>

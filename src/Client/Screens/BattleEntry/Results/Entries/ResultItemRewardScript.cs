@@ -50,7 +50,7 @@ public sealed class ResultItemRewardScript : RewardRow
 
     public void OnSellBtnClickHandle()
     {
-        if (facts is not { SellPrice: { } price } || sale != null) return;
+        if (facts is not { SellPrice: { } price } || sale is { IsDone: false }) return;
         UiSound.Tap();
         if (facts.Stars > MostStarsSoldUnasked) Question(price).Show();
         else Sell();
@@ -91,13 +91,11 @@ public sealed class ResultItemRewardScript : RewardRow
         return question;
     }
 
-    // The request lives on the container: it must outlast the list.
     private void Sell()
     {
         wasOffered = true;
-        if (IsUnit) Send<UnitSellApi>().Request(Box.dbId);
-        else Send<BattleResultDiscSaleApi>().Request(Box.dbId);
+        sale = IsUnit
+            ? this.Ask<UnitSellApi>(request => request.Request(Box.dbId))
+            : this.Ask<BattleResultDiscSaleApi>(request => request.Request(Box.dbId));
     }
-
-    private T Send<T>() where T : ServiceAPI, new() => (T)(sale = SceneConstant.UIContainer.Add<T>());
 }
