@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Reports the end of a story or dungeon battle.</summary>
 public sealed class BattleResultAPI : ServiceAPI
 {
+    /// <summary>None when it could not be shown.</summary>
     public BattleResultData? Result { get; private set; }
 
     public void BattleResultWinRequest()
@@ -22,7 +23,8 @@ public sealed class BattleResultAPI : ServiceAPI
         if (responseModel.API_INFO.Object("battleEnd") is not { } battleEnd) return;
         var result = new BattleResultData();
         result.Decode(battleEnd);
-        EngineEventManager.Post(EngineEventType.BATTLE_RESULT_RESPONS, Result = result);
+        EngineEventManager.Post(EngineEventType.BATTLE_RESULT_RESPONS, result);
+        Result = result;
     }
 
     private static string GetDeadMembersStr() => string.Join(',', BattleData.GetInstance().deadMembers ?? []);
