@@ -21,6 +21,9 @@ internal sealed class Mixer
 
     public SoundRecording? Recording { get; set; }
 
+    /// <summary>The highest swing of the latest samples, without speech.</summary>
+    public float Level { get; private set; }
+
     public void Add(Voice voice)
     {
         lock (gate) voices.Add(voice);
@@ -50,12 +53,15 @@ internal sealed class Mixer
 
     private void PutAbove(Span<float> mix, ReadOnlySpan<float> spoken, float share)
     {
+        var highest = 0f;
         for (var i = 0; i < mix.Length; i += Channels)
         {
             shareBeneathSpeech += Math.Clamp(share - shareBeneathSpeech, -StepBackStep, ReturnStep);
+            highest = Math.Max(highest, Math.Abs(mix[i]) * shareBeneathSpeech);
             mix[i] = mix[i] * shareBeneathSpeech + spoken[i];
             mix[i + 1] = mix[i + 1] * shareBeneathSpeech + spoken[i + 1];
         }
+        Level = highest;
     }
 
     private void Limit(Span<float> mix)

@@ -10,6 +10,8 @@ internal sealed class SoundOutput : HostService
 
     public SoundOutput() => RunIn(FramePhase.Input, RecordByTheClock);
 
+    public float Level => mixer.Level;
+
     public void OpenDevice() => device = SoundDevice.Open(mixer);
 
     public Voice? Start(AudioClip clip, float volume, bool loop, bool held, float shareOfOthers)

@@ -46,6 +46,9 @@ public sealed class Figure : Renderer
 
     public float Grey { get; set; }
 
+    /// <summary>From 0 to 1 the figure bows its head, whatever it does.</summary>
+    public float Nod { get; set; }
+
     /// <summary>How much shows of the aura, for a figure that has one.</summary>
     public float Aura { get; set; } = 1;
 

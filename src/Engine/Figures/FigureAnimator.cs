@@ -6,6 +6,8 @@ public sealed class FigureAnimator : AnimatorBase
     /// <summary>The one clip whose last pose stays.</summary>
     private const string Final = "Die";
 
+    private const float NodAngle = 7, NodDepth = 8;
+
     private readonly Pose before = new();
     private Action? waiting;
     private float blend = 1, phase, standstill;
@@ -71,6 +73,9 @@ public sealed class FigureAnimator : AnimatorBase
         if (Figure!.Rig == null) return;
         ((FigureClip)clip).Sample(time + phase, Figure.Rig.Lags, Figure.Pose);
         if (blend < 1) Figure.Pose.BlendFrom(before, FigureClip.Smooth(blend));
+        Figure.Pose[PoseField.HeadAngle] += NodAngle * Figure.Nod;
+        Figure.Pose[PoseField.HeadY] -= NodDepth * Figure.Nod;
+        Figure.Pose[PoseField.Nod] += Figure.Nod;
         Figure.Follow(0);
     }
 

@@ -42,9 +42,12 @@ public sealed class AudioTests : HostTest
         Host.Run(source.Clip.Length * 2.5);
         source.Loop = false;
         Assert.True(source.IsPlaying);
+        Host.Step(0.05);
+        Assert.InRange(SoundMeter.Level, 0.01f, 0.5f);
         Host.Run(source.Clip.Length);
 
         Assert.False(source.IsPlaying);
+        Assert.Equal(0, SoundMeter.Level);
         Assert.Equal([.. pass, .. pass, .. pass], recording.Samples[..(pass.Length * 3)]);
         Assert.All(recording.Samples[(pass.Length * 3)..], sample => Assert.Equal(0, sample));
     }
