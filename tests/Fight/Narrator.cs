@@ -15,7 +15,7 @@ internal sealed class Narrator : SilentCanvas
 
     private static bool IsWaveDecided => BattleManage.GetInstance() is not { Queue.isGameOver: false };
 
-    public override void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss, Action finished)
+    public override void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss)
     {
         foreach (var seen in buffsSeen.Values)
         {
@@ -24,7 +24,6 @@ internal sealed class Narrator : SilentCanvas
 
         Console.WriteLine();
         Tell($"Wave {waveIndex + 1} of {waveCount}{(isBoss ? ", the boss" : "")}");
-        base.ShowWaveTitle(waveIndex, waveCount, isBoss, finished);
     }
 
     public override void AddUnit(BattleHero unit)

@@ -1,74 +1,47 @@
 namespace Yorunami.Client.Tests;
 
-/// <summary>A stage, and its figures, that never report the end of a show, report it too often, or throw.</summary>
+/// <summary>A stage, and its figures, that fail at whatever they are to draw.</summary>
 internal sealed class BadStage : Component, IBattleStage, IUnitFigure
 {
-    public Misconduct Misconduct { get; set; }
+    public Vector3 Top => throw Failure;
 
-    public Vector3 Top => default;
+    public Vector3 TopAtRest => throw Failure;
 
-    public Vector3 TopAtRest => Top;
+    public Vector3 Waist => throw Failure;
 
-    public Vector3 Waist => Top;
+    public float Size => throw Failure;
 
-    public float Size => 1;
-
-    public bool IsEntering => false;
-
-    public Vector3 PointOf(string name) => default;
-
-    public void DropTreasureBox(TreasureBoxData box) => Report(null);
-
-    public static void Equip(SceneObject scene, Misconduct misconduct)
-    {
-        scene.Add<BadStage>().Misconduct = misconduct;
-        scene.Add<SilentCanvas>();
-    }
-
-    public SceneObject? LoadMap(string path, Color tint, SceneObject parent) => null;
-
-    public SceneObject? LoadFormation(string path, SceneObject parent) => null;
+    private static InvalidOperationException Failure => new(nameof(BadStage));
 
     public IUnitFigure CreateFigure(BattleHero unit) => this;
 
-    public void Perform(SkillEmitter action) => Report(() =>
-    {
-        action.HitAll();
-        action.Finish();
-    });
+    public SceneObject? LoadMap(string path, Color tint, SceneObject parent) => throw Failure;
 
-    public void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject, Action finished) => Report(finished);
+    public SceneObject? LoadFormation(string path, SceneObject parent) => throw Failure;
 
-    public void Die(Action finished) => Report(finished);
+    public void EnableCamera() => throw Failure;
 
-    public void Win(bool isLastWave, Action finished) => Report(finished);
+    public void Perform(SkillEmitter action) => throw Failure;
 
-    public void EnableCamera() => Report(null);
+    public void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject) => throw Failure;
 
-    public void Enter() => Report(null);
+    public void DropTreasureBox(TreasureBoxData box) => throw Failure;
 
-    public void TakeHit(HpChange change) => Report(null);
+    public Vector3 PointOf(string name) => throw Failure;
 
-    public void ShowBuff(ShownBuff buff) => Report(null);
+    public void Enter() => throw Failure;
 
-    public void RemoveBuff(ShownBuff buff) => Report(null);
+    public void TakeHit(HpChange change) => throw Failure;
 
-    public void FlashBuff(MAttachBuff buff) => Report(null);
+    public void ShowBuff(ShownBuff buff) => throw Failure;
 
-    public void Revive() => Report(null);
+    public void RemoveBuff(ShownBuff buff) => throw Failure;
 
-    private void Report(Action? end)
-    {
-        if (Misconduct == Misconduct.Throws)
-        {
-            throw new InvalidOperationException(nameof(BadStage));
-        }
+    public void FlashBuff(MAttachBuff buff) => throw Failure;
 
-        if (Misconduct == Misconduct.Repeats && end is not null)
-        {
-            end();
-            end();
-            Delay(end, 1);
-        }
-    }
+    public void Die() => throw Failure;
+
+    public void Revive() => throw Failure;
+
+    public void Win(bool isLastWave) => throw Failure;
 }

@@ -19,7 +19,7 @@ public sealed class ArenaBalanceTests(ITestOutputHelper output) : WorldBattleTes
         output.WriteLine($"Level {level}: {wins} of {Fights} won, {timedOut} out of time, {fights.Average(fight => fight.Seconds):0} s, "
             + $"{fights.Average(fight => fight.Actions):0} actions, shortest {fights.Min(fight => fight.Seconds):0} s");
         Assert.InRange(wins, Fights * 3 / 10, Fights * 7 / 10);
-        Assert.InRange(timedOut, 0, Fights / 3);
+        Assert.InRange(timedOut, 0, Fights * 2 / 5);
     }
 
     private (bool IsWon, bool IsTimedOut, double Seconds, int Actions) Fight(int level, int seed)

@@ -13,7 +13,7 @@ public sealed class BossFallJourneys
         });
         game.WaitForCue("55_Arrival_solo");
         game.WaitForControls();
-        game.All<UnitFigure>().First(figure => figure.IsFriend).Die(() => { });
+        game.All<UnitFigure>().First(figure => figure.IsFriend).Die();
         game.WaitForCue("35_Elinination");
     });
 
@@ -36,7 +36,7 @@ public sealed class BossFallJourneys
         float WidestSwing()
         {
             var (rest, widest) = (camera.LocalPosition.Y, 0f);
-            boss.Die(() => { });
+            boss.Die();
             for (var frame = 0; frame < 120; frame++, game.Host.StepFrames(1))
                 widest = Math.Max(widest, Math.Abs(camera.LocalPosition.Y - rest));
             Assert.NotEqual(0, widest);

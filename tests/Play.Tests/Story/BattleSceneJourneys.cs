@@ -18,7 +18,7 @@ public sealed class BattleSceneJourneys
         if (isNew)
         {
             game.WaitForScene("110110_boss", seconds: 200);
-            game.Wait(3 * ShowGuard.TimeLimit);
+            game.Wait(30);
             game.PressBack();
             Assert.Equal((true, false), (BattleManage.GetInstance()!.gamePause, BattleUIManage.instance!.Menu.IsOpen));
             game.ReadScene("110110_boss");

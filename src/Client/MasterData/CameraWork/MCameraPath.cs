@@ -21,6 +21,8 @@ public sealed class MCameraPath : MDataCache
     public float backWaitTime { get; private set; }
     public float backTime { get; private set; }
 
+    public float SecondsToReturn => backWaitTime + backTime;
+
     public override void Decode(TableReader row)
     {
         id = row.Int(0);

@@ -142,11 +142,14 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         MusicManager.GetInstance().Paused();
     }
 
-    /// <summary>By chance, but of three takes or more none is heard twice running.</summary>
+    /// <summary>
+    /// By plain chance, so that a battle's choices don't depend on whether it is heard; but of three takes or more none comes
+    /// twice running.
+    /// </summary>
     private string NextTake(SoundData cue)
     {
         var takes = cue.SoundName;
-        var index = Chance.Range(0, takes.Count);
+        var index = Random.Shared.Next(takes.Count);
         if (takes.Count > 2 && takes[index] == lastTakes.GetValueOrDefault(cue.Name)) index = (index + 1) % takes.Count;
         return lastTakes[cue.Name] = takes[index];
     }

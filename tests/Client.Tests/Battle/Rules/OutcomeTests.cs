@@ -214,13 +214,10 @@ public sealed class OutcomeTests : BattleTest
         Assert.Equal(1, Clock.Scale);
     }
 
-    [Theory]
-    [InlineData(Misconduct.Forgets)]
-    [InlineData(Misconduct.Repeats)]
-    [InlineData(Misconduct.Throws)]
-    public void A_stage_that_misbehaves_changes_nothing_but_the_pace(Misconduct misconduct)
+    [Fact]
+    public void A_stage_that_fails_changes_nothing()
     {
-        Start(waves: 2, equip: scene => BadStage.Equip(scene, misconduct));
+        Start(waves: 2, equip: scene => scene.Add<BadStage>().Owner.Add<SilentCanvas>());
 
         Act(Hero, Rows.Skill(buffs: Rows.Buff(Kind.LuckBuffLogic)), Enemy);
         Assert.Equal((900, 1, 2), (ViewOf(Enemy).ShownHp, Enemy.GetBuffCount(), Manager.FriendUnion!.combinationSkillBar));
@@ -235,7 +232,7 @@ public sealed class OutcomeTests : BattleTest
     [Fact]
     public void An_action_ends_when_its_attackers_view_is_destroyed()
     {
-        Start(heroes: 2, equip: scene => BadStage.Equip(scene, Misconduct.Forgets));
+        Start(heroes: 2);
         LineUp(Heroes[1], Rows.Blow(), Enemy);
         Host.StepFrames(2);
 

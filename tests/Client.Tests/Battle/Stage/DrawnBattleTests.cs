@@ -22,6 +22,7 @@ public sealed class DrawnBattleTests : DrawnTest
         var watch = PlayWatched(battle);
 
         Assert.InRange(watch.LongestAction, 1, LongestAction);
+        Assert.Empty(watch.OutOfStep);
         Assert.InRange(watch.MostLayers, 1, 10);
         Assert.InRange(watch.FarthestLean, 0.1f, 0.43f);
         Host.Run(3);
@@ -29,6 +30,18 @@ public sealed class DrawnBattleTests : DrawnTest
         Assert.DoesNotContain(Host.Log, entry => entry.Text.Contains("魔灵声音加载失败"));
         Assert.Equal(StageLens.RestPosition, Stage.Camera.Transform.LocalPosition);
         if (battle.IsWon == true) Assert.Empty(EffectsShown());
+    }
+
+    [Fact]
+    public void TheBattleWaitsForATitleAsLongAsItIsSeen()
+    {
+        using var battle = Start(110110, level: 30, Homura);
+        var canvas = (DrawnCanvas)battle.Hud.Canvas;
+
+        Moment[] moments = [canvas.waveTitle, canvas.bossWarning, canvas.versusTitle, canvas.cutIn];
+        Assert.Equal(
+            [BattlePace.WaveTitle, BattlePace.BossWarning, BattlePace.VersusTitle, BattlePace.CutIn],
+            moments.Select(moment => moment.Get<Animator>()!.States[0].Length));
     }
 
     [Fact]
@@ -83,7 +96,7 @@ public sealed class DrawnBattleTests : DrawnTest
         using var battle = Start(110105, level: 1, Homura, Minamo).Begin();
         battle.Until(() => battle.Manager.battleShow?.Current is { Skill.skillEmitterType: SkillEmitterType.Rival });
         var action = battle.Manager.battleShow!.Current!;
-        battle.Until(() => Stage.Figures.All(figure => !figure.IsEntering));
+        battle.Until(() => Stage.Figures.All(figure => figure.Unit.SecondsToEnter == 0));
         Host.Run(0.2);
 
         action.Performers[0].Owner.Destroy();
@@ -100,7 +113,7 @@ public sealed class DrawnBattleTests : DrawnTest
         var actor = (UnitFigure)battle.Manager.battleShow!.Current!.Performers[0].Figure;
         Host.Run(0.2);
 
-        actor.Win(isLastWave: true, () => { });
+        actor.Win(isLastWave: true);
         battle.Manager.gamePause = true;
         Host.Run(3);
 
@@ -141,7 +154,7 @@ public sealed class DrawnBattleTests : DrawnTest
         using var battle = StartManual(110305, level: 30, Akari, Minamo, Suzuna);
         var (fallen, bystander) = (Side(isFriend: true).Last(), Side(isFriend: false).First());
         var chest = Stage.Camera.Lens.WorldToScreen(fallen.PointOf("chest")).AsVector2();
-        fallen.Die(() => { });
+        fallen.Die();
         Host.Run(3);
         Assert.True(ModelOf(fallen) is { Fade: 1, Grey: > 0.99f });
         Assert.Null(MouseManager.GetInstance()!.getTouch(chest));
@@ -161,16 +174,15 @@ public sealed class DrawnBattleTests : DrawnTest
     }
 
     [Fact]
-    public void ARevivalCutsADeathShortAndItsEndIsStillReportedOnce()
+    public void ARevivalCutsADeathShort()
     {
         using var battle = StartManual(110101, level: 1, Minamo);
-        var (unit, ends) = (Side(isFriend: true).Single(), 0);
-        unit.Die(() => ends++);
+        var unit = Side(isFriend: true).Single();
+        unit.Die();
         Host.Run(0.5);
         unit.Revive();
         Host.Run(4);
 
-        Assert.Equal(1, ends);
         Assert.True(unit.IsStanding);
         Assert.Equal(1, ModelOf(unit).Fade);
     }
@@ -230,6 +242,7 @@ public sealed class DrawnBattleTests : DrawnTest
             battle.FireUnionSkill();
             if (battle.Manager.battleShow?.Current is { } action && action != current) (current, began) = (action, Clock.Time);
             if (current is { IsOver: false }) watch.LongestAction = Math.Max(watch.LongestAction, Clock.Time - began);
+            watch.Judge(current);
             watch.FarthestLean = Math.Max(watch.FarthestLean, Stage.Camera.Transform.LocalPosition.Z - StageLens.RestPosition.Z);
             if (Clock.FrameCount % 10 == 0) watch.MostLayers = Math.Max(watch.MostLayers, meter.Layers(Stage));
             return battle.IsWon is not null;
@@ -239,8 +252,29 @@ public sealed class DrawnBattleTests : DrawnTest
 
     private sealed class Watch
     {
+        private const double Leeway = 0.1;
+
+        private SkillEmitter? judged;
+        private double? hitAt, seenAt;
+
+        /// <summary>Actions that aren't seen to land when they hit, or whose performers are still at it when they are over.</summary>
+        public List<string> OutOfStep { get; } = [];
+
         public double LongestAction { get; set; }
         public float FarthestLean { get; set; }
         public float MostLayers { get; set; }
+
+        public void Judge(SkillEmitter? action)
+        {
+            if (action is null || action == judged) return;
+            if (action.Targets.Any(target => !target.AwaitsHit)) hitAt ??= Clock.Time;
+            if (Stage.Action is { HasStruck: true }) seenAt ??= Clock.Time;
+            if (!action.IsOver) return;
+            var isAtIt = action.Performers
+                .Any(unit => unit.unit3DModel?.Figure.Animator.CurrentState == action.Skill.actionAttack);
+            if ((!(Math.Abs((seenAt - hitAt) ?? 9) < Leeway) || isAtIt) && !action.Performers.Any(unit => unit.HasFallen))
+                OutOfStep.Add($"{action.Skill.name}: {seenAt - hitAt:F2} s late, still at it: {isAtIt}");
+            (judged, hitAt, seenAt) = (action, null, null);
+        }
     }
 }

@@ -70,8 +70,8 @@ public sealed class ReadabilityTests : DrawnTest
         using var battle = StartManual(110307, level: 1, Homura, Minamo);
         var (hero, enemy) = (Side(isFriend: true).First(), Side(isFriend: false).First());
 
-        hero.Die(() => { });
-        enemy.Die(() => { });
+        hero.Die();
+        enemy.Die();
 
         Assert.False(Host.RunUntil(() => ModelOf(hero).Fade < 1, frames: 180));
         Assert.Equal(0, ModelOf(enemy).Fade);

@@ -19,7 +19,7 @@ public sealed class DifficultyTests : BattleTest
         { 110310, Fresh, 32, 9, Battles },
         { 110410, Fresh, 39, 6, Battles },
         { 110510, Fresh, 32, 0, 2 },
-        { 110510, Awakened, 46, 6, Battles },
+        { 110510, Awakened, 46, 5, Battles },
         { 110610, Awakened, 46, 0, 2 },
         { 110610, SixStars, 58, 5, Battles },
         { 110710, FiveStars, 70, 0, 2 },

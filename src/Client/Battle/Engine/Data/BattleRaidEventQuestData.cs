@@ -29,6 +29,7 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
             killExp = enemy.killRewardUnitExp,
             isBoss = true,
             isSubBoss = true,
+            isShowWarning = true,
         };
         stageDataList = [new BattleStageData { index = 1, enemyDrops = [boss] }];
         battleNum = 1;

@@ -12,6 +12,9 @@ public sealed class BattleStageData
     public List<StageUnitData> enemyDrops = [];
     public TreasureBoxData? treasureBoxData;
 
+    /// <summary>The boss is presented before it enters.</summary>
+    public bool HasWarning => enemyDrops.Exists(static enemy => enemy.isShowWarning);
+
     public static int UnitIdOf(int wave, int place) => wave * UnitIdsPerWave + place;
 
     public void Decode(JsonObject data)

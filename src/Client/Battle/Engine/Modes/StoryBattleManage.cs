@@ -80,7 +80,7 @@ public class StoryBattleManage : BattleManage
 
         PlayEffect(MasterDataManage.GetMasterData<MEffect>(BossCurtainEffect), Owner.Parent ?? Owner, DeathEffectComplete);
         var boss = enemyTroops.GetHeros().FirstOrDefault(view => view.mUnitLogic.isBoss);
-        ShowGuard.Start(() => Stage.PlayEffect(entrance, enemyTroops.Owner, boss?.Figure, () => { }));
+        ShowGuard.Start(() => Stage.PlayEffect(entrance, enemyTroops.Owner, boss?.Figure));
     }
 
     private void DeathEffectComplete() => EndOpening();
@@ -113,7 +113,8 @@ public class StoryBattleManage : BattleManage
         }
         else
         {
-            ShowGuard.Await(this, end => Stage.PlayEffect(effect, target, null, end), finished);
+            ShowGuard.Start(() => Stage.PlayEffect(effect, target, null));
+            Delay(finished, BattlePace.Of(effect));
         }
     }
 }

@@ -4,8 +4,6 @@ namespace Yorunami.Client;
 /// <param name="attackerSide">−1 when the attacker stands to the left, 1 to the right.</param>
 internal sealed class CameraWork(StageCamera camera, MCameraPath? path, int attackerSide, int defenderSide)
 {
-    public float SecondsToReturn => path is null ? 0 : path.backWaitTime + path.backTime;
-
     public void Reach(EBattleUnitState state)
     {
         if (path is null) return;

@@ -6,8 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class EffectSounds : AbsSingleBase<EffectSounds>
 {
-    public const float Spacing = 0.05f;
-
     private const float Pause = 0.3f;
     private const int MostInARow = 4;
 

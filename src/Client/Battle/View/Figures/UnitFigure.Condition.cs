@@ -33,7 +33,7 @@ public sealed partial class UnitFigure
         if (change.Amount < 0) Flinch();
     }
 
-    public void Die(Action finished)
+    public void Die()
     {
         isDown = true;
         bossRing?.Owner.Destroy();
@@ -42,13 +42,7 @@ public sealed partial class UnitFigure
         var weight = BattleData.GetInstance().isHaveGreatBoss ? GreatBossWeight : 1;
         if (IsLastEnemy() && !IsInACrowd) Stage.Camera.Linger(Home);
         if (IsBoss) Stage.Camera.Shake(BossFallShake * weight, BossFallSeconds * weight);
-        if (!Play(FigureStates.Die, End)) finished();
-
-        void End()
-        {
-            GiveOut();
-            finished();
-        }
+        Play(FigureStates.Die, GiveOut);
     }
 
     /// <summary>With it the battle is won.</summary>

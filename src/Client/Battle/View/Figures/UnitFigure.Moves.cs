@@ -3,25 +3,22 @@ namespace Yorunami.Client;
 // Entering, acting and cheering.
 public sealed partial class UnitFigure
 {
-    private const float EntryDistance = 3, EntrySeconds = 0.7f, AppearSeconds = 0.35f, EntryGap = 0.08f;
+    private const float EntryDistance = 3, AppearSeconds = 0.35f;
     private const float BossDropHeight = 3, BossDropSeconds = 0.3f;
     private const float LeapHeight = 0.25f, AuraSeconds = 0.25f;
 
     /// <summary>Up to this way a unit only slides, as running would be over before it is seen.</summary>
     private const float ShortWay = 0.4f;
 
-    private const float LineUpSeconds = 0.5f, CheerSize = 1.4f;
+    private const float CheerSize = 1.4f;
 
     private Tween? move;
     private Action? release;
     private ParticleEffect? bossRing;
-    private double entersUntil;
     private bool isActing;
 
     /// <summary>The last wave is won.</summary>
     public bool IsCheering { get; private set; }
-
-    public bool IsEntering => Clock.Time < entersUntil;
 
     /// <summary>Poison or a bomb can fell a unit, or win the battle, in the middle of an action.</summary>
     internal bool IsOutOfTheFight => isDown || IsCheering;
@@ -33,24 +30,22 @@ public sealed partial class UnitFigure
 
     public void Enter()
     {
-        if (body.ActiveSelf) return;
         body.SetActive(true);
-        entersUntil = Clock.Time + EntrySeconds + Owner.SiblingIndex * EntryGap;
         if (IsBoss) DropIn();
         else if (IsFriend) RunIn();
         else Appear();
     }
 
-    public void Win(bool isLastWave, Action finished)
+    public void Win(bool isLastWave)
     {
         var winners = Stage.Figures.Where(other => other.IsFriend == IsFriend && other.IsStanding).OrderBy(other => other.Home.X)
             .ToList();
         var place = winners.IndexOf(this);
         buffs.Clear();
         if (place == winners.Count - 1) Voice.Cheer();
-        if (place < 0) finished();
-        else if (isLastWave) StartRoutine(LineUp(place, winners.Count, finished));
-        else if (!Play(FigureStates.Win, finished)) finished();
+        if (place < 0) return;
+        if (isLastWave) StartRoutine(LineUp(place, winners.Count));
+        else Play(FigureStates.Win);
     }
 
     internal void BeginAction(bool showsAura)
@@ -93,7 +88,7 @@ public sealed partial class UnitFigure
         body.Transform.LocalPosition = new Vector3(-Facing * EntryDistance, 0, 0);
         Keep(FigureStates.Run, speed: 1.4f);
         EffectSounds.GetInstance().Play(BattleSounds.Arrival);
-        MoveTo(Home, EntrySeconds + Owner.SiblingIndex * EntryGap, height: 0, Ease.OutSine).OnComplete(() =>
+        MoveTo(Home, Unit.SecondsToEnter, height: 0, Ease.OutSine).OnComplete(() =>
         {
             if (Animator.CurrentState == FigureStates.Run) Rest();
         });
@@ -101,10 +96,11 @@ public sealed partial class UnitFigure
 
     private void Appear()
     {
+        var delay = Owner.SiblingIndex * BattlePace.EntryGap;
         figure.Fade = 0;
-        Delay(() => Stage.Effects.Play("appear", Ground, OwnStyle, BattleSounds.Arrival), Owner.SiblingIndex * EntryGap);
+        Delay(() => Stage.Effects.Play("appear", Ground, OwnStyle, BattleSounds.Arrival), delay);
         Tween.Number(this, 0, 1, AppearSeconds, share => (figure.Fade, figure.White) = (share, 1 - share * share))
-            .Delayed(AppearSeconds / 2 + Owner.SiblingIndex * EntryGap);
+            .Delayed(AppearSeconds / 2 + delay);
     }
 
     private void DropIn()
@@ -119,17 +115,16 @@ public sealed partial class UnitFigure
         });
     }
 
-    private IEnumerable<Wait> LineUp(int place, int count, Action finished)
+    private IEnumerable<Wait> LineUp(int place, int count)
     {
         IsCheering = true;
         foreach (var fallen in Stage.Figures.Where(other => other.isDown)) fallen.FadeTo(0);
-        RunTo(ActionSpots.ForCheering(place, count), LineUpSeconds);
-        yield return Wait.For(body.Transform.TweenScale(CheerGrowth, LineUpSeconds));
+        RunTo(ActionSpots.ForCheering(place, count), BattlePace.LineUp);
+        yield return Wait.For(body.Transform.TweenScale(CheerGrowth, BattlePace.LineUp));
 
         // They turn to each other.
         if (count > 1) figure.Facing = 2 * place < count ? 1 : -1;
         Keep(place % 2 == 0 ? FigureStates.Win : FigureStates.Win2, speed: 1);
-        Delay(finished, Animator.ClipLength(FigureStates.Win));
     }
 
     private Tween MoveTo(Vector3 spot, float seconds, float height, Ease ease = Ease.InOutSine)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The story's scenes inside a battle. They take as long as the reader likes, so they play outside ShowGuard's time limit.
+// The story's scenes inside a battle. They take as long as the reader likes.
 public sealed partial class BattleUIManage
 {
     private static readonly PerHost<bool> BeforeTutorial = new();
@@ -17,8 +17,9 @@ public sealed partial class BattleUIManage
 
         string?[] before = friendsJoin ? ["0000_02_battle", "0000_03_battle"] : [isFirst ? story?.novraFirstStartTop : null];
         string?[] after = [isFirst ? story?.novraFirstStartBottom : null, isLast ? story?.novraLastEndTop : null];
-        Tell(before, () => ShowGuard.Await(
-            this, end => Canvas.ShowWaveTitle(waveIndex, waveCount, isBoss, end), () => Tell(after, callBack)));
+        var seconds = BattlePace.TitleOf(BattleData.GetInstance().questData.GetStageDataOfIndex(waveIndex)!);
+        Tell(before, () => ShowTitle(
+            () => Canvas.ShowWaveTitle(waveIndex, waveCount, isBoss), seconds, () => Tell(after, callBack)));
     }
 
     private static NPCBattleNovra? StoryToTell(NPCBattleNovra? labels) =>

@@ -20,7 +20,7 @@ public sealed partial class BattleUIManage
     public void ShowArenaSceneTitle(ArenaPlayerData player, Action callBack)
     {
         HideAllUI();
-        ShowGuard.Await(this, end => Canvas.ShowArenaTitle(player, end), callBack);
+        ShowTitle(() => Canvas.ShowArenaTitle(player), BattlePace.VersusTitle, callBack);
     }
 
     public void ShowArenaBattleUI(Action timerCallBack, bool isBonus)
@@ -46,7 +46,7 @@ public sealed partial class BattleUIManage
         HideAllUI();
         Cookies.GetInstance().SavePVPFightRecord(p1.playerId, p2.playerId, p3.playerId, p4.playerId);
         BattleSounds.Play(BattleSounds.EnterBattle);
-        ShowGuard.Await(this, end => Canvas.ShowPvpTitle([p1, p2, p3, p4], end), callBack);
+        ShowTitle(() => Canvas.ShowPvpTitle([p1, p2, p3, p4]), BattlePace.VersusTitle, callBack);
     }
 
     public void HidePVPSceneTitle()

@@ -105,6 +105,12 @@ public sealed partial class BattleUIManage : GameView
 
     private static float RateOfBoostUntil(long? end) => end > GlobalManager.GetInstance().NowTotaMilillisecond ? 2 : 1;
 
+    private void ShowTitle(Action show, float seconds, Action callBack)
+    {
+        ShowGuard.Start(show);
+        Delay(callBack, seconds);
+    }
+
     private void Begin()
     {
         Latest.Value = this;

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The HUD as it is seen: hands each moment of the battle to the part that shows it.</summary>
 public sealed class DrawnCanvas : Component, IBattleCanvas
 {
-    private const float TitleReadingSeconds = 1.6f;
-
     [Wired] public HudControls controls = null!;
     [Wired] public UnitPlates plates = null!;
     [Wired] public TurnQueue turnQueue = null!;
@@ -41,30 +39,27 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
 
     public void ShowBuffName(BattleHero unit, MAttachBuff buff) => numbers.Show(unit, buff);
 
-    public void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss, Action finished)
+    public void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss)
     {
         if (waveIndex == 0) PrepareLaterMoments();
         if (Battle.isRaid) Warn();
-        else waveTitle.Show(waveIndex, waveCount, isBoss ? Warn : finished);
+        else waveTitle.Show(waveIndex, waveCount, isBoss ? Warn : null);
 
         void Warn()
         {
             BattleSounds.Play(Battle.isRaid ? BattleSounds.RaidMusic : BattleSounds.BossMusic);
-            var wave = Battle.questData.GetStageDataOfIndex(waveIndex);
-            if (Battle.isRaid || BossWarning.IsAskedFor(wave)) bossWarning.Show(finished);
-            else finished();
+            if (Battle.questData.GetStageDataOfIndex(waveIndex) is { HasWarning: true }) bossWarning.Show();
         }
     }
 
-    public void ShowArenaTitle(ArenaPlayerData opponent, Action finished) => versusTitle.ShowArena(opponent, finished);
+    public void ShowArenaTitle(ArenaPlayerData opponent) => versusTitle.ShowArena(opponent);
 
-    // The title goes as soon as all are ready, so this client takes the time to read it first.
-    public void ShowPvpTitle(IReadOnlyList<PVPUserData> players, Action entered) =>
-        stageTitle.Show(players[0], players[1], players[2], players[3], () => Delay(entered, TitleReadingSeconds));
+    public void ShowPvpTitle(IReadOnlyList<PVPUserData> players) =>
+        stageTitle.Show(players[0], players[1], players[2], players[3], callBack: null);
 
     public void HidePvpTitle() => stageTitle.Hide();
 
-    public void ShowCutIn(BattleCombinationHero union, Action finished) => cutIn.Show(union, finished);
+    public void ShowCutIn(BattleCombinationHero union) => cutIn.Show(union);
 
     public void ShowTreasureBox(TreasureBoxData box) => boxNotice.Show(box);
 

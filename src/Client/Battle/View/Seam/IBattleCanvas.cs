@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>
 /// Draws the battle's HUD. A component beside <see cref="BattleUIManage"/> provides it. Only moments are told here; what
 /// lasts is read each frame from <see cref="BattleUIManage"/>, <see cref="SkillManager"/>, <see cref="HeroSelectedManage"/>
-/// and the units. Callbacks that it forgets, repeats or throws away are made good by <see cref="ShowGuard"/>.
+/// and the units. Titles have the time that <see cref="BattlePace"/> gives them.
 /// </summary>
 public interface IBattleCanvas
 {
@@ -15,17 +15,17 @@ public interface IBattleCanvas
     void ShowBuffName(BattleHero unit, MAttachBuff buff);
 
     /// <param name="waveIndex">Counted from 0.</param>
-    void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss, Action finished);
+    void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss);
 
-    void ShowArenaTitle(ArenaPlayerData opponent, Action finished);
+    void ShowArenaTitle(ArenaPlayerData opponent);
 
     /// <summary>The versus title of the player, the partner and two opponents. It stands until it is hidden.</summary>
-    void ShowPvpTitle(IReadOnlyList<PVPUserData> players, Action entered);
+    void ShowPvpTitle(IReadOnlyList<PVPUserData> players);
 
     void HidePvpTitle();
 
     /// <summary>The cut-in of a union skill; the stage performs the skill once it is over.</summary>
-    void ShowCutIn(BattleCombinationHero union, Action finished);
+    void ShowCutIn(BattleCombinationHero union);
 
     void ShowTreasureBox(TreasureBoxData box);
 

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Draws the battle's 3D side. A component beside <see cref="BattleMain"/> provides it; without one the battle is silent.
-/// A stage only draws: callbacks that it forgets, repeats or throws away are made good by <see cref="ShowGuard"/>.
+/// A stage only draws, and keeps to <see cref="BattlePace"/>: the battle neither waits for it nor hears from it.
 /// </summary>
 public interface IBattleStage
 {
@@ -20,12 +20,12 @@ public interface IBattleStage
     /// <summary>The wave's title is over: the battle camera takes the picture.</summary>
     void EnableCamera();
 
-    /// <summary>Plays an action with its effects, sounds and camera work, and reports its moments to the emitter.</summary>
+    /// <summary>Plays an action with its effects, sounds and camera work.</summary>
     void Perform(SkillEmitter action);
 
     /// <summary>Plays an effect of the tables on an object: the recovery between waves, a boss's entrance.</summary>
     /// <param name="subject">The figure that the effect is about, if any.</param>
-    void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject, Action finished);
+    void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject);
 
     /// <summary>The wave that was just won has left a treasure box.</summary>
     void DropTreasureBox(TreasureBoxData box);

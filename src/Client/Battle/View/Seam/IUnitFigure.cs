@@ -15,12 +15,10 @@ public interface IUnitFigure
     /// <summary>Below 1 on a crowded side.</summary>
     float Size { get; }
 
-    /// <summary>It is still on its way onto the stage.</summary>
-    bool IsEntering { get; }
-
     /// <summary>Where a point of the figure, such as "chest", is in the world now.</summary>
     Vector3 PointOf(string name);
 
+    /// <summary>Takes <see cref="BattlePace.Entry"/>, and comes once.</summary>
     void Enter();
 
     /// <summary>A blow, a healing or a tick of poison reaches the unit.</summary>
@@ -34,10 +32,12 @@ public interface IUnitFigure
     /// <summary>A buff that is over as soon as it is laid, such as a cleansing.</summary>
     void FlashBuff(MAttachBuff buff);
 
-    void Die(Action finished);
+    /// <summary>Takes <see cref="BattlePace.Fall"/>.</summary>
+    void Die();
 
     /// <summary>Stands the unit up again; this may interrupt <see cref="Die"/>, and may come for one that never fell.</summary>
     void Revive();
 
-    void Win(bool isLastWave, Action finished);
+    /// <summary>Takes <see cref="BattlePace.CheerAfter"/>.</summary>
+    void Win(bool isLastWave);
 }

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The show of one action. The stage plays it and reports each hit, the end of the attacker's animation and the end of the
-/// effects. Whatever it reports, every target is hit once and the manager hears of each end once.
+/// The course of one action, which <see cref="BattlePace"/> times: its hits, what they show, and its end. Meanwhile the stage
+/// plays it.
 /// </summary>
 public sealed class SkillEmitter
 {
@@ -10,8 +10,6 @@ public sealed class SkillEmitter
     private readonly BattleContext context;
     private readonly UIBattleContext views;
     private readonly List<BattleHero> targetsToHit;
-    private bool hasAnimationEnded;
-    private bool haveEffectsEnded;
 
     internal SkillEmitter(Component host, BattleContext context, UIBattleContext views, BattleItem item)
     {
@@ -39,8 +37,13 @@ public sealed class SkillEmitter
 
     public bool IsUnionSkill => Item.attacker is CombinationHeroLogic;
 
-    public bool IsOrdinaryAttack =>
-        Skill == Item.attacker.UnitSkillList().ElementAtOrDefault(Item.attacker.defaultSkillIndex)?.mSkillData;
+    /// <summary>A great boss may have none: its first skill is a song like the others.</summary>
+    public bool IsOrdinaryAttack => Skill.sound is null
+        && Skill == Item.attacker.UnitSkillList().ElementAtOrDefault(Item.attacker.defaultSkillIndex)?.mSkillData;
+
+    /// <summary>It strikes the other side at close quarters.</summary>
+    public bool RunsUp => !IsUnionSkill && Targets.Count > 0 && Targets[0].IsFriend != Item.attacker.IsFriendSide
+        && Skill.skillEmitterType is SkillEmitterType.Rival or SkillEmitterType.CenterOfRival;
 
     public bool IsOver { get; private set; }
 
@@ -67,47 +70,12 @@ public sealed class SkillEmitter
         }
     }
 
-    /// <summary>The hit reaches every target that it has not reached so far.</summary>
-    public void HitAll()
-    {
-        foreach (var target in targetsToHit.ToArray())
-        {
-            EffectAttackSingle(target);
-        }
-    }
-
-    /// <summary>The attacker's own animation has ended.</summary>
-    public void EndAnimation()
-    {
-        if (host == null || hasAnimationEnded)
-        {
-            return;
-        }
-
-        hasAnimationEnded = true;
-        views.battleUnitAnimationEndFunc?.Invoke(context, Item);
-        EndWhenAllIsShown();
-    }
-
-    /// <summary>The skill's effects have ended.</summary>
-    public void EndEffects()
-    {
-        haveEffectsEnded = true;
-        EndWhenAllIsShown();
-    }
-
-    /// <summary>Animation and effects have both ended.</summary>
-    public void Finish()
-    {
-        EndAnimation();
-        EndEffects();
-    }
-
     internal void Begin()
     {
         if (Attacker is BattleCombinationHero union)
         {
-            ShowGuard.Await(host, end => BattleUIManage.Running.Canvas.ShowCutIn(union, end), Perform);
+            ShowGuard.Start(() => BattleUIManage.Running.Canvas.ShowCutIn(union));
+            host.Delay(Perform, BattlePace.CutIn);
         }
         else
         {
@@ -117,9 +85,9 @@ public sealed class SkillEmitter
 
     internal void EndIfAttackerIsGone()
     {
-        if (!IsOver && Attacker == null)
+        if (Attacker == null)
         {
-            Finish();
+            End();
         }
     }
 
@@ -127,21 +95,38 @@ public sealed class SkillEmitter
 
     private void Perform()
     {
-        if (Attacker != null)
+        if (Attacker == null)
         {
-            ShowGuard.Await(host, _ => BattleManage.Running.Stage.Perform(this), Finish);
+            return;
         }
+
+        // Nobody strikes or is struck on the way to their place.
+        if (views.unitTroops.Values.OfType<BattleHero>().Max(unit => unit.SecondsToEnter) is > 0 and var seconds)
+        {
+            host.Delay(Perform, seconds);
+            return;
+        }
+
+        var pace = BattlePace.Of(this);
+        foreach (var (place, target) in Targets.Index())
+        {
+            host.Delay(() => EffectAttackSingle(target), pace.Hit + place * BattlePace.HitGap);
+        }
+
+        host.Delay(End, pace.Length);
+        ShowGuard.Start(() => BattleManage.Running.Stage.Perform(this));
     }
 
-    private void EndWhenAllIsShown()
+    private void End()
     {
-        if (host == null || IsOver || !hasAnimationEnded || !haveEffectsEnded)
+        if (IsOver)
         {
             return;
         }
 
         IsOver = true;
-        HitAll();
+        views.battleUnitAnimationEndFunc?.Invoke(context, Item);
+        targetsToHit.ToList().ForEach(EffectAttackSingle);
 
         // What the attacker's own buffs did during the action has no hit to be shown at.
         if (Attacker is BattleHero attacker && attacker != null && !Targets.Contains(attacker) && !IsBattleOver())

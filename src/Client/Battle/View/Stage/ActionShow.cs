@@ -10,9 +10,7 @@ internal sealed class ActionShow
     /// <summary>One who has run up leaps back before the clip is over.</summary>
     private const float BlowShare = 0.8f;
 
-    /// <summary>
-    /// Spells are hurried to the pace that the battle is balanced for: an ordinary action 1.1 s, a skill 1.9 s.
-    /// </summary>
+    /// <summary>Spells are hurried to the pace of <see cref="BattlePace"/>.</summary>
     private const float ShotSpeed = 1.35f, SpellSpeed = 1.12f;
 
     private const float UnionPush = 0.4f;
@@ -36,11 +34,13 @@ internal sealed class ActionShow
 
     public bool IsOver => action.IsOver;
 
+    /// <summary>The blow has landed, as far as the picture goes.</summary>
+    public bool HasStruck => effects.HaveLanded;
+
     /// <summary>While a skill is cast the map and the bystanders step back into the dark.</summary>
     public bool HasSpotlight { get; private set; }
 
-    private bool RunsUp => !action.IsUnionSkill && targets.Count > 0 && targets[0].IsFriend != performers[0].IsFriend
-        && action.Skill.skillEmitterType is SkillEmitterType.Rival or SkillEmitterType.CenterOfRival;
+    private bool RunsUp => action.RunsUp && targets.Count > 0;
 
     public bool Involves(UnitFigure unit) => performers.Contains(unit) || targets.Contains(unit);
 
@@ -50,15 +50,13 @@ internal sealed class ActionShow
     {
         if (performers.Count > 0)
         {
-            yield return Wait.Until(() => !stage.Figures.Any(figure => figure.IsEntering));
             yield return Wait.For(StepOut());
             yield return Wait.For(Strike());
-            yield return Wait.For(StepBack());
+            StepBack();
         }
-        action.EndAnimation();
+        yield return Wait.Until(() => action.IsOver);
+        Reach(MOVE_BACK_END);
         Reach(BATTLE_ROUND_END);
-        yield return Wait.Until(() => effects.AreOver);
-        action.EndEffects();
     }
 
     private static int SideOf(List<UnitFigure> units) => units.Count > 0 ? -units[0].Facing : 0;
@@ -111,7 +109,7 @@ internal sealed class ActionShow
         Reach(ATTACK_ANIMATION_END);
     }
 
-    private IEnumerable<Wait> StepBack()
+    private void StepBack()
     {
         HasSpotlight = false;
         Reach(MOVE_BACK_START);
@@ -119,10 +117,6 @@ internal sealed class ActionShow
         foreach (var performer in performers.Where(performer => performer != null)) performer.EndAction(ReturnSeconds);
         if (clash?.TargetSpot is not null && targets[0] != null && !targets[0].IsOutOfTheFight)
             targets[0].LeapTo(targets[0].Home, ReturnSeconds);
-
-        // The next action may begin during the leap home, but not before the camera is back.
-        yield return Wait.Seconds(cameraWork.SecondsToReturn);
-        Reach(MOVE_BACK_END);
     }
 
     private void Reach(EBattleUnitState state)

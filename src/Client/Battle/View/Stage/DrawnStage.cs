@@ -54,14 +54,11 @@ public sealed class DrawnStage : Component, IBattleStage
         StartRoutine(Action.Play());
     }
 
-    public void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject, Action finished)
+    public void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject)
     {
         var unit = subject as UnitFigure ?? target.Get<UnitFigure>();
         var style = unit == null ? new EffectStyle(EElementalType.unknown) : unit.OwnStyle;
-        Effects.Play(effect, unit == null ? target.Transform.Position : unit.Ground with { Y = 0 }, style, kind =>
-        {
-            if (kind == EEventEffectType.FINISH && this != null) finished();
-        });
+        Effects.Play(effect, unit == null ? target.Transform.Position : unit.Ground with { Y = 0 }, style);
     }
 
     public void DropTreasureBox(TreasureBoxData box) => TreasureChest.Drop(this, box,

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Plays a skill's effect list as its action passes through its states, and reports each hit when it is seen.</summary>
+/// <summary>Plays a skill's effect list as its action passes through its states.</summary>
 internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<UnitFigure> performers, List<UnitFigure> targets)
 {
     private const float AttackerHitStop = 0.08f, JitterStrength = 6;
@@ -8,11 +8,11 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
 
     private readonly List<MEffectListItem> steps = action.Skill.effectList?.mEffectList ?? [];
     private readonly HashSet<EBattleUnitState> reached = [];
+    private readonly HashSet<UnitFigure> struck = [];
     private readonly List<(MEffectListItem Step, EffectAvatar Avatar)> shown = [];
-    private int running;
 
+    public bool HaveLanded => reached.Contains(EBattleUnitState.EFFECT_BOMB);
     public bool AreSent => reached.Contains(EBattleUnitState.ATTACK_ANIMATION_SEND_EFFECT);
-    public bool AreOver => running == 0;
 
     public EElementalType ElementOf(UnitFigure performer) =>
         action.Skill.mElementalType == EElementalType.unknown ? performer.Element : action.Skill.mElementalType;
@@ -45,19 +45,14 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
         List<List<UnitFigure>> groups = isOnEach ? targets.ConvertAll(target => new List<UnitFigure> { target }) : [targets];
         foreach (var (index, group) in groups.Index())
         {
-            running++;
-            stage.Delay(() => Show(step, record, group), step.inDelayTime * Millisecond + index * EffectSounds.Spacing);
+            stage.Delay(() => Show(step, record, group), step.inDelayTime * Millisecond + index * BattlePace.HitGap);
         }
     }
 
     private void Show(MEffectListItem step, MEffect record, List<UnitFigure> group)
     {
         var (performer, target) = (performers[0], group.FirstOrDefault(performers[0]));
-        if (performer == null || target == null)
-        {
-            running--;
-            return;
-        }
+        if (performer == null || target == null) return;
         var flies = step.flyTargetPos != EffectPos.UNKONW;
         var place = step.effectPos.IsOnTarget() ? target : performer;
         var style = new EffectStyle(ElementOf(performer), step.isLookAt ? place.Facing : performer.Facing, flies ? null : place);
@@ -70,7 +65,6 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
         {
             if (stage == null) return;
             if (step.isBullet && kind is EEventEffectType.ATTACK or EEventEffectType.FINISH) Hit(group);
-            if (kind == EEventEffectType.FINISH) running--;
         }
     }
 
@@ -89,11 +83,8 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
 
     private void Hit(List<UnitFigure> group)
     {
-        foreach (var target in group.Where(target => target != null && target.Unit.AwaitsHit))
-        {
+        foreach (var target in group.Where(target => target != null && struck.Add(target)))
             if (target.IsFriend != performers[0].IsFriend && action.Skill.skillType == ESkillType.ATTACK) Land(target);
-            action.EffectAttackSingle(target.Unit);
-        }
         Reach(EBattleUnitState.EFFECT_BOMB);
     }
 

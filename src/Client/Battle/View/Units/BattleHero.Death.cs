@@ -5,7 +5,7 @@ public sealed partial class BattleHero
 {
     private const float ResurrectionDelay = 1;
 
-    // Raised by every revival, so that the end of a death show that it interrupted is ignored.
+    // Raised by every revival, so that the end of a death that it interrupted is ignored.
     private int life;
 
     private bool isFalling;
@@ -50,7 +50,8 @@ public sealed partial class BattleHero
     {
         HasFallen = isFalling = true;
         Manager.Queue?.HushBeforeVictory();
-        ShowGuard.Await(this, Figure.Die, InThisLife(DeathEffectFinish));
+        ShowGuard.Start(Figure.Die);
+        Delay(InThisLife(DeathEffectFinish), BattlePace.Fall);
     }
 
     internal void CastResurrection()

@@ -6,6 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class BattleHero : BattleHeroBase
 {
+    private double? entersUntil;
+
     /// <summary>The place's number in the result requests; it comes with the formation.</summary>
     public int id;
 
@@ -15,6 +17,9 @@ public sealed partial class BattleHero : BattleHeroBase
     public bool IsFriend => mUnitLogic.IsFriendSide;
 
     public bool HasEntered { get; private set; }
+
+    /// <summary>Until the unit, on its way onto the stage, has reached its place.</summary>
+    public float SecondsToEnter => (float)Math.Max(0, entersUntil - Clock.Time ?? 0);
 
     /// <summary>The unit performs the action that is being shown, alone or in a union skill.</summary>
     public bool IsActing =>
@@ -50,9 +55,19 @@ public sealed partial class BattleHero : BattleHeroBase
         ShowGuard.Start(() => Figure = Manager.Stage.CreateFigure(this));
     }
 
+    /// <summary>The figure takes its place, perhaps ahead of the wave's set-up.</summary>
+    public void WalkOn()
+    {
+        if (entersUntil is null)
+        {
+            entersUntil = Clock.Time + BattlePace.Entry + Owner.SiblingIndex * BattlePace.EntryGap;
+            ShowGuard.Start(Figure.Enter);
+        }
+    }
+
     public void EnterStage()
     {
-        ShowGuard.Start(Figure.Enter);
+        WalkOn();
         if (!HasEntered)
         {
             HasEntered = true;
@@ -92,7 +107,11 @@ public sealed partial class BattleHero : BattleHeroBase
     public void PlayWinAnimation(Action? finished)
     {
         var isLastWave = Manager.battleData.IsLastWave;
-        ShowGuard.Await(Manager, end => Figure.Win(isLastWave, end), () => finished?.Invoke());
+        ShowGuard.Start(() => Figure.Win(isLastWave));
+        if (finished is not null)
+        {
+            Manager.Delay(finished, BattlePace.CheerAfter(isLastWave));
+        }
     }
 
     /// <summary>Makes the unit ready for a new wave.</summary>

@@ -65,11 +65,11 @@ public sealed class BattleTroops : Component
         battleCombinationUnit?.Owner.SetParent(Owner);
     }
 
-    /// <summary>Lets the figures take their places ahead of the wave's set-up. Only the picture knows of it.</summary>
+    /// <summary>Lets the figures take their places ahead of the wave's set-up. The rules don't know of it.</summary>
     public void WalkOn()
     {
         InitOnce();
-        heros.ForEach(hero => ShowGuard.Start(hero.Figure.Enter));
+        heros.ForEach(hero => hero.WalkOn());
     }
 
     /// <param name="notInArr">Master ids of units that stay away.</param>

@@ -9,22 +9,20 @@ public sealed class BossWarning : Moment
     [Wired] public ElementIcon element = null!;
     [Wired] public Text title = null!, story = null!;
 
-    public static bool IsAskedFor(BattleStageData? wave) => wave?.enemyDrops.Exists(enemy => enemy.isShowWarning) == true;
-
     public void Prepare(BattleQuestData quest)
     {
         var entry = quest.stageDataList.SelectMany(wave => wave.enemyDrops).FirstOrDefault(enemy => enemy.isShowWarning);
         if (entry is not null) boss.Show(MasterDataManage.GetMasterData<MEnemy>(entry.mEnemyId)?.structureData);
     }
 
-    public void Show(Action finished)
+    public void Show()
     {
         var unit = BattleData.GetInstance().enemys!.First(enemy => enemy.isBoss);
         (title.Value, story.Value) = (unit.name, unit.mUnemyData?.description ?? "");
         element.Show(unit.elementalType);
         boss.Show(unit.structureData);
         BattleSounds.Play(BattleSounds.Warning);
-        Play(finished);
+        Play();
         Delay(() => BattleSounds.Play(BattleSounds.BossAppears), RoarAfter);
     }
 }

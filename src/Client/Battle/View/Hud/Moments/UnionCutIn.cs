@@ -8,11 +8,11 @@ public sealed class UnionCutIn : Moment
     [Wired] public List<CutInWindow> windows = [];
     [Wired] public Text title = null!;
 
-    public void Show(BattleCombinationHero union, Action finished)
+    public void Show(BattleCombinationHero union)
     {
         title.Value = union.combinationName;
         BattleSounds.Play(BattleSounds.Union);
-        Play(finished);
+        Play();
 
         var count = Math.Min(union.Members.Count, windows.Count);
         var scale = Math.Min(1, MostWindows / count);

@@ -7,7 +7,7 @@ public sealed class VersusTitle : Moment
     [Wired] public List<FigureStand> stands = [];
     [Wired] public List<VersusPlate> plates = [];
 
-    public void ShowArena(ArenaPlayerData opponent, Action finished)
+    public void ShowArena(ArenaPlayerData opponent)
     {
         var (player, battle) = (DataManage.Player, BattleData.GetInstance());
         Seat(0, player.name, player.rank, battle.friends.ElementAtOrDefault(0));
@@ -15,7 +15,7 @@ public sealed class VersusTitle : Moment
         Seat(2, opponent.name, opponent.rank, battle.enemys?.ElementAtOrDefault(0));
         Seat(3, null, 0, battle.enemys?.ElementAtOrDefault(1));
         BattleSounds.Play(BattleSounds.ArenaTitle);
-        Play(finished);
+        Play();
     }
 
     private void Seat(int seat, string? name, int rank, UserUnitData? unit)

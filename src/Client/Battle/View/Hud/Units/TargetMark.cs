@@ -31,7 +31,7 @@ public sealed class TargetMark : Component
         if (unit.isTarget) return unit.TargetStatus;
         var markers = HeroSelectedManage.GetInstance();
         var isAimedAt = markers.Enemy == unit
-            && unit is { HasFallen: false, IsActing: false, mUnitLogic.isBoss: false, Figure.IsEntering: false };
+            && unit is { HasFallen: false, IsActing: false, mUnitLogic.isBoss: false, SecondsToEnter: 0 };
         return isAimedAt && markers.Friend != null
             ? ElementRules.StatusOf(markers.Friend.mUnitLogic.elementalType, unit.mUnitLogic.elementalType)
             : EElementalStatus.UNKNOWN;

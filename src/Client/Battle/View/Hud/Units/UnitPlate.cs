@@ -21,7 +21,7 @@ public sealed class UnitPlate : Component
 
     public BattleHero Unit { get; private set; } = null!;
 
-    private bool HasBars => Unit is { HasFallen: false, mUnitLogic.isBoss: false, Figure.IsEntering: false };
+    private bool HasBars => Unit is { HasFallen: false, mUnitLogic.isBoss: false, SecondsToEnter: 0 };
 
     private static bool HasPartner => BattleData.GetInstance().questData is BattlePVPQuestData { friendPVPData: not null };
 

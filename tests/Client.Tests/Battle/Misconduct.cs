@@ -1,8 +1,0 @@
-namespace Yorunami.Client.Tests;
-
-public enum Misconduct
-{
-    Forgets,
-    Repeats,
-    Throws,
-}
