@@ -84,6 +84,22 @@ public sealed class RematchJourneys
         Assert.Equal((UIShowType.SpecialMap, 3), (Page.uiShowType, Page.dungeonEntranceId));
     });
 
+    [Fact]
+    public void ARaidThatIsLookedAtFromAResultLeavesItsQuestChosen() => Journey.Play(game =>
+    {
+        game.StartInGuild();
+        game.FindRaidBoss(RaidNights.Zururu);
+        game.Tap("win/btn2");
+        game.WaitForControl("StartBattleBtn");
+        Assert.Equal(QuestType.Raid, Page.questType);
+        game.PressBack();
+        game.WaitUntil(() => game.Find<StandbyUI>() == null);
+        game.PressBack();
+        game.Tap("nextBtn");
+        game.WaitForControl("StartBattleBtn");
+        Assert.Equal(110102, Page.selectQuest?.id);
+    });
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
