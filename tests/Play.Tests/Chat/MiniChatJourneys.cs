@@ -127,7 +127,7 @@ public sealed class MiniChatJourneys
     {
         game.StartAs(Prepared.MidGame);
         game.OpenChat();
-        game.Server.Do(() => game.Server.Get<Server.Pushes>().Close(game.Account.PlayerId, Server.ConnectionKind.Chat));
+        game.Server.Do(() => game.Server.Get<Server.Pushes>().Close(game.Account.PlayerId, ConnectionKind.Chat));
         game.SayInChat("聞こえますか");
         game.WaitForText(LanguageManager.Get("yuliaotianfuwuqilianjieduankai"));
 

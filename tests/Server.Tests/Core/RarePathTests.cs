@@ -28,7 +28,7 @@ public sealed class RarePathTests : IDisposable
         var forger = new Forger(server, request);
         using var beside = client.Beside();
 
-        Assert.Empty(forger.Attack(Routes.KindOf(path) == ConnectionKind.Main ? client.End : beside.End));
+        Assert.Empty(forger.Attack(ApiPaths.ConnectionOf(path) == ConnectionKind.Main ? client.End : beside.End));
         Assert.True(forger.HasTried, "The true request is refused");
     }
 

@@ -29,7 +29,7 @@ public sealed class ServingTests : IDisposable
         foreach (var path in PathsToForge.All.Except(OpenPaths.All))
         {
             var reply = new BareClient(server).Send(BareClient.Request(path, new { playerId = 100001 })).SingleOrDefault();
-            var isTurnedAway = Routes.KindOf(path) == ConnectionKind.Chat && (int?)reply?.Answer["result"] == 1;
+            var isTurnedAway = ApiPaths.ConnectionOf(path) == ConnectionKind.Chat && (int?)reply?.Answer["result"] == 1;
             var isRefused = reply?.Code is null or "901" or "902" || !server.Serves(path);
             Assert.True(isRefused || isTurnedAway, $"{path} answers {reply?.Code}");
         }
@@ -145,7 +145,7 @@ public sealed class ServingTests : IDisposable
             {
                 var request = BareClient.Request(path);
                 foreach (var key in keys) request.Parameters[key] = JsonNode.Parse(values[random.Next(values.Length)]);
-                Assert.Equal(Routes.IsOneWay(path) ? 0 : 1, client.Send(request).Count);
+                Assert.Equal(ApiPaths.IsAnswered(path) ? 1 : 0, client.Send(request).Count);
             }
         }
     }

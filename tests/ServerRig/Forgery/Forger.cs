@@ -58,7 +58,7 @@ public sealed class Forger(TestServer server, QVMRequest truth)
         if (IsGranted(nobody, Copy(QVMRequest.NewMark()), "without a login")) faults.Add($"{truth.Path} needs no login");
 
         using var beside = server.Connect()!;
-        var connection = Routes.KindOf(truth.Path) == ConnectionKind.Main ? other.End : beside;
+        var connection = ApiPaths.ConnectionOf(truth.Path) == ConnectionKind.Main ? other.End : beside;
         var namesCaller = truth.Parameters["playerId"]?.ToString() == $"{caller}" && !OpenPaths.AboutAnother.Contains(truth.Path);
         if (IsGranted(connection, Copy(other.Mark), "from another player") && (namesCaller || hasTouchedCaller))
             faults.Add($"{truth.Path} lets another player act in the caller's name");
@@ -88,7 +88,7 @@ public sealed class Forger(TestServer server, QVMRequest truth)
 
     // The chat's door says no in its own way.
     private bool IsTurnedAway(Call call) =>
-        Routes.KindOf(truth.Path) == ConnectionKind.Chat && call.Answer["result"]?.ToString() == "1";
+        ApiPaths.ConnectionOf(truth.Path) == ConnectionKind.Chat && call.Answer["result"]?.ToString() == "1";
 
     private BareClient LogInAnother()
     {

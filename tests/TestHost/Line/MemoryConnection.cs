@@ -83,7 +83,7 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
         CarryBack(server);
         if (request is not null) line.Wiretap?.Invoke(request, server);
         server.Outgoing.Clear();
-        if (request is null || Routes.IsOneWay(request.Path))
+        if (request is null || !ApiPaths.IsAnswered(request.Path))
         {
             server.Deliver(bytes);
             return;

@@ -27,7 +27,7 @@ internal sealed class Dispatcher(
             reply = session.Frame(ReplyModel.Refused(CodeOf(e, request)), now);
         }
 
-        if (!Routes.IsOneWay(request.Path))
+        if (ApiPaths.IsAnswered(request.Path))
         {
             session.Enqueue(reply);
         }
@@ -38,7 +38,7 @@ internal sealed class Dispatcher(
 
     private Lazy<byte[]> Answer(Session session, QVMRequest request, long now, SlowWork? done)
     {
-        var kind = Routes.KindOf(request.Path);
+        var kind = ApiPaths.ConnectionOf(request.Path);
         session.Kind ??= kind;
         var handler = routes.HandlerOf(request.Path);
         Refusal.Unless(session.Kind == kind, ApiInfoCode.NotAllowed);
@@ -75,7 +75,7 @@ internal sealed class Dispatcher(
 
     private Lazy<byte[]> Handle(Call call, QVMRequest request, Action<Call> handler)
     {
-        var isOneWay = Routes.IsOneWay(request.Path);
+        var isOneWay = !ApiPaths.IsAnswered(request.Path);
         var writesBefore = database.Writes;
         handler(call);
         transactions.Save();

@@ -3,45 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Which handler serves which path. Every other one is answered with <see cref="ApiInfoCode.NotOffered"/>.</summary>
 internal sealed class Routes(Periods periods)
 {
-    // Replies pair with requests by order alone, so answering one of these would shift every later reply.
-    private static readonly HashSet<string> OneWayPaths =
-    [
-        ApiPaths.CHANGE_PLAYER_STATUS,
-        ApiPaths.CHAT_SEND_MESSAGE,
-        ApiPaths.CHAT_SEND_PRIVATE_MESSAGE,
-        ApiPaths.CHAT_SEND_SYSTEM_MESSAGE,
-        ApiPaths.CHAT_SEND_ARTIST_LOGINED,
-        ApiPaths.CHAT_SEND_GUILD_MESSAGE,
-        ApiPaths.CHAT_PRIVATE_READ,
-        ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER,
-        ApiPaths.PVP_FIND_TEAM_MEMBER_FREE,
-        ApiPaths.PVP_INVITER_FRIEND_PVPSERVICE,
-        ApiPaths.PVP_READY,
-        ApiPaths.PVP_BATTLE_ADD_BATTLE_QUEUE,
-        ApiPaths.PVP_SEND_DEATH_STATUS,
-        ApiPaths.PVP_BATTLE_FINISH,
-    ];
-
-    private static readonly HashSet<string> ChatPaths =
-    [
-        ApiPaths.CHAT_JOIN_ROOM,
-        ApiPaths.CHAT_JOIN_WITH_ROOM_ID,
-        ApiPaths.CHAT_CHANGE_ROOM,
-        ApiPaths.CHAT_SEND_MESSAGE,
-        ApiPaths.CHAT_SEND_PRIVATE_MESSAGE,
-        ApiPaths.CHAT_SEND_SYSTEM_MESSAGE,
-        ApiPaths.CHAT_SEND_ARTIST_LOGINED,
-    ];
-
     private readonly Dictionary<string, Action<Call>> handlers = [];
-
-    public static bool IsOneWay(string path) => OneWayPaths.Contains(path);
-
-    /// <summary>The connection that carries it. "/pvp/" and "/Pvp/" belong to the main one.</summary>
-    public static ConnectionKind KindOf(string path) =>
-        ChatPaths.Contains(path) ? ConnectionKind.Chat
-        : path.StartsWith("/PVP/", StringComparison.Ordinal) ? ConnectionKind.Pvp
-        : ConnectionKind.Main;
 
     /// <summary>A request of a logged-in player; a "playerId" in it must be that player's own.</summary>
     public void Add(string path, Action<Call> handler) => AddAboutAnother(path, call =>

@@ -7,8 +7,6 @@ public abstract class ChatRoomRequest : ServiceAPI
 {
     protected ChatRoomRequest() => needLoadingView = false;
 
-    protected override void SetRemoter() => remoter = RemoteManager.ChatRemoter;
-
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         var (store, result) = (DataManage.GetInstance().chatData, (JoinResult)responseModel.API_INFO.Int("result"));

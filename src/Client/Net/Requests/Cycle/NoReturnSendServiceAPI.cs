@@ -116,11 +116,17 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     /// <summary>It was never sent, or can't be sent again: no reply will come.</summary>
     protected virtual void OnUnanswered() { }
 
-    protected virtual void SetRemoter() => remoter = RemoteManager.MainRemoter;
+    protected virtual void SetRemoter() => remoter = ApiPaths.ConnectionOf(reuqest.Path) switch
+    {
+        ConnectionKind.Chat => RemoteManager.ChatRemoter,
+        ConnectionKind.Pvp => RemoteManager.PVPRemoter,
+        _ => RemoteManager.MainRemoter,
+    };
 
     protected virtual void SendAPIRequest()
     {
-        Transmit(null);
+        // A reply that nobody takes would go to the next request.
+        Transmit(ApiPaths.IsAnswered(reuqest.Path) ? _ => { } : null);
         Finish();
     }
 

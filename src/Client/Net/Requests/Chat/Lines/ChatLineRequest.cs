@@ -8,6 +8,4 @@ public abstract class ChatLineRequest : NoReturnSendServiceAPI
     protected static PlayerData Sender => DataManage.Player;
 
     protected static int Room => DataManage.GetInstance().chatData.roomID;
-
-    protected override void SetRemoter() => remoter = RemoteManager.ChatRemoter;
 }

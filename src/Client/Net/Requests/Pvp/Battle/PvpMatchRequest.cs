@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>A word about a running match.</summary>
-public abstract class PvpMatchRequest(string path, bool showsWaitPanel) : PvpNotice
+public abstract class PvpMatchRequest(string path, bool showsWaitPanel) : NoReturnSendServiceAPI
 {
     public void Request(int playerId, string? redisKey)
     {

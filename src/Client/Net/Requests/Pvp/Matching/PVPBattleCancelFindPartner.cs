@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>Withdraws the player's search.</summary>
-public sealed class PVPBattleCancelFindPartner : PvpNotice
+public sealed class PVPBattleCancelFindPartner : NoReturnSendServiceAPI
 {
     public void Request(int playerId, EColourBattleType colourBattleType)
     {

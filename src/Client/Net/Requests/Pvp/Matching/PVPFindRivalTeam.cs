@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>This half of a pair is ready; once both are, "pvp_battle_find_team" brings the match.</summary>
-public sealed class PVPFindRivalTeam : PvpNotice
+public sealed class PVPFindRivalTeam : NoReturnSendServiceAPI
 {
     public void Request(int playerIdOne, int playerIdTwo, int maxLevel, bool isInvite, EColourBattleType colourBattleType)
     {

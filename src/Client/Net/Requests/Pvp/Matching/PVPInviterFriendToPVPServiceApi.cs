@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>Makes the inviter known on the PVP connection, which will bring the answer.</summary>
-public sealed class PVPInviterFriendToPVPServiceApi : PvpNotice
+public sealed class PVPInviterFriendToPVPServiceApi : NoReturnSendServiceAPI
 {
     public void Request(int playerId, string pbm)
     {
