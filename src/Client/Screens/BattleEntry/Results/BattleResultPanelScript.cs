@@ -25,7 +25,6 @@ public sealed partial class BattleResultPanelScript : GameView
 
     private BattleResultAPI? report;
     private ChosenMapQuest quest = null!;
-    private string? nowNovraName;
 
     public BattleResultData? brdata { get; private set; }
 
@@ -43,7 +42,6 @@ public sealed partial class BattleResultPanelScript : GameView
         base.Open();
         Listen(EngineEventType.BATTLE_RESULT_SELL_ITEM_SUCCESS, OnSellItemSuccessEvent);
         Listen(EngineEventType.BATTLE_RESULT_RESPONS, battleResultResponse);
-        Listen(EngineEventType.BATTLE_RANK_UP_IMAGE_FILL_CALLBACK, expBarMoveComplete);
         Listen(EngineEventType.FILL_MISSIONEN_REFRESHTEXT_BATTLE_RESULT_EVENT, EnergyOffers.TellStaminaRefilled);
         if (testInt != 0) Page.Chosen = Sample;
         quest = (ChosenMapQuest)Page.Chosen!;
@@ -112,45 +110,18 @@ public sealed partial class BattleResultPanelScript : GameView
         isWin = testInt == 1;
     }
 
+    // A report that was sent again may be answered twice.
     private void battleResultResponse(EngineEvent e)
     {
-        brdata = e.eventParams as BattleResultData;
-        if (brdata is not null) StepMaskAnimadion();
-    }
-
-    private void StepMaskAnimadion()
-    {
-        banner.Show(isWin, isWin ? Summary() : "");
-        Delay(OpenUIAnimationStep04, isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
-        InitTitle();
-    }
-
-    private void InitTitle()
-    {
-        var isTutorial = TutorialStage is TutorialViewController.MType.battleTutorial or TutorialViewController.MType.makeTeam;
-        bgImage.titleTxt.Value = isTutorial ? TutorialTitle : $"{quest.Caption.Place} {quest.Caption.Title}".Trim();
-        nowNovraName = quest.Scenes?.novraWin;
-    }
-
-    private void OpenUIAnimationStep04()
-    {
-        bgImage.FadeIn(RevealSeconds, initPanel);
-        panel_2.FadeIn(RevealSeconds);
-        banner.StepAside(bgImage.stamp);
-        StartRoutine(SetBattleResultData(brdata!));
-    }
-
-    private void initPanel()
-    {
-        // The backdrop hides the stage, which then needn't be drawn.
-        CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;
-        if (BattleData.GetInstance().isPVP) GoTo(FinalStep);
+        if (brdata is not null || e.eventParams is not BattleResultData result) return;
+        brdata = result;
+        StartRoutine(SetBattleResultData(result));
     }
 
     private void CloseBattleResultPanel()
     {
         MarkClosed();
-        CancelAllDelayed();
+        StopRoutines();
         var skills = SkillManager.GetInstance();
         skills.isWaitUse = skills.isChangeMove = false;
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);

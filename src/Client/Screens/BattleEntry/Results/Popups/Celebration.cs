@@ -17,6 +17,9 @@ public abstract class Celebration : Component
 
     public bool canClose { get; private set; }
 
+    /// <summary>It has been dismissed and has faded.</summary>
+    public Completion Gone { get; } = new();
+
     public void OnCloseEvent()
     {
         if (!canClose) SkipEffEvent();
@@ -62,6 +65,7 @@ public abstract class Celebration : Component
         group.TweenAlpha(0, FadeSeconds).OnComplete(() =>
         {
             Owner.Destroy();
+            Gone.Complete();
             EngineEventManager.Post(EngineEventType.BATTLE_RANK_UP_IMAGE_FILL_CALLBACK);
         });
     }

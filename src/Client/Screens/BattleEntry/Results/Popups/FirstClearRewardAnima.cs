@@ -6,9 +6,14 @@ public sealed class FirstClearRewardAnima : Celebration
     [Wired] public SceneObject rewardGrid = null!;
     [Wired] public Template rewardItem = null!;
 
-    public static void Open(List<FirstClearData> rewards) => ResoucesManage
-        .LoadPrefab<FirstClearRewardAnima>(PrefabPaths.BATTLE_RESULT_FIRST_CLEAR_ANIMA_PATH, SceneConstant.UIContainer)
-        ?.SetData(rewards);
+    /// <returns>Its end.</returns>
+    public static Completion? Open(List<FirstClearData> rewards)
+    {
+        var popup = ResoucesManage
+            .LoadPrefab<FirstClearRewardAnima>(PrefabPaths.BATTLE_RESULT_FIRST_CLEAR_ANIMA_PATH, SceneConstant.UIContainer);
+        popup?.SetData(rewards);
+        return popup?.Gone;
+    }
 
     public void SetData(List<FirstClearData> firstClearItems)
     {

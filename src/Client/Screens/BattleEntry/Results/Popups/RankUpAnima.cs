@@ -8,9 +8,14 @@ public sealed class RankUpAnima : Celebration
     [Wired] public SceneObject crystals = null!;
 
     /// <param name="getCoin">The crystals that came with it; negative when that isn't known.</param>
-    public static void Open(int rank, int getCoin = -1, SceneObject? parent = null) => ResoucesManage
-        .LoadPrefab<RankUpAnima>(PrefabPaths.BATTLE_RESULT_RANK_UP_ANIMA_PATH, parent ?? SceneConstant.UIContainer)
-        ?.SetData(rank, getCoin);
+    /// <returns>Its end.</returns>
+    public static Completion? Open(int rank, int getCoin = -1, SceneObject? parent = null)
+    {
+        var popup = ResoucesManage
+            .LoadPrefab<RankUpAnima>(PrefabPaths.BATTLE_RESULT_RANK_UP_ANIMA_PATH, parent ?? SceneConstant.UIContainer);
+        popup?.SetData(rank, getCoin);
+        return popup?.Gone;
+    }
 
     public void SetData(int rank, int getCoin)
     {
