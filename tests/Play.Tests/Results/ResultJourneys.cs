@@ -95,6 +95,20 @@ public sealed class ResultJourneys
     });
 
     [Fact]
+    public void AResultThatIsAnsweredTwiceIsToldOnce() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.StartQuest("1-1");
+        var result = game.RoutUntil<BattleResultPanelScript>();
+        game.WaitUntil(() => result.brdata is not null);
+        var heard = Overhear();
+        EngineEventManager.Post(EngineEventType.BATTLE_RESULT_RESPONS, result.brdata);
+        game.FightToResult();
+        game.Wait(3);
+        Assert.Equal("first-clear 1 2 last-panel 3", string.Join(' ', heard));
+    });
+
+    [Fact]
     public void AResultThatCannotBeReadStillLeadsHome() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

@@ -44,9 +44,11 @@ public sealed partial class BattleResultPanelScript
 
     private IEnumerable<Wait> SetBattleResultData(BattleResultData result)
     {
+        // Victory or defeat, over the stage.
         StepMaskAnimadion();
         yield return Wait.Seconds(isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
 
+        // The sheet fades in and counts. A match goes straight on from there to the last panel.
         OpenUIAnimationStep04();
         if (isFirstClear) NoteFirstClear();
         var counting = StartRoutine(panel_2.Count(result));
@@ -93,6 +95,7 @@ public sealed partial class BattleResultPanelScript
         panel_1.OpenedChapter = district;
     }
 
+    // One popup after the other, each until the player has dismissed it.
     private IEnumerable<Wait> expBarMoveComplete(BattleResultData result)
     {
         if (isRankUp && ShowRankUp(result) is { } rankUpGone) yield return Wait.For(rankUpGone);
