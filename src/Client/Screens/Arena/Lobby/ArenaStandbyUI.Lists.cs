@@ -15,7 +15,7 @@ public sealed partial class ArenaStandbyUI
     [Wired] public TabBar tabs = null!;
     [Wired] public GameScrollRect rankScrollPanel = null!, rewardScrollPanel = null!, battleLogScrollPanel = null!;
     [Wired] public Template CloneItem = null!, CloneLogItem = null!, CloneRewardItem = null!;
-    [Wired] public SceneObject noRanking = null!, noOwnPlace = null!, noLog = null!, stage = null!, dome = null!;
+    [Wired] public SceneObject noRanking = null!, noOwnPlace = null!, noLog = null!;
     [Wired] public Text ownPlaceTxt = null!, listNoteTxt = null!;
     [Wired] public ArenaPodium podium = null!;
     [Wired] public ArenaClassLadder ladder = null!;
@@ -69,8 +69,6 @@ public sealed partial class ArenaStandbyUI
         Empty(rewardScrollPanel, isShown: tab == RewardsTab);
         Empty(battleLogScrollPanel, isShown: tab == LogTab);
         foreach (var note in (SceneObject[])[noRanking, noOwnPlace, noLog]) note.SetActive(false);
-        stage.SetActive(tab != RankingTab);
-        dome.SetActive(tab == RankingTab);
         podium.Owner.SetActive(tab == RankingTab);
         band.Owner.SetActive(tab is OwnPlaceTab or LogTab);
         ladder.Owner.SetActive(tab == RewardsTab);

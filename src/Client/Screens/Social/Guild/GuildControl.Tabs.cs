@@ -18,17 +18,12 @@ public sealed partial class GuildControl
 
     public void ShowRoom(GuildMainTabType tabType)
     {
-        var picture = tabType switch
+        room.ChangeTo(tabType switch
         {
             GuildMainTabType.MEMBER_MEMBER or GuildMainTabType.MASTER_MEMBER or GuildMainTabType.APPLY => backstage,
             GuildMainTabType.MEMBER_SEARCH or GuildMainTabType.MASTER_SEARCH or GuildMainTabType.ACTIVITY => flyerWall,
             _ => clubRoom,
-        };
-        if (room.Sprite == picture) return;
-
-        // A room settles each time it is switched on.
-        room.Enabled = false;
-        (room.Sprite, room.Enabled) = (picture, true);
+        });
     }
 
     private static (GuildMainTabType Type, string Label)[] TabsOf(GuildLevelType state) => state switch

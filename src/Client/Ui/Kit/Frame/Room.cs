@@ -12,6 +12,14 @@ public sealed class Room : Image
 
     private Tween? settling;
 
+    /// <summary>The room settles each time it is entered.</summary>
+    public void ChangeTo(Sprite? place)
+    {
+        if (Sprite == place) return;
+        Enabled = false;
+        (Sprite, Enabled) = (place, true);
+    }
+
     protected override void OnEnabled()
     {
         (far.Sprite, near.Sprite) = (Plane("far"), Plane("near"));

@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class GameHelpTitle : Component
 {
     [Wired] public Text titleTxt = null!;
+    [Wired] public Image rail = null!, plate = null!;
 
-    public void SetTitle(string text) => titleTxt.Value = text;
+    public void SetTitle(string text, Color line) => (titleTxt.Value, rail.Color, plate.Color) = (text, line, line);
 }

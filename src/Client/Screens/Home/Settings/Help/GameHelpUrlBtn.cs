@@ -5,11 +5,13 @@ public sealed class GameHelpUrlBtn : Component
 {
     [Wired] public Text labelTxt = null!;
     [Wired] public SceneObject inside = null!, outside = null!;
+    [Wired] public Image station = null!, onward = null!;
 
     public MGameHelp? data { get; private set; }
 
-    public void SetData(MGameHelp page)
+    public void SetData(MGameHelp page, Color line, bool isLast)
     {
+        (station.Color, onward.Color, onward.Enabled) = (line, line, !isLast);
         (data, labelTxt.Value) = (page, page.btnLabel);
         inside.SetActive(!page.isOuterJoins);
         outside.SetActive(page.isOuterJoins);

@@ -7,6 +7,9 @@ public sealed class SettingGameHelpPanel : Component
 
     [Wired] public SceneObject ItemCont = null!;
 
+    /// <summary>The colours of the sections, which are drawn as the lines of a route map.</summary>
+    public List<Color> lines = [];
+
     protected override void OnStarted() => InitList();
 
     private void InitList()
@@ -15,9 +18,10 @@ public sealed class SettingGameHelpPanel : Component
         {
             var title = ResoucesManage.LoadPrefab<GameHelpTitle>(Parts + "Title", ItemCont)!;
             title.Owner.Name = $"title{index}";
-            title.SetTitle(pages[0].tableTitle);
+            title.SetTitle(pages[0].tableTitle, lines[index % lines.Count]);
             var buttons = ResoucesManage.LoadPrefab<GridLayout>(Parts + "Pages", ItemCont)!.Owner;
-            foreach (var page in pages) ResoucesManage.LoadPrefab<GameHelpUrlBtn>(Parts + "Page", buttons)!.SetData(page);
+            foreach (var page in pages)
+                ResoucesManage.LoadPrefab<GameHelpUrlBtn>(Parts + "Page", buttons)!.SetData(page, lines[index % lines.Count], page == pages[^1]);
         }
     }
 }
