@@ -100,7 +100,7 @@ public sealed class MessageBox : GameView
 
     protected override void OnBackKey() => OnCancelBtn();
 
-    protected override void OnCutOff() => MessageBoxManage.ShowAnew(this);
+    protected internal override void OnCleared() => MessageBoxManage.ShowAnew(this);
 
     protected override void OnDisabled() => GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDisable, this);
 

@@ -51,18 +51,16 @@ public partial class GameView
     /// <summary>Hides the view at once, whatever it was about to do.</summary>
     internal void PutAway()
     {
-        var isCutOff = !IsClosed;
         ViewAnimation.CancelOn(Owner);
         Enter(ViewStage.Resting);
         Owner.SetActive(false);
-        if (isCutOff) OnCutOff();
     }
+
+    /// <summary>All views have been cleared away, and with them this one, which nobody had closed.</summary>
+    protected internal virtual void OnCleared() { }
 
     /// <summary>Closes the view where it stands, for whoever clears all views next.</summary>
     protected void MarkClosed() => Enter(ViewStage.Leaving);
-
-    /// <summary>The view was put away before anyone closed it.</summary>
-    protected virtual void OnCutOff() { }
 
     // What it opened as it started may cover it already.
     private void FinishArriving()

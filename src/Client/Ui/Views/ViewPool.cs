@@ -19,7 +19,7 @@ internal sealed class ViewPool : HostService
         if (slots.Find(slot => slot.Name == name) is not { } slot) return Create(name, path);
         if (slot.Rested is null && !takeBack) return null;
         Despawn(slot.Instance);
-        slot.Instance.Get<GameView>()?.TakeOut();
+        slot.View?.TakeOut();
         return slot.Instance;
     }
 
@@ -32,7 +32,9 @@ internal sealed class ViewPool : HostService
 
     public void DespawnAll()
     {
+        var open = slots.Select(slot => slot.View).OfType<GameView>().Where(view => !view.IsClosed).ToList();
         foreach (var slot in slots.ToList()) Despawn(slot.Instance);
+        open.ForEach(view => view.OnCleared());
     }
 
     public void DestroyAll()
@@ -58,7 +60,9 @@ internal sealed class ViewPool : HostService
 
     private sealed record Slot(string Name, SceneObject Instance)
     {
+        public GameView? View => Instance.Get<GameView>();
+
         /// <summary>For how many seconds; none while it is in use.</summary>
-        public double? Rested => Instance.Get<GameView>()?.RestedSeconds;
+        public double? Rested => View?.RestedSeconds;
     }
 }
