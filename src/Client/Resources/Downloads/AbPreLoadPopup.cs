@@ -26,13 +26,9 @@ public sealed class AbPreLoadPopup : GameView
 
     public void ClickRight() => Answer(WithoutVoices);
 
-    public override void Close()
-    {
-        cancelSound = false;
-        base.Close();
-    }
-
     public override IViewAnimation PlayMoveInAnimation() => PlayMoveInAnimation(Owner.Add<DialogViewAnimation>());
+
+    protected override void OnClosing() => cancelSound = false;
 
     private static string SizeText(long size) => LanguageManager.Get(size > 0 ? "yuyinxiazai5" : "voicesNothingToFetch", size);
 

@@ -30,6 +30,8 @@ public sealed class GachaUI : ScreenView, ITabbedView
     public int InitTabIndex { get; set; }
     public int showType { get; private set; }
 
+    protected override bool MayClose => Manager.isRequestGacha;
+
     private static GachaManager Manager => GachaManager.GetInstance();
 
     /// <summary>How many draws the player's points pay for.</summary>
@@ -51,15 +53,6 @@ public sealed class GachaUI : ScreenView, ITabbedView
         crystalCont.limite_shop_refresh();
         RefreshGachaNum();
         ShowUI();
-    }
-
-    public override void Close()
-    {
-        if (IsClosed || !Manager.isRequestGacha) return;
-        Manager.RemoveEventListener();
-        InitTabIndex = 0;
-        base.Close();
-        SoundControll.GetInstance().DeleteFromPlayinglist(Music);
     }
 
     public void RefreshGachaNum()
@@ -165,6 +158,14 @@ public sealed class GachaUI : ScreenView, ITabbedView
         ((Toggle[])[CrystalBtn, CommonBtn, MemoryBtn])[tab].SetSilently(true);
         Choose(tab, isSel: true);
     }
+
+    protected override void OnClosing()
+    {
+        Manager.RemoveEventListener();
+        InitTabIndex = 0;
+    }
+
+    protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist(Music);
 
     private void OpenDetails()
     {

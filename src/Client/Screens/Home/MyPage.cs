@@ -35,13 +35,6 @@ public sealed partial class MyPage : GameView
         base.Hide();
     }
 
-    public override void Close()
-    {
-        miniChat.Close();
-        base.Close();
-        CloudAnim.Stop();
-    }
-
     public void CloseMenuList()
     {
         menuList.CloseThis();
@@ -71,6 +64,10 @@ public sealed partial class MyPage : GameView
         OpenChildUI();
         TellOfLastFight();
     }
+
+    protected override void OnClosing() => miniChat.Close();
+
+    protected override void OnClosed() => CloudAnim.Stop();
 
     protected override void OnEnabled()
     {

@@ -27,15 +27,6 @@ public sealed class MusicUI : ScreenView, IPressHandler
 
     private static MusicManager Radio => MusicManager.GetInstance();
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        radioPanel.close();
-        myListPanel.close();
-        Radio.AutoPlay(MusicStyle.gameBgm, autoSaveStyle: false);
-        base.Close();
-    }
-
     public void OnPress(PointerEvent pointer) { }
 
     public void OnRelease(PointerEvent pointer)
@@ -80,6 +71,13 @@ public sealed class MusicUI : ScreenView, IPressHandler
         updateCurrentPlayingInfo();
         InitGameChannel();
         TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.music, fonce: false);
+    }
+
+    protected override void OnClosing()
+    {
+        radioPanel.close();
+        myListPanel.close();
+        Radio.AutoPlay(MusicStyle.gameBgm, autoSaveStyle: false);
     }
 
     private static void setInhistory(MusicItem track) => Cookies.GetInstance().SaveHistoryMusic(track);

@@ -25,6 +25,8 @@ public abstract class TeamScreen : ScreenView
 
     protected static UnitTeamManager Store => UnitTeamManager.GetInstance();
 
+    protected override bool MayClose => listIsInitComplete;
+
     protected virtual IEnumerable<UnitTeamPVEPanel> Panels => [nowUnitPanel];
 
     public bool nowTeamIsFull() => nowUnitPanel.nowTeamIsFull();

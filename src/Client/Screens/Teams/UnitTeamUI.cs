@@ -70,18 +70,6 @@ public sealed class UnitTeamUI : TeamScreen
 
     public void HideTabBtn() => tabs.Owner.SetActive(false);
 
-    public override void Close()
-    {
-        if (IsClosed || !listIsInitComplete) return;
-        KeepEdits();
-        (Store.nowPVETeamIndex, Store.nowPVPTeamIndex) = (unitTeamPVEPanel.nowPageIndex, unitTeamPVPPanel.nowPageIndex);
-        if (isSave()) UnitTeamApi.Save();
-        Store.unitTeamCombinedSkillList2 = unitTeamPVEPanel.GetSaveSkillList();
-        Store.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
-        base.Close();
-        SoundControll.GetInstance().DeleteFromPlayinglist("formation_loop", LoopFadeSeconds);
-    }
-
     protected override void OnOpening()
     {
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
@@ -89,6 +77,17 @@ public sealed class UnitTeamUI : TeamScreen
         RefreshTeamListData();
         SetPvPorPve(PanelIndex);
     }
+
+    protected override void OnClosing()
+    {
+        KeepEdits();
+        (Store.nowPVETeamIndex, Store.nowPVPTeamIndex) = (unitTeamPVEPanel.nowPageIndex, unitTeamPVPPanel.nowPageIndex);
+        if (isSave()) UnitTeamApi.Save();
+        Store.unitTeamCombinedSkillList2 = unitTeamPVEPanel.GetSaveSkillList();
+        Store.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
+    }
+
+    protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist("formation_loop", LoopFadeSeconds);
 
     private void ShowPanelTitle()
     {

@@ -42,14 +42,6 @@ public sealed partial class MapWorldQuestScript : ScreenView
         SoundControll.GetInstance().DeleteFromPlayinglist(Music, 0.5f);
     }
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        opening?.Kill();
-        StopNewAreaEffect();
-        base.Close();
-    }
-
     /// <summary>Leaves the map, which forgets the chosen chapter.</summary>
     public void closeHandle()
     {
@@ -102,6 +94,12 @@ public sealed partial class MapWorldQuestScript : ScreenView
         ClearGrid();
         ResetEffectValue();
         ShowMap();
+    }
+
+    protected override void OnClosing()
+    {
+        opening?.Kill();
+        StopNewAreaEffect();
     }
 
     protected override void OnEnabled()

@@ -60,12 +60,6 @@ public sealed class MessageBox : GameView
         PlaceButtons(data);
     }
 
-    public override void Close()
-    {
-        img.Owner.SetActive(false);
-        base.Close();
-    }
-
     public override IViewAnimation? PlayMoveInAnimation() => PlayMoveInAnimation(Owner.Add<DialogViewAnimation>());
 
     // The queue must move on even when a callback fails, or no box would ever come again.
@@ -97,6 +91,8 @@ public sealed class MessageBox : GameView
         inputeField.EditEnded.Add(OnEditEnded);
         base.OnAwake();
     }
+
+    protected override void OnClosing() => img.Owner.SetActive(false);
 
     protected override void OnBackKey() => OnCancelBtn();
 

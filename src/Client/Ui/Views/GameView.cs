@@ -33,6 +33,9 @@ public partial class GameView : Component
     /// <summary>The view hides the one beneath it, and opens and closes behind the page-change overlay.</summary>
     public bool isHideParentPanel { get; protected set; }
 
+    /// <summary>False while something has to end first.</summary>
+    protected virtual bool MayClose => true;
+
     /// <summary>It opens without the page-change overlay, because something else covers the screen by then.</summary>
     protected bool opensCovered { get; init; }
 
@@ -79,10 +82,11 @@ public partial class GameView : Component
         nextGameView = null;
     }
 
-    /// <summary>Does nothing on a view that is closed already.</summary>
+    /// <summary>Does nothing on a view that is closed already, or may not close now.</summary>
     public virtual void Close()
     {
-        if (IsClosed) return;
+        if (IsClosed || !MayClose) return;
+        OnClosing();
         MarkClosed();
         EngineLog.Info($"{isHideParentPanel} 关闭UI: {Owner.Name}");
         nextGameView = null;
@@ -90,6 +94,7 @@ public partial class GameView : Component
         else ViewControllerClose();
         EngineEventManager.Post(EngineEventType.HIDE_TIPS);
         if (cancelSound) UiSound.Cancel();
+        OnClosed();
     }
 
     public void BackKey()
@@ -139,6 +144,12 @@ public partial class GameView : Component
     protected virtual void OnUpdate() { }
 
     protected virtual void OnBackKey() { }
+
+    /// <summary>Once for each opening, with the view still in its place.</summary>
+    protected virtual void OnClosing() { }
+
+    /// <summary>Once for each opening, when others may take the view's place.</summary>
+    protected virtual void OnClosed() { }
 
     // Child panels go with their parent's object. Closing them would sound, long after the player left this view.
     protected virtual void OnDestroy()

@@ -25,13 +25,6 @@ public sealed partial class ArenaStandbyUI : ScreenView
         UiSound.Play("06_LIGHT-BATTLE_TOP");
     }
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        arenaExpBar.StopAnimation();
-        base.Close();
-    }
-
     public void Refresh()
     {
         InitTopUnitShow();
@@ -51,6 +44,8 @@ public sealed partial class ArenaStandbyUI : ScreenView
         Listen(UNIT_TEAM_API_REQUEST_COMPLETE, OnRefreshUnitTeamEvent);
         FirstRequestRankList();
     }
+
+    protected override void OnClosing() => arenaExpBar.StopAnimation();
 
     private static void OnArenaBattleStartEvent() => SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_ARENA);
 

@@ -25,19 +25,17 @@ public sealed class ArenaTeamUI : TeamScreen
         SoundControll.GetInstance().DeleteFromPlayinglist("02_HENSEI", MusicFadeSeconds);
     }
 
-    public override void Close()
-    {
-        if (IsClosed || !listIsInitComplete) return;
-        KeepEdits();
-        UnitTeamApi.Save();
-        Store.unitTeamCombinedSkillArenaList = unitTeamArenaPanel.GetSaveSkillList();
-        base.Close();
-    }
-
     protected override void OnOpening()
     {
         BeginEditing(Store.sortIndex_arenaTeam);
         RefreshTeamListData();
         ChatManager.GetInstance().ShoworHideMiniChat(chat, true);
+    }
+
+    protected override void OnClosing()
+    {
+        KeepEdits();
+        UnitTeamApi.Save();
+        Store.unitTeamCombinedSkillArenaList = unitTeamArenaPanel.GetSaveSkillList();
     }
 }

@@ -31,6 +31,8 @@ public sealed partial class StandbyUI : TeamScreen
     public override UnitTeamPVEPanel nowUnitPanel => unitTeamPVEPanel;
     public UnitListAndHorizontal friendUnitList => friendTrain.friendUnitList;
 
+    protected override bool MayClose => base.MayClose && !IsStarting;
+
     private static UnitBeforeBattleTeamManager BattleTeam => UnitBeforeBattleTeamManager.GetInstance();
     private static EnManager.EnData RaidEnergy => EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
 
@@ -61,15 +63,6 @@ public sealed partial class StandbyUI : TeamScreen
         // The player may come back from the friend search with new friends.
         if (listIsInitComplete && friendTrain.IsOpen) friendTrain.ListFriends();
         base.Show();
-    }
-
-    public override void Close()
-    {
-        if (IsClosed || !listIsInitComplete || IsStarting) return;
-        RequestChangeTeamEvent(isMergeRequest: false);
-        BattleTeam.friendUnit = null;
-        base.Close();
-        MyPageManager.GetInstance().LeaveRaid();
     }
 
     protected override void OnAwake()
@@ -107,6 +100,14 @@ public sealed partial class StandbyUI : TeamScreen
         (shortage.Enabled, ApNumTxt.Color) = (isShort, isShort ? Palette.Alert : Palette.White);
         ApNumTxt.Style = ApNumTxt.Style with { RimColor = isShort ? Palette.Rim : Palette.SignalLip };
     }
+
+    protected override void OnClosing()
+    {
+        RequestChangeTeamEvent(isMergeRequest: false);
+        BattleTeam.friendUnit = null;
+    }
+
+    protected override void OnClosed() => MyPageManager.GetInstance().LeaveRaid();
 
     protected override void OnBackKey()
     {

@@ -23,6 +23,8 @@ public sealed class GachaResultsShowUI : ScreenView
 
     public UserUnitData? data { get; private set; }
 
+    protected override bool MayClose => Manager.isRequestGacha && actions.ActiveSelf;
+
     private static GachaManager Manager => GachaManager.GetInstance();
 
     public void SetData(UserUnitData? unit) => Display(unit, isSeries: false, isLast: true);
@@ -52,12 +54,7 @@ public sealed class GachaResultsShowUI : ScreenView
     public override void Close()
     {
         EndSummon();
-        if (IsClosed || !Manager.isRequestGacha || !actions.ActiveSelf) return;
-        CancelDelayed(ResumeMusic);
         base.Close();
-        Manager.PassOverTheRest();
-        Manager.DestroyGachaEffect();
-        Manager.gachaResultUI = null;
     }
 
     public void OnGachaEvent() => DrawAgain(Manager.SendGachaRequest);
@@ -91,6 +88,15 @@ public sealed class GachaResultsShowUI : ScreenView
         Manager.DestroyGachaEffect();
         yield return Wait.Seconds(2);
         Manager.ShowGachaMultipleResuleUIEventOneByOne();
+    }
+
+    protected override void OnClosing() => CancelDelayed(ResumeMusic);
+
+    protected override void OnClosed()
+    {
+        Manager.PassOverTheRest();
+        Manager.DestroyGachaEffect();
+        Manager.gachaResultUI = null;
     }
 
     protected override void OnBackKey()

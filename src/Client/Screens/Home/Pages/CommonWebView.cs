@@ -116,20 +116,20 @@ public sealed class CommonWebView : GameView
         status.Owner.SetActive(true);
     }
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        var closed = callBack;
-        (cancelSound, callBack) = (false, null);
-        base.Close();
-        closed?.Invoke();
-    }
-
     protected override void OnOpening()
     {
         (isShow, mainUrl, fallbackTitle) = (true, "", LanguageManager.Get("pageTitle"));
         ownCloseBtn.SetActive(false);
         status.Owner.SetActive(false);
+    }
+
+    protected override void OnClosing() => cancelSound = false;
+
+    protected override void OnClosed()
+    {
+        var closed = callBack;
+        callBack = null;
+        closed?.Invoke();
     }
 
     // A bare page belongs to the view around it, which decides what the key does.

@@ -52,18 +52,17 @@ public sealed class SettingControl : ScreenView
         MessageBoxManage.GetInstance().SetEnabled(true);
     }
 
-    public override void Close()
-    {
-        if (WebView != null) WebView.Close();
-        base.Close();
-    }
-
     protected override void OnOpening()
     {
         onAccountClickNoSound();
         viewAccount.crystalInfo.Owner.SetActive(false);
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, viewAccount.RefreshHeadIcon);
         Listen(EngineEventType.SNS_BANG_SUCCESS, viewAccount.onBandSuccess);
+    }
+
+    protected override void OnClosing()
+    {
+        if (WebView != null) WebView.Close();
     }
 
     protected override void OnBackKey()

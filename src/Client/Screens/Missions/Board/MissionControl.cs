@@ -17,13 +17,6 @@ public sealed partial class MissionControl : ScreenView
 
     private bool ShowsDaily => tabs.Current == DailyTab;
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        base.Close();
-        Missions.ListNewMid.Clear();
-    }
-
     /// <summary>Gives the screen a mini chat of its own, over the shared one.</summary>
     public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
 
@@ -49,6 +42,8 @@ public sealed partial class MissionControl : ScreenView
         shownDate = today;
         this.Ask<MailRefreshDataApi>(request => request.Request()).Then(init);
     }
+
+    protected override void OnClosed() => Missions.ListNewMid.Clear();
 
     private void init()
     {

@@ -36,12 +36,6 @@ public abstract class BonusCardView : GameView, IClickHandler
         base.Open();
     }
 
-    public override void Close()
-    {
-        ShowBeneath(true);
-        base.Close();
-    }
-
     public void OnClick(PointerEvent pointer)
     {
         if (isRead) onClose();
@@ -60,6 +54,8 @@ public abstract class BonusCardView : GameView, IClickHandler
         owner.Value = LanguageManager.Get("bonusOwner", DataManage.Player.name);
         Init();
     }
+
+    protected override void OnClosing() => ShowBeneath(true);
 
     protected override void OnDisabled() => ShowBeneath(true);
 

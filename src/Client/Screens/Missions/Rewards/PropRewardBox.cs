@@ -32,12 +32,7 @@ public sealed class PropRewardBox : PopupView
         UiSound.Play("_09_Reward");
     }
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        PresentBoxManager.GetInstance().isGetAll = false;
-        base.Close();
-    }
+    protected override void OnClosing() => PresentBoxManager.GetInstance().isGetAll = false;
 
     // Leaving at once would skip the refused entries and the new rank.
     protected override void OnBackKey() => OnEnterBtnEvent();

@@ -14,14 +14,10 @@ public sealed class MusicStyleUI : PopupView
     private string country = allCountryKey;
     private int genreIndex;
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        base.Close();
-        MusicManager.GetInstance().AutoPlay(MusicStyle.music, autoSaveStyle: true, country, genreIndex);
-    }
-
     protected override void OnOpening() => initInfo();
+
+    protected override void OnClosed() =>
+        MusicManager.GetInstance().AutoPlay(MusicStyle.music, autoSaveStyle: true, country, genreIndex);
 
     private void initInfo()
     {

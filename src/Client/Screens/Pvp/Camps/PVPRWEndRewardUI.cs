@@ -32,21 +32,20 @@ public sealed class PVPRWEndRewardUI : ScreenView
         UiSound.Tap();
     }
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        DataManage.GetInstance().pvpRedWhiteRewardData = null;
-        GreetingSeenApi.See(Greeting.CampsResult);
-        base.Close();
-        EngineEventManager.Post(EngineEventType.PVP_END_REWARD_COMPLETE_EVENT);
-    }
-
     protected override void OnOpening()
     {
         if (DataManage.GetInstance().pvpRedWhiteRewardData is { } result) SetData(result);
         ShowVerdict(false);
         campBar.RunFromMiddle(CountSeconds).Delayed(CurtainSeconds).OnComplete(Announce);
     }
+
+    protected override void OnClosing()
+    {
+        DataManage.GetInstance().pvpRedWhiteRewardData = null;
+        GreetingSeenApi.See(Greeting.CampsResult);
+    }
+
+    protected override void OnClosed() => EngineEventManager.Post(EngineEventType.PVP_END_REWARD_COMPLETE_EVENT);
 
     private void Announce()
     {

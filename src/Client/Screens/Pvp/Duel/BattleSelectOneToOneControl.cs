@@ -29,13 +29,6 @@ public sealed class BattleSelectOneToOneControl : ScreenView
         Waiting.ShowWaitingPanel(unitGroup.GetNowPageData().FirstOrDefault(), Withdraw);
     }
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        base.Close();
-        ConnectService.ClosePVPConnection();
-    }
-
     // Teams are formed elsewhere; here a tap must not take a member off the page.
     protected override void OnAwake()
     {
@@ -51,6 +44,8 @@ public sealed class BattleSelectOneToOneControl : ScreenView
         ConnectService.CreatePVPConnection();
         Listen(EngineEventType.PVP_BATTLE_FIND, PvPFindCallback);
     }
+
+    protected override void OnClosed() => ConnectService.ClosePVPConnection();
 
     // The picker brings the quest teams' union skills, which these teams could not fire.
     private void ShowTeams(UnitTeamManager teams)

@@ -17,17 +17,13 @@ public sealed class OpenPanel1v1 : GameView
 
     public void setEnemyInfo(PlayerData? player) => enemyInfo.setInfo(player);
 
-    public override void Close()
-    {
-        base.Close();
-        AutoHideEvent();
-    }
-
     protected override void OnOpening()
     {
         UiSound.Play("44_EnterBattle");
         (leftTween, rightTween) = (FlyIn(friendInfo.Transform, -MOVES), FlyIn(enemyInfo.Transform, MOVES));
     }
+
+    protected override void OnClosed() => AutoHideEvent();
 
     protected override void OnBackKey() => Close();
 

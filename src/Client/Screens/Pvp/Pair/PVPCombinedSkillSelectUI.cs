@@ -64,14 +64,6 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         UiSound.Play(PVPUI2v2StandbyUI.Music);
     }
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        if (!isOver) PvpMatching.Withdraw();
-        End();
-        base.Close();
-    }
-
     public void OnSelectedSkillEvent()
     {
         if (isReady || isOver) return;
@@ -86,6 +78,12 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
             player.playerId, friendPVPData.playerId, Math.Max(player.rank, friendPVPData.level), isInvite,
             EColourBattleType.UNKNOWN));
         UiSound.Select();
+    }
+
+    protected override void OnClosing()
+    {
+        if (!isOver) PvpMatching.Withdraw();
+        End();
     }
 
     private void OnStepEvent()

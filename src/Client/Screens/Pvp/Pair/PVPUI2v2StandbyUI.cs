@@ -41,15 +41,6 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
         SoundControll.GetInstance().DeleteFromPlayinglist(Music);
     }
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        base.Close();
-        Enter(Phase.Free);
-        uiTimer.Pause();
-        Lobby.ChangePlayerStatus(PlayerStatus.ONLINE);
-    }
-
     public void OnOpenUnitTeamUIEvent() =>
         InstantiateController.Open<UnitTeamUI>(PrefabPaths.UNIT_UI_NEW_PATH)?.ChangePanel(PvpPanel);
 
@@ -77,6 +68,13 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
         ShowCamps(DataManage.GetInstance().redWhiteData is not null);
         ShowFirstTable();
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
+    }
+
+    protected override void OnClosed()
+    {
+        Enter(Phase.Free);
+        uiTimer.Pause();
+        Lobby.ChangePlayerStatus(PlayerStatus.ONLINE);
     }
 
     protected override void OnBackKey()

@@ -52,12 +52,6 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     public void OnRePlayGameEvent() => Leave(IsDuel ? UIShowType.PVP1V1 : UIShowType.PVP2V2);
 
-    public override void Close()
-    {
-        base.Close();
-        foreach (var cue in BattleMusic) SoundControll.GetInstance().DeleteFromPlayinglist(cue);
-    }
-
     protected override void OnOpening()
     {
         timeNumTxt.Show(timeNum = StaySeconds);
@@ -70,6 +64,11 @@ public sealed class PVPUI2v2BattleResultUI : GameView
         practice.SetActive(IsDuel);
         leftTitleTxt.Value = LanguageManager.Get("baochou");
         ShowVenue(isForCamp: !IsDuel && DataManage.Player.colour != EColourBattleType.UNKNOWN);
+    }
+
+    protected override void OnClosed()
+    {
+        foreach (var cue in BattleMusic) SoundControll.GetInstance().DeleteFromPlayinglist(cue);
     }
 
     protected override void OnBackKey() => EndEvent();

@@ -36,13 +36,6 @@ public sealed partial class RaidEventView : ScreenView
         base.Open();
     }
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        MyPageManager.GetInstance().uiShowType = UIShowType.MyPage;
-        base.Close();
-    }
-
     public void ClickTab(RaidEventStatus status)
     {
         if (status == curPage) return;
@@ -90,6 +83,8 @@ public sealed partial class RaidEventView : ScreenView
         if (HasGuild) ShowStanding();
         OnEnabled();
     }
+
+    protected override void OnClosing() => MyPageManager.GetInstance().uiShowType = UIShowType.MyPage;
 
     protected override void OnEnabled()
     {

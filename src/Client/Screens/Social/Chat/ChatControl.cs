@@ -47,14 +47,6 @@ public sealed partial class ChatControl : PopupView
 
     public static void showDiscPanel(int mDiscId) => DiskCommonInfoControl.OpenFor(mDiscId);
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        chatInputText.Unfocus();
-        StampControl.clearStampBox();
-        base.Close();
-    }
-
     public void onCloseBtnClick()
     {
         Close();
@@ -148,6 +140,12 @@ public sealed partial class ChatControl : PopupView
         requestOfficialMessageList(showLoading: false);
         joinRoom();
         getGuildInfo();
+    }
+
+    protected override void OnClosing()
+    {
+        chatInputText.Unfocus();
+        StampControl.clearStampBox();
     }
 
     protected override void OnBackKey() => onCloseBtnClick();

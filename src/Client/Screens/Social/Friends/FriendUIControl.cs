@@ -33,14 +33,6 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
 
     public void StartOnTab(int tab) => InitTabIndex = tab;
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        InitTabIndex = 0;
-        Friends.HideMsgBoxFriendInfo();
-        base.Close();
-    }
-
     /// <summary>A mini chat of its own, over the shared one.</summary>
     public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
 
@@ -80,6 +72,12 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
         if (InitTabIndex - 1 is not (>= ListTab and <= InviteTab and var tab)) return;
         tabs.Select(tab);
         ShowTab(tab);
+    }
+
+    protected override void OnClosing()
+    {
+        InitTabIndex = 0;
+        Friends.HideMsgBoxFriendInfo();
     }
 
     protected override void OnBackKey()

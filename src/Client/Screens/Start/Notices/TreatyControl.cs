@@ -37,17 +37,16 @@ public sealed class TreatyControl : GameView
         webView?.setMainUrl(CommonWebView.LinkAddress(PageLink.Terms), 220, -127, 700, 350);
     }
 
-    public override void Close()
-    {
-        webView?.Close();
-        cancelSound = false;
-        base.Close();
-    }
-
     protected override void OnStart()
     {
         btnAgree.Clicked.Add(Agree);
         btnCheck.Clicked.Add(Tick);
+    }
+
+    protected override void OnClosing()
+    {
+        webView?.Close();
+        cancelSound = false;
     }
 
     private void Tick()

@@ -32,13 +32,6 @@ public sealed class LoginUI : GameView
         Close();
     }
 
-    public override void Close()
-    {
-        cancelSound = false;
-        GameInitialization.GetInstance()?.CloseBGM();
-        base.Close();
-    }
-
     public void OnBtnConsultationClick() => AccountViews.OpenSupport();
 
     public void OnChangeClick() => AccountViews.OpenDeviceChange();
@@ -50,5 +43,11 @@ public sealed class LoginUI : GameView
         // It is built behind the overlay and comes out as that fades.
         SceneConstant.changePageLoading.NoAnimationShow();
         base.OnAwake();
+    }
+
+    protected override void OnClosing()
+    {
+        cancelSound = false;
+        GameInitialization.GetInstance()?.CloseBGM();
     }
 }

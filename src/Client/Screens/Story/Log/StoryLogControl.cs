@@ -18,15 +18,6 @@ public sealed class StoryLogControl : ScreenView
 
     public void onRoleBtnClick() => ChooseTab(showsRoles: true);
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        storyLog.close();
-        roleLog.close();
-        base.Close();
-        SoundControll.GetInstance().DeleteFromPlayinglist(Music);
-    }
-
     protected override void OnAwake()
     {
         btnStory.Clicked.Add(onStoryBtnClick);
@@ -43,6 +34,14 @@ public sealed class StoryLogControl : ScreenView
         roleLog.open();
         UiSound.Play(Music);
     }
+
+    protected override void OnClosing()
+    {
+        storyLog.close();
+        roleLog.close();
+    }
+
+    protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist(Music);
 
     private void ChooseTab(bool showsRoles)
     {

@@ -16,15 +16,6 @@ public sealed class UnitUI : ScreenView
 
     public void GotoPageIndex(int index) => unitGroup.GotoPage(index);
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        KeepEdits();
-        UnitTeamApi.Save();
-        UnitTeamManager.GetInstance().unitTeamCombinedSkillList2 = unitGroup.GetSkillList();
-        base.Close();
-    }
-
     protected override void OnAwake()
     {
         isShowModelDemand = false;
@@ -53,6 +44,13 @@ public sealed class UnitUI : ScreenView
 
         unitGroup.SetTeamMemberList(UnitTeamManager.GetInstance().unitPVETeamList);
         AnnounceChange();
+    }
+
+    protected override void OnClosing()
+    {
+        KeepEdits();
+        UnitTeamApi.Save();
+        UnitTeamManager.GetInstance().unitTeamCombinedSkillList2 = unitGroup.GetSkillList();
     }
 
     private void ListenForEdit(string eventType, Action<UserUnitData> edit) => Listen(eventType, e =>

@@ -33,6 +33,8 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
 
     public bool listIsInitComplete { get; private set; }
 
+    protected override bool MayClose => listIsInitComplete;
+
     private static DataManage Store => DataManage.GetInstance();
 
     private static int sortIndex
@@ -63,12 +65,6 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     {
         base.Show();
         UiSound.Play("02_HENSEI");
-    }
-
-    /// <summary>Refused while the list is built.</summary>
-    public override void Close()
-    {
-        if (listIsInitComplete) base.Close();
     }
 
     protected override void OnAwake()

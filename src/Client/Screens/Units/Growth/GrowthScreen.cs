@@ -55,6 +55,8 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// <summary>From the request to the end of the presentation.</summary>
     protected abstract bool IsGrowing { get; set; }
 
+    protected override bool MayClose => !IsGrowing && listIsInitComplete;
+
     /// <summary>Begins with this unit; openers call it right after <see cref="GameView.Open"/>.</summary>
     public void SetData(UserUnitData unit)
     {
@@ -79,15 +81,6 @@ public abstract class GrowthScreen : GameView, IUnitView
     {
         base.ShowAndRefresh();
         RefreshOffer();
-    }
-
-    public override void Close()
-    {
-        if (IsClosed || IsGrowing || !listIsInitComplete) return;
-        MyPageManager.GetInstance().isOpenMenuList = false;
-        base.Close();
-        ClearAll();
-        EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_MAIN_UNIT_EVENT);
     }
 
     public override IViewAnimation? PlayMoveInAnimation() => PlayMoveInAnimation(Slide(fromOutside: true));
@@ -137,6 +130,14 @@ public abstract class GrowthScreen : GameView, IUnitView
         if (IsClosed) return;
         if (!IsGrowing && unitList.IsOutdated) FollowUnits();
         uiMask.SetActive(IsGrowing || !listIsInitComplete);
+    }
+
+    protected override void OnClosing() => MyPageManager.GetInstance().isOpenMenuList = false;
+
+    protected override void OnClosed()
+    {
+        ClearAll();
+        EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_MAIN_UNIT_EVENT);
     }
 
     protected override void OnBackKey()

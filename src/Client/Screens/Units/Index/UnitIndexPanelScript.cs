@@ -27,13 +27,6 @@ public sealed class UnitIndexPanelScript : ScreenView
         return [.. Enumerable.Range(1, Classes).Select(element => SoltUnit(entries[element]))];
     }
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        base.Close();
-        SoundControll.GetInstance().DeleteFromPlayinglist(Music);
-    }
-
     public void closeHandle() => Close();
 
     public void NextUnitItemClick()
@@ -67,6 +60,8 @@ public sealed class UnitIndexPanelScript : ScreenView
         tabs.Select(0);
         createItemList(0);
     }
+
+    protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist(Music);
 
     // The units that evolve come first, and each of the two groups rises by stars.
     private static List<MUnit> SoltUnit(IEnumerable<MUnit> units) =>

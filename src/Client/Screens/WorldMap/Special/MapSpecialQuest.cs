@@ -39,13 +39,6 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         SoundControll.GetInstance().DeleteFromPlayinglist(Music, 0.5f);
     }
 
-    public override void Close()
-    {
-        InitTabIndex = 0;
-        TimeDelay.inst.Remove(AskForDungeons);
-        base.Close();
-    }
-
     /// <summary>While another view covers the map, the request waits.</summary>
     public void AskForDungeons() => this.Ask<GetSpecialMapDungeonAPI>(request => request.GetSpecialMapDungeons());
 
@@ -91,6 +84,12 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         CloseMapList();
         itemList.ForEach(entrance => entrance.ShowProgramme(null));
         AskForDungeons();
+    }
+
+    protected override void OnClosing()
+    {
+        InitTabIndex = 0;
+        TimeDelay.inst.Remove(AskForDungeons);
     }
 
     protected override void OnBackKey()

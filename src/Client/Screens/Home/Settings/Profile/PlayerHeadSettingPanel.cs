@@ -12,19 +12,17 @@ public sealed class PlayerHeadSettingPanel : PopupView
     // The present head selects itself, which must not close the panel: only the selection after the first does.
     private bool isClose;
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        if (oldSelItem != null) SceneConstant.networkController.Ask<ChangeRoleHeadApi>(
-            request => request.Request(oldSelItem.Head));
-        base.Close();
-    }
-
     protected override void OnOpening()
     {
         (oldSelItem, isClose, cancelSound) = (null, false, true);
         Listen(EngineEventType.ROLE_HEAD_SELECTED_EVENT, OnHeadSelEvent);
         ShowHeadList();
+    }
+
+    protected override void OnClosing()
+    {
+        if (oldSelItem != null) SceneConstant.networkController.Ask<ChangeRoleHeadApi>(
+            request => request.Request(oldSelItem.Head));
     }
 
     private static bool IsMet(MNpcRole role) => StoryProgress.isCompleted(role) || StoryProgress.isChapterClicked(role);

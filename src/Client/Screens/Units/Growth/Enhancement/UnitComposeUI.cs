@@ -38,13 +38,6 @@ public sealed partial class UnitComposeUI : GrowthScreen
 
     private int Cost => Growth.TrainingCost(data!.lv, data.mUnitRarity!.baseTrainingCost, materialDataList.Count);
 
-    public override void Close()
-    {
-        if (IsClosed) return;
-        base.Close();
-        if (IsClosed && Owner.GetInParents<MyPage>() is { } home) GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, home);
-    }
-
     public override void ClearAll()
     {
         Chosen.unitComposeData_Main = null;
@@ -81,6 +74,12 @@ public sealed partial class UnitComposeUI : GrowthScreen
         Listen(UNIT_COMPOSE_CANCELSEL_MATERIAL_ITEM, onCancelSelMaterialUnitEvent);
         Listen(UNIT_ITEM_CLEAR_SELF_EVENT, onClearSelfEvent);
         base.OnOpening();
+    }
+
+    protected override void OnClosed()
+    {
+        base.OnClosed();
+        if (Owner.GetInParents<MyPage>() is { } home) GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, home);
     }
 
     protected override void OnMoveInComplete() => EngineEventManager.Post(OnViewShow, this);
