@@ -13,6 +13,8 @@ internal sealed class BadStage : Component, IBattleStage, IUnitFigure
 
     private static InvalidOperationException Failure => new(nameof(BadStage));
 
+    public BattleUIManage? OpenHud() => throw Failure;
+
     public IUnitFigure CreateFigure(BattleHero unit) => this;
 
     public SceneObject? LoadMap(string path, Color tint, SceneObject parent) => throw Failure;

@@ -8,15 +8,16 @@ public sealed class RoomLint : ContentLint
 {
     private const string Client = "../Client/", ExceptionsFile = "acquaintances.txt";
 
+    private static readonly string[] BattleWithoutPicture = ["Battle/Engine", "Battle/Skills", "Battle/Show", "Battle/Seat"];
+
     private static readonly Rule[] Rules =
     [
         new(In("Core"), known => !In("Core")(known), "Core knows no other room"),
         new(In("MasterData"), known => !In("Core", "MasterData")(known), "the tables know only Core"),
-        new(In("Battle/Engine", "Battle/Skills"), In("Ui", "Resources"), "the battle's rules run without a picture"),
-        new(In("PlayerData", "Resources", "Net/Transport"), In("Battle/View"), "this room doesn't know the battle's view"),
+        new(In(BattleWithoutPicture), In("Battle/View", "Ui", "Resources"), "the battle runs without a picture"),
+        new(In("PlayerData", "Resources", "Net/Transport"), In("Battle/Show", "Battle/View"), "this room sees no battle"),
         new(In("PlayerData"), In("Ui"), "the player's data shows nothing"),
-        new(In("Ui", "PlayerData", "Resources", "Net/Transport", "Battle/Engine", "Battle/Skills"),
-            IsScreen, "this room names no screen"),
+        new(In(["Ui", "PlayerData", "Resources", "Net/Transport", .. BattleWithoutPicture]), IsScreen, "this room names no screen"),
     ];
 
     [Fact]

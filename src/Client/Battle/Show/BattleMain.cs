@@ -17,7 +17,8 @@ public sealed class BattleMain : SingleMono<BattleMain>
     protected override void OnStart()
     {
         Stage = Owner.Get<IBattleStage>() ?? Owner.Add<SilentStage>();
-        OpenHud();
+        ShowGuard.Start(() => hud = Stage.OpenHud());
+        hud ??= BattleUIManage.OpenUnseen(Owner);
         InitBattleManage();
     }
 
@@ -27,17 +28,6 @@ public sealed class BattleMain : SingleMono<BattleMain>
         if (hud != null)
         {
             hud.Owner.Destroy();
-        }
-    }
-
-    private void OpenHud()
-    {
-        var isUnseen = Stage is SilentStage || Owner.Get<SilentCanvas>() != null;
-        hud = isUnseen ? null : InstantiateController.Open<BattleUIManage>(PrefabPaths.BATTLE_UI_PATH);
-        if (hud == null)
-        {
-            hud = new SceneObject(Path.GetFileName(PrefabPaths.BATTLE_UI_PATH), Owner).Add<BattleUIManage>();
-            hud.OpenSilent();
         }
     }
 

@@ -31,7 +31,7 @@ public sealed partial class BattleUIManage
     private void Tell(string?[] labels, Action next)
     {
         if (this == null) return;
-        if (labels is [var label, .. var rest]) NovraManager.PlayThen(label, () => Tell(rest, next));
+        if (labels is [var label, .. var rest]) Canvas.TellStory(label, () => Tell(rest, next));
         else next();
     }
 }

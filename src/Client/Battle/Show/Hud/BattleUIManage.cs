@@ -52,7 +52,7 @@ public sealed partial class BattleUIManage : GameView
     public void SetBattleModel(BattleModel model)
     {
         battleModel = model;
-        if (model == BattleModel.Arena && Canvas is DrawnCanvas) RadioSwitch.TuneInIfChosen();
+        ShowGuard.Start(() => Canvas.SetMode(model));
     }
 
     public void ShowAllUI() => IsShown = true;
@@ -74,10 +74,12 @@ public sealed partial class BattleUIManage : GameView
     }
 
     /// <summary>Opens a HUD that nobody sees, outside the stack of views.</summary>
-    internal void OpenSilent()
+    internal static BattleUIManage OpenUnseen(SceneObject scene)
     {
-        Show();
-        Begin();
+        var hud = new SceneObject("BattleUI", scene).Add<BattleUIManage>();
+        hud.Show();
+        hud.Begin();
+        return hud;
     }
 
     protected override void OnBackKey()
@@ -86,7 +88,7 @@ public sealed partial class BattleUIManage : GameView
         {
             Menu.Close();
         }
-        else if (Canvas is not DrawnCanvas { controls.pauseButton.ActiveSelf: false })
+        else if (Canvas.OffersMenu)
         {
             Menu.Open();
         }

@@ -7,6 +7,11 @@ namespace Yorunami.Client;
 /// </summary>
 public interface IBattleCanvas
 {
+    /// <summary>The way to the pause menu is open; a guide may close it.</summary>
+    bool OffersMenu { get; }
+
+    void SetMode(BattleModel model);
+
     /// <summary>A unit has entered for the first time. Its bars stay until it reads as none.</summary>
     void AddUnit(BattleHero unit);
 
@@ -16,6 +21,9 @@ public interface IBattleCanvas
 
     /// <param name="waveIndex">Counted from 0.</param>
     void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss);
+
+    /// <summary>Plays a scene, if there is one. It takes as long as the reader likes.</summary>
+    void TellStory(string? label, Action finished);
 
     void ShowArenaTitle(ArenaPlayerData opponent);
 

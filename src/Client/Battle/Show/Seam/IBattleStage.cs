@@ -6,6 +6,9 @@ namespace Yorunami.Client;
 /// </summary>
 public interface IBattleStage
 {
+    /// <summary>The HUD, as a view. Without one there is a HUD that nobody sees.</summary>
+    BattleUIManage? OpenHud();
+
     /// <summary>
     /// The map, with a child for each camera set-up that holds "Enemy" and "Friend". What it lacks is made bare.
     /// </summary>

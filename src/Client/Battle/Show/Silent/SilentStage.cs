@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>The stage of a battle without a picture.</summary>
 public sealed class SilentStage : Component, IBattleStage
 {
+    public BattleUIManage? OpenHud() => null;
+
     public SceneObject? LoadMap(string path, Color tint, SceneObject parent) => null;
 
     public SceneObject? LoadFormation(string path, SceneObject parent) => null;

@@ -7,9 +7,6 @@ public abstract class BattleHeroBase : Component
 
     public UnitLogic mUnitLogic { get; private set; } = null!;
 
-    /// <summary>None in a battle that isn't drawn.</summary>
-    public Unit3DModel? unit3DModel => Owner.GetInTree<Unit3DModel>(includeInactive: true);
-
     public virtual void InitUnitLogic(UnitLogic unitLogic)
     {
         mUnitLogic = unitLogic;

@@ -28,6 +28,13 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     private bool IsTitleUp =>
         waveTitle.IsPlaying || bossWarning.IsPlaying || versusTitle.IsPlaying || stageTitle.Owner.ActiveSelf;
 
+    public bool OffersMenu => controls.pauseButton.ActiveSelf;
+
+    public void SetMode(BattleModel model)
+    {
+        if (model == BattleModel.Arena) RadioSwitch.TuneInIfChosen();
+    }
+
     public void AddUnit(BattleHero unit)
     {
         plates.Add(unit);
@@ -51,6 +58,8 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
             if (Battle.questData.GetStageDataOfIndex(waveIndex) is { HasWarning: true }) bossWarning.Show();
         }
     }
+
+    public void TellStory(string? label, Action finished) => NovraManager.PlayThen(label, finished);
 
     public void ShowArenaTitle(ArenaPlayerData opponent) => versusTitle.ShowArena(opponent);
 

@@ -26,6 +26,8 @@ public sealed class DrawnStage : Component, IBattleStage
 
     internal float BlowLight => scenery?.Art?.Layers.BlowLight ?? 0;
 
+    public BattleUIManage? OpenHud() => InstantiateController.Open<BattleUIManage>(PrefabPaths.BATTLE_UI_PATH);
+
     public SceneObject? LoadMap(string path, Color tint, SceneObject parent)
     {
         var map = ResoucesManage.LoadPrefab(path, parent);
