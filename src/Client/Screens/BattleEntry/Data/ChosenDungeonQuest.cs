@@ -32,13 +32,13 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
     public override UIShowType StandbyScreen =>
         Dungeon.dungeonType == DungeonType.DungeonNormal ? UIShowType.SpecialQuest : base.StandbyScreen;
 
-    public override int? ClearsLeft => Dungeon is { dungeonType: DungeonType.DungeonEvent, limit_clear: >= 1 }
+    public override int? GetLimitClearTime() => Dungeon is { dungeonType: DungeonType.DungeonEvent, limit_clear: >= 1 }
         ? Dungeon.limit_clear - (EventProgress?.clearTimes ?? 0)
         : null;
 
     /// <summary>An event's clears are used up, or the stage has closed meanwhile.</summary>
     public override bool IsOver =>
-        ClearsLeft <= 0 || Dungeon.dungeonType != DungeonType.DungeonChallenge && CheckDungeonIsTimeOut();
+        GetLimitClearTime() <= 0 || Dungeon.dungeonType != DungeonType.DungeonChallenge && CheckDungeonIsTimeOut();
 
     public override bool IsComplete => Dungeon.dungeonType switch
     {

@@ -13,10 +13,10 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
     public virtual UIShowType StandbyScreen => UIShowType.UnitBeforeBattleTeam;
 
     /// <summary>The quest that a victory offers next.</summary>
-    public virtual ChosenMapQuest? Next => null;
+    public virtual ChosenMapQuest? GetNextBattle() => null;
 
     /// <summary>The clears that are left; none where there is no limit.</summary>
-    public virtual int? ClearsLeft => null;
+    public virtual int? GetLimitClearTime() => null;
 
     /// <summary>It cannot be fought again.</summary>
     public virtual bool IsOver => false;

@@ -24,7 +24,7 @@ public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenM
     public override UIShowType MapScreen => UIShowType.Quest;
 
     /// <summary>None after a chapter's last quest: the next district is entered from the map.</summary>
-    public override ChosenMapQuest? Next =>
+    public override ChosenMapQuest? GetNextBattle() =>
         QuestProgress.After(Quest) is { } next && next.mChapterId == Quest.mChapterId ? Of(next) : null;
 
     public MChapter District => MasterDataManage.Require<MChapter>(Quest.mChapterId);

@@ -23,14 +23,14 @@ public sealed partial class BattleResultPanelScript
     public void goNextStageClick()
     {
         UiSound.Tap();
-        if (!IsClosed && quest.Next is { } next && CheckAP(isNext: true)) SetOut(next);
+        if (!IsClosed && quest.GetNextBattle() is { } next && CheckAP(isNext: true)) SetOut(next);
     }
 
     /// <summary>A check that refuses says why. The rank's cap is tested before the stamina.</summary>
     public bool CheckAP(bool isNext)
     {
         if (!ValidateManager.StartBattleUnitCheck() || ValidateManager.DiscIsFullCheck(StartingBattle)) return false;
-        var cost = ((isNext ? quest.Next : null) ?? quest).Cost;
+        var cost = ((isNext ? quest.GetNextBattle() : null) ?? quest).Cost;
         if (cost > DataManage.Player.StaminaCap) Offers.Notice(LanguageManager.Get("xingdonglichaochushangxian")).Show();
         else if (DataManage.Player.missionEn >= cost) return true;
         else EnergyOffers.OfferStamina(ResumeAPCallBack);

@@ -201,7 +201,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     {
         (IsGrowing, enterBtn.Interactable) = (true, false);
         uiMask.SetActive(true);
-        this.Ask(fill).Ended(OnAnswered);
+        this.Ask(fill).Ended(onRefreshUnitListEvent);
     }
 
     // While the unit grows, the price has just been paid and is not to be judged again.
@@ -257,7 +257,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         sortBtn.Select(sortIndex);
     }
 
-    private void OnAnswered(UnitGrowthApi answer)
+    private void onRefreshUnitListEvent(UnitGrowthApi answer)
     {
         if (answer.Grown is not { } unit || !AreSame(unit, data))
         {

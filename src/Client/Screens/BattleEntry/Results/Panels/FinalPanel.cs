@@ -22,7 +22,7 @@ public sealed class FinalPanel : Component
 
     public void Show(ChosenMapQuest quest, BattleResultData result, bool isWin, IEnumerable<TreasureBoxData> kept)
     {
-        var next = isWin ? quest.Next : null;
+        var next = isWin ? quest.GetNextBattle() : null;
         (retryCost, nextCost) = (quest.Cost, next?.Cost ?? 0);
         ArrangeButtons(quest is ChosenDungeonQuest, isComplete: isWin && quest.IsComplete, hasNext: next is not null);
         LookAhead(quest, isWin, next);
@@ -62,7 +62,7 @@ public sealed class FinalPanel : Component
         (subject.Value, story.Value) = (caption.Title, caption.Story);
         if (!isWin) Tell("resultAdvice", LanguageManager.Get("defeatHeading"), "defeatHint");
         else if (OpenedChapter is { } opened) Tell("resultNewArea", opened.name, "resultNewAreaHint");
-        else if (quest is { IsOver: false, ClearsLeft: { } left }) heading.Value = LanguageManager.Get("resultClearsLeft", left);
+        else if (!quest.IsOver && quest.GetLimitClearTime() is { } left) heading.Value = LanguageManager.Get("resultClearsLeft", left);
         else heading.Value = LanguageManager.Get(next is null ? "resultCleared" : "resultNextQuest");
     }
 

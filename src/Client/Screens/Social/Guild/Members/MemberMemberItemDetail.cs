@@ -11,7 +11,9 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
     private PlayerData? detail;
 
     // Until the reply the card stays as it is, buttons and all: they must never act on another than the one shown.
-    public override void SetData(GuildMasterShowMemberItem tile, GuildMemberInfo shown) =>
+    public override void SetData(GuildMasterShowMemberItem tile, GuildMemberInfo shown) => ShowUserData(tile, shown);
+
+    private void ShowUserData(GuildMasterShowMemberItem tile, GuildMemberInfo shown) =>
         tile.Ask<GetGuildMemberInfoApi>(request => request.GetMemberInfo(shown.playerId))
             .Then(() => RefreshItemInfo(tile, shown));
 
