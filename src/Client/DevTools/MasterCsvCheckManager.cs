@@ -6,6 +6,7 @@ namespace Yorunami.Client;
 /// The consistency rules of the most interlinked master tables, as JSON: by table and column, either the values that are
 /// allowed or the column of another table in which each value must occur. The content lint applies them.
 /// </summary>
+[Unused("Developers call it from a test")]
 public sealed class MasterCsvCheckManager
 {
     private static readonly PerHost<MasterCsvCheckManager?> Kept = new();

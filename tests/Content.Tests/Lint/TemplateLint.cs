@@ -38,11 +38,13 @@ public sealed class TemplateLint : ContentLint
         var inTemplates = Matches(Files, @"[""<]([\w/.-]+)").Select(word => word.Value.Replace('.', '/')).ToHashSet();
         var inTables = Matches(Content.Files("Tables", "*.csv"), @"([\w-]+)").Select(word => word.Value).ToHashSet();
 
-        // The kit is there to choose from, and the notice of the service's end waits for that day.
+        var unused = typeof(PrefabPaths).GetFields().Where(UseLint.IsMarked).Select(field => (string)field.GetValue(null)!).ToHashSet();
+
+        // The kit is there to choose from.
         Report(
             from file in Files
             let path = PathOf(file)
-            where !path.StartsWith("Kit/") && path != PrefabPaths.OUT_SERVICE_PATH
+            where !path.StartsWith("Kit/") && !unused.Contains(path)
             where !inTemplates.Contains(path) && !inTables.Contains(ResourcePaths.NameOf(path))
             where !inCode.Exists(named => named == path || (IsPrefix(named) && path.StartsWith(named)))
             select $"{file}(1): no code, table or other template leads here");

@@ -139,7 +139,7 @@ public sealed class ModeSelectJourneys
         var store = DataManage.GetInstance();
         (store.startUpType, store.redWhiteData) = (StartUpType.Battle, new SysRedwhiteData());
         (DataManage.Player.arenaData.arenaClass, DataManage.Player.arenaData.classExp) = (3, 150);
-        var screen = InstantiateController.Open<BattleModeSelectUI>(BattleModeSelectUI.TemplatePath)!;
+        var screen = InstantiateController.Open<BattleModeSelectUI>(PrefabPaths.BATTLE_MODE_SELECT_UI_PATH)!;
 
         game.Drag("UpCont/Arena", new Vector2(-60, 0));
         game.Wait(1);

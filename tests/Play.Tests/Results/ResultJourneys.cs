@@ -196,7 +196,7 @@ public sealed class ResultJourneys
     {
         game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
-        InstantiateController.Open<BattleResult>(BattleResult.TemplatePath);
+        InstantiateController.Open<BattleResult>(PrefabPaths.BATTLE_RESULT_OLD_PATH);
         game.Tap("myPageBtn");
         game.WaitForHome();
     });

@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>A curve of any degree, from the first of its control points at 0 to the last at 1.</summary>
+[Unused("Nothing flies on a curve")]
 public sealed class BezierCurve(Vector3[] points)
 {
     /// <summary>The ways to choose k of n.</summary>

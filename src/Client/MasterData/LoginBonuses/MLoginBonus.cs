@@ -2,7 +2,8 @@ using Yorunami.Protocol;
 
 namespace Yorunami.Client;
 
-/// <summary>A login calendar. No table holds these.</summary>
+/// <summary>A login calendar.</summary>
+[Unused("The calendars lie in the tables of their kinds")]
 public sealed class MLoginBonus : DataBase
 {
     public int sheetNum { get; private set; }

@@ -2,7 +2,8 @@ using Yorunami.Protocol;
 
 namespace Yorunami.Client;
 
-/// <summary>Level parameters. No table holds these.</summary>
+/// <summary>Level parameters.</summary>
+[Unused("No table holds level parameters")]
 public sealed class Parameter : MDataCache
 {
     public int id { get; private set; }

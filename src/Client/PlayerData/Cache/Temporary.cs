@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>Keeps an account's passport id, latest id and code in the preferences instead of the per-user file.</summary>
+[Unused("The per-user file holds the account")]
 public static class Temporary
 {
     public static bool WriteIdInTheFile(string[] id)

@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>The beginnings of disc pictures' names; a type number follows.</summary>
+[Unused("Discs show their sleeves")]
 public static class ImagePaths
 {
     public const string DISK_PACK_ICON = "disk_thumb_";

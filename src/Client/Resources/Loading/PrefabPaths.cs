@@ -7,21 +7,16 @@ public static class PrefabPaths
     public const string BATTLE_GROUND = "Game/Battle/Prefab/Battleground";
     public const string BATTLE_ENEMY_FORMATION = "Game/Battle/Prefab/";
     public const string BATTLE_FRIEND_FORMATION = "Game/Battle/Prefab/";
+    [Unused("A figure casts its own shadow")]
     public const string UNIT_SHADOW_PATH = "Game/Battle/Prefab/unit_shadow";
+    [Unused("Every quest's row names its map")]
     public const string BATTLE_NIGHTMAP = "Maps/B06/B06_Map";
     public const string BATTLE_ARENA_SCENE = "Maps/A01/A01_Map";
-    public const string HPBAR = "Game/Battle/UIPrefab/HpBar";
-    public const string BATTLE_HEAD_TOP_SKILL = "Game/Battle/UIPrefab/HeadTopSkill";
     public const string BATTLE_UI_PATH = "Game/Battle/UIPrefab/BattleUI";
-    public const string BATTLE_BUFF = "Game/Battle/UIPrefab/Buff";
-    public const string BATTLE_DAMAGE_TEXT = "Game/Battle/UIPrefab/DamageText";
-    public const string BATTLE_SKILL_NAME_SHOW_TEXT = "Game/Battle/UIPrefab/SkillNameText";
-    public const string BATTLE_COMBINEDSKILL_EFFECT = "Game/Battle/UIPrefab/CombinedSkillEffect";
-    public const string BATTLE_COMBINEDSKILL_ITEM_PATH = "Game/Battle/UIPrefab/CombinedSkillItem";
-    public const string BATTLE_PVP_TIME_NUM_PATH = "Game/Battle/UIPrefab/PvpTimeNum";
-    public const string BATTLE_STORY_MENU_UI_PATH = "Game/Battle/UIPrefab/BattleStoryMenu";
     public const string BATTLE_RESULT_PATH = "Game/Battle/UIPrefab/BattleResultWin";
-    public const string BATTLE_RESULT_REWARD_ITEM_PATH = "Game/Battle/UIPrefab/ResultRewardItemPanel";
+    [Unused("Every kind of battle has an ending of its own")]
+    public const string BATTLE_RESULT_OLD_PATH = "Game/Battle/UIPrefab/BattleResult";
+    [Unused("The result holds its heads already")]
     public const string RESULT_HEAD_ITEM_PATH = "Game/Battle/UIPrefab/ResultHeadItem";
     public const string BATTLE_RESULT_RANK_UP_ANIMA_PATH = "Game/Battle/UIPrefab/RankUpAnima";
     public const string BATTLE_RESULT_FIRST_CLEAR_ANIMA_PATH = "Game/Battle/UIPrefab/FirstClearRewardAnima";
@@ -31,19 +26,21 @@ public static class PrefabPaths
     public const string SIMPLE_MESSAGEBOX_PATH = "Game/Battle/UIPrefab/SimpleMessageBox";
     public const string TIPS_PATH = "Game/Tips/UIPrefab/Tips";
     public const string NOTICE_SCROLL_PATH = "Game/UIControls/UIPrefab/NoticeScroll";
+    [Unused("The loading screen is part of the first scene")]
     public const string CHANGE_SCENE_LOADING_PREFAB_PATH = "Game/Common/Loading/Prefab/ChangeSceneLoading";
     public const string COMMON_WEB_VIEW_PATH = "Game/CommonWebView/CommonWebView";
+    public const string EMBEDDED_WEB_VIEW_PATH = "Game/CommonWebView/EmbeddedWebView";
     public const string NORMAL_ITEM_PATH = "Game/Mission/UIPrefab/ItemNormal";
+    [Unused("Pictures turn grey by a switch of their own")]
     public const string MATERIAL_DECOLORATION = "Material/DecolorationMaterial";
+    [Unused("The texts are loaded with the tables")]
     public const string LANGUAGE_PATH = "MasterCsvs/M_Language";
 
     // Start-up
     public const string LOGIN_UI_PATH = "Game/Login/UIPrefab/LoginUI";
     public const string TREAT_PATH = "Game/Login/UIPrefab/Treaty";
-    public const string ALERT_PATH = "Game/Login/UIPrefab/Alert";
+    [Unused("It waits for the day that the service ends")]
     public const string OUT_SERVICE_PATH = "Game/Login/UIPrefab/OutServicePanel";
-    public const string ADVERTISEMENT_PATH = "Game/Login/UIPrefab/Advertisement";
-    public const string START_UP_SELECT_PATH = "Game/Login/UIPrefab/StartUpSelect";
     public const string START_UP_SELECT_NEW_PATH = "Game/Login/UIPrefab/StartUpSelect_new";
     public const string MAINTAIN_MESSAGE_POPUP = "Game/Login/UIPrefab/MaintainMessageBox";
     public const string AB_LOADLEVEL_POPUP = "Game/Login/UIPrefab/AbPreLoadPopup";
@@ -58,6 +55,7 @@ public static class PrefabPaths
     public const string MYPAGE_REWARDBOX_ITEM = "Game/MyPage/UIPrefab/PropRewardItem";
     public const string MYPAGE_PRESENT_BOX_PATH = "Game/MyPage/UIPrefab/PresentBox";
     public const string MYPAGE_PROPREWARD_BOX_PATH = "Game/Mypage/UIPrefab/PropRewardBox";
+    public const string MYPAGE_SINGLE_REWARD_BOX_PATH = "Game/MyPage/UIPrefab/SinglePropRewardBox";
     public const string MISSION = "Game/Mission/UIPrefab/Mission";
     public const string MISSION_ITEM = "Game/mission/UIPrefab/MissionItem";
     public const string MISSION_DIALOGUE = "Game/mission/UIPrefab/MissionDialogue";
@@ -68,10 +66,12 @@ public static class PrefabPaths
 
     // Settings
     public const string SETTING_PANEL_PATH = "Game/Setting/UIPrefab/SettingPanel";
-    public const string SETTING_CRYSTAL_PANEL = "Game/Setting/UIPrefab/SettingCrystalPanel";
+    public const string SETTING_HELP_PARTS = "Game/Setting/UIPrefab/Help/";
+    public const string SETTING_SOUND_PANEL = "Game/Setting/UIPrefab/SoundPanel";
     public const string SETTING_CONSULTATION = "Game/Setting/UIPrefab/SettingConsultation";
     public const string SETTING_CHANGE_MOBILE = "Game/Setting/UIPrefab/SettingChangeMobile";
     public const string SETTING_SNS_PANEL = "Game/Setting/UIPrefab/SNSpanel";
+    public const string SETTING_SNS_LOGIN = "Game/Setting/UIPrefab/SnsLogin";
     public const string SETTING_SNS_UNBUNDING = "Game/Setting/UIPrefab/SNSsetting";
     public const string SETTING_SNS_CHECK_PANEL = "Game/Setting/UIPrefab/SNSCheckPanel";
     public const string SETTING_CLEAR_ALL_RESOURCE = "Game/Setting/UIPrefab/ClearResourcePanel";
@@ -87,10 +87,10 @@ public static class PrefabPaths
     public const string UNIT_UNITADDBTN_PATH = "Game/Unit/UIPrefab/UnitAddBtn";
     public const string UNIT_UI_PATH = "Game/Unit/UIPrefab/UnitUI";
     public const string UNIT_UI_NEW_PATH = "Game/Unit/UIPrefab/UnitTeam/UnitTeamUI";
+    public const string UNIT_UNION_FACE_PATH = "Game/Unit/UIPrefab/UnitTeam/UnionFace";
     public const string UNIT_ATTRIBUTE_UI_PATE = "Game/Unit/UIPrefab/UnitAttributeUI";
     public const string UNIT_ATTRIBUTE_MINIUI_PATH = "Game/Unit/UIPrefab/UnitAttributeMiniUI";
-    public const string UNIT_BEFORE_BATTLE_UI_PATH = "Game/Unit/UIPrefab/UnitBeforeBattleUI";
-    public const string UNIT_BEFORE_BATTLE_GROUP_ITEM_PATH = "Game/Unit/UIPrefab/UnitBeforeBattleGroupItem";
+    public const string UNIT_SALE_PATH = "Game/Unit/UIPrefab/UnitSale";
     public const string UNIT_STANDBY_UI_PATH = "Game/Unit/UIPrefab/Standby/StandbyUI";
     public const string UNIT_EVOLUTION_UI_PATH = "Game/Unit/UIPrefab/UnitEvolutionUI";
     public const string UNIT_AWAKE_UI_PATH = "Game/Unit/UIPrefab/UnitAwakeUI";
@@ -102,30 +102,33 @@ public static class PrefabPaths
     public const string DISK_INFO_COMMON_PATH = "Game/Disk/UIPrefab/DiskInfoCommon";
 
     // Maps and quests
-    public const string QUEST_SELECT_PANEL_PATH = "Game/Quest/prefab/QuestSelectPanel";
     public const string QUEST_SELECT_ITEM_PATH = "Game/Quest/prefab/QuestSelectItem";
     public const string MAPWORLD_QUEST_SCRIPT_PATH = "Game/Quest/prefab/MapWorldQuest";
     public const string MAPWORLD_ITEM_PATH = "Game/Quest/prefab/MapWorldItem";
     public const string MAPWORLD_ITEM_STAGE_PATH = "Game/Quest/prefab/MapWorldItemStage";
     public const string MAPWORLD_ITEM_ARENA_PATH = "Game/Quest/prefab/MapWorldItemArena";
     public const string MAPSPECIAL_QUEST_PATH = "Game/Quest/prefab/MapSpecialQuest";
-    public const string MAPSPECIAL_QUEST_ITEM_PATH = "Game/Quest/prefab/MapSpecialQuestItem";
-    public const string MAPSPECIAL_QUEST_SELECT_PANEL_PATH = "Game/Quest/prefab/MapSpecialQuestSelectPanel";
-    public const string MAPSPECIAL_QUEST_COMPLETE_PATH = "Game/Quest/prefab/MapSpecialQuestComplete";
     public const string MAPSPECIAL_TITLE_LIST_ITEM = "Game/Quest/prefab/SpecialMapListTitleItem";
     public const string MAPSPECIAL_QUEST_LIST_ITEM = "Game/Quest/prefab/SpecialMapQuestListItem";
+    public const string MAPSPECIAL_FIND = "Game/Quest/prefab/Parts/Find";
+    public const string MAPSPECIAL_NEXT_GRADE = "Game/Quest/prefab/Parts/NextGrade";
 
     // Gacha and shops
     public const string GACHA_UI_PATH = "Game/Gacha/UIPrefab/GachaUI";
     public const string GACHA_RESULE_UI_PATH = "Game/Gacha/UIPrefab/GachaResultsShowUI";
+    public const string GACHA_BILL_PATH = "Game/Gacha/UIPrefab/Parts/Bill";
     public const string GACHA_MODEL_ITEM_PATH = "Game/Gacha/UIPrefab/GachaModelItem";
     public const string GACHA_PROBABILITY_PANEL_PATH = "Game/Gacha/UIPrefab/GachaProbabilityPanel";
     public const string GACHA_PROBABILITY_LIST_ITEM_PATH = "Game/Gacha/UIPrefab/GachaProbabilityListItem";
     public const string SHOP_COMMON_UI_PATH = "Game/Shop/prefab/CommonShopUI";
     public const string SHOP_PANEL_PATH = "Game/Shop/prefab/shopPanel";
-    public const string DISCOUNT_SHOP_PANEL_PATH = "Game/Shop/prefab/DiscountShopPanel";
     public const string DISCOUNT_SHOP_ITEM_PATH = "Game/Shop/prefab/DiscountShopItem";
     public const string SHOP_ITEM_PANEL_PATH = "Game/Shop/prefab/ShopItemPanel";
+    public const string SHOP_PEDESTAL_PATH = "Game/Shop/prefab/Parts/Pedestal";
+    public const string SHOP_TAB_PATH = "Game/Shop/prefab/Parts/Tab";
+    public const string SHOP_DOT_PATH = "Game/Shop/prefab/Parts/Dot";
+    public const string SHOP_WARE_CARD_PATH = "Game/Shop/prefab/Parts/WareCard";
+    public const string PRACTICE_STORE_PATH = "Game/Shop/prefab/PracticeStoreSheet";
     public const string AGE_CHECK_BOX_PATH = "Game/Shop/prefab/AgeCheckBox";
     public const string SHOP_PACKAGE_DETAIL_PATH = "Game/Shop/prefab/ShopPackageDetail";
     public const string SHOP_PACKAGE_DETAIL_ITEM_PATH = "Game/Shop/prefab/ShopPackageDetailItem";
@@ -133,6 +136,7 @@ public static class PrefabPaths
     public const string PVP_SHOP_ITEM_PATH = "Game/Shop/prefab/PVPShopItem";
     public const string DROP_EVENT_SHOP_ITEM_PATH = "Game/Shop/prefab/DropEventShopItem";
     public const string DROP_EVENT_SHOP_BUY_PANEL_PATH = "Game/Shop/prefab/DropEventShopBuyPanel";
+    [Unused("Goods show the picture of what they bring")]
     public const string SHOP_ITEM_ICON_PATH = "Game/Shop/ShopIcon/";
 
     // Guilds, friends and chat
@@ -158,6 +162,7 @@ public static class PrefabPaths
     public const string FRIEND_LIST_ITEM_PATH = "Game/FriendPanel/FriendListItem";
     public const string FRIEND_ADD_ITEM_PATH = "Game/FriendPanel/FriendAddItem";
     public const string FRIEND_PANEL_PATH = "Game/FriendPanel/FriendPanel";
+    public const string FRIEND_IN_QUESTION_PATH = "Game/FriendPanel/FriendInQuestion";
     public const string FRIEND_MESSAGE_BOX_CHECK_FRIEND_PATH = "Game/FriendPanel/messageBoxCheckFriend";
     public const string CHAT_TEXT_ITEM_PATH = "Game/Chat/SettingTextItem";
     public const string CHAT_STAMP_PATH = "Game/Chat/Stamp";
@@ -170,17 +175,17 @@ public static class PrefabPaths
 
     // Arena and PVP
     public const string BATTLE_MODE_SELECT_UI_NEW_PATH = "Game/BattleModeSelect/UIPrefab/BattleModelSelectedUI";
+    [Unused("BATTLE_MODE_SELECT_UI_NEW_PATH has taken its place")]
+    public const string BATTLE_MODE_SELECT_UI_PATH = "Game/BattleModeSelect/UIPrefab/BattleModeSelectUI";
     public const string BATTLE_SELECT_PANEL = "Game/BattleSelect/BattleSelectPanel";
     public const string BATTLE_SELECT_1VS1 = "Game/BattleSelect/BattleSelectOneToOne";
     public const string BATTLE_SELECT_WAIT = "Game/BattleSelect/ConnectingPage";
+    public const string BATTLE_SELECT_CIRCLE = "Game/BattleSelect/ConnectingCircle";
     public const string BATTLE_SELECT_OPEN_1VS1 = "Game/BattleSelect/PvpOpenPanel1v1";
     public const string ARENA_STANDBY_UI_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaStandbyUI";
     public const string ARENA_UNIT_TEAM_UI_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaTeamUI";
     public const string ARENA_BATTLE_RESULT_UI_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaResultUI";
-    public const string ARENA_RANK_LIST_ITEN_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaRankListItem";
-    public const string ARENA_BATTLE_LOG_LIST_ITEM_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaBattleLogListItem";
     public const string ARENA_VIEW_PLAYER_UI_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaViewPlayerUI";
-    public const string ARENA_REWARD_LIST_ITEM_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaRewardListItem";
     public const string PVP_CAMP_SELECTED_UI_PATH = "Game/PVPUI/UIPrefab/PVPCampSelectedUI";
     public const string PVP_2V2_STANDBY_UI_PATH = "Game/PVPUI/UIPrefab/2v2/PVPUI2v2StandbyUI";
     public const string PVP_RW_END_REWARD_UI_PATH = "Game/PVPUI/UIPrefab/2v2/PVPRWEndRewardUI";
@@ -188,6 +193,7 @@ public static class PrefabPaths
     public const string PVP_WAITING_UI_PATH = "Game/PVPUI/UIPrefab/PVPWaitingPanel";
     public const string PVP_INVITATION_PATH = "Game/PVPUI/UIPrefab/PVPFriendInviterPanel";
     public const string PVP_COMBINED_SKILL_SELECT_UI_PATH = "Game/PVPUI/UIPrefab/PVPCombinedSkillSelectUI";
+    public const string PVP_UNION_CHOICE_PATH = "Game/PVPUI/UIPrefab/Parts/UnionChoice";
     public const string PVP_PLAYER_INFO_ITEM_PATH = "Game/PVPUI/UIPrefab/2v2/PlayerInfoItem";
     public const string PVP_PLAYER_INFO_PANEL_PATH = "Game/PVPUI/UIPrefab/2v2/PVPPlayerInfoPanel";
     public const string PVP_REWARD_LIST_ITEM_PATH = "Game/PVPUI/UIPrefab/2v2/PVPRewardListItem";
@@ -195,16 +201,13 @@ public static class PrefabPaths
     // Raids
     public const string RAIDEVENTVIEW = "Game/RaidEventView/RaidEventView";
     public const string RAID_MYPAGE_PANAL = "Game/RaidEventView/RaidEventMypage";
-    public const string RAID_WORLDMAP = "Game/RaidEventView/RaidWorldMap";
     public const string RAID_RANKBATTLE_RESULT = "Game/RaidEventView/RaidBattleResult";
     public const string RAID_RANKBATTLE_TRIGGER = "Game/RaidEventView/RaidBattleTrigger";
     public const string RAID_RANK_VIEW = "Game/RaidEventView/RaidRankView";
     public const string RAID_AWARDBOX = "Game/RaidEventView/AwardBox";
-    public const string BATTLE_RAID_MENU = "Game/RaidEventView/BattleRaidMenu";
     public const string RAID_AWARD_VIEW = "Game/RaidEventView/AwardListView";
     public const string RAID_PERSENALAWARD_VIEW = "Game/RaidEventView/RaidPersenalAwardView";
     public const string RAID_ENPANEL = "Game/RaidEventView/RaidEnPanel";
-    public const string RAID_PLAYERICON = "Game/RaidEventView/PlayerIcon";
 
     // Story, tutorial and music
     public const string NOVRA_VIEW_PATH = "Game/NovraView/NovraView";
@@ -212,12 +215,12 @@ public static class PrefabPaths
     public const string STORY_ITEM_CHAPTER_PATH = "Game/StoryLog/UIPrefab/StoryItemChapter";
     public const string STORY_ITEM_SECTION_PATH = "Game/StoryLog/UIPrefab/StoryItemSection";
     public const string STORY_ROLE_HEAD_PATH = "Game/StoryLog/UIPrefab/RoleItem";
-    public const string TUTORIAL_TUTORIALMAIN_PATH = "Game/Tutorial/Prefab/TutorialMain";
-    public const string TUTORIAL_HANDLEEFFECT_PATH = "Game/Tutorial/Prefab/HandleEffect";
-    public const string TUTORIAL_CIRCLEEFFECT_PATH = "Game/Tutorial/Prefab/CircleEffect";
     public const string TUTORIAL_GUIDE_IMAGE_PANEL_PATH = "Game/Tutorial/Prefab/TutorialGuideImage";
     public const string TUTORIAL_TUTORIALView_PATH = "Game/Tutorial/Prefab/TutorialView";
     public const string TUTORIAL_Splash_Flash = "Game/Tutorial/Prefab/SplashFlash";
+    public const string TUTORIAL_NEWS_OF_STAGES = "Game/Tutorial/Prefab/News/Stages";
+    public const string TUTORIAL_NEWS_OF_STALL = "Game/Tutorial/Prefab/News/Stall";
+    public const string TUTORIAL_LESSONS = "Game/Tutorial/Lessons/";
     public const string MUSIC_STYLE_PANEL = "Game/Music/MusicStylePanel";
     public const string MUSIC_LIST_ITEM = "Game/Music/MusicItem";
     public const string MUSIC_MENU_FIRST = "Game/Music/MusicItemMenuFirst";

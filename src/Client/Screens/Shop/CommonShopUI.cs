@@ -31,5 +31,5 @@ public sealed class CommonShopUI : ShopView
     }
 
     private void ShowDataList(bool isNew) => ItemCont.Fill<ShopItemScript, MShop>(
-        "Game/Shop/prefab/Parts/Pedestal", dataList, (cell, row) => cell.setData(row), isNew);
+        PrefabPaths.SHOP_PEDESTAL_PATH, dataList, (cell, row) => cell.setData(row), isNew);
 }

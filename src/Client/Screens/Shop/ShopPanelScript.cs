@@ -122,7 +122,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         {
             var tab = Tabs.GetShopTableType(rows);
             if (tab == FestivalTab && Tabs.GetShopIsLimit(rows)) continue;
-            var button = ResoucesManage.LoadPrefab<TabButton>("Game/Shop/prefab/Parts/Tab", btnDiscount.Owner.Parent)!;
+            var button = ResoucesManage.LoadPrefab<TabButton>(PrefabPaths.SHOP_TAB_PATH, btnDiscount.Owner.Parent)!;
             (button.index, button.isNew, button.Owner.Name) = (place + 1, tab == FestivalTab, $"tab_{tab}");
             button.Get<GameButton>()!.Text = rows[0].tab_name;
             Bind(button);

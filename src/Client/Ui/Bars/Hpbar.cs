@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+[Unused("Every bar has a template of its own")]
 public class Hpbar : Component
 {
     [Wired] public Image image = null!;

@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>
 /// A text filled with a gradient, within each glyph or across the whole of it. Of its own colour only the alpha counts.
 /// </summary>
+[Unused("No text runs through two colours")]
 public class TextGradualColor : Text
 {
     public Color m_startColor { get; set => Change(ref field, value); } = Color.White;

@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>
 /// Turns an object while the pointer is dragged from its collider: by the same angle in every frame that it moves.
 /// </summary>
+[Unused("Figures are flat")]
 public class MouseDragRotation3D : Component, IMouseHandler
 {
     /// <summary>Its own transform, if none is given.</summary>

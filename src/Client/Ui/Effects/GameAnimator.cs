@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>Switches its object's animator with itself, and passes clip events on to the event bus.</summary>
+[Unused("No template has clips that raise events")]
 public class GameAnimator : Component
 {
     public AnimatorBase? animator { get; private set; }

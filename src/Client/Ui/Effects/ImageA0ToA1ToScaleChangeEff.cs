@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>Fades an image in, lets it burst, and hides.</summary>
+[Unused("No picture bursts")]
 public class ImageA0ToA1ToScaleChangeEff : UIEffect
 {
     /// <summary>Its own image, if none is given.</summary>

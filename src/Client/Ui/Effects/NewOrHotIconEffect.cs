@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>Bounces a "new" or "hot" mark once a second.</summary>
+[Unused("Marks hold still")]
 public class NewOrHotIconEffect : Component
 {
     protected override void OnStarted()

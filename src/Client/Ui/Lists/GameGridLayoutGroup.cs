@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>A grid that makes itself as high as its full rows, without spacing and padding.</summary>
+[Unused("Grids get their height from what holds them")]
 public class GameGridLayoutGroup : GridLayout
 {
     public override void Arrange(Axis axis)

@@ -2,7 +2,6 @@ namespace Yorunami.Client;
 
 public sealed partial class MessageBoxManage
 {
-    private const string MarqueePath = PrefabPaths.NOTICE_SCROLL_PATH;
     private const float ScreenFoot = -320;
 
     /// <summary>The notice that is running, if any.</summary>
@@ -12,7 +11,7 @@ public sealed partial class MessageBoxManage
     public void showSrollText(string text)
     {
         ScrollComplete();
-        ScrollText = ResoucesManage.LoadPrefab<NoticeScroll>(MarqueePath, SceneConstant.sceneController.Owner);
+        ScrollText = ResoucesManage.LoadPrefab<NoticeScroll>(PrefabPaths.NOTICE_SCROLL_PATH, SceneConstant.sceneController.Owner);
         if (ScrollText != null)
         {
             ScrollText.text = $"{LanguageManager.Get("yunyingtongzhi")}:<size=20><color=#F5FF00FF>{text}</color></size>";

@@ -3,14 +3,12 @@ namespace Yorunami.Client;
 /// <summary>A small one-button notice that is opened directly, outside the queue.</summary>
 public sealed class SimpleMessageBox : PopupView
 {
-    public const string TemplatePath = PrefabPaths.SIMPLE_MESSAGEBOX_PATH;
-
     [Wired] public Text message = null!;
     [Wired] public Button okBtn = null!;
     public Action? callBack;
 
     public static SimpleMessageBox? Say(string text, Action? callBack = null) =>
-        InstantiateController.Open<SimpleMessageBox>(TemplatePath, box =>
+        InstantiateController.Open<SimpleMessageBox>(PrefabPaths.SIMPLE_MESSAGEBOX_PATH, box =>
         {
             box.SetMessage(text);
             box.callBack = callBack;

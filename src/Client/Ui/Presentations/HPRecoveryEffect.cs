@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>The effect of recovered health. It can't be skipped.</summary>
+[Unused("Health recovers only in battles, which show it themselves")]
 public class HPRecoveryEffect : UnitEffectBase
 {
     private const int EffectListId = 10036;

@@ -10,6 +10,6 @@ public sealed class ModeStops : IStops
         Stop.At<BattleModelSelectedUI>("battle-modes-camps").From("battle-modes").As(Prepared.Full).Tap("upBtn").Restless()
             .Drawn("battle-modes"),
         Stop.At<BattleModeSelectUI>("battle-modes-older")
-            .Do(_ => InstantiateController.Open<BattleModeSelectUI>(BattleModeSelectUI.TemplatePath)),
+            .Do(_ => InstantiateController.Open<BattleModeSelectUI>(PrefabPaths.BATTLE_MODE_SELECT_UI_PATH)),
     ];
 }

@@ -34,7 +34,7 @@ public sealed class ResultStops : IStops
         Show<ResultSheet>("result-lost").From("battle-defeat").Tap("quitBtn", "MessageBox/enterBtn").After(4),
         Rest<FinalPanel>("result-retry").From("result-lost").Do(TapUntil<FinalPanel>),
         Show<BattleResultPanelScript>("result-unreported").From("battle-hud").Do(WinUnheard).Sends("resend", "resendBtn"),
-        Rest<BattleResult>("result-plain").Do(_ => InstantiateController.Open<BattleResult>(BattleResult.TemplatePath))
+        Rest<BattleResult>("result-plain").Do(_ => InstantiateController.Open<BattleResult>(PrefabPaths.BATTLE_RESULT_OLD_PATH))
             .After(2.5),
     ];
 

@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// <summary>The half of a battle's set-up that depends on its mode: the staging, the player's team and the waves.</summary>
 public abstract class BattleQuestData
 {
-    protected const string VersusMap = "Maps/A01/A01_Map";
+    protected const string VersusMap = PrefabPaths.BATTLE_ARENA_SCENE;
     protected const string BossCamera = "Boss";
 
     private const string EnemyFormation = "Enemy_Formation";

@@ -6,8 +6,6 @@ public sealed class BattleTroops : Component
     public const string FriendSide = "Friend";
     public const string EnemySide = "Enemy";
 
-    private const string FormationFolder = "Game/Battle/Prefab/";
-
     private SceneObject? formation;
     private List<BattleHero> heros = [];
     private int defaultTargetIndex;
@@ -157,7 +155,8 @@ public sealed class BattleTroops : Component
     private SceneObject LoadFormation(string name)
     {
         SceneObject? loaded = null;
-        ShowGuard.Start(() => loaded = BattleManage.Running.Stage.LoadFormation(FormationFolder + name, Owner));
+        var folder = IsFriend ? PrefabPaths.BATTLE_FRIEND_FORMATION : PrefabPaths.BATTLE_ENEMY_FORMATION;
+        ShowGuard.Start(() => loaded = BattleManage.Running.Stage.LoadFormation(folder + name, Owner));
         return loaded ?? new SceneObject(name, Owner);
     }
 

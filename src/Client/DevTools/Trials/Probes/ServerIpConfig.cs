@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>The developers' servers by label. Their addresses are those of the service configuration's environments.</summary>
+[Unused("The settings name the server")]
 public sealed class ServerIpConfig
 {
     private const string Japan = "日本サーバー";

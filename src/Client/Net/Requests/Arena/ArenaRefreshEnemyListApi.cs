@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks for a fresh list of opponents. No screen sends it: the server chooses the opponent at a fight's start.</summary>
+/// <summary>Asks for a fresh list of opponents.</summary>
+[Unused("The server chooses the opponent at a fight's start")]
 public sealed class ArenaRefreshEnemyListApi : ServiceAPI
 {
     public void Request(int classId) => Launch(ApiPaths.ARENA_REFRESH_ENEMY_DATALIST, Me, ("classId", classId));

@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>Tells the server of a return to the home screen: at once, unchecked, and the reply is not read.</summary>
+[Unused("The server need not know of a return home")]
 public sealed class CheckServiceApi : NoReturnSendServiceAPI
 {
     public void Send()

@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>Receives one mail of a series: it shows no wait panel and stays for the next.</summary>
+[Unused("MailGetAllNewApi receives all mails at once")]
 public sealed class MailGetAllApi : BoxRequest
 {
     public void Request(int msgId, int msgType)

@@ -1,4 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>No screen sends it: the login itself stamps the daily card.</summary>
+/// <summary>Asks for today's stamp on the daily card.</summary>
+[Unused("The login itself stamps the daily card")]
 public sealed class LoginBonusDailyApi() : LoginBonusRequest(ApiPaths.LOGIN_BONUS_DAILY);

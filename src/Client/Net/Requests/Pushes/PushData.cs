@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>The body of a notification from the push service.</summary>
+[Unused("Notices are made on the device")]
 public sealed class PushData
 {
     public EPushType pushType { get; set; }

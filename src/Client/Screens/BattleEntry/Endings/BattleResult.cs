@@ -4,8 +4,6 @@ namespace Yorunami.Client;
 [NoWayIn("Every kind of battle has an ending of its own")]
 public sealed class BattleResult : GameView
 {
-    public const string TemplatePath = "Game/Battle/UIPrefab/BattleResult";
-
     [Wired] public Text text = null!;
 
     public override IViewAnimation? PlayMoveInAnimation() =>

@@ -4,8 +4,6 @@ namespace Yorunami.Client;
 [NoWayIn("BattleModelSelectedUI has taken its place")]
 public sealed class BattleModeSelectUI : ModeSelectView
 {
-    public const string TemplatePath = "Game/BattleModeSelect/UIPrefab/BattleModeSelectUI";
-
     private const int CampMessage = 1;
 
     [Wired] public BattleModeArenaExpBar expBar = null!;

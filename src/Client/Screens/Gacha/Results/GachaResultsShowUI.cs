@@ -7,7 +7,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class GachaResultsShowUI : ScreenView
 {
-    private const string BillPath = "Game/Gacha/UIPrefab/Parts/Bill";
     private const float FanfareSeconds = 6;
 
     [Wired] public UnitEntrance entrance = null!;
@@ -180,7 +179,7 @@ public sealed class GachaResultsShowUI : ScreenView
         EndSummon();
         Manager.PassOverTheRest();
         entrance.Owner.SetActive(false);
-        bill = ResoucesManage.LoadPrefab<SeriesBill>(BillPath, billPlace);
+        bill = ResoucesManage.LoadPrefab<SeriesBill>(PrefabPaths.GACHA_BILL_PATH, billPlace);
         bill?.Show(Manager.userUnitDataList, Manager.lastGachaData);
         ShowButtons(isSeries: true, isLast: true, isBillShown: true);
     }

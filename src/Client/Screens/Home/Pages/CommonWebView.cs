@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class CommonWebView : GameView
 {
-    private const string CloseMessage = "OnClose", EmbeddedPath = "Game/CommonWebView/EmbeddedWebView";
+    private const string CloseMessage = "OnClose", EmbeddedPath = PrefabPaths.EMBEDDED_WEB_VIEW_PATH;
     private const int FullWidth = 1138, FullHeight = 640;
 
     // A parked page waits off the screen, where it goes on loading.

@@ -8,5 +8,5 @@ public sealed class SinglePropRewardBox : PopupView
 
     public static void OpenFor(int id, int type, int count) =>
         InstantiateController.Open<SinglePropRewardBox>(
-            "Game/MyPage/UIPrefab/SinglePropRewardBox", box => box.entry.SetItem(id, type, count));
+            PrefabPaths.MYPAGE_SINGLE_REWARD_BOX_PATH, box => box.entry.SetItem(id, type, count));
 }

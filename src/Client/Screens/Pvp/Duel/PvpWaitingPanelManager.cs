@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Keeps one each of the views that cover the screen while an opponent is sought.</summary>
 public sealed class PvpWaitingPanelManager : AbsSingleBase<PvpWaitingPanelManager>
 {
-    private const string CirclePath = "Game/BattleSelect/ConnectingCircle";
-
     public WaitingPanelControl? waitingPanel { get; private set; }
     public OpenPanel1v1? open1v1 { get; private set; }
     public WaittingCircleControl? waittingCircle { get; private set; }
@@ -30,7 +28,8 @@ public sealed class PvpWaitingPanelManager : AbsSingleBase<PvpWaitingPanelManage
 
     public void ShowWaitingCircle()
     {
-        if (!IsUp(waittingCircle)) waittingCircle = InstantiateController.Open<WaittingCircleControl>(CirclePath);
+        if (!IsUp(waittingCircle))
+            waittingCircle = InstantiateController.Open<WaittingCircleControl>(PrefabPaths.BATTLE_SELECT_CIRCLE);
     }
 
     public void HideWaitingCircle() => waittingCircle = PutAway(waittingCircle);

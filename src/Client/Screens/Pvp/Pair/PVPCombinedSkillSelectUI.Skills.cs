@@ -4,7 +4,6 @@ namespace Yorunami.Client;
 public sealed partial class PVPCombinedSkillSelectUI
 {
     private const float Faded = 0.4f;
-    private const string ChoicePath = "Game/PVPUI/UIPrefab/Parts/UnionChoice";
 
     [Wired] public SceneObject skillCont = null!, skillMsgCont = null!, hint = null!, noSkills = null!;
     [Wired] public Text skillNameTxt = null!, skillDescTxt = null!;
@@ -27,7 +26,7 @@ public sealed partial class PVPCombinedSkillSelectUI
         ownStand.Show(unitDataList.FirstOrDefault()?.structureData);
         foreach (var skill in MasterDataManage.GetUnionSkillBreakDownList(unitDataList).OrderBy(skill => skill.isFriend))
         {
-            var item = ResoucesManage.LoadPrefab<UnitCombinedSkillItem>(ChoicePath, skillCont)!;
+            var item = ResoucesManage.LoadPrefab<UnitCombinedSkillItem>(PrefabPaths.PVP_UNION_CHOICE_PATH, skillCont)!;
             (item.Owner.Name, item.showType) = ($"UnitCombinedSkillItem{itemList.Count}", unitComSkillType.Ordinary);
             item.SetData(skill);
             itemList.Add(item);

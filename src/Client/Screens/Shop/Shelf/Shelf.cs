@@ -50,5 +50,5 @@ public sealed class Shelf : ScrollArea
         places.Clear();
     }
 
-    private Image? AddDot() => dots == null ? null : ResoucesManage.LoadPrefab<Image>("Game/Shop/prefab/Parts/Dot", dots);
+    private Image? AddDot() => dots == null ? null : ResoucesManage.LoadPrefab<Image>(PrefabPaths.SHOP_DOT_PATH, dots);
 }

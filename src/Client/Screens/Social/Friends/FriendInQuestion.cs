@@ -3,14 +3,12 @@ namespace Yorunami.Client;
 /// <summary>Whom a question is about.</summary>
 public sealed class FriendInQuestion : Component
 {
-    private const string TemplatePath = "Game/FriendPanel/FriendInQuestion";
-
     [Wired] public GameImage face = null!;
     [Wired] public Text playerName = null!, motto = null!, rank = null!;
     [Wired] public UnitItem unit = null!;
 
     public static Func<SceneObject, SceneObject?> Of(FriendInfo player) =>
-        parent => ResoucesManage.LoadPrefab<FriendInQuestion>(TemplatePath, parent)?.Show(player);
+        parent => ResoucesManage.LoadPrefab<FriendInQuestion>(PrefabPaths.FRIEND_IN_QUESTION_PATH, parent)?.Show(player);
 
     private SceneObject Show(FriendInfo player)
     {

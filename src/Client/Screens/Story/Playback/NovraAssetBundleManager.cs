@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>Story textures from one bundle of their own, apart from the pool and from the scenes' files.</summary>
+[Unused("Scenes load their pictures like all others")]
 public sealed class NovraAssetBundleManager
 {
     private const string File = "AssetBundle/Game/NovraTexture.assetbundle";

@@ -3,15 +3,13 @@ namespace Yorunami.Client;
 /// <summary>The faces of a union skill's members, overlapping in a row.</summary>
 public sealed class UnionFaces : Component
 {
-    private const string FacePath = "Game/Unit/UIPrefab/UnitTeam/UnionFace";
-
     private readonly List<GameImage> faces = [];
 
     public void Show(IReadOnlyList<UserUnitData?> members)
     {
         while (faces.Count < members.Count)
         {
-            faces.Add(ResoucesManage.LoadPrefab<GameImage>(FacePath, Owner)!);
+            faces.Add(ResoucesManage.LoadPrefab<GameImage>(PrefabPaths.UNIT_UNION_FACE_PATH, Owner)!);
             faces[^1].Transform.Size = new Vector2(Transform.Height);
         }
 

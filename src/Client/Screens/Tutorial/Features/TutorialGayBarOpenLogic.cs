@@ -33,7 +33,7 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
 
     public override void UpdateLogic()
     {
-        AnnounceOnTheResult(LanguageManager.Get("gaybarkaifangle2", passName), "Game/Tutorial/Prefab/News/Stall")
+        AnnounceOnTheResult(LanguageManager.Get("gaybarkaifangle2", passName), PrefabPaths.TUTORIAL_NEWS_OF_STALL)
             .SetAddBtnDo(() => MapWorldQuestScript.isViewAll = GayBarScript.isHold = true);
         OnTheMap(map => map.Gaybar.TryOpenArenaAm());
 

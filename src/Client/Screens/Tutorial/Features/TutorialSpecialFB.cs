@@ -24,7 +24,7 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
     public override void UpdateLogic()
     {
         AnnounceOnTheResult(
-            LanguageManager.Get("spkaifangle", passName), "Game/Tutorial/Prefab/News/Stages", () => PlayerData.isOpenDungeon);
+            LanguageManager.Get("spkaifangle", passName), PrefabPaths.TUTORIAL_NEWS_OF_STAGES, () => PlayerData.isOpenDungeon);
         OnTheMap(_ => PlayAm(() => EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing, this)));
         Guide.Press(WorldMap + "/FesStageBtn", "guideSpecialOpen")
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this)

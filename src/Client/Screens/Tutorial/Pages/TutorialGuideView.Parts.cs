@@ -5,8 +5,6 @@ public sealed partial class TutorialGuideView
     /// <summary>A sheet with the record's picture and the guide's word. The picture's lesson is drawn over it.</summary>
     public sealed class MPage : Component
     {
-        private const string Lessons = "Game/Tutorial/Lessons/";
-
         public GameImage img => Owner.Find("picture")!.Get<GameImage>()!;
 
         public void Init(MMainTutorialStep data)
@@ -14,7 +12,7 @@ public sealed partial class TutorialGuideView
             Owner.SetActive(true);
             UIIconFactory.GetIconOfPath(data.imageName, data.imageName, img);
             Owner.Find("word/description")!.Get<Text>()!.Value = data.description.Replace("\\n", "\n");
-            ResoucesManage.Load<Template>(Lessons + data.imageName)?.Copy(Owner);
+            ResoucesManage.Load<Template>(PrefabPaths.TUTORIAL_LESSONS + data.imageName)?.Copy(Owner);
         }
     }
 

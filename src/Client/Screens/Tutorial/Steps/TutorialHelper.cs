@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+[Unused("Steps need nothing in common")]
 public static class TutorialHelper
 {
     /// <summary>Shows and hides other objects together with its own.</summary>

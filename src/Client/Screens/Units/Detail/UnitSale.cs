@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The offer in the question before a sale: who goes, for how much, and the purse-frog who loves it.</summary>
 public sealed class UnitSale : Component
 {
-    private const string TemplatePath = "Game/Unit/UIPrefab/UnitSale";
-
     [Wired] public UnitItem unitItem = null!;
     [Wired] public Text nameTxt = null!, price = null!;
 
@@ -13,7 +11,7 @@ public sealed class UnitSale : Component
         var box = Offers.Question("shifouchushougaimoling", sell, keep);
         box.msg += "\n" + LanguageManager.Get("unitSaleIsFinal");
         box.isDanger = box.hasHeadline = true;
-        box.inset = parent => ResoucesManage.LoadPrefab<UnitSale>(TemplatePath, parent)?.Show(unit);
+        box.inset = parent => ResoucesManage.LoadPrefab<UnitSale>(PrefabPaths.UNIT_SALE_PATH, parent)?.Show(unit);
         return box;
     }
 

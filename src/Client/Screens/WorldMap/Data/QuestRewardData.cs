@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
+[Unused("A quest's rewards come as treasure boxes")]
 public sealed class QuestRewardData
 {
     public int type { get; private set; }

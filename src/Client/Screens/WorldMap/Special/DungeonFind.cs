@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Something that a dungeon's treasure boxes may hold, with its name.</summary>
 public sealed class DungeonFind : Component
 {
-    public const string TemplatePath = "Game/Quest/prefab/Parts/Find";
-
     [Wired] public NormalItemControl item = null!;
     [Wired] public Text nameTxt = null!;
 

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The ticket of a dungeon's next quest, still locked, above those that can be played.</summary>
 public sealed class NextGrade : Component
 {
-    public const string TemplatePath = "Game/Quest/prefab/Parts/NextGrade";
-
     [Wired] public Text titleTxt = null!, condition = null!;
 
     public void Show(DungeonQuest next, DungeonQuest before) =>

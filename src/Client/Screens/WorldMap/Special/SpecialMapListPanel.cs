@@ -97,7 +97,7 @@ public sealed class SpecialMapListPanel : Component
         findsTitle.Value = LanguageManager.Get(dungeon.IsForTodayOnly ? "specialFindsToday" : "specialFinds");
         GameUtilTool.ClearChild(finds, isImmediate: true);
         foreach (var find in dungeon.finds.Take(MostFinds))
-            ResoucesManage.LoadPrefab<DungeonFind>(DungeonFind.TemplatePath, finds)?.Show(find);
+            ResoucesManage.LoadPrefab<DungeonFind>(PrefabPaths.MAPSPECIAL_FIND, finds)?.Show(find);
     }
 
     private void ListQuests(DungeonItemData dungeon)
@@ -105,7 +105,7 @@ public sealed class SpecialMapListPanel : Component
         questScrollRect.RemoveAll();
         if (DungeonOffer.NextOf(dungeon) is { } next)
         {
-            var ticket = ResoucesManage.LoadPrefab<NextGrade>(NextGrade.TemplatePath, Owner)!;
+            var ticket = ResoucesManage.LoadPrefab<NextGrade>(PrefabPaths.MAPSPECIAL_NEXT_GRADE, Owner)!;
             ticket.Show(next, dungeon.dungeonQuest[dungeon.dungeonQuest.IndexOf(next) - 1]);
             questScrollRect.Add(ticket.Transform);
         }

@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>Scales another object than its own.</summary>
+[Unused("Every view scales itself")]
 public sealed class ScaleViewAtTargetAnimation : ScaleViewAnimation
 {
     [Wired] public Transform target = null!;

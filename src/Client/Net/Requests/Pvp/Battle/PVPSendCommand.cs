@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
-/// <summary>Sends a command in its next frame. A match uses <see cref="ServerPvpChannel"/>, which sends at once.</summary>
+/// <summary>Sends a command in its next frame.</summary>
+[Unused("A match uses ServerPvpChannel, which sends at once")]
 public sealed class PVPSendCommand : NoReturnSendServiceAPI
 {
     public void SendCommand(int playerId, string redisKey, string commandStr) =>

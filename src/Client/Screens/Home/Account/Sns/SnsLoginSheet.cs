@@ -6,8 +6,6 @@ namespace Yorunami.Client;
 /// <summary>The login of なみだより. It keeps no list of accounts: an ID and a word together are one, on any device.</summary>
 public sealed class SnsLoginSheet : PopupView
 {
-    public const string TemplatePath = "Game/Setting/UIPrefab/SnsLogin";
-
     [Wired] public InputField inputId = null!, inputWord = null!;
     [Wired] public Button btnLogin = null!;
 

@@ -12,7 +12,7 @@ public sealed class TwitterManager : AbsSingleBase<TwitterManager>
 
     public bool IsUserKnown => twitterUserId is not (null or "" or "0");
 
-    public void Login() => InstantiateController.Open<SnsLoginSheet>(SnsLoginSheet.TemplatePath);
+    public void Login() => InstantiateController.Open<SnsLoginSheet>(PrefabPaths.SETTING_SNS_LOGIN);
 
     public void FinishLogin(string name, string userId)
     {

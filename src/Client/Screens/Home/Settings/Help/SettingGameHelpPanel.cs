@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The help tab: for each section of the help table a title, and below it a button for each page.</summary>
 public sealed class SettingGameHelpPanel : Component
 {
-    private const string Parts = "Game/Setting/UIPrefab/Help/";
-
     [Wired] public SceneObject ItemCont = null!;
 
     /// <summary>The colours of the sections, which are drawn as the lines of a route map.</summary>
@@ -16,12 +14,14 @@ public sealed class SettingGameHelpPanel : Component
     {
         foreach (var (index, pages) in MGameHelpManager.GetInstance().GetGameHelpDataList().Index())
         {
-            var title = ResoucesManage.LoadPrefab<GameHelpTitle>(Parts + "Title", ItemCont)!;
+            var title = ResoucesManage.LoadPrefab<GameHelpTitle>(PrefabPaths.SETTING_HELP_PARTS + "Title", ItemCont)!;
             title.Owner.Name = $"title{index}";
-            title.SetTitle(pages[0].tableTitle, lines[index % lines.Count]);
-            var buttons = ResoucesManage.LoadPrefab<GridLayout>(Parts + "Pages", ItemCont)!.Owner;
+            var line = lines[index % lines.Count];
+            title.SetTitle(pages[0].tableTitle, line);
+            var buttons = ResoucesManage.LoadPrefab<GridLayout>(PrefabPaths.SETTING_HELP_PARTS + "Pages", ItemCont)!.Owner;
             foreach (var page in pages)
-                ResoucesManage.LoadPrefab<GameHelpUrlBtn>(Parts + "Page", buttons)!.SetData(page, lines[index % lines.Count], page == pages[^1]);
+                ResoucesManage.LoadPrefab<GameHelpUrlBtn>(PrefabPaths.SETTING_HELP_PARTS + "Page", buttons)!
+                    .SetData(page, line, page == pages[^1]);
         }
     }
 }

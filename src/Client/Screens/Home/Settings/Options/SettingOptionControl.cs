@@ -5,7 +5,6 @@ namespace Yorunami.Client;
 /// <summary>The options tab: two faders, the switches, and the way back to how everything began.</summary>
 public sealed class SettingOptionControl : Component
 {
-    private const string SoundPanelPath = "Game/Setting/UIPrefab/SoundPanel";
     private const float QuietestMusic = 0.01f;
 
     [Wired] public VolumeFader sliderBGM = null!, sliderSE = null!;
@@ -49,7 +48,7 @@ public sealed class SettingOptionControl : Component
     private void OpenSoundPanel()
     {
         UiSound.Tap();
-        InstantiateController.Open<SoundManager>(SoundPanelPath);
+        InstantiateController.Open<SoundManager>(PrefabPaths.SETTING_SOUND_PANEL);
     }
 
     private void onBtnResetClick() =>

@@ -14,7 +14,7 @@ public sealed class PracticeStoreSheet : PopupView
         var row = MasterDataManage.All<MShop>().FirstOrDefault(each => each.product_identifler == productId);
         if (row is null || Ware.Of(row) is not { } ware) return false;
         var sheet = InstantiateController.GetInstance()
-            .InstantiateStackView<PracticeStoreSheet>("Game/Shop/prefab/PracticeStoreSheet", parent: SceneConstant.systemDlgCont);
+            .InstantiateStackView<PracticeStoreSheet>(PrefabPaths.PRACTICE_STORE_PATH, parent: SceneConstant.systemDlgCont);
         if (sheet == null) return false;
         sheet.card.Show(ware);
         (sheet.price.Value, sheet.cancelSound) = (ware.Price.Text, false);

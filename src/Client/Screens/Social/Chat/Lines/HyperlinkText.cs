@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>A label of its own that shows its text in brackets over a row of underscores, and reports a tap.</summary>
+[Unused("Links are parts of their chat lines")]
 public sealed class HyperlinkText : Component
 {
     private const float SpareWidth = 8;

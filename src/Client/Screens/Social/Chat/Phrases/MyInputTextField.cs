@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>A field whose text a tap hands to the chat's input. It is edited after a long press, or while it is empty.</summary>
+[Unused("Phrases are edited on buttons")]
 public sealed class MyInputTextField : InputField
 {
     private LongPress press;

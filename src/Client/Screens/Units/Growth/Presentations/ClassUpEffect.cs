@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>The presentation of a higher class. Add it to any active object.</summary>
+[Unused("Whatever brings a new class shows it itself")]
 public sealed class ClassUpEffect() : GrowthEffect(10064, "54_ClassUp")
 {
     /// <summary>Called when the player ends it.</summary>

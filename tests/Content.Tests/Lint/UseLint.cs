@@ -1,0 +1,62 @@
+using System.Reflection;
+
+namespace Yorunami.Content.Tests;
+
+/// <summary>Whatever stands in the client's code is used by the game, or says itself why not.</summary>
+public sealed class UseLint : ContentLint
+{
+    private const string Client = "../Client/";
+
+    [Fact]
+    public void EveryTemplatePathIsUsed()
+    {
+        var words = WordsOutside("Resources/Loading/PrefabPaths.cs");
+        Report(
+            from path in typeof(PrefabPaths).GetFields()
+            where words.Contains(path.Name) == IsMarked(path)
+            select Finding($"PrefabPaths.{path.Name}", IsMarked(path)));
+    }
+
+    /// <summary>Or one would have to search the code for who else opens a template.</summary>
+    [Fact]
+    public void TemplatePathsStandInOnePlace()
+    {
+        var templates = Content.Files("Templates/Game", "*.xml").Select(TemplateLint.PathOf).ToHashSet();
+        Report(
+            from text in InCode("\"(Game/[^\"]+)\"")
+            where templates.Contains(text.Value) && !text.Place.Contains("PrefabPaths") && !text.Place.Contains("DevTools")
+            select $"{text.Place}: {text.Value} belongs in PrefabPaths");
+    }
+
+    [Fact]
+    public void EveryClassIsKnownToTheGame()
+    {
+        var fileOf = Rooms.ClassesIn(Content.Files(Client, "*.cs").Select(file => (file, Content.ReadText(file))));
+        var known = new Rooms(CompiledCode.Client, fileOf).Acquaintances().Select(pair => pair.Known).ToHashSet();
+        known.UnionWith(Matches(Content.Files("Templates/", "*.xml"), @"\b([A-Z]\w+)").Select(word => word.Value));
+
+        // Constants are filled in by the compiler, and attributes are no code: only the text tells who knows those.
+        var named = Matches(
+            [.. Content.Files(Client, "*.cs"), .. Content.Files("../Game/", "*.cs")], @"(?<!//.*|class |record |struct )\b([A-Z]\w+)");
+        known.UnionWith(named.Where(word => !IsIn(word.Place, fileOf.GetValueOrDefault(word.Value))).Select(word => word.Value));
+
+        Report(
+            from type in typeof(ClientProgram).Assembly.GetTypes()
+            let name = type.Name.Split('`')[0]
+            let callName = type.IsSubclassOf(typeof(Attribute)) ? name[..^nameof(Attribute).Length] : name
+            where !type.IsNested && fileOf.ContainsKey(name) && type.GetCustomAttribute<NoWayInAttribute>() is null
+            where known.Contains(callName) == IsMarked(type)
+            select Finding(name, IsMarked(type)));
+
+        static bool IsIn(string place, string? file) => file is not null && place.StartsWith(file.Replace("../", "") + "(");
+    }
+
+    private static HashSet<string> WordsOutside(string file) =>
+        [.. InCode(@"\b([A-Za-z]\w+)").Where(word => !word.Place.Contains(file)).Select(word => word.Value)];
+
+    internal static bool IsMarked(MemberInfo member) => member.GetCustomAttribute<UnusedAttribute>() is not null;
+
+    private static string Finding(string name, bool isMarked) => isMarked
+        ? $"{name} is used now: take its [Unused] off"
+        : $"{name}: nothing uses it: remove it, or say why it stands here with [Unused(\"why\")]";
+}
