@@ -38,7 +38,8 @@ public sealed class TemplateLint : ContentLint
         var inTemplates = Matches(Files, @"[""<]([\w/.-]+)").Select(word => word.Value.Replace('.', '/')).ToHashSet();
         var inTables = Matches(Content.Files("Tables", "*.csv"), @"([\w-]+)").Select(word => word.Value).ToHashSet();
 
-        var unused = typeof(PrefabPaths).GetFields().Where(UseLint.IsMarked).Select(field => (string)field.GetValue(null)!).ToHashSet();
+        var unused = typeof(PrefabPaths).GetFields().Where(UseLint.IsMarked)
+            .Select(field => (string)field.GetValue(null)!).ToHashSet();
 
         // The kit is there to choose from.
         Report(

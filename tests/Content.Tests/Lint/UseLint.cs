@@ -37,13 +37,14 @@ public sealed class UseLint : ContentLint
 
         // Constants are filled in by the compiler, and attributes are no code: only the text tells who knows those.
         var named = Matches(
-            [.. Content.Files(Client, "*.cs"), .. Content.Files("../Game/", "*.cs")], @"(?<!//.*|class |record |struct )\b([A-Z]\w+)");
+            [.. Content.Files(Client, "*.cs"), .. Content.Files("../Game/", "*.cs")],
+            @"(?<!//.*|class |record |struct )\b([A-Z]\w+)");
         known.UnionWith(named.Where(word => !IsIn(word.Place, fileOf.GetValueOrDefault(word.Value))).Select(word => word.Value));
 
         Report(
             from type in typeof(ClientProgram).Assembly.GetTypes()
             let name = type.Name.Split('`')[0]
-            let callName = type.IsSubclassOf(typeof(Attribute)) ? name[..^nameof(Attribute).Length] : name
+            let callName = name.EndsWith(nameof(Attribute)) ? name[..^nameof(Attribute).Length] : name
             where !type.IsNested && fileOf.ContainsKey(name) && type.GetCustomAttribute<NoWayInAttribute>() is null
             where known.Contains(callName) == IsMarked(type)
             select Finding(name, IsMarked(type)));

@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+[Unused("The stage has its figures at hand; only who looks on from outside asks for one")]
 public static class DrawnUnit
 {
     extension(BattleHeroBase view)

@@ -62,7 +62,8 @@ public sealed class FinalPanel : Component
         (subject.Value, story.Value) = (caption.Title, caption.Story);
         if (!isWin) Tell("resultAdvice", LanguageManager.Get("defeatHeading"), "defeatHint");
         else if (OpenedChapter is { } opened) Tell("resultNewArea", opened.name, "resultNewAreaHint");
-        else if (!quest.IsOver && quest.GetLimitClearTime() is { } left) heading.Value = LanguageManager.Get("resultClearsLeft", left);
+        else if (!quest.IsOver && quest.GetLimitClearTime() is { } left)
+            heading.Value = LanguageManager.Get("resultClearsLeft", left);
         else heading.Value = LanguageManager.Get(next is null ? "resultCleared" : "resultNextQuest");
     }
 
