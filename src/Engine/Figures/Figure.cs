@@ -57,6 +57,13 @@ public sealed class Figure : Renderer
     /// </summary>
     public bool MayComeLate { get; set; }
 
+    /// <summary>Somewhere a figure that may come late isn't there yet.</summary>
+    public static bool AreAwaited => Host.Service<AwaitedPaintings>().AreAny;
+
+    /// <summary>It would be seen if it were drawn now.</summary>
+    public bool IsPainted =>
+        !ComesLate || Art == null || Raster.ScaleAhead is not { } scale || Art.PaintedAtlasFor(sizeStep, scale) != null;
+
     /// <summary>
     /// How dark the spot under its feet is, where a screen has no floor for a <see cref="FigureShadow"/> to lie on.
     /// </summary>
@@ -79,6 +86,7 @@ public sealed class Figure : Renderer
     /// <summary>The stand's foot in the world, wherever the clip has carried it.</summary>
     internal Vector3 Foot => Vector3.Transform(Puppet?.Shift ?? default, ToWorld);
 
+    private bool ComesLate => MayComeLate && HostWindow.IsOpen;
     private float WorldScale => Vector3.TransformNormal(Vector3.UnitY, Transform.WorldMatrix).Length();
     private Matrix4x4 ToWorld => FromFront * Transform.WorldMatrix;
 
@@ -109,10 +117,11 @@ public sealed class Figure : Renderer
     public void PrepareToGrow(float heroHeight)
     {
         if (Art == null || Raster.ScaleAhead is not { } scale) return;
-        var texture = Art.AtlasFor(FigureArt.StepFor(heroHeight), scale).Texture;
+        var atlas = Art.AtlasFor(FigureArt.StepFor(heroHeight), scale);
+        if (ComesLate) Host.Service<AwaitedPaintings>().Add(atlas);
         if (MayComeLate) return;
-        Rehearsal.Add(texture);
-        Rehearsal.Add(texture, Paling);
+        Rehearsal.Add(atlas.Texture);
+        Rehearsal.Add(atlas.Texture, Paling);
     }
 
     public override void Draw(Painter painter, in Projection view, float alpha)
@@ -120,10 +129,12 @@ public sealed class Figure : Renderer
         var fade = ShownFade * alpha;
         if (fade < Unnoticeable || Puppet is not { } body) return;
         sizeStep = Math.Max(sizeStep, FigureArt.StepFor(HeroHeightOnScreen(view)));
-        var atlas = MayComeLate && HostWindow.IsOpen
-            ? Art!.PaintedAtlasFor(sizeStep, painter.PixelScale)
-            : AtlasFor(painter.PixelScale);
-        if (atlas is null) return;
+        var atlas = ComesLate ? Art!.PaintedAtlasFor(sizeStep, painter.PixelScale) : AtlasFor(painter.PixelScale);
+        if (atlas is null)
+        {
+            Host.Service<AwaitedPaintings>().Add(Art!.AtlasFor(sizeStep, painter.PixelScale));
+            return;
+        }
         var mesh = FlatMesh.Shared;
         if (Shadow > 0) AddShadow(mesh, atlas, view, fade);
         mesh.View = view.For(body.Stand * ToWorld);

@@ -14,6 +14,8 @@ public class GameScrollRect : ScrollArea
     /// <summary>Between the cells, and before the first row and column.</summary>
     public Vector2 spacing;
 
+    private const float LongestStay = 0.4f;
+
     private readonly List<SceneObject> items = [], currentShowList = [], former = [];
     private int beginIndex = -1, expected;
     private bool isForce, isUpdateDue;
@@ -50,6 +52,12 @@ public class GameScrollRect : ScrollArea
     public void AddItemCompleteEvent()
     {
         expected = 0;
+        ShowAdded();
+    }
+
+    /// <summary>The items so far are shown, though others will follow.</summary>
+    public void ShowAdded()
+    {
         RemoveFormer();
         FitContent();
         GSRValueChanged();
@@ -95,9 +103,10 @@ public class GameScrollRect : ScrollArea
         foreach (var item in removed) item.DestroyNow();
     }
 
-    /// <summary>Removes all, but what is in view stays there until the adding of other items is complete.</summary>
+    /// <summary>Removes all, but what is in view stays there for a moment, until other items are shown.</summary>
     public void Replace()
     {
+        if (former.Count == 0) Delay(RemoveFormer, LongestStay);
         var inView = former.Count > 0 ? [.. former] : currentShowList.ToArray();
         former.Clear();
         items.RemoveAll(inView.Contains);

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A unit's figure on the canvas, with its feet on this object.</summary>
 public sealed class FigureStand : Component
 {
-    private Unit3DModel? model;
+    private Unit3DModel? model, leaving;
 
     public MUnitStructureList? Shown { get; private set; }
 
@@ -42,20 +42,29 @@ public sealed class FigureStand : Component
     /// <summary>How high its head is now, as it breathes.</summary>
     public float HeadHeight => model == null ? 0 : Transform.ToLocal(model.Figure.Point("head")).Y;
 
-    /// <summary>Builds and paints the figure, unless it stands here already. None leaves the stand empty.</summary>
+    /// <summary>
+    /// Builds and paints the figure, unless it stands here already; until it can be seen the one before stays. None leaves the
+    /// stand empty.
+    /// </summary>
     public void Show(MUnitStructureList? structure)
     {
         if (structure == Shown) return;
-        model?.Owner.Destroy();
+        if (leaving == null) leaving = model;
+        else model?.Owner.Destroy();
         Shown = structure;
         model = UserModelManager.InitUnitModel(Owner, structure, Vector3.Zero, Vector3.One, isUiModel: true);
-        if (model?.Figure is not { Art.Sheet: { } sheet } figure) return;
+        if (model?.Figure is not { Art.Sheet: { } sheet } figure)
+        {
+            LetGo();
+            return;
+        }
 
         var scale = Math.Min(Height / sheet.Height, Widest / (2 * sheet.HalfWidth));
         figure.Transform.LocalScale = new Vector3(scale);
         figure.Transform.LocalAngles = new Vector3(0, 180, 0);
         (figure.Facing, figure.MayComeLate, figure.Tint) = (Facing, true, Tint);
         Paint();
+        if (figure.IsPainted) LetGo();
     }
 
     public void Keep(string state) => model?.Figure.Animator.Keep(state);
@@ -65,9 +74,16 @@ public sealed class FigureStand : Component
 
     protected override void OnLateFrame()
     {
+        if (leaving != null && model is { Figure.IsPainted: true }) LetGo();
         if (model == null || HighestHead == float.MaxValue) return;
         var place = model.Transform.LocalPosition;
         model.Transform.LocalPosition = place with { Y = Math.Min(HighestHead - (HeadHeight - place.Y), 0) };
+    }
+
+    private void LetGo()
+    {
+        leaving?.Owner.Destroy();
+        leaving = null;
     }
 
     private void Paint() => model?.Figure.Prepare(model.Transform.LocalScale.Y * Magnification);

@@ -55,6 +55,9 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     /// <summary>Its reply has come, or can't come any more.</summary>
     public bool IsDone => IsGone;
 
+    /// <summary>Some reply is still to come.</summary>
+    internal static bool AreAnyAwaited => Sent.Value.Any(static request => request.timeout is { IsDone: false });
+
     protected static string CachedPlayerId => Cookies.GetInstance().GetUserLocalCacheByName("playerId");
     protected static string CachedAccountCode => Cookies.GetInstance().GetUserLocalCacheByName("verificationCode");
 

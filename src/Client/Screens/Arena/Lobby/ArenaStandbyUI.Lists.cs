@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed partial class ArenaStandbyUI
 {
     private const int RankingTab = 0, OwnPlaceTab = 1, RewardsTab = 2, LogTab = 3;
-    private const int RowsAboveOwn = 3, RowsAFrame = 7;
+    private const int RowsAboveOwn = 3, RowsInView = 6, RowsAFrame = 7;
 
     // A page that fits into the window could not be pulled back to the one before it.
     private const int LeastRowsToPull = 8;
@@ -21,6 +21,9 @@ public sealed partial class ArenaStandbyUI
     [Wired] public ArenaClassLadder ladder = null!;
 
     private readonly Queue<ArenaRankPlayerData> unbuiltRows = [];
+
+    /// <summary>Where the ranking will begin that is being built; none once it is shown.</summary>
+    private int? firstRowInView;
 
     /// <summary>Another page is asked for as soon as the pulled list has come to rest.</summary>
     public bool isChangePage { get; private set; }
@@ -63,9 +66,10 @@ public sealed partial class ArenaStandbyUI
     private void ShowTab()
     {
         var tab = tabs.Current;
-        (isChangePage, listNoteTxt.Value) = (false, "");
+        (isChangePage, listNoteTxt.Value, firstRowInView) = (false, "", null);
         unbuiltRows.Clear();
-        Empty(rankScrollPanel, isShown: tab is RankingTab or OwnPlaceTab);
+        if (tab is RankingTab or OwnPlaceTab && rankScrollPanel.Owner.ActiveSelf) rankScrollPanel.Replace();
+        else Empty(rankScrollPanel, isShown: tab is RankingTab or OwnPlaceTab);
         Empty(rewardScrollPanel, isShown: tab == RewardsTab);
         Empty(battleLogScrollPanel, isShown: tab == LogTab);
         foreach (var note in (SceneObject[])[noRanking, noOwnPlace, noLog]) note.SetActive(false);
@@ -85,7 +89,7 @@ public sealed partial class ArenaStandbyUI
     private void EmptyRanking()
     {
         unbuiltRows.Clear();
-        rankScrollPanel.RemoveAll();
+        rankScrollPanel.Replace();
     }
 
     private ArenaCheckRankApi CheckSelfRank() => this.Ask<ArenaCheckRankApi>(request => request.Request()).Then(() =>
@@ -93,20 +97,15 @@ public sealed partial class ArenaStandbyUI
             ? LanguageManager.Get("arenaOwnPlace", Arena.selfRankNum, Arena.selfTotalPt)
             : LanguageManager.Get("arenaNoPlace"));
 
-    private void OnRefreshRankListAll() => ShowRanking(Arena.ArenaRankPlayerList, noRanking);
+    private void OnRefreshRankListAll() => ShowRanking(Arena.ArenaRankPlayerList, noRanking, firstInView: 0);
 
     private void OnRefreshRankListSelf()
     {
-        ShowRanking(Arena.ArenaSelfRankList, noOwnPlace);
         Log.Warning("自己当前列表的索引：" + Arena.selfIndex);
-        if (rankScrollPanel.dataList.Count == 0) return;
-        rankScrollPanel.GotoIndex(Math.Max(Arena.selfIndex - RowsAboveOwn, 0));
-
-        // Beyond its end the list would count as pulled.
-        rankScrollPanel.ScrollTo(Axis.Vertical, Math.Clamp(rankScrollPanel.Value.Y, 0, 1));
+        ShowRanking(Arena.ArenaSelfRankList, noOwnPlace, firstInView: Math.Max(Arena.selfIndex - RowsAboveOwn, 0));
     }
 
-    private void ShowRanking(List<ArenaRankPlayerData> rows, SceneObject whenEmpty)
+    private void ShowRanking(List<ArenaRankPlayerData> rows, SceneObject whenEmpty, int firstInView)
     {
         if (!rankScrollPanel.Owner.ActiveSelf) return;
         var hasPages = Arena.RankPlayerTotal >= Arena.singlePageNum && rows.Count > 0;
@@ -115,19 +114,26 @@ public sealed partial class ArenaStandbyUI
         EmptyRanking();
         rankScrollPanel.Expect(Math.Max(rows.Count, hasPages ? LeastRowsToPull : 0));
         rows.ForEach(unbuiltRows.Enqueue);
+        firstRowInView = firstInView;
         BuildRows();
-        rankScrollPanel.ScrollTo(Axis.Vertical, 1);
         noRanking.SetActive(false);
         noOwnPlace.SetActive(false);
         whenEmpty.SetActive(rows.Count == 0);
         listNoteTxt.Value = hasPages ? LanguageManager.Get("arenaPullForMore", rows[0].rank, rows[^1].rank) : "";
     }
 
-    // Fifty rows at once would take several frames' time.
+    // Fifty rows at once would take several frames' time. Until those are there that will be in view, the former ones stay.
     private void BuildRows()
     {
         for (var built = 0; built < RowsAFrame && unbuiltRows.TryDequeue(out var row); built++)
             AddRow<ArenaRankListItem>(rankScrollPanel, CloneItem).SetRankData(row);
+        if (firstRowInView is not { } first || (unbuiltRows.Count > 0 && rankScrollPanel.dataList.Count < first + RowsInView)) return;
+        firstRowInView = null;
+        rankScrollPanel.GotoIndex(first);
+        rankScrollPanel.ShowAdded();
+
+        // Beyond its end the list would count as pulled.
+        rankScrollPanel.ScrollTo(Axis.Vertical, first == 0 ? 1 : Math.Clamp(rankScrollPanel.Value.Y, 0, 1));
     }
 
     private void ShowRewardList()

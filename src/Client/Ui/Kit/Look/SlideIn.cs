@@ -22,7 +22,7 @@ public sealed class SlideIn : Shift
 
     protected override void OnLateFrame()
     {
-        if (time >= Seconds) return;
+        if (time >= Seconds || SceneConstant.changePageLoading is { curtain.IsStaying: true }) return;
         time += Math.Min(Clock.UnscaledDelta, LongestStep);
         var left = 1 - Math.Clamp(time / Seconds, 0, 1);
         from ??= TowardsNearestEdge();
