@@ -3,7 +3,23 @@ namespace Yorunami.Client;
 /// <summary>A whole screen: it hides the one beneath, changes behind the curtain, and the back key closes it.</summary>
 public abstract class ScreenView : GameView
 {
+    /// <summary>The opening has the machine to itself.</summary>
+    private const float SecondsToSettle = 0.15f;
+
     protected ScreenView() => isHideParentPanel = true;
 
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        Delay(PaintOtherTabs, SecondsToSettle);
+    }
+
     protected override void OnBackKey() => Close();
+
+    /// <summary>Who stands on a tab that isn't shown yet is there as soon as it is.</summary>
+    private void PaintOtherTabs()
+    {
+        foreach (var figure in Owner.GetAllInTree<Figure>(includeInactive: true))
+            if (figure is { MayComeLate: true, IsRunning: false }) figure.Prepare(figure.Transform.LocalScale.Y);
+    }
 }

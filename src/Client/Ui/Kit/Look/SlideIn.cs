@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Lets a part of a screen come in from the nearest edge whenever it is shown.</summary>
+/// <summary>
+/// Lets a part of a screen come in from the nearest edge whenever it is shown. It is whole from its first frame on: half clear, it
+/// would only look late.
+/// </summary>
 public sealed class SlideIn : Shift
 {
     private const float Way = 40, Seconds = 0.22f, SecondsApart = 0.03f;
@@ -17,7 +20,7 @@ public sealed class SlideIn : Shift
     protected override void OnEnabled()
     {
         var isCovered = SceneConstant.changePageLoading is { IsRunning: true };
-        (time, from, Opacity) = (-Turn * SecondsApart - (isCovered ? CurtainSeconds : 0), null, 0);
+        (time, from) = (-Turn * SecondsApart - (isCovered ? CurtainSeconds : 0), null);
     }
 
     protected override void OnLateFrame()
@@ -26,7 +29,7 @@ public sealed class SlideIn : Shift
         time += Math.Min(Clock.UnscaledDelta, LongestStep);
         var left = 1 - Math.Clamp(time / Seconds, 0, 1);
         from ??= TowardsNearestEdge();
-        (Offset, Opacity) = (from.Value * Way * left * left, 1 - left * left);
+        Offset = from.Value * Way * left * left;
     }
 
     private Vector2 TowardsNearestEdge()
