@@ -1,12 +1,12 @@
 using Yorunami.Fight;
 
-const string Usage = "check --fight QUEST [LEVEL [SEED [UNIT...]]]: the starting team unless units are named by their master ids, "
-    + "each perhaps with a disc, as 200711+20025; with 'styles' as the SEED, how each style of play fares, also against a raid boss";
+const string Usage = "check --fight QUEST [LEVEL [SEED [UNIT...]]]: the starting team unless units are named as in units.csv, "
+    + "each perhaps with a disc, as minamo+20025; with 'styles' as the SEED, how each style of play fares, also against a raid boss";
 
 var comparesStyles = args.ElementAtOrDefault(2) == "styles";
 var numbers = args.Take(3).Select(text => text == "styles" ? 1 : int.TryParse(text, out var number) ? number : 0).ToList();
-var members = args.Skip(3).Select(text => text.Split('+').Select(part => int.TryParse(part, out var id) ? id : 0).ToList()).ToList();
-if (numbers is [] || numbers.Exists(number => number < 1))
+var members = args.Skip(3).Select(text => text.Split('+')).ToList();
+if (numbers is [] || numbers.Exists(number => number < 1) || members.Exists(member => member[1..].Any(disc => disc.ToInt() == 0)))
 {
     return Fail(Usage);
 }
@@ -19,9 +19,9 @@ host.StartDate = host.StartDate.AddMinutes(seed);
 Chance.Seed(seed);
 BattleSetUp.LoadTables();
 BattleSetUp.LogIn();
-if (members.Find(member => MasterDataManage.GetMasterData<MUnit>(member[0]) is null) is { } unknown)
+if (members.Find(member => UnitCalled(member[0]) is null) is { } unknown)
 {
-    return Fail($"No unit has the id {unknown[0]}.");
+    return Fail($"No unit is called {unknown[0]}.");
 }
 
 if (comparesStyles)
@@ -46,14 +46,17 @@ return host.Errors.Count == 0 ? 0 : Fail(string.Join('\n', host.Errors));
 List<UserUnitData> Team()
 {
     if (members is []) return BattleSetUp.StartingTeam(Math.Max(level, 1));
-    var team = BattleSetUp.Team(Math.Max(level, 1), members.Select(member => member[0]));
+    var team = BattleSetUp.Team(Math.Max(level, 1), members.Select(member => UnitCalled(member[0])!.id));
     foreach (var (unit, discs) in team.Zip(members, (unit, member) => (unit, member.Skip(1))))
     {
-        foreach (var disc in discs) BattleSetUp.Wear(unit, disc);
+        foreach (var disc in discs) BattleSetUp.Wear(unit, disc.ToInt());
     }
 
     return team;
 }
+
+static MUnit? UnitCalled(string name) =>
+    MasterDataManage.All<MUnit>().FirstOrDefault(unit => unit.imageRsourceName == name || $"{unit.id}" == name);
 
 static int Fail(string message)
 {
