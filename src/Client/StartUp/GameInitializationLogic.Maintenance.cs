@@ -34,19 +34,13 @@ public sealed partial class GameInitializationLogic
         return !global.isServerMaintainPre && (!global.isMaintenance || (global.isAppDebug && global.isDebugPlayer));
     }
 
-    private void ShowMaintenanceMessage() => StartRoutine(OpenMaintenanceMessage());
-
-    private IEnumerable<Wait> OpenMaintenanceMessage()
-    {
-        // After a quick cancel the last message is still moving out, and its template is not free.
-        yield return Wait.Until(() => GameView.TryGetView<MaintainMessageBox>() is not { Owner.ActiveSelf: true });
+    private void ShowMaintenanceMessage() =>
         InstantiateController.Open<MaintainMessageBox>(PrefabPaths.MAINTAIN_MESSAGE_POPUP, view =>
         {
             var end = GlobalManager.GetInstance().maintenanceTimeEnd;
             view.SetData(end > 0 ? $"{GlobalManager.GetTime(end):yyyy/MM/dd H:mm}" : LanguageManager.Get("maintenanceOpenEnd"));
             view.callBack = AskToQuit;
         });
-    }
 
     private void AskToQuit() => MessageBoxManage.ShowTwoButtonPopup(
         LanguageManager.Get("weihuqijianshifouguanbiapp"), Quit, cancel: ShowMaintenanceMessage);

@@ -19,6 +19,8 @@ public sealed class ViewLifeTests
         ("open 3 close 0.05 clear", false),
         ("open clear open", true),
         ("open 3 close 3 open 6", true),
+        ("open 3 close 0.05 make open", true),
+        ("open 3 close 0.05 make open 0.05 close", false),
         ("open 3 close 3 make open 6", true),
         ("open 3 clear 3 make open 6", true),
         ("open 0.05 destroy", false),

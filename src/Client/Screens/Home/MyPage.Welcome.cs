@@ -19,7 +19,7 @@ public sealed partial class MyPage
             return;
         }
 
-        if (TryGetView<CommonWebView>() is not { IsClosed: false }) CommonWebView.ShowNotices();
+        if (TryGetView<CommonWebView>() == null) CommonWebView.ShowNotices();
         TryGetView<CommonWebView>()?.callBack = checkLoginBonus;
     }
 

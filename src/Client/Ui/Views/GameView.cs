@@ -44,8 +44,9 @@ public partial class GameView : Component
 
     public ViewStack childViewStack { get; } = new();
 
-    public static T? TryGetView<T>() where T : class =>
-        SceneConstant.UIContainer.Children.Select(child => child.Get<T>()).FirstOrDefault(view => view != null);
+    /// <summary>The open view of that class, if there is one.</summary>
+    public static T? TryGetView<T>() where T : GameView =>
+        SceneConstant.UIContainer.Children.Select(child => child.Get<T>()).FirstOrDefault(view => view is { IsClosed: false });
 
     public virtual void Show()
     {

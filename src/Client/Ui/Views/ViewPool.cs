@@ -11,13 +11,16 @@ internal sealed class ViewPool : HostService
 
     public ViewPool() => RunIn(FramePhase.Housekeeping, CullOne);
 
-    /// <summary>None when the template is missing, or when its object is in use and may not be taken back.</summary>
+    /// <summary>
+    /// None when the template is missing, or when its object is in use and may not be taken back. A closed view is free, also
+    /// while it can still be seen.
+    /// </summary>
     public SceneObject? Spawn(string path, bool takeBack)
     {
         slots.RemoveAll(slot => slot.Instance == null);
         var name = Path.GetFileName(path);
         if (slots.Find(slot => slot.Name == name) is not { } slot) return Create(name, path);
-        if (slot.Rested is null && !takeBack) return null;
+        if (slot.View is not { IsClosed: true } && !takeBack) return null;
         Despawn(slot.Instance);
         slot.View?.TakeOut();
         return slot.Instance;

@@ -10,8 +10,8 @@ public static class PvpMatching
     /// <summary>The player waits for somebody, or fights.</summary>
     public static bool IsUnderWay => BattleManage.GetInstance() is PVPBattleManage { Queue.isGameOver: false }
         || PvpWaitingPanelManager.GetInstance().waitingPanel is { IsClosed: false }
-        || GameView.TryGetView<PVPWaitingPanel>() is { IsClosed: false }
-        || GameView.TryGetView<PVPCombinedSkillSelectUI>() is { IsClosed: false };
+        || GameView.TryGetView<PVPWaitingPanel>() != null
+        || GameView.TryGetView<PVPCombinedSkillSelectUI>() != null;
 
     public static void LoadBattle() => SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_PVP);
 }

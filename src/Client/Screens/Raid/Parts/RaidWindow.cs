@@ -22,7 +22,7 @@ public abstract class RaidWindow : SimpleWin
     /// <summary>None when the event's view has been closed meanwhile.</summary>
     public static T? Open<T>(string path) where T : RaidWindow
     {
-        if (GameView.TryGetView<RaidEventView>() is not { IsClosed: false } view) return null;
+        if (GameView.TryGetView<RaidEventView>() is not { } view) return null;
         var window = ResoucesManage.LoadPrefab(path, view.content)?.Get<T>();
         window?.Open(Seconds, Ease.OutQuad);
         return window;

@@ -29,8 +29,8 @@ public sealed partial class RaidEventView : ScreenView
     public override void Open()
     {
         MyPageManager.GetInstance().uiShowType =
-            TryGetView<GuildControl>() is { IsClosed: false } ? UIShowType.RaidGuild
-            : TryGetView<MapWorldQuestScript>() is { IsClosed: false } ? UIShowType.RaidWorldMap
+            TryGetView<GuildControl>() != null ? UIShowType.RaidGuild
+            : TryGetView<MapWorldQuestScript>() != null ? UIShowType.RaidWorldMap
             : UIShowType.RaidMyPage;
         (once, once2) = (true, false);
         base.Open();

@@ -15,8 +15,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     public int InitTabIndex { get; set; }
 
     /// <summary>The world map beneath, if there is one.</summary>
-    public static MapWorldQuestScript? mapWorldQuestScript =>
-        TryGetView<MapWorldQuestScript>() is { IsClosed: false } map ? map : null;
+    public static MapWorldQuestScript? mapWorldQuestScript => TryGetView<MapWorldQuestScript>();
 
     private static MyPageManager Navigation => MyPageManager.GetInstance();
 

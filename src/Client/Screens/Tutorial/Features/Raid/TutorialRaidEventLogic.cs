@@ -9,7 +9,7 @@ public sealed class TutorialRaidEventLogic : RaidGuide
 
     private static readonly PerHost<bool> ToldOnTheMap = new();
 
-    private static bool IsOnTheMap => GameView.TryGetView<MapWorldQuestScript>() is { IsClosed: false };
+    private static bool IsOnTheMap => GameView.TryGetView<MapWorldQuestScript>() != null;
 
     // Home comes to life before it leads on to another screen, and may lie under the day's notices or a box.
     private static bool IsHomeInFront =>
