@@ -86,7 +86,7 @@ internal sealed class ActionShow
 
     private void Announce()
     {
-        if (GlobalManager.GetInstance().isSkillCameraEffectOpen)
+        if (GlobalManager.GetInstance() is { isSkillCameraEffectOpen: true, isCameraEffectOpenDebug: true })
             BattleUIManage.Running.Get<DrawnCanvas>()?.blowCutIn.Announce(action);
         if (action.Skill.sound is { } sound) EffectSounds.GetInstance().Play(sound);
         else foreach (var performer in performers) performer.Voice.Shout();
