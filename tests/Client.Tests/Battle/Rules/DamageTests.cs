@@ -48,7 +48,7 @@ public sealed class DamageTests : BattleTest
         Host.StepFrames(2);
         Assert.Equal((900, PlainHp, 0), (Enemy.hp, ViewOf(Enemy).ShownHp, Enemy.GetBuffCount()));
 
-        Host.Run(1.2);
+        Host.Run(1.3);
         Assert.Equal((900, 1), (ViewOf(Enemy).ShownHp, Enemy.GetBuffCount()));
     }
 
