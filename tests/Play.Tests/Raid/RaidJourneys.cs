@@ -121,7 +121,7 @@ public sealed class RaidJourneys
             draft.PlantBoss(draft.RaidMates()[1], RaidNights.Gakon, minutesLeft: 2);
         });
         var wall = game.OpenRaidWall();
-        game.WaitUntil(() => wall.itemList.Count == 3);
+        game.WaitUntil(() => wall.Rows.Entries.Count == 3);
         game.Wait(60);
         Assert.Equal([RaidNights.Kankan, RaidNights.Gakon], wall.itemList.Select(row => row.data.bossId));
 

@@ -13,18 +13,18 @@ public sealed class RaidWallJourneys
         game.StartInGuild(draft => draft.LeaveRaidRewards(12));
         var wall = game.OpenRaidWall();
         game.Tap("tab/2");
-        game.WaitUntil(() => wall.itemList.Count == 10);
+        game.WaitUntil(() => wall.Rows.Entries.Count == 10);
         game.Line.Mishaps[ApiPaths.RaidEventGetAward] = Mishap.Refused;
         game.Tap("btnAward#1");
         game.Answer("903");
-        Assert.Equal((10, 10), (wall.itemList.Count, Raid.cache[RaidEventStatus.canGetAward].Count));
+        Assert.Equal((10, 10), (wall.Rows.Entries.Count, Raid.cache[RaidEventStatus.canGetAward].Count));
 
         game.Line.Mishaps.Clear();
         game.Tap("page/right");
-        game.WaitUntil(() => game.Shows("2  /  2") && wall.itemList.Count == 2);
+        game.WaitUntil(() => game.Shows("2  /  2") && wall.Rows.Entries.Count == 2);
         game.Tap("btnAwardAll");
         game.Tap("ok");
-        game.WaitUntil(() => game.Shows("1  /  1") && wall.itemList.Count == 10);
+        game.WaitUntil(() => game.Shows("1  /  1") && wall.Rows.Entries.Count == 10);
         Assert.Equal(10, Raid.awardCount);
     });
 
@@ -50,7 +50,7 @@ public sealed class RaidWallJourneys
         game.PressBack();
         game.WaitForControl("btn3/=1");
 
-        int[] Order() => [.. game.Find<RaidPersenalAwardView>()!.grid.Children.Select(row => row.Get<PointRewardRow>()!.data.pt)];
+        int[] Order() => [.. game.Find<RaidPersenalAwardView>()!.Rows.Entries.Select(reward => reward.pt)];
     });
 
     [Fact]

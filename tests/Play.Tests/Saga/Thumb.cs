@@ -117,10 +117,18 @@ internal sealed partial class Thumb
     }
 
     /// <param name="part">What is tapped of it, if not its middle.</param>
-    public void Pick<T>(Func<T, bool> isIt, Func<T, Component>? part = null) where T : Component => Game.Tap(
-        () => Scenes.Roots.SelectMany(root => root.GetAllInTree<T>(includeInactive: true))
-            .FirstOrDefault(cell => IsListed(cell.Owner) && isIt(cell)) is { } cell ? part?.Invoke(cell) ?? cell : null,
-        $"the wanted {typeof(T).Name}");
+    public void Pick<T>(Func<T, bool> isIt, Func<T, Component>? part = null) where T : Component
+    {
+        var what = $"the wanted {typeof(T).Name}";
+
+        // A long list has no cells for what is out of sight.
+        for (var wait = 0; wait < 10 && Find() == null; wait++) Game.Wait(0.2);
+        Game.ScrollUntil(() => Find() != null, what);
+        Game.Tap(Find, what);
+
+        Component? Find() => Scenes.Roots.SelectMany(root => root.GetAllInTree<T>(includeInactive: true))
+            .FirstOrDefault(cell => IsListed(cell.Owner) && isIt(cell)) is { } cell ? part?.Invoke(cell) ?? cell : null;
+    }
 
     public void Pick(UnitListBase list, int unitId) =>
         Game.Tap(() => list.IsBuilding ? null : list.itemList.Find(item => item.unitId == unitId), $"unit {unitId}");

@@ -84,12 +84,15 @@ public sealed partial class Journey
     }
 
     /// <summary>Swipes through the lists within reach, to their end and back, until the control can be tapped.</summary>
-    public void ScrollTo(string name)
+    public void ScrollTo(string name) => ScrollUntil(() => CanTap(name), $"a control '{name}'");
+
+    /// <summary>Swipes through the lists within reach, to their end and back, until something has come into sight.</summary>
+    public void ScrollUntil(Func<bool> isThere, string what)
     {
-        WaitUntil(() => CanTap(name) || Fingers.Lists().Any(), what: $"a list that may hold '{name}'");
+        WaitUntil(() => isThere() || Fingers.Lists().Any(), what: $"a list that may hold {what}");
         foreach (var list in Fingers.Lists().ToList())
-            if (SwipeUntil(name, list, towardsEnd: true) || SwipeUntil(name, list, towardsEnd: false)) return;
-        if (!CanTap(name)) throw Failure($"No list holds a control '{name}'");
+            if (SwipeUntil(isThere, list, towardsEnd: true) || SwipeUntil(isThere, list, towardsEnd: false)) return;
+        if (!isThere()) throw Failure($"No list holds {what}");
     }
 
     /// <summary>Puts the text in the place of a field's own.</summary>
@@ -159,11 +162,11 @@ public sealed partial class Journey
         else Drag(window.Centre - way, window.Centre + way);
     }
 
-    private bool SwipeUntil(string name, ScrollArea list, bool towardsEnd)
+    private bool SwipeUntil(Func<bool> isThere, ScrollArea list, bool towardsEnd)
     {
         var window = (list.Viewport ?? list.Transform).ScreenRect;
         var way = window.Size * (list.Vertical ? Vector2.UnitY : -Vector2.UnitX) * (towardsEnd ? 0.25f : -0.25f);
-        for (var swipe = 0; swipe < MostSwipes && !CanTap(name); swipe++)
+        for (var swipe = 0; swipe < MostSwipes && !isThere(); swipe++)
         {
             Drag(window.Centre - way, window.Centre + way);
             var passed = list.Vertical ? 1 - list.Value.Y : list.Value.X;
@@ -171,6 +174,6 @@ public sealed partial class Journey
             Wait(0.5);
             break;
         }
-        return CanTap(name);
+        return isThere();
     }
 }

@@ -10,12 +10,18 @@ public class GridLayout : LayoutGroup
     /// <summary>A fixed number of rows; the grid then fills column by column.</summary>
     public int Rows { get; set; }
 
+    public override (Axis Way, int Length, float Pitch) LinesOf(SceneObject child)
+    {
+        var way = Rows > 0 ? Axis.Horizontal : Axis.Vertical;
+        return (way, LineLength, CellSize[(int)way] + Spacing[(int)way]);
+    }
+
     public override void Arrange(Axis axis)
     {
         var i = (int)axis;
         var start = StartOf(ContentSize(axis), axis);
         var lineLength = LineLength;
-        var index = 0;
+        var index = AbsentBefore;
         foreach (var child in Owner.Children)
         {
             if (!IsItem(child)) continue;
@@ -27,7 +33,7 @@ public class GridLayout : LayoutGroup
 
     protected override float ContentSize(Axis axis)
     {
-        var (count, lineLength) = (ItemCount, LineLength);
+        var (count, lineLength) = (ItemCount + Absent, LineLength);
         var cells = axis == LineAxis ? Math.Min(count, lineLength) : (count + lineLength - 1) / lineLength;
         return cells * CellSize[(int)axis] + Math.Max(cells - 1, 0) * Spacing[(int)axis];
     }

@@ -8,6 +8,14 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
     /// <summary>Where the children stand when there is room to spare.</summary>
     public TextAlignment Alignment { get; set; }
 
+    /// <summary>Room kept before and after the children for so many others, each as large as the last of them.</summary>
+    public int AbsentBefore { get; set; }
+
+    /// <inheritdoc cref="AbsentBefore"/>
+    public int AbsentAfter { get; set; }
+
+    protected int Absent => AbsentBefore + AbsentAfter;
+
     protected int ItemCount
     {
         get
@@ -18,6 +26,9 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
             return count;
         }
     }
+
+    /// <summary>Which way the lines of such children follow each other, how many stand in one, and from one to the next.</summary>
+    public abstract (Axis Way, int Length, float Pitch) LinesOf(SceneObject child);
 
     public virtual float PreferredSize(Axis axis) => ContentSize(axis) + PaddingAlong(axis);
 

@@ -7,6 +7,9 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
     public ChildSize ChildWidth { get; set; }
     public ChildSize ChildHeight { get; set; }
 
+    public override (Axis Way, int Length, float Pitch) LinesOf(SceneObject child) =>
+        (direction, 1, SizeOf(child, direction) + Spacing);
+
     public override void Arrange(Axis axis)
     {
         if (axis == direction) ArrangeAlong(axis);
@@ -15,13 +18,14 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
 
     protected override float ContentSize(Axis axis)
     {
-        var (sum, largest, count) = (0f, 0f, 0);
+        var (sum, largest, last, count) = (0f, 0f, 0f, Absent);
         foreach (var child in Owner.Children)
         {
             if (!IsItem(child)) continue;
-            var size = SizeOf(child, axis);
-            (sum, largest, count) = (sum + size, Math.Max(largest, size), count + 1);
+            last = SizeOf(child, axis);
+            (sum, largest, count) = (sum + last, Math.Max(largest, last), count + 1);
         }
+        sum += Absent * last;
         return axis == direction ? sum + Spacing * Math.Max(count - 1, 0) : largest;
     }
 
@@ -30,7 +34,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
         var content = ContentSize(axis);
         var spare = Sizing(axis) == ChildSize.Stretched ? Math.Max(Room(axis) - content, 0) : 0;
         var extra = spare / Math.Max(ItemCount, 1);
-        var start = StartOf(content + spare, axis);
+        var start = StartOf(content + spare, axis) + RoomBefore(axis);
         foreach (var child in Owner.Children)
         {
             if (!IsItem(child)) continue;
@@ -38,6 +42,14 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
             Place(child.Transform, axis, start, size);
             start += size + Spacing;
         }
+    }
+
+    private float RoomBefore(Axis axis)
+    {
+        if (AbsentBefore > 0)
+            for (var index = Owner.Children.Length - 1; index >= 0; index--)
+                if (IsItem(Owner.Children[index])) return AbsentBefore * (SizeOf(Owner.Children[index], axis) + Spacing);
+        return 0;
     }
 
     private void ArrangeAcross(Axis axis)

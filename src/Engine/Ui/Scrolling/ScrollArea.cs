@@ -54,15 +54,14 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     {
         get
         {
-            var toView = Matrix3x2.Identity;
-            for (var part = Content; part is not null && part != View; part = part.Parent)
-                toView *= Matrix3x2.CreateScale(part.LocalScale.AsVector2())
-                    * Matrix3x2.CreateTranslation(part.LocalPosition.AsVector2());
-            var bounds = Content!.Rect.Through(toView);
+            var bounds = Content!.Rect.Through(ToView(Content));
             var missing = Vector2.Max(View.Size - bounds.Size, Vector2.Zero);
             return Rect.Between(bounds.Min - missing * Content.Pivot, bounds.Max + missing * (Vector2.One - Content.Pivot));
         }
     }
+
+    /// <summary>What the viewport shows, in the space of the content or of a part of it.</summary>
+    public Rect SightOf(Transform part) => Matrix3x2.Invert(ToView(part), out var back) ? View.Rect.Through(back) : default;
 
     /// <summary>Jumps to a value; vertically 1 is the top and 0 the bottom.</summary>
     public void ScrollTo(Axis axis, float value)
@@ -120,6 +119,15 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         else if (seconds > 0) Coast(seconds);
         lastPosition = Position;
         Report();
+    }
+
+    private Matrix3x2 ToView(Transform part)
+    {
+        var toView = Matrix3x2.Identity;
+        for (var each = part; each is not null && each != View; each = each.Parent)
+            toView *= Matrix3x2.CreateScale(each.LocalScale.AsVector2())
+                * Matrix3x2.CreateTranslation(each.LocalPosition.AsVector2());
+        return toView;
     }
 
     private void MeasureSpeed(float seconds) =>

@@ -12,11 +12,12 @@ public sealed class PointRewardRow : Component
 
     public MRaidBossPtReward data { get; private set; } = null!;
 
-    public void SetData(MRaidBossPtReward reward, int points, bool isClaimed, Action<PointRewardRow> claim)
+    public void SetData(MRaidBossPtReward reward, int points, bool isClaimed, bool isTop, Action<PointRewardRow> claim)
     {
+        if (data != reward) ShowAwards(reward);
         data = reward;
         var isReached = reward.pt <= points;
-        var (waits, isTop) = (isReached && !isClaimed, Owner.SiblingIndex == 0);
+        var waits = isReached && !isClaimed;
         pt.Value = RaidWords.Points(reward.pt);
         typeText.Value = waits ? "" : LanguageManager.Get(isReached ? "raidBoss3" : "raidBoss2");
         canGetBg.SetActive(waits);
@@ -28,7 +29,11 @@ public sealed class PointRewardRow : Component
         mainBtn.Owner.SetActive(waits && isTop);
         getBtn.SetClickCall(() => claim(this));
         mainBtn.SetClickCall(() => claim(this));
-        if (grid.Children.Length > 0) return;
+    }
+
+    private void ShowAwards(MRaidBossPtReward reward)
+    {
+        GameUtilTool.ClearChild(grid, isImmediate: true);
         foreach (var award in reward.Awards) AwardBox.Under(grid, award);
     }
 }

@@ -18,9 +18,12 @@ public sealed class RaidPersenalAwardView : RaidWindow
 
     public float lowestLabel, highestLabel;
 
-    private Routine? cor;
+    /// <summary>The rows in sight.</summary>
+    public List<PointRewardRow> items => [.. Rows.Shown];
 
-    public List<PointRewardRow> items { get; } = [];
+    public RowList<MRaidBossPtReward, PointRewardRow> Rows =>
+        field ??= new(grid, itemPrefab.CopyTo, reward => reward.id, Fill);
+
     public int curPt { get; private set; }
 
     public void Init()
@@ -33,27 +36,23 @@ public sealed class RaidPersenalAwardView : RaidWindow
         ahead.AnchoredPosition = ahead.AnchoredPosition with { Y = share < 0.45f ? highestLabel : AheadHeight };
         ShowLight(0);
         Tween.Number(this, 0, share, FillSeconds, ShowLight).Eased(Ease.OutCubic);
-        cor?.Stop();
-        cor = StartRoutine(InstAllItem());
+        Rows.Show(RaidEventManager.PointRewards.Order(Comparer<MRaidBossPtReward>.Create(ComparePtReward)));
     }
 
     public void GetAward(PointRewardRow row)
     {
+        var reward = row.data;
         RaidEventManager.TapBtn();
-        Raid.GetRaidBossPtReward(Owner, row.data)?.Then(() =>
+        Raid.GetRaidBossPtReward(Owner, reward)?.Then(() =>
         {
-            AwardListView.Show(row.data.Awards);
+            AwardListView.Show(reward.Awards);
             EngineEventManager.Post(EngineEventType.RAID_REFRESH_PERSONAL_AWARD);
             if (IsGone) return;
-            row.Owner.BringToFront();
-            RefreshAll();
+            Rows.Show(Rows.Entries.Where(each => each != reward).Append(reward));
         });
     }
 
-    public void RefreshAll()
-    {
-        foreach (var row in items) Fill(row, row.data);
-    }
+    public void RefreshAll() => Rows.Refresh();
 
     protected override void OnCreated()
     {
@@ -71,21 +70,8 @@ public sealed class RaidPersenalAwardView : RaidWindow
     private int ComparePtReward(MRaidBossPtReward a, MRaidBossPtReward b) =>
         (Raid.IsClaimed(a), a.pt > curPt, -a.pt).CompareTo((Raid.IsClaimed(b), b.pt > curPt, -b.pt));
 
-    private IEnumerable<Wait> InstAllItem()
-    {
-        items.Clear();
-        GameUtilTool.ClearChild(grid, isImmediate: true);
-        var rewards = RaidEventManager.PointRewards.ToList();
-        rewards.Sort(ComparePtReward);
-        return RowMaking.Gradually(rewards, perFrame: 1, reward =>
-        {
-            items.Add(itemPrefab.CopyTo(grid));
-            Fill(items[^1], reward);
-        });
-    }
-
     private void Fill(PointRewardRow row, MRaidBossPtReward reward) =>
-        row.SetData(reward, curPt, Raid.IsClaimed(reward), GetAward);
+        row.SetData(reward, curPt, Raid.IsClaimed(reward), isTop: reward == Rows.Entries[0], GetAward);
 
     private void ShowLight(float share)
     {

@@ -17,6 +17,7 @@ public sealed class BossGauge : Component
 
     public void Show(RaidEventData boss, int damage = 0)
     {
+        Tween.KillAllOf(lost);
         var full = Math.Max(boss.baseData?.mEnemy.hp ?? 0, 1f);
         bloodHandle.Fill = boss.remainderBlood / full;
         bloodHandle.Owner.SetActive(Share > 0);
@@ -28,7 +29,6 @@ public sealed class BossGauge : Component
     /// <summary>A blow stays in sight for a moment, and then runs out of the bar.</summary>
     public void Drain(RaidEventData boss, int damage)
     {
-        Tween.KillAllOf(lost);
         Show(boss, damage);
         Tween.Number(lost, lost.Fill, Share, DrainSeconds, fill => lost.Fill = fill).Delayed(HoldSeconds)
             .OnComplete(() => lost.Enabled = false);

@@ -17,12 +17,6 @@ public sealed class BossReport : RaidEventView.MItem
         else SetHistory();
     }
 
-    public void Des()
-    {
-        Owner.DestroyNow();
-        EngineEventManager.Post(EngineEventType.RAID_ITEM_DES, this);
-    }
-
     private static void Mark(GameImage mark, string deed, bool isEarned)
     {
         mark.ResetSprite(UIIconFactory.RAID_EVENT, isEarned ? $"{deed}_icon" : $"{deed}_gray_icon");
@@ -49,10 +43,11 @@ public sealed class BossReport : RaidEventView.MItem
     private void Collect()
     {
         RaidEventManager.TapBtn();
-        RaidEventManager.GetInstance().GetAward(Owner, [data])?.Then(answer =>
+        var collected = data;
+        RaidEventManager.GetInstance().GetAward(Owner, [collected])?.Then(answer =>
         {
             AwardListView.Show(answer.Awards);
-            if (!IsGone) Des();
+            EngineEventManager.Post(EngineEventType.RAID_ITEM_DES, collected);
         });
     }
 }

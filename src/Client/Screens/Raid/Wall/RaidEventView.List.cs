@@ -14,13 +14,19 @@ public sealed partial class RaidEventView
     [Wired] public Text pageText = null!, getAllAwardTip = null!, noReportsNote = null!;
     [Wired] public Button getAllAwardBtn = null!, nextPage = null!, prePage = null!;
 
-    private Routine? coro;
+    // A tab that was just chosen still shows the rows of the last one.
+    private RaidEventStatus listedPage;
 
-    public List<MItem> itemList { get; } = [];
+    /// <summary>The rows in sight.</summary>
+    public List<MItem> itemList => [.. Rows.Shown];
+
+    public RowList<RaidEventData, MItem> Rows =>
+        field ??= new(itemContent.Owner, place => RowPrefab.CopyTo(place), boss => boss.id, Fill);
 
     private bool IsPaged => curPage != RaidEventStatus.canFight;
     private int PageCount => Math.Max(Raid.pageCount.GetValueOrDefault(curPage), 1);
-    private MItem RowPrefab => IsPaged ? pastPrefab : itemPrefab;
+    private bool ListsMonitors => listedPage == RaidEventStatus.canFight;
+    private MItem RowPrefab => ListsMonitors ? itemPrefab : pastPrefab;
 
     public void ChangePage(bool next)
     {
@@ -56,35 +62,34 @@ public sealed partial class RaidEventView
 
     public void InstantiateItemList(List<RaidEventData> bosses)
     {
-        ClearAll();
+        if (listedPage != curPage) ClearAll();
         itemContent.Transform.AnchoredPosition = Vector2.Zero;
         scrollRect.StopMovement();
-        ShowEmptiness(bosses.Count == 0);
-        coro = StartRoutine(IEInstantiateItemList([.. bosses]));
+        ShowBosses(bosses.Where(boss => IsPaged || Raid.CanBeFought(boss)));
     }
 
-    public void InstantiateItem(RaidEventData boss)
-    {
-        itemContent.CellSize = RowPrefab.Transform.Size;
-        var row = RowPrefab.CopyTo(itemContent.Owner);
-        row.SetData(boss);
-        itemList.Add(row);
-        GlobalEvent.inst.Dispatch(GlobalEventType.TutorialWaitSomething, row);
-    }
+    public void InstantiateItem(RaidEventData boss) => ShowBosses(Rows.Entries.Append(boss));
 
-    public void KillItem(MItem row)
-    {
-        itemList.Remove(row);
-        row.Owner.DestroyNow();
-        ShowEmptiness(itemList.Count == 0);
-    }
+    public void KillItem(RaidEventData gone) => ShowBosses(Rows.Entries.Where(boss => boss.id != gone.id));
 
     public void ClearAll()
     {
-        coro?.Stop();
-        itemList.Clear();
+        listedPage = curPage;
+        Rows.Clear();
         noReports.SetActive(false);
-        GameUtilTool.ClearChild(itemContent.Owner, isImmediate: true);
+    }
+
+    private void ShowBosses(IEnumerable<RaidEventData> bosses)
+    {
+        itemContent.CellSize = RowPrefab.Transform.Size;
+        Rows.Show(bosses);
+        ShowEmptiness(Rows.Entries.Count == 0);
+    }
+
+    private static void Fill(MItem row, RaidEventData boss)
+    {
+        row.SetData(boss);
+        GlobalEvent.inst.Dispatch(GlobalEventType.TutorialWaitSomething, row);
     }
 
     private void AskForList()
@@ -104,29 +109,21 @@ public sealed partial class RaidEventView
         }
     }
 
-    private IEnumerable<Wait> IEInstantiateItemList(List<RaidEventData> bosses) => RowMaking.Gradually(bosses, 1, boss =>
-    {
-        if (IsPaged || Raid.CanBeFought(boss)) InstantiateItem(boss);
-    });
-
     private void OnBossCalled(EngineEvent e)
     {
-        if (IsPaged) return;
-        ShowEmptiness(false);
-        InstantiateItem((RaidEventData)e.eventParams!);
+        if (ListsMonitors) InstantiateItem((RaidEventData)e.eventParams!);
     }
 
     private void ShowEmptiness(bool isEmpty)
     {
-        noItemTip.SetActive(isEmpty && !IsPaged);
-        noReports.SetActive(isEmpty && IsPaged);
+        noItemTip.SetActive(isEmpty && ListsMonitors);
+        noReports.SetActive(isEmpty && !ListsMonitors);
         noReportsNote.Value = LanguageManager.Get(curPage == RaidEventStatus.history ? "raidNoHistory" : "raidNoAwards");
     }
 
     private void RemoveRowOf(EngineEvent e)
     {
-        var id = ((RaidEventData)e.eventParams!).id;
-        if (!IsPaged && itemList.Find(row => row.data.id == id) is { } gone) KillItem(gone);
+        if (ListsMonitors) KillItem((RaidEventData)e.eventParams!);
     }
 
     // The push says whether this player has a share in it.
@@ -141,9 +138,9 @@ public sealed partial class RaidEventView
 
     private void OnRowCollected(EngineEvent e)
     {
-        itemList.RemoveAll(row => ReferenceEquals(row, e.eventParams));
+        KillItem((RaidEventData)e.eventParams!);
         RefreshAwardCount();
         SetPageText();
-        if (itemList.Count == 0) Refresh();
+        if (Rows.Entries.Count == 0) Refresh();
     }
 }

@@ -13,6 +13,8 @@ public sealed partial class RaidEventView
         [Wired] public BossGauge blood = null!;
         [Wired] public GameImage finderIcon = null!;
 
+        private Sprite? usualCasing;
+
         public RaidEventData data { get; private set; } = null!;
 
         protected MRaidBoss Boss => MasterDataManage.Require<MRaidBoss>(data.bossId);
@@ -26,7 +28,8 @@ public sealed partial class RaidEventView
         private void ComSet()
         {
             picture.Show(Boss);
-            if (Boss.is_rare) casing.Sprite = rareCasing;
+            usualCasing ??= casing.Sprite;
+            casing.Sprite = Boss.is_rare ? rareCasing : usualCasing;
             (bossName.Value, lv.Value, finderName.Value) = (Boss.name, $"Lv.{Boss.mEnemy.lv}", data.finderName);
             RaidEventManager.SetBossIconStyle(bossStyleIcon, Boss.mEnemy.mElementalId);
             blood.Show(data);

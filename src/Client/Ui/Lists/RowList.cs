@@ -1,0 +1,232 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// Shows a list of any length by a few rows. What is in sight has its row at once; a view's length before and behind it gets
+/// theirs one a frame, and rows from farther off are filled anew. How they stand is up to the layout of their place: a column, a
+/// row or a grid.
+/// </summary>
+public sealed class RowList<TData, TRow> where TRow : Component
+{
+    // Shadows and tapes stick out of a row by less than this share of it.
+    private const float Overhang = 0.25f;
+
+    private readonly SceneObject place;
+    private readonly Func<SceneObject, TRow> make;
+    private readonly Func<TData, object> keyOf;
+    private readonly Action<TRow, TData> fill;
+    private readonly LayoutGroup layout;
+    private readonly ScrollArea scroll;
+    private readonly List<Cell> shown = [], idle = [];
+    private int begin, edition;
+    private Routine? lookingAhead;
+
+    /// <param name="place">What the scroll area moves, or a part of it; it has a layout group.</param>
+    /// <param name="make">Makes a row there.</param>
+    /// <param name="keyOf">Tells an entry from the others. A newer version of it has the same key.</param>
+    /// <param name="fill">Shows an entry on a row, which may have shown another before.</param>
+    public RowList(SceneObject place, Func<SceneObject, TRow> make, Func<TData, object> keyOf, Action<TRow, TData> fill)
+    {
+        (this.place, this.make, this.keyOf, this.fill) = (place, make, keyOf, fill);
+        (layout, scroll) = (place.Get<LayoutGroup>()!, place.GetInParents<ScrollArea>()!);
+        scroll.Changed.Add(_ => Follow());
+    }
+
+    /// <summary>Shows on a row whether its entry is the chosen one.</summary>
+    public Action<TRow, bool>? Mark { get; init; }
+
+    /// <summary>The key of the chosen entry. It stays chosen wherever it goes.</summary>
+    public object? Chosen
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var cell in shown) MarkChosen(cell);
+        }
+    }
+
+    public IReadOnlyList<TData> Entries { get; private set; } = [];
+
+    /// <summary>The rows that there are, in the order of their entries.</summary>
+    public IEnumerable<TRow> Shown => shown.Select(cell => cell.Row);
+
+    private int End => begin + shown.Count;
+
+    private (Axis Way, int Length, float Pitch) Lines
+    {
+        get
+        {
+            if (shown.Count + idle.Count == 0) idle.Add(new Cell(make(place)));
+            return layout.LinesOf(shown.Concat(idle).First().Row.Owner);
+        }
+    }
+
+    /// <summary>Shows these entries in place of the former ones. The list stays scrolled as it is.</summary>
+    public void Show(IEnumerable<TData> entries)
+    {
+        Entries = [.. entries];
+        Refresh();
+    }
+
+    /// <summary>Fills the rows anew, as their entries have changed.</summary>
+    public void Refresh()
+    {
+        edition++;
+        PutAside();
+        Follow();
+    }
+
+    /// <summary>The next rows are made anew.</summary>
+    public void Clear()
+    {
+        foreach (var cell in shown.Concat(idle)) cell.Row.Owner.DestroyNow();
+        shown.Clear();
+        idle.Clear();
+        Show([]);
+    }
+
+    /// <summary>The row of an entry, if it has one now.</summary>
+    public TRow? RowOf(object key) => shown.Find(cell => key.Equals(cell.Key))?.Row;
+
+    /// <summary>Scrolls the entry to the start of the view, or as near to it as the ends allow.</summary>
+    /// <returns>Its row, or none if it isn't listed.</returns>
+    public TRow? Reveal(object key)
+    {
+        var index = Entries.ToList().FindIndex(entry => key.Equals(keyOf(entry)));
+        if (index < 0) return null;
+        scroll.Content!.Owner.LayoutNow();
+        var (way, length, pitch) = Lines;
+        var missing = index / length * pitch - Passed(way);
+        scroll.Content.AnchoredPosition += way == Axis.Horizontal ? new Vector2(-missing, 0) : new Vector2(0, missing);
+        scroll.ScrollTo(way, Math.Clamp(scroll.Value[(int)way], 0, 1));
+        Follow();
+        return RowOf(key);
+    }
+
+    private void Follow()
+    {
+        if (place == null) return;
+        var sight = InSight();
+        if (End < sight.First || begin > sight.End) PutAside();
+        if (shown.Count == 0) begin = sight.First;
+        while (begin > sight.First) AddBefore(sight);
+        while (End < sight.End) AddAfter(sight);
+        foreach (var cell in idle) cell.Row.Owner.SetActive(false);
+        KeepRoom();
+        if (LacksAfter(sight) || LacksBefore(sight)) LookAhead();
+    }
+
+    private void PutAside()
+    {
+        // Rows that will be wanted for the same entries are the last to be given to others.
+        var wanted = Entries.Skip(begin).Take(shown.Count).Select(keyOf).ToHashSet();
+        idle.AddRange(shown.OrderBy(cell => wanted.Contains(cell.Key!)));
+        shown.Clear();
+    }
+
+    private void LookAhead()
+    {
+        if (lookingAhead is not { IsDone: false }) lookingAhead = scroll.StartRoutine(Steps());
+
+        IEnumerable<Wait> Steps()
+        {
+            while (true)
+            {
+                yield return Wait.NextFrame;
+                if (place == null) yield break;
+                var sight = InSight();
+                if (LacksAfter(sight)) AddAfter(sight);
+                else if (LacksBefore(sight)) AddBefore(sight);
+                else yield break;
+                KeepRoom();
+            }
+        }
+    }
+
+    private bool LacksAfter((int First, int End) sight) => End < Math.Min(2 * sight.End - sight.First, Entries.Count);
+
+    private bool LacksBefore((int First, int End) sight) => begin > Math.Max(2 * sight.First - sight.End, 0);
+
+    private void AddAfter((int First, int End) sight)
+    {
+        var cell = TakeIdle(End);
+        if (cell is null && begin < 2 * sight.First - sight.End)
+        {
+            cell = shown[0];
+            shown.RemoveAt(0);
+            begin++;
+        }
+        Add(cell, shown.Count);
+    }
+
+    private void AddBefore((int First, int End) sight)
+    {
+        var cell = TakeIdle(begin - 1);
+        if (cell is null && End > 2 * sight.End - sight.First)
+        {
+            cell = shown[^1];
+            shown.RemoveAt(shown.Count - 1);
+        }
+        begin--;
+        Add(cell, 0);
+    }
+
+    private void Add(Cell? cell, int at)
+    {
+        cell ??= new Cell(make(place));
+        var (row, entry) = (cell.Row.Owner, Entries[begin + at]);
+        row.SetActive(true);
+        row.BringToFront();
+        if (at < shown.Count) row.SiblingIndex = shown[at].Row.Owner.SiblingIndex;
+        shown.Insert(at, cell);
+        var key = keyOf(entry);
+        if (cell.Edition == edition && key.Equals(cell.Key)) return;
+        (cell.Key, cell.Edition) = (key, edition);
+        fill(cell.Row, entry);
+        MarkChosen(cell);
+    }
+
+    private void KeepRoom() => (layout.AbsentBefore, layout.AbsentAfter) = (begin, Entries.Count - End);
+
+    private (int First, int End) InSight()
+    {
+        if (Entries.Count == 0) return (0, 0);
+        var (way, length, pitch) = Lines;
+        var (start, size) = (Passed(way) / pitch, scroll.SightOf(place.Transform).Size[(int)way] / pitch);
+        var (first, end) = ((int)MathF.Floor(start - Overhang), (int)MathF.Floor(start + size + Overhang) + 1);
+
+        // What was longer is still scrolled beyond the end for a moment.
+        var last = (Entries.Count + length - 1) / length;
+        (first, end) = (Math.Clamp(first, 0, Math.Max(last - (end - first), 0)), Math.Clamp(end, 1, last));
+        return (first * length, Math.Min(end * length, Entries.Count));
+    }
+
+    /// <summary>How much of the list has been scrolled past its start.</summary>
+    private float Passed(Axis way)
+    {
+        var (sight, whole) = (scroll.SightOf(place.Transform), place.Transform.Rect);
+        return way == Axis.Horizontal
+            ? sight.Min.X - whole.Min.X - layout.Padding.Left
+            : whole.Max.Y - sight.Max.Y - layout.Padding.Top;
+    }
+
+    private Cell? TakeIdle(int index)
+    {
+        if (idle.Count == 0) return null;
+        var key = keyOf(Entries[index]);
+        var cell = idle.Find(cell => key.Equals(cell.Key)) ?? idle[0];
+        idle.Remove(cell);
+        return cell;
+    }
+
+    private void MarkChosen(Cell cell) => Mark?.Invoke(cell.Row, Equals(cell.Key, Chosen));
+
+    private sealed class Cell(TRow row)
+    {
+        public TRow Row => row;
+        public object? Key { get; set; }
+
+        /// <summary>Of the list that the row was filled from.</summary>
+        public int Edition { get; set; }
+    }
+}
