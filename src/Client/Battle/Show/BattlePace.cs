@@ -37,8 +37,8 @@ public static class BattlePace
         return pace.With(action.Item.cameraEffect?.Kind.GetMCameraPath());
     }
 
-    public static float TitleOf(BattleStageData wave) =>
-        (BattleData.GetInstance().isRaid ? 0 : WaveTitle) + (wave.HasWarning ? BossWarning : 0);
+    public static float TitleOf(BattleStageData? wave) =>
+        (BattleData.GetInstance().isRaid ? 0 : WaveTitle) + (wave is { HasWarning: true } ? BossWarning : 0);
 
     public static float CheerAfter(bool isLastWave) => isLastWave ? LineUp + Cheer : Cheer;
 

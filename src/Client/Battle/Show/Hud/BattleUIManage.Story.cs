@@ -17,7 +17,7 @@ public sealed partial class BattleUIManage
 
         string?[] before = friendsJoin ? ["0000_02_battle", "0000_03_battle"] : [isFirst ? story?.novraFirstStartTop : null];
         string?[] after = [isFirst ? story?.novraFirstStartBottom : null, isLast ? story?.novraLastEndTop : null];
-        var seconds = BattlePace.TitleOf(BattleData.GetInstance().questData.GetStageDataOfIndex(waveIndex)!);
+        var seconds = BattlePace.TitleOf(BattleData.GetInstance().questData.GetStageDataOfIndex(waveIndex));
         Tell(before, () => ShowTitle(
             () => Canvas.ShowWaveTitle(waveIndex, waveCount, isBoss), seconds, () => Tell(after, callBack)));
     }
