@@ -129,7 +129,7 @@ public sealed class ChatStoreTests : NetTest
         var daysAgo = Enumerable.Range(0, 50).Select(_ =>
         {
             var profile = new ChatPlayerInfo();
-            profile.CreateOfArenaPlayerData(new ArenaPlayerData { playerId = -3 });
+            profile.CreateOfArenaPlayerData(new ArenaPlayerData());
             return (Clock.UtcNow - DateTime.UnixEpoch.AddMilliseconds(profile.lastTime)).TotalDays;
         }).ToList();
 

@@ -66,5 +66,5 @@ public sealed class FriendStoreTests : PlayerTest
     }
 
     private static List<FriendInfo> Some(int count) =>
-        [.. Enumerable.Range(1, count).Select(id => new FriendInfo { playerID = id })];
+        [.. Enumerable.Range(1, count).Select(id => new FriendInfo { Card = new() { Id = id } })];
 }

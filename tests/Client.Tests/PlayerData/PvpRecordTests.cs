@@ -42,8 +42,8 @@ public sealed class PvpRecordTests : ClientTest
     public void Many_players_of_one_status_can_be_sorted()
     {
         List<PVPUserData> players =
-            [.. Enumerable.Range(0, 40).Select(_ => new PVPUserData { playerState = PlayerStatus.OFFLINE })];
-        players[30].playerState = PlayerStatus.ONLINE_PVP_WAITING;
+            [.. Enumerable.Range(0, 40).Select(_ => new PVPUserData())];
+        players[30].Card = new() { Status = PlayerStatus.ONLINE_PVP_WAITING };
 
         players.Sort(PVPUIManager.OnSortEvent);
 

@@ -29,7 +29,7 @@ public sealed class StoreTextTests : PlayerTest
         const string Name = "あ|\"お\\い";
         var arena = ArenaManager.GetInstance();
         Assert.Equal("", arena.GetFightLogStr());
-        var opponent = new ArenaPlayerData { name = Name, gender = 2 };
+        var opponent = new ArenaPlayerData { Card = new() { Name = Name, Gender = 2 } };
         arena.battleClearData.AddPlayer(opponent);
 
         foreach (int fight in Enumerable.Range(1, 21))

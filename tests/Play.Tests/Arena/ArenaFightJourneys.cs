@@ -64,7 +64,7 @@ public sealed class ArenaFightJourneys
     {
         var detail = OpenDetail(game, hp: 100, seconds: 80, record =>
         {
-            record.AddPlayer(new ArenaPlayerData { name = "まめでんきゅう", gender = 1 });
+            record.AddPlayer(new ArenaPlayerData { Card = new() { Name = "まめでんきゅう", Gender = 1 } });
             record.AddBonusEnemy(MasterDataManage.All<MEnemy>().First());
         });
         var other = Tween.Number(detail, 0, 1, 5, _ => { });

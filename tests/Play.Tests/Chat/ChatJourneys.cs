@@ -176,7 +176,8 @@ public sealed class ChatJourneys
         game.WaitForControl("btnShowFriendList");
         Assert.Equal(("@ミケ", null), (Window.strTextFriendName, game.Find<ChatCheckPlayerInfo>()));
 
-        PVPUIManager.GetInstance().ChangePlayerStatus(mike.status = PlayerStatus.ONLINE_PVP_WAITING);
+        mike.Card = mike.Card with { Status = PlayerStatus.ONLINE_PVP_WAITING };
+        PVPUIManager.GetInstance().ChangePlayerStatus(mike.status);
         ChatCheckPlayerInfo.OpenFor(mike);
         game.Tap("inviterBtn");
         game.WaitUntil(() => !ChatManager.isChatPanelOpened);
@@ -235,9 +236,9 @@ public sealed class ChatJourneys
         var stranger = game.Bystander("K");
         game.BefriendBystander("ミケ");
         ChatControl.showCheckPlyerInfo(null);
-        ChatControl.showCheckPlyerInfo(new() { playerID = game.Account.PlayerId });
+        ChatControl.showCheckPlyerInfo(new(new PlayerCard { Id = game.Account.PlayerId }));
         Assert.Null(game.Find<ChatCheckPlayerInfo>());
-        ChatControl.showCheckPlyerInfo(new() { playerID = stranger, playerName = "K" });
+        ChatControl.showCheckPlyerInfo(new(new PlayerCard { Id = stranger, Name = "K" }));
         game.WaitFor<ChatCheckPlayerInfo>().Close();
 
         Window.onBtnSystemClick();

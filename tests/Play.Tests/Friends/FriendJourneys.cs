@@ -117,7 +117,7 @@ public sealed class FriendJourneys
         var rows = game.OpenFriends(tab: 3).viewFriendApplyState.receivedApplyArea;
         var kept = rows.Items[1];
         Friends.friendInfoList_ReceivedApply =
-            [new() { playerID = 7, name = "A", gender = 1 }, new() { playerID = kept.friendInfo.playerID }];
+            [new() { Card = new() { Id = 7, Name = "A", Gender = 1 } }, new() { Card = new() { Id = kept.friendInfo.playerID } }];
 
         Assert.Equal(["ソラ", "A"], rows.Items.Select(item => item.row.playerName.Value));
         Assert.Same(kept, rows.Items[0]);

@@ -1,3 +1,6 @@
+using System.Collections.Immutable;
+using System.Text.Json.Nodes;
+
 namespace Yorunami.Client;
 
 /// <summary>
@@ -18,6 +21,16 @@ public readonly struct CompactText(string text, char separator = '^')
 
     /// <summary>The server writes a missing text as "0".</summary>
     public string Text(int index, string whenEmpty = "") => DataManage.StrToStr(this[index], whenEmpty);
+
+    /// <summary>As an object: an empty field is left out, and "0" is an empty text.</summary>
+    /// <param name="names">Of its fields, in their order; a nameless one is passed over.</param>
+    public JsonObject Named(ImmutableArray<string> names)
+    {
+        var record = new JsonObject();
+        foreach (var (index, name) in names.Index())
+            if (name.Length > 0 && this[index] is { Length: > 0 } field) record[name] = field == "0" ? "" : field;
+        return record;
+    }
 
     /// <summary>The numbers of a comma list, without its empty pieces.</summary>
     public static List<int> Ids(string commaList) =>

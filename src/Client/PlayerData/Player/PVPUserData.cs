@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>One participant of a PVP match: the player, their partner or an opponent.</summary>
-public sealed class PVPUserData
+public sealed class PVPUserData : KnownPlayer
 {
     public PVPUserData()
     {
@@ -12,28 +12,24 @@ public sealed class PVPUserData
     /// <summary>The player as a participant, led by the first unit. The PVP record is shared with the player's.</summary>
     public PVPUserData(PlayerData playerData, IReadOnlyList<UserUnitData> unitList)
     {
-        playerId = playerData.playerId;
-        name = playerData.name;
-        snsIconUrl = playerData.snsIconUrl;
+        Card = PlayerCard.Of(playerData);
         winPt = playerData.winPt;
-        level = playerData.rank;
         colour = playerData.colour;
-        gender = playerData.gender;
         pvpData = playerData.pvpRecordData;
         leader = unitList[0];
     }
 
-    public int playerId { get; set; }
-    public string name { get; set; } = "";
-    public string snsIconUrl { get; set; } = "";
-    public int winPt { get; set; }
+    public int playerId => Card.Id;
 
     /// <summary>The player's rank.</summary>
-    public int level { get; set; }
+    public int level => Card.Rank;
 
+    public PlayerStatus playerState => Card.Status;
+    public long lastLogin => Card.LastLogin;
+    public int winPt { get; private set; }
     public EColourBattleType colour { get; set; }
-    public List<UserUnitData> userUnitDataList { get; set; } = [];
-    public UserUnitData? leader { get; set; }
+    public List<UserUnitData> userUnitDataList { get; private set; } = [];
+    public UserUnitData? leader { get; private set; }
 
     /// <summary>The key of the match's room, named by every battle command.</summary>
     public string redisKey { get; set; } = "";
@@ -41,10 +37,7 @@ public sealed class PVPUserData
     /// <summary>The key with which the match's result is asked for.</summary>
     public string onlyIdKey { get; set; } = "";
 
-    public int gender { get; set; }
-    public PVPRecordData pvpData { get; set; } = new();
-    public PlayerStatus playerState { get; set; }
-    public long lastLogin { get; set; }
+    public PVPRecordData pvpData { get; private set; } = new();
     public bool isEscape { get; set; }
     public bool isWin { get; set; }
 
@@ -60,18 +53,13 @@ public sealed class PVPUserData
 
     public void Decode(JsonObject obj)
     {
-        playerId = obj.Int("playerId");
-        name = obj.Text("name");
-        snsIconUrl = obj.Text("snsIconUrl", "");
+        obj.Require("name", "rank", "gender");
+        Card = Card.With(obj);
         winPt = obj.Int("winPt", 0);
-        level = obj.Int("rank");
         colour = (EColourBattleType)obj.Int("colour", (int)EColourBattleType.UNKNOWN);
-        gender = obj.Int("gender");
         userUnitDataList = UserUnitData.DecodeTeam(obj.Array("unit_data"), UnitOrigin.Friend);
         leader = userUnitDataList.FindLast(unit => unit.isLeader);
         pvpData = new PVPRecordData();
         pvpData.ReadData(obj);
-        playerState = (PlayerStatus)obj.Int("status", (int)playerState);
-        lastLogin = obj.Long("lastLogin", lastLogin);
     }
 }

@@ -118,7 +118,7 @@ public sealed partial class PlayerData
 
     private void DecodeContests(JsonObject msg)
     {
-        arenaData.rank = rank;
+        arenaData.Card = arenaData.Card with { Rank = rank };
         pvpRedWhite = msg.Int("pvpRedWhite", pvpRedWhite);
         colour = (EColourBattleType)pvpRedWhite;
         raidEn = msg.IntOrKept("raidBossEn", raidEn);

@@ -18,7 +18,7 @@ public sealed partial class PlayerData
     public int gender { get; set; }
     public int age_range { get; set; }
 
-    /// <summary>3 and 4 are official accounts.</summary>
+    /// <summary>The kind of account.</summary>
     public int type { get; set; }
 
     public PlayerStatus status { get; set; }
@@ -152,6 +152,7 @@ public sealed partial class PlayerData
     public int ticketNum => ticketRed + ticketBlue + ticketGreen + ticketWhite + ticketBlack + ticketPlatinum;
     public bool isTutorial => tutorialStep != TutorialFinished;
     public string Motto => MottoOrGreeting(motto);
+    public bool IsOfficial => PlayerCard.Of(this).IsOfficial;
 
     /// <summary>The finished guides as ",12,15,". Writing appends one.</summary>
     public string TutorialInfoValue

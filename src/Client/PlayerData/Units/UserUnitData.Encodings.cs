@@ -40,6 +40,18 @@ public sealed partial class UserUnitData
     public void DecodeByStringOfFriend(string value, int ListType, int uPlayerId) =>
         DecodeFields(new CompactText(value, '~'), ListType, uPlayerId);
 
+    /// <summary>Reads the main unit of another player, without discs or skills.</summary>
+    public static UserUnitData OfAnother(JsonObject data, int owner, int origin)
+    {
+        var unit = new UserUnitData
+        {
+            unitId = data.Int("unitId"), playerId = owner, exp = data.Int("exp"), lv = data.Int("lv"),
+            isEvolution = data.Flag("isEvolution"), isLocked = data.Flag("isLocked"), listType = origin,
+        };
+        unit.SetMUnitID(data.Int("mUnitId"));
+        return unit;
+    }
+
     /// <summary>Reads a unit of the arena ranking, such as "12^1001^5^300^1#301^^305^^^".</summary>
     public static UserUnitData CreateOfArenaStr(string str)
     {

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
-/// <summary>A player as the friend lists carry one: a text of twenty fields.</summary>
-internal sealed class FriendForms(Cards cards, Guilds guilds, Presence presence, Town town)
+/// <summary>Players as the friend lists carry them.</summary>
+internal sealed class FriendForms(Cards cards, Guilds guilds, PersonForms people, Town town)
 {
     public JsonArray Friends(IEnumerable<Bond> bonds) => bonds.ToJsonArray(bond => Text(cards.Get(bond.FriendId), bond));
 
@@ -11,11 +11,14 @@ internal sealed class FriendForms(Cards cards, Guilds guilds, Presence presence,
     {
         var guild = guilds.GuildOf(card.Id);
         var isMutual = bond is not null && town.Find(card.Id) is not { IsOfficial: true };
-        var mainUnit =
-            string.Join('~', card.MainUnitId, card.Id, 0, card.MainLevel, card.MainMasterId, card.IsMainEvolved ? 1 : 0, 0);
-        return WireForms.Fields(
-            "", "", "", "", card.Id, card.Name, "", town.AccountTypeOf(card.Id), card.Gender, card.LastLogin,
-            card.IconUrl, card.Rank, presence.StatusOf(card.Id), card.Motto, guild?.Id, guild?.Icon,
-            bond?.LastLike, bond?.LastLoan, isMutual ? 1 : 0, mainUnit);
+        return people.Of(card)
+            .With("societyId", guild?.Id)
+            .With("societyIcon", guild?.Icon)
+            .With("lastAttentionTime", bond?.LastLike)
+            .With("lastNpcHelpTime", bond?.LastLoan)
+            .With("isEachOther", isMutual ? 1 : 0)
+            .With("mainUnit", string.Join(
+                '~', card.MainUnitId, card.Id, 0, card.MainLevel, card.MainMasterId, card.IsMainEvolved ? 1 : 0, 0))
+            .ToText(PlayerTexts.Friend);
     }
 }

@@ -80,7 +80,7 @@ public sealed class ArenaStops : IStops
         arena.battleClearData = new();
         foreach (var points in (int[])[100, 10, 100, 100, 10]) arena.SaveLocalCombatLog(points);
         foreach (var name in (string[])["ねぎま", "まめでんきゅう", "K"])
-            arena.battleClearData.AddPlayer(new() { name = name, gender = 1 });
+            arena.battleClearData.AddPlayer(new() { Card = new() { Name = name, Gender = 1 } });
         arena.SaveLocalCombatLog(100);
     }
 }

@@ -51,7 +51,8 @@ public sealed class ChatStops : IStops
     private static void ShowFriendInLobby(Journey game)
     {
         var friend = ChatPlayerInfo.Of(FriendManager.Instance.getFriendByName("ソラ")!);
-        PVPUIManager.GetInstance().ChangePlayerStatus(friend.status = PlayerStatus.ONLINE_PVP_WAITING);
+        friend.Card = friend.Card with { Status = PlayerStatus.ONLINE_PVP_WAITING };
+        PVPUIManager.GetInstance().ChangePlayerStatus(friend.status);
         ChatCheckPlayerInfo.OpenFor(friend);
     }
 

@@ -29,22 +29,9 @@ public abstract class GuildRequest : ServiceAPI
         return player;
     }
 
-    protected static UserUnitData? MainUnitIn(JsonObject answer)
-    {
-        if (answer.Object("mainUnit") is not { } record) return null;
-        var unit = new UserUnitData
-        {
-            unitId = record.Int("unitId"),
-            exp = record.Int("exp"),
-            lv = record.Int("lv"),
-            isEvolution = record.Int("isEvolution") != 0,
-            isLocked = record.Int("isLocked") != 0,
-            playerId = record.Int("playerId"),
-            listType = UnitOrigin.Display,
-        };
-        unit.SetMUnitID(record.Int("mUnitId"));
-        return unit;
-    }
+    protected static UserUnitData? MainUnitIn(JsonObject answer) => answer.Object("mainUnit") is { } record
+        ? UserUnitData.OfAnother(record, record.Int("playerId"), UnitOrigin.Display)
+        : null;
 
     /// <summary>Whether the answer presents a guild that has taken the player in.</summary>
     protected static bool IsWelcome(JsonObject answer) => answer["president"] is not null && answer["mainUnit"] is not null;

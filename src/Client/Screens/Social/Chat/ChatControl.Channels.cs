@@ -56,7 +56,7 @@ public sealed partial class ChatControl
     /// <summary>Lays the window out for the current tab, and fills the list.</summary>
     public void changeType()
     {
-        var mayWrite = curChannelType != ChannelType.OFFICIAL || ChatPlayerInfo.IsOfficial(DataManage.Player.type);
+        var mayWrite = curChannelType != ChannelType.OFFICIAL || DataManage.Player.IsOfficial;
         tabs.Select((int)curChannelType);
         btnRefresh.SetActive(curChannelType == ChannelType.OFFICIAL);
         btnChannel.SetActive(curChannelType == ChannelType.ALL);

@@ -88,7 +88,7 @@ public sealed partial class ChatControl
 
     public void sendOfficialMessage(string text)
     {
-        if (ChatPlayerInfo.IsOfficial(DataManage.Player.type)) this.Ask<ChatSendOfficialMessageApi>(
+        if (DataManage.Player.IsOfficial) this.Ask<ChatSendOfficialMessageApi>(
             request => request.Request(text));
     }
 

@@ -7,7 +7,7 @@ public abstract class FriendItem : Component
 
     public ChatPlayerInfo playerInfo => ChatPlayerInfo.Of(friendInfo);
 
-    protected bool IsOnline => friendInfo.status != PlayerStatus.OFFLINE;
+    protected bool IsOnline => friendInfo.Card.IsOnline;
 
     protected string LastLoginLine => "最終ログイン:" + FriendManager.GetTimeFromLastLoginToNow(friendInfo.lastTime / 1000);
 

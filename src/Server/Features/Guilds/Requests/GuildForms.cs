@@ -1,9 +1,7 @@
-using static Yorunami.Server.WireForms;
-
 namespace Yorunami.Server;
 
 /// <summary>The shapes in which guilds and their people travel.</summary>
-internal sealed class GuildForms(Guilds guilds, Cards cards, Presence presence, Town town)
+internal sealed class GuildForms(Guilds guilds, Cards cards, PersonForms people)
 {
     /// <summary>For lists, which show no members.</summary>
     public static JsonObject Brief(Guild guild) => new()
@@ -30,21 +28,13 @@ internal sealed class GuildForms(Guilds guilds, Cards cards, Presence presence, 
     public JsonObject Whole(Guild guild)
     {
         var record = Brief(guild);
-        record["members"] = guilds.MembersOf(guild.Id).OrderBy(card => card.Id != guild.MasterId).ToJsonArray(card => Fields(
-            card.Id, card.Name, card.Rank, town.AccountTypeOf(card.Id), card.Gender, card.IconUrl, card.LastLogin, 0, card.Motto,
-            presence.StatusOf(card.Id)));
+        record["members"] = guilds.MembersOf(guild.Id).OrderBy(card => card.Id != guild.MasterId)
+            .ToJsonArray(card => people.Of(card).ToText(PlayerTexts.GuildMember));
         return record;
     }
 
-    /// <summary>Only what anybody may know of a player.</summary>
-    public JsonObject Person(Card card) => card.ToJson()
-        .With("type", town.AccountTypeOf(card.Id))
-        .With("lastLogin", card.LastLogin)
-        .With("redwhiteCoin", 0)
-        .With("motto", card.Motto)
-        .With("mainUnitId", card.MainUnitId)
-        .With("societyId", guilds.GuildIdOf(card.Id))
-        .With("status", presence.StatusOf(card.Id));
+    public JsonObject Person(Card card) =>
+        people.Of(card).With("mainUnitId", card.MainUnitId).With("societyId", guilds.GuildIdOf(card.Id));
 
     /// <summary>The guild, its master and the master's main unit.</summary>
     public void Present(Guild guild, JsonObject answer)

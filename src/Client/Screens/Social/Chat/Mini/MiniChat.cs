@@ -48,7 +48,7 @@ public sealed class MiniChat : Component
     /// <summary>An official account tells the room that it has come.</summary>
     public static void onJoinRoomComplete()
     {
-        if (DataManage.GetInstance().playerData is not { } player || !ChatPlayerInfo.IsOfficial(player.type)) return;
+        if (DataManage.GetInstance().playerData is not { } player || !player.IsOfficial) return;
         SceneConstant.networkController.Ask<ChatOfficialLoginApi>(
             request => request.Request(LanguageManager.Get("guanfangyonghushangxianliao", player.name)));
     }

@@ -73,7 +73,7 @@ public sealed class ChatCheckPlayerInfo : ProfileView
     private void Complete(ChatPlayerInfo overview)
     {
         if (IsClosed || overview.playerID != info.playerID) return;
-        (info.societyName, info.UnitTeamList) = (overview.societyName, overview.UnitTeamList);
+        info.Complete(overview);
         card.Show(info);
     }
 

@@ -18,7 +18,7 @@ public sealed class ProfileCard : Component
     {
         (playerName.Value, playerRank.Value, textSay.Value) = (info.playerName, $"{info.rank}", info.Motto);
         UIIconFactory.GetUserIcon(info.snsIconUrl, playerIcon, info.gender);
-        officialIcon.SetActive(ChatPlayerInfo.IsOfficial(info.type));
+        officialIcon.SetActive(info.Card.IsOfficial);
         sexIconM.SetActive(info.gender == UIIconFactory.Man);
         sexIconF.SetActive(info.gender != UIIconFactory.Man);
         textLastLogin.Show(info.status, info.lastTime);
@@ -40,9 +40,9 @@ public sealed class ProfileCard : Component
     private void ShowGuild(ChatPlayerInfo info)
     {
         var own = GuildManager.instance.mineGuildInfo;
-        var isOwn = own is not null && (own.societyId == info.societyId || own.name == info.societyName);
+        var isOwn = own is not null && (own.societyId == info.Card.GuildId || own.name == info.societyName);
         var (name, emblem) = isOwn ? (own!.name, own.icon) : (info.societyName, info.societyIconUrl);
-        var hasGuild = name != "" || info.societyId > 0;
+        var hasGuild = name != "" || info.Card.GuildId > 0;
         societyName.Value =
             name != "" ? name : hasGuild ? LanguageManager.Get("profileInGuild") : LanguageManager.Get("wugonghui");
         societyIcon.ResetSprite(UIIconFactory.GUILD_ATLAS, !hasGuild ? NoEmblem : emblem == "" ? PlainEmblem : emblem);

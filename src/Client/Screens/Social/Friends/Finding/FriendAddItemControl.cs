@@ -30,7 +30,7 @@ public sealed class FriendAddItemControl : FriendItem
     {
         row.ShowPlayer(info.friendName, info.gender, info.rank, info.Motto, info.snsIconUrl);
         row.female.SetActive(info.gender != UIIconFactory.Man);
-        row.official.SetActive(ChatPlayerInfo.IsOfficial(info.type));
+        row.official.SetActive(info.Card.IsOfficial);
         row.ShowLastSeen(IsOnline ? null : LastLoginLine);
         row.ShowGuild(info.societyId > 0);
         row.unit.SetUnitData(info.mainUnit);

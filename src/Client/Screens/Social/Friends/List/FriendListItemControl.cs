@@ -29,7 +29,7 @@ public sealed class FriendListItemControl : FriendItem
         (textRank.Value, levelTxt.Value, MottoTxt.Value) = (info.friendName, $"R{info.rank}", info.Motto);
         IconSexM.SetActive(info.gender == UIIconFactory.Man);
         IconSexF.SetActive(info.gender != UIIconFactory.Man);
-        ImageOfficial.SetActive(ChatPlayerInfo.IsOfficial(info.type));
+        ImageOfficial.SetActive(info.Card.IsOfficial);
         textOfficial.SetActive(info.type is 2 or 4);
         btnGuild.Owner.SetActive(PlayerData.isOpenGuild);
         ShowEmblem(IconGuild);

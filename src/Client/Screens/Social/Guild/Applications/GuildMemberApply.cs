@@ -16,7 +16,7 @@ public sealed class GuildMemberApply : GuildPanel
     public void SetData(GuildApplyingInfo applicant)
     {
         applyMember = applicant;
-        person.Show(applicant);
+        person.Show(applicant.Card);
         addressee.Value = LanguageManager.Get("guildAddressee", Guilds.mineGuildInfo?.name);
     }
 

@@ -10,15 +10,7 @@ public sealed class GuildApplyingInfo : GuildPerson
 
     public void Decode(JsonObject entry)
     {
-        playerId = entry.Int("playerId");
-        name = entry.Text("name");
-        rank = entry.Int("rank");
-        type = entry.Int("type", 0);
-        gender = entry.Int("gender", 0);
-        redwhiteCoin = entry.Int("redwhiteCoin", 0);
-        snsIconUrl = entry.Text("snsIconUrl", "");
-        lastLogin = entry.Long("lastLogin", 0);
-        motto = PlayerData.MottoOrGreeting(entry.Text("motto", ""));
-        status = (PlayerStatus)entry.Int("status", (int)PlayerStatus.OFFLINE);
+        entry.Require("name", "rank");
+        Read(entry);
     }
 }

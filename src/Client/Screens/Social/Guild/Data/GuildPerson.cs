@@ -1,21 +1,15 @@
+using System.Text.Json.Nodes;
+
 namespace Yorunami.Client;
 
-/// <summary>What a guild's lists show of a player.</summary>
-public abstract class GuildPerson
+/// <summary>What a guild's lists tell of a player.</summary>
+public abstract class GuildPerson : KnownPlayer
 {
-    public int playerId { get; set; }
-    public string name { get; set; } = "";
-    public int rank { get; set; }
-    public int type { get; set; }
-    public int gender { get; set; }
-    public string snsIconUrl { get; set; } = "";
-    public long lastLogin { get; set; }
-    public int redwhiteCoin { get; set; }
-    public string motto { get; set; } = "";
-    public PlayerStatus status { get; set; }
+    public int playerId => Card.Id;
+    public long lastLogin => Card.LastLogin;
+    public string motto => Card.MottoOrGreeting;
+    public PlayerStatus status => Card.Status;
+    public int redwhiteCoin { get; private set; }
 
-    public bool IsPlayer => playerId == DataManage.Player.playerId;
-
-    /// <summary>The player is, whatever was last heard of it.</summary>
-    public bool IsOnline => IsPlayer || status != PlayerStatus.OFFLINE;
+    protected void Read(JsonObject record) => (Card, redwhiteCoin) = (Card.With(record), record.Int("redwhiteCoin", 0));
 }

@@ -17,10 +17,10 @@ public sealed class GuildMasterShowMemberItem : Component
         (memberListPanel, member, playerName.Value) = (panel, shown, shown.name);
         UIIconFactory.GetUserIcon(shown.snsIconUrl, memberIconSns, shown.gender);
         UIIconFactory.GetPropOfUser(shown.snsIconUrl, prop);
-        prop.Color = shown.IsOnline ? Color.White : Unlit;
-        lit.SetActive(shown.IsOnline);
-        dark.SetActive(!shown.IsOnline);
-        shade.SetActive(!shown.IsOnline);
+        prop.Color = shown.Card.IsOnline ? Color.White : Unlit;
+        lit.SetActive(shown.Card.IsOnline);
+        dark.SetActive(!shown.Card.IsOnline);
+        shade.SetActive(!shown.Card.IsOnline);
         crown.SetActive(shown.playerId == GuildManager.instance.mineGuildInfo?.leaderPlayerId);
     }
 

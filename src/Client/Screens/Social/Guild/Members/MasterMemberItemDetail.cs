@@ -15,7 +15,7 @@ public sealed class MasterMemberItemDetail : GuildMemberCard
 
     private void LoadData()
     {
-        ShowButtons(!member.IsPlayer);
+        ShowButtons(!member.Card.IsPlayer);
         person.ShowMember(member);
     }
 }

@@ -21,7 +21,7 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
     {
         (showMemberItem, member, detail) = (tile, shown, Guilds.getGuildMemberDetail);
         Owner.SetActive(true);
-        var mayRule = tile.memberListPanel.memberType == MemberListType.Master && !member.IsPlayer
+        var mayRule = tile.memberListPanel.memberType == MemberListType.Master && !member.Card.IsPlayer
             && Guilds.mineGuildInfo is { disbandTime: 0 };
         ShowButtons(mayRule);
         Transform.Height = mayRule ? HeightWithButtons : HeightWithout;
@@ -33,7 +33,7 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
         person.ShowMember(member);
         person.motto.Value = detail?.Motto ?? member.motto;
         mainUnitItem.SetUnitData(Guilds.getGuildMemberMainUnit);
-        profileBtn.SetActive(detail is not null && !member.IsPlayer);
+        profileBtn.SetActive(detail is not null && !member.Card.IsPlayer);
     }
 
     private void ShowProfile()

@@ -11,28 +11,29 @@ public sealed class GuildPersonPlate : Component
 
     public GuildUserHeadIconLongClick LongClick => face.Owner.GetOrAdd<GuildUserHeadIconLongClick>();
 
-    public void Show(GuildPerson person)
+    public void Show(PlayerCard person)
     {
-        UIIconFactory.GetUserIcon(person.snsIconUrl, face, person.gender);
-        (playerName.Value, motto.Value, rank.Value) = (person.name, person.motto, string.Format(rankFormat, person.rank));
-        lastLogin.Value = person.IsOnline ? "" : $"最終ログイン：{GuildManager.GetLastLoginTime(person.lastLogin)}前";
+        UIIconFactory.GetUserIcon(person.IconUrl, face, person.Gender);
+        (playerName.Value, motto.Value) = (person.Name, person.MottoOrGreeting);
+        rank.Value = string.Format(rankFormat, person.Rank);
+        lastLogin.Value = person.IsOnline ? "" : $"最終ログイン：{GuildManager.GetLastLoginTime(person.LastLogin)}前";
         online?.SetActive(person.IsOnline);
-        female.SetActive(person.gender == UIIconFactory.Woman);
-        male.SetActive(person.gender != UIIconFactory.Woman);
+        female.SetActive(person.Gender == UIIconFactory.Woman);
+        male.SetActive(person.Gender != UIIconFactory.Woman);
     }
 
     /// <summary>A long press on the face fetches the profile.</summary>
     public void ShowMember(GuildMemberInfo member)
     {
-        Show(member);
-        LongClick.SetData(member, !member.IsPlayer);
+        Show(member.Card);
+        LongClick.SetData(member, !member.Card.IsPlayer);
     }
 
     /// <summary>A long press on the face shows what is known already.</summary>
     public void ShowMaster(PlayerData master, UserUnitData? mainUnit)
     {
-        var member = GuildMemberInfo.Of(master);
-        Show(member);
-        LongClick.SetData(master, mainUnit, !member.IsPlayer);
+        var card = PlayerCard.Of(master);
+        Show(card);
+        LongClick.SetData(master, mainUnit, !card.IsPlayer);
     }
 }

@@ -35,7 +35,7 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
         if (!showPopup || Clock.UnscaledTime - startTime <= Seconds) return;
         showPopup = false;
         if (!needDetail) OpenPopup();
-        else if (!member!.IsPlayer) Fetch(member.playerId);
+        else if (!member!.Card.IsPlayer) Fetch(member.playerId);
     }
 
     private void Fetch(int playerId) =>

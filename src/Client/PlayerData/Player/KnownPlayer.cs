@@ -1,0 +1,13 @@
+namespace Yorunami.Client;
+
+/// <summary>A record that is about a player.</summary>
+public abstract class KnownPlayer
+{
+    public PlayerCard Card { get; set; } = new();
+
+    public string name => Card.Name;
+    public int gender => Card.Gender;
+    public int rank => Card.Rank;
+    public int type => Card.Type;
+    public string snsIconUrl => Card.IconUrl;
+}

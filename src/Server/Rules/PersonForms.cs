@@ -1,0 +1,12 @@
+namespace Yorunami.Server;
+
+/// <summary>What anybody may know of a player, as it travels.</summary>
+internal sealed class PersonForms(Presence presence, Town town)
+{
+    public JsonObject Of(Card card) => card.ToJson()
+        .With("type", town.AccountTypeOf(card.Id))
+        .With("lastLogin", card.LastLogin)
+        .With("redwhiteCoin", 0)
+        .With("motto", card.Motto)
+        .With("status", presence.StatusOf(card.Id));
+}
