@@ -4,6 +4,7 @@ namespace Yorunami.Engine.Tests;
 public sealed class Form : Component
 {
     [Wired] public Button okBtn = null!;
+    [Wired] public Text? hint;
     public Text[] lines = [];
     public List<Vector2> points = [];
     public SceneObject? target;

@@ -35,6 +35,17 @@ public sealed class TemplateTests : HostTest, IAssetFinder
     }
 
     [Theory]
+    [InlineData("", false)]
+    [InlineData("<Text name='hint'/>", true)]
+    public void ANullablePartIsWiredWhereThereIsOne(string hint, bool isThere)
+    {
+        var copy = Parse($"<Form><Button name='okBtn'/>{hint}</Form>").Copy();
+
+        Assert.Equal(isThere, copy.Get<Form>()!.hint is not null);
+        Assert.Empty(Host.Errors);
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(30)]

@@ -10,7 +10,7 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
         foreach (var component in plan.Components)
         {
             foreach (var member in Member.WiredOf(component.Type).Where(member => !component.Settings.ContainsKey(member)))
-                faults.Guard(component.Origin, () => AddValue(component, member, Wire(component, member), component.Origin));
+                faults.Guard(component.Origin, () => AddWire(component, member));
             foreach (var (member, (setting, scope)) in component.Settings)
                 faults.Guard(setting.Origin, () => AddSetting(component, member, setting, scope));
         }
@@ -34,16 +34,21 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
         }
     }
 
+    private void AddWire(ComponentPlan component, Member member)
+    {
+        if (Wire(member) is { } found) AddValue(component, member, found, component.Origin);
+        else if (!member.MayStayEmpty) throw new FormatException($"{component.Type.Name}.{member.Name} is left unwired");
+    }
+
     private void AddValue(ComponentPlan component, Member member, ValueSource value, Origin origin) =>
         steps.Add((origin, copy => member.Set(component.In(copy), value(copy))));
 
     /// <summary>The nearest object below that is named as the field, else the object's own component.</summary>
-    private ValueSource Wire(ComponentPlan component, Member member)
+    private ValueSource? Wire(Member member)
     {
         var named = plan.Descendants().Where(below => IsSameName(below.Name, member.Name));
         var found = named.Select(below => WireTo(below, member.Type)).FirstOrDefault(source => source is not null);
-        if (found is null && plan.Get(member.Type) is { } own) return own.In;
-        return found ?? throw new FormatException($"{component.Type.Name}.{member.Name} is left unwired");
+        return found ?? (plan.Get(member.Type) is { } own ? own.In : null);
     }
 
     /// <summary>A list takes the object's children.</summary>

@@ -11,11 +11,15 @@ internal sealed class Member(string name, Type type, Func<object, object?> get, 
 
     private static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> ByClass = new();
 
+    // It takes a while to find out, and few are ever asked.
+    private Lazy<bool> isNullable = new(false);
+
     public string Name => name;
     public Type Type => type;
     public Func<object, object?> Get => get;
     public Action<object, object?> Set => set!;
     public bool IsWired { get; private init; }
+    public bool MayStayEmpty => isNullable.Value;
     public bool IsSignal => IsSignalType(type);
 
     public static Member? Of(Type owner, string name) => ByClass.GetOrAdd(owner, Collect).GetValueOrDefault(name);
@@ -40,12 +44,20 @@ internal sealed class Member(string name, Type type, Func<object, object?> get, 
         return info switch
         {
             FieldInfo field when isWired || (field.IsPublic && (!field.IsInitOnly || IsSignalType(field.FieldType))) =>
-                new Member(field.Name, field.FieldType, field.GetValue, field.SetValue) { IsWired = isWired },
+                new Member(field.Name, field.FieldType, field.GetValue, field.SetValue)
+                {
+                    IsWired = isWired, isNullable = new(() => IsNullable(new NullabilityInfoContext().Create(field))),
+                },
             PropertyInfo property when isWired || IsOpen(property) =>
-                new Member(property.Name, property.PropertyType, property.GetValue, property.SetValue) { IsWired = isWired },
+                new Member(property.Name, property.PropertyType, property.GetValue, property.SetValue)
+                {
+                    IsWired = isWired, isNullable = new(() => IsNullable(new NullabilityInfoContext().Create(property))),
+                },
             _ => null,
         };
     }
+
+    private static bool IsNullable(NullabilityInfo info) => info.WriteState == NullabilityState.Nullable;
 
     private static bool IsOpen(PropertyInfo property) =>
         property.GetIndexParameters() is []
