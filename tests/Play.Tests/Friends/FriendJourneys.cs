@@ -60,7 +60,7 @@ public sealed class FriendJourneys
         game.Tap("tabBtn01");
         game.Wait(1);
         var window = Assert.Single(screen.viewFriendList.itemsList);
-        Assert.Equal(("<size=99>", false, true), (window.textRank.Value, window.textRank.Style.Markup, window.lit.IsActive));
+        Assert.Equal(("<size=99>", false, true), (window.plate.playerName!.Value, window.plate.playerName.Style.Markup, window.lit.IsActive));
         game.Tap("btnRemoveSwitch");
         RemoveFirst(game);
         Assert.True(screen.viewFriendList.imgEmpty.IsActive);
@@ -101,7 +101,7 @@ public sealed class FriendJourneys
 
         game.Tap("btnPraiseAll");
         game.WaitUntil(() => !list.btnPraiseAll.Interactable);
-        Assert.Equal(["ミケ", "きょうから", "まめでんきゅう"], list.itemsList.Take(3).Select(item => item.textRank.Value));
+        Assert.Equal(["ミケ", "きょうから", "まめでんきゅう"], list.itemsList.Take(3).Select(item => item.plate.playerName!.Value));
         Assert.All(list.itemsList, item => Assert.False(item.btnPraise.Interactable));
         Assert.Equal(place, list.itemCont.Content.AnchoredPosition);
 
@@ -119,7 +119,7 @@ public sealed class FriendJourneys
         Friends.friendInfoList_ReceivedApply =
             [new() { Card = new() { Id = 7, Name = "A", Gender = 1 } }, new() { Card = new() { Id = kept.friendInfo.playerID } }];
 
-        Assert.Equal(["ソラ", "A"], rows.Items.Select(item => item.row.playerName.Value));
+        Assert.Equal(["ソラ", "A"], rows.Items.Select(item => item.plate.playerName!.Value));
         Assert.Same(kept, rows.Items[0]);
     });
 

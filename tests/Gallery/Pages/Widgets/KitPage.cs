@@ -13,15 +13,19 @@ internal sealed class KitPage : SheetPage
         (DataManage.Player._rank, DataManage.Player._missionEn, DataManage.Player.coin) = (20, 36, 1200);
         SceneConstant.routineHost = sheet.Add<GameCoroutine>();
         var team = BattleSetUp.Team(24, BattleSetUp.Minamo, BattleSetUp.Chirin + 1);
-        Part<PlayerRow>("one").unit.SetUnitData(team[0]);
-        Part<PlayerRow>("two").unit.SetUnitData(team[1]);
         Part<TabBar>("tabs").SetBadge(1, 12);
         Part<TabBar>("tabs").SetNew(2, true);
         Part<TabBar>("side").SetBadge(1, 3);
-        Part<PlayerRow>("one").ShowPlayer("ななほし", UIIconFactory.Woman, 21, "いいことは七つ数える");
-        Part<PlayerRow>("one").ShowLastSeen(null);
-        Part<PlayerRow>("two").ShowPlayer("終点まで", UIIconFactory.Man, 163, "急がなくても着きます");
-        Part<PlayerRow>("two").ShowLastSeen("最終ログイン：20分前");
+        Part<PlayerPlate>("one").Show(new()
+        {
+            Name = "ななほし", Gender = UIIconFactory.Woman, Rank = 21, Motto = "いいことは七つ数える", Status = PlayerStatus.ONLINE,
+            MainUnit = team[0],
+        });
+        Part<PlayerPlate>("two").Show(new()
+        {
+            Name = "終点まで", Gender = UIIconFactory.Man, Rank = 163, Motto = "急がなくても着きます", Type = 3, MainUnit = team[1],
+        });
+        Part<PlayerPlate>("two").ShowLastSeen("最終ログイン：20分前");
         Part<ChangeStrip>("strip").Show(
             new Change(Money.Stamina.Icon, Money.Stamina.Caption, 3, 120, 120),
             new Change(Money.Crystals.Icon, Money.Crystals.Caption, 3250, 3200));

@@ -46,8 +46,11 @@ public sealed class ArenaResultUI : GameView
 
     protected override void OnMoveOutComplete() => ArenaExit.GoHome();
 
-    private static void OnShowInfoPanelEvent(EngineEvent e) => InstantiateController.Open<ArenaViewPlayerUI>(
-        PrefabPaths.ARENA_VIEW_PLAYER_UI_PATH, profile => profile.SetData(e.eventParams as ChatPlayerInfo));
+    private static void OnShowInfoPanelEvent(EngineEvent e)
+    {
+        if (e.eventParams is ChatPlayerInfo profile)
+            InstantiateController.Open<ArenaViewPlayerUI>(PrefabPaths.ARENA_VIEW_PLAYER_UI_PATH, view => view.SetData(profile));
+    }
 
     private void ResetUIParam()
     {

@@ -3,9 +3,8 @@ namespace Yorunami.Client;
 /// <summary>An arena opponent's profile. A stranger can be asked to be a friend; a friend can be written to or blocked.</summary>
 public sealed class ArenaViewPlayerUI : ProfileView
 {
-    [Wired] public Text nameTxt = null!, rankNumTxt = null!, lastLoginTxt = null!, descTxt = null!;
-    [Wired] public GameImage headIcon = null!, classIcon = null!;
-    [Wired] public SceneObject womanIcon = null!;
+    [Wired] public PlayerPlate plate = null!;
+    [Wired] public GameImage classIcon = null!;
     [Wired] public UnitItem unitItem = null!;
     [Wired] public GameButton requestFriendBtn = null!, blockBtn = null!, replayBtn = null!;
 
@@ -13,14 +12,10 @@ public sealed class ArenaViewPlayerUI : ProfileView
 
     protected override ChatPlayerInfo Profile => data;
 
-    public void SetData(ChatPlayerInfo? profile)
+    public void SetData(ChatPlayerInfo profile)
     {
-        ClearAll();
-        data = profile ?? new();
-        if (profile is null) return;
-        (nameTxt.Value, rankNumTxt.Value, descTxt.Value) = (data.playerName, $"{data.rank}", data.Motto);
-        UIIconFactory.GetUserIcon(data.snsIconUrl, headIcon, data.gender);
-        womanIcon.SetActive(data.gender == UIIconFactory.Woman);
+        data = profile;
+        plate.Show(data.Card);
         UIIconFactory.GetArenaClassIcon(data.arenaClass, classIcon);
         unitItem.SetUnitData(data.mainUnit);
         ShowLastLoginTime();
@@ -30,21 +25,12 @@ public sealed class ArenaViewPlayerUI : ProfileView
 
     protected override void ShowWhetherBlocked() => RefreshBlockBtnLabel();
 
-    private void ClearAll()
-    {
-        nameTxt.Value = rankNumTxt.Value = descTxt.Value = lastLoginTxt.Value = "";
-        UIIconFactory.GetUserIcon("", headIcon, UIIconFactory.Woman);
-        womanIcon.SetActive(false);
-        UIIconFactory.GetArenaClassIcon(1, classIcon);
-        unitItem.Clear();
-    }
-
     private void ShowLastLoginTime()
     {
         var hours = (int)(GlobalManager.GetInstance().NowDateTime - GlobalManager.GetTime(data.lastTime)).TotalHours;
-        lastLoginTxt.Value = hours == 0
+        plate.ShowLastSeen(hours == 0
             ? LanguageManager.Get("arenaLoginThisHour")
-            : LanguageManager.Get("shangcidenlushijian", hours + LanguageManager.Get("xiaoshi"));
+            : LanguageManager.Get("shangcidenlushijian", hours + LanguageManager.Get("xiaoshi")));
     }
 
     private void RefreshBtnState()

@@ -7,10 +7,6 @@ public abstract class FriendItem : Component
 
     public ChatPlayerInfo playerInfo => ChatPlayerInfo.Of(friendInfo);
 
-    protected bool IsOnline => friendInfo.Card.IsOnline;
-
-    protected string LastLoginLine => "最終ログイン:" + FriendManager.GetTimeFromLastLoginToNow(friendInfo.lastTime / 1000);
-
     public void setInfo(FriendInfo info)
     {
         friendInfo = info;

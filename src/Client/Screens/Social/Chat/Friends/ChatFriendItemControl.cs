@@ -3,25 +3,19 @@ namespace Yorunami.Client;
 /// <summary>A friend in the chat's picker.</summary>
 public sealed class ChatFriendItemControl : Component
 {
-    [Wired] public GameImage plyerHeadIcon = null!;
+    [Wired] public PlayerPlate plate = null!;
     [Wired] public Text plyerName = null!;
-    [Wired] public PresenceLabel textTime = null!;
 
     public Action? closeCallBack { get; set; }
 
-    public void setInfo(FriendInfo friend)
-    {
-        plyerName.Value = friend.friendName;
-        textTime.Show(friend.status, friend.lastTime);
-        UIIconFactory.GetUserIcon(friend.snsIconUrl, plyerHeadIcon, friend.gender);
-    }
+    public void setInfo(FriendInfo friend) => plate.Show(friend.Card);
 
     /// <summary>Somebody who is no friend, but has written.</summary>
     public void ShowWriter(ChatItemInfo letter)
     {
-        plyerName.Value = letter.playerName;
-        textTime.ShowRemark(LanguageManager.Get("chatWrote", FriendManager.GetTimeFromLastLoginToNow(letter.creatTime / 1000)));
-        UIIconFactory.GetUserIcon(letter.senderSnsIconUrl, plyerHeadIcon, letter.senderGender);
+        plate.Show(new() { Name = letter.playerName, IconUrl = letter.senderSnsIconUrl, Gender = letter.senderGender });
+        plate.ShowLastSeen(
+            LanguageManager.Get("chatWrote", FriendManager.GetTimeFromLastLoginToNow(letter.creatTime / 1000)));
     }
 
     public void Sendhe()

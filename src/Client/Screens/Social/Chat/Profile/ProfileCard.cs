@@ -5,10 +5,10 @@ public sealed class ProfileCard : Component
 {
     private const string NoEmblem = "guild_Independents", PlainEmblem = "plain-emblem";
 
-    [Wired] public Text playerName = null!, playerRank = null!, textSay = null!, societyName = null!, idolName = null!;
-    [Wired] public GameImage playerIcon = null!, societyIcon = null!;
-    [Wired] public SceneObject officialIcon = null!, sexIconM = null!, sexIconF = null!, idol = null!, team = null!;
-    [Wired] public PresenceLabel textLastLogin = null!;
+    [Wired] public PlayerPlate plate = null!;
+    [Wired] public Text societyName = null!, idolName = null!;
+    [Wired] public GameImage societyIcon = null!;
+    [Wired] public SceneObject idol = null!, team = null!;
     [Wired] public UnitItem unitItem = null!;
     [Wired] public List<UnitItem> members = [];
 
@@ -16,12 +16,7 @@ public sealed class ProfileCard : Component
 
     public void Show(ChatPlayerInfo info)
     {
-        (playerName.Value, playerRank.Value, textSay.Value) = (info.playerName, $"{info.rank}", info.Motto);
-        UIIconFactory.GetUserIcon(info.snsIconUrl, playerIcon, info.gender);
-        officialIcon.SetActive(info.Card.IsOfficial);
-        sexIconM.SetActive(info.gender == UIIconFactory.Man);
-        sexIconF.SetActive(info.gender != UIIconFactory.Man);
-        textLastLogin.Show(info.status, info.lastTime);
+        plate.Show(info.Card);
         ShowUnit(unitItem, info.mainUnit);
         idolName.Value = info.fansName;
         idol.SetActive(info.fansName != "");

@@ -3,7 +3,9 @@ namespace Yorunami.Client;
 /// <summary>A player who is no friend yet. Each button asks before it acts; the list shows those that it needs.</summary>
 public sealed class FriendAddItemControl : FriendItem
 {
-    [Wired] public PlayerRow row = null!;
+    [Wired] public PlayerPlate plate = null!;
+    [Wired] public GameImage emblem = null!;
+    [Wired] public SceneObject noGuild = null!;
     [Wired] public GameButton btnApply = null!, btnAgree = null!, btnDisagree = null!, btnCancelApply = null!;
     [Wired] public Button btnSociety = null!;
 
@@ -28,14 +30,11 @@ public sealed class FriendAddItemControl : FriendItem
 
     protected override void Show(FriendInfo info)
     {
-        row.ShowPlayer(info.friendName, info.gender, info.rank, info.Motto, info.snsIconUrl);
-        row.female.SetActive(info.gender != UIIconFactory.Man);
-        row.official.SetActive(info.Card.IsOfficial);
-        row.ShowLastSeen(IsOnline ? null : LastLoginLine);
-        row.ShowGuild(info.societyId > 0);
-        row.unit.SetUnitData(info.mainUnit);
+        plate.Show(info.Card);
         btnSociety.Owner.SetActive(PlayerData.isOpenGuild);
-        ShowEmblem(row.emblem);
+        emblem.Owner.SetActive(info.societyId > 0);
+        noGuild.SetActive(info.societyId <= 0);
+        ShowEmblem(emblem);
     }
 
     private void onClickApply()

@@ -3,9 +3,10 @@ namespace Yorunami.Client;
 /// <summary>A small box with one player, and the button to apply to them or to accept them.</summary>
 public sealed class messageBoxCheckFriendControl : Component
 {
-    [Wired] public Text textRank = null!, textName = null!, textLevel = null!;
+    [Wired] public PlayerPlate plate = null!;
+    [Wired] public Text textLevel = null!;
     [Wired] public SceneObject textFullWarning = null!;
-    [Wired] public GameImage IconSociety = null!, IconMainUnit = null!;
+    [Wired] public GameImage IconMainUnit = null!;
     [Wired] public GameButton btnApply = null!;
 
     private bool isAgreeBox;
@@ -17,9 +18,8 @@ public sealed class messageBoxCheckFriendControl : Component
     public void setInfo(FriendInfo info, bool isShowApplyButton, bool isAgree)
     {
         (friendInfo, isAgreeBox) = (info, isAgree);
-        (textRank.Value, textName.Value) = ($"{info.rank}", info.friendName);
+        plate.Show(info.Card);
         textLevel.Value = $"{info.mainUnit?.lv ?? info.level}";
-        UIIconFactory.GetUserIcon(info.snsIconUrl, IconSociety, info.gender);
         if (info.mainUnit is { } unit) UIIconFactory.GetUnitIcon(unit.mUnitId, IconMainUnit);
         IconMainUnit.Owner.SetActive(IconMainUnit.Sprite != null);
 

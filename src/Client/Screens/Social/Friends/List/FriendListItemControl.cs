@@ -3,11 +3,11 @@ namespace Yorunami.Client;
 /// <summary>A friend's window, lit while they are online, with their main unit behind it and a note on the pane.</summary>
 public sealed class FriendListItemControl : FriendItem
 {
-    [Wired] public Text textRank = null!, levelTxt = null!, MottoTxt = null!, textTime = null!;
+    [Wired] public PlayerPlate plate = null!;
     [Wired] public Button btnPraise = null!, btnRemove = null!, btnGuild = null!;
     [Wired] public SceneObject lit = null!, dark = null!, shade = null!, heart = null!, liked = null!;
-    [Wired] public SceneObject IconSexM = null!, IconSexF = null!, ImageOfficial = null!, textOfficial = null!;
-    [Wired] public GameImage IconGuild = null!, IconPlayerHead = null!;
+    [Wired] public SceneObject textOfficial = null!;
+    [Wired] public GameImage IconGuild = null!;
     [Wired] public Image paper = null!, tape = null!;
     [Wired] public FigureStand stand = null!;
     [Wired] public Animator motion = null!;
@@ -26,15 +26,11 @@ public sealed class FriendListItemControl : FriendItem
 
     protected override void Show(FriendInfo info)
     {
-        (textRank.Value, levelTxt.Value, MottoTxt.Value) = (info.friendName, $"R{info.rank}", info.Motto);
-        IconSexM.SetActive(info.gender == UIIconFactory.Man);
-        IconSexF.SetActive(info.gender != UIIconFactory.Man);
-        ImageOfficial.SetActive(info.Card.IsOfficial);
+        plate.Show(info.Card);
         textOfficial.SetActive(info.type is 2 or 4);
         btnGuild.Owner.SetActive(PlayerData.isOpenGuild);
         ShowEmblem(IconGuild);
-        UIIconFactory.GetUserIcon(info.snsIconUrl, IconPlayerHead, info.gender);
-        ShowLight();
+        ShowLight(info.Card.IsOnline);
         ShowLike();
         if (Owner.IsActive) ShowUnit();
     }
@@ -44,13 +40,13 @@ public sealed class FriendListItemControl : FriendItem
 
     private void ShowUnit() => stand.Show(friendInfo.mainUnit?.structureData);
 
-    private void ShowLight()
+    private void ShowLight(bool isOnline)
     {
-        lit.SetActive(IsOnline);
-        dark.SetActive(!IsOnline);
-        shade.SetActive(!IsOnline);
-        (paper.Color, tape.Color) = IsOnline ? (litPaper, litTape) : (darkPaper, darkTape);
-        textTime.Value = IsOnline ? LanguageManager.Get("zaixian").In(Palette.Online) : LastLoginLine;
+        lit.SetActive(isOnline);
+        dark.SetActive(!isOnline);
+        shade.SetActive(!isOnline);
+        (paper.Color, tape.Color) = isOnline ? (litPaper, litTape) : (darkPaper, darkTape);
+        if (isOnline) plate.lastSeen?.Value = LanguageManager.Get("zaixian").In(Palette.Online);
     }
 
     private void ShowLike()
@@ -65,7 +61,7 @@ public sealed class FriendListItemControl : FriendItem
     private void Celebrate()
     {
         motion.Play("liked");
-        if (IsOnline) stand.Play(FigureStates.Win);
+        if (friendInfo.Card.IsOnline) stand.Play(FigureStates.Win);
     }
 
     private void onCheckFriendClick()

@@ -37,7 +37,7 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
         form.sheet.Owner.Tilt(forms.Count);
 
         // The photograph stays upright: its frame ends with the picture, where a tilt would show steps.
-        form.person.face.Transform.Parent!.LocalAngles = -form.sheet.Transform.LocalAngles;
+        form.person.face!.Transform.Parent!.LocalAngles = -form.sheet.Transform.LocalAngles;
         forms.Add(applicant.playerId, form);
     }
 }

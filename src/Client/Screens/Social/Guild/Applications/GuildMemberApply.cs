@@ -5,7 +5,7 @@ public sealed class GuildMemberApply : GuildPanel
 {
     private const float FallSeconds = 0.2f, Fall = 60;
 
-    [Wired] public GuildPersonPlate person = null!;
+    [Wired] public PlayerPlate person = null!;
     [Wired] public AlphaGroup sheet = null!;
     [Wired] public Text addressee = null!;
     [Wired] public SceneObject pin = null!;
@@ -16,7 +16,7 @@ public sealed class GuildMemberApply : GuildPanel
     public void SetData(GuildApplyingInfo applicant)
     {
         applyMember = applicant;
-        person.Show(applicant.Card);
+        person.ShowPerson(applicant.Card);
         addressee.Value = LanguageManager.Get("guildAddressee", Guilds.mineGuildInfo?.name);
     }
 

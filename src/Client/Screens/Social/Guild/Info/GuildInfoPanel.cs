@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed class GuildInfoPanel : GuildPanel
 {
     [Wired] public GuildPlate plate = null!;
-    [Wired] public GuildPersonPlate master = null!;
+    [Wired] public PlayerPlate master = null!;
     [Wired] public GuildGathering gathering = null!;
     [Wired] public UnitItem mainUnitItem = null!;
     [Wired] public SceneObject dissolveGuildGo = null!, guildEditBtn = null!, guildExitBtn = null!;

@@ -5,8 +5,8 @@ public sealed class GuildMasterShowMemberItem : Component
 {
     private static readonly Color Unlit = Color.FromRgb(0x8A82AE);
 
-    [Wired] public GameImage memberIconSns = null!, prop = null!;
-    [Wired] public Text playerName = null!;
+    [Wired] public PlayerPlate person = null!;
+    [Wired] public GameImage prop = null!;
     [Wired] public SceneObject selectImage = null!, lit = null!, dark = null!, shade = null!, crown = null!;
 
     public GuildMasterMemberListPanel memberListPanel { get; private set; } = null!;
@@ -14,8 +14,8 @@ public sealed class GuildMasterShowMemberItem : Component
 
     public void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown)
     {
-        (memberListPanel, member, playerName.Value) = (panel, shown, shown.name);
-        UIIconFactory.GetUserIcon(shown.snsIconUrl, memberIconSns, shown.gender);
+        (memberListPanel, member) = (panel, shown);
+        person.Show(shown.Card);
         UIIconFactory.GetPropOfUser(shown.snsIconUrl, prop);
         prop.Color = shown.Card.IsOnline ? Color.White : Unlit;
         lit.SetActive(shown.Card.IsOnline);

@@ -5,7 +5,7 @@ public abstract class GuildMemberCard : GuildPanel
 {
     private const float TailInset = 44;
 
-    [Wired] public GuildPersonPlate person = null!;
+    [Wired] public PlayerPlate person = null!;
     [Wired] public SceneObject tail = null!;
     [Wired] public Button closeMemberDetailBtn = null!, removeBtn = null!, instateMasterBtn = null!;
 

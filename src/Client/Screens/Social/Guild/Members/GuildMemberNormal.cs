@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A member in a list.</summary>
 public sealed class GuildMemberNormal : Component
 {
-    [Wired] public GuildPersonPlate person = null!;
+    [Wired] public PlayerPlate person = null!;
     [Wired] public SceneObject masterHeadImage = null!, chosen = null!;
 
     /// <summary>Shown in a list that has something to open with it.</summary>

@@ -31,7 +31,7 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
     private void LoadData()
     {
         person.ShowMember(member);
-        person.motto.Value = detail?.Motto ?? member.motto;
+        person.motto?.Value = detail?.Motto ?? member.motto;
         mainUnitItem.SetUnitData(Guilds.getGuildMemberMainUnit);
         profileBtn.SetActive(detail is not null && !member.Card.IsPlayer);
     }

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The master's card in a guild's details.</summary>
 public sealed class GuildMasterInfo : Component
 {
-    [Wired] public GuildPersonPlate person = null!;
+    [Wired] public PlayerPlate person = null!;
     [Wired] public UnitItem unitItem = null!;
 
     public PlayerData masterData { get; private set; } = new();

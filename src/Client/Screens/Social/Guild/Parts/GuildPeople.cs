@@ -1,0 +1,29 @@
+namespace Yorunami.Client;
+
+/// <summary>How the guild's screens show a master, a member or an applicant.</summary>
+internal static class GuildPeople
+{
+    public static void ShowPerson(this PlayerPlate plate, PlayerCard person)
+    {
+        plate.Show(person);
+        plate.ShowLastSeen(person.IsOnline ? null : $"最終ログイン：{GuildManager.GetLastLoginTime(person.LastLogin)}前");
+    }
+
+    /// <summary>A long press on the face fetches the profile.</summary>
+    public static void ShowMember(this PlayerPlate plate, GuildMemberInfo member)
+    {
+        plate.ShowPerson(member.Card);
+        plate.LongClick().SetData(member, !member.Card.IsPlayer);
+    }
+
+    /// <summary>A long press on the face shows what is known already.</summary>
+    public static void ShowMaster(this PlayerPlate plate, PlayerData master, UserUnitData? mainUnit)
+    {
+        var card = PlayerCard.Of(master);
+        plate.ShowPerson(card);
+        plate.LongClick().SetData(master, mainUnit, !card.IsPlayer);
+    }
+
+    private static GuildUserHeadIconLongClick LongClick(this PlayerPlate plate) =>
+        plate.face!.Owner.GetOrAdd<GuildUserHeadIconLongClick>();
+}
