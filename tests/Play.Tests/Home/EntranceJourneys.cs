@@ -148,6 +148,7 @@ public sealed class EntranceJourneys
     {
         game.StartAs(Prepared.MidGame);
         var home = ComeHome(game, UIShowType.RaidWorldMap);
+        Assert.False(home.Owner.IsActive);
         foreach (var view in ViewStackController.GetInstance().pushStack.TopDown().Where(view => view != home)) view.Close();
         game.Wait(3);
         Assert.True(home.Owner.IsActive);

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 // Every battle ends on a fresh home screen, which leads back to where the player set out.
 public sealed partial class MyPage
 {
-    private const float MapCoversSeconds = 0.1f;
-
     // The request is cleared first, because the raid screen leaves a new one as it opens.
     private void OpenChildUI()
     {
@@ -40,16 +38,10 @@ public sealed partial class MyPage
             case UIShowType.RaidMyPage: ReopenRaid(); break;
             case UIShowType.RaidWorldMap:
                 OnStoryBtnEvent();
-                HideBehind(ViewController.GetInstance().Peek());
                 ReopenRaid();
                 break;
         }
     }
 
     private static void ReopenRaid() => RaidEventManager.GetInstance().TryShowRaidEvent(ViewController.GetInstance().Peek());
-
-    private void HideBehind(GameView? map) => TimeDelay.inst.Add(() =>
-    {
-        if (!IsGone && map != null && map != this && !map.IsClosed) Owner.SetActive(false);
-    }, MapCoversSeconds, isRunTime: true);
 }
