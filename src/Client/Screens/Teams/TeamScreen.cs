@@ -63,9 +63,6 @@ public abstract class TeamScreen : ScreenView
     /// <summary>At every opening, before the teams are loaded.</summary>
     protected void BeginEditing(int sortIndex)
     {
-        ListenWhileShown<UserUnitData>(UNIT_TEAM_SELECTED_ITEM, UnitListItemSelEvent);
-        ListenWhileShown<UserUnitData>(UNIT_TEAM_CANCELSEL_ITEM, RemoveUnitDataShow2);
-        ListenWhileShown<UserUnitData>(UNIT_ITEM_CLEAR_SELF_EVENT, RemoveUnitDataShow2);
         ListenWhileShown<List<UserUnitData>>(UNIT_TEAM_CHANGE_PAGE_UPDATE_LIST, UpdateListEvent);
         ListenWhileShown<UnionSkillData>(UNIT_COMBINED_SKILL_SELECTED, onCombinedSkillSelEven);
         ListenWhileShown<UnionSkillData>(UNIT_COMBINED_SKILL_CANCELSEL, onCombinedSkillCancelSelEven);
@@ -116,6 +113,14 @@ public abstract class TeamScreen : ScreenView
         unitCombinedSkillList.SetDataList(nowUnitPanel.GetNowPageData());
         unitCombinedSkillList.SetSkillSelList(nowUnitPanel.GetNowPageSkillList());
     }
+
+    protected void OnUnitTapped(UserUnitData unit)
+    {
+        if (unitList.IsMarked(unit)) Decide(unit, UNIT_TEAM_CANCELSEL_ITEM, RemoveUnitDataShow2);
+        else Decide(unit, UNIT_TEAM_SELECTED_ITEM, UnitListItemSelEvent);
+    }
+
+    protected void OnMemberTapped(UserUnitData unit) => Decide(unit, UNIT_ITEM_CLEAR_SELF_EVENT, RemoveUnitDataShow2);
 
     protected virtual void RemoveUnitDataShow2(UserUnitData unit)
     {

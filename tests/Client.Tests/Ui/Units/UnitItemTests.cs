@@ -1,70 +1,74 @@
-using static Yorunami.Client.EngineEventType;
-
 namespace Yorunami.Client.Tests;
 
 public sealed class UnitItemTests : UnitWidgetTest
 {
-    private readonly List<string> heard;
+    private readonly List<string> shouted;
 
-    public UnitItemTests() => heard = Hear(
+    public UnitItemTests() => shouted = Hear(
         [.. typeof(EngineEventType).GetFields().Select(field => (string)field.GetValue(null)!)
             .Where(name => name.StartsWith("unit_"))]);
 
+    [Fact]
+    public void OfTwoListsAliveATapReachesOnlyItsOwn()
+    {
+        List<string> told = [];
+        var unit = Unit(Minamo);
+        var (mine, other) = (Open("mine", 0), Open("other", 400));
+        shouted.Clear();
+
+        Tap(mine.itemList[0]);
+
+        Assert.Equal(["mine"], told);
+        Assert.Empty(shouted);
+        Assert.False(other.IsMarked(unit));
+
+        UnitList Open(string name, int x)
+        {
+            var list = Make<UnitList>($"""<Kit.UnitGrid at="{x} 0 300 300" itemType="UnitTeam"/>""");
+            list.Tapped.Add(tapped =>
+            {
+                Assert.Equal(unit, tapped);
+                told.Add(name);
+            });
+            list.SetUnitList([unit], 0);
+            Host.StepFrames(3);
+            return list;
+        }
+    }
+
     [Theory]
-    [InlineData(UnitItemType.UnitTeam, false, UNIT_TEAM_SELECTED_ITEM, UNIT_TEAM_CANCELSEL_ITEM)]
-    [InlineData(UnitItemType.UnitList, true, UNIT_LIST_SELECTED_ITEM)]
-    [InlineData(UnitItemType.Single, false, UNIT_SINGLE_SELECTED_ITEM, UNIT_SINGLE_SELECTED_ITEM)]
-    [InlineData(UnitItemType.NoOperation, false)]
-    [InlineData(UnitItemType.BeforeBattleList, false, UNIT_BEFORE_BATTLE_SELECTED_ITEM, UNIT_BEFORE_BATTLE_CANCELSEL_ITEM)]
-    [InlineData(UnitItemType.ClearSelf, false, UNIT_ITEM_CLEAR_SELF_EVENT)]
-    [InlineData(UnitItemType.BeforeBattleTeam, true, UNIT_ITEM_CLEAR_SELF_EVENT)]
-    [InlineData(UnitItemType.FriendUnit, false, UNIT_FRIEND_LIST_SELECTED_ITEM, UNIT_FRIEND_LIST_CANCELSEL_ITEM)]
-    [InlineData(UnitItemType.UnitEvolutionList, false, UNIT_EVOLUTION_SELECTED_ITEM, UNIT_EVOLUTION_CANCELSEL_ITEM)]
-    [InlineData(UnitItemType.UnitAwakeList, false, UNIT_AWAKE_SELECTED_MAIN_ITEM, UNIT_AWAKE_CANCELSEL_MAIN_ITEM)]
-    [InlineData(UnitItemType.UnitComposeList, false, UNIT_COMPOSE_SELECTED_MAIN_ITEM, UNIT_COMPOSE_CANCELSEL_MAIN_ITEM)]
-    [InlineData(UnitItemType.UnitComposeMaterialItem, false, UNIT_ITEM_CLEAR_SELF_EVENT, UNIT_ITEM_CLEAR_SELF_EVENT)]
-    [InlineData(UnitItemType.UnitIndexItem, false, UNIT_INDEX_SELECTED_ITEM, UNIT_INDEX_SELECTED_ITEM)]
-    public void TwoTapsAreReportedAsTheTypeSays(UnitItemType type, bool endsSelected, params string[] events)
+    [InlineData(UnitItemType.UnitTeam, 1)]
+    [InlineData(UnitItemType.ClearSelf, 1)]
+    [InlineData(UnitItemType.NoOperation, 0)]
+    [InlineData(UnitItemType.NoOperationAndNoShow, 0)]
+    public void AnIconThatIsOnlyLookedAtTellsOfNoTap(UnitItemType type, int told)
+    {
+        var (item, taps) = (Icon(type, Unit(Minamo)), 0);
+        item.Tapped.Add(_ => taps++);
+
+        Tap(item);
+        Assert.Equal((told, false), (taps, item.isSel));
+
+        item.Clear();
+        Tap(item);
+        Assert.Equal(told, taps);
+    }
+
+    [Theory]
+    [InlineData(UnitItemType.UnitTeam, UnitMark.Chosen, true)]
+    [InlineData(UnitItemType.FriendUnit, UnitMark.Chosen, false)]
+    [InlineData(UnitItemType.UnitComposeList, UnitMark.Main, false)]
+    [InlineData(UnitItemType.UnitComposeList, UnitMark.Material, true)]
+    [InlineData(UnitItemType.UnitAwakeList, UnitMark.Material, false)]
+    public void WhoHasGoneToAPlaceAboveLeavesAGreyIcon(UnitItemType type, UnitMark mark, bool isGrey)
     {
         var item = Icon(type, Unit(Minamo));
 
-        Tap(item);
-        Tap(item);
+        item.Mark(mark);
+        Assert.Equal((isGrey, mark == UnitMark.Material), (item.mask!.Grey, item.isSelAndAwake_Material!.ActiveSelf));
+        item.SetSel(false);
 
-        Assert.Equal(events, heard);
-        Assert.Equal(endsSelected, item.isSel);
-    }
-
-    [Fact]
-    public void AMemberOfTheFirstTeamStaysInItsStandbySlot()
-    {
-        var item = Icon(UnitItemType.BeforeBattleTeam, Unit(Minamo));
-        PutInTeam(item.data!);
-
-        Tap(item);
-
-        Assert.Empty(heard);
-        Assert.False(item.IsNullData);
-    }
-
-    [Fact]
-    public void AMaterialIsTakenOnlyWhileThereIsRoom()
-    {
-        var (item, chosen) = (Icon(UnitItemType.UnitComposeList, Unit(Food)), UnitComposeManager.GetInstance());
-        (chosen.unitComposeData_Main, chosen.materialIsFull) = (Unit(Minamo), true);
-        Tap(item);
-        Assert.False(item.isSel);
-        Assert.True(item.clickEffectImg!.Owner.ActiveSelf);
-
-        chosen.materialIsFull = false;
-        Tap(item);
-        Assert.True(item.mask!.Grey);
-        Tap(item);
-        Host.Run(1);
-
-        Assert.Equal([UNIT_COMPOSE_SELECTED_MATERIAL_ITEM, UNIT_COMPOSE_CANCELSEL_MATERIAL_ITEM], heard);
-        Assert.False(item.mask.Grey);
-        Assert.False(item.clickEffectImg.Owner.ActiveSelf);
+        Assert.Equal((false, false), (item.mask.Grey, item.isSelAndAwake_Material.ActiveSelf));
     }
 
     [Fact]
@@ -73,9 +77,10 @@ public sealed class UnitItemTests : UnitWidgetTest
         var item = Icon(UnitItemType.UnitTeam, Unit(Food));
         item.SetMaskStyle(true);
         item.MaskReason = "unitBarMaterial";
+        item.Tapped.Add(_ => Assert.Fail("a masked icon takes no tap"));
 
         Tap(item);
-        Assert.Empty(heard);
+
         Assert.Equal(LanguageManager.Get("unitBarMaterial"), Toast.Current?.words.Value);
     }
 

@@ -77,8 +77,6 @@ public sealed partial class StandbyUI : TeamScreen
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         (BattleTeam.friendUnit, isAccepted) = (null, false);
         BeginEditing(Store.sortIndex_standby_me);
-        ListenWhileShown<UserUnitData>(UNIT_FRIEND_LIST_SELECTED_ITEM, onFriendUnitSelEvent);
-        ListenWhileShown<UserUnitData>(UNIT_FRIEND_LIST_CANCELSEL_ITEM, RemoveUnitDataShow2);
         Listen(UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE, StartBattleEvent);
         Listen(RAID_CANNT_FIGHT, RaidCanntFight);
 
@@ -135,6 +133,12 @@ public sealed partial class StandbyUI : TeamScreen
     {
         if (unit.listType == UnitOrigin.Friend) BattleTeam.friendUnit = null;
         base.RemoveUnitDataShow2(unit);
+    }
+
+    private void OnFriendTapped(UserUnitData unit)
+    {
+        if (friendUnitList.IsMarked(unit)) Decide(unit, UNIT_FRIEND_LIST_CANCELSEL_ITEM, RemoveUnitDataShow2);
+        else Decide(unit, UNIT_FRIEND_LIST_SELECTED_ITEM, onFriendUnitSelEvent);
     }
 
     private void onFriendUnitSelEvent(UserUnitData unit)

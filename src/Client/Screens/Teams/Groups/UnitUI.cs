@@ -25,9 +25,6 @@ public sealed class UnitUI : ScreenView
     protected override void OnOpening()
     {
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
-        ListenForEdit(UNIT_TEAM_SELECTED_ITEM, Add);
-        ListenForEdit(UNIT_TEAM_CANCELSEL_ITEM, unitGroup.ClearUnitData);
-        ListenForEdit(UNIT_ITEM_CLEAR_SELF_EVENT, unitGroup.ClearUnitData);
         Listen(UNIT_TEAM_CHANGE_PAGE_UPDATE_LIST, AnnounceChange);
         Listen(UNIT_COMBINED_REFRESH_LIST, ListUnionSkills);
         Listen(UNIT_LIST_INIT_COMPLETE, MarkMembers);
@@ -53,16 +50,24 @@ public sealed class UnitUI : ScreenView
         UnitTeamManager.GetInstance().unitTeamCombinedSkillList2 = unitGroup.GetSkillList();
     }
 
-    private void ListenForEdit(string eventType, Action<UserUnitData> edit) => Listen(eventType, e =>
+    private void OnUnitTapped(UserUnitData unit)
     {
-        if (!Owner.IsActive || e.eventParams is not UserUnitData unit) return;
-        edit(unit);
+        if (unitList.IsMarked(unit)) Decide(unit, UNIT_TEAM_CANCELSEL_ITEM, Remove);
+        else Decide(unit, UNIT_TEAM_SELECTED_ITEM, Add);
+    }
+
+    private void OnMemberTapped(UserUnitData unit) => Decide(unit, UNIT_ITEM_CLEAR_SELF_EVENT, Remove);
+
+    private void Remove(UserUnitData unit)
+    {
+        unitGroup.ClearUnitData(unit);
         AnnounceChange();
-    });
+    }
 
     private void Add(UserUnitData unit)
     {
         if (!unitGroup.GetNowPageData().Exists(member => member.unitId == unit.unitId)) unitGroup.SetUnitData(unit);
+        AnnounceChange();
     }
 
     private void EditSkills(EngineEvent e, Action<UnionSkillData> edit)

@@ -11,6 +11,9 @@ public abstract class TeamPager : Component
     public Text? pageNumTxt;
     public List<Toggle> toggleTabList = [];
 
+    /// <summary>Tells of a tap on a member.</summary>
+    public Signal<UserUnitData> MemberTapped { get; } = new();
+
     /// <summary>The teams as they were last loaded or kept.</summary>
     public List<UserUnitTeamData> teamMemberList { get; protected set; } = [];
 
@@ -113,6 +116,7 @@ public abstract class TeamPager : Component
 
     protected override void OnCreated()
     {
+        foreach (var slot in Pages.SelectMany(page => page.UnitSlots)) slot.Tapped.Add(MemberTapped.Invoke);
         uiScrollView.MoveStartFun = BeginTurn;
         uiScrollView.MoveEndFun = () => shield.SetActive(false);
         foreach (var (index, tab) in toggleTabList.Index()) tab.Changed.Add(isOn => ChooseTab(index, isOn));

@@ -76,7 +76,6 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     protected override void OnOpening()
     {
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
-        Listen(EngineEventType.UNIT_LIST_SELECTED_ITEM, OnListItemSelEvent);
         Listen(EngineEventType.UNIT_UPDATE_UNITDATA, UpdateUnitState);
         Listen(EngineEventType.UNIT_DELETE_UNITDATA, DeleteUnitEvent);
         Listen(EngineEventType.UNIT_LIST_INIT_COMPLETE, UnitListInitComplete);
@@ -163,9 +162,13 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         turntables.ForEach(turntable => turntable.Show(unit));
     }
 
-    private void OnListItemSelEvent(EngineEvent e)
+    private void OnUnitTapped(UserUnitData unit)
     {
-        if (e.eventParams is not UserUnitData unit) return;
+        if (!unitList.IsMarked(unit)) Decide(unit, EngineEventType.UNIT_LIST_SELECTED_ITEM, OnListItemSelEvent);
+    }
+
+    private void OnListItemSelEvent(UserUnitData unit)
+    {
         besideSold = null;
         Store.ClearUnitNewState(unit.unitId);
         unitList.ItemOf(unit)?.ShowBoxMarks();

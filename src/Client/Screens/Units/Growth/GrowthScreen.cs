@@ -100,12 +100,6 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     protected static bool AreSame(UserUnitData? one, UserUnitData? other) => one is not null && one.unitId == other?.unitId;
 
-    /// <summary>For an event that carries a unit. The icons of a screen above raise the same events.</summary>
-    protected void Listen(string eventType, Action<UserUnitData> handler) => Listen(eventType, (EngineEvent e) =>
-    {
-        if (Owner.IsActive && e.eventParams is UserUnitData unit) handler(unit);
-    });
-
     protected override void OnAwake()
     {
         isChildPanel = true;
@@ -116,7 +110,7 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     protected override void OnOpening()
     {
-        Listen(EngineEventType.UNIT_DELETE_UNITDATA, (EngineEvent e) => OnDelUnitForListEvent(e));
+        Listen(EngineEventType.UNIT_DELETE_UNITDATA, OnDelUnitForListEvent);
         Listen(EngineEventType.UNIT_LIST_INIT_COMPLETE, UnitListInitComplete);
         Listen(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, RefreshOffer);
         (IsGrowing, owesReveal) = (false, true);

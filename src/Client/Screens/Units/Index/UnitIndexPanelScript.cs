@@ -55,7 +55,6 @@ public sealed class UnitIndexPanelScript : ScreenView
     protected override void OnOpening()
     {
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
-        Listen(EngineEventType.UNIT_INDEX_SELECTED_ITEM, gridItemClickHandle);
         UiSound.Play(Music);
         tabs.Select(0);
         createItemList(0);
@@ -79,10 +78,7 @@ public sealed class UnitIndexPanelScript : ScreenView
         if (records.Count > 0) Select(records[0]);
     }
 
-    private void gridItemClickHandle(EngineEvent e)
-    {
-        if (e.eventParams is UserUnitData unit) Select(unit);
-    }
+    private void gridItemClickHandle(UserUnitData unit) => Decide(unit, EngineEventType.UNIT_INDEX_SELECTED_ITEM, Select);
 
     private void Select(UserUnitData unit)
     {

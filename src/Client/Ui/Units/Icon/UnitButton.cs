@@ -14,8 +14,7 @@ public sealed class UnitButton : Button
     {
         base.OnPress(pointer);
         (BtnDownTime, wasHeld) = (Clock.UnscaledTime, false);
-        isDown = !item.IsNullData
-            && item.showType is not (UnitItemType.UnitList or UnitItemType.NoOperationAndNoShow or UnitItemType.UnitIndexItem);
+        isDown = !item.IsNullData && item.showType.OpensPopup;
     }
 
     // A list that takes the drag releases its icon, so scrolling never opens the popup.

@@ -13,23 +13,20 @@ public partial class UnitItem
     public Text? placeTxt, teamTxt;
 
     public Image? clickEffectImg;
-    public bool isSel;
 
     private Shade? maskShade;
     private Tween? flash;
 
     public bool IsMasked => maskShade is not null;
 
+    public UnitMark ChosenAs { get; private set; }
+
+    public bool isSel => ChosenAs != UnitMark.None;
+
     /// <summary>The language key of what a tap on the masked icon answers.</summary>
     public string? MaskReason { get; set; }
 
-    // In a team list and among materials, the chosen are grey: they have gone to their place above.
-    private bool IsTaken => showType switch
-    {
-        UnitItemType.UnitTeam or UnitItemType.BeforeBattleList => isUseing is { ActiveSelf: true },
-        UnitItemType.UnitComposeList => isSelAndAwake_Material is { ActiveSelf: true },
-        _ => false,
-    };
+    private bool IsTaken => showType.GreysTheTaken && ChosenAs is (UnitMark.Chosen or UnitMark.Material);
 
     /// <summary>A masked icon is grey and takes no tap.</summary>
     public void SetMaskStyle(bool masked)
@@ -45,32 +42,16 @@ public partial class UnitItem
         btn?.Interactable = true;
     }
 
-    public void SetSel(bool sel)
+    public void SetSel(bool sel) => Mark(sel ? showType.ChosenMark : UnitMark.None);
+
+    public void Mark(UnitMark mark)
     {
-        isSel = sel;
-        switch (showType)
-        {
-            case UnitItemType.UnitTeam or UnitItemType.UnitList or UnitItemType.BeforeBattleList or UnitItemType.FriendUnit
-                or UnitItemType.UnitIndexItem:
-                Show(sel, isUseing);
-                break;
-            case UnitItemType.UnitEvolutionList when isSelEvolution != null:
-                MarkAsMain(sel);
-                break;
-            case UnitItemType.UnitAwakeList:
-                var awakening = UnitAwakeManager.GetInstance();
-                if (Shows(awakening.unitAwakeData_Material)) Show(sel, isSelAndAwake_Material);
-                if (Shows(awakening.unitAwakeData_Main)) MarkAsMain(sel);
-                break;
-            case UnitItemType.UnitComposeList when !sel:
-                Show(false, isSelAndAwake_Material, isSelAndAwake_Main, isUseing);
-                break;
-            case UnitItemType.UnitComposeList:
-                if (Shows(UnitComposeManager.GetInstance().unitComposeData_Main)) MarkAsMain(true);
-                else Show(true, isSelAndAwake_Material);
-                break;
-        }
-        FollowSelection();
+        ChosenAs = mark;
+        Show(mark is UnitMark.Chosen or UnitMark.Main, isUseing);
+        Show(mark == UnitMark.Main, isSelAndAwake_Main);
+        Show(mark == UnitMark.Material, isSelAndAwake_Material);
+        if (!isSel) SetPlace(0);
+        ShowShade();
     }
 
     /// <summary>From 1; 0 takes the badge off, and so does the end of the selection.</summary>
@@ -111,17 +92,9 @@ public partial class UnitItem
         text?.Owner.Parent!.SetActive(value is not null);
     }
 
-    private void MarkAsMain(bool marked) => Show(marked, isSelAndAwake_Main, isUseing);
-
     private void SetMask(Shade? shade)
     {
         maskShade = shade;
-        ShowShade();
-    }
-
-    private void FollowSelection()
-    {
-        if (!isSel) SetPlace(0);
         ShowShade();
     }
 

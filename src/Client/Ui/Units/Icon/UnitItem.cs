@@ -63,7 +63,7 @@ public partial class UnitItem : Component
         SetLockStyle();
         ShowLeaderSkillIcon();
         ShowUnitTitle();
-        if (showType is UnitItemType.NoOperationAndNoShow or UnitItemType.UnitIndexItem) ShowLevel(false);
+        if (!showType.ShowsLevel) ShowLevel(false);
     }
 
     public void Clear()

@@ -1,14 +1,13 @@
 namespace Yorunami.Client;
 
-/// <summary>Where a unit's icon stands, which decides what a tap on it does.</summary>
+/// <summary>Where a unit's icon stands, which decides how it looks and whether it can be touched.</summary>
 public enum UnitItemType
 {
     UnitTeam,
 
-    /// <summary>The grid of the detail screen: a tap selects and never deselects.</summary>
+    /// <summary>The grid of the detail screen.</summary>
     UnitList,
 
-    /// <summary>Reports every tap and never stays selected.</summary>
     Single,
 
     /// <summary>Only the long press works.</summary>
@@ -16,7 +15,7 @@ public enum UnitItemType
 
     BeforeBattleList,
 
-    /// <summary>A slot that a tap empties.</summary>
+    /// <summary>A place in a team.</summary>
     ClearSelf,
 
     BeforeBattleTeam,

@@ -54,6 +54,9 @@ public abstract class UnitListBase : ListeningComponent
 
     public Button? AddUnitBoxBtn { get; protected set; }
 
+    /// <summary>Tells of a tap on a unit. What it means is for the list's screen to say, and to mark.</summary>
+    public Signal<UserUnitData> Tapped { get; } = new();
+
     /// <summary>Tells this list's report from that of another list.</summary>
     public bool IsBuilding { get; private set; }
 
@@ -66,6 +69,9 @@ public abstract class UnitListBase : ListeningComponent
     protected abstract bool MarksChosen { get; }
 
     public UnitItem? ItemOf(UserUnitData? unit) => itemList.Find(item => item.Shows(unit));
+
+    /// <summary>As the player sees it: a list that is still being built has marked nobody yet.</summary>
+    public bool IsMarked(UserUnitData unit) => ItemOf(unit) is { isSel: true };
 
     /// <summary>Marks these units and no others, also after every later build. In a team list they show their places.</summary>
     public void SetSelUnitList(List<UserUnitData> units)
@@ -205,7 +211,14 @@ public abstract class UnitListBase : ListeningComponent
         item.SetUnitData(unit);
         Dress(item, unit);
         item.ShowIcon();
+        item.Tapped.Add(OnTapped);
         itemList.Add(item);
+    }
+
+    private void OnTapped(UserUnitData unit)
+    {
+        Tapped.Invoke(unit);
+        EngineEventManager.Post(EngineEventType.HIDE_TIPS);
     }
 
     // Until a main unit is chosen every icon is judged as one; from then on all others are judged as its material.

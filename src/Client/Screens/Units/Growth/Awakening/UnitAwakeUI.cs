@@ -54,6 +54,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     {
         unitList.ClearUnitItemSel(materialData);
         materialData = Chosen.unitAwakeData_Material = value;
+        unitList.ItemOf(value)?.Mark(UnitMark.Material);
         materialUnitItem.SetUnitData(value);
         scene.ShowMaterial(value);
         ShowGold();
@@ -70,16 +71,6 @@ public sealed class UnitAwakeUI : GrowthScreen
         unitList.RefreshListOfAwake();
     }
 
-    protected override void OnOpening()
-    {
-        Listen(UNIT_AWAKE_SELECTED_MAIN_ITEM, onSelMainUnitEvent);
-        Listen(UNIT_AWAKE_CANCELSEL_MAIN_ITEM, onCancelMainUnitEvent);
-        Listen(UNIT_AWAKE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
-        Listen(UNIT_AWAKE_CANCELSEL_MATERIAL_ITEM, onCancelMaterialUnitEvent);
-        Listen(UNIT_ITEM_CLEAR_SELF_EVENT, onClearItemEvent);
-        base.OnOpening();
-    }
-
     protected override void Choose(UserUnitData unit) => SetMainUnitData(unit);
 
     protected override string? BarFrom(UserUnitData unit) => UnitBars.FromAwakening(unit);
@@ -88,7 +79,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     {
         unitList.RefreshListOfAwake();
         unitList.SetSingleItemSel(data);
-        unitList.ItemOf(materialData)?.SetSel(true);
+        unitList.ItemOf(materialData)?.Mark(UnitMark.Material);
     }
 
     protected override void ShowGold()
@@ -122,6 +113,16 @@ public sealed class UnitAwakeUI : GrowthScreen
         lastUnitItem.SetUnitData(UserUnitData.Preview(last.id));
         lastUnitItem.SetLevel(0);
     }
+
+    private void OnUnitTapped(UserUnitData unit)
+    {
+        if (AreSame(unit, data)) Decide(unit, UNIT_AWAKE_CANCELSEL_MAIN_ITEM, onCancelMainUnitEvent);
+        else if (AreSame(unit, materialData)) Decide(unit, UNIT_AWAKE_CANCELSEL_MATERIAL_ITEM, onCancelMaterialUnitEvent);
+        else if (data is null) Decide(unit, UNIT_AWAKE_SELECTED_MAIN_ITEM, onSelMainUnitEvent);
+        else Decide(unit, UNIT_AWAKE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
+    }
+
+    private void OnPlaceTapped(UserUnitData unit) => Decide(unit, UNIT_ITEM_CLEAR_SELF_EVENT, onClearItemEvent);
 
     private void onSelMainUnitEvent(UserUnitData unit) => SetMainUnitData(unit);
 

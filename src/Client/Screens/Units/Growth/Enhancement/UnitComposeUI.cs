@@ -66,16 +66,6 @@ public sealed partial class UnitComposeUI : GrowthScreen
         MarkList();
     }
 
-    protected override void OnOpening()
-    {
-        Listen(UNIT_COMPOSE_SELECTED_MAIN_ITEM, onSelMainUnitEvent);
-        Listen(UNIT_COMPOSE_CANCELSEL_MAIN_ITEM, onCancelSelMainUnitEvent);
-        Listen(UNIT_COMPOSE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
-        Listen(UNIT_COMPOSE_CANCELSEL_MATERIAL_ITEM, onCancelSelMaterialUnitEvent);
-        Listen(UNIT_ITEM_CLEAR_SELF_EVENT, onClearSelfEvent);
-        base.OnOpening();
-    }
-
     protected override void OnClosed()
     {
         base.OnClosed();
@@ -99,7 +89,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
     {
         unitList.RefreshListOfCompose();
         unitList.SetSingleItemSel(data);
-        materialDataList.ForEach(material => unitList.ItemOf(material)?.SetSel(true));
+        materialDataList.ForEach(MarkMaterial);
         unitList.ShowPlaces(materialDataList);
     }
 
@@ -108,6 +98,23 @@ public sealed partial class UnitComposeUI : GrowthScreen
         materialDataList.FindAll(isGone).ForEach(unitList.ClearUnitItemSel);
         if (materialDataList.RemoveAll(isGone) > 0) ShowMaterialUnit();
     }
+
+    private void OnUnitTapped(UserUnitData unit)
+    {
+        if (AreSame(unit, data)) Decide(unit, UNIT_COMPOSE_CANCELSEL_MAIN_ITEM, onCancelSelMainUnitEvent);
+        else if (materialDataList.Exists(material => AreSame(material, unit)))
+            Decide(unit, UNIT_COMPOSE_CANCELSEL_MATERIAL_ITEM, onCancelSelMaterialUnitEvent);
+        else Take(unit);
+    }
+
+    private void Take(UserUnitData unit)
+    {
+        unitList.ItemOf(unit)?.ShowClickEffect();
+        if (data is null) Decide(unit, UNIT_COMPOSE_SELECTED_MAIN_ITEM, onSelMainUnitEvent);
+        else if (!Chosen.materialIsFull) Decide(unit, UNIT_COMPOSE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
+    }
+
+    private void OnPlaceTapped(UserUnitData unit) => Decide(unit, UNIT_ITEM_CLEAR_SELF_EVENT, onClearSelfEvent);
 
     private void onSelMainUnitEvent(UserUnitData unit) => SetMainUnitData(unit);
 
@@ -119,15 +126,15 @@ public sealed partial class UnitComposeUI : GrowthScreen
     {
         if (!CanGainLevel)
         {
-            unitList.ClearUnitItemSel(unit);
             Toast.Show(LanguageManager.Get("unitBarTopLevel"));
+            return;
         }
-        else if (materialDataList.Count < materialSlots.Count)
-        {
-            materialDataList.Add(unit);
-            ShowMaterialUnit();
-        }
+        materialDataList.Add(unit);
+        MarkMaterial(unit);
+        ShowMaterialUnit();
     }
+
+    private void MarkMaterial(UserUnitData unit) => unitList.ItemOf(unit)?.Mark(UnitMark.Material);
 
     private void RemoveMaterialUnitData(UserUnitData unit) => DropMaterials(material => AreSame(material, unit));
 

@@ -63,14 +63,6 @@ public sealed class UnitEvolutionUI : GrowthScreen
         uemu.Close();
     }
 
-    protected override void OnOpening()
-    {
-        Listen(UNIT_EVOLUTION_SELECTED_ITEM, SetUnitDataEvent);
-        Listen(UNIT_EVOLUTION_CANCELSEL_ITEM, ClearUnitDataEvent);
-        Listen(UNIT_ITEM_CLEAR_SELF_EVENT, ClearSelfEvent);
-        base.OnOpening();
-    }
-
     protected override void OnBackKey()
     {
         if (uemu.IsRunning) uemu.Dismiss();
@@ -97,6 +89,14 @@ public sealed class UnitEvolutionUI : GrowthScreen
         Owner.Add<UnitEvolution>().SetUnit(data!, newUnitItem.data!);
         Delay(ClearAll, GrowthEffect.CoversAfter);
     }
+
+    private void OnUnitTapped(UserUnitData unit)
+    {
+        if (AreSame(unit, data)) Decide(unit, UNIT_EVOLUTION_CANCELSEL_ITEM, ClearUnitDataEvent);
+        else Decide(unit, UNIT_EVOLUTION_SELECTED_ITEM, SetUnitDataEvent);
+    }
+
+    private void OnPlaceTapped(UserUnitData unit) => Decide(unit, UNIT_ITEM_CLEAR_SELF_EVENT, ClearSelfEvent);
 
     private void SetUnitDataEvent(UserUnitData unit)
     {
