@@ -31,5 +31,6 @@ public sealed class CommonShopUI : ShopView
     }
 
     private void ShowDataList(bool isNew) => ItemCont.Fill<ShopItemScript, MShop>(
-        PrefabPaths.SHOP_PEDESTAL_PATH, dataList, (cell, row) => cell.setData(row), isNew);
+        PrefabPaths.SHOP_PEDESTAL_PATH, dataList, (cell, row) => cell.setData(row), isNew)
+        .ForEach(cell => cell.Tapped.Add(OnCellTapped));
 }

@@ -86,13 +86,6 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         ChangeTable(asked < 0 ? 1 : asked);
     }
 
-    protected override void InitEventListener()
-    {
-        base.InitEventListener();
-        ListenToCells(EngineEventType.SHOP_DROP_EVENT_SHOP_ITEM_CLICK_EVENT, dropEventItemClickHandle);
-        Listen(EngineEventType.DISCONT_SHOP_ITEM_CLICK_EVENT, discountShopScript.itemClickHandle);
-    }
-
     protected override void OnSold()
     {
         createShopItemList(isNew: false);
@@ -154,7 +147,11 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         var template = tab == FestivalTab ? PrefabPaths.DROP_EVENT_SHOP_ITEM_PATH : PrefabPaths.SHOP_ITEM_PANEL_PATH;
         shopItemLists = gridScroll.Fill<ShopItemScript, MShop>(
             template, shopItemClass[selectIndex - 1], (cell, row) => cell.setData(row), isNew);
+        shopItemLists.ForEach(cell => cell.Tapped.Add(tab == FestivalTab ? OnFestivalCellTapped : OnCellTapped));
     }
+
+    private void OnFestivalCellTapped(ShopItemScript cell) =>
+        Sell(cell._data!, EngineEventType.SHOP_DROP_EVENT_SHOP_ITEM_CLICK_EVENT, dropEventItemClickHandle);
 
     private void dropEventItemClickHandle(MShop row, Ware ware)
     {

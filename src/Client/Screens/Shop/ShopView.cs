@@ -10,9 +10,6 @@ public abstract class ShopView : GameView
     /// <summary>The row that was tapped last.</summary>
     public MShop? curSelectShopData { get; private set; }
 
-    // The crystal shop may lie above the shop. Both hear every cell, and one question is enough.
-    private bool IsTopmost => ViewStackController.GetInstance().pushStack.TopDown().OfType<ShopView>().FirstOrDefault() == this;
-
     /// <summary>The festival's coins buy nothing on a regular tab.</summary>
     public static bool checkIsMoneyEnough(int priceType, int price) =>
         priceType is >= PriceType.Yen and <= PriceType.Gold && !Price.Of(priceType, price).IsShort;
@@ -49,18 +46,18 @@ public abstract class ShopView : GameView
         _ => true,
     };
 
-    protected virtual void InitEventListener()
+    protected void InitEventListener() => Listen(EngineEventType.SHOP_NORMAL_COINBUY_BUYFINISH_EVENT, OnSold);
+
+    protected void OnCellTapped(ShopItemScript cell)
     {
-        ListenToCells(EngineEventType.SHOP_ITEM_CLICK_EVENT, itemClickHandle);
-        ListenToCells(EngineEventType.SHOP_COINBUY_CLICK_EVENT, CoinBuyClickHandle);
-        ListenToCells(EngineEventType.SHOP_ITEMBUY_CLICK_EVENT, ItemBuyClickHandle);
-        ListenToCells(EngineEventType.SHOP_PACKAGE_COINBUY_CLICK_EVENT, PackageCoinBuyClickHandle);
-        Listen(EngineEventType.SHOP_NORMAL_COINBUY_BUYFINISH_EVENT, OnSold);
+        var row = cell._data!;
+        if (PriceType.IsRealMoney(row.PriceType)) Sell(row, EngineEventType.SHOP_COINBUY_CLICK_EVENT, CoinBuyClickHandle);
+        else Sell(row, EngineEventType.SHOP_ITEM_CLICK_EVENT, itemClickHandle);
     }
 
-    protected void ListenToCells(string eventType, Action<MShop, Ware> handle) => Listen(eventType, e =>
+    protected void Sell(MShop tapped, string eventType, Action<MShop, Ware> handle) => Decide(tapped, eventType, row =>
     {
-        if (!IsTopmost || e.eventParams is not MShop row || Ware.Of(row) is not { } ware) return;
+        if (Ware.Of(row) is not { } ware) return;
         curSelectShopData = row;
         handle(row, ware);
     });
@@ -71,9 +68,6 @@ public abstract class ShopView : GameView
     protected virtual void GoToCrystals() { }
 
     protected override void OnBackKey() => Close();
-
-    private static void OpenPackage(MShop row) =>
-        InstantiateController.Open<ShopPackageDetail>(PrefabPaths.SHOP_PACKAGE_DETAIL_PATH, detail => detail.SetData(row));
 
     private static string? WhyUseless(Ware ware) => ware.Kind switch
     {
@@ -106,6 +100,20 @@ public abstract class ShopView : GameView
     {
         if (row.is_package == 1) OpenPackage(row);
         else Confirm(row, ware, CoinBuy);
+    }
+
+    private void OpenPackage(MShop row) => InstantiateController.Open<ShopPackageDetail>(
+        PrefabPaths.SHOP_PACKAGE_DETAIL_PATH, detail =>
+        {
+            detail.SetData(row);
+            detail.EnterBuyCallBack = SellPackage;
+        });
+
+    private void SellPackage(MShop row)
+    {
+        if (PriceType.IsRealMoney(row.PriceType))
+            Sell(row, EngineEventType.SHOP_PACKAGE_COINBUY_CLICK_EVENT, PackageCoinBuyClickHandle);
+        else Sell(row, EngineEventType.SHOP_ITEMBUY_CLICK_EVENT, ItemBuyClickHandle);
     }
 
     private void ItemBuyClickHandle(MShop row, Ware ware) => Confirm(row, ware, ShopbuyRequest);

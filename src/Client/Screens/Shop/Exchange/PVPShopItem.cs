@@ -10,6 +10,9 @@ public sealed class PVPShopItem : Component
     [Wired] public SceneObject countPill = null!, resetPill = null!, salePill = null!;
     [Wired] public UITimer timer = null!;
 
+    /// <summary>Tells of a tap on a good that can be had.</summary>
+    public Signal<MPVPShop> Tapped { get; } = new();
+
     private bool isSpent, hasEnded;
 
     public MPVPShop data { get; private set; } = null!;
@@ -45,7 +48,7 @@ public sealed class PVPShopItem : Component
 
     public void OnPointerClick()
     {
-        if (isBuy) EngineEventManager.Post(EngineEventType.SHOP_PVPSHOP_OPEN_BUY_PANEL_EVENT, data);
+        if (isBuy) Tapped.Invoke(data);
         else WareStand.SaySoldOut();
     }
 

@@ -13,7 +13,6 @@ public sealed class PVPShopUI : PopupView
     {
         buyPanel.Owner.SetActive(false);
         ShowData();
-        Listen(EngineEventType.SHOP_PVPSHOP_OPEN_BUY_PANEL_EVENT, OnOpenBuyPanelEvent);
         Listen(EngineEventType.SHOP_PVPSHOP_BUY_COMPLETE_EVENT, OnItemBuyCompleteEvent);
     }
 
@@ -31,13 +30,14 @@ public sealed class PVPShopUI : PopupView
         itemList = ItemCont.Fill<PVPShopItem, MPVPShop>(
             PrefabPaths.PVP_SHOP_ITEM_PATH, InitShowList(GlobalManager.GetInstance().NowDateTime),
             (cell, good) => cell.SetData(good), isNew: true);
+        itemList.ForEach(cell => cell.Tapped.Add(OnGoodTapped));
         emptyNote.SetActive(itemList.Count == 0);
     }
 
-    private void OnOpenBuyPanelEvent(EngineEvent e)
-    {
-        if (e.eventParams is MPVPShop good) buyPanel.SetData(good);
-    }
+    private void OnGoodTapped(MPVPShop good) =>
+        Decide(good, EngineEventType.SHOP_PVPSHOP_OPEN_BUY_PANEL_EVENT, OnOpenBuyPanelEvent);
+
+    private void OnOpenBuyPanelEvent(MPVPShop good) => buyPanel.SetData(good);
 
     private void OnItemBuyCompleteEvent() => itemList.ForEach(cell => cell.RefreshBuyNum());
 }

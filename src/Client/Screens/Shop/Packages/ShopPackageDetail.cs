@@ -8,6 +8,9 @@ public sealed class ShopPackageDetail : PopupView
     [Wired] public Text tipMsg = null!, costValue = null!;
     [Wired] public Image costIcon = null!;
 
+    /// <summary>The shop that opened the view, which asks once more and sells.</summary>
+    public Action<MShop> EnterBuyCallBack = null!;
+
     public MShop shopItem { get; private set; } = null!;
     public bool isMoneyFull { get; private set; } = true;
 
@@ -24,9 +27,7 @@ public sealed class ShopPackageDetail : PopupView
 
     public void BuyBtnClick()
     {
-        var isForStore = PriceType.IsRealMoney(shopItem.PriceType);
-        EngineEventManager.Post(
-            isForStore ? EngineEventType.SHOP_PACKAGE_COINBUY_CLICK_EVENT : EngineEventType.SHOP_ITEMBUY_CLICK_EVENT, shopItem);
+        EnterBuyCallBack(shopItem);
         cancelSound = false;
         Close();
     }

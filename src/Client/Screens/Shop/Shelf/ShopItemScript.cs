@@ -11,6 +11,9 @@ public sealed partial class ShopItemScript : Component
     [Wired] public UnitStars stars = null!;
     public int type = Regular;
 
+    /// <summary>Tells of a tap on goods that can be had.</summary>
+    public Signal<ShopItemScript> Tapped { get; } = new();
+
     public MShop? _data { get; private set; }
     public MDiscontShop? _discountShopData { get; private set; }
 
@@ -54,17 +57,11 @@ public sealed partial class ShopItemScript : Component
     public void OnPointerClick()
     {
         if (stand.IsSold) WareStand.SaySoldOut();
-        else if (type == Discount) EngineEventManager.Post(EngineEventType.DISCONT_SHOP_ITEM_CLICK_EVENT, _discountShopData);
-        else if (checkIsCanBuy()) EngineEventManager.Post(TapEventOf(_data!), _data);
+        else if (checkIsCanBuy()) Tapped.Invoke(this);
         else Offers.Notice(LanguageManager.Get("shopNotBuy")).Show();
     }
 
     private bool checkIsCanBuy() => type != Regular || CheckIsLimit();
-
-    private string TapEventOf(MShop row) =>
-        type == DropEvent ? EngineEventType.SHOP_DROP_EVENT_SHOP_ITEM_CLICK_EVENT
-        : PriceType.IsRealMoney(row.PriceType) ? EngineEventType.SHOP_COINBUY_CLICK_EVENT
-        : EngineEventType.SHOP_ITEM_CLICK_EVENT;
 
     private void Show(Ware ware)
     {

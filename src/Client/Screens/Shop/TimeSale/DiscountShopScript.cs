@@ -26,9 +26,8 @@ public sealed class DiscountShopScript : Component
     private static DiscountShopData Lineup => DataManage.GetInstance().discountShopData;
     private static int RefreshCost => DataManage.Parameters.discountShopRefreshCost;
 
-    public void itemClickHandle(EngineEvent e)
+    public void itemClickHandle(MDiscontShop offer)
     {
-        if (e.eventParams is not MDiscontShop offer) return;
         curSelectShopData = offer;
         var ware = Ware.Of(offer);
         if (ware.Kind == ShopType.UNIT && !ValidateManager.ShopBuyUnitCheck()) return;
@@ -86,6 +85,13 @@ public sealed class DiscountShopScript : Component
         shopItemLists = scrollRect.Fill<ShopItemScript, int>(
             PrefabPaths.DISCOUNT_SHOP_ITEM_PATH, Enumerable.Range(0, Math.Min(Lineup.listItemId?.Count ?? 0, MostOffers)),
             (cell, position) => cell.setData(position), isNew: true);
+        shopItemLists.ForEach(cell => cell.Tapped.Add(OnCellTapped));
+    }
+
+    private void OnCellTapped(ShopItemScript cell)
+    {
+        itemClickHandle(cell._discountShopData!);
+        EngineEventManager.Post(EngineEventType.DISCONT_SHOP_ITEM_CLICK_EVENT, cell._discountShopData);
     }
 
     private void checkRefresh()
