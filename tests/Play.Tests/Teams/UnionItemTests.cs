@@ -22,8 +22,6 @@ public sealed class UnionItemTests
             Assert.Equal(capital, After(type, item => item.ClearDataOfUnitId(112)));
             Assert.Equal(small, After(type, item => item.ClearDataofUnitId(112)));
         }
-
-        Assert.Equal((true, false), After(unitComSkillType.PVPPanel, item => item.onSelItemEvent()));
     });
 
     private static (bool Shows, bool IsTicked) After(unitComSkillType type, Action<UnitCombinedSkillItem> deed)

@@ -40,6 +40,10 @@ public abstract class TeamScreen : ScreenView
         UiSound.Select();
     }
 
+    public void PlugIn(UnionSkillData skill) => Decide(skill, UNIT_COMBINED_SKILL_SELECTED, onCombinedSkillSelEven);
+
+    public void Unplug(UnionSkillData skill) => Decide(skill, UNIT_COMBINED_SKILL_CANCELSEL, onCombinedSkillCancelSelEven);
+
     public override void Open()
     {
         SetListReady(false);
@@ -64,9 +68,6 @@ public abstract class TeamScreen : ScreenView
     protected void BeginEditing(int sortIndex)
     {
         ListenWhileShown<List<UserUnitData>>(UNIT_TEAM_CHANGE_PAGE_UPDATE_LIST, UpdateListEvent);
-        ListenWhileShown<UnionSkillData>(UNIT_COMBINED_SKILL_SELECTED, onCombinedSkillSelEven);
-        ListenWhileShown<UnionSkillData>(UNIT_COMBINED_SKILL_CANCELSEL, onCombinedSkillCancelSelEven);
-        ListenWhileShown<int>(UNIT_COMBINED_SKILL_PANEL_OPEN, OpenCombinedSKillPanelEvent);
         ListenWhileShown<int>(UNIT_LIST_INIT_COMPLETE, UnitListInitCompleteEvent);
         Listen(UNIT_COMBINED_REFRESH_LIST, RefreshCombinedListEvent);
         Listen(UNIT_DELETE_UNITDATA, DeleteUnitEvent);
@@ -121,6 +122,18 @@ public abstract class TeamScreen : ScreenView
     }
 
     protected void OnMemberTapped(UserUnitData unit) => Decide(unit, UNIT_ITEM_CLEAR_SELF_EVENT, RemoveUnitDataShow2);
+
+    protected void OnUnionTapped(UnitCombinedSkillItem item)
+    {
+        if (item.isSel) Unplug(item.data!);
+        else PlugIn(item.data!);
+    }
+
+    protected void OnUnionSlotTapped(UnitCombinedSkillItem slot)
+    {
+        if (slot.data is { } skill) Unplug(skill);
+        else Decide((int)slot.itemShowType, UNIT_COMBINED_SKILL_PANEL_OPEN, OpenCombinedSKillPanelEvent);
+    }
 
     protected virtual void RemoveUnitDataShow2(UserUnitData unit)
     {
@@ -190,7 +203,7 @@ public abstract class TeamScreen : ScreenView
         AnnounceChange();
     }
 
-    // The flags tell the chooser, which hears of the choice next, whether there was room before it.
+    // The flags tell the chooser whether there was room before the choice.
     private void onCombinedSkillSelEven(UnionSkillData skill)
     {
         NoteFullSlots();
@@ -218,6 +231,7 @@ public abstract class TeamScreen : ScreenView
     {
         NoteFullSlots();
         var chooser = InstantiateController.Open<UnitCombinedSkillPanel>(PrefabPaths.UNIT_COMBINED_SKILL_PANEL_PATH);
+        chooser?.ChooseFor(this);
         chooser?.SetDataList(nowUnitPanel.GetNowPageData(), (unitComSkillItemType)slotKind);
         chooser?.SetSkillSelList(nowUnitPanel.GetNowPageSkillList());
     }

@@ -29,6 +29,7 @@ public sealed partial class PVPCombinedSkillSelectUI
             var item = ResoucesManage.LoadPrefab<UnitCombinedSkillItem>(PrefabPaths.PVP_UNION_CHOICE_PATH, skillCont)!;
             (item.Owner.Name, item.showType) = ($"UnitCombinedSkillItem{itemList.Count}", unitComSkillType.Ordinary);
             item.SetData(skill);
+            item.Tapped.Add(OnUnionTapped);
             itemList.Add(item);
         }
 
@@ -53,20 +54,26 @@ public sealed partial class PVPCombinedSkillSelectUI
         }
     }
 
-    private void OnCombinedSkillSelectedEvent(EngineEvent e)
+    private void OnUnionTapped(UnitCombinedSkillItem item)
     {
-        itemList.ForEach(item => item.CancelSel(oldData));
-        SetUnionSkillData(e.eventParams as UnionSkillData);
+        if (item.isSel) Decide(item.data!, EngineEventType.UNIT_COMBINED_SKILL_CANCELSEL, OnCombinedSkillCancelSelEvent);
+        else Decide(item.data!, EngineEventType.UNIT_COMBINED_SKILL_SELECTED, OnCombinedSkillSelectedEvent);
+    }
+
+    private void OnCombinedSkillSelectedEvent(UnionSkillData skill)
+    {
+        SetUnionSkillData(skill);
         ownStand.Play(FigureStates.Magic);
         partnerStand.Play(FigureStates.Magic);
     }
 
-    private void OnCombinedSkillCancelSelEvent() => SetUnionSkillData(null);
+    private void OnCombinedSkillCancelSelEvent(UnionSkillData skill) => SetUnionSkillData(null);
 
     // With nothing to choose there is nothing to wait for.
     private void SetUnionSkillData(UnionSkillData? skill)
     {
         oldData = skill;
+        itemList.ForEach(item => item.SetSel(item.IsThisData(skill)));
         selBtn.AllowIf(skill is not null || itemList.Count == 0, LanguageManager.Get("pvpChooseUnion"));
         skillMsgCont.SetActive(skill is not null);
         hint.SetActive(skill is null && itemList.Count > 0);

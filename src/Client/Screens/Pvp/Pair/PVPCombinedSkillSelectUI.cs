@@ -52,8 +52,6 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         (TimerNum, isOver, uiTimer.StepEvent) = (ChoosingSeconds, false, OnStepEvent);
         uiTimer.RePlay();
         ShowReady(false);
-        Listen(EngineEventType.UNIT_COMBINED_SKILL_SELECTED, OnCombinedSkillSelectedEvent);
-        Listen(EngineEventType.UNIT_COMBINED_SKILL_CANCELSEL, OnCombinedSkillCancelSelEvent);
         Listen(EngineEventType.PVP_BATTLE_FIND_RIVAL_TEAM, OnFindRivalTeamCompleteEvent);
         Listen(EngineEventType.PVP_BATTLE_DISSOLUTION_TEAM, OnDissolutionTeamEvent);
     }

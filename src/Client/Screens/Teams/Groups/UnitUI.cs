@@ -28,8 +28,6 @@ public sealed class UnitUI : ScreenView
         Listen(UNIT_TEAM_CHANGE_PAGE_UPDATE_LIST, AnnounceChange);
         Listen(UNIT_COMBINED_REFRESH_LIST, ListUnionSkills);
         Listen(UNIT_LIST_INIT_COMPLETE, MarkMembers);
-        Listen(UNIT_COMBINED_SKILL_SELECTED, e => EditSkills(e, unitGroup.SetCombinedSkillList));
-        Listen(UNIT_COMBINED_SKILL_CANCELSEL, e => EditSkills(e, unitGroup.ClearCombinedSkillList));
 
         sortBtn.Select(0);
         unitList.Reload(DataManage.GetInstance().unitList, 0);
@@ -70,9 +68,31 @@ public sealed class UnitUI : ScreenView
         AnnounceChange();
     }
 
-    private void EditSkills(EngineEvent e, Action<UnionSkillData> edit)
+    private void OnUnionTapped(UnitCombinedSkillItem item)
     {
-        if (e.eventParams is UnionSkillData skill) edit(skill);
+        if (item.isSel) Decide(item.data!, UNIT_COMBINED_SKILL_CANCELSEL, Unplug);
+        else Decide(item.data!, UNIT_COMBINED_SKILL_SELECTED, PlugIn);
+    }
+
+    private void OnUnionSlotTapped(UnitCombinedSkillItem slot)
+    {
+        if (slot.data is { } skill) Decide(skill, UNIT_COMBINED_SKILL_CANCELSEL, Unplug);
+    }
+
+    private void PlugIn(UnionSkillData skill)
+    {
+        unitGroup.SetCombinedSkillList(skill);
+        KeepSkills();
+    }
+
+    private void Unplug(UnionSkillData skill)
+    {
+        unitGroup.ClearCombinedSkillList(skill);
+        KeepSkills();
+    }
+
+    private void KeepSkills()
+    {
         unitCombinedSkillList.SetSkillSelList(unitGroup.GetNowPageSkillList());
         KeepEdits();
     }

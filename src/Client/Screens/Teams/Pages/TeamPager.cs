@@ -14,6 +14,9 @@ public abstract class TeamPager : Component
     /// <summary>Tells of a tap on a member.</summary>
     public Signal<UserUnitData> MemberTapped { get; } = new();
 
+    /// <summary>Tells of a tap on a union slot, with or without a skill.</summary>
+    public Signal<UnitCombinedSkillItem> UnionSlotTapped { get; } = new();
+
     /// <summary>The teams as they were last loaded or kept.</summary>
     public List<UserUnitTeamData> teamMemberList { get; protected set; } = [];
 
@@ -117,6 +120,7 @@ public abstract class TeamPager : Component
     protected override void OnCreated()
     {
         foreach (var slot in Pages.SelectMany(page => page.UnitSlots)) slot.Tapped.Add(MemberTapped.Invoke);
+        foreach (var slot in Pages.SelectMany(page => page.SkillSlots)) slot.Tapped.Add(UnionSlotTapped.Invoke);
         uiScrollView.MoveStartFun = BeginTurn;
         uiScrollView.MoveEndFun = () => shield.SetActive(false);
         foreach (var (index, tab) in toggleTabList.Index()) tab.Changed.Add(isOn => ChooseTab(index, isOn));

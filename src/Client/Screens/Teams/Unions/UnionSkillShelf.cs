@@ -11,6 +11,9 @@ public abstract class UnionSkillShelf : Component
 
     public string itemPath = PrefabPaths.UNIT_COMBINED_SKILL_ITEM_PATH;
 
+    /// <summary>Tells of a tap on a skill. What it means is for the shelf's view to say, and to mark.</summary>
+    public Signal<UnitCombinedSkillItem> Tapped { get; } = new();
+
     public List<UserUnitData> unitDataList { get; private set; } = [];
 
     /// <summary>None without units.</summary>
@@ -93,6 +96,7 @@ public abstract class UnionSkillShelf : Component
         var item = ResoucesManage.LoadPrefab<UnitCombinedSkillItem>(itemPath, skillCont)!;
         (item.Owner.Name, item.showType) = ($"UnitCombinedSkillItem{itemList.Count}", ItemType);
         item.SetData(skill);
+        item.Tapped.Add(Tapped.Invoke);
         item.Owner.Find("stripe")?.SetActive(itemList.Count % 2 == 0);
         itemList.Add(item);
     }

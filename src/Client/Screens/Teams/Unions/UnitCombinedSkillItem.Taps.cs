@@ -1,11 +1,9 @@
 namespace Yorunami.Client;
 
-// A tap becomes an event that carries the skill; a long press shows its tooltip.
+// A tap is told to the owner, who decides what it means; a long press shows the skill's tooltip.
 public sealed partial class UnitCombinedSkillItem : IPressHandler
 {
     private const double HoldSeconds = 0.5;
-
-    private static readonly Vector3 BesideChooser = new(-300, 50, 0);
 
     public Button? hitBtn;
     public Vector3 tipsPos = TipsData.AtFinger, offsetPos = new(0, 50, 0);
@@ -15,9 +13,8 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
 
     public bool isClick { get; set; } = true;
 
-    public void EnterEquipmentSkillEvent() => EngineEventManager.Post(EngineEventType.UNIT_COMBINED_SKILL_SELECTED, data);
-
-    public void CancelEquipmentSkillEvent() => EngineEventManager.Post(EngineEventType.UNIT_COMBINED_SKILL_CANCELSEL, data);
+    /// <summary>Also of a tap on an empty slot.</summary>
+    public Signal<UnitCombinedSkillItem> Tapped { get; } = new();
 
     public void onSelItemEvent()
     {
@@ -25,20 +22,11 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
         if (!isChangeUseState)
         {
             isChangeUseState = true;
+            return;
         }
-        else if (showType == unitComSkillType.TeamPanel && isNullData)
-        {
-            UiSound.Tap();
-            EngineEventManager.Post(EngineEventType.UNIT_COMBINED_SKILL_PANEL_OPEN, (int)itemShowType);
-        }
-        else
-        {
-            UiSound.Select();
-            if (IsSlot) Unplug();
-            else if (showType == unitComSkillType.Panel) OfferChoice();
-            else if (showType == unitComSkillType.Battle) Fire();
-            else Toggle();
-        }
+        if (showType == unitComSkillType.TeamPanel && isNullData) UiSound.Tap();
+        else UiSound.Select();
+        Tapped.Invoke(this);
     }
 
     // A long press that was dragged off the item has had no click to swallow.
@@ -66,45 +54,5 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
             type = TipsType.CombinedSkill, data = data, pos = tipsPos, offsetX = offsetPos.X, offsetY = offsetPos.Y,
             autoHide = false, isShowBtn = false,
         }.Show();
-    }
-
-    private void Unplug()
-    {
-        CancelEquipmentSkillEvent();
-        ClearAll();
-    }
-
-    private void OfferChoice()
-    {
-        var store = UnitTeamManager.GetInstance();
-        if (store.oldClickSkillItem != null) store.oldClickSkillItem.arrowBorder?.SetActive(false);
-        store.oldClickSkillItem = this;
-        new TipsData
-        {
-            type = TipsType.CombinedSkillShowUnit, data = data, pos = BesideChooser, isHitHide = false, autoHide = false,
-            lableStr = LanguageManager.Get(isSel ? "quxia" : "xuanzhe"),
-            CallBackEvent = isSel ? CancelEquipmentSkillEvent : EnterEquipmentSkillEvent,
-        }.Show();
-        arrowBorder?.SetActive(true);
-    }
-
-    private void Fire()
-    {
-        SetSel(false);
-        if (data?.skillData is { } breakdown)
-            SkillManager.GetInstance().useSkill(breakdown.mUnionSkillId, SkillIconType.Combined, null);
-    }
-
-    // Whoever hears of the choice may refuse it, and unticks the item again.
-    private void Toggle()
-    {
-        isSel = !isSel;
-        if (showType == unitComSkillType.Ordinary)
-        {
-            if (isSel) EnterEquipmentSkillEvent();
-            else CancelEquipmentSkillEvent();
-        }
-
-        if (!IsGone) chooseBorder?.SetActive(isSel);
     }
 }

@@ -14,13 +14,12 @@ public sealed partial class UnitCombinedSkillItem : Component
     /// <summary>The looks with a skill, without one, and of a friend's slot that waits for a friend.</summary>
     public SceneObject? filled, empty, stateTxt;
 
-    public bool isSel;
-
     private List<int> idAry = [];
     private bool waitsForFriend;
 
     public UnionSkillData? data { get; private set; }
     public bool isNullData => data is null;
+    public bool isSel { get; private set; }
 
     private bool IsSlot => showType is unitComSkillType.ClearSelf or unitComSkillType.TeamPanel;
 

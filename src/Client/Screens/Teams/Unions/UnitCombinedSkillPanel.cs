@@ -1,15 +1,21 @@
 namespace Yorunami.Client;
 
-/// <summary>The chooser for a union slot. The screen beneath hears of a choice first, and says whether it had room.</summary>
+/// <summary>The chooser for a union slot. The screen that opened it takes the choice, and notes whether it had room.</summary>
 public sealed class UnitCombinedSkillPanel : PopupView
 {
+    private static readonly Vector3 BesideChooser = new(-300, 50, 0);
+
     [Wired] public UnionChoices choices = null!;
 
     /// <summary>Stands where the tooltip will.</summary>
     [Wired] public SceneObject hint = null!;
 
+    private TeamScreen screen = null!;
+
     /// <summary>The skill that was chosen last, whether there was room for it or not.</summary>
     public UnionSkillData? oldSelData { get; private set; }
+
+    public void ChooseFor(TeamScreen asker) => screen = asker;
 
     public void SetDataList(List<UserUnitData> units, unitComSkillItemType slotKind)
     {
@@ -28,16 +34,28 @@ public sealed class UnitCombinedSkillPanel : PopupView
 
     protected override void OnOpening()
     {
-        Listen(EngineEventType.UNIT_COMBINED_SKILL_SELECTED, onCombinedSkillSelEven);
-        Listen(EngineEventType.UNIT_COMBINED_SKILL_CANCELSEL, onCombinedSkillCancelSelEven);
         UnitTeamManager.GetInstance().oldClickSkillItem = null;
         UiSound.Tap();
     }
 
-    private void onCombinedSkillSelEven(EngineEvent e)
+    private void OfferChoice(UnitCombinedSkillItem item)
     {
-        oldSelData = e.eventParams as UnionSkillData;
-        if (oldSelData is not { } skill) return;
+        var (store, skill) = (UnitTeamManager.GetInstance(), item.data!);
+        if (store.oldClickSkillItem != null) store.oldClickSkillItem.arrowBorder?.SetActive(false);
+        store.oldClickSkillItem = item;
+        new TipsData
+        {
+            type = TipsType.CombinedSkillShowUnit, data = skill, pos = BesideChooser, isHitHide = false, autoHide = false,
+            lableStr = LanguageManager.Get(item.isSel ? "quxia" : "xuanzhe"),
+            CallBackEvent = item.isSel ? () => CancelEquipmentSkillEvent(skill) : () => EnterEquipmentSkillEvent(skill),
+        }.Show();
+        item.arrowBorder?.SetActive(true);
+    }
+
+    private void EnterEquipmentSkillEvent(UnionSkillData skill)
+    {
+        screen.PlugIn(skill);
+        oldSelData = skill;
         var store = UnitTeamManager.GetInstance();
         if (choices.itemShowType == unitComSkillItemType.self ? store.nowTeamSkillIsFull : store.nowTeamSkillIsFull_Friend)
         {
@@ -49,5 +67,9 @@ public sealed class UnitCombinedSkillPanel : PopupView
         Close();
     }
 
-    private void onCombinedSkillCancelSelEven(EngineEvent e) => choices.CancelSelSkill(e.eventParams as UnionSkillData);
+    private void CancelEquipmentSkillEvent(UnionSkillData skill)
+    {
+        screen.Unplug(skill);
+        choices.CancelSelSkill(skill);
+    }
 }
