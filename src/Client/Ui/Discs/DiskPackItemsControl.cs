@@ -26,6 +26,12 @@ public class DiskPackItemsControl : Component, IClickHandler
     /// <summary>Off for an icon that is only looked at.</summary>
     public bool isClick = true;
 
+    /// <summary>Tells of a tap on a disc that no unit wears.</summary>
+    public Signal<DiskPackItemsControl> Tapped { get; } = new();
+
+    /// <summary>Tells that the disc has been selected, or is so no more.</summary>
+    public Signal<DiskPackItemsControl> Selected { get; } = new();
+
     public DiscData? diskData { get; private set; }
 
     public void setInfo(DiscData data, bool isShowEquip)
@@ -60,29 +66,22 @@ public class DiskPackItemsControl : Component, IClickHandler
     {
         if (!isClick || diskData is null) return;
         sleeve?.PullOut(value);
-        if (!value)
+        if (value)
         {
-            checkIsCloseInfoDown();
-            return;
+            Log.Warning("查看Disc:" + diskData.mDiscId);
+            UiSound.Select();
         }
-        Log.Warning("查看Disc:" + diskData.mDiscId);
-        DiskControl.Shown?.showPackDiskInfo(diskData);
-        UiSound.Select();
+        Selected.Invoke(this);
     }
 
     public void distorySelf() => toggle.Changed.Remove(OnClick);
 
     void IClickHandler.OnClick(PointerEvent pointer)
     {
-        if (isClick && diskData is { IsWorn: false }) EngineEventManager.Post(EngineEventType.DISC_ITEM_CLICK_EVENT, this);
+        if (isClick && diskData is { IsWorn: false }) Tapped.Invoke(this);
     }
 
     protected override void OnStarted() => toggle.Changed.Add(OnClick);
-
-    private void checkIsCloseInfoDown()
-    {
-        if (toggle.Group?.Chosen == null) DiskControl.Shown?.onCloseDiskInfo(isPackDisk: true);
-    }
 
     private void ShowMaster(MDisc disc)
     {

@@ -166,6 +166,7 @@ public sealed partial class DiskControl : Component
 
     protected override void OnCreated()
     {
+        diskPack.Selected.Add(OnPackDiscSelected);
         foreach (var (index, toggle) in emquipedDiakTogle.Index()) toggle.Changed.Add(isOn => onDiskClick(index + 1, isOn));
         btnClose.Clicked.Add(UiSound.Cancel);
     }
@@ -181,6 +182,12 @@ public sealed partial class DiskControl : Component
     }
 
     protected override void OnDestroyed() => RemoveEventListener();
+
+    private void OnPackDiscSelected(DiscData? disc)
+    {
+        if (disc is null) onCloseDiskInfo(isPackDisk: true);
+        else showPackDiskInfo(disc);
+    }
 
     private void OnDiscsReplaced(EngineEvent e) => hasNewDiscs = true;
 

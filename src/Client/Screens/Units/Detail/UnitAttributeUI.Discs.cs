@@ -105,7 +105,6 @@ public sealed partial class UnitAttributeUI
         ShowUnitSide(true);
         discPanel?.Owner.SetActive(false);
         discPanel?.RemoveEventListener();
-        discPanel?.diskPack.removeEvents();
     }
 
     private void ShowUnitSide(bool shown)

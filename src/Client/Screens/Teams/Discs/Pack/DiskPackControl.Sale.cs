@@ -29,12 +29,6 @@ public sealed partial class DiskPackControl
 
     public static List<int> getSaleIds(List<DiskPackItemsControl> icons) => icons.ConvertAll(icon => icon.diskData!.discId);
 
-    public void addEvent() =>
-        EngineEventManager.GetInstance().AddEventListener(EngineEventType.DISC_ITEM_CLICK_EVENT, OnDiscClick);
-
-    public void removeEvents() =>
-        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.DISC_ITEM_CLICK_EVENT, OnDiscClick);
-
     /// <summary>Either way nothing is picked afterwards.</summary>
     public void setSaleState(bool state)
     {
@@ -47,8 +41,6 @@ public sealed partial class DiskPackControl
     public bool hasRarityDisc() => Picked.Exists(disc => disc.rarity >= RarityThatAsks);
 
     protected override void OnCreated() => plainGrid = (vGroup.CellSize, vGroup.Spacing, vGroup.Padding);
-
-    protected override void OnDestroyed() => removeEvents();
 
     private void Reshape(bool inShop)
     {
@@ -76,15 +68,16 @@ public sealed partial class DiskPackControl
         listSale.AddRange(discIds.Select(IconOf).OfType<DiskPackItemsControl>().Where(icon => !icon.diskData!.IsWorn));
     }
 
-    private void OnDiscClick(EngineEvent e)
+    private void OnDiscClick(DiskPackItemsControl icon)
     {
-        if (!IsInShop || e.eventParams is not DiskPackItemsControl icon || !listDiskItem.Contains(icon)) return;
+        if (!IsInShop) return;
         if (!listSale.Remove(icon))
         {
             if (listSale.Count < DiscRules.MostSoldAtOnce) listSale.Add(icon);
             else Toast.Show(LanguageManager.Get("discSaleLimit", DiscRules.MostSoldAtOnce));
         }
         updateSaleDiscIndex();
+        EngineEventManager.Post(EngineEventType.DISC_ITEM_CLICK_EVENT, icon);
     }
 
     private void updateSaleDiscIndex()

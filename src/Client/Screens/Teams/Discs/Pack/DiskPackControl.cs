@@ -15,6 +15,9 @@ public sealed partial class DiskPackControl : Component
     private (int First, int End) inSight;
     private bool lacksIcons;
 
+    /// <summary>Tells of the selected disc, or that none is so any more.</summary>
+    public Signal<DiscData?> Selected { get; } = new();
+
     public List<DiskPackItemsControl> listDiskItem { get; } = [];
 
     public int maxNum { get; private set; } = 100;
@@ -31,7 +34,6 @@ public sealed partial class DiskPackControl : Component
     {
         LineUpIcons();
         setTextDiskNumber();
-        addEvent();
         setSaleState(IsInShop);
     }
 
@@ -102,8 +104,16 @@ public sealed partial class DiskPackControl : Component
     {
         var icon = ResoucesManage.LoadPrefab<DiskPackItemsControl>(PrefabPaths.DISK_ITEM_PATH, vGroup.Owner)!;
         icon.toggle.Group = togGroup;
+        icon.Tapped.Add(OnDiscClick);
+        icon.Selected.Add(OnSelected);
         Dress(icon);
         Append(icon, disc);
+    }
+
+    private void OnSelected(DiskPackItemsControl icon)
+    {
+        if (icon.toggle.IsOn) Selected.Invoke(icon.diskData);
+        else if (togGroup.Chosen == null) Selected.Invoke(null);
     }
 
     private void Append(DiskPackItemsControl icon, DiscData disc)
