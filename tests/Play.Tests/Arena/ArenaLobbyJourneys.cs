@@ -42,6 +42,18 @@ public sealed class ArenaLobbyJourneys
     });
 
     [Fact]
+    public void TheFormerRowsStayUntilThoseAroundTheOwnPlaceAreThere() => Journey.Play(game =>
+    {
+        Enter(game, rivals: 40, points: 2410);
+        game.Wait(1);
+        var fewest = int.MaxValue;
+        game.EveryFrame(() => fewest = Math.Min(fewest, game.All<ArenaRankListItem>().Count()));
+        game.Tap("tabBtn02");
+        game.WaitUntil(() => game.All<ArenaRankListItem>().Any(row => row.selfBg.ActiveSelf));
+        Assert.InRange(fewest, 5, 50);
+    });
+
+    [Fact]
     public void AFullLastPageLeadsOnOnceSomebodyElseHasFought() => Journey.Play(game =>
     {
         var lobby = Enter(game, rivals: 49, points: 10);
