@@ -1,0 +1,26 @@
+namespace Yorunami.Client;
+
+/// <summary>A sheet that is only as tall as what lies on it, so that the place behind it shows. Its upper edge stays.</summary>
+public sealed class FitsContent : Component
+{
+    /// <summary>What may lie on it; whatever is hidden doesn't count.</summary>
+    public List<Transform> contents = [];
+
+    /// <summary>The room that it leaves below them.</summary>
+    public float below = 24;
+
+    private float tallest;
+
+    protected override void OnCreated() => tallest = Transform.Height;
+
+    protected override void OnLateFrame()
+    {
+        var height = 0f;
+        foreach (var content in contents)
+            if (content.Owner.IsActive) height = Math.Max(height, Transform.Rect.Max.Y - BottomOf(content) + below);
+        height = Math.Min(height, tallest);
+        if (height > 0 && height != Transform.Height) Transform.Height = height;
+    }
+
+    private float BottomOf(Transform content) => Transform.ToLocal(content.ToWorld(content.Rect.Min.AsVector3())).Y;
+}
