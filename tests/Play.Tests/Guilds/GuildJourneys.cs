@@ -204,7 +204,7 @@ public sealed class GuildJourneys
         game.Wait(0.2);
         var rows = game.All<GuildChatLogItem>().ToList();
         Assert.Equal(typed, rows[..4].Select(row => row.words.Value));
-        Assert.False(rows[0].words.Style.Markup || rows[0].playerName.Style.Markup);
+        Assert.False(rows[0].words.Style.Markup || rows[0].plate.playerName!.Style.Markup);
         Assert.True(rows[4].iconMsg is { IsRunning: true, Sprite: not null } && !rows[4].words.IsRunning);
         Assert.Matches($"^<\u200Bb>Kさんが<a href=ShowUnit>.*★5ミナモ.*,.*ShowDisc>.*★5{disc.name}", rows[5].msgTxt.Value);
         rows[5].msgTxt.onHrefClick.Invoke("ShowUnit");

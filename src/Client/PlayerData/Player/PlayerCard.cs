@@ -47,6 +47,8 @@ public sealed record PlayerCard
 
     public bool IsPlayer => Id == DataManage.Player.playerId;
 
+    public bool IsFriend => DataManage.GetInstance().isFriend(Id);
+
     /// <summary>The player is, whatever was last heard of it.</summary>
     public bool IsOnline => IsPlayer || Status != PlayerStatus.OFFLINE;
 

@@ -35,7 +35,7 @@ public sealed class ArenaViewPlayerUI : ProfileView
 
     private void RefreshBtnState()
     {
-        var isFriend = DataManage.GetInstance().isFriend(data.playerID);
+        var isFriend = data.Card.IsFriend;
         requestFriendBtn.AllowIf(!isFriend, LanguageManager.Get("profileIsFriend"));
         blockBtn.AllowIf(isFriend, LanguageManager.Get("arenaBlocksOnlyFriends"));
         replayBtn.AllowIf(isFriend, LanguageManager.Get("profileOnlyFriends"));

@@ -26,8 +26,8 @@ public sealed class PVPPlayerInfoItem : Component
         rankScaleTxt?.Value = showType == PVPPlayerItemType.BattleResult ? Coloured(rate, player.isWin ? Green : Red) : rate;
         playerItem?.SetData(player);
         SetLevel(player.level);
-        isMe = player.playerId == DataManage.Player.playerId;
-        isShowName = DataManage.GetInstance().isFriend(player.playerId);
+        isMe = player.Card.IsPlayer;
+        isShowName = player.Card.IsFriend;
         SetOtherMsg(player.isWin ? Coloured("WIN+1", Green) : "");
     }
 

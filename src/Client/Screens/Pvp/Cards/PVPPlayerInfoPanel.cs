@@ -14,7 +14,7 @@ public sealed class PVPPlayerInfoPanel : PopupView
         data = player;
         playerInfoItem.SetData(player);
         ShowTeamData();
-        addFriendBtn.Owner.SetActive(!DataManage.GetInstance().isFriend(player.playerId));
+        addFriendBtn.Owner.SetActive(!player.Card.IsFriend);
     }
 
     public void ShowTeamData()

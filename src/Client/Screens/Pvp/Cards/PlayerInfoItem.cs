@@ -3,10 +3,9 @@ namespace Yorunami.Client;
 /// <summary>A player's tile: face, rank, camp and where they are. What the template leaves out is skipped.</summary>
 public sealed class PlayerInfoItem : Component
 {
-    [Wired] public GameImage icon = null!;
+    [Wired] public PlayerPlate plate = null!;
     public PlayerInfoItemType showType;
     public SceneObject? redIcon, whiteIcon, chooseBG;
-    public Text? playerNameTxt;
     public Counter? levelTxt, rateTxt;
 
     /// <summary>The badge of a friend.</summary>
@@ -26,10 +25,9 @@ public sealed class PlayerInfoItem : Component
     {
         data = player;
         if (player is null) return;
-        UIIconFactory.GetUserIcon(player.snsIconUrl, icon, player.gender);
+        plate.Show(player.Card);
         levelTxt?.Show(player.level);
         rateTxt?.Show((int)player.pvpData.cycleRate);
-        playerNameTxt?.Value = player.name;
         redIcon?.SetActive(player.colour == EColourBattleType.RED);
         whiteIcon?.SetActive(player.colour == EColourBattleType.WHITE);
         RefreshState();

@@ -15,8 +15,7 @@ public sealed class ResultSeat : Component
         Owner.SetActive(player is not null);
         card.SetData(player);
         if (player is null) return;
-        var isMe = player.playerId == DataManage.Player.playerId;
-        var isFriend = DataManage.GetInstance().isFriend(player.playerId);
+        var (isMe, isFriend) = (player.Card.IsPlayer, player.Card.IsFriend);
         questBtn.Owner.SetActive(!isMe && !isFriend);
         addFriendTxt.SetActive(!isMe && isFriend);
         stand.Show(player.leader?.structureData);

@@ -30,7 +30,7 @@ public sealed partial class ChatControl : PopupView
 
     public static void showPlayerInfoPopup(ChatPlayerInfo profile)
     {
-        if (profile.playerID != DataManage.Player.playerId) ChatCheckPlayerInfo.OpenFor(profile);
+        if (!profile.Card.IsPlayer) ChatCheckPlayerInfo.OpenFor(profile);
     }
 
     public static void showCheckPlyerInfo(ChatPlayerInfo? profile)

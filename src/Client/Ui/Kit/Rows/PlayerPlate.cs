@@ -20,6 +20,7 @@ public sealed class PlayerPlate : Component
         female?.SetActive(player.Gender != UIIconFactory.Man);
         official?.SetActive(player.IsOfficial);
         unit?.SetUnitData(player.MainUnit);
+        if (lastSeen is null) return;
         ShowLastSeen(player.IsOnline ? null : "最終ログイン:" + FriendManager.GetTimeFromLastLoginToNow(player.LastLogin / 1000));
     }
 

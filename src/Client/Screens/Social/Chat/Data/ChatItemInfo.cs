@@ -36,6 +36,9 @@ public sealed class ChatItemInfo
     public int senderGender { get; set; }
     public string senderSnsIconUrl { get; set; } = "";
 
+    public PlayerCard Sender =>
+        new() { Id = senderID, Name = playerName, Gender = senderGender, IconUrl = senderSnsIconUrl };
+
     public bool IsOwn => senderID == DataManage.GetInstance().playerData?.playerId;
 
     public static void severTypeToChatType(int type) { }

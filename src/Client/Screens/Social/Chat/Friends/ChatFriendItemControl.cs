@@ -13,7 +13,7 @@ public sealed class ChatFriendItemControl : Component
     /// <summary>Somebody who is no friend, but has written.</summary>
     public void ShowWriter(ChatItemInfo letter)
     {
-        plate.Show(new() { Name = letter.playerName, IconUrl = letter.senderSnsIconUrl, Gender = letter.senderGender });
+        plate.Show(letter.Sender);
         plate.ShowLastSeen(
             LanguageManager.Get("chatWrote", FriendManager.GetTimeFromLastLoginToNow(letter.creatTime / 1000)));
     }

@@ -79,9 +79,8 @@ public sealed class ChatCheckPlayerInfo : ProfileView
 
     private void ShowActions()
     {
-        var isFriend = DataManage.GetInstance().isFriend(info.playerID);
-        var isAsked = FriendManager.Instance.friendInfoList_MyApply.Exists(asked => asked.playerID == info.playerID);
-        actions.SetActive(info.playerID != DataManage.Player.playerId);
+        var (isFriend, isAsked) = (info.Card.IsFriend, FriendManager.Instance.IsAsked(info.playerID));
+        actions.SetActive(!info.Card.IsPlayer);
         btnFriendRequest.AllowIf(
             !isFriend && !isAsked, isFriend ? LanguageManager.Get("profileIsFriend") : LanguageManager.Get("profileIsAsked"));
         var hasWritten = DataManage.GetInstance().chatData.LetterFrom(info.playerName) is not null;

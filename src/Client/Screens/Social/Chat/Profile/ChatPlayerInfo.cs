@@ -75,7 +75,7 @@ public sealed class ChatPlayerInfo : KnownPlayer
 
     private void ReadUnit(JsonObject unit)
     {
-        var origin = DataManage.GetInstance().isFriend(playerID) ? UnitOrigin.Friend : UnitOrigin.Display;
+        var origin = Card.IsFriend ? UnitOrigin.Friend : UnitOrigin.Display;
         Card = Card with { MainUnit = UserUnitData.OfAnother(unit, playerID, origin) };
     }
 

@@ -100,6 +100,9 @@ public sealed partial class FriendManager
 
     public FriendInfo? getFriendById(int playerId) => friendInfoList_myFriend.Find(friend => friend.playerID == playerId);
 
+    /// <summary>Whether that player has yet to answer.</summary>
+    public bool IsAsked(int playerId) => friendInfoList_MyApply.Exists(asked => asked.playerID == playerId);
+
     /// <summary>Whether that player waits for an answer.</summary>
     public bool HasAsked(int playerId) => friendInfoList_ReceivedApply.Exists(applicant => applicant.playerID == playerId);
 

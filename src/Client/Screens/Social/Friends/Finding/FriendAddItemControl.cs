@@ -16,7 +16,7 @@ public sealed class FriendAddItemControl : FriendItem
     /// <summary>A search also finds friends, those who have been asked, and those who have asked.</summary>
     public void ShowWhetherToApply()
     {
-        var isAsked = Friends.friendInfoList_MyApply.Exists(asked => asked.playerID == friendInfo.playerID);
+        var isAsked = Friends.IsAsked(friendInfo.playerID);
         var isFriend = Friends.getFriendById(friendInfo.playerID) is not null;
         btnApply.Text = LanguageManager.Get(
             isFriend ? "haoyou" : isAsked ? "yishenqinghaoyou" : HasAsked ? "friendsAnswer" : "shenqinghaoyou");

@@ -7,9 +7,9 @@ public sealed class GuildChatLogItem : Component
     private const float SenderHeight = 22, Foot = 5;
     private const string UnitLink = "ShowUnit", DiscLink = "ShowDisc";
 
-    [Wired] public GameImage headIconSns = null!;
+    [Wired] public PlayerPlate plate = null!;
     [Wired] public Image iconMsg = null!;
-    [Wired] public Text playerName = null!, sendTime = null!;
+    [Wired] public Text sendTime = null!;
 
     /// <summary>What a player has typed is never read as markup; only a notice stands in <see cref="msgTxt"/>.</summary>
     [Wired] public Text words = null!;
@@ -26,8 +26,8 @@ public sealed class GuildChatLogItem : Component
 
     public void SetMsgValueBackItemHeight(ChatItemInfo line)
     {
-        (chatMsg, playerName.Value) = (line, line.playerName);
-        UIIconFactory.GetUserIcon(line.senderSnsIconUrl, headIconSns, line.senderGender);
+        chatMsg = line;
+        plate.Show(line.Sender);
         sendTime.Value = GuildManager.DateText(line.creatTime, "yyyy.MM.dd  HH:mm");
         var shown = SetContent(line.content);
         shown.Owner.SetActive(true);

@@ -3,24 +3,19 @@ namespace Yorunami.Client;
 /// <summary>A member with the main unit, and the way to ask for friendship.</summary>
 public sealed class GuildMemberMemberItemDetail : PopupView
 {
-    [Wired] public Text userRank = null!, userName = null!;
-    [Wired] public UnitItem mainUnitItem = null!;
+    [Wired] public PlayerPlate plate = null!;
     [Wired] public FigureStand stand = null!;
     [Wired] public SceneObject addFriendBtn = null!;
 
-    private PlayerData playerInfo = new();
-    private UserUnitData? mainUnit;
+    private PlayerCard playerInfo = new();
 
-    private bool IsFriend => DataManage.GetInstance().isFriend(playerInfo.playerId);
-
-    public void SetData(PlayerData player, UserUnitData? unit) => (playerInfo, mainUnit) = (player, unit);
+    public void SetData(PlayerData player, UserUnitData? unit) => playerInfo = PlayerCard.Of(player, unit);
 
     protected override void OnOpening()
     {
-        (userRank.Value, userName.Value) = ($"Lv.{playerInfo.rank}", playerInfo.name);
-        mainUnitItem.SetUnitData(mainUnit);
-        stand.Show(mainUnit?.structureData);
-        addFriendBtn.SetActive(playerInfo.playerId != DataManage.Player.playerId && !IsFriend);
+        plate.Show(playerInfo);
+        stand.Show(playerInfo.MainUnit?.structureData);
+        addFriendBtn.SetActive(playerInfo is { IsPlayer: false, IsFriend: false });
     }
 
     private void OkBtnClickHandle() => Close();
@@ -28,7 +23,7 @@ public sealed class GuildMemberMemberItemDetail : PopupView
     private void AddFriendBtnClick()
     {
         UiSound.Tap();
-        if (IsFriend) MessageBoxManage.ShowOneBtnPopup("We are friends.");
-        else this.Ask<FriendApplyApi>(request => request.Request(playerInfo.playerId));
+        if (playerInfo.IsFriend) MessageBoxManage.ShowOneBtnPopup("We are friends.");
+        else this.Ask<FriendApplyApi>(request => request.Request(playerInfo.Id));
     }
 }
