@@ -49,7 +49,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     /// <summary>On whose behalf it is sent; none for the game's own.</summary>
     internal Component? Asker { get; private set; }
 
-    /// <summary>A view that has closed meanwhile counts as gone, even if it has come back.</summary>
+    /// <summary>Whoever stands in a view that has closed meanwhile counts as gone, even if it has come back.</summary>
     protected bool IsAskerGone => Asker is { } asker && (asker == null || askersOpening is { IsOver: true });
 
     /// <summary>Its reply has come, or can't come any more.</summary>
@@ -87,7 +87,8 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
             if (request.timeout is { IsDone: false } && request.HasNewLine()) request._launch = true;
     }
 
-    internal void AskFor(Component asker) => (Asker, askersOpening) = (asker, (asker as GameView)?.Opening);
+    internal void AskFor(Component asker) =>
+        (Asker, askersOpening) = (asker, asker.Owner.GetInParents<GameView>()?.Opening);
 
     internal bool AsksTheSameAs(NoReturnSendServiceAPI other) =>
         reuqest.Path == other.reuqest.Path && JsonNode.DeepEquals(reuqest.Parameters, other.reuqest.Parameters);

@@ -62,7 +62,7 @@ public sealed partial class GayBarScript
 
     private void getGayBarBack(GaybarData? gift)
     {
-        if (gift is null || mapWorldQuest.IsClosed) return;
+        if (gift is null) return;
         NovraManager.Instance.start(gift.novraName, () => Collect(gift.gaybarId));
     }
 
@@ -74,7 +74,7 @@ public sealed partial class GayBarScript
 
     private void getGayBarBackNovra(GaybarData? gift)
     {
-        if (gift is null || mapWorldQuest.IsClosed) return;
+        if (gift is null) return;
         updateGaybar();
         mapWorldQuest.stallGift.Present(gift, gaybarTime);
     }
