@@ -45,6 +45,9 @@ public sealed class RowList<TData, TRow> where TRow : Component
         }
     }
 
+    /// <summary>The chosen entry's row, if it has one now.</summary>
+    public TRow? ChosenRow => Chosen is null ? null : RowOf(Chosen);
+
     public IReadOnlyList<TData> Entries { get; private set; } = [];
 
     /// <summary>The rows that there are, in the order of their entries.</summary>
@@ -86,7 +89,12 @@ public sealed class RowList<TData, TRow> where TRow : Component
     }
 
     /// <summary>The row of an entry, if it has one now.</summary>
-    public TRow? RowOf(object key) => shown.Find(cell => key.Equals(cell.Key))?.Row;
+    public TRow? RowOf(object key)
+    {
+        foreach (var cell in shown)
+            if (key.Equals(cell.Key)) return cell.Row;
+        return null;
+    }
 
     /// <summary>Scrolls the entry to the start of the view, or as near to it as the ends allow.</summary>
     /// <returns>Its row, or none if it isn't listed.</returns>

@@ -11,6 +11,7 @@ public sealed class BossPicture : Component
     {
         place?.ResetSprite(UIIconFactory.CHAPTER_ICON_ATLAS, boss.boss_splash_img);
         glow.Color = ((EElementalType)boss.mEnemy.mElementalId).Tones.Main.WithAlpha(glow.Color.A);
+        if (stand.Shown != boss.mEnemy.structureData) stand.Show(null);
         stand.Show(boss.mEnemy.structureData);
     }
 }

@@ -5,9 +5,12 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
 {
     [Wired] public SceneObject grid = null!, nobody = null!;
 
-    private readonly Dictionary<int, GuildMemberApply> forms = [];
-
     private static List<GuildApplyingInfo> Applicants => Guilds.applyingGuildMemberList;
+
+    // One that another has ended leaves its place empty: no other form may slip under the finger.
+    private RowList<(int Place, GuildApplyingInfo Applicant), GuildMemberApply> Forms => field ??= new(
+        grid, place => ResoucesManage.LoadPrefab<GuildMemberApply>(PrefabPaths.GUILD_MASTER_APPLYING_MEMBER_ITEM, place)!,
+        form => form.Applicant.playerId, (row, form) => row.SetData(form.Applicant, form.Place, Waits(form.Applicant)));
 
     protected override void OnStarted()
     {
@@ -16,28 +19,19 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
         this.Ask<SearchApplyingMemberApi>(request => request.SearchApply(player.societyId));
     }
 
+    private static bool Waits(GuildApplyingInfo applicant) => Applicants.Exists(each => each.playerId == applicant.playerId);
+
     private void FollowApplicants()
     {
         nobody.SetActive(Applicants.Count == 0);
-        foreach (var gone in forms.Keys.Except(Applicants.Select(each => each.playerId)).ToList())
-        {
-            forms.Remove(gone, out var form);
-            form!.TakeDown();
-        }
+        var pinned = Forms.Entries.Select(form => form.Applicant).ToList();
+        foreach (var gone in pinned.Where(applicant => !Waits(applicant)))
+            Forms.RowOf(gone.playerId)?.TakeDown(whenAnswered: () => Remove(gone));
 
-        StartRoutine(GuildRows.Gradually(Applicants, 5, PinUp));
+        var place = Forms.Entries.Select(form => form.Place + 1).LastOrDefault();
+        var added = Applicants.Where(applicant => !pinned.Exists(each => each.playerId == applicant.playerId));
+        Forms.Show([.. Forms.Entries, .. added.Select(applicant => (place++, applicant))]);
     }
 
-    // Another change may have come before its turn.
-    private void PinUp(GuildApplyingInfo applicant)
-    {
-        if (forms.ContainsKey(applicant.playerId) || !Applicants.Contains(applicant)) return;
-        var form = ResoucesManage.LoadPrefab<GuildMemberApply>(PrefabPaths.GUILD_MASTER_APPLYING_MEMBER_ITEM, grid)!;
-        form.SetData(applicant);
-        form.sheet.Owner.Tilt(forms.Count);
-
-        // The photograph stays upright: its frame ends with the picture, where a tilt would show steps.
-        form.person.face!.Transform.Parent!.LocalAngles = -form.sheet.Transform.LocalAngles;
-        forms.Add(applicant.playerId, form);
-    }
+    private void Remove(GuildApplyingInfo answered) => Forms.Show(Forms.Entries.Where(form => form.Applicant != answered));
 }

@@ -11,26 +11,37 @@ public sealed class GuildMemberApply : GuildPanel
     [Wired] public SceneObject pin = null!;
 
     private GuildApplyingInfo applyMember = new();
+    private Vector2? pinned;
     private bool isAnswered, isOver;
 
-    public void SetData(GuildApplyingInfo applicant)
+    /// <param name="place">Among all that have been pinned up.</param>
+    /// <param name="waits">Only its empty place is left otherwise.</param>
+    public void SetData(GuildApplyingInfo applicant, int place, bool waits)
     {
-        applyMember = applicant;
+        // It may just be falling, or its answer be on the way.
+        if (applicant.playerId == applyMember.playerId && isOver != waits) return;
+        (applyMember, isOver, isAnswered) = (applicant, !waits, false);
         person.ShowPerson(applicant.Card);
         addressee.Value = LanguageManager.Get("guildAddressee", Guilds.mineGuildInfo?.name);
+        Tween.KillAllOf(this);
+        pinned ??= sheet.Transform.AnchoredPosition;
+        (sheet.Alpha, sheet.Transform.AnchoredPosition) = (1, pinned.Value);
+        sheet.Owner.SetActive(waits);
+        pin.SetActive(waits);
+        sheet.Owner.Tilt(place);
+
+        // The photograph stays upright: its frame ends with the picture, where a tilt would show steps.
+        person.face!.Transform.Parent!.LocalAngles = -sheet.Transform.LocalAngles;
     }
 
-    /// <summary>
-    /// The application waits no more. One that another has ended leaves its place empty: no other form may slip under the
-    /// finger.
-    /// </summary>
-    public void TakeDown()
+    /// <summary>The application waits no more.</summary>
+    public void TakeDown(Action whenAnswered)
     {
+        if (isOver) return;
         isOver = true;
-        var pinned = sheet.Transform.AnchoredPosition;
         Tween.Number(this, 0, 1, FallSeconds, share =>
-            (sheet.Alpha, sheet.Transform.AnchoredPosition) = (1 - share, pinned - new Vector2(0, Fall * share * share)))
-            .Unscaled().OnComplete(isAnswered ? Owner.Destroy : LeaveGap);
+            (sheet.Alpha, sheet.Transform.AnchoredPosition) = (1 - share, pinned!.Value - new Vector2(0, Fall * share * share)))
+            .Unscaled().OnComplete(isAnswered ? whenAnswered : LeaveGap);
     }
 
     private void LeaveGap()

@@ -10,11 +10,10 @@ public sealed class GuildGathering : Component
 
     public void Show(GuildItemInfo guild, UserUnitData? masterUnit)
     {
-        StopRoutines();
         Put(middle, masterUnit?.structureData);
         var guests = guild.guildMembers.Where(member => member.playerId != guild.leaderPlayerId).Reverse()
             .Select(FigureOf).Where(figure => figure is not null && figure.path != middle.Shown?.path).Distinct().ToList();
-        StartRoutine(GuildRows.Gradually(around.Index(), 1, place => Put(place.Item, guests.ElementAtOrDefault(place.Index))));
+        foreach (var (place, stand) in around.Index()) Put(stand, guests.ElementAtOrDefault(place));
     }
 
     private static void Put(FigureStand stand, MUnitStructureList? figure)

@@ -7,54 +7,54 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
     [Wired] public MemberMemberItemDetail memberMemberItemDetail = null!;
     [Wired] public MasterMemberItemDetail masterMemberItemDetail = null!;
 
-    private readonly List<GuildMasterShowMemberItem> memberList = [];
-    private GuildMasterShowMemberItem? selectMemberItem;
     private GuildMemberMemberListPanel? list;
 
     public MemberListType memberType { get; private set; }
 
+    private RowList<GuildMemberInfo, GuildMasterShowMemberItem> Members => field ??= new(
+        memberGrid, place => ResoucesManage.LoadPrefab<GuildMasterShowMemberItem>(PrefabPaths.GUILD_MASTER_MEMBER_ITEM_PATH, place)!,
+        member => member.playerId, (tile, member) => tile.SetData(this, member))
+    {
+        Mark = (tile, isChosen) => tile.selectImage.SetActive(isChosen),
+    };
+
     public void SetData(MemberListType type) => memberType = type;
 
-    public void Choose(GuildMasterShowMemberItem tile, GuildMemberCard card)
+    public void Choose(GuildMemberInfo member, GuildMemberCard card)
     {
         UiSound.Tap();
-        Unselect();
-        (selectMemberItem = tile).selectImage.SetActive(true);
+        Mark(member.playerId);
         GuildMemberCard other = card == memberMemberItemDetail ? masterMemberItemDetail : memberMemberItemDetail;
         other.Owner.SetActive(false);
-        card.SetData(tile, tile.member);
+        card.SetData(this, member);
     }
 
-    public void Unselect()
-    {
-        if (selectMemberItem != null) selectMemberItem.selectImage.SetActive(false);
-        selectMemberItem = null;
-    }
+    public void Unselect() => Mark(null);
 
     protected override void OnStarted()
     {
         Listeners.Add(EngineEventType.GUILD_MASTER_REFRESH_ITEM_CALLBACK, RemoveItem);
-        StartRoutine(CreatMemberList());
+        Members.Show(Guilds.mineGuildInfo?.guildMembers ?? []);
     }
 
-    // Rows are made one after the other, and scroll.
+    // The lists scroll.
     protected override void OnLateFrame()
     {
-        var chosen = list == null ? selectMemberItem?.Owner : list.Mark(selectMemberItem?.member.playerId);
+        var chosen = list == null ? Members.ChosenRow?.Owner : list.Members.ChosenRow?.Owner;
         memberMemberItemDetail.PointAt(chosen);
         masterMemberItemDetail.PointAt(chosen);
     }
 
-    private IEnumerable<Wait> CreatMemberList() => GuildRows.Gradually(Guilds.mineGuildInfo?.guildMembers ?? [], 5, member =>
+    private void Mark(int? playerId)
     {
-        var tile = ResoucesManage.LoadPrefab<GuildMasterShowMemberItem>(PrefabPaths.GUILD_MASTER_MEMBER_ITEM_PATH, memberGrid)!;
-        tile.SetData(this, member);
-        memberList.Add(tile);
-    });
+        Members.Chosen = playerId;
+        if (list != null) list.Members.Chosen = playerId;
+    }
 
     private void RemoveItem(EngineEvent e)
     {
-        if (e.eventParams is GuildMasterShowMemberItem tile && memberList.Remove(tile)) tile.Owner.Destroy();
+        Members.Show(Members.Entries.Where(member => member != e.eventParams));
+        if (list != null) list.Members.Show(Members.Entries);
     }
 
     private void ShowAs(int view)
@@ -64,13 +64,13 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         GameUtilTool.ClearChild(listPlace, isImmediate: true);
         if (!isList) return;
         list = ResoucesManage.LoadPrefab<GuildMemberMemberListPanel>(PrefabPaths.GUILD_MEMBER_MEMBER_LIST_PANEL_PATH, listPlace);
-        list?.Chosen.Add(ChooseRow);
+        if (list == null) return;
+        list.Members.Chosen = Members.Chosen;
+        list.Members.Show(Members.Entries);
+        list.Chosen.Add(ChooseRow);
     }
 
     // The list has told all about the member already: a master who goes through it gets the card that asks nothing.
-    private void ChooseRow(int playerId)
-    {
-        if (memberList.Find(tile => tile.member.playerId == playerId) is { } tile)
-            Choose(tile, memberType == MemberListType.Master ? masterMemberItemDetail : memberMemberItemDetail);
-    }
+    private void ChooseRow(GuildMemberInfo member) =>
+        Choose(member, memberType == MemberListType.Master ? masterMemberItemDetail : memberMemberItemDetail);
 }

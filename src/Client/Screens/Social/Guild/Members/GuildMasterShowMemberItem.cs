@@ -24,5 +24,5 @@ public sealed class GuildMasterShowMemberItem : Component
         crown.SetActive(shown.playerId == GuildManager.instance.mineGuildInfo?.leaderPlayerId);
     }
 
-    private void OnPointerClick() => memberListPanel.Choose(this, memberListPanel.memberMemberItemDetail);
+    private void OnPointerClick() => memberListPanel.Choose(member, memberListPanel.memberMemberItemDetail);
 }

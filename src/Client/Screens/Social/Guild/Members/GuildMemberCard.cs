@@ -10,13 +10,13 @@ public abstract class GuildMemberCard : GuildPanel
     [Wired] public Button closeMemberDetailBtn = null!, removeBtn = null!, instateMasterBtn = null!;
 
     // Every card hears of a removal, but only the one that asked knows whose it is.
-    private GuildMasterShowMemberItem? leaving;
+    private GuildMemberInfo? leaving;
 
-    protected GuildMasterShowMemberItem? showMemberItem { get; set; }
+    protected GuildMasterMemberListPanel? memberListPanel { get; set; }
 
     protected GuildMemberInfo member { get; set; } = new();
 
-    public abstract void SetData(GuildMasterShowMemberItem tile, GuildMemberInfo shown);
+    public abstract void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown);
 
     /// <summary>The card's tail stands beside the chosen member, and is hidden while the list has scrolled that one away.</summary>
     public void PointAt(SceneObject? chosen)
@@ -54,7 +54,7 @@ public abstract class GuildMemberCard : GuildPanel
     {
         UiSound.Cancel();
         Owner.SetActive(false);
-        showMemberItem?.memberListPanel.Unselect();
+        memberListPanel?.Unselect();
     }
 
     private void RemoveBtnClick() =>
@@ -65,7 +65,7 @@ public abstract class GuildMemberCard : GuildPanel
 
     private void Remove()
     {
-        leaving = showMemberItem;
+        leaving = member;
         this.Ask<MasterExcludeMemberApi>(request => request.ExcludeMember(player.societyId, member.playerId));
     }
 
@@ -74,7 +74,7 @@ public abstract class GuildMemberCard : GuildPanel
 
     private void RemoveCallBack(EngineEvent e)
     {
-        if (leaving == null) return;
+        if (leaving is null) return;
         EngineEventManager.Post(EngineEventType.GUILD_MASTER_REFRESH_ITEM_CALLBACK, leaving);
         leaving = null;
         Owner.SetActive(false);
@@ -83,6 +83,6 @@ public abstract class GuildMemberCard : GuildPanel
     private void InstateMasterCallBack(EngineEvent e)
     {
         if (!IsGone && e.eventParams is ApiInfoCode.SUCCESS)
-            EngineEventManager.Post(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK, showMemberItem);
+            EngineEventManager.Post(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK);
     }
 }

@@ -19,7 +19,6 @@ public sealed class GuildMemberNormal : Component
         member = shown;
         masterHeadImage.SetActive(isGuildMaster);
         moreBtn.Owner.SetActive(canClick);
+        person.ShowMember(member);
     }
-
-    protected override void OnStarted() => person.ShowMember(member);
 }

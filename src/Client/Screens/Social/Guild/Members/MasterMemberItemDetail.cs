@@ -6,9 +6,9 @@ public sealed class MasterMemberItemDetail : GuildMemberCard
     /// <summary>Stays hidden: a guild has no deputies.</summary>
     [Wired] public Button instateSubMasterBtn = null!;
 
-    public override void SetData(GuildMasterShowMemberItem tile, GuildMemberInfo shown)
+    public override void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown)
     {
-        (showMemberItem, member) = (tile, shown);
+        (memberListPanel, member) = (panel, shown);
         Owner.SetActive(true);
         LoadData();
     }

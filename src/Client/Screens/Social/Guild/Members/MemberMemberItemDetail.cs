@@ -11,17 +11,17 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
     private PlayerData? detail;
 
     // Until the reply the card stays as it is, buttons and all: they must never act on another than the one shown.
-    public override void SetData(GuildMasterShowMemberItem tile, GuildMemberInfo shown) => ShowUserData(tile, shown);
+    public override void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown) => ShowUserData(panel, shown);
 
-    private void ShowUserData(GuildMasterShowMemberItem tile, GuildMemberInfo shown) =>
-        tile.Ask<GetGuildMemberInfoApi>(request => request.GetMemberInfo(shown.playerId))
-            .Then(() => RefreshItemInfo(tile, shown));
+    private void ShowUserData(GuildMasterMemberListPanel panel, GuildMemberInfo shown) =>
+        panel.Ask<GetGuildMemberInfoApi>(request => request.GetMemberInfo(shown.playerId))
+            .Then(() => RefreshItemInfo(panel, shown));
 
-    private void RefreshItemInfo(GuildMasterShowMemberItem tile, GuildMemberInfo shown)
+    private void RefreshItemInfo(GuildMasterMemberListPanel panel, GuildMemberInfo shown)
     {
-        (showMemberItem, member, detail) = (tile, shown, Guilds.getGuildMemberDetail);
+        (memberListPanel, member, detail) = (panel, shown, Guilds.getGuildMemberDetail);
         Owner.SetActive(true);
-        var mayRule = tile.memberListPanel.memberType == MemberListType.Master && !member.Card.IsPlayer
+        var mayRule = panel.memberType == MemberListType.Master && !member.Card.IsPlayer
             && Guilds.mineGuildInfo is { disbandTime: 0 };
         ShowButtons(mayRule);
         Transform.Height = mayRule ? HeightWithButtons : HeightWithout;

@@ -13,13 +13,15 @@ public sealed class GuildInfoItem : Component
 
     public GuildItemInfo guildInfo { get; private set; } = new();
 
-    public static GuildInfoItem? Pin(GuildItemInfo guild, SceneObject wall)
+    public static GuildInfoItem Add(SceneObject wall) =>
+        ResoucesManage.LoadPrefab<GuildInfoItem>(PrefabPaths.GUILD_INFO_ITEM_PATH, wall)!;
+
+    /// <param name="place">Among the flyers on its wall.</param>
+    public void Pin(GuildItemInfo guild, int place)
     {
-        var flyer = ResoucesManage.LoadPrefab<GuildInfoItem>(PrefabPaths.GUILD_INFO_ITEM_PATH, wall);
-        flyer?.SetData(guild);
-        flyer?.sheet.Tilt(wall.Children.Length - 1);
-        flyer?.tape.Transform.LocalAngles = flyer.sheet.Transform.LocalAngles * 4;
-        return flyer;
+        SetData(guild);
+        sheet.Tilt(place);
+        tape.Transform.LocalAngles = sheet.Transform.LocalAngles * 4;
     }
 
     public void SetData(GuildItemInfo guild)

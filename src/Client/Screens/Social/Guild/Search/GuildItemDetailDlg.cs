@@ -13,6 +13,10 @@ public sealed class GuildItemDetailDlg : PopupView
     private PlayerData masterData = new();
     private bool isApplied;
 
+    private RowList<GuildMemberInfo, GuildMemberNormal> Members => field ??= new(
+        grid, GuildMemberNormal.Add, member => member.playerId,
+        (row, member) => row.SetData(member, member.playerId == guildInfo.leaderPlayerId, canClick: false));
+
     private static GuildManager Guilds => GuildManager.instance;
 
     /// <summary>Fetches the guild, and opens the dialog if the asker is still to be seen then.</summary>
@@ -48,14 +52,8 @@ public sealed class GuildItemDetailDlg : PopupView
         plate.Show(guildInfo);
         masterInfo.SetData(masterData);
         ShowButtons(guildInfo.HasRoom);
-        GameUtilTool.ClearChild(grid, isImmediate: true);
-        StopRoutines();
-        StartRoutine(CreateMemberGrid());
+        Members.Show(guildInfo.guildMembers);
     }
-
-    private IEnumerable<Wait> CreateMemberGrid() =>
-        GuildRows.Gradually(guildInfo.guildMembers, 3, member =>
-            GuildMemberNormal.Add(grid).SetData(member, member.playerId == guildInfo.leaderPlayerId, canClick: false));
 
     private void TurnPage(int page)
     {

@@ -31,7 +31,8 @@ public sealed class GuildNotEnterInfoPanel : GuildPanel
         enterNone.SetActive(!haveApplyGuild);
         waiting.SetActive(haveApplyGuild);
         guildInfoItem?.Owner.DestroyNow();
-        guildInfoItem = haveApplyGuild ? GuildInfoItem.Pin(Guilds.applyingGuildInfo!, mainContainer) : null;
+        guildInfoItem = haveApplyGuild ? GuildInfoItem.Add(mainContainer) : null;
+        guildInfoItem?.Pin(Guilds.applyingGuildInfo!, place: 0);
     }
 
     private void Search() => guildControl.GoTo(GuildMainTabType.MEMBER_SEARCH);

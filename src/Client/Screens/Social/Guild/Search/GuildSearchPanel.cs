@@ -12,8 +12,10 @@ public sealed class GuildSearchPanel : GuildPanel
     [Wired] public SceneObject searchResultTitle = null!, searchResultContainer = null!, searchNotTitle = null!;
     [Wired] public SceneObject recommendTitle = null!, recommendContainer = null!, recommendNotTitle = null!;
 
-    private readonly List<GuildInfoItem> searchResultList = [], recommendList = [];
     private int enterSystemIndex, select2Index;
+
+    private RowList<(int Place, GuildItemInfo Guild), GuildInfoItem> SearchResults => field ??= FlyersIn(searchResultContainer);
+    private RowList<(int Place, GuildItemInfo Guild), GuildInfoItem> Recommended => field ??= FlyersIn(recommendContainer);
 
     protected override void OnCreated() => Guilds.recommendGuildList = Guilds.searchGuildList = null;
 
@@ -49,24 +51,14 @@ public sealed class GuildSearchPanel : GuildPanel
         refreshBtn.SetActive(haveRecommend);
         recommendTitle.SetActive(haveRecommend);
         recommendNotTitle.SetActive(haveRecommend && recommended.Count == 0);
-        ClearSearchAndRecommendList();
-        Pin(found, searchResultContainer, searchResultList);
-        Pin(recommended, recommendContainer, recommendList);
+        searchResultContainer.SetActive(found.Count > 0);
+        recommendContainer.SetActive(recommended.Count > 0);
+        SearchResults.Show(found.Index());
+        Recommended.Show(recommended.Index());
     }
 
-    private void ClearSearchAndRecommendList()
-    {
-        StopRoutines();
-        foreach (var flyer in searchResultList.Concat(recommendList)) flyer.Owner.DestroyNow();
-        searchResultList.Clear();
-        recommendList.Clear();
-    }
-
-    private void Pin(List<GuildItemInfo> guilds, SceneObject container, List<GuildInfoItem> flyers)
-    {
-        container.SetActive(guilds.Count > 0);
-        StartRoutine(GuildRows.Gradually(guilds, 5, guild => flyers.Add(GuildInfoItem.Pin(guild, container)!)));
-    }
+    private static RowList<(int Place, GuildItemInfo Guild), GuildInfoItem> FlyersIn(SceneObject wall) => new(
+        wall, GuildInfoItem.Add, flyer => flyer.Guild.societyId, (row, flyer) => row.Pin(flyer.Guild, flyer.Place));
 
     private void RefreshBtnClick()
     {

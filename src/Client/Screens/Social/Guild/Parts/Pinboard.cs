@@ -1,12 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Fills the guild's lists.</summary>
-internal static class GuildRows
+/// <summary>What the guild's walls have in common.</summary>
+internal static class Pinboard
 {
-    /// <param name="perFrame">At the usual frame rate.</param>
-    public static IEnumerable<Wait> Gradually<T>(IEnumerable<T> entries, int perFrame, Action<T> makeRow) =>
-        RowMaking.Gradually(entries, (int)Math.Ceiling(GlobalManager.GetInstance().fps * perFrame), makeRow);
-
     /// <summary>Sheets that were pinned up by hand hang a little askew, each its own way.</summary>
     public static void Tilt(this SceneObject sheet, int place)
     {
