@@ -21,18 +21,18 @@ public sealed class MissionJourneys
             game.WaitUntil(() => Missions.ClaimedCount == step + 1);
         }
 
-        var chain = Rows(view).FindAll(row => row.missionStatus!.achiType == (int)Feat.QuestWon);
-        Assert.Equal(["104 57% True", "103 100% False"],
-            chain.Select(row => $"{row.missionStatus!.mid} {row.textPrecent.Value} {row.imgRewardArea.IsRunning}"));
-        Assert.Equal((chain[1], crystals + 180), (Rows(view)[^1], DataManage.Player.coin));
+        var chain = view.Achievements.Entries.Where(step => step.achiType == (int)Feat.QuestWon).Select(step => step.mid).ToList();
+        Assert.Equal(["104 57% True", "103 100% False"], chain.Select(step => view.Achievements.Reveal(step)!)
+            .Select(row => $"{row.missionStatus!.mid} {row.textPrecent.Value} {row.imgRewardArea.IsRunning}"));
+        Assert.Equal((103, crystals + 180), (view.Achievements.Entries[^1].mid, DataManage.Player.coin));
 
-        var order = Rows(view).ConvertAll(row => row.missionStatus!.mid);
+        var order = view.Achievements.Entries.Select(step => step.mid).ToList();
         game.Tap("ButtonClose");
         game.Tap("TaskBtn");
         game.Tap("ButtonUsually");
         game.Wait(1);
         view = game.WaitFor<MissionControl>();
-        Assert.Equal(order, Rows(view).Select(row => row.missionStatus!.mid));
+        Assert.Equal(order, view.Achievements.Entries.Select(step => step.mid));
         Assert.DoesNotContain(Rows(view), row => row.imgNew.IsActive);
         Assert.Equal([101, 102, 103, 104],
             Missions.ListMissionStatus.Where(step => step.achiType == (int)Feat.QuestWon).Select(step => step.mid));
@@ -69,11 +69,6 @@ public sealed class MissionJourneys
         MissionControl.reAddItems(view.itemAreaUsual, [.. Rows(view).OrderDescending(order)]);
         game.Wait(0.1);
         Assert.Equal((claimable, top), (Rows(view)[^1], claimable.Transform.AnchoredPosition));
-
-        var first = Rows(view)[0];
-        view.StartRoutine(view.AddRowAndWait(first.missionStatus!));
-        game.Wait(0.1);
-        Assert.Same(first, Rows(view)[^1]);
     });
 
     [Fact]
@@ -104,13 +99,13 @@ public sealed class MissionJourneys
     {
         game.StartAs(Prepared.MidGame);
         game.Tap("TaskBtn");
-        var rows = game.WaitFor<MissionControl>().ListItemsDaily;
-        game.WaitUntil(() => rows.Exists(IsTheChatMission));
+        var dailies = game.WaitFor<MissionControl>().Dailies;
+        game.WaitUntil(() => dailies.Entries.Any(IsTheChatMission));
         game.OpenChat();
         game.SayInChat("こんばんは");
-        game.WaitUntil(() => rows.Find(IsTheChatMission)!.CompleteState == COMPLETE);
+        game.WaitUntil(() => dailies.Reveal(dailies.Entries.First(IsTheChatMission).achiMId)!.CompleteState == COMPLETE);
 
-        static bool IsTheChatMission(MissionItemControl row) => row.missionDailyStatus!.mAchievementDaily!.name == "ひとことオンエア";
+        static bool IsTheChatMission(MissionDailyStatus daily) => daily.mAchievementDaily!.name == "ひとことオンエア";
     });
 
     private static MissionControl OpenAchievements(Journey game, Feat feat, int times)

@@ -119,7 +119,11 @@ public sealed class RowList<TData, TRow> where TRow : Component
         if (shown.Count == 0) begin = sight.First;
         while (begin > sight.First) AddBefore(sight);
         while (End < sight.End) AddAfter(sight);
-        foreach (var cell in idle) cell.Row.Owner.SetActive(false);
+        foreach (var cell in idle)
+        {
+            cell.Row.Owner.SetActive(false);
+            cell.Row.Owner.BringToFront();
+        }
         KeepRoom();
         if (LacksAfter(sight) || LacksBefore(sight)) LookAhead();
     }

@@ -1,14 +1,21 @@
 namespace Yorunami.Client;
 
-// The lists grow over several frames. A claim then changes only the rows that it touches.
+// The two lists and their order.
 public sealed partial class MissionControl
 {
-    private const int UsualRowsAFrame = 5;
-
     [Wired] public SceneObject itemAreaDaily = null!, itemAreaUsual = null!;
 
-    public List<MissionItemControl> ListItemsDaily { get; } = [];
-    public List<MissionItemControl> ListItemsUsual { get; } = [];
+    public RowList<MissionDailyStatus, MissionItemControl> Dailies =>
+        field ??= new(itemAreaDaily, MakeRow, daily => daily.achiMId, (row, daily) => row.setDailyInfo(daily));
+
+    public RowList<MissionStatusData, MissionItemControl> Achievements =>
+        field ??= new(itemAreaUsual, MakeRow, step => step.mid, (row, step) => row.setInfo(step));
+
+    /// <summary>The rows of today's missions that are in sight.</summary>
+    public List<MissionItemControl> ListItemsDaily => [.. Dailies.Shown];
+
+    /// <summary>The rows of the achievements that are in sight.</summary>
+    public List<MissionItemControl> ListItemsUsual => [.. Achievements.Shown];
 
     /// <summary>What can be claimed leads, then what is under way, then what is done.</summary>
     public static int sortDataByComplete(MissionStatusData a, MissionStatusData b) =>
@@ -34,18 +41,6 @@ public sealed partial class MissionControl
     /// <summary>The achievements' rows stay where they are from now on.</summary>
     public void stopGroupUsual() => itemAreaUsual.Get<ColumnLayout>()!.Enabled = itemAreaUsual.Get<SizeFitter>()!.Enabled = false;
 
-    public IEnumerable<Wait> AddRowAndWait(MissionDailyStatus daily)
-    {
-        addItemDaily(daily);
-        yield return Wait.NextFrame;
-    }
-
-    public IEnumerable<Wait> AddRowAndWait(MissionStatusData step)
-    {
-        addItemUsual(step);
-        yield return Wait.NextFrame;
-    }
-
     private static bool isCurrentDay(MissionDailyStatus daily) => Missions.isCurrentDay(daily);
 
     private static List<MissionDailyStatus> SortedDailies()
@@ -66,60 +61,32 @@ public sealed partial class MissionControl
         Missions.ListMissionStatus.Exists(
             other => other.isCompleted && other.achiType == step.achiType && other.star > step.star);
 
-    private static void Clear(List<MissionItemControl> rows, SceneObject area)
+    private static MissionItemControl MakeRow(SceneObject area) =>
+        ResoucesManage.LoadPrefab<MissionItemControl>(PrefabPaths.MISSION_ITEM, area)!;
+
+    private void InitAllItems()
     {
-        rows.ForEach(row => row.Owner.Destroy());
-        rows.Clear();
-        area.Transform.AnchoredPosition = area.Transform.AnchoredPosition with { Y = 0 };
+        foreach (var area in (SceneObject[])[itemAreaDaily, itemAreaUsual])
+            area.Transform.AnchoredPosition = area.Transform.AnchoredPosition with { Y = 0 };
+        upateDailyItems();
+        initUsuallyItems();
     }
 
-    /// <summary>Puts the row at the end of its list; makes it first if there is none.</summary>
-    private static MissionItemControl PutLast(MissionItemControl? row, List<MissionItemControl> rows, SceneObject area)
-    {
-        if (row == null) rows.Add(row = ResoucesManage.LoadPrefab<MissionItemControl>(PrefabPaths.MISSION_ITEM, area)!);
-        row.Owner.BringToFront();
-        return row;
-    }
-
-    private IEnumerable<Wait> InitAllItems()
-    {
-        clearItemsDaily();
-        clearItemsUsual();
-        return initDailyItems().Concat(initUsuallyItems());
-    }
-
-    private void clearItemsDaily() => Clear(ListItemsDaily, itemAreaDaily);
-
-    private void clearItemsUsual() => Clear(ListItemsUsual, itemAreaUsual);
-
-    private IEnumerable<Wait> initDailyItems() => SortedDailies().SelectMany(AddRowAndWait);
-
-    private IEnumerable<Wait> initUsuallyItems()
+    private void initUsuallyItems()
     {
         var steps = Missions.ListMissionStatus;
         var lastClaimed =
             steps.Where(step => step.isCompleted).GroupBy(step => step.achiType).Select(kind => kind.Last()).ToHashSet();
-        var shown = Sorted(steps.Where(step => !step.isCompleted || lastClaimed.Contains(step)));
-        foreach (var wait in RowMaking.Gradually(shown, UsualRowsAFrame, addItemUsual)) yield return wait;
+        Achievements.Show(Sorted(steps.Where(step => !step.isCompleted || lastClaimed.Contains(step))));
     }
 
-    private void upateDailyItems() => SortedDailies().ForEach(addItemDaily);
+    private void upateDailyItems() => Dailies.Show(SortedDailies());
 
+    // Of a kind's claimed steps, the last one stays.
     private void upateUsuallyItems()
     {
-        foreach (var step in Sorted(Missions.ListMissionStatus))
-        {
-            var row = RowOf(step);
-            if (!step.isCompleted || (row != null && !IsOutdone(step))) addItemUsual(step);
-            else if (row != null && ListItemsUsual.Remove(row)) row.Owner.Destroy();
-        }
+        var listed = Achievements.Entries.Select(step => step.mid).ToHashSet();
+        Achievements.Show(Sorted(Missions.ListMissionStatus)
+            .Where(step => !step.isCompleted || (listed.Contains(step.mid) && !IsOutdone(step))));
     }
-
-    private void addItemDaily(MissionDailyStatus daily) =>
-        PutLast(ListItemsDaily.Find(row => row.missionDailyStatus?.achiMId == daily.achiMId), ListItemsDaily, itemAreaDaily)
-            .setDailyInfo(daily);
-
-    private void addItemUsual(MissionStatusData step) => PutLast(RowOf(step), ListItemsUsual, itemAreaUsual).setInfo(step);
-
-    private MissionItemControl? RowOf(MissionStatusData step) => ListItemsUsual.Find(row => row.missionStatus?.mid == step.mid);
 }

@@ -48,8 +48,7 @@ public sealed partial class MissionControl : ScreenView
     private void init()
     {
         if (IsClosed) return;
-        StopRoutines();
-        StartRoutine(InitAllItems());
+        InitAllItems();
         updateBandge();
     }
 
