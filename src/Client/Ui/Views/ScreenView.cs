@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public abstract class ScreenView : GameView
 {
     /// <summary>The opening has the machine to itself.</summary>
-    private const float SecondsToSettle = 0.15f;
+    private const float SecondsToSettle = 0.5f;
 
     protected ScreenView() => isHideParentPanel = true;
 
