@@ -32,6 +32,20 @@ public sealed class ShopJourneys
     });
 
     [Fact]
+    public void APurchaseWhoseReplyWasLostIsToldOfThoughTheShopHasClosed() => Journey.Play(game =>
+    {
+        game.StartAt("shop-question");
+        game.Line.Mishaps[ApiPaths.SHOP_BUYING] = Mishap.Lost;
+        game.Tap("MessageBox/enterBtn");
+        game.WaitUntil(() => game.Line.RequestsTo(ApiPaths.SHOP_BUYING).Count > 0);
+        game.PressBack();
+        game.WaitFor<MyPage>();
+
+        game.Answer("shopBuySccuess");
+        game.ExpectErrors("api WaitTimeout 10. api:" + ApiPaths.SHOP_BUYING);
+    });
+
+    [Fact]
     public void ASpentLimitSaysWhenItEnds() => Journey.Play(game =>
     {
         const int Daily = 310015, Weekly = 310032, Monthly = 310018, Rolling = 310017, Once = 310031;

@@ -17,7 +17,7 @@ public abstract class ShopView : GameView
     public void ShopbuyRequest()
     {
         if (curSelectShopData is not { } row) return;
-        Owner.Ask<ShopBuyAPI>(request => request.requestFunction(row.id)).Then(() => shopBuyResponse(row));
+        SceneConstant.UIContainer.Ask<ShopBuyAPI>(request => request.requestFunction(row.id)).Then(() => shopBuyResponse(row));
         UiSound.Play("_10_Trade");
     }
 
@@ -27,7 +27,7 @@ public abstract class ShopView : GameView
         if (curSelectShopData is not { } row || Ware.Of(row) is not { } ware) return;
         var allowance = DataManage.GetInstance().paymentDegree;
         if (allowance == BirthDate.NotGivenYet)
-            InstantiateController.Open<AgeCheckBox>(PrefabPaths.AGE_CHECK_BOX_PATH, box => box.parent = Owner);
+            InstantiateController.Open<AgeCheckBox>(PrefabPaths.AGE_CHECK_BOX_PATH);
         else if (allowance != BirthDate.NoLimit && allowance < ware.Price.Amount)
             Offers.Notice(LanguageManager.Get("chaoguokejingoumaixiandu")).Show();
         else

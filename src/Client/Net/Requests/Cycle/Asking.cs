@@ -9,25 +9,15 @@ public static class Asking
 {
     /// <summary>Sends a request in the next frame, whatever becomes of the asker.</summary>
     /// <param name="fill">Calls the request's own method.</param>
-    public static T Ask<T>(this Component asker, Action<T> fill) where T : NoReturnSendServiceAPI, new()
-    {
+    public static T Ask<T>(this Component asker, Action<T> fill) where T : NoReturnSendServiceAPI, new() =>
         // A townsperson's seat has no network, and what it asks for is never sent.
-        var request = (SceneConstant.networkController?.Owner ?? asker.Owner).Ask(fill);
-        request.AskFor(asker);
-        return request;
-    }
+        Send(SceneConstant.networkController?.Owner ?? asker.Owner, asker, fill);
 
-    /// <summary>For what has to follow even if nobody is there any more.</summary>
-    public static T Ask<T>(this SceneObject carrier, Action<T> fill) where T : NoReturnSendServiceAPI, new()
-    {
-        var unsent = carrier.GetAll<T>().Where(earlier => earlier.launch).ToList();
-        var request = carrier.Add<T>();
-        fill(request);
-
-        // Two taps in one frame want the thing once.
-        unsent.Find(request.AsksTheSameAs)?.Destroy();
-        return request;
-    }
+    /// <summary>
+    /// For what has to follow even if nobody is there any more. The carrier must stay active until then, as the UI container does.
+    /// </summary>
+    public static T Ask<T>(this SceneObject carrier, Action<T> fill) where T : NoReturnSendServiceAPI, new() =>
+        Send(carrier, null, fill);
 
     /// <summary>The server has granted it, and the player's data are up to date.</summary>
     public static T Then<T>(this T request, Action<T> action) where T : ServiceAPI => request.Then(() => action(request));
@@ -56,6 +46,18 @@ public static class Asking
     public static T Ended<T>(this T request, Action action) where T : ServiceAPI
     {
         request.Over += action;
+        return request;
+    }
+
+    private static T Send<T>(SceneObject carrier, Component? asker, Action<T> fill) where T : NoReturnSendServiceAPI, new()
+    {
+        var unsent = carrier.GetAll<T>().Where(earlier => earlier.launch && earlier.Asker == asker).ToList();
+        var request = carrier.Add<T>();
+        request.AskFor(asker);
+        fill(request);
+
+        // Two taps in one frame want the thing once. Another asker has steps of their own to go on with.
+        unsent.Find(request.AsksTheSameAs)?.Destroy();
         return request;
     }
 }

@@ -87,10 +87,11 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
             if (request.timeout is { IsDone: false } && request.HasNewLine()) request._launch = true;
     }
 
-    internal void AskFor(Component asker) =>
-        (Asker, askersOpening) = (asker, asker.Owner.GetInParents<GameView>()?.Opening);
+    internal void AskFor(Component? asker) =>
+        (Asker, askersOpening) = (asker, asker?.Owner.GetInParents<GameView>()?.Opening);
 
-    internal bool AsksTheSameAs(NoReturnSendServiceAPI other) =>
+    /// <summary>Sent once, both have what they ask for.</summary>
+    internal virtual bool AsksTheSameAs(NoReturnSendServiceAPI other) =>
         reuqest.Path == other.reuqest.Path && JsonNode.DeepEquals(reuqest.Parameters, other.reuqest.Parameters);
 
     /// <summary>Left to the last request that needs it: else the player could act again while a payment is under way.</summary>

@@ -5,9 +5,6 @@ public sealed class AgeCheckBox : PopupView
 {
     [Wired] public InputField entry = null!;
 
-    /// <summary>Carries the request, which outlives this box.</summary>
-    public SceneObject? parent;
-
     public static bool CheckAgeCold(DateOnly birth) => BirthDate.IsPlausible(birth, GlobalManager.GetInstance().NowDateTime);
 
     public void CancleBtnClickHandle()
@@ -25,7 +22,6 @@ public sealed class AgeCheckBox : PopupView
             return;
         }
 
-        if (parent == null) return;
         new MessageBoxData
         {
             msg = LanguageManager.Get("nianlingshuruqueren", birth.Year, birth.Month, birth.Day),
@@ -47,8 +43,7 @@ public sealed class AgeCheckBox : PopupView
 
     private void SendAgeCheckAPI(string digits)
     {
-        if (parent == null) return;
-        parent.Ask<AgeCheckAPI>(request => request.Request(digits));
+        this.Ask<AgeCheckAPI>(request => request.Request(digits));
         Close();
     }
 }

@@ -19,9 +19,6 @@ public sealed class UnitModelCont : Component
     /// <summary>The unit may not be sold.</summary>
     public bool isSell => data is null || data.IsMainUnit || data.isLocked;
 
-    // Requests go on the view, which is active also while this panel is not.
-    private SceneObject View => Owner.GetInParents<GameView>()?.Owner ?? Owner;
-
     public void SetData(UserUnitData? unit)
     {
         if (unit?.mUnitData is not { } master) return;
@@ -78,7 +75,7 @@ public sealed class UnitModelCont : Component
     {
         UiSound.Select();
         if (data is null) return;
-        View.Ask<TRequest>(request => request.Request(data.unitId))
+        this.Ask<TRequest>(request => request.Request(data.unitId))
             .Refused(() => UnitAttributelManager.GetInstance().showMsgBoxType = UnitAttributelManager.None);
         UnitAttributelManager.GetInstance().showMsgBoxType = deed;
     }

@@ -1,0 +1,33 @@
+namespace Yorunami.Client.Tests;
+
+/// <summary>Several who ask for the same within one frame.</summary>
+public sealed class AskingTests : NetTest
+{
+    [Fact]
+    public void A_second_tap_asks_once_but_another_screen_gets_its_own_answer()
+    {
+        var (screen, other) = (SceneConstant.UIContainer.Add<Asker>(), SceneConstant.UIContainer.Add<Asker>());
+        foreach (var asker in (Asker[])[screen, screen, other])
+            asker.Ask<GetLeadCodeApi>(request => request.GetLeadCode()).Then(() => Diary.Add(asker == screen ? "screen" : "other"));
+        Settle();
+        Assert.Equal(2, Main.Requests.Count);
+
+        Main.Reply();
+        Main.Reply();
+        Settle();
+        Assert.Equal(["screen", "other"], Diary);
+    }
+
+    [Fact]
+    public void Two_units_that_get_ready_together_ask_for_a_turn_each()
+    {
+        var (channel, player) = (SceneConstant.UIContainer.Add<ServerPvpChannel>(), new PVPUserData());
+        channel.RequestTurn(player);
+        channel.RequestTurn(player);
+        Settle();
+
+        Assert.Equal(2, Pvp.Requests.Count(request => request.Path == ApiPaths.PVP_BATTLE_ADD_BATTLE_QUEUE));
+    }
+
+    private sealed class Asker : Component;
+}
