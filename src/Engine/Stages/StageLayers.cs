@@ -11,5 +11,6 @@ public sealed record StageLayers(
     PlaceLight Light, StageLayers.Mote Air, float BlowLight)
 {
     /// <summary>What drifts through the air; 100 is the size of a hero.</summary>
-    public sealed record Mote(VectorPicture Picture, Color Colour, float Size, bool IsLight);
+    /// <param name="Name">That of the effects' sprite, for a screen that shows the stage as a picture.</param>
+    public sealed record Mote(string Name, VectorPicture Picture, Color Colour, float Size, bool IsLight);
 }

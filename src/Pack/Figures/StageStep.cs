@@ -33,7 +33,8 @@ public sealed class StageStep : PackStep
             Recorder.Framed(Recorder.Groups(svg, "floor"), FloorTile),
             Lamps.LightOf(backdrop) ?? PlaceLight.Plain,
             new StageLayers.Mote(
-                sources.FxPiece(entry.Air.Sprite), entry.Air.Colour, entry.Air.Size, IsLight: entry.Air.Sprite == "glow"),
+                entry.Air.Sprite, sources.FxPiece(entry.Air.Sprite), entry.Air.Colour, entry.Air.Size,
+                IsLight: entry.Air.Sprite == "glow"),
             entry.BlowLight);
         var art = new PackedAsset(path + StageArt.Extension, ArtJson.Write(layers));
         return [art, OneObjectTemplate.Of(path, $"""<Stage Art="{path}"/>""")];

@@ -17,6 +17,14 @@ public sealed class Breeze : Component
 
     private float age;
 
+    /// <summary>Carries what drifts through the air of that stage.</summary>
+    public void Carry(StageArt stage)
+    {
+        var air = stage.Layers.Air;
+        foreach (var thing in things)
+            (thing.Sprite, thing.Color, thing.Additive) = (Resources.Find<Sprite>("Game/Fx/" + air.Name), air.Colour, air.IsLight);
+    }
+
     protected override void OnFrame()
     {
         age += Clock.Delta;

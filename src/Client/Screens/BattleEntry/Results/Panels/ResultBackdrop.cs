@@ -8,6 +8,7 @@ public sealed class ResultBackdrop : Component
     [Wired] public FigureStand leader = null!;
     [Wired] public SceneObject nameplate = null!;
     [Wired] public StagePicture place = null!;
+    [Wired] public Breeze air = null!;
 
     /// <summary>What the place is seen in, with the fight's own light.</summary>
     public Color afterVictory, afterDefeat;
@@ -31,6 +32,7 @@ public sealed class ResultBackdrop : Component
         if (fought is null) return;
         place.Color = fought.Light * (isWin ? afterVictory : afterDefeat);
         place.Art = ResoucesManage.Load<StageArt>(fought.battleScene);
+        if (place.Art is { } stage) air.Carry(stage);
     }
 
     public void Cheer() => leader.Play(FigureStates.Win);
