@@ -17,6 +17,9 @@ public sealed class PlayerInfoItem : Component
     public Image? statusPlate;
     public Text? statusTxt;
 
+    /// <summary>Tells of a tap on somebody who can be chosen.</summary>
+    public Signal<PVPUserData> Tapped { get; } = new();
+
     public PVPUserData? data { get; private set; }
     public bool isSel { get; private set; }
     public bool isClick { get; private set; } = true;
@@ -63,13 +66,10 @@ public sealed class PlayerInfoItem : Component
 
     public void OnClickEvent()
     {
-        if (data is null) return;
-        if (isClick) SetSel(!isSel);
-        if (showType != PlayerInfoItemType.Ordinary) return;
+        if (data is null || showType != PlayerInfoItemType.Ordinary) return;
         UiSound.Select();
-        if (!isClick) Toast.Show(LanguageManager.Get("pvpOnlyWaiting"), "icon/friend");
-        else if (isSel) EngineEventManager.Post(EngineEventType.PLAYER_INFO_ITEM_SELECTED_EVENT, data);
-        else EngineEventManager.Post(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT, data);
+        if (isClick) Tapped.Invoke(data);
+        else Toast.Show(LanguageManager.Get("pvpOnlyWaiting"), "icon/friend");
     }
 
     private static (string Words, Color Colour, float Veil) LookOf(PlayerStatus status) => status switch

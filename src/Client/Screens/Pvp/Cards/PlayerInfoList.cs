@@ -6,6 +6,9 @@ public sealed class PlayerInfoList : Component
     [Wired] public SceneObject itemCont = null!;
     public PlayerInfoItemType itemType;
 
+    /// <summary>Tells of a tap on somebody who can be chosen.</summary>
+    public Signal<PVPUserData> Tapped { get; } = new();
+
     public List<PVPUserData>? dataList { get; private set; }
     public List<PlayerInfoItem> itemList { get; } = [];
 
@@ -24,6 +27,9 @@ public sealed class PlayerInfoList : Component
 
     public void ClearAll() => KeepTiles(0);
 
+    public bool IsSelected(PVPUserData player) =>
+        itemList.Exists(tile => tile.isSel && tile.data?.playerId == player.playerId);
+
     public void SelItem(PVPUserData player) => itemList.ForEach(tile => tile.SetSelOfUserData(player));
 
     public void CancelSel(PVPUserData player) => itemList.ForEach(tile => tile.CancelSel(player));
@@ -31,7 +37,10 @@ public sealed class PlayerInfoList : Component
     private void KeepTiles(int count)
     {
         while (itemList.Count < count)
+        {
             itemList.Add(ResoucesManage.LoadPrefab<PlayerInfoItem>(PrefabPaths.PVP_PLAYER_INFO_ITEM_PATH, itemCont)!);
+            itemList[^1].Tapped.Add(Tapped.Invoke);
+        }
         itemList[count..].ForEach(tile => tile.Owner.DestroyNow());
         itemList.RemoveRange(count, itemList.Count - count);
     }

@@ -39,7 +39,6 @@ public sealed class PlayerInfoPanel : Component
     public void CloseThis()
     {
         Owner.SetActive(false);
-        EngineEventManager.Post(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT);
         UiSound.Cancel();
     }
 }

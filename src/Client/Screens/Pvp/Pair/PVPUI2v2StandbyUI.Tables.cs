@@ -38,18 +38,18 @@ public sealed partial class PVPUI2v2StandbyUI
         UiSound.Tap();
     }
 
+    /// <summary>Nobody is chosen any more, and the view with the chosen player's team closes.</summary>
     public void HidePlayerInfoPanel()
     {
         if (oldData is not null) playerList.CancelSel(oldData);
         ShowChosen(null);
         RunOrRestTimer();
+        EngineEventManager.Post(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT);
     }
 
     private void ListenToTheTables()
     {
         Listen(EngineEventType.PVP_FIND_PLAYER_DATA_COMPLETE, OnFindPlayerDataComplete);
-        Listen(EngineEventType.PLAYER_INFO_ITEM_SELECTED_EVENT, OnSelPlayerItemEvent);
-        Listen(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT, OnCancelSelPlayerItemEvent);
         Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, OnShowFriendTeamDataEvent);
         Listen(EngineEventType.PVP_ADD_FRIEND_EVENT, OnAddFriendEvent);
     }
@@ -116,19 +116,22 @@ public sealed partial class PVPUI2v2StandbyUI
     {
         if (oldData is null) return;
         if (ChosenInTable is { playerState: PlayerStatus.ONLINE_PVP_WAITING }) playerList.SelItem(oldData);
-        else EngineEventManager.Post(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT);
+        else HidePlayerInfoPanel();
     }
 
-    private void OnSelPlayerItemEvent(EngineEvent e)
+    private void OnPlayerTapped(PVPUserData player)
     {
-        if (e.eventParams is not PVPUserData player) return;
+        if (playerList.IsSelected(player)) HidePlayerInfoPanel();
+        else Decide(player, EngineEventType.PLAYER_INFO_ITEM_SELECTED_EVENT, OnSelPlayerItemEvent);
+    }
+
+    private void OnSelPlayerItemEvent(PVPUserData player)
+    {
         if (oldData is not null) playerList.CancelSel(oldData);
         oldData = player;
-        this.Ask<PVPShowFriendTeamDataApi>(request => request.Request(player.playerId))
-            .Refused(() => EngineEventManager.Post(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT));
+        playerList.SelItem(player);
+        this.Ask<PVPShowFriendTeamDataApi>(request => request.Request(player.playerId)).Refused(HidePlayerInfoPanel);
     }
-
-    private void OnCancelSelPlayerItemEvent() => HidePlayerInfoPanel();
 
     private void OnShowFriendTeamDataEvent(EngineEvent e)
     {
