@@ -62,8 +62,6 @@ public sealed class BattleModeSelectUI : ModeSelectView
     protected override void InitEventListener()
     {
         base.InitEventListener();
-        Listen(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_LEFT, OnChangeLeftPageEvent);
-        Listen(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_RIGHT, OnChangeRightPageEvent);
         Listen(EngineEventType.LOGIN_BONUS_COMPLETE_EVENT, OpenPVPEndRewardUI);
     }
 
@@ -74,9 +72,23 @@ public sealed class BattleModeSelectUI : ModeSelectView
         OpenFirstLoginWebView();
     }
 
-    private void OnChangeLeftPageEvent() => rsPanel.LeftChange();
+    protected override void OnSwiped(int way)
+    {
+        if (way < 0) OnChangeRightPageEvent();
+        else OnChangeLeftPageEvent();
+    }
 
-    private void OnChangeRightPageEvent() => rsPanel.RightChange();
+    private void OnChangeLeftPageEvent()
+    {
+        rsPanel.LeftChange();
+        EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_LEFT);
+    }
+
+    private void OnChangeRightPageEvent()
+    {
+        rsPanel.RightChange();
+        EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_RIGHT);
+    }
 
     private void OnMoveEndEvent() => ChangeBanner(rsPanel.GetNowIndex());
 }

@@ -57,8 +57,6 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
     protected override void InitEventListener()
     {
         base.InitEventListener();
-        Listen(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_UP, OnChangeUpPageEvent);
-        Listen(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_DOWN, OnChangeDownPageEvent);
         Listen(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, UpDatePlayerMsgEvent);
         Listen(EngineEventType.BOX_UPDATE_MSG_NUM, RefreshResourceNum);
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
@@ -66,9 +64,23 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
     }
 
     // A pull downwards brings the card from above.
-    private void OnChangeUpPageEvent() => rsPanel.RightChange();
+    protected override void OnSwiped(int way)
+    {
+        if (way < 0) OnChangeUpPageEvent();
+        else OnChangeDownPageEvent();
+    }
 
-    private void OnChangeDownPageEvent() => rsPanel.LeftChange();
+    private void OnChangeUpPageEvent()
+    {
+        rsPanel.RightChange();
+        EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_UP);
+    }
+
+    private void OnChangeDownPageEvent()
+    {
+        rsPanel.LeftChange();
+        EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_DOWN);
+    }
 
     // While it is hidden there is no need: showing does all this again.
     private void UpDatePlayerMsgEvent()

@@ -39,8 +39,6 @@ public abstract class ModeSelectView : ScreenView
 
     protected virtual void InitEventListener()
     {
-        Listen(EngineEventType.BATTLE_MODE_SELECT_SEL_MODE_ITEM, OnChangeModeItemEvent);
-        Listen(EngineEventType.BATTLE_MODE_SELECT_OPEN_MODE_UI, OnOpenModeUIEvent);
         Listen(EngineEventType.GUILD_SEARCH_DYNAMIC_MESSAGE_CALLBACK, SearchDynamicMessageCallBack);
         Listen(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT, PutOutReadNews);
         Listen(EngineEventType.SHOP_PVPSHOP_BUY_COMPLETE_EVENT, RefreshResourceNum);
@@ -52,16 +50,26 @@ public abstract class ModeSelectView : ScreenView
         else Close();
     }
 
-    private void OnChangeModeItemEvent(EngineEvent e)
+    /// <param name="way">See <see cref="RingSwipe.WayOf"/>.</param>
+    protected abstract void OnSwiped(int way);
+
+    // The mode in front opens, and any other comes to the front.
+    private void OnModeTapped(BattleModelSelectItem item)
     {
-        if (e.eventParams is not BattleModelSelectItem item || rsPanel.GetIsMove()) return;
+        if (item.isSel) Decide(item, EngineEventType.BATTLE_MODE_SELECT_OPEN_MODE_UI, OnOpenModeUIEvent);
+        else Decide(item, EngineEventType.BATTLE_MODE_SELECT_SEL_MODE_ITEM, OnChangeModeItemEvent);
+    }
+
+    private void OnChangeModeItemEvent(BattleModelSelectItem item)
+    {
+        if (rsPanel.GetIsMove()) return;
         rsPanel.ChangePage(item);
         UiSound.Swipe();
     }
 
-    private void OnOpenModeUIEvent(EngineEvent e)
+    private void OnOpenModeUIEvent(BattleModelSelectItem item)
     {
-        if (e.eventParams is BattleModelSelectItem item) rsPanel.OpenModeUI(item);
+        rsPanel.OpenModeUI(item);
         UiSound.Play("43_BattleSelect");
     }
 

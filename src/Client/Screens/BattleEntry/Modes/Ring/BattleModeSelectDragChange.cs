@@ -5,6 +5,9 @@ public sealed class BattleModeSelectDragChange : Component, IPressHandler
 {
     public bool isUpDown;
 
+    /// <summary>Tells the way of a swipe: see <see cref="RingSwipe.WayOf"/>.</summary>
+    public Signal<int> Swiped { get; } = new();
+
     private Vector2 startDragPos;
 
     public bool isDrag { get; private set; }
@@ -14,6 +17,9 @@ public sealed class BattleModeSelectDragChange : Component, IPressHandler
     public void OnRelease(PointerEvent pointer)
     {
         isDrag = false;
-        if (RingSwipe.Report(startDragPos, pointer.Position, isUpDown)) UiSound.Select();
+        var way = RingSwipe.WayOf(startDragPos, pointer.Position, isUpDown);
+        if (way == 0) return;
+        Swiped.Invoke(way);
+        UiSound.Select();
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One mode on the ring. A tap brings it to the front, and there opens it.</summary>
+/// <summary>One mode on the ring.</summary>
 public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHandler
 {
     [Wired] public Image eventImg = null!;
@@ -17,6 +17,11 @@ public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHand
     public bool isDrag;
 
     private Vector2 startDragPos;
+
+    public Signal<BattleModelSelectItem> Tapped { get; } = new();
+
+    /// <inheritdoc cref="BattleModeSelectDragChange.Swiped"/>
+    public Signal<int> Swiped { get; } = new();
 
     public void SetSel(bool isSelected)
     {
@@ -35,9 +40,7 @@ public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHand
 
     public void OnPointerClick()
     {
-        if (isDrag) return;
-        EngineEventManager.Post(
-            isSel ? EngineEventType.BATTLE_MODE_SELECT_OPEN_MODE_UI : EngineEventType.BATTLE_MODE_SELECT_SEL_MODE_ITEM, this);
+        if (!isDrag) Tapped.Invoke(this);
     }
 
     public void OnPress(PointerEvent pointer) => startDragPos = pointer.Position;
@@ -45,7 +48,7 @@ public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHand
     public void OnRelease(PointerEvent pointer)
     {
         isDrag = false;
-        RingSwipe.Report(startDragPos, pointer.Position, isUpDown);
+        if (RingSwipe.WayOf(startDragPos, pointer.Position, isUpDown) is var way and not 0) Swiped.Invoke(way);
     }
 
     public void OnClick(PointerEvent pointer) => OnPointerClick();

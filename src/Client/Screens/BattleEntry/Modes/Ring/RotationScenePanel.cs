@@ -24,6 +24,11 @@ public sealed class RotationScenePanel : Component
 
     public delegate void ChangeItemEventDelegate();
 
+    public Signal<BattleModelSelectItem> Tapped { get; } = new();
+
+    /// <summary>Tells of a swipe on an item: see <see cref="BattleModeSelectDragChange.Swiped"/>.</summary>
+    public Signal<int> Swiped { get; } = new();
+
     public int GetNowIndex() => nowIndex;
 
     public bool GetIsMove() => isMove;
@@ -71,6 +76,15 @@ public sealed class RotationScenePanel : Component
     }
 
     public void TestFun() => InitItemPos();
+
+    protected override void OnCreated()
+    {
+        foreach (var item in itemList)
+        {
+            item.Tapped.Add(Tapped.Invoke);
+            item.Swiped.Add(Swiped.Invoke);
+        }
+    }
 
     protected override void OnStarted() => InitItemPos();
 
