@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>A label that opens a list of choices.</summary>
 public class UIDropdown : Component
 {
-    private const string SelectedEvent = EngineEventType.UI_DROPDOWN_LIST_SELECTED_EVENT;
-
     /// <summary>The sizes of the list's background, closed and open.</summary>
     public Vector2 initWH, openWH;
 
@@ -23,15 +21,21 @@ public class UIDropdown : Component
 
     public void OpenOrCloseListEvent() => ShowList(!isOpen);
 
+    /// <summary>For the buttons of the list.</summary>
+    public void Choose(UIDropdownListButton choice)
+    {
+        Label.Value = choice.text;
+        OpenOrCloseListEvent();
+        Chosen.Invoke(choice.index);
+        EngineEventManager.Post(EngineEventType.UI_DROPDOWN_LIST_SELECTED_EVENT, choice);
+    }
+
     protected override void OnCreated() => ShowList(false);
 
     protected override void OnStarted()
     {
         if (childBtnList.Count > 0 && Label.Value == "") Label.Value = childBtnList[0].text;
-        EngineEventManager.GetInstance().AddEventListener(SelectedEvent, OnSelected);
     }
-
-    protected override void OnDestroyed() => EngineEventManager.GetInstance().RemoveEventListener(SelectedEvent, OnSelected);
 
     private void ShowList(bool open)
     {
@@ -39,14 +43,5 @@ public class UIDropdown : Component
         childListCont.SetActive(open);
         openMark?.SetActive(open);
         listBg.Transform.Size = open ? openWH : initWH;
-    }
-
-    // Every dropdown hears the buttons of all dropdowns.
-    private void OnSelected(EngineEvent selected)
-    {
-        if (selected.eventParams is not UIDropdownListButton choice || !childBtnList.Contains(choice)) return;
-        Label.Value = choice.text;
-        OpenOrCloseListEvent();
-        Chosen.Invoke(choice.index);
     }
 }

@@ -13,7 +13,7 @@ public class UIDropdownListButton : Component
     public void OnClickEvent()
     {
         OnMouseMoveOut();
-        EngineEventManager.Post(EngineEventType.UI_DROPDOWN_LIST_SELECTED_EVENT, this);
+        Owner.GetInParents<UIDropdown>()!.Choose(this);
     }
 
     public void OnMouseMoveIn() => ChooseBg?.Owner.SetActive(true);

@@ -16,6 +16,9 @@ public sealed class ChapterItem : Component
 
     public Color selectedInk, plainInk;
 
+    /// <summary>Tells of a tap on the tape.</summary>
+    public Signal<MChapter> Tapped { get; } = new();
+
     public MChapter data { get; private set; } = null!;
 
     public bool IsSelected
@@ -42,17 +45,20 @@ public sealed class ChapterItem : Component
         (cap.Color, cap.EndColor, stripes.Tint) = (lightColours[colour], deepColours[colour], lightColours[colour]);
     }
 
-    public void onClickBtn() => Tell(EngineEventType.STORY_LOG_ITEM_CHAPTER_BTN_CLICK);
+    /// <summary>The wave on the chosen tape. It only sounds, and tells whoever listens.</summary>
+    public void onClickBtn()
+    {
+        EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_CHAPTER_BTN_CLICK, data);
+        UiSound.Select();
+    }
 
     protected override void OnCreated()
     {
-        btnChapter.Clicked.Add(() => Tell(EngineEventType.STORY_LOG_ITEM_CHAPTER_CLICK));
+        btnChapter.Clicked.Add(() =>
+        {
+            Tapped.Invoke(data);
+            UiSound.Select();
+        });
         IsSelected = false;
-    }
-
-    private void Tell(string click)
-    {
-        EngineEventManager.Post(click, data);
-        UiSound.Select();
     }
 }

@@ -8,6 +8,8 @@ public sealed class RoleItem : Component
     [Wired] public Button btn = null!;
     [Wired] public Text label = null!;
 
+    public Signal<MNpcRole> Tapped { get; } = new();
+
     /// <summary>A later record of the same person may take the place of the first; the icon stays.</summary>
     public MNpcRole data { get; set; } = null!;
 
@@ -21,7 +23,7 @@ public sealed class RoleItem : Component
 
     public void onClick()
     {
-        EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_ROLE_CLICK, data);
+        Tapped.Invoke(data);
         UiSound.Select();
     }
 

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>The people who have been met, and the profile of the chosen one.</summary>
-public sealed class RoleLogPanel : ListeningComponent
+public sealed class RoleLogPanel : Component
 {
     private const float FigureFadeSeconds = 0.15f;
 
@@ -23,15 +23,10 @@ public sealed class RoleLogPanel : ListeningComponent
     public void open()
     {
         close();
-        Listeners.Add(EngineEventType.STORY_LOG_ITEM_ROLE_CLICK, onRoleItemClick);
         btnSound.Clicked.Add(onSoundClick);
     }
 
-    public void close()
-    {
-        Listeners.RemoveAll();
-        btnSound.Clicked.RemoveAll();
-    }
+    public void close() => btnSound.Clicked.RemoveAll();
 
     protected override void OnStarted()
     {
@@ -59,12 +54,13 @@ public sealed class RoleLogPanel : ListeningComponent
         }
         roleItemsList.Add(ResoucesManage.LoadPrefab<RoleItem>(PrefabPaths.STORY_ROLE_HEAD_PATH, content)!);
         roleItemsList[^1].setData(role);
+        roleItemsList[^1].Tapped.Add(onRoleItemClick);
     }
 
-    private void onRoleItemClick(EngineEvent e)
+    private void onRoleItemClick(MNpcRole role)
     {
-        if (e.eventParams is MNpcRole role) Select(role);
-        else setCurInfo(null);
+        Select(role);
+        EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_ROLE_CLICK, role);
     }
 
     private void Select(MNpcRole role)

@@ -8,6 +8,9 @@ public sealed class SectionItem : Component
     [Wired] public GameImage still = null!;
     [Wired] public SceneObject chosen = null!;
 
+    /// <summary>Tells of a tap, with the record that is to be played.</summary>
+    public Signal<MDataCache> Tapped { get; } = new();
+
     public MDataCache Record { get; private set; } = null!;
 
     public MQuest? data => Record as MQuest;
@@ -26,7 +29,7 @@ public sealed class SectionItem : Component
 
     protected override void OnCreated() => btn.Clicked.Add(() =>
     {
-        EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_SECTION_CLICK, Record);
+        Tapped.Invoke(Record);
         UiSound.Tap();
     });
 

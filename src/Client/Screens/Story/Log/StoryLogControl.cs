@@ -35,11 +35,7 @@ public sealed class StoryLogControl : ScreenView
         UiSound.Play(Music);
     }
 
-    protected override void OnClosing()
-    {
-        storyLog.close();
-        roleLog.close();
-    }
+    protected override void OnClosing() => roleLog.close();
 
     protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist(Music);
 

@@ -13,8 +13,6 @@ public sealed partial class StoryLogPanel : Component
     /// <summary>One for each board of the shelf; they nap where no tape lies yet.</summary>
     [Wired] public List<SceneObject> sleepers = [];
 
-    private readonly EventListeners listeners = new();
-
     public List<ChapterItem> chapterItemsList { get; } = [];
     public List<SectionItem> sectionItemsList { get; } = [];
     public int curChapterId { get; private set; } = 1;
@@ -24,24 +22,21 @@ public sealed partial class StoryLogPanel : Component
 
     public void open()
     {
-        close();
         viewSection.SetActive(true);
         BuildChapters();
         curChapterId = chapterItemsList.FirstOrDefault()?.data.id ?? curChapterId;
         RefreshItemList();
-        listeners.Add(EngineEventType.STORY_LOG_ITEM_CHAPTER_CLICK, onStoryItemClickChapter);
-        listeners.Add(EngineEventType.STORY_LOG_ITEM_SECTION_CLICK, onStoryItemClickSection);
         menuListBgBtn.Owner.SetActive(false);
         imageNovraBg.Owner.SetActive(false);
     }
 
-    public void close() => listeners.RemoveAll();
-
     public void RefreshItemList() => mOnStoryItemClickChapter(SameChapter);
 
-    protected override void OnDestroyed() => close();
-
-    private void onStoryItemClickChapter(EngineEvent e) => mOnStoryItemClickChapter(((MChapter)e.eventParams!).id);
+    private void onStoryItemClickChapter(MChapter chapter)
+    {
+        mOnStoryItemClickChapter(chapter.id);
+        EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_CHAPTER_CLICK, chapter);
+    }
 
     private void mOnStoryItemClickChapter(int chapterId)
     {
@@ -60,24 +55,28 @@ public sealed partial class StoryLogPanel : Component
         ShowDifficulty();
     }
 
-    private void onStoryItemClickSection(EngineEvent e)
+    private void onStoryItemClickSection(MDataCache record)
     {
-        (curSectionId, var labels) = e.eventParams switch
+        (curSectionId, var labels) = record switch
         {
             MChapter chapter => (chapter.id, [chapter.novra]),
             MChapterQuest quest => (quest.id, StoryProgress.LabelsOf(quest.battleNovra)),
             _ => (curSectionId, Enumerable.Empty<string>()),
         };
-        foreach (var row in sectionItemsList) row.isSelected = row.Record == e.eventParams;
+        foreach (var row in sectionItemsList) row.isSelected = row.Record == record;
         Replay(labels);
+        EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_SECTION_CLICK, record);
     }
 
     private void BuildChapters()
     {
         Clear(chapterItemsList);
         foreach (var chapter in StoryProgress.Chapters)
-            AddRow(chapterItemsList, PrefabPaths.STORY_ITEM_CHAPTER_PATH, contentChapter)
-                .setData(chapter, chapterItemsList.Count == 1);
+        {
+            var tape = AddRow(chapterItemsList, PrefabPaths.STORY_ITEM_CHAPTER_PATH, contentChapter);
+            tape.setData(chapter, chapterItemsList.Count == 1);
+            tape.Tapped.Add(onStoryItemClickChapter);
+        }
         foreach (var (board, sleeper) in sleepers.Index()) sleeper.SetActive(board >= chapterItemsList.Count);
     }
 
@@ -101,7 +100,12 @@ public sealed partial class StoryLogPanel : Component
         headPicture.ResetSprite(StoryLogControl.StillsAtlas, $"head-{Chapter.id}", hasDefault: false);
     }
 
-    private SectionItem AddSection() => AddRow(sectionItemsList, PrefabPaths.STORY_ITEM_SECTION_PATH, contentSection);
+    private SectionItem AddSection()
+    {
+        var row = AddRow(sectionItemsList, PrefabPaths.STORY_ITEM_SECTION_PATH, contentSection);
+        row.Tapped.Add(onStoryItemClickSection);
+        return row;
+    }
 
     private static T AddRow<T>(List<T> rows, string template, SceneObject parent) where T : Component
     {

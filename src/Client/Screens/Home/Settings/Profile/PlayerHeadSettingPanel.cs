@@ -15,7 +15,6 @@ public sealed class PlayerHeadSettingPanel : PopupView
     protected override void OnOpening()
     {
         (oldSelItem, isClose, cancelSound) = (null, false, true);
-        Listen(EngineEventType.ROLE_HEAD_SELECTED_EVENT, OnHeadSelEvent);
         ShowHeadList();
     }
 
@@ -45,13 +44,19 @@ public sealed class PlayerHeadSettingPanel : PopupView
         foreach (var entry in headCont.Children.ToList()) entry.DestroyNow();
     }
 
-    private void AddHeadItem(MNpcRole? role, bool isOpen) =>
-        ResoucesManage.LoadPrefab<RoleHeadItem>(PrefabPaths.SETTING_ROLE_HEAD_ITEM_PATH, headCont)!.SetData(role, isOpen);
+    private void AddHeadItem(MNpcRole? role, bool isOpen)
+    {
+        var head = ResoucesManage.LoadPrefab<RoleHeadItem>(PrefabPaths.SETTING_ROLE_HEAD_ITEM_PATH, headCont)!;
+        head.Selected.Add(OnHeadSelected);
+        head.SetData(role, isOpen);
+    }
 
-    private void OnHeadSelEvent(EngineEvent e)
+    private void OnHeadSelected(RoleHeadItem head) => Decide(head, EngineEventType.ROLE_HEAD_SELECTED_EVENT, OnHeadSelEvent);
+
+    private void OnHeadSelEvent(RoleHeadItem head)
     {
         if (oldSelItem != null) oldSelItem.CancelSel();
-        oldSelItem = (RoleHeadItem)e.eventParams!;
+        oldSelItem = head;
         oldSelItem.EnterSel();
         if (isClose)
         {

@@ -7,6 +7,9 @@ public sealed class RoleHeadItem : Component
     [Wired] public SceneObject selImg = null!, wImg = null!, mImg = null!, unknown = null!;
     [Wired] public Text label = null!;
 
+    /// <summary>Tells of a head that may be chosen; the present one tells of itself as soon as it is shown.</summary>
+    public Signal<RoleHeadItem> Selected { get; } = new();
+
     /// <summary>None for the default picture.</summary>
     public MNpcRole? data { get; private set; }
 
@@ -23,7 +26,7 @@ public sealed class RoleHeadItem : Component
 
     public void OnSelEvent()
     {
-        if (isOpenSel) EngineEventManager.Post(EngineEventType.ROLE_HEAD_SELECTED_EVENT, this);
+        if (isOpenSel) Selected.Invoke(this);
     }
 
     public void EnterSel() => selImg.SetActive(true);

@@ -29,7 +29,7 @@ public sealed class GuildForm : GuildPanel
     }
 
     public void ChooseIcon() => InstantiateController.Open<GuildIconSelectPopup>(
-        PrefabPaths.GUILD_CREATE_SELECTICON_PATH, popup => popup.SetData(guildIconType));
+        PrefabPaths.GUILD_CREATE_SELECTICON_PATH, popup => popup.SetData(guildIconType, SelectGuildIconClickBack));
 
     public void TurnStyle() => ShowStyle((enterSystemIndex + 1) % GuildLimits.Styles);
 
@@ -48,16 +48,13 @@ public sealed class GuildForm : GuildPanel
         : !guildMsgLenghtFit ? LanguageManager.Get("gonghuixiaoxizishubufu")
         : null;
 
-    protected override void OnStarted() =>
-        Listeners.Add(EngineEventType.GUILD_CREATE_SELECT_GUILDICON_CLICK, SelectGuildIconClickBack);
-
     private void GuildInfoInputValueChange() => guildInfoLengthFit = guildInfo.TakeChange();
 
     private void GuildMsgInputValueChange() => guildMsgLenghtFit = guildMessage.TakeChange();
 
-    private void SelectGuildIconClickBack(EngineEvent e)
+    private void SelectGuildIconClickBack(GuildIconType icon)
     {
-        if (e.eventParams is GuildIconType icon) ShowIcon(icon);
+        if (!IsGone) ShowIcon(icon);
     }
 
     private void ShowIcon(GuildIconType icon)

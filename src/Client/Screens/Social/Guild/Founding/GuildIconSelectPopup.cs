@@ -6,9 +6,12 @@ public sealed class GuildIconSelectPopup : PopupView
     /// <summary>A toggle for each emblem, in their order.</summary>
     [Wired] public TabBar selectItems = null!;
 
+    private Action<GuildIconType> confirmed = null!;
+
     public GuildIconType guildIconType { get; private set; }
 
-    public void SetData(GuildIconType icon) => guildIconType = icon;
+    public void SetData(GuildIconType icon, Action<GuildIconType> whenConfirmed) =>
+        (guildIconType, confirmed) = (icon, whenConfirmed);
 
     protected override void OnOpening() => selectItems.Select((int)guildIconType);
 
@@ -16,7 +19,7 @@ public sealed class GuildIconSelectPopup : PopupView
 
     private void ConfirmBtnClick()
     {
-        EngineEventManager.Post(EngineEventType.GUILD_CREATE_SELECT_GUILDICON_CLICK, guildIconType);
+        Decide(guildIconType, EngineEventType.GUILD_CREATE_SELECT_GUILDICON_CLICK, confirmed);
         Close();
     }
 }
