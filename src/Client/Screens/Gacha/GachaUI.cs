@@ -127,10 +127,6 @@ public sealed class GachaUI : ScreenView, ITabbedView
         UiSound.Tap();
     }
 
-    public void PlayModelTableChangeEvent() => modelShowList.PlayRotation();
-
-    public void StopModelTableChangeEvent() => modelShowList.StopRotation(isReset: false);
-
     protected override void OnStart()
     {
         CrystalBtn.Changed.Add(ShowCrystalUIEvent);
@@ -149,8 +145,6 @@ public sealed class GachaUI : ScreenView, ITabbedView
         crystalCont.InitData();
         RefreshGachaNum();
 
-        Listen(EngineEventType.GACHA_PLAY_TABLE_CHANGE_EVENT, PlayModelTableChangeEvent);
-        Listen(EngineEventType.GACHA_STOP_TABLE_CHANGE_EVENT, StopModelTableChangeEvent);
         Listen(EngineEventType.GACHA_RERESH, e => GachaRefresh(e.eventParams as MGacha));
         Listen(EngineEventType.GACHA_LIMITE_SHOP_REFRESH, crystalCont.limite_shop_refresh);
 

@@ -104,7 +104,6 @@ public sealed partial class MyPage : GameView
     {
         Listen(EngineEventType.LOGIN_BONUS_COMPLETE_EVENT, OnLoginBounsComplete);
         Listen(EngineEventType.MYPAGE_REFRESH_MAIN_UNIT_EVENT, RefreMainUnitState);
-        Listen(EngineEventType.MYPAGE_OPEN_EXP_PANEL_EVENT, OpenExpNumPanelEvent);
         Listen(EngineEventType.MYPAGE_REFRESH_INFO_NUM_EVENT, RefreshInfoNumEvent);
         Listen(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, UpDatePlayerMsgEvent);
         Listen(EngineEventType.BOX_UPDATE_MSG_NUM, UpDateBoxNumEvent);
@@ -139,9 +138,11 @@ public sealed partial class MyPage : GameView
         RefreshBadges();
     }
 
-    private void OpenExpNumPanelEvent(EngineEvent e)
+    private void OnInfoHeld(bool isHeld) => Decide(isHeld, EngineEventType.MYPAGE_OPEN_EXP_PANEL_EVENT, OpenExpNumPanelEvent);
+
+    private void OpenExpNumPanelEvent(bool isHeld)
     {
-        if (e.eventParams is true) expNumPanel.Show();
+        if (isHeld) expNumPanel.Show();
         else expNumPanel.Hide();
     }
 

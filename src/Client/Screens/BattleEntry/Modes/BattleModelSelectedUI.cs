@@ -60,7 +60,6 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
         Listen(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, UpDatePlayerMsgEvent);
         Listen(EngineEventType.BOX_UPDATE_MSG_NUM, RefreshResourceNum);
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
-        Listen(EngineEventType.MYPAGE_OPEN_EXP_PANEL_EVENT, OpenExpNumPanelEvent);
     }
 
     // A pull downwards brings the card from above.
@@ -98,9 +97,11 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
         if (Owner.IsActive) userInfoPanel.ShowHeadIcon();
     }
 
-    private void OpenExpNumPanelEvent(EngineEvent e)
+    private void OnInfoHeld(bool isHeld) => Decide(isHeld, EngineEventType.MYPAGE_OPEN_EXP_PANEL_EVENT, OpenExpNumPanelEvent);
+
+    private void OpenExpNumPanelEvent(bool isHeld)
     {
-        if (e.eventParams is true) expNumPanel.Show();
+        if (isHeld) expNumPanel.Show();
         else expNumPanel.Hide();
     }
 

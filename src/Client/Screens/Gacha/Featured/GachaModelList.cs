@@ -137,6 +137,19 @@ public sealed class GachaModelList : Component
         if (sale is not null) UIIconFactory.GetIconOfPath(UIIconFactory.GACHA_BANNER_ATLAS, sale, modelBanner);
     }
 
+    // The pages wait while something about a unit is held down to be read.
+    private void StopModelTableChangeEvent()
+    {
+        StopRotation(isReset: false);
+        EngineEventManager.Post(EngineEventType.GACHA_STOP_TABLE_CHANGE_EVENT);
+    }
+
+    private void PlayModelTableChangeEvent()
+    {
+        PlayRotation();
+        EngineEventManager.Post(EngineEventType.GACHA_PLAY_TABLE_CHANGE_EVENT);
+    }
+
     private void NextModelEvent()
     {
         DiscTips.SetActive(false);

@@ -7,6 +7,9 @@ public sealed class GachaShowDisc : Component, IPressHandler
 
     private bool isDown;
 
+    public Signal Held { get; } = new();
+    public Signal LetGo { get; } = new();
+
     public void OnPress(PointerEvent pointer)
     {
         isDown = true;
@@ -17,7 +20,7 @@ public sealed class GachaShowDisc : Component, IPressHandler
     {
         isDown = false;
         target.SetActive(false);
-        EngineEventManager.Post(EngineEventType.GACHA_PLAY_TABLE_CHANGE_EVENT);
+        LetGo.Invoke();
     }
 
     protected override void OnFrame()
@@ -26,6 +29,6 @@ public sealed class GachaShowDisc : Component, IPressHandler
         isDown = false;
         target.SetActive(true);
         UiSound.Dialog();
-        EngineEventManager.Post(EngineEventType.GACHA_STOP_TABLE_CHANGE_EVENT);
+        Held.Invoke();
     }
 }

@@ -14,6 +14,9 @@ public sealed class UserInfoPanel : Component
     [Wired] public UITimer uiTimer = null!;
     public int seconds;
 
+    /// <summary>Tells whether the panel is held down.</summary>
+    public Signal<bool> Held { get; } = new();
+
     public void RefreshData()
     {
         if (DataManage.GetInstance().playerData is not { } player) return;
@@ -33,9 +36,9 @@ public sealed class UserInfoPanel : Component
 
     public void ShowHeadIcon() => UIIconFactory.GetUserIcon(DataManage.Player.snsIconUrl, headIcon, DataManage.Player.gender);
 
-    public void OpenExpPanelEvent() => EngineEventManager.Post(EngineEventType.MYPAGE_OPEN_EXP_PANEL_EVENT, true);
+    public void OpenExpPanelEvent() => Held.Invoke(true);
 
-    public void CloseExpPanelEvent() => EngineEventManager.Post(EngineEventType.MYPAGE_OPEN_EXP_PANEL_EVENT, false);
+    public void CloseExpPanelEvent() => Held.Invoke(false);
 
     public void showTimeNum()
     {

@@ -17,6 +17,11 @@ public sealed partial class MissionControl : ScreenView
 
     private bool ShowsDaily => tabs.Current == DailyTab;
 
+    public void Claim(MissionStatusData step) => Decide(step, EngineEventType.MISSION_RECEOVE_AWARD, OnReceiveAwardClisk);
+
+    public void Claim(MissionDailyStatus daily) =>
+        Decide(daily, EngineEventType.MISSION_DAILY_RECEOVE_AWARD, OnReceiveDailyAwardClisk);
+
     /// <summary>Gives the screen a mini chat of its own, over the shared one.</summary>
     public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
 
@@ -25,8 +30,6 @@ public sealed partial class MissionControl : ScreenView
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         MyPageManager.GetInstance().taskIsNew = false;
         GreetingSeenApi.See(Greeting.DailyMissions);
-        Listen(EngineEventType.MISSION_RECEOVE_AWARD, OnReceiveAwardClisk);
-        Listen(EngineEventType.MISSION_DAILY_RECEOVE_AWARD, OnReceiveDailyAwardClisk);
         Listen(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT, ShowNewProgress);
         UiSound.Play("MISSION");
         shownDate = Missions.DailyDate;
@@ -69,15 +72,9 @@ public sealed partial class MissionControl : ScreenView
         ShowHeadings();
     }
 
-    private void OnReceiveAwardClisk(EngineEvent e)
-    {
-        if (e.eventParams is MissionStatusData step) receiveAward(step.mid);
-    }
+    private void OnReceiveAwardClisk(MissionStatusData step) => receiveAward(step.mid);
 
-    private void OnReceiveDailyAwardClisk(EngineEvent e)
-    {
-        if (e.eventParams is MissionDailyStatus daily) receiveDailyAward(daily.achiMId);
-    }
+    private void OnReceiveDailyAwardClisk(MissionDailyStatus daily) => receiveDailyAward(daily.achiMId);
 
     private void receiveAward(int missionId) =>
         this.Ask<MissionReceiveAwardApi>(request => request.Request(missionId)).Then(receiveAwardResponse);

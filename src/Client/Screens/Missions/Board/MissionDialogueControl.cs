@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A mission's detail. Its button asks the mission screen to claim the reward, or just closes it.</summary>
+/// <summary>A mission's detail. Its button has the board claim the reward, or just closes it.</summary>
 public sealed class MissionDialogueControl : PopupView
 {
     private const string Reached = "<color=#1AF60FFF>", Short = "<color=#FF0000FF>";
@@ -8,6 +8,9 @@ public sealed class MissionDialogueControl : PopupView
     [Wired] public Text title = null!, textMissionName = null!, TextConditionName = null!, textStar = null!, textBtnOk = null!;
     [Wired] public SceneObject imgStar = null!, imgCleared = null!, textCleared = null!, btnClose = null!;
     [Wired] public MissionRewards rewards = null!;
+
+    /// <summary>Where the mission hangs.</summary>
+    public MissionControl board = null!;
 
     private object? status;
 
@@ -54,8 +57,8 @@ public sealed class MissionDialogueControl : PopupView
     {
         if (IsClosed) return;
         if (!IsClaimable) UiSound.Tap();
-        else EngineEventManager.Post(
-            isDaily ? EngineEventType.MISSION_DAILY_RECEOVE_AWARD : EngineEventType.MISSION_RECEOVE_AWARD, status);
+        else if (status is MissionStatusData step) board.Claim(step);
+        else board.Claim((MissionDailyStatus)status!);
         cancelSound = false;
         Close();
     }

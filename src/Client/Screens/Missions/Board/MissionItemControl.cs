@@ -80,6 +80,7 @@ public sealed class MissionItemControl : Component
 
     private void showDialogue() => InstantiateController.Open<MissionDialogueControl>(PrefabPaths.MISSION_DIALOGUE, dialog =>
     {
+        dialog.board = Owner.GetInParents<MissionControl>()!;
         if (isDaily) dialog.setInfo(missionDailyStatus!, CompleteState);
         else dialog.setInfo(missionStatus!, CompleteState);
     });

@@ -8,6 +8,12 @@ public class SkillItem : HoldButton
     [Wired] public GameImage icon = null!;
     [Wired] public Image PassiveSkillMask = null!, selectBlue = null!, flash = null!;
 
+    /// <summary>Tell when the tooltip comes and when it goes.</summary>
+    public Signal Held { get; } = new();
+
+    /// <inheritdoc cref="Held"/>
+    public Signal LetGo { get; } = new();
+
     public MSkillData? data { get; private set; }
 
     protected float CoolDownLeft { get; private set; }
@@ -57,12 +63,12 @@ public class SkillItem : HoldButton
     {
         if (data is null) return;
         ShowTips(TipsType.Skill, data, CoolDown);
-        EngineEventManager.Post(EngineEventType.GACHA_STOP_TABLE_CHANGE_EVENT);
+        Held.Invoke();
     }
 
     protected override void HideTips()
     {
         base.HideTips();
-        EngineEventManager.Post(EngineEventType.GACHA_PLAY_TABLE_CHANGE_EVENT);
+        LetGo.Invoke();
     }
 }
