@@ -8,7 +8,7 @@ public sealed class ArenaLobbyJourneys
     public void PullingTurnsToTheFiftyFirstAndBack() => Journey.Play(game =>
     {
         var lobby = Enter(game, rivals: 50, points: 10);
-        Assert.Equal(Enumerable.Range(1, 50), Rows(lobby).Select(row => row.data!.rank));
+        Assert.Equal(Enumerable.Range(1, 50), lobby.Ranking.Entries.Select(player => player.rank));
         Assert.Equal(["", "", "", "4"], Rows(lobby).Take(4).Select(row => row.rankTxt.Value));
         var first = lobby.podium.names[0].Value;
 
@@ -21,10 +21,10 @@ public sealed class ArenaLobbyJourneys
         Assert.Equal(asked, game.Line.Requests.Count);
 
         Pull(game, lobby, toNext: false);
-        Assert.Equal(50, Rows(lobby).Count);
+        Assert.Equal(50, lobby.Ranking.Entries.Count);
 
         game.Tap("tabBtn02");
-        game.WaitUntil(() => Rows(lobby).Count == 1);
+        game.WaitUntil(() => lobby.Ranking.Entries.Count == 1);
         Pull(game, lobby, toNext: false);
         Assert.Equal(first, Rows(lobby)[0].nameTxt.Value);
     });
@@ -38,7 +38,7 @@ public sealed class ArenaLobbyJourneys
         game.Tap("tabBtn01");
         game.Wait(1);
 
-        Assert.Equal(Enumerable.Range(1, 21), Rows(lobby).Select(row => row.data!.rank));
+        Assert.Equal(Enumerable.Range(1, 21), lobby.Ranking.Entries.Select(player => player.rank));
     });
 
     [Fact]
@@ -58,7 +58,7 @@ public sealed class ArenaLobbyJourneys
     {
         var lobby = Enter(game, rivals: 49, points: 10);
         Pull(game, lobby, toNext: true);
-        Assert.Equal(50, Rows(lobby).Count);
+        Assert.Equal(50, lobby.Ranking.Entries.Count);
 
         game.Arrange(draft => ArenaCareer.FillTheRanking(draft, 50));
         Pull(game, lobby, toNext: true);
@@ -155,7 +155,7 @@ public sealed class ArenaLobbyJourneys
     }
 
     private static List<ArenaRankListItem> Rows(ArenaStandbyUI lobby) =>
-        [.. lobby.rankScrollPanel.dataList.Select(row => row.Get<ArenaRankListItem>()!)];
+        [.. lobby.Ranking.Shown];
 
     private static void Pull(Journey game, ArenaStandbyUI lobby, bool toNext)
     {

@@ -64,20 +64,18 @@ public sealed class RowList<TData, TRow> where TRow : Component
         }
     }
 
-    /// <summary>Shows these entries in place of the former ones. The list stays scrolled as it is.</summary>
-    public void Show(IEnumerable<TData> entries)
+    /// <summary>Shows these entries in place of the former ones.</summary>
+    /// <param name="from">The key of the entry at the start of the view. Without it, the list stays scrolled as it is.</param>
+    public void Show(IEnumerable<TData> entries, object? from = null)
     {
         Entries = [.. entries];
-        Refresh();
+        edition++;
+        PutAside();
+        if (from is null || !GoTo(from)) Follow();
     }
 
     /// <summary>Fills the rows anew, as their entries have changed.</summary>
-    public void Refresh()
-    {
-        edition++;
-        PutAside();
-        Follow();
-    }
+    public void Refresh() => Show(Entries);
 
     /// <summary>The next rows are made anew.</summary>
     public void Clear()
@@ -98,17 +96,22 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     /// <summary>Scrolls the entry to the start of the view, or as near to it as the ends allow.</summary>
     /// <returns>Its row, or none if it isn't listed.</returns>
-    public TRow? Reveal(object key)
+    public TRow? Reveal(object key) => GoTo(key) ? RowOf(key) : null;
+
+    private bool GoTo(object key)
     {
         var index = Entries.ToList().FindIndex(entry => key.Equals(keyOf(entry)));
-        if (index < 0) return null;
-        scroll.Content!.Owner.LayoutNow();
+        if (index < 0) return false;
         var (way, length, pitch) = Lines;
         var missing = index / length * pitch - Passed(way);
-        scroll.Content.AnchoredPosition += way == Axis.Horizontal ? new Vector2(-missing, 0) : new Vector2(0, missing);
+        scroll.Content!.AnchoredPosition += way == Axis.Horizontal ? new Vector2(-missing, 0) : new Vector2(0, missing);
+
+        // With its rows the content has its size, and so its ends.
+        Follow();
+        scroll.Content.Owner.LayoutNow();
         scroll.ScrollTo(way, Math.Clamp(scroll.Value[(int)way], 0, 1));
         Follow();
-        return RowOf(key);
+        return true;
     }
 
     private void Follow()

@@ -4,35 +4,42 @@ namespace Yorunami.Client;
 public sealed partial class ArenaStandbyUI
 {
     private const int RankingTab = 0, OwnPlaceTab = 1, RewardsTab = 2, LogTab = 3;
-    private const int RowsAboveOwn = 3, RowsInView = 6, RowsAFrame = 7;
+    private const int RowsAboveOwn = 3;
 
     // A page that fits into the window could not be pulled back to the one before it.
-    private const int LeastRowsToPull = 8;
+    private const float LeastHeightToPull = 616;
+
+    private const float LongestStay = 0.4f;
 
     // In thousandths of the way from the list's foot to its top.
     private const int Top = 1000, Foot = 0, Pull = 20;
 
     [Wired] public TabBar tabs = null!;
-    [Wired] public GameScrollRect rankScrollPanel = null!, rewardScrollPanel = null!, battleLogScrollPanel = null!;
+    [Wired] public ScrollArea rankScrollPanel = null!, rewardScrollPanel = null!, battleLogScrollPanel = null!;
     [Wired] public Template CloneItem = null!, CloneLogItem = null!, CloneRewardItem = null!;
     [Wired] public SceneObject noRanking = null!, noOwnPlace = null!, noLog = null!;
     [Wired] public Text ownPlaceTxt = null!, listNoteTxt = null!;
     [Wired] public ArenaPodium podium = null!;
     [Wired] public ArenaClassLadder ladder = null!;
 
-    private readonly Queue<ArenaRankPlayerData> unbuiltRows = [];
-
-    /// <summary>Where the ranking will begin that is being built; none once it is shown.</summary>
-    private int? firstRowInView;
-
     /// <summary>Another page is asked for as soon as the pulled list has come to rest.</summary>
     public bool isChangePage { get; private set; }
 
-    protected override void OnUpdate()
-    {
-        BuildRows();
-        AskForDueTickets();
-    }
+    public RowList<ArenaRankPlayerData, ArenaRankListItem> Ranking => field ??= new(
+        rankScrollPanel.Content!.Owner, MakerOf<ArenaRankListItem>(CloneItem), player => player.playerId,
+        (row, player) => row.SetRankData(player));
+
+    private RowList<MArenaAccumulationReward, ArenaRewardListItem> Rewards => field ??= new(
+        rewardScrollPanel.Content!.Owner, MakerOf<ArenaRewardListItem>(CloneRewardItem), tier => tier.id,
+        (row, tier) => row.SetData(tier));
+
+    private RowList<(int Place, ArenaBattleLogData Fight), ArenaBattleLogListItem> Fights => field ??= new(
+        battleLogScrollPanel.Content!.Owner, MakerOf<ArenaBattleLogListItem>(CloneLogItem), entry => entry.Place,
+        (row, entry) => row.SetData(entry.Fight));
+
+    protected override void OnUpdate() => AskForDueTickets();
+
+    private static Func<SceneObject, T> MakerOf<T>(Template row) where T : Component => place => row.Copy(place).Get<T>()!;
 
     private void FirstRequestRankList()
     {
@@ -66,12 +73,14 @@ public sealed partial class ArenaStandbyUI
     private void ShowTab()
     {
         var tab = tabs.Current;
-        (isChangePage, listNoteTxt.Value, firstRowInView) = (false, "", null);
-        unbuiltRows.Clear();
-        if (tab is RankingTab or OwnPlaceTab && rankScrollPanel.Owner.ActiveSelf) rankScrollPanel.Replace();
-        else Empty(rankScrollPanel, isShown: tab is RankingTab or OwnPlaceTab);
-        Empty(rewardScrollPanel, isShown: tab == RewardsTab);
-        Empty(battleLogScrollPanel, isShown: tab == LogTab);
+        (isChangePage, listNoteTxt.Value) = (false, "");
+        if (tab is RankingTab or OwnPlaceTab && rankScrollPanel.Owner.ActiveSelf) LetGoOfRanking();
+        else EmptyRanking();
+        Rewards.Show([]);
+        Fights.Show([]);
+        rankScrollPanel.Owner.SetActive(tab is RankingTab or OwnPlaceTab);
+        rewardScrollPanel.Owner.SetActive(tab == RewardsTab);
+        battleLogScrollPanel.Owner.SetActive(tab == LogTab);
         foreach (var note in (SceneObject[])[noRanking, noOwnPlace, noLog]) note.SetActive(false);
         podium.Owner.SetActive(tab == RankingTab);
         band.Owner.SetActive(tab is OwnPlaceTab or LogTab);
@@ -80,16 +89,25 @@ public sealed partial class ArenaStandbyUI
 
     private void RequestRankList()
     {
-        EmptyRanking();
+        LetGoOfRanking();
         this.Ask<ArenaQueryRankApi>(request => request.QueryAllRank(Arena.rankStartIndex, Arena.rankEndIndex));
     }
 
     private void RequestSelfRankList() => this.Ask<ArenaQueryRankApi>(request => request.QuerySelfRank());
 
-    private void EmptyRanking()
+    // What was shown stays for a moment, until the new page is there.
+    private void LetGoOfRanking()
     {
-        unbuiltRows.Clear();
-        rankScrollPanel.Replace();
+        CancelDelayed(EmptyRanking);
+        Delay(EmptyRanking, LongestStay);
+    }
+
+    private void EmptyRanking() => ShowRows([], firstInView: 0);
+
+    private void ShowRows(List<ArenaRankPlayerData> rows, int firstInView)
+    {
+        CancelDelayed(EmptyRanking);
+        Ranking.Show(rows, from: rows.ElementAtOrDefault(firstInView)?.playerId);
     }
 
     private ArenaCheckRankApi CheckSelfRank() => this.Ask<ArenaCheckRankApi>(request => request.Request()).Then(() =>
@@ -111,37 +129,19 @@ public sealed partial class ArenaStandbyUI
         var hasPages = Arena.RankPlayerTotal >= Arena.singlePageNum && rows.Count > 0;
         if (Arena.upStartIndex >= 0) Arena.upStartIndex = Arena.rankStartIndex;
         if (rows is [{ rank: 1 }, ..] || Arena.RankPlayerTotal < 0) podium.Show(rows);
-        EmptyRanking();
-        rankScrollPanel.Expect(Math.Max(rows.Count, hasPages ? LeastRowsToPull : 0));
-        rows.ForEach(unbuiltRows.Enqueue);
-        firstRowInView = firstInView;
-        BuildRows();
+        rankScrollPanel.Content!.Owner.GetOrAdd<LayoutHint>().MinHeight = hasPages ? LeastHeightToPull : 0;
+        ShowRows(rows, firstInView);
         noRanking.SetActive(false);
         noOwnPlace.SetActive(false);
         whenEmpty.SetActive(rows.Count == 0);
         listNoteTxt.Value = hasPages ? LanguageManager.Get("arenaPullForMore", rows[0].rank, rows[^1].rank) : "";
     }
 
-    // Fifty rows at once would take several frames' time. Until those are there that will be in view, the former ones stay.
-    private void BuildRows()
-    {
-        for (var built = 0; built < RowsAFrame && unbuiltRows.TryDequeue(out var row); built++)
-            AddRow<ArenaRankListItem>(rankScrollPanel, CloneItem).SetRankData(row);
-        if (firstRowInView is not { } first || (unbuiltRows.Count > 0 && rankScrollPanel.dataList.Count < first + RowsInView)) return;
-        firstRowInView = null;
-        rankScrollPanel.GotoIndex(first);
-        rankScrollPanel.ShowAdded();
-
-        // Beyond its end the list would count as pulled.
-        rankScrollPanel.ScrollTo(Axis.Vertical, first == 0 ? 1 : Math.Clamp(rankScrollPanel.Value.Y, 0, 1));
-    }
-
     private void ShowRewardList()
     {
         if (tabs.Current != RewardsTab) return;
-        rewardScrollPanel.RemoveAll();
-        foreach (var tier in MasterDataManage.All<MArenaAccumulationReward>())
-            AddRow<ArenaRewardListItem>(rewardScrollPanel, CloneRewardItem).SetData(tier);
+        var tiers = MasterDataManage.All<MArenaAccumulationReward>().ToList();
+        Rewards.Show(tiers, from: tiers.FirstOrDefault()?.id);
         listNoteTxt.Value = LanguageManager.Get("arenaRewardsNote");
     }
 
@@ -149,7 +149,7 @@ public sealed partial class ArenaStandbyUI
     {
         var fights = Arena.GetLocalCombatLog();
         fights.Reverse();
-        foreach (var fight in fights) AddRow<ArenaBattleLogListItem>(battleLogScrollPanel, CloneLogItem).SetData(fight);
+        Fights.Show(fights.Index(), from: 0);
         noLog.SetActive(fights.Count == 0);
     }
 
@@ -160,12 +160,12 @@ public sealed partial class ArenaStandbyUI
         {
             if ((int)height is Top or Foot) ChangePage();
         }
-        else if (height is < Foot - Pull or > Top + Pull && rankScrollPanel.dataList.Count > 0)
+        else if (height is < Foot - Pull or > Top + Pull && Ranking.Entries.Count > 0)
         {
             Arena.rankStartIndex += height < Foot ? Arena.singlePageNum : -Arena.singlePageNum;
 
             // After a full last page another may have begun meanwhile: it is asked for anew, and tells.
-            var mayHaveGrown = height < Foot && rankScrollPanel.dataList.Count == Arena.singlePageNum;
+            var mayHaveGrown = height < Foot && Ranking.Entries.Count == Arena.singlePageNum;
             isChangePage = Arena.rankStartIndex != Arena.upStartIndex || mayHaveGrown;
         }
     }
@@ -174,20 +174,5 @@ public sealed partial class ArenaStandbyUI
     {
         (isChangePage, Arena.upStartIndex) = (false, Arena.rankStartIndex);
         RequestRankList();
-    }
-
-    private static void Empty(GameScrollRect list, bool isShown)
-    {
-        list.RemoveAll();
-        list.Content!.Height = 0;
-        list.Owner.SetActive(isShown);
-        if (isShown) list.ScrollTo(Axis.Vertical, 1);
-    }
-
-    private static T AddRow<T>(GameScrollRect list, Template cell) where T : Component
-    {
-        var row = cell.Copy(list.contentBackup).Get<T>()!;
-        list.Add(row.Transform);
-        return row;
     }
 }
