@@ -128,7 +128,7 @@ public sealed class DiscJourneys
     {
         game.StartAt("disc-locked");
         var disc = game.TapDisc(each => each is { mDiscId: Wall, IsWorn: true });
-        var icon = Panel.diskPack.IconOf(disc.discId)!;
+        var icon = Panel.diskPack.Icons.RowOf(disc.discId)!;
         Assert.True(game.Shows("★4で開放") && !game.CanTap("ButtonEmquip") && icon.ImageEmquipedOther!.IsRunning);
 
         game.Tap("ImageDisk3");

@@ -6,8 +6,7 @@ public sealed class DiscPackJourneys
 {
     private static DiskPackControl Pack => Panel.diskPack;
 
-    private static List<DiscData> Shown =>
-        [.. Pack.vGroup.Owner.Children.Select(cell => cell.Get<DiskPackItemsControl>()!.diskData!)];
+    private static IReadOnlyList<DiscData> Shown => Pack.Icons.Entries;
 
     [Fact]
     public void TheOrdersComeInTurnAreRememberedAndOutlastAChangeOfDiscs() => Journey.Play(game =>
@@ -50,8 +49,8 @@ public sealed class DiscPackJourneys
         game.TapDisc(disc => disc.IsWorn);
         picks.Add($"{game.TapDisc(disc => !disc.IsWorn).discId}");
         game.Tap("btnMine");
-        Assert.Equal(Enumerable.Range(1, 10).Select(number => $"{number}"), Pack.listSale.Select(icon => icon.SaleIndex!.Value));
-        Assert.Equal(10, Pack.listDiskItem.Count(icon => icon.SaleSelectBg!.ActiveSelf));
+        Assert.Equal(Enumerable.Range(1, 10).Select(number => $"{number}"), Pack.listSale.Select(disc => Pack.Icons.Reveal(disc.discId)!.SaleIndex!.Value));
+        Assert.All(Pack.listDiskItem, icon => Assert.Equal(Pack.listSale.Contains(icon.diskData!), icon.SaleSelectBg!.ActiveSelf));
 
         game.Tap("btnMine");
         game.Tap("saleBtn");

@@ -32,7 +32,7 @@ public sealed class RandomDiscEdits
 
             Assert.Equal(model, game.StoredDiscs());
             Assert.Equal(model, PlacesOf(Discs));
-            Assert.Equal(model, PlacesOf(Panel.diskPack.listDiskItem.Select(icon => icon.diskData!)));
+            Assert.Equal(model, PlacesOf(Panel.diskPack.Icons.Entries));
             Assert.Equal(model.Where(disc => disc.Value.Unit == Panel._unitID).ToDictionary(),
                 PlacesOf(Panel.diskEquipArea.Discs.OfType<DiscData>()));
         }

@@ -8,7 +8,7 @@ public class DiskPackItemsControl : Component, IClickHandler
     [Wired] public GameImage diskIcon = null!, diskTypeIcon = null!;
     [Wired] public List<Image> StarArr = [];
 
-    /// <summary>All that is drawn. A long list switches it off while the icon is out of sight.</summary>
+    /// <summary>All that is drawn.</summary>
     [Wired] public SceneObject face = null!;
 
     /// <summary>By rarity, from 1.</summary>
@@ -82,6 +82,8 @@ public class DiskPackItemsControl : Component, IClickHandler
     }
 
     protected override void OnStarted() => toggle.Changed.Add(OnClick);
+
+    protected override void OnDestroyed() => distorySelf();
 
     private void ShowMaster(MDisc disc)
     {

@@ -6,8 +6,10 @@ public sealed partial class Journey
     public DiscData TapDisc(Predicate<DiscData> which)
     {
         WaitForControl("btnMine");
-        var icon = WaitFor<DiskPackControl>().listDiskItem.Find(each => which(each.diskData!)) ?? throw Failure("No such disc");
-        Tap(icon);
-        return icon.diskData!;
+        var icons = WaitFor<DiskPackControl>().Icons;
+        var disc = icons.Entries.FirstOrDefault(each => which(each)) ?? throw Failure("No such disc");
+        if (icons.RowOf(disc.discId) is null) icons.Reveal(disc.discId);
+        Tap(() => icons.RowOf(disc.discId), $"disc {disc.discId}");
+        return disc;
     }
 }

@@ -226,8 +226,8 @@ public sealed partial class DiskControl : Component
         curSortType = order;
         if (stored != $"{order}") Cookies.GetInstance().WriteInData(SortKey, $"{order}");
         updateBtnName();
-        diskPack.sortDisc(order);
         diskPack.ScrollToTop();
+        diskPack.sortDisc(order);
     }
 
     private void OnShowTips(EngineEvent e)

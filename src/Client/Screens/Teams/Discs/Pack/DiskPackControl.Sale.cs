@@ -19,22 +19,21 @@ public sealed partial class DiskPackControl
     private (Vector2 Cell, Vector2 Spacing, Margins Padding) plainGrid;
 
     /// <summary>In the order of picking.</summary>
-    public List<DiskPackItemsControl> listSale { get; } = [];
+    public List<DiscData> listSale { get; } = [];
 
     public string saleDiscIDs => string.Join(',', getSaleIds(listSale));
 
     private bool IsInShop => DiskSaleArea.Owner.ActiveSelf;
 
-    private List<MDisc> Picked => [.. listSale.Select(icon => icon.diskData!.mDisc).OfType<MDisc>()];
+    private List<MDisc> Picked => [.. listSale.Select(disc => disc.mDisc).OfType<MDisc>()];
 
-    public static List<int> getSaleIds(List<DiskPackItemsControl> icons) => icons.ConvertAll(icon => icon.diskData!.discId);
+    public static List<int> getSaleIds(List<DiscData> discs) => discs.ConvertAll(disc => disc.discId);
 
     /// <summary>Either way nothing is picked afterwards.</summary>
     public void setSaleState(bool state)
     {
-        if (state != IsInShop) Reshape(state);
-        listDiskItem.ForEach(icon => icon.setGray(state && icon.diskData!.IsWorn));
         listSale.Clear();
+        if (state != IsInShop) Reshape(state);
         updateSaleDiscIndex();
     }
 
@@ -48,32 +47,24 @@ public sealed partial class DiskPackControl
         DiskSaleArea.Owner.SetActive(shelves.Enabled = inShop);
         movers.ForEach(mover => mover.IsTaken = inShop);
         (vGroup.CellSize, vGroup.Spacing, vGroup.Padding) = inShop ? (shopCell, shopSpacing, shopPadding) : plainGrid;
-        listDiskItem.ForEach(Dress);
-        FitContent();
+        vGroup.Owner.Get<LayoutHint>()!.MinHeight = ItemsList.Transform.Height;
         ItemsList.ScrollTo(Axis.Vertical, scrolled);
+        Icons.Refresh();
     }
 
-    // Its face takes the new size and look when it comes into sight.
-    private void Dress(DiskPackItemsControl icon)
-    {
-        icon.face.SetActive(false);
-        icon.Transform.Size = vGroup.CellSize;
-        icon.sleeve!.IsOn = IsInShop;
-        inSight = default;
-    }
-
-    private void getNewListSale(List<int> discIds)
+    private void getNewListSale(List<DiscData> picked)
     {
         listSale.Clear();
-        listSale.AddRange(discIds.Select(IconOf).OfType<DiskPackItemsControl>().Where(icon => !icon.diskData!.IsWorn));
+        listSale.AddRange(getSaleIds(picked)
+            .Select(id => Icons.Entries.FirstOrDefault(disc => disc.discId == id)).OfType<DiscData>().Where(disc => !disc.IsWorn));
     }
 
     private void OnDiscClick(DiskPackItemsControl icon)
     {
         if (!IsInShop) return;
-        if (!listSale.Remove(icon))
+        if (!listSale.Remove(icon.diskData!))
         {
-            if (listSale.Count < DiscRules.MostSoldAtOnce) listSale.Add(icon);
+            if (listSale.Count < DiscRules.MostSoldAtOnce) listSale.Add(icon.diskData!);
             else Toast.Show(LanguageManager.Get("discSaleLimit", DiscRules.MostSoldAtOnce));
         }
         updateSaleDiscIndex();
@@ -82,7 +73,7 @@ public sealed partial class DiskPackControl
 
     private void updateSaleDiscIndex()
     {
-        listDiskItem.ForEach(icon => icon.showSaleSelect(listSale.IndexOf(icon) + 1));
+        listDiskItem.ForEach(icon => icon.showSaleSelect(listSale.IndexOf(icon.diskData!) + 1));
         DiskSaleArea.Show(Picked);
     }
 

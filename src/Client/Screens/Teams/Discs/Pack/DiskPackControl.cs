@@ -1,10 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>An icon for every disc that the player owns.</summary>
+/// <summary>All discs that the player owns.</summary>
 public sealed partial class DiskPackControl : Component
 {
-    private const int NewIconsAFrame = 12;
-
     [Wired] public Text TextItemNumber = null!;
     [Wired] public ScrollArea ItemsList = null!;
     [Wired] public GridLayout vGroup = null!;
@@ -12,27 +10,26 @@ public sealed partial class DiskPackControl : Component
     [Wired] public SceneObject emptyNote = null!;
 
     private DiskSortType order;
-    private (int First, int End) inSight;
-    private bool lacksIcons;
 
     /// <summary>Tells of the selected disc, or that none is so any more.</summary>
     public Signal<DiscData?> Selected { get; } = new();
 
-    public List<DiskPackItemsControl> listDiskItem { get; } = [];
+    public RowList<DiscData, DiskPackItemsControl> Icons => field ??= new(vGroup.Owner, MakeIcon, disc => disc.discId, Fill);
+
+    /// <summary>The icons in sight.</summary>
+    public List<DiskPackItemsControl> listDiskItem => [.. Icons.Shown];
 
     public int maxNum { get; private set; } = 100;
 
     private static List<DiscData> Discs => DataManage.GetInstance().discList;
 
-    private Transform itemAreaRect => vGroup.Transform;
-
-    /// <summary>Whether the icons show just these discs, each in its place on a unit or in the stock.</summary>
+    /// <summary>Whether the pack shows just these discs, each in its place on a unit or in the stock.</summary>
     public bool Shows(List<DiscData> discs) =>
-        listDiskItem.Select(icon => PlaceOf(icon.diskData!)).ToHashSet().SetEquals(discs.Select(PlaceOf));
+        Icons.Entries.Select(PlaceOf).ToHashSet().SetEquals(discs.Select(PlaceOf));
 
     public void initDiskPack()
     {
-        LineUpIcons();
+        Icons.Show(DiscOrders.Sorted(Discs.DistinctBy(disc => disc.discId), order));
         setTextDiskNumber();
         setSaleState(IsInShop);
     }
@@ -41,7 +38,7 @@ public sealed partial class DiskPackControl : Component
     public void sortDisc(DiskSortType newOrder)
     {
         order = newOrder;
-        var picked = getSaleIds(listSale);
+        List<DiscData> picked = [.. listSale];
         initDiskPack();
         getNewListSale(picked);
         updateSaleDiscIndex();
@@ -49,14 +46,18 @@ public sealed partial class DiskPackControl : Component
 
     public void updateDisk(DiscData disc)
     {
-        if (IconOf(disc.discId) is { } icon) Fill(icon, disc);
-        else addDiskItem(disc);
+        List<DiscData> listed = [.. Icons.Entries];
+        var place = listed.FindIndex(each => each.discId == disc.discId);
+        if (place < 0) listed.Add(disc);
+        else listed[place] = disc;
+        Icons.Show(listed);
         setTextDiskNumber();
     }
 
     public void removeDiskItem(int discId)
     {
-        if (IconOf(discId) is { } icon) Remove(icon);
+        listSale.RemoveAll(disc => disc.discId == discId);
+        Icons.Show(Icons.Entries.Where(disc => disc.discId != discId));
         updateSaleDiscIndex();
         setTextDiskNumber();
     }
@@ -65,49 +66,22 @@ public sealed partial class DiskPackControl : Component
 
     public void ClearAll()
     {
-        while (listDiskItem.Count > 0) Remove(listDiskItem[^1]);
+        listSale.Clear();
+        Icons.Show([]);
         updateSaleDiscIndex();
     }
 
-    public void ScrollToTop()
-    {
-        FitContent();
-        ItemsList.ScrollTo(Axis.Vertical, 1);
-    }
-
-    public DiskPackItemsControl? IconOf(int discId) => listDiskItem.Find(icon => icon.diskData!.discId == discId);
-
-    protected override void OnLateFrame()
-    {
-        if (lacksIcons) LineUpIcons();
-        FitContent();
-        ShowRowsInSight();
-    }
+    public void ScrollToTop() => ItemsList.ScrollTo(Axis.Vertical, 1);
 
     private static (int, int, int) PlaceOf(DiscData disc) => (disc.discId, disc.equipedUnitId, disc.slotPosition);
 
-    // A disc keeps its icon, and a full pack gets its icons over a few frames: both spare a frame the making of two hundred.
-    private void LineUpIcons()
+    private DiskPackItemsControl MakeIcon(SceneObject place)
     {
-        var (left, missing) = (listDiskItem.ToDictionary(icon => icon.diskData!.discId), 0);
-        listDiskItem.Clear();
-        foreach (var disc in DiscOrders.Sorted(Discs.DistinctBy(disc => disc.discId), order))
-        {
-            if (left.Remove(disc.discId, out var icon)) Append(icon, disc);
-            else if (missing++ < NewIconsAFrame) addDiskItem(disc);
-        }
-        foreach (var icon in left.Values) Remove(icon);
-        lacksIcons = missing > NewIconsAFrame;
-    }
-
-    private void addDiskItem(DiscData disc)
-    {
-        var icon = ResoucesManage.LoadPrefab<DiskPackItemsControl>(PrefabPaths.DISK_ITEM_PATH, vGroup.Owner)!;
+        var icon = ResoucesManage.LoadPrefab<DiskPackItemsControl>(PrefabPaths.DISK_ITEM_PATH, place)!;
         icon.toggle.Group = togGroup;
         icon.Tapped.Add(OnDiscClick);
         icon.Selected.Add(OnSelected);
-        Dress(icon);
-        Append(icon, disc);
+        return icon;
     }
 
     private void OnSelected(DiskPackItemsControl icon)
@@ -116,28 +90,17 @@ public sealed partial class DiskPackControl : Component
         else if (togGroup.Chosen == null) Selected.Invoke(null);
     }
 
-    private void Append(DiskPackItemsControl icon, DiscData disc)
-    {
-        listDiskItem.Add(icon);
-        icon.Owner.BringToFront();
-        Fill(icon, disc);
-        inSight = default;
-    }
-
     private void Fill(DiskPackItemsControl icon, DiscData disc)
     {
+        // The sleeve takes its look when the icon's face is shown.
+        if (icon.diskData?.discId != disc.discId || icon.sleeve!.IsOn != IsInShop) icon.face.SetActive(false);
+        icon.sleeve!.IsOn = IsInShop;
+        icon.Transform.Size = vGroup.CellSize;
         icon.setInfo(disc, isShowEquip: true);
         icon.setGray(IsInShop && disc.IsWorn);
+        icon.showSaleSelect(listSale.IndexOf(disc) + 1);
         icon.toggle.SetSilently(disc.discId == DiskControl.instance?._curSelectPackDiskID);
-    }
-
-    private void Remove(DiskPackItemsControl icon)
-    {
-        listDiskItem.Remove(icon);
-        listSale.Remove(icon);
-        icon.distorySelf();
-        icon.Owner.DestroyNow();
-        inSight = default;
+        icon.face.SetActive(true);
     }
 
     private void setTextDiskNumber()
@@ -145,24 +108,5 @@ public sealed partial class DiskPackControl : Component
         maxNum = DataManage.Parameters.discGridBaseNum;
         TextItemNumber.Value = $"{Discs.Count}".In(Discs.Count < maxNum ? Palette.GoldLight : Palette.Alert) + $" / {maxNum}";
         emptyNote.SetActive(Discs.Count == 0);
-    }
-
-    private void FitContent()
-    {
-        var rows = (listDiskItem.Count + vGroup.Columns - 1) / vGroup.Columns;
-        var height = Math.Max(rows * (vGroup.CellSize.Y + vGroup.Spacing.Y), ItemsList.Transform.Height);
-        if (itemAreaRect.Height != height) itemAreaRect.Size = new Vector2(itemAreaRect.Width, height);
-    }
-
-    // The others keep their cells, but cost a frame nothing.
-    private void ShowRowsInSight()
-    {
-        var (top, pitch) = (itemAreaRect.AnchoredPosition.Y, vGroup.CellSize.Y + vGroup.Spacing.Y);
-        var (firstRow, lastRow) = ((int)(top / pitch) - 1, (int)((top + ItemsList.Transform.Height) / pitch) + 1);
-        var wanted = (firstRow * vGroup.Columns, (lastRow + 1) * vGroup.Columns);
-        if (wanted == inSight) return;
-        inSight = wanted;
-        for (var index = 0; index < listDiskItem.Count; index++)
-            listDiskItem[index].face.SetActive(index >= inSight.First && index < inSight.End);
     }
 }
