@@ -54,6 +54,21 @@ public sealed class RaidWallJourneys
     });
 
     [Fact]
+    public void ARewardWhoseReplyWasLostIsShownThoughItsListHasClosed() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.Get<RaidScores>().Credit(draft.Player.Id, 16_000));
+        game.OpenRaidWall();
+        game.Tap("btn3");
+        game.Line.Mishaps[ApiPaths.RaidPersonalPtReward] = Mishap.Lost;
+        game.Tap("mainBtn");
+        game.WaitUntil(() => game.Line.RequestsTo(ApiPaths.RaidPersonalPtReward).Count > 0);
+        game.PressBack();
+
+        game.WaitFor<AwardListView>();
+        game.ExpectErrors("api WaitTimeout 10. api:" + ApiPaths.RaidPersonalPtReward);
+    });
+
+    [Fact]
     public void PullingTurnsTheRankingsPagesButNotPastTheLast() => Journey.Play(game =>
     {
         game.StartInGuild(draft =>

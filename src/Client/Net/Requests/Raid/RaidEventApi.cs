@@ -16,6 +16,9 @@ public sealed partial class RaidEventApi : ServiceAPI
     public ERaidFailCode FailCode =>
         int.TryParse(Code, CultureInfo.InvariantCulture, out var code) ? (ERaidFailCode)code : ERaidFailCode.C435;
 
+    /// <summary>What waits for it.</summary>
+    public SceneObject Host { get => field ?? Owner; set; }
+
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
 
     public void GetOpenStatus() => Send(ApiPaths.RaidEventGetOpenStatus, ReadStanding, Me);
@@ -88,6 +91,9 @@ public sealed partial class RaidEventApi : ServiceAPI
 
     /// <summary>The reply's update brings the energy.</summary>
     public void BuyRaidEn() => Send(ApiPaths.RaidEnentBuyRaidEn, null, Me);
+
+    // Each host has steps of its own to go on with.
+    internal override bool AsksTheSameAs(NoReturnSendServiceAPI other) => false;
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {

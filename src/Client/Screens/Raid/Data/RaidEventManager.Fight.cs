@@ -101,7 +101,7 @@ public sealed partial class RaidEventManager
         if (DataManage.GetInstance().guildInfo is { } guild) Report();
         else ShowFightPopup(ERaidFailCode.NoGuild, giveUp);
 
-        void Report() => apiObj.Ask<RaidEventApi>(report => report.FightEnd(data, guild))
+        void Report() => Send(apiObj, report => report.FightEnd(data, guild))
             .Then(answer => call(answer.Result))
             .Refused(answer =>
             {
@@ -116,6 +116,6 @@ public sealed partial class RaidEventManager
         var team = UnitBeforeBattleTeamManager.GetInstance();
         var unionSkills = SkillManager.GetInstance().combinedSkillList;
         BattleData.GetInstance().CreatRaidEvent(new BattleRaidEventQuestData(team.GetNowPageUnidDataList(), unionSkills, data));
-        apiObj.Ask<RaidEventApi>(request => request.Fight(data.id)).Then(granted).Ended(() => team.friendUnit = null);
+        Send(apiObj, request => request.Fight(data.id)).Then(granted).Ended(() => team.friendUnit = null);
     }
 }

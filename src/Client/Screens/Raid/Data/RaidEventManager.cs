@@ -94,8 +94,9 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     private int FeverSeconds => (int)(SurFeverTime / 1000);
     private List<RaidEventData> Fightable => cache[RaidEventStatus.canFight];
 
-    /// <summary>A host carries one request at a time. What is asked of a busy one is dropped.</summary>
-    public static bool IsBusy(SceneObject host) => host.Get<RaidEventApi>() != null;
+    /// <summary>A host waits for one request at a time. What is asked for a busy one is dropped.</summary>
+    public static bool IsBusy(SceneObject host) =>
+        SceneConstant.UIContainer.GetAll<RaidEventApi>().Any(request => !request.IsDone && request.Host == host);
 
     /// <summary>Runs whenever home is shown, and asks once for the event's times and the guild's bosses.</summary>
     public void InitBaseData()
@@ -169,7 +170,15 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         listeners.RemoveAll();
     }
 
-    private static RaidEventApi? Ask(SceneObject host, Action<RaidEventApi> fill) => IsBusy(host) ? null : host.Ask(fill);
+    private static RaidEventApi? Ask(SceneObject host, Action<RaidEventApi> fill) => IsBusy(host) ? null : Send(host, fill);
+
+    // Not on the host, which rests when it is closed: what was paid for or received must be heard of all the same.
+    private static RaidEventApi Send(SceneObject host, Action<RaidEventApi> fill) =>
+        SceneConstant.UIContainer.Ask<RaidEventApi>(request =>
+        {
+            request.Host = host;
+            fill(request);
+        });
 
     private void Arm(Action handler, long time)
     {
