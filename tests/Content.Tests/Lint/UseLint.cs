@@ -17,6 +17,21 @@ public sealed class UseLint : ContentLint
             select Finding($"PrefabPaths.{path.Name}", IsMarked(path)));
     }
 
+    [Fact]
+    public void EveryEventIsToldToSomebody()
+    {
+        var words = WordsOutside("Core/Events/EngineEventType");
+        var heard = TextFlow.Into(
+            from call in TextFlow.Client.Calls
+            where call.Method.Name == nameof(EngineEventManager.AddEventListener)
+            select call.Arguments[^2]).Select(word => word.Value).ToHashSet();
+        Report(
+            from name in typeof(EngineEventType).GetFields()
+            let isUsed = words.Contains(name.Name) && heard.Contains((string)name.GetValue(null)!)
+            where isUsed == IsMarked(name)
+            select Finding($"EngineEventType.{name.Name}", IsMarked(name)));
+    }
+
     /// <summary>Or one would have to search the code for who else opens a template.</summary>
     [Fact]
     public void TemplatePathsStandInOnePlace()

@@ -1,53 +1,32 @@
 namespace Yorunami.Client;
 
 /// <summary>The names of the events on the <see cref="EngineEventManager"/>.</summary>
-public static class EngineEventType
+public static partial class EngineEventType
 {
     // System and connections
-    public const string SYSTEM_RESTART_APP = "system_restart_app";
     public const string SYSTEM_NETWORK_ERROR = "system_network_error";
-    public const string TIME_SCALE_CHANGE = "time_scale_change";
-    public const string CLIENT_DATA_ERROR = "ClientDataError";
-    public const string RECEIVE_SERVER_CODE = "ReceiveServerCode";
     public const string CREARTE_MAIN_CONNECT = "CreateMainConnect";
-    public const string CREARTE_PVP_CONNECT = "CreatePvpConnect";
-    public const string CREARTE_CHAT_CONNECT = "CreateChatConnect";
     public const string CREARTE_SERVICE_IP_CONNECT = "CreateServiceIpConnect";
     public const string GET_SERVICE_IP_EVENT = "GetServiceIpEvent";
 
     // Battle
-    public const string BUFF_REFRESH_UI_SHOW = "buff_refresh_ui_show";
     public const string BATTLE_HIDE_SKILLBAR = "battle_hide_skillbar";
     public const string BATTLE_SHOW_SKILLBAR = "battle_show_skillbar";
     public const string BATTLE_SEL_SKILL = "battle_sel_skill";
-    public const string BATTLE_CANCEL_SEL_SKILL = "battle_cancel_sel_skill";
-    public const string BATTLE_SEL_HERO = "battle_sel_hero";
     public const string BATTLE_GAME_OVER = "battle_game_over";
     public const string BATTLE_SET_COMBINEDSKILL_ENERGY = "battle_set_combinedskill_energy";
-    public const string BATTLE_CLEAR_COMBINEDSKILL_SEL = "battle_clear_combinedskill_sel";
-    public const string BATTLE_SET_SKILLDATA = "battle_set_skilldata";
     public const string BATTLE_RESULT_RESPONS = "battle_result_respons";
     public const string BATTLE_RANK_UP_IMAGE_FILL_CALLBACK = "battle_rank_up_image_fill_callback";
-    public const string BATTLE_FIRST_CLEAR_REWARD_END = "battle_first_clear_reward_end";
     public const string BATTLE_UNIT_DIE = "battle_unit_die";
     public const string BATTLE_COMBINEDSKILL_USE_FAIL = "battle_combinedskill_use_fail";
     public const string BATTLE_COMBINEDSKILL_USE_SUCCESS = "battle_combinedskill_use_success";
-    public const string BATTLE_MODE_SELECT_SEL_MODE_ITEM = "battle_mode_select_sel_mode_item";
-    public const string BATTLE_MODE_SELECT_OPEN_MODE_UI = "battle_mode_select_OPEN_MODE_UI";
-    public const string BATTLE_MODE_SELECT_CHANGE_ITEN_LEFT = "battle_mode_select_change_item_left";
-    public const string BATTLE_MODE_SELECT_CHANGE_ITEN_RIGHT = "battle_mode_select_change_item_right";
-    public const string BATTLE_MODE_SELECT_CHANGE_ITEN_UP = "battle_mode_select_change_item_up";
-    public const string BATTLE_MODE_SELECT_CHANGE_ITEN_DOWN = "battle_mode_select_change_item_down";
     public const string GETDUNGEONS_SUCCEED = "get_dungeons_succeed";
-    public const string BATTLE_SPECIALMAP_CLOSE = "battle_specialmap_close";
     public const string BATTLE_SPECIALMAP_RECOVERAP = "battle_specialmap_recoverap";
     public const string BATTLE_RESULT_SELL_ITEM_SUCCESS = "battle_result_item_success";
 
     // Tooltips and boxes
     public const string SHOW_TIPS = "show_tips";
     public const string HIDE_TIPS = "hide_tips";
-    public const string PAUSE_TIPS = "pause_tips";
-    public const string PLAY_TIPS = "play_tips";
     public const string SHOW_MESSAGE_BOX = "show_message_box";
     public const string HIDE_MESSAGE_BOX = "hide_message_box";
     public const string CHAT_CLICK_HYPERLINK_TEXT = "chat_click_hyperlink_text";
@@ -56,10 +35,8 @@ public static class EngineEventType
     public const string LOGIN_COMPLETE_EVENT = "login_complete_event";
     public const string REGISTER_COMPLETE_EVENT = "register_complete_event";
     public const string MYPAGE_PLAYERMSG_UPDATE = "mypage_playermsg_update";
-    public const string MYPAGE_USER_REGISTER_COMPLETE = "mypage_user_register_complete";
     public const string MYPAGE_REFRESH_NEW_ICON_EVENT = "mypage_refresh_new_icon_event";
     public const string MYPAGE_REFRESH_MAIN_UNIT_EVENT = "mypage_refresh_main_unit_event";
-    public const string MYPAGE_OPEN_EXP_PANEL_EVENT = "mypage_open_exp_panel_event";
     public const string MYPAGE_REFRESH_INFO_NUM_EVENT = "mypage_refresh_info_num_event";
     public const string MYPAGE_GUILD_NEW_EVENT = "mypage_guild_new_event";
     public const string MYPAGE_REFRESH_HEAD_ICON = "mypage_refresh_head_icon";
@@ -73,46 +50,17 @@ public static class EngineEventType
     public const string ArenaAmStart = "ArenaAmStart";
     public const string SPMAP_EXIT = "SPMAP_EXIT";
     public const string LOGIN_BONUS_COMPLETE_EVENT = "login_bonus_complete_event";
-    public const string PVP_END_REWARD_COMPLETE_EVENT = "pvp_end_reward_complete_event";
     public const string SERVER_CLOSE = "server_close";
 
     // Units and teams
-    public const string UNIT_SINGLE_SELECTED_ITEM = "unit_single_selected_item";
-    public const string UNIT_SINGLE_CANCELSEL_ITEM = "unit_single_cancelsel_item";
-    public const string UNIT_LIST_SELECTED_ITEM = "unit_list_selected_item";
-    public const string UNIT_LIST_CANCELSEL_ITEM = "unit_list_cancelsel_item";
-    public const string UNIT_TEAM_SELECTED_ITEM = "unit_team_selected_item";
-    public const string UNIT_TEAM_CANCELSEL_ITEM = "unit_team_cancelsel_item";
     public const string UNIT_TEAM_CHANGE_PAGE_UPDATE_LIST = "unit_team_change_page_update_list";
     public const string UNIT_TEAM_API_REQUEST_COMPLETE = "unit_team_api_request_complete";
-    public const string UNIT_ITEM_CLEAR_SELF_EVENT = "unit_item_clear_self_event";
-    public const string UNIT_BEFORE_BATTLE_CHANGE_PAGE_EVENT = "unit_before_battle_change_page_event";
-    public const string UNIT_BEFORE_BATTLE_SELECTED_ITEM = "unit_before_battle_selected_item";
-    public const string UNIT_BEFORE_BATTLE_CANCELSEL_ITEM = "unit_before_battle_cancelsel_item";
     public const string UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE = "unit_before_battle_api_request_complete";
     public const string UNIT_UPDATE_UNITDATA = "unit_update_unitdata";
     public const string UNIT_DELETE_UNITDATA = "unit_delete_unitdata";
     public const string UNIT_LIST_REPLACED = "unit_list_replaced";
-    public const string UNIT_COMBINED_SKILL_SELECTED = "unit_combined_skill_selected";
-    public const string UNIT_COMBINED_SKILL_CANCELSEL = "unit_conbined_skill_cancelsel";
     public const string UNIT_COMBINED_REFRESH_LIST = "unit_combined_refresh_list";
-    public const string UNIT_COMBINED_SKILL_PANEL_OPEN = "unit_combined_skill_panel_open";
-    public const string UNIT_COMBINED_SKILL_SHOW_TIPS_EVENT = "unit_combined_skill_show_tips_event";
-    public const string UNIT_FRIEND_LIST_SELECTED_ITEM = "unit_friend_list_selected_item";
-    public const string UNIT_FRIEND_LIST_CANCELSEL_ITEM = "unit_friend_list_cancelsel_item";
     public const string UNIT_LIST_INIT_COMPLETE = "unit_list_init_complete";
-    public const string UNIT_EVOLUTION_SELECTED_ITEM = "unit_evolution_selected_item";
-    public const string UNIT_EVOLUTION_CANCELSEL_ITEM = "unit_evolution_cancelsel_item";
-    public const string UNIT_AWAKE_SELECTED_MAIN_ITEM = "unit_awake_selected_main_item";
-    public const string UNIT_AWAKE_CANCELSEL_MAIN_ITEM = "unit_awake_cancelsel_main_item";
-    public const string UNIT_AWAKE_SELECTED_MATERIAL_ITEM = "unit_awake_selected_material_item";
-    public const string UNIT_AWAKE_CANCELSEL_MATERIAL_ITEM = "unit_awake_cancelsel_material_item";
-    public const string UNIT_COMPOSE_SELECTED_MAIN_ITEM = "unit_compose_selected_main_item";
-    public const string UNIT_COMPOSE_CANCELSEL_MAIN_ITEM = "unit_compose_cancelsel_main_item";
-    public const string UNIT_COMPOSE_SELECTED_MATERIAL_ITEM = "unit_compose_selected_material_item";
-    public const string UNIT_COMPOSE_CANCELSEL_MATERIAL_ITEM = "unit_compose_cancelsel_material_item";
-    public const string UNIT_INDEX_SELECTED_LIST = "unit_index_selected_list";
-    public const string UNIT_INDEX_SELECTED_ITEM = "unit_index_selected_item";
 
     // Friends and chat. The two praise events have each other's name as value.
     public const string FRIEND_LIST_UPDATE = "friend_list_update";
@@ -120,71 +68,40 @@ public static class EngineEventType
     public const string FRIEND_RECOMMEND_LIST_UPDATE = "friend_recommend_list_update";
     public const string FRIEND_MY_APPLY_LIST_UPDATE = "friend_my_apply_list_update";
     public const string FRIEND_RECEIVED_APPLY_LIST_UPDATE = "friend_received_apply_list_update";
-    public const string FRIEND_DELETE_FRIEND = "friend_delete_friend";
-    public const string FRIEND_DELETE_MY_APPLY = "friend_delete_my_apply";
-    public const string FRIEND_DELETE_RECEIVED_APPLY = "friend_delete_received_apply";
-    public const string FRIEND_REFRESH_SEARCH = "friend_refresh_search";
     public const string FRIEND_APPLY_FRIEND = "friend_apply_friend";
-    public const string FRIEND_REFUSE_FRIEND = "friend_refuse_friend";
     public const string FRIEND_AGREE_FRIEND = "friend_agree_friend";
-    public const string FRIEND_PRAISE_ALL = "friend_praise";
     public const string FRIEND_PRAISE = "friend_praise_all";
-    public const string CHAT_JOIN_CHAT_ROOM = "chat_join_chat_room";
     public const string CHAT_GET_NEW_MESSAGE = "chat_get_new_message";
 
     // Gacha
     public const string GACHA_RESULT_SUCCESS_EVENT = "gacha_result_success_event";
     public const string GACHA_RESULT_SUCCESS_MULTI_EVENT = "gacha_result_success_multi_event";
-    public const string GACHA_RESULT_SUCCESS_MULTI_NEXT_EVENT = "gacha_result_success_multi_next_event";
     public const string GACHA_RESULT_FAIL_EVENT = "gacha_result_fail_event";
     public const string GACHA_MODEL_CHANGE_PAGE_END = "gacha_model_change_page_end";
-    public const string GACHA_MODEL_CHANGE_SHOW_EVENT = "gacha_model_change_show_event";
     public const string GACHA_TICKET_CHANTE_TABLE_EVENT = "gacha_ticket_change_table_event";
-    public const string GACHA_REFRESH_MODEL_SHOW = "gacha_refresh_model_show";
-    public const string GACHA_PLAY_TABLE_CHANGE_EVENT = "gacha_play_table_change_event";
-    public const string GACHA_STOP_TABLE_CHANGE_EVENT = "gacha_stop_table_change_event";
     public const string GACHA_RERESH = "gacha_refresh";
     public const string GACHA_LIMITE_SHOP_REFRESH = "GACHA_LIMITE_SHOP_REFRESH";
     public const string PLAYERDATA_UPDATEED = "PLAYERDATA_UPDATEED";
-    public const string GACHA_OnDag = "GACHA_OnDag";
 
     // Shops
-    public const string SHOP_ITEM_CLICK_EVENT = "shop_item_click_event";
-    public const string SHOP_COINBUY_CLICK_EVENT = "shop_coinbuy_click_event";
-    public const string DISCONT_SHOP_ITEM_CLICK_EVENT = "discont_shop_item_click_event";
-    public const string SHOP_BUY_RESULT_RESPONSE = "shop_buy_result_response";
-    public const string SHOP_ITEMBUY_CLICK_EVENT = "shop_itembuy_click_event";
-    public const string SHOP_PACKAGE_COINBUY_CLICK_EVENT = "shop_package_coinbuy_click_event";
     public const string SHOP_PACKAGE_ENTER_BUY_EVENT = "shop_package_enter_buy_event";
-    public const string SHOP_PVPSHOP_OPEN_BUY_PANEL_EVENT = "shop_pvpshop_open_buy_panel_event";
     public const string SHOP_PVPSHOP_BUY_COMPLETE_EVENT = "shop_pvpshop_buy_complete_event";
     public const string SHOP_NORMAL_COINBUY_BUYFINISH_EVENT = "shop_normal_coinbuy_buyfinish_event";
-    public const string SHOP_DROP_EVENT_SHOP_ITEM_CLICK_EVENT = "shop_drop_event_shop_item_click_event";
 
     // Missions and the present box
-    public const string MISSION_RECEOVE_AWARD = "mission_receive_award";
-    public const string MISSION_DAILY_RECEOVE_AWARD = "mission_daily_receive_award";
     public const string BOX_DELETE_MAIL_DATA = "box_delete_mail_data";
-    public const string BOX_DELETE_MAIL_DATA_ALL = "box_delete_mail_data_all";
     public const string BOX_UPDATE_MSG_NUM = "box_update_msg_num";
     public const string BOX_DELETE_PRESENT_DATA = "box_delete_present_data";
     public const string BOX_DELETE_PRESENT_DATA_ALL = "box_delete_present_data_all";
     public const string BOX_MAIL_GET_ALL_COMPLETE_EVENT = "box_mail_get_all_complete_event";
-    public const string BOX_PLAYER_UPDATE_EVENT = "box_player_update_event";
 
     // Story log, accounts, discs
-    public const string STORY_LOG_ITEM_CHAPTER_CLICK = "story_log_item_chapter_click";
-    public const string STORY_LOG_ITEM_CHAPTER_BTN_CLICK = "story_log_item_chapter_btn_click";
-    public const string STORY_LOG_ITEM_SECTION_CLICK = "story_log_item_section_click";
-    public const string STORY_LOG_ITEM_ROLE_CLICK = "story_log_item_role_click";
     public const string SNS_BANG_SUCCESS = "SNSloginSuccess";
     public const string FACE_BOOK_LOGGED_IN = "faceBookLoggedIn";
     public const string TWITTER_LOGGED_IN = "twitterLoggedIn";
-    public const string DISC_ITEM_CLICK_EVENT = "disc_click_event";
     public const string DISC_LIST_REPLACED = "disc_list_replaced";
 
     // Guilds. Two names for one event: the own guild's record has changed. Leaving it is GlobalEventType.OnExitGuild.
-    public const string GUILD_CREATE_SELECT_GUILDICON_CLICK = "guild_create_select_guildicon_click";
     public const string GUILD_CREATE_ISEXIT_GUILDNAME = "guild_create_isexit_guildname";
     public const string GUILD_CREATE_CALLBACK = "guild_create_callback";
     public const string GUILD_CHECK_APPLYING_GUILD_CALLBACK = "guild_check_applying_guild_callback";
@@ -200,7 +117,6 @@ public static class EngineEventType
     public const string GUILD_SEARCH_DYNAMIC_MESSAGE_CALLBACK = "guild_search_dynamic_message_callback";
     public const string GUILD_NOT_ENTER_GUILD_CALLBACK = "guild_not_enter_guild_callback";
     public const string GUILD_NEW_GUILD = "GUILD_NEW_GUILD";
-    public const string GUILE_EXIT = "GUILE_EXIT";
     public const string GUILE_UPDATE = "GUILE_EXIT";
     public const string GUILE_FAIL = "GUILE_FAIL";
 
@@ -227,29 +143,18 @@ public static class EngineEventType
     public const string PVP_CHOOSE_CAMP_SUCCESS = "pvp_choose_camp_success";
 
     // Arena and players
-    public const string ARENA_REFRESH_ARENA_DATA = "arena_refresh_arena_data";
     public const string ARENA_REFRESH_RANK_LIST_EVENT = "arena_refresh_rank_list_event";
     public const string ARENA_REFRESH_RANK_LIST_SELF = "arena_refresh_rank_list_self";
     public const string ARENA_REFRESH_ENERGY_EVENT = "arena_refresh_energy_event";
     public const string ARENA_VIEW_PLAYER_DATA = "arena_view_player_data";
     public const string ARENA_BATTLE_START_EVENT = "arena_battle_start_event";
     public const string ARENA_BATTLE_END_EVENT = "arena_battle_end_event";
-    public const string ARENA_REFRESH_STANDBY_UI_EVENT = "arena_refresh_standby_ui_event";
-    public const string ARENA_CLOSE_UI_EVENT = "arena_close_ui_event";
-    public const string PLAYER_INFO_ITEM_SELECTED_EVENT = "player_info_item_selected_event";
     public const string PLAYER_INFO_ITEM_CANCELSEL_EVENT = "player_info_item_cancelsel_event";
-    public const string PLAYER_SHOW_INFO_PANEL_EVENT = "player_show_info_panel_event";
-    public const string PLAYER_UPDATE_ENERGY = "PLAYER_UPDATE_ENERGY";
     public const string PLAYER_UPDATE_ARENA_ENERGY = "PLAYER_UPDATE_ARENA_ENERGY";
 
     // Raids
-    public const string RAID_START = "RAID_START";
     public const string RAID_FEVER_START = "RAID_FEVER_START";
-    public const string RAID_FEVER_END = "RAID_FEVER_END";
     public const string RAID_END = "RAID_END";
-    public const string RAID_NEWRARE = "RAID_NEWRARE";
-    public const string RAID_RAREALLKILL = "RAID_RAREALLKILL";
-    public const string BATTLE_PAUSE = "RAID_PAUSE";
     public const string RAID_NEW_KILLBOSS = "RAID_NEW_KILLBOSS";
     public const string RAID_BOSS_CALLED = "RAID_BOSS_CALLED";
     public const string RAID_NEW_STANDING = "RAID_NEW_STANDING";
@@ -259,33 +164,23 @@ public static class EngineEventType
     public const string RAID_ITEM_DES = "RAID_ITEM_DES";
 
     // Payment and music
-    public const string PAYMENT_SUCCESS = "payment_success";
-    public const string PAYMENT_FAILED = "payment_failed";
     public const string MUSIC_PLAY = "music_play";
-    public const string MUSIC_CHANNEL_CHANGED_UI = "music_channel_changed_ui";
     public const string MUSIC_GAME_PLAY = "MUSIC_GAME_PLAY";
     public const string MUSIC_PLAY_EVENT = "music_play_event";
     public const string MUSIC_PAUSE_EVENT = "music_pause_event";
-    public const string MUSIC_NEXT_EVENT = "music_next_event";
 
     // Tutorial and widgets
     public const string YAN_ON = "YAN_ON";
-    public const string TUTORIAL_ON = "TUTORIAL_ON";
     public const string BattleTitleShowEnd = "BattleTitleShowEnd";
     public const string UnitLogicActionStatusChange = "UnitLogicActionStatusChange";
     public const string OnExecuteAttack = "OnExecuteAttack";
-    public const string OnSelectDefender = "OnSelectDefender";
     public const string OnEnterCombinedSkillUse = "OnEnterCombinedSkillUse";
     public const string OnBattleResultPanelONclick = "OnBattleResultPanelONclick";
     public const string OnBattleEnd = "OnBattleEnd";
     public const string OnViewShow = "OnViewShow";
-    public const string OnViewHide = "OnViewHide";
     public const string OnChangeViewEnd = "OnChangeViewEnd";
     public const string GachaEffect_Finish = "GachaEffect_Finish";
     public const string OnGaChaEnd = "OnGaChaEnd";
     public const string TutorialWaitSomeThing = "TutorialWaitSomeThing";
-    public const string TutorialOnViewShowEnd = "TutorialOnViewShowEnd";
     public const string TUTORIAL_END = "TutorialEnd";
-    public const string UI_DROPDOWN_LIST_SELECTED_EVENT = "ui_dropdown_list_selected_event";
-    public const string ROLE_HEAD_SELECTED_EVENT = "role_head_selected_event";
 }
