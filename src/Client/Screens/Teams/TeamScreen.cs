@@ -75,7 +75,7 @@ public abstract class TeamScreen : ScreenView
         ListUnits(sortIndex);
     }
 
-    /// <summary>The icons of a screen above raise the same events.</summary>
+    /// <summary>The lists and team pages of a screen above report by the same events.</summary>
     protected void ListenWhileShown<T>(string eventType, Action<T> handle) => Listen(eventType, e =>
     {
         if (Owner.IsActive && e.eventParams is T parameter) handle(parameter);
