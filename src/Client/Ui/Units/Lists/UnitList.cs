@@ -24,7 +24,6 @@ public sealed class UnitList : UnitListBase
     public EElementalType? OnlyElement { get; set; }
 
     protected override UnitOrders Orders => UnitOrders.OfGrid;
-    protected override (int Icons, int MostFrames) Pace => (10, 5);
     protected override bool MarksChosen => itemType == UnitItemType.UnitTeam;
 
     /// <summary>The list object that is shown already is not built again, whatever the index: see <see cref="Reload"/>.</summary>

@@ -6,7 +6,6 @@ public sealed class UnitListAndHorizontal : UnitListBase
     public UnitListAndHorizontal() => (listType, showIconNum) = (UnitListType.UnitTeam, 7);
 
     protected override UnitOrders Orders => UnitOrders.OfRow;
-    protected override (int Icons, int MostFrames) Pace => (2, 15);
     protected override bool MarksChosen => itemType is UnitItemType.UnitTeam or UnitItemType.FriendUnit;
 
     public void SetUnitList(List<UserUnitData> units, int index)

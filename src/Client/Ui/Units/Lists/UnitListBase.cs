@@ -62,9 +62,6 @@ public abstract class UnitListBase : ListeningComponent
 
     protected abstract UnitOrders Orders { get; }
 
-    /// <summary>How many icons a frame makes; more, if the list would else take over so many frames.</summary>
-    protected abstract (int Icons, int MostFrames) Pace { get; }
-
     /// <summary>The item types whose icons <see cref="SetSelUnitList"/> marks.</summary>
     protected abstract bool MarksChosen { get; }
 
@@ -183,14 +180,7 @@ public abstract class UnitListBase : ListeningComponent
         Clear(keepsPlace ? scrollRect.Replace : scrollRect.RemoveAll);
         maxBoxNum = isShowNullGrid ? DataManage.Player.unitGridNum : units.Count;
         scrollRect.Expect(keepsPlace ? Math.Max(units.Count, maxBoxNum) : 0);
-        var usual = Pace.Icons * GlobalManager.GetInstance().fps;
-        var batch = (int)Math.Ceiling(Math.Max(usual, (float)units.Count / Pace.MostFrames));
-        foreach (var (index, unit) in units.Index())
-        {
-            if (!Takes(unit) || delItemIdList.Contains(unit.unitId)) continue;
-            AddIcon(unit);
-            if (index % batch == 0) yield return Wait.NextFrame;
-        }
+        foreach (var step in RowMaking.Gradually(units, AddIcon)) yield return step;
         for (var place = units.Count; place < maxBoxNum; place++)
             nullUnitList.Add(AddCell<UnitNullItem>(PrefabPaths.UNIT_UNITNULLBOX_PATH));
         if (selUnitList is not null) SetSelUnitList(selUnitList);
@@ -205,6 +195,7 @@ public abstract class UnitListBase : ListeningComponent
 
     private void AddIcon(UserUnitData unit)
     {
+        if (!Takes(unit) || delItemIdList.Contains(unit.unitId)) return;
         var item = AddCell<UnitItem>(itemPath);
         (item.showType, item.isShowSkillIcon, item.isInitIcon) = (itemType, isShowSkillIcon, false);
         Prepare(item);

@@ -52,7 +52,7 @@ public sealed class GuildItemDetailDlg : PopupView
         plate.Show(guildInfo);
         masterInfo.SetData(masterData);
         ShowButtons(guildInfo.HasRoom);
-        Members.Show(guildInfo.guildMembers);
+        Members.Show(guildInfo.guildMembers, from: guildInfo.guildMembers.FirstOrDefault()?.playerId);
     }
 
     private void TurnPage(int page)
