@@ -7,15 +7,11 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class RowList<TData, TRow> where TRow : Component
 {
-    // Shadows and tapes stick out of a row by less than this share of it.
-    private const float Overhang = 0.25f;
-
     private readonly SceneObject place;
     private readonly Func<SceneObject, TRow> make;
     private readonly Func<TData, object> keyOf;
     private readonly Action<TRow, TData> fill;
-    private readonly LayoutGroup layout;
-    private readonly ScrollArea scroll;
+    private readonly ListWindow window;
     private readonly List<Cell> shown = [], idle = [];
     private int begin, edition;
     private Routine? lookingAhead;
@@ -27,8 +23,8 @@ public sealed class RowList<TData, TRow> where TRow : Component
     public RowList(SceneObject place, Func<SceneObject, TRow> make, Func<TData, object> keyOf, Action<TRow, TData> fill)
     {
         (this.place, this.make, this.keyOf, this.fill) = (place, make, keyOf, fill);
-        (layout, scroll) = (place.Get<LayoutGroup>()!, place.GetInParents<ScrollArea>()!);
-        scroll.Changed.Add(_ => Follow());
+        window = new ListWindow(place);
+        window.Scroll.Changed.Add(_ => Follow());
     }
 
     /// <summary>Shows on a row whether its entry is the chosen one.</summary>
@@ -55,12 +51,14 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private int End => begin + shown.Count;
 
-    private (Axis Way, int Length, float Pitch) Lines
+    // All are of one size, which is known with the first.
+    private SceneObject AnyRow
     {
         get
         {
-            if (shown.Count + idle.Count == 0) idle.Add(new Cell(make(place)));
-            return layout.LinesOf(shown.Concat(idle).First().Row.Owner);
+            if (shown.Count > 0) return shown[0].Row.Owner;
+            if (idle.Count == 0) idle.Add(new Cell(make(place)));
+            return idle[0].Row.Owner;
         }
     }
 
@@ -102,14 +100,11 @@ public sealed class RowList<TData, TRow> where TRow : Component
     {
         var index = Entries.ToList().FindIndex(entry => key.Equals(keyOf(entry)));
         if (index < 0) return false;
-        var (way, length, pitch) = Lines;
-        var missing = index / length * pitch - Passed(way);
-        scroll.Content!.AnchoredPosition += way == Axis.Horizontal ? new Vector2(-missing, 0) : new Vector2(0, missing);
+        window.MoveTo(index, AnyRow);
 
-        // With its rows the content has its size, and so its ends.
+        // With its rows the list has its length, and so its ends.
         Follow();
-        scroll.Content.Owner.LayoutNow();
-        scroll.ScrollTo(way, Math.Clamp(scroll.Value[(int)way], 0, 1));
+        window.KeepWithinEnds();
         Follow();
         return true;
     }
@@ -122,11 +117,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         if (shown.Count == 0) begin = sight.First;
         while (begin > sight.First) AddBefore(sight);
         while (End < sight.End) AddAfter(sight);
-        foreach (var cell in idle)
-        {
-            cell.Row.Owner.SetActive(false);
-            cell.Row.Owner.BringToFront();
-        }
+        foreach (var cell in idle) cell.Rest();
         KeepRoom();
         if (LacksAfter(sight) || LacksBefore(sight)) LookAhead();
     }
@@ -141,7 +132,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private void LookAhead()
     {
-        if (lookingAhead is not { IsDone: false }) lookingAhead = scroll.StartRoutine(Steps());
+        if (lookingAhead is not { IsDone: false }) lookingAhead = window.Scroll.StartRoutine(Steps());
 
         IEnumerable<Wait> Steps()
         {
@@ -195,35 +186,15 @@ public sealed class RowList<TData, TRow> where TRow : Component
         if (at < shown.Count) row.SiblingIndex = shown[at].Row.Owner.SiblingIndex;
         shown.Insert(at, cell);
         var key = keyOf(entry);
-        if (cell.Edition == edition && key.Equals(cell.Key)) return;
+        var isFilled = cell.Edition == edition && key.Equals(cell.Key);
         (cell.Key, cell.Edition) = (key, edition);
-        fill(cell.Row, entry);
+        if (!isFilled) fill(cell.Row, entry);
         MarkChosen(cell);
     }
 
-    private void KeepRoom() => (layout.AbsentBefore, layout.AbsentAfter) = (begin, Entries.Count - End);
+    private void KeepRoom() => window.KeepRoom(begin, Entries.Count - End);
 
-    private (int First, int End) InSight()
-    {
-        if (Entries.Count == 0) return (0, 0);
-        var (way, length, pitch) = Lines;
-        var (start, size) = (Passed(way) / pitch, scroll.SightOf(place.Transform).Size[(int)way] / pitch);
-        var (first, end) = ((int)MathF.Floor(start - Overhang), (int)MathF.Floor(start + size + Overhang) + 1);
-
-        // What was longer is still scrolled beyond the end for a moment.
-        var last = (Entries.Count + length - 1) / length;
-        (first, end) = (Math.Clamp(first, 0, Math.Max(last - (end - first), 0)), Math.Clamp(end, 1, last));
-        return (first * length, Math.Min(end * length, Entries.Count));
-    }
-
-    /// <summary>How much of the list has been scrolled past its start.</summary>
-    private float Passed(Axis way)
-    {
-        var (sight, whole) = (scroll.SightOf(place.Transform), place.Transform.Rect);
-        return way == Axis.Horizontal
-            ? sight.Min.X - whole.Min.X - layout.Padding.Left
-            : whole.Max.Y - sight.Max.Y - layout.Padding.Top;
-    }
+    private (int First, int End) InSight() => Entries.Count == 0 ? (0, 0) : window.PlacesInSight(Entries.Count, AnyRow);
 
     private Cell? TakeIdle(int index)
     {
@@ -243,5 +214,13 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
         /// <summary>Of the list that the row was filled from.</summary>
         public int Edition { get; set; }
+
+        /// <summary>Who looks for the first row by its name finds one that is shown.</summary>
+        public void Rest()
+        {
+            if (!row.Owner.ActiveSelf) return;
+            row.Owner.SetActive(false);
+            row.Owner.BringToFront();
+        }
     }
 }

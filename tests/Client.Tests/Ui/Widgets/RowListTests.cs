@@ -70,6 +70,14 @@ public class RowListTests : WidgetTest
 
         List<string> Shown() => [.. scroll.Content!.Owner.Children.Where(row => row.IsActive).Select(row => row.Name)];
 
+        // Rows that were put aside learn of a choice too.
+        list.Show(Enumerable.Range(0, 100), from: 0);
+        list.Chosen = 1;
+        list.Reveal(60);
+        list.Chosen = 61;
+        list.Reveal(0);
+        Assert.Null(Chosen());
+
         int? Chosen() => list.Shown.SingleOrDefault(each => each.Enabled)?.Owner.Name.ToInt();
     }
 
@@ -110,7 +118,7 @@ public class RowListTests : WidgetTest
     private RowList<int, Image> Make(string place, Axis way = Axis.Vertical)
     {
         scroll = Make<ScrollArea>($"""
-            <ScrollArea at='200 200 {Height} {Height}' content='rows' horizontal='{(way == Axis.Horizontal ? "true" : "false")}'>
+            <ScrollArea at='200 200 {Height} {Height}' content='rows' horizontal='{(way == Axis.Horizontal ? "true" : "false")}' vertical='{(way == Axis.Vertical ? "true" : "false")}'>
               {string.Format(place, "name='rows' anchor='left top' pivot='left top' SizeFitter.fitsWidth='true' SizeFitter.fitsHeight='true'")}
             </ScrollArea>
             """);
