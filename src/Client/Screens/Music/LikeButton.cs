@@ -14,7 +14,7 @@ internal static class LikeButton
 
     public static void Toggle(MusicItem track) => Send(track, likes: !Store.isPrised(track));
 
-    public static MusicRequest Send(MusicItem track, bool likes)
+    public static ServiceAPI Send(MusicItem track, bool likes)
     {
         if (likes) UiSound.Play("like");
         else UiSound.Cancel();

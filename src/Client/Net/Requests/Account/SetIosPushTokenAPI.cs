@@ -3,6 +3,4 @@ namespace Yorunami.Client;
 public sealed class SetIosPushTokenAPI : ServiceAPI
 {
     public void Request(string token) => Launch(ApiPaths.SET_IOS_PUSH_TOKEN, Me, ("token", token));
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

@@ -8,6 +8,4 @@ public sealed class ChatSendToMainSeverApi : ServiceAPI
         needLoadingView = false;
         Launch(ApiPaths.CHAT_SEND_TO_MAIN_SEVER, ("playerId", DataManage.Player.playerId));
     }
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

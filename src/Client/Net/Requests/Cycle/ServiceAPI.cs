@@ -34,7 +34,8 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
         else RequestBoxes.ShowCode(responseModel.code, Refuse);
     }
 
-    protected abstract void SuccessCallBack(ResponseModel responseModel);
+    /// <summary>Takes what the reply brings beyond its update block, which has been read by now.</summary>
+    protected virtual void SuccessCallBack(ResponseModel responseModel) { }
 
     private static void ErrorCodeDispenser(QVMResponse response)
     {

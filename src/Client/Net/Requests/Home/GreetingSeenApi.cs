@@ -22,6 +22,4 @@ public sealed class GreetingSeenApi : ServiceAPI
         needLoadingView = false;
         Launch(ApiPaths.GREETING_SEEN, ("greeting", greeting), ("since", Greetings.BegunSince(greeting)));
     }
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

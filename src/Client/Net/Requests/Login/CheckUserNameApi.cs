@@ -7,6 +7,4 @@ public sealed class CheckUserNameApi : ServiceAPI
         checkNewDay = false;
         Launch(ApiPaths.PLAYER_CHECK_USER_NAME, ("name", name));
     }
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

@@ -4,6 +4,4 @@ namespace Yorunami.Client;
 public sealed class MailRefreshDataApi : ServiceAPI
 {
     public void Request() => Launch(ApiPaths.BOX_REFRESH_LIST, Me);
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

@@ -4,6 +4,4 @@ namespace Yorunami.Client;
 public sealed class MissionReceiveDailyAwardApi : ServiceAPI
 {
     public void Request(int missionID) => Launch(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, Me, ("mId", missionID));
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

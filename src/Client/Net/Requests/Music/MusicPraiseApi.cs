@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-public sealed class MusicPraiseApi : MusicRequest
+public sealed class MusicPraiseApi : ServiceAPI
 {
     private string musicID = "";
 

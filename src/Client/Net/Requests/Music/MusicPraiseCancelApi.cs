@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-public sealed class MusicPraiseCancelApi : MusicRequest
+public sealed class MusicPraiseCancelApi : ServiceAPI
 {
     private string musicID = "";
 

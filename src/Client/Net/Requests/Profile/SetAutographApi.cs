@@ -5,6 +5,4 @@ public sealed class SetAutographApi : ServiceAPI
 {
     public void Request(string str) =>
         Launch(ApiPaths.SET_PLAYER_AUTOGRAPH, ("playerId", DataManage.Player.playerId), ("motto", str));
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

@@ -14,6 +14,4 @@ public sealed class BattleReliveApi : ServiceAPI
         if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);
         else Refuse();
     }
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

@@ -4,6 +4,4 @@ namespace Yorunami.Client;
 public sealed class AgeCheckAPI : ServiceAPI
 {
     public void Request(string birthDay) => Launch(ApiPaths.AGE_CHECK, Me, ("birthday", birthDay));
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

@@ -4,6 +4,4 @@ namespace Yorunami.Client;
 public sealed class DIscountShopBuyApi : ServiceAPI
 {
     public void Request(int discountId) => Launch(ApiPaths.DISCOUNT_SHOP_BUY, Me, ("discountId", discountId));
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

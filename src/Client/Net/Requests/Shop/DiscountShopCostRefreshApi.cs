@@ -4,6 +4,4 @@ namespace Yorunami.Client;
 public sealed class DiscountShopCostRefreshApi : ServiceAPI
 {
     public void Request() => Launch(ApiPaths.DISCOUNT_REFRESH, Me);
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

@@ -4,6 +4,4 @@ namespace Yorunami.Client;
 public sealed class DiscountShopRefreshApi : ServiceAPI
 {
     public void Request() => Launch(ApiPaths.DISCOUNT_REFRESH_NATURALLY, Me);
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

@@ -12,6 +12,4 @@ public sealed class ShopBuyAPI : ServiceAPI
         else
             RefuseWith(LanguageManager.Get("shopBuyFailed"));
     }
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

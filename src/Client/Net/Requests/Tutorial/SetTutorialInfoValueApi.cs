@@ -7,6 +7,4 @@ public sealed class SetTutorialInfoValueApi : ServiceAPI
         ApiPaths.SET_TUTORIAL_INFO_VALUE,
         Me,
         ("tutorialInfo", DataManage.GetInstance().playerData?.TutorialInfoValue ?? ""));
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

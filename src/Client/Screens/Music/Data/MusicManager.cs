@@ -80,15 +80,15 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         SoundControll.GetInstance().FadeBGM(1);
     }
 
-    public MusicRequest MusicCollection(MusicItem item) => Network.Ask<MusicPraiseApi>(request => request.Request(
+    public ServiceAPI MusicCollection(MusicItem item) => Network.Ask<MusicPraiseApi>(request => request.Request(
         item.trackId, item.artworkUrl, item.trackName, item.artistName, item.duration, item.previewUrl, item.countryType,
         item.styleType, item.trackViewUrl));
 
-    public MusicRequest CancelMusicCollection(MusicItem item) =>
+    public ServiceAPI CancelMusicCollection(MusicItem item) =>
         Network.Ask<MusicPraiseCancelApi>(request => request.Request(item.trackId));
 
     /// <summary>Likes a track or takes that back. Who shows likes hears of it from the store.</summary>
-    public MusicRequest SetLiked(MusicItem track, bool isLiked) =>
+    public ServiceAPI SetLiked(MusicItem track, bool isLiked) =>
         (isLiked ? MusicCollection(track) : CancelMusicCollection(track))
             .Then(() => DataManage.GetInstance().musicData.NoteLike(track, isLiked));
 

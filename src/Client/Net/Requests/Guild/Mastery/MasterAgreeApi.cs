@@ -7,6 +7,4 @@ public sealed class MasterAgreeApi : GuildRequest
 
     public void AgreeApply(int societyId, int applicantId) => Launch(
         ApiPaths.GUILD_MASTER_AGREE, ("masterPlayerId", CachedPlayerId), ("societyId", societyId), ("playerId", applicantId));
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

@@ -7,6 +7,4 @@ public sealed class MasterRefuseApi : GuildRequest
 
     public void RefuseApply(int societyId, int applicantId) =>
         LaunchAsPlayer(ApiPaths.GUILD_MASTER_REFUSE, ("societyId", societyId), ("applicantId", applicantId));
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

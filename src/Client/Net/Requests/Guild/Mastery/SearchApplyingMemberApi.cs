@@ -14,6 +14,4 @@ public sealed class SearchApplyingMemberApi : GuildRequest
             Guilds.applyingGuildMemberList = GuildApplyingInfo.DecodeList(list);
         base.APIInfoCodeCheck(responseModel);
     }
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

@@ -8,6 +8,4 @@ public sealed class DeleteDynamicMessageApi : ServiceAPI
         Log.Warning("请求删除公会动态！");
         Launch(ApiPaths.GUILD_DELETE_DYNAMIC_MESSAGE, Me);
     }
-
-    protected override void SuccessCallBack(ResponseModel responseModel) { }
 }

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>Refuses an invitation.</summary>
-public sealed class PVPCancelInviterApi : PvpRequest
+public sealed class PVPCancelInviterApi : ServiceAPI
 {
     /// <param name="playerId">The inviter.</param>
     /// <param name="targetId">The player.</param>

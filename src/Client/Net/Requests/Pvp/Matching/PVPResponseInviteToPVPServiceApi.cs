@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>Accepts an invitation; "pvp_inviter_team_member_complete" follows for both.</summary>
-public sealed class PVPResponseInviteToPVPServiceApi : PvpRequest
+public sealed class PVPResponseInviteToPVPServiceApi : ServiceAPI
 {
     /// <param name="playerId">The inviter.</param>
     /// <param name="targetId">The player.</param>

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>Looks for an opponent in one against one; "pvp_battle_find" brings the match.</summary>
-public sealed class PvPFindRival : PvpRequest
+public sealed class PvPFindRival : ServiceAPI
 {
     public void Request(int hard, string pbm)
     {
