@@ -7,9 +7,8 @@ public sealed class ConsultationControl : PopupView
     [Wired] public Button ButtonCrystal = null!, ButtonChangeM = null!, ButtonOther = null!, ButtonOpinion = null!;
     [Wired] public Text idText = null!;
 
-    public override void Open()
+    protected override void OnOpening()
     {
-        base.Open();
         var id = Cookies.GetInstance().GetUserLocalCacheByName("playerId");
         idText.Value = id == "" ? "0" : id;
     }
@@ -25,8 +24,6 @@ public sealed class ConsultationControl : PopupView
         ButtonOther.Clicked.Add(onButtonOther);
         ButtonOpinion.Clicked.Add(onButtonOpinion);
     }
-
-    protected override void OnBackKey() => Close();
 
     private static void onOutClick() => CommonWebView.OpenLink(PageLink.Handover);
 

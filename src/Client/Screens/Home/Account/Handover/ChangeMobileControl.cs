@@ -18,14 +18,6 @@ public sealed class ChangeMobileControl : ScreenView
     private Component[] Panels =>
         [mobileTop, mobilePassEntryField, mobileConfirmation, mobileDataEntryField, mobileDataMigration];
 
-    // Closed and opened again at once, the view is the same object: no password may be left in it.
-    public override void Open()
-    {
-        foreach (var input in Owner.GetAllInTree<InputField>(includeInactive: true)) input.Text = "";
-        ShowOnly(mobileTop);
-        base.Open();
-    }
-
     public static void onChangeBegin()
     {
         Log.Warning("changeBegin!!");
@@ -36,6 +28,13 @@ public sealed class ChangeMobileControl : ScreenView
     {
         base.OnAwake();
         initEvent();
+    }
+
+    // Closed and opened again at once, the view is the same object: no password may be left in it.
+    protected override void OnOpening()
+    {
+        foreach (var input in Owner.GetAllInTree<InputField>(includeInactive: true)) input.Text = "";
+        ShowOnly(mobileTop);
     }
 
     protected override void OnBackKey()

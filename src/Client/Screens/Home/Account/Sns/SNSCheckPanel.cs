@@ -9,12 +9,6 @@ public sealed class SNSCheckPanel : PopupView
 
     public static void QuitAppEvent() => Device.Quit();
 
-    public override void Open()
-    {
-        (nameTxt.Value, rankTxt.Value) = (Found.name, "Rank." + Found.rank);
-        base.Open();
-    }
-
     public void OnCancelBtnEvent() => Close();
 
     public void OnEnterBtnEvent()
@@ -27,5 +21,5 @@ public sealed class SNSCheckPanel : PopupView
         MessageBoxData.Unavoidable(LanguageManager.Get("snsbangdinchenggonchongqi"), QuitAppEvent).Show();
     }
 
-    protected override void OnBackKey() => Close();
+    protected override void OnOpening() => (nameTxt.Value, rankTxt.Value) = (Found.name, "Rank." + Found.rank);
 }

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The sound panel: a fader each for music, effects and voices, and a switch for all sound.</summary>
 public sealed class SoundManager : ScreenView
 {
-    [Wired] public Button closeBtn = null!;
-
     /// <summary>Off silences everything; the volumes are kept.</summary>
     [Wired] public Toggle openBgSlider = null!;
 
@@ -15,18 +13,10 @@ public sealed class SoundManager : ScreenView
 
     private static SoundControll Sound => SoundControll.GetInstance();
 
-    public override void Open()
+    protected override void OnOpening()
     {
         openBgSlider.SetSilently(Sound.IsSoundOn);
         ShowVolumes();
-        base.Open();
-    }
-
-    protected override void OnAwake()
-    {
-        closeBtn.Clicked.Add(Close);
-        openBgSlider.Changed.Add(OpenBgSliderValueChange);
-        base.OnAwake();
     }
 
     private void OpenBgSliderValueChange(bool isOn)
