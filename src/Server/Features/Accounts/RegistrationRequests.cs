@@ -3,8 +3,6 @@ namespace Yorunami.Server;
 internal sealed class RegistrationRequests(
     PlayerStore players, SnsAccounts accounts, Sessions sessions, StartingState startingState) : Feature
 {
-    private const int MaxNameLength = 10;
-
     public override void AddRoutes(Routes routes)
     {
         routes.AddOpen(ApiPaths.PLAYER_CHECK_USER_NAME, call => FreeName(call));
@@ -38,7 +36,7 @@ internal sealed class RegistrationRequests(
     private string FreeName(Call call)
     {
         var name = call.Text("name").Trim();
-        Refusal.Unless(name.Length is > 0 and <= MaxNameLength && WordFilter.IsPlain(name), ApiInfoCode.UnusableText);
+        Refusal.Unless(name.Length is > 0 and <= ProfileLimits.LongestName && WordFilter.IsPlain(name), ApiInfoCode.UnusableText);
         Refusal.Unless(players.FindByName(name) is not { } holder || IsAbandoned(holder), ApiInfoCode.CODE_004);
         return name;
     }

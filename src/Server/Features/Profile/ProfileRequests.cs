@@ -3,8 +3,6 @@ namespace Yorunami.Server;
 /// <summary>What players show of themselves: a motto and a head.</summary>
 internal sealed class ProfileRequests(GameTables tables, WordFilter words) : Feature
 {
-    private const int LongestMotto = 30;
-
     private List<string> Heads => field ??= tables.Rows("Master/m_npc_role", row => row["image_resource_name"]);
 
     public override void AddRoutes(Routes routes)
@@ -16,7 +14,7 @@ internal sealed class ProfileRequests(GameTables tables, WordFilter words) : Fea
     private void ChangeMotto(Call call)
     {
         var motto = call.Text("motto");
-        Refusal.Unless(motto.Length <= LongestMotto, ApiInfoCode.UnusableText);
+        Refusal.Unless(motto.Length <= ProfileLimits.LongestMotto, ApiInfoCode.UnusableText);
         words.Require(motto);
         call.Player.Motto = motto;
     }

@@ -10,8 +10,6 @@ internal sealed class Newcomers(
     // Above lie the discs of the units' own skills.
     private const int LastLooseDiscId = 99_999;
 
-    private const int LongestName = 10;
-
     private List<int> FirstForms => field ??= [.. tables.Forms.Values
         .Where(form => form.EvolvedId != 0)
         .ExceptBy(tables.Forms.Values.SelectMany(form => new[] { form.EvolvedId, form.AwakenedId }), form => form.Id)
@@ -30,7 +28,7 @@ internal sealed class Newcomers(
     }
 
     private string FreeName(string name) => Enumerable.Range(2, int.MaxValue - 2)
-        .Select(number => name[..Math.Min(name.Length, LongestName - $"{number}".Length)] + number)
+        .Select(number => name[..Math.Min(name.Length, ProfileLimits.LongestName - $"{number}".Length)] + number)
         .Prepend(name)
         .First(each => players.FindByName(each) is null);
 

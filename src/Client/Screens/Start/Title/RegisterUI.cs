@@ -31,8 +31,8 @@ public sealed class RegisterUI : Component
         okBtn.Clicked.Add(OnOkBtnClickEvent);
         manBtn.Changed.Add(OnManBtnEvent);
         womanBtn.Changed.Add(OnWomanBtnEvent);
-        nameTxt.Changed.Add(OnChangeValueEvent);
-        OnChangeValueEvent(nameTxt.Text);
+        nameTxt.Changed.Add(_ => OnChangeValueEvent());
+        OnChangeValueEvent();
         nameTxt.Focus();
     }
 
@@ -44,9 +44,9 @@ public sealed class RegisterUI : Component
         DesTxt.Value = LanguageManager.Get("zdsrsgzf");
     }
 
-    private void OnChangeValueEvent(string value)
+    private void OnChangeValueEvent()
     {
-        nameTxt.Text = GlobalManager.ReplaceEmoji(value);
+        nameTxt.DropEmoji();
         countTxt.Value = $"{nameTxt.Text.Length} / {nameTxt.MaxLength}";
     }
 

@@ -12,8 +12,8 @@ public sealed class MobileDataEntryField : Component
 
     protected override void OnStarted()
     {
-        inputCode.Changed.Add(text => inputCode.Text = GlobalManager.ReplaceEmoji(text));
-        inputPass.Changed.Add(text => inputPass.Text = GlobalManager.ReplaceEmoji(text));
+        inputCode.Changed.Add(_ => inputCode.DropEmoji());
+        inputPass.Changed.Add(_ => inputPass.DropEmoji());
     }
 
     protected override void OnEnabled() => Delay(inputCode.Focus, 0);

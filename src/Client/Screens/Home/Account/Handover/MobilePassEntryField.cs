@@ -10,8 +10,7 @@ public sealed class MobilePassEntryField : Component
 
     public static bool IsPassword(string text) => text.Length is >= 4 and <= 12;
 
-    protected override void OnStarted() =>
-        inputPassword.Changed.Add(text => inputPassword.Text = GlobalManager.ReplaceEmoji(text));
+    protected override void OnStarted() => inputPassword.Changed.Add(_ => inputPassword.DropEmoji());
 
     protected override void OnEnabled() => Delay(inputPassword.Focus, 0);
 }

@@ -1,3 +1,5 @@
+using Yorunami.Protocol;
+
 namespace Yorunami.Client;
 
 /// <summary>
@@ -5,14 +7,12 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MottoEditor : Component
 {
-    private const int LongestMotto = 30;
-
     [Wired] public Text textShow = null!, textEdit = null!, textCount = null!;
     [Wired] public InputField inputField = null!;
     [Wired] public Button btnEdit = null!;
 
     private bool IsEditing => inputField.Owner.ActiveSelf;
-    private bool IsTooLong => inputField.Text.Length > LongestMotto;
+    private bool IsTooLong => inputField.Text.Length > ProfileLimits.LongestMotto;
 
     private static bool IsBoxPending => MessageBoxManage.GetInstance().isPopupShowed;
 
@@ -35,9 +35,9 @@ public sealed class MottoEditor : Component
         else BeginEdit();
     }
 
-    private void OnChangeValueEvent(string text)
+    private void OnChangeValueEvent()
     {
-        inputField.Text = GlobalManager.ReplaceEmoji(text);
+        inputField.DropEmoji();
         ShowCount();
     }
 
@@ -102,7 +102,7 @@ public sealed class MottoEditor : Component
 
     private void ShowCount()
     {
-        textCount.Value = LanguageManager.Get("settingMottoCount", inputField.Text.Length, LongestMotto);
+        textCount.Value = LanguageManager.Get("settingMottoCount", inputField.Text.Length, ProfileLimits.LongestMotto);
         textCount.Color = IsTooLong ? Palette.Danger : Palette.InkMinor;
     }
 }
