@@ -16,7 +16,8 @@ public sealed class DocumentLint
 
         var missing = stored.FindAll(property => !listed.ContainsKey(property));
         Assert.True(missing is [],
-            $"Raise {nameof(PlayerDocument)}.{nameof(PlayerDocument.Version)} and add these to document-properties.txt with it:\n"
+            $"Raise {nameof(PlayerDocument.Version)} in src/Server/Store/Documents/{nameof(PlayerDocument)}.cs by one, "
+            + "and add to tests/Server.Tests/Store/document-properties.txt:\n"
             + string.Join('\n', missing.Select(property => $"{property} {PlayerDocument.Version + 1}")));
         Assert.Equal(PlayerDocument.Version, listed.Values.Max());
     }
