@@ -77,7 +77,7 @@ internal sealed unsafe class BareReplay : IRasteriser
     private static void Make(Call call)
     {
         var (settings, first, count) = call.Batch;
-        call.NewShader?.Use(new Vector4(new Vector2(2) / Screen.Size, 1, 0), settings.Shading);
+        call.NewShader?.Use(new Vector4(new Vector2(2) / Screen.Size, 0, 0), settings.Shading);
         if (settings.Opaque) Rlgl.DisableColorBlend();
         else Rlgl.EnableColorBlend();
         Rlgl.Scissor((int)settings.Clip.X, (int)settings.Clip.Y, (int)settings.Clip.Width, (int)settings.Clip.Height);

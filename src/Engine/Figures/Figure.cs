@@ -36,9 +36,7 @@ public sealed class Figure : Renderer
 
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>
-    /// From 1 down to 0 the figure dissolves into dots. Never by alpha: its parts would shine through each other.
-    /// </summary>
+    /// <summary>From 1 down to 0 the figure fades as one picture: none of its parts shines through another.</summary>
     public float Fade { get; set; } = 1;
 
     /// <summary>From 0 to 1 the figure flashes white, or loses its colours.</summary>
@@ -142,13 +140,21 @@ public sealed class Figure : Renderer
         body.AddLight(atlas, Tint.WithAlpha(Tint.A * fade * (1 - Grey)), Aura);
         mesh.Flush(painter, atlas.Texture);
 
-        painter.Material = MaterialFor(fade);
+        painter.Material = CurrentMaterial();
         var light = PlaceLight.Lerp(painter.Light, PlaceLight.Plain, Spotlight);
         Shade(mesh, body.Breadth, light.OnRims);
         body.AddPieces(atlas.Rims);
         Shade(mesh, body.Breadth, light.OnBodies);
         body.AddPieces(atlas.Pieces);
+        if (fade > 1 - Unnoticeable)
+        {
+            mesh.Flush(painter, atlas.Texture);
+            return;
+        }
+        var area = mesh.Area;
+        painter.Keep(area);
         mesh.Flush(painter, atlas.Texture);
+        painter.LayBack(area, 1 - fade);
     }
 
     internal CutoutAtlas? AtlasFor(float windowScale) => Art == null ? null : Art.AtlasFor(sizeStep, windowScale);
@@ -196,14 +202,13 @@ public sealed class Figure : Renderer
         return Vector2.Distance(own.Project(Vector3.Zero, default, 0).Position, own.Project(Vector3.UnitY, default, 0).Position);
     }
 
-    /// <summary>Only a figure that flashes, pales or fades pays for the dearer shader.</summary>
-    private Material? MaterialFor(float fade)
+    /// <summary>Only a figure that flashes or pales pays for the dearer shader.</summary>
+    private Material? CurrentMaterial()
     {
         var white = Math.Max(White, Pose[PoseField.White]);
-        if (white < Unnoticeable && Grey < Unnoticeable && fade > 1 - Unnoticeable) return Material;
+        if (white < Unnoticeable && Grey < Unnoticeable) return Material;
         special.Set("White", white);
         special.Set("Grey", Grey);
-        special.Set("Fade", fade);
         return special;
     }
 }

@@ -30,6 +30,12 @@ public abstract class Painter
         Vertex Corner(float x, float y) => new(new Vector2(x, y), Vector2.Zero, packed);
     }
 
+    /// <summary>Keeps what the area shows by now. What is drawn from here to <see cref="LayBack"/> fades as one picture.</summary>
+    public virtual void Keep(Rect screenRect) { }
+
+    /// <summary>Lays what was kept over the area again, as far as what has come since is to fade.</summary>
+    public virtual void LayBack(Rect screenRect, float alpha) { }
+
     /// <summary>Limits drawing to a screen rectangle, within the limits already pushed.</summary>
     public abstract void PushClip(Rect screenRect);
 

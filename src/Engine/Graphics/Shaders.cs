@@ -6,9 +6,7 @@ public static class Shaders
     /// <summary>Takes the colour out.</summary>
     public const string Grey = "Grey";
 
-    /// <summary>
-    /// Flashes by "White", pales by "Grey" (both 0 unless set) and dissolves into dots as "Fade" falls from 1 to 0.
-    /// </summary>
+    /// <summary>Flashes by "White" and pales by "Grey" (both 0 unless set).</summary>
     public const string Figure = "Figure";
 
     /// <summary>The picture's outline, filled with "_Color" (white unless set).</summary>

@@ -94,6 +94,18 @@ internal sealed class FlatMesh
         JoinGrid(1, rows);
     }
 
+    /// <summary>The part of the screen that the points added since the last flush lie in.</summary>
+    public Rect Area
+    {
+        get
+        {
+            var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+            foreach (var vertex in vertices.AsSpan(0, vertexCount))
+                (min, max) = (Vector2.Min(min, vertex.Position), Vector2.Max(max, vertex.Position));
+            return vertexCount == 0 ? default : Rect.Between(min, max);
+        }
+    }
+
     public void Flush(Painter painter, Texture texture)
     {
         if (indexCount > 0) painter.Triangles(texture, vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount));

@@ -69,6 +69,23 @@ public class PainterTests
     }
 
     [Fact]
+    public void WhatIsDrawnBetweenKeepingAndLayingBackFadesAsOnePicture()
+    {
+        var area = new Rect(0, 0, 20, 20);
+        var picture = Paint(painter =>
+        {
+            painter.Fill(new Rect(0, 0, 64, 64), Color.White);
+            painter.Keep(area);
+            painter.Fill(area, Color.FromRgb(0x00FF00));
+            painter.Fill(area, Red);
+            painter.LayBack(area, 0.6f);
+            painter.Fill(new Rect(0, 0, 10, 20), Color.FromRgb(0x0000FF));
+        });
+
+        Assert.Equal([0x0000FF, 0xFF9999, 0xFFFFFF], [picture.RgbAt(5, 5), picture.RgbAt(15, 5), picture.RgbAt(25, 5)]);
+    }
+
+    [Fact]
     public void TheWhiteningMaterialFillsAPictureWithItsColourAndFadesWithIt()
     {
         var (flash, red) = (new Material(Shaders.Whitening), Sketch.Solid(255, 0, 0));

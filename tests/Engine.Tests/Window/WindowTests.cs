@@ -158,7 +158,7 @@ public sealed class WindowTests : IDisposable
     {
         var tile = new Texture(2, 2, () => [255, 0, 0, 255, 0, 128, 0, 128, 0, 0, 255, 255, 255, 255, 0, 255]) { Repeat = true };
         var (figure, shine) = (new Material(Shaders.Figure), new Material(Shaders.Shine));
-        foreach (var name in new[] { "White", "Fade", "Grey" }) figure.Set(name, 0.4f);
+        foreach (var name in new[] { "White", "Grey" }) figure.Set(name, 0.4f);
         foreach (var name in new[] { "_X", "_Y", "_StartPoint", "_Width" }) shine.Set(name, 0.5f);
         var whitening = new Material(Shaders.Whitening);
         whitening.Set("_Color", new Color(1, 0.8f, 0.6f, 0.7f));
@@ -167,6 +167,11 @@ public sealed class WindowTests : IDisposable
             (painter.Material, painter.Opaque) = (material, index == 2);
             Sketch.Quad(painter, tile, new Rect(20 + index * 220, 420, 200, 200), tiles: 2);
         }
+
+        (painter.Material, painter.Opaque) = (null, false);
+        painter.Keep(new Rect(150, 380, 400, 100));
+        painter.Fill(new Rect(150, 380, 400, 100), Color.White);
+        painter.LayBack(new Rect(150, 380, 400, 100), 0.7f);
 
         Vertex near = new(new(20, 20), new(0, 4), uint.MaxValue), far = new(new(200, 300), new(0, 0), 0x00808080, Distance: 3);
         painter.Triangles(tile, [near, far, near with { Position = new(500, 20), Uv = new(4, 4) }], [0, 1, 2]);

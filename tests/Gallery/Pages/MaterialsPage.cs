@@ -14,7 +14,6 @@ internal sealed class MaterialsPage : GalleryPage
             ("plain", null),
             ("grey", new Material(Shaders.Grey)),
             ("flash", Make(Shaders.Figure, ("White", 0.6f))),
-            ("fade", Make(Shaders.Figure, ("Fade", 0.55f))),
             ("shine", Make(Shaders.Shine, ("_X", -1), ("_Y", -0.5f), ("_StartPoint", -0.75f), ("_Width", 0.3f))),
         ];
         foreach (var (column, (name, material)) in samples.Index())

@@ -54,6 +54,10 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
         for (var i = 0; i < room.Length; i++) room[i] = (ushort)(first + order[i]);
     }
 
+    public override void Keep(Rect screenRect) => Fill(screenRect, Color.White, ShaderKind.Keep);
+
+    public override void LayBack(Rect screenRect, float alpha) => Fill(screenRect, Color.White.WithAlpha(alpha), ShaderKind.Kept);
+
     public override void PushClip(Rect screenRect)
     {
         outerClips.Push(clip);
@@ -61,6 +65,14 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
     }
 
     public override void PopClip() => clip = outerClips.Pop();
+
+    private void Fill(Rect screenRect, Color color, ShaderKind kind)
+    {
+        var before = shading;
+        shading = new Shading(kind);
+        Fill(screenRect, color);
+        shading = before;
+    }
 
     // What lies beneath a view that is as large as the screen would cost as much again.
     private bool FillsTheScreen(ReadOnlySpan<Vertex> corners)

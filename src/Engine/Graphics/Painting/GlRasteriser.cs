@@ -7,6 +7,7 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
 {
     private readonly GlShader?[] shaders = new GlShader[Enum.GetValues<ShaderKind>().Length];
     private readonly uint vertexArray, vertexBuffer, indexBuffer;
+    private readonly GlCopy copy = new();
 
     public GlRasteriser()
     {
@@ -42,10 +43,15 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         fixed (ushort* data = indices) Rlgl.UpdateVertexBufferElements(indexBuffer, data, indices.Length * sizeof(ushort), 0);
         Rlgl.Viewport((int)Viewport.X, (int)Viewport.Y, (int)Viewport.Width, (int)Viewport.Height);
         Rlgl.EnableScissorTest();
-        var view = new Vector4(new Vector2(2 * pixelScale) / Viewport.Size, 1 / pixelScale, 0);
+        var view = new Vector4(new Vector2(2 * pixelScale) / Viewport.Size, 0, 0);
         for (var i = 0; i < batches.Length; i++)
         {
             var shading = batches[i].Settings.Shading;
+            if (shading.Kind == ShaderKind.Keep)
+            {
+                Keep(vertices, indices.Slice(batches[i].FirstIndex, batches[i].IndexCount), pixelScale);
+                continue;
+            }
             if (i == 0 || shading != batches[i - 1].Settings.Shading) ShaderOf(shading.Kind).Use(view, shading);
             Apply(batches[i].Settings);
             Rlgl.DrawVertexArrayElements(batches[i].FirstIndex, batches[i].IndexCount, null);
@@ -53,12 +59,14 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         Rlgl.DisableScissorTest();
         Rlgl.EnableColorBlend();
         Rlgl.DisableVertexArray();
+        copy.ReleaseUnlessUsed();
     }
 
     public void Dispose()
     {
         foreach (var shader in shaders) shader?.Dispose();
         Textures.Dispose();
+        copy.Dispose();
         Rlgl.UnloadVertexBuffer(vertexBuffer);
         Rlgl.UnloadVertexBuffer(indexBuffer);
         Rlgl.UnloadVertexArray(vertexArray);
@@ -74,7 +82,19 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         else Rlgl.EnableColorBlend();
         var corner = Viewport.Min + settings.Clip.Min;
         Rlgl.Scissor((int)corner.X, (int)corner.Y, (int)settings.Clip.Width, (int)settings.Clip.Height);
-        Rlgl.EnableTexture(Textures.IdOf(settings.Texture));
+        Rlgl.EnableTexture(settings.Shading.Kind == ShaderKind.Kept ? copy.Texture : Textures.IdOf(settings.Texture));
+    }
+
+    /// <summary>Copies what lies under each quad.</summary>
+    private void Keep(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, float pixelScale)
+    {
+        Rlgl.DisableScissorTest();
+        for (var i = 0; i < indices.Length; i += 6)
+        {
+            var area = Rect.Between(vertices[indices[i]].Position * pixelScale, vertices[indices[i + 2]].Position * pixelScale);
+            copy.Take(area, Viewport);
+        }
+        Rlgl.EnableScissorTest();
     }
 
     private static void Describe(uint attribute, int count, int type, int offset)

@@ -11,7 +11,7 @@ internal sealed class GlShader : IDisposable
         layout(location = 1) in vec2 place;
         layout(location = 2) in vec4 color;
         layout(location = 3) in float depth;
-        uniform vec4 view; // Screen units to clip space, and screen units for one pixel.
+        uniform vec4 view; // Screen units to clip space.
         out vec2 uv;
         out vec4 tint;
         void main() {
@@ -26,7 +26,7 @@ internal sealed class GlShader : IDisposable
         in vec2 uv;
         in vec4 tint;
         uniform sampler2D picture;
-        uniform vec4 view, values, region;
+        uniform vec4 values, region;
         out vec4 result;
 
         """;
@@ -41,10 +41,8 @@ internal sealed class GlShader : IDisposable
     private const string Figure = """
         void main() {
             vec4 texel = texture(picture, uv);
-            vec3 rgb = mix(texel.rgb, vec3(dot(texel.rgb, vec3(0.299, 0.587, 0.114))), values.z);
-            vec2 cell = fract(mat2(0.7071, 0.7071, -0.7071, 0.7071) * gl_FragCoord.xy * view.z / 6.0) - 0.5;
-            float dots = clamp((values.y * 1.25 - length(cell) * 1.42) * 5.0, 0.0, 1.0);
-            result = vec4(mix(rgb, vec3(texel.a), values.x), texel.a) * tint * dots;
+            vec3 rgb = mix(texel.rgb, vec3(dot(texel.rgb, vec3(0.299, 0.587, 0.114))), values.y);
+            result = vec4(mix(rgb, vec3(texel.a), values.x), texel.a) * tint;
         }
         """;
 
@@ -57,6 +55,9 @@ internal sealed class GlShader : IDisposable
         }
         """;
 
+    private const string Kept =
+        "void main() { result = vec4(texelFetch(picture, ivec2(gl_FragCoord.xy), 0).rgb, 1.0) * tint; }";
+
     private readonly Shader shader;
     private readonly int view, values, region;
 
@@ -68,6 +69,7 @@ internal sealed class GlShader : IDisposable
             ShaderKind.Figure => Figure,
             ShaderKind.Shine => Shine,
             ShaderKind.Silhouette => Silhouette,
+            ShaderKind.Kept => Kept,
             _ => Plain,
         };
         shader = Raylib.LoadShaderFromMemory(VertexSource, FragmentHead + body);

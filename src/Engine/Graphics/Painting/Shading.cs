@@ -4,12 +4,10 @@ namespace Yorunami.Engine;
 /// <param name="Region">For the shine: the corner and size of the part of the texture that is drawn.</param>
 internal readonly record struct Shading(ShaderKind Kind, Vector4 Values = default, Vector4 Region = default)
 {
-    private static readonly Vector4 Untouched = new(0, 1, 0, 0);
-
     public static Shading Of(Material? material) => material?.Shader switch
     {
-        Shaders.Grey => Figure(new Vector4(0, 1, 1, 0)),
-        Shaders.Figure => Figure(new Vector4(material.Get("White"), material.Get("Fade", 1), material.Get("Grey"), 0)),
+        Shaders.Grey => Figure(new Vector4(0, 1, 0, 0)),
+        Shaders.Figure => Figure(new Vector4(material.Get("White"), material.Get("Grey"), 0, 0)),
         Shaders.Shine => new Shading(
             ShaderKind.Shine,
             new Vector4(material.Get("_X"), material.Get("_Y"), material.Get("_StartPoint"), material.Get("_Width"))),
@@ -28,5 +26,5 @@ internal readonly record struct Shading(ShaderKind Kind, Vector4 Values = defaul
         return this with { Region = new Vector4(min, size.X, size.Y) };
     }
 
-    private static Shading Figure(Vector4 values) => values == Untouched ? default : new Shading(ShaderKind.Figure, values);
+    private static Shading Figure(Vector4 values) => values == default ? default : new Shading(ShaderKind.Figure, values);
 }

@@ -14,7 +14,7 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
     private const float FarOff = 1 << 20;
     private const uint Solid = 0xFF000000;
 
-    private readonly uint[] pixels = new uint[width * height];
+    private readonly uint[] pixels = new uint[width * height], kept = new uint[width * height];
     private readonly Dictionary<Texture, SoftTexture> textures = [];
 
     public static Texture Paint(Vector2 screenSize, float scale, Action<Painter> draw)
@@ -37,8 +37,8 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
                 var (a, b, c) =
                     (CornerOf(vertices[indices[i]]), CornerOf(vertices[indices[i + 1]]), CornerOf(vertices[indices[i + 2]]));
                 var area = Edge(a, b, c.X, c.Y);
-                if (area > 0) Fill(a, b, c, settings, texture, pixelScale);
-                else if (area < 0) Fill(a, c, b, settings, texture, pixelScale);
+                if (area > 0) Fill(a, b, c, settings, texture);
+                else if (area < 0) Fill(a, c, b, settings, texture);
             }
         }
 
@@ -53,7 +53,7 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
         textures.TryGetValue(texture, out var copy) ? copy : textures[texture] = new SoftTexture(texture);
 
     /// <summary>Fills a counter-clockwise triangle.</summary>
-    private void Fill(in Corner a, in Corner b, in Corner c, in BatchSettings settings, SoftTexture? texture, float pixelScale)
+    private void Fill(in Corner a, in Corner b, in Corner c, in BatchSettings settings, SoftTexture? texture)
     {
         var (left, right) = Reach(a.X, b.X, c.X, settings.Clip.X, settings.Clip.Max.X);
         var (foot, top) = Reach(a.Y, b.Y, c.Y, settings.Clip.Y, settings.Clip.Max.Y);
@@ -70,18 +70,22 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
                 share /= Vector3.Sum(share);
                 var uv = a.Uv * share.X + b.Uv * share.Y + c.Uv * share.Z;
                 var tint = a.Tint * share.X + b.Tint * share.Y + c.Tint * share.Z;
-                var onScreen = new Vector2(x + 0.5f, y + 0.5f) / pixelScale;
-                var texel = texture?.Sample(uv) ?? Vector4.One;
-                Blend(x, y, SoftShader.Shade(settings.Shading, texel, tint, uv, onScreen), settings.Opaque);
+                var pixel = (height - 1 - y) * width + x;
+                if (settings.Shading.Kind == ShaderKind.Keep)
+                {
+                    kept[pixel] = pixels[pixel];
+                    continue;
+                }
+                var texel = settings.Shading.Kind == ShaderKind.Kept
+                    ? SoftTexture.Unpack(kept[pixel])
+                    : texture?.Sample(uv) ?? Vector4.One;
+                Blend(ref pixels[pixel], SoftShader.Shade(settings.Shading, texel, tint, uv), settings.Opaque);
             }
         }
     }
 
-    private void Blend(int x, int y, Vector4 color, bool opaque)
-    {
-        ref var pixel = ref pixels[(height - 1 - y) * width + x];
+    private static void Blend(ref uint pixel, Vector4 color, bool opaque) =>
         pixel = SoftTexture.Pack(opaque ? color : color + SoftTexture.Unpack(pixel) * (1 - color.W)) | Solid;
-    }
 
     private static (int From, int To) Reach(long a, long b, long c, float min, float max) =>
         ((int)Math.Max(min, Math.Min(a, Math.Min(b, c)) / Grid), (int)Math.Min(max, Math.Max(a, Math.Max(b, c)) / Grid + 1));

@@ -5,21 +5,18 @@ internal static class SoftShader
 {
     private static readonly Vector3 Luminance = new(0.299f, 0.587f, 0.114f);
 
-    public static Vector4 Shade(in Shading shading, Vector4 texel, Vector4 tint, Vector2 uv, Vector2 point) => shading.Kind switch
+    public static Vector4 Shade(in Shading shading, Vector4 texel, Vector4 tint, Vector2 uv) => shading.Kind switch
     {
-        ShaderKind.Figure => Figure(shading.Values, texel, point) * tint,
+        ShaderKind.Figure => Figure(shading.Values, texel) * tint,
         ShaderKind.Shine => Shine(shading.Values, shading.Region, texel * tint, uv),
         ShaderKind.Silhouette => texel.W * shading.Values * tint,
         _ => texel * tint,
     };
 
-    private static Vector4 Figure(Vector4 values, Vector4 texel, Vector2 point)
+    private static Vector4 Figure(Vector4 values, Vector4 texel)
     {
         var grey = new Vector4(new Vector3(Vector3.Dot(texel.AsVector3(), Luminance)), texel.W);
-        var turned = new Vector2(point.X - point.Y, point.X + point.Y) * (0.7071f / 6);
-        var cell = turned - Vector2.Round(turned, MidpointRounding.ToNegativeInfinity) - new Vector2(0.5f);
-        var dots = Math.Clamp((values.Y * 1.25f - cell.Length() * 1.42f) * 5, 0, 1);
-        return Whiten(Vector4.Lerp(texel, grey, values.Z), values.X) * dots;
+        return Whiten(Vector4.Lerp(texel, grey, values.Y), values.X);
     }
 
     private static Vector4 Shine(Vector4 values, Vector4 region, Vector4 texel, Vector2 uv)

@@ -1,0 +1,62 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Yorunami.Engine;
+
+/// <summary>A copy of what the window shows, while something fades over it.</summary>
+internal sealed unsafe class GlCopy : IDisposable
+{
+    // The library names neither.
+    private const uint DrawFramebuffer = 0x8CA9;
+    private const int Colours = 0x4000;
+
+    private uint framebuffer;
+    private int width, height;
+    private bool isUsed;
+
+    /// <summary>As large as the window, and each pixel in its place.</summary>
+    public uint Texture { get; private set; }
+
+    /// <param name="area">In pixels, from the viewport's lower left.</param>
+    public void Take(Rect area, Rect viewport)
+    {
+        isUsed = true;
+        Fit((int)viewport.Max.X, (int)viewport.Max.Y);
+        var part = Rect.Between(viewport.Min + area.Min, viewport.Min + area.Max).Intersect(viewport);
+        var (left, foot) = ((int)part.X, (int)part.Y);
+        var (right, top) = ((int)MathF.Ceiling(part.Max.X), (int)MathF.Ceiling(part.Max.Y));
+        Rlgl.BindFramebuffer(DrawFramebuffer, framebuffer);
+        Blit(left, foot, right, top, left, foot, right, top, Colours);
+        Rlgl.BindFramebuffer(DrawFramebuffer, 0);
+    }
+
+    public void ReleaseUnlessUsed()
+    {
+        if (!isUsed) Dispose();
+        isUsed = false;
+    }
+
+    public void Dispose()
+    {
+        if (framebuffer == 0) return;
+        Rlgl.UnloadFramebuffer(framebuffer);
+        Rlgl.UnloadTexture(Texture);
+        (framebuffer, Texture) = (0, 0);
+    }
+
+    // The binding lacks the parameters.
+    [DllImport("raylib", EntryPoint = "rlBlitFramebuffer")]
+    private static extern void Blit(
+        int left, int foot, int right, int top, int newLeft, int newFoot, int newRight, int newTop, int what);
+
+    private void Fit(int newWidth, int newHeight)
+    {
+        if (framebuffer != 0 && (width, height) == (newWidth, newHeight)) return;
+        Dispose();
+        (width, height) = (newWidth, newHeight);
+        Texture = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        framebuffer = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(
+            framebuffer, Texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+    }
+}
