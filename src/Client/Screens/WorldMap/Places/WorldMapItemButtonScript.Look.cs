@@ -22,6 +22,7 @@ public sealed partial class WorldMapItemButtonScript
 
     private readonly List<Tween> loops = [];
     private SceneObject? roofs;
+    private bool isQuiet;
 
     public Sprite? NearPicture =>
         ResoucesManage.LoadSprite($"Game/{UIIconFactory.CHAPTER_ICON_ATLAS}/{chapterData.imageResourceName}-near");
@@ -54,12 +55,12 @@ public sealed partial class WorldMapItemButtonScript
         if (IsNext && chapterData.chapterIndex > 1) Owner.BringToFront();
     }
 
-    /// <summary>Beside a chosen place, the next district is one among the others.</summary>
+    /// <summary>Beside a chosen place the others go without their signs, which would shine through its tickets.</summary>
     public void Quieten()
     {
         CloseArrowEffect();
-        arrowGo.Owner.SetActive(false);
-        plate.SetActive(IsReached);
+        topGo.SetActive(false);
+        isQuiet = true;
     }
 
     private void ShowNames()
@@ -114,7 +115,7 @@ public sealed partial class WorldMapItemButtonScript
             Owner.BringToFront();
         }
 
-        topGo.SetActive(!isNear && chapterData.name != "");
+        topGo.SetActive(!isNear && !isQuiet && chapterData.name != "");
         rings.SetActive(!isNear && IsNext);
         ShowPicture();
     }
