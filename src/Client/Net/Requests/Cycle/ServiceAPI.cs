@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// A request that expects a reply. The reply is handled in full even when the component is gone by then, so callbacks
-/// must survive closed screens.
+/// A request that expects a reply. The reply is taken in even when whoever asked is gone by then, so
+/// <see cref="SuccessCallBack"/> must survive closed screens.
 /// </summary>
 public abstract partial class ServiceAPI : NoReturnSendServiceAPI
 {

@@ -11,7 +11,7 @@ public abstract class DiscApi : ServiceAPI
     /// Sends nothing while another is under way. It lies outside the disc screen, where it would rest when that closes.
     /// </summary>
     public static T? Begin<T>(Action<T> fill) where T : DiscApi, new() =>
-        SceneConstant.UIContainer.Get<DiscApi>() is null ? SceneConstant.UIContainer.Ask(fill) : null;
+        SceneConstant.UIContainer.Get<DiscApi>() == null ? SceneConstant.UIContainer.Ask(fill) : null;
 
     /// <summary>Takes the disc that the reply has under this key, if any.</summary>
     protected static DiscData? TakeMoved(JsonObject answer, string key)

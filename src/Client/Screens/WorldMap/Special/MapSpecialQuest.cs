@@ -38,7 +38,6 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         SoundControll.GetInstance().DeleteFromPlayinglist(Music, 0.5f);
     }
 
-    /// <summary>While another view covers the map, the request waits.</summary>
     public void AskForDungeons() => this.Ask<GetSpecialMapDungeonAPI>(request => request.GetSpecialMapDungeons());
 
     public void OpenMapList(DungeonType kind)

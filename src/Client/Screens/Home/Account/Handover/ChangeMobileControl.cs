@@ -171,30 +171,31 @@ public sealed class ChangeMobileControl : ScreenView
 
     private void onBtnDataEntryOK()
     {
-        if (mobileDataEntryField.IsFilledIn) Verify(isCheckOnly: true).Then(ShowDataMigration);
-        else Say("yinjimimacodeyouwu");
+        if (!mobileDataEntryField.IsFilledIn)
+        {
+            Say("yinjimimacodeyouwu");
+            return;
+        }
+        UiSound.Select();
+        this.Ask<DeviceChangeVerifyApi>(request => Verify(request, isCheckOnly: true)).Then(ShowDataMigration);
     }
 
     private void ShowDataMigration(DeviceChangeVerifyApi answer)
     {
-        if (IsClosed) return;
         ShowOnly(mobileDataMigration);
         mobileDataMigration.SetUserData(answer.Account);
     }
 
     private void onBtnDataMigrationBack() => onBtnChange();
 
+    // An account that has been moved here is taken over even if nobody looks any more.
     private void onBtnDataEntryStart()
     {
-        if (mobileDataEntryField.IsFilledIn) Verify(isCheckOnly: false).Then(EntryStartCallBack);
-        else UiSound.Select();
+        UiSound.Select();
+        if (mobileDataEntryField.IsFilledIn) SceneConstant.UIContainer
+            .Ask<DeviceChangeVerifyApi>(request => Verify(request, isCheckOnly: false)).Then(EntryStartCallBack);
     }
 
-    // An account that has been moved here is taken over even if nobody looks any more.
-    private DeviceChangeVerifyApi Verify(bool isCheckOnly)
-    {
-        UiSound.Select();
-        return SceneConstant.UIContainer.Ask<DeviceChangeVerifyApi>(
-            request => request.SendChangeVerify(mobileDataEntryField.Code, mobileDataEntryField.Password, isCheckOnly));
-    }
+    private void Verify(DeviceChangeVerifyApi request, bool isCheckOnly) =>
+        request.SendChangeVerify(mobileDataEntryField.Code, mobileDataEntryField.Password, isCheckOnly);
 }
