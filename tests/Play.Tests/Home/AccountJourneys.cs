@@ -161,7 +161,7 @@ public sealed class AccountJourneys
             Dismiss(game, complaint);
         }
         game.Type("inputPass", "sora48");
-        game.Tap("btnOk");
+        game.DoubleClick("btnOk");
         game.WaitForText("ソラマメ");
         game.Wait(1);
         Assert.True(Cookies.GetInstance().IsNewUser());

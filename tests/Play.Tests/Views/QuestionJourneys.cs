@@ -60,7 +60,7 @@ public sealed class QuestionJourneys
         Assert.Equal(1, taps);
 
         MessageBoxManage.ShowTwoButtonPopup("買いますか？", () => MessageBoxManage.ShowTwoButtonPopup("本当に？", () => taps++));
-        game.Tap("MessageBox/enterBtn", times: 2);
+        game.DoubleClick("MessageBox/enterBtn");
 
         Assert.Equal((1, "本当に？"), (taps, MessageBoxManage.GetInstance().showData?.msg));
     });

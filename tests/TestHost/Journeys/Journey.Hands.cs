@@ -12,6 +12,15 @@ public sealed partial class Journey
         for (var tap = 0; tap < times; tap++) TapAt(point);
     }
 
+    /// <summary>As with a mouse: the second click comes when what the first has opened can already be there.</summary>
+    public void DoubleClick(string name)
+    {
+        var point = WaitForControl(name);
+        TapAt(point);
+        Wait(0.2);
+        TapAt(point);
+    }
+
     /// <summary>Taps the one of many cells that is meant, after swiping its list to it.</summary>
     public void Tap(Component cell) => Tap(() => cell, cell.Owner.Path);
 

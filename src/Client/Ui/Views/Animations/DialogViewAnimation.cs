@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Grows a dialog from nine tenths as it fades in, and the reverse. While it moves it takes no taps: the second of a double
-/// tap would answer it twice, or answer a question that nobody has seen.
-/// </summary>
+/// <summary>Grows a dialog from nine tenths as it fades in, and the reverse. While it moves it takes no taps.</summary>
 public sealed class DialogViewAnimation : ViewAnimation
 {
     private const float Smallest = 0.9f;
@@ -12,7 +9,6 @@ public sealed class DialogViewAnimation : ViewAnimation
     private const float OpaqueFrom = 0.3f;
 
     private AlphaGroup fader = null!;
-    private SceneObject? shield;
 
     // It takes its first look at once, or it would show whole for the frame before the move starts.
     public override IViewAnimation MoveIn()
@@ -24,18 +20,11 @@ public sealed class DialogViewAnimation : ViewAnimation
     protected override void OnCreated()
     {
         fader = Owner.GetOrAdd<AlphaGroup>();
-        shield = new SceneObject("shield", Owner).Add<TouchArea>().Owner;
-        shield.Transform.Size = Canvas.Size * 2;
+        Shield.Over(Owner);
     }
 
     protected override void OnStarted() =>
         InitEvent(Tween.Number(this, m_isMoveIn ? 0 : 1, m_isMoveIn ? 1 : 0, Duration, Show).Eased(Ease.OutCubic));
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (shield != null) shield.Destroy();
-    }
 
     private void Show(float share) =>
         (Transform.LocalScale, fader.Alpha) = (new Vector3(float.Lerp(Smallest, 1, share)), Math.Min(share / OpaqueFrom, 1));

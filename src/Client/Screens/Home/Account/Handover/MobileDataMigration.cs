@@ -6,6 +6,11 @@ public sealed class MobileDataMigration : Component
     [Wired] public Text userName = null!, userRank = null!;
     [Wired] public Button btnBegin = null!, btnBack = null!, btnCancel = null!;
 
-    public void SetUserData(ChangeMobileVerifyInfo verifyInfo) =>
+    public void SetUserData(ChangeMobileVerifyInfo verifyInfo)
+    {
         (userName.Value, userRank.Value) = (verifyInfo.name, $"{verifyInfo.rank}");
+
+        // The button that can't be undone lies where the one before was.
+        Shield.Over(Owner);
+    }
 }
