@@ -9,7 +9,7 @@ public sealed class LanguageLint : ContentLint
         from key in KeysOf(TextFlow.Client).Select(key => (key.Value, key.Place))
             .Concat(Matches(Content.Files("Templates"), @"\blang=""(.+?)"""))
         where LanguageManager.Find(key.Value) is null
-        select $"{key.Place}: there is no text '{key.Value}'");
+        select $"{key.Place}: {Table} has no text '{key.Value}'");
 
     /// <summary>The game would show the first and say nothing. The table counts as it is served.</summary>
     [Fact]

@@ -38,7 +38,8 @@ public sealed partial class LookLint : ContentLint
         from literal in LiteralsOf(attribute)
         let name = Names.GetValueOrDefault(literal.Value)
         where name != null || element.Name != "Style"
-        let advice = name != null ? $"write \"{name}\"" : "take one of the kit's, or name it in a Style"
+        let holder = literal.Value is Color ? nameof(Palette) : nameof(TextSize)
+        let advice = name != null ? $"write \"{name}\"" : $"take one of {holder}, or name it in a Style"
         select $"{file}({((IXmlLineInfo)attribute).LineNumber}): {attribute.Name} is {literal.Text}: {advice}";
 
     private static IEnumerable<(string Text, object Value)> LiteralsOf(XAttribute attribute) =>

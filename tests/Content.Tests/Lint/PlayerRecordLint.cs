@@ -25,7 +25,7 @@ public sealed class PlayerRecordLint : ContentLint
 
         Report(
         [
-            .. told.Except(read).Select(key => $"{key} is told, and PlayerData doesn't read it"),
+            .. told.Except(read).Select(key => $"{key} is told, and PlayerData.Decode doesn't read it"),
             .. read.Except(told).Except(NeverTold).Select(key => $"PlayerData reads {key}, and no feature describes it"),
             .. NeverTold.Except(read).Concat(NeverTold.Intersect(told)).Select(key => $"{key} needs no exception"),
             .. login.Update.AsObject().Select(section => section.Key).Except(WordsIn(nameof(UpdateInfoManager), ".cctor"))

@@ -66,7 +66,7 @@ public sealed record Stop
     /// <summary>How long its opening takes: then it is pictured and examined.</summary>
     public Stop After(double seconds) => this with { OpeningSeconds = seconds };
 
-    /// <summary>Its drawing, if that isn't named as the stop is.</summary>
+    /// <summary>Its drawing, if that isn't named as the stop is. A stop may have none.</summary>
     public Stop Drawn(string drawing) => this with { Drawing = drawing };
 
     /// <summary>For a view that is always there, and only slides out of sight when it is left.</summary>

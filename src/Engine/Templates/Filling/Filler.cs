@@ -37,7 +37,8 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
     private void AddWire(ComponentPlan component, Member member)
     {
         if (Wire(member) is { } found) AddValue(component, member, found, component.Origin);
-        else if (!member.MayStayEmpty) throw new FormatException($"{component.Type.Name}.{member.Name} is left unwired");
+        else if (!member.MayStayEmpty)
+            throw new FormatException($"{component.Type.Name}.{member.Name} is left unwired: nothing below of that name fits it");
     }
 
     private void AddValue(ComponentPlan component, Member member, ValueSource value, Origin origin) =>
