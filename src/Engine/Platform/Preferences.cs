@@ -39,9 +39,12 @@ public static partial class Preferences
     // The same game may run twice: what this one has not changed stays as the other has written it.
     private sealed class Store : HostService
     {
+        private const double SecondsToNextTry = 10;
+
         private readonly HashSet<string> changed = [];
         private bool isCleared;
         private DateTime lastWritten;
+        private double? nextTry;
 
         public Store()
         {
@@ -65,18 +68,37 @@ public static partial class Preferences
             isCleared = true;
         }
 
+        /// <summary>Whoever has set a value goes on, also on a full disk: the values wait here until it takes them.</summary>
         public void Save()
         {
-            if (changed.Count == 0 && !isCleared) return;
-            if (!isCleared && File.GetLastWriteTimeUtc(FilePath) != lastWritten)
-                foreach (var (key, entry) in Read().Where(theirs => !changed.Contains(theirs.Key))) Entries[key] = entry;
-            changed.Clear();
-            isCleared = false;
-            SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Entries, Format.Default.Entries));
-            lastWritten = File.GetLastWriteTimeUtc(FilePath);
+            if ((changed.Count == 0 && !isCleared) || Clock.RealTime < nextTry) return;
+            try
+            {
+                Write();
+                nextTry = null;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                if (nextTry is null) EngineLog.Warning($"The preferences cannot be written: {error.Message}");
+                nextTry = Clock.RealTime + SecondsToNextTry;
+            }
         }
 
-        public override void Dispose() => EngineLog.Guard(Save, FilePath);
+        public override void Dispose()
+        {
+            nextTry = null;
+            Save();
+        }
+
+        private void Write()
+        {
+            if (!isCleared && File.GetLastWriteTimeUtc(FilePath) != lastWritten)
+                foreach (var (key, entry) in Read().Where(theirs => !changed.Contains(theirs.Key))) Entries[key] = entry;
+            SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Entries, Format.Default.Entries));
+            lastWritten = File.GetLastWriteTimeUtc(FilePath);
+            changed.Clear();
+            isCleared = false;
+        }
 
         private Dictionary<string, Entry> Read()
         {

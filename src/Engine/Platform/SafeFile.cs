@@ -26,13 +26,23 @@ public static class SafeFile
         var beside = path + ".writing";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var file = new FileStream(beside, options))
+        try
         {
-            file.Write(bytes);
-            if (isKept) file.Flush(flushToDisk: true);
+            using (var file = new FileStream(beside, options))
+            {
+                file.Write(bytes);
+                if (isKept) file.Flush(flushToDisk: true);
+            }
+
+            File.Move(beside, path, overwrite: true);
+        }
+        catch
+        {
+            // What did get there would take a full disk its last room.
+            File.Delete(beside);
+            throw;
         }
 
-        File.Move(beside, path, overwrite: true);
         if (isKept && !OperatingSystem.IsWindows()) KeepNames(folder);
     }
 

@@ -8,6 +8,8 @@ public static class Secrets
 {
     private const int KeySize = 32, NonceSize = 12, TagSize = 16, HeadSize = NonceSize + TagSize;
 
+    private static readonly PerHost<byte[]?> LastKey = new();
+
     public static string Protect(string secret)
     {
         var plain = Encoding.UTF8.GetBytes(secret);
@@ -36,7 +38,8 @@ public static class Secrets
         }
     }
 
-    // A lost key would lock the player out for ever, so it has a copy, which also shows whether either was damaged.
+    // A lost key would lock the player out for ever, so it has a copy, which also shows whether either was damaged. The running
+    // program outlasts the loss of both.
     private static byte[] Key()
     {
         var path = Path.Combine(Device.DataFolder, "secrets.key");
@@ -44,7 +47,7 @@ public static class Secrets
         var copy = Read(path + ".bak") is { Length: > KeySize } both && both.AsSpan().EndsWith(SHA256.HashData(both[..KeySize]))
             ? both[..KeySize]
             : null;
-        var key = copy ?? stored ?? RandomNumberGenerator.GetBytes(KeySize);
+        var key = LastKey.Value = copy ?? stored ?? LastKey.Value ?? RandomNumberGenerator.GetBytes(KeySize);
         if (stored is null || !stored.SequenceEqual(key)) SafeFile.Keep(path, key, ownerOnly: true);
         if (copy is null) SafeFile.Keep(path + ".bak", [.. key, .. SHA256.HashData(key)], ownerOnly: true);
         return key;

@@ -39,6 +39,22 @@ public sealed class StorageTests : IDisposable
         Assert.Equal("{}", File.ReadAllText(Path.Combine(options.DataFolder, "preferences.json")));
     }
 
+    [Fact]
+    public void PreferencesWaitForADiskThatTakesNothing()
+    {
+        using (var host = new HeadlessHost(options))
+        {
+            var obstacle = Directory.CreateDirectory(Path.Combine(options.DataFolder, "preferences.json.writing"));
+            Preferences.SetInt("count", 3);
+            Preferences.Save();
+            host.Run(60);
+            obstacle.Delete();
+        }
+
+        using var next = new HeadlessHost(options);
+        Assert.Equal(3, Preferences.GetInt("count"));
+    }
+
     [Theory]
     [InlineData("secrets.key")]
     [InlineData("secrets.key.bak")]

@@ -77,6 +77,23 @@ public sealed class TroubledStartTests
     });
 
     [Fact]
+    public void WhoDeletesTheDownloadsKeepsTheAccountThatLiesAmongThem()
+    {
+        using var installation = new Installation();
+        installation.Play(game => game.StartAs(Prepared.PastTutorial));
+        Directory.Delete(Path.Combine(installation.DataFolder, nameof(DirectoryKind.Resources)), recursive: true);
+        installation.Play(game =>
+        {
+            game.SkipLogo();
+            game.Answer("geng_xin_ziyuan");
+            game.WaitForTitle();
+            game.Tap("btnStory");
+            game.WaitUntil(() => NoReturnSendServiceAPI.isLoginSuccess);
+            Assert.Equal("ハルト", DataManage.Player.name);
+        });
+    }
+
+    [Fact]
     public void ARefusedLoginLeadsBackToTheTitle() => Journey.Play(game =>
     {
         game.Install(game.Server.Prepare(Prepared.PastTutorial));

@@ -27,7 +27,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     /// <summary>The empty text when the file or the entry is missing.</summary>
     public string GetUserLocalCacheByName(string code)
     {
-        if (file.Load() is not { } root)
+        if (Load() is not { } root)
         {
             Log.Warning(FileMissing + userInfoPath);
             return "";
@@ -44,7 +44,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     /// <summary>Does nothing on a device without an account.</summary>
     public void WriteInData(string codeName, string value)
     {
-        if (file.Load() is not { } root)
+        if (Load() is not { } root)
         {
             Log.Warning($"读取本地用户数据缓存异常！请检查确认。。。{userInfoPath}");
             return;
@@ -75,6 +75,20 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     {
         Preferences.DeleteAll();
         Preferences.Save();
+    }
+
+    // The file lies among the downloads, which look as if anybody might delete them. The preferences know the last login's account.
+    private XElement? Load()
+    {
+        if (file.Load() is { } root)
+            return root;
+        int id = Preferences.GetText(PlayerIdKey).ToInt();
+        string code = AccountCode.Reveal(Preferences.GetText(PlayerID.VerificationCode));
+        if (id == 0 || code.Length == 0)
+            return null;
+        EngineLog.Warning($"{userInfoPath} is lost; its account comes from the preferences");
+        CreateUserLocalCacheOfOldId(id, code);
+        return file.Load();
     }
 
     private void StoreAccount(int userId, string userCode, int tutorialStep)
@@ -125,7 +139,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
 
     private XElement? LoadOrComplain()
     {
-        var root = file.Load();
+        var root = Load();
         if (root is null)
             Log.Err(FileMissing + userInfoPath);
         return root;
