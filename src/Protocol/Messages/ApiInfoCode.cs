@@ -52,6 +52,7 @@ public static class ApiInfoCode
     public const string BadRequest = "901";
     public const string NotAllowed = "902";
     public const string ServerFailure = "903";
+    public const string DiskFull = "904"; // A failure that the player can do something about.
     public const string UnusableText = "905";
     public const string TooLittleStamina = "910";
     public const string TooFewCrystals = "911";
@@ -72,4 +73,7 @@ public static class ApiInfoCode
     public const string TooManyGuesses = "949";
     public const string TooFast = "961"; // Too many chat lines.
     public const string ArenaClosed = "973"; // The week is being settled.
+
+    /// <summary>The server has settled nothing, and the same request may well succeed later.</summary>
+    public static bool IsServersFault(string? code) => code is ServerFailure or DiskFull;
 }

@@ -73,7 +73,7 @@ public sealed class AccountTests : IDisposable
         var client = new BareClient(server);
         string Register(string name) =>
             client.Ask(ApiPaths.PLAYER_REGISTER, new { name, platform = 2, deviceToken = "d", gender = 2 }).Code;
-        var refused = Enumerable.Range(0, 100).Select(number => $"カイ{number}").First(name => Register(name) == "903");
+        var refused = Enumerable.Range(0, 100).Select(number => $"カイ{number}").First(name => Register(name) == "904");
 
         database.Execute("PRAGMA max_page_count = 1000000");
         Assert.Equal("000", Register(refused));
@@ -139,6 +139,18 @@ public sealed class AccountTests : IDisposable
         var newCode = (string)Verify(code, "pass").Answer["verifyInfo"]!["verificationCode"]!;
         Assert.Equal("000", new BareClient(server).LogIn(sora.PlayerId, newCode).Code);
         Assert.Equal("081", Verify(code, "pass").Code);
+    }
+
+    [Fact]
+    public void A_handover_outlasts_the_loss_of_the_store()
+    {
+        var code = IssueLeadCode("pass");
+        server.KeepCopy();
+        var newCode = (string)Verify(code, "pass").Answer["verifyInfo"]!["verificationCode"]!;
+        server.Damage(StoreHarm.Lost);
+        server.Start();
+
+        Assert.Equal("000", new BareClient(server).LogIn(sora.PlayerId, newCode).Code);
     }
 
     [Fact]

@@ -60,9 +60,11 @@ public sealed class RescueTests() : ServerTest
     [Fact]
     public void A_few_copies_of_some_days_stay_for_the_owner_alone_and_a_damaged_store_is_not_copied()
     {
+        Directory.CreateDirectory(CopiesFolder);
         foreach (var hours in (int[])[0, 24, 1, 24, 1, 24, 1, -240, 1])
         {
             Server.Now = Server.Now.AddHours(hours);
+            File.WriteAllText(Path.Combine(CopiesFolder, $"killed at {hours}.db.part"), "left by a kill");
             Server.KeepCopy();
         }
 

@@ -102,6 +102,6 @@ internal sealed class Dispatcher(
         }
 
         log.LogError(failure, "Serving {Path} failed", request.Path);
-        return ApiInfoCode.ServerFailure;
+        return ServerTroubleException.In(failure) == ServerTrouble.DiskFull ? ApiInfoCode.DiskFull : ApiInfoCode.ServerFailure;
     }
 }

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>Moves an account to another device with a code and a password.</summary>
-internal sealed class HandoverRequests(PlayerStore players, Guesses guesses, Doorkeeper doorkeeper, Transactions transactions)
-    : Feature
+internal sealed class HandoverRequests(
+    PlayerStore players, Guesses guesses, Doorkeeper doorkeeper, Transactions transactions, Database database) : Feature
 {
     private const int CodeLength = 12, GroupLength = 4;
     private static readonly TimeSpan Validity = TimeSpan.FromDays(7);
@@ -94,6 +94,9 @@ internal sealed class HandoverRequests(PlayerStore players, Guesses guesses, Doo
     private string Move(Player player, string device, Call call)
     {
         transactions.Afterwards(() => doorkeeper.ShutOut(player.Id, call.Now));
+
+        // An older copy would know only the code that the old device has given up.
+        database.OwesCopy = true;
         return player.Account.MoveTo(device);
     }
 

@@ -30,6 +30,9 @@ internal sealed class StoreCopies(string storePath)
     {
         var number = All is [var newest, ..] ? newest.Number + 1 : 1;
         Directory.CreateDirectory(folder);
+
+        // Left by a kill, or by a disk that was full and would stay so.
+        foreach (var part in Directory.GetFiles(folder, "*.part*")) File.Delete(part);
         store.CopyTo(new StoreCopy(folder, number, now).Path);
 
         var all = All;

@@ -29,7 +29,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
     {
         var hud = Owner;
         if (responseModel.code == ApiInfoCode.ArenaClosed) ArenaClosedBox.Show(QuitBattle);
-        else if (responseModel.code == ApiInfoCode.ServerFailure) RequestBoxes.OfferToReportAgain(Again, Refuse);
+        else if (ApiInfoCode.IsServersFault(responseModel.code)) RequestBoxes.OfferToReportAgain(responseModel.code, Again, Refuse);
         else base.APIInfoCodeCheck(responseModel);
 
         void Again() => hud.Ask<ArenaBattleEndApi>(report => report.Request(Arena.isWin));

@@ -16,7 +16,7 @@ internal static class RequestBoxes
     }.Show();
 
     /// <summary>A server that has failed has settled nothing: the result of a fight can still be sent.</summary>
-    public static void OfferToReportAgain(Action report, Action giveUp) => MessageBoxManage.ShowTwoButtonPopup(
-        LanguageManager.Get("resultUnreported"), report, LanguageManager.Get("resultReportAgain"),
+    public static void OfferToReportAgain(string? code, Action report, Action giveUp) => MessageBoxManage.ShowTwoButtonPopup(
+        LanguageManager.Get(code == ApiInfoCode.DiskFull ? code : "resultUnreported"), report, LanguageManager.Get("resultReportAgain"),
         LanguageManager.Get("resultHome"), giveUp);
 }

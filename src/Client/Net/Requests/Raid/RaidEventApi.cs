@@ -98,7 +98,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.code == ApiInfoCode.SUCCESS || !hasOwnWords) base.APIInfoCodeCheck(responseModel);
-        else if (isReport && responseModel.code == ApiInfoCode.ServerFailure) Refuse();
+        else if (isReport && ApiInfoCode.IsServersFault(responseModel.code)) Refuse();
         else ShowFightPopup(FailCode, Refuse);
     }
 

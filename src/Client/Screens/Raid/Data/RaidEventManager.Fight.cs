@@ -105,7 +105,7 @@ public sealed partial class RaidEventManager
             .Then(answer => call(answer.Result))
             .Refused(answer =>
             {
-                if (answer.Code == ApiInfoCode.ServerFailure) RequestBoxes.OfferToReportAgain(Report, giveUp);
+                if (ApiInfoCode.IsServersFault(answer.Code)) RequestBoxes.OfferToReportAgain(answer.Code, Report, giveUp);
                 else giveUp();
             });
     }

@@ -15,7 +15,7 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         var (hud, stations) = (Owner, $"{reuqest.Parameters["battleInfo"]}");
-        if (responseModel.code == ApiInfoCode.ServerFailure) RequestBoxes.OfferToReportAgain(Again, Refuse);
+        if (ApiInfoCode.IsServersFault(responseModel.code)) RequestBoxes.OfferToReportAgain(responseModel.code, Again, Refuse);
         else base.APIInfoCodeCheck(responseModel);
 
         void Again() => hud.Ask<PVP2v2BattleResultApi>(
