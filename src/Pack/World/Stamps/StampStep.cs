@@ -9,9 +9,8 @@ public sealed class StampStep : PackStep
     private const string Folder = "Game/Chat/StampImages";
     private const float Size = 128, WhiteRim = 3.5f, WordRim = 8, WordMiddle = 107, LargestWord = 29;
 
-    // In the figure's own canvas.
-    private const string HeadFrame = """<rect x="-40" y="-60" width="680" height="476"/>""";
-    private static readonly Placing Head = new(new Vector2(300, 240), new Vector2(Size / 2, 64), 0.255f);
+    // In the figure's own canvas. Long hair ends in a curve beside the word.
+    private const string HeadFrame = """<path d="M-90 -80H690V240Q690 416 510 416H90Q-90 416 -90 240Z"/>""";
 
     public override string[] Code => ["Pack/World/Stamps", "Pack/Story/Pictures", .. Atlas.Code, .. FigureSources.Code];
 
@@ -31,9 +30,10 @@ public sealed class StampStep : PackStep
             var recipe = recipes.GetValueOrDefault(row["unit"]) ?? throw row.Fault("there is no such unit");
             var figure = recipe.Still(Feature("eyes"), Feature("mouth"), Feature("brows"));
             var head = Recorder.Piece($"""<clipPath id="head">{HeadFrame}</clipPath><g clip-path="url(#head)">{figure}</g>""");
+            var place = new Placing(new Vector2(300, 240), new Vector2(Size / 2, 64), 0.255f * (float)row.Number("size"));
             return new(row["picture"], new Vector2(Size), canvas =>
             {
-                Sticker.Draw(canvas, head, Head, WhiteRim);
+                Sticker.Draw(canvas, head, place, WhiteRim);
                 Write(canvas, row["word"], SKColor.Parse(row["colour"]));
             });
 

@@ -8,7 +8,11 @@ public sealed class SettingGameHelpPanel : Component
     /// <summary>The colours of the sections, which are drawn as the lines of a route map.</summary>
     public List<Color> lines = [];
 
-    protected override void OnStarted() => InitList();
+    // Not when it starts: the board would be empty for a frame.
+    protected override void OnEnabled()
+    {
+        if (ItemCont.Children.IsEmpty) InitList();
+    }
 
     private void InitList()
     {

@@ -16,6 +16,7 @@ public sealed class GuildInfoPanel : GuildPanel
     public void SetData(GuildControl screen, GuildItemInfo? guild)
     {
         (guildControl, guildInfo) = (screen, guild);
+        LoadData();
         if (player.societyId != 0) return;
         Guilds.guildMasterPlayerData = null;
         EngineEventManager.Post(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK);
@@ -33,7 +34,6 @@ public sealed class GuildInfoPanel : GuildPanel
 
         // Not left to the editor, which may have been closed while it waited.
         Listeners.Add(EngineEventType.GUILD_EDIT_GUILD_CALLBACK, _ => RefreshData(Guilds.mineGuildInfo));
-        LoadData();
     }
 
     private void LoadData()
