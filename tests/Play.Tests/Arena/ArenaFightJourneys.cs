@@ -8,6 +8,17 @@ public sealed class ArenaFightJourneys
     private static readonly DateTimeOffset SundayNight = new(2026, 4, 5, 22, 0, 0, TimeSpan.FromHours(9));
 
     [Fact]
+    public void AFightThatIsPaidForBeginsThoughThePlayerWantedToLeave() => Journey.Play(game =>
+    {
+        game.StartAt("arena");
+        game.Line.Mishaps[ApiPaths.ARENA_START_BATTLE] = Mishap.Late;
+        game.Tap("StartBtn");
+        game.WaitUntil(() => game.Line.RequestsTo(ApiPaths.ARENA_START_BATTLE).Count > 0);
+        game.PressBack();
+        game.WaitForControls();
+    });
+
+    [Fact]
     public void AFightAgainstATownspersonIsPlayedToAClassUpThatIsShownOnce() => Journey.Play(game =>
     {
         game.StartAt("arena-empty", stop => stop.Arranged(draft =>

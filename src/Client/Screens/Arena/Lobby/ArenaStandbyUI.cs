@@ -14,9 +14,14 @@ public sealed partial class ArenaStandbyUI : ScreenView
     [Wired] public ArenaBand band = null!;
     [Wired] public BattleModelArenaPanel season = null!;
 
+    private ArenaStartBattleApi? start;
+
     private static DataManage Store => DataManage.GetInstance();
     private static ArenaManager Arena => ArenaManager.GetInstance();
     private static UnitTeamManager Teams => UnitTeamManager.GetInstance();
+
+    // The ticket is as good as spent: only this screen leads on to the fight.
+    protected override bool MayClose => base.MayClose && start is not { IsDone: false };
 
     public override void Show()
     {
@@ -95,7 +100,7 @@ public sealed partial class ArenaStandbyUI : ScreenView
         if (!ValidateManager.CheckArenaHasTeam() || !ValidateManager.CheckArenaEnergy()) return;
         SkillManager.GetInstance().combinedSkillList = Teams.GetArenaUnionSkillList() ?? [];
         Log.Warning(ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList()));
-        this.Ask<ArenaStartBattleApi>(request => request.Request(Standing.arenaClass));
+        start = this.Ask<ArenaStartBattleApi>(request => request.Request(Standing.arenaClass));
         Store.StartAPD = Standing;
     }
 }
