@@ -118,6 +118,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     {
         ResFileVersionInfoManage.ForgetSpoiledFiles();
         yield return Wait.For(OwnServer.Await());
+        yield return Wait.For(OwnAccount.Await());
         yield return Wait.For(DownMaintain());
         _ = SDKTool.Instance;
         advManagerObject.SetActive(true);

@@ -5,12 +5,12 @@ internal static class StartUpBox
 {
     /// <summary>Ends when the player has answered.</summary>
     /// <param name="key">In place of the network error's text.</param>
-    public static IEnumerable<Wait> Show(string key = "wangluocuowu")
+    public static IEnumerable<Wait> Show(string? key = null)
     {
         LanguageManager.Init(ResoucesManage.LoadText("MasterCsvs/InitLoad/M_Language") ?? "");
         var answered = false;
         var box = MessageBoxData.NetworkError(() => answered = true);
-        box.msg = LanguageManager.Get(key);
+        if (key is not null) box.msg = LanguageManager.Get(key);
         box.Show();
         yield return Wait.Until(() => answered);
     }

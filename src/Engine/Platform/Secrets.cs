@@ -10,6 +10,10 @@ public static class Secrets
 
     private static readonly PerHost<byte[]?> LastKey = new();
 
+    /// <summary>The key and its copy.</summary>
+    public static string[] KeyFiles =>
+        [Path.Combine(Device.DataFolder, "secrets.key"), Path.Combine(Device.DataFolder, "secrets.key.bak")];
+
     public static string Protect(string secret)
     {
         var plain = Encoding.UTF8.GetBytes(secret);
@@ -42,14 +46,14 @@ public static class Secrets
     // program outlasts the loss of both.
     private static byte[] Key()
     {
-        var path = Path.Combine(Device.DataFolder, "secrets.key");
+        var (path, copyPath) = (KeyFiles[0], KeyFiles[1]);
         var stored = Read(path) is { Length: KeySize } whole ? whole : null;
-        var copy = Read(path + ".bak") is { Length: > KeySize } both && both.AsSpan().EndsWith(SHA256.HashData(both[..KeySize]))
+        var copy = Read(copyPath) is { Length: > KeySize } both && both.AsSpan().EndsWith(SHA256.HashData(both[..KeySize]))
             ? both[..KeySize]
             : null;
         var key = LastKey.Value = copy ?? stored ?? LastKey.Value ?? RandomNumberGenerator.GetBytes(KeySize);
         if (stored is null || !stored.SequenceEqual(key)) SafeFile.Keep(path, key, ownerOnly: true);
-        if (copy is null) SafeFile.Keep(path + ".bak", [.. key, .. SHA256.HashData(key)], ownerOnly: true);
+        if (copy is null) SafeFile.Keep(copyPath, [.. key, .. SHA256.HashData(key)], ownerOnly: true);
         return key;
     }
 

@@ -93,6 +93,28 @@ public sealed class TroubledStartTests
         });
     }
 
+    [Theory]
+    [InlineData("secrets.key")]
+    [InlineData("Resources/userInfo_Pro.xml")]
+    public void AnAccountThatMayNotBeReadIsNotTakenForNone(string name)
+    {
+        using var installation = new Installation();
+        installation.Play(game => game.StartAs(Prepared.PastTutorial));
+        var file = Path.Combine(installation.DataFolder, name);
+
+        // Nobody may read a folder as a file, not even the administrator.
+        File.Move(file, file + ".aside");
+        Directory.CreateDirectory(file);
+        installation.Play(game =>
+        {
+            game.WaitForBox("serverNotWritable");
+            Directory.Delete(file);
+            File.Move(file + ".aside", file);
+            game.Tap("enterBtn");
+            game.StartAsReturningPlayer();
+        });
+    }
+
     [Fact]
     public void ARefusedLoginLeadsBackToTheTitle() => Journey.Play(game =>
     {
@@ -137,6 +159,7 @@ public sealed class TroubledStartTests
         game.StartAs(Prepared.PastTutorial);
         game.Server.Kill();
         game.WaitForBox("wangluocuowu");
+        game.Wait(0.4);
 
         // Frames so short that the logo is gone within the fifth of a second in which complaints are dropped.
         game.Host.OrdinaryFrame = 0.001;
@@ -201,11 +224,10 @@ public sealed class TroubledStartTests
         game.AcceptTerms();
         game.WaitFor<RegisterUI>();
 
-        // A folder of that name keeps the trial from being written, as a full disk would.
-        var obstacle = Directory.CreateDirectory(Cookies.GetInstance().userInfoPath + ".trial");
+        // The failed trial takes the link away, and with it the full disk.
+        File.CreateSymbolicLink(FileManage.PathFormat("trial.writing"), "/dev/full");
         game.Register("ハルト");
         game.Answer("diskFull");
-        obstacle.Delete();
         game.RegisterWithoutTutorial("ハルト");
         game.WaitForHome();
     });

@@ -12,6 +12,8 @@ internal sealed class CacheFile(string path)
 
     public string Path => path;
 
+    public string[] Both => [path, twinPath];
+
     /// <summary>None when there is no file, or when neither it nor its twin can be read.</summary>
     public XElement? Load()
     {
@@ -45,15 +47,6 @@ internal sealed class CacheFile(string path)
             root.Save(writer);
         if (FileManage.KeepString(path, text.ToString()))
             FileManage.WriteString(twinPath, text.ToString());
-    }
-
-    /// <summary>Whether the disk takes more than such a file can need.</summary>
-    public bool HasRoom()
-    {
-        var trial = path + ".trial";
-        var hasRoom = FileManage.WriteAllBytes(trial, new byte[1 << 18]);
-        FileManage.DeleteFile(trial);
-        return hasRoom;
     }
 
     /// <summary>Keeps the content under a name of its own, and leaves the place free.</summary>

@@ -15,8 +15,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
 
     public string userInfoPath => file.Path;
 
-    /// <summary>An account that is registered and then cannot be stored here would be nobody's.</summary>
-    public bool CanKeepAccount() => file.HasRoom();
+    /// <summary>Either is enough for the account to be known.</summary>
+    internal string[] Files => file.Both;
 
     public void CreateUserLocalCache(int userId, string userCode) => StoreAccount(userId, userCode, NewAccountStep);
 

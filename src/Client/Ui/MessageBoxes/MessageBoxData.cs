@@ -70,10 +70,10 @@ public sealed class MessageBoxData
         cancelCallBack = action,
     };
 
-    /// <summary>The box for a connection or a download that failed.</summary>
+    /// <summary>The box for a connection or a download that failed, perhaps since the disk takes no more.</summary>
     public static MessageBoxData NetworkError(Action action)
     {
-        var data = Unavoidable(LanguageManager.Get("wangluocuowu"), action);
+        var data = Unavoidable(LanguageManager.Get(StorageTrouble.Find() ?? "wangluocuowu"), action);
         data.isError = data.isService = data.hasHeadline = true;
         data.style = MessageBoxStyle.Special;
         data.specialIcon = Resources.Find<Sprite>("start/broken-line");

@@ -84,11 +84,14 @@ public sealed class RegisterUI : Component
     private void EnterRegisterEvent()
     {
         if (!IsNameUsable()) return;
-        if (!Cookies.GetInstance().CanKeepAccount())
+
+        // An account that is registered and then cannot be stored here would be nobody's.
+        if (StorageTrouble.Find() is { } trouble)
         {
-            Refuse("diskFull");
+            Refuse(trouble);
             return;
         }
+
         var network = SNSmanager.GetInstance().curLoginType;
         if (network == SNSmanager.SnsLoginType.FB)
         {

@@ -1,0 +1,40 @@
+namespace Yorunami.Client;
+
+/// <summary>Why the game cannot use its own files, as the key of the text that tells the player.</summary>
+public static class StorageTrouble
+{
+    private const int DiskFull = 28, MoreThanAnAccountNeeds = 1 << 18;
+
+    /// <summary>This user may not read a file of the game's own.</summary>
+    public const string NotAllowed = "serverNotWritable";
+
+    /// <summary>None while the disk takes what is to be kept.</summary>
+    public static string? Find()
+    {
+        var trial = FileManage.PathFormat("trial");
+        try
+        {
+            SafeFile.Write(trial, new byte[MoreThanAnAccountNeeds]);
+            File.Delete(trial);
+            return null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return error.HResult == DiskFull ? "diskFull" : NotAllowed;
+        }
+    }
+
+    /// <summary>The file is there, but not for this user. It must not be taken for one that is lost.</summary>
+    public static bool IsWithheld(string path)
+    {
+        try
+        {
+            File.OpenHandle(path).Dispose();
+            return false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return error is UnauthorizedAccessException;
+        }
+    }
+}

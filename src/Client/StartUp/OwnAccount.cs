@@ -1,0 +1,14 @@
+namespace Yorunami.Client;
+
+/// <summary>
+/// The start waits here until it may read the account, which somebody else owns after the game was once started as the
+/// administrator, say. Unread, it would look like none.
+/// </summary>
+internal static class OwnAccount
+{
+    public static IEnumerable<Wait> Await()
+    {
+        while (Secrets.KeyFiles.Concat(Cookies.GetInstance().Files).Any(StorageTrouble.IsWithheld))
+            yield return Wait.For(StartUpBox.Show(StorageTrouble.NotAllowed));
+    }
+}
