@@ -2,8 +2,8 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Shows a list of any length by a few rows. What is in sight has its row at once; a view's length before and behind it gets
-/// theirs one a frame, and rows from farther off are filled anew. How they stand is up to the layout of their place: a column, a
-/// row or a grid.
+/// theirs one a frame while the list rests, and rows from farther off are filled anew. How they stand is up to the layout of
+/// their place: a column, a row or a grid.
 /// </summary>
 public sealed class RowList<TData, TRow> where TRow : Component
 {
@@ -37,7 +37,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         set
         {
             field = value;
-            foreach (var cell in shown) MarkChosen(cell);
+            foreach (var cell in shown.Concat(idle)) MarkChosen(cell);
         }
     }
 
@@ -50,6 +50,17 @@ public sealed class RowList<TData, TRow> where TRow : Component
     public IEnumerable<TRow> Shown => shown.Select(cell => cell.Row);
 
     private int End => begin + shown.Count;
+
+    /// <summary>The place of the first row that shows an earlier version of its entry; the end if none does.</summary>
+    private int FirstOutdated
+    {
+        get
+        {
+            var index = begin;
+            while (index < End && shown[index - begin].Edition == edition) index++;
+            return index;
+        }
+    }
 
     // All are of one size, which is known with the first.
     private SceneObject AnyRow
@@ -68,7 +79,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
     {
         Entries = [.. entries];
         edition++;
-        PutAside();
+        if (!IsLinedUp) PutAside();
         if (from is null || !GoTo(from)) Follow();
     }
 
@@ -96,6 +107,10 @@ public sealed class RowList<TData, TRow> where TRow : Component
     /// <returns>Its row, or none if it isn't listed.</returns>
     public TRow? Reveal(object key) => GoTo(key) ? RowOf(key) : null;
 
+    /// <summary>The rows stand in their places already, though some may be out of date.</summary>
+    private bool IsLinedUp =>
+        End <= Entries.Count && shown.Index().All(each => keyOf(Entries[begin + each.Index]).Equals(each.Item.Key));
+
     private bool GoTo(object key)
     {
         var index = Entries.ToList().FindIndex(entry => key.Equals(keyOf(entry)));
@@ -117,9 +132,11 @@ public sealed class RowList<TData, TRow> where TRow : Component
         if (shown.Count == 0) begin = sight.First;
         while (begin > sight.First) AddBefore(sight);
         while (End < sight.End) AddAfter(sight);
+        for (var index = sight.First; index < sight.End; index++)
+            if (shown[index - begin].Edition != edition) Fill(index);
         foreach (var cell in idle) cell.Rest();
         KeepRoom();
-        if (LacksAfter(sight) || LacksBefore(sight)) LookAhead();
+        if (HasWorkAhead(sight) && lookingAhead is not { IsDone: false }) lookingAhead = window.Scroll.StartRoutine(LookAhead());
     }
 
     private void PutAside()
@@ -130,22 +147,20 @@ public sealed class RowList<TData, TRow> where TRow : Component
         shown.Clear();
     }
 
-    private void LookAhead()
-    {
-        if (lookingAhead is not { IsDone: false }) lookingAhead = window.Scroll.StartRoutine(Steps());
+    private bool HasWorkAhead((int First, int End) sight) => LacksAfter(sight) || LacksBefore(sight) || FirstOutdated < End;
 
-        IEnumerable<Wait> Steps()
+    private IEnumerable<Wait> LookAhead()
+    {
+        while (place != null && InSight() is var sight && HasWorkAhead(sight))
         {
-            while (true)
-            {
-                yield return Wait.NextFrame;
-                if (place == null) yield break;
-                var sight = InSight();
-                if (LacksAfter(sight)) AddAfter(sight);
-                else if (LacksBefore(sight)) AddBefore(sight);
-                else yield break;
-                KeepRoom();
-            }
+            var passed = window.Scroll.Content!.AnchoredPosition;
+            yield return Wait.NextFrame;
+            if (place == null || window.Scroll.Content!.AnchoredPosition != passed) continue;
+            sight = InSight();
+            if (FirstOutdated is var index && index < End) Fill(index);
+            else if (LacksAfter(sight)) AddAfter(sight);
+            else if (LacksBefore(sight)) AddBefore(sight);
+            KeepRoom();
         }
     }
 
@@ -180,15 +195,21 @@ public sealed class RowList<TData, TRow> where TRow : Component
     private void Add(Cell? cell, int at)
     {
         cell ??= new Cell(make(place));
-        var (row, entry) = (cell.Row.Owner, Entries[begin + at]);
+        var row = cell.Row.Owner;
         row.SetActive(true);
         row.BringToFront();
         if (at < shown.Count) row.SiblingIndex = shown[at].Row.Owner.SiblingIndex;
         shown.Insert(at, cell);
+        Fill(begin + at);
+    }
+
+    private void Fill(int index)
+    {
+        var (cell, entry) = (shown[index - begin], Entries[index]);
         var key = keyOf(entry);
-        var isFilled = cell.Edition == edition && key.Equals(cell.Key);
+        if (cell.Edition == edition && key.Equals(cell.Key)) return;
         (cell.Key, cell.Edition) = (key, edition);
-        if (!isFilled) fill(cell.Row, entry);
+        fill(cell.Row, entry);
         MarkChosen(cell);
     }
 

@@ -111,7 +111,7 @@ public class RowListTests : WidgetTest
             Assert.InRange(filled.Count, before, before + 1);
         }
 
-        Assert.InRange(filled.Count, 19, 21);
+        Assert.InRange(filled.Count, 10, 21);
         Assert.Equal(filled.Count, filled.Distinct().Count());
     }
 
