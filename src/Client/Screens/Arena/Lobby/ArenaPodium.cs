@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The leaders of the week's first three teams.</summary>
+/// <summary>The week's first three teams, each by its leader, or by the next of its units who doesn't stand there yet.</summary>
 public sealed class ArenaPodium : Component
 {
     [Wired] public List<FigureStand> stands = [];
@@ -11,8 +11,10 @@ public sealed class ArenaPodium : Component
         foreach (var (index, stand) in stands.Index())
         {
             var row = ranking.ElementAtOrDefault(index);
-            stand.Show(row?.unitList.Find(unit => unit is not null)?.structureData);
-            stand.Keep(index < 2 ? FigureStates.Win2 : FigureStates.Win);
+            var (team, others) = (row?.unitList.FindAll(unit => unit is not null) ?? [], stands.Take(index).ToList());
+            var face = team.Find(unit => !others.Exists(other => other.Shown == unit!.structureData)) ?? team.FirstOrDefault();
+            stand.Show(face?.structureData);
+            stand.Keep(index == 1 ? FigureStates.Win : FigureStates.Win2);
             names[index].Value = row?.name ?? "";
             points[index].Value = row is null ? "" : LanguageManager.Get("arenaPoints", row.point);
         }

@@ -9,8 +9,8 @@ public sealed class PVPRWEndRewardUI : ScreenView
     [Wired] public SceneObject redTitle = null!, whiteTitle = null!, tieTitle = null!;
     [Wired] public Text goldTxt = null!, rewardCaption = null!;
 
-    /// <summary>Holds the titles and the confetti until the bar has run.</summary>
-    [Wired] public SceneObject verdict = null!;
+    /// <summary>The titles with the confetti, and what the player gets: both wait until the bar has run.</summary>
+    [Wired] public SceneObject verdict = null!, reward = null!;
 
     [Wired] public List<Figure> redTeam = [], whiteTeam = [];
 
@@ -58,7 +58,7 @@ public sealed class PVPRWEndRewardUI : ScreenView
     private void ShowVerdict(bool isShown)
     {
         verdict.SetActive(isShown);
-        rewardCaption.Owner.SetActive(isShown);
+        reward.SetActive(isShown);
     }
 
     private static void Cheer(List<Figure> team) => team.ForEach(figure => figure.Animator.Keep(FigureStates.Win));

@@ -9,7 +9,7 @@ namespace Yorunami.Client;
 public sealed partial class DiskControl : Component
 {
     private const string SortKey = "discSortIndex";
-    private const float ArrivalWay = 360;
+    private const float ArrivalWay = 40;
 
     private static readonly PerHost<DiskControl?> Latest = new();
 
@@ -146,10 +146,10 @@ public sealed partial class DiskControl : Component
 
     public void diskPackCancelSelect() => diskPack.cancelSelect();
 
-    /// <summary>The record player comes from the left and the pack from the right, and soon covers what was there.</summary>
+    /// <summary>The record player comes from the left and the pack from the right, before what covers the page at once.</summary>
     public void ShowArrival(float share)
     {
-        Owner.GetOrAdd<AlphaGroup>().Alpha = Math.Min(share * 3, 1);
+        Owner.GetOrAdd<AlphaGroup>().Alpha = share > arrived ? 1 : Math.Min(share * 3, 1);
         var step = new Vector2((share - arrived) * ArrivalWay, 0);
         recordPlayer.Transform.AnchoredPosition += step;
         diskPack.Transform.AnchoredPosition -= step;
