@@ -12,6 +12,9 @@ public sealed class Breeze : Component
     /// <summary>How long one takes across, in seconds, and the share of the height by which it rises or sinks on its way.</summary>
     public float seconds = 18, fall = 0.5f;
 
+    /// <summary>Between which shares of the height, from above, they are halfway: unless told otherwise, below the faces.</summary>
+    public float highest = 0.56f, lowest = 0.8f;
+
     /// <summary>Degrees that one turns on its way.</summary>
     public float turn = 540;
 
@@ -34,8 +37,9 @@ public sealed class Breeze : Component
     private void Place(Image thing, float lane, float way)
     {
         var (width, height) = (Transform.Width + 2 * Margin, Transform.Height);
+        var middle = float.Lerp(highest, lowest, lane);
         var sway = float.SinPi(way * 5 + lane * 2) * 0.04f;
-        thing.Transform.AnchoredPosition = new Vector2((0.5f - way) * width, (0.5f - lane + (0.5f - way) * fall + sway) * height);
+        thing.Transform.AnchoredPosition = new Vector2((0.5f - way) * width, (0.5f - middle + (0.5f - way) * fall + sway) * height);
         thing.Transform.LocalAngles = new Vector3(0, 0, way * turn + lane * 360);
         thing.Alpha = Math.Min(1, 8 * Math.Min(way, 1 - way));
     }
