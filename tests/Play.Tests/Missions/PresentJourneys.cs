@@ -29,7 +29,9 @@ public sealed class PresentJourneys
             draft.Player.UnitBoxSize = draft.Player.Units.Count + 1;
             Mail(draft, "64-0-100|79-0-30|10-100411-1|64-0-70|79-0-50|66-0-900|10-200211-1|30-30009-1|30-30020-3");
         });
+        game.Line.Delay = 0.3;
         game.Tap("GetAllBtn");
+        game.PressBack();
         game.WaitFor<PropRewardBox>();
         Assert.Equal(["100411 ×1", "30020 ×3", "0 ×170", "0 ×900", "0 ×80"], Entries(game));
 

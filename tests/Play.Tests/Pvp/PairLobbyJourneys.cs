@@ -46,6 +46,17 @@ public sealed class PairLobbyJourneys
         game.WaitForControl("skipBtn");
     });
 
+    [Fact]
+    public void TheTablesGoOnRefreshingAfterOneWasRefused() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        game.Line.Mishaps[ApiPaths.PVP_FIND_FRIEND_LIST] = Mishap.Refused;
+        game.Answer("903");
+        game.Line.Requests.Clear();
+        game.Wait(8);
+        Assert.NotEmpty(game.Line.RequestsTo(ApiPaths.PVP_FIND_FRIEND_LIST));
+    });
+
     [Theory]
     [InlineData(1)]
     [InlineData(3.5)]

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Pays for a revival. It shows no box: the caller learns the outcome and tells the player.</summary>
+/// <summary>Pays for a revival. A refusal shows no box: the panel that offers it stays.</summary>
 public sealed class BattleReliveApi : ServiceAPI
 {
     public void BattleRelive()

@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 // The one button takes the mails of the page, or the presents of all pages.
 public sealed partial class PresentBox
 {
+    private MailGetAllNewApi? taking;
+
     private static PresentBoxManager Manager => PresentBoxManager.GetInstance();
 
     private List<MailData> showMailList => MailList.GetMailDataList();
@@ -29,7 +31,7 @@ public sealed partial class PresentBox
         Log.Warning("获取玩家邮件信息:" + fromPlayers);
         Log.Warning("获取系统邮件信息:" + fromSystem);
         if (fromPlayers + fromSystem == "") Log.Warning("没有可一键获取的道具！");
-        else this.Ask<MailGetAllNewApi>(request => request.Request(fromPlayers, fromSystem));
+        else taking = this.Ask<MailGetAllNewApi>(request => request.Request(fromPlayers, fromSystem));
     }
 
     private string GetAllMailIdStr_P() => IdsToTake(MailData.FromPlayer);

@@ -31,6 +31,9 @@ public sealed partial class PresentBox : ScreenView
             .Then(RefreshListEventCallBack).Refused(RefreshListEventCallBack);
     }
 
+    // What is being taken is yet to be shown.
+    protected override bool MayClose => base.MayClose && taking is not { IsDone: false };
+
     protected override void OnOpening()
     {
         InitEveltListener();

@@ -84,16 +84,21 @@ public sealed partial class PVPUI2v2StandbyUI
         {
             request.needLoadingView = isAwaited;
             request.Request(tableIndex);
-        }).Refused(() => isRequestRefresh = true);
+        }).Ended(AwaitNextRefresh);
+    }
+
+    // Also after a refusal, or the tables would stand still from then on.
+    private void AwaitNextRefresh()
+    {
+        isRequestRefresh = true;
+        uiTimer.RePlay();
+        RunOrRestTimer();
     }
 
     private void OnFindPlayerDataComplete()
     {
-        isRequestRefresh = true;
         SetPVPPlayerDataList();
         rwBar.Refresh();
-        uiTimer.RePlay();
-        RunOrRestTimer();
     }
 
     // Somebody who was picked in the chat may stand in no table, and the next refresh would send them away.
