@@ -91,11 +91,12 @@ public sealed class MyRankView : Component
     // They hang there on every page.
     private void HangFlags(List<RaidEventRankData> best)
     {
-        rod.SetActive(best.Count > 0);
+        rod.SetActive(true);
         foreach (var (place, flag) in flags.Index())
         {
-            flag.Owner.SetActive(place < best.Count);
+            flag.Owner.SetActive(true);
             if (place < best.Count) flag.Set(best[place]);
+            else flag.SetFree(place + 1);
         }
     }
 

@@ -16,11 +16,22 @@ public sealed class RankRow : Component
     {
         data = guild;
         (mName.Value, pt.Value) = (guild.name, RaidWords.Points(guild.pt));
+        guildIcon.Owner.SetActive(true);
         guildIcon.ResetSprite(UIIconFactory.GUILD_ATLAS, guild.icon);
         myMark?.SetActive(guild.id == DataManage.Player.societyId);
         stripe?.SetActive(guild.rank % 2 == 0);
         rankImg.Enabled = guild.rank <= Medals.Length;
         rankValue?.Value = rankImg.Enabled ? "" : RaidWords.Place(guild.rank);
-        if (rankImg.Enabled) rankImg.ResetSprite(UIIconFactory.RAID_EVENT, Medals[Math.Max(guild.rank, 1) - 1]);
+        if (rankImg.Enabled) ShowMedal(guild.rank);
     }
+
+    /// <summary>One of the first three places, which no guild has taken yet.</summary>
+    public void SetFree(int place)
+    {
+        (mName.Value, pt.Value) = (LanguageManager.Get("raidFreePlace"), "");
+        guildIcon.Owner.SetActive(false);
+        ShowMedal(place);
+    }
+
+    private void ShowMedal(int place) => rankImg.ResetSprite(UIIconFactory.RAID_EVENT, Medals[Math.Max(place, 1) - 1]);
 }
