@@ -31,6 +31,7 @@ public sealed class ServerHost : IAsyncDisposable
         try
         {
             folderLock = FolderLock.Take(settings.DataFolder);
+            Database.DropJournalOfAnother(settings.StoreFile);
             if (Database.IsOpenElsewhere(settings.StoreFile))
             {
                 throw new ServerTroubleException(

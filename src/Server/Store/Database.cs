@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Globalization;
 using Microsoft.Data.Sqlite;
 using Microsoft.Win32.SafeHandles;
@@ -10,6 +11,9 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Database : IDisposable
 {
+    // Stands in the header of each copy, at the place that SQLite leaves to the program.
+    private const int CopyMark = 0x636F7079, MarkPlace = 68;
+
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> prepared = [];
     private SafeFileHandle? journal;
@@ -102,13 +106,40 @@ internal sealed class Database : IDisposable
         return null;
     }
 
+    /// <summary>
+    /// A copy that somebody has put in the store's place: the journal beside it belongs to the store before, and SQLite would mix
+    /// the two. To be called before anybody opens it.
+    /// </summary>
+    public static void DropJournalOfAnother(string path)
+    {
+        if (!File.Exists(path)) return;
+        var mark = new byte[sizeof(int)];
+        using (var file = File.OpenHandle(path, share: FileShare.ReadWrite)) RandomAccess.Read(file, mark, MarkPlace);
+        if (BinaryPrimitives.ReadInt32BigEndian(mark) != CopyMark) return;
+        File.Delete(path + "-wal");
+        File.Delete(path + "-shm");
+    }
+
+    /// <summary>From now on its own journal counts, whatever it was copied from.</summary>
+    public void BecomeStore()
+    {
+        if (Scalar("PRAGMA application_id") is 0L) return;
+        Execute("PRAGMA application_id = 0");
+        Execute("PRAGMA wal_checkpoint(TRUNCATE)");
+    }
+
     /// <summary>Others may go on writing meanwhile. The copy has its name only once it is complete and checked.</summary>
     /// <exception cref="IOException">The copy is not sound, so neither is this.</exception>
     public void CopyTo(string path)
     {
         var unfinished = path + ".part";
         File.Delete(unfinished);
-        using (var copy = new Database(unfinished)) connection.BackupDatabase(copy.connection);
+        using (var copy = new Database(unfinished))
+        {
+            connection.BackupDatabase(copy.connection);
+            copy.Execute($"PRAGMA application_id = {CopyMark}");
+        }
+
         using (var copy = OpenSound(unfinished))
         {
             if (copy is not { HasTables: true }) throw new IOException($"{FilePath} is damaged.");

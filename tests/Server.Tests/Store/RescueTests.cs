@@ -44,6 +44,20 @@ public sealed class RescueTests() : ServerTest
     }
 
     [Fact]
+    public void A_copy_that_is_put_back_by_hand_is_not_mixed_with_the_journal_of_the_store_before()
+    {
+        Server.KeepCopy();
+        var late = Join("カイ");
+        KillWith(store: File.ReadAllBytes(Directory.GetFiles(CopiesFolder).Single()));
+        Assert.Equal(("000", "097"), (LogInAgain().Code, new BareClient(Server).LogIn(late.PlayerId, late.AccountCode).Code));
+
+        // Once it is the store, its own journal counts again.
+        var next = Join("ユウキ");
+        KillWith(File.ReadAllBytes(Server.Settings.StoreFile));
+        Assert.Equal("000", new BareClient(Server).LogIn(next.PlayerId, next.AccountCode).Code);
+    }
+
+    [Fact]
     public void One_that_is_deleted_while_the_server_runs_takes_neither_the_copies_along_nor_what_is_played_on()
     {
         Server.KeepCopy();
@@ -78,5 +92,15 @@ public sealed class RescueTests() : ServerTest
         var copies = new StoreCopies(Path.Combine(Server.Settings.DataFolder, "server.db"));
         Assert.NotNull(Record.Exception(() => copies.Keep(Server.Now)));
         Assert.Equal(kept, Directory.GetFiles(CopiesFolder).Order());
+    }
+
+    // A real kill leaves the journal; the test's server closes its store.
+    private void KillWith(byte[] store)
+    {
+        var journal = File.ReadAllBytes(Server.Settings.StoreFile + "-wal");
+        Server.Kill();
+        File.WriteAllBytes(Server.Settings.StoreFile, store);
+        File.WriteAllBytes(Server.Settings.StoreFile + "-wal", journal);
+        Server.Start();
     }
 }

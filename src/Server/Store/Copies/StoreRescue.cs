@@ -7,6 +7,14 @@ internal static class StoreRescue
 
     public static Database Open(string path, ILogger log)
     {
+        Database.DropJournalOfAnother(path);
+        var store = OpenOrRescue(path, log);
+        store.BecomeStore();
+        return store;
+    }
+
+    private static Database OpenOrRescue(string path, ILogger log)
+    {
         var copies = new StoreCopies(path).All;
         if (Database.OpenSound(path) is { } store)
         {
