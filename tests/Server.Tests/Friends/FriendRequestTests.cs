@@ -133,15 +133,17 @@ public sealed class FriendRequestTests : FriendTest
     }
 
     [Fact]
-    public void Recommended_are_strangers_and_first_those_not_shown_last()
+    public void Recommended_are_strangers_and_first_those_not_shown_last_unless_one_of_these_is_known_by_now()
     {
         var crowd = Crowd(9);
         Befriend(Sora.PlayerId, umi.PlayerId);
         Ask(Sora, FRIEND_APPLY, crowd[0]);
-        var form = new { name = "", lastSearchPlayerIds = "", lastRecommendPlayerIds = $"{crowd[1]},{crowd[2]}" };
+        IEnumerable<string> After(IEnumerable<int> shown) => Names(Sora.Ask(
+            FRIEND_SEARCHED_LIST,
+            new { name = "", lastSearchPlayerIds = "", lastRecommendPlayerIds = string.Join(',', shown) }).Answer["recommendPlayers"]);
 
-        var names = Names(Sora.Ask(FRIEND_SEARCHED_LIST, form).Answer["recommendPlayers"]);
-        Assert.Equal(["DJ3", "DJ4", "DJ5", "DJ6", "DJ7", "DJ8"], names.Order());
+        Assert.Equal(["DJ3", "DJ4", "DJ5", "DJ6", "DJ7", "DJ8"], After(crowd[1..3]).Order());
+        Assert.Equal(["DJ1", "DJ2", "DJ3", "DJ4", "DJ5"], After(crowd[..6]).Order().Take(5));
     }
 
     [Fact]

@@ -20,14 +20,19 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
         return hits.Skip(next < hits.Count ? next : 0).Take(PageLength);
     }
 
-    /// <summary>Strangers who were here lately; those shown last only where there are too few others.</summary>
+    /// <summary>
+    /// Strangers who were here lately; those shown last only where there are too few others. Once one of those has become
+    /// known, the rest stay, so that whoever has just applied to one finds the next.
+    /// </summary>
     public IEnumerable<int> Recommend(int seekerId, List<int> shown)
     {
         var recent = database.Rows<int>(
             "SELECT id FROM cards WHERE id != $1 AND last_login > 0 ORDER BY last_login DESC, id LIMIT $2",
             seekerId, RecentPlayers);
-        var strangers = recent.Except(applications.KnownTo(seekerId)).ToArray();
+        var known = applications.KnownTo(seekerId);
+        var strangers = recent.Except(known).ToArray();
         dice.Random.Shuffle(strangers);
-        return strangers.OrderBy(shown.Contains).Take(Recommendations);
+        var othersStay = shown.Exists(known.Contains);
+        return strangers.OrderBy(id => shown.Contains(id) != othersStay).Take(Recommendations);
     }
 }
