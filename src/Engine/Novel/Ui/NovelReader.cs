@@ -3,7 +3,8 @@ namespace Yorunami.Engine;
 /// <summary>The reader's side of a scene: turning pages by hand or by themselves, answering, looking back, skipping.</summary>
 public sealed class NovelReader : Component
 {
-    private const float AutoRest = 0.9f, AutoRestPerLetter = 0.045f;
+    /// <summary>With the time of printing, seven letters a second. Who reads faster taps.</summary>
+    private const float AutoRest = 0.9f, AutoRestPerLetter = 0.1f;
 
     /// <summary>
     /// The second tap of a double tap that ended a scene, or closed the backlog, must not skip what comes then.
