@@ -63,6 +63,9 @@ internal sealed class WindowBattle : IDisposable
         Resources.Find<Template>($"Scenes/{SceneEnum.Battle}")!.CopyAsScene();
         Resources.ReleaseUnused();
         while (Manager?.enemyTroops?.GetHeros().Count is null or 0) Step();
+
+        // The HUD comes a frame after the last unit.
+        Step();
     }
 
     /// <summary>The milliseconds of every frame until the battle is over, with the wave that it belongs to.</summary>
