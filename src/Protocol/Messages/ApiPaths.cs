@@ -108,21 +108,21 @@ public static partial class ApiPaths
     public const string MISSION_RECEIVE_DAILY_AWARD = "/mission/receiveDailyMission";
 
     // Chat rooms and messages
-    [CarriedBy(ConnectionKind.Chat)]
+    [OnChat]
     public const string CHAT_CHANGE_ROOM = "/message/changeChatRoom";
-    [CarriedBy(ConnectionKind.Chat)]
+    [OnChat]
     public const string CHAT_JOIN_ROOM = "/message/joinChatRoom";
-    [CarriedBy(ConnectionKind.Chat)]
+    [OnChat]
     public const string CHAT_JOIN_WITH_ROOM_ID = "/message/joinWithRoomId";
-    [Unanswered, CarriedBy(ConnectionKind.Chat)]
+    [Unanswered, OnChat]
     public const string CHAT_SEND_MESSAGE = "/message/sendChatRoomMessages";
     public const string CHAT_SEND_OFFOICIAL_MESSAGE = "/message/recordChatNotificationMsg";
-    [Unanswered, CarriedBy(ConnectionKind.Chat)]
+    [Unanswered, OnChat]
     public const string CHAT_SEND_ARTIST_LOGINED = "/message/sendArtistMessages";
-    [Unanswered, CarriedBy(ConnectionKind.Chat)]
+    [Unanswered, OnChat]
     public const string CHAT_SEND_PRIVATE_MESSAGE = "/message/sendMessagesToSB";
     public const string CHAT_OFFICIAL_LIST = "/message/getEffectChatNotificationMsg";
-    [Unanswered, CarriedBy(ConnectionKind.Chat)]
+    [Unanswered, OnChat]
     public const string CHAT_SEND_SYSTEM_MESSAGE = "/message/sendSystemMessages";
 
     // Private chat lists
@@ -180,35 +180,29 @@ public static partial class ApiPaths
     public const string RaidCheckFirstFight = "/raidBoss/queryFirstHelp";
 
     // PVP
-    [CarriedBy(ConnectionKind.Pvp)]
     public const string PVP_FIND_RIVAL = "/PVP/findPlayerTo1vs1";
-    [Unanswered, CarriedBy(ConnectionKind.Pvp)]
+    [Unanswered]
     public const string PVP_READY = "/PVP/ready2Battle";
-    [CarriedBy(ConnectionKind.Pvp)]
     public const string PVP_BATTLE_COMMAND = "/PVP/sendBattleInstruct";
-    [Unanswered, CarriedBy(ConnectionKind.Pvp)]
+    [Unanswered]
     public const string PVP_BATTLE_FINISH = "/PVP/battleCancel";
-    [Unanswered, CarriedBy(ConnectionKind.Pvp)]
+    [Unanswered]
     public const string PVP_BATTLE_ADD_BATTLE_QUEUE = "/PVP/addBattleQueue";
-    [Unanswered, CarriedBy(ConnectionKind.Pvp)]
+    [Unanswered]
     public const string PVP_SEND_DEATH_STATUS = "/PVP/SendDeathStatus";
-    [Unanswered, CarriedBy(ConnectionKind.Pvp)]
+    [Unanswered]
     public const string PVP_FIND_TEAM_MEMBER_FREE = "/PVP/findTeamTo2vs2Free";
-    [CarriedBy(ConnectionKind.Pvp)]
     public const string PVP_FIND_FRIEND = "/PVP/findPartnerTo2vs2Free";
-    [Unanswered, CarriedBy(ConnectionKind.Pvp)]
+    [Unanswered]
     public const string PVP_BATTLE_CANCEL_FIND_PARTNER = "/PVP/cancelFindPartner";
-    [CarriedBy(ConnectionKind.Pvp)]
     public const string PVP_RESUME = "/PVP/resume";
     public const string PVP_BATTLE_END = "/pvp/end";
     public const string PVP_FIND_FRIEND_LIST = "/pvp/playerList";
     public const string PVP_INVITER_FRIEND = "/Pvp/invitePlayerToPVP";
-    [Unanswered, CarriedBy(ConnectionKind.Pvp)]
+    [Unanswered]
     public const string PVP_INVITER_FRIEND_PVPSERVICE = "/PVP/invitePartnerTo2vs2";
-    [CarriedBy(ConnectionKind.Pvp)]
     public const string PVP_RESPONSE_INVITE_PVPSERVICE = "/PVP/responseInviteTo2vs2";
     public const string PVP_REQUEST_FRIEND_TEAM_MSG = "/pvp/playerDetail";
-    [CarriedBy(ConnectionKind.Pvp)]
     public const string PVP_CANCEL_INVITER = "/PVP/refuseTheInvitationTo2vs2";
 
     // The music collection

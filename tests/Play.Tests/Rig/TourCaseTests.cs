@@ -73,6 +73,7 @@ public sealed class TourCaseTests
         // Kept between openings, as the pool keeps a view.
         public override void Close()
         {
+            MarkClosed();
             ViewStackController.GetInstance().pushStack.Remove(this);
             Hide();
             if (flaw == Flaw.ListenerLeftBehind) Owner.Destroy();
