@@ -78,8 +78,10 @@ public sealed class RaidGuideJourneys
         game.WaitForHome();
         game.OpenChat();
         game.Tap("btnSociety");
-        string[] answers = ["さんの救援", "いま行く！", "仕上げは", "あとひと押し！"];
-        game.WaitUntil(() => game.ChatLines.Exists(line => answers.Any(line.Contains)), seconds: 900, "a mate's answer");
+        var words = new TalkWords(Player: DataManage.Player.name);
+        var answers = game.Server.Get<Talk>().Lines(TalkKind.Raid, "coming").Select(line => words.Fill(line.Text)).ToList();
+        game.WaitUntil(
+            () => game.ChatLines.Exists(line => answers.Exists(line.Replace("/", "").Contains)), seconds: 900, "a mate's answer");
     });
 
     [Fact]
