@@ -12,6 +12,13 @@ public sealed partial class TestServer
     /// <inheritdoc cref="GameServer.KeepCopy"/>
     public void KeepCopy() => running!.KeepCopy();
 
+    /// <summary>As <see cref="Read{T}"/>, from the newest copy of the store.</summary>
+    internal T ReadCopy<T>(int playerId, Func<Player, T> read)
+    {
+        using var copy = new Database(new StoreCopies(Settings.StoreFile).All[0].Path);
+        return read(new PlayerStore(copy, new Cards(copy)).Get(playerId));
+    }
+
     /// <summary>Every connection is lost, and the next start finds the store like that.</summary>
     public void Damage(StoreHarm harm)
     {

@@ -33,6 +33,17 @@ public static class Agreement
 
     public static List<string> Stored(TestServer server, int playerId) => server.Read(playerId, Stored);
 
+    internal static List<string> Stored(Player player) =>
+    [
+        Purse(player.Gold, player.Crystals, player.GachaPoints, player.Medals, player.FestivalCoins),
+        $"rank {player.Rank} with {player.Experience}, main unit {player.MainUnitId}, room for {player.UnitBoxSize}",
+        .. player.Units.Select(unit => $"unit {unit.Id}, a {unit.MasterId} of level {unit.Level} with {unit.Experience}"),
+        .. player.Discs.Select(disc => $"disc {disc.Id}, a {disc.MasterId} on {disc.UnitId}"),
+        .. player.Items.Select(item => $"{item.Value} of item {item.Key}"),
+        .. player.Teams.Select(team => $"team of kind {(int)team.Kind}, page {team.Number}: {Join(team.Members.Cast<int?>())}"),
+        .. player.Progress.Select(quest => $"quest {quest.QuestId} cleared"),
+    ];
+
     private static List<string> Believed(DataManage store, PlayerData player) =>
     [
         Purse(player.gold, player.coin, player.gachaPt, player.redwhiteCoin, store.dropEventShopCoin),
@@ -47,17 +58,6 @@ public static class Agreement
 
     private static IEnumerable<NpcBattleProcessItem> Cleared(NpcBattleProcess? story) =>
         story?.normalProcess is { } normal ? story.hardPocessItems.Values.Prepend(normal) : [];
-
-    private static List<string> Stored(Player player) =>
-    [
-        Purse(player.Gold, player.Crystals, player.GachaPoints, player.Medals, player.FestivalCoins),
-        $"rank {player.Rank} with {player.Experience}, main unit {player.MainUnitId}, room for {player.UnitBoxSize}",
-        .. player.Units.Select(unit => $"unit {unit.Id}, a {unit.MasterId} of level {unit.Level} with {unit.Experience}"),
-        .. player.Discs.Select(disc => $"disc {disc.Id}, a {disc.MasterId} on {disc.UnitId}"),
-        .. player.Items.Select(item => $"{item.Value} of item {item.Key}"),
-        .. player.Teams.Select(team => $"team of kind {(int)team.Kind}, page {team.Number}: {Join(team.Members.Cast<int?>())}"),
-        .. player.Progress.Select(quest => $"quest {quest.QuestId} cleared"),
-    ];
 
     private static string Join(IEnumerable<int?> members) => string.Join(' ', members.Where(id => id > 0));
 

@@ -12,7 +12,7 @@ internal sealed class Computer(TestServer server, List<PlayersDevice> devices, R
     private static readonly TimeSpan[] ClockErrors =
         [TimeSpan.FromHours(1), TimeSpan.FromHours(9), TimeSpan.FromDays(1), TimeSpan.FromDays(30)];
 
-    private List<string> copied = [];
+    private bool hasCopy;
 
     public static TimeSpan ClockError(Random random) =>
         random.GetItems(ClockErrors, 1)[0] * (random.Next(2) == 0 ? 1 : -1);
@@ -20,7 +20,7 @@ internal sealed class Computer(TestServer server, List<PlayersDevice> devices, R
     public void Suffer()
     {
         devices.ForEach(device => device.Orders.DemandProgress(server));
-        if (copied is [] || random.Next(3) == 0) KeepCopy();
+        if (!hasCopy || random.Next(3) == 0) KeepCopy();
         Action[] mishaps = [MissetClock, SpoilStore, LeaveOrder, MeetAnotherServer];
         random.Shuffle(mishaps);
         Array.ForEach(mishaps[..2], mishap => mishap());
@@ -58,21 +58,22 @@ internal sealed class Computer(TestServer server, List<PlayersDevice> devices, R
         server.Start();
     }
 
-    // The copy is from an earlier sitting, or from the last time.
+    // What comes back may be of just now, of an earlier sitting, or of the last sale, which the server copies by itself.
     private void SpoilStore()
     {
         var harm = random.GetItems(Enum.GetValues<StoreHarm>(), 1)[0];
+        List<string> kept = [.. CopiedPossessions(), .. Orders()];
         server.Damage(harm);
         server.Start();
-        Demand(copied, Possessions(), $"A store that was {harm}");
-        devices.ForEach(device => device.Orders.Forget());
+        Demand(kept, [.. Possessions(), .. Orders()], $"A store that was {harm}");
         chronicle.Add($"stores spoilt: {harm}, all brought back that there was at {server.RescuedTo:yyyy-MM-dd HH:mm}");
     }
 
     private void KeepCopy()
     {
-        copied = Possessions();
         server.KeepCopy();
+        hasCopy = true;
+        Demand(Possessions(), CopiedPossessions(), "A copy of the store");
     }
 
     private void LeaveOrder() => chronicle.Add($"open orders: {AnyDevice().Orders.Leave(server, isSound: random.Next(2) == 0)}");
@@ -95,6 +96,11 @@ internal sealed class Computer(TestServer server, List<PlayersDevice> devices, R
 
     /// <summary>Without the purse, which has books of its own.</summary>
     private List<string> Possessions() => FactsOf(id => Agreement.Stored(server, id).Skip(1));
+
+    private List<string> CopiedPossessions() => FactsOf(id => server.ReadCopy(id, Agreement.Stored).Skip(1));
+
+    private List<string> Orders() =>
+        server.Do(() => server.Get<Database>().Rows<string>("SELECT 'the order ' || id FROM orders"));
 
     /// <summary>Those that are about to lapse may do so.</summary>
     private List<string> MailsBeyond(long time) => FactsOf(id => server.Read(id, player => player.State<MailBox>().Mails

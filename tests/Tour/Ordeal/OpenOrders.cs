@@ -41,7 +41,4 @@ internal sealed class OpenOrders(string dataFolder, int playerId)
             orderId = null;
         }
     }
-
-    /// <summary>The store no longer knows what it has credited.</summary>
-    public void Forget() => orderId = null;
 }
