@@ -30,7 +30,7 @@ public sealed class NovraHost : NovelHost
     public override string Personalise(string text) => WithPlayerName(text);
 
     public override string DrawingOf(string picture) =>
-        NovraManager.Instance.scenarioLabel.StartsWith(StallStreet.Scenes) ? StallStreet.AtThisHour(picture) : picture;
+        NovraManager.Instance?.scenarioLabel.StartsWith(StallStreet.Scenes) == true ? StallStreet.AtThisHour(picture) : picture;
 
     public override bool HasVoice(string name) => FileManage.Exists(
         LocalResources.PathOf(ResourcePaths.BundleFile($"{ResourceType.NovraVoice}/Voice/{ResourcePaths.FolderOf(name)}")));
