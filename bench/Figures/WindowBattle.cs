@@ -10,7 +10,7 @@ internal sealed class WindowBattle : IDisposable
 {
     public const int FullestQuest = 110709, BossQuest = 110710;
 
-    private const int Level = 70, TopSpeed = 2, LeadIn = 4, FramesToSettle = 90, FramesToAppear = 4;
+    private const int Level = 70, TopSpeed = 2, LeadIn = 4, FramesToSettle = 90;
     private const double FrameMilliseconds = 1000.0 / 60;
 
     private static readonly int[] Heroes = [100713, 200713, 300714, 500713];
@@ -63,9 +63,6 @@ internal sealed class WindowBattle : IDisposable
         Resources.Find<Template>($"Scenes/{SceneEnum.Battle}")!.CopyAsScene();
         Resources.ReleaseUnused();
         while (Manager?.enemyTroops?.GetHeros().Count is null or 0) Step();
-
-        // The rules have their units some frames before the stage shows them.
-        for (var frame = 0; frame < FramesToAppear; frame++) Step();
     }
 
     /// <summary>The milliseconds of every frame until the battle is over, with the wave that it belongs to.</summary>

@@ -33,7 +33,16 @@ public sealed class Rehearsal : HostService
             painter.Quads(texture, [Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)]);
         }
         painter.Material = null;
+        if (waiting.Count > 0) Fade(painter);
         waiting.Clear();
+    }
+
+    // What fades as one picture takes two passes of its own.
+    private static void Fade(Painter painter)
+    {
+        var speck = new Rect(0, 0, 1, 1);
+        painter.Keep(speck);
+        painter.LayBack(speck, 1 / 255f);
     }
 
     private static Vertex Corner(float x, float y) => new(new Vector2(x, y), default, Faintest);
