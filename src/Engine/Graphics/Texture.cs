@@ -45,21 +45,23 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     }
 
     /// <summary>Starts to decode or paint the pixels on another thread, for the next <see cref="PixelsToDraw"/>.</summary>
-    internal void ReadAhead() => reading ??= Task.Run(readPixels);
+    internal void ReadAhead() => reading ??= Task.Run(() => WithSmallerCopies(readPixels()));
 
-    /// <summary>A picture that can't be read is logged and stays clear; the frame goes on.</summary>
+    /// <summary>
+    /// With <see cref="Mipmaps"/> the smaller copies follow. What can't be read is logged and stays clear; the frame goes on.
+    /// </summary>
     internal byte[] PixelsToDraw()
     {
         wasDrawn = true;
         try
         {
             var pixels = Interlocked.Exchange(ref reading, null)?.GetAwaiter().GetResult() ?? readPixels();
-            return pixels.Length >= width * height * 4 ? pixels : throw new InvalidDataException("too few pixels");
+            return pixels.Length >= width * height * 4 ? WithSmallerCopies(pixels) : throw new InvalidDataException("too few pixels");
         }
         catch (Exception error)
         {
             EngineLog.Exception(error, $"picture {Name}");
-            return new byte[width * height * 4];
+            return WithSmallerCopies(new byte[width * height * 4]);
         }
     }
 
@@ -76,4 +78,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
         ChangedRows = from == to ? (first, first + count) : (Math.Min(from, first), Math.Max(to, first + count));
         return readPixels();
     }
+
+    // The copies of a large sheet take as long as a frame, so they are made where it is decoded. They may be wanted only later.
+    private byte[] WithSmallerCopies(byte[] pixels) =>
+        Mipmaps && pixels.Length == width * height * 4 ? MipChain.Of(pixels, width, height) : pixels;
 }

@@ -73,10 +73,10 @@ internal sealed unsafe class GlTextures : IDisposable
     private static uint Load(Texture texture)
     {
         uint id;
-        var (width, height, levels) = (texture.Width, texture.Height, 1);
-        NativeHeap.MakeRoom(2 * BytesOf(texture));
+        var (width, height) = (texture.Width, texture.Height);
+        var levels = texture.Mipmaps ? MipChain.LevelsOf(width, height) : 1;
         var picture = texture.PixelsToDraw();
-        if (texture.Mipmaps) (picture, levels) = (MipChain.Of(picture, width, height), MipChain.LevelsOf(width, height));
+        NativeHeap.MakeRoom(2 * picture.Length);
         fixed (byte* pixels = picture) id = Rlgl.LoadTexture(pixels, width, height, Format, levels);
         var wrap = texture.Repeat ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         var shrink = texture.Mipmaps ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR;

@@ -9,6 +9,9 @@ public sealed partial class DiskPackControl : Component
     [Wired] public ToggleGroup togGroup = null!;
     [Wired] public SceneObject emptyNote = null!;
 
+    /// <summary>Never seen: it has the sheet of sleeves decoded before the shop's shelf needs it at once.</summary>
+    [Wired] public GameImage sleevesAhead = null!;
+
     private DiskSortType order;
 
     /// <summary>Tells of the selected disc, or that none is so any more.</summary>
@@ -32,6 +35,7 @@ public sealed partial class DiskPackControl : Component
         Icons.Show(DiscOrders.Sorted(Discs.DistinctBy(disc => disc.discId), order));
         setTextDiskNumber();
         setSaleState(IsInShop);
+        if (Discs is [{ mDisc: { } disc }, ..]) UIIconFactory.GetDiscSleeve(disc, sleevesAhead);
     }
 
     /// <summary>The picks stay as they are.</summary>
