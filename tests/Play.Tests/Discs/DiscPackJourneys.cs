@@ -83,9 +83,16 @@ public sealed class DiscPackJourneys
         game.WaitUntil(() => DataManage.Player.gold == gold + 3300);
         Assert.Equal(game.StoredDiscs().Keys.Order(), Shown.Select(disc => disc.discId).Order());
 
-        game.TapStock(Wall);
+        List<DiscData?> told = [];
+        game.Find<UnitAttributeUI>()!.Listen(
+            EngineEventType.DISC_ITEM_CLICK_EVENT, e => told.Add((e.eventParams as DiskPackItemsControl)?.diskData));
+        var wall = game.TapStock(Wall);
         game.PressBack();
         Assert.True(!Panel.IsSaleState && Pack.listSale is [] && game.CanTap("ImageDisk1"));
+
+        // Outside the sale a tap selects, and is told all the same.
+        game.TapStock(Wall);
+        Assert.Equal([wall, wall], told);
 
         void Sell()
         {

@@ -61,14 +61,18 @@ public sealed partial class DiskPackControl
 
     private void OnDiscClick(DiskPackItemsControl icon)
     {
-        if (!IsInShop) return;
-        if (!listSale.Remove(icon.diskData!))
+        if (IsInShop) Pick(icon.diskData!);
+        EngineEventManager.Post(EngineEventType.DISC_ITEM_CLICK_EVENT, icon);
+    }
+
+    private void Pick(DiscData disc)
+    {
+        if (!listSale.Remove(disc))
         {
-            if (listSale.Count < DiscRules.MostSoldAtOnce) listSale.Add(icon.diskData!);
+            if (listSale.Count < DiscRules.MostSoldAtOnce) listSale.Add(disc);
             else Toast.Show(LanguageManager.Get("discSaleLimit", DiscRules.MostSoldAtOnce));
         }
         updateSaleDiscIndex();
-        EngineEventManager.Post(EngineEventType.DISC_ITEM_CLICK_EVENT, icon);
     }
 
     private void updateSaleDiscIndex()
