@@ -20,6 +20,9 @@ public sealed partial class BattleResultPanelScript
 
     private bool checkHasReward => brdata is { treasureBoxs.Count: > 0 };
 
+    /// <summary>The scene that a first victory tells, if any.</summary>
+    private string? nowNovraName => isWin ? quest.Scenes?.novraWin : null;
+
     /// <summary>A tap on the result: it hurries the counting, and once that is over, goes on.</summary>
     public void Continue()
     {
@@ -72,6 +75,11 @@ public sealed partial class BattleResultPanelScript
     private void StepMaskAnimadion()
     {
         banner.Show(isWin, isWin ? Summary() : "");
+        InitTitle();
+    }
+
+    private void InitTitle()
+    {
         var isTutorial = TutorialStage is TutorialViewController.MType.battleTutorial or TutorialViewController.MType.makeTeam;
         bgImage.titleTxt.Value = isTutorial ? TutorialTitle : $"{quest.Caption.Place} {quest.Caption.Title}".Trim();
     }
@@ -129,13 +137,18 @@ public sealed partial class BattleResultPanelScript
         panel_4.setRewordPanelData(boxes);
         TellStep();
         yield return Wait.Seconds(BoxOpening.Seconds);
+        listLeft = new Completion();
+        animationPlayOver();
+        yield return Wait.For(listLeft);
+    }
 
-        (step, listLeft) = (DropStep, new Completion());
+    private void animationPlayOver()
+    {
+        step = DropStep;
         panel_3.Owner.SetActive(false);
         panel_4.Owner.SetActive(true);
         UiSound.Play("_09_Reward");
         TellStep();
-        yield return Wait.For(listLeft);
     }
 
     // A late reply changes nothing any more.
@@ -149,7 +162,7 @@ public sealed partial class BattleResultPanelScript
     private Completion TellWinningScene()
     {
         var told = new Completion();
-        NovraManager.PlayThen(isWin ? quest.Scenes?.novraWin : null, told.Complete);
+        NovraManager.PlayThen(nowNovraName, told.Complete);
         return told;
     }
 
