@@ -10,7 +10,7 @@ public sealed class UseLint : ContentLint
     [Fact]
     public void EveryTemplatePathIsUsed()
     {
-        var words = WordsOutside("Resources/Loading/PrefabPaths.cs");
+        var words = WordsOutside("Resources/Loading/PrefabPaths");
         Report(
             from path in typeof(PrefabPaths).GetFields()
             where words.Contains(path.Name) == IsMarked(path)

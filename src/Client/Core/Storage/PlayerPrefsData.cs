@@ -13,6 +13,7 @@ public static class PlayerPrefsData
         curGenreIndex,
         guideStep,
         curFriendLyStepInt,
+        [Unused("The server keeps whom it has greeted")] isShowOpenGuild,
     }
 
     /// <summary>Where the player's own value reads as the default, the one stored before login counts.</summary>

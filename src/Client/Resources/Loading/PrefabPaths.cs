@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>The resource paths of templates. One that ends in "/" or "_" is completed by its user.</summary>
-public static class PrefabPaths
+public static partial class PrefabPaths
 {
     // Battle
     public const string BATTLE_GROUND = "Game/Battle/Prefab/Battleground";

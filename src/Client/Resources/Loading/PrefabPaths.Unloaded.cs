@@ -1,0 +1,98 @@
+namespace Yorunami.Client;
+
+// Templates that the code never loads by themselves.
+public static partial class PrefabPaths
+{
+    private const string InTheHud = "The battle's HUD holds it";
+    private const string InItsScreen = "Its screen's template holds it";
+
+    [Unused(InTheHud)]
+    public const string HPBAR = "Game/Battle/UIPrefab/HpBar";
+
+    [Unused(InTheHud)]
+    public const string BATTLE_HEAD_TOP_SKILL = "Game/Battle/UIPrefab/HeadTopSkill";
+
+    [Unused(InTheHud)]
+    public const string BATTLE_BUFF = "Game/Battle/UIPrefab/Buff";
+
+    [Unused(InTheHud)]
+    public const string BATTLE_DAMAGE_TEXT = "Game/Battle/UIPrefab/DamageText";
+
+    [Unused(InTheHud)]
+    public const string BATTLE_SKILL_NAME_SHOW_TEXT = "Game/Battle/UIPrefab/SkillNameText";
+
+    [Unused(InTheHud)]
+    public const string BATTLE_COMBINEDSKILL_EFFECT = "Game/Battle/UIPrefab/CombinedSkillEffect";
+
+    [Unused(InTheHud)]
+    public const string BATTLE_COMBINEDSKILL_ITEM_PATH = "Game/Battle/UIPrefab/CombinedSkillItem";
+
+    [Unused(InTheHud)]
+    public const string BATTLE_PVP_TIME_NUM_PATH = "Game/Battle/UIPrefab/PvpTimeNum";
+
+    [Unused(InTheHud)]
+    public const string BATTLE_STORY_MENU_UI_PATH = "Game/Battle/UIPrefab/BattleStoryMenu";
+
+    [Unused(InTheHud)]
+    public const string BATTLE_RAID_MENU = "Game/RaidEventView/BattleRaidMenu";
+
+    [Unused(InItsScreen)]
+    public const string BATTLE_RESULT_REWARD_ITEM_PATH = "Game/Battle/UIPrefab/ResultRewardItemPanel";
+
+    [Unused(InItsScreen)]
+    public const string SETTING_CRYSTAL_PANEL = "Game/Setting/UIPrefab/SettingCrystalPanel";
+
+    [Unused(InItsScreen)]
+    public const string QUEST_SELECT_PANEL_PATH = "Game/Quest/prefab/QuestSelectPanel";
+
+    [Unused(InItsScreen)]
+    public const string MAPSPECIAL_QUEST_ITEM_PATH = "Game/Quest/prefab/MapSpecialQuestItem";
+
+    [Unused(InItsScreen)]
+    public const string MAPSPECIAL_QUEST_SELECT_PANEL_PATH = "Game/Quest/prefab/MapSpecialQuestSelectPanel";
+
+    [Unused(InItsScreen)]
+    public const string MAPSPECIAL_QUEST_COMPLETE_PATH = "Game/Quest/prefab/MapSpecialQuestComplete";
+
+    [Unused(InItsScreen)]
+    public const string DISCOUNT_SHOP_PANEL_PATH = "Game/Shop/prefab/DiscountShopPanel";
+
+    [Unused(InItsScreen)]
+    public const string ARENA_RANK_LIST_ITEN_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaRankListItem";
+
+    [Unused(InItsScreen)]
+    public const string ARENA_BATTLE_LOG_LIST_ITEM_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaBattleLogListItem";
+
+    [Unused(InItsScreen)]
+    public const string ARENA_REWARD_LIST_ITEM_PATH = "Game/ArenaStandbyUI/UIPrefab/ArenaRewardListItem";
+
+    [Unused(InItsScreen)]
+    public const string RAID_PLAYERICON = "Game/RaidEventView/PlayerIcon";
+
+    [Unused(InItsScreen)]
+    public const string TUTORIAL_TUTORIALMAIN_PATH = "Game/Tutorial/Prefab/TutorialMain";
+
+    [Unused(InItsScreen)]
+    public const string TUTORIAL_HANDLEEFFECT_PATH = "Game/Tutorial/Prefab/HandleEffect";
+
+    [Unused(InItsScreen)]
+    public const string TUTORIAL_CIRCLEEFFECT_PATH = "Game/Tutorial/Prefab/CircleEffect";
+
+    [Unused("START_UP_SELECT_NEW_PATH has taken its place")]
+    public const string START_UP_SELECT_PATH = "Game/Login/UIPrefab/StartUpSelect";
+
+    [Unused("UNIT_STANDBY_UI_PATH has taken its place")]
+    public const string UNIT_BEFORE_BATTLE_UI_PATH = "Game/Unit/UIPrefab/UnitBeforeBattleUI";
+
+    [Unused("UNIT_STANDBY_UI_PATH has taken its place")]
+    public const string UNIT_BEFORE_BATTLE_GROUP_ITEM_PATH = "Game/Unit/UIPrefab/UnitBeforeBattleGroupItem";
+
+    [Unused("A message box says it")]
+    public const string ALERT_PATH = "Game/Login/UIPrefab/Alert";
+
+    [Unused("The day's notices are a page")]
+    public const string ADVERTISEMENT_PATH = "Game/Login/UIPrefab/Advertisement";
+
+    [Unused("The map has the banner of the home screen")]
+    public const string RAID_WORLDMAP = "Game/RaidEventView/RaidWorldMap";
+}
