@@ -130,7 +130,11 @@ public sealed class ArenaLobbyJourneys
     {
         game.StartAt("arena-empty", stop => stop.Arranged(draft => draft.Player.ArenaEnergy = new(0, draft.Now - 1_700_000)));
         game.WaitForText("0/10");
+        game.Wait(1);
+        var isHeldUp = false;
+        game.EveryFrame(() => isHeldUp |= SceneConstant.waitPanle.Owner.IsActive);
         game.WaitForText("1/10", seconds: 120);
+        Assert.False(isHeldUp);
         game.Tap("StartBtn");
         game.WaitUntil(() => game.Line.Requests.Any(request => request.Path == ApiPaths.ARENA_START_BATTLE));
     });

@@ -51,14 +51,14 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     }
 
     /// <summary>
-    /// Only the server counts tickets up, and tells them with the own place. True once for each that it has to be asked for.
+    /// Only the server counts tickets up, and tells them with the own place. Whoever shows them calls this in every frame.
     /// </summary>
-    public bool TakeDueTicket()
+    public void AskForDueTicket(Component asker)
     {
         var countedSince = DataManage.Player.arenaEnLastRecoveryTime;
-        if (!GameTimeManager.GetInstance().IsTicketDue || ticketAskedFor == countedSince) return false;
+        if (!GameTimeManager.GetInstance().IsTicketDue || ticketAskedFor == countedSince) return;
         ticketAskedFor = countedSince;
-        return true;
+        asker.Ask<ArenaCheckRankApi>(request => request.RequestQuietly());
     }
 
     public ArenaPlayerData nowWavePlayer(int wave)

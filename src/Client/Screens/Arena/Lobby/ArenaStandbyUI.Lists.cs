@@ -37,7 +37,7 @@ public sealed partial class ArenaStandbyUI
         battleLogScrollPanel.Content!.Owner, MakerOf<ArenaBattleLogListItem>(CloneLogItem), entry => entry.Place,
         (row, entry) => row.SetData(entry.Fight));
 
-    protected override void OnUpdate() => AskForDueTickets();
+    protected override void OnUpdate() => Arena.AskForDueTicket(this);
 
     private static Func<SceneObject, T> MakerOf<T>(Template row) where T : Component => place => row.Copy(place).Get<T>()!;
 

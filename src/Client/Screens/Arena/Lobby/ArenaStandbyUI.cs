@@ -77,11 +77,6 @@ public sealed partial class ArenaStandbyUI : ScreenView
         foreach (var (index, ticket) in tickets.Index()) ticket.Alpha = index < aeBar.EnergyCount ? 1 : SpentTicketAlpha;
     }
 
-    private void AskForDueTickets()
-    {
-        if (Arena.TakeDueTicket()) CheckSelfRank();
-    }
-
     private void OnCloseBtnEvent() => Close();
 
     private void OnAttributeBtnEvent() => CommonWebView.OpenLink(PageLink.Arena);

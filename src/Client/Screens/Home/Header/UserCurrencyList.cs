@@ -101,7 +101,7 @@ public sealed class UserCurrencyList : Component
         var time = Recovery.IsAETiming ? Recovery.GetArenaEnergyRecoveryTimer() : "00:00";
         if (time != shownAETime) AETimeText.Value = $"{LanguageManager.Get("shengyu")} {shownAETime = time}";
         if (player.arenaEn != ArenaEnergy.EnergyCount) SetArenaEnergy(player.arenaEn);
-        if (ArenaManager.GetInstance().TakeDueTicket()) this.Ask<ArenaCheckRankApi>(request => request.RequestQuietly());
+        ArenaManager.GetInstance().AskForDueTicket(this);
     }
 
     private void ShowCountdown(bool shown) => ApTimeObj.SetActive(isShowTimeTxt = shown);
