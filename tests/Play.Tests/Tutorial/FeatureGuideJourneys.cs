@@ -23,8 +23,11 @@ public sealed class FeatureGuideJourneys
         game.TapFingerOn(StageButton);
         game.WaitForFinger();
 
-        // The plate that hangs out below the television is lit with it.
-        game.TapAt(TutorialView.Find("MapSpecialQuest/ScrollView/ItemContainer/MOUTAIN STAGE/Minddle/plate/note")!.ScreenRect.Centre);
+        // The plate that hangs out below the television is lit with it, and above it is dark.
+        var television = TutorialView.Find("MapSpecialQuest/ScrollView/ItemContainer/MOUTAIN STAGE/Minddle")!;
+        game.TapAt(television.ScreenRect.Centre with { Y = television.ScreenRect.Max.Y + 30 });
+        Assert.True(game.IsFingerWaiting);
+        game.TapAt(television.Owner.Find("plate/note")!.Transform.ScreenRect.Centre);
         ReadThePages(game, "lessonWeekdays");
         Assert.Equal(["tutorial_FesStage_unlock", "tutorial_FesStage_DiscDungeon"], game.ScenesSeen.TakeLast(2));
         AssertItNeverComesAgain(game, FriendlyType.specialFB);

@@ -109,18 +109,17 @@ public sealed partial class TutorialView
     {
         curBtn.Owner.SetActive(pressed is not null && area is not null);
         if (area is null) askedAt = Clock.UnscaledTime;
-        else Cover(curBtnRect, area.Value);
-        curBtnArea.TouchMargin = area is null || lit is null ? SpotMargin : Overhang(area.Value, lit.Value);
+        else CoverControl(area.Value, lit ?? area.Value.Grown(SpotMargin));
 
         var pictured = wantsClone && area is not null ? target!.Control!.Owner : null;
         if (!ReferenceEquals(likeness?.Original, pictured)) DropLikeness();
         if (pictured is not null) likeness ??= Likeness.Of(pictured, curBtn.Owner, hidesOriginal);
     }
 
-    private static float Overhang(Rect area, Rect lit)
+    private void CoverControl(Rect area, Rect reach)
     {
-        var (before, after) = (area.Min - lit.Min, lit.Max - area.Max);
-        return Math.Max(Math.Max(before.X, before.Y), Math.Max(after.X, after.Y));
+        Cover(curBtnRect, area);
+        curBtnArea.Transform.SetOffsets(reach.Min - area.Min, reach.Max - area.Max);
     }
 
     private void DropLikeness()
