@@ -11,8 +11,9 @@ public sealed partial class MusicManager
 
     private readonly Dictionary<MusicGroup, List<MusicItem>> MusicGroupDic = [];
 
-    // Others reorder and shorten the lists. Where the track has left, the one that followed it has its place.
-    private readonly Dictionary<MusicGroup, (string? Track, int Place)> lastPlayed = [];
+    // What each group played last. Others reorder and shorten the lists: where the track has left, the one that followed it
+    // has its place.
+    private readonly Dictionary<MusicGroup, (string? Track, int Place)> MusicGroupIndexDic = [];
 
     private readonly Dictionary<int, string> genreIndexNameDic = new() { [allGenerIndex] = allCountryKey };
     private Dictionary<string, List<MusicItem>>? cache;
@@ -44,7 +45,7 @@ public sealed partial class MusicManager
     /// <summary>The place of the track last played in the current group.</summary>
     public int musicIndex => PlaceOf(Last.Track) is var place and >= 0 ? place : Last.Place;
 
-    private (string? Track, int Place) Last => lastPlayed.GetValueOrDefault(curPlayGroupEnum);
+    private (string? Track, int Place) Last => MusicGroupIndexDic.GetValueOrDefault(curPlayGroupEnum);
 
     private List<MusicItem> Playlist => MusicGroupDic.GetValueOrDefault(curPlayGroupEnum) ?? [];
     private IEnumerable<MusicItem> Catalogue => cache?.Values.SelectMany(list => list) ?? [];
@@ -129,7 +130,7 @@ public sealed partial class MusicManager
         if (group != MusicGroup.mNull) curPlayGroupEnum = group;
         var place = Math.Max(PlaceOf(musicItem?.trackId), 0);
         if ((isPicked ? musicItem : Playlist.ElementAtOrDefault(place)) is not { } next) return;
-        lastPlayed[curPlayGroupEnum] = (next.trackId, place);
+        MusicGroupIndexDic[curPlayGroupEnum] = (next.trackId, place);
         var steps = NextSong(FromCatalogue(next), isPicked ? QuickDipSeconds : DipSeconds);
         nextSongFadeHandel = SceneConstant.routineHost.StartRoutine(steps);
     }

@@ -129,9 +129,6 @@ public sealed partial class ChatControl : PopupView
     {
         Window.Value = this;
         InitEventListener();
-
-        // Somebody picked here as a partner steps onto the lobby's stage, which this window covers.
-        Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, Close);
         ShowPanel(showsStamps: true);
         addNameToPrivate("");
         onBtnAllClick();
@@ -158,6 +155,7 @@ public sealed partial class ChatControl : PopupView
         Listen(GlobalEventType.OnExitGuild, LeaveGuildTab);
     }
 
+    // Somebody picked here as a partner steps onto the lobby's stage, which this window covers.
     private void OnShowFriendTeamDataEvent() => Close();
 
     private void initStamp()
