@@ -117,6 +117,19 @@ public sealed class TransportTests : NetTest
     }
 
     [Fact]
+    public void Who_has_left_a_broken_line_is_not_led_back_to_it()
+    {
+        Pvp.State = TcpState.Lost;
+        Settle();
+        ConnectService.ClosePVPConnection();
+        var left = Pvp;
+        Host.Sleep(60);
+        Host.Run(4);
+
+        Assert.Same(left, Pvp);
+    }
+
+    [Fact]
     public void What_had_no_reply_when_its_line_broke_is_asked_again_as_soon_as_the_login_is_through()
     {
         AskForScript(_ => Diary.Add("answered"));

@@ -80,6 +80,7 @@ public sealed class Remoter
     public void Stop()
     {
         Close();
+        isBroken = false;
         unanswered.Clear();
         answered.Clear();
         MessageQueue.Clear();
