@@ -52,4 +52,16 @@ public sealed class FirstStartTests
             Assert.DoesNotContain(game.Line.Fetched, address => address.Contains(".assetbundle"));
         });
     }
+
+    [Fact]
+    public void TheLoginAfterARegistrationLeavesTheWaitPanelToWhatFollows() => Journey.Play(game =>
+    {
+        game.Line.Mishaps[ApiPaths.PLAYER_LOGIN] = Mishap.Late;
+        game.SkipLogo();
+        game.AcceptTerms();
+        game.Register("ハルト");
+        game.WaitUntil(() => game.Line.Requests.Any(request => request.Path == ApiPaths.PLAYER_LOGIN));
+
+        Assert.True(SceneConstant.networkController.Get<LoginAPI>()!.isMerge);
+    });
 }

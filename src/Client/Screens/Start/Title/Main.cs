@@ -40,8 +40,9 @@ public sealed class Main : Component
 
     private static void Login(bool isMerge)
     {
-        SceneConstant.networkController.AssemblyServiceApi<LoginAPI>().isMerge = isMerge;
-        GameInitializationLogic.loginApi();
+        var login = SceneConstant.networkController.AssemblyServiceApi<LoginAPI>();
+        login.isMerge = isMerge;
+        login.RequestLogin();
     }
 
     private void OpenHome()
