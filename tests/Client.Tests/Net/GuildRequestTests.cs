@@ -22,6 +22,18 @@ public sealed class GuildRequestTests : NetTest
     }
 
     [Fact]
+    public void A_master_whose_guild_is_not_named_takes_nobody_in()
+    {
+        Note(EngineEventType.GUILD_NEW_GUILD);
+        DataManage.Player.societyId = 0;
+        New<ApplyGuildApi>().ApplyGuild(4);
+
+        ServerReplies($$"""{"president":{"playerId":9},"mainUnit":null,"society":{{Society}}}""");
+
+        Assert.Equal((0, 0), (DataManage.Player.societyId, Diary.Count));
+    }
+
+    [Fact]
     public void A_member_without_a_unit_is_not_taken_for_the_one_before()
     {
         (Guilds.getGuildMemberDetail, Guilds.getGuildMemberMainUnit) = (new PlayerData { playerId = 8 }, new UserUnitData());

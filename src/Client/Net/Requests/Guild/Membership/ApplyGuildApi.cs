@@ -35,7 +35,7 @@ public sealed class ApplyGuildApi : GuildRequest
     {
         KeepMaster(responseModel.API_INFO);
         Guilds.currentGuildInfo = GuildIn(responseModel.API_INFO);
-        if (Guilds.guildMasterPlayerData is { societyId: not 0 and var joined })
+        if (Guilds.guildMasterPlayerData is { societyId: > 0 and var joined })
         {
             DataManage.Player.societyId = joined;
             EngineEventManager.Post(EngineEventType.GUILD_NEW_GUILD);
