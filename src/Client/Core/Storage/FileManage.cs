@@ -48,16 +48,11 @@ public static partial class FileManage
         return lines;
     }
 
-    public static byte[]? ReadBytes(string filePath)
-    {
-        byte[]? bytes = null;
-        Try("IO Read error .", () => bytes = File.ReadAllBytes(filePath));
-        return bytes;
-    }
+    public static byte[]? ReadBytes(string filePath) => ReadBytes(filePath, "IO Read error .");
 
     /// <summary>The picture in an image file, at its own size.</summary>
     public static Texture? ReadTexture2D(string filePath) =>
-        ReadBytes(filePath) is { Length: > 0 } bytes ? Pictures.Decode(bytes) : null;
+        ReadBytes(filePath, $"IO Read error .path:{filePath}. message:") is { Length: > 0 } bytes ? Pictures.Decode(bytes) : null;
 
     public static void CreateDirectoryName(string filePath) =>
         Try("IO error.", () => Directory.CreateDirectory(Path.GetDirectoryName(filePath)!));
@@ -94,6 +89,13 @@ public static partial class FileManage
     public static void DeleteDirectory(string path)
     {
         if (DirectoryExists(path)) Try("IO error.", () => Directory.Delete(path, recursive: true));
+    }
+
+    private static byte[]? ReadBytes(string filePath, string complaint)
+    {
+        byte[]? bytes = null;
+        Try(complaint, () => bytes = File.ReadAllBytes(filePath));
+        return bytes;
     }
 
     private static bool Try(string complaint, Action work)
