@@ -26,9 +26,9 @@ public sealed class GameServer : IDisposable
         this.settings = settings;
         this.clock = clock;
         (began, beganAt) = (Now, clock.GetTimestamp());
-        Log = log;
+        Log = new SparingLog(log, clock);
         Web = new WebSite(settings);
-        database = StoreRescue.Open(settings.StoreFile, log);
+        database = StoreRescue.Open(settings.StoreFile, Log);
         database.SurvivesPowerCuts = settings.SurvivesPowerCuts;
         services = new Services(settings.Extras);
         try

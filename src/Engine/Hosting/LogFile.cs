@@ -7,7 +7,7 @@ internal sealed class LogFile(string path, int mostBytes = 1 << 20) : IDisposabl
 {
     private readonly Lock turn = new();
     private FileStream? file;
-    private bool hasEnded;
+    private bool hasEnded, hasFailed;
 
     public void Add(DateTime time, LogEntry entry)
     {
@@ -17,11 +17,15 @@ internal sealed class LogFile(string path, int mostBytes = 1 << 20) : IDisposabl
             try
             {
                 if (!hasEnded) Append(line.AsSpan(0, Math.Min(line.Length, mostBytes)));
+                hasFailed = false;
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                Dispose();
-                new LogEntry(LogLevel.Warning, $"The log {path} cannot be written: {error.Message}").WriteToConsole();
+                // A disk that is full now has room again later.
+                file?.Dispose();
+                file = null;
+                if (!hasFailed) new LogEntry(LogLevel.Warning, $"The log {path} cannot be written: {error.Message}").WriteToConsole();
+                hasFailed = true;
             }
         }
     }
