@@ -13,8 +13,11 @@ namespace Yorunami.Game;
 /// </summary>
 internal sealed class LocalServer : IServerKeeper, IDisposable
 {
+    private const int MostUnanswered = 4;
+
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5);
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(15);
+    private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(2);
     private static readonly TimeSpan PauseAfterTrouble = TimeSpan.FromSeconds(25);
 
     // A busy machine takes its time, and a game that went on earlier would never hear why there is no server.
@@ -111,7 +114,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             await Task.Delay(Glance, gameEnded.Token);
         }
 
-        await end;
+        await WatchOver(end);
 
         // Where another game's child was quicker, there is a server to join.
         var trouble = (ServerTrouble)child.ExitCode;
@@ -145,12 +148,26 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         try
         {
             using var line = new TcpClient($"{IPAddress.Loopback}", Service.Production.ServiceIp.port);
-            await line.GetStream().CopyToAsync(Stream.Null, gameEnded.Token);
+            await WatchOver(line.GetStream().CopyToAsync(Stream.Null, gameEnded.Token));
         }
         catch (Exception error) when (error is IOException or SocketException)
         {
             // Killed: it has gone all the same.
         }
+    }
+
+    /// <summary>Until the server has gone. One that no longer answers is ended: the game could only wait for it for ever.</summary>
+    private async Task WatchOver(Task end)
+    {
+        // Counted, not measured: after the machine's sleep it needs a moment.
+        for (var unanswered = 0; unanswered < MostUnanswered && !end.IsCompleted;)
+        {
+            await Task.WhenAny(end, Task.Delay(BetweenLooks, gameEnded.Token));
+            if (!end.IsCompleted) unanswered = ServerNote.Find(folder) is { } note && await Answers(note) ? 0 : unanswered + 1;
+        }
+
+        if (!end.IsCompleted && ServerNote.Find(folder) is { } silent) End(silent);
+        await end;
     }
 
     /// <summary>Whether it is that very server which answers on its port; then the game plays with it.</summary>
@@ -176,7 +193,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     // A stopped process keeps the folder locked, and nobody could play there again.
     private static bool End(ServerNote note)
     {
-        EngineLog.Warning($"The server of an earlier game no longer answers (process {note.ProcessId})");
+        EngineLog.Warning($"The server no longer answers (process {note.ProcessId})");
         try
         {
             using Process silent = Process.GetProcessById(note.ProcessId), self = Process.GetCurrentProcess();

@@ -84,6 +84,17 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
+    public void One_that_has_stopped_is_replaced_while_its_game_goes_on()
+    {
+        using var game = StartGame();
+        var stopped = ChildOf(game);
+        Process.Start("kill", ["-STOP", $"{stopped.Id}"]).WaitForExit();
+
+        Assert.True(SpinWait.SpinUntil(() => game.ChildId != stopped.Id && game.IsFound, Patience));
+        Assert.True(stopped.HasExited);
+    }
+
+    [Fact]
     public void One_that_cannot_start_says_why_and_is_tried_again_when_asked()
     {
         var store = Path.Combine(data.FullName, "server", "server.db");
