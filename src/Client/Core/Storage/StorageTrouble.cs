@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Why the game cannot use its own files, as the key of the text that tells the player.</summary>
 public static class StorageTrouble
 {
-    private const int DiskFull = 28, MoreThanAnAccountNeeds = 1 << 18;
+    private const int MoreThanAnAccountNeeds = 1 << 18;
 
     /// <summary>This user may not read a file of the game's own.</summary>
     public const string NotAllowed = "serverNotWritable";
@@ -20,7 +20,7 @@ public static class StorageTrouble
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return error.HResult == DiskFull ? "diskFull" : NotAllowed;
+            return FullDisk.IsReasonOf(error) ? "diskFull" : NotAllowed;
         }
     }
 
