@@ -89,6 +89,18 @@ public sealed class UserCacheTests : TableTest
     }
 
     [Fact]
+    public void AnAccountThatAnotherReplacesCanBeHadBack()
+    {
+        Cache.CreateUserLocalCache(7, "FIRST");
+        foreach (string code in (string[])["SECOND", "THIRD"])
+            Cache.CreateUserLocalCacheOfOldId(8, code);
+
+        string old = Assert.Single(Directory.GetFiles(Path.GetDirectoryName(Cache.userInfoPath)!, "*.old-*"));
+        File.Move(old, Cache.userInfoPath, overwrite: true);
+        Assert.Equal("FIRST", Cache.GetUserLocalCacheByName("verificationCode"));
+    }
+
+    [Fact]
     public void ListsKeepTheirFiftyNewestEntries()
     {
         Cache.CreateUserLocalCache(7, "SECRET");

@@ -165,6 +165,11 @@ public sealed class AccountJourneys
         game.WaitForText("ソラマメ");
         game.Wait(1);
         Assert.True(Cookies.GetInstance().IsNewUser());
+
+        // The failed trial takes the link away, and with it the full disk.
+        File.CreateSymbolicLink(FileManage.PathFormat("trial.writing"), "/dev/full");
+        game.Tap("btnBegin");
+        Dismiss(game, "diskFull");
         game.Tap("btnBegin");
         Dismiss(game, "yinjiwanchengchongqiapp");
         Assert.False(Device.IsPlaying);

@@ -57,8 +57,17 @@ internal sealed class CacheFile(string path)
 
         // The twin first: left alone by a kill, it would bring the file back.
         FileManage.DeleteFile(twinPath);
-        FileManage.Move(path, Enumerable.Range(1, int.MaxValue).Select(OldPath).First(old => !FileManage.Exists(old)));
+        FileManage.Move(path, NextOldPath);
     }
+
+    /// <summary>Keeps the content as it is under a name of its own, too.</summary>
+    public void KeepOld()
+    {
+        if (FileManage.ReadBytes(path) is { } bytes)
+            FileManage.WriteAllBytes(NextOldPath, bytes);
+    }
+
+    private string NextOldPath => Enumerable.Range(1, int.MaxValue).Select(OldPath).First(old => !FileManage.Exists(old));
 
     private string OldPath(int number) => System.IO.Path.ChangeExtension(path, $".old-{number}.xml");
 

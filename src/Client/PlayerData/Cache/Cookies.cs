@@ -100,6 +100,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
             return;
         if (existing is null)
             Log.LogInfo($"userInfoPath A:{userInfoPath}");
+        else if (Find(existing, PlayerIdKey) is { Value.Length: > 0 } holder && holder.Value != $"{userId}")
+            file.KeepOld();
         var root = existing ?? NewDocument(tutorialStep);
         Set(root, PlayerIdKey, $"{userId}");
         Set(root, CodeKey, userCode);

@@ -192,7 +192,10 @@ public sealed class ChangeMobileControl : ScreenView
     private void onBtnDataEntryStart()
     {
         UiSound.Select();
-        if (mobileDataEntryField.IsFilledIn) SceneConstant.UIContainer
+
+        // An account that has moved and then cannot be stored here would be nobody's.
+        if (StorageTrouble.Find() is { } trouble) Say(trouble);
+        else if (mobileDataEntryField.IsFilledIn) SceneConstant.UIContainer
             .Ask<DeviceChangeVerifyApi>(request => Verify(request, isCheckOnly: false)).Then(EntryStartCallBack);
     }
 

@@ -13,6 +13,12 @@ public sealed class SNSCheckPanel : PopupView
 
     public void OnEnterBtnEvent()
     {
+        if (StorageTrouble.Find() is { } trouble)
+        {
+            MessageBoxManage.Tell(trouble);
+            return;
+        }
+
         var cache = Cookies.GetInstance();
         var step = cache.IsNewUser() ? TutorialViewController.Finished : Found.tutorialStep;
         cache.CreateUserLocalCacheOfOldId(Found.playerId, Found.verificationCode);
