@@ -42,6 +42,9 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     /// <summary>Until the player has been told of it.</summary>
     public LastFight? lastFight { get; set; }
 
+    /// <summary>The master ids of the units that a gacha has brought unseen, until the player has been told of them.</summary>
+    public List<int> lastDraw { get; set; } = [];
+
     public MissionData missionData { get; } = new();
     public MusicData musicData { get; } = new();
     public ChatData chatData => field ??= new ChatData();

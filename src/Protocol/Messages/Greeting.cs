@@ -6,6 +6,9 @@ public static class Greeting
     public const string Notices = "notices", BonusCards = "bonusCards", DailyMissions = "dailyMissions", CampsResult = "campsResult",
         LastFight = "lastFight";
 
+    /// <summary>What a gacha has brought, until the player has seen it.</summary>
+    public const string LastDraw = "lastDraw";
+
     /// <summary>That guilds have opened. It waits until they have.</summary>
     public const string Guilds = "guilds";
 }

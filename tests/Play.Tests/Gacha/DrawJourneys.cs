@@ -199,6 +199,39 @@ public sealed class DrawJourneys
         Assert.InRange(Shown.Units - before.Units, 1, 7);
     });
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoNeverSawADrawLearnsAtTheNextStartWhatItBrought(bool isSeen)
+    {
+        using var installation = new Installation();
+        installation.Play(game =>
+        {
+            game.StartAt("gacha-question-series");
+            game.Tap(Yes);
+            SitThrough(game);
+            if (isSeen) game.PressBack();
+            game.Wait(1);
+        });
+        installation.Play(game =>
+        {
+            game.LogIn();
+            game.WaitFor<MyPage>();
+            game.Wait(1);
+            var names = DataManage.GetInstance().unitList.OrderBy(unit => unit.unitId).TakeLast(10).Select(unit => unit.name);
+            Assert.Equal(!isSeen, names.All(game.Shows));
+            if (!isSeen) game.Tap(Yes);
+            game.Wait(1);
+        });
+        installation.Play(game =>
+        {
+            game.LogIn();
+            game.WaitFor<MyPage>();
+            game.Wait(1);
+            Assert.Null(game.Find<MessageBox>());
+        });
+    }
+
     [Fact]
     public void ARestartEndsTheSummon() => Journey.Play(game =>
     {

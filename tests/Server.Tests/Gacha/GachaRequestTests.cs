@@ -32,6 +32,25 @@ public sealed class GachaRequestTests : ServerTest
     }
 
     [Theory]
+    [InlineData(One, Single)]
+    [InlineData(Ten, Series)]
+    public void What_a_draw_has_brought_is_told_at_each_login_until_it_has_been_seen(string path, int gacha)
+    {
+        Fund(9000, 0, 0);
+        Draw(path, gacha);
+        var drawn = Read(player => player.Units.TakeLast(gacha == Series ? 10 : 1).Select(unit => unit.MasterId).ToList());
+
+        for (var times = 0; times < 2; times++)
+            Assert.Equal(drawn, LogInAgain().Answer["lastDraw"]!.AsArray().Select(id => (int)id!));
+        using var resumed = new BareClient(Server) { Mark = Sora.Mark };
+        Assert.Null(resumed.LogIn(Sora.PlayerId, Sora.AccountCode, isResumed: true).Answer["lastDraw"]);
+
+        var since = Read(player => Greetings.DueSince(player, Greeting.LastDraw));
+        resumed.Demand(ApiPaths.GREETING_SEEN, new { greeting = Greeting.LastDraw, since });
+        Assert.Null(LogInAgain().Answer["lastDraw"]);
+    }
+
+    [Theory]
     [InlineData(Ten, Single, 10, ApiInfoCode.BadRequest)]
     [InlineData(One, Series, 10, ApiInfoCode.BadRequest)]
     [InlineData(One, 99, 10, ApiInfoCode.BadRequest)]

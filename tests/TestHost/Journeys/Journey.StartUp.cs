@@ -106,12 +106,14 @@ public sealed partial class Journey
         WaitFor<StartUpSelect>();
     }
 
-    /// <summary>Puts away what greets the player there: the news that guilds have opened, notices and bonus cards.</summary>
+    /// <summary>Puts away what greets the player there: the news that guilds have opened, an unseen draw, notices and
+    /// bonus cards.</summary>
     public void WaitForHome()
     {
         WaitFor<MyPage>();
         Wait(0.5);
         if (Shows(LanguageManager.Get("guildkaifangle")[..10])) Answer("guildkaifangle");
+        if (Shows(LanguageManager.Get("lastDraw")[..^3])) Tap("MessageBox/enterBtn");
         if (!StopsAtNotices && Find<CommonWebView>() is { callBack: not null }) Tap("CommonWebView/btnClose");
         PutAwayBonusCards();
         WaitUntil(() => !SceneConstant.changePageLoading.Owner.IsActive);

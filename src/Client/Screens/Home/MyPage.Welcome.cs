@@ -32,6 +32,17 @@ public sealed partial class MyPage
         MessageBoxManage.ShowOneBtnPopup(fight.Text, enterLabel: "OK");
     }
 
+    /// <summary>The answer was lost on its way, or the game ended before the summon did.</summary>
+    private static void TellOfLastDraw()
+    {
+        if (TutorialViewController.isTutorial || Store.lastDraw is not [_, ..] drawn) return;
+        Store.lastDraw = [];
+        var names = drawn.Select(id => MasterDataManage.Require<MUnit>(id)).OrderByDescending(unit => unit.StarLevel)
+            .Select(unit => $"★{unit.StarLevel} {unit.name}");
+        MessageBoxManage.ShowOneBtnPopup(
+            LanguageManager.Get("lastDraw", string.Join('、', names)), () => GreetingSeenApi.See(Greeting.LastDraw), "OK");
+    }
+
     public void checkLoginBonus()
     {
         // Notices may lie open until the day is over, and with it the time of its cards.
@@ -45,6 +56,7 @@ public sealed partial class MyPage
     private void onTutorialEndEvent()
     {
         miniChat.Owner.SetActive(true);
+        TellOfLastDraw();
         OpenFirstLoginWebView();
     }
 

@@ -4,7 +4,7 @@ using Yorunami.Protocol;
 namespace Yorunami.Server;
 
 /// <summary>Single draws, series, and the tutorial's draw, which may be either.</summary>
-internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy economy, Feats feats) : Feature
+internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy economy, Feats feats, Greetings greetings) : Feature
 {
     private const int StartDraws = 3;
 
@@ -19,6 +19,15 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         routes.Add(ApiPaths.GACHA_REQUEST, call => Draw(call, Named(call, isSeries: false), isTreat: false));
         routes.Add(ApiPaths.GACHA_REQUEST_Multiple, call => Draw(call, Named(call, isSeries: true), isTreat: false));
         routes.Add(ApiPaths.GACHA_REQUEST_FOR_TUTORIAL, DrawGuided);
+    }
+
+    // A game that goes on gets the draw's own answer.
+    public override void OnLogin(Call call, bool isFirstOfDay)
+    {
+        if (!call.Has("isResumed") && Greetings.DueSince(call.Player, Greeting.LastDraw) is not null)
+        {
+            call.Answer["lastDraw"] = new JsonArray([.. call.Player.State<GachaRecord>().LastDrawn.Select(id => (JsonNode)id)]);
+        }
     }
 
     public override void Describe(Player player, JsonObject playerMsg) =>
@@ -62,6 +71,8 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
 
         var units = prizes.ConvertAll(prize => player.Unit(economy.Give(player, prize)));
         call.Answer["gachaUnit"] = gacha.IsSeries ? units.ToJsonArray(unit => unit.ToJson()) : units[0].ToJson();
+        player.State<GachaRecord>().LastDrawn = units.ConvertAll(unit => unit.MasterId);
+        greetings.Announce(player, Greeting.LastDraw);
         feats.Record(player, Feat.UnitDrawn, units.Count);
         if (gacha.Price.Kind == GiftKind.GachaPoints)
         {

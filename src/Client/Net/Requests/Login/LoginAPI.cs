@@ -60,6 +60,7 @@ public sealed class LoginAPI : ServiceAPI
         }
 
         if (responseModel.API_INFO.Object("lastFight") is { } fight) data.lastFight = new LastFight(fight);
+        if (responseModel.API_INFO.Array("lastDraw") is { } drawn) data.lastDraw = [.. drawn.Select(id => id.AsInt())];
 
         // Who is sent out while away hears of it only now.
         if (player.societyId <= 0 && data.guildInfo is not null) data.ExitGuild();

@@ -39,6 +39,12 @@ public sealed partial class GachaManager
         while (showGachaMultipleCnt < userUnitDataList.Count) Announce(userUnitDataList[showGachaMultipleCnt++]);
     }
 
+    /// <summary>Until all of the draw has been seen, the next start would tell of it.</summary>
+    public void NoteSeen()
+    {
+        if (showGachaMultipleCnt == userUnitDataList.Count) GreetingSeenApi.See(Greeting.LastDraw);
+    }
+
     public void DestroyGachaEffect()
     {
         if (gachaEffect != null) gachaEffect.Destroy();

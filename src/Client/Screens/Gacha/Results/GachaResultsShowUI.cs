@@ -48,6 +48,7 @@ public sealed class GachaResultsShowUI : ScreenView
         LetUnitEnter();
         actions.SetActive(true);
         CloseBtn.SetActive(true);
+        Manager.NoteSeen();
     }
 
     public override void Close()
@@ -178,6 +179,7 @@ public sealed class GachaResultsShowUI : ScreenView
         UiSound.Tap();
         EndSummon();
         Manager.PassOverTheRest();
+        Manager.NoteSeen();
         entrance.Owner.SetActive(false);
         bill = ResoucesManage.LoadPrefab<SeriesBill>(PrefabPaths.GACHA_BILL_PATH, billPlace);
         bill?.Show(Manager.userUnitDataList, Manager.lastGachaData);

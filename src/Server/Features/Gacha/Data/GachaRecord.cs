@@ -7,4 +7,7 @@ internal sealed class GachaRecord
 
     /// <summary>The tutorial's draw is free, once.</summary>
     public bool HadTreat { get; set; }
+
+    /// <summary>The master ids of what came last. The player may not have seen it: see <see cref="Greeting.LastDraw"/>.</summary>
+    public List<int> LastDrawn { get; set; } = [];
 }
