@@ -86,7 +86,7 @@ public sealed class FriendJourneys
         game.Tap("btnRemove");
         game.Answer("bunengsanhaoyoule");
         Assert.Equal(
-            ("1,5", 50 - left), (Preferences.GetText(game.Account.PlayerId + "FriendRemoveCount"), list.itemsList.Count));
+            ("1,5", 50 - left), (Preferences.GetText(game.Account.PlayerId + "FriendRemoveCount"), list.Windows.Entries.Count));
     });
 
     [Fact]
@@ -94,14 +94,14 @@ public sealed class FriendJourneys
     {
         StartInTown(game, Neighbours.BefriendFifty);
         var list = game.OpenFriends().viewFriendList;
-        list.itemCont.GotoIndex(30);
+        list.itemCont.ScrollTo(Axis.Vertical, 0.4f);
         game.Wait(1);
         var place = list.itemCont.Content!.AnchoredPosition;
         game.Arrange(draft => Neighbours.Named(draft, "ミケ").LastLogin = draft.Now);
 
         game.Tap("btnPraiseAll");
         game.WaitUntil(() => !list.btnPraiseAll.Interactable);
-        Assert.Equal(["ミケ", "きょうから", "まめでんきゅう"], list.itemsList.Take(3).Select(item => item.plate.playerName!.Value));
+        Assert.Equal(["ミケ", "きょうから", "まめでんきゅう"], list.Windows.Entries.Take(3).Select(entry => entry.Friend.friendName));
         Assert.All(list.itemsList, item => Assert.False(item.btnPraise.Interactable));
         Assert.Equal(place, list.itemCont.Content.AnchoredPosition);
 

@@ -126,15 +126,14 @@ internal sealed partial class Thumb
         Game.ScrollUntil(() => Find() != null, what);
         Game.Tap(Find, what);
 
-        Component? Find() => Scenes.Roots.SelectMany(root => root.GetAllInTree<T>(includeInactive: true))
-            .FirstOrDefault(cell => IsListed(cell.Owner) && isIt(cell)) is { } cell ? part?.Invoke(cell) ?? cell : null;
+        Component? Find() => Game.All<T>().FirstOrDefault(isIt) is { } cell ? part?.Invoke(cell) ?? cell : null;
     }
 
-    public void Pick(UnitListBase list, int unitId) =>
-        Game.Tap(() => list.IsBuilding ? null : list.itemList.Find(item => item.unitId == unitId), $"unit {unitId}");
-
-    private static bool IsListed(SceneObject cell) =>
-        cell.IsActive || (cell.GetInParents<GameScrollRect>() is { IsRunning: true } list && cell.IsWithin(list.contentBackup));
+    public void Pick(UnitListBase list, int unitId)
+    {
+        Game.WaitUntil(() => !list.IsBuilding);
+        Pick<UnitItem>(icon => icon.unitId == unitId && icon.Owner.IsWithin(list.Owner));
+    }
 
     private static SceneObject? WayOut() => IsBusy || IsGuided || Box is not null
         ? null

@@ -26,14 +26,14 @@ public sealed class StandbyJourneys
         var band = game.Stored(TeamKind.Quest);
         game.Tap("friendBtn");
         game.Tap("=ソラ");
-        Assert.False(screen.friendUnitList.itemList.Exists(item => item.isSel));
+        Assert.DoesNotContain(screen.friendUnitList.Units, screen.friendUnitList.IsMarked);
         game.Tap("makeRoomBtn");
         game.Tap("place3");
         game.Tap("friendBtn");
         game.Tap("=るりるり");
         game.Tap("=ソラ");
         game.Answer("zhinengyongyigehaoyoumoling");
-        Assert.Equal("ヨル", screen.friendUnitList.itemList.Single(item => item.isSel).data!.name);
+        Assert.Equal("ヨル", screen.friendUnitList.Units.Single(screen.friendUnitList.IsMarked).name);
         game.Tap("=るりるり");
         game.Tap("=ソラ");
         game.Tap("goBtn");
@@ -116,7 +116,7 @@ public sealed class StandbyJourneys
         game.WaitForText(LanguageManager.Get("trainNoneOfElement"));
         game.Tap("elements/all");
         game.Wait(1);
-        Assert.Equal((10, "スズナ"), (train.itemList.Count, train.itemList.Single(item => item.isSel).data!.name));
+        Assert.Equal((10, "スズナ"), (train.Units.Count(), train.Units.Single(train.IsMarked).name));
     });
 
     [Theory]

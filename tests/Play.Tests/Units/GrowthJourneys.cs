@@ -69,7 +69,7 @@ public sealed class GrowthJourneys
         game.StartAt("unit-train");
         var screen = game.Find<UnitComposeUI>()!;
         for (var i = 0; i < 4; i++) Pick(game, unit => unit.starLevel == 1);
-        Assert.Equal(8, screen.unitList.itemList.Count(item => item.isSelAndAwake_Material!.ActiveSelf));
+        Assert.Equal(8, screen.materialDataList.Count(screen.unitList.IsMarked));
 
         var ids = screen.materialDataList.ConvertAll(unit => unit.unitId);
         game.Wait(0.3);
@@ -83,7 +83,7 @@ public sealed class GrowthJourneys
 
         game.Tap("nowUnitItem");
         Assert.True(screen is { data: null, materialDataList: [], enterBtn.Interactable: false });
-        Assert.DoesNotContain(screen.unitList.itemList, item => item.isSel);
+        Assert.DoesNotContain(screen.unitList.Units, screen.unitList.IsMarked);
     });
 
     [Theory]
@@ -124,7 +124,8 @@ public sealed class GrowthJourneys
         screen.Owner.Add<UnitLockApi>().Request(unitId);
         game.Wait(1.5);
         Assert.True(screen is { uiMask.ActiveSelf: false, enterBtn.Interactable: true } && game.Find<GrowthEffect>() == null);
-        Assert.True(screen.unitList.ItemOf(screen.data) is { isSel: true } item && item.data == Owned(unitId));
+        Assert.Equal(Owned(unitId), screen.unitList.Units.Single(unit => unit.unitId == unitId));
+        Assert.True(screen.unitList.IsMarked(screen.data!));
 
         game.Line.Mishaps[path] = Mishap.Refused;
         game.Tap("PanelCont/EnterBtn");
@@ -150,7 +151,7 @@ public sealed class GrowthJourneys
         game.Wait(0.5);
 
         Assert.True(ReferenceEquals(screen, game.Find<UnitEvolutionUI>()) && screen.data is null);
-        Assert.DoesNotContain(screen.unitList.itemList, item => item.unitId == sold || item.isSel);
+        Assert.DoesNotContain(screen.unitList.Units, unit => unit.unitId == sold || screen.unitList.IsMarked(unit));
     });
 
     [Theory]
@@ -220,7 +221,7 @@ public sealed class GrowthJourneys
 
         Assert.True(game.Find<UnitAttributeUI>() == null && game.Find<UnitAttributeMiniUI>() == null);
         Assert.Equal((chosen.unitId, 0), (screen.data!.unitId, screen.materialDataList.Count));
-        Assert.Equal(chosen.unitId, Assert.Single(screen.unitList.itemList, item => item.isSel).unitId);
+        Assert.Equal(chosen.unitId, Assert.Single(screen.unitList.Units, screen.unitList.IsMarked).unitId);
     });
 
     [Fact]

@@ -32,7 +32,7 @@ public sealed class UnitDetailJourneys
         game.Tap("sellBtn");
         game.Answer("shifouchushougaimoling");
         game.WaitUntil(() => screen.oldData!.unitId == oldMain && screen.listIsInitComplete);
-        Assert.Equal((gold + unit.mUnitRarity!.sellPrice, count - 1), (DataManage.Player.gold, screen.unitList.itemList.Count));
+        Assert.Equal((gold + unit.mUnitRarity!.sellPrice, count - 1), (DataManage.Player.gold, screen.unitList.Units.Count()));
         Assert.True(game.Shows($"{count - 1}/100"));
 
         game.Tap("shelvesBtn");
@@ -53,13 +53,13 @@ public sealed class UnitDetailJourneys
     {
         game.StartAt("unit-list", stop => stop.As(Prepared.Full));
         var (screen, count) = (Screen(game), Store.unitList.Count);
-        screen.unitList.Reveal(screen.unitList.itemList[60].data);
+        screen.unitList.Reveal(screen.unitList.Units.ElementAt(60));
         var place = screen.unitList.scrollRect.Value.Y;
         game.Tap("item_60");
         game.Tap("closerBtn");
         game.Tap("sellBtn");
         game.Answer("shifouchushougaimoling");
-        game.WaitUntil(() => screen.listIsInitComplete && screen.unitList.itemList.Count == count - 1);
+        game.WaitUntil(() => screen.listIsInitComplete && screen.unitList.Units.Count() == count - 1);
 
         game.Tap("shelvesBtn");
         game.WaitForControl("closerBtn");
@@ -95,17 +95,17 @@ public sealed class UnitDetailJourneys
     public void RoomIsBoughtFromTheShelves() => Journey.Play(game =>
     {
         game.StartAt("unit-list");
-        var (list, free) = (Screen(game).unitList, Screen(game).unitList.nullUnitList.Count);
+        var list = Screen(game).unitList;
         list.scrollRect.ScrollTo(Axis.Vertical, 0);
 
-        game.Tap(list.AddUnitBoxBtn!.Owner.Name);
+        game.Tap("item_100");
         game.Tap("enterBtn");
         game.WaitForText("105");
         game.Tap("enterBtn");
 
         game.WaitUntil(() => !list.IsBuilding);
         Assert.False(game.CanTap("item_0"));
-        Assert.Equal((free + 5, "35/105"), (list.nullUnitList.Count, list.numTxt!.Value));
+        Assert.Equal(("item_105", "35/105"), (list.AddUnitBoxBtn!.Owner.Name, list.numTxt!.Value));
     });
 
     [Fact]
@@ -115,7 +115,7 @@ public sealed class UnitDetailJourneys
         var screen = Screen(game);
         game.Tap("filters/wind");
         game.Tap("sortBtn");
-        Assert.All(screen.unitList.itemList, item => Assert.Equal(EElementalType.wind, item.data!.elementalType));
+        Assert.All(screen.unitList.Units, unit => Assert.Equal(EElementalType.wind, unit.elementalType));
         game.Tap("item_2");
         game.PressBack();
         game.WaitForControl("UnitBtn");
@@ -126,7 +126,7 @@ public sealed class UnitDetailJourneys
         game.WaitForControl("sellBtn");
 
         Assert.Same(screen, Screen(game));
-        Assert.Equal((other.unitId, 35, 1), (screen.oldData!.unitId, screen.unitList.itemList.Count, screen.unitList.sortIndex));
+        Assert.Equal((other.unitId, 35, 1), (screen.oldData!.unitId, screen.unitList.Units.Count(), screen.unitList.sortIndex));
         Assert.True(Icon(game, other).Owner.IsActive && game.Shows("レベル順"));
 
         // The popup beneath learns that its unit has gone.

@@ -42,7 +42,7 @@ public sealed partial class Journey
 
         throw Failure($"No swipe brings {what} within reach");
 
-        bool IsAtRest() => (cell = find()?.Owner!) != null && point == (point = PlaceOf(cell))
+        bool IsAtRest() => (cell = find()?.Owner!) != null && point == (point = cell.Transform.ScreenRect.Centre)
             && Fingers.CanReach(cell.GetInParents<ScrollArea>()?.Owner ?? cell);
     }
 
@@ -150,14 +150,6 @@ public sealed partial class Journey
         WaitUntil(() => point == (point = Fingers.PointOn(name)) && point != null,
             what: $"a control '{name}' that can be tapped");
         return point!.Value;
-    }
-
-    // A long list parks the cells that are out of sight: they lie somewhere before or behind it.
-    private static Vector2 PlaceOf(SceneObject cell)
-    {
-        if (cell.IsActive || cell.GetInParents<GameScrollRect>() is not { } list) return cell.Transform.ScreenRect.Centre;
-        var isBefore = list.dataList.Take(list.GetMinIndex()).Any(cell.IsWithin);
-        return list.Transform.ScreenRect.Centre + Screen.Size * new Vector2(1, -1) * (isBefore ? -1 : 1);
     }
 
     private void SwipeTowards(Vector2 point, ScrollArea list)

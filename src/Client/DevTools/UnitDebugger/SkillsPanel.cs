@@ -4,24 +4,21 @@ namespace Yorunami.Client;
 public sealed class SkillsPanel : Component
 {
     [Wired] public GameButton skillItemBtn = null!;
-    [Wired] public GameScrollRect skillsparent = null!;
+    [Wired] public ScrollArea skillsparent = null!;
     [Wired] public InputField skillInputField = null!;
     public UnitDebugPanel? unitDebugPanel;
 
     private List<MActiveSkill> mActiveSkillList = [];
     private List<(Camera Camera, int Layers)> covered = [];
 
+    private RowList<(int Place, MActiveSkill Skill), GameButton> Choices => field ??= new(
+        skillsparent.Content!.Owner, MakeChoice, entry => entry.Place,
+        (choice, entry) => (choice.Owner.Name, choice.Text) = ($"{entry.Place}", $"{entry.Skill.id}_{entry.Skill.name}"));
+
     public void ShowSkills()
     {
         mActiveSkillList = MasterDataManage.GetMasterDataList<MActiveSkill>() ?? [];
-        foreach (var (index, skill) in mActiveSkillList.Index())
-        {
-            var choice = skillItemBtn.Owner.Copy(skillsparent.contentBackup).Get<GameButton>()!;
-            skillsparent.Add(choice.Transform);
-            (choice.Owner.Name, choice.Text) = ($"{index}", $"{skill.id}_{skill.name}");
-            choice.Clicked.Add(() => SelectSkill(choice));
-        }
-        skillsparent.AddItemCompleteEvent();
+        Choices.Show(mActiveSkillList.Index());
     }
 
     public void SelectSkill(GameButton choice) => Give(mActiveSkillList[int.Parse(choice.Owner.Name)]);
@@ -34,7 +31,7 @@ public sealed class SkillsPanel : Component
 
     public void OnClose()
     {
-        skillsparent.RemoveAll();
+        Choices.Show([]);
         Owner.SetActive(false);
     }
 
@@ -49,6 +46,13 @@ public sealed class SkillsPanel : Component
     }
 
     protected override void OnDisabled() => covered.ForEach(each => each.Camera.Layers = each.Layers);
+
+    private GameButton MakeChoice(SceneObject list)
+    {
+        var choice = skillItemBtn.CopyTo(list);
+        choice.Clicked.Add(() => SelectSkill(choice));
+        return choice;
+    }
 
     private void Give(MActiveSkill skill)
     {

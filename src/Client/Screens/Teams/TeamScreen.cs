@@ -73,6 +73,7 @@ public abstract class TeamScreen : ScreenView
         Listen(UNIT_DELETE_UNITDATA, DeleteUnitEvent);
         sortBtn.Select(sortIndex);
         ListUnits(sortIndex);
+        unitList.GotoItemPos(null);
     }
 
     /// <summary>The lists and team pages of a screen above report by the same events.</summary>
@@ -182,12 +183,9 @@ public abstract class TeamScreen : ScreenView
 
     private void UnitListItemSelEvent(UserUnitData unit)
     {
-        // A row that is still being built has not marked the members yet.
-        var isMember = nowUnitPanel.GetNowPageData().Exists(member => member.unitId == unit.unitId);
-        if (isMember || nowTeamIsFull())
+        if (nowTeamIsFull())
         {
-            if (!isMember) Toast.Show(LanguageManager.Get("teamFull"), "icon/unit");
-            MarkMembers();
+            Toast.Show(LanguageManager.Get("teamFull"), "icon/unit");
             return;
         }
 

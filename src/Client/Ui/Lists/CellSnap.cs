@@ -5,7 +5,7 @@ public sealed class CellSnap : Component, IDragHandler
 {
     private const float Seconds = 0.35f, CoastSeconds = 0.25f;
 
-    [Wired] public GameScrollRect list = null!;
+    [Wired] public ScrollArea list = null!;
 
     private Tween? glide;
 
@@ -13,7 +13,8 @@ public sealed class CellSnap : Component, IDragHandler
 
     public void OnDragEnd(PointerEvent pointer)
     {
-        var (content, cell) = (list.Content!, list.itemSize.X);
+        var (content, grid) = (list.Content!, list.Content!.Owner.Get<GridLayout>()!);
+        var cell = grid.CellSize.X + grid.Spacing.X;
         var wanted = MathF.Round((content.AnchoredPosition.X + list.Velocity.X * CoastSeconds) / cell) * cell;
         var last = Math.Min(list.Viewport!.Width - content.Width, 0);
         list.StopMovement();

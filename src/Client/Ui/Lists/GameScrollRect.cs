@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 /// A long list of equal cells on a grid. Only one page of them is active under the content; the others wait in a hidden copy of
 /// it.
 /// </summary>
+[Unused("every cell is made beforehand; RowList makes only those in and around sight")]
 public class GameScrollRect : ScrollArea
 {
     /// <summary>Across the way of scrolling these count the cells of a line; along it, the lines that are kept active.</summary>
@@ -14,16 +15,14 @@ public class GameScrollRect : ScrollArea
     /// <summary>Between the cells, and before the first row and column.</summary>
     public Vector2 spacing;
 
-    private const float LongestStay = 0.4f;
-
-    private readonly List<SceneObject> items = [], currentShowList = [], former = [];
-    private int beginIndex = -1, expected;
+    private readonly List<SceneObject> items = [], currentShowList = [];
+    private int beginIndex = -1;
     private bool isForce, isUpdateDue;
 
     /// <summary>Every item, in the order shown.</summary>
     public IReadOnlyList<SceneObject> dataList => items;
 
-    /// <summary>Where the items outside the page wait. An item made here is not woken just to be put to sleep.</summary>
+    /// <summary>Where the items outside the page wait.</summary>
     public SceneObject contentBackup { get; private set; } = null!;
 
     public Vector2 itemSize => cellSize + spacing;
@@ -41,48 +40,13 @@ public class GameScrollRect : ScrollArea
         rectTransform.LocalScale = Vector3.One;
         rectTransform.Pivot = rectTransform.AnchorMin = rectTransform.AnchorMax = Vector2.UnitY;
         rectTransform.Size = cellSize;
-        FitContent();
+        var lines = (items.Count + LineLength - 1) / LineLength;
+        Content!.Size = itemSize * (RunsSideways ? new Vector2(lines, rowCount) : new Vector2(columnCount, lines));
         UpdateNextFrame();
     }
 
-    /// <summary>Keeps room for so many items until the adding is complete, so that the list stays scrolled as it is.</summary>
-    public void Expect(int count) => expected = count;
-
     /// <summary>The items added last are shown at once, not a frame later.</summary>
-    public void AddItemCompleteEvent()
-    {
-        expected = 0;
-        ShowAdded();
-    }
-
-    /// <summary>The items so far are shown, though others will follow.</summary>
-    public void ShowAdded()
-    {
-        RemoveFormer();
-        FitContent();
-        GSRValueChanged();
-    }
-
-    /// <summary>Lays the same items out on another grid.</summary>
-    public void Reshape(int columns, int rows, Vector2 cell, Vector2 gap)
-    {
-        (columnCount, rowCount, cellSize, spacing) = (columns, rows, cell, gap);
-        RemoveFormer();
-        foreach (var item in currentShowList) Park(item);
-        foreach (var item in items) item.Transform.Size = cell;
-        FitContent();
-        GSRValueChanged();
-    }
-
-    /// <summary>Scrolls so that the item is as near to the middle as the ends allow.</summary>
-    public void Centre(SceneObject item)
-    {
-        var (axis, beside) = (RunsSideways ? Axis.Horizontal : Axis.Vertical, ((Viewport ?? Transform).Size - cellSize) / 2);
-        GotoIndex(Math.Max(items.IndexOf(item), 0), RunsSideways ? 0 : -beside.Y);
-        if (RunsSideways) Content!.AnchoredPosition += beside with { Y = 0 };
-        ScrollTo(axis, Math.Clamp(Value[(int)axis], 0, 1));
-        GSRValueChanged();
-    }
+    public void AddItemCompleteEvent() => GSRValueChanged();
 
     /// <summary>Destroys the item; the content keeps its size.</summary>
     public void Remove(Transform rectTransform)
@@ -96,22 +60,10 @@ public class GameScrollRect : ScrollArea
 
     public void RemoveAll()
     {
-        RemoveFormer();
         SceneObject[] removed = [.. items];
         items.Clear();
         currentShowList.Clear();
         foreach (var item in removed) item.DestroyNow();
-    }
-
-    /// <summary>Removes all, but what is in view stays there for a moment, until other items are shown.</summary>
-    public void Replace()
-    {
-        if (former.Count == 0) Delay(RemoveFormer, LongestStay);
-        var inView = former.Count > 0 ? [.. former] : currentShowList.ToArray();
-        former.Clear();
-        items.RemoveAll(inView.Contains);
-        RemoveAll();
-        former.AddRange(inView);
     }
 
     public void Sort(Comparison<SceneObject> comparison) => Sort(0, items.Count, comparison);
@@ -149,7 +101,6 @@ public class GameScrollRect : ScrollArea
 
     public void RefreshShowList(bool force)
     {
-        if (former.Count > 0) return;
         var first = Math.Clamp(beginIndex, 0, items.Count);
         var count = Math.Min(GetPageSize, items.Count - first);
         foreach (var item in currentShowList)
@@ -175,18 +126,6 @@ public class GameScrollRect : ScrollArea
         contentBackup.Transform.CopyFrom(Content!);
         contentBackup.SetActive(false);
         Changed.Add(_ => GSRValueChanged());
-    }
-
-    private void RemoveFormer()
-    {
-        former.ForEach(item => item.DestroyNow());
-        former.Clear();
-    }
-
-    private void FitContent()
-    {
-        var lines = (Math.Max(items.Count, expected) + LineLength - 1) / LineLength;
-        Content!.Size = itemSize * (RunsSideways ? new Vector2(lines, rowCount) : new Vector2(columnCount, lines));
     }
 
     private void Show(int index)

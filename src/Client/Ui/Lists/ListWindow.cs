@@ -25,12 +25,20 @@ internal sealed class ListWindow(SceneObject place)
 
     public void KeepRoom(int before, int after) => (layout.AbsentBefore, layout.AbsentAfter) = (before, after);
 
-    /// <summary>Brings a place to the start of the view, even beyond the ends.</summary>
-    public void MoveTo(int index, SceneObject row)
+    /// <summary>Brings a place so far from the start of the view, even beyond the ends. The first has the padding before it.</summary>
+    public void MoveTo(int index, SceneObject row, float before)
     {
         var (way, length, pitch) = layout.LinesOf(row);
-        var missing = index / length * pitch - Passed(way);
+        var start = index < length ? -PaddingBefore(way) : index / length * pitch;
+        var missing = start - before - Passed(way);
         Scroll.Content!.AnchoredPosition += way == Axis.Horizontal ? new Vector2(-missing, 0) : new Vector2(0, missing);
+    }
+
+    /// <summary>What one line leaves free of the view.</summary>
+    public float RoomBeside(SceneObject row)
+    {
+        var (way, _, pitch) = layout.LinesOf(row);
+        return Scroll.SightOf(place.Transform).Size[(int)way] - pitch;
     }
 
     public void KeepWithinEnds()
@@ -44,8 +52,8 @@ internal sealed class ListWindow(SceneObject place)
     private float Passed(Axis way)
     {
         var (sight, whole) = (Scroll.SightOf(place.Transform), place.Transform.Rect);
-        return way == Axis.Horizontal
-            ? sight.Min.X - whole.Min.X - layout.Padding.Left
-            : whole.Max.Y - sight.Max.Y - layout.Padding.Top;
+        return (way == Axis.Horizontal ? sight.Min.X - whole.Min.X : whole.Max.Y - sight.Max.Y) - PaddingBefore(way);
     }
+
+    private float PaddingBefore(Axis way) => way == Axis.Horizontal ? layout.Padding.Left : layout.Padding.Top;
 }

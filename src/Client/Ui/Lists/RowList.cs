@@ -8,11 +8,12 @@ namespace Yorunami.Client;
 public sealed class RowList<TData, TRow> where TRow : Component
 {
     private readonly SceneObject place;
-    private readonly Func<SceneObject, TRow> make;
+    private readonly Func<TData, Func<SceneObject, TRow>> makerOf;
     private readonly Func<TData, object> keyOf;
     private readonly Action<TRow, TData> fill;
     private readonly ListWindow window;
-    private readonly List<Cell> shown = [], idle = [];
+    private readonly List<ListRow<TRow>> shown = [];
+    private readonly SpareRows<TRow> spare;
     private int begin, edition;
     private Routine? lookingAhead;
 
@@ -21,9 +22,16 @@ public sealed class RowList<TData, TRow> where TRow : Component
     /// <param name="keyOf">Tells an entry from the others. A newer version of it has the same key.</param>
     /// <param name="fill">Shows an entry on a row, which may have shown another before.</param>
     public RowList(SceneObject place, Func<SceneObject, TRow> make, Func<TData, object> keyOf, Action<TRow, TData> fill)
+        : this(place, _ => make, keyOf, fill) { }
+
+    /// <summary>A list of several kinds of rows, all of one size.</summary>
+    /// <param name="makerOf">Tells who makes the rows for such an entry. A row never shows one of another maker.</param>
+    /// <inheritdoc cref="RowList{TData, TRow}(SceneObject, Func{SceneObject, TRow}, Func{TData, object}, Action{TRow, TData})"/>
+    public RowList(
+        SceneObject place, Func<TData, Func<SceneObject, TRow>> makerOf, Func<TData, object> keyOf, Action<TRow, TData> fill)
     {
-        (this.place, this.make, this.keyOf, this.fill) = (place, make, keyOf, fill);
-        window = new ListWindow(place);
+        (this.place, this.makerOf, this.keyOf, this.fill) = (place, makerOf, keyOf, fill);
+        (window, spare) = (new ListWindow(place), new SpareRows<TRow>(place));
         window.Scroll.Changed.Add(_ => Follow());
     }
 
@@ -37,7 +45,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         set
         {
             field = value;
-            foreach (var cell in shown.Concat(idle)) MarkChosen(cell);
+            foreach (var row in AllRows) MarkChosen(row);
         }
     }
 
@@ -47,7 +55,12 @@ public sealed class RowList<TData, TRow> where TRow : Component
     public IReadOnlyList<TData> Entries { get; private set; } = [];
 
     /// <summary>The rows that there are, in the order of their entries.</summary>
-    public IEnumerable<TRow> Shown => shown.Select(cell => cell.Row);
+    public IEnumerable<TRow> Shown => shown.Select(row => row.View);
+
+    /// <summary>Also those that wait for an entry, and may get the one back that they had.</summary>
+    public IEnumerable<TRow> All => AllRows.Select(row => row.View);
+
+    private IEnumerable<ListRow<TRow>> AllRows => shown.Concat(spare.All);
 
     private int End => begin + shown.Count;
 
@@ -67,9 +80,8 @@ public sealed class RowList<TData, TRow> where TRow : Component
     {
         get
         {
-            if (shown.Count > 0) return shown[0].Row.Owner;
-            if (idle.Count == 0) idle.Add(new Cell(make(place)));
-            return idle[0].Row.Owner;
+            if (shown.Count == 0 && !spare.All.Any()) spare.Put(spare.Take(makerOf(Entries[0])));
+            return AllRows.First().Owner;
         }
     }
 
@@ -89,33 +101,40 @@ public sealed class RowList<TData, TRow> where TRow : Component
     /// <summary>The next rows are made anew.</summary>
     public void Clear()
     {
-        foreach (var cell in shown.Concat(idle)) cell.Row.Owner.DestroyNow();
+        foreach (var row in AllRows) row.Owner.DestroyNow();
         shown.Clear();
-        idle.Clear();
+        spare.Clear();
         Show([]);
     }
 
     /// <summary>The row of an entry, if it has one now.</summary>
     public TRow? RowOf(object key)
     {
-        foreach (var cell in shown)
-            if (key.Equals(cell.Key)) return cell.Row;
+        foreach (var row in shown)
+            if (key.Equals(row.Key)) return row.View;
         return null;
     }
 
     /// <summary>Scrolls the entry to the start of the view, or as near to it as the ends allow.</summary>
+    /// <param name="before">How much of the view is left to those before it.</param>
     /// <returns>Its row, or none if it isn't listed.</returns>
-    public TRow? Reveal(object key) => GoTo(key) ? RowOf(key) : null;
+    public TRow? Reveal(object key, float before = 0) => GoTo(key, before) ? RowOf(key) : null;
+
+    /// <summary>Scrolls the entry as near to the middle of the view as the ends allow.</summary>
+    /// <inheritdoc cref="Reveal"/>
+    public TRow? Centre(object key) => Entries.Count == 0 ? null : Reveal(key, window.RoomBeside(AnyRow) / 2);
 
     /// <summary>The rows stand in their places already, though some may be out of date.</summary>
     private bool IsLinedUp =>
-        End <= Entries.Count && shown.Index().All(each => keyOf(Entries[begin + each.Index]).Equals(each.Item.Key));
+        End <= Entries.Count && shown.Index().All(each => Shows(each.Item, Entries[begin + each.Index]));
 
-    private bool GoTo(object key)
+    private bool Shows(ListRow<TRow> row, TData entry) => keyOf(entry).Equals(row.Key) && makerOf(entry) == row.Maker;
+
+    private bool GoTo(object key, float before = 0)
     {
         var index = Entries.ToList().FindIndex(entry => key.Equals(keyOf(entry)));
         if (index < 0) return false;
-        window.MoveTo(index, AnyRow);
+        window.MoveTo(index, AnyRow, before);
 
         // With its rows the list has its length, and so its ends.
         Follow();
@@ -134,8 +153,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         while (End < sight.End) AddAfter(sight);
         for (var index = sight.First; index < sight.End; index++)
             if (shown[index - begin].Edition != edition) Fill(index);
-        foreach (var cell in idle) cell.Rest();
-        KeepRoom();
+        Settle();
         if (HasWorkAhead(sight) && lookingAhead is not { IsDone: false }) lookingAhead = window.Scroll.StartRoutine(LookAhead());
     }
 
@@ -143,7 +161,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
     {
         // Rows that will be wanted for the same entries are the last to be given to others.
         var wanted = Entries.Skip(begin).Take(shown.Count).Select(keyOf).ToHashSet();
-        idle.AddRange(shown.OrderBy(cell => wanted.Contains(cell.Key!)));
+        foreach (var row in shown.OrderBy(row => wanted.Contains(row.Key!))) spare.Put(row);
         shown.Clear();
     }
 
@@ -160,7 +178,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
             if (FirstOutdated is var index && index < End) Fill(index);
             else if (LacksAfter(sight)) AddAfter(sight);
             else if (LacksBefore(sight)) AddBefore(sight);
-            KeepRoom();
+            Settle();
         }
     }
 
@@ -168,80 +186,59 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private bool LacksBefore((int First, int End) sight) => begin > Math.Max(2 * sight.First - sight.End, 0);
 
+    // A row that has fallen a view behind is filled anew.
     private void AddAfter((int First, int End) sight)
     {
-        var cell = TakeIdle(End);
-        if (cell is null && begin < 2 * sight.First - sight.End)
+        if (begin < 2 * sight.First - sight.End && !HasSpareFor(End))
         {
-            cell = shown[0];
-            shown.RemoveAt(0);
+            PutAside(shown[0]);
             begin++;
         }
-        Add(cell, shown.Count);
+        Add(End, shown.Count);
     }
 
     private void AddBefore((int First, int End) sight)
     {
-        var cell = TakeIdle(begin - 1);
-        if (cell is null && End > 2 * sight.End - sight.First)
-        {
-            cell = shown[^1];
-            shown.RemoveAt(shown.Count - 1);
-        }
+        if (End > 2 * sight.End - sight.First && !HasSpareFor(begin - 1)) PutAside(shown[^1]);
         begin--;
-        Add(cell, 0);
+        Add(begin, 0);
     }
 
-    private void Add(Cell? cell, int at)
+    private bool HasSpareFor(int index) => spare.HasOf(makerOf(Entries[index]));
+
+    private void PutAside(ListRow<TRow> row)
     {
-        cell ??= new Cell(make(place));
-        var row = cell.Row.Owner;
-        row.SetActive(true);
-        row.BringToFront();
-        if (at < shown.Count) row.SiblingIndex = shown[at].Row.Owner.SiblingIndex;
-        shown.Insert(at, cell);
-        Fill(begin + at);
+        shown.Remove(row);
+        spare.Put(row);
+    }
+
+    private void Add(int index, int at)
+    {
+        var row = spare.Take(makerOf(Entries[index]), keyOf(Entries[index]));
+        row.Owner.SetActive(true);
+        row.Owner.BringToFront();
+        if (at < shown.Count) row.Owner.SiblingIndex = shown[at].Owner.SiblingIndex;
+        shown.Insert(at, row);
+        Fill(index);
     }
 
     private void Fill(int index)
     {
-        var (cell, entry) = (shown[index - begin], Entries[index]);
+        var (row, entry) = (shown[index - begin], Entries[index]);
         var key = keyOf(entry);
-        if (cell.Edition == edition && key.Equals(cell.Key)) return;
-        (cell.Key, cell.Edition) = (key, edition);
-        fill(cell.Row, entry);
-        MarkChosen(cell);
+        if (row.Edition == edition && key.Equals(row.Key)) return;
+        (row.Key, row.Edition) = (key, edition);
+        fill(row.View, entry);
+        MarkChosen(row);
     }
 
-    private void KeepRoom() => window.KeepRoom(begin, Entries.Count - End);
+    private void Settle()
+    {
+        spare.Rest();
+        window.KeepRoom(begin, Entries.Count - End);
+    }
 
     private (int First, int End) InSight() => Entries.Count == 0 ? (0, 0) : window.PlacesInSight(Entries.Count, AnyRow);
 
-    private Cell? TakeIdle(int index)
-    {
-        if (idle.Count == 0) return null;
-        var key = keyOf(Entries[index]);
-        var cell = idle.Find(cell => key.Equals(cell.Key)) ?? idle[0];
-        idle.Remove(cell);
-        return cell;
-    }
-
-    private void MarkChosen(Cell cell) => Mark?.Invoke(cell.Row, Equals(cell.Key, Chosen));
-
-    private sealed class Cell(TRow row)
-    {
-        public TRow Row => row;
-        public object? Key { get; set; }
-
-        /// <summary>Of the list that the row was filled from.</summary>
-        public int Edition { get; set; }
-
-        /// <summary>Who looks for the first row by its name finds one that is shown.</summary>
-        public void Rest()
-        {
-            if (!row.Owner.ActiveSelf) return;
-            row.Owner.SetActive(false);
-            row.Owner.BringToFront();
-        }
-    }
+    private void MarkChosen(ListRow<TRow> row) => Mark?.Invoke(row.View, Equals(row.Key, Chosen));
 }

@@ -11,37 +11,35 @@ public sealed class UnitListTests : UnitWidgetTest
     }
 
     [Fact]
-    public void TheGridIsBuiltInBatchesAndOnlyOnceForOneList()
+    public void TheGridStandsAtOnceReportsAFrameLaterAndIsBuiltOnlyOnceForOneList()
     {
         var (grid, units) = (Grid(), Units(25));
         grid.SetUnitList(units, 0);
-        List<(int Cells, int Reports)> frames = [];
-        for (var frame = 0; frame < 5; frame++, Host.Step()) frames.Add((grid.scrollRect.dataList.Count, reports.Count));
-        Assert.Equal([(1, 0), (11, 0), (21, 0), (41, 0), (41, 1)], frames);
+        Assert.Equal((25, 24, 40, 0), (grid.Units.Count(), grid.itemList.Count, grid.maxBoxNum, reports.Count));
+        Host.Step();
+        Assert.Single(reports);
 
-        var first = grid.itemList[0];
         grid.SetUnitList(units, 3);
-        Assert.Equal((first, 0, 2), (grid.itemList[0], grid.sortIndex, reports.Count));
+        Assert.Equal((0, 2), (grid.sortIndex, reports.Count));
     }
 
     [Fact]
-    public void ANewBuildInItsPlaceNeverShowsAnEmptyList()
+    public void ANewBuildLeavesTheListWhereItIsAndNeverEmpty()
     {
-        var grid = Grid("""keepsPlace="true" """);
-        Build(grid, Units(25));
-        var (content, full) = (grid.scrollRect.Content!.Owner, grid.scrollRect.GetPageSize);
-        Assert.Equal(full, content.Children.Length);
+        var grid = Grid();
+        Build(grid, Units(200));
+        grid.scrollRect.ScrollTo(Axis.Vertical, 0.5f);
+        Host.Run(1);
+        var place = grid.scrollRect.Content!.AnchoredPosition;
 
-        var units = Units(30);
+        var units = Units(201);
         grid.SetUnitList(units, 0);
         for (var frame = 0; frame < 9; frame++, Host.Step())
         {
-            Assert.Equal(full, content.Children.Length);
+            Assert.Equal(place, grid.scrollRect.Content.AnchoredPosition);
+            Assert.All(Sight(grid), icon => Assert.Contains(icon.data, units));
             if (frame == 1) grid.Reload(units, 1);
         }
-
-        Assert.Equal(41, grid.scrollRect.dataList.Count);
-        Assert.Contains(content.Children[0].Get<UnitItem>()!.data, units);
     }
 
     [Theory]
@@ -49,15 +47,43 @@ public sealed class UnitListTests : UnitWidgetTest
     [InlineData(45, 0, 46)]
     [InlineData(3, 3, 40)]
     [InlineData(300, 0, 301)]
-    public void AnyBoxIsReadyWithinSevenFrames(int units, int accountType, int cells)
+    public void BehindTheUnitsStandTheFreePlacesAndTheOfferOfMore(int units, int accountType, int cells)
     {
         var grid = Grid();
         Player.type = accountType;
+        Build(grid, Units(units));
 
-        grid.SetUnitList(Units(units), 0);
-        Host.StepFrames(6);
+        grid.scrollRect.ScrollTo(Axis.Vertical, 0);
+        Host.Run(1);
 
-        Assert.Equal((cells, 1), (grid.scrollRect.dataList.Count, reports.Count));
+        var shown = grid.cells.Owner.Children.Where(cell => cell.ActiveSelf).ToList();
+        Assert.Equal($"item_{cells - 1}", shown.MaxBy(cell => cell.Name[5..].ToInt())!.Name);
+        Assert.Equal(accountType == 0, grid.AddUnitBoxBtn != null);
+        Assert.InRange(grid.cells.Owner.Children.Length, Math.Min(units, 24), 100);
+    }
+
+    [Fact]
+    public void WhoeverGetsAnIconThatWasScrolledAwayHasMarksOfTheirOwn()
+    {
+        var (list, units) = (Make<UnitList>("""<Kit.UnitGrid itemType="UnitComposeList"/>"""), Units(200));
+        (units[0].isLocked, Player.mainUnitId) = (true, units[1].unitId);
+        Build(list, units, index: 5);
+        list.Mark(units[0], UnitMark.Main);
+        foreach (var number in (int[])[1, 150]) list.Mark(units[number], UnitMark.Material);
+        list.ShowPlaces([units[150], units[1]]);
+
+        foreach (var number in (int[])[0, 150, 0])
+        {
+            list.Reveal(units[number]);
+            Host.Run(1);
+            foreach (var icon in list.itemList)
+            {
+                var index = units.IndexOf(icon.data!);
+                var mark = index == 0 ? UnitMark.Main : index is 1 or 150 ? UnitMark.Material : UnitMark.None;
+                Assert.Equal((mark, index == 0, index == 1), (icon.ChosenAs, icon.isLock!.ActiveSelf, icon.isTop!.ActiveSelf));
+                Assert.Equal(index switch { 150 => "1", 1 => "2", _ => "" }, icon.placeTxt!.Value);
+            }
+        }
     }
 
     [Theory]
@@ -78,7 +104,7 @@ public sealed class UnitListTests : UnitWidgetTest
         var grid = Grid();
         Build(grid, units, index);
 
-        Assert.Equal(expected.Split(' ').Select(name => named[name]), grid.itemList.Select(item => item.data));
+        Assert.Equal(expected.Split(' ').Select(name => named[name]), grid.Units);
         Assert.Equal(named.Values, units);
     }
 
@@ -98,7 +124,7 @@ public sealed class UnitListTests : UnitWidgetTest
     }
 
     [Fact]
-    public void SortingMovesTheCellsWithTheirMarksAlsoAfterRemovals()
+    public void SortingMovesTheUnitsWithTheirMarksAlsoAfterRemovals()
     {
         var (grid, calls) = (Grid("""isShowNullGrid="false" isShowAddButton="false" """), 0);
         List<UserUnitData> units = [Unit(Minamo, 1), Unit(Hokuto, 30), Unit(Food), Unit(Food)];
@@ -114,9 +140,8 @@ public sealed class UnitListTests : UnitWidgetTest
         grid.OnSortEvent(1, () => calls++);
         Host.StepFrames(2);
 
-        var cells = grid.scrollRect.dataList.Select(cell => cell.Get<UnitItem>()!);
-        Assert.Equal([(Hokuto, true), (Minamo, false)], cells.Select(item => (item.data!.mUnitId, item.isSel)));
-        Assert.Equal((Minamo, 0), (grid.itemList[0].data!.mUnitId, calls));
+        Assert.Equal([(Hokuto, true), (Minamo, false)], grid.itemList.Select(item => (item.data!.mUnitId, item.isSel)));
+        Assert.Equal(0, calls);
     }
 
     [Theory]
@@ -180,9 +205,12 @@ public sealed class UnitListTests : UnitWidgetTest
         row.SetUnitList(Units(9), 0);
         Build(row, units);
 
-        Assert.Equal((28, 10, 1), (row.itemList.Count, row.nullUnitList.Count, reports.Count));
+        Assert.Equal((28, 40, 1), (row.Units.Count(), row.maxBoxNum, reports.Count));
         Assert.Equal(["2", "1"], row.itemList.Where(item => item.isSel).Select(item => item.placeTxt!.Value));
     }
+
+    private static IEnumerable<UnitItem> Sight(UnitList grid) =>
+        grid.itemList.Where(icon => grid.scrollRect.Viewport!.ScreenRect.Contains(icon.Transform.ScreenRect.Centre));
 
     private static UnitList Grid(string more = "") => Make<UnitList>($"""<Kit.UnitGrid itemType="UnitList" {more}/>""");
 

@@ -115,6 +115,35 @@ public class RowListTests : WidgetTest
         Assert.Equal(filled.Count, filled.Distinct().Count());
     }
 
+    [Fact]
+    public void RowsOfSeveralKindsShowOnlyTheirOwnEntries()
+    {
+        Make("<ColumnLayout {0} at='0 0 300 0' spacing='10'/>");
+        RowList<int, Component> list = new(
+            scroll.Content!.Owner, number => number < 500 ? MakeRow : MakeText, number => number, (row, number) =>
+            {
+                Assert.Equal(number < 500, row is Image);
+                row.Owner.Name = $"{number}";
+            });
+        list.Show(Enumerable.Range(0, 1000));
+
+        foreach (var key in (int[])[0, 498, 505, 900, 520, 490, 40])
+        {
+            Assert.Equal($"{key}", list.Reveal(key)!.Owner.Name);
+            Host.Run(1);
+            Assert.Equal(list.Shown.Select(row => row.Owner), scroll.Content.Owner.Children.Where(row => row.ActiveSelf));
+        }
+
+        Assert.InRange(scroll.Content.Owner.Children.Length, 1, 50);
+
+        static Component MakeText(SceneObject place)
+        {
+            var row = new SceneObject("text", place);
+            row.Transform.Size = new Vector2(40);
+            return row.Add<Text>();
+        }
+    }
+
     private RowList<int, Image> Make(string place, Axis way = Axis.Vertical)
     {
         scroll = Make<ScrollArea>($"""

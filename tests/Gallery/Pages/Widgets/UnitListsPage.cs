@@ -19,7 +19,7 @@ internal sealed class UnitListsPage : GalleryPage
         UnitComposeManager.GetInstance().unitComposeData_Main = units[4];
 
         var grid = canvas.AddCopy("Kit/UnitGrid", new Rect(0, 0, 1136, 280)).Get<UnitList>()!;
-        (grid.itemType, grid.isShowBoxMarks, grid.scrollRect.columnCount) = (UnitItemType.UnitList, true, 8);
+        (grid.itemType, grid.isShowBoxMarks, grid.cells.Columns) = (UnitItemType.UnitList, true, 8);
         grid.SetSingleItemSel(units[5]);
         grid.SetUnitList([.. units], 0);
 

@@ -10,14 +10,11 @@ internal sealed class WidgetListsPage : SheetPage
     {
         foreach (var (index, mission) in Missions.Index()) AddRow(sheet.Find("rows/viewport/content")!, mission, index / 4f);
 
-        var grid = sheet.Find("grid")!.Get<GameScrollRect>()!;
-        for (var i = 0; i < 500; i++)
-        {
-            var cell = grid.Owner.AddImage("ui/frame-item", new Rect(0, 0, 68, 68)).Owner;
-            cell.AddText($"{i + 1}", new Rect(0, 0, 68, 64), Ink with { Alignment = TextAlignment.Centre });
-            grid.Add(cell.Transform);
-        }
-        grid.GotoIndex(200, offsetY: 20);
+        var grid = new RowList<int, Image>(
+            sheet.Find("grid/cells")!, MakeCell, number => number,
+            (cell, number) => cell.Owner.GetInTree<Text>()!.Value = $"{number}");
+        grid.Show(Enumerable.Range(1, 500));
+        grid.Reveal(201, before: -20);
 
         var carousel = sheet.Find("carousel")!.Get<UIScrollView>()!;
         carousel.SetDataList(carousel.scrollCont.Owner.GetAllInTree<Image>());
@@ -29,6 +26,13 @@ internal sealed class WidgetListsPage : SheetPage
 
         var links = sheet.Find("links")!.Get<LinkImgText>()!;
         links.onHrefClick.Add(name => links.Value += $" {name}");
+    }
+
+    private static Image MakeCell(SceneObject list)
+    {
+        var cell = list.AddImage("ui/frame-item", new Rect(0, 0, 68, 68));
+        cell.Owner.AddText("", new Rect(0, 0, 68, 64), Ink with { Alignment = TextAlignment.Centre });
+        return cell;
     }
 
     private static void AddRow(SceneObject list, string mission, float progress)

@@ -60,11 +60,12 @@ public sealed class GrowthStops : IStops
     {
         var screen = game.WaitFor<GrowthScreen>();
         game.WaitUntil(() => screen is { listIsInitComplete: true, uiMask.ActiveSelf: false });
-        var item = screen.unitList.itemList.Find(each => !each.isSel && fits(each.data!)) ?? throw game.Failure("No such unit");
-        screen.unitList.Reveal(item.data);
+        var list = screen.unitList;
+        var unit = list.Units.FirstOrDefault(each => !list.IsMarked(each) && fits(each)) ?? throw game.Failure("No such unit");
+        list.Reveal(unit);
         game.Wait(0.4);
-        game.TapAt(item.Transform.ScreenRect.Centre);
-        return item.data!;
+        game.TapAt(list.ItemOf(unit)!.Transform.ScreenRect.Centre);
+        return unit;
     }
 
     /// <summary>Decides the server's next throws.</summary>

@@ -26,8 +26,8 @@ public sealed class FriendTrain : Component
         var ready = store.friendUnitList;
         var units = ready.FindAll(unit => element == 0 || (int)unit.elementalType == element);
         elements.Select(element);
-        friendUnitList.scrollRect.GotoIndex(0, 0);
         friendUnitList.SetUnitList(units, UnitTeamManager.GetInstance().sortIndex_standby_friend);
+        friendUnitList.GotoItemPos(null);
         emptyWindow.SetActive(units.Count == 0);
         DarkenWindowsBehind(units.Count);
         emptyTxt.Value = LanguageManager.Get(

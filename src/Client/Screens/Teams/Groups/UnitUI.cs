@@ -31,6 +31,7 @@ public sealed class UnitUI : ScreenView
 
         sortBtn.Select(0);
         unitList.Reload(DataManage.GetInstance().unitList, 0);
+        unitList.GotoItemPos(null);
         foreach (var page in unitGroup.Pages)
         {
             page.ClearAll();
@@ -64,7 +65,7 @@ public sealed class UnitUI : ScreenView
 
     private void Add(UserUnitData unit)
     {
-        if (!unitGroup.GetNowPageData().Exists(member => member.unitId == unit.unitId)) unitGroup.SetUnitData(unit);
+        unitGroup.SetUnitData(unit);
         AnnounceChange();
     }
 

@@ -6,8 +6,8 @@ public sealed partial class UnitAttributeUI
     private const float LookSeconds = 0.3f;
     private const int DiscTab = 1;
 
-    private static readonly ListShape Shelves = new(new Rect(318, 109, 818, 531), 6, 5, 112, new Vector2(16, 26));
-    private static readonly ListShape Strip = new(new Rect(0, 66, 112, 486), 1, 7, 84, new Vector2(10, 8));
+    private static readonly ListShape Shelves = new(new Rect(318, 109, 818, 531), 6, 112, new Vector2(16, 26));
+    private static readonly ListShape Strip = new(new Rect(0, 66, 112, 486), 1, 84, new Vector2(10, 8));
     private static readonly Spot OnStage = new(new Vector2(158, 470), 1);
 
     // Any larger, and the figure would need the next painting, of twice the pixels.
@@ -96,7 +96,7 @@ public sealed partial class UnitAttributeUI
 
         // Shown anew, it slides in, and its icons take their new size.
         unitList.Owner.SetActive(false);
-        unitList.scrollRect.Reshape(shape.Columns, shape.Rows, new Vector2(shape.Cell), shape.Gap);
+        unitList.Reshape(shape.Columns, new Vector2(shape.Cell), shape.Gap);
         unitList.Owner.SetActive(true);
         unitList.Reveal(besideSold ?? oldData);
     }
@@ -134,7 +134,7 @@ public sealed partial class UnitAttributeUI
         Resources.Find<Sprite>(places.ElementAtOrDefault((unit.mUnitData?.mUnitAttributeId ?? 0) - 1) ?? places[^1]);
 
     /// <param name="Area">From the upper left of the page.</param>
-    private sealed record ListShape(Rect Area, int Columns, int Rows, float Cell, Vector2 Gap);
+    private sealed record ListShape(Rect Area, int Columns, float Cell, Vector2 Gap);
 
     private sealed record Spot(Vector2 Feet, float Scale);
 }

@@ -136,7 +136,6 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     {
         if (unit is null) return;
         showing?.Stop();
-        unitList.ClearUnitItemSel(oldData);
         oldData = unit;
         showing = StartRoutine(ShowData(unit));
     }

@@ -90,7 +90,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// <summary>Back to no unit chosen.</summary>
     public virtual void ClearAll()
     {
-        data = unitList.SingleSelData = null;
+        data = null;
         var canChoose = Store.unitList.Exists(unit => BarFrom(unit) is null);
         choiceTxt.Value = LanguageManager.Get(canChoose ? "growthChoose" : "growthNobodyYet");
         nowUnitItem.Clear();
@@ -236,7 +236,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         listIsInitComplete = true;
         uiMask.SetActive(IsGrowing);
         MarkList();
-        if (owesReveal) unitList.Reveal(data ?? unitList.itemList.Find(item => !item.IsMasked)?.data);
+        if (owesReveal) unitList.Reveal(data ?? unitList.Units.FirstOrDefault(unit => BarFrom(unit) is null));
         owesReveal = false;
     }
 

@@ -75,6 +75,7 @@ public sealed class UnitIndexPanelScript : ScreenView
     {
         var records = unitClassList[index].ConvertAll(AtItsBest);
         unitList.SetUnitList(records, AsGiven);
+        unitList.GotoItemPos(null);
         if (records.Count > 0) Select(records[0]);
     }
 

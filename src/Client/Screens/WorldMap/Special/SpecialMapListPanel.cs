@@ -7,16 +7,22 @@ public sealed class SpecialMapListPanel : Component
     private const float SecondsUntilChosen = 0.15f, RowFadeSeconds = 0.6f, SecondsARow = 0.12f, SlideWay = 60;
 
     [Wired] public SceneObject QuestListCont = null!, coins = null!, finds = null!;
-    [Wired] public GameScrollRect titleScrollRect = null!, questScrollRect = null!;
-    [Wired] public ToggleGroup titleTG = null!;
+    [Wired] public ScrollArea titleScrollRect = null!, questScrollRect = null!;
     [Wired] public Text kindName = null!, titleTxt = null!, dungeonName = null!, DescTxt = null!, findsTitle = null!;
     [Wired] public GameImage questBgImg = null!;
     [Wired] public FigureStand star = null!;
 
-    private readonly List<SpecialMapListTitleItem> showItemList = [];
     private Tween? moveTween;
 
     public DungeonType Kind { get; private set; }
+
+    private RowList<DungeonItemData, SpecialMapListTitleItem> Tabs => field ??= new(
+        titleScrollRect.Content!.Owner, AddTab, dungeon => dungeon.id, (tab, dungeon) => tab.SetData(dungeon))
+    {
+        Mark = (tab, isChosen) => tab.ShowSelected(isChosen),
+    };
+
+    private SceneObject Tickets => questScrollRect.Content!.Owner;
 
     private static SpecialMapManager Map => SpecialMapManager.GetInstance();
 
@@ -31,18 +37,17 @@ public sealed class SpecialMapListPanel : Component
             DungeonType.DungeonChallenge => (LanguageManager.Get("TOMORROW FIELD"), LanguageManager.Get("specialChallenge")),
             _ => (LanguageManager.Get("MOUTAIN STAGE"), LanguageManager.Get("specialWeekday")),
         };
-        Map.specialMapData?.ListOf(kind).ForEach(AddTab);
-        titleScrollRect.ScrollTo(Axis.Vertical, 1);
-        titleScrollRect.AddItemCompleteEvent();
+        var dungeons = Map.specialMapData?.ListOf(kind) ?? [];
+        Tabs.Show(dungeons, from: dungeons.FirstOrDefault()?.id);
         Delay(RefultSelected, SecondsUntilChosen);
     }
 
     public void Hide()
     {
         CancelDelayed(RefultSelected);
-        showItemList.Clear();
-        titleScrollRect.RemoveAll();
-        questScrollRect.RemoveAll();
+        Tabs.Chosen = null;
+        Tabs.Show([]);
+        GameUtilTool.ClearChild(Tickets, isImmediate: true);
         foreach (var part in (SceneObject[])[QuestListCont, questBgImg.Owner, Owner]) part.SetActive(false);
     }
 
@@ -54,7 +59,7 @@ public sealed class SpecialMapListPanel : Component
 
     public void TitleListItemSelectedEvent(DungeonItemData dungeon)
     {
-        Map.LastDungeonId = dungeon.id;
+        Tabs.Chosen = Map.LastDungeonId = dungeon.id;
         (dungeonName.Value, DescTxt.Value) = (dungeon.name, dungeon.description);
         QuestListCont.SetActive(true);
         questBgImg.Owner.SetActive(true);
@@ -75,21 +80,24 @@ public sealed class SpecialMapListPanel : Component
 
     public void OnHelpBtnEvent() => CommonWebView.OpenLink(HelpLink, "supportHelp");
 
-    private void AddTab(DungeonItemData dungeon)
+    private SpecialMapListTitleItem AddTab(SceneObject list)
     {
-        var tab = ResoucesManage.LoadPrefab<SpecialMapListTitleItem>(PrefabPaths.MAPSPECIAL_TITLE_LIST_ITEM, Owner)!;
-        tab.SetData(dungeon, this);
-        tab.tabBtn.Group = titleTG;
-        titleScrollRect.Add(tab.Transform);
-        showItemList.Add(tab);
+        var tab = ResoucesManage.LoadPrefab<SpecialMapListTitleItem>(PrefabPaths.MAPSPECIAL_TITLE_LIST_ITEM, list)!;
+        tab.Selected.Add(OnSelected);
+        return tab;
+    }
+
+    private void OnSelected(DungeonItemData dungeon)
+    {
+        if (QuestListCont.ActiveSelf) UiSound.Select();
+        TitleListItemSelectedEvent(dungeon);
     }
 
     // The dungeon of the last visit, else the first.
     private void RefultSelected()
     {
-        var place = Math.Max(showItemList.FindIndex(tab => tab.data.id == Map.LastDungeonId), 0);
-        if (place > 0) titleScrollRect.ScrollTo(Axis.Vertical, 1 - (float)place / (showItemList.Count - 1));
-        showItemList.ElementAtOrDefault(place)?.OnSelected();
+        var tab = Tabs.Centre(Map.LastDungeonId) ?? Tabs.Shown.FirstOrDefault();
+        tab?.OnSelected();
     }
 
     private void ListFinds(DungeonItemData dungeon)
@@ -102,23 +110,20 @@ public sealed class SpecialMapListPanel : Component
 
     private void ListQuests(DungeonItemData dungeon)
     {
-        questScrollRect.RemoveAll();
+        GameUtilTool.ClearChild(Tickets, isImmediate: true);
         if (DungeonOffer.NextOf(dungeon) is { } next)
         {
-            var ticket = ResoucesManage.LoadPrefab<NextGrade>(PrefabPaths.MAPSPECIAL_NEXT_GRADE, Owner)!;
+            var ticket = ResoucesManage.LoadPrefab<NextGrade>(PrefabPaths.MAPSPECIAL_NEXT_GRADE, Tickets)!;
             ticket.Show(next, dungeon.dungeonQuest[dungeon.dungeonQuest.IndexOf(next) - 1]);
-            questScrollRect.Add(ticket.Transform);
         }
 
         foreach (var (place, offer) in DungeonOffer.ListOf(dungeon).Index())
         {
-            var row = ResoucesManage.LoadPrefab<SpecialMapQuestListItem>(PrefabPaths.MAPSPECIAL_QUEST_LIST_ITEM, Owner)!;
+            var row = ResoucesManage.LoadPrefab<SpecialMapQuestListItem>(PrefabPaths.MAPSPECIAL_QUEST_LIST_ITEM, Tickets)!;
             row.SetData(dungeon, offer);
-            questScrollRect.Add(row.Transform);
             if (dungeon.dungeonType == DungeonType.DungeonNormal) row.FadeIn(RowFadeSeconds, SecondsARow * place);
         }
 
         questScrollRect.ScrollTo(Axis.Vertical, 1);
-        questScrollRect.AddItemCompleteEvent();
     }
 }

@@ -12,31 +12,35 @@ public sealed class SpecialMapListTitleItem : Component
     [Wired] public AlphaGroup face = null!;
     [Wired] public FigureStand star = null!;
 
-    private SpecialMapListPanel SMLPanel = null!;
+    /// <summary>Tells of the choice of the shown dungeon.</summary>
+    public Signal<DungeonItemData> Selected { get; } = new();
 
     public DungeonItemData data { get; private set; } = null!;
 
-    public void SetData(DungeonItemData dungeon, SpecialMapListPanel panel)
+    public void SetData(DungeonItemData dungeon)
     {
-        (data, SMLPanel, face.Tint) = (dungeon, panel, Unchosen);
+        if (dungeon.id != data?.id) star.Show(null);
+        data = dungeon;
         UIIconFactory.GetSpecialQuestItemBG(dungeon.image_resource_name, Bg);
         (dungeonName.Value, timerTxt.Value) = (dungeon.name, dungeon.Period);
         timerObj.SetActive(timerTxt.Value != "");
-        tabBtn.Changed.Add(OnSelEvent);
+        star.Show(dungeon.Star);
+    }
+
+    public void ShowSelected(bool isSelected)
+    {
+        tabBtn.SetSilently(isSelected);
+        SelBg.SetActive(isSelected);
+        SelArrow.SetActive(isSelected);
+        face.Tint = isSelected ? Color.White : Unchosen;
     }
 
     public void OnSelected() => tabBtn.IsOn = true;
 
-    // Only the banners that come into view get their figure.
-    protected override void OnStarted() => star.Show(data.Star);
-
+    // A second tap leaves it selected.
     private void OnSelEvent(bool isOn)
     {
-        SelBg.SetActive(isOn);
-        SelArrow.SetActive(isOn);
-        face.Tint = isOn ? Color.White : Unchosen;
-        if (!isOn) return;
-        if (SMLPanel.QuestListCont.ActiveSelf) UiSound.Select();
-        SMLPanel.TitleListItemSelectedEvent(data);
+        if (isOn) Selected.Invoke(data);
+        else tabBtn.SetSilently(true);
     }
 }

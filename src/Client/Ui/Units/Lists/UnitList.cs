@@ -15,15 +15,22 @@ public sealed class UnitList : UnitListBase
     /// <summary>The icons show their team, or that they are new.</summary>
     public bool isShowBoxMarks;
 
+    private UserUnitData? highlighted;
+
     public UnitList() => showIconNum = 15;
 
-    /// <summary>Marked again after every build.</summary>
-    public UserUnitData? SingleSelData { get; set; }
+    /// <summary>The one unit that the list's screen is about.</summary>
+    public UserUnitData? SingleSelData { get; private set; }
+
+    /// <summary>The last cell, when it is near enough to be there.</summary>
+    public Button? AddUnitBoxBtn => Rows.Shown.OfType<UnitAddBtn>().FirstOrDefault();
 
     /// <summary>If set, the next build takes only the units of this element.</summary>
     public EElementalType? OnlyElement { get; set; }
 
     protected override UnitOrders Orders => UnitOrders.OfGrid;
+    protected override object? Payload => null;
+    protected override bool OffersMore => isShowAddButton && DataManage.Player.type <= LastOrdinaryAccountType;
     protected override bool MarksChosen => itemType == UnitItemType.UnitTeam;
 
     /// <summary>The list object that is shown already is not built again, whatever the index: see <see cref="Reload"/>.</summary>
@@ -53,38 +60,37 @@ public sealed class UnitList : UnitListBase
         ShowUnitNum();
     }
 
-    /// <summary>Moves the cells with their marks. The callback is kept for the next build, and not called now.</summary>
+    /// <summary>Only the order changes. The callback is kept for the next build, and not called now.</summary>
     public void OnSortEvent(int index, UnitSortCallBackDelegate? callback = null)
     {
         (sortIndex, sortCallBackFun) = (index, callback);
         CloseThis();
-        StartRoutine(SortItem());
+        EngineLog.QuietWarning($"Item排序排序索引:{sortIndex}");
+        if (datas is null) return;
+        ListUnits(Units, UnitOrders.OfCells[sortIndex]);
+        EngineLog.QuietWarning("item 排序完成-----重新显示");
     }
 
     public void SetSingleItemSel(UserUnitData? unit)
     {
+        if (unit?.unitId != SingleSelData?.unitId) ClearUnitItemSel(SingleSelData);
         SingleSelData = unit;
-        ItemOf(unit)?.SetSel(true);
+        Mark(unit, itemType.ChosenMark);
     }
 
-    /// <summary>Highlights the unit's icon without selecting it.</summary>
-    public void SetOneClick(UserUnitData? unit) => ItemOf(unit)?.isUseing?.SetActive(true);
-
-    /// <summary>Scrolls to where the unit stood when the list was built.</summary>
-    public void GotoItemPos(UserUnitData unit, float offset = 0)
+    /// <summary>Highlights the unit without selecting it.</summary>
+    public void SetOneClick(UserUnitData? unit)
     {
-        if (itemList.FindIndex(item => item.Shows(unit)) is var index and >= 0) scrollRect.GotoIndex(index, offset);
+        highlighted = unit;
+        foreach (var icon in AllIcons) ShowHighlight(icon);
     }
-
-    /// <summary>Scrolls to where the unit stands now, or to the start if it isn't shown.</summary>
-    public void Reveal(UserUnitData? unit) => scrollRect.Centre(ItemOf(unit)?.Owner ?? Owner);
 
     /// <summary>Who stands next to that unit, and marks its place once it is gone.</summary>
     public UserUnitData? NeighbourOf(UserUnitData? unit)
     {
-        List<UserUnitData?> shown = [.. scrollRect.dataList.Select(cell => cell.Get<UnitItem>()?.data)];
-        var place = shown.FindIndex(each => each?.unitId == unit?.unitId);
-        return shown.ElementAtOrDefault(place + 1) ?? shown.ElementAtOrDefault(place - 1);
+        List<UserUnitData> listed = [.. Units];
+        var place = listed.FindIndex(each => each.unitId == unit?.unitId);
+        return listed.ElementAtOrDefault(place + 1) ?? listed.ElementAtOrDefault(place - 1);
     }
 
     public UserUnitData? GetUnitDataOfIndex(int index) => datas?.ElementAtOrDefault(index);
@@ -100,46 +106,34 @@ public sealed class UnitList : UnitListBase
 
     protected override bool Takes(UserUnitData unit) => OnlyElement is null || unit.elementalType == OnlyElement;
 
-    protected override void Prepare(UnitItem item) => item.isShowLockIcon = itemType != UnitItemType.UnitIndexItem;
+    protected override Func<SceneObject, Component> MakerOf(UnitPlace place) =>
+        place.IsOffer ? MakeOffer : base.MakerOf(place);
 
-    protected override void Dress(UnitItem item, UserUnitData unit)
+    protected override void Prepare(UnitItem icon) => icon.isShowLockIcon = itemType != UnitItemType.UnitIndexItem;
+
+    protected override void Show(UnitItem icon, UserUnitData unit)
     {
-        base.Dress(item, unit);
-        if (itemType == UnitItemType.UnitComposeList && UnitComposeManager.GetInstance().unitComposeData_Main is { } main)
-        {
-            Mask(item, item.Shows(main) ? null : BarFromBeingMaterial(unit));
-            if (item.Shows(main)) item.SetSel(true);
-        }
-        if (listType == UnitListType.UnitTeam) Mask(item, UnitBars.FromTeams(unit));
-        if (isShowBoxMarks) item.ShowBoxMarks();
+        base.Show(icon, unit);
+        if (isShowBoxMarks) icon.ShowBoxMarks();
+        ShowHighlight(icon);
     }
 
-    protected override IEnumerable<Wait> Finish()
-    {
-        if (isShowAddButton && DataManage.Player.type <= LastOrdinaryAccountType)
-        {
-            AddUnitBoxBtn = AddCell<UnitAddBtn>(PrefabPaths.UNIT_UNITADDBTN_PATH);
-            AddUnitBoxBtn.Clicked.Add(OnAddUnitBoxEvent);
-        }
-        scrollRect.AddItemCompleteEvent();
-        SetSingleItemSel(SingleSelData);
-        yield return Wait.NextFrame;
-        ReportComplete(null);
-    }
+    protected override string? BarOf(UserUnitData unit) =>
+        listType == UnitListType.UnitTeam ? UnitBars.FromTeams(unit) : base.BarOf(unit);
 
     protected override string? BarFromAwakening(UserUnitData unit) => UnitBars.FromAwakening(unit);
 
     protected override string? BarFromBeingMaterial(UserUnitData unit) => UnitBars.FromLeaving(unit) ?? UnitBars.InATeam(unit);
 
-    private IEnumerable<Wait> SortItem()
+    private void ShowHighlight(UnitItem icon)
     {
-        EngineLog.QuietWarning($"Item排序排序索引:{sortIndex}");
-        if (datas is null) yield break;
+        if (icon.Shows(highlighted)) icon.isUseing?.SetActive(true);
+    }
 
-        // The icons are the first cells, and stay so when some are removed.
-        if (UnitOrders.OfCells[sortIndex] is { } order)
-            scrollRect.Sort(0, itemList.Count, (a, b) => order(a.Get<UnitItem>()!.data!, b.Get<UnitItem>()!.data!));
-        yield return Wait.NextFrame;
-        EngineLog.QuietWarning("item 排序完成-----重新显示");
+    private Component MakeOffer(SceneObject list)
+    {
+        var offer = ResoucesManage.LoadPrefab<UnitAddBtn>(PrefabPaths.UNIT_UNITADDBTN_PATH, list)!;
+        offer.Clicked.Add(OnAddUnitBoxEvent);
+        return offer;
     }
 }

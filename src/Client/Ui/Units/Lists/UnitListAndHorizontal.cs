@@ -6,6 +6,7 @@ public sealed class UnitListAndHorizontal : UnitListBase
     public UnitListAndHorizontal() => (listType, showIconNum) = (UnitListType.UnitTeam, 7);
 
     protected override UnitOrders Orders => UnitOrders.OfRow;
+    protected override object? Payload => (int)itemType;
     protected override bool MarksChosen => itemType is UnitItemType.UnitTeam or UnitItemType.FriendUnit;
 
     public void SetUnitList(List<UserUnitData> units, int index)
@@ -24,12 +25,10 @@ public sealed class UnitListAndHorizontal : UnitListBase
     {
         (sortIndex, sortCallBackFun) = (index, callback);
         SortItemData();
+        GotoItemPos(null);
     }
 
-    public void SetSingleItemSel(UserUnitData? unit)
-    {
-        foreach (var item in itemList.Where(item => item.Shows(unit))) item.SetSel(true);
-    }
+    public void SetSingleItemSel(UserUnitData? unit) => Mark(unit, itemType.ChosenMark);
 
     /// <summary>Shows the mark of the evolution choice on the unit's icon.</summary>
     public void SetOneClick(UserUnitData? unit) => ItemOf(unit)?.isSelEvolution?.SetActive(true);
@@ -44,14 +43,7 @@ public sealed class UnitListAndHorizontal : UnitListBase
         return listType != UnitListType.UnitTeam;
     }
 
-    protected override void Prepare(UnitItem item) => item.isShowPlayerName = itemType == UnitItemType.FriendUnit;
-
-    protected override IEnumerable<Wait> Finish()
-    {
-        scrollRect.AddItemCompleteEvent();
-        ReportComplete((int)itemType);
-        yield break;
-    }
+    protected override void Prepare(UnitItem icon) => icon.isShowPlayerName = itemType == UnitItemType.FriendUnit;
 
     protected override string? BarFromAwakening(UserUnitData unit) => UnitBars.FromAwakeningYet(unit);
 

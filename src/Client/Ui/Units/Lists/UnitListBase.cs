@@ -3,14 +3,16 @@ namespace Yorunami.Client;
 public delegate void UnitSortCallBackDelegate();
 
 /// <summary>
-/// What the grid and the row of units share: icons that are built a few a frame, their selection, and their masks. A build
-/// rests while the list is hidden.
+/// What the grid and the row of units share. Only units in and around sight have icons, so their marks are kept here. The list
+/// stays scrolled as it is, whatever it is given to show. A build rests while the list is hidden.
 /// </summary>
-public abstract class UnitListBase : ListeningComponent
+public abstract partial class UnitListBase : ListeningComponent
 {
-    private const float Bounce = 0.1f;
+    [Wired] public ScrollArea scrollRect = null!;
 
-    [Wired] public GameScrollRect scrollRect = null!;
+    /// <summary>Gives the cells their places and their size.</summary>
+    [Wired] public GridLayout cells = null!;
+
     public UnitItemType itemType;
     public UnitListType listType;
 
@@ -20,17 +22,12 @@ public abstract class UnitListBase : ListeningComponent
     /// <summary>Fills the list up to the size of the unit box with free places.</summary>
     public bool isShowNullGrid = true;
 
-    /// <summary>A new build leaves the list scrolled as it is, and the old icons in view until the new ones are there.</summary>
-    public bool keepsPlace;
-
     public bool isShowSkillIcon;
     public int showIconNum;
     public int sortIndex;
 
     /// <summary>Called after every build.</summary>
     public UnitSortCallBackDelegate? sortCallBackFun;
-
-    private readonly HashSet<int> delItemIdList = [];
 
     /// <summary>The caller's own list. Its order is left alone.</summary>
     public List<UserUnitData>? datas
@@ -42,17 +39,14 @@ public abstract class UnitListBase : ListeningComponent
     /// <summary>The player's units have been replaced since this list was given its own.</summary>
     public bool IsOutdated { get; private set; }
 
-    public List<UserUnitData>? selUnitList { get; private set; }
+    /// <summary>Those that are listed, in the order shown.</summary>
+    public IEnumerable<UserUnitData> Units => Rows.Entries.Select(place => place.Unit).OfType<UserUnitData>();
 
-    /// <summary>The icons in the order of their making.</summary>
-    public List<UnitItem> itemList { get; private set; } = [];
-
-    public List<UnitNullItem> nullUnitList { get; private set; } = [];
+    /// <summary>The icons that there are, in the order shown.</summary>
+    public List<UnitItem> itemList => [.. Rows.Shown.OfType<UnitItem>()];
 
     /// <summary>The number of units and free places.</summary>
     public int maxBoxNum { get; private set; } = 40;
-
-    public Button? AddUnitBoxBtn { get; protected set; }
 
     /// <summary>Tells of a tap on a unit. What it means is for the list's screen to say, and to mark.</summary>
     public Signal<UserUnitData> Tapped { get; } = new();
@@ -60,59 +54,55 @@ public abstract class UnitListBase : ListeningComponent
     /// <summary>Tells this list's report from that of another list.</summary>
     public bool IsBuilding { get; private set; }
 
+    protected RowList<UnitPlace, Component> Rows => field ??= new(cells.Owner, MakerOf, place => place.Key, Fill);
+
     protected abstract UnitOrders Orders { get; }
 
-    /// <summary>The item types whose icons <see cref="SetSelUnitList"/> marks.</summary>
-    protected abstract bool MarksChosen { get; }
+    /// <summary>What the report of a build carries.</summary>
+    protected abstract object? Payload { get; }
 
-    public UnitItem? ItemOf(UserUnitData? unit) => itemList.Find(item => item.Shows(unit));
+    /// <summary>A last cell buys more room.</summary>
+    protected virtual bool OffersMore => false;
 
-    /// <summary>As the player sees it: a list that is still being built has marked nobody yet.</summary>
-    public bool IsMarked(UserUnitData unit) => ItemOf(unit) is { isSel: true };
+    /// <summary>The unit's icon, if it is near enough to have one.</summary>
+    public UnitItem? ItemOf(UserUnitData? unit) => unit is null ? null : (UnitItem?)Rows.RowOf(unit.unitId);
 
-    /// <summary>Marks these units and no others, also after every later build. In a team list they show their places.</summary>
-    public void SetSelUnitList(List<UserUnitData> units)
-    {
-        selUnitList = units;
-        if (!MarksChosen) return;
-        foreach (var item in itemList) item.SetSel(units.Exists(item.Shows));
-        if (itemType == UnitItemType.UnitTeam) ShowPlaces(units);
-    }
-
-    /// <summary>Numbers the icons of these units from 1; none stands for an empty place.</summary>
-    public void ShowPlaces(IEnumerable<UserUnitData?> units)
-    {
-        List<UserUnitData?> places = [.. units];
-        foreach (var item in itemList) item.SetPlace(places.FindIndex(item.Shows) + 1);
-    }
-
-    public void ClearUnitItemSel(UserUnitData? unit) => ItemOf(unit)?.SetSel(false);
-
-    public void ClearAllItemSel() => itemList.ForEach(item => item.SetSel(false));
-
-    /// <summary>The icon goes at once, and a running build leaves it out. No free place takes its stead.</summary>
+    /// <summary>The icon goes at once. No free place takes its stead.</summary>
     public void RemoveItemOfUnitId(int unitId)
     {
-        delItemIdList.Add(unitId);
-        if (itemList.Find(item => item.unitId == unitId) is not { } icon) return;
-        itemList.Remove(icon);
-        scrollRect.Remove(icon.Transform);
+        marks.Remove(unitId);
+        Rows.Show(Rows.Entries.Where(place => place.Unit?.unitId != unitId));
     }
 
+    /// <summary>Icons bring their pictures along, so nothing needs to ask for them.</summary>
     public void ShowUnitIcon()
     {
         foreach (var item in itemList.Take(showIconNum)) item.ShowIcon();
     }
 
-    public void RefreshListOfCompose() => MaskForGrowth(
-        UnitItemType.UnitComposeList, UnitComposeManager.GetInstance().unitComposeData_Main,
-        UnitBars.FromEnhancing, (unit, _) => BarFromBeingMaterial(unit));
+    /// <summary>Scrolls to the unit, or to the start if it isn't listed.</summary>
+    /// <param name="offset">Scrolls so much further.</param>
+    public void GotoItemPos(UserUnitData? unit, float offset = 0)
+    {
+        if (Rows.Entries.Count == 0) return;
+        var isListed = unit is not null && Rows.Reveal(unit.unitId, before: -offset) is not null;
+        if (!isListed) Rows.Reveal(Rows.Entries[0].Key);
+    }
 
-    public void RefreshListOfAwake() => MaskForGrowth(
-        UnitItemType.UnitAwakeList, UnitAwakeManager.GetInstance().unitAwakeData_Main,
-        BarFromAwakening, (unit, main) => UnitBars.FromAwakeningAnother(unit, main) ?? BarFromBeingMaterial(unit));
+    /// <summary>Scrolls the unit as near to the middle as the ends allow, or to the start if it isn't listed.</summary>
+    public void Reveal(UserUnitData? unit)
+    {
+        if (unit is null || Rows.Centre(unit.unitId) is null) GotoItemPos(null);
+    }
 
-    public void ClearAllItem() => Clear(scrollRect.RemoveAll);
+    /// <summary>Lays the same cells out on another grid. They take their new size when the list is shown anew.</summary>
+    public void Reshape(int columns, Vector2 cell, Vector2 gap)
+    {
+        (cells.Columns, cells.CellSize, cells.Spacing, cells.Padding) = (columns, cell, gap, new Margins(gap.X, gap.Y, 0, 0));
+        foreach (var row in Rows.All) row.Transform.Size = cell;
+    }
+
+    public void ClearAllItem() => Rows.Show([]);
 
     /// <summary>Stops a running build, which then never reports.</summary>
     public void CloseThis()
@@ -123,105 +113,77 @@ public abstract class UnitListBase : ListeningComponent
 
     protected override void OnCreated() => Listeners.Add(EngineEventType.UNIT_LIST_REPLACED, _ => IsOutdated = true);
 
-    protected static void Mask(UnitItem item, string? bar)
-    {
-        item.MaskReason = bar;
-        item.SetMaskStyle(bar is not null);
-    }
-
     protected void Rebuild()
     {
-        List<UserUnitData> units = [.. datas ?? []];
-        if (Orders[sortIndex] is { } order) units.Sort(order);
-        scrollRect.Elasticity = 0;
-        delItemIdList.Clear();
-        StopRoutines();
+        CloseThis();
         IsBuilding = true;
-        StartRoutine(ShowItem(units));
+        StartRoutine(ShowItem());
     }
 
-    protected void ReportComplete(object? payload)
+    /// <summary>Lists them in that order, with the free places behind them.</summary>
+    protected void ListUnits(IEnumerable<UserUnitData> units, Comparison<UserUnitData>? order)
     {
-        (scrollRect.Elasticity, IsBuilding) = (Bounce, false);
-        sortCallBackFun?.Invoke();
-        EngineEventManager.Post(EngineEventType.UNIT_LIST_INIT_COMPLETE, payload);
-    }
-
-    protected T AddCell<T>(string path) where T : Component
-    {
-        var cell = ResoucesManage.LoadPrefab<T>(path, scrollRect.contentBackup)!;
-        scrollRect.Add(cell.Transform);
-        return cell;
+        List<UserUnitData> sorted = [.. units];
+        if (order is not null) sorted.Sort(order);
+        var taken = datas?.Count ?? 0;
+        maxBoxNum = isShowNullGrid ? DataManage.Player.unitGridNum : taken;
+        var behind = sorted.Count + Math.Max(maxBoxNum - taken, 0);
+        Rows.Show(
+        [
+            .. sorted.Select((unit, number) => new UnitPlace(number, unit)),
+            .. Enumerable.Range(sorted.Count, behind - sorted.Count).Select(number => new UnitPlace(number)),
+            .. OffersMore ? [new UnitPlace(behind, IsOffer: true)] : Array.Empty<UnitPlace>(),
+        ]);
     }
 
     protected virtual bool Takes(UserUnitData unit) => true;
 
-    /// <summary>Sets the icon's switches before it gets its unit.</summary>
-    protected abstract void Prepare(UnitItem item);
+    protected virtual Func<SceneObject, Component> MakerOf(UnitPlace place) => place.Unit is null ? MakeFreePlace : MakeIcon;
 
-    /// <summary>The masks and marks of a new icon.</summary>
-    protected virtual void Dress(UnitItem item, UserUnitData unit)
+    /// <summary>Sets a new icon's switches.</summary>
+    protected abstract void Prepare(UnitItem icon);
+
+    protected virtual void Show(UnitItem icon, UserUnitData unit)
     {
-        if (itemType == UnitItemType.UnitEvolutionList) Mask(item, UnitBars.FromEvolving(unit));
-        if (itemType == UnitItemType.UnitAwakeList) Mask(item, BarFromAwakening(unit));
-        if (itemType == UnitItemType.UnitComposeList) Mask(item, UnitBars.FromEnhancing(unit));
-        if (itemType == UnitItemType.UnitIndexItem) item.SetUnitIndexMask(!DataManage.GetInstance().HasHeld(unit.mUnitData));
+        // They would stay from the unit before.
+        icon.isLock?.SetActive(false);
+        icon.isTop?.SetActive(false);
+        icon.SetUnitData(unit);
+        ShowMask(icon);
+        ShowMark(icon);
     }
 
-    /// <summary>What follows the icons and the free places, down to <see cref="ReportComplete"/>.</summary>
-    protected abstract IEnumerable<Wait> Finish();
+    private static Component MakeFreePlace(SceneObject list) =>
+        ResoucesManage.LoadPrefab<UnitNullItem>(PrefabPaths.UNIT_UNITNULLBOX_PATH, list)!;
 
-    protected abstract string? BarFromAwakening(UserUnitData unit);
-
-    protected abstract string? BarFromBeingMaterial(UserUnitData unit);
-
-    private IEnumerable<Wait> ShowItem(List<UserUnitData> units)
+    private IEnumerable<Wait> ShowItem()
     {
-        Clear(keepsPlace ? scrollRect.Replace : scrollRect.RemoveAll);
-        maxBoxNum = isShowNullGrid ? DataManage.Player.unitGridNum : units.Count;
-        scrollRect.Expect(keepsPlace ? Math.Max(units.Count, maxBoxNum) : 0);
-        foreach (var step in RowMaking.Gradually(units, AddIcon)) yield return step;
-        for (var place = units.Count; place < maxBoxNum; place++)
-            nullUnitList.Add(AddCell<UnitNullItem>(PrefabPaths.UNIT_UNITNULLBOX_PATH));
-        if (selUnitList is not null) SetSelUnitList(selUnitList);
-        foreach (var step in Finish()) yield return step;
+        yield return Wait.Until(() => Owner.IsActive);
+        ListUnits((datas ?? []).Where(Takes), Orders[sortIndex]);
+        yield return Wait.NextFrame;
+        IsBuilding = false;
+        sortCallBackFun?.Invoke();
+        EngineEventManager.Post(EngineEventType.UNIT_LIST_INIT_COMPLETE, Payload);
     }
 
-    private void Clear(Action removeCells)
+    private Component MakeIcon(SceneObject list)
     {
-        (itemList, nullUnitList, AddUnitBoxBtn) = ([], [], null);
-        removeCells();
+        var icon = ResoucesManage.LoadPrefab<UnitItem>(itemPath, list)!;
+        (icon.showType, icon.isShowSkillIcon) = (itemType, isShowSkillIcon);
+        Prepare(icon);
+        icon.Tapped.Add(OnTapped);
+        return icon;
     }
 
-    private void AddIcon(UserUnitData unit)
+    private void Fill(Component cell, UnitPlace place)
     {
-        if (!Takes(unit) || delItemIdList.Contains(unit.unitId)) return;
-        var item = AddCell<UnitItem>(itemPath);
-        (item.showType, item.isShowSkillIcon, item.isInitIcon) = (itemType, isShowSkillIcon, false);
-        Prepare(item);
-        item.SetUnitData(unit);
-        Dress(item, unit);
-        item.ShowIcon();
-        item.Tapped.Add(OnTapped);
-        itemList.Add(item);
+        (cell.Owner.Name, cell.Transform.Size) = ($"item_{place.Number}", cells.CellSize);
+        if (place.Unit is not null) Show((UnitItem)cell, place.Unit);
     }
 
     private void OnTapped(UserUnitData unit)
     {
         Tapped.Invoke(unit);
         EngineEventManager.Post(EngineEventType.HIDE_TIPS);
-    }
-
-    // Until a main unit is chosen every icon is judged as one; from then on all others are judged as its material.
-    private void MaskForGrowth(
-        UnitItemType type, UserUnitData? main,
-        Func<UserUnitData, string?> asMain, Func<UserUnitData, UserUnitData, string?> asMaterial)
-    {
-        foreach (var item in itemList)
-        {
-            if (item.data is not { } unit) continue;
-            var bar = main is not null && item.showType == type ? asMaterial(unit, main) : asMain(unit);
-            Mask(item, bar is not null && item.Shows(main) ? asMain(unit) : bar);
-        }
     }
 }

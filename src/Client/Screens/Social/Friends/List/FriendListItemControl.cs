@@ -14,6 +14,8 @@ public sealed class FriendListItemControl : FriendItem
 
     public Color litPaper, darkPaper, litTape, darkTape;
 
+    private int shownId;
+
     /// <summary>How long ago the last like was given.</summary>
     public float lastPraiseSeconds => GlobalManager.GetInstance().NowTotalSeconds - friendInfo.lastAttentionTime / 1000;
 
@@ -26,19 +28,23 @@ public sealed class FriendListItemControl : FriendItem
 
     protected override void Show(FriendInfo info)
     {
+        if (info.playerID != shownId) MoveOut();
         plate.Show(info.Card);
         textOfficial.SetActive(info.type is 2 or 4);
         btnGuild.Owner.SetActive(PlayerData.isOpenGuild);
         ShowEmblem(IconGuild);
         ShowLight(info.Card.IsOnline);
         ShowLike();
-        if (Owner.IsActive) ShowUnit();
+        stand.Show(info.mainUnit?.structureData);
+        shownId = info.playerID;
     }
 
-    // Only those who are scrolled into sight get a figure.
-    protected override void OnEnabled() => ShowUnit();
-
-    private void ShowUnit() => stand.Show(friendInfo.mainUnit?.structureData);
+    // Whoever had the window before was perhaps not liked yet, and is not to be seen behind the new name.
+    private void MoveOut()
+    {
+        heart.SetActive(false);
+        stand.Show(null);
+    }
 
     private void ShowLight(bool isOnline)
     {

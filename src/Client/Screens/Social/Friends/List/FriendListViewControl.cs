@@ -3,14 +3,18 @@ namespace Yorunami.Client;
 /// <summary>The friends, each behind a window, from the one who was here last.</summary>
 public sealed class FriendListViewControl : FriendPage
 {
-    [Wired] public GameScrollRect itemCont = null!;
+    [Wired] public ScrollArea itemCont = null!;
+    [Wired] public GridLayout itemsArea = null!;
     [Wired] public GameButton btnRemoveSwitch = null!, btnPraiseAll = null!;
     [Wired] public SceneObject imgEmpty = null!;
 
     private bool isRemoving;
 
-    /// <summary>In the order shown.</summary>
-    public List<FriendListItemControl> itemsList => [.. itemCont.dataList.Select(ItemOf)];
+    public RowList<(int Place, FriendInfo Friend), FriendListItemControl> Windows =>
+        field ??= new(itemsArea.Owner, AddItem, entry => entry.Friend.playerID, Fill);
+
+    /// <summary>Those in and around sight, in the order shown.</summary>
+    public List<FriendListItemControl> itemsList => [.. Windows.Shown];
 
     private static bool hasPriseEnable => Friends.friendInfoList_myFriend.Exists(friend => friend.canZan);
 
@@ -41,8 +45,6 @@ public sealed class FriendListViewControl : FriendPage
         else ShowCommonMegBox(item.friendInfo);
     }
 
-    private static FriendListItemControl ItemOf(SceneObject item) => item.Get<FriendListItemControl>()!;
-
     private static void ShowCommonMegBoxPraisePrompt(FriendListItemControl item) =>
         MessageBoxManage.ShowOneBtnPopup($"{Math.Ceiling(item.lastPraiseSeconds / 3600)}時間前");
 
@@ -56,52 +58,37 @@ public sealed class FriendListViewControl : FriendPage
         enterCallBack = () => Friends.Send_DeleteFriend(friend.playerID, FriendRemovals.Note),
     }.Show();
 
-    // Every window is filled and placed anew, but one that stays is not made again: its figure would blink at each like.
     private void UpdateItems()
     {
         if (!Owner.ActiveSelf) return;
         List<FriendInfo> friends = [.. Friends.friendInfoList_myFriend];
         friends.Sort(FriendManager.sortByLoginTime);
-        RemoveRedundantItemsByData();
-        AddNewItemsByData(friends);
-        itemCont.Sort((a, b) => friends.IndexOf(ItemOf(a).friendInfo) - friends.IndexOf(ItemOf(b).friendInfo));
-        itemCont.AddItemCompleteEvent();
+        Windows.Show(friends.Index());
         imgEmpty.SetActive(friends.Count == 0);
         btnRemoveSwitch.AllowIf(friends.Count > 0, LanguageManager.Get("friendsNone"));
         HideItemRemoveBtn(isRemoving && friends.Count > 0);
     }
 
-    private void RemoveRedundantItemsByData()
+    private FriendListItemControl AddItem(SceneObject wall)
     {
-        foreach (var item in itemsList)
-        {
-            if (Friends.getFriendById(item.friendInfo.playerID) is { } friend) item.setInfo(friend);
-            else removeItem(item);
-        }
-    }
-
-    private void removeItem(FriendListItemControl item) => itemCont.Remove(item.Transform);
-
-    private void AddNewItemsByData(List<FriendInfo> friends)
-    {
-        var shown = itemsList.Select(item => item.friendInfo.playerID);
-        foreach (var friend in friends.ExceptBy(shown, friend => friend.playerID)) AddItem(friend);
-    }
-
-    private void AddItem(FriendInfo friend)
-    {
-        var item = ResoucesManage.LoadPrefab<FriendListItemControl>(PrefabPaths.FRIEND_LIST_ITEM_PATH, itemCont.contentBackup)!;
-        item.setInfo(friend);
+        var item = ResoucesManage.LoadPrefab<FriendListItemControl>(PrefabPaths.FRIEND_LIST_ITEM_PATH, wall)!;
         item.btnPraise.Clicked.Add(() => onBtnPraiseClick(item));
         item.btnRemove.Clicked.Add(() => onItemBtnRemoveClick(item));
-        itemCont.Add(item.Transform);
+        return item;
+    }
+
+    private void Fill(FriendListItemControl item, (int Place, FriendInfo Friend) entry)
+    {
+        item.Owner.Name = $"item_{entry.Place}";
+        item.setInfo(entry.Friend);
+        item.hideRemoveBtn(isRemoving);
     }
 
     private void HideItemRemoveBtn(bool removing)
     {
         isRemoving = removing;
         btnRemoveSwitch.Text = LanguageManager.Get(removing ? "friendsTidied" : "friendsTidy");
-        itemsList.ForEach(item => item.hideRemoveBtn(removing));
+        foreach (var item in Windows.All) item.hideRemoveBtn(removing);
         UpdatePraiseBtn();
     }
 

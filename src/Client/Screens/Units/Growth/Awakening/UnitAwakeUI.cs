@@ -54,7 +54,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     {
         unitList.ClearUnitItemSel(materialData);
         materialData = Chosen.unitAwakeData_Material = value;
-        unitList.ItemOf(value)?.Mark(UnitMark.Material);
+        unitList.Mark(value, UnitMark.Material);
         materialUnitItem.SetUnitData(value);
         scene.ShowMaterial(value);
         ShowGold();
@@ -79,7 +79,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     {
         unitList.RefreshListOfAwake();
         unitList.SetSingleItemSel(data);
-        unitList.ItemOf(materialData)?.Mark(UnitMark.Material);
+        unitList.Mark(materialData, UnitMark.Material);
     }
 
     protected override void ShowGold()

@@ -134,7 +134,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
         ShowMaterialUnit();
     }
 
-    private void MarkMaterial(UserUnitData unit) => unitList.ItemOf(unit)?.Mark(UnitMark.Material);
+    private void MarkMaterial(UserUnitData unit) => unitList.Mark(unit, UnitMark.Material);
 
     private void RemoveMaterialUnitData(UserUnitData unit) => DropMaterials(material => AreSame(material, unit));
 

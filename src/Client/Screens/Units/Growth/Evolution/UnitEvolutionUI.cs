@@ -100,7 +100,6 @@ public sealed class UnitEvolutionUI : GrowthScreen
 
     private void SetUnitDataEvent(UserUnitData unit)
     {
-        unitList.ClearUnitItemSel(data);
         SetUnitData(unit);
         MarkList();
     }
