@@ -61,9 +61,13 @@ public sealed class GameServer : IDisposable
 
     /// <param name="write">Takes the bytes for the client; it must not block.</param>
     /// <param name="close">Begins to end the connection; it must not block either.</param>
-    public Session Accept(Action<byte[]> write, Action close)
+    /// <param name="port">That of ours which the client has called.</param>
+    public Session Accept(Action<byte[]> write, Action close, int port)
     {
-        var session = new Session(this, new WireChannel(settings.Service.Common.CipherKey, write), close);
+        var session = new Session(this, new WireChannel(settings.Service.Common.CipherKey, write), close)
+        {
+            IsAtClub = port == settings.Service.Production.Pvp.port,
+        };
         lock (turn)
         {
             Sessions.Add(session);

@@ -5,7 +5,8 @@ public sealed class ServerEnd : IDisposable
 {
     private readonly Session session;
 
-    internal ServerEnd(GameServer server) => session = server.Accept(Outgoing.Enqueue, () => IsOpen = false);
+    internal ServerEnd(GameServer server, int port) =>
+        session = server.Accept(Outgoing.Enqueue, () => IsOpen = false, port);
 
     public bool IsOpen { get; private set; } = true;
 

@@ -98,12 +98,13 @@ public sealed partial class TestServer : IDisposable
 
     public void Announce(Maintenance announced) => running?.Announce(maintenance = announced);
 
+    /// <param name="port">Only those who come for a live match need to say where.</param>
     /// <returns>None while the server is down.</returns>
-    public ServerEnd? Connect()
+    public ServerEnd? Connect(int port = 0)
     {
         if (running is null) return null;
         ends.RemoveAll(end => !end.IsOpen);
-        ends.Add(new ServerEnd(running));
+        ends.Add(new ServerEnd(running, port));
         return ends[^1];
     }
 

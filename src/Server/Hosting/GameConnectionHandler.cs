@@ -1,4 +1,5 @@
 using System.IO.Pipelines;
+using System.Net;
 using System.Threading.Channels;
 using Microsoft.AspNetCore.Connections;
 
@@ -14,7 +15,8 @@ internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandl
     {
         var outbox = Channel.CreateBounded<byte[]>(MaxWaitingFrames);
         var sending = Send(outbox.Reader, connection.Transport.Output);
-        using (var session = server.Accept(Enqueue, connection.Transport.Input.CancelPendingRead))
+        var port = ((IPEndPoint)connection.LocalEndPoint!).Port;
+        using (var session = server.Accept(Enqueue, connection.Transport.Input.CancelPendingRead, port))
         {
             await Receive(connection.Transport.Input, session);
         }

@@ -49,6 +49,26 @@ public sealed class LiveMatchJourneys
     });
 
     [Fact]
+    public void WhoSeeksARivalWaitsForTheOtherPersonWhoIsAboutTo() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        var friend = game.Join(Prepared.MidGame, "ユウキ");
+        friend.Do(other =>
+        {
+            other.EnterTheLiveHouse();
+            other.Tap("btn1v1");
+            other.WaitForControl("btnNormal");
+        });
+        game.Tap("btnNormal");
+        game.Wait(8);
+
+        friend.Do(other => other.Tap("btnNormal"));
+
+        game.WaitForControls();
+        Assert.True(game.Shows("ユウキ"));
+    });
+
+    [Fact]
     public void ADuelsHudComesWithItsClockAndARivalWhoLeavesIsNamed() => Journey.Play(game =>
     {
         game.StartAt("pvp-duel");

@@ -64,7 +64,7 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
         var waited = Clock.RealTime - began;
         if (waited > timeout.TotalSeconds) Lose("Connecting timed out.");
         else if (line.State == LineState.Silent || waited < 2 * line.Delay) return;
-        else if ((end = line.Server.Connect()) is null) Lose("Nobody listens.");
+        else if ((end = line.Server.Connect(Port)) is null) Lose("Nobody listens.");
         else State = TcpState.Open;
     }
 

@@ -26,6 +26,9 @@ public sealed class Session : IDisposable
     /// <summary>That of its first request.</summary>
     internal ConnectionKind? Kind { get; set; }
 
+    /// <summary>It has come for a live match, and may yet have to say whose it is.</summary>
+    internal bool IsAtClub { get; init; }
+
     internal int? PlayerId { get; set; }
 
     /// <summary>Only a main connection has one.</summary>

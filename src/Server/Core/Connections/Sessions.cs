@@ -21,6 +21,9 @@ internal sealed class Sessions
 
     public bool IsConnected(int playerId, ConnectionKind kind = ConnectionKind.Main) => Of(playerId, kind).Count > 0;
 
+    /// <summary>Somebody has come for a live match, and has not asked for one yet.</summary>
+    public bool HasGuestAtClub => open.Any(session => session is { IsAtClub: true, PlayerId: null });
+
     public List<Session> WithMark(string mark) => [.. open.Where(session => session.Mark == mark)];
 
     public void Add(Session session) => open.Add(session);

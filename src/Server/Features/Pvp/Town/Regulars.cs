@@ -31,7 +31,8 @@ internal sealed class Regulars(
 
     /// <summary>Whether somebody has waited long enough for a person. They wait longer while one might still come.</summary>
     public bool IsTimeToStepIn(long since, Func<int, bool> mightCome) =>
-        clock.Steady - since >= LongWait || (clock.Steady - since >= ShortWait && !PersonsAround().Any(mightCome));
+        clock.Steady - since >= LongWait
+        || (clock.Steady - since >= ShortWait && !sessions.HasGuestAtClub && !PersonsAround().Any(mightCome));
 
     /// <summary>For each of these persons another free townsperson; none when too few are awake.</summary>
     /// <param name="levelShare">The level that is wanted, beside the person's.</param>
