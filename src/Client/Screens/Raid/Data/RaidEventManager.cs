@@ -98,7 +98,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public static bool IsBusy(SceneObject host) =>
         SceneConstant.UIContainer.GetAll<RaidEventApi>().Any(request => !request.IsDone && request.Host == host);
 
-    /// <summary>Runs whenever home is shown, and asks once for the event's times and the guild's bosses.</summary>
+    /// <summary>Runs whenever home or a guild's raid is shown, and asks once for the event's times and the guild's bosses.</summary>
     public void InitBaseData()
     {
         var host = SceneConstant.UIContainer;
@@ -111,6 +111,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         {
             CheckAllTime();
             StartRaidHandel();
+            EngineEventManager.Post(EngineEventType.RAID_NEW_STANDING);
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>Tonight's raid: who waits there, how long it lasts, and what the guild has done.</summary>
-public sealed class RaidNight : Component
+public sealed class RaidNight : GuildPanel
 {
     private const int PointsOfLamp = 1000;
 
@@ -20,7 +20,15 @@ public sealed class RaidNight : Component
         Raid.TryShowRaidEvent(GameView.TryGetView<GuildControl>());
     }
 
+    // Who has only just joined knows nothing of it yet.
     protected override void OnStarted()
+    {
+        Listeners.Add(EngineEventType.RAID_NEW_STANDING, _ => Show());
+        Raid.InitBaseData();
+        Show();
+    }
+
+    private void Show()
     {
         ShowBoss();
         ShowStanding();
