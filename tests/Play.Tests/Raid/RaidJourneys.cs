@@ -78,7 +78,9 @@ public sealed class RaidJourneys
         static int GuildPoints(Journey game)
         {
             game.FightUntil<ComPanel>();
-            return game.Find<RaidBattleResult>()!.getedGuildPt;
+            var points = game.Find<RaidBattleResult>()!.getedGuildPt;
+            Assert.Equal(points == 0, game.Shows(LanguageManager.Get("raidMateWasQuicker")));
+            return points;
         }
 
         static int CollectAll(Journey game)
