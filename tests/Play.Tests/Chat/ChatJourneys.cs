@@ -40,6 +40,7 @@ public sealed class ChatJourneys
             other.Wait(0.5);
         });
         Assert.Equal(Own + "To ハルト：ないしょの話", yuki.Get(other => other.ChatLines.Single()));
+        Assert.True(yuki.Get(_ => Store.ChatNormalList[^1].creatTime > 0));
         Assert.Equal(2, Window.tabs.Owner.GetAllInTree<Text>().Count(badge => badge.Value == "1"));
 
         game.Tap("btnSociety");

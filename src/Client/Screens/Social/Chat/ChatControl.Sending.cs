@@ -103,7 +103,10 @@ public sealed partial class ChatControl
     public void addMsgToLocal(
         string content, string targetName, TargetMessageType type, int senderId, string senderName, int targetId)
     {
-        var line = new ChatItemInfo { targetMsgType = type, content = content };
+        var line = new ChatItemInfo
+        {
+            targetMsgType = type, content = content, creatTime = GlobalManager.GetInstance().NowTotaMilillisecond,
+        };
         if (type == TargetMessageType.PRIVATE)
         {
             (line.senderID, line.playerName) = (senderId, senderName);
