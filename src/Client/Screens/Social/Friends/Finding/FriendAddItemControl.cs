@@ -65,5 +65,5 @@ public sealed class FriendAddItemControl : FriendItem
 
     private void ShowCommonMegBox(string key, Action onSure) => MessageBoxManage.ShowTwoButtonPopup(
         friendInfo.friendName.Literally().In(Palette.GoldDeep) + LanguageManager.Get(key), onSure,
-        inset: FriendInQuestion.Of(friendInfo));
+        inset: FriendInQuestion.Of(friendInfo.Card));
 }

@@ -51,7 +51,7 @@ public sealed class FriendListViewControl : FriendPage
     private static void ShowCommonMegBox(FriendInfo friend) => new MessageBoxData
     {
         msg = LanguageManager.Get("yaojianghaoyoujiechuma"),
-        inset = FriendInQuestion.Of(friend),
+        inset = FriendInQuestion.Of(friend.Card),
         isDanger = true,
         enterLabel = LanguageManager.Get("shi"),
         cancelLabel = LanguageManager.Get("bushi"),

@@ -16,6 +16,9 @@ public abstract class GuildMemberCard : GuildPanel
 
     protected GuildMemberInfo member { get; set; } = new();
 
+    /// <summary>As a question about the member shows them.</summary>
+    protected virtual PlayerCard Shown => member.Card;
+
     public abstract void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown);
 
     /// <summary>The card's tail stands beside the chosen member, and is hidden while the list has scrolled that one away.</summary>
@@ -58,10 +61,10 @@ public abstract class GuildMemberCard : GuildPanel
     }
 
     private void RemoveBtnClick() =>
-        this.Confirm(LanguageManager.Get("shifouyaoshanchugonghuichengyuan"), Remove, isDanger: true);
+        this.Confirm(LanguageManager.Get("shifouyaoshanchugonghuichengyuan"), Remove, isDanger: true, about: Shown);
 
-    private void InstateMasterClick() =>
-        this.Confirm(LanguageManager.Get("shifoujianggonghuiweituogeigaichengyuan"), InstateMaster, isDanger: true);
+    private void InstateMasterClick() => this.Confirm(
+        LanguageManager.Get("shifoujianggonghuiweituogeigaichengyuan"), InstateMaster, isDanger: true, about: Shown);
 
     private void Remove()
     {

@@ -10,6 +10,8 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
 
     private PlayerData? detail;
 
+    protected override PlayerCard Shown => member.Card with { MainUnit = mainUnitItem.data };
+
     // Until the reply the card stays as it is, buttons and all: they must never act on another than the one shown.
     public override void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown) => ShowUserData(panel, shown);
 

@@ -4,7 +4,9 @@ namespace Yorunami.Client;
 internal static class GuildBoxes
 {
     /// <summary>What the server says meanwhile may take away what has asked: then a yes does nothing.</summary>
-    public static void Confirm(this Component asker, string question, Action yes, bool isDanger = false, Change? change = null) =>
+    /// <param name="about">Whom it is about. The box may cover them.</param>
+    public static void Confirm(
+        this Component asker, string question, Action yes, bool isDanger = false, Change? change = null, PlayerCard? about = null) =>
         new MessageBoxData
         {
             msg = question,
@@ -12,6 +14,7 @@ internal static class GuildBoxes
             cancelLabel = LanguageManager.Get("bushi"),
             isDanger = isDanger,
             changes = change is null ? [] : [change],
+            inset = about is null ? null : FriendInQuestion.Of(about),
             enterCallBack = () =>
             {
                 if (asker != null && asker is not GameView { IsClosed: true }) yes();
