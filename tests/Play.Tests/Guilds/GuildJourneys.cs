@@ -91,14 +91,41 @@ public sealed class GuildJourneys
         game.ApplyToGuild("おためし軽音部");
         game.WaitForControl("guildExitBtn");
         game.WaitUntil(() => game.GuildTabs == NoGuild, seconds: 301);
-        Assert.True(game.Shows(LanguageManager.Get("niyijingbeigonghuitichu")));
+        game.Answer("niyijingbeigonghuitichu");
 
         game.Tap("tabBtn02");
         game.ApplyToGuild("全国早寝連合");
         game.WaitUntil(() => game.GuildTabs == AsMaster, seconds: 61);
+        game.Answer("beiweirenweigonghuizhang");
 
         game.PressBack();
-        game.Answer("beiweirenweigonghuizhang");
+        game.Wait(2);
+        Assert.Null(MessageBoxManage.GetInstance().showData);
+    });
+
+    [Fact]
+    public void WhoIsRefusedWhileLookingAtTheGuildHearsItThereAndMayAskAgain() => InTown(draft => Clubs.ApplyTo(draft, "深夜ラジオ部"), game =>
+    {
+        game.OpenGuild();
+        game.Tap("GuildInfoItem");
+        game.WaitForControl("GuildItemDetailDlg/cancleApplyBtn");
+
+        game.Arrange(Clubs.BeRefused);
+        game.Answer("gonghuizhangjujuenidejiaru");
+
+        game.WaitForControl("applyGuildBtn");
+        game.Tap("backBtn");
+        game.WaitForControl("way");
+    });
+
+    [Fact]
+    public void ANewMemberSeesHowLongTheGuildsRaidLasts() => InTown(null, game =>
+    {
+        game.OpenGuild(tab: 2);
+        game.ApplyToGuild(Club);
+        game.WaitForControl("guildExitBtn");
+        game.Tap("tabBtn04");
+        game.WaitUntil(() => game.Find<RaidNight>() is { } raid && raid.timeLeft.Value != RaidWords.TimeLeft(0));
     });
 
     [Fact]
@@ -142,7 +169,7 @@ public sealed class GuildJourneys
         Assert.Equal(AsMember, game.GuildTabs);
         game.SleepWhileTheLineBreaks(60);
         game.WaitUntil(() => game.GuildTabs == NoGuild);
-        Assert.True(game.Shows(LanguageManager.Get("niyijingbeigonghuitichu")));
+        game.Answer("niyijingbeigonghuitichu");
     });
 
     [Fact]

@@ -109,10 +109,10 @@ public sealed class GuildMasterJourneys
         game.Wait(0.5);
         game.Find<MemberMemberItemDetail>()!.InstateSubMasterClick();
         Assert.False(game.CanTap("removeBtn"));
-        Expel("GuildMasterShowMemberItem#2");
+        Expel("GuildMasterShowMemberItem#2", names[1]);
         game.Tap("GuildMasterShowMemberItem#2");
         game.Tap("listBtn");
-        Expel("moreBtn#3");
+        Expel("moreBtn#3", names[3]);
         Assert.Equal([names[0], names[2], names[4]], game.All<GuildMemberNormal>().Select(row => row.member.name));
         game.Tap("mirrorsBtn");
         Assert.Equal([names[0], names[2], names[4]], game.All<GuildMasterShowMemberItem>().Select(tile => tile.member.name));
@@ -124,10 +124,12 @@ public sealed class GuildMasterJourneys
         game.WaitForControl("guildExitBtn");
         Assert.Equal((AsMember, Own.leaderPlayerId), (game.GuildTabs, game.Find<GuildInfoPanel>()!.mainUnitItem.data!.playerId));
 
-        void Expel(string member)
+        void Expel(string member, string name)
         {
             game.Tap(member);
             game.Tap("removeBtn");
+            game.WaitForBox("shifouyaoshanchugonghuichengyuan");
+            Assert.Equal(name, game.All<MessageBox>().Single().Owner.GetInTree<PlayerPlate>()!.playerName!.Value);
             game.Answer("shifouyaoshanchugonghuichengyuan");
             game.Wait(0.5);
         }
@@ -228,9 +230,8 @@ public sealed class GuildMasterJourneys
             other.WaitUntil(() => DataManage.Player.societyId == 0);
             Assert.Empty(DataManage.GetInstance().chatData.SocietyList);
             other.Tap("Chat/btnClose");
-            other.WaitForControl("way");
-            other.PressBack();
             other.Answer("niyijingbeigonghuitichu");
+            other.WaitForControl("way");
         });
         Assert.True(DataManage.GetInstance().isFriend(yuki.Account.PlayerId));
     });

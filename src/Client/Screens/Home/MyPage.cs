@@ -24,7 +24,7 @@ public sealed partial class MyPage : GameView
         Welcome();
         miniChat.Owner.SetActive(!TutorialViewController.isTutorial);
         this.Ask<InfoNumApi>(request => request.Request());
-        AskForGuildNews();
+        GuildNews.AskFor(this);
         RaidEventManager.GetInstance().InitBaseData();
     }
 
@@ -110,16 +110,11 @@ public sealed partial class MyPage : GameView
         Listen(EngineEventType.BOX_UPDATE_MSG_NUM, UpDateBoxNumEvent);
         Listen(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT, RefreshNewIcon);
         Listen(EngineEventType.MYPAGE_GUILD_NEW_EVENT, RefreshNewIcon);
-        Listen(EngineEventType.GUILD_NEWS_WAITING, AskForGuildNews);
+        Listen(EngineEventType.GUILD_NEWS_WAITING, () => GuildNews.AskFor(this));
         Listen(EngineEventType.FRIEND_RECEIVED_APPLY_LIST_UPDATE, RefreshFriendReceivedAppNum);
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
         Listen(EngineEventType.MYPAGE_CHECK_PLAYER_RANK_UP, CheckPlayerRankUpEvent);
         Listen(EngineEventType.TUTORIAL_END, onTutorialEndEvent);
-    }
-
-    private void AskForGuildNews()
-    {
-        if (Owner.IsActive) this.Ask<SearchDynamicMessageApi>(request => request.SearchMessage(isAwaited: false));
     }
 
     private void ShowPlayerData()

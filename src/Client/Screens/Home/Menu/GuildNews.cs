@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// What has happened to the player's membership. Home tells it by itself; elsewhere a guild button does, and only then opens the
-/// guild.
+/// What has happened to the player's membership. Home and the guild's screens tell it by themselves; elsewhere a guild button
+/// does, and only then opens the guild.
 /// </summary>
 public static class GuildNews
 {
@@ -28,10 +28,15 @@ public static class GuildNews
         UiSound.Tap();
     }
 
-    /// <summary>Nothing else may greet or guide the player there.</summary>
-    public static void TellAt(MyPage home)
+    public static void AskFor(GameView screen)
     {
-        if (Store.guildMessageList.Count > 0 && GameUtilTool.IsViewTop(home.Owner) && TutorialViewController.Inst.curLogic is null)
+        if (screen.Owner.IsActive) screen.Ask<SearchDynamicMessageApi>(request => request.SearchMessage(isAwaited: false));
+    }
+
+    /// <summary>Nothing else may greet or guide the player there.</summary>
+    public static void TellAt(GameView screen)
+    {
+        if (Store.guildMessageList.Count > 0 && GameUtilTool.IsViewTop(screen.Owner) && TutorialViewController.Inst.curLogic is null)
             ShowGuildMessagePopup();
     }
 

@@ -60,6 +60,8 @@ public sealed partial class GuildControl : ScreenView
         TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.guild, fonce: false);
     }
 
+    protected override void OnUpdate() => GuildNews.TellAt(this);
+
     protected override void OnDestroy()
     {
         base.OnDestroy();
@@ -73,7 +75,7 @@ public sealed partial class GuildControl : ScreenView
         Listen(EngineEventType.GUILD_NOT_ENTER_GUILD_CALLBACK, NotEnterGuildCallBack);
         Listen(EngineEventType.GUILE_FAIL, GuildFail);
         Listen(EngineEventType.GUILE_UPDATE, FollowGuild);
-        Listen(EngineEventType.GUILD_NEWS_WAITING, FollowMaster);
+        Listen(EngineEventType.GUILD_NEWS_WAITING, OnNews);
         Listen(EngineEventType.MYPAGE_GUILD_NEW_EVENT, CountApplicants);
         Listen(GlobalEventType.OnJoinGuild, OnTakenIn);
         Listen(GlobalEventType.OnExitGuild, OnLeft);
@@ -134,8 +136,9 @@ public sealed partial class GuildControl : ScreenView
     }
 
     // One who is made master has other tabs.
-    private void FollowMaster()
+    private void OnNews()
     {
+        GuildNews.AskFor(this);
         if (guildLevelType == GuildLevelType.EnterGuildMember && Guilds.mineGuildInfo?.leaderPlayerId == playerData.playerId)
             IninHaveGuild();
     }
@@ -154,11 +157,10 @@ public sealed partial class GuildControl : ScreenView
         if (guildLevelType == GuildLevelType.Normal) return;
         headCount.SetActive(false);
         if (disbandTime == 0 || GlobalManager.GetInstance().NowTotaMilillisecond < disbandTime - ClockTolerance)
-        {
             TimeDelay.inst.Remove(DisBandTimeOn);
-            Toast.Show(LanguageManager.Get("niyijingbeigonghuitichu"), "icon/guild");
-        }
 
+        // The push that tells of news may have been lost with its line.
+        GuildNews.AskFor(this);
         GetGuildInfoCallBack();
     }
 

@@ -42,6 +42,7 @@ public sealed class SearchDynamicMessageApi : ServiceAPI
         var kept = DataManage.GetInstance().guildMessageList;
         kept.RemoveAll(old => (old.id, old.messageType) == (news.id, news.messageType) || (IsInOrOut(old) && IsInOrOut(news)));
         kept.Add(news);
+        if (news.IsRefusal) GuildManager.instance.OnRefused(news.societyId);
     }
 
     private static bool IsInOrOut(GuildMessage news) => news.messageType is 1 or 5;

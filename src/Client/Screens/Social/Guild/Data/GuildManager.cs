@@ -101,6 +101,14 @@ public sealed class GuildManager
     /// <summary>A master has accepted the player.</summary>
     public void OnTakenIn() => Toast.Show(LanguageManager.Get("jiarugonghuibeijieshou"), "icon/guild");
 
+    /// <summary>The player may have asked another guild since.</summary>
+    public void OnRefused(int guildId)
+    {
+        if (applyingGuildInfo?.societyId != guildId) return;
+        applyingGuildInfo = null;
+        EngineEventManager.Post(EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK);
+    }
+
     public void OnExitGuild()
     {
         TimeDelay.inst.Remove(DisBandTimeOn);

@@ -16,6 +16,8 @@ public sealed class GuildMessage
 
     public bool IsExpulsion => messageType == 5;
 
+    public bool IsRefusal => messageType == 6;
+
     public void Decode(JsonObject data)
     {
         id = data.Int("id", 0);

@@ -32,9 +32,12 @@ public sealed class GuildItemDetailDlg : PopupView
     protected override void OnOpening()
     {
         Listen(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, ApplyGuildCallBack);
+        Listen(EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK, FollowApplication);
         Listen(GlobalEventType.OnJoinGuild, () => ShowButtons(mayApply: false));
         SetBaseDataValue();
     }
+
+    protected override void OnUpdate() => GuildNews.TellAt(this);
 
     private static void GetGuildDetailCallBack(int guildId)
     {
@@ -100,6 +103,13 @@ public sealed class GuildItemDetailDlg : PopupView
         ShowButtons(mayApply: false);
     }
 
+    // Taken back, or refused.
+    private void FollowApplication()
+    {
+        isApplied = false;
+        ShowButtons(guildInfo.HasRoom);
+    }
+
     private void CancleApply() => this.Confirm(LanguageManager.Get("shifouquxiaogonghuishenqing"), SendCancleApi);
 
     private void SendCancleApi() =>
@@ -107,8 +117,6 @@ public sealed class GuildItemDetailDlg : PopupView
 
     private void CancleApplyCallBack(CancleApplyGuildApi answer)
     {
-        isApplied = false;
         if (answer.IsTakenIn) Close();
-        else ShowButtons(mayApply: true);
     }
 }
