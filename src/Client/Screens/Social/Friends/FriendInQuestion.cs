@@ -7,6 +7,7 @@ internal static class FriendInQuestion
     {
         var plate = ResoucesManage.LoadPrefab<PlayerPlate>(PrefabPaths.FRIEND_IN_QUESTION_PATH, parent);
         plate?.Show(player);
+        plate?.unit?.Owner.SetActive(player.MainUnit is not null);
         return plate?.Owner;
     };
 }
