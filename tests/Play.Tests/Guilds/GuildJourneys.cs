@@ -119,6 +119,25 @@ public sealed class GuildJourneys
     });
 
     [Fact]
+    public void AMemberIsToldOnceThatTheGuildEndsAndOnceThatItHasEnded() => InTown(draft => Clubs.Join(draft, Club), game =>
+    {
+        game.OpenGuild();
+        game.WaitForControl("guildExitBtn");
+        game.Arrange(draft =>
+        {
+            var guild = draft.Get<Guilds>().GuildOf(draft.Player.Id)!;
+            draft.Get<GuildMastery>().Disband(guild.MasterId, guild.Id);
+        });
+        game.Answer("gonghuizhengzaijieshan");
+
+        game.Wait(590);
+        game.Answer("guildExited");
+        game.WaitForControl("side/guildBtn");
+        game.Wait(3);
+        Assert.Null(MessageBoxManage.GetInstance().showData);
+    });
+
+    [Fact]
     public void ANewMemberSeesHowLongTheGuildsRaidLasts() => InTown(null, game =>
     {
         game.OpenGuild(tab: 2);

@@ -53,6 +53,12 @@ public static class GuildNews
         Store.guildMessageList.RemoveAt(0);
         Store.lastToldGuildNews = news.id;
         if (news.IsExpulsion) DataManage.Player.societyId = 0;
+        if (news.IsEnd && news.societyId == GuildManager.instance.EndTold)
+        {
+            Acknowledge();
+            return;
+        }
+
         new MessageBoxData
         {
             type = MessageBoxType.SingleButton,

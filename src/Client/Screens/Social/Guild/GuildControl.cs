@@ -10,6 +10,7 @@ public sealed partial class GuildControl : ScreenView
     [Wired] public Counter heads = null!;
 
     private long disbandTime;
+    private int endingGuild;
 
     public GuildLevelType guildLevelType { get; private set; }
 
@@ -129,6 +130,7 @@ public sealed partial class GuildControl : ScreenView
         heads.Show(guild?.memberCount ?? 0, guild?.maxMember ?? 0);
         TimeDelay.inst.Remove(DisBandTimeOn);
         if ((disbandTime = guild?.disbandTime ?? 0) == 0) return;
+        endingGuild = guild!.societyId;
         TimeDelay.inst.RestartAt(DisBandTimeOn, disbandTime);
 
         // Nobody is taken in any more.
@@ -167,6 +169,7 @@ public sealed partial class GuildControl : ScreenView
     private void DisBandTimeOn()
     {
         if (IsClosed) return;
+        Guilds.EndTold = endingGuild;
         MessageBoxData.Unavoidable(LanguageManager.Get("guildExited"), CloseBtnClickHandle).Show();
         EngineEventManager.Post(EngineEventType.GUILE_UPDATE);
         TimeDelay.inst.Remove(DisBandTimeOn);

@@ -35,6 +35,9 @@ public sealed class GuildManager
     public UserUnitData? currentUnit { get; set; }
     public GuildItemInfo? applyingGuildInfo { get; set; }
 
+    /// <summary>The guild whose end its own screen has told; the news of it, which come later, needn't.</summary>
+    public int EndTold { get; set; }
+
     /// <summary>None until they have been fetched.</summary>
     public List<GuildItemInfo>? searchGuildList { get; set; }
 

@@ -14,6 +14,8 @@ public sealed class GuildMessage
 
     public long receivedTime { get; set; }
 
+    public bool IsEnd => messageType == 3;
+
     public bool IsExpulsion => messageType == 5;
 
     public bool IsRefusal => messageType == 6;
