@@ -36,6 +36,17 @@ public sealed class MissionTests : ServerTest
         Assert.Equal(ApiInfoCode.SUCCESS, ClaimDaily(Training).Code);
     }
 
+    [Fact]
+    public void A_boost_waits_in_the_mail_until_its_player_wants_it()
+    {
+        const int FirstAwakening = 1301, Metronome = 30008;
+        Do(Feat.UnitAwakened, 1);
+        var crystals = Read(player => player.Crystals);
+        Assert.Equal(ApiInfoCode.SUCCESS, Claim(FirstAwakening).Code);
+        Assert.Equal((crystals + 50, false), Read(player => (player.Crystals, player.ExperienceBoostEnd > Now)));
+        Assert.Equal(Gift.Item(Metronome), Read(player => player.State<MailBox>().Mails[^1].Gift));
+    }
+
     private void Do(Feat feat, int times) => Change(player => Server.Get<Feats>().Record(player, feat, times));
 
     private Reply Claim(int mId) => Sora.Ask(ApiPaths.MISSION_RECEIVE_AWARD, new { mId });

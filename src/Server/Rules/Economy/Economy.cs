@@ -94,6 +94,10 @@ internal sealed class Economy(CoreTables tables, UnitBox box, Energies energies,
         }
     }
 
+    /// <summary>Once given, it runs.</summary>
+    public bool IsBoost(Gift gift) => gift.Kind == GiftKind.Item
+        && tables.ItemKinds[gift.MasterId] is ItemKind.ExperienceBoost or ItemKind.GoldBoost;
+
     public int ExperienceRate(Player player) => clock.Now < player.ExperienceBoostEnd ? BoostRate : 1;
 
     public int GoldRate(Player player) => clock.Now < player.GoldBoostEnd ? BoostRate : 1;

@@ -36,8 +36,7 @@ internal sealed class Collecting(Seat seat)
         while (Mails.Find(mail => IsBoost(mail.Gift)) is { } boost) seat.Do(new Wish.UseBoost(boost));
     }
 
-    private bool IsBoost(Gift gift) => gift.Kind == GiftKind.Item
-        && seat.Get<CoreTables>().ItemKinds[gift.MasterId] is ItemKind.ExperienceBoost or ItemKind.GoldBoost;
+    private bool IsBoost(Gift gift) => seat.Get<Economy>().IsBoost(gift);
 
     private Mission? EarnedStep() => Missions.Achievements.Values
         .Where(step => !Taken.Achievements.Contains(step.Id) && Feats.Total(seat.Me, step.Counter) >= step.Target)
