@@ -251,6 +251,18 @@ public sealed class StudioJourneys
     });
 
     [Fact]
+    public void GuildsThatOpenedOnTheWayToAGrowthScreenAreAnnouncedWhenItCloses() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.Tap("UnitBtn");
+        game.Tap("UnitStrengthen");
+        game.WaitFor<UnitComposeUI>();
+        DataManage.Player.rank = 4;
+        game.Tap("PanelCont/CloseBtn");
+        game.Answer("guildkaifangle");
+    });
+
+    [Fact]
     public void AnUntouchedHomeAllocatesNothingWhileItsClocksRunAndItsBannersTurn() => AtHome((game, _) =>
     {
         (DataManage.Player.missionEn, DataManage.Player.missionEnLastRecoveryTime) =

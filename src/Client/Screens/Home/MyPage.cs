@@ -142,7 +142,12 @@ public sealed partial class MyPage : GameView
         else expNumPanel.Hide();
     }
 
-    private void RefreMainUnitState() => ShowModel();
+    // A growth screen lies on home, which is therefore not shown anew when it closes.
+    private void RefreMainUnitState()
+    {
+        ShowModel();
+        if (HasJustUnlockedGuilds()) AnnounceGuilds();
+    }
 
     private void RefreshHeadEvent()
     {
