@@ -56,6 +56,29 @@ public sealed class CityMapJourneys
     });
 
     [Fact]
+    public void TheLightOnTheTowerComesAndGoesWithTheTower() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        game.Tap("StoryBtn");
+        var light = game.WaitFor<MapWorldQuestScript>().beacons;
+        game.WaitUntil(() => light.Owner.IsActive);
+        AssertTheyAreAlike(0);
+
+        game.Wait(1);
+        AssertTheyAreAlike(1);
+        game.OpenDistrict(1);
+        game.Wait(1);
+        AssertTheyAreAlike(MapWorldQuestScript.iconsize1 * MapWorldQuestScript.mapsize2);
+
+        void AssertTheyAreAlike(float scale)
+        {
+            var tower = game.District(7)!;
+            Assert.Equal((scale, scale), (tower.Transform.LocalScale.X, light.Transform.LocalScale.X));
+            Assert.InRange(Vector2.Distance(tower.Place, light.Place), 0, 0.1f);
+        }
+    });
+
+    [Fact]
     public void ANewPlayerHasOneDistrictAndIsToldWhatOpensTheRest() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

@@ -13,7 +13,8 @@ public sealed partial class MapWorldQuestScript
     private static readonly PerHost<bool> ViewAll = new();
 
     [Wired] public AlphaGroup cloud01 = null!, cloud02 = null!, blackMask = null!, titleName = null!, titleSubName = null!;
-    [Wired] public SceneObject mapNameTitle = null!, titleNameBg = null!, beacons = null!, inputBlock = null!;
+    [Wired] public SceneObject mapNameTitle = null!, titleNameBg = null!, inputBlock = null!;
+    [Wired] public MapBeacon beacons = null!;
     [Wired] public List<AreaLight> arena = [];
     [Wired] public List<Image> warrImgs = [];
     [Wired] public NewAreaBanner newArea = null!;
@@ -70,7 +71,8 @@ public sealed partial class MapWorldQuestScript
     private void Land()
     {
         blackMask.Owner.SetActive(false);
-        beacons.SetActive(true);
+        beacons.Owner.SetActive(true);
+        beacons.ShowAm();
         (isShowMapAm, isPreShowOpenAreanEffect) = (false, Navigation.OpenAreanId != 0);
         initItemListData();
         if (isPreShowOpenAreanEffect) newAreaEffect = StartRoutine(ShowOpenAreanEffect());
@@ -144,7 +146,7 @@ public sealed partial class MapWorldQuestScript
 
         foreach (var title in (AlphaGroup[])[titleName, titleSubName])
             (title.Alpha, title.Transform.LocalScale) = (0, new Vector3(3));
-        foreach (var part in (SceneObject[])[titleNameBg, beacons, inputBlock, newArea.Owner, stallGift.Owner, Gaybar.Owner])
+        foreach (var part in (SceneObject[])[titleNameBg, beacons.Owner, inputBlock, newArea.Owner, stallGift.Owner, Gaybar.Owner])
             part.SetActive(false);
         HideArenaItem();
         Gaybar.Release();
