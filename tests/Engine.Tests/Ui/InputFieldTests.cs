@@ -19,6 +19,7 @@ public class InputFieldTests : CanvasTest
     [InlineData("abc {Home} {Delete} {End} d", "bcd")]
     [InlineData("abcd {+Left} {+Left} {^X} {Home} {^V} {^V}", "cdcdab")]
     [InlineData("abc {^A} x", "x")]
+    [InlineData("abc {^A} {^V}", "abc")]
     [InlineData("abc {^A} {Left} x", "xabc")]
     [InlineData("a😀 {Backspace}", "a")]
     [InlineData("1234567😀", "1234567")]

@@ -167,6 +167,20 @@ public sealed class ViewStackTests
     });
 
     [Fact]
+    public void TheCountOfFilesStaysWhileTheSceneBehindItLoads() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        var scenes = SceneConstant.sceneController;
+        scenes.Load(SceneEnum.Main, EMTipsType.GAME_UPDATE_DOWNLOAD, isExternalProgress: true);
+        var screen = game.WaitFor<ChangeSceneLoading>();
+
+        scenes.ChangeSceneProgress(97, "49/49");
+        scenes.ChangeSceneProgress(98, "");
+
+        Assert.EndsWith("49/49", screen.progressBar.downLoadProgressText.Value);
+    });
+
+    [Fact]
     public void ABoxThatComesDuringAWaitCanBeAnswered() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

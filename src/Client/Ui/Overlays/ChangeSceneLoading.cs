@@ -56,7 +56,7 @@ public sealed class ChangeSceneLoading : Component
     public void SetProgress(int percent, string text)
     {
         progressBar.SetValue(percent / 100f);
-        progressBar.SetText(progressTitle + text);
+        progressBar.SetText(text == "" ? "" : progressTitle + text);
     }
 
     public void ShowShortLoading() => circleBar.SetActive(true);

@@ -142,7 +142,9 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
             case { Key: Key.Home }: editor.MoveTo(0, stroke.Shift); break;
             case { Key: Key.End }: editor.MoveTo(Text.Length, stroke.Shift); break;
             case { Key: Key.A, Control: true }: editor.Select(0, Text.Length); break;
-            case { Key: Key.V, Control: true }: editor.Insert(Allowed(Device.Clipboard), MaxLength); break;
+            case { Key: Key.V, Control: true } when Allowed(Device.Clipboard) is { Length: > 0 } copied:
+                editor.Insert(copied, MaxLength);
+                break;
             case { Key: Key.C or Key.X, Control: true } when !IsSecret && SelectedText != "":
                 Device.Clipboard = SelectedText;
                 if (stroke.Key == Key.X) editor.Insert("", 0);
