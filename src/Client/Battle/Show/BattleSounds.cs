@@ -14,18 +14,18 @@ public static class BattleSounds
     public const string Warning = "36_Warning";
     public const string BossAppears = "58_hsbattle02";
     public const string UnionChosen = "_32_Skill";
-    public const string Union = "61_combinationstart";
+    public const string Union = SoundUtilName.COMBINATION_EFFECT_START_SOUND;
     public const string GaugeFull = "ap_max";
     public const string Count = "57_count";
 
     public const string RaidMusic = "raid";
-    public const string VictoryMusic = "37_Win-1";
-    public const string DefeatMusic = "38_Lose-3";
+    public const string VictoryMusic = SoundUtilName.WIN;
+    public const string DefeatMusic = SoundUtilName.LOSE;
     public const string ResultMusic = "result";
     public const string NextTryMusic = "prepare";
-    public const string ArenaMusic = "06_LIGHT-BATTLE_BATTLE";
-    public const string BossMusic = "04_BATTLE_BOSS";
-    public const string QuestMusic = "04_BATTLE_2";
+    public const string ArenaMusic = SoundUtilName.BATTLE_ARENA;
+    public const string BossMusic = SoundUtilName.BATTLE_BOSS;
+    public const string QuestMusic = SoundUtilName.BATTLE;
 
     public static void Play(string? cue) => SoundControll.GetInstance().CreateSound(cue);
 

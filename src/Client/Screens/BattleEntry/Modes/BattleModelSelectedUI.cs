@@ -13,7 +13,7 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
     {
         base.Show();
         UpDatePlayerMsgEvent();
-        if (MusicManager.GetInstance().playerStatus != MusicPlayerStatus.Play) UiSound.Play("05_BATTLEMODE_MYPAGE");
+        if (MusicManager.GetInstance().playerStatus != MusicPlayerStatus.Play) UiSound.Play(SoundUtilName.BATTLE_MODE);
         arenaPanel.RefreshTimer();
     }
 

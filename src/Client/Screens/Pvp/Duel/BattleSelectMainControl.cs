@@ -24,7 +24,7 @@ public sealed class BattleSelectMainControl : ScreenView
         textWinPt.Show(player.winPt);
         record.Show(player.pvpRecordData);
         UIIconFactory.GetUserIcon(player.snsIconUrl, headIcon, player.gender);
-        UiSound.Play("05_BATTLEMODE_MYPAGE");
+        UiSound.Play(SoundUtilName.BATTLE_MODE);
     }
 
     public void onBtn1v1()

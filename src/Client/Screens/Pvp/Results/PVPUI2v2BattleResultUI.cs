@@ -5,7 +5,8 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 {
     private const int StaySeconds = 30;
 
-    private static readonly IReadOnlyList<string> BattleMusic = ["06_LIGHT-BATTLE_BATTLE", "04_BATTLE_BOSS", "04_BATTLE_2"];
+    private static readonly IReadOnlyList<string> BattleMusic =
+        [BattleSounds.ArenaMusic, BattleSounds.BossMusic, BattleSounds.QuestMusic];
 
     [Wired] public Text titleTxt = null!, leftTitleTxt = null!, countNumTxt = null!, medalsTxt = null!, loseTitle = null!;
     [Wired] public Counter timeNumTxt = null!;
@@ -26,7 +27,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
         {
             winPanel.ForEach(part => part.SetActive(value));
             losePanel.ForEach(part => part.SetActive(!value));
-            UiSound.Play(value ? "37_Win-1" : "38_Lose-3");
+            UiSound.Play(value ? BattleSounds.VictoryMusic : BattleSounds.DefeatMusic);
         }
     }
 

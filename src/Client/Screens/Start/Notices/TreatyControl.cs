@@ -52,7 +52,7 @@ public sealed class TreatyControl : GameView
     private void Tick()
     {
         IsTicked = !IsTicked;
-        UiSound.Play("_15_Stamp");
+        UiSound.Play(SoundUtilName.STAMP);
     }
 
     private void Agree()

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The title screen. A new player never sees it: it closes at once, and registration follows.</summary>
 public sealed class StartUpSelect : GameView
 {
-    private const string Music = "01_TOP_OPENING";
+    private const string Music = SoundUtilName.OPENING;
     private const float LogoSeconds = 0.5f, MenuSeconds = 0.2f, PulseSeconds = 0.3f, ArrowX = 178;
     private const float TuningWay = 300, CurtainSeconds = 0.25f;
 
@@ -44,9 +44,9 @@ public sealed class StartUpSelect : GameView
         if (!IsNewPlayer) UiSound.Play(Music);
     }
 
-    public void onStoryClick() => Leave(StartUpType.Story, "_01_Start", afterSeconds: 2);
+    public void onStoryClick() => Leave(StartUpType.Story, SoundUtilName.START, afterSeconds: 2);
 
-    public void onBattleClick() => Leave(StartUpType.Battle, "_02_BattleStart", afterSeconds: 0.9f);
+    public void onBattleClick() => Leave(StartUpType.Battle, SoundUtilName.START_BATTLE_MODE, afterSeconds: 0.9f);
 
     public void onChangeClick() => UnlessLocked(AccountViews.OpenDeviceChange);
 
@@ -120,7 +120,7 @@ public sealed class StartUpSelect : GameView
     {
         FadeCurtain(1, 0);
         band.Enter();
-        UiSound.Play("60_title");
+        UiSound.Play(SoundUtilName.GAME_LOG);
         ShowPrompt(false);
         cg1.Alpha = cg2.Alpha = cg3.Alpha = textVision.Alpha = 0;
         logAnimation();

@@ -102,7 +102,7 @@ public sealed partial class TutorialBattleLogic
         // The views close with their sounds, which are not to be heard.
         private void LeaveForTheDownload()
         {
-            const string ClosingSound = "_06_cancel";
+            const string ClosingSound = SoundUtilName.CANCEL;
             var sound = SoundControll.GetInstance();
             Queue.monsterPause = false;
             foreach (var music in new[] { BattleSounds.ArenaMusic, BattleSounds.BossMusic, BattleSounds.QuestMusic })

@@ -124,7 +124,7 @@ public sealed partial class WorldMapItemButtonScript
     {
         const float DropSeconds = 0.25f;
         mapItemImage.Transform.TweenScale(mapItemImage.Transform.LocalScale * 1.3f, DropSeconds).From().Eased(Ease.InQuad)
-            .OnComplete(() => UiSound.Play("_15_Stamp"));
+            .OnComplete(() => UiSound.Play(SoundUtilName.STAMP));
         yield return Wait.For(arrowGo.TweenAlpha(0, AreaLight.SwellSeconds).From());
     }
 }

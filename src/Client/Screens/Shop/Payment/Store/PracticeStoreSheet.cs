@@ -29,7 +29,7 @@ public sealed class PracticeStoreSheet : PopupView
 
     private void Choose(StoreChoice choice)
     {
-        UiSound.Play(choice == StoreChoice.Cancel ? "_06_cancel" : "_10_Trade");
+        UiSound.Play(choice == StoreChoice.Cancel ? SoundUtilName.CANCEL : "_10_Trade");
         Answer(choice);
         Close();
     }
