@@ -5,7 +5,7 @@ public abstract class ShopView : GameView
 {
     public const int CrystalTab = 1;
 
-    private const int UnitRoomItem = 5, BuyingADisc = 1;
+    private const int UnitRoomItem = 5;
 
     /// <summary>The row that was tapped last.</summary>
     public MShop? curSelectShopData { get; private set; }
@@ -42,7 +42,7 @@ public abstract class ShopView : GameView
     protected static bool HasRoomFor(Ware ware) => ware.Kind switch
     {
         ShopType.UNIT => ValidateManager.ShopBuyUnitCheck(),
-        ShopType.DISC => !ValidateManager.DiscIsFullCheck(BuyingADisc),
+        ShopType.DISC => !ValidateManager.DiscIsFullCheck(ValidateManager.BuyingADisc),
         _ => true,
     };
 

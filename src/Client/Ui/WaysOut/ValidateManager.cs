@@ -5,6 +5,9 @@ namespace Yorunami.Client;
 /// </summary>
 public static class ValidateManager
 {
+    /// <summary>What <see cref="DiscIsFullCheck"/> is asked before. For anything else it offers no way out.</summary>
+    public const int BuyingADisc = 1, StartingABattle = 2, TakingAPresent = 3, AnythingElse = -1;
+
     private static DataManage Store => DataManage.GetInstance();
     private static PlayerData Player => DataManage.Player;
 
@@ -22,16 +25,15 @@ public static class ValidateManager
     public static bool DiscIsFull(bool isMax = false) => Player.DiscIsFull;
 
     /// <summary>The one check whose <b>true</b> means stop.</summary>
-    /// <param name="type">1 buying a disc, 2 starting a battle, 3 taking a present; any other offers no way out.</param>
     public static bool DiscIsFullCheck(int type)
     {
         if (!DiscIsFull())
             return false;
         var box = type switch
         {
-            1 => Offers.Question("discgoumaishibai", OpenDiscs),
-            2 => Offers.Question("discchaoguokechiyoushangxian", OpenDiscs),
-            3 => Offers.Question("discchaochushangxianbukeshouqu", OpenDiscs),
+            BuyingADisc => Offers.Question("discgoumaishibai", OpenDiscs),
+            StartingABattle => Offers.Question("discchaoguokechiyoushangxian", OpenDiscs),
+            TakingAPresent => Offers.Question("discchaochushangxianbukeshouqu", OpenDiscs),
             _ => Offers.Notice(LanguageManager.Get("chaoguokechiyoushangxianlinqushibai")),
         };
         box.Show();
@@ -44,6 +46,9 @@ public static class ValidateManager
     public static bool PresentGetUnitCheck() => HasRoom(!Player.UnitIsFull, "shouquunitshuliangshangxianshifoukuozhan");
 
     public static bool ShopBuyUnitCheck() => HasRoom(!Player.UnitIsFull, "goumaiunitshuliangshangxianshifoukuozhan");
+
+    /// <summary>For whatever a battle may bring.</summary>
+    public static bool HasRoomForDrops() => StartBattleUnitCheck() && !DiscIsFullCheck(StartingABattle);
 
     public static bool StartBattleUnitCheck() => HasRoom(!UnitIsFull(true, false), "unitshuliangshangxianshifoukuozhan");
 

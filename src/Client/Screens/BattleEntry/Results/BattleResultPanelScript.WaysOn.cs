@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 // The buttons of the last panel.
 public sealed partial class BattleResultPanelScript
 {
-    private const int StartingBattle = 2;
-
     public void goWorldMap() => LeadTo(quest.MapScreen);
 
     public void goMyPage() => LeaveTheMaps(UIShowType.MyPage);
@@ -29,7 +27,7 @@ public sealed partial class BattleResultPanelScript
     /// <summary>A check that refuses says why. The rank's cap is tested before the stamina.</summary>
     public bool CheckAP(bool isNext)
     {
-        if (!ValidateManager.StartBattleUnitCheck() || ValidateManager.DiscIsFullCheck(StartingBattle)) return false;
+        if (!ValidateManager.HasRoomForDrops()) return false;
         var cost = ((isNext ? quest.GetNextBattle() : null) ?? quest).Cost;
         if (cost > DataManage.Player.StaminaCap) Offers.Notice(LanguageManager.Get("xingdonglichaochushangxian")).Show();
         else if (DataManage.Player.missionEn >= cost) return true;

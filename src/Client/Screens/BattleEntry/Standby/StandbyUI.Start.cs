@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 // From the start button to the battle's scene.
 public sealed partial class StandbyUI
 {
-    private const int DiscCheckBeforeBattle = 2;
-
     private bool isAccepted;
 
     /// <summary>The story scene of the quest that is being started.</summary>
@@ -27,7 +25,7 @@ public sealed partial class StandbyUI
             return;
         }
 
-        if (!ValidateManager.StartBattleUnitCheck() || ValidateManager.DiscIsFullCheck(DiscCheckBeforeBattle)) return;
+        if (!ValidateManager.HasRoomForDrops()) return;
         if (!HasEnergy()) return;
         novraName = quest.Scenes?.novraPreBattle ?? "";
         switch (quest)

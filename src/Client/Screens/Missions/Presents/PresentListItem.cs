@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A row of the present box: one mail or one present, and the button that takes it.</summary>
 public sealed class PresentListItem : Component
 {
-    private const int MostDays = 99, UrgentHours = 6, WhenTakingAPresent = 3;
+    private const int MostDays = 99, UrgentHours = 6;
     private static readonly Color UrgentMail = new(1, 0, 60 / 255f), UrgentPresent = new(1, 0, 0);
 
     [Wired] public NormalItemControl reward = null!;
@@ -82,7 +82,7 @@ public sealed class PresentListItem : Component
     private bool MayTakeAtOnce(MailData mail)
     {
         if (mail.rewardResType == MResourceType.Unit) return ValidateManager.PresentGetUnitCheck();
-        if (mail.rewardResType == MResourceType.Disc) return !ValidateManager.DiscIsFullCheck(WhenTakingAPresent);
+        if (mail.rewardResType == MResourceType.Disc) return !ValidateManager.DiscIsFullCheck(ValidateManager.TakingAPresent);
         var box = mail.Item?.type switch
         {
             MItem.DoubleExperience => Offers.Question("querenshiyongshuangbeijinyandaojuma", EnterGetItem),

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The time sale, the shop's first tab: a line-up that changes when its hours are up, or for crystals.</summary>
 public sealed class DiscountShopScript : Component
 {
-    private const int MostOffers = 10, UrgentSeconds = 60, NoWayOut = -1;
+    private const int MostOffers = 10, UrgentSeconds = 60;
     private const double FirstPatience = 4, LongestPatience = 120;
 
     public ShopPanelScript shopPanel = null!;
@@ -31,7 +31,7 @@ public sealed class DiscountShopScript : Component
         curSelectShopData = offer;
         var ware = Ware.Of(offer);
         if (ware.Kind == ShopType.UNIT && !ValidateManager.ShopBuyUnitCheck()) return;
-        if (ware.Kind == ShopType.DISC && ValidateManager.DiscIsFullCheck(NoWayOut)) return;
+        if (ware.Kind == ShopType.DISC && ValidateManager.DiscIsFullCheck(ValidateManager.AnythingElse)) return;
         DetailedPanel.Show(ware, ShopItemScript.checkIsMoneyEnough(offer.price_type, offer.price));
     }
 

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>A row of a list of quests, and the way from it to the standby screen.</summary>
 public abstract class QuestTicketRow : Button
 {
-    private const int StartingBattle = 2;
-
     [Wired] public AlphaGroup fader = null!;
     [Wired] public TicketInk words = null!;
 
@@ -18,8 +16,7 @@ public abstract class QuestTicketRow : Button
     /// <summary>A check that refuses says why.</summary>
     protected void EnterStartBattle(ChosenMapQuest quest)
     {
-        if (!ValidateManager.StartBattleUnitCheck() || ValidateManager.DiscIsFullCheck(StartingBattle)
-            || !ValidateManager.CheckQuestAp(quest.Cost)) return;
+        if (!ValidateManager.HasRoomForDrops() || !ValidateManager.CheckQuestAp(quest.Cost)) return;
         MyPageManager.GetInstance().Chosen = quest;
         Owner.GetInTree<Ticket>()?.Tear();
         Owner.GetInParents<GameView>()?.BehindOverlay(OpenStandbyUI);
