@@ -10,8 +10,5 @@ public sealed class UnitAwakeApi : UnitGrowthApi
         ("materialUnitId", Chosen.unitAwakeData_Material?.unitId), Me,
         ("awakeUnitId", Chosen.unitAwakeData_Main?.unitId));
 
-    protected override void OnGrown(UserUnitData unit)
-    {
-        if (unit.starLevel >= ChatManager.UNIT_SHOW_STAR_LEVEL) ChatManager.sendSystemMessage(unit.mUnitId, -1, "");
-    }
+    protected override void OnGrown(UserUnitData unit) => ChatManager.AnnounceUnit(unit.mUnitId, unit.starLevel);
 }

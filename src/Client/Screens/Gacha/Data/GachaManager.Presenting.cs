@@ -58,10 +58,7 @@ public sealed partial class GachaManager
         AddEffect();
     }
 
-    private static void Announce(UserUnitData unit)
-    {
-        if (unit.starLevel >= ChatManager.UNIT_SHOW_STAR_LEVEL) ChatManager.sendSystemMessage(unit.mUnitId, -1, "");
-    }
+    private static void Announce(UserUnitData unit) => ChatManager.AnnounceUnit(unit.mUnitId, unit.starLevel);
 
     // It loads while the request travels.
     private void PrepareSummon()

@@ -33,7 +33,7 @@ public sealed class ResultItemRewardScript : RewardRow
     public void setUnitData(TreasureBoxData box)
     {
         SetProperty(box, count: 0);
-        if (facts?.Stars >= ChatManager.UNIT_SHOW_STAR_LEVEL) ChatManager.sendSystemMessage(box.mId, -1, "");
+        ChatManager.AnnounceUnit(box.mId, facts?.Stars ?? 0);
     }
 
     public void setDiscData(TreasureBoxData box)

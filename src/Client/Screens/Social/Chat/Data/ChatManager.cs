@@ -31,6 +31,12 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
         while (isNameShelded(name)) Cookies.GetInstance().SaveShieldName(BlockList.Replace($";{EntryOf(name)};", ";")[..^1]);
     }
 
+    /// <summary>Announces a unit that the player has got, if it has the stars for it.</summary>
+    public static void AnnounceUnit(int unitId, int stars)
+    {
+        if (stars >= UNIT_SHOW_STAR_LEVEL) sendSystemMessage(unitId, -1, "");
+    }
+
     /// <summary>Announces a unit or a disc in the room and in the guild, by master id; the other id is -1.</summary>
     public static void sendSystemMessage(int unitId, int discId, string content)
     {
