@@ -5,8 +5,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class GameInitializationLogic : Component
 {
-    private const int StoreLink = 10;
-
     private readonly ResFileVersionInfoManage resFileVersionInfoManage = new();
     private Routine? startUpTables;
 
@@ -93,7 +91,7 @@ public sealed partial class GameInitializationLogic : Component
 
     private static void UpdateApp()
     {
-        if (MasterDataManage.GetMasterData<MUrls>(StoreLink) is { } link) Device.OpenAddress(ServiceConfigUtil.PageUrl(link.url));
+        Device.OpenAddress(CommonWebView.LinkAddress(PageLink.Update));
         Device.Quit();
     }
 

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 // Jumps in the tutorial. Each ends in a soft restart, from which the game goes on at the new step.
 public sealed partial class DebugPanel
 {
-    private const string AllGuidePages = ",1,3,4,5,6,9,11,12,13,15,16,18,";
-
     private int? TypedStep => pvpTimeText.Text == "" ? TutorialViewController.Finished : pvpTimeText.Text.TypedInt();
 
     public void SkipTutorial() => JumpTo(TutorialViewController.Finished);
@@ -29,7 +27,7 @@ public sealed partial class DebugPanel
 
     private void MarkGuidePagesSeen()
     {
-        DataManage.Player.TutorialInfoValue = AllGuidePages;
+        DataManage.Player.TutorialInfoValue = TutorialConst.tutorialGuildStepStr;
         this.Ask<SetTutorialInfoValueApi>(request => request.SetTutorialInfoValue()).Then(() =>
         {
             GameInitialization.Restart();

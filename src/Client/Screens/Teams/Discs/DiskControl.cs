@@ -131,12 +131,12 @@ public sealed partial class DiskControl : Component
         HighlightSkill();
     }
 
-    public void updateBtnName() => sortTitle.Value = LanguageManager.Get(curSortType switch
+    public void updateBtnName() => sortTitle.Value = SortButton.NameOf(curSortType switch
     {
         DiskSortType.DISC_TYPE => "leixing",
         DiskSortType.CREAT_TIME => "rushou",
         _ => "xiyoudu",
-    }) + "順";
+    });
 
     public void showSkillBarEffectStrengthen(int skillId) => skillBar.showSkillEffectStrengthen(skillId);
 

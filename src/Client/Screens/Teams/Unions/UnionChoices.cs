@@ -7,12 +7,6 @@ public sealed class UnionChoices : UnionSkillShelf
 
     public unitComSkillItemType itemShowType { get; private set; }
 
-    protected override IReadOnlyList<(string Label, ESkillType? Type)> Filters { get; } =
-    [
-        ("すべて", null), ("攻撃", ESkillType.ATTACK), ("防御", ESkillType.DEFENSE), ("回復", ESkillType.RESTORE),
-        ("バフ", ESkillType.BUFF), ("デバフ", ESkillType.DEBUFF),
-    ];
-
     protected override unitComSkillType ItemType => itemType;
 
     public void SetDataList(List<UserUnitData> units, unitComSkillItemType slotKind)

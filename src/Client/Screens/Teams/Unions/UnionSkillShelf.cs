@@ -3,6 +3,13 @@ namespace Yorunami.Client;
 /// <summary>What the list beside a team and the chooser share: the union skills that some units can form.</summary>
 public abstract class UnionSkillShelf : Component
 {
+    /// <summary>A filter without a type keeps every skill.</summary>
+    protected static readonly (string Label, ESkillType? Type)[] EveryFilter =
+    [
+        ("すべて", null), ("攻撃", ESkillType.ATTACK), ("防御", ESkillType.DEFENSE), ("回復", ESkillType.RESTORE),
+        ("バフ", ESkillType.BUFF), ("デバフ", ESkillType.DEBUFF),
+    ];
+
     [Wired] public SceneObject skillCont = null!;
     public Text? typeTxt, countTxt;
 
@@ -24,8 +31,7 @@ public abstract class UnionSkillShelf : Component
     public List<UnionSkillData?>? selectedSkillList { get; private set; }
     public int showTypeIndex { get; protected set; }
 
-    /// <summary>A filter without a type keeps every skill.</summary>
-    protected abstract IReadOnlyList<(string Label, ESkillType? Type)> Filters { get; }
+    protected virtual IReadOnlyList<(string Label, ESkillType? Type)> Filters => EveryFilter;
 
     protected abstract unitComSkillType ItemType { get; }
 

@@ -4,10 +4,7 @@ namespace Yorunami.Client;
 public sealed class UnitCombinedSkillList : UnionSkillShelf
 {
     protected override IReadOnlyList<(string Label, ESkillType? Type)> Filters { get; } =
-    [
-        ("すべて", null), ("攻撃", ESkillType.ATTACK), ("回復", ESkillType.RESTORE), ("バフ", ESkillType.BUFF),
-        ("デバフ", ESkillType.DEBUFF),
-    ];
+        [.. EveryFilter.Where(filter => filter.Type != ESkillType.DEFENSE)];
 
     protected override unitComSkillType ItemType => unitComSkillType.Ordinary;
 

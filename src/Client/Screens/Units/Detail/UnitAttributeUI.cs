@@ -69,7 +69,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
 
     protected override void OnAwake()
     {
-        sortBtn.orders = [.. ((string[])["xingji", "dengji", "shuxin"]).Select(key => LanguageManager.Get(key) + "順")];
+        sortBtn.orders = [.. ((string[])["xingji", "dengji", "shuxin"]).Select(SortButton.NameOf)];
         base.OnAwake();
     }
 

@@ -103,7 +103,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     protected override void OnAwake()
     {
         isChildPanel = true;
-        sortBtn.orders = [.. SortKeys.Select(key => LanguageManager.Get(key) + "順")];
+        sortBtn.orders = [.. SortKeys.Select(SortButton.NameOf)];
         sortBtn.Sorted.Add(OnSortBtnEvent);
         base.OnAwake();
     }

@@ -10,6 +10,9 @@ public sealed class SortButton : Component
 
     public int Current { get; private set; }
 
+    /// <param name="key">What it sorts by, as a language key.</param>
+    public static string NameOf(string key) => LanguageManager.Get(key) + "順";
+
     /// <summary>Shows that order, and tells nobody.</summary>
     public void Select(int order)
     {
