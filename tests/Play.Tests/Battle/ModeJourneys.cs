@@ -67,13 +67,6 @@ public sealed class ModeJourneys
         game.WaitFor<PVPUI2v2StandbyUI>();
     });
 
-    private static void GoHome(Journey game, string picture)
-    {
-        game.Wait(1);
-        game.Tap("banner");
-        game.WaitForHome();
-    }
-
     private static void TwoAgainstTwo()
     {
         var partner = new PVPUserData();

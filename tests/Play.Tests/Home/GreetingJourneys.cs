@@ -117,8 +117,5 @@ public sealed class GreetingJourneys
         return cards;
     }
 
-    private static string NameOf(BonusCardView card) => $"{KindOf(card)} {card.itemsList.IndexOf(card.curItem!)}";
-
-    private static string KindOf(BonusCardView card) =>
-        card is LoginBonusSpecailControl campaign ? campaign.isNewPlayer ? "beginner" : "special" : "daily";
+    private static string NameOf(BonusCardView card) => $"{Journey.KindOf(card)} {card.itemsList.IndexOf(card.curItem!)}";
 }

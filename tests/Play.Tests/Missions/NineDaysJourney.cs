@@ -52,14 +52,11 @@ public sealed class NineDaysJourney
         game.StartAsReturningPlayer();
         game.Tap("CommonWebView/btnClose");
         List<string> cards = [];
-        game.PutAwayBonusCards(card => cards.Add($"{KindOf(card)} {card.itemsList.Count(place => place.IsStamped)}"));
+        game.PutAwayBonusCards(card => cards.Add($"{Journey.KindOf(card)} {card.itemsList.Count(place => place.IsStamped)}"));
         Assert.Equal(day <= 7 ? [$"beginner {day}", $"special {day}", $"daily {day}"] : [$"daily {day}"], cards);
         TakeTheMail(game, day, cards.Count);
         DoTheTraining(game, day);
     }
-
-    private static string KindOf(BonusCardView card) =>
-        card is LoginBonusSpecailControl campaign ? campaign.isNewPlayer ? "beginner" : "special" : "daily";
 
     private static void TakeTheMail(Journey game, int day, int count)
     {

@@ -34,11 +34,7 @@ internal sealed partial class Thumb
 
     private static MessageBoxData? Box => MessageBoxManage.IsNUll ? null : MessageBoxManage.GetInstance().showData;
 
-    private static bool IsBusy => SceneConstant.waitPanle.Owner.IsActive || SceneConstant.changePageLoading.Owner.IsActive
-        || SceneConstant.changeSceneLoading.Owner.IsActive;
-
-    private bool IsHome => !IsBusy && !IsGuided && Box is null
-        && ViewController.GetInstance().Peek() is MyPage { childViewStack.Count: 0 } && Game.CanTap("StoryBtn");
+    private bool IsHome => !IsGuided && Box is null && Ways.IsHome(Game);
 
     // A question is for whoever has asked for it.
     private bool HasReadANotice
@@ -135,7 +131,7 @@ internal sealed partial class Thumb
         Pick<UnitItem>(icon => icon.unitId == unitId && icon.Owner.IsWithin(list.Owner));
     }
 
-    private static SceneObject? WayOut() => IsBusy || IsGuided || Box is not null
+    private static SceneObject? WayOut() => Ways.IsBusy || IsGuided || Box is not null
         ? null
         : Fingers.Controls().LastOrDefault(control => LeadsOn().IsMatch(control.Path));
 

@@ -15,7 +15,7 @@ public sealed class UnitStops : IStops
             .Drawn("unit-detail"),
         Stop.At<UnitAttributeUI>("unit-detail-material").From("unit-list").Tap("filters/fire", "item_3", "closerBtn")
             .Drawn("unit-detail"),
-        Stop.At<MessageBox>("unit-sell").From("unit-list").Tap("item_9", "closerBtn").Tap("sellBtn").Sends("sale", "enterBtn"),
+        Stop.At<MessageBox>("unit-sell").From("unit-list").Tap("item_9", "closerBtn", "sellBtn").Sends("sale", "enterBtn"),
         Stop.At<MessageBox>("unit-room").From("unit-list").Tap("countChip/plus").Sends("room", "enterBtn"),
         Stop.At<MessageBox>("unit-room-bought").From("unit-room").Tap("enterBtn").ByHand(game => game.WaitForText("105")).Once(),
         Stop.At<UnitAttributeMiniUI>("unit-popup")
