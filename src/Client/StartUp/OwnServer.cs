@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>The start waits here for the game's own server. Where that cannot start, it says why and tries again.</summary>

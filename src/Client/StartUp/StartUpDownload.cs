@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>Fetches the few bundles that the start-up screens need before the resource update has run.</summary>

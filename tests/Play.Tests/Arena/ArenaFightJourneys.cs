@@ -1,4 +1,3 @@
-using Yorunami.Protocol;
 using static Yorunami.Tour.ArenaStops;
 
 namespace Yorunami.Play.Tests;

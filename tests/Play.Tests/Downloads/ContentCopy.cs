@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using Yorunami.ServerRig;
 
 namespace Yorunami.Play.Tests;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Yorunami.Server;
 using static Yorunami.Tour.GachaStops;
 

@@ -1,4 +1,3 @@
-using Yorunami.Protocol;
 using Yorunami.Server;
 
 namespace Yorunami.Play.Tests;

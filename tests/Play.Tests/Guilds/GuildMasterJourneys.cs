@@ -1,4 +1,3 @@
-using Yorunami.Protocol;
 using Yorunami.Server;
 using static Yorunami.Play.Tests.GuildJourneys;
 

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Play.Tests;
 
 public sealed class SnsJourneys

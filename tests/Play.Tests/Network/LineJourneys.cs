@@ -1,6 +1,4 @@
-using Yorunami.Protocol;
 using Yorunami.Server;
-using Yorunami.ServerRig;
 
 namespace Yorunami.Play.Tests;
 

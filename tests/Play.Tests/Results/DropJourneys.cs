@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Yorunami.Protocol;
 
 namespace Yorunami.Play.Tests;
 

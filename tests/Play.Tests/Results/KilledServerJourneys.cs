@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Play.Tests;
 
 /// <summary>Whenever the server dies between the standby screen and the map, the player has the stamina or the rewards.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Tour;
-
 namespace Yorunami.Play.Tests;
 
 /// <summary>What the mixer puts out where players are most.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Server;
-
 namespace Yorunami.ServerRig;
 
 /// <summary>Gives a prepared player a place in a guild. The townspeople must be there.</summary>

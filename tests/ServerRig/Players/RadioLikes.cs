@@ -1,5 +1,3 @@
-using Yorunami.Server;
-
 namespace Yorunami.ServerRig;
 
 public static class RadioLikes

@@ -1,5 +1,3 @@
-using Yorunami.Server;
-
 namespace Yorunami.ServerRig;
 
 /// <summary>States of the raid event, made by its own rules. They need the townspeople.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>Makes the townspeople's clients of one server. They share the tables, which nobody changes.</summary>

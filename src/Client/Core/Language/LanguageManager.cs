@@ -1,5 +1,4 @@
 using System.Globalization;
-using Yorunami.Protocol;
 
 namespace Yorunami.Client;
 

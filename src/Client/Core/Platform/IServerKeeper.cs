@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>What keeps a server running for this game. The program provides it to the host, unless the server is elsewhere.</summary>

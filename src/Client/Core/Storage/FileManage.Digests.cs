@@ -1,5 +1,4 @@
 using System.Text;
-using Yorunami.Protocol;
 using Sha1 = System.Security.Cryptography.SHA1;
 
 namespace Yorunami.Client;

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A family of buffs: their icon, their logic, and whether they help or harm.</summary>

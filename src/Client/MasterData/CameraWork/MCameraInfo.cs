@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A camera placement: a local position, and Euler angles in degrees.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>The placement for each phase of an attack, with its wait and its duration in seconds.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A reward tier by class and ranking. The next higher tier has the id one less.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>One effect object, keyed by its id as text. Each further row adds a timed event.</summary>

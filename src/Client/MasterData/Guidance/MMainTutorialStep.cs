@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A page of a feature guide. Guide p has the pages p × 10 to p × 10 + 9.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A day of a login calendar that runs between two dates.</summary>

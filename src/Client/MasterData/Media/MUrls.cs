@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A link: a whole address, or a path that its user joins to a base address.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A quest of the story map, normal or hard. Ids rise along the story, so progress is one id.</summary>

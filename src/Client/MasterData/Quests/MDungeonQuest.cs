@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A quest of a dungeon. The dungeons themselves come from the server.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>The columns that all three quest tables share: how a quest is named and how its battle is staged.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A record whose whole-number, text and flag members are filled from the columns that bear their names.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A mission: a counter of the server's, the count to reach, and up to two rewards.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A reward that other tables name; its lines are <see cref="MRewardDetail"/> records.</summary>

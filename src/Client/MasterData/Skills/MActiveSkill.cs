@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A skill that a unit uses on its turn. Its further rows add buffs or, when they name a target, child skills.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A skill that two to four units use together. Each further row adds a buff.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>Which group of units unlocks a union skill. Teams store their choice by this record's id.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>Finds the breakdown that a group of units fulfils, by the sorted list of the group's traits.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>One grade of a character. A "min" stat is the value at level 1, a "max" stat its growth with every level.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>One unit level, keyed by its number.</summary>

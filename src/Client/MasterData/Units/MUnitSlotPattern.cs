@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A unit's six disc slots: less than 1 keeps a slot closed, and slots with the same number are linked.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A unit anywhere in the client: the player's, another player's, one on display, or an enemy.</summary>

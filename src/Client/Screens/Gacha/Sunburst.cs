@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Yorunami.Client;
 
 /// <summary>Rays that fade from its middle outwards. Unlike a picture of them, it costs only what it covers.</summary>

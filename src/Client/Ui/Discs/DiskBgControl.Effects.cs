@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 // What the board does when a disc has been put on: rings spread from the slots concerned, and the new links blink.

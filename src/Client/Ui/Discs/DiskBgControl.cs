@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A unit's board without its discs: the centre, the links that the slots allow, and those that work.</summary>

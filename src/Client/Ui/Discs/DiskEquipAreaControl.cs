@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>The five ring slots of a unit's board: in each a disc, a lock, or nothing.</summary>

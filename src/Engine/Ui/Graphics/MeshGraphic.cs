@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Yorunami.Engine;
 
 /// <summary>A graphic that works out its own shapes in every frame. They must stay within its rectangle.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Yorunami.Engine;
 
 /// <summary>Draws quads in the space of a <see cref="MeshGraphic"/>.</summary>

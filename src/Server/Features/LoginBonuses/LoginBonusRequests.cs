@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Yorunami.Server;
 
 /// <summary>Mails the day's reward of each card, once a game day. A request that isn't due gives nothing.</summary>

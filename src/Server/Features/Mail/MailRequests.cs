@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Yorunami.Server;
 
 /// <summary>The receiving end of the <see cref="PostOffice"/>. What finds no room stays in the box.</summary>

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace Yorunami.Server;
 
 /// <summary>Pays for what <see cref="Feats"/> has counted: a chain's step once, a daily mission once a day.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.TestHost;
-
 namespace Yorunami.Client.Tests;
 
 public sealed class DrawnBattleTests : DrawnTest

@@ -1,5 +1,3 @@
-using Yorunami.TestHost;
-
 namespace Yorunami.Client.Tests;
 
 /// <summary>A test of the battle as it is drawn, on the game's own tables and art.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Yorunami.TestHost;
-
 namespace Yorunami.Client.Tests;
 
 /// <summary>Whole battles, watched frame by frame: one always sees who hits whom, and for how much.</summary>

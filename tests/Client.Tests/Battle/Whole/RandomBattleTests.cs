@@ -1,5 +1,4 @@
 using Yorunami.ServerRig;
-using Yorunami.TestHost;
 
 namespace Yorunami.Client.Tests;
 

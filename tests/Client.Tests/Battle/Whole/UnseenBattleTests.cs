@@ -1,5 +1,3 @@
-using Yorunami.TestHost;
-
 namespace Yorunami.Client.Tests;
 
 /// <summary>What is measured without a picture holds for those who watch.</summary>

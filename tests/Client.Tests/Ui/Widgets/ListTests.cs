@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Yorunami.Client.Tests;
 
 public class ListTests : WidgetTest

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Yorunami.Client.Tests;
 
 /// <summary>A test with a canvas, the game's texts and a finger. Places count from the centre of the screen.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>Asks for a chat room. Whoever is not let in stays where they were.</summary>

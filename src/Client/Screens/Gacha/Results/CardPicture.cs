@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Yorunami.Client;
 
 /// <summary>A portrait that fills a card of any proportion, with the label's cut corner and a shaded foot.</summary>

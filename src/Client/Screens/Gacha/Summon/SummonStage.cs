@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Yorunami.Client;
 
 /// <summary>The record, the city and the light of the summon. They move to one clock, which can race or stand still.</summary>

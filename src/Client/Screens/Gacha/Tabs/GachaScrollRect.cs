@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Yorunami.Client;
 
 /// <summary>Scrolls through the crystal banners, and comes to rest only on a whole one.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Yorunami.Client;
 
 /// <summary>One card in the fan of the ticket tab. The chosen one rises above the others.</summary>

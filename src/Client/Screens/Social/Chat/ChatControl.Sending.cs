@@ -1,4 +1,3 @@
-using Yorunami.Protocol;
 using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;

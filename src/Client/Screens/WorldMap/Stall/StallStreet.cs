@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>The street of the night stall, which also opens in the morning and at noon: a drawing for each of its hours.</summary>

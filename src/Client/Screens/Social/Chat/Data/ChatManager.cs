@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>What the chat needs outside its views: the block list, the shared mini chat, and the announcements.</summary>

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 // The sale mode: the discs stand in their sleeves on the shelves of a shop, and up to ten of the stock are picked and sold.

@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>The shop's counter: the picked records in a row, how many they are, and what they would bring.</summary>

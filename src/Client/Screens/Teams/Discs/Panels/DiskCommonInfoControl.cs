@@ -1,5 +1,3 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>Describes a disc that nobody need own, such as one that a chat message names.</summary>
