@@ -29,7 +29,7 @@ public sealed partial class GameInitializationLogic
     private static bool MayPass(string[] debugPlayerIds)
     {
         var global = GlobalManager.GetInstance();
-        var playerId = Cookies.GetInstance().GetUserLocalCacheByName("playerId");
+        var playerId = Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
         global.isDebugPlayer = playerId != "" && debugPlayerIds.Contains(playerId);
         return !global.isServerMaintainPre && (!global.isMaintenance || (global.isAppDebug && global.isDebugPlayer));
     }

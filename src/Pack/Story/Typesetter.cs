@@ -3,7 +3,7 @@ namespace Yorunami.Pack;
 /// <summary>Breaks a line where a speaker would breathe, so that it stands in the two rows of the text box.</summary>
 internal static class Typesetter
 {
-    private const int RowLength = 36, ShortEnoughForOneRow = 20, LongestName = 10;
+    private const int RowLength = 36, ShortEnoughForOneRow = 20;
     private const string PlayerName = "username", SentenceEnds = "。！？♪", Pauses = "、 …―", NeverFirst = "。、！？♪」…― ";
 
     public static string Set(ScriptLine line) =>
@@ -27,5 +27,5 @@ internal static class Typesetter
         orderby rows.First.Count('「') > rows.First.Count('」'), lengths.Max()
         select $@"{rows.First}\n{rows.Second}").FirstOrDefault();
 
-    private static int LengthOf(string text) => text.Replace(PlayerName, new string('名', LongestName)).Length;
+    private static int LengthOf(string text) => text.Replace(PlayerName, new string('名', ProfileLimits.LongestName)).Length;
 }

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using static Yorunami.Client.RaidEventManager;
 using static Yorunami.Client.RaidEventStatus;
 
 namespace Yorunami.Client.Tests;
@@ -84,7 +83,7 @@ public sealed class RaidStateTests : NetTest
     [Theory]
     [InlineData("""{"jsons":["{\"id\":5}"],"selfJson":"{\"id\":3}","selfTotalIndex":"40"}""", 41)]
     [InlineData("""{"result":{"jsons":["{\"id\":5}"],"selfJson":"{\"id\":3}"}}""", 2)]
-    [InlineData("""{"result":{"jsons":["{\"id\":5}"]}}""", Unranked)]
+    [InlineData("""{"result":{"jsons":["{\"id\":5}"]}}""", RaidPlace.None)]
     public void A_page_of_the_ranking_is_numbered_from_its_start(string reply, int ownRank)
     {
         Raid.GetRankList(Container, 30, 60)!.Then(

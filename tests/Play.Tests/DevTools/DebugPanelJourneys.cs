@@ -122,7 +122,7 @@ public sealed class DebugPanelJourneys
 
         game.WaitFor<LogoManager>();
         game.StartAsReturningPlayer();
-        Assert.Equal(TutorialViewController.Finished, DataManage.Player.tutorialStep);
+        Assert.Equal(TutorialSteps.Finished, DataManage.Player.tutorialStep);
         Assert.Contains(",16,18,", DataManage.Player.TutorialInfoValue);
     });
 

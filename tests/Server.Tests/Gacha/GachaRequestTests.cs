@@ -92,7 +92,7 @@ public sealed class GachaRequestTests : ServerTest
     {
         Fund(300, 0, 0);
         Change(player => player.Set(new TutorialProgress()));
-        if (isFinished) Change(player => player.State<TutorialProgress>().Reach(TutorialProgress.Finished, Now));
+        if (isFinished) Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
 
         Draw(Guided, Start);
         var second = Draw(Guided, Start);

@@ -6,7 +6,7 @@ public sealed class LoginBonusTests : ServerTest
     [Fact]
     public void Each_card_gives_once_a_day_until_it_is_full_and_two_start_again_with_the_month()
     {
-        Change(player => player.State<TutorialProgress>().Reach(TutorialProgress.Finished, Now));
+        Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
         List<int> mailsByDay = [];
         for (var (day, sent) = (1, 0); day <= 31; day++, Server.Now += TimeSpan.FromDays(1))
         {
@@ -22,7 +22,7 @@ public sealed class LoginBonusTests : ServerTest
     [Fact]
     public void The_beginners_card_ends_a_week_after_the_tutorial()
     {
-        Change(player => player.State<TutorialProgress>().Reach(TutorialProgress.Finished, Now));
+        Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
         AskForEverything();
         Server.Now += TimeSpan.FromDays(7);
         Assert.Equal(ApiInfoCode.SUCCESS, Sora.Ask(ApiPaths.LOGIN_BONUS_BEGIN).Code);
@@ -32,7 +32,7 @@ public sealed class LoginBonusTests : ServerTest
     [Fact]
     public void Stamps_that_were_never_asked_for_come_with_the_next_login()
     {
-        Change(player => player.State<TutorialProgress>().Reach(TutorialProgress.Finished, Now));
+        Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
         LogInAgain();
         Assert.Equal((1, 1), Stamps());
         Server.Now += TimeSpan.FromDays(1);
@@ -58,7 +58,7 @@ public sealed class LoginBonusTests : ServerTest
     [Fact]
     public void Until_its_card_was_seen_the_days_stamp_is_still_to_fall()
     {
-        Change(player => player.State<TutorialProgress>().Reach(TutorialProgress.Finished, Now));
+        Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
         AskForEverything();
         var login = LogInAgain();
         Assert.Equal((0, 0), StampsIn(login));

@@ -33,7 +33,7 @@ internal static class Career
         draft.Get<Feats>().Reach(player, Feat.LoginDays, player.LoginDays);
         player.Created = draft.DaysAgo(player.LoginDays - 1);
         player.Set(new TutorialProgress());
-        player.State<TutorialProgress>().Reach(TutorialProgress.Finished, player.Created);
+        player.State<TutorialProgress>().Reach(TutorialSteps.Finished, player.Created);
         player.State<TutorialProgress>().GuideStep = AllGuides;
         player.State<BonusCards>().EarnedAt = 0;
         player.Set(new DueGreetings());

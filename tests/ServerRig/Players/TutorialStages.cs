@@ -6,7 +6,7 @@ public static class TutorialStages
     public static void BeginAt(this Draft draft, int stage)
     {
         draft.Player.Set(new TutorialProgress());
-        draft.Player.State<TutorialProgress>().Reach(TutorialProgress.Beginning & ~(stage - 2), draft.Now);
+        draft.Player.State<TutorialProgress>().Reach(TutorialSteps.Beginning & ~(stage - 2), draft.Now);
         draft.FormBand(draft.Player.Units[..3]);
         if (stage <= (int)TutorialStage.Team) draft.Player.Teams.RemoveAll(team => team.Kind == TeamKind.Quest);
     }
@@ -15,7 +15,7 @@ public static class TutorialStages
     public static void SkipTutorial(this TestServer server, int playerId) => server.Change(playerId, player =>
     {
         var draft = new Draft(server, player, Prepared.PastTutorial);
-        player.State<TutorialProgress>().Reach(TutorialProgress.Finished, draft.Now);
+        player.State<TutorialProgress>().Reach(TutorialSteps.Finished, draft.Now);
         draft.Get<StartingState>().GiveTeam(player, TeamKind.Quest);
     });
 }

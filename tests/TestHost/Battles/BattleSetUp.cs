@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Yorunami.Protocol;
 using Yorunami.Server;
 
 namespace Yorunami.TestHost;
@@ -32,7 +33,7 @@ public static class BattleSetUp
         playerId = playerId,
         name = $"DJ {playerId}",
         rank = 1,
-        tutorialStep = TutorialViewController.Finished,
+        tutorialStep = TutorialSteps.Finished,
     };
 
     /// <summary>Units of the player who is logged in, all at one level; the first leads.</summary>

@@ -28,7 +28,7 @@ public sealed partial class Journey
         Account = account;
         InstalledResources.LinkTo(Server.Settings.ContentFolder);
         Cookies.GetInstance().CreateUserLocalCacheOfOldId(account.PlayerId, account.Code);
-        Cookies.GetInstance().WriteInData(SetTutorialStepApi.CacheEntry, $"{account.TutorialStep}");
+        Cookies.GetInstance().WriteInData(Cookies.TutorialKey, $"{account.TutorialStep}");
         foreach (var preparation in DevicePreparations) preparation.Prepare(account);
     }
 

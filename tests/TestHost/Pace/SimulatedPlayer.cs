@@ -1,3 +1,4 @@
+using Yorunami.Protocol;
 using Yorunami.Server;
 
 namespace Yorunami.TestHost;
@@ -82,7 +83,7 @@ public sealed class SimulatedPlayer
     private void PassTheTutorial()
     {
         seat.Register();
-        if (seat.Me.State<TutorialProgress>().Step != TutorialProgress.Finished)
+        if (seat.Me.State<TutorialProgress>().Step != TutorialSteps.Finished)
         {
             band.LineUp();
             growing.Grow();

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Yorunami.Protocol;
 
 namespace Yorunami.Client;
 
@@ -65,7 +64,7 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
         {
             playerId = self.playerId,
             name = self.name,
-            tutorialStep = TutorialViewController.Finished,
+            tutorialStep = TutorialSteps.Finished,
         };
 
         var team = self.userUnitDataList;

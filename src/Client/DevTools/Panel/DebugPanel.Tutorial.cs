@@ -3,9 +3,9 @@ namespace Yorunami.Client;
 // Jumps in the tutorial. Each ends in a soft restart, from which the game goes on at the new step.
 public sealed partial class DebugPanel
 {
-    private int? TypedStep => pvpTimeText.Text == "" ? TutorialViewController.Finished : pvpTimeText.Text.TypedInt();
+    private int? TypedStep => pvpTimeText.Text == "" ? TutorialSteps.Finished : pvpTimeText.Text.TypedInt();
 
-    public void SkipTutorial() => JumpTo(TutorialViewController.Finished);
+    public void SkipTutorial() => JumpTo(TutorialSteps.Finished);
 
     public void SetTutorial()
     {

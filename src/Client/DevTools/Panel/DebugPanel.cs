@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class DebugPanel : Component
 {
-    private const string PvpTimerPreference = "PVPTimer";
     private const int UsualPvpSeconds = 99, MostPvpSeconds = 999;
 
     [Wired] public SceneObject debugPanel = null!, openBtn = null!;
@@ -93,7 +92,7 @@ public sealed partial class DebugPanel : Component
     protected override void OnStarted()
     {
         BeginLog();
-        StorePvpTime(Preferences.GetInt(PvpTimerPreference, UsualPvpSeconds));
+        StorePvpTime(Preferences.GetInt(BattleUIManage.PvpTimerPreference, UsualPvpSeconds));
         var scale = Vector2.Truncate(Screen.Size / Screen.ReferenceSize * 100) * 0.01f;
         fblText.Value = $"w:{Screen.Size.X}   h:{Screen.Size.Y}   ws:{scale.X.General()}  hs:{scale.Y.General()}";
     }
@@ -128,12 +127,12 @@ public sealed partial class DebugPanel : Component
         if (!DataManage.IsNUll && DataManage.GetInstance().playerData is { } player)
             playerIdText.Value = "playerId:" + player.playerId;
         if (playerIdText.Value == "playerId:-1")
-            playerIdText.Value = "playerId:" + Cookies.GetInstance().GetUserLocalCacheByName(PlayerIdKey);
+            playerIdText.Value = "playerId:" + Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
     }
 
     private void StorePvpTime(int seconds)
     {
-        Preferences.SetInt(PvpTimerPreference, seconds);
+        Preferences.SetInt(BattleUIManage.PvpTimerPreference, seconds);
         Preferences.Save();
         pvpTimeText.Text = $"{seconds}";
     }

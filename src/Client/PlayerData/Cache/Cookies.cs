@@ -7,9 +7,11 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class Cookies : AbsSingleBase<Cookies>
 {
-    private const string PlayerIdKey = "playerId", CodeKey = "verificationCode", TutorialKey = "isTutorial";
+    public const string PlayerIdKey = "playerId", TutorialKey = "isTutorial";
+
+    private const string CodeKey = "verificationCode";
     private const string FileMissing = "读取本地用户账号缓存异常！请检查确认。。。";
-    private const int FirstBattleStep = 511, NewAccountStep = 126;
+    private const int NewAccountStep = 126;
 
     private readonly CacheFile file = new(FileManage.PathFormat($"userInfo_{ServiceConfigUtil.env}.xml"));
 
@@ -22,7 +24,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
 
     /// <summary>For an account that comes from another device, and so has the tutorial behind it.</summary>
     public void CreateUserLocalCacheOfOldId(int userId, string userCode) =>
-        StoreAccount(userId, userCode, PlayerData.TutorialFinished);
+        StoreAccount(userId, userCode, TutorialSteps.Finished);
 
     /// <summary>The empty text when the file or the entry is missing.</summary>
     public string GetUserLocalCacheByName(string code)
@@ -61,8 +63,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     /// <summary>Whether the tutorial stands at its first battle.</summary>
     public bool IsFirstBattleBegin() =>
         Preferences.GetInt("TutorialStep") is not 0 and var step
-            ? step == FirstBattleStep
-            : GetUserLocalCacheByName(TutorialKey).ToInt(FirstBattleStep) == FirstBattleStep;
+            ? step == TutorialSteps.Beginning
+            : GetUserLocalCacheByName(TutorialKey).ToInt(TutorialSteps.Beginning) == TutorialSteps.Beginning;
 
     /// <summary>For this device to begin anew. The account itself stays, in a file that only needs its old name back.</summary>
     public void DeletePlayer()

@@ -1,12 +1,8 @@
-using Yorunami.Protocol;
-
 namespace Yorunami.Client;
 
 /// <summary>A player: the one who is logged in, or another whom a reply describes. Times are server milliseconds.</summary>
 public sealed partial class PlayerData
 {
-    public const int TutorialFinished = 999;
-
     private const string OpenedHardQuestsKey = "OPENED_HARD_QUESTS";
 
     private bool readsUpdates;
@@ -150,7 +146,7 @@ public sealed partial class PlayerData
 
     public bool DiscIsFull => Store.discList.Count >= discGridNum;
     public int ticketNum => ticketRed + ticketBlue + ticketGreen + ticketWhite + ticketBlack + ticketPlatinum;
-    public bool isTutorial => tutorialStep != TutorialFinished;
+    public bool isTutorial => tutorialStep != TutorialSteps.Finished;
     public string Motto => MottoOrGreeting(motto);
     public bool IsOfficial => PlayerCard.Of(this).IsOfficial;
 

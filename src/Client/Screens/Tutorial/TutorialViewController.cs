@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Knows where the player stands in the tutorial, starts its stages one after the other, and owns the overlay.</summary>
 public sealed partial class TutorialViewController
 {
-    public const int Finished = 999;
-
     private const int StageBits = 0xFFFE;
 
     private static readonly PerHost<TutorialViewController?> Kept = new();
@@ -19,7 +17,7 @@ public sealed partial class TutorialViewController
         battle2Tutorial = 32,
         mission = 64,
         gacha = 128,
-        end = Finished,
+        end = TutorialSteps.Finished,
     }
 
     private TutorialViewController()
@@ -29,7 +27,7 @@ public sealed partial class TutorialViewController
     }
 
     public static TutorialViewController Inst => Kept.Value ??= new TutorialViewController();
-    public static bool isTutorial => DataManage.GetInstance().playerData?.tutorialStep != Finished;
+    public static bool isTutorial => DataManage.GetInstance().playerData?.tutorialStep != TutorialSteps.Finished;
 
     /// <summary>The logic that runs now. While there is one, the back key rests and a new login day waits.</summary>
     public ITutorialLogic? curLogic { get; set; }
@@ -42,7 +40,7 @@ public sealed partial class TutorialViewController
     /// </summary>
     public int curStepInt
     {
-        get => DataManage.GetInstance().playerData?.tutorialStep ?? Finished;
+        get => DataManage.GetInstance().playerData?.tutorialStep ?? TutorialSteps.Finished;
         set
         {
             DataManage.GetInstance().playerData?.tutorialStep = value;
@@ -52,7 +50,9 @@ public sealed partial class TutorialViewController
     }
 
     public MType curStep =>
-        curStepInt != Finished && GetStep(curStepInt) is > 0 and <= (int)MType.gacha and var stage ? (MType)stage : MType.end;
+        curStepInt != TutorialSteps.Finished && GetStep(curStepInt) is > 0 and <= (int)MType.gacha and var stage
+            ? (MType)stage
+            : MType.end;
 
     public static TutorialViewController GetInstance() => Inst;
 
@@ -88,7 +88,7 @@ public sealed partial class TutorialViewController
         Log.Warning("DoTutorial", mtype);
         if (LogicOf(mtype) is not { } logic)
         {
-            if (mtype == MType.end) Save(Finished);
+            if (mtype == MType.end) Save(TutorialSteps.Finished);
             Dispose();
             return;
         }

@@ -26,6 +26,7 @@ public static partial class UIIconFactory
     public const string QUEST_UI_ATLAS = "QuestUI";
     public const string BATTLE_MODE_SEL_UI_ATLAS = "BattleModeSelUI";
     public const string GUILD_ATLAS = "Guild";
+    public const string NoGuildEmblem = "guild_Independents";
     public const string GACHA_UI_ATLAS = "GachaUI";
     public const string GACHA_BANNER_ATLAS = "GachaSaleIcon";
     public const string MYPAGE_UI_ATLAS = "MyPageUI";

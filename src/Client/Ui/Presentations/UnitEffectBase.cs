@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 public abstract class UnitEffectBase : Component
 {
     private const float Forever = 999999;
-    private const string CastingState = "Magic";
     private static readonly Vector3 EffectPlace = new(0, 0, -10);
 
     /// <summary>Parts of the effect that a subclass finds, and fills in <see cref="SetUnitNameAndStar"/>.</summary>
@@ -53,7 +52,7 @@ public abstract class UnitEffectBase : Component
     {
         if (unit3DModel == null) return;
         unit3DModel.oldStateName = "";
-        unit3DModel.PrivatePlay(CastingState);
+        unit3DModel.PrivatePlay(FigureStates.Magic);
     }
 
     /// <summary>Ends the presentation, with its effect and the unit in it.</summary>

@@ -1,11 +1,11 @@
 using System.Text.RegularExpressions;
+using static Yorunami.Protocol.BoardDisc;
 
 namespace Yorunami.Pack;
 
 /// <summary>The discs that players collect, and those that carry the units' own skills.</summary>
 internal sealed partial class DiscTable
 {
-    private const int StatDisc = 1, Remix = 2, ActiveDisc = 3, PassiveDisc = 4;
     private const int PerCent = 1, Points = 2;
     private const int Wait = 8, Power = 9, Targets = 10, AddedGain = 11, AddedHarm = 12, AddedElement = 13;
     private const int PassiveGenre = 8, GoldAStar = 300;
@@ -38,13 +38,13 @@ internal sealed partial class DiscTable
     {
         skills.AddActive(id, name, plan, unit.AsUser, use);
         var genre = plan.Kind switch { SkillKind.Attack => 1, SkillKind.Gain => 3, SkillKind.Harm => 4, _ => 2 };
-        return Add(id, name, plan.Text, new(ActiveDisc, Skill: id), unit.Stars, genre);
+        return Add(id, name, plan.Text, new(ActiveSkill, Skill: id), unit.Stars, genre);
     }
 
     public int AddOwnPassive(int id, string name, SkillPlan plan, UnitForm unit)
     {
         skills.AddPassive(id, name, plan, unit.Element);
-        return Add(id, name, plan.Text, new(PassiveDisc, Skill: id), unit.Stars, PassiveGenre);
+        return Add(id, name, plan.Text, new(PassiveSkill, Skill: id), unit.Stars, PassiveGenre);
     }
 
     private int Add(int id, string name, string description, Work work, int stars, int genre)
@@ -68,7 +68,7 @@ internal sealed partial class DiscTable
     };
 
     private static Work StatWork(SourceRow disc) => StatText().Match(disc["effect"]) is { Success: true, Groups: var found }
-        ? new(StatDisc, 0, int.Parse(found[2].Value), found[3].Value == "%" ? PerCent : Points, StatTargets[found[1].Value])
+        ? new(Stat, 0, int.Parse(found[2].Value), found[3].Value == "%" ? PerCent : Points, StatTargets[found[1].Value])
         : throw disc.Fault($"'{disc["effect"]}' raises no stat");
 
     private Work RemixWork(SourceRow disc)
@@ -92,13 +92,13 @@ internal sealed partial class DiscTable
     {
         var plan = EffectText.Parse(disc["effect"].Replace("スキル：", ""), disc);
         skills.AddActive(disc.Int("id"), disc["name"], plan, SkillUser.Anybody, SkillUse.Of(plan));
-        return new(ActiveDisc, disc.Int("id"));
+        return new(ActiveSkill, disc.Int("id"));
     }
 
     private Work PassiveWork(SourceRow disc)
     {
         skills.AddPassive(disc.Int("id"), disc["name"], EffectText.Parse(disc["effect"], disc), Element.None);
-        return new(PassiveDisc, disc.Int("id"));
+        return new(PassiveSkill, disc.Int("id"));
     }
 
     [GeneratedRegex(@"^(HP|攻撃|防御|魔力|速度|運|命中)\+(\d+)(%?)$")]

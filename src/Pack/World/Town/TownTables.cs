@@ -7,7 +7,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal sealed partial class TownTables(WorldSources world, Roster roster)
 {
-    private const int FirstPersonId = 50001, LongestName = 10;
+    private const int FirstPersonId = 50001;
 
     private static readonly string[] Hours = ["morning", "day", "evening", "night"];
     private static readonly string[] Voices = ["polite", "casual", "kana"];
@@ -40,7 +40,9 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
 
     private object Person(SourceRow person)
     {
-        Require(person, person["name"].Length is > 0 and <= LongestName, $"a name has 1 to {LongestName} characters");
+        Require(
+            person, person["name"].Length is > 0 and <= ProfileLimits.LongestName,
+            $"a name has 1 to {ProfileLimits.LongestName} characters");
         Require(person, person.Among(People, "name", person["name"]) == person, "the name is taken");
         Require(person, person["habit"] == "" || person["guild"] == "", "who has a habit joins no guild");
         var strongest = world["stars"].Max(stars => stars.Int("max_level"));

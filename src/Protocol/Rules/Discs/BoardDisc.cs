@@ -5,7 +5,7 @@ namespace Yorunami.Protocol;
 /// <param name="IsRepeatLimited">Discs of its genre may not meet in one link.</param>
 public sealed record BoardDisc(int Kind, int Genre, bool IsRepeatLimited)
 {
-    private const int Remix = 2, ActiveSkill = 3, PassiveSkill = 4;
+    public const int Stat = 1, Remix = 2, ActiveSkill = 3, PassiveSkill = 4;
 
     /// <summary>It strengthens the skill that it is linked to.</summary>
     public bool IsRemix => Kind == Remix;

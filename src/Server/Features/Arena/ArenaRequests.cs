@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 internal sealed class ArenaRequests(
     Arena arena, ArenaOpponents opponents, ArenaTables tables, Feats feats) : Feature, IFightKeeper
 {
-    private const int Won = 1, TimedOut = 3, LongestFightLog = 200;
+    private const int LongestFightLog = 200;
 
     public override void AddRoutes(Routes routes)
     {
@@ -55,7 +55,7 @@ internal sealed class ArenaRequests(
     private void End(Call call)
     {
         var fighter = call.Player;
-        var isWon = call.Int("battleResult", Won, TimedOut) == Won;
+        var isWon = call.Int("battleResult", ArenaVerdict.Won, ArenaVerdict.TimedOut) == ArenaVerdict.Won;
         Refusal.Unless(fighter.Find<OpenArenaFight>() is not null, ApiInfoCode.NoBattle);
         fighter.Set<OpenArenaFight>(null);
         if (ArenaWeek.IsClosingHour(call.Now))

@@ -1,6 +1,3 @@
-using System.Text.Json.Nodes;
-using Yorunami.Protocol;
-
 namespace Yorunami.Server;
 
 /// <summary>Single draws, series, and the tutorial's draw, which may be either.</summary>
@@ -40,7 +37,7 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
     {
         var record = player.State<GachaRecord>();
         var isDue = gacha.IsOneForCrystals && !record.HadTreat
-            && player.State<TutorialProgress>().Step != TutorialProgress.Finished;
+            && player.State<TutorialProgress>().Step != TutorialSteps.Finished;
         record.HadTreat |= isDue;
         return isDue;
     }

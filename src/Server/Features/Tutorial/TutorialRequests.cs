@@ -22,7 +22,7 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
     }
 
     public override void OnNewPlayer(Player player) =>
-        player.State<TutorialProgress>().Reach(TutorialProgress.Beginning, clock.Now);
+        player.State<TutorialProgress>().Reach(TutorialSteps.Beginning, clock.Now);
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
@@ -30,7 +30,7 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
         if (progress.Step == 0)
         {
             // They have played since before there was a tutorial, and are no beginners.
-            progress.Reach(TutorialProgress.Finished, call.Player.Created);
+            progress.Reach(TutorialSteps.Finished, call.Player.Created);
         }
 
         progress.Reach(StepDue(call.Player), call.Now);
@@ -40,7 +40,7 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
     private static int StepDue(Player player)
     {
         var step = player.State<TutorialProgress>().Step;
-        return step == TutorialProgress.Finished
+        return step == TutorialSteps.Finished
             ? step
             : step & ~Enum.GetValues<TutorialStage>().Where(stage => HasDoneTheDeed(player, stage)).Sum(stage => (int)stage);
     }
@@ -63,20 +63,20 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
     private void SaveStep(Call call)
     {
         var (player, progress) = (call.Player, ProgressOf(call));
-        var step = call.Int("tutorialStep", 0, TutorialProgress.Finished);
-        if (progress.Step == TutorialProgress.Finished)
+        var step = call.Int("tutorialStep", 0, TutorialSteps.Finished);
+        if (progress.Step == TutorialSteps.Finished)
         {
             return;
         }
 
         progress.Reach(step, call.Now);
-        if (step == TutorialProgress.Finished)
+        if (step == TutorialSteps.Finished)
         {
             post.Send(player, post.LetterOf("mail.welcome"), Welcome, MailKind.System);
         }
 
         // However the team's stage was passed, a battle must be possible after it.
-        if ((step == TutorialProgress.Finished || (step & (int)TutorialStage.Team) == 0)
+        if ((step == TutorialSteps.Finished || (step & (int)TutorialStage.Team) == 0)
             && player.DefaultTeam(TeamKind.Quest) is null)
         {
             start.GiveTeam(player, TeamKind.Quest);

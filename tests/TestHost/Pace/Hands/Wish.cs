@@ -15,7 +15,7 @@ internal abstract record Wish(string Path, object? Parameters = null)
     public sealed record TakeTheTreat(int GachaId) : Wish(ApiPaths.GACHA_REQUEST_FOR_TUTORIAL, new { gachaId = GachaId });
 
     public sealed record EndTheTutorial()
-        : Wish(ApiPaths.SET_TUTOTIAL_STEP_VALUE, new { tutorialStep = TutorialProgress.Finished });
+        : Wish(ApiPaths.SET_TUTOTIAL_STEP_VALUE, new { tutorialStep = TutorialSteps.Finished });
 
     /// <param name="Members">The first leads.</param>
     public sealed record LineUp(List<OwnedUnit> Members) : Wish(ApiPaths.UNITY_TEAM_UPDATE, new

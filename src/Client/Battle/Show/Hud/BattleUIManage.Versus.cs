@@ -3,7 +3,8 @@ namespace Yorunami.Client;
 // The titles, team bars and countdowns of the arena and of PVP.
 public sealed partial class BattleUIManage
 {
-    private const string PvpTimerPreference = "PVPTimer";
+    /// <summary>A developer's seconds in place of a match's own.</summary>
+    public const string PvpTimerPreference = "PVPTimer";
 
     private bool countsBonusTime;
 

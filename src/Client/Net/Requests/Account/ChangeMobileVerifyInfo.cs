@@ -17,6 +17,6 @@ public sealed class ChangeMobileVerifyInfo
         playerId = info.Int("playerId");
         name = info.Text("name");
         rank = info.Int("rank");
-        tutorialStep = TutorialViewController.Finished;
+        tutorialStep = TutorialSteps.Finished;
     }
 }

@@ -3,10 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Reports the end of an arena fight.</summary>
 public sealed class ArenaBattleEndApi : ServiceAPI
 {
-    private const int Won = 1;
-    private const int Lost = 2;
-    private const int TimedOut = 3;
-
     private static ArenaManager Arena => ArenaManager.GetInstance();
 
     public void Request(bool isWin)
@@ -14,7 +10,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
         var hud = BattleUIManage.Running;
         Arena.isWin = isWin;
         Arena.resultData = null;
-        Arena.resultType = isWin ? Won : Arena.waveIsTimeOut ? TimedOut : Lost;
+        Arena.resultType = isWin ? ArenaVerdict.Won : Arena.waveIsTimeOut ? ArenaVerdict.TimedOut : ArenaVerdict.Lost;
         Launch(
             ApiPaths.ARENA_BATTLE_END,
             Me,

@@ -58,7 +58,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     /// <summary>Some reply is still to come.</summary>
     internal static bool AreAnyAwaited => Sent.Value.Any(static request => request.timeout is { IsDone: false });
 
-    protected static string CachedPlayerId => Cookies.GetInstance().GetUserLocalCacheByName("playerId");
+    protected static string CachedPlayerId => Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
     protected static string CachedAccountCode => Cookies.GetInstance().GetUserLocalCacheByName("verificationCode");
 
     /// <summary>The parameter by which most requests name their sender.</summary>

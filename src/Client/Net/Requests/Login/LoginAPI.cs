@@ -50,7 +50,7 @@ public sealed class LoginAPI : ServiceAPI
         isLoginSuccess = true;
         AskAgain();
         StartingVolumes.Store(keepChosen: true);
-        Preferences.SetText("playerId", CachedPlayerId);
+        Preferences.SetText(Cookies.PlayerIdKey, CachedPlayerId);
         Preferences.SetText(PlayerID.VerificationCode, AccountCode.Protect(CachedAccountCode));
         player.historyLoginTime = responseModel.API_INFO.Long("historyLoginTime", 0);
         if (responseModel.API_INFO.Object("redWhiteReward") is { } reward && data.greetings.Awaits(Greeting.CampsResult))
@@ -72,7 +72,7 @@ public sealed class LoginAPI : ServiceAPI
         data.UpdateLocalNotification();
         RegisterPushToken();
         Cookies.GetInstance().CreateUserLocalCache(player.playerId, player.verificationCode);
-        Cookies.GetInstance().WriteInData(SetTutorialStepApi.CacheEntry, $"{player.tutorialStep}");
+        Cookies.GetInstance().WriteInData(Cookies.TutorialKey, $"{player.tutorialStep}");
         UnitTeamApi.SaveWhatWasLeft();
         if (responseModel.API_INFO.Long("rescuedTo", 0) is > 0 and var time) TellOfRescue(GlobalManager.GetTime(time));
         if (IsAwaited) SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;

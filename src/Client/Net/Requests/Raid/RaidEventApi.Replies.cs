@@ -39,7 +39,7 @@ public sealed partial class RaidEventApi
     private static RaidEventRankData Unplaced()
     {
         var guild = DataManage.GetInstance().guildInfo;
-        return new() { id = Raid.SocietyId, name = guild?.name ?? "", icon = guild?.icon ?? "", rank = RaidEventManager.Unranked };
+        return new() { id = Raid.SocietyId, name = guild?.name ?? "", icon = guild?.icon ?? "", rank = RaidPlace.None };
     }
 
     private void CheckFirstFightBack(ResponseModel reply) => IsFree = reply.API_INFO["result"]?.GetValue<bool>();

@@ -3,14 +3,12 @@ namespace Yorunami.Client;
 public sealed class SetTutorialStepApi : ServiceAPI
 {
     /// <summary>Holds the main tutorial's step, from which the next start tells what to download.</summary>
-    public const string CacheEntry = "isTutorial";
-
     public void SetTutorialStep(int stepValue)
     {
         Log.Warning("新手结束API请求：" + stepValue);
-        needLoadingView = stepValue == TutorialViewController.Finished;
+        needLoadingView = stepValue == TutorialSteps.Finished;
         Launch(ApiPaths.SET_TUTOTIAL_STEP_VALUE, Me, ("tutorialStep", stepValue));
-        Cookies.GetInstance().WriteInData(CacheEntry, $"{stepValue}");
+        Cookies.GetInstance().WriteInData(Cookies.TutorialKey, $"{stepValue}");
     }
 
     /// <summary>Saves which feature tutorials are done.</summary>

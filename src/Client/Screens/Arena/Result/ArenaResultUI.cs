@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The end of an arena fight: victory, defeat or time-out, then what it has brought. Only its button leads on.</summary>
 public sealed class ArenaResultUI : GameView
 {
-    private const int Defeat = 2;
     private const float FadeSeconds = 0.5f, Shade = 0.7f, StampScale = 0.7f;
 
     [Wired] public EndingBanner banner = null!;
@@ -64,7 +63,7 @@ public sealed class ArenaResultUI : GameView
 
     private void StepMaskAnimadion()
     {
-        var isTimeOut = !isWin && Arena.resultType != Defeat;
+        var isTimeOut = !isWin && Arena.resultType != ArenaVerdict.Lost;
         banner.Show(isWin, "", isTimeOut, isSilent: isTimeOut);
         Delay(OpenUIAnimationStep04, isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
     }

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>A rank with its stars and its rate.</summary>
 public sealed class StarProbabilityTitle : Component
 {
-    private const int FirstRareRank = 4;
-
     private static readonly Color Rare = Color.FromBytes(232, 126, 0);
 
     [Wired] public List<Image> StarImgList = [];
@@ -25,7 +23,7 @@ public sealed class StarProbabilityTitle : Component
         titleTxt.Color = probatilityTxt.Color = GetTxtColor();
     }
 
-    private Color GetTxtColor() => StartLevel >= FirstRareRank ? Rare : Color.White;
+    private Color GetTxtColor() => StartLevel >= GachaEffect.FirstRareRank ? Rare : Color.White;
 
     private string GetStarTxt() => StartLevel switch
     {

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed class ActivityList : Component
 {
     /// <summary>This banner belongs to the guild screen.</summary>
-    private const string RaidBanner = "RaidEvent";
+    public const string RaidBanner = "RaidEvent";
 
     [Wired] public UIScrollView uiScrollView = null!;
     [Wired] public UITimer uiTimer = null!;

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>What the player owns. Asking for the countdown in every frame is also what lets stamina recover.</summary>
 public sealed class UserCurrencyList : Component
 {
-    private const int LargestShown = 999_999_999, LargestPlain = 1_000_000, CrystalTab = 1, FramesBetweenChecks = 60;
+    private const int LargestPlain = 1_000_000, CrystalTab = 1, FramesBetweenChecks = 60;
     private const float FullArenaBar = 10, GlintSeconds = 0.4f;
 
     private static readonly Vector3 GlintStart = new(-15, 13, 0), GlintEnd = new(19, -18, 0);
@@ -53,9 +53,9 @@ public sealed class UserCurrencyList : Component
         ArenaEnBar?.SetValue(num / FullArenaBar);
     }
 
-    public void SetGold(int num) => GoldText.Show(Math.Min(num, LargestShown));
+    public void SetGold(int num) => GoldText.Show(Math.Min(num, MoneyChip.LargestShown));
 
-    public void SetCrystal(int num) => CrystalText.Show(Math.Min(num, LargestShown));
+    public void SetCrystal(int num) => CrystalText.Show(Math.Min(num, MoneyChip.LargestShown));
 
     public void showTimeTextEvent()
     {

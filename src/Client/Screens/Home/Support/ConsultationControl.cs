@@ -9,7 +9,7 @@ public sealed class ConsultationControl : PopupView
 
     protected override void OnOpening()
     {
-        var id = Cookies.GetInstance().GetUserLocalCacheByName("playerId");
+        var id = Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
         idText.Value = id == "" ? "0" : id;
     }
 

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 // The three tables of players, and the one who is chosen among them.
 public sealed partial class PVPUI2v2StandbyUI
 {
-    private const int Friends = 1, GuildMates = 2;
-
     [Wired] public TabBar tabs = null!;
     [Wired] public PlayerInfoList playerList = null!;
     [Wired] public PlayerInfoPanel playerInfoPanel = null!;
@@ -15,7 +13,7 @@ public sealed partial class PVPUI2v2StandbyUI
 
     private bool isRequestRefresh = true;
 
-    /// <summary>1 friends, 2 guild mates, 3 others.</summary>
+    /// <summary>One of <see cref="LobbyTable"/>.</summary>
     public int tableIndex { get; private set; } = -1;
 
     /// <summary>The chosen player.</summary>
@@ -23,8 +21,8 @@ public sealed partial class PVPUI2v2StandbyUI
 
     private List<PVPUserData> Table => tableIndex switch
     {
-        Friends => Lobby.PVPFriendDataList,
-        GuildMates => Lobby.PVPGuildMemberDataList,
+        LobbyTable.Friends => Lobby.PVPFriendDataList,
+        LobbyTable.GuildMates => Lobby.PVPGuildMemberDataList,
         _ => Lobby.PVPOtherPlayerDataList,
     };
 
@@ -66,7 +64,7 @@ public sealed partial class PVPUI2v2StandbyUI
 
     private void ChooseTable(int tab)
     {
-        tableIndex = tab + Friends;
+        tableIndex = tab + LobbyTable.Friends;
         RequestPVPUserDataList();
     }
 
@@ -110,8 +108,8 @@ public sealed partial class PVPUI2v2StandbyUI
         emptyNote.SetActive(Table.Count == 0);
         emptyTxt.Value = tableIndex switch
         {
-            Friends => LanguageManager.Get("pvpNoFriends"),
-            GuildMates => LanguageManager.Get("pvpNoGuildMates"),
+            LobbyTable.Friends => LanguageManager.Get("pvpNoFriends"),
+            LobbyTable.GuildMates => LanguageManager.Get("pvpNoGuildMates"),
             _ => LanguageManager.Get("pvpNoOthers"),
         };
         RefreshPlayerInfoPanelStatus();

@@ -17,7 +17,7 @@ public sealed partial class RaidEventManager
 
     public void ReadStanding(JsonObject standing)
     {
-        (societyRanking, personalPtRewardIdList) = (Unranked, []);
+        (societyRanking, personalPtRewardIdList) = (RaidPlace.None, []);
         GameUtilTool.Decode(this, standing);
         if (standing["personalPtRewardIds"] is { } claimed)
             personalPtRewardIdList = [.. claimed.AsText().Split(',').Select(id => id.ToInt())];

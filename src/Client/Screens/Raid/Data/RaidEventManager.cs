@@ -7,8 +7,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 {
-    public const int Unranked = 9999;
-
     private const long TimerSlack = 1000;
 
     private readonly EventListeners listeners = new();
@@ -52,7 +50,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     /// <summary>From the start of one fever to that of the next; 0 when none follows.</summary>
     public long feverInterval { get; set; }
 
-    public int societyRanking { get; set; } = Unranked;
+    public int societyRanking { get; set; } = RaidPlace.None;
     public int personalPt { get; set; }
     public SocietyPt? societyPt { get; set; }
 
@@ -88,7 +86,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public long SurFeverTime => feverStartTime == 0 || Now < feverStartTime ? 0 : feverEndTime - Now;
     public long SurFindTime => Now < startTime ? 0 : findEndTime - Now;
     public bool isOpen => SurTime > 0 && SocietyId > 0 && PlayerData.IsOpen(PlayerData.IsOpenType.isOpenRaidEvent, "");
-    public int MyId => Cookies.GetInstance().GetUserLocalCacheByName("playerId").ToInt();
+    public int MyId => Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey).ToInt();
     public int SocietyId => DataManage.Player.societyId;
 
     private int FeverSeconds => (int)(SurFeverTime / 1000);

@@ -14,5 +14,5 @@ public static class RaidWords
     }
 
     public static string Place(int rank) =>
-        $"{(rank >= RaidEventManager.Unranked ? "-" : rank)}<size=15>{LanguageManager.Get("raidBoss16")}</size>";
+        $"{(rank >= RaidPlace.None ? "-" : rank)}<size=15>{LanguageManager.Get("raidBoss16")}</size>";
 }

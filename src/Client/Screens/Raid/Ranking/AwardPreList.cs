@@ -13,7 +13,7 @@ public sealed class AwardPreList : Component
         foreach (var band in MasterDataManage.All<MRaidBossSocietyPtReward>().OrderBy(band => band.ranking))
         {
             // A guild without a place gets nothing, though its stand-in number lies in the last band.
-            var isOwn = own >= first && own <= band.ranking && own < RaidEventManager.Unranked;
+            var isOwn = own >= first && own <= band.ranking && own < RaidPlace.None;
             itemPrefab.CopyTo(content).SetData(band, first, isOwn);
             first = band.ranking + 1;
         }

@@ -105,7 +105,7 @@ public sealed class MyRankView : Component
         myItem.Owner.SetActive(true);
         myItem.Set(mine);
         gap.Value = above is not null ? LanguageManager.Get("raidGap", above.rank, above.pt - mine.pt + 1)
-            : mine.rank == RaidEventManager.Unranked ? LanguageManager.Get("raidUnranked")
+            : mine.rank == RaidPlace.None ? LanguageManager.Get("raidUnranked")
             : LanguageManager.Get("raidOwnGuild");
     }
 

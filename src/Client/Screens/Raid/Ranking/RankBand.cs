@@ -10,7 +10,7 @@ public sealed class RankBand : Component
 
     public void SetData(MRaidBossSocietyPtReward band, int first, bool isOwn)
     {
-        var last = band.ranking < RaidEventManager.Unranked ? Place(band.ranking) : "";
+        var last = band.ranking < RaidPlace.None ? Place(band.ranking) : "";
         var places = first == band.ranking ? last : $"{Place(first)} ～ {last}";
         rankText.Value = isOwn ? $"<color=#FBE600FF>{places}</color>" : places;
         myBg.SetActive(isOwn);

@@ -16,15 +16,14 @@ public sealed class GuildActivtyPanel : Component
 
     public sealed class MItem : Component
     {
-        private const string RaidBanner = "RaidEvent";
-
         public Button btn { get; private set; } = null!;
 
         protected override void OnCreated()
         {
             btn = Owner.Find("pic")!.GetOrAdd<Button>();
             btn.Clicked.Add(Owner.Get<RaidNight>()!.Enter);
-            if (DataManage.GetInstance().advertServiceDataList?.Find(banner => banner.name == RaidBanner) is { } record)
+            var banners = DataManage.GetInstance().advertServiceDataList;
+            if (banners?.Find(banner => banner.name == ActivityList.RaidBanner) is { } record)
                 UIIconFactory.GetAdvertItemIcon(record, btn.Get<GameImage>()!);
         }
     }

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>A new player chooses a name, which is checked here and on the server, and registers.</summary>
 public sealed class RegisterUI : Component
 {
-    private const int Woman = 1, Man = 2;
-
     [Wired] public Text titleTxt = null!, btnTxt00 = null!, btnTxt01 = null!, DesTxt = null!;
 
     /// <summary>How many of the allowed characters are used.</summary>
@@ -14,7 +12,7 @@ public sealed class RegisterUI : Component
     [Wired] public InputField nameTxt = null!;
     [Wired] public Toggle manBtn = null!, womanBtn = null!;
 
-    private int sex = Man;
+    private int sex = UIIconFactory.Man;
 
     private string ChosenName => nameTxt.Text.Replace(" ", "");
 
@@ -52,13 +50,13 @@ public sealed class RegisterUI : Component
 
     private void OnManBtnEvent(bool isSel)
     {
-        if (isSel) sex = Man;
+        if (isSel) sex = UIIconFactory.Man;
         UiSound.Select();
     }
 
     private void OnWomanBtnEvent(bool isSel)
     {
-        if (isSel) sex = Woman;
+        if (isSel) sex = UIIconFactory.Woman;
     }
 
     private void OnOkBtnClickEvent()

@@ -9,8 +9,6 @@ public abstract class GrowthScreen : GameView, IUnitView
     protected const string TooLittleGold = "jinbishuliangbuzu", NoUnitChosen = "growthChooseFirst";
     protected const string NoMaterialChosen = "growthChooseMaterialFirst";
 
-    private const int LargestShown = 999_999_999;
-
     private static readonly string[] SortKeys = ["xiyoudu", "dengji", "shuxin", "zhongzu", "leixing"];
 
     [Wired] public UnitList unitList = null!;
@@ -208,7 +206,7 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     private void ShowCost(int cost, string? bar)
     {
-        nowGoldTxt.Value = GlobalManager.GetThousandNum(cost, LargestShown);
+        nowGoldTxt.Value = GlobalManager.GetThousandNum(cost, MoneyChip.LargestShown);
         msgTxt.Value = bar is null ? "" : LanguageManager.Get(bar);
         msgTxt.Owner.SetActive(bar is not null);
         SetIsEnter(bar is null);

@@ -3,8 +3,10 @@ namespace Yorunami.Client;
 /// <summary>One balance in the header. It follows the player's record by itself, and counts to each new amount.</summary>
 public sealed class MoneyChip : Component
 {
+    /// <summary>Amounts beyond it would not fit.</summary>
+    public const int LargestShown = 999_999_999;
+
     private const float CountSeconds = 0.5f;
-    private const int LargestShown = 999_999_999;
 
     [Wired] public Image icon = null!;
     [Wired] public Text caption = null!;

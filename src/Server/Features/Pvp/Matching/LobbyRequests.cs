@@ -5,7 +5,6 @@ internal sealed class LobbyRequests(
     Friendships friendships, Guilds guilds, Regulars regulars, Invitations invitations, Matches matches, PvpProfiles profiles,
     Presence presence, Sessions sessions, Cards cards, PlayerStore players, Town town, Updates updates) : Feature
 {
-    private const int Friends = 1, GuildMates = 2, Others = 3;
     private const int LongestList = 50;
 
     public override void AddRoutes(Routes routes)
@@ -21,18 +20,18 @@ internal sealed class LobbyRequests(
     private void List(Call call)
     {
         Unlocks.Require(call.Player, Unlock.Pvp);
-        int? table = call.Has("list") ? call.Int("list", Friends, Others) : null;
-        if (table is null or Friends)
+        int? table = call.Has("list") ? call.Int("list", LobbyTable.Friends, LobbyTable.Others) : null;
+        if (table is null or LobbyTable.Friends)
         {
             call.Answer["pvpFriends"] = Tiles(call, friendships.FriendsOf(call.PlayerId));
         }
 
-        if (table is null or GuildMates)
+        if (table is null or LobbyTable.GuildMates)
         {
             call.Answer["pvpSociatyMember"] = Tiles(call, guilds.MemberIdsOf(guilds.GuildIdOf(call.PlayerId)));
         }
 
-        if (table is null or Others)
+        if (table is null or LobbyTable.Others)
         {
             call.Answer["pvpSpecial"] = Tiles(call, Waiting().Concat(MetBefore(call)).Distinct().Take(LongestList));
         }

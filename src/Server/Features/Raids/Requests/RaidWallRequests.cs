@@ -9,7 +9,7 @@ internal sealed class RaidWallRequests(
 {
     private const string Standing = "raidStanding";
 
-    private const int PageSize = 10, LastPage = 10_000, Unranked = 9999;
+    private const int PageSize = 10, LastPage = 10_000;
 
     private enum Shelf
     {
@@ -56,7 +56,7 @@ internal sealed class RaidWallRequests(
             ["feverInterval"] = RaidWeek.FeverEvery,
             ["personalPt"] = scores.PointsOf(player.Id),
             ["guildPt"] = place?.Points ?? 0,
-            ["societyRanking"] = place?.Place ?? Unranked,
+            ["societyRanking"] = place?.Place ?? RaidPlace.None,
             ["societyPt"] = guild is null ? null : RaidRankingRequests.RowOf(guild, place?.Points ?? 0),
             ["awardCount"] = bosses.CountWaitingFor(player.Id),
         };

@@ -5,9 +5,7 @@ namespace Yorunami.Server;
 [Stored("Tutorial")]
 internal sealed class TutorialProgress
 {
-    public const int Beginning = 511, Finished = 999;
-
-    /// <summary>A flag for each main tutorial that is still due, or <see cref="Finished"/>.</summary>
+    /// <summary>As <see cref="TutorialSteps"/> counts it.</summary>
     [JsonInclude]
     public int Step { get; private set; }
 
@@ -22,10 +20,10 @@ internal sealed class TutorialProgress
     /// <summary>What is finished stays finished, also when an earlier step is reported late.</summary>
     public void Reach(int step, long now)
     {
-        if (Step != Finished)
+        if (Step != TutorialSteps.Finished)
         {
-            Step = step == Finished || Step == 0 ? step : Step & step;
-            EndTime = step == Finished ? now : 0;
+            Step = step == TutorialSteps.Finished || Step == 0 ? step : Step & step;
+            EndTime = step == TutorialSteps.Finished ? now : 0;
         }
     }
 }

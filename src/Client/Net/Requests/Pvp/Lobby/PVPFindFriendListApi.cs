@@ -7,7 +7,7 @@ public sealed class PVPFindFriendListApi : ServiceAPI
 {
     public const int NoTable = -1;
 
-    /// <param name="type">1 friends, 2 guild mates, 3 others, or <see cref="NoTable"/>.</param>
+    /// <param name="type">One of <see cref="LobbyTable"/>, or <see cref="NoTable"/>.</param>
     public void Request(int type) => Launch(
         ApiPaths.PVP_FIND_FRIEND_LIST,
         Me,

@@ -54,7 +54,7 @@ public sealed class ChangeMobileControl : ScreenView
 
     private static bool DemandAccount()
     {
-        var hasAccount = Cookies.GetInstance().GetUserLocalCacheByName("playerId").ToInt() >= 1;
+        var hasAccount = Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey).ToInt() >= 1;
         if (!hasAccount) Say("yonghushujubucunzaibunengfaxingyinji");
         return hasAccount;
     }
@@ -85,7 +85,7 @@ public sealed class ChangeMobileControl : ScreenView
         var cache = Cookies.GetInstance();
         cache.DeletePlayer();
         cache.CreateUserLocalCache(verifyInfo.playerId, verifyInfo.verificationCode);
-        cache.WriteInData("isTutorial", $"{verifyInfo.tutorialStep}");
+        cache.WriteInData(Cookies.TutorialKey, $"{verifyInfo.tutorialStep}");
         TutorialViewController.Inst.curStepInt = verifyInfo.tutorialStep;
         Say("yinjiwanchengchongqiapp", RestartApp);
     }

@@ -20,9 +20,9 @@ public sealed class SNSCheckPanel : PopupView
         }
 
         var cache = Cookies.GetInstance();
-        var step = cache.IsNewUser() ? TutorialViewController.Finished : Found.tutorialStep;
+        var step = cache.IsNewUser() ? TutorialSteps.Finished : Found.tutorialStep;
         cache.CreateUserLocalCacheOfOldId(Found.playerId, Found.verificationCode);
-        cache.WriteInData("isTutorial", $"{step}");
+        cache.WriteInData(Cookies.TutorialKey, $"{step}");
         TutorialViewController.Inst.curStepInt = step;
         MessageBoxData.Unavoidable(LanguageManager.Get("snsbangdinchenggonchongqi"), QuitAppEvent).Show();
     }

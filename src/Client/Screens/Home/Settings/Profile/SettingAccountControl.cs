@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The account tab: the player's pass and motto, and the ways to everything about the account.</summary>
 public sealed class SettingAccountControl : Component
 {
-    private const string NoGuildEmblem = "guild_Independents";
-
     [Wired] public Text textName = null!, textRank = null!, textID = null!, textGuild = null!;
 
     /// <summary>Shows the game's version.</summary>
@@ -122,7 +120,7 @@ public sealed class SettingAccountControl : Component
     {
         var guild = Player.societyId > 0 ? DataManage.GetInstance().guildInfo : null;
         textGuild.Value = guild?.name ?? LanguageManager.Get("wugonghui");
-        imgGuild.ResetSprite(UIIconFactory.GUILD_ATLAS, guild?.icon ?? NoGuildEmblem);
+        imgGuild.ResetSprite(UIIconFactory.GUILD_ATLAS, guild?.icon ?? UIIconFactory.NoGuildEmblem);
     }
 
     private void UpdateSns()

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The paper of a profile. What a record doesn't know is left off it.</summary>
 public sealed class ProfileCard : Component
 {
-    private const string NoEmblem = "guild_Independents", PlainEmblem = "plain-emblem";
+    private const string PlainEmblem = "plain-emblem";
 
     [Wired] public PlayerPlate plate = null!;
     [Wired] public Text societyName = null!, idolName = null!;
@@ -40,7 +40,8 @@ public sealed class ProfileCard : Component
         var hasGuild = name != "" || info.Card.GuildId > 0;
         societyName.Value =
             name != "" ? name : hasGuild ? LanguageManager.Get("profileInGuild") : LanguageManager.Get("wugonghui");
-        societyIcon.ResetSprite(UIIconFactory.GUILD_ATLAS, !hasGuild ? NoEmblem : emblem == "" ? PlainEmblem : emblem);
+        societyIcon.ResetSprite(
+            UIIconFactory.GUILD_ATLAS, !hasGuild ? UIIconFactory.NoGuildEmblem : emblem == "" ? PlainEmblem : emblem);
     }
 
     private void ShowTeam(List<ChatUnitData> units)
