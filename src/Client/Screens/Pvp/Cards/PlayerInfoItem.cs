@@ -54,16 +54,6 @@ public sealed class PlayerInfoItem : Component
         chooseBG?.SetActive(isSelected);
     }
 
-    public void SetSelOfUserData(PVPUserData player)
-    {
-        if (data?.playerId == player.playerId) SetSel(true);
-    }
-
-    public void CancelSel(PVPUserData player)
-    {
-        if (data?.playerId == player.playerId) SetSel(false);
-    }
-
     public void OnClickEvent()
     {
         if (data is null || showType != PlayerInfoItemType.Ordinary) return;

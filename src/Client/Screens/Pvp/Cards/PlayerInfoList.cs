@@ -10,38 +10,39 @@ public sealed class PlayerInfoList : Component
     public Signal<PVPUserData> Tapped { get; } = new();
 
     public List<PVPUserData>? dataList { get; private set; }
-    public List<PlayerInfoItem> itemList { get; } = [];
+
+    /// <summary>Those in and around sight, in the order shown.</summary>
+    public List<PlayerInfoItem> itemList => [.. Tiles.Shown];
+
+    private RowList<PVPUserData, PlayerInfoItem> Tiles => field ??= new(
+        itemCont, MakeTile, player => player.playerId, (tile, player) => tile.SetData(player))
+    {
+        Mark = (tile, isChosen) => tile.SetSel(isChosen),
+    };
 
     /// <summary>No tile is selected afterwards.</summary>
     public void SetPlayerList(List<PVPUserData>? players)
     {
-        dataList = players;
-        KeepTiles(players?.Count ?? 0);
-        foreach (var (tile, player) in itemList.Zip(players ?? []))
-        {
-            tile.showType = itemType;
-            tile.SetData(player);
-            tile.SetSel(false);
-        }
+        (dataList, Tiles.Chosen) = (players, null);
+        Tiles.Show(players ?? []);
     }
 
-    public void ClearAll() => KeepTiles(0);
+    public void ClearAll() => Tiles.Show([]);
 
-    public bool IsSelected(PVPUserData player) =>
-        itemList.Exists(tile => tile.isSel && tile.data?.playerId == player.playerId);
+    public bool IsSelected(PVPUserData player) => Equals(Tiles.Chosen, player.playerId);
 
-    public void SelItem(PVPUserData player) => itemList.ForEach(tile => tile.SetSelOfUserData(player));
+    public void SelItem(PVPUserData player) => Tiles.Chosen = player.playerId;
 
-    public void CancelSel(PVPUserData player) => itemList.ForEach(tile => tile.CancelSel(player));
-
-    private void KeepTiles(int count)
+    public void CancelSel(PVPUserData player)
     {
-        while (itemList.Count < count)
-        {
-            itemList.Add(ResoucesManage.LoadPrefab<PlayerInfoItem>(PrefabPaths.PVP_PLAYER_INFO_ITEM_PATH, itemCont)!);
-            itemList[^1].Tapped.Add(Tapped.Invoke);
-        }
-        itemList[count..].ForEach(tile => tile.Owner.DestroyNow());
-        itemList.RemoveRange(count, itemList.Count - count);
+        if (IsSelected(player)) Tiles.Chosen = null;
+    }
+
+    private PlayerInfoItem MakeTile(SceneObject table)
+    {
+        var tile = ResoucesManage.LoadPrefab<PlayerInfoItem>(PrefabPaths.PVP_PLAYER_INFO_ITEM_PATH, table)!;
+        tile.showType = itemType;
+        tile.Tapped.Add(Tapped.Invoke);
+        return tile;
     }
 }

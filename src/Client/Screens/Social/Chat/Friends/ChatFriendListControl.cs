@@ -4,30 +4,28 @@ namespace Yorunami.Client;
 public sealed class ChatFriendListControl : PopupView
 {
     [Wired] public SceneObject itemsArea = null!;
-    [Wired] public ScrollArea scroll = null!;
 
     /// <summary>Runs when the list closes, whether a friend was picked or not.</summary>
     public Action? callBackFun { get; set; }
 
-    public List<ChatFriendItemControl> listChatFriend { get; } = [];
+    /// <summary>The rows in and around sight.</summary>
+    public List<ChatFriendItemControl> listChatFriend => [.. Rows.Shown];
+
+    private RowList<Addressee, ChatFriendItemControl> Rows =>
+        field ??= new(itemsArea, AddRow, person => person.Id, (row, person) => person.ShowOn(row));
 
     public void initList()
     {
-        clearListItems();
-        foreach (var letter in DataManage.GetInstance().chatData.LettersOfStrangers) AddRow().ShowWriter(letter);
         List<FriendInfo> friends = [.. FriendManager.Instance.friendInfoList_myFriend];
         friends.Sort(FriendManager.sortByLoginTime);
-        friends.ForEach(addItem);
-        scroll.ScrollTo(Axis.Vertical, 1);
+        List<Addressee> people =
+        [
+            .. DataManage.GetInstance().chatData.LettersOfStrangers
+                .Select(letter => new Addressee(letter.senderID, row => row.ShowWriter(letter))),
+            .. friends.Select(friend => new Addressee(friend.playerID, row => row.setInfo(friend))),
+        ];
+        Rows.Show(people, from: people.FirstOrDefault()?.Id);
     }
-
-    public void clearListItems()
-    {
-        listChatFriend.ForEach(row => row.Owner.Destroy());
-        listChatFriend.Clear();
-    }
-
-    public void addItem(FriendInfo friend) => AddRow().setInfo(friend);
 
     public void OnBtnColseClick()
     {
@@ -40,11 +38,12 @@ public sealed class ChatFriendListControl : PopupView
 
     protected override void OnBackKey() => OnBtnColseClick();
 
-    private ChatFriendItemControl AddRow()
+    private ChatFriendItemControl AddRow(SceneObject list)
     {
-        var row = ResoucesManage.LoadPrefab<ChatFriendItemControl>(PrefabPaths.CHAT_FRIEND_ITEM_PATH, itemsArea)!;
+        var row = ResoucesManage.LoadPrefab<ChatFriendItemControl>(PrefabPaths.CHAT_FRIEND_ITEM_PATH, list)!;
         row.closeCallBack = OnBtnColseClick;
-        listChatFriend.Add(row);
         return row;
     }
+
+    private sealed record Addressee(int Id, Action<ChatFriendItemControl> ShowOn);
 }
