@@ -12,6 +12,9 @@ public sealed class ComPanel : Component
     [Wired] public Counter hitHp = null!, ptP = null!, ptG = null!;
     [Wired] public SceneObject doubled = null!;
 
+    /// <summary>Why a victory has brought the guild nothing.</summary>
+    [Wired] public SceneObject mateWasQuicker = null!;
+
     /// <summary>After a victory the main button is the only one.</summary>
     [Wired] public Button ok = null!, okAlone = null!, btn1 = null!;
 
@@ -36,6 +39,7 @@ public sealed class ComPanel : Component
         CountUp(ptP, personalPt);
         CountUp(ptG, guildPt);
         ptG.Owner.Parent!.SetActive(isWin);
+        mateWasQuicker.SetActive(isWin && boss.remainderBlood == 0 && guildPt == 0);
         okAlone.Owner.SetActive(isWin);
         ok.Owner.Parent!.SetActive(!isWin);
         if (isWin) return;

@@ -79,14 +79,7 @@ public sealed class RaidBattleResult : GameView
     {
         banner.StepAside(stampPlace, StampScale);
         panel02CG.Owner.SetActive(true);
-        panel02CG.TweenAlpha(1, BackdropSeconds).Eased(Ease.Linear).OnComplete(ShowFigures);
-    }
-
-    // A victory that brings the guild nothing: whoever was quicker has brought it.
-    private void ShowFigures()
-    {
-        panel.SetData(resultType, data, ClickBtn, getedPersonalPt, getedGuildPt);
-        if (data is { isWin: true, remainderBlood: 0 } && getedGuildPt == 0)
-            Toast.Show(LanguageManager.Get("raidMateWasQuicker"), "icon/guild");
+        panel02CG.TweenAlpha(1, BackdropSeconds).Eased(Ease.Linear)
+            .OnComplete(() => panel.SetData(resultType, data, ClickBtn, getedPersonalPt, getedGuildPt));
     }
 }
