@@ -115,6 +115,33 @@ public sealed class RaidWallJourneys
     });
 
     [Fact]
+    public void ACallIsHeardWhereverThePlayerIsButNotInAFight() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Zaza));
+        game.OpenFriends();
+        HearACall(true, mate: 0);
+        game.PressBack();
+        game.OpenRaidWall();
+        game.Tap("btnFight");
+        game.Tap("StartBattleBtn");
+        game.WaitForControls();
+        HearACall(false, mate: 1);
+
+        void HearACall(bool isHeard, int mate)
+        {
+            var name = "";
+            game.Arrange(draft =>
+            {
+                var caller = draft.RaidMates()[mate];
+                name = draft.Get<Cards>().Get(caller).Name;
+                draft.Get<Raids>().CallForHelp(caller, draft.PlantBoss(caller, RaidNights.Zururu, isCalled: false));
+            });
+            game.Wait(1);
+            Assert.Equal(isHeard, game.Shows(LanguageManager.Get("raidCallHeard", name)));
+        }
+    });
+
+    [Fact]
     public void ACallABlowAndACalmingReachTheOpenWall() => Journey.Play(game =>
     {
         game.StartInGuild();

@@ -220,6 +220,9 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
             return;
         Fightable.Add(boss);
         EngineEventManager.Post(EngineEventType.RAID_BOSS_CALLED, boss);
+
+        // In a fight there is no way to go and help.
+        if (GameView.TryGetView<MyPage>() != null) Toast.Show(LanguageManager.Get("raidCallHeard", boss.finderName), "icon/guild");
     }
 
     private void NewKilledBoss(RaidEventData boss)
