@@ -7,5 +7,5 @@ public static class PageLink
     public const int Units = 3, Battle = 4, UnionSkills = 5, Story = 6, Dungeons = 7, Discs = 8, QuickGuide = 14;
     public const int Terms = 12, TermsAgain = 29, Commerce = 15, Funds = 16, Privacy = 17, Rights = 18;
     public const int Invitation = 9, Station = 13, Update = 10, Handover = 20, SnsLinking = 21, Presents = 27, Arena = 28;
-    public const int Music = 30, raidEventMsg1 = 31;
+    public const int Music = 30, raidEventMsg1 = 31, SpecialQuests = 26;
 }

@@ -6,8 +6,6 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
 {
     public const int StoryChapter = 1, SpecialEntry = 2, ArenaEntry = 3;
 
-    private const int QuestsAChapter = 10;
-
     public MChapter Chapter => chapter;
     public List<MChapterQuest> Quests { get; } = QuestsOf(chapter, isHard: false);
     public List<MChapterQuest> HardQuests { get; } = QuestsOf(chapter, isHard: true);
@@ -37,7 +35,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     private NpcBattleProcessItem? Hard => HardOf(chapter);
     private bool IsBegun => Normal?.unlockChapterList.Contains(chapter.id) == true;
     private bool IsCurrent => Normal?.mQuest?.mChapterId == chapter.id;
-    private bool IsFinished => IsCurrent ? Normal!.mQuest!.questIndex == QuestsAChapter : IsBegun && Normal!.mQuest is not null;
+    private bool IsFinished =>
+        IsCurrent ? Normal!.mQuest!.questIndex == Quests[^1].questIndex : IsBegun && Normal!.mQuest is not null;
     private bool IsClearHard => Hard?.questIndex >= HardQuests.LastOrDefault()?.questIndex;
 
     /// <summary>One for each row of the chapter table, in the order of the story.</summary>

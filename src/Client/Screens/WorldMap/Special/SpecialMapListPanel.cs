@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The dungeons of one kind at the left, and the chosen one's quests at the right.</summary>
 public sealed class SpecialMapListPanel : Component
 {
-    private const int HelpLink = 26, MostFinds = 3;
+    private const int MostFinds = 3;
     private const float SecondsUntilChosen = 0.15f, RowFadeSeconds = 0.6f, SecondsARow = 0.12f, SlideWay = 60;
 
     [Wired] public SceneObject QuestListCont = null!, coins = null!, finds = null!;
@@ -78,7 +78,7 @@ public sealed class SpecialMapListPanel : Component
         moveTween = QuestListCont.Transform.TweenAnchoredX(0, 0.2f);
     }
 
-    public void OnHelpBtnEvent() => CommonWebView.OpenLink(HelpLink, "supportHelp");
+    public void OnHelpBtnEvent() => CommonWebView.OpenLink(PageLink.SpecialQuests, "supportHelp");
 
     private SpecialMapListTitleItem AddTab(SceneObject list)
     {
