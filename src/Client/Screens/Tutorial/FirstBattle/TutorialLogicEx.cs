@@ -4,7 +4,9 @@ namespace Yorunami.Client;
 public static class TutorialLogicEx
 {
     private const string SkillCard = "BattleUI/AllCont/SkillBar/SkillCont/SkillItem";
-    private const float WidthOfAUnit = 0.66f;
+
+    /// <summary>Shares of a unit's height: from below its bar to its chest, where the front row begins to hide it.</summary>
+    private const float BelowTheBar = 0.08f, FaceAndChest = 0.46f, WidthOfAFace = 0.5f;
 
     private static TutorialBattleManage Battle => TutorialBattleManage.Inst!;
 
@@ -51,8 +53,10 @@ public static class TutorialLogicEx
         {
             var figure = ((BattleHero)Battle.GetUnit(unitName)).Figure;
             var (feet, top) = (OnCanvas(figure.PointOf("ground")), OnCanvas(figure.Top));
-            var (middle, height) = ((feet + top) / 2, top.Y - feet.Y);
-            step.view.ShowFinger(new Rect(middle.X, middle.Y, height * WidthOfAUnit, height), arrawUp: false, exCircal: true)
+            var height = top.Y - feet.Y;
+            var middle = top.Y - height * (BelowTheBar + FaceAndChest / 2);
+            var face = new Rect(top.X, middle, height * WidthOfAFace, height * FaceAndChest);
+            step.view.ShowFinger(face, arrawUp: false, exCircal: true)
                 .LightSpot();
             step.view.SetBtn(null, AutoDes: true, call: () =>
             {

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed class HandleEffect : Component
 {
     private const float Gap = 22, Depth = 14, Length = 136, HalfWidth = 56, FingerWidth = 12;
-    private const float DragWay = 107, DragMargin = 34, DragTilt = 24;
+    private const float DragWay = 107, DragTilt = 24, Rim = 6;
     private const float TapSeconds = 0.35f, LiftSeconds = 0.6f, DragSeconds = 1;
 
     private Tween? tween;
@@ -19,9 +19,9 @@ public sealed class HandleEffect : Component
     {
         if (io)
         {
-            // It pulls at the rim, clear of the words.
-            var grip = new Vector2(area.Max.X - DragMargin, area.Centre.Y);
-            Rest(grip, isTurned: false, Rect.Between(area.Min, area.Max + new Vector2(0, DragWay)));
+            // It comes from above and pulls at the upper rim, clear of the words and faces.
+            var reach = Rect.Between(area.Min, area.Max + new Vector2(0, DragWay + Length));
+            Rest(new Vector2(area.Centre.X, area.Max.Y - Rim), isTurned: true, reach);
             return;
         }
 
@@ -40,7 +40,7 @@ public sealed class HandleEffect : Component
         io = true;
         tween?.Kill();
         (Transform.AnchoredPosition, Transform.LocalAngles) = (Vector2.Zero, new Vector3(0, 0, DragTilt));
-        tween = Transform.TweenAnchoredY(DragWay, DragSeconds).Unscaled().Looped();
+        tween = Transform.TweenAnchoredY(-DragWay, DragSeconds).Unscaled().Looped();
     }
 
     protected override void OnStarted()

@@ -84,7 +84,7 @@ public sealed partial class TutorialView
         var (area, circle) = (target?.Area, circled?.Place);
         fingerPrefab.Owner.SetActive(hasFinger && area is not null);
         circalEffect.Owner.SetActive(circle is not null);
-        if (area is not null) hand.PointAt(area.Value, isFingerTurned, fingerOffset);
+        if (area is not null) hand.PointAt(framed?.Area ?? area.Value, isFingerTurned, fingerOffset);
         if (circle is not null) circalEffect.AnchoredPosition = circle.Value.Centre + circleOffset;
         var meant = framed?.Area ?? area ?? circle;
         Rect? around = meant is null ? null : SpotAround(meant.Value);

@@ -14,8 +14,8 @@ public sealed class BoxOpening : Component
     /// <summary>The share of the floor's width that is the best one's.</summary>
     private const float BestShare = 0.34f;
 
-    private const float BestScale = 1.1f, SmallerScale = 0.86f, TwoRowsScale = 0.64f;
-    private const float RowPitch = 176, RowsCentre = 14;
+    private const float BestScale = 1.1f, SmallerScale = 0.86f, TwoRowsScale = 0.57f;
+    private const float RowPitch = 186, RowsCentre = 10;
     private const int LongestRow = 3;
 
     [Wired] public Transform floor = null!;
