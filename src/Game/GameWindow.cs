@@ -27,7 +27,7 @@ internal static class GameWindow
         {
             host.Step();
 
-            // A new one may have had to take other ports; the next start of the game, soft ones included, then goes there.
+            // A new one may have had to take other ports.
             host.Provide(server.Service);
         }
     }

@@ -41,6 +41,8 @@ public static class ServiceConfigUtil
 
     private sealed class Selection : HostService
     {
+        private ServiceConfiguration? selectedFrom;
+
         public Selection()
         {
             Headers = new() { ["Authorization"] = Configuration.Common.BasicAuthorization() };
@@ -51,7 +53,18 @@ public static class ServiceConfigUtil
 
         public Dictionary<string, string> Headers { get; }
         public DevEnvironment Environment { get; private set; }
-        public ServiceAddresses Addresses { get; private set; } = null!;
+
+        public ServiceAddresses Addresses
+        {
+            get
+            {
+                // The own server may have had to move to other ports.
+                if (!ReferenceEquals(selectedFrom, Configuration)) Select(Environment);
+                return field!;
+            }
+            private set;
+        }
+
         public string CdnHead { get; set; } = "";
 
         public void SelectPreferred()
@@ -63,7 +76,8 @@ public static class ServiceConfigUtil
 
         public void Select(DevEnvironment environment)
         {
-            var configured = Configuration.AddressesOf(environment.ToString());
+            selectedFrom = Configuration;
+            var configured = selectedFrom.AddressesOf(environment.ToString());
             Environment = environment;
             Addresses = configured with { Main = configured.Main with { } };
             var isChinese = environment
