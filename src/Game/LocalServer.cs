@@ -13,7 +13,7 @@ namespace Yorunami.Game;
 /// </summary>
 internal sealed class LocalServer : IServerKeeper, IDisposable
 {
-    private const int MostUnanswered = 4;
+    private const int MostUnanswered = 6;
 
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5);
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(15);
@@ -91,8 +91,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
                 EngineLog.Exception(error, nameof(LocalServer));
             }
 
+            if (IsFound) sinceLost.Restart();
             IsFound = false;
-            sinceLost.Restart();
             await askedAgain.WaitAsync(Trouble == ServerTrouble.None ? Pause : PauseAfterTrouble, gameEnded.Token);
         }
     }
@@ -116,9 +116,10 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
 
         await WatchOver(end);
 
-        // Where another game's child was quicker, there is a server to join.
+        // Where another game's child was quicker, there is a server to join, unless its note has been lost.
         var trouble = (ServerTrouble)child.ExitCode;
-        return IsFound || trouble == ServerTrouble.FolderInUse ? ServerTrouble.None
+        var isToBeJoined = trouble == ServerTrouble.FolderInUse && sinceLost.Elapsed < LongestSilence;
+        return IsFound || isToBeJoined ? ServerTrouble.None
             : Enum.IsDefined(trouble) ? trouble
             : ServerTrouble.Unknown;
     }
@@ -156,7 +157,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         }
     }
 
-    /// <summary>Until the server has gone. One that no longer answers is ended: the game could only wait for it for ever.</summary>
+    /// <summary>Until the server has gone. One that no longer answers is ended, or the game could only wait.</summary>
     private async Task WatchOver(Task end)
     {
         // Counted, not measured: after the machine's sleep it needs a moment.
@@ -184,8 +185,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             return false;
         }
 
-        var isAsConfigured = note.Port == settings.Service.Production.Web.Port;
-        Service = isAsConfigured ? settings.Service : settings.Service.MovedTo(note.Port);
+        if (note.Port == settings.Service.Production.Web.Port) Service = settings.Service;
+        else if (note.Port != Service.Production.Web.Port) Service = settings.Service.MovedTo(note.Port);
         Trouble = ServerTrouble.None;
         return IsFound = true;
     }

@@ -95,6 +95,22 @@ public sealed class LocalServerTests : IDisposable
     }
 
     [Fact]
+    public void One_that_cannot_be_found_is_said_to_hold_the_folder()
+    {
+        var folder = Path.Combine(data.FullName, "server");
+        using (var game = StartGame())
+        {
+            AwaitServer(game);
+            File.Delete(Path.Combine(folder, "server.json"));
+            using var next = StartGame();
+            Assert.True(SpinWait.SpinUntil(() => !next.IsStarting, Patience));
+            Assert.Equal(ServerTrouble.FolderInUse, next.Trouble);
+        }
+
+        Assert.True(SpinWait.SpinUntil(() => !FolderLock.IsTaken(folder), Patience));
+    }
+
+    [Fact]
     public void One_that_cannot_start_says_why_and_is_tried_again_when_asked()
     {
         var store = Path.Combine(data.FullName, "server", "server.db");
