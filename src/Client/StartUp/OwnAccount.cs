@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The start waits here until it may read the account, which somebody else owns after the game was once started as the
-/// administrator, say. Unread, it would look like none.
+/// administrator, say. Unread, it would look like none, and so would one whose key is lost.
 /// </summary>
 internal static class OwnAccount
 {
@@ -10,5 +10,6 @@ internal static class OwnAccount
     {
         while (Secrets.KeyFiles.Concat(Cookies.GetInstance().Files).Any(StorageTrouble.IsWithheld))
             yield return Wait.For(StartUpBox.Show(StorageTrouble.NotAllowed));
+        if (Cookies.GetInstance().IsLocked) yield return Wait.For(StartUpBox.Show("accountLocked"));
     }
 }

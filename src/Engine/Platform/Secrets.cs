@@ -19,20 +19,22 @@ public static class Secrets
         var plain = Encoding.UTF8.GetBytes(secret);
         var box = new byte[HeadSize + plain.Length].AsSpan();
         RandomNumberGenerator.Fill(box[..NonceSize]);
-        using var cipher = new AesGcm(Key(), TagSize);
+        using var cipher = new AesGcm(Key() ?? Store(RandomNumberGenerator.GetBytes(KeySize)), TagSize);
         cipher.Encrypt(box[..NonceSize], plain, box[HeadSize..], box[NonceSize..HeadSize]);
         return Convert.ToBase64String(box);
     }
 
-    /// <summary>None when the text was changed or protected under another key.</summary>
+    /// <summary>None when the text was changed or protected under another key, or when the key is lost.</summary>
     public static string? Unprotect(string stored)
     {
         try
         {
+            // A new one would be in the way of the old, should that be put back.
+            if (Key() is not { } key) return null;
             var box = Convert.FromBase64String(stored).AsSpan();
             if (box.Length < HeadSize) return null;
             var plain = new byte[box.Length - HeadSize];
-            using var cipher = new AesGcm(Key(), TagSize);
+            using var cipher = new AesGcm(key, TagSize);
             cipher.Decrypt(box[..NonceSize], box[HeadSize..], box[NonceSize..HeadSize], plain);
             return Encoding.UTF8.GetString(plain);
         }
@@ -44,17 +46,24 @@ public static class Secrets
 
     // A lost key would lock the player out for ever, so it has a copy, which also shows whether either was damaged. The running
     // program outlasts the loss of both.
-    private static byte[] Key()
+    private static byte[]? Key()
     {
-        var (path, copyPath) = (KeyFiles[0], KeyFiles[1]);
-        var stored = Read(path) is { Length: KeySize } whole ? whole : null;
-        var copy = Read(copyPath) is { Length: > KeySize } both && both.AsSpan().EndsWith(SHA256.HashData(both[..KeySize]))
+        var stored = Read(KeyFiles[0]) is { Length: KeySize } whole ? whole : null;
+        var copy = CopiedKey();
+        if ((copy ?? stored ?? LastKey.Value) is not { } key) return null;
+        return stored is not null && copy is not null && stored.SequenceEqual(copy) ? LastKey.Value = key : Store(key);
+    }
+
+    private static byte[]? CopiedKey() =>
+        Read(KeyFiles[1]) is { Length: > KeySize } both && both.AsSpan().EndsWith(SHA256.HashData(both[..KeySize]))
             ? both[..KeySize]
             : null;
-        var key = LastKey.Value = copy ?? stored ?? LastKey.Value ?? RandomNumberGenerator.GetBytes(KeySize);
-        if (stored is null || !stored.SequenceEqual(key)) SafeFile.Keep(path, key, ownerOnly: true);
-        if (copy is null) SafeFile.Keep(copyPath, [.. key, .. SHA256.HashData(key)], ownerOnly: true);
-        return key;
+
+    private static byte[] Store(byte[] key)
+    {
+        SafeFile.Keep(KeyFiles[0], key, ownerOnly: true);
+        SafeFile.Keep(KeyFiles[1], [.. key, .. SHA256.HashData(key)], ownerOnly: true);
+        return LastKey.Value = key;
     }
 
     private static byte[]? Read(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;

@@ -116,6 +116,25 @@ public sealed class TroubledStartTests
     }
 
     [Fact]
+    public void AnAccountWhoseKeyIsLostIsNotTakenForNoneAndOpensOnceTheKeyIsBack()
+    {
+        using var installation = new Installation();
+        installation.Play(game => game.StartAs(Prepared.PastTutorial));
+        var (key, copy) = (Path.Combine(installation.DataFolder, "secrets.key"), installation.DataFolder + "/secrets.key.bak");
+        var kept = File.ReadAllBytes(key);
+        File.Delete(key);
+        File.Delete(copy);
+        installation.Play(game =>
+        {
+            game.WaitForBox("accountLocked");
+            File.WriteAllBytes(key, kept);
+            game.Tap("enterBtn");
+            game.StartAsReturningPlayer();
+            game.ExpectErrors("can't be read with this device's key");
+        });
+    }
+
+    [Fact]
     public void ARefusedLoginLeadsBackToTheTitle() => Journey.Play(game =>
     {
         game.Install(game.Server.Prepare(Prepared.PastTutorial));
