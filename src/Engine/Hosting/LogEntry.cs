@@ -14,7 +14,17 @@ public sealed partial record LogEntry(LogLevel Level, string Text, Exception? Ex
 
     internal string PlainText => ColorTag().Replace(ToString(), "");
 
-    internal void WriteToConsole() => (Level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(PlainText);
+    internal void WriteToConsole()
+    {
+        try
+        {
+            (Level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(PlainText);
+        }
+        catch (IOException)
+        {
+            // Desktops send it to a file, whose disk may be full.
+        }
+    }
 
     [GeneratedRegex("</?color[^>]*>")]
     private static partial Regex ColorTag();

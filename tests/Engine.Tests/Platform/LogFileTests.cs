@@ -17,4 +17,19 @@ public class LogFileTests : HostTest
         var kept = files.SelectMany(File.ReadLines).Select(line => line[^7..]);
         Assert.Equal(Enumerable.Range(80, 20).Select(number => $"line {number}"), kept);
     }
+
+    [Fact]
+    public void ATerminalThatTakesNothingStopsNobody()
+    {
+        var terminal = Console.Error;
+        Console.SetError(new StreamWriter("/dev/full") { AutoFlush = true });
+        try
+        {
+            new LogEntry(LogLevel.Error, "lost").WriteToConsole();
+        }
+        finally
+        {
+            Console.SetError(terminal);
+        }
+    }
 }
