@@ -48,6 +48,9 @@ public sealed class GameServer : IDisposable
 
     public bool HasClients => Sessions.Count > 0;
 
+    /// <inheritdoc cref="Database.IsSpoilt"/>
+    public bool IsStoreSpoilt => database.IsSpoilt;
+
     internal ILogger Log { get; }
 
     internal Disk Disk => database.Disk;

@@ -121,6 +121,7 @@ public sealed class ServerHost : IAsyncDisposable
     {
         while (await ticks.WaitForNextTickAsync())
         {
+            if (Server.IsStoreSpoilt) application.Lifetime.StopApplication();
             try
             {
                 // A backlog is worked off while the player is still on the way to the title; requests come between.

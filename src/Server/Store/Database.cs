@@ -46,6 +46,9 @@ internal sealed class Database : IDisposable
     /// <summary>Something has come in that must not be lost with this file either.</summary>
     public bool OwesCopy { get; set; }
 
+    /// <summary>The file was damaged since it was opened. Only the next start can put a copy in its place.</summary>
+    public bool IsSpoilt { get; private set; }
+
     /// <summary>Tests do without it, which saves them much waiting.</summary>
     public bool SurvivesPowerCuts { get; set; } = true;
 
@@ -64,6 +67,8 @@ internal sealed class Database : IDisposable
 
     // After some errors SQLite has rolled everything back by itself.
     private bool HasUncommitted => SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0;
+
+    public void NoteFailure(Exception error) => IsSpoilt |= IsDamage(error);
 
     /// <summary>Asks for the file alone, and gives it back.</summary>
     public static bool IsOpenElsewhere(string path)
@@ -97,7 +102,7 @@ internal sealed class Database : IDisposable
             database = new Database(path);
             if (database.IsSound) return database;
         }
-        catch (SqliteException error) when (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
+        catch (SqliteException error) when (IsDamage(error))
         {
             // As damaged as one that says so itself.
         }
@@ -205,6 +210,10 @@ internal sealed class Database : IDisposable
         connection.Dispose();
         journal?.Dispose();
     }
+
+    private static bool IsDamage(Exception error) => error
+        is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB }
+        or SqliteException { SqliteExtendedErrorCode: SQLitePCL.raw.SQLITE_IOERR_SHORT_READ };
 
     private void NoteCommit()
     {

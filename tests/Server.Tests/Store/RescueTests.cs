@@ -33,6 +33,21 @@ public sealed class RescueTests() : ServerTest
     }
 
     [Fact]
+    public void One_that_is_damaged_under_the_running_server_is_noticed_at_the_next_request()
+    {
+        var database = Server.Get<Database>();
+        database.Execute("PRAGMA wal_checkpoint(TRUNCATE)");
+        database.Execute("PRAGMA shrink_memory");
+        Assert.Equal(("000", false), (NextReply().Code, database.IsSpoilt));
+        database.Execute("PRAGMA shrink_memory");
+        File.WriteAllText(Server.Settings.StoreFile, "");
+
+        Assert.Equal((ApiInfoCode.ServerFailure, true), (LogInAgain().Code, database.IsSpoilt));
+        Server.Kill();
+        Server.Log.Errors.Clear();
+    }
+
+    [Fact]
     public void Without_a_sound_copy_a_new_store_begins_beside_the_old()
     {
         Server.Damage(StoreHarm.Cut);

@@ -102,6 +102,7 @@ internal sealed class Dispatcher(
         }
 
         log.LogError(failure, "Serving {Path} failed", request.Path);
+        database.NoteFailure(failure);
         return ServerTroubleException.In(failure) == ServerTrouble.DiskFull ? ApiInfoCode.DiskFull : ApiInfoCode.ServerFailure;
     }
 }
