@@ -36,11 +36,11 @@ public sealed class FigureStand : Component
         }
     } = Color.White;
 
-    /// <summary>However it jumps, its head comes no higher: for a figure that is seen to the waist.</summary>
-    public float HighestHead { get; set; } = float.MaxValue;
+    /// <summary>However it jumps, its hat would come no higher: for a figure that is seen to the waist.</summary>
+    public float HighestHat { get; set; } = float.MaxValue;
 
     /// <summary>How high its head is now, as it breathes.</summary>
-    public float HeadHeight => model == null ? 0 : Transform.ToLocal(model.Figure.Point("head")).Y;
+    public float HeadHeight => HeightOf("head");
 
     /// <summary>
     /// Builds and paints the figure, unless it stands here already; until it can be seen the one before stays. None leaves the
@@ -75,10 +75,12 @@ public sealed class FigureStand : Component
     protected override void OnLateFrame()
     {
         if (leaving != null && model is { Figure.IsPainted: true }) LetGo();
-        if (model == null || HighestHead == float.MaxValue) return;
+        if (model == null || HighestHat == float.MaxValue) return;
         var place = model.Transform.LocalPosition;
-        model.Transform.LocalPosition = place with { Y = Math.Min(HighestHead - (HeadHeight - place.Y), 0) };
+        model.Transform.LocalPosition = place with { Y = Math.Min(HighestHat - (HeightOf("over") - place.Y), 0) };
     }
+
+    private float HeightOf(string point) => model == null ? 0 : Transform.ToLocal(model.Figure.Point(point)).Y;
 
     private void LetGo()
     {

@@ -12,7 +12,7 @@ public class RaidEventMypage : ListeningComponent
     private Text surTimeLabel = null!;
     private Transform alphImg = null!;
     private Transform? storyBtn;
-    private Vector2 imgGhostPos, imgGhostHandPos, StoryBtnPos;
+    private Vector2 imgGhostPos, imgGhostHandPos, StoryBtnPos, bannerPos;
     private Action? roundOver;
     private long feverEnd;
     private float time;
@@ -104,7 +104,7 @@ public class RaidEventMypage : ListeningComponent
         SwitchRare(Raid.CheckHaveRare());
         SetSurTimeLabel((int)Math.Max((feverEnd - Now + 999) / 1000, 0));
         if (!once) (imgGhostPos, imgGhostHandPos) = (imgGhost.AnchoredPosition, imgGhostHand.AnchoredPosition);
-        if (!once) (StoryBtnPos, once) = (storyBtn?.AnchoredPosition ?? default, true);
+        if (!once) (StoryBtnPos, bannerPos, once) = (storyBtn?.AnchoredPosition ?? default, img1.AnchoredPosition, true);
         time += Clock.UnscaledDelta;
         Pose(time);
         if (time < RoundSeconds) return;
@@ -135,7 +135,11 @@ public class RaidEventMypage : ListeningComponent
     private void Pose(float at)
     {
         imgGhost.AnchoredPosition = imgGhostPos - Vector2.UnitY * BobDepth * MathF.Sin(Progress(at, 0, PulseAt) * MathF.PI);
-        img1.LocalScale = new Vector3(1 + PulseGrowth * Math.Abs(MathF.Sin(Progress(at, PulseAt, ShakeAt) % 1 * MathF.Tau)));
+
+        // The window's edge is near: the banner grows away from it.
+        var growth = PulseGrowth * Math.Abs(MathF.Sin(Progress(at, PulseAt, ShakeAt) % 1 * MathF.Tau));
+        (img1.LocalScale, img1.AnchoredPosition) = (new Vector3(1 + growth), bannerPos + Vector2.UnitX * growth * img1.Width / 2);
+
         imgGhostHand.AnchoredPosition = imgGhostHandPos + Shake(at, ShineAt - ShakeAt);
         if (storyBtn != null) storyBtn.AnchoredPosition = StoryBtnPos + Shake(at, ButtonShakeSeconds);
         alphImg.AnchoredPosition = new Vector2(ShineWay * (Progress(at, ShineAt, RoundSeconds) - 0.5f), 0);
