@@ -25,7 +25,9 @@ internal sealed class ListWindow(SceneObject place)
 
     public void KeepRoom(int before, int after) => (layout.AbsentBefore, layout.AbsentAfter) = (before, after);
 
-    /// <summary>Brings a place so far from the start of the view, even beyond the ends. The first has the padding before it.</summary>
+    /// <summary>
+    /// Brings a place so far from the start of the view, even beyond the ends. The first line comes with the padding before it.
+    /// </summary>
     public void MoveTo(int index, SceneObject row, float before)
     {
         var (way, length, pitch) = layout.LinesOf(row);
