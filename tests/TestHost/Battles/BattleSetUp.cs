@@ -110,15 +110,13 @@ public static class BattleSetUp
     /// <summary>The tutorial's battle, with the team and the union skill that the server's description brings.</summary>
     public static void FirstBattle()
     {
-        var description = Rehearsal.Value.FirstBattle();
-        var team = description["units"]!.AsArray().Select(text => UnitOf(text.AsText())).ToList();
-        var union = new UnionSkillData();
-        union.Decode(description.Object("combinedSkill")!);
+        var text = Rehearsal.Value.FirstBattle().ToJsonString();
+        var description = FirstBattleDescription.Read(text);
         DataManage.Player.tutorialStep = (int)TutorialViewController.MType.battleTutorial;
-        MyPageManager.GetInstance().Chosen = ChoiceOf(description["quest"]!["questId"]!.GetValue<int>());
-        BattleData.GetInstance().NPCDecode(description["quest"]!, team, [union]);
+        MyPageManager.GetInstance().Chosen = ChoiceOf(description.Record.id);
+        BattleData.GetInstance().NPCDecode(description.Quest, description.Units, [description.Union]);
         BattleData.GetInstance().isTutorial = true;
-        TutorialConst.beforeBattleJSon = description.ToJsonString();
+        TutorialConst.beforeBattleJSon = text;
     }
 
     public static RaidEventData Raid(int bossId, int hpLeft, List<UserUnitData> team)
@@ -149,13 +147,5 @@ public static class BattleSetUp
 
         var quest = (MChapterQuest?)MasterDataManage.GetMasterData<MQuest>(questId) ?? MasterDataManage.Require<MQuestHard>(questId);
         return new ChosenStoryQuest(quest, IsNew: false);
-    }
-
-    private static UserUnitData UnitOf(string text)
-    {
-        var unit = new UserUnitData();
-        unit.DecodeByPlayerUnit(JsonNode.Parse(text)!.AsObject());
-        unit.playerId = DataManage.Player.playerId;
-        return unit;
     }
 }
