@@ -33,10 +33,6 @@ internal sealed class WindowInput
 
     private void ReadMouse(Letterbox letterbox)
     {
-        bool hasFocus = Raylib.IsWindowFocused();
-        if (hadFocus && !hasFocus) InputFeed.LosePointer();
-        hadFocus = hasFocus;
-
         var position = letterbox.ToScreen(Raylib.GetMousePosition());
         if (hearsEveryClick)
         {
@@ -47,6 +43,12 @@ internal sealed class WindowInput
             Button(Raylib.IsMouseButtonDown(MouseButton.Left), position);
         }
         if (position != pointer) InputFeed.MovePointer(pointer = position);
+
+        // Last: whoever clicks here and at once in another window has still clicked here.
+        bool hasFocus = Raylib.IsWindowFocused();
+        if (hadFocus && !hasFocus) InputFeed.LosePointer();
+        hadFocus = hasFocus;
+
         InputFeed.HoldRightButton(Raylib.IsMouseButtonDown(MouseButton.Right));
         if (Raylib.GetMouseWheelMove() is not 0 and var notches) InputFeed.Scroll(notches);
     }
