@@ -12,7 +12,7 @@ public class RaidEventMypage : ListeningComponent
     private Text surTimeLabel = null!;
     private Transform alphImg = null!;
     private Transform? storyBtn;
-    private Vector2 imgGhostPos, imgGhostHandPos, StoryBtnPos, bannerPos;
+    private Vector2 imgGhostPos, imgGhostHandPos, StoryBtnPos, bannerPos, surTimePos;
     private Action? roundOver;
     private long feverEnd;
     private float time;
@@ -28,6 +28,7 @@ public class RaidEventMypage : ListeningComponent
 
     protected Transform content { get; private set; } = null!;
     protected Transform img1 => btn1.Transform;
+    private Transform countdown => surTimeLabel.Transform.Parent!;
     protected Transform imgGhost => btn2.Transform;
     protected Transform imgGhostHand { get; private set; } = null!;
 
@@ -104,7 +105,8 @@ public class RaidEventMypage : ListeningComponent
         SwitchRare(Raid.CheckHaveRare());
         SetSurTimeLabel((int)Math.Max((feverEnd - Now + 999) / 1000, 0));
         if (!once) (imgGhostPos, imgGhostHandPos) = (imgGhost.AnchoredPosition, imgGhostHand.AnchoredPosition);
-        if (!once) (StoryBtnPos, bannerPos, once) = (storyBtn?.AnchoredPosition ?? default, img1.AnchoredPosition, true);
+        if (!once) (bannerPos, surTimePos) = (img1.AnchoredPosition, countdown.AnchoredPosition);
+        if (!once) (StoryBtnPos, once) = (storyBtn?.AnchoredPosition ?? default, true);
         time += Clock.UnscaledDelta;
         Pose(time);
         if (time < RoundSeconds) return;
@@ -136,13 +138,21 @@ public class RaidEventMypage : ListeningComponent
     {
         imgGhost.AnchoredPosition = imgGhostPos - Vector2.UnitY * BobDepth * MathF.Sin(Progress(at, 0, PulseAt) * MathF.PI);
 
-        // The window's edge is near: the banner grows away from it.
-        var growth = PulseGrowth * Math.Abs(MathF.Sin(Progress(at, PulseAt, ShakeAt) % 1 * MathF.Tau));
-        (img1.LocalScale, img1.AnchoredPosition) = (new Vector3(1 + growth), bannerPos + Vector2.UnitX * growth * img1.Width / 2);
-
+        Pulse(PulseGrowth * Math.Abs(MathF.Sin(Progress(at, PulseAt, ShakeAt) % 1 * MathF.Tau)));
         imgGhostHand.AnchoredPosition = imgGhostHandPos + Shake(at, ShineAt - ShakeAt);
         if (storyBtn != null) storyBtn.AnchoredPosition = StoryBtnPos + Shake(at, ButtonShakeSeconds);
         alphImg.AnchoredPosition = new Vector2(ShineWay * (Progress(at, ShineAt, RoundSeconds) - 0.5f), 0);
+    }
+
+    // The window's edge is near: the banner and its countdown grow away from it.
+    private void Pulse(float growth)
+    {
+        var edge = bannerPos - Vector2.UnitX * img1.Width / 2;
+        Grow(img1, bannerPos);
+        Grow(countdown, surTimePos);
+
+        void Grow(Transform part, Vector2 place) =>
+            (part.LocalScale, part.AnchoredPosition) = (new Vector3(1 + growth), place + growth * (place - edge));
     }
 
     private SceneObject Part(string path) => Owner.Find(path)!;
