@@ -3,7 +3,7 @@ using System.Data.Common;
 namespace Yorunami.Server;
 
 /// <summary>
-/// Says each complaint once. One that goes on, as on a full disk, comes again every ten minutes, with the number of times that
+/// Says each error once. One that goes on, as on a full disk, comes again every ten minutes, with the number of times that
 /// it was kept back.
 /// </summary>
 internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
@@ -20,7 +20,7 @@ internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
 
     public void Log<TState>(LogLevel level, EventId id, TState state, Exception? error, Func<TState, Exception?, string> format)
     {
-        var keptBack = level < LogLevel.Warning ? 0 : CountKeptBack(CauseOf(error) ?? format(state, error));
+        var keptBack = level < LogLevel.Error ? 0 : CountKeptBack(CauseOf(error) ?? format(state, error));
         if (keptBack == 0) log.Log(level, id, state, error, format);
         else if (keptBack > 0) log.Log(level, id, state, error, (said, e) => $"{format(said, e)} ({keptBack} times more since the last)");
     }

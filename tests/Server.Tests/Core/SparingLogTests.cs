@@ -23,7 +23,7 @@ public sealed class SparingLogTests
     }
 
     [Fact]
-    public void Faults_in_two_places_are_two()
+    public void Faults_in_two_places_are_two_and_warnings_are_all_said()
     {
         var log = new SparingLog(said, clock);
         for (var times = 0; times < 2; times++)
@@ -33,7 +33,7 @@ public sealed class SparingLogTests
             log.LogWarning("Closing a connection: {Reason}", "too long");
         }
 
-        Assert.Equal((2, 1), (said.Errors.Count, said.Warnings.Count));
+        Assert.Equal((2, 2), (said.Errors.Count, said.Warnings.Count));
     }
 
     private static Exception Thrown(Action fault) => Record.Exception(fault)!;
