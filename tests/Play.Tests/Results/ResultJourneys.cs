@@ -160,7 +160,7 @@ public sealed class ResultJourneys
         BattleResultPanelScript.OpenFor(isWin: true);
         var result = game.TapThroughResultUntil<DropList>();
 
-        Assert.Equal(("屋上-tutorial", 3), (result.bgImage.titleTxt.Value, result.panel_4.rewardItemNum));
+        Assert.Equal(("はじめての音合わせ", 3), (result.bgImage.titleTxt.Value, result.panel_4.rewardItemNum));
         Assert.Equal("1 2", string.Join(' ', heard));
         Assert.False(game.CanTap("sellBtn"));
         Assert.Empty(game.Line.Requests);

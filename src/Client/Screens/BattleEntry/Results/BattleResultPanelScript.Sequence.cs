@@ -81,7 +81,7 @@ public sealed partial class BattleResultPanelScript
     private void InitTitle()
     {
         var isTutorial = TutorialStage is TutorialViewController.MType.battleTutorial or TutorialViewController.MType.makeTeam;
-        bgImage.titleTxt.Value = isTutorial ? TutorialTitle : $"{quest.Caption.Place} {quest.Caption.Title}".Trim();
+        bgImage.titleTxt.Value = isTutorial ? LanguageManager.Get(TutorialTitle) : $"{quest.Caption.Place} {quest.Caption.Title}".Trim();
     }
 
     private void OpenUIAnimationStep04()
