@@ -1,3 +1,6 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
 namespace Yorunami.Engine;
 
 /// <summary>
@@ -7,6 +10,7 @@ namespace Yorunami.Engine;
 internal static class MipChain
 {
     private const int Channels = 4;
+    private const uint EveryOther = 0x00FF00FF;
 
     public static int LevelsOf(int width, int height) => 1 + (int)Math.Log2(Math.Max(width, height));
 
@@ -29,22 +33,27 @@ internal static class MipChain
     private static int SizeOf(int width, int height) =>
         width * height * Channels + (width > 1 || height > 1 ? SizeOf(Half(width), Half(height)) : 0);
 
-    // The mean of four pixels; a side of one pixel counts twice.
+    // The mean of four pixels; a side of one pixel counts twice. It runs over millions of them before it would be improved.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Halve(ReadOnlySpan<byte> large, int width, int height, Span<byte> small)
     {
-        var (right, below) = (width > 1 ? Channels : 0, height > 1 ? width * Channels : 0);
+        var from = MemoryMarshal.Cast<byte, uint>(large);
+        var to = MemoryMarshal.Cast<byte, uint>(small);
+        var (right, below) = (width > 1 ? 1 : 0, height > 1 ? width : 0);
         var at = 0;
         for (var y = 0; y < Half(height); y++)
         {
             for (var x = 0; x < Half(width); x++)
             {
-                var from = (y * 2 * width + x * 2) * Channels;
-                for (var channel = from; channel < from + Channels; channel++)
-                {
-                    var sum = large[channel] + large[channel + right] + large[channel + below] + large[channel + right + below];
-                    small[at++] = (byte)((sum + 2) / 4);
-                }
+                var first = y * 2 * width + x * 2;
+                to[at++] = Mean(from[first], from[first + right], from[first + below], from[first + right + below]);
             }
         }
     }
+
+    private static uint Mean(uint a, uint b, uint c, uint d) => MeanOfTwo(a, b, c, d) | MeanOfTwo(a >> 8, b >> 8, c >> 8, d >> 8) << 8;
+
+    // Every other channel of the pixels, which leaves each sum room.
+    private static uint MeanOfTwo(uint a, uint b, uint c, uint d) =>
+        ((a & EveryOther) + (b & EveryOther) + (c & EveryOther) + (d & EveryOther) + 0x00020002) >> 2 & EveryOther;
 }
