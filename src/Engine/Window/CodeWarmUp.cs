@@ -40,10 +40,42 @@ public static class CodeWarmUp
 
     private static Task Beside(Action work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
 
-    private static void Compile(Type type)
+    private static void Compile(Type declared)
     {
+        if (Closed(declared) is not { } type) return;
         foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))
-            if (!method.ContainsGenericParameters && method.GetMethodBody() != null)
-                RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        {
+            if (Closed(method) is not { } closed || closed.GetMethodBody() == null) continue;
+
+            // Without an address a method isn't compiled, and one that is only called through an interface has none yet.
+            closed.MethodHandle.GetFunctionPointer();
+            var arguments = closed.IsGenericMethod ? type.GenericTypeArguments.Concat(closed.GetGenericArguments()) : type.GenericTypeArguments;
+            RuntimeHelpers.PrepareMethod(closed.MethodHandle, [.. arguments.Select(argument => argument.TypeHandle)]);
+        }
     }
+
+    // All classes share the code of a generic one.
+    private static Type? Closed(Type type) =>
+        !type.IsGenericTypeDefinition ? type : AnyOf(type.GetGenericArguments()) is { } any ? type.MakeGenericType(any) : null;
+
+    private static MethodBase? Closed(MethodBase method) =>
+        method is not MethodInfo { IsGenericMethodDefinition: true } generic ? method
+        : AnyOf(generic.GetGenericArguments()) is { } any ? generic.MakeGenericMethod(any) : null;
+
+    private static Type[]? AnyOf(Type[] parameters)
+    {
+        var any = parameters.Select(AnyOf).OfType<Type>().ToArray();
+        return any.Length == parameters.Length ? any : null;
+    }
+
+    private static Type? AnyOf(Type parameter) => parameter.GetGenericParameterConstraints() switch
+    {
+        [] => typeof(object),
+        [{ IsClass: true, ContainsGenericParameters: false } only]
+            when !only.IsAssignableTo(typeof(ValueType)) && (!only.IsAbstract || !IsMade(parameter)) => only,
+        _ => null,
+    };
+
+    private static bool IsMade(Type parameter) =>
+        parameter.GenericParameterAttributes.HasFlag(GenericParameterAttributes.DefaultConstructorConstraint);
 }

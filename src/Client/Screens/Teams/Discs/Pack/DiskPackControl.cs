@@ -9,8 +9,7 @@ public sealed partial class DiskPackControl : Component
     [Wired] public ToggleGroup togGroup = null!;
     [Wired] public SceneObject emptyNote = null!;
 
-    /// <summary>Never seen: it has the sheet of sleeves decoded before the shop's shelf needs it at once.</summary>
-    [Wired] public GameImage sleevesAhead = null!;
+    [Wired] public SheetAhead sleevesAhead = null!;
 
     private DiskSortType order;
 

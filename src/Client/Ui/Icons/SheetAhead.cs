@@ -1,0 +1,12 @@
+namespace Yorunami.Client;
+
+/// <summary>Without a size, and so never seen: it has a sheet of icons on the display before a tap needs it at once.</summary>
+public sealed class SheetAhead : GameImage
+{
+    protected override void OnFrame()
+    {
+        if (Sprite is not { } icon || !icon.Texture.Prepare()) return;
+        Rehearsal.Add(icon.Texture);
+        Enabled = false;
+    }
+}
