@@ -75,6 +75,7 @@ public sealed partial class MapWorldQuestScript
         beacons.ShowAm();
         (isShowMapAm, isPreShowOpenAreanEffect) = (false, Navigation.OpenAreanId != 0);
         initItemListData();
+        ResoucesManage.ReadAhead(PrefabPaths.UNIT_STANDBY_UI_PATH);
         if (isPreShowOpenAreanEffect) newAreaEffect = StartRoutine(ShowOpenAreanEffect());
     }
 
