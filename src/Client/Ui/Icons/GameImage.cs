@@ -107,7 +107,6 @@ public class GameImage : Image
         // The same icon fills a card here and is a small mark there.
         if (Math.Max(found.Size.X, found.Size.Y) <= LargestIcon) found.Texture.Mipmaps = true;
         (Sprite, _sprite, spritePath) = (found, found, path);
-        if (Owner.IsActive) found.Texture.Prepare();
         return true;
     }
 

@@ -13,6 +13,9 @@ public sealed class PlayerPlate : Component
     public void Show(PlayerCard player)
     {
         if (face != null) UIIconFactory.GetUserIcon(player.IconUrl, face, player.Gender);
+
+        // A page of cards needs all its faces in one frame: they are painted while the others are filled.
+        face?.Sprite?.Texture.Prepare();
         playerName?.Value = player.Name;
         rank?.Value = string.Format(rankFormat, player.Rank);
         motto?.Value = player.MottoOrGreeting;
