@@ -44,9 +44,9 @@ public partial class GameView : Component
 
     public ViewStack childViewStack { get; } = new();
 
-    /// <summary>The open view of that class, if there is one.</summary>
-    public static T? TryGetView<T>() where T : GameView =>
-        SceneConstant.UIContainer.Children.Select(child => child.Get<T>()).FirstOrDefault(view => view is { IsClosed: false });
+    /// <summary>The open view of that class, if there is one. Between two scenes there is none.</summary>
+    public static T? TryGetView<T>() where T : GameView => SceneConstant.UIContainer == null ? null
+        : SceneConstant.UIContainer.Children.Select(child => child.Get<T>()).FirstOrDefault(view => view is { IsClosed: false });
 
     public virtual void Show()
     {
