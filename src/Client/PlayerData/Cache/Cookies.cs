@@ -7,7 +7,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class Cookies : AbsSingleBase<Cookies>
 {
-    public const string PlayerIdKey = "playerId", TutorialKey = "isTutorial";
+    public const string PlayerIdKey = "playerId";
+
+    /// <summary>Holds the main tutorial's step, from which the next start tells what to download.</summary>
+    public const string TutorialKey = "isTutorial";
 
     private const string CodeKey = "verificationCode";
     private const string FileMissing = "读取本地用户账号缓存异常！请检查确认。。。";

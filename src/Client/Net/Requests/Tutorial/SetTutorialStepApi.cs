@@ -2,7 +2,6 @@ namespace Yorunami.Client;
 
 public sealed class SetTutorialStepApi : ServiceAPI
 {
-    /// <summary>Holds the main tutorial's step, from which the next start tells what to download.</summary>
     public void SetTutorialStep(int stepValue)
     {
         Log.Warning("新手结束API请求：" + stepValue);
