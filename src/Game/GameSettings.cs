@@ -15,13 +15,14 @@ internal sealed partial class GameSettings
 
     private readonly IConfiguration values;
 
+    /// <exception cref="DataFolderException">There is no data folder, and none can be made.</exception>
     public GameSettings(string[] arguments)
     {
         Arguments = [.. arguments.Where(argument => argument != ServerFlag)];
-        IsServer = arguments.Contains(ServerFlag);
+        IsServer = IsForServer(arguments);
 
         var given = new ConfigurationBuilder().AddEnvironmentVariables("YORUNAMI_").AddCommandLine(Arguments).Build();
-        DataFolder = Directory.CreateDirectory(given["data"] ?? UsersDataFolder).FullName;
+        DataFolder = Made(given["data"] ?? UsersDataFolder);
 
         // Polled: a watcher on this folder would wake at every write of the server's store.
         var folder = new PhysicalFileProvider(DataFolder) { UsePollingFileWatcher = true, UseActivePolling = true };
@@ -34,6 +35,7 @@ internal sealed partial class GameSettings
         ProfileFolder = ProfileName().IsMatch(profile)
             ? Path.Combine(DataFolder, "profiles", profile)
             : throw new FormatException("A profile's name has only letters, digits, '-' and '_'.");
+        if (!IsServer) Made(ProfileFolder);
         Service = ReadService();
     }
 
@@ -68,14 +70,28 @@ internal sealed partial class GameSettings
         Path.GetFullPath(values["content"] ?? Path.Combine(AppContext.BaseDirectory, "../../../content"));
 
     private static string UsersDataFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "Yorunami");
+
+    public static bool IsForServer(string[] arguments) => arguments.Contains(ServerFlag);
 
     /// <summary>Calls back whenever settings.json was edited.</summary>
     public IDisposable Watch(Action changed) => ChangeToken.OnChange(values.GetReloadToken, changed);
 
     [GeneratedRegex(@"^[\w-]+\z")]
     private static partial Regex ProfileName();
+
+    private static string Made(string folder)
+    {
+        try
+        {
+            return Directory.CreateDirectory(folder).FullName;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            throw new DataFolderException(error);
+        }
+    }
 
     private ServiceConfiguration ReadService()
     {

@@ -6,7 +6,7 @@ namespace Yorunami.Game;
 /// <summary>The process in its role as the game.</summary>
 internal static class GameWindow
 {
-    public static void Run(GameSettings settings, LocalServer server)
+    public static int Run(GameSettings settings, LocalServer server)
     {
         var options = new HostOptions { DataFolder = settings.ProfileFolder, BuiltInFolder = settings.BuiltInFolder };
 
@@ -14,7 +14,13 @@ internal static class GameWindow
         using var host = new WindowHost(options, new WindowOptions("ヨルナミ") { Icon = "brand/icon" });
         host.Provide(settings.Service);
         if (settings.PointsToLocalServer) host.Provide<IServerKeeper>(server);
-        ClientProgram.ShowFirstPicture();
+        if (!ClientProgram.ShowFirstPicture())
+        {
+            TroublePage.Show("ゲームのデータが見つかりません。\nヨルナミを入れなおしてください。", settings.BuiltInFolder);
+            host.Run();
+            return 1;
+        }
+
         host.Step();
         EngineLog.Info("The first picture is shown");
 
@@ -30,5 +36,7 @@ internal static class GameWindow
             // A new one may have had to take other ports.
             host.Provide(server.Service);
         }
+
+        return 0;
     }
 }

@@ -10,27 +10,27 @@ catch (Exception error) when (error is FormatException or IOException or Unautho
     or InvalidDataException or InvalidOperationException or JsonException)
 {
     Console.Error.WriteLine($"The settings cannot be used: {error.Message}");
-    return 2;
+    return GameSettings.IsForServer(args) ? 2 : InWindow(() => TroubleWindow.Show(error));
 }
 
-if (settings.IsServer)
-{
-    return await ServerProgram.Run(settings);
-}
+return settings.IsServer ? await ServerProgram.Run(settings) : InWindow(() => Play(settings));
 
-try
+static int Play(GameSettings settings)
 {
-    if (settings.Tool is { } tool)
-    {
-        return ToolWindow.Run(settings, tool);
-    }
-
+    if (settings.Tool is { } tool) return ToolWindow.Run(settings, tool);
     using var server = new LocalServer(settings);
-    GameWindow.Run(settings, server);
-    return 0;
+    return GameWindow.Run(settings, server);
 }
-catch (PlatformNotSupportedException error)
+
+static int InWindow(Func<int> show)
 {
-    Console.Error.WriteLine(error.Message);
-    return 1;
+    try
+    {
+        return show();
+    }
+    catch (PlatformNotSupportedException error)
+    {
+        Console.Error.WriteLine(error.Message);
+        return 1;
+    }
 }

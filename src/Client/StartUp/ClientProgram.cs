@@ -4,7 +4,8 @@ namespace Yorunami.Client;
 public static class ClientProgram
 {
     /// <summary>Puts up the logo's empty paper, which needs nothing but the program. It stays until the logo comes.</summary>
-    public static void ShowFirstPicture() => Resources.Find<Template>("Scenes/FirstPicture")?.Copy();
+    /// <returns>False where the built-in content is missing or damaged.</returns>
+    public static bool ShowFirstPicture() => Resources.Find<Template>("Scenes/FirstPicture")?.Copy() is not null;
 
     /// <summary>Starts the game on the current host.</summary>
     public static void Start()

@@ -27,6 +27,7 @@ internal static class OwnServer
         ServerTrouble.NewerStore => "serverNewerStore",
         ServerTrouble.NotWritable => "serverNotWritable",
         ServerTrouble.DiskFull => "diskFull",
+        ServerTrouble.NoContent => "serverNoContent",
         _ => "serverTrouble",
     };
 }

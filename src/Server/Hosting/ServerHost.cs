@@ -25,11 +25,18 @@ public sealed class ServerHost : IAsyncDisposable
     private readonly PeriodicTimer copies = new(TimeSpan.FromSeconds(30));
     private Task ticking = Task.CompletedTask, copying = Task.CompletedTask;
 
-    /// <exception cref="ServerTroubleException">The data folder has a server already, or no ports are free.</exception>
+    /// <exception cref="ServerTroubleException">
+    /// The data folder has a server already, no ports are free, or there is nothing to hand out.
+    /// </exception>
     public ServerHost(ServerSettings settings, ILogger log)
     {
         try
         {
+            if (PackedTable.ServedBundle(settings.ContentFolder) is var tables && !File.Exists(tables))
+            {
+                throw new ServerTroubleException(ServerTrouble.NoContent, $"The content lacks {tables}.");
+            }
+
             folderLock = FolderLock.Take(settings.DataFolder);
             Database.DropJournalOfAnother(settings.StoreFile);
             if (Database.IsOpenElsewhere(settings.StoreFile))

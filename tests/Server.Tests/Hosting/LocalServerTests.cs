@@ -137,6 +137,14 @@ public sealed class LocalServerTests : IDisposable
         Assert.Equal(ServerTrouble.None, game.Trouble);
     }
 
+    [Fact]
+    public void One_without_content_says_so()
+    {
+        using var game = StartGame("", "--content", data.FullName);
+        Assert.True(SpinWait.SpinUntil(() => !game.IsStarting, Patience));
+        Assert.Equal(ServerTrouble.NoContent, game.Trouble);
+    }
+
     private static void AwaitServer(LocalServer game) => Assert.True(SpinWait.SpinUntil(() => game.IsFound, Patience));
 
     // The game's own patience with a starting server is too short for a busy machine.
@@ -146,6 +154,6 @@ public sealed class LocalServerTests : IDisposable
         return Process.GetProcessById(game.ChildId!.Value);
     }
 
-    private LocalServer StartGame(string folder = "") =>
-        new(new GameSettings(["--port", $"{service.Production.Web.Port}", "--data", Path.Combine(data.FullName, folder)]));
+    private LocalServer StartGame(string folder = "", params string[] arguments) => new(new GameSettings(
+        ["--port", $"{service.Production.Web.Port}", "--data", Path.Combine(data.FullName, folder), .. arguments]));
 }
