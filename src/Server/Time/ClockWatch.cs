@@ -2,7 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Notices that the clock has been set back, as after another system of the same computer had put it hours ahead. What was
-/// stored meanwhile lies in the future, and would hold back stamina, mail and each new day until then.
+/// stored meanwhile lies in the future, and would hold back stamina, mail and each new day until then. Also notices that it
+/// had stood before the game's first day, as with an empty battery: whoever played then has not been away for years since.
 /// </summary>
 internal sealed class ClockWatch(
     Database database, StoredTimes times, Deeds deeds, Transactions transactions, Sessions sessions, Updates updates,
@@ -21,7 +22,7 @@ internal sealed class ClockWatch(
     public void Open(long now)
     {
         noted = database.First<long>("SELECT latest FROM clock");
-        latest = now < noted ? noted + Tolerance : now;
+        latest = now < noted || IsPutRight(noted, now) ? noted + Tolerance : now;
         writesWhenNoted = -1;
         Look(now);
     }
@@ -31,7 +32,13 @@ internal sealed class ClockWatch(
     {
         if (now <= latest - Tolerance)
         {
-            SetBack(now, latest - now);
+            log.LogWarning("The clock has been set back by {Time}; what was stored goes with it", Span(latest - now));
+            Follow(now, () => times.MoveBack(now, latest - now));
+        }
+        else if (IsPutRight(latest, now))
+        {
+            log.LogWarning("The clock has been put right by {Time}; what was stored goes with it", Span(now - latest));
+            Follow(now, () => times.MoveIntoGame(now - latest));
         }
 
         latest = Math.Max(latest, now);
@@ -43,13 +50,18 @@ internal sealed class ClockWatch(
         }
     }
 
-    // Should it fail, the next start finds the clock set back again.
-    private void SetBack(long now, long by)
+    // No times are stored in a new game. Over a real new year the clock moves by less.
+    private static bool IsPutRight(long before, long now) =>
+        before > 0 && before < GameCalendar.FirstDay && now >= GameCalendar.FirstDay && now - before > Tolerance;
+
+    private static TimeSpan Span(long milliseconds) => TimeSpan.FromMilliseconds(milliseconds);
+
+    // Should it fail, the next start finds the clock changed again.
+    private void Follow(long now, Action moveTimes)
     {
-        log.LogWarning("The clock has been set back by {Time}; what was stored goes with it", TimeSpan.FromMilliseconds(by));
-        transactions.Try(now, "Setting back what was stored", () =>
+        transactions.Try(now, "Moving what was stored with the clock", () =>
         {
-            times.MoveBack(now, by);
+            moveTimes();
             deeds.BookAnew(now);
             Note(now);
             sessions.SignedIn.ForEach(session => updates.SendEverything(session.Login!.PlayerId));

@@ -12,6 +12,9 @@ internal static class GameCalendar
     private static readonly TimeSpan Zone = TimeSpan.FromHours(9);
     private static readonly long FirstSunday = new DateTimeOffset(2026, 1, 4, 0, 0, 0, Zone).ToUnixTimeMilliseconds();
 
+    /// <summary>The game didn't exist before it: a clock that stands there is wrong.</summary>
+    public static long FirstDay { get; } = new DateTimeOffset(2026, 1, 1, 0, 0, 0, Zone).ToUnixTimeMilliseconds();
+
     public static IReadOnlyList<int> StallHours { get; } = [5, 12, 18];
 
     public static DateTimeOffset Local(long time) => DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(Zone);

@@ -9,41 +9,46 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed partial class StoredTimes(Database database)
 {
-    private const long Smallest = 1_000_000_000_000;
+    private const long Smallest = 100_000_000_000;
 
     // Until then a player may use something. Nobody loses it to a clock, whichever of its times was the wrong one.
     private static readonly HashSet<string> Kept =
         [nameof(Player.ExperienceBoostEnd), nameof(Player.GoldBoostEnd), nameof(Mail.Lapses), nameof(Handover.ValidUntil)];
 
     /// <summary>Those that lie ahead, by as much as the clock was set back.</summary>
-    public void MoveBack(long now, long by)
+    public void MoveBack(long now, long by) => Move(Math.Max(now, Smallest), long.MaxValue, -by);
+
+    /// <summary>Those from before the game's first day, by as much as the clock was wrong.</summary>
+    public void MoveIntoGame(long by) => Move(Smallest, GameCalendar.FirstDay, by);
+
+    private void Move(long after, long before, long by)
     {
-        var after = Math.Max(now, Smallest);
         foreach (var (table, column) in Columns())
         {
-            database.Execute($"""UPDATE "{table}" SET "{column}" = "{column}" - $2 WHERE "{column}" > $1""", after, by);
+            database.Execute(
+                $"""UPDATE "{table}" SET "{column}" = "{column}" + $3 WHERE "{column}" > $1 AND "{column}" < $2""", after, before, by);
         }
 
         foreach (var id in database.Rows<int>("SELECT id FROM players"))
         {
             var state = database.First<string>("SELECT state FROM players WHERE id = $1", id)!;
-            var moved = Times().Replace(state, match => Moved(match, after, by));
+            var moved = Times().Replace(state, Moved);
             if (moved != state)
             {
                 database.Execute("UPDATE players SET state = $2 WHERE id = $1", id, moved);
             }
         }
-    }
 
-    private static string Moved(Match property, long after, long by)
-    {
-        var (name, time) = (property.Groups[1].Value, long.Parse(property.Groups[2].ValueSpan, CultureInfo.InvariantCulture));
-        return time <= after || Kept.Contains(name) ? property.Value : $"\"{name}\":{time - by}";
+        string Moved(Match property)
+        {
+            var (name, time) = (property.Groups[1].Value, long.Parse(property.Groups[2].ValueSpan, CultureInfo.InvariantCulture));
+            return time <= after || time >= before || (by < 0 && Kept.Contains(name)) ? property.Value : $"\"{name}\":{time + by}";
+        }
     }
 
     // A quote within a text is written as its number, so this finds properties only.
     [GeneratedRegex("""
-        "(\w+)":(\d{13})\b
+        "(\w+)":(\d{12,13})\b
         """)]
     private static partial Regex Times();
 

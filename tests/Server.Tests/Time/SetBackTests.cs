@@ -19,14 +19,14 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
             player.GoldBoostEnd = Now + (long)Day.TotalMilliseconds;
         });
         var townspeople = Server.Do(() => Server.Get<Town>().All.Select(each => each.Id).ToList());
-        Jump(TimeSpan.FromHours(hours));
+        Jump(TimeSpan.FromHours(hours), isKilledBetween);
         LogInAgain();
         Change(player => Energies.Spend(player, EnergyKind.Stamina, Energies.PointsOf(player, EnergyKind.Stamina)));
         Server.Do(() => Server.Get<Friendships>().Befriend(Sora.PlayerId, townspeople[0]));
         Server.Do(() => Server.Get<Friendships>().NoteLike(Sora.PlayerId, townspeople[0]));
         Change(player => player.State<GuildWait>().Until = Now + 600_000);
         Server.Now += TimeSpan.FromMinutes(5);
-        Jump(TimeSpan.FromHours(-hours));
+        Jump(TimeSpan.FromHours(-hours), isKilledBetween);
 
         var answer = LogInAgain();
         Assert.InRange((long)answer.Player["lastLogin"]!, Now - 1000, Now);
@@ -43,13 +43,6 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
         Assert.True(Server.Do(() => Server.Get<Friendships>().BondOf(Sora.PlayerId, townspeople[0])!.MayLike(Now)));
         Assert.Equal(GameCalendar.EndOf(Period.ArenaWeek, Now), Server.Do(() => Server.Get<Agenda>().DueOf<ArenaWeekEnd>()));
         Assert.True(Server.Do(() => townspeople.Count(id => Server.Get<Cards>().Get(id).LastLogin > Now - 86_400_000)) > 50);
-
-        void Jump(TimeSpan by)
-        {
-            if (isKilledBetween) Server.Kill();
-            Server.Now += by;
-            if (isKilledBetween) Server.Start();
-        }
     }
 
     [Fact]
@@ -67,6 +60,38 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
 
         Assert.Contains("前", TitlesOfMails());
         Assert.True(Read(player => player.GoldBoostEnd > Now));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_began_while_the_clock_stood_before_the_game_is_still_a_beginner_once_it_is_right(bool isKilledBetween)
+    {
+        var wrong = Server.Now - new DateTimeOffset(1999, 5, 5, 12, 0, 0, TimeSpan.Zero);
+        Jump(-wrong, isKilledBetween);
+        using var beginner = Join("ミナト");
+        Server.Change(beginner.PlayerId, player => player.GoldBoostEnd = Now + (long)Day.TotalMilliseconds);
+        Server.Now += TimeSpan.FromMinutes(5);
+        Jump(wrong, isKilledBetween);
+
+        LogInAgain();
+        Assert.InRange(AgeOf(beginner).TotalMinutes, 4, 7);
+        Assert.InRange(AgeOf(Sora).TotalMinutes, 4, 7);
+        Assert.True(Server.Read(beginner.PlayerId, player => player.GoldBoostEnd > Now + 20 * 3_600_000));
+
+        Jump(365 * Day, isKilledBetween);
+        LogInAgain();
+        Assert.InRange(AgeOf(beginner).TotalDays, 365, 366);
+
+        TimeSpan AgeOf(BareClient client) =>
+            TimeSpan.FromMilliseconds(Now - Server.Read(client.PlayerId, player => player.Created));
+    }
+
+    private void Jump(TimeSpan by, bool isKilledBetween)
+    {
+        if (isKilledBetween) Server.Kill();
+        Server.Now += by;
+        if (isKilledBetween) Server.Start();
     }
 
     private List<string> TitlesOfMails() =>
