@@ -57,6 +57,30 @@ public sealed class InvitationJourneys
     });
 
     [Fact]
+    public void TwoWhoInviteEachOtherAtOnceArePartners() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        var name = DataManage.Player.name;
+        var friend = game.Join(Prepared.MidGame, "ユウキ");
+        friend.Do(other =>
+        {
+            other.EnterTheLobby();
+            other.ChoosePartner(name);
+            other.Line.Delay = 0.5;
+        });
+        game.ChoosePartner("ユウキ");
+        game.Line.Delay = 0.4;
+
+        game.Tap("startBattleBtn");
+        friend.Do(other => other.Tap("startBattleBtn"));
+
+        Assert.Equal("ユウキ", game.WaitFor<PVPCombinedSkillSelectUI>().playerInfoItem.GetData()!.name);
+        Assert.Equal(name, friend.Get(other => other.WaitFor<PVPCombinedSkillSelectUI>().playerInfoItem.GetData()!.name));
+        game.Wait(2);
+        friend.Do(other => Assert.Null(MessageBoxManage.GetInstance().showData));
+    });
+
+    [Fact]
     public void InTheChatNoTownspersonCutsIn() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");

@@ -98,6 +98,13 @@ internal sealed class Invitations(
             return;
         }
 
+        // Both want the same. Who has sent this is not to be heard yet on the line that tells of a partner.
+        if (Between(inviteeId, inviter.Id) is { } theirs)
+        {
+            transactions.Afterwards(() => theirs.AnsweredInKind = inviter);
+            return;
+        }
+
         Refusal.Unless(IsFree(inviteeId) && town.Find(inviteeId)?.Habit != Habit.Busy, ApiInfoCode.CODE_551);
         transactions.Afterwards(() => Send(inviter, inviteeId));
     }
@@ -116,16 +123,22 @@ internal sealed class Invitations(
         var invitation = AnsweredBy(call);
         Refusal.Unless(invitation is not null && CanHear(invitation.Inviter), ApiInfoCode.CODE_551);
 
-        // A townsperson joins the camp only now: most of their invitations come to nothing.
+        TakeUp(invitation, invitee);
+    }
+
+    // A townsperson joins the camp only now: most of their invitations come to nothing.
+    private void TakeUp(Invitation invitation, Entrant invitee)
+    {
         var inviter = town.Find(invitation.Inviter.Id) is { } who
-            ? regulars.Enter(who, invitation.Inviter.UnitIds.Count, camps.Of(call.PlayerId))
+            ? regulars.Enter(who, invitation.Inviter.UnitIds.Count, camps.Of(invitee.Id))
             : invitation.Inviter;
         transactions.Afterwards(() => Complete(invitation, inviter, invitee));
     }
 
+    // Whoever is waiting for an answer refuses all others, this one's among them.
     private void Refuse(Call call)
     {
-        if (AnsweredBy(call) is { } invitation)
+        if (AnsweredBy(call) is { AnsweredInKind: null } invitation)
         {
             transactions.Afterwards(() => Cancel(invitation, by: call.PlayerId));
         }
@@ -140,7 +153,14 @@ internal sealed class Invitations(
         {
             Cancel(invitation, by: inviter.Id);
         }
-        else if (invitee is null && presence.StatusOf(invitation.InviteeId) != Presence.InLobby)
+        else if (invitation.AnsweredInKind is { } alsoInviting && CanHear(inviter) && CanHear(alsoInviting))
+        {
+            if (!transactions.Try(clock.Now, "Inviting each other", () => TakeUp(invitation, alsoInviting)))
+            {
+                Cancel(invitation, by: null);
+            }
+        }
+        else if (invitation.AnsweredInKind is null && invitee is null && presence.StatusOf(invitation.InviteeId) != Presence.InLobby)
         {
             Cancel(invitation, by: invitation.InviteeId);
         }
