@@ -100,6 +100,29 @@ public sealed class GuildMasterJourneys
     });
 
     [Fact]
+    public void WhoeverComesGoesOrIsMadeMasterIsSeenAtOnce() => InTown(draft => Clubs.Join(draft, "夜ふかし番組部"), game =>
+    {
+        game.OpenGuild(tab: 2);
+        var (last, heir) = (Own.guildMembers[^2], Own.guildMembers[1]);
+        game.Tap(() => game.All<GuildMasterShowMemberItem>().Single(tile => tile.member == last), "their mirror");
+        game.WaitForText(last.motto);
+        Change((guilds, guild) => guilds.Remove(guild, last.playerId));
+        game.WaitUntil(() => Own.memberCount == 10);
+        Assert.DoesNotContain(game.All<GuildMasterShowMemberItem>(), tile => tile.member.playerId == last.playerId);
+        Assert.Null(game.Find<MemberMemberItemDetail>());
+
+        game.Tap("tabBtn01");
+        game.WaitForText("10人/30人");
+        Change((guilds, guild) => guilds.Join(game.Server.Get<PlayerStore>().Get(last.playerId), guild.Id));
+        game.WaitForText("11人/30人", seconds: 1);
+        game.Arrange(draft => draft.Get<GuildMastery>().Appoint(Own.leaderPlayerId, Own.societyId, heir.playerId));
+        game.WaitUntil(() => game.Find<GuildInfoPanel>()!.master.playerName!.Value == heir.name, seconds: 1);
+
+        void Change(Action<Guilds, Guild> change) =>
+            game.Arrange(draft => change(draft.Get<Guilds>(), draft.Get<Guilds>().GuildOf(draft.Player.Id)!));
+    });
+
+    [Fact]
     public void EachCardExpelsItsOwnMemberAndAHeirTakesOver() => InTown(draft => Clubs.Lead(draft, members: 5), game =>
     {
         game.OpenGuild(tab: 2);

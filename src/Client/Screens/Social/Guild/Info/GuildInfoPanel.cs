@@ -34,6 +34,19 @@ public sealed class GuildInfoPanel : GuildPanel
 
         // Not left to the editor, which may have been closed while it waited.
         Listeners.Add(EngineEventType.GUILD_EDIT_GUILD_CALLBACK, _ => RefreshData(Guilds.mineGuildInfo));
+        Listeners.Add(EngineEventType.GUILE_UPDATE, _ => FollowGuild());
+    }
+
+    // One who is made master gets other tabs, and with them the master's record.
+    private void FollowGuild()
+    {
+        RefreshData(Guilds.mineGuildInfo);
+        if (guildInfo is null || guildInfo.leaderPlayerId == player.playerId) return;
+        if (guildInfo.leaderPlayerId != Guilds.guildMasterPlayerData?.playerId)
+        {
+            this.Ask<GuildDetailApi>(request => request.GetGuildInfo(guildInfo.societyId, isMineGuild: true))
+                .Then(() => RefreshData(Guilds.mineGuildInfo));
+        }
     }
 
     private void LoadData()

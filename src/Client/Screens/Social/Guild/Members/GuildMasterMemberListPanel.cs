@@ -34,6 +34,7 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
     protected override void OnStarted()
     {
         Listeners.Add(EngineEventType.GUILD_MASTER_REFRESH_ITEM_CALLBACK, RemoveItem);
+        Listeners.Add(EngineEventType.GUILE_UPDATE, _ => FollowGuild());
         Members.Show(Guilds.mineGuildInfo?.guildMembers ?? []);
     }
 
@@ -51,9 +52,22 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         if (list != null) list.Members.Chosen = playerId;
     }
 
-    private void RemoveItem(EngineEvent e)
+    private void RemoveItem(EngineEvent e) => ShowMembers(Members.Entries.Where(member => member != e.eventParams));
+
+    // Somebody has come or gone. When the guild itself has gone, the screen leaves this tab.
+    private void FollowGuild()
     {
-        Members.Show(Members.Entries.Where(member => member != e.eventParams));
+        if (Guilds.mineGuildInfo is not { } guild) return;
+        ShowMembers(guild.guildMembers);
+        if (guild.guildMembers.Exists(member => member.playerId.Equals(Members.Chosen))) return;
+        memberMemberItemDetail.Owner.SetActive(false);
+        masterMemberItemDetail.Owner.SetActive(false);
+        Unselect();
+    }
+
+    private void ShowMembers(IEnumerable<GuildMemberInfo> members)
+    {
+        Members.Show(members);
         if (list != null) list.Members.Show(Members.Entries);
     }
 
