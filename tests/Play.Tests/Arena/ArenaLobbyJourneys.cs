@@ -37,6 +37,7 @@ public sealed class ArenaLobbyJourneys
         game.Wait(1);
 
         Assert.Equal(Enumerable.Range(1, 21), lobby.Ranking.Entries.Select(player => player.rank));
+        Assert.StartsWith("今週 21位", lobby.ownPlaceTxt.Value);
     });
 
     [Fact]

@@ -110,10 +110,20 @@ public sealed partial class ArenaStandbyUI
         Ranking.Show(rows, from: rows.ElementAtOrDefault(firstInView)?.playerId);
     }
 
-    private ArenaCheckRankApi CheckSelfRank() => this.Ask<ArenaCheckRankApi>(request => request.Request()).Then(() =>
-        ownPlaceTxt.Value = Arena.selfRankNum > 0
-            ? LanguageManager.Get("arenaOwnPlace", Arena.selfRankNum, Arena.selfTotalPt)
-            : LanguageManager.Get("arenaNoPlace"));
+    private ArenaCheckRankApi CheckSelfRank() =>
+        this.Ask<ArenaCheckRankApi>(request => request.Request()).Then(ShowOwnPlace);
+
+    private void ShowOwnPlace() => ownPlaceTxt.Value = Arena.selfRankNum > 0
+        ? LanguageManager.Get("arenaOwnPlace", Arena.selfRankNum, Arena.selfTotalPt)
+        : LanguageManager.Get("arenaNoPlace");
+
+    // Others may have overtaken the player since their place was asked for.
+    private void FollowOwnPlace(List<ArenaRankPlayerData> rows)
+    {
+        if (rows.Find(row => row.playerId == DataManage.Player.playerId) is not { } own) return;
+        (Arena.selfRankNum, Arena.selfTotalPt) = (own.rank, own.point);
+        ShowOwnPlace();
+    }
 
     private void OnRefreshRankListAll() => ShowRanking(Arena.ArenaRankPlayerList, noRanking, firstInView: 0);
 
@@ -131,6 +141,7 @@ public sealed partial class ArenaStandbyUI
         if (rows is [{ rank: 1 }, ..] || Arena.RankPlayerTotal < 0) podium.Show(rows);
         rankScrollPanel.Content!.Owner.GetOrAdd<LayoutHint>().MinHeight = hasPages ? LeastHeightToPull : 0;
         ShowRows(rows, firstInView);
+        FollowOwnPlace(rows);
         noRanking.SetActive(false);
         noOwnPlace.SetActive(false);
         whenEmpty.SetActive(rows.Count == 0);
