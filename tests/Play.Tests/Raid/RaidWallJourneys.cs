@@ -115,6 +115,25 @@ public sealed class RaidWallJourneys
     });
 
     [Fact]
+    public void AGuildThatWasOvertakenSeesItOnTheWallToo() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft =>
+            draft.Get<RaidScores>().CreditGuild(draft.Get<Guilds>().GuildIdOf(draft.Player.Id), 3000));
+        game.OpenRaidWall();
+        game.WaitForText("1<size=15>位");
+        game.Arrange(draft => draft.RankTheGuilds());
+
+        game.Tap("btn2");
+        game.WaitForControl("btn1");
+        var place = game.Find<MyRankView>()!.myItem.data.rank;
+        game.Tap("btn1");
+        game.Wait(0.5);
+        Assert.True(place > 1 && game.All<RankBand>().Single(band => band.myBg.ActiveSelf) != game.All<RankBand>().First());
+        game.PressBack();
+        game.WaitForText($"{place}<size=15>位");
+    });
+
+    [Fact]
     public void ACallIsHeardWhereverThePlayerIsButNotInAFight() => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Zaza));

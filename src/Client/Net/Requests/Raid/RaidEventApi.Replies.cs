@@ -51,6 +51,7 @@ public sealed partial class RaidEventApi
         {
             OwnRank = FromText<RaidEventRankData>(self);
             OwnRank.rank = result.Text("selfTotalIndex", "1").ToInt() + 1;
+            Raid.FollowPlace(OwnRank);
         }
 
         Ranks = RowsOf(result, startIndex);
@@ -60,7 +61,7 @@ public sealed partial class RaidEventApi
     {
         var result = ResultOf(reply);
         Ranks = RowsOf(result, result.Text("rankStartIndex", "").ToInt());
-        OwnRank = Ranks.Find(row => row.id == Raid.SocietyId) ?? OwnRank;
+        if (Ranks.Find(row => row.id == Raid.SocietyId) is { } own) Raid.FollowPlace(OwnRank = own);
     }
 
     private void GetDataBack(ResponseModel reply, RaidEventStatus status)

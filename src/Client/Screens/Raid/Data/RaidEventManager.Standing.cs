@@ -25,6 +25,14 @@ public sealed partial class RaidEventManager
             societyPt = guild is null ? null : GameUtilTool.Decode(new SocietyPt(), JsonNode.Parse(guild.AsText())!.AsObject());
     }
 
+    /// <summary>The ranking tells the guild's place, which another guild may have taken since.</summary>
+    public void FollowPlace(RaidEventRankData own)
+    {
+        if ((own.rank, own.pt) == (societyRanking, guildPt)) return;
+        (societyRanking, guildPt) = (own.rank, own.pt);
+        EngineEventManager.Post(EngineEventType.RAID_NEW_STANDING);
+    }
+
     /// <summary>A mate has changed it.</summary>
     public void FollowStanding(JsonObject standing)
     {
