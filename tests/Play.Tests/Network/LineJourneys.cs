@@ -52,6 +52,24 @@ public sealed class LineJourneys
     });
 
     [Fact]
+    public void AQuestionThatIsOpenWhenTheLineDiesCanStillBeAnswered() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        var isAnswered = false;
+        MessageBoxManage.ShowTwoButtonPopup("買いますか？", null, cancel: () => isAnswered = true);
+        game.Line.State = LineState.LosingReplies;
+        SceneConstant.UIContainer.Ask<GetJsonTutorialStepApi>(request => request.Call());
+        game.Wait(60);
+
+        game.Tap("MessageBox/cancelBtn");
+        Assert.True(isAnswered);
+        game.Line.State = LineState.Working;
+        game.Answer("wangluocuowu");
+        game.StartAsReturningPlayer();
+        game.ExpectErrors("api WaitTimeout");
+    });
+
+    [Fact]
     public void AKillAtAnyFrameOfTheLoginLeadsBackHome() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

@@ -147,6 +147,9 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     {
         if (timeoutCount >= LastExpiry)
         {
+            // The box that says so may have to queue behind one that the wait panel covers.
+            timeout?.Stop();
+            HideWaitPanel();
             EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);
             return;
         }
