@@ -12,9 +12,15 @@ public static class MannerMaker
     {
         if (recipe.Manner is not { } manner) return null;
         var poses = sources.Json(PosesFile);
-        return new Manner(
+        var own = new Manner(
             new() { ["own"] = Joined("rest", "ease"), ["joy"] = Joined("joy", "ease"), ["guard"] = Joined("guard", "armed") },
             new() { ["Rest"] = (string)manner["habit"]!, ["Win"] = (string)manner["cheer"]!, ["Win2"] = (string)manner["cheer"]! });
+        if (manner["strike"] != null)
+        {
+            own.Poses["strike"] = Joined("strike", "lunge");
+            own.Clips["Attack"] = "strike";
+        }
+        return own;
 
         JsonObject Joined(string field, string start)
         {

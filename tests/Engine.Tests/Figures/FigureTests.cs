@@ -3,12 +3,13 @@ namespace Yorunami.Engine.Tests;
 public sealed class FigureTests : StageTest
 {
     [Theory]
-    [InlineData("Attack", 0.36f, "fist", 1, 0.63f)]
-    [InlineData("Attack", 0.36f, "fist", -1, -0.63f)]
-    [InlineData("Attack2", 0.45f, "toe", 1, 0.59f)]
-    public void ABlowLandsWhereTheTargetStands(string clip, float time, string point, int facing, float ahead)
+    [InlineData("minamo", "Attack", 0.36f, "fist", 1, 0.63f)]
+    [InlineData("minamo", "Attack", 0.36f, "fist", -1, -0.63f)]
+    [InlineData("kaji", "Attack", 0.36f, "hand", 1, 0.63f)]
+    [InlineData("homura", "Attack2", 0.45f, "toe", 1, 0.59f)]
+    public void ABlowLandsWhereTheTargetStands(string name, string clip, float time, string point, int facing, float ahead)
     {
-        var figure = NewFigure("homura", facing);
+        var figure = NewFigure(name, facing);
         figure.Animator.Play(clip);
         figure.Animator.Sample(clip, time);
 

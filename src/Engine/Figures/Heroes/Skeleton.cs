@@ -6,7 +6,7 @@ namespace Yorunami.Engine;
 internal sealed class Skeleton(RigLayout rig, Pose pose)
 {
     private const float VertebraLength = 14;
-    private const float FloorReach = 36;
+    private const float FloorReach = 14, FloorDepth = 24;
 
     private readonly (Vector2 Point, float Angle)[] spine = new (Vector2, float)[20];
 
@@ -58,7 +58,9 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     public Vector2 AboveFloor(Vector2 point, float side)
     {
         var depth = point.Y - (rig.Ground.Y - FloorReach + pose[BodyY]);
-        return depth <= 0 ? point : point + new Vector2(MathF.Sign(side) * 0.4f, -0.7f) * depth;
+        if (depth <= 0) return point;
+        var sunk = depth * depth / (depth + FloorDepth);
+        return point + new Vector2(MathF.Sign(side) * 0.4f, -1) * sunk;
     }
 
     private static Vector2 Rotate(Vector2 vector, float radians)
@@ -85,6 +87,8 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     {
         var looseness = Math.Min(1, offset.Y / rig.Trunk.Hem);
         var angle = pose.Radians(HipTurn) * (1 - looseness / 2) + SkirtSwing * looseness;
+        var room = MathF.Min(1, (rig.Ground.Y + pose[BodyY] - Hips.Y) / (rig.Ground.Y - rig.Hips.Y));
+        if (offset.Y > 0) offset.Y *= room;
         var opening = Math.Clamp((MathF.Abs(pose[FootFX] - pose[FootBX]) - 60) / 700, 0, 0.22f);
         return AboveFloor(Hips + Rotate(offset with { X = offset.X * (1 + looseness * opening) }, angle), offset.X);
     }
