@@ -27,6 +27,36 @@ public sealed class BreakJourneys
         Assert.Equal(game.HitPointsInMatch, rival.Get(other => other.HitPointsInMatch));
     });
 
+    /// <summary>The new line breaks too, before the two ends have agreed on what each has missed.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ADuelGoesOnThoughTheLineBreaksAgainAtOnce(bool hasServerHeard) => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        var rival = game.MeetARival();
+        game.PlayAlong();
+        rival.Do(other => other.PlayAlong());
+        game.Wait(5);
+        var greetings = 0;
+        game.Line.Wiretap = (request, _) =>
+        {
+            if (request.Path != ApiPaths.PVP_RESUME || ++greetings > 2) return;
+            if (hasServerHeard) game.Line.Mishaps[request.Path] = Mishap.Lost;
+            else game.Line.Break(ServiceConfigUtil.Addresses.Pvp);
+        };
+        for (var seconds = 0; seconds < 3; seconds++)
+        {
+            game.Line.Break(ServiceConfigUtil.Addresses.Pvp);
+            game.Wait(1);
+        }
+
+        game.FightUntil<PVPUI2v2BattleResultUI>();
+        rival.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
+        Assert.True(greetings > 2);
+        Assert.Equal(game.HitPointsInMatch, rival.Get(other => other.HitPointsInMatch));
+    });
+
     [Fact]
     public void ASearchStillFindsSomebody() => Journey.Play(game =>
     {
@@ -65,5 +95,23 @@ public sealed class BreakJourneys
         game.Line.State = LineState.Working;
         game.WaitForBox("wangluocuowu");
         game.Host.Errors.Clear();
+    });
+
+    [Fact]
+    public void WhenTheServerDiesOneBoxSaysItAndNothingIsTriedBehindIt() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        game.Tap("btnNormal");
+        game.PlayAlong();
+        game.Server.Kill();
+        game.WaitForBox("wangluocuowu");
+        game.ExpectErrors("The server closed the connection");
+        game.Wait(2);
+        game.Server.Start();
+        game.Wait(2);
+        game.DemandCleanLog();
+
+        game.Answer("wangluocuowu");
+        game.StartAsReturningPlayer();
     });
 }

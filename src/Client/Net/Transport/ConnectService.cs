@@ -19,12 +19,7 @@ public static class ConnectService
         chat.ConnectFailed += _ => ChatManager.addLocalLine("liaotianfuwuqilianjieshibai");
     }
 
-    public static void CreatePVPConnection()
-    {
-        var pvp = OpenPvp();
-        pvp.ConnectFailed += reason => Log.Err("CreatePVPConnection:" + reason);
-        Announce(pvp, EngineEventType.CREARTE_PVP_CONNECT);
-    }
+    public static void CreatePVPConnection() => Announce(OpenPvp(), EngineEventType.CREARTE_PVP_CONNECT);
 
     public static void CreateGetServiceIpConnection()
     {
@@ -84,6 +79,7 @@ public static class ConnectService
 
     internal static void ReopenPvp()
     {
+        if (SceneConstant.networkController.HasGivenUp) return;
         PvpLostAt.Value ??= Clock.RealTime;
         if (RemoteManager.PVPRemoter is { IsDead: true } pvp) pvp.Reopen();
     }
@@ -110,9 +106,11 @@ public static class ConnectService
         pvp.ConnectFailed += reason =>
         {
             if (PvpLostAt.Value is not null) GoBackToPvp(reason);
+            else Log.Err("CreatePVPConnection:" + reason);
         };
         pvp.PlaceLost += () =>
         {
+            PvpLostAt.Value = null;
             if (PvpMatching.IsUnderWay) ReportNetworkError("The server has not waited for this player");
         };
         return pvp;
@@ -122,8 +120,7 @@ public static class ConnectService
     private static void GoBackToPvp(string reason)
     {
         PvpLostAt.Value ??= Clock.RealTime;
-        var isHopeless = RemoteManager.PVPRemoter!.Resumption!.IsHopeless || Clock.RealTime - PvpLostAt.Value > PvpPatience;
-        if (isHopeless) ReportNetworkError(reason);
+        if (Clock.RealTime - PvpLostAt.Value > PvpPatience) ReportNetworkError(reason);
         else SceneConstant.networkController.Delay(ReopenPvp, PvpRetrySeconds);
     }
 

@@ -18,6 +18,9 @@ public sealed class NetworkController : Component
     /// <summary>What cannot be sent now can be in a moment.</summary>
     public bool IsMending => Clock.RealTime < mendsUntil;
 
+    /// <summary>The box stands whose only way leads to a fresh start: until then nothing is taken up again.</summary>
+    public bool HasGivenUp { get; private set; }
+
     private static bool HasPlayer => DataManage.GetInstance().playerData is not null;
 
     /// <summary>
@@ -32,6 +35,7 @@ public sealed class NetworkController : Component
     /// </summary>
     public void GameReconnection()
     {
+        if (HasGivenUp) return;
         if (RemoteManager.PVPRemoter is { IsDead: true }) ConnectService.ReopenPvp();
         var isMainDead = RemoteManager.MainRemoter is { IsDead: true };
         if (isMainDead) ConnectService.CreateMainConnection();
@@ -59,12 +63,16 @@ public sealed class NetworkController : Component
     /// <summary>Stops listening, so that several failures in a row show one box.</summary>
     public void NetWorkError(EngineEvent e)
     {
+        HasGivenUp = true;
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.SYSTEM_NETWORK_ERROR, NetWorkError);
         MessageBoxData.NetworkError(GameInitialization.Restart).Show();
     }
 
-    public void ListenForNetworkError() =>
+    public void ListenForNetworkError()
+    {
+        HasGivenUp = false;
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.SYSTEM_NETWORK_ERROR, NetWorkError);
+    }
 
     protected override void OnCreated() => ListenForNetworkError();
 

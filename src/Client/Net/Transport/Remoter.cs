@@ -25,7 +25,7 @@ public sealed class Remoter
     private WireChannel channel;
     private double lastHeard = Clock.RealTime;
     private double? probedAt;
-    private bool hasOpened, isBroken;
+    private bool hasOpened, isBroken, isGreeting;
 
     public Remoter(string name, ServiceItem address)
     {
@@ -34,6 +34,7 @@ public sealed class Remoter
         Open();
     }
 
+    /// <summary>It is open; after a break, once both ends have agreed on what each has missed.</summary>
     public event Action? Connected;
 
     /// <summary>It never opened; with the reason.</summary>
@@ -118,9 +119,9 @@ public sealed class Remoter
         {
             hasOpened = true;
             lastHeard = Clock.RealTime;
-            if (Resumption?.Greet() is { } greeting) Greet(greeting);
             LogRecode.SetLogQueue($"{label} opened");
-            Connected?.Invoke();
+            if (Resumption?.Greet() is { } greeting) Greet(greeting);
+            else Connected?.Invoke();
             return;
         }
 
@@ -134,22 +135,18 @@ public sealed class Remoter
         if (answered.TryDequeue(out var future)) future.Callback(future);
     }
 
-    // Its reply comes first, and then those that were still awaited.
     private void Greet(string greeting)
     {
-        var awaited = unanswered.ToList();
-        unanswered.Clear();
-        unanswered.Enqueue(new ReadFuture(reply => GoOn(Resumption!.GoOn(reply.Message))));
-        awaited.ForEach(unanswered.Enqueue);
+        isGreeting = true;
         channel.Send(greeting);
     }
 
     private void GoOn(List<string>? unheard)
     {
+        isGreeting = false;
         unheard?.ForEach(channel.Send);
-        if (unheard is not null) return;
-        unanswered.Clear();
-        PlaceLost?.Invoke();
+        if (unheard is null) unanswered.Clear();
+        (unheard is null ? PlaceLost : Connected)?.Invoke();
     }
 
     [MemberNotNull(nameof(connection), nameof(channel))]
@@ -194,6 +191,13 @@ public sealed class Remoter
 
     private void File(QVMResponse response)
     {
+        // The greeting's reply comes before anything else.
+        if (isGreeting)
+        {
+            GoOn(Resumption!.GoOn(response));
+            return;
+        }
+
         Resumption?.NoteHeard();
         if (response.DataType == QVMDataType.MESSAGE)
         {

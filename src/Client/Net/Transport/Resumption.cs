@@ -1,19 +1,17 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Lets a line go on over a new connection after a break. Each end tells how much it has heard, and says the rest again, so
-/// that neither misses a word. The server keeps the player's place for some seconds.
+/// Lets a line go on over a new connection after a break. Each end tells how much it has heard since the line first opened,
+/// and says the rest again, so that neither misses a word, however often it breaks. The greetings are not counted. The
+/// server keeps the player's place for some seconds.
 /// </summary>
 internal sealed class Resumption
 {
-    // On the present connection; after a break, what waits for the next one as well.
+    // The requests that the other end may not have heard, and how many came before them.
     private List<string> said = [];
+    private int settled;
     private int heard;
     private bool isInterrupted;
-    private string? greeting;
-
-    /// <summary>It broke again before the ends had agreed: nobody knows any more who has heard what.</summary>
-    public bool IsHopeless => greeting is not null;
 
     public void NoteHeard() => heard++;
 
@@ -34,17 +32,22 @@ internal sealed class Resumption
         request.Path = ApiPaths.PVP_RESUME;
         request.Parameters.Add("playerId", DataManage.Player.playerId);
         request.Parameters.Add("heard", heard);
-        heard = 0;
-        return greeting = request.ToJson();
+        return request.ToJson();
     }
 
     /// <returns>What the other end has not heard yet; none when it hasn't waited, and all that was under way has ended.</returns>
     public List<string>? GoOn(QVMResponse reply)
     {
+        isInterrupted = false;
         var model = new ResponseModel(reply.Model);
-        var unheard = model.code == ApiInfoCode.SUCCESS ? said.Skip(model.API_INFO.Int("heard")).ToList() : null;
-        said = [greeting!, .. unheard ?? []];
-        (greeting, isInterrupted) = (null, false);
-        return unheard;
+        if (model.code != ApiInfoCode.SUCCESS)
+        {
+            (said, settled, heard) = ([], 0, 0);
+            return null;
+        }
+
+        var heardThere = model.API_INFO.Int("heard");
+        (said, settled) = ([.. said.Skip(heardThere - settled)], heardThere);
+        return said;
     }
 }

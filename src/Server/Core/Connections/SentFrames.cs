@@ -1,12 +1,13 @@
 namespace Yorunami.Server;
 
 /// <summary>The last frames that have gone out on a line, in case the line breaks before they arrive.</summary>
-internal sealed class SentFrames
+/// <param name="before">How many the client has heard before them.</param>
+internal sealed class SentFrames(int before = 0)
 {
     private const int Most = 1000;
 
     private readonly Queue<byte[]> frames = new();
-    private int forgotten;
+    private int forgotten = before;
 
     public void Add(byte[] frame)
     {

@@ -7,13 +7,13 @@ public sealed class Session : IDisposable
     private const int SurelyFits = 10_000;
 
     private readonly GameServer server;
-    private readonly Queue<(Lazy<byte[]> Frame, long Commit)> unsent = new();
-    private readonly SentFrames sent = new();
+    private readonly Queue<(Lazy<byte[]> Frame, long Commit, bool IsCounted)> unsent = new();
     private readonly WireChannel channel;
     private readonly Action close;
 
     // Pushes come from other connections' threads.
     private readonly Lock channelUse = new();
+    private SentFrames sent = new();
     private bool isOver;
 
     internal Session(GameServer server, WireChannel channel, Action close)
@@ -43,10 +43,10 @@ public sealed class Session : IDisposable
     /// <summary>Its line has ended: when its client counts as gone. What it is sent until then may still be asked for.</summary>
     internal long? GivenUpAt { get; set; }
 
-    /// <summary>The session that it goes on for.</summary>
+    /// <summary>The session that it is about to go on for.</summary>
     internal Session? Former { get; set; }
 
-    /// <summary>The requests that have arrived.</summary>
+    /// <summary>The requests that it and those before it have heard, without their greetings.</summary>
     internal int Heard { get; private set; }
 
     /// <returns>False when the peer broke the wire's format, or the server has ended it: close the connection.</returns>
@@ -57,7 +57,6 @@ public sealed class Session : IDisposable
             channel.Feed(bytes);
             while (NextText() is { } text)
             {
-                Heard++;
                 server.Serve(this, QVMRequest.Parse(text));
                 Flush();
             }
@@ -98,14 +97,24 @@ public sealed class Session : IDisposable
         }
     }
 
-    /// <inheritdoc cref="SentFrames.After"/>
-    internal List<byte[]>? SentAfter(int heard)
+    /// <summary>Takes the place of <see cref="Former"/>, whose client has heard so many frames.</summary>
+    /// <returns>Those that it has missed; none when it can't go on.</returns>
+    internal List<byte[]>? GoOn(int heard)
     {
-        lock (channelUse)
-        {
-            while (unsent.TryDequeue(out var next)) sent.Add(next.Frame.Value);
-            return sent.After(heard);
-        }
+        if (Former is not { } former) return null;
+        var missed = former.SentAfter(heard);
+        former.Close();
+        if (missed is not null) (Heard, sent) = (former.Heard, new SentFrames(heard));
+        Former = null;
+        return missed;
+    }
+
+    /// <param name="reply">None for a request that is not answered.</param>
+    internal void Answer(QVMRequest request, Lazy<byte[]>? reply)
+    {
+        var isCounted = request.Path != ApiPaths.PVP_RESUME;
+        if (isCounted) Heard++;
+        if (reply is not null) Enqueue(reply, isCounted);
     }
 
     /// <summary>Packing is a third of a request's work: where it cannot fail, it waits until the server's turn is over.</summary>
@@ -123,11 +132,20 @@ public sealed class Session : IDisposable
     }
 
     /// <summary>It leaves when the request has been served, and before any later push.</summary>
-    internal void Enqueue(Lazy<byte[]> frame)
+    internal void Enqueue(Lazy<byte[]> frame, bool isCounted = true)
     {
         lock (channelUse)
         {
-            unsent.Enqueue((frame, server.Disk.Latest));
+            unsent.Enqueue((frame, server.Disk.Latest, isCounted));
+        }
+    }
+
+    private List<byte[]>? SentAfter(int heard)
+    {
+        lock (channelUse)
+        {
+            while (unsent.TryDequeue(out var next)) Note(next.Frame.Value, next.IsCounted);
+            return sent.After(heard);
         }
     }
 
@@ -143,9 +161,9 @@ public sealed class Session : IDisposable
                     return;
                 }
 
-                var frame = unsent.Dequeue().Frame.Value;
-                if (!isOver) channel.Send(frame);
-                if (Kind == ConnectionKind.Pvp) sent.Add(frame);
+                unsent.Dequeue();
+                if (!isOver) channel.Send(next.Frame.Value);
+                Note(next.Frame.Value, next.IsCounted);
             }
 
             if (IsClosed && !isOver)
@@ -154,6 +172,12 @@ public sealed class Session : IDisposable
                 close();
             }
         }
+    }
+
+    // Only a PVP line can be taken up again.
+    private void Note(byte[] frame, bool isCounted)
+    {
+        if (isCounted && Kind == ConnectionKind.Pvp) sent.Add(frame);
     }
 
     // What may not last is not told: a client that gets no answer asks again.

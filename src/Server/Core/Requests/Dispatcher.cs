@@ -27,11 +27,7 @@ internal sealed class Dispatcher(
             reply = session.Frame(ReplyModel.Refused(CodeOf(e, request)), now);
         }
 
-        if (ApiPaths.IsAnswered(request.Path))
-        {
-            session.Enqueue(reply);
-        }
-
+        session.Answer(request, ApiPaths.IsAnswered(request.Path) ? reply : null);
         transactions.RunAfterwards();
         return null;
     }
