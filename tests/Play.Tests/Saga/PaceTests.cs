@@ -1,15 +1,11 @@
-using Yorunami.ServerRig;
-
-namespace Yorunami.Client.Tests;
+namespace Yorunami.Play.Tests;
 
 /// <summary>
 /// How long the story lasts for a <see cref="SimulatedPlayer"/> of the usual <see cref="Habits"/>, and what it pays. The figures
 /// are left in artifacts/pace.txt.
 /// </summary>
-public sealed class PaceTests : BattleTest
+public sealed class PaceTests : ClientTest
 {
-    private const int LastChapter = 7;
-
     private static PaceReport? played;
 
     private PaceReport Report => played ??= Play(new Habits());
@@ -24,14 +20,14 @@ public sealed class PaceTests : BattleTest
 
     [Theory]
     [InlineData(4, 4, 7)]
-    [InlineData(LastChapter, 18, 26)]
+    [InlineData(SagaJourney.Chapters, 18, 26)]
     public void Most_clear_a_chapter_in_its_days(int chapter, int first, int last) =>
         AssertMedian(chapter, at => at.Day, first, last);
 
     [Fact]
     public void Luck_neither_rushes_nor_stalls_the_story() => Assert.All(Report.Diaries, diary =>
     {
-        Assert.Equal(LastChapter, diary.Chapters.Count);
+        Assert.Equal(SagaJourney.Chapters, diary.Chapters.Count);
         Assert.InRange(diary.Chapters[^1].Day, 12, 35);
     });
 
@@ -42,8 +38,8 @@ public sealed class PaceTests : BattleTest
     [Fact]
     public void The_story_pays_what_it_is_meant_to()
     {
-        AssertMedian(LastChapter, at => at.Crystals, 11_000, 17_000);
-        AssertMedian(LastChapter, at => at.Gold, 3_000_000, 5_000_000);
+        AssertMedian(SagaJourney.Chapters, at => at.Crystals, 11_000, 17_000);
+        AssertMedian(SagaJourney.Chapters, at => at.Gold, 3_000_000, 5_000_000);
     }
 
     // The median of seven strays whenever a new rule throws the dice once more: of so few, the middle half must reach the range.
@@ -56,7 +52,10 @@ public sealed class PaceTests : BattleTest
 
     private PaceReport Play(Habits habits)
     {
+        BattleSetUp.LoadTables();
+        BattleSetUp.LogIn();
         var report = new PaceReport([.. Players.Select(who => SimulatedPlayer.Play(Host, habits, who.Seed, who.FirstDay))]);
+        Assert.Empty(Host.Errors);
         File.WriteAllText(Path.Combine(Folders.Artifacts, "pace.txt"), report.ToString());
         return report;
     }
