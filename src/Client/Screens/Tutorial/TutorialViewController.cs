@@ -10,13 +10,13 @@ public sealed partial class TutorialViewController
     /// <summary>The stages in their order. Each but the last is a bit of the progress, cleared when the stage is done.</summary>
     public enum MType
     {
-        battleTutorial = 2,
-        makeTeam = 4,
-        qiangHua = 8,
-        disc = 16,
-        battle2Tutorial = 32,
-        mission = 64,
-        gacha = 128,
+        battleTutorial = TutorialStage.FirstBattle,
+        makeTeam = TutorialStage.Team,
+        qiangHua = TutorialStage.Enhancement,
+        disc = TutorialStage.Disc,
+        battle2Tutorial = TutorialStage.SecondBattle,
+        mission = TutorialStage.Mission,
+        gacha = TutorialStage.Gacha,
         end = TutorialSteps.Finished,
     }
 
@@ -56,7 +56,7 @@ public sealed partial class TutorialViewController
 
     public static TutorialViewController GetInstance() => Inst;
 
-    public static int GetInitStep() => 511;
+    public static int GetInitStep() => TutorialSteps.Beginning;
 
     /// <summary>The lowest of the bits 1 to 15 that is set, or 0.</summary>
     public static int GetStep(int inif) => inif & StageBits & -(inif & StageBits);

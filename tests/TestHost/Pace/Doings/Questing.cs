@@ -1,3 +1,4 @@
+using Yorunami.Protocol;
 using Yorunami.Server;
 
 namespace Yorunami.TestHost;

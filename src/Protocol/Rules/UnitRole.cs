@@ -1,7 +1,7 @@
-namespace Yorunami.Server;
+namespace Yorunami.Protocol;
 
 /// <summary>What a unit is for, as the unit table numbers it.</summary>
-internal enum UnitRole
+public enum UnitRole
 {
     Member,
     Awakening,

@@ -1,0 +1,13 @@
+namespace Yorunami.Protocol;
+
+/// <summary>The stages of the main tutorial, as the flags of its step (<see cref="TutorialSteps"/>).</summary>
+public enum TutorialStage
+{
+    FirstBattle = 2,
+    Team = 4,
+    Enhancement = 8,
+    Disc = 16,
+    SecondBattle = 32,
+    Mission = 64,
+    Gacha = 128,
+}
