@@ -3,6 +3,9 @@ namespace Yorunami.Client;
 /// <summary>How the guild screens ask.</summary>
 internal static class GuildBoxes
 {
+    public static void ConfirmTakingBackApplication(this Component asker, Action yes) =>
+        asker.Confirm(LanguageManager.Get("shifouquxiaogonghuishenqing"), yes);
+
     /// <summary>What the server says meanwhile may take away what has asked: then a yes does nothing.</summary>
     /// <param name="about">Whom it is about. The box may cover them.</param>
     public static void Confirm(

@@ -110,7 +110,7 @@ public sealed class GuildItemDetailDlg : PopupView
         ShowButtons(guildInfo.HasRoom);
     }
 
-    private void CancleApply() => this.Confirm(LanguageManager.Get("shifouquxiaogonghuishenqing"), SendCancleApi);
+    private void CancleApply() => this.ConfirmTakingBackApplication(SendCancleApi);
 
     private void SendCancleApi() =>
         this.Ask<CancleApplyGuildApi>(request => request.CancleGuildApply(guildInfo.societyId)).Then(CancleApplyCallBack);

@@ -37,7 +37,7 @@ public sealed class GuildNotEnterInfoPanel : GuildPanel
 
     private void Search() => guildControl.GoTo(GuildMainTabType.MEMBER_SEARCH);
 
-    private void CancleApplyBtnClickHandle() => this.Confirm(LanguageManager.Get("shifouquxiaogonghuishenqing"), SendCancleApi);
+    private void CancleApplyBtnClickHandle() => this.ConfirmTakingBackApplication(SendCancleApi);
 
     private void SendCancleApi()
     {
