@@ -7,10 +7,6 @@ namespace Yorunami.Pack;
 public sealed class EffectStep : PackStep
 {
     private const string File = FigureSources.Fx + "/effects.json";
-    private const string BookPath = "Figures/effects";
-
-    /// <summary>What the unit screens put at a unit's feet, followed by its element.</summary>
-    private const string ElementPath = "Game/Unit/UIPrefab/UI_01_all/UI_ef_01/UI_01_";
 
     public override string[] Code => [.. FigureSources.Code, "Engine/Effects/EffectRecipe.cs", .. Atlas.Code];
 
@@ -36,14 +32,15 @@ public sealed class EffectStep : PackStep
         var palettes = book["colours"].Deserialize<Dictionary<string, EffectPalette>>(ArtJson.Options)!;
         var sprites = effects.Values.SelectMany(effect => effect.Emit).Select(emitter => emitter.Sprite).Distinct();
         var pages = new EffectBook.Pages(palettes, effects, sprites.ToDictionary(name => name, sources.FxPiece));
-        yield return new PackedAsset(BookPath + EffectBook.Extension, ArtJson.Write(pages));
+        yield return new PackedAsset(PackedPaths.EffectBook + EffectBook.Extension, ArtJson.Write(pages));
 
         foreach (var name in effects.Keys)
             yield return OneObjectTemplate.Of(
-                $"Effects/Battle/ef_{name}", $"""<ParticleEffect Book="{BookPath}" Effect="{name}"/>""");
+                $"Effects/Battle/ef_{name}", $"""<ParticleEffect Book="{PackedPaths.EffectBook}" Effect="{name}"/>""");
         foreach (var element in palettes.Keys)
             yield return OneObjectTemplate.Of(
-                ElementPath + element, $"""<ParticleEffect Book="{BookPath}" Effect="presence" Palette="{element}"/>""");
+                PackedPaths.Presence + element,
+                $"""<ParticleEffect Book="{PackedPaths.EffectBook}" Effect="presence" Palette="{element}"/>""");
     }
 
     private static void AddEffects(JsonObject effects, FigureSources sources, string file)

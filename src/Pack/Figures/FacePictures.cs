@@ -38,8 +38,8 @@ public sealed class FacePictures(string element, VectorPicture figure, Vector2 f
 
         // In battle no stars stand on the foot, so it stays clear.
         Sprite("Game/BattleUnitIcon/" + name, Icon with { FootY = 96 }),
-        Sprite("Game/Unit/Image/IconSmall/" + name, Card) with { Place = PackedAsset.BuiltIn },
-        Sprite("IconResource/unit/" + name, Portrait),
+        Sprite(PackedPaths.UnitCards + name, Card) with { Place = PackedAsset.BuiltIn },
+        Sprite(PackedPaths.UnitPortraits + name, Portrait),
     ];
 
     /// <summary>The icon alone, under a path of the caller's.</summary>

@@ -11,7 +11,10 @@ public sealed class FigureSources(ContentTree content)
     public const string Icons = "Art/icon";
 
     /// <summary>The code that shapes whatever is made from these sources.</summary>
-    public static readonly string[] Code = ["Pack/Figures", "Engine/VectorArt/ArtJson.cs", "Engine/VectorArt/VectorPicture.cs"];
+    public static readonly string[] Code =
+    [
+        "Pack/Figures", "Engine/VectorArt/ArtJson.cs", "Engine/VectorArt/VectorPicture.cs", "Protocol/Content/PackedPaths.cs",
+    ];
 
     /// <summary>Read anew at each call: jobs run side by side, and nodes are not made for that.</summary>
     public JsonObject Json(string file)

@@ -6,9 +6,9 @@ public sealed class StoryStep : PackStep
     /// <summary>The label under which the player's answers stand in the backlog.</summary>
     internal const string Reader = "dj";
 
-    private const string Project = "NovraProject/", Effects = "NovraSound/SE";
+    private const string Effects = "NovraSound/SE";
 
-    public override string[] Code => ["Pack/Story", "Pack/Art", .. FigureSources.Code];
+    public override string[] Code => ["Pack/Story", "Pack/Art", "Protocol/Content/StoryFiles.cs", .. FigureSources.Code];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
@@ -20,7 +20,7 @@ public sealed class StoryStep : PackStep
         var looks = script.People.ToDictionary(person => person, new LookBook(content, world).Of);
         return
         [
-            new("scenarios", [], () => scenarios.Select(table => PackedAsset.Text(Project + table.Key, table.Value)))
+            new("scenarios", [], () => scenarios.Select(table => PackedAsset.Text(StoryFiles.Folder + table.Key, table.Value)))
             {
                 Settings = string.Concat(scenarios),
             },
@@ -48,7 +48,7 @@ public sealed class StoryStep : PackStep
     private static string CharactersOf(Script script)
     {
         var table = new TabTable("Label", "Name", "Top", "Foot", "Mark", "Icon");
-        table.Add(new { Label = Reader, Name = "username", Top = "#FF8A55", Foot = "#FF4468", Icon = "story/reader" });
+        table.Add(new { Label = Reader, Name = StoryFiles.PlayerName, Top = "#FF8A55", Foot = "#FF4468", Icon = "story/reader" });
         foreach (var person in script.People)
         {
             var (_, main, deep) = person.HasFigure ? FacePictures.ColoursOf(person.Element) : (0u, 0x5B4BB8u, 0x2A2163u);

@@ -4,7 +4,7 @@ namespace Yorunami.Pack;
 internal static class Typesetter
 {
     private const int RowLength = 36, ShortEnoughForOneRow = 20;
-    private const string PlayerName = "username", SentenceEnds = "。！？♪", Pauses = "、 …―", NeverFirst = "。、！？♪」…― ";
+    private const string SentenceEnds = "。！？♪", Pauses = "、 …―", NeverFirst = "。、！？♪」…― ";
 
     public static string Set(ScriptLine line) =>
         string.Join(NovelLine.PageBreak, line.Text.Split(NovelLine.PageBreak).Select(page => SetPage(page, line.Row)));
@@ -27,5 +27,6 @@ internal static class Typesetter
         orderby rows.First.Count('「') > rows.First.Count('」'), lengths.Max()
         select $@"{rows.First}\n{rows.Second}").FirstOrDefault();
 
-    private static int LengthOf(string text) => text.Replace(PlayerName, new string('名', ProfileLimits.LongestName)).Length;
+    private static int LengthOf(string text) =>
+        text.Replace(StoryFiles.PlayerName, new string('名', ProfileLimits.LongestName)).Length;
 }

@@ -19,12 +19,12 @@ public abstract class MQuestStaging : MDataCache
     public int skillsCD { get; private set; }
 
     public string bgSound { get; private set; } = "";
-    public string Enemy_Position_normal { get; private set; } = "Enemy_Formation";
-    public string Enemy_Position_subboss { get; private set; } = "Enemy_Formation";
-    public string Enemy_Position_bigboss { get; private set; } = "Enemy_Formation";
-    public string Friend_Position_normal { get; private set; } = "Friend_Formation";
-    public string Friend_Position_subboss { get; private set; } = "Friend_Formation";
-    public string Friend_Position_bigboss { get; private set; } = "Friend_Formation";
+    public string Enemy_Position_normal { get; private set; } = PackedPaths.EnemyFormation;
+    public string Enemy_Position_subboss { get; private set; } = PackedPaths.EnemyFormation;
+    public string Enemy_Position_bigboss { get; private set; } = PackedPaths.EnemyFormation;
+    public string Friend_Position_normal { get; private set; } = PackedPaths.FriendFormation;
+    public string Friend_Position_subboss { get; private set; } = PackedPaths.FriendFormation;
+    public string Friend_Position_bigboss { get; private set; } = PackedPaths.FriendFormation;
 
     public NPCBattleNovra battleNovra { get; private set; } = new();
 

@@ -87,8 +87,8 @@ public sealed partial class UserUnitData
         set => unitMaster = value;
     }
 
-    public Sprite? iconBig => field ??= ResoucesManage.LoadSprite($"IconResource/unit/{imageResourceName}");
-    public Sprite? iconSmall => field ??= ResoucesManage.LoadSprite($"Game/Unit/Image/IconSmall/{imageResourceName}");
+    public Sprite? iconBig => field ??= ResoucesManage.LoadSprite(PackedPaths.UnitPortraits + imageResourceName);
+    public Sprite? iconSmall => field ??= ResoucesManage.LoadSprite(PackedPaths.UnitCards + imageResourceName);
 
     /// <summary>The experience gathered within the current level.</summary>
     public float nowExp => lv >= maxLevel ? 0 : exp - Growth.ExpAtStartOf(lv, ExpToLeave);

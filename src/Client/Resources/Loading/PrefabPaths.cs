@@ -96,7 +96,7 @@ public static partial class PrefabPaths
     public const string UNIT_AWAKE_UI_PATH = "Game/Unit/UIPrefab/UnitAwakeUI";
     public const string UNIT_COMPOSE_UI_PATH = "Game/Unit/UIPrefab/UnitComposeUI";
     public const string UNIT_INDEX_PANEL_PATH = "Game/Unit/UIPrefab/UnitIndexPanel";
-    public const string UNIT_MODEL_EFFECT_PATH = "Game/Unit/UIPrefab/UI_01_all/UI_ef_01/UI_01_";
+    public const string UNIT_MODEL_EFFECT_PATH = PackedPaths.Presence;
     public const string DISK_ITEM_PATH = "Game/Disk/UIPrefab/DiskItem";
     public const string DISK_PATH = "Game/Disk/UIPrefab/Disk";
     public const string DISK_INFO_COMMON_PATH = "Game/Disk/UIPrefab/DiskInfoCommon";

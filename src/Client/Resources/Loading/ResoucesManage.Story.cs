@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // Story scenes name their pictures and sounds by paths of their own.
 public static partial class ResoucesManage
 {
-    private const string StoryTextures = "NovraProject/Texture", StorySounds = "NovraProject/Sound";
+    private const string StoryTextures = StoryFiles.Folder + "Texture", StorySounds = StoryFiles.Folder + "Sound";
 
     public static Texture? LoadNovraTexture2D(string path)
     {

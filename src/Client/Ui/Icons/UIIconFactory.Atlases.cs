@@ -18,7 +18,7 @@ public static partial class UIIconFactory
     public const string TIPS_BG_ICON_ATLAS = "TipsIcon";
     public const string SHOP_ICON_ATLAS = "ShopIcon";
     public const string SHOP_PVP_ICON_ATLAS = "ExchangeIcon";
-    public const string SERVER_BANNER_ICON_ATLAS = "ServerBanner";
+    public const string SERVER_BANNER_ICON_ATLAS = PackedPaths.BannerAtlas;
     public const string ARENA_CLASS_ATLAS = "ArenaUI";
     public const string COMMON_UI_ATLAS = "CommonUI";
     public const string DEFAULT_SPRITE = "Default";
@@ -28,7 +28,7 @@ public static partial class UIIconFactory
     public const string GUILD_ATLAS = "Guild";
     public const string NoGuildEmblem = "guild_Independents";
     public const string GACHA_UI_ATLAS = "GachaUI";
-    public const string GACHA_BANNER_ATLAS = "GachaSaleIcon";
+    public const string GACHA_BANNER_ATLAS = PackedPaths.GachaBannerAtlas;
     public const string MYPAGE_UI_ATLAS = "MyPageUI";
     public const string UNIT_UI_ATLAS = "UnitUI";
     public const string NOVRA_BG = "novra";

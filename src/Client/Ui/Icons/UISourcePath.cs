@@ -9,8 +9,8 @@ public static class UISourcePath
     public const string NUM_BATTLE_LEVEL = "figure_autoplay";
     public const string BUFF_ICON_PATH = "Game/Skill/Image/Buff/";
     public const string ADVERT_BANNER_IMG_PATH = "IconResource/advertBanner/";
-    public const string UNIT_ICON_BIG = "IconResource/unit/";
-    public const string UNIT_ICON_SMALL = "Game/Unit/Image/IconSmall/";
+    public const string UNIT_ICON_BIG = PackedPaths.UnitPortraits;
+    public const string UNIT_ICON_SMALL = PackedPaths.UnitCards;
     public const string USER_HEAD_ICON_PATH = "Game/Player/Image/Head/";
     public const string MAP_ICON_PATH = "Game/Quest/Image/";
     public const string GACHA_BANNER_PATH = "Game/Gacha/Image/";
@@ -23,5 +23,5 @@ public static class UISourcePath
     public const string DISK_TYPE_ICON = "enhancement_";
     public const string UNIT_RACE_TYPE_ICON = "kindIcon";
     public const string UNIT_CENTER_SLOT_ICON = "Game/Disk/UnitCenterSlotIcon/";
-    public const string NPC_ROLE_IMAGE = "Icon_Npc_Role_";
+    public const string NPC_ROLE_IMAGE = PackedPaths.RoleAtlas;
 }

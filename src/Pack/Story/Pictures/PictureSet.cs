@@ -6,7 +6,8 @@ internal sealed class PictureSet(string owner)
     private readonly TabTable table = new("Name", "File", "X", "Y", "Width", "Height", "Move", "Motion");
     private readonly List<PackedAsset> textures = [];
 
-    public IEnumerable<PackedAsset> Assets => [.. textures, PackedAsset.Text("NovraProject/Pictures/" + owner, table.ToString())];
+    public IEnumerable<PackedAsset> Assets =>
+        [.. textures, PackedAsset.Text($"{StoryFiles.Folder}Pictures/{owner}", table.ToString())];
 
     public static PackedAsset Sprite(string path, VectorPicture picture) => PackedAsset.Json(
         path + Engine.Sprite.Extension, SpriteEntry.Of(picture) with { Place = picture.Bounds with { X = 0, Y = 0 } });

@@ -19,7 +19,7 @@ internal static class CastTable
     // The log lists a person from the meeting on. The night stall opens at the end of chapter 4.
     private static object UnlockOf(Scene met) => met switch
     {
-        { Chapter: 0 } when met.Label.StartsWith("stall_") => Unlock(4, 10),
+        { Chapter: 0 } when met.Label.StartsWith(StoryFiles.StallScenes) => Unlock(4, 10),
         { Chapter: 0 } => Unlock(1, 0, opening: 1),
         { Quest: 0 } => Unlock(met.Chapter, 0, opening: met.Chapter),
         _ => Unlock(met.Chapter, met.Quest),

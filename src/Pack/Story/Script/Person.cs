@@ -24,7 +24,7 @@ internal sealed record Person(SourceRow Row, SourceRow? Origin)
     public string RoleAtlas => RoleAtlasOf(Id);
 
     /// <summary>It is also what a player chooses as a head.</summary>
-    public static string RoleAtlasOf(string id) => "Icon_Npc_Role_" + id;
+    public static string RoleAtlasOf(string id) => PackedPaths.RoleAtlas + id;
 
     public static Person Of(SourceRow row, WorldSources world) => new(row, row["kind"] switch
     {

@@ -45,7 +45,7 @@ internal sealed partial class Script
             var chapter = row.Among(world["chapters"], "chapter", label[1..]);
             return new Scene(label, [], chapter.Int("chapter"), 0, $"第{chapter["chapter"]}章", chapter["name"]);
         }
-        if (label.StartsWith("stall_")) return new Scene(label, [], Tag: "屋台", Title: "夜鳴き屋台");
+        if (label.StartsWith(StoryFiles.StallScenes)) return new Scene(label, [], Tag: "屋台", Title: "夜鳴き屋台");
         return label.StartsWith("11") ? OfQuest(label, row) : new Scene(label, []);
     }
 

@@ -15,7 +15,7 @@ internal sealed record Poster(
     public const string OfPages = "pages";
 
     /// <summary>Banners slide by as cards, so their rim is part of the picture.</summary>
-    public bool IsCard => Atlas is "ServerBanner" or "GachaSaleIcon";
+    public bool IsCard => Atlas is PackedPaths.BannerAtlas or PackedPaths.GachaBannerAtlas;
 
     public string PlaceFile => $"Art/bg/{Place}.svg";
 
@@ -31,8 +31,8 @@ internal sealed record Poster(
     {
         var (atlas, size) = row["kind"] switch
         {
-            "gacha" => ("GachaSaleIcon", new Vector2(252, 150)),
-            "advert" => ("ServerBanner", new Vector2(264, 116)),
+            "gacha" => (PackedPaths.GachaBannerAtlas, new Vector2(252, 150)),
+            "advert" => (PackedPaths.BannerAtlas, new Vector2(264, 116)),
             "page" => (OfPages, default),
             var other => throw row.Fault($"'{other}' is no kind of poster"),
         };

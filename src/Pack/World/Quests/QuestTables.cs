@@ -172,10 +172,10 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         color = TintOf(quest), general_camera = "General1", boss_camera = "Boss",
         boss_stage_show = quest.Boss is null ? 0 : BossEntrance,
         hp_recovery_scale = HpBetweenWaves, skills_cd = SecondsBetweenWaves, bg_sound = quest.Stage["music"],
-        enemy_position_normal = "Enemy_Formation", enemy_position_subboss = "Enemy_Formation",
+        enemy_position_normal = PackedPaths.EnemyFormation, enemy_position_subboss = PackedPaths.EnemyFormation,
         enemy_position_bigboss = "Boss_Formation",
-        friend_position_normal = "Friend_Formation", friend_position_subboss = "Friend_Formation",
-        friend_position_bigboss = "Friend_Formation",
+        friend_position_normal = PackedPaths.FriendFormation, friend_position_subboss = PackedPaths.FriendFormation,
+        friend_position_bigboss = PackedPaths.FriendFormation,
     };
 
     private static string TintOf(QuestPlan quest)

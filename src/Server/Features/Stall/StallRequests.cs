@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>The night stall: a short scene and a gift, once between two of its hours.</summary>
 internal sealed class StallRequests(StallTables tables, QuestTables quests, Economy economy) : Feature
 {
-    private const string Cook = "ズルル", FirstScene = "stall_first";
+    private const string Cook = "ズルル", FirstScene = StoryFiles.StallScenes + "first";
     private const int ScenesAnHour = 3;
 
     private static readonly StallHours Hours = new([.. GameCalendar.StallHours.Select(hour => hour * 60)]);
@@ -55,6 +55,7 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
         return hour;
     }
 
-    private static string SceneOf(StallVisits visits, int hour) =>
-        visits.LastReceipt == 0 ? FirstScene : $"stall_{hour}_{visits.ByHour.GetValueOrDefault(hour) % ScenesAnHour + 1}";
+    private static string SceneOf(StallVisits visits, int hour) => visits.LastReceipt == 0
+        ? FirstScene
+        : $"{StoryFiles.StallScenes}{hour}_{visits.ByHour.GetValueOrDefault(hour) % ScenesAnHour + 1}";
 }

@@ -8,9 +8,6 @@ public abstract class BattleQuestData
     protected const string VersusMap = PrefabPaths.BATTLE_ARENA_SCENE;
     protected const string BossCamera = "Boss";
 
-    private const string EnemyFormation = "Enemy_Formation";
-    private const string FriendFormation = "Friend_Formation";
-
     /// <param name="unitList">The team by slot. Its records themselves get their place and the leader's flag.</param>
     protected BattleQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnlyList<UnionSkillData?> unionSkillDatas)
     {
@@ -62,12 +59,12 @@ public abstract class BattleQuestData
     /// <summary>Seconds taken off their cool-downs between waves.</summary>
     public int skillsCD { get; set; }
     public string bgSound { get; set; } = "";
-    public string Enemy_Position_normal { get; set; } = EnemyFormation;
-    public string Enemy_Position_subboss { get; set; } = EnemyFormation;
-    public string Enemy_Position_bigboss { get; set; } = EnemyFormation;
-    public string Friend_Position_normal { get; set; } = FriendFormation;
-    public string Friend_Position_subboss { get; set; } = FriendFormation;
-    public string Friend_Position_bigboss { get; set; } = FriendFormation;
+    public string Enemy_Position_normal { get; set; } = PackedPaths.EnemyFormation;
+    public string Enemy_Position_subboss { get; set; } = PackedPaths.EnemyFormation;
+    public string Enemy_Position_bigboss { get; set; } = PackedPaths.EnemyFormation;
+    public string Friend_Position_normal { get; set; } = PackedPaths.FriendFormation;
+    public string Friend_Position_subboss { get; set; } = PackedPaths.FriendFormation;
+    public string Friend_Position_bigboss { get; set; } = PackedPaths.FriendFormation;
 
     protected BattleStageData? CurrentStage => GetStageDataOfIndex(stageDataOfIndex);
 

@@ -8,9 +8,7 @@ public sealed class StageEffects(DrawnStage stage)
     /// <summary>An effect's template is named after it, with this before.</summary>
     public const string Prefix = "ef_";
 
-    private const string BookPath = "Figures/effects";
-
-    private readonly EffectBook? book = Resources.BuiltIn<EffectBook>(BookPath);
+    private readonly EffectBook? book = Resources.BuiltIn<EffectBook>(PackedPaths.EffectBook);
 
     /// <summary>Paints the sprites that all effects share.</summary>
     public void Prepare() => book?.Prepare();

@@ -3,17 +3,15 @@ namespace Yorunami.Client;
 /// <summary>Where the game joins the scene player: its files, its commands, its sounds and the player's name.</summary>
 public sealed class NovraHost : NovelHost
 {
-    private const string ProjectFolder = "NovraProject/", PlayerName = "username";
-
     private bool isFirstCharacter = true;
 
     private static SoundControll Sound => SoundControll.GetInstance();
 
     /// <summary>A text as the player reads it.</summary>
     public static string WithPlayerName(string text) =>
-        DataManage.GetInstance().playerData is { } player ? text.Replace(PlayerName, player.name) : text;
+        DataManage.GetInstance().playerData is { } player ? text.Replace(StoryFiles.PlayerName, player.name) : text;
 
-    public override NovelFile FileOf(string path, NovelFileType type) => new AssetFileWork(ProjectFolder + path, type);
+    public override NovelFile FileOf(string path, NovelFileType type) => new AssetFileWork(StoryFiles.Folder + path, type);
 
     public override IBacklogPage NewBacklogPage() => new AdvBacklog();
 
@@ -30,7 +28,9 @@ public sealed class NovraHost : NovelHost
     public override string Personalise(string text) => WithPlayerName(text);
 
     public override string DrawingOf(string picture) =>
-        NovraManager.Instance?.scenarioLabel.StartsWith(StallStreet.Scenes) == true ? StallStreet.AtThisHour(picture) : picture;
+        NovraManager.Instance?.scenarioLabel.StartsWith(StoryFiles.StallScenes) == true
+            ? StallStreet.AtThisHour(picture)
+            : picture;
 
     public override bool HasVoice(string name) => FileManage.Exists(
         LocalResources.PathOf(ResourcePaths.BundleFile($"{ResourceType.NovraVoice}/Voice/{ResourcePaths.FolderOf(name)}")));

@@ -3,9 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The street of the night stall, which also opens in the morning and at noon: a drawing for each of its hours.</summary>
 public static class StallStreet
 {
-    /// <summary>With which the names of its scenes begin.</summary>
-    public const string Scenes = "stall_";
-
     private const string Night = "adv_bg_street";
 
     /// <summary>What that picture shows at this hour; only the street changes with the day.</summary>

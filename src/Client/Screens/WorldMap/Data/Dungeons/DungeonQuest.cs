@@ -26,12 +26,12 @@ public sealed class DungeonQuest : IQuestStaging
     public int hpRecoveryScale { get; set; }
     public int skillsCD { get; set; }
     public string bgSound { get; set; } = "";
-    public string Enemy_Position_normal { get; set; } = "Enemy_Formation";
-    public string Enemy_Position_subboss { get; set; } = "Enemy_Formation";
-    public string Enemy_Position_bigboss { get; set; } = "Enemy_Formation";
-    public string Friend_Position_normal { get; set; } = "Friend_Formation";
-    public string Friend_Position_subboss { get; set; } = "Friend_Formation";
-    public string Friend_Position_bigboss { get; set; } = "Friend_Formation";
+    public string Enemy_Position_normal { get; set; } = PackedPaths.EnemyFormation;
+    public string Enemy_Position_subboss { get; set; } = PackedPaths.EnemyFormation;
+    public string Enemy_Position_bigboss { get; set; } = PackedPaths.EnemyFormation;
+    public string Friend_Position_normal { get; set; } = PackedPaths.FriendFormation;
+    public string Friend_Position_subboss { get; set; } = PackedPaths.FriendFormation;
+    public string Friend_Position_bigboss { get; set; } = PackedPaths.FriendFormation;
 
     bool IQuestStaging.isGreatBoss => is_great_boss;
 
