@@ -99,7 +99,10 @@ public sealed class Figure : Renderer
         }
     }
 
-    /// <summary>Where a point of the rig ("hand", "chest", "over", ...) is in the world; any other name gives the foot.</summary>
+    /// <summary>
+    /// Where a point of the rig ("hand", "chest", "over", ...), or the top of its hat ("crown"), is in the world; any other name
+    /// gives the foot.
+    /// </summary>
     public Vector3 Point(string name) =>
         Puppet?.Point(name) is { } point ? Vector3.Transform(new Vector3(point, 0), Puppet.Stand * ToWorld) : Foot;
 

@@ -37,7 +37,7 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     }
 
     internal Puppet NewPuppet(Rig rig, Pose pose) =>
-        sheet.Creature is { } creature ? new CreaturePuppet(creature, Unit, pose) : new HeroPuppet(rig, sheet.Hero!, pose);
+        sheet.Creature is { } creature ? new CreaturePuppet(creature, Unit, pose) : new HeroPuppet(rig, sheet, pose);
 
     internal CutoutAtlas AtlasFor(int step, float windowScale)
     {

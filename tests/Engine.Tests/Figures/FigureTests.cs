@@ -94,6 +94,17 @@ public sealed class FigureTests : StageTest
     }
 
     [Theory]
+    [InlineData("misaki")]
+    [InlineData("minamo")]
+    public void TheCrownIsWhereTheFigureEnds(string name)
+    {
+        var figure = NewFigure(name);
+        Host.Step();
+        var crown = Camera.Projection.For(Matrix4x4.Identity).Project(figure.Point("crown"), default, 0).Position.Y;
+        Assert.Equal(Drawn(figure).Max(point => point.Y), crown, tolerance: 6f);
+    }
+
+    [Theory]
     [InlineData("cone-fire", false)]
     [InlineData("heron-dark", true)]
     public void OnlyCreaturesInProfileTurnRound(string name, bool turnsRound)

@@ -36,7 +36,7 @@ public sealed class FigureStand : Component
         }
     } = Color.White;
 
-    /// <summary>However it jumps, its hat would come no higher: for a figure that is seen to the waist.</summary>
+    /// <summary>However it jumps, its hat comes no higher: for a figure that is seen to the waist.</summary>
     public float HighestHat { get; set; } = float.MaxValue;
 
     /// <summary>How high its head is now, as it breathes.</summary>
@@ -77,7 +77,7 @@ public sealed class FigureStand : Component
         if (leaving != null && model is { Figure.IsPainted: true }) LetGo();
         if (model == null || HighestHat == float.MaxValue) return;
         var place = model.Transform.LocalPosition;
-        model.Transform.LocalPosition = place with { Y = Math.Min(HighestHat - (HeightOf("over") - place.Y), 0) };
+        model.Transform.LocalPosition = place with { Y = Math.Min(HighestHat - (HeightOf("crown") - place.Y), 0) };
     }
 
     private float HeightOf(string point) => model == null ? 0 : Transform.ToLocal(model.Figure.Point(point)).Y;

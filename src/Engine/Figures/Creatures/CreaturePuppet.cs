@@ -33,7 +33,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
 
     public override Vector2? Point(string name)
     {
-        var own = name switch { "hand" or "fist" => "shot", "over" => "head", _ => name };
+        var own = name switch { "hand" or "fist" => "shot", "over" or "crown" => "head", _ => name };
         return build.Points.TryGetValue(own, out var point) ? Bend(point) : null;
     }
 

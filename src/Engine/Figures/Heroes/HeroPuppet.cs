@@ -11,15 +11,21 @@ internal sealed class HeroPuppet : Puppet
     private static readonly Vector2 RingCentre = new(305, 420), RingRadius = new(310, 360);
     private static readonly float[] RingSizes = [1, 0.7f, 0.85f, 0.6f];
 
+    /// <summary>What may end highest on a head.</summary>
+    private static readonly string[] Topmost = ["head", "hair-front", "wear"];
+
     private readonly Rig rig;
     private readonly HeroBuild build;
     private readonly Skeleton skeleton;
     private readonly HeroSprings springs;
     private readonly HeroMesh mesh;
+    private readonly Vector2 crown;
 
-    public HeroPuppet(Rig rig, HeroBuild build, Pose pose) : base(pose, blinkLength: 0.09f)
+    public HeroPuppet(Rig rig, FigureSheet sheet, Pose pose) : base(pose, blinkLength: 0.09f)
     {
-        (this.rig, this.build) = (rig, build);
+        (this.rig, build) = (rig, sheet.Hero!);
+        var highest = Topmost.Where(sheet.Pieces.ContainsKey).Min(piece => sheet.Pieces[piece].Bounds.Y);
+        crown = rig.Layout.Head.Centre with { Y = highest };
         skeleton = new Skeleton(rig.Layout, pose);
         springs = new HeroSprings(rig.Layout.Spring, build.Hair);
         mesh = new HeroMesh(rig.Layout, build, pose, skeleton, springs);
@@ -32,6 +38,7 @@ internal sealed class HeroPuppet : Puppet
 
     public override Vector2? Point(string name) => !rig.Points.TryGetValue(name, out var point) ? null : point.Bone switch
     {
+        "crown" => skeleton.OnHead(crown, slide: 0),
         "armF" => skeleton.ArmF.End,
         "armB" => skeleton.ArmB.End,
         "footF" => skeleton.LegF.End,
