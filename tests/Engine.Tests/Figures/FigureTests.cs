@@ -98,10 +98,11 @@ public sealed class FigureTests : StageTest
     [InlineData("minamo")]
     public void TheCrownIsWhereTheFigureEnds(string name)
     {
+        const float RimMargin = 4;
         var figure = NewFigure(name);
         Host.Step();
         var crown = Camera.Projection.For(Matrix4x4.Identity).Project(figure.Point("crown"), default, 0).Position.Y;
-        Assert.Equal(Drawn(figure).Max(point => point.Y), crown, tolerance: 6f);
+        Assert.Equal(Drawn(figure).Max(point => point.Y), crown + RimMargin, tolerance: 4);
     }
 
     [Theory]
