@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Yorunami.Engine;
 
 /// <summary>A figure as it is packed: its pieces by name and how they are put together, as a hero or as a creature.</summary>
@@ -11,6 +13,12 @@ public sealed record FigureSheet(
     HeroBuild? Hero,
     CreatureBuild? Creature)
 {
+    private static readonly string[] TopPieces = ["head", "hair-front", "wear"];
+
+    /// <summary>How high on its canvas a hero's head or hat ends.</summary>
+    [JsonIgnore]
+    public float Crown => TopPieces.Where(Pieces.ContainsKey).Min(piece => Pieces[piece].Bounds.Y);
+
     /// <summary>This hero with another's pieces in the place of its own: those whose names begin with the part's.</summary>
     public FigureSheet Wearing(FigureSheet donor, string part)
     {

@@ -9,12 +9,17 @@ namespace Yorunami.Pack;
 /// <param name="face">The point of the figure's canvas that a crop is built around.</param>
 /// <param name="zoom">Below 1 the crops draw back, so that more of the figure stays in the picture.</param>
 /// <param name="rays">What shines behind the figure, if anything.</param>
-public sealed class FacePictures(string element, VectorPicture figure, Vector2 face, float zoom, VectorPicture? rays = null)
+/// <param name="crown">How high on the figure's canvas its hat ends, which the larger pictures make room for.</param>
+public sealed class FacePictures(
+    string element, VectorPicture figure, Vector2 face, float zoom, VectorPicture? rays = null, float? crown = null)
 {
     /// <summary>The scale at which a hero's face fills an icon.</summary>
     public const float IconScale = 0.285f;
 
     private const float Edge = 4, CornerRadius = 14;
+
+    /// <summary>For a hat a face is made so much smaller at most, and then lowered by this share of the picture at most.</summary>
+    private const float SmallestForHat = 0.84f, LowestForHat = 0.07f;
 
     private static readonly Dictionary<string, (uint Light, uint Main, uint Deep)> Grounds = new()
     {
@@ -26,9 +31,9 @@ public sealed class FacePictures(string element, VectorPicture figure, Vector2 f
     };
 
     private static readonly Crop Icon = new(112, 112, IconScale, FaceY: 50, FootY: 58, Cut: 18);
-    private static readonly Crop Card = new(156, 198, 0.415f, FaceY: 80, FootY: 115, Cut: 20);
+    private static readonly Crop Card = new(156, 198, 0.415f, FaceY: 80, FootY: 115, Cut: 20, ShowsHat: true);
     private static readonly Crop Photo = new(268, 216, 0.56f, FaceY: 104, FootY: 200, Cut: 16);
-    private static readonly Crop Portrait = new(360, 480, 0.9f, FaceY: 208, FootY: 370, Cut: 28);
+    private static readonly Crop Portrait = new(360, 480, 0.9f, FaceY: 208, FootY: 370, Cut: 28, ShowsHat: true);
 
     public static (uint Light, uint Main, uint Deep) ColoursOf(string element) => Grounds[element];
 
@@ -70,8 +75,18 @@ public sealed class FacePictures(string element, VectorPicture figure, Vector2 f
             canvas.DrawCircle(middle.X, middle.Y, radius * crop.Width, ring);
         }
         if (rays != null) Place(canvas, rays, new Vector2(64), middle, crop.Width * 1.7f / 128);
-        Place(canvas, figure, face, middle, crop.Scale * zoom);
+        var (scale, lower) = RoomForHat(crop);
+        Place(canvas, figure, face, middle + lower * Vector2.UnitY, scale);
         Fade(canvas, crop.FootY, crop.Height, Colour(deep, 0), Colour(deep, 0.95f));
+    }
+
+    private (float Scale, float Lower) RoomForHat(Crop crop)
+    {
+        var scale = crop.Scale * zoom;
+        if (!crop.ShowsHat || crown is not { } top) return (scale, 0);
+        var (room, hat) = (crop.FaceY - 2 * Edge, (face.Y - top) * scale);
+        var share = Math.Clamp(room / hat, SmallestForHat, 1);
+        return (scale * share, Math.Clamp(hat * share - room, 0, LowestForHat * crop.Height));
     }
 
     /// <summary>Three round corners, the lower right one cut.</summary>
@@ -102,5 +117,5 @@ public sealed class FacePictures(string element, VectorPicture figure, Vector2 f
 
     private static SKColor Colour(uint rgb, float alpha) => new SKColor(rgb).WithAlpha((byte)(alpha * 255));
 
-    private sealed record Crop(float Width, float Height, float Scale, float FaceY, float FootY, float Cut);
+    private sealed record Crop(float Width, float Height, float Scale, float FaceY, float FootY, float Cut, bool ShowsHat = false);
 }

@@ -63,8 +63,9 @@ public sealed class FigureStep : PackStep
         var rays = recipe.Form == "awakened"
             ? Recorder.Piece($"""<g opacity=".55">{sources.Elements(FigureSources.Fx, "rays")}</g>""")
             : null;
-        var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroFace, zoom, rays);
-        return [.. Figure(recipe.Name, new HeroCutter(sources, recipe).Cut()), .. faces.Pack(recipe.Name), .. Prop(recipe)];
+        var sheet = new HeroCutter(sources, recipe).Cut();
+        var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroFace, zoom, rays, sheet.Crown);
+        return [.. Figure(recipe.Name, sheet), .. faces.Pack(recipe.Name), .. Prop(recipe)];
     }
 
     /// <summary>The thing that the unit always has with it.</summary>

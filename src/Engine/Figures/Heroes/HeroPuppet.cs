@@ -11,9 +11,6 @@ internal sealed class HeroPuppet : Puppet
     private static readonly Vector2 RingCentre = new(305, 420), RingRadius = new(310, 360);
     private static readonly float[] RingSizes = [1, 0.7f, 0.85f, 0.6f];
 
-    /// <summary>What may end highest on a head.</summary>
-    private static readonly string[] Topmost = ["head", "hair-front", "wear"];
-
     private readonly Rig rig;
     private readonly HeroBuild build;
     private readonly Skeleton skeleton;
@@ -24,8 +21,7 @@ internal sealed class HeroPuppet : Puppet
     public HeroPuppet(Rig rig, FigureSheet sheet, Pose pose) : base(pose, blinkLength: 0.09f)
     {
         (this.rig, build) = (rig, sheet.Hero!);
-        var highest = Topmost.Where(sheet.Pieces.ContainsKey).Min(piece => sheet.Pieces[piece].Bounds.Y);
-        crown = rig.Layout.Head.Centre with { Y = highest };
+        crown = rig.Layout.Head.Centre with { Y = sheet.Crown };
         skeleton = new Skeleton(rig.Layout, pose);
         springs = new HeroSprings(rig.Layout.Spring, build.Hair);
         mesh = new HeroMesh(rig.Layout, build, pose, skeleton, springs);
