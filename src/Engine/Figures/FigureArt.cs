@@ -49,13 +49,16 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
         return atlases[(step, pixelScale)] = new CutoutAtlas(sheet.Pieces, sheet.Rims, scale, rim);
     }
 
-    /// <summary>Has that size painted, and gives the largest painting up to it that is finished, if any.</summary>
+    /// <summary>
+    /// Has that size painted, and gives the largest painting up to it that is finished. Failing that, one for the window's size
+    /// before will do.
+    /// </summary>
     internal CutoutAtlas? PaintedAtlasFor(int step, float windowScale)
     {
-        AtlasFor(step, windowScale);
-        for (; step >= 0; step--)
-            if (atlases.GetValueOrDefault((step, Raster.SteppedScale(windowScale))) is { IsPainted: true } atlas) return atlas;
-        return null;
+        if (AtlasFor(step, windowScale) is { IsPainted: true } wanted) return wanted;
+        var pixelScale = Raster.SteppedScale(windowScale);
+        return atlases.Where(each => each.Value.IsPainted && each.Key.Step <= step)
+            .OrderBy(each => each.Key.PixelScale == pixelScale).ThenBy(each => each.Key.Step).LastOrDefault().Value;
     }
 
     internal void AddUser() => users++;

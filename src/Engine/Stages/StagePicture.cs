@@ -97,11 +97,15 @@ public sealed class StagePicture : Graphic
     private void Repaint(StageLayers layers, float scale)
     {
         var (width, height) = Raster.SizeOf(Sheet, new Vector2(scale));
-        var raster = new Raster(width, height);
+        var raster = Raster.Uncleared(width, height);
         texture?.Release();
 
         // Without a result: the task would hold on to the pixels.
-        painting = Task.Run(() => { raster.Paint(Sheet, canvas => Paint(canvas, layers)); });
+        painting = Task.Run(() =>
+        {
+            raster.Clear();
+            raster.Paint(Sheet, canvas => Paint(canvas, layers));
+        });
         (texture, paintedScale) = (raster.ToTexture(painting), scale);
     }
 }

@@ -40,6 +40,7 @@ internal sealed class CutoutAtlas
 
     private static (Dictionary<string, Cutout>, Dictionary<string, Cutout>) PaintAll(List<Tile> tiles, Raster page)
     {
+        page.Clear();
         var cutouts = new Cutout[tiles.Count];
         Parallel.For(0, tiles.Count, i => cutouts[i] = Paint(tiles[i], page));
         var (pieces, rims) = (new Dictionary<string, Cutout>(), new Dictionary<string, Cutout>());
@@ -69,7 +70,7 @@ internal sealed class CutoutAtlas
         canvas.SaveLayer(paint);
     }
 
-    /// <summary>Sets the tiles on shelves, tallest first, and gives the empty page that holds them.</summary>
+    /// <summary>Sets the tiles on shelves, tallest first, and gives the page that holds them.</summary>
     private static Raster Arrange(List<Tile> tiles)
     {
         var area = tiles.Sum(tile => (tile.Width + Gap) * (tile.Height + Gap));
@@ -82,7 +83,7 @@ internal sealed class CutoutAtlas
             left += tile.Width + Gap;
             shelf = Math.Max(shelf, tile.Height + Gap);
         }
-        return new Raster(width, top + shelf);
+        return Raster.Uncleared(width, top + shelf);
     }
 
     private sealed class Tile

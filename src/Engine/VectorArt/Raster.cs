@@ -9,6 +9,14 @@ internal sealed record Raster(int Width, int Height, byte[] Pixels, int Start, i
 {
     public Raster(int width, int height) : this(width, height, NativeHeap.NewPixels(width * height * 4), 0, width * 4) { }
 
+    /// <summary>
+    /// For a painter that works beside the frames, and clears the pixels first: with a large picture that takes a third of a frame.
+    /// </summary>
+    public static Raster Uncleared(int width, int height) =>
+        new(width, height, GC.AllocateUninitializedArray<byte>(width * height * 4), 0, width * 4);
+
+    public void Clear() => NativeHeap.Clear(Pixels);
+
     /// <summary>The scale to paint for ahead of time; none without a window, where a picture is the exception.</summary>
     public static float? ScaleAhead => HostWindow.IsOpen ? Host.Current.PixelScale : null;
 

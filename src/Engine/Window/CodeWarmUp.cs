@@ -23,14 +23,15 @@ public static class CodeWarmUp
         <ol><li>a</li></ol><dl><dt>a</dt><dd>b</dd></dl><table><tr><th>a</th><td>b</td></tr></table></body></html>
         """;
 
-    /// <summary>Warms the engine and then the game's own assembly, on a third of the processors.</summary>
+    /// <summary>Warms the game's own assembly after those of the product that it refers to, on a third of the processors.</summary>
     public static Task Start(Assembly game) => Beside(() =>
     {
         var sprites = Beside(() => JsonSerializer.Deserialize<SpriteEntry>(SampleSprite, AssetSource.JsonOptions));
-        var waiting = new ConcurrentQueue<Type>(typeof(CodeWarmUp).Assembly.GetTypes().Concat(game.GetTypes()));
+        var waiting = new ConcurrentQueue<Type>(OwnAssemblies(game).SelectMany(assembly => assembly.GetTypes()));
+        var generics = new CalledGenerics();
         var compilers = Enumerable.Range(0, (Environment.ProcessorCount + 2) / 3).Select(_ => Beside(() =>
         {
-            while (waiting.TryDequeue(out var type)) Compile(type);
+            while (waiting.TryDequeue(out var type)) Compile(type, generics);
         }));
         Task.WaitAll([sprites, .. compilers]);
 
@@ -38,9 +39,15 @@ public static class CodeWarmUp
         PageReader.Read(SamplePage, new Uri("about:blank"));
     });
 
+    private static IEnumerable<Assembly> OwnAssemblies(Assembly game)
+    {
+        var product = game.GetName().Name!.Split('.')[0] + '.';
+        return [.. game.GetReferencedAssemblies().Where(other => other.FullName.StartsWith(product)).Select(Assembly.Load), game];
+    }
+
     private static Task Beside(Action work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
 
-    private static void Compile(Type declared)
+    private static void Compile(Type declared, CalledGenerics generics)
     {
         if (Closed(declared) is not { } type) return;
         foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))
@@ -51,6 +58,7 @@ public static class CodeWarmUp
             closed.MethodHandle.GetFunctionPointer();
             var arguments = closed.IsGenericMethod ? type.GenericTypeArguments.Concat(closed.GetGenericArguments()) : type.GenericTypeArguments;
             RuntimeHelpers.PrepareMethod(closed.MethodHandle, [.. arguments.Select(argument => argument.TypeHandle)]);
+            generics.CompileFor(closed);
         }
     }
 

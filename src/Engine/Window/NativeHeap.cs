@@ -48,17 +48,22 @@ internal static unsafe class NativeHeap
         _ = malloc_trim(0);
     }
 
-    /// <summary>Clear pixels, whose pages are fetched all at once.</summary>
     public static byte[] NewPixels(int bytes)
     {
         var pixels = GC.AllocateUninitializedArray<byte>(bytes);
+        Clear(pixels);
+        return pixels;
+    }
+
+    /// <summary>Clears new pixels, whose pages are fetched all at once.</summary>
+    public static void Clear(byte[] pixels)
+    {
         fixed (byte* first = pixels)
         {
             Advise((nint)first, pixels.Length, HugePages);
             Advise((nint)first, pixels.Length, Populate);
         }
         Array.Clear(pixels);
-        return pixels;
     }
 
     // A system that doesn't know the advice refuses it, and nothing is lost.

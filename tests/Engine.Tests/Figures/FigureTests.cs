@@ -196,4 +196,16 @@ public sealed class FigureTests : StageTest
         second.Owner.DestroyNow();
         Assert.False(EngineObject.IsAlive(texture));
     }
+    [WindowFact]
+    public void AFigureInSightStaysThereWhileItsNextSizeIsPainted()
+    {
+        _ = new HostWindow(new WindowOptions(nameof(FigureTests)) { HasSound = false });
+        var figure = NewFigure("minamo");
+        Assert.NotEmpty(Drawn(figure));
+        figure.MayComeLate = true;
+
+        Assert.NotEmpty(Drawn(figure, windowScale: 2));
+        figure.Transform.LocalScale = new Vector3(3);
+        Assert.NotEmpty(Drawn(figure, windowScale: 2));
+    }
 }

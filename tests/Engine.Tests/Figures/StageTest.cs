@@ -37,9 +37,9 @@ public abstract class StageTest : HostTest
     }
 
     /// <summary>The screen points of all that a renderer draws.</summary>
-    protected List<Vector2> Drawn(Renderer renderer)
+    protected List<Vector2> Drawn(Renderer renderer, float windowScale = 1)
     {
-        var painter = new PointPainter();
+        var painter = new PointPainter { WindowScale = windowScale };
         renderer.Draw(painter, Camera.Projection, 1);
         return painter.Points;
     }
@@ -51,7 +51,9 @@ public abstract class StageTest : HostTest
         /// <summary>Kept only for who asks.</summary>
         public List<uint>? Colors { get; init; }
 
-        public override float PixelScale => 1;
+        public float WindowScale { get; init; } = 1;
+
+        public override float PixelScale => WindowScale;
         public override Material? Material { get; set; }
         public override bool Opaque { get; set; }
 

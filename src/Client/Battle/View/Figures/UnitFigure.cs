@@ -122,5 +122,8 @@ public sealed partial class UnitFigure : Component, IUnitFigure
         var height = StageLens.NearestHeroHeight * structure.zoom * Size;
         figure.Prepare(height);
         if (IsFriend) figure.PrepareToGrow(height * CheerGrowth);
+
+        // A close look that needs a still larger painting begins with this one.
+        figure.MayComeLate = true;
     }
 }
