@@ -21,11 +21,14 @@ internal sealed class OwnedUnit
         ["isLocked"] = IsLocked ? 1 : 0,
     };
 
-    /// <summary>As another player's client reads it: with its owner and its discs.</summary>
+    /// <summary>As any other client reads it: the lock is a mark for its owner alone.</summary>
+    public JsonObject ToJsonForOthers() => ToJson().With("isLocked", 0);
+
+    /// <summary>The same with its owner and its discs.</summary>
     /// <param name="asId">The id that it goes by, if not its own.</param>
     public JsonObject ToJsonOf(Player owner, int? asId = null)
     {
-        var json = ToJson();
+        var json = ToJsonForOthers();
         (json["playerId"], json["unitId"]) = (owner.Id, asId ?? Id);
         json["discs"] = owner.Discs.Where(disc => disc.UnitId == Id).ToJsonArray(disc => new JsonObject
         {

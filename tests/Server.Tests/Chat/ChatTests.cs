@@ -154,12 +154,14 @@ public sealed class ChatTests : GuildTest
     [Fact]
     public void The_overview_describes_the_player_who_is_named_and_gives_no_secret_away()
     {
+        Change(player => player.Units.ForEach(unit => unit.IsLocked = true));
         var answer = Kaze.Ask(ApiPaths.CHAT_CHECK_PLAYER, new { playerId = sora.Id }).Answer;
 
         Assert.Equal(("ソラ", "夜の波"), ((string)answer["player"]!["name"]!, (string)answer["society"]!));
         Assert.Equal(Read(player => player.MainUnitId), (int)answer["unit"]!["unitId"]!);
         Assert.NotEmpty(answer["unitTeam"]!.AsArray());
         Assert.DoesNotContain(Sora.AccountCode, answer.ToJsonString());
+        Assert.DoesNotContain("\"isLocked\":1", answer.ToJsonString());
         Assert.Equal("901", Kaze.Ask(ApiPaths.CHAT_CHECK_PLAYER, new { playerId = 999_999 }).Code);
     }
 }

@@ -12,8 +12,8 @@ internal sealed class OverviewRequests(PlayerStore players, Cards cards, Guilds 
         var team = new[] { TeamKind.Arena, TeamKind.Quest }.Select(player.DefaultTeam)
             .FirstOrDefault(each => each?.Members.Any() == true);
         call.Answer["player"] = forms.Person(card);
-        call.Answer["unit"] = player.Units.Find(unit => unit.Id == player.MainUnitId)?.ToJson();
+        call.Answer["unit"] = player.Units.Find(unit => unit.Id == player.MainUnitId)?.ToJsonForOthers();
         call.Answer["society"] = guilds.GuildOf(card.Id)?.Name;
-        call.Answer["unitTeam"] = (team?.Members ?? []).ToJsonArray(id => player.Unit(id).ToJson());
+        call.Answer["unitTeam"] = (team?.Members ?? []).ToJsonArray(id => player.Unit(id).ToJsonForOthers());
     }
 }
