@@ -18,7 +18,7 @@ public static class MannerMaker
         if (manner["strike"] != null)
         {
             own.Poses["strike"] = Joined("strike", "lunge");
-            own.Clips["Attack"] = "strike";
+            (own.Clips["Attack"], own.Clips["Run"]) = ("strike", "carry");
         }
         return own;
 
