@@ -199,21 +199,40 @@ public sealed class PvpTests : BattleTest
         Assert.Equal(isTooLate ? 1 : 0, Host.Errors.RemoveAll(error => error.Text.Contains("too late")));
     }
 
-    [Fact]
-    public void A_unit_that_poison_fells_as_its_turn_comes_still_tells_the_others_the_step()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_turn_that_poison_spoils_as_it_comes_still_tells_the_others_the_step(bool fellsTargets)
     {
         Join();
         Go();
         SkillManager.GetInstance().useSkill(0, SkillIconType.Ordinary, Hero);
-        Hero.AddHP(1 - PlainHp);
-        Lay(Rows.Buff(Kind.PoisonBuffLogic, 50, lasts: 5000, every: 500, isDebuff: true), Hero, caster: Enemy);
-        Host.Run(1);
+        foreach (var victim in fellsTargets ? Enemies : [Hero])
+        {
+            victim.AddHP(1 - PlainHp);
+            Lay(Rows.Buff(Kind.ResurrectionBuffLogic, 20, works: 1), victim);
+            Lay(Rows.Buff(Kind.PoisonBuffLogic, 50, lasts: 5000, every: 500, isDebuff: true), victim, caster: victim);
+        }
 
+        Host.Run(1);
         RecordingChannel.Push(EngineEventType.PVP_BATTLE_TURN);
         Host.StepFrames(2);
 
-        Assert.True(Hero.IsDead && Shown is []);
+        Assert.Equal((!fellsTargets, fellsTargets), (Hero.IsDead, Enemies.All(enemy => enemy.IsDead)));
         Assert.Equal(["ready", "turn", "command"], channel.Sent.Select(said => said.Split(' ')[0]));
+        Assert.Empty(Shown);
+    }
+
+    [Fact]
+    public void A_command_without_a_target_is_dropped()
+    {
+        Join();
+        Go();
+        Receive(Enemy, defender: null);
+        Receive(Enemies[1], Hero);
+
+        Host.Run(3);
+        Assert.Equal([Enemies[1]], Shown.Select(item => item.attacker));
     }
 
     [Fact]
@@ -296,13 +315,13 @@ public sealed class PvpTests : BattleTest
     }
 
     /// <param name="secondsAgo">How long the command has been on its way.</param>
-    private void Receive(UnitLogic attacker, UnitLogic defender, double secondsAgo = 0) => RecordingChannel.Push(
+    private void Receive(UnitLogic attacker, UnitLogic? defender, double secondsAgo = 0) => RecordingChannel.Push(
         EngineEventType.PVP_BATTLE_COMMAND,
         new PVPData
         {
             playerId = attacker.unitData.playerId,
             attackers = [attacker.unitId],
-            defenders = [defender.unitId],
+            defenders = defender is null ? [] : [defender.unitId],
             skill = attacker.UnitSkillList()[0].mSkillData.id,
             randomSeed = (int)((Clock.RealTime - secondsAgo - began) * 1000 / BattleQueueManage.StepMilliseconds),
         }.ToString());

@@ -7,7 +7,10 @@ namespace Yorunami.TestHost;
 /// <summary>A person of a <see cref="PvpTrial"/>: a <see cref="PvpSeat"/>, and the slow line between it and the server.</summary>
 internal sealed class TrialPerson : IDisposable
 {
-    private const int FramesBetweenPauses = 60 * 10, LatestFailure = 60 * 30;
+    // Between two pauses. With many in a row the server would throw the client out, for keeping the others waiting.
+    private const int ShortestPlay = 60 * 5, LongestPlay = 60 * 15;
+
+    private const int LatestFailure = 60 * 30;
 
     private readonly TestServer server;
     private readonly PvpConditions conditions;
@@ -17,7 +20,7 @@ internal sealed class TrialPerson : IDisposable
     private Random jitter = new();
     private DelayedMessages up = null!, down = null!;
     private string? partner, redisKey;
-    private int pace, lastFrame, nextFrame;
+    private int pace, lastFrame, nextFrame, nextPause;
     private int? failsAt;
     private bool hasFailed, hasFinished;
 
@@ -42,6 +45,7 @@ internal sealed class TrialPerson : IDisposable
         (jitter, Seen, partner, redisKey) = (chance, new SeenMatch(), null, null);
         (pvp, failsAt, hasFailed, hasFinished) = (main.Beside(), null, false, false);
         (pace, lastFrame, nextFrame) = (jitter.Next(conditions.SlowestPace) + 1, -1, 0);
+        nextPause = jitter.Next(LongestPlay);
         (up, down) = (new DelayedMessages(jitter, conditions.LongestDelay), new DelayedMessages(jitter, conditions.LongestDelay));
 
         var pbm = seat.PickTeam(jitter.Next());
@@ -68,8 +72,12 @@ internal sealed class TrialPerson : IDisposable
                 up.Send(said, frame);
             }
 
-            var pauses = jitter.Next(FramesBetweenPauses) < pace;
-            (lastFrame, nextFrame) = (frame, frame + pace + (pauses ? conditions.Pause : 0));
+            (lastFrame, nextFrame) = (frame, frame + pace);
+            if (frame >= nextPause)
+            {
+                nextFrame += conditions.Pause;
+                nextPause = nextFrame + jitter.Next(ShortestPlay, LongestPlay);
+            }
         }
 
         foreach (var said in up.Receive(frame))

@@ -38,13 +38,8 @@ public sealed partial class PVPBattleManage
 
     protected override void ExecuteAttack(BattleItem battleItem)
     {
-        // A command tells neither the order of its defenders nor the selected one, yet rolls and child skills go by them.
-        var skill = battleItem.attackerUseSkill;
-        var candidates = BattleLogic.GetTargets(battleItem.attacker, skill, isAll: true);
-        battleItem.defenders = candidates.FindAll(battleItem.defenders.Contains);
-        battleItem.DropDeadDefenders();
-        skill.AddSelectedTarget(battleItem.defenders.FirstOrDefault());
-
+        // A command doesn't tell the selected defender, yet child skills go by it.
+        battleItem.attackerUseSkill.AddSelectedTarget(battleItem.defenders.FirstOrDefault());
         base.ExecuteAttack(battleItem);
         if (!IsReceived(battleItem))
         {
@@ -58,9 +53,14 @@ public sealed partial class PVPBattleManage
 
     protected override void BattleQueueContinue(BattleItem battleItem)
     {
-        if (!IsReceived(battleItem) && battleItem != sentInVain)
+        if (IsReceived(battleItem))
         {
-            base.BattleQueueContinue(battleItem);
+            return;
+        }
+
+        base.BattleQueueContinue(battleItem);
+        if (battleItem != sentInVain)
+        {
             channel.DropTurn(Self);
         }
     }
@@ -68,11 +68,22 @@ public sealed partial class PVPBattleManage
     private static bool IsReceived(BattleItem item) => item is PVPBattleItem { IsReceived: true };
 
     // Its sender has aimed it. A seal or a taunt is counted here as it was there.
-    private PVPBattleItem? CheckCommand(PVPBattleItem command)
+    private BattleItem? CheckCommand(PVPBattleItem command)
     {
         buffClock.CatchUpWith(command);
         command.Resolve(battleContext);
-        return MayAct(command) && BattleQueueManage.CheckControlBuff(command.attacker) != ControlVerdict.Blocked ? command : null;
+        return MayAct(command) && BattleQueueManage.CheckControlBuff(command.attacker) != ControlVerdict.Blocked
+            ? WithTargets(command)
+            : null;
+    }
+
+    // A command doesn't tell the order of its defenders, yet rolls go by it. Without any it only tells its step.
+    private static BattleItem? WithTargets(BattleItem item)
+    {
+        var candidates = BattleLogic.GetTargets(item.attacker, item.attackerUseSkill, isAll: true);
+        item.defenders = candidates.FindAll(item.defenders.Contains);
+        item.DropDeadDefenders();
+        return item.defenders.Count > 0 ? item : null;
     }
 
     private BattleItem? CheckOwnAction(BattleItem action)
@@ -84,21 +95,19 @@ public sealed partial class PVPBattleManage
         }
 
         buffClock.CatchUp();
-        // Its unit fell or fainted in the steps just taken. The others drop such a command too, but it takes them to this step.
-        if (action.attacker is not CombinationHeroLogic && (action.attacker.IsDead || action.attacker.IsKnockedOut))
+        buffClock.Stamp(action);
+        var step = PVPData.Of(action);
+        if (MayStart(action) && base.CheckBattleItemStatus(action) is { } item && WithTargets(item) is { } aimed)
         {
-            buffClock.Stamp(action);
-            SendBatte(PVPData.Of(action));
-            sentInVain = action;
+            buffClock.Stamp(aimed);
+            return aimed;
         }
 
-        if (!MayStart(action) || base.CheckBattleItemStatus(action) is not { } aimed)
-        {
-            return null;
-        }
-
-        buffClock.Stamp(aimed);
-        return aimed;
+        // In the steps just taken its unit fell or fainted, or nobody is left to aim at. The others have to take them, too.
+        step.defenders.Clear();
+        SendBatte(step);
+        sentInVain = action;
+        return null;
     }
 
     private bool MayStart(BattleItem action)
