@@ -10,7 +10,7 @@ public sealed class WholeTutorialJourneys
     private const int Steps = 79;
 
     public static TheoryData<int> EndingSteps => Sample(36);
-    public static TheoryData<int> CuttingSteps => Sample(60);
+    public static TheoryData<int> CuttingSteps => Sample(30, 60);
     public static TheoryData<int> Seeds => [.. Enumerable.Range(1, LongRun.IsOn ? 12 : 1)];
 
     private static TutorialViewController Guide => TutorialViewController.Inst;
@@ -197,7 +197,7 @@ public sealed class WholeTutorialJourneys
         game.FollowFingerUntil(() => Guide.curStep == Stage.mission);
     });
 
-    private static TheoryData<int> Sample(int step) => LongRun.IsOn ? [.. Enumerable.Range(1, Steps)] : [step];
+    private static TheoryData<int> Sample(params int[] steps) => [.. LongRun.IsOn ? Enumerable.Range(1, Steps) : steps];
 
     private static int TakeSteps(Journey game, int steps)
     {

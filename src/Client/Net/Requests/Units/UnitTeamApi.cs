@@ -29,6 +29,8 @@ public sealed class UnitTeamApi : ServiceAPI
     /// <summary>After a login, what the program's end or a broken line has kept from being saved.</summary>
     public static void SaveWhatWasLeft()
     {
+        // The guide forms the first band from nothing: its finger would send home whoever is in it.
+        if (TutorialViewController.Inst.curStep == TutorialViewController.MType.makeTeam) Draft.Drop();
         Draft.Resume();
         if (!Draft.IsEmpty && UnderWay == null) Save(isMergeRequest: true);
     }

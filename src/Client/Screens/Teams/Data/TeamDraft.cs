@@ -63,6 +63,14 @@ public sealed class TeamDraft
         KeepCopy();
     }
 
+    public void Drop()
+    {
+        edited.Clear();
+        sent = [];
+        EditCount++;
+        KeepCopy();
+    }
+
     private static bool AreSame(List<UserUnitTeamData> some, List<UserUnitTeamData> others) => TextOf([some]) == TextOf([others]);
 
     // The server keeps no team without members.
