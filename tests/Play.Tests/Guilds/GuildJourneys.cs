@@ -68,7 +68,7 @@ public sealed class GuildJourneys
         game.Answer("yijingyoushenqingzhongdegonghuishifoujixu");
 
         game.WaitUntil(() => game.GuildTabs == AsMember, seconds: 45);
-        Assert.False(game.CanTap("cancleApplyBtn") || game.CanTap("applyGuildBtn"));
+        game.WaitForControl("guildExitBtn");
         Assert.Equal("猫の集会", GuildManager.instance.mineGuildInfo!.name);
     });
 

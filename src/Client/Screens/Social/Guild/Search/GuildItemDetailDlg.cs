@@ -33,7 +33,7 @@ public sealed class GuildItemDetailDlg : PopupView
     {
         Listen(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, ApplyGuildCallBack);
         Listen(EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK, FollowApplication);
-        Listen(GlobalEventType.OnJoinGuild, () => ShowButtons(mayApply: false));
+        Listen(GlobalEventType.OnJoinGuild, FollowAcceptance);
         SetBaseDataValue();
     }
 
@@ -101,6 +101,13 @@ public sealed class GuildItemDetailDlg : PopupView
     {
         isApplied = e.eventParams is false;
         ShowButtons(mayApply: false);
+    }
+
+    // The guild's own screen shows more of it than this, and newer.
+    private void FollowAcceptance()
+    {
+        if (GuildManager.IsOwn(guildInfo.societyId)) Close();
+        else ShowButtons(mayApply: false);
     }
 
     // Taken back, or refused.
