@@ -90,6 +90,10 @@ public sealed class RequestCycleTests : NetTest
         Assert.Empty(Boxes);
         Host.Run(0.3);
         Assert.Equal(["wangluocuowu"], BoxTexts);
+
+        // The login waits for as long; then the box may be queueing behind something that has to be reached first.
+        Host.Run(10);
+        Assert.False(IsWaitPanelUp);
     }
 
     [Fact]

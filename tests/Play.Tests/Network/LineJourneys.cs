@@ -52,14 +52,18 @@ public sealed class LineJourneys
     });
 
     [Fact]
-    public void AQuestionThatIsOpenWhenTheLineDiesCanStillBeAnswered() => Journey.Play(game =>
+    public void AQuestionThatIsOpenWhenTheLineDiesCanBeAnsweredThroughout() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
         var isAnswered = false;
         MessageBoxManage.ShowTwoButtonPopup("買いますか？", null, cancel: () => isAnswered = true);
         game.Line.State = LineState.LosingReplies;
         SceneConstant.UIContainer.Ask<GetJsonTutorialStepApi>(request => request.Call());
-        game.Wait(60);
+        for (var seconds = 0; seconds < 30; seconds++)
+        {
+            game.Wait(1);
+            Assert.True(game.CanTap("MessageBox/cancelBtn"));
+        }
 
         game.Tap("MessageBox/cancelBtn");
         Assert.True(isAnswered);

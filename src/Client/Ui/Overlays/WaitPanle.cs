@@ -32,7 +32,7 @@ public sealed class WaitPanle : Component
     /// <summary>Hides a few frames later, so that the panel does not blink between two requests.</summary>
     public void DelayHide() => framesUntilHidden = HideDelayFrames;
 
-    /// <summary>A view that opens while the panel is up can be seen and tapped, until the panel is asked for anew.</summary>
+    /// <summary>While that view is open, it can be seen and tapped whatever is waited for.</summary>
     public void StandBehind(GameView? view)
     {
         inFront = view;
@@ -60,7 +60,7 @@ public sealed class WaitPanle : Component
     private void Appear(bool showBackground, bool showCircle)
     {
         Owner.SetActive(true);
-        StandBehind(null);
+        KeepOutOfTheWay();
         bg.Enabled = showBackground;
         circle.SetActive(showCircle);
     }

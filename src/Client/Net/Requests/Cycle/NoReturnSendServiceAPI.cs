@@ -147,7 +147,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     {
         if (timeoutCount >= LastExpiry)
         {
-            // The box that says so may have to queue behind one that the wait panel covers.
+            // The box that says so may have to wait until the player has closed a page beneath the wait panel.
             timeout?.Stop();
             HideWaitPanel();
             EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);
