@@ -268,6 +268,12 @@ public sealed class TroubledStartTests
                 game.Answer(complaint);
             }
 
+            game.Type("nameTxt", "  ");
+            game.Tap("registerUI/okBtn");
+            game.WaitForBox("qingshurunicheng");
+            game.PressBack();
+            Assert.True(game.Find<RegisterUI>()!.nameTxt.IsFocused);
+
             game.Line.Delay = 0.5;
             game.Type("nameTxt", "エダマメ");
             game.Tap("registerUI/okBtn");

@@ -48,7 +48,10 @@ public sealed class StageJourneys
         });
         Follow(game, "MyPagePanel/Content/TaskBtn", "Mission/ButtonUsually", "Mission/ImageMask/Image/ItemArea/MissionItem");
         PressToSave(game, MType.mission, "MissionDialogue/Button");
-        Follow(game, "Mission/ButtonClose", "MyPagePanel/Content/GachaBtn", "GachaUI/CrystalCont/mask/content/nomalGacha/Button");
+        game.WaitForFinger();
+        game.Wait(0.4);
+        game.PressBack();
+        Follow(game, "MyPagePanel/Content/GachaBtn", "GachaUI/CrystalCont/mask/content/nomalGacha/Button");
         Assert.Equal(LanguageManager.Get("gachaFree"), game.Find<DrawButton>()!.priceTxt.Value);
         var units = Store.unitList.Count;
         PressToSave(game, MType.gacha, "MessageBox/EnterBtn");

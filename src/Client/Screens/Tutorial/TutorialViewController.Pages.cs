@@ -54,7 +54,7 @@ public sealed partial class TutorialViewController
     /// <summary>While pages are shown, the back key is theirs.</summary>
     public bool TakesBackKey()
     {
-        if (guideView is not { Owner.IsActive: true } pages) return false;
+        if (guideView is not { Owner.IsActive: true } pages) return view?.TakesBackKey() == true;
         pages.OnBackKey();
         return true;
     }

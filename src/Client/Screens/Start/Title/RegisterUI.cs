@@ -122,6 +122,7 @@ public sealed class RegisterUI : Component
             msg = LanguageManager.Get(key),
             enterLabel = "OK",
             enterCallBack = AskAgain,
+            cancelCallBack = AskAgain,
         }.Show();
     }
 

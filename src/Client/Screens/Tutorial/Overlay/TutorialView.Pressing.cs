@@ -11,7 +11,7 @@ public sealed partial class TutorialView
 
     private Action? pressed;
     private Likeness? likeness;
-    private bool wantsClone, hidesOriginal;
+    private bool wantsClone, hidesOriginal, isWayOut;
     private double askedAt;
 
     public Transform curBtnRect => curBtn.Transform;
@@ -49,6 +49,17 @@ public sealed partial class TutorialView
         var control = new GuideTarget(path);
         ShowFinger(control, rot, hasCircle: false, new Vector2(offsetx, offsety));
         return SetMaskBtn(control, act, hidesAfter: true, autoHide, cloneBtn);
+    }
+
+    /// <summary>What is asked for leads out of a screen, as the back key does everywhere else.</summary>
+    public void AcceptBackKey() => isWayOut = true;
+
+    /// <summary>The back key presses what is asked for, if that leads out.</summary>
+    public bool TakesBackKey()
+    {
+        if (!isWayOut || IsAside || !AwaitsPress) return false;
+        OnProxyClicked();
+        return true;
     }
 
     private static void Operate(SceneObject control)
@@ -94,7 +105,7 @@ public sealed partial class TutorialView
 
     private TutorialView AskForPress(Action onPress)
     {
-        (pressed, askedAt) = (onPress, Clock.UnscaledTime);
+        (pressed, askedAt, isWayOut) = (onPress, Clock.UnscaledTime, false);
         FollowTarget();
         return this;
     }

@@ -26,7 +26,7 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
     }
 
     protected static ClickBtnMachine.MItem Leave(ClickBtnMachine guide, string button, string wordKey = "guideGoHome") =>
-        guide.Press(button, wordKey).SetBtnRot();
+        guide.Press(button, wordKey).SetBtnRot().SetWayOut();
 
     protected static void WaitForHome(ClickBtnMachine guide) =>
         guide.Add(new ClickBtnMachine.MItem()).SetEventStr(EngineEventType.OnChangeViewEnd).SetTimeDelay(Moment);

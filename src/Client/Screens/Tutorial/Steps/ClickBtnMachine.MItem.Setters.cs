@@ -12,7 +12,7 @@ public sealed partial class ClickBtnMachine
         private Func<EngineEvent, bool>? eventCheck;
         private Func<object?[], bool>? globalEventCheck;
         private Enum? globalEvent;
-        private bool btnRot = true, autoHide = true, cloneBtn = true, isHandOk;
+        private bool btnRot = true, autoHide = true, cloneBtn = true, isHandOk, isWayOut;
         private Action? call, initDo, addBtnDo, onCheckOkDo;
         private Func<bool>? isSikpCheck;
 
@@ -54,6 +54,9 @@ public sealed partial class ClickBtnMachine
         public MItem SetNotCloneBtn(bool NotCloneBtn) => With(() => cloneBtn = !NotCloneBtn);
 
         public MItem SetBtnOffset(float x, float y) => With(() => btnOffset = new Vector2(x, y));
+
+        /// <summary>The control leads out of a screen, so the back key does too.</summary>
+        public MItem SetWayOut() => With(() => isWayOut = true);
 
         /// <summary>The finger comes from below.</summary>
         public MItem SetBtnRot() => With(() => btnRot = false);

@@ -84,6 +84,7 @@ public sealed partial class ClickBtnMachine
         {
             var view = View.ShowMaskBtnAndFinger(btnPath, End, btnRot, btnOffset.X, btnOffset.Y, autoHide, cloneBtn).Say(word);
             if (!cloneBtn) view.LightSpot();
+            if (isWayOut) view.AcceptBackKey();
             addBtnDo?.Invoke();
         }
 
