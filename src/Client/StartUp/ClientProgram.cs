@@ -10,6 +10,7 @@ public static class ClientProgram
     /// <summary>Starts the game on the current host.</summary>
     public static void Start()
     {
+        Host.Current.HoldsWindow = ClosingQuestion.HoldsWindow;
         ResoucesManage.Connect();
         foreach (var scene in Enum.GetValues<SceneEnum>())
             Scenes.Register((int)scene, () => Resources.Find<Template>($"Scenes/{scene}")?.CopyAsScene());

@@ -48,6 +48,9 @@ public abstract class Host : IDisposable
     /// <summary>False once the program was asked to quit.</summary>
     public bool IsPlaying { get; private set; } = true;
 
+    /// <summary>Is asked when the player closes the window. True keeps it open for now.</summary>
+    public Func<bool>? HoldsWindow { get; set; }
+
     public abstract DateTime UtcNow { get; }
 
     internal static Host? CurrentOrNone => current;
@@ -81,6 +84,20 @@ public abstract class Host : IDisposable
     public Turn Enter() => new(this);
 
     public void Quit() => IsPlaying = false;
+
+    /// <summary>The player closes the window. No failure over the question whether it may stay keeps it open.</summary>
+    public void CloseWindow() => Post(() =>
+    {
+        var isHeld = false;
+        try
+        {
+            isHeld = HoldsWindow?.Invoke() == true;
+        }
+        finally
+        {
+            if (!isHeld) Quit();
+        }
+    });
 
     /// <summary>Tells the running components, in the next frame, that the application has been stopped or goes on.</summary>
     public void SetPaused(bool paused) => Post(() =>

@@ -116,7 +116,7 @@ public sealed class HostWindow : HostService
         {
             Raylib.PollInputEvents();
             input.Read(Letterbox);
-            if (Raylib.WindowShouldClose()) Host.Quit();
+            if (Raylib.WindowShouldClose()) Host.CloseWindow();
             if (!options.KeepsFrameRate || watch.Elapsed.TotalSeconds >= nextFrame) return;
             Thread.Sleep(1);
         }
