@@ -10,6 +10,20 @@ public sealed class DrawJourneys
     private static (int Crystals, int Units) Shown => (DataManage.Player.coin, DataManage.GetInstance().unitList.Count);
 
     [Fact]
+    public void WhoLeavesDuringASummonMeetsAllOfItAtTheNextStart() => Journey.Play(game =>
+    {
+        game.StartAt("gacha-question-series");
+        game.Tap(Yes);
+        game.WaitUntil(() => Manager.userUnitDataList.Count > 0);
+        GameInitialization.Restart();
+
+        var met = 0;
+        game.EveryFrame(() => met = Math.Max(met, game.Find<UnseenDraw>()?.faces.Count(face => face.Owner.IsActive) ?? 0));
+        game.StartAsReturningPlayer();
+        Assert.Equal(10, met);
+    });
+
+    [Fact]
     public void ASeriesShowsItsTenOneByOneAndCanBeDrawnAgain() => Journey.Play(game =>
     {
         game.StartAt("gacha-question-series", stop => stop.Arranged(draft => draft.Player.FreeCrystals = 6000));

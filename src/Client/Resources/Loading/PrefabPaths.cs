@@ -117,6 +117,7 @@ public static partial class PrefabPaths
     public const string GACHA_UI_PATH = "Game/Gacha/UIPrefab/GachaUI";
     public const string GACHA_RESULE_UI_PATH = "Game/Gacha/UIPrefab/GachaResultsShowUI";
     public const string GACHA_BILL_PATH = "Game/Gacha/UIPrefab/Parts/Bill";
+    public const string GACHA_UNSEEN_DRAW_PATH = "Game/Gacha/UIPrefab/Parts/UnseenDraw";
     public const string GACHA_MODEL_ITEM_PATH = "Game/Gacha/UIPrefab/GachaModelItem";
     public const string GACHA_PROBABILITY_PANEL_PATH = "Game/Gacha/UIPrefab/GachaProbabilityPanel";
     public const string GACHA_PROBABILITY_LIST_ITEM_PATH = "Game/Gacha/UIPrefab/GachaProbabilityListItem";

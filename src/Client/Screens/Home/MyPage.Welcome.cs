@@ -37,10 +37,12 @@ public sealed partial class MyPage
     {
         if (TutorialViewController.isTutorial || Store.lastDraw is not [_, ..] drawn) return;
         Store.lastDraw = [];
-        var names = drawn.Select(id => MasterDataManage.Require<MUnit>(id)).OrderByDescending(unit => unit.StarLevel)
-            .Select(unit => $"★{unit.StarLevel} {unit.name}");
+        var units = drawn.Select(id => MasterDataManage.Require<MUnit>(id)).OrderByDescending(unit => unit.StarLevel).ToList();
+        var names = units.Select(unit => $"★{unit.StarLevel} {unit.name}");
+        var held = units.Select(unit => DataManage.GetInstance().unitList.FindLast(each => each.mUnitId == unit.id));
         MessageBoxManage.ShowOneBtnPopup(
-            LanguageManager.Get("lastDraw", string.Join('、', names)), () => GreetingSeenApi.See(Greeting.LastDraw), "OK");
+            LanguageManager.Get("lastDraw", string.Join('、', names)), () => GreetingSeenApi.See(Greeting.LastDraw), "OK",
+            UnseenDraw.Inset([.. held.OfType<UserUnitData>()]));
     }
 
     public void checkLoginBonus()

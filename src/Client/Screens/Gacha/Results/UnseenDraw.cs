@@ -1,0 +1,30 @@
+namespace Yorunami.Client;
+
+/// <summary>In a message box: the faces of what a summon has brought that the player could not see to its end.</summary>
+public sealed class UnseenDraw : Component
+{
+    private const int MostInARow = 5;
+
+    [Wired] public GridLayout grid = null!;
+    [Wired] public List<UnitItem> faces = [];
+
+    public static Func<SceneObject, SceneObject?> Inset(List<UserUnitData> units) => body =>
+    {
+        var draw = ResoucesManage.LoadPrefab<UnseenDraw>(PrefabPaths.GACHA_UNSEEN_DRAW_PATH, body);
+        draw?.Show(units);
+        draw?.Owner.SiblingIndex = 0;
+        return draw?.Owner;
+    };
+
+    private void Show(List<UserUnitData> units)
+    {
+        grid.Columns = Math.Clamp(units.Count, 1, MostInARow);
+        foreach (var (index, face) in faces.Index())
+        {
+            face.Owner.SetActive(index < units.Count);
+            if (index < units.Count) face.SetUnitData(units[index]);
+        }
+
+        Transform.Height = grid.PreferredSize(Axis.Vertical);
+    }
+}
