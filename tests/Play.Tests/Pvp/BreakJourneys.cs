@@ -69,6 +69,17 @@ public sealed class BreakJourneys
     });
 
     [Fact]
+    public void ALineThatBreaksWhileItOpensHoldsNoSearchUp() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        ConnectService.CreatePVPConnection();
+        game.Line.Break(ServiceConfigUtil.Addresses.Pvp);
+        game.Tap("btnNormal");
+        game.PlayAlong();
+        game.ExpectErrors("CreatePVPConnection");
+    });
+
+    [Fact]
     public void AnInvitationIsStillOpenAndAnswered() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");

@@ -48,6 +48,7 @@ public static class ConnectService
             var goodbye = QVMRequestConfig.InitQVMConfig();
             goodbye.Path = ApiPaths.PVP_BATTLE_CANCEL_FIND_PARTNER;
             goodbye.Parameters.Add("playerId", player.playerId);
+            goodbye.Parameters.Add("isLeaving", true);
             pvp.AsyncRemote(goodbye, null);
         }
 
@@ -79,9 +80,9 @@ public static class ConnectService
 
     internal static void ReopenPvp()
     {
-        if (SceneConstant.networkController.HasGivenUp) return;
+        if (SceneConstant.networkController.HasGivenUp || RemoteManager.PVPRemoter is not { IsDead: true } pvp) return;
         PvpLostAt.Value ??= Clock.RealTime;
-        if (RemoteManager.PVPRemoter is { IsDead: true } pvp) pvp.Reopen();
+        pvp.Reopen();
     }
 
     private static Remoter OpenMain()
@@ -105,8 +106,8 @@ public static class ConnectService
         pvp.Lost += GoBackToPvp;
         pvp.ConnectFailed += reason =>
         {
-            if (PvpLostAt.Value is not null) GoBackToPvp(reason);
-            else Log.Err("CreatePVPConnection:" + reason);
+            if (PvpLostAt.Value is null) Log.Err("CreatePVPConnection:" + reason);
+            GoBackToPvp(reason);
         };
         pvp.PlaceLost += () =>
         {

@@ -98,10 +98,10 @@ public sealed class Session : IDisposable
     }
 
     /// <summary>Takes the place of <see cref="Former"/>, whose client has heard so many frames.</summary>
-    /// <returns>Those that it has missed; none when it can't go on.</returns>
+    /// <returns>Those that it has missed; none when it can't go on. Who has heard nothing may begin anew.</returns>
     internal List<byte[]>? GoOn(int heard)
     {
-        if (Former is not { } former) return null;
+        if (Former is not { } former) return heard == 0 ? [] : null;
         var missed = former.SentAfter(heard);
         former.Close();
         if (missed is not null) (Heard, sent) = (former.Heard, new SentFrames(heard));
