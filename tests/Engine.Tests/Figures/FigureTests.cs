@@ -18,6 +18,16 @@ public sealed class FigureTests : StageTest
     }
 
     [Fact]
+    public void AFigureWithAHabitThatTheRigDoesNotKnowMovesAsAllDo()
+    {
+        var rig = Resources.BuiltIn<Rig>("Figures/rig")!;
+        var clips = rig.ClipsFor(new Manner([], new() { ["Attack"] = "tomorrow's" }));
+
+        Assert.Equal(rig.FindClip("Attack")!.Length, clips["Attack"].Length);
+        Assert.Contains("tomorrow's", Assert.Single(Host.Errors).Text);
+    }
+
+    [Fact]
     public void AClipRaisesItsEventsOnceAndGivesWayToTheRestingOne()
     {
         var animator = NewFigure("minamo").Animator;

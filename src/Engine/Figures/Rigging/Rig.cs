@@ -53,8 +53,17 @@ public sealed class Rig : Asset, IAssetKind<Rig>
     {
         var own = new Dictionary<string, Pose>(poses);
         foreach (var (name, fields) in manner.Poses) own[name] = poses.GetValueOrDefault(name, new Pose()).With(fields);
-        return Layout.Clips.ToDictionary(clip => clip.Key, clip => new FigureClip(
-            clip.Key, manner.Clips.TryGetValue(clip.Key, out var habit) ? Layout.Habits[habit] : clip.Value, own));
+        return Layout.Clips.ToDictionary(
+            clip => clip.Key, clip => new FigureClip(clip.Key, HabitFor(clip.Key, manner) ?? clip.Value, own));
+    }
+
+    // Figures are downloaded, and may be newer than the rig that came with the program.
+    private JsonObject? HabitFor(string clip, Manner manner)
+    {
+        if (!manner.Clips.TryGetValue(clip, out var name)) return null;
+        if (Layout.Habits.TryGetValue(name, out var habit)) return habit;
+        EngineLog.Error($"The rig knows no habit '{name}' for the clip '{clip}'.");
+        return null;
     }
 
     private static (string, Vector2) PointOf(JsonArray entry) =>
