@@ -45,7 +45,6 @@ internal sealed class TrialPerson : IDisposable
         (jitter, Seen, partner, redisKey) = (chance, new SeenMatch(), null, null);
         (pvp, failsAt, hasFailed, hasFinished) = (main.Beside(), null, false, false);
         (pace, lastFrame, nextFrame) = (jitter.Next(conditions.SlowestPace) + 1, -1, 0);
-        nextPause = jitter.Next(LongestPlay);
         (up, down) = (new DelayedMessages(jitter, conditions.LongestDelay), new DelayedMessages(jitter, conditions.LongestDelay));
 
         var pbm = seat.PickTeam(jitter.Next());
@@ -53,6 +52,7 @@ internal sealed class TrialPerson : IDisposable
         main.Tell(ApiPaths.CHANGE_PLAYER_STATUS, new { status = (int)PlayerStatus.ONLINE_PVP_MATCHING });
         var path = isDuel ? ApiPaths.PVP_FIND_RIVAL : ApiPaths.PVP_FIND_FRIEND;
         pvp.Demand(path, new { playerId = Id, hard = jitter.Next(1, 4), pbm });
+        nextPause = jitter.Next(LongestPlay);
     }
 
     public void PlayFrame(int frame)
