@@ -55,10 +55,12 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     /// </summary>
     internal CutoutAtlas? PaintedAtlasFor(int step, float windowScale)
     {
-        if (AtlasFor(step, windowScale) is { IsPainted: true } wanted) return wanted;
-        var pixelScale = Raster.SteppedScale(windowScale);
-        return atlases.Where(each => each.Value.IsPainted && each.Key.Step <= step)
-            .OrderBy(each => each.Key.PixelScale == pixelScale).ThenBy(each => each.Key.Step).LastOrDefault().Value;
+        AtlasFor(step, windowScale);
+        for (var smaller = step; smaller >= 0; smaller--)
+            if (atlases.GetValueOrDefault((smaller, Raster.SteppedScale(windowScale))) is { IsPainted: true } atlas) return atlas;
+        foreach (var (size, atlas) in atlases)
+            if (size.Step <= step && atlas.IsPainted) return atlas;
+        return null;
     }
 
     internal void AddUser() => users++;

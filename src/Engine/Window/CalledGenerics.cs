@@ -15,7 +15,8 @@ internal sealed class CalledGenerics
     private const int References = 0x0A, Instantiations = 0x2B;
 
     /// <summary>What a query is asked through its base class.</summary>
-    private static readonly string[] AskedOfQueries = ["MoveNext", "get_Current", "Dispose", "Clone", "ToList", "ToArray"];
+    private static readonly string[] AskedOfQueries =
+        ["MoveNext", "get_Current", "Dispose", "Clone", "ToList", "ToArray", "TryGetFirst", "TryGetLast"];
 
     private static readonly Dictionary<short, OpCode> Operations = typeof(OpCodes).GetFields()
         .Select(field => (OpCode)field.GetValue(null)!).ToDictionary(operation => operation.Value);

@@ -14,7 +14,7 @@ public static class CodeWarmUp
     private const BindingFlags Own =
         BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
-    private const string SampleSprite = """{"Sheet":"a","SheetWidth":1,"Place":{"X":0},"Border":{}}""";
+    private const string SampleSprite = """{"Sheet":"a","SheetWidth":1,"Place":{"X":0},"Border":{},"Light":{"Left":{"R":1}}}""";
 
     private const string SamplePage = """
         <!DOCTYPE html><html lang="ja">
