@@ -13,14 +13,19 @@ internal static class OggFile
             ? (BinaryPrimitives.ReadInt32LittleEndian(file[(FirstPacket + RateInPacket)..]), file[FirstPacket + ChannelsInPacket])
             : default;
 
-    /// <summary>Every page has the number of samples up to its end.</summary>
     public static float SecondsOf(ReadOnlySpan<byte> file)
     {
-        var rate = FormatOf(file).SampleRate;
+        var (rate, samples) = (FormatOf(file).SampleRate, SamplesOf(file));
+        return rate > 0 && samples > 0 ? (float)samples / rate : throw new InvalidDataException("no Ogg Vorbis sound");
+    }
+
+    /// <summary>Of each channel. Every page has their number up to its end.</summary>
+    public static long SamplesOf(ReadOnlySpan<byte> file)
+    {
         var samples = 0L;
         for (; LengthOfPage(file) is > 0 and var length; file = file[length..])
             samples = Math.Max(samples, BinaryPrimitives.ReadInt64LittleEndian(file[PositionInPage..]));
-        return rate > 0 && samples > 0 ? (float)samples / rate : throw new InvalidDataException("no Ogg Vorbis sound");
+        return samples;
     }
 
     /// <summary>0 where no whole page begins.</summary>

@@ -9,15 +9,18 @@ namespace Yorunami.Engine;
 internal sealed class Track
 {
     private readonly byte[] file;
+    private readonly long end;
     private readonly float[] decoded = new float[Mixer.SampleRate * Mixer.Channels];
     private readonly Func<Stretch> decode;
     private short[] playing, free;
     private VorbisReader? reader;
+    private long position;
     private Task<Stretch>? opening;
 
     public Track(byte[] file)
     {
         (this.file, playing, free, decode) = (file, new short[decoded.Length], new short[decoded.Length], Decode);
+        end = OggFile.SamplesOf(file) * Mixer.Channels;
         Opening = opening = Task.Run(decode);
     }
 
@@ -32,9 +35,10 @@ internal sealed class Track
         var length = 0;
         try
         {
-            reader ??= new VorbisReader(new MemoryStream(file));
-            // The last packet may hold more than the sound: heard, it would be a gap where a loop comes round.
-            var due = (int)Math.Min(decoded.Length, (reader.TotalSamples - reader.SamplePosition) * Mixer.Channels);
+            if (reader is null) (reader, position) = (new VorbisReader(new MemoryStream(file)), 0);
+            // The last packet may hold more than the sound, and the reader's own numbers have let some of it through: heard, it
+            // would be a gap where a loop comes round.
+            var due = (int)Math.Min(decoded.Length, end - position);
             while (length < due && reader.ReadSamples(decoded.AsSpan(length, due - length)) is > 0 and var read) length += read;
         }
         catch (Exception)
@@ -43,7 +47,8 @@ internal sealed class Track
             reader = null;
         }
         for (var i = 0; i < length; i++) playing[i] = (short)Math.Min(decoded[i] * -short.MinValue, short.MaxValue);
-        var isLast = length < decoded.Length || reader!.SamplePosition >= reader.TotalSamples;
+        position += length;
+        var isLast = length < decoded.Length || position >= end;
         if (isLast) reader = null;
         return new Stretch(playing, length, isLast);
     }

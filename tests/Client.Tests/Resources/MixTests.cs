@@ -17,7 +17,7 @@ public sealed class MixTests : ResourcesTest
 
     public static TheoryData<string> Music => LongRun.IsOn
         ? [.. "battle boss gacha home-day home-night login prepare raid result shop title world-map".Split(' ')]
-        : ["login", "battle"];
+        : ["login", "battle", "boss"];
 
     [Theory]
     [MemberData(nameof(Music))]
