@@ -23,7 +23,7 @@ internal sealed class Wanderer(Journey game, PreparedAccount account, string[] d
 
     private static readonly string[] Outages =
         ["closed the connection", "connection is unavailable", "The line is cut", "Nobody listens", "timed out", "WaitTimeout",
-        "No connection", "No data", "not find file", "DownloadError", LateCommand];
+        "No connection", "has not waited", "No data", "not find file", "DownloadError", LateCommand];
 
     /// <summary>The boxes whose only way leads back to the title.</summary>
     private static readonly string[] EndsOfALogin = ["wangluocuowu", "jintiandedenglujianglikelingqu"];
