@@ -30,17 +30,7 @@ internal sealed class ClockWatch(
     /// <summary>Between transactions, before whatever is done at that time.</summary>
     public void Look(long now)
     {
-        if (now <= latest - Tolerance)
-        {
-            log.LogWarning("The clock has been set back by {Time}; what was stored goes with it", Span(latest - now));
-            Follow(now, () => times.MoveBack(now, latest - now));
-        }
-        else if (IsPutRight(latest, now))
-        {
-            log.LogWarning("The clock has been put right by {Time}; what was stored goes with it", Span(now - latest));
-            Follow(now, () => times.MoveIntoGame(now - latest));
-        }
-
+        if (now <= latest - Tolerance || IsPutRight(latest, now)) Follow(now, now - latest);
         latest = Math.Max(latest, now);
         if (latest - noted >= Tolerance && database.Writes != writesWhenNoted)
         {
@@ -54,14 +44,15 @@ internal sealed class ClockWatch(
     private static bool IsPutRight(long before, long now) =>
         before > 0 && before < GameCalendar.FirstDay && now >= GameCalendar.FirstDay && now - before > Tolerance;
 
-    private static TimeSpan Span(long milliseconds) => TimeSpan.FromMilliseconds(milliseconds);
-
     // Should it fail, the next start finds the clock changed again.
-    private void Follow(long now, Action moveTimes)
+    private void Follow(long now, long by)
     {
+        var change = by < 0 ? "set back" : "put right";
+        log.LogWarning("The clock has been {Change} by {Time}; what was stored goes with it", change, TimeSpan.FromMilliseconds(Math.Abs(by)));
         transactions.Try(now, "Moving what was stored with the clock", () =>
         {
-            moveTimes();
+            if (by < 0) times.MoveBack(now, -by);
+            else times.MoveIntoGame(by);
             deeds.BookAnew(now);
             Note(now);
             sessions.SignedIn.ForEach(session => updates.SendEverything(session.Login!.PlayerId));
