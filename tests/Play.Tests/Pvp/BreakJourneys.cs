@@ -8,35 +8,22 @@ public sealed class BreakJourneys
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ADuelGoesOnAndBothSeeTheSameEnd(bool sleeps) => Journey.Play(game =>
+    public void ADuelGoesOnAndBothSeeTheSameEnd(bool sleeps) => PlayADuel(game =>
     {
-        game.StartAt("pvp-duel");
-        var rival = game.MeetARival();
-        game.PlayAlong();
-        rival.Do(other => other.PlayAlong());
         foreach (var seconds in (double[])[3, 0.1, 10])
         {
             game.Wait(seconds);
             game.Line.Break(sleeps ? null : ServiceConfigUtil.Addresses.Pvp);
             if (sleeps) game.Sleep(60);
         }
-
-        game.FightUntil<PVPUI2v2BattleResultUI>();
-        rival.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
-        Assert.NotEqual(game.HasWonMatch, rival.Get(other => other.HasWonMatch));
-        Assert.Equal(game.HitPointsInMatch, rival.Get(other => other.HitPointsInMatch));
     });
 
     /// <summary>The new line breaks too, before the two ends have agreed on what each has missed.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ADuelGoesOnThoughTheLineBreaksAgainAtOnce(bool hasServerHeard) => Journey.Play(game =>
+    public void ADuelGoesOnThoughTheLineBreaksAgainAtOnce(bool hasServerHeard) => PlayADuel(game =>
     {
-        game.StartAt("pvp-duel");
-        var rival = game.MeetARival();
-        game.PlayAlong();
-        rival.Do(other => other.PlayAlong());
         game.Wait(5);
         var greetings = 0;
         game.Line.Wiretap = (request, _) =>
@@ -51,10 +38,7 @@ public sealed class BreakJourneys
             game.Wait(1);
         }
 
-        game.FightUntil<PVPUI2v2BattleResultUI>();
-        rival.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
         Assert.True(greetings > 2);
-        Assert.Equal(game.HitPointsInMatch, rival.Get(other => other.HitPointsInMatch));
     });
 
     [Fact]
@@ -124,5 +108,20 @@ public sealed class BreakJourneys
 
         game.Answer("wangluocuowu");
         game.StartAsReturningPlayer();
+    });
+
+    /// <summary>Two players fight to the end, whatever befalls the line of one of them.</summary>
+    private static void PlayADuel(Action<Journey> breakTheLine) => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        var rival = game.MeetARival();
+        game.PlayAlong();
+        rival.Do(other => other.PlayAlong());
+        breakTheLine(game);
+
+        game.FightUntil<PVPUI2v2BattleResultUI>();
+        rival.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
+        Assert.NotEqual(game.HasWonMatch, rival.Get(other => other.HasWonMatch));
+        Assert.Equal(game.HitPointsInMatch, rival.Get(other => other.HitPointsInMatch));
     });
 }

@@ -113,7 +113,7 @@ public sealed partial class Journey
         WaitFor<MyPage>();
         Wait(0.5);
         if (Shows(LanguageManager.Get("guildkaifangle")[..10])) Answer("guildkaifangle");
-        if (Shows(LanguageManager.Get("lastDraw")[..^3])) Tap("MessageBox/enterBtn");
+        if (!StopsAtNotices && Shows(LanguageManager.Get("lastDraw")[..^3])) Tap("MessageBox/enterBtn");
         if (!StopsAtNotices && Find<CommonWebView>() is { callBack: not null }) Tap("CommonWebView/btnClose");
         PutAwayBonusCards();
         WaitUntil(() => !SceneConstant.changePageLoading.Owner.IsActive);

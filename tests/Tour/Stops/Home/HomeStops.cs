@@ -1,3 +1,5 @@
+using Yorunami.Protocol;
+
 namespace Yorunami.Tour;
 
 public sealed class HomeStops : IStops
@@ -12,6 +14,7 @@ public sealed class HomeStops : IStops
             .Do(game => game.LogIn()).Tap("CommonWebView/btnClose").Do(game => game.PutAwayBonusCards()).Drawn("home").OneWay(),
         Stop.At<MessageBox>("home-last-fight").Arranged(draft => draft.Player.Set(new Server.RunningBattle(110504, [], [])))
             .Once(),
+        Stop.At<MessageBox>("home-last-draw").Arranged(LeaveADraw).Before(game => game.StopsAtNotices = true).Once(),
         Stop.At<UnitGreeting>("home-greeting").Tap("stand").Drawn("home").LeftBy(game => game.Wait(3)),
         Stop.At<UnitMenuList>("home-units").Tap("UnitBtn").Drawn("menu-units"),
         SideMenu("menu").Tap("MenuBtn").Sends("guild", "MenuList/guildBtn"),
@@ -26,5 +29,12 @@ public sealed class HomeStops : IStops
     {
         draft.Player.Stamina = new(36, draft.Now);
         (draft.Player.ExperienceBoostEnd, draft.Player.GoldBoostEnd) = (draft.Now + 1_476_000, draft.Now + 3_068_000);
+    }
+
+    // As after a window that was closed during the summon.
+    private static void LeaveADraw(Draft draft)
+    {
+        draft.Player.State<Server.GachaRecord>().LastDrawn = [.. draft.Player.Units.TakeLast(10).Select(unit => unit.MasterId)];
+        draft.Player.State<Server.DueGreetings>().Since[Greeting.LastDraw] = draft.Now;
     }
 }

@@ -14,6 +14,7 @@ public sealed class BattleStops : IStops
         Fight<WaveTitle>("battle-wave").Do(Enter(() => BattleSetUp.Quest(BossQuest, Band))).After(0.8),
         Fight<BattleUIManage>("battle-hud").ByHand(game => game.StartQuest("5-4")).After(4),
         Stop.At<PauseMenu>("battle-pause").From("battle-hud").Tap("SetBtn"),
+        Stop.At<MessageBox>("battle-close").From("battle-hud").Do(game => game.Host.CloseWindow()).Drawn("battle-pause"),
         Fight<BattleStoryLose>("battle-defeat").From("battle-hud").Do(game => game.FellTheHeroes()).After(2)
             .Sends("revive", "reliveBtn", "MessageBox/enterBtn"),
         Fight<BossWarning>("battle-boss-in").From("battle-wave").Do(game => game.RoutUntil<BossWarning>()).After(1),
