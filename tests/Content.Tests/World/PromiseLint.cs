@@ -29,7 +29,7 @@ public sealed class PromiseLint : ContentLint
         { "lessonSaleOne", $"{SystemParameters.TimeSaleHours}時間ごと" },
         { "lessonSaleThree", $"クリスタルを{SystemParameters.TimeSaleRefreshCost}個" },
         { "lessonStallOne", $"一日に{GameCalendar.StallHours.Count}回、{StallTimes}に" },
-        { "bonusHour", $"毎朝{GameCalendar.GameDayStartMinutes / 60}時" },
+        { "bonusHour", $"朝{GameCalendar.GameDayStartMinutes / 60}時" },
     };
 
     [Theory]

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Yorunami.Content.Tests;
@@ -22,14 +23,36 @@ public sealed class SpellingLint : ContentLint
     {
         var rules = Rows("World/spelling").ConvertAll(row => (Wrong: new Regex(row["wrong"]), Right: row["right"]));
         Report(
-            from source in Spoken
-            from row in Rows(source.File)
+            from said in Said().Concat(SaidByCode())
             from rule in rules
-            let found = rule.Wrong.Match(row[source.Column])
+            let found = rule.Wrong.Match(said.Text)
             where found.Success
-            let fault = row.Fault($"'{found.Value}' is written {rule.Right}")
-            select $"{fault.File}({fault.Line}): {fault.Message}");
+            select $"{said.Place}: '{found.Value}' is written {rule.Right}");
     }
+
+    /// <summary>An old form such as 殘 looks Chinese. Those forms, and the rare characters, are not in the first set of JIS.</summary>
+    [Fact]
+    public void ACharacterIsInUse()
+    {
+        var common = CodePagesEncodingProvider.Instance.GetEncoding("shift_jis")!;
+        Report(
+            from said in Said().Concat(SaidByCode())
+            from letter in said.Text.Where(letter => letter is >= '\u4E00' and <= '\u9FFF')
+            where common.GetBytes([letter]) is not [< 0x98, _] and not [0x98, < 0x9F]
+            select $"{said.Place}: '{letter}' is rare or out of use");
+    }
+
+    private static IEnumerable<(string Text, string Place)> Said() =>
+        from source in Spoken
+        from row in Rows(source.File)
+        let place = row.Fault("")
+        select (row[source.Column], $"{place.File}({place.Line})");
+
+    /// <summary>The few words that the client's code says by itself. Those without kana are notes for the log.</summary>
+    private static IEnumerable<(string Text, string Place)> SaidByCode() =>
+        from text in TextFlow.Client.Literals.Except(LanguageLint.KeysOf(TextFlow.Client))
+        where text.Value.Any(letter => letter is >= '\u3041' and <= '\u30FF')
+        select (text.Value, text.Place);
 
     private static List<SourceRow> Rows(string file) => SourceRow.ReadAll(file + ".csv", Content.ReadText(file + ".csv"));
 }

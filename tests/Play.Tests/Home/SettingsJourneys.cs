@@ -39,7 +39,7 @@ public sealed class SettingsJourneys
         });
         Engine.Host.Service<Desktop>().IsInFront = false;
         game.Wait(2 * 3600);
-        Assert.Equal(["スタミナが全回復したよ！さあ、新しいクエストへ行こう！", LanguageManager.Get("noticeTickets")], Notices(game));
+        Assert.Equal([LanguageManager.Get("noticeStamina"), LanguageManager.Get("noticeTickets")], Notices(game));
 
         AnnounceMaintenance("あさって、放送をおやすみします。");
         SettingManager.Set(SettingManager.PUSH_NORMAL, false);

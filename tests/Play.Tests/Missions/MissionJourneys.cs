@@ -79,7 +79,7 @@ public sealed class MissionJourneys
         game.Tap("MissionItem#1");
         game.WaitForText("クエストを3回クリアする(<color=#FF0000FF>2</color>/3)");
         var row = game.WaitFor<MissionControl>().ListItemsDaily[0];
-        Assert.Equal(("66%", 0.6667f, "殘り5時間"), (row.textPrecent.Value, row.imgPrecent.Fill, row.textTime.Value));
+        Assert.Equal(("66%", 0.6667f, "残り5時間"), (row.textPrecent.Value, row.imgPrecent.Fill, row.textTime.Value));
         Assert.False(MyPageManager.GetInstance().taskIsNew);
         game.Line.Requests.Clear();
         game.Tap("=OK");

@@ -5,7 +5,6 @@ public sealed class LocalNotificationManager
 {
     // Always the same ids, so that a new notification takes the old one's place.
     private const int POWER_ID = 0, TicketsId = 1, InvitationId = 2, NewsId = 3;
-    private const string StaminaFull = "スタミナが全回復したよ！さあ、新しいクエストへ行こう！";
 
     private static readonly int[] pushIDs = [POWER_ID, TicketsId];
     private static readonly PerHost<LocalNotificationManager> Kept = new(() => new LocalNotificationManager());
@@ -20,7 +19,7 @@ public sealed class LocalNotificationManager
     {
         RemoveLocalNotification("");
         if (secondsUntilStamina > 0 && SettingManager.IsOn(SettingManager.PUSH_EN))
-            SendMessage(StaminaFull, secondsUntilStamina, POWER_ID);
+            SendMessage(LanguageManager.Get("noticeStamina"), secondsUntilStamina, POWER_ID);
         if (secondsUntilTickets > 0 && SettingManager.IsOn(SettingManager.PUSH_AP))
             SendMessage(LanguageManager.Get("noticeTickets"), secondsUntilTickets, TicketsId);
     }

@@ -47,7 +47,7 @@ public sealed class MissionItemControl : Component
         (missionStatus, missionDailyStatus) = (null, status);
         Show(status.mAchievementDaily!, status.state, status.achiAmount);
         imgNew.SetActive(false);
-        textTime.Value = $"殘り{getResetHour()}時間";
+        textTime.Value = $"残り{getResetHour()}時間";
     }
 
     public void setCompleteState(MissionStatusData status) => CompleteState = Missions.setUsualCompleteState(status);
