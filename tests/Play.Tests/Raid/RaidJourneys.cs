@@ -249,6 +249,28 @@ public sealed class RaidJourneys
         Assert.True(game.Find<RaidBattleResult>()!.getedPersonalPt > 0 && OnServer(game).IsCalmed);
     });
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoIsSentAwayInAFightReadsWhatBecameOfIt(bool newsCrossesTheReport) => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Gakon, left: 0.01));
+        game.OpenRaidWall();
+        game.Tap("btnFight");
+        game.Tap("StartBattleBtn");
+        game.WaitForControls();
+        var guild = DataManage.GetInstance().guildInfo;
+        game.Arrange(Clubs.BeSentAway);
+        game.Wait(1);
+        if (newsCrossesTheReport) DataManage.GetInstance().guildInfo = guild;
+
+        game.FightUntil<RaidBattleResult>();
+        game.Answer("raidLeftGuild");
+        game.Answer("niyijingbeigonghuitichu");
+        game.WaitForHome();
+        Assert.False(OnServer(game).IsCalmed);
+    });
+
     [Fact]
     public void AFightBegunFromTheGuildsTabLeadsBackThere() => Journey.Play(game =>
     {

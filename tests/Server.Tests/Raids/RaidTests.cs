@@ -126,6 +126,27 @@ public sealed class RaidTests : GuildTest
         Assert.Equal(("437", 0), (Collect(Umi, boss).Code, List(Umi, Rewards).Count));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFightEndsWithTheMembershipAndGivesItsPenlightBack(bool isDisbanded)
+    {
+        var (boss, many) = (Called(), 500);
+        Server.Change(Umi.PlayerId, player => player.RaidEnergy = new Energy(many, Now));
+        Fight(Umi, boss, 100);
+        Begin(Umi, boss);
+        Assert.Equal(many - Kind.Cost, Penlights(Umi));
+
+        Ask(Sora, isDisbanded ? ApiPaths.GUILD_DISBAND_GUILD : ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, Umi);
+        if (isDisbanded) Server.Advance(TimeSpan.FromMinutes(10));
+
+        Assert.Equal(("433", many), (Report(Umi, boss, 100).Code, Penlights(Umi)));
+        Assert.False(Server.Do(() => Server.Get<Bosses>().IsBeingFought(Server.Get<Bosses>().Find(int.Parse(boss))!)));
+        Umi.Dispose();
+        using var again = new BareClient(Server);
+        Assert.Null(again.LogIn(Umi.PlayerId, Umi.AccountCode).Answer["lastFight"]);
+    }
+
     [Fact]
     public void ABossThatFleesInAFightLeavesItsPointsAndNoReward()
     {

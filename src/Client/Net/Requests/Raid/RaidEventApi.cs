@@ -99,7 +99,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     {
         if (responseModel.code == ApiInfoCode.SUCCESS || !hasOwnWords) base.APIInfoCodeCheck(responseModel);
         else if (isReport && ApiInfoCode.IsServersFault(responseModel.code)) Refuse();
-        else ShowFightPopup(FailCode, Refuse);
+        else ShowFightPopup(FailCode, Refuse, afterFight: isReport);
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel) => read?.Invoke(responseModel);

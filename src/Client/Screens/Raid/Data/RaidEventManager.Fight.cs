@@ -5,11 +5,13 @@ namespace Yorunami.Client;
 // The start and the report of a fight, and what the player is told when the server refuses one.
 public sealed partial class RaidEventManager
 {
-    public static void ShowFightPopup(ERaidFailCode code, Action? back)
+    /// <param name="afterFight">Who had a guild at its start has lost that meanwhile.</param>
+    public static void ShowFightPopup(ERaidFailCode code, Action? back, bool afterFight = false)
     {
         var key = code switch
         {
             ERaidFailCode.NotHave or ERaidFailCode.C434 or ERaidFailCode.C435 => "raidBoss13",
+            ERaidFailCode.NoGuild when afterFight => "raidLeftGuild",
             ERaidFailCode.NoGuild or ERaidFailCode.C438 => "raidBoss23",
             ERaidFailCode.TimeOut => "raidBoss14",
             _ => null,
@@ -99,7 +101,7 @@ public sealed partial class RaidEventManager
         personalPt += data.getPt + (int)(data.hitHp * boss.personal_pt_hurt_modulus) + (data.isWin ? boss.kill_personal_pt : 0);
         guildPt += data.getPt + (data.isWin ? boss.society_pt : 0);
         if (DataManage.GetInstance().guildInfo is { } guild) Report();
-        else ShowFightPopup(ERaidFailCode.NoGuild, giveUp);
+        else ShowFightPopup(ERaidFailCode.NoGuild, giveUp, afterFight: true);
 
         void Report() => Send(apiObj, report => report.FightEnd(data, guild))
             .Then(answer => call(answer.Result))

@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>From the find after a quest to the report of a fight.</summary>
 internal sealed class RaidFightRequests(
-    Raids raids, Bosses bosses, Economy economy, Energies energies, Feats feats, Dice dice)
-    : Feature, IQuestWatcher, IFightKeeper
+    Raids raids, Bosses bosses, Economy economy, Energies energies, Feats feats, PlayerStore players, Dice dice)
+    : Feature, IQuestWatcher, IFightKeeper, IGuildWatcher
 {
     private const int FoundOneIn = 3;
     private const string BossKey = "foundRecordId";
@@ -25,6 +25,12 @@ internal sealed class RaidFightRequests(
         if (raids.HasFoundThisWeek(player.Id) && !dice.OneIn(FoundOneIn)) return;
         var boss = raids.Find(player.Id);
         (battleEnd["raidBossId"], battleEnd[BossKey], battleEnd["raidBossEndTime"]) = (boss.Kind, $"{boss.Id}", boss.Ends);
+    }
+
+    /// <summary>Nobody can report a fight without a guild, so it ends with the membership, and has cost nothing.</summary>
+    public void OnLeft(Guild guild, int playerId)
+    {
+        if (Player.IsPerson(playerId) && players.Get(playerId) is var player && HasOpenFight(player)) CallOff(player);
     }
 
     public bool HasOpenFight(Player player) => player.Find<RunningRaid>() is not null;
@@ -60,6 +66,7 @@ internal sealed class RaidFightRequests(
     private void Report(Call call)
     {
         var (bossId, damage) = (call.Int(BossKey), call.Int("damageAmount", 0, int.MaxValue));
+        _ = raids.GuildOf(call.PlayerId); // The fight has ended with the membership.
         var fight = call.Player.Find<RunningRaid>();
         Refusal.Unless(fight?.BossId == bossId, ApiInfoCode.NoBattle);
         call.Player.Set<RunningRaid>(null);
