@@ -58,6 +58,17 @@ public sealed partial class DataManage
         GuildManager.instance.OnExitGuild();
     }
 
+    /// <summary>Does what a push would have done, had it not been lost with the line.</summary>
+    /// <param name="before">The guild that the player was in; 0 for none.</param>
+    public void FollowMembership(int before)
+    {
+        var now = playerData?.societyId ?? 0;
+        if (now == 0 && before != 0) ExitGuild();
+        if (now == 0 || now == before) return;
+        GuildManager.instance.OnJoinGuild();
+        GuildManager.instance.OnTakenIn();
+    }
+
     private static bool MayHelp(FriendInfo friend) =>
         GlobalManager.GetInstance().NowDateTime
         > FriendManager.GetDateTimeBySeconds(friend.lastNpcHelpTime + Parameters.friendNpcHelpIntervalTimes * 1000L);

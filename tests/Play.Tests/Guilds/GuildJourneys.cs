@@ -176,18 +176,27 @@ public sealed class GuildJourneys
         Assert.Equal(AsMaster, game.GuildTabs);
     });
 
-    [Fact]
-    public void WhoIsSentAwayWhileTheLineIsDownLearnsOfItWithTheNextLogin() => InTown(draft => Clubs.Join(draft, Club), game =>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatBecomesOfTheMembershipWhileTheLineIsDownIsToldWithTheNextLogin(bool isAtHome) => InTown(draft => Clubs.ApplyTo(draft, "深夜ラジオ部"), game =>
     {
-        game.OpenGuild();
-        game.WaitForControl("guildExitBtn");
-        game.Line.State = LineState.LosingReplies;
-        game.Arrange(Clubs.BeSentAway);
-        game.Wait(0.5);
-        Assert.Equal(AsMember, game.GuildTabs);
-        game.SleepWhileTheLineBreaks(60);
-        game.WaitUntil(() => game.GuildTabs == NoGuild);
+        if (!isAtHome) game.OpenGuild();
+        WhileTheLineIsDown(Clubs.BeTakenIn);
+        game.WaitForText(LanguageManager.Get("jiarugonghuibeijieshou"));
+        if (!isAtHome) game.WaitUntil(() => game.GuildTabs == AsMember);
+
+        WhileTheLineIsDown(Clubs.BeSentAway);
         game.Answer("niyijingbeigonghuitichu");
+        if (!isAtHome) game.WaitUntil(() => game.GuildTabs == NoGuild);
+
+        void WhileTheLineIsDown(Action<Draft> change)
+        {
+            game.Line.State = LineState.LosingReplies;
+            game.Arrange(change);
+            game.Wait(0.5);
+            game.SleepWhileTheLineBreaks(60);
+        }
     });
 
     [Fact]

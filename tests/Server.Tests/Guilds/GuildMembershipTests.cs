@@ -68,7 +68,13 @@ public sealed class GuildMembershipTests : GuildTest
         Ask(Sora, ApiPaths.GUILD_EDIT_GUILD_INFO);
         Umi.TakePushes();
         Assert.StartsWith("一行め", (string)Umi.News["society"]!["publicInformation"]!);
-        Assert.Equal(1, Server.Do(() => Server.Get<Database>().First<int>("SELECT kind FROM guild_news WHERE player = $1", Kaze.PlayerId)));
+        Assert.Equal((1, 0), (NewsAtLogin(isResumed: false), NewsAtLogin(isResumed: true)));
+
+        int NewsAtLogin(bool isResumed)
+        {
+            using var again = new BareClient(Server);
+            return (int)again.LogIn(Kaze.PlayerId, Kaze.AccountCode, isResumed).Update["societyNews"]!;
+        }
 
         static IEnumerable<string> Heard(BareClient client, string key)
         {

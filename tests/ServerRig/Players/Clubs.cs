@@ -45,6 +45,12 @@ public static class Clubs
             isWordy ? string.Concat(Enumerable.Repeat(text, length.Most))[..length.Most] : text;
     }
 
+    public static void BeTakenIn(Draft draft)
+    {
+        var guild = draft.Get<Guilds>().Get(draft.Get<GuildApplications>().AskedBy(draft.Player.Id));
+        draft.Get<GuildApplications>().Accept(guild.MasterId, guild.Id, draft.Player.Id);
+    }
+
     public static void BeSentAway(Draft draft)
     {
         var guild = draft.Get<Guilds>().GuildOf(draft.Player.Id)!;

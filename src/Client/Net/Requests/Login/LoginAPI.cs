@@ -2,6 +2,8 @@ namespace Yorunami.Client;
 
 public sealed class LoginAPI : ServiceAPI
 {
+    private int? guildBefore;
+
     /// <summary>The game goes on where it was when its line broke, also in a fight.</summary>
     private static bool IsResumed => DataManage.GetInstance().playerData is not null;
 
@@ -10,6 +12,7 @@ public sealed class LoginAPI : ServiceAPI
     {
         checkNewDay = false;
         isLoginSuccess = false;
+        guildBefore = IsResumed ? DataManage.GetInstance().guildInfo?.societyId ?? 0 : null;
         if (snsLoginType is SNSmanager.SnsLoginType.FB or SNSmanager.SnsLoginType.TWITTER)
             Launch(ApiPaths.PLAYER_LOGIN, ("verificationCode", snsID), ("snsType", (int)snsLoginType));
         else
@@ -62,8 +65,7 @@ public sealed class LoginAPI : ServiceAPI
         if (responseModel.API_INFO.Object("lastFight") is { } fight) data.lastFight = new LastFight(fight);
         if (responseModel.API_INFO.Array("lastDraw") is { } drawn) data.lastDraw = [.. drawn.Select(id => id.AsInt())];
 
-        // Who is sent out while away hears of it only now.
-        if (player.societyId <= 0 && data.guildInfo is not null) data.ExitGuild();
+        if (guildBefore is { } before) data.FollowMembership(before);
         MyPageManager.GetInstance().taskIsNew |= NewIconManager.GetInstance().IsFirstLanding();
         MyPageManager.GetInstance().shopIsNew = NewIconManager.GetInstance().ShopIsNew();
         EngineEventManager.Post(EngineEventType.LOGIN_COMPLETE_EVENT);

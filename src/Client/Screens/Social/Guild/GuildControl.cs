@@ -160,9 +160,6 @@ public sealed partial class GuildControl : ScreenView
         headCount.SetActive(false);
         if (disbandTime == 0 || GlobalManager.GetInstance().NowTotaMilillisecond < disbandTime - ClockTolerance)
             TimeDelay.inst.Remove(DisBandTimeOn);
-
-        // The push that tells of news may have been lost with its line.
-        GuildNews.AskFor(this);
         GetGuildInfoCallBack();
     }
 
