@@ -52,11 +52,12 @@ public sealed class DiscBoardTests : PlayerTest
     }
 
     [Fact]
-    public void ASkillCoolsDownOnTheClockAndCountsItsSeals()
+    public void ASkillCoolsDownWhoeverSetsTheClockAndCountsItsSeals()
     {
         var skill = new SkillData(Get<MActiveSkill>(3), 0, EElementalType.fire);
         skill.SetUse(Get<MActiveSkill>(3));
         skill.ChangeCDTime(-6);
+        Host.StartDate -= TimeSpan.FromHours(9);
         Host.Step(3);
         Assert.Equal((false, 1), (skill.isCanUse, skill.nowCDTime));
         Host.Step(1);

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// One unit's copy of a skill: what its discs add to it, its seals and its cool-down, which runs on the server's clock.
+/// One unit's copy of a skill: what its discs add to it, its seals and its cool-down, which runs on through pauses.
 /// </summary>
 public sealed class SkillData
 {
@@ -48,7 +48,7 @@ public sealed class SkillData
 
     public int targetEffectRange { get; set; }
     public float mSkillFactor { get; set; }
-    public DateTime endTime { get; set; }
+    public TimeSpan endTime { get; set; }
 
     /// <summary>The cool-down that the master record gives, in seconds.</summary>
     public float mCDTime { get; set; }
@@ -69,7 +69,8 @@ public sealed class SkillData
     public float nowCDTime => Math.Max(0, (float)(endTime - Now).TotalSeconds);
     public bool isHasElementalType => elementalTypes.Exists(element => element != EElementalType.unknown);
 
-    private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
+    // Whole milliseconds, so that a cool-down takes as many frames however long the game has run.
+    private static TimeSpan Now => TimeSpan.FromMilliseconds(Math.Round(Clock.RealTime * 1000));
 
     /// <summary>The best matchup among the skill's elements.</summary>
     public EElementalStatus GetElementalStatus(EElementalType rival) =>
@@ -100,10 +101,10 @@ public sealed class SkillData
         if (m is null)
             return;
         maxCDTime = CoolDown(m.waitTime);
-        endTime = Now.AddMilliseconds(Math.Round(maxCDTime * 1000.0));
+        endTime = Now + TimeSpan.FromMilliseconds(Math.Round(maxCDTime * 1000.0));
     }
 
-    public void ChangeCDTime(int seconds) => endTime = endTime.AddSeconds(seconds);
+    public void ChangeCDTime(int seconds) => endTime += TimeSpan.FromSeconds(seconds);
 
     /// <summary>A cool-down that is running keeps its end.</summary>
     public void SetCDTimeAddition(float addition)

@@ -171,6 +171,8 @@ public sealed partial class PlayerData
     public bool IsAutomaticBattle() =>
         GlobalManager.GetTime(automaticBattleEnd) > GlobalManager.GetInstance().NowDateTime;
 
+    internal static float RateOfBoostUntil(long? end) => end > GlobalManager.GetInstance().NowTotaMilillisecond ? 2 : 1;
+
     internal static string MottoOrGreeting(string? motto) =>
         string.IsNullOrEmpty(motto) ? LanguageManager.Get("qingduoduoguanzhao") : motto;
 

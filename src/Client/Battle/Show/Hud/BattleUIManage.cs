@@ -35,9 +35,9 @@ public sealed partial class BattleUIManage : GameView
     public int BoxCount { get; private set; }
 
     /// <summary>2 when the player's experience boost was running as the battle began, else 1.</summary>
-    public float expIncreaseRate { get; } = RateOfBoostUntil(DataManage.GetInstance().playerData?.expIncreaseEnd);
+    public float expIncreaseRate { get; } = PlayerData.RateOfBoostUntil(DataManage.GetInstance().playerData?.expIncreaseEnd);
 
-    public float goldIncreaseRate { get; } = RateOfBoostUntil(DataManage.GetInstance().playerData?.goldIncreaseEnd);
+    public float goldIncreaseRate { get; } = PlayerData.RateOfBoostUntil(DataManage.GetInstance().playerData?.goldIncreaseEnd);
 
     public BattleStoryMenu Menu { get; } = new();
 
@@ -104,8 +104,6 @@ public sealed partial class BattleUIManage : GameView
             SkillBar.ClearBar();
         }
     }
-
-    private static float RateOfBoostUntil(long? end) => end > GlobalManager.GetInstance().NowTotaMilillisecond ? 2 : 1;
 
     private void ShowTitle(Action show, float seconds, Action callBack)
     {
