@@ -14,7 +14,6 @@ public class RaidEventMypage : ListeningComponent
     private Transform? storyBtn;
     private Vector2 imgGhostPos, imgGhostHandPos, StoryBtnPos, bannerPos, surTimePos;
     private Action? roundOver;
-    private long feverEnd;
     private float time;
     private bool once;
     private bool? showsRare;
@@ -23,8 +22,6 @@ public class RaidEventMypage : ListeningComponent
     public int surTime { get; private set; } = -1;
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
-
-    private static long Now => GlobalManager.GetInstance().NowTotaMilillisecond;
 
     protected Transform content { get; private set; } = null!;
     protected Transform img1 => btn1.Transform;
@@ -45,7 +42,7 @@ public class RaidEventMypage : ListeningComponent
     {
         btn1.SetClickCall(RaidEventManager.TapBtn + click);
         btn2.SetClickCall(RaidEventManager.TapBtn + click);
-        CountFever(seconds);
+        SetSurTimeLabel(Math.Max(seconds, 0));
         ShowRewards();
     }
 
@@ -76,7 +73,7 @@ public class RaidEventMypage : ListeningComponent
         GameTimeManager.WriteHours(surTimeLabel, surTime);
     }
 
-    public void FeverEnd() => CountFever(0);
+    public void FeverEnd() => SetSurTimeLabel(0);
 
     /// <summary>Begins the motion anew.</summary>
     /// <param name="complete">Runs after the first round.</param>
@@ -103,7 +100,7 @@ public class RaidEventMypage : ListeningComponent
     protected override void OnFrame()
     {
         SwitchRare(Raid.CheckHaveRare());
-        SetSurTimeLabel((int)Math.Max((feverEnd - Now + 999) / 1000, 0));
+        SetSurTimeLabel((int)Math.Max((Raid.SurFeverTime + 999) / 1000, 0));
         if (!once) (imgGhostPos, imgGhostHandPos) = (imgGhost.AnchoredPosition, imgGhostHand.AnchoredPosition);
         if (!once) (bannerPos, surTimePos) = (img1.AnchoredPosition, countdown.AnchoredPosition);
         if (!once) (StoryBtnPos, once) = (storyBtn?.AnchoredPosition ?? default, true);
@@ -173,13 +170,7 @@ public class RaidEventMypage : ListeningComponent
             rewards > 0 && Raid.IsLastDay ? LanguageManager.Get("raidLapsing", end.Day, end.Hour) : LanguageManager.Get("raidNowOn");
     }
 
-    private void CountFever(int seconds)
-    {
-        feverEnd = Now + seconds * 1000L;
-        SetSurTimeLabel(Math.Max(seconds, 0));
-    }
-
-    private void FeverStart(EngineEvent e) => CountFever((int)e.eventParams!);
+    private void FeverStart(EngineEvent e) => SetSurTimeLabel((int)e.eventParams!);
 
     private void RaidEnd(EngineEvent e) => End();
 }
