@@ -11,13 +11,18 @@ internal sealed class Coverage
     private readonly uint[] used = new uint[Cells];
     private readonly uint[] solid = new uint[Cells];
 
+    /// <summary>Where each row of cells begins and ends to show anything, to the pixel.</summary>
+    private readonly (float Left, float Right)[] spans = new (float, float)[Cells];
+
     public Coverage(Raster raster)
     {
         if (raster.Width < Cells || raster.Height < Cells)
         {
             Array.Fill(used, uint.MaxValue);
+            Array.Fill(spans, (0, 1));
             return;
         }
+        Array.Fill(spans, (1, 0));
         Span<uint> opaque = stackalloc uint[Cells];
         opaque.Fill(uint.MaxValue);
         Scan(raster, opaque);
@@ -36,13 +41,11 @@ internal sealed class Coverage
     /// <summary>Left and right edge of what lies between two heights; all four are shares of the picture.</summary>
     public (float Left, float Right) Span(float top, float bottom)
     {
-        var cells = 0u;
-        var last = Math.Clamp((int)(bottom * Cells) + 1, 0, Cells - 1);
-        for (var row = Math.Clamp((int)(top * Cells) - 1, 0, Cells - 1); row <= last; row++) cells |= used[row];
-        if (cells == 0) return (0.5f, 0.5f);
-        var left = BitOperations.TrailingZeroCount(cells) - 0.5f;
-        var right = Cells - BitOperations.LeadingZeroCount(cells) + 0.5f;
-        return (Math.Max(0, left) / Cells, Math.Min(Cells, right) / Cells);
+        var (left, right) = (1f, 0f);
+        var last = Math.Clamp((int)(bottom * Cells), 0, Cells - 1);
+        for (var row = Math.Clamp((int)(top * Cells), 0, Cells - 1); row <= last; row++)
+            (left, right) = (Math.Min(left, spans[row].Left), Math.Max(right, spans[row].Right));
+        return left < right ? (left, right) : (0.5f, 0.5f);
     }
 
     /// <summary>Whether a cell of a coarser grid shows anything; of a rim, anything that its picture leaves uncovered.</summary>
@@ -75,8 +78,16 @@ internal sealed class Coverage
                 if (alpha > 2) seen |= bits[x];
                 if (alpha < 250) open |= bits[x];
             }
-            used[y * Cells / raster.Height] |= seen;
-            opaque[y * Cells / raster.Height] &= ~open;
+            var row = y * Cells / raster.Height;
+            used[row] |= seen;
+            opaque[row] &= ~open;
+            if (seen == 0) continue;
+            var (first, last) = (0, bits.Length - 1);
+            while (line[first * 4 + 3] <= 2) first++;
+            while (line[last * 4 + 3] <= 2) last--;
+            spans[row] = (
+                Math.Min(spans[row].Left, Math.Max(0, first - 1f) / raster.Width),
+                Math.Max(spans[row].Right, Math.Min(raster.Width, last + 2f) / raster.Width));
         }
     }
 }

@@ -30,6 +30,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         var outfit = recipe["body"];
         AddWithRim("arm", RigPart($"{outfit}-arm"));
         AddWithRim("leg", RigPart($"{outfit}-leg"));
+        if (rig["art"]!.AsObject().ContainsKey($"{outfit}-shorts")) AddWithRim("leg-shorts", RigPart($"{outfit}-shorts"));
         AddWithRim("foot", RigPart($"{outfit}-foot") + recipe.Wear("foot", "front"));
         AddWithRim("trunk", RigPart($"{outfit}-trunk") + recipe.Wear("trunk", "front"));
         foreach (var hand in new[] { "hand-fist", "hand-open" }) AddWithRim(hand, RigPart(hand));

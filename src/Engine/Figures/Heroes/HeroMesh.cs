@@ -16,7 +16,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     private const int TrunkRows = 9, HairRows = 8;
 
     /// <summary>Shares of a limb's length at which its strip has a row; the outer two are cut to the picture.</summary>
-    private static readonly float[] LimbRows = [-9, 0.2f, 0.32f, 0.42f, 0.5f, 0.58f, 0.68f, 0.8f, 9];
+    private static readonly float[] LimbRows = [-9, 0.13f, 0.24f, 0.33f, 0.42f, 0.5f, 0.58f, 0.67f, 0.76f, 0.87f, 9];
 
     private readonly FlatMesh mesh = FlatMesh.Shared;
     private Dictionary<string, Cutout> pieces = [];
@@ -103,16 +103,17 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     /// </summary>
     private void AddArm(Limb arm, string hand, string prop, int side, float reach, PoseField turn)
     {
-        var forearm = arm.End - arm.Joint;
         var size = new Vector2(MathF.Max(1, 0.3f + 0.7f * reach));
         if (pose[Prop] > Unseen) AddProp(pieces.GetValueOrDefault(prop), arm, side * pose.Radians(PropTurn));
-        AddEnd(pieces[hand], build.Hand, arm, size, MathF.Atan2(-forearm.X, forearm.Y) - pose.Radians(turn));
+        AddEnd(pieces[hand], build.Hand, arm, size, AngleOf(arm.End - arm.Joint) - pose.Radians(turn));
         AddLimb(pieces["arm"], build.Arm, arm);
     }
 
     private void AddLeg(Limb leg, PoseField turn, int toe)
     {
         AddLimb(pieces["leg"], build.Leg, leg);
+        var thigh = AngleOf(leg.Joint - leg.Root);
+        mesh.AddRigid(pieces.GetValueOrDefault("leg-shorts"), PlaceAt(leg.Root, build.Leg, Vector2.One, thigh));
         AddEnd(pieces["foot"], build.Foot, leg, new Vector2(toe, 1), pose.Radians(turn));
     }
 
@@ -131,6 +132,9 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     private void AddEnd(Cutout? piece, HeroBuild.Pin pin, Limb limb, Vector2 size, float angle) =>
         mesh.AddRigid(piece, PlaceAt(limb.End, pin, size, angle));
 
+    /// <summary>By how much a bone is turned from hanging down.</summary>
+    private static float AngleOf(Vector2 bone) => MathF.Atan2(-bone.X, bone.Y);
+
     private static Matrix3x2 PlaceAt(Vector2 end, HeroBuild.Pin pin, Vector2 size, float angle) =>
         Matrix3x2.CreateTranslation(-pin.At) * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(angle)
             * Matrix3x2.CreateTranslation(end);
@@ -141,12 +145,12 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         {
             var down = RowOf(row);
             var share = (piece.PointAt(0, down).Y - pin.At.Y) / limb.Length;
-            var (centre, direction) = limb.At(share, pin.Corner);
-            direction = Vector2.Normalize(direction + new Vector2(0, 2 * pin.Hang * Math.Clamp(share, 0, 1)));
-            var across = new Vector2(direction.Y, -direction.X);
             var (left, right) = piece.Coverage.Span(RowOf(row - 1), RowOf(row + 1));
-            mesh.Add(centre + across * (piece.PointAt(left, 0).X - pin.At.X), piece.UvAt(left, down));
-            mesh.Add(centre + across * (piece.PointAt(right, 0).X - pin.At.X), piece.UvAt(right, down));
+            AddSide(left);
+            AddSide(right);
+
+            void AddSide(float side) => mesh.Add(
+                limb.Beside(share, piece.PointAt(side, 0).X - pin.At.X, pin.Corner, pin.Hang), piece.UvAt(side, down));
         }
         mesh.JoinGrid(1, LimbRows.Length - 1);
 
