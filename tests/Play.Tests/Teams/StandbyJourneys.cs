@@ -101,6 +101,27 @@ public sealed class StandbyJourneys
         Assert.Null(Assert.Single(Starts(game)).Sent("friendId"));
     });
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFormerFriendsUnitStaysBehind(bool isLineDown) => Journey.Play(game =>
+    {
+        var screen = Prepare(game);
+        foreach (var tap in (string[])["place3", "friendBtn", "=ソラ", "goBtn"]) game.Tap(tap);
+        if (isLineDown) game.Line.State = LineState.LosingReplies;
+        game.Arrange(draft => draft.Get<Friendships>().Remove(Neighbours.Named(draft, "ソラ").Id, draft.Player.Id));
+        if (isLineDown) game.SleepWhileTheLineBreaks(60);
+
+        game.WaitForText("ソラさんのユニットは");
+        game.Tap("friendBtn");
+        game.WaitForControl("=るりるり");
+        Assert.Equal(["ヨル"], screen.friendUnitList.Units.Select(unit => unit.name));
+        game.Tap("goBtn");
+        game.Tap("StartBattleBtn");
+        game.WaitForControls();
+        Assert.Equal(["ミナモ", "ホムラ", "タマキ"], BattleData.GetInstance().questData.friendList.Select(unit => unit.name));
+    });
+
     [Fact]
     public void TheTrainStopsAtAWindowAndKeepsTheChoiceThroughItsFilters() => Journey.Play(game =>
     {

@@ -58,13 +58,6 @@ public sealed partial class StandbyUI : TeamScreen
         base.Open();
     }
 
-    public override void Show()
-    {
-        // The player may come back from the friend search with new friends.
-        if (listIsInitComplete && friendTrain.IsOpen) friendTrain.ListFriends();
-        base.Show();
-    }
-
     protected override void OnAwake()
     {
         foreach (var card in unitTeamPVEPanel.unitTeamItemList.SelectMany(page => page.PVEUnitItemList))
@@ -79,6 +72,7 @@ public sealed partial class StandbyUI : TeamScreen
         BeginEditing(Store.sortIndex_standby_me);
         Listen(UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE, StartBattleEvent);
         Listen(RAID_CANNT_FIGHT, RaidCanntFight);
+        Listen(FRIEND_LIST_UPDATE, FollowFriends);
 
         drawer.Shut();
         friendTrain.Leave();
@@ -156,6 +150,17 @@ public sealed partial class StandbyUI : TeamScreen
         BattleTeam.friendUnit = unit;
         unitTeamPVEPanel.SetUnitData(unit);
         AnnounceChange();
+    }
+
+    private void FollowFriends()
+    {
+        friendTrain.ListFriends(friendTrain.elements.Current);
+        MarkMembers();
+        if (BattleTeam.friendUnit is not { } guest || DataManage.GetInstance().GetFriendUnitData(guest.unitId) is not null) return;
+        BattleTeam.friendUnit = null;
+        unitTeamPVEPanel.RefreshUnits();
+        AnnounceChange();
+        Toast.Show(LanguageManager.Get("standbyGuestGone", guest.playerName), "icon/friend");
     }
 
     private List<int> MemberIds() => nowUnitPanel.GetNowPageData().ConvertAll(unit => unit.unitId);

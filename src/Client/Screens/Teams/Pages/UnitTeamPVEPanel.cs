@@ -75,15 +75,17 @@ public sealed class UnitTeamPVEPanel : TeamPager
 
     public void ClearFromAllPages(int unitId) => unitTeamItemList.ForEach(page => Dismiss(page, unitId));
 
-    /// <summary>Shows the own units as they are now, and lets go of those that the player no longer has.</summary>
+    /// <summary>Shows the units as they are now, and lets go of those that have left the player, or whose owner is no friend any more.</summary>
     public void RefreshUnits()
     {
+        var store = DataManage.GetInstance();
         foreach (var page in unitTeamItemList)
         {
             foreach (var (place, unit) in page.GetTeamMemberListData().Index())
             {
-                if (unit?.listType != UnitOrigin.Own) continue;
-                if (DataManage.GetInstance().GetUserUnitData(unit.unitId) is { } present) page.SetUnitDataOfIndex(present, place);
+                if (unit is null) continue;
+                var present = unit.listType == UnitOrigin.Own ? store.GetUserUnitData(unit.unitId) : store.GetFriendUnitData(unit.unitId);
+                if (present is not null) page.SetUnitDataOfIndex(present, place);
                 else Dismiss(page, unit.unitId);
             }
             page.RefreshSkills();

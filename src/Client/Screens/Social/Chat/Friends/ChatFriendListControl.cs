@@ -36,6 +36,8 @@ public sealed class ChatFriendListControl : PopupView
         Close();
     }
 
+    protected override void OnOpening() => Listen(EngineEventType.FRIEND_LIST_UPDATE, initList);
+
     protected override void OnBackKey() => OnBtnColseClick();
 
     private ChatFriendItemControl AddRow(SceneObject list)
