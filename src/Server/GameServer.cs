@@ -179,7 +179,7 @@ public sealed class GameServer : IDisposable
         {
             if (!isDisposed)
             {
-                Get<Doorkeeper>().Lose(session, Now);
+                Get<Doorkeeper>().Lose(session, ReadClock());
             }
         }
     }
@@ -240,6 +240,7 @@ public sealed class GameServer : IDisposable
         if (!isDisposed)
         {
             Get<GameClock>().Steady = began + (long)clock.GetElapsedTime(beganAt).TotalMilliseconds;
+            Get<SleepWatch>().Look(now);
             Get<ClockWatch>().Look(now);
         }
 

@@ -8,6 +8,8 @@ public sealed class KilledServerJourneys
         Standby, StartUnanswered, Loading, Battle, LastBlow, VictoryUnanswered, Banner, Drops, SaleUnanswered, LastPanel,
     }
 
+    public enum End { OfServer, OfLongSleep, OfGame }
+
     public static TheoryData<Moment> Moments => [.. Enum.GetValues<Moment>()];
 
     [Theory]
@@ -34,14 +36,16 @@ public sealed class KilledServerJourneys
     });
 
     [Theory]
-    [InlineData(true, "行動力")]
-    [InlineData(false, "負けになりました")]
-    public void WhatBecameOfAFightIsToldOnceAtTheNextStart(bool isServersFault, string told) => Journey.Play(game =>
+    [InlineData(End.OfServer, "行動力")]
+    [InlineData(End.OfLongSleep, "行動力")]
+    [InlineData(End.OfGame, "負けになりました")]
+    public void WhatBecameOfAFightIsToldOnceAtTheNextStart(End end, string told) => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
         PlayUpTo(game, Moment.Battle);
-        if (isServersFault) game.Server.Kill();
-        GameInitialization.Restart();
+        if (end == End.OfServer) game.Server.Kill();
+        if (end == End.OfLongSleep) game.Sleep(3600);
+        else GameInitialization.Restart();
         game.Wait(1);
         game.Server.Start();
         game.StartAsReturningPlayer();

@@ -43,6 +43,19 @@ public sealed class UnreportedFightTests : GuildTest
     }
 
     [Theory]
+    [MemberData(nameof(Fights))]
+    public void A_fight_that_the_machine_sleeps_away_gives_its_price_back_but_a_nap_excuses_nobody(Fight fight)
+    {
+        foreach (var (minutes, isCalledOff) in ((int, bool)[])[(2, false), (21, true)])
+        {
+            Begin(fight);
+            Server.Sleep(TimeSpan.FromMinutes(minutes));
+            Assert.Equal(isCalledOff, (int)LogInAgain().Answer["lastFight"]!["energy"]! > 0);
+            Assert.Equal(ApiInfoCode.NoBattle, Win(fight));
+        }
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_game_that_goes_on_over_a_new_line_can_still_report_its_fight(bool restarts)

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The network pump: first in every frame it hands each connection's oldest reply and oldest push to the game.</summary>
 public sealed class NetworkController : Component
 {
-    private const double LongestAbsence = 1200;
-
     /// <summary>After an absence a lost line is no failure for so long: the server may have to come back too.</summary>
     private const double MendingSeconds = 15;
 
@@ -95,7 +93,7 @@ public sealed class NetworkController : Component
     {
         LocalNotificationManager.Instance.OnApplicationPause(paused);
         if (paused) return;
-        if (Clock.LastAbsence > LongestAbsence) GameInitialization.Restart();
+        if (Clock.LastAbsence > LongAbsence.Seconds) GameInitialization.Restart();
         else LookForBreaks();
     }
 

@@ -2,17 +2,19 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// A client that starts afresh never reports the fight that it had under way. Who has left a fight has lost it, or closing the
-/// window would undo whatever goes badly. A fight that the server has torn off by breaking down is called off.
+/// window would undo whatever goes badly. A fight that was torn off is called off: the server has broken down, or the machine
+/// has slept for so long that the client had to begin afresh.
 /// </summary>
-internal sealed class UnreportedFights(Features features, Sessions sessions, PlayerStore players, Greetings greetings)
-    : Feature
+internal sealed class UnreportedFights(
+    Features features, Sessions sessions, SleepWatch sleep, PlayerStore players, Greetings greetings) : Feature
 {
     private List<IFightKeeper> Keepers => field ??= [.. features.With<IFightKeeper>()];
 
     // Only a server that is still there gets to note it.
     public override void OnDisconnect(int playerId, ConnectionKind kind)
     {
-        if (kind == ConnectionKind.Main && players.Find(playerId) is { } player && Keepers.Exists(each => each.HasOpenFight(player)))
+        if (kind == ConnectionKind.Main && !sleep.IsWaking
+            && players.Find(playerId) is { } player && Keepers.Exists(each => each.HasOpenFight(player)))
         {
             player.Set(new FightLeft());
         }
@@ -21,7 +23,7 @@ internal sealed class UnreportedFights(Features features, Sessions sessions, Pla
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         var (player, lines) = (call.Player, sessions.Of(call.PlayerId));
-        var hasLeft = lines.Count > 0 || player.Find<FightLeft>() is not null;
+        var hasLeft = (lines.Count > 0 && !sleep.IsWaking) || player.Find<FightLeft>() is not null;
         if (player.Find<FightLeft>() is not null)
         {
             player.Set<FightLeft>(null);
