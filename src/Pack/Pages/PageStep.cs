@@ -11,7 +11,7 @@ public sealed class PageStep : PackStep
     {
         var world = new WorldSources(content);
         var pictures = new PagePictures(content, world);
-        var pages = new Site(world, pictures).Pages().ToList();
+        var pages = new Site(content, world, pictures).Pages().ToList();
         var html = new PackJob("pages", [], () => pages.Select(page =>
             new PackedAsset($"pages/{page.Name}.html", Encoding.UTF8.GetBytes(page.Html)) { Place = PackedAsset.Served }));
         return [html with { Settings = string.Concat(pages) }, .. pictures.Jobs];

@@ -5,7 +5,7 @@ using System.Text.Unicode;
 namespace Yorunami.Pack;
 
 /// <summary>Turns the lines of a text into paragraphs, lists and tables. The world's README shows how they are written.</summary>
-internal sealed partial class Prose(WorldSources world, PagePictures pictures)
+internal sealed partial class Prose(ContentTree content, WorldSources world, PagePictures pictures)
 {
     private const char Bullet = '・', CellBorder = '|', ColumnNames = '!';
     private const int LongestKey = 8;
@@ -19,7 +19,12 @@ internal sealed partial class Prose(WorldSources world, PagePictures pictures)
 
     public string Html(SourceRow text) => Html(text["japanese"].Split(@"\n").SelectMany(Filled).ToList(), text);
 
-    private IEnumerable<string> Filled(string line) => line == RatesTable.Placeholder ? RatesTable.Rows(world) : [line];
+    private IEnumerable<string> Filled(string line) => line switch
+    {
+        RatesTable.Placeholder => RatesTable.Rows(world),
+        BorrowedWorks.Placeholder => BorrowedWorks.Rows(content),
+        _ => [line],
+    };
 
     private string Html(List<string> lines, SourceRow text)
     {

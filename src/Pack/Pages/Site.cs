@@ -6,14 +6,14 @@ namespace Yorunami.Pack;
 /// Lays the texts out as pages. Those of a board get a page each, beside the list of them all; any others with one name share
 /// a sheet. The classes are those that the game's page view and page.css know.
 /// </summary>
-internal sealed class Site(WorldSources world, PagePictures pictures)
+internal sealed class Site(ContentTree content, WorldSources world, PagePictures pictures)
 {
     private static readonly string[] NoPages = ["tip", "chat"];
 
     /// <summary>The page of each board, by the name in its texts' keys.</summary>
     private static readonly OrderedDictionary<string, string> Boards = new() { ["notice"] = "notices", ["events"] = "events" };
 
-    private readonly Prose prose = new(world, pictures);
+    private readonly Prose prose = new(content, world, pictures);
     private readonly Dictionary<string, SourceRow> heads = world["pages"].ToDictionary(row => row["name"]);
 
     public IEnumerable<(string Name, string Html)> Pages() => world["texts"]

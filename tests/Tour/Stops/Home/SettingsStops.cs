@@ -28,6 +28,7 @@ public sealed class SettingsStops : IStops
         Stop.At<CommonWebView>("help-page-beat").From("help").Tap("=ビートと行動順").Drawn("help-page"),
         Stop.At<CommonWebView>("help-page-rates").From("help").Tap("=ガチャの提供割合").Drawn("help-page"),
         Stop.At<CommonWebView>("help-page-legal").From("settings-account").Tap("btnBusinessTreaty").Drawn("help-page"),
+        Stop.At<CommonWebView>("help-page-rights").From("settings-account").Tap("btnRights").Drawn("help-page"),
         Stop.At<CommonWebView>("info-pages").From("support").Tap("SettingConsultation/infoBtn"),
         Stop.At<CommonWebView>("info-pages-events").Tap("EventTextBtn", "events.03").Drawn("info-pages"),
     ];
