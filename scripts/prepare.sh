@@ -52,10 +52,12 @@ install_missing() {
 is_newer() { [ ! -f "$1" ] || [ -n "$(find "${@:2}" -newer "$1" -print -quit)" ]; }
 
 # build PROJECT: shows the build's output only when it fails. Even a build with nothing to do takes seconds, so none is
-# started unless a source is newer than the last. Folders count too: deleting a file changes its folder.
+# started unless a source is newer than the last, or the content was touched since it was packed, which damages it. Folders
+# count too: deleting a file changes its folder.
 build() {
   local output stamp=artifacts/built/${1//\//-} sources=(src tests bench Directory.* global.json Yorunami.slnx) restore=
-  [ -f artifacts/content/ledger.txt ] && [ -d artifacts/bin ] && ! is_newer "$stamp" "${sources[@]}" && return
+  ! is_newer artifacts/content/ledger.txt artifacts/content && [ -d artifacts/bin ] && ! is_newer "$stamp" "${sources[@]}" &&
+    return
   command -v dotnet >/dev/null || { echo "The .NET 10 SDK is needed, and 'dotnet' was not found." >&2; return 1; }
   [ -d artifacts/obj ] && ! is_newer "$stamp" "${sources[@]}" -regex '.*\.\(csproj\|props\|slnx\)' && restore=--no-restore
   echo "Building..." >&2

@@ -16,7 +16,7 @@ internal static class GameWindow
         if (settings.PointsToLocalServer) host.Provide<IServerKeeper>(server);
         if (!ClientProgram.ShowFirstPicture())
         {
-            TroublePage.Show("ゲームのデータが見つかりません。\nヨルナミを入れなおしてください。", settings.BuiltInFolder);
+            TroublePage.Show("ゲームのデータが欠けているか、こわれています。\nヨルナミを起動しなおしてください。", settings.BuiltInFolder);
             host.Run();
             return 1;
         }

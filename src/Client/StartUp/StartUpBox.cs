@@ -9,9 +9,7 @@ internal static class StartUpBox
     {
         LanguageManager.Init(ResoucesManage.LoadText("MasterCsvs/InitLoad/M_Language") ?? "");
         var answered = false;
-        var box = MessageBoxData.NetworkError(() => answered = true);
-        if (key is not null) box.msg = LanguageManager.Get(key);
-        box.Show();
+        MessageBoxData.NetworkError(() => answered = true, key).Show();
         yield return Wait.Until(() => answered);
     }
 }

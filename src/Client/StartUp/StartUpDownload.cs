@@ -13,28 +13,31 @@ internal static class StartUpDownload
         var wanted = StartUpBundles.Keys.Where(key => outdated || !FileManage.Exists(LocalPath(key))).ToList();
         while (true)
         {
+            string? reason = null;
             foreach (var (key, request) in wanted.Select(key => (key, Request(key))).ToList())
             {
                 yield return Wait.For(request);
                 if (Install(key, request)) wanted.Remove(key);
+                reason ??= StorageTrouble.Of(request);
             }
             if (wanted.Count == 0) yield break;
-            yield return Wait.For(StartUpBox.Show());
+            yield return Wait.For(StartUpBox.Show(reason));
         }
     }
 
     private static string LocalPath(string key) => FileManage.PathFormat(ResoucesManage.GetAssetBundlePath(key));
 
-    private static HttpRequest Request(string key) =>
-        Http.Get($"{ServiceConfigUtil.ResourcesUrlHead}{ResoucesManage.GetAssetBundlePath(key)}?{Clock.RealTime:0.###}");
-
     // A file is later taken for good because it exists, so it gets its name only after it has been checked.
+    private static string Draft(string key) => LocalPath(key) + ".new";
+
+    private static HttpRequest Request(string key) => Http.Download(
+        $"{ServiceConfigUtil.ResourcesUrlHead}{ResoucesManage.GetAssetBundlePath(key)}?{Clock.RealTime:0.###}", Draft(key));
+
     private static bool Install(string key, HttpRequest request)
     {
-        var beside = LocalPath(key) + ".new";
-        var isSound = request.Error is null && FileManage.WriteAllBytes(beside, request.Bytes) && Bundle.IsIntact(beside);
-        var installed = isSound && FileManage.Move(beside, LocalPath(key));
-        FileManage.DeleteFile(beside);
+        var isSound = request.Error is null && PackedBundle.IsIntact(Draft(key));
+        var installed = isSound && FileManage.Move(Draft(key), LocalPath(key));
+        FileManage.DeleteFile(Draft(key));
         EngineLog.Info(installed
             ? $"<color=blue>Download Finish, {request.Url}</color>"
             : $"<color=red>Download Error, {request.Url}</color>");

@@ -54,20 +54,6 @@ public sealed class Bundle : EngineObject
         }
     }
 
-    /// <summary>Whether a file is a bundle whose every entry still has its checksum. Any thread may ask.</summary>
-    public static bool IsIntact(string file)
-    {
-        try
-        {
-            using var archive = ZipFile.OpenRead(file);
-            return archive.Entries.All(HasItsChecksum);
-        }
-        catch (Exception error) when (IsUnreadable(error))
-        {
-            return false;
-        }
-    }
-
     /// <summary>The asset of that kind and name, or none. An extension on the name is ignored.</summary>
     public T? Load<T>(string name) where T : Asset, IAssetKind<T>
     {
@@ -144,14 +130,6 @@ public sealed class Bundle : EngineObject
             Damaged?.Invoke();
             throw;
         }
-    }
-
-    private static bool HasItsChecksum(ZipArchiveEntry entry)
-    {
-        using var stream = entry.Open();
-        var checksum = new Crc32();
-        checksum.Append(stream);
-        return checksum.GetCurrentHashAsUInt32() == entry.Crc32;
     }
 
     private static bool IsUnreadable(Exception error) =>

@@ -31,7 +31,15 @@ public sealed class PackCache(string folder)
         return stored;
     }
 
-    internal byte[] Read(CachedAsset asset) => File.ReadAllBytes(BytesFile(asset.Hash));
+    /// <exception cref="DamagedCacheException"/>
+    internal byte[] Read(CachedAsset asset)
+    {
+        var file = BytesFile(asset.Hash);
+        var bytes = File.ReadAllBytes(file);
+        if (Fingerprint.Of(bytes) == asset.Hash) return bytes;
+        File.Delete(file);
+        throw new DamagedCacheException(file);
+    }
 
     /// <summary>Once a day, deletes what no checkout has used for a week.</summary>
     internal void Sweep()

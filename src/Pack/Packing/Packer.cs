@@ -15,9 +15,18 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         var assets = Partitioner.Create(jobs, loadBalance: true).AsParallel()
             .SelectMany(planned => Guarded(planned.Job.Name, () => ResultOf(planned.Job, planned.CodeHash)))
             .ToList();
-        var written = faults.IsEmpty
-            ? Guarded("output", () => new PackOutput(outputFolder, cache, content.Delivery).Write(assets))
-            : [];
+        List<string> written;
+        try
+        {
+            written = faults.IsEmpty
+                ? Guarded("output", () => new PackOutput(outputFolder, cache, content.Delivery).Write(assets))
+                : [];
+        }
+        catch (DamagedCacheException)
+        {
+            return Run(steps, outputFolder);
+        }
+
         cache.Sweep();
 
         foreach (var fault in faults.Order()) report.WriteLine(fault);
@@ -51,7 +60,7 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         {
             faults.Enqueue($"{content.FullPath(fault.File)}({fault.Line}): error PACK: {fault.Message}");
         }
-        catch (Exception error)
+        catch (Exception error) when (error is not DamagedCacheException)
         {
             var origin = error.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains(nameof(Yorunami)))?.Trim();
             faults.Enqueue($"Pack: error PACK: {work}: {error.Message} {origin}");

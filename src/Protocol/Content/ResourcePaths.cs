@@ -13,7 +13,7 @@ public static class ResourcePaths
     // These differ from another folder by case alone, and would be one folder with it on many disks.
     private static readonly string[] CaseTwins = ["Game/mission", "Game/Mypage"];
 
-    public static string BundleFile(string key) => $"AssetBundle/{key}.assetbundle";
+    public static string BundleFile(string key) => $"AssetBundle/{key}{PackedBundle.Extension}";
 
     /// <summary>The name that a file or folder has on a disk, where names may not differ by case alone.</summary>
     public static string OnDisk(string path) =>

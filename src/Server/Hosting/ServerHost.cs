@@ -32,9 +32,9 @@ public sealed class ServerHost : IAsyncDisposable
     {
         try
         {
-            if (PackedTable.ServedBundle(settings.ContentFolder) is var tables && !File.Exists(tables))
+            if (PackedTable.ServedBundle(settings.ContentFolder) is var tables && !new WholeFiles().Has(tables))
             {
-                throw new ServerTroubleException(ServerTrouble.NoContent, $"The content lacks {tables}.");
+                throw new ServerTroubleException(ServerTrouble.NoContent, $"{tables} is missing or damaged.");
             }
 
             folderLock = FolderLock.Take(settings.DataFolder);

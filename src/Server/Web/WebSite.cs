@@ -14,6 +14,7 @@ public sealed class WebSite(ServerSettings settings)
     private static readonly HashSet<string> OpenFiles =
         [.. StartUpBundles.Keys.Select(key => "/" + ResourcePaths.ServerFolder + ResourcePaths.BundleFile(key))];
 
+    private readonly WholeFiles files = new();
     private readonly string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(settings.ContentFolder));
     private readonly byte[] expectedAuthorization = Encoding.UTF8.GetBytes(settings.Service.Common.BasicAuthorization());
     private readonly string maintenancePath = new Uri(settings.Service.Production.MaintainUrl).AbsolutePath;
@@ -49,6 +50,7 @@ public sealed class WebSite(ServerSettings settings)
     {
         var file = Path.Join(root, ResourcePaths.OnDisk(path));
         return !File.Exists(file) ? new WebAnswer(HttpStatusCode.NotFound)
+            : !files.Has(file) ? new WebAnswer(HttpStatusCode.InternalServerError, $"{path} is damaged")
             : path.EndsWith(".html", StringComparison.Ordinal) ? new WebAnswer(HttpStatusCode.OK, Page(file))
             : new WebAnswer(HttpStatusCode.OK, File: file);
     }

@@ -62,6 +62,23 @@ public sealed class PackerTests : IDisposable
         Assert.StartsWith("Ran 3 of 3 jobs", Pack());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ADamagedFileIsMadeAnewThoughNoSourceHasChanged(bool isCacheDamagedToo)
+    {
+        Pack();
+        var file = At(Downloads + "Game/A.assetbundle");
+        var whole = File.ReadAllBytes(file);
+        foreach (var damaged in isCacheDamagedToo ? [file, .. CachedFiles.Where(path => path.Contains("bytes"))] : new[] { file })
+            File.WriteAllBytes(damaged, File.ReadAllBytes(damaged)[..^3]);
+
+        Pack();
+
+        Assert.Equal(whole, File.ReadAllBytes(file));
+        Assert.Equal("", Pack());
+    }
+
     [Fact]
     public void RowsOfEqualFilesDifferAndOutliveTheirNeighbours()
     {

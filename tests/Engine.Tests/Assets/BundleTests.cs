@@ -78,7 +78,6 @@ public sealed class BundleTests : HostTest
     public void ADamagedEntryGivesNoneAndOneLogLineAndSparesTheOthers()
     {
         Open(("good.txt", "fine"), ("bad.txt", "original")).Close(withObjects: true);
-        Assert.True(Bundle.IsIntact(BundleFile));
         var bytes = File.ReadAllBytes(BundleFile);
         bytes[bytes.AsSpan().IndexOf("original"u8)] ^= 1;
         File.WriteAllBytes(BundleFile, bytes);
@@ -86,7 +85,6 @@ public sealed class BundleTests : HostTest
         var bundle = Bundle.Open(BundleFile)!;
         bundle.Damaged += Note("damaged");
 
-        Assert.False(Bundle.IsIntact(BundleFile));
         Assert.Null(bundle.Load<TextAsset>("bad"));
         Assert.NotNull(bundle.Load<TextAsset>("good"));
         Assert.Contains("test/bad.txt", Assert.Single(Host.Errors).Text);
@@ -100,7 +98,6 @@ public sealed class BundleTests : HostTest
         File.WriteAllBytes(BundleFile, File.ReadAllBytes(BundleFile)[..^10]);
 
         Assert.Null(Bundle.Open(BundleFile));
-        Assert.False(Bundle.IsIntact(BundleFile));
         Assert.Single(Host.Errors);
     }
 

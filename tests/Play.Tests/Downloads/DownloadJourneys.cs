@@ -59,20 +59,23 @@ public sealed class DownloadJourneys
     });
 
     [Fact]
-    public void ACorruptFileIsRefusedAndTakenOnceTheServerHasItWhole()
+    public void ACorruptFileIsNotHandedOutButToldOfAndMarkedForTheNextBuild()
     {
         using var content = new ContentCopy();
         using var installation = new Installation(content.Server);
         var (file, whole) = (content.FileOf(Music), File.ReadAllBytes(content.FileOf(Music)));
         File.WriteAllBytes(file, [.. whole[..5000], (byte)~whole[5000], .. whole[5001..]]);
+        var built = DateTime.UtcNow.AddDays(-1);
+        File.SetLastWriteTimeUtc(file, built);
 
         installation.Play(game =>
         {
             BeginDownload(game);
-            game.WaitForBox("wangluocuowu");
-            game.ExpectErrors("arrived damaged");
+            game.WaitForBox("serverNoContent");
+            game.ExpectErrors("error:");
             game.ExpectErrors("DownloadError");
             Assert.DoesNotContain(Music, Installed());
+            Assert.True(File.GetLastWriteTimeUtc(file) > built);
 
             File.WriteAllBytes(file, whole);
             game.Tap("enterBtn");
@@ -81,6 +84,22 @@ public sealed class DownloadJourneys
             Assert.Equal(whole, File.ReadAllBytes(FileManage.PathFormat(ResourcePaths.BundleFile(Music))));
         });
     }
+
+    [Fact]
+    public void ADiskThatFillsUpIsNamedThoughItHasRoomAgainBehindTheFailedFile() => Journey.Play(game =>
+    {
+        // The failed attempt takes the link away, and with it the full disk.
+        var file = FileManage.PathFormat(FileOf(Music));
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.CreateSymbolicLink(file + ".part", "/dev/full");
+        BeginDownload(game);
+        game.WaitForBox("diskFull");
+        game.ExpectErrors("error:");
+        game.ExpectErrors("DownloadError");
+
+        game.Tap("enterBtn");
+        FinishStart(game);
+    });
 
     [Fact]
     public void AKillInMidTransferCostsOnlyTheFilesUnderWay()
@@ -108,7 +127,7 @@ public sealed class DownloadJourneys
 
             Assert.Empty(FetchedBundles(game).Intersect(finished));
             Assert.Empty(Directory.GetFiles(survivor, "*.part", SearchOption.AllDirectories));
-            Assert.All(Installed(), key => Assert.True(Bundle.IsIntact(FileManage.PathFormat(FileOf(key)))));
+            Assert.All(Installed(), key => Assert.True(PackedBundle.IsIntact(FileManage.PathFormat(FileOf(key)))));
         });
     }
 

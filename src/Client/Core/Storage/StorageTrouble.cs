@@ -8,6 +8,8 @@ public static class StorageTrouble
     /// <summary>This user may not read a file of the game's own.</summary>
     public const string NotAllowed = "serverNotWritable";
 
+    private const string ContentDamaged = "serverNoContent";
+
     /// <summary>None while the disk takes what is to be kept.</summary>
     public static string? Find()
     {
@@ -20,9 +22,22 @@ public static class StorageTrouble
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return FullDisk.IsReasonOf(error) ? "diskFull" : NotAllowed;
+            return Of(error);
         }
     }
+
+    /// <summary>
+    /// For what could not be written. To try the disk afterwards is too late: what did get there has given its room back.
+    /// </summary>
+    public static string Of(Exception error) => FullDisk.IsReasonOf(error) ? "diskFull" : NotAllowed;
+
+    /// <summary>For content that could not be fetched; none where the line is to blame.</summary>
+    public static string? Of(HttpRequest transfer) => transfer switch
+    {
+        { StorageError: { } error } => Of(error),
+        { Failure: HttpFailure.Status } => ContentDamaged,
+        _ => null,
+    };
 
     /// <summary>The file is there, but not for this user. It must not be taken for one that is lost.</summary>
     public static bool IsWithheld(string path)

@@ -58,12 +58,12 @@ public sealed class NetworkController : Component
         TakeNetworkError();
     }
 
-    /// <summary>Stops listening, so that several failures in a row show one box.</summary>
+    /// <summary>Stops listening, so that several failures in a row show one box. Who knows the reason's text sends its key.</summary>
     public void NetWorkError(EngineEvent e)
     {
         HasGivenUp = true;
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.SYSTEM_NETWORK_ERROR, NetWorkError);
-        MessageBoxData.NetworkError(GameInitialization.Restart).Show();
+        MessageBoxData.NetworkError(GameInitialization.Restart, e.eventParams as string).Show();
     }
 
     public void ListenForNetworkError()

@@ -36,12 +36,12 @@ public sealed class Download : Component
             yield return Wait.Until(transfer.Poll);
         }
         if (transfer.isDone) CallDownloadOnComplete();
-        else DownloadError();
+        else DownloadError(transfer.trouble);
     }
 
     private bool IsSound(string file) =>
         new FileInfo(file).Length == downloadFileInfo.size
-        && (downloadFileInfo.downLoadFileType != EDownLoadFileType.assetBundle || Bundle.IsIntact(file));
+        && (downloadFileInfo.downLoadFileType != EDownLoadFileType.assetBundle || PackedBundle.IsIntact(file));
 
     private void CallDownloadOnComplete()
     {
@@ -55,9 +55,9 @@ public sealed class Download : Component
             ResoucesManage.Dispose(row.fileName);
     }
 
-    private void DownloadError()
+    private void DownloadError(string? reason)
     {
-        EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);
+        EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR, reason);
         Enabled = false;
         EngineLog.Error("DownloadError");
     }

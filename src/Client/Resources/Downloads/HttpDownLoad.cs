@@ -25,6 +25,9 @@ public sealed class HttpDownLoad(
     /// <summary>The attempt failed, but another may succeed: no answer, a broken line, a damaged file.</summary>
     public bool isTimeOut { get; private set; }
 
+    /// <inheritdoc cref="StorageTrouble"/>
+    public string? trouble { get; private set; }
+
     private string Draft => path + ".part";
 
     public void AsyDownLoad()
@@ -49,6 +52,7 @@ public sealed class HttpDownLoad(
                 Fail(httpRequest.Error, mayPass: true);
                 break;
             case { Error: not null } or { Status: not Ok }:
+                trouble = StorageTrouble.Of(httpRequest);
                 Fail(httpRequest.Error ?? $"Status {httpRequest.Status}.", mayPass: false);
                 break;
             default:
@@ -81,6 +85,7 @@ public sealed class HttpDownLoad(
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            trouble = StorageTrouble.Of(error);
             Fail(error.Message, mayPass: false);
         }
     }

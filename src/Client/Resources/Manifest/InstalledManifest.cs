@@ -48,7 +48,7 @@ internal static class InstalledManifest
     private static bool IsSpoiled(MResFileVersionInfo row, DateTime listed)
     {
         var file = new FileInfo(LocalResources.PathOf(row.RelativePath));
-        return !file.Exists || row.isAssetBundle && file.LastWriteTimeUtc >= listed && !Bundle.IsIntact(file.FullName);
+        return !file.Exists || row.isAssetBundle && file.LastWriteTimeUtc >= listed && !PackedBundle.IsIntact(file.FullName);
     }
 
     private static string TextOf(IEnumerable<string> lines) => string.Join('\n', lines.Prepend(MResFileVersionInfo.columns));

@@ -48,7 +48,7 @@ public sealed partial class ResFileVersionInfoManage
         else
         {
             EngineLog.Error($"{request.Error ?? "The manifest can't be stored."}\n{url}");
-            OfferRetry();
+            OfferRetry(StorageTrouble.Of(request));
         }
         yield return Wait.Until(() => isManifestStored);
         yield return Wait.NextFrame;
@@ -80,9 +80,9 @@ public sealed partial class ResFileVersionInfoManage
         return [.. resFileVersionInfoOldHash.Values.Where(row => row.isInitLoad)];
     }
 
-    private void OfferRetry()
+    private void OfferRetry(string? reason)
     {
-        var box = MessageBoxData.NetworkError(CheckResFileVersionFileErrorCallBack);
+        var box = MessageBoxData.NetworkError(CheckResFileVersionFileErrorCallBack, reason);
         box.title = LanguageManager.Get("zhuyi");
         box.Show();
     }

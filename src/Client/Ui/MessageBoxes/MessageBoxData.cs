@@ -71,9 +71,10 @@ public sealed class MessageBoxData
     };
 
     /// <summary>The box for a connection or a download that failed, perhaps since the disk takes no more.</summary>
-    public static MessageBoxData NetworkError(Action action)
+    /// <param name="reason">The key of its text, where it is known already.</param>
+    public static MessageBoxData NetworkError(Action action, string? reason = null)
     {
-        var data = Unavoidable(LanguageManager.Get(StorageTrouble.Find() ?? "wangluocuowu"), action);
+        var data = Unavoidable(LanguageManager.Get(reason ?? StorageTrouble.Find() ?? "wangluocuowu"), action);
         data.isError = data.isService = data.hasHeadline = true;
         data.style = MessageBoxStyle.Special;
         data.specialIcon = Resources.Find<Sprite>("start/broken-line");

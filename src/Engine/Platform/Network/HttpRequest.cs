@@ -36,6 +36,9 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
     /// <summary>None unless it failed.</summary>
     public string? Error { get; private set; }
 
+    /// <summary>Why the body could not be written to its file.</summary>
+    public Exception? StorageError { get; private set; }
+
     public long ReceivedBytes { get; private set; }
 
     /// <summary>The announced length, or -1.</summary>
@@ -95,6 +98,7 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
+                StorageError = error;
                 Finish(HttpFailure.Storage, error.Message);
             }
         }
