@@ -33,7 +33,7 @@ internal sealed partial class GameSettings
 
         var profile = values["profile"] ?? (Tool is null ? "default" : "tools");
         ProfileFolder = ProfileName().IsMatch(profile)
-            ? Path.Combine(DataFolder, "profiles", profile)
+            ? Path.Combine(ProfilesFolder, profile)
             : throw new FormatException("A profile's name has only letters, digits, '-' and '_'.");
         if (!IsServer) Made(ProfileFolder);
         Service = ReadService();
@@ -48,6 +48,8 @@ internal sealed partial class GameSettings
     public string? Tool => values["tool"];
 
     public string DataFolder { get; }
+
+    public string ProfilesFolder => Path.Combine(DataFolder, "profiles");
 
     /// <summary>One player's preferences, cache and downloads.</summary>
     public string ProfileFolder { get; }

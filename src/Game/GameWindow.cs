@@ -8,7 +8,10 @@ internal static class GameWindow
 {
     public static int Run(GameSettings settings, LocalServer server)
     {
-        var options = new HostOptions { DataFolder = settings.ProfileFolder, BuiltInFolder = settings.BuiltInFolder };
+        var options = new HostOptions
+        {
+            DataFolder = settings.ProfileFolder, ProfilesFolder = settings.ProfilesFolder, BuiltInFolder = settings.BuiltInFolder,
+        };
 
         // The window opens while the server is still starting.
         using var host = new WindowHost(options, new WindowOptions("ヨルナミ") { Icon = "brand/icon" });

@@ -8,6 +8,13 @@ public sealed record HostOptions
     /// <summary>The user's own folder: preferences, downloads, saves.</summary>
     public required string DataFolder { get; init; }
 
+    /// <summary>Holds the data folders of all who play on this machine; none where the user's own stands alone.</summary>
+    public string? ProfilesFolder { get; init; }
+
+    /// <summary>The user's own folder, and those of the others.</summary>
+    public IEnumerable<string> AllDataFolders =>
+        ProfilesFolder is null ? [DataFolder] : Directory.EnumerateDirectories(ProfilesFolder);
+
     /// <summary>The packed content that ships with the program.</summary>
     public string BuiltInFolder { get; init; } = "";
 

@@ -233,6 +233,59 @@ public sealed class PaymentJourneys
         Assert.Equal((1, 1), (Verifications(game), orders.Open().Count));
     });
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnOpenOrderFollowsItsPlayerToAnotherProfile(bool isBoughtBeforeTheCode)
+    {
+        using var first = new Installation();
+        using var second = new Installation(neighbour: first);
+        using var strangers = new Installation(neighbour: first);
+        PreparedAccount moved = null!;
+        first.Play(game =>
+        {
+            game.StartAt("shop-store");
+            var code = isBoughtBeforeTheCode ? null : first.Server.IssueHandover(game.Account);
+            game.Tap("laterBtn");
+            game.WaitUntil(() => Orders.Open().Count == 1);
+            moved = first.Server.TakeOver(game.Account, code ?? first.Server.IssueHandover(game.Account));
+        });
+
+        strangers.Play(game =>
+        {
+            game.StartAs(Prepared.MidGame, name: "ユウキ");
+            game.Wait(3);
+            Assert.Equal((0, 0), (Paid, Verifications(game)));
+        });
+        second.Play(game =>
+        {
+            game.StartAs(moved);
+            game.WaitUntil(() => Paid == 480);
+            Assert.Equal((480, 0), (StoredPaid(game), Orders.Open().Count));
+        });
+    }
+
+    [Fact]
+    public void AnOrderThatTwoProfilesHandInAtOnceIsCreditedOnce()
+    {
+        using var first = new Installation();
+        using var second = new Installation(neighbour: first);
+        first.Play(game =>
+        {
+            game.StartAt("shop-store");
+            game.Line.Delay = 5;
+            game.Tap("buyBtn");
+            game.WaitUntil(() => Verifications(game) == 1);
+            game.StartBeside(game.Account, second).Do(newer =>
+            {
+                newer.StartAs(game.Account);
+                newer.WaitUntil(() => Orders.Open().Count == 0);
+                newer.Wait(10);
+                Assert.Equal((1, 480, 480), (Verifications(newer), Paid, StoredPaid(newer)));
+            });
+        });
+    }
+
     [Fact]
     public void AStoreThatFailsAtOnceIsStartedAgainByTheNextPurchase() => Journey.Play(game =>
     {

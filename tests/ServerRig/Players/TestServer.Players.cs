@@ -26,4 +26,21 @@ public sealed partial class TestServer
     /// <summary>Changes a player behind their client's back.</summary>
     public void Arrange(PreparedAccount account, Action<Draft> change) =>
         Change(account.PlayerId, player => change(new Draft(this, player, account.Kind)));
+
+    /// <summary>On the old device: the code for <see cref="TakeOver"/>.</summary>
+    public string IssueHandover(PreparedAccount account)
+    {
+        using var title = new BareClient(this);
+        var owner = new { playerId = account.PlayerId, verificationCode = account.Code, leadPass = "pass" };
+        return (string)title.Demand(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, owner).Answer["record"]!["leadCode"]!;
+    }
+
+    /// <returns>The account as the new device has it. The old one is shut out.</returns>
+    public PreparedAccount TakeOver(PreparedAccount account, string leadCode)
+    {
+        using var title = new BareClient(this);
+        var device = new { deviceToken = Path.GetRandomFileName(), leadCode, leadPass = "pass", queryFlag = false };
+        var verified = title.Demand(ApiPaths.DEVICE_CHANGE_VERIFY, device).Answer["verifyInfo"]!;
+        return account with { Code = (string)verified["verificationCode"]! };
+    }
 }

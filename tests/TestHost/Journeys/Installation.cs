@@ -1,10 +1,13 @@
 namespace Yorunami.TestHost;
 
 /// <summary>The game on one player's machine: a data folder that outlasts the starts of the program, and a server.</summary>
-public sealed class Installation(TestServer? sharedServer = null) : IDisposable
+/// <param name="neighbour">Has a profile on the same machine, and is disposed of last.</param>
+public sealed class Installation(TestServer? sharedServer = null, Installation? neighbour = null) : IDisposable
 {
-    public TestServer Server { get; set; } = sharedServer ?? new TestServer();
-    public string DataFolder { get; } = Directory.CreateTempSubdirectory("journey-").FullName;
+    private readonly string profiles = neighbour?.profiles ?? Directory.CreateTempSubdirectory("journey-").FullName;
+
+    public TestServer Server { get; set; } = sharedServer ?? neighbour?.Server ?? new TestServer();
+    public string DataFolder => field ??= Directory.CreateDirectory(Path.Combine(profiles, Path.GetRandomFileName())).FullName;
 
     /// <summary>One run of the program. An error in its log fails the test.</summary>
     public void Play(Action<Journey> story)
@@ -17,7 +20,8 @@ public sealed class Installation(TestServer? sharedServer = null) : IDisposable
 
     public void Dispose()
     {
+        if (neighbour is not null) return;
         if (sharedServer is null) Server.Dispose();
-        Directory.Delete(DataFolder, recursive: true);
+        Directory.Delete(profiles, recursive: true);
     }
 }

@@ -18,7 +18,11 @@ public sealed partial class Journey : IDisposable
     public Journey(TestServer server, string dataFolder)
     {
         Server = server;
-        var options = new HostOptions { DataFolder = dataFolder, BuiltInFolder = Path.Combine(Folders.Content, "builtin") };
+        var options = new HostOptions
+        {
+            DataFolder = dataFolder, ProfilesFolder = Path.GetDirectoryName(dataFolder),
+            BuiltInFolder = Path.Combine(Folders.Content, "builtin"),
+        };
         Host = new HeadlessHost(options) { StartDate = server.Now.UtcDateTime };
         Line = new MemoryLine(server);
         ClientProgram.ShowFirstPicture();

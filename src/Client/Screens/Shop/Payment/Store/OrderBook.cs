@@ -1,36 +1,35 @@
 namespace Yorunami.Client;
 
-/// <summary>A player's open orders in the practice store: one file for each product, which holds the receipt.</summary>
+/// <summary>
+/// A player's open orders in the practice store, one file for each product, which holds the receipt. They go where the account
+/// goes: an order is written into the profile that buys, and found from all profiles of the machine.
+/// </summary>
 public sealed class OrderBook(int playerId)
 {
     private const string Ending = ".receipt";
 
+    private readonly HostOptions options = Host.Current.Options;
+
     public int PlayerId => playerId;
 
-    public string Folder { get; } = Path.Combine(Host.Current.Options.DataFolder, "store", $"{playerId}");
+    public string Folder => FolderIn(options.DataFolder);
 
     public List<StoreProduct> Open()
     {
         List<StoreProduct> orders = [];
-        string[] files = [];
-        if (Directory.Exists(Folder)) Try(() => files = Directory.GetFiles(Folder, "*" + Ending));
-        foreach (var file in files.Order()) Try(() => orders.Add(Read(file)));
+        ForEachFile(file => orders.Add(Read(file)));
         return orders;
     }
 
     /// <summary>Says whether it is on the disk.</summary>
-    public bool Write(StoreProduct order) => Try(() => SafeFile.Keep(FileOf(order), order.receipt));
+    public bool Write(StoreProduct order) =>
+        Try(() => SafeFile.Keep(Path.Combine(Folder, Uri.EscapeDataString(order.id) + Ending), order.receipt));
 
-    public void Close(StoreProduct order)
-    {
-        if (Open().Contains(order)) Try(() => File.Delete(FileOf(order)));
-    }
+    public void Close(StoreProduct order) => TakeAway(order, File.Delete);
 
     /// <summary>Nothing is open any more, but the receipt stays beside the others.</summary>
-    public void SetAside(StoreProduct order)
-    {
-        if (Open().Contains(order)) Try(() => File.Move(FileOf(order), FileOf(order) + ".cancelled", overwrite: true));
-    }
+    public void SetAside(StoreProduct order) =>
+        TakeAway(order, file => File.Move(file, file + ".cancelled", overwrite: true));
 
     private static StoreProduct Read(string file) =>
         new(Uri.UnescapeDataString(Path.GetFileNameWithoutExtension(file)), receipt: File.ReadAllText(file));
@@ -49,5 +48,19 @@ public sealed class OrderBook(int playerId)
         }
     }
 
-    private string FileOf(StoreProduct order) => Path.Combine(Folder, Uri.EscapeDataString(order.id) + Ending);
+    private string FolderIn(string profile) => Path.Combine(profile, "store", $"{playerId}");
+
+    private void TakeAway(StoreProduct order, Action<string> move) => ForEachFile(file =>
+    {
+        if (Read(file) == order) move(file);
+    });
+
+    // Another game may play the same account, and take an order away at any moment.
+    private void ForEachFile(Action<string> work)
+    {
+        List<string> files = [];
+        foreach (var folder in options.AllDataFolders.Select(FolderIn).Where(Directory.Exists))
+            Try(() => files.AddRange(Directory.GetFiles(folder, "*" + Ending)));
+        foreach (var file in files.Order()) Try(() => work(file));
+    }
 }
