@@ -23,6 +23,8 @@ public sealed class PromiseLint : ContentLint
         { "help-arena.05", $"引き分け|{PvpRecords.MedalsOtherwise}枚" },
         { "help-arena.06", $"勝った組、引き分け|{Camps.MedalsOfWinners}枚" },
         { "help-arena.06", $"負けた組|{Camps.MedalsOtherwise}枚" },
+        { "help-discs.03", $"|攻撃|{TypesWhere(usesMagic: false)}" },
+        { "help-discs.03", $"|魔力|{TypesWhere(usesMagic: true)}" },
         { "help-raid.05", $"{SystemParameters.GuildFoundingCost}ゴールド" },
         { "help-presents.01", $"**{PostOffice.Keeping.Days}日**" },
         { "shoudaoxiaoxi7rihoushanchu", $"{PostOffice.Keeping.Days}日で" },
@@ -42,6 +44,21 @@ public sealed class PromiseLint : ContentLint
         var union = new WorldSources(Content)["unions"][0];
         Assert.Contains($"{union["name"]}|{union["effect"]}", TextOf("notice.03"));
     }
+
+    /// <summary>Raising attack or magic would do nothing for some of those who can wear it.</summary>
+    [Fact]
+    public void TheDiscOfTheLessonHelpsWhoeverWearsIt()
+    {
+        var disc = new WorldSources(Content)["discs"].Single(row => row.Int("id") == StartingState.FirstDisc);
+        var raised = disc["effect"].Split('+')[0];
+        Assert.DoesNotContain(raised, (string[])["攻撃", "魔力"]);
+        Assert.Contains($"{raised}が上がる", TextOf("guideDiscWear"));
+    }
+
+    private static string TypesWhere(bool usesMagic) => string.Join('、',
+        from type in new WorldSources(Content)["types"]
+        where type.Number("magic") > type.Number("attack") == usesMagic
+        select type["name"]);
 
     private static int MinutesOf(EnergyKind kind) => Energies.SecondsPerPoint(kind) / 60;
 

@@ -55,7 +55,7 @@ public sealed class DiscJourneys
         Press("Disk/AlphaChangePanel/ButtonClose");
         game.Wait(1);
 
-        Assert.True(game.CanTap("AlphaChangeCont/CloseBtn") && game.Shows("割りばしギター"));
+        Assert.True(game.CanTap("AlphaChangeCont/CloseBtn") && game.Shows("ブロック塀のうた"));
         Assert.Equal((DataManage.Player.mainUnitId, 1), game.StoredDiscs().Single().Value);
 
         void Press(string path) => game.TapAt(screen.Owner.Find(path)!.Transform.ScreenRect.Centre);
@@ -121,6 +121,23 @@ public sealed class DiscJourneys
         Panel.equipDisk(Panel._curSelectPackDiskID);
         game.Wait(0.5);
         Assert.Equal(2, game.DiscRequests);
+    });
+
+    /// <summary>ミナモ strikes by magic, ホムラ by attack.</summary>
+    [Fact]
+    public void TheSignOfPowerStandsWhereTheWearersDamageIsDecided() => Journey.Play(game =>
+    {
+        game.StartAt("disc-player");
+        Assert.Equal((UnitStat.Magic, true, false), (MarkedStat(), IsMarked("魔力+"), IsMarked("攻撃+")));
+
+        Panel.setUnitID(DataManage.GetInstance().unitList.Find(unit => unit.name == "ホムラ")!.unitId);
+        game.Wait(0.5);
+        Assert.Equal((UnitStat.Attack, false, true), (MarkedStat(), IsMarked("魔力+"), IsMarked("攻撃+")));
+
+        static UnitStat MarkedStat() =>
+            Panel.stats.Owner.GetAllInTree<StatRow>().Single(row => row.power.Owner.ActiveSelf).stat;
+        static bool IsMarked(string effect) =>
+            Panel.diskPack.listDiskItem.First(icon => icon.diskData!.mDisc!.Effect.StartsWith(effect)).power!.Owner.ActiveSelf;
     });
 
     [Fact]

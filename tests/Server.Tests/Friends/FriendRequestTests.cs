@@ -162,7 +162,7 @@ public sealed class FriendRequestTests : FriendTest
         var start = Start(3);
         var unit = start.Answer["quest"]!["friendUnit"]!["unit"]!;
         Assert.Equal(
-            (umi.PlayerId, StartingState.ChopstickGuitar), ((int)unit["playerId"]!, (int)unit["discs"]![0]!["mDiscId"]!));
+            (umi.PlayerId, StartingState.FirstDisc), ((int)unit["playerId"]!, (int)unit["discs"]![0]!["mDiscId"]!));
         Assert.Equal($"{Now}", Records(start.Update[Friends])[0][LoanField]);
         Assert.Equal(1, Read(player => Feats.Total(player, Feat.FriendUnitBorrowed)));
 

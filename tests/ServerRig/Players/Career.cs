@@ -61,7 +61,7 @@ internal static class Career
 
         foreach (var disc in (int[])[20004, 20006, 20014]) draft.AddDisc(disc, band[0]);
         foreach (var (index, wearer) in band.Skip(1).Index()) draft.AddDisc(FirstDisc + index, wearer);
-        for (var disc = 0; disc < 20; disc++) draft.AddDisc(FirstDisc + 1 + disc);
+        foreach (var disc in Enumerable.Range(FirstDisc, 21).Where(disc => disc != StartingState.FirstDisc)) draft.AddDisc(disc);
         foreach (var item in Postcards) player.Items[item] = 1 + item % 3;
         foreach (var item in Materials) player.Items[item] = 6 + item % 7 * 3;
     }

@@ -33,6 +33,14 @@ public sealed class MDisc : DataBase
         _ => null,
     };
 
+    /// <summary>The attack or the magic of its wearer, if it raises that or has a skill that goes by it.</summary>
+    public EDependType Power => (type, valueTarget) switch
+    {
+        (EDiscType.UNIT_UP, EDiscTargetType.ATTACK) => EDependType.ATTACK,
+        (EDiscType.UNIT_UP, EDiscTargetType.MAGIC) => EDependType.MAGIC,
+        _ => GrantedSkill?.Power ?? EDependType.UNKNOWN,
+    };
+
     public string ValueTargetStr => valueTarget switch
     {
         EDiscTargetType.MAXHP => "HP",

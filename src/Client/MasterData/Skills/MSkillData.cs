@@ -39,6 +39,9 @@ public class MSkillData : DataBase
 
     public float skillFactor { get; protected set; }
     public EDependType dependValue { get; protected set; }
+
+    /// <summary>The stat by which its damage or healing goes, if it does any.</summary>
+    public EDependType Power => skillFactor > 0 ? dependValue : EDependType.UNKNOWN;
     public string actionAttack { get; protected set; } = "";
 
     /// <summary>Milliseconds of camera shake at the hit.</summary>

@@ -62,6 +62,9 @@ public sealed class MUnit : MDataCache
     /// <summary>The ordinary attack; resolving it marks the shared skill record as one.</summary>
     public MSkillData? skillB => field ??= ResolveOrdinaryAttack();
 
+    /// <summary>The stat by which its own blows go.</summary>
+    public EDependType? Power => skillB?.Power;
+
     /// <summary>The special skill.</summary>
     public MSkillData? skillC => field ??= SkillOf(mUnitBase.mDiscIdSkillC);
 

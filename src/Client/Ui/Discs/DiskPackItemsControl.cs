@@ -21,6 +21,7 @@ public class DiskPackItemsControl : Component, IClickHandler
     public GameImage? ImageEmquipedOther;
 
     public Text? SaleIndex;
+    public PowerSign? power;
     public DiscSleeve? sleeve;
 
     /// <summary>Off for an icon that is only looked at.</summary>

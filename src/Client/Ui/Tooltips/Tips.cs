@@ -10,7 +10,7 @@ public sealed class Tips : Component
 
     [Wired] public SceneObject SkillTipsCont = null!;
     [Wired] public GameImage icon = null!;
-    [Wired] public Text nameTxt = null!;
+    [Wired] public Text nameTxt = null!, powerTxt = null!;
     [Wired] public GameButton closeBtn = null!;
 
     [Wired] public SceneObject CmbSkillTipsCont = null!;
@@ -101,6 +101,8 @@ public sealed class Tips : Component
         SkillTipsCont.Transform.Size = skillParam;
         Place(icon.Transform, skillIconParam);
         nameTxt.Value = skill?.name ?? "";
+        powerTxt.Owner.Parent!.SetActive(skill is { Power: not EDependType.UNKNOWN });
+        powerTxt.Value = LanguageManager.Get(skill?.Power == EDependType.MAGIC ? "moli" : "gongji");
         LabelTxt.Value = skill is null ? "" : skill.description + Cooldown(skill, request.skillCD);
         UIIconFactory.GetSkillIcon(skill, icon);
         Tighten(SkillTipsCont, closeBtn);

@@ -3,7 +3,8 @@ namespace Yorunami.Server;
 /// <summary>What a new player owns.</summary>
 internal sealed class StartingState(PlayerStore players, UnitBox box, Energies energies, Features features, GameClock clock)
 {
-    public const int ChopstickGuitar = 20001;
+    /// <summary>It raises guard, which helps whoever wears it: some of the band strike by attack, others by magic.</summary>
+    public const int FirstDisc = 20002;
 
     private const int Minamo = 200711;
     private const int Hokuto = 101111;
@@ -24,7 +25,7 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
         energies.Fill(player, EnergyKind.Stamina);
         energies.Fill(player, EnergyKind.Arena);
         player.RaidEnergy = new Energy(5, clock.Now);
-        box.AddDisc(player, ChopstickGuitar);
+        box.AddDisc(player, FirstDisc);
 
         // The order counts: the tutorial feeds the fourth unit to the first.
         var band = Band.Select(master => box.AddUnit(player, master).Id).ToList();

@@ -20,7 +20,7 @@ internal static class FirstBattle
         Treasure[] treasures =
         [
             .. StartingState.Food.Take(2).Select((master, place) => new Treasure(place + 1, new Gift(GiftKind.Unit, master, 1))),
-            new Treasure(3, new Gift(GiftKind.Disc, StartingState.ChopstickGuitar, 1)),
+            new Treasure(3, new Gift(GiftKind.Disc, StartingState.FirstDisc, 1)),
         ];
         return new JsonObject
         {

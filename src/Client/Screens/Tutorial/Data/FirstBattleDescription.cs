@@ -25,7 +25,7 @@ public sealed record FirstBattleDescription(JsonObject Quest, List<UserUnitData>
           "battleResultData": [
             { "mTreasureBoxRarity": 1, "mResourceTypeId": 10, "mId": 200111, "amount": 1, "dbId": 0 },
             { "mTreasureBoxRarity": 2, "mResourceTypeId": 10, "mId": 100111, "amount": 1, "dbId": 0 },
-            { "mTreasureBoxRarity": 3, "mResourceTypeId": 20, "mId": 20001, "amount": 1, "dbId": 0 }]
+            { "mTreasureBoxRarity": 3, "mResourceTypeId": 20, "mId": 20002, "amount": 1, "dbId": 0 }]
         }
         """;
 

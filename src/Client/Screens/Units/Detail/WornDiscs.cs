@@ -9,19 +9,20 @@ public sealed class WornDiscs : Component
     public void Show(UserUnitData unit)
     {
         var slots = DiscLogic.GetUnitDiscArray(unit, unit.GetDiscs());
-        foreach (var (index, row) in Owner.Children.Index()) ShowSlot(row, index + 1, slots[index]?.mDisc, unit.starLevel);
+        foreach (var (index, row) in Owner.Children.Index()) ShowSlot(row, index + 1, slots[index]?.mDisc, unit);
         var count = DiscLogic.CountLinks(slots, unit.mUnitData?.SlotPattern);
         links.ForEach(text => text.Show(count));
     }
 
-    private static void ShowSlot(SceneObject row, int number, MDisc? disc, int stars)
+    private static void ShowSlot(SceneObject row, int number, MDisc? disc, UserUnitData unit)
     {
         var (icon, title) = (row.Find("icon")!.Get<DiscRecord>()!, row.Find("title")!.Get<Text>()!);
         icon.Show(disc);
-        row.Find("lock")!.SetActive(disc is null && number > stars);
+        row.Find("lock")!.SetActive(disc is null && number > unit.starLevel);
+        row.Find("power")!.Get<PowerSign>()!.Show(unit, disc);
         title.Value = disc?.name ?? LanguageManager.Get("unitSlotNumber", number);
         title.Color = disc is null ? Palette.InkFaint : Palette.Ink;
         row.Find("summary")!.Get<Text>()!.Value = disc?.Effect
-            ?? (number > stars ? $"★{number}{LanguageManager.Get("kaifang")}" : LanguageManager.Get("unitSlotFree"));
+            ?? (number > unit.starLevel ? $"★{number}{LanguageManager.Get("kaifang")}" : LanguageManager.Get("unitSlotFree"));
     }
 }

@@ -5,6 +5,7 @@ public sealed class ContrastRow : Component
 {
     [Wired] public Text before = null!, after = null!;
     [Wired] public Image arrow = null!;
+    [Wired] public PowerSign power = null!;
     public Measure measure;
 
     public enum Measure
@@ -25,7 +26,11 @@ public sealed class ContrastRow : Component
         _ => unit.maxLevel,
     };
 
-    public void ShowBefore(UserUnitData? unit, Color color) => (before.Value, before.Color) = (TextOf(unit), color);
+    public void ShowBefore(UserUnitData? unit, Color color)
+    {
+        (before.Value, before.Color) = (TextOf(unit), color);
+        power.Show(unit);
+    }
 
     /// <param name="change">Above zero the arrow points up, below it down.</param>
     public void ShowAfter(UserUnitData? unit, Color color, int change = 0)

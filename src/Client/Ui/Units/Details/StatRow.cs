@@ -5,6 +5,7 @@ public sealed class StatRow : Component
 {
     public UnitStat stat;
     public Text? title, bonus;
+    [Wired] public PowerSign power = null!;
     [Wired] public Text value = null!;
 
     /// <summary>The name of the unit's type or race, or its number; and the bonus, empty without one.</summary>
@@ -27,6 +28,7 @@ public sealed class StatRow : Component
         var texts = unit is null ? (Value: "", Bonus: "") : TextsOf(unit, stat);
         value.Value = texts.Value;
         bonus?.Value = texts.Bonus;
+        power.Show(unit);
     }
 
     private static (string, string) Numbers(int value, int bonus, string unit = "")

@@ -100,6 +100,7 @@ public sealed partial class DiskPackControl : Component
         icon.sleeve!.IsOn = IsInShop;
         icon.Transform.Size = vGroup.CellSize;
         icon.setInfo(disc, isShowEquip: true);
+        icon.power?.Show(DiskControl.instance?.Unit, disc.mDisc);
         icon.setGray(IsInShop && disc.IsWorn);
         icon.showSaleSelect(listSale.IndexOf(disc) + 1);
         icon.toggle.SetSilently(disc.discId == DiskControl.instance?._curSelectPackDiskID);

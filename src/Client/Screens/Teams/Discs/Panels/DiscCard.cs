@@ -7,10 +7,13 @@ public sealed class DiscCard : Component
     [Wired] public Text textDiskName = null!, textDiskProprety = null!;
     public Text? textDiskExplain, textDiskPrice, textKind;
     public SceneObject? stars;
+    public PowerSign? power;
 
-    public void Show(DiscData disc)
+    /// <param name="wearer">Who is to wear it, where that is known.</param>
+    public void Show(DiscData disc, UserUnitData? wearer = null)
     {
         diskItem.setInfo(disc, isShowEquip: false);
+        power?.Show(wearer, disc.mDisc);
         if (disc.mDisc is not { } master)
         {
             EngineLog.Error($"MDisc: {disc.mDiscId} not found!!");

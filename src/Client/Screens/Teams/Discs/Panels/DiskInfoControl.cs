@@ -38,7 +38,7 @@ public sealed class DiskInfoControl : Component
     public void setInfo(DiscData? data, bool isPackDisk)
     {
         (diskData, _isPackDisk) = (data, isPackDisk);
-        if (data is not null) card.Show(data);
+        if (data is not null) card.Show(data, Panel.Unit);
         updateBtn();
     }
 
