@@ -235,8 +235,10 @@ public sealed class PvpTests : BattleTest
         Assert.Equal([Enemies[1]], Shown.Select(item => item.attacker));
     }
 
-    [Fact]
-    public void A_hitch_at_the_start_or_over_the_end_loses_no_command()
+    [Theory]
+    [InlineData(3)]
+    [InlineData(9.5)]
+    public void A_hitch_at_the_start_or_over_the_end_loses_no_command(double overTheEnd)
     {
         Join();
         Go();
@@ -244,9 +246,9 @@ public sealed class PvpTests : BattleTest
         Receive(Enemy, Hero, secondsAgo: 2.9);
 
         Host.Run(93.5);
-        Host.StepAsWindow(3);
+        Host.StepAsWindow(overTheEnd);
         Host.StepFrames(3);
-        Receive(Enemy, Hero, secondsAgo: 2.9);
+        Receive(Enemy, Hero, secondsAgo: overTheEnd - 0.1);
 
         Battle.Until(() => Battle.IsWon is not null, seconds: 15);
         Assert.Equal(2, Shown.Count);

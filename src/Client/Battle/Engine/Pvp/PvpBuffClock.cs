@@ -35,10 +35,12 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     public bool IsTooLateToAct => Now + headStart > lastStep - Trail;
 
     /// <summary>The clock has passed the last step at which anybody may act, so no command is still on its way.</summary>
-    public bool HasHeardAll => step >= lastStep - Trail || Now > lastStep + LongestHeadStart;
+    public bool HasHeardAll => step >= lastStep - Trail || (Now > lastStep + LongestHeadStart && !IsResting);
 
     /// <summary>The real time that long frames have kept from the game so far.</summary>
     private static double SecondsLost => Clock.RealTime - Clock.UnscaledTime;
+
+    private bool IsResting => Clock.RealTime < restsUntil;
 
     private int Now => (int)((Clock.RealTime - began) * StepsPerSecond);
 
@@ -51,7 +53,7 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
         }
 
         lostBefore = SecondsLost;
-        if (Clock.RealTime >= restsUntil)
+        if (!IsResting)
         {
             RunTo(Math.Min(Math.Min(Now - Trail, step + MostStepsAtOnce), nextCommand is null ? lastStep : StepOf(nextCommand)));
         }
