@@ -48,6 +48,17 @@ public sealed partial class TestServer : IDisposable
 
     public bool IsRunning => running is not null;
 
+    /// <summary>Its process stands still: time passes without it, and what it is sent waits.</summary>
+    public bool IsStill
+    {
+        get;
+        set
+        {
+            field = value;
+            CatchUp();
+        }
+    }
+
     public void Start()
     {
         running ??= new GameServer(Settings, new OwnedClock(this), Log);
@@ -79,7 +90,7 @@ public sealed partial class TestServer : IDisposable
     }
 
     /// <inheritdoc cref="GameServer.Tick"/>
-    public bool Tick() => running?.Tick() ?? false;
+    public bool Tick() => !IsStill && (running?.Tick() ?? false);
 
     /// <summary>Ticks through the time, as often as the real host does; through a long time in ten thousand steps.</summary>
     public void Advance(TimeSpan time)

@@ -47,6 +47,15 @@ public sealed class PairLobbyJourneys
     });
 
     [Fact]
+    public void AMatchThatIsBookedLateStillReachesTheRecord() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        Assert.True(game.Shows("4勝"));
+        game.Server.Change(game.Account.PlayerId, player => game.Server.Get<PvpRecords>().Book(player, Standing.Won));
+        game.WaitForText("5勝", seconds: 10);
+    });
+
+    [Fact]
     public void TheTablesGoOnRefreshingAfterOneWasRefused() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");

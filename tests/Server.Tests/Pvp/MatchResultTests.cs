@@ -1,6 +1,6 @@
 namespace Yorunami.Server.Tests;
 
-public sealed class MatchResultTests : PvpTest
+public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
 {
     [Fact]
     public void Among_persons_the_first_report_decides_and_each_is_booked_once()
@@ -21,6 +21,21 @@ public sealed class MatchResultTests : PvpTest
         Assert.Equal(10, (int)first.Player["winPt"]!);
         Feat[] feats = [Feat.TeamMatchFought, Feat.TeamMatchWon, Feat.UnionSkillUsed];
         Assert.Equal([1, 1, 2], Read(player => Array.ConvertAll(feats, feat => Feats.Total(player, feat))));
+    }
+
+    [Theory]
+    [InlineData(false, 16)]
+    [InlineData(true, 0.1)]
+    public void A_win_whose_report_is_lost_counts_all_the_same(bool quits, double seconds)
+    {
+        BeginWithTownspeople();
+        Seats.Lent[1].Verdict = (5, SeatWordKind.Lost);
+        Me.Say(ApiPaths.PVP_BATTLE_FINISH);
+        Wait(0.1);
+        if (quits) Me.Main.Dispose();
+        Wait(seconds);
+
+        Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
     }
 
     [Fact]

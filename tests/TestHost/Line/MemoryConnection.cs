@@ -31,8 +31,18 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
         return length;
     }
 
+    /// <summary>It was closed while the server stood still, which has yet to read what was sent on it.</summary>
+    public bool IsLeftUnread { get; private set; }
+
     public void Dispose()
     {
+        if (line.Server.IsStill && end is not null)
+        {
+            (State, IsLeftUnread) = (TcpState.Closed, true);
+            return;
+        }
+
+        IsLeftUnread = false;
         if (line.State == LineState.Working)
             foreach (var (_, bytes) in upward) end?.Deliver(bytes);
         HangUp();
@@ -49,6 +59,14 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
 
     public void Move()
     {
+        if (line.Server.IsStill)
+        {
+            // The system takes the connection for it.
+            if (State == TcpState.Connecting) State = TcpState.Open;
+            return;
+        }
+
+        if (IsLeftUnread) Dispose();
         if (State is TcpState.Closed or TcpState.Lost) return;
         if (line.State == LineState.Cut) Lose("The line is cut.");
         else if (end is null) Connect();
@@ -62,7 +80,7 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
     private void Connect()
     {
         var waited = Clock.RealTime - began;
-        if (waited > timeout.TotalSeconds) Lose("Connecting timed out.");
+        if (State == TcpState.Connecting && waited > timeout.TotalSeconds) Lose("Connecting timed out.");
         else if (line.State == LineState.Silent || waited < 2 * line.Delay) return;
         else if ((end = line.Server.Connect(Port)) is null) Lose("Nobody listens.");
         else State = TcpState.Open;

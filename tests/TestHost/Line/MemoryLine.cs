@@ -85,7 +85,7 @@ public sealed class MemoryLine : HostService, ITcpDriver, IHttpDriver
         // Of several games on one server, the one that has run furthest sets its time.
         if (Host.UtcNow > Server.Now) Server.Now = Host.UtcNow;
         connections.ForEach(connection => connection.Move());
-        connections.RemoveAll(connection => connection.State is TcpState.Closed);
+        connections.RemoveAll(connection => connection is { State: TcpState.Closed, IsLeftUnread: false });
         fetches.ForEach(fetch => fetch.Move());
         fetches.RemoveAll(fetch => fetch.Request.IsDone);
     }

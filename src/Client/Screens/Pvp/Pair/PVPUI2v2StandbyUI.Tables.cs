@@ -93,9 +93,11 @@ public sealed partial class PVPUI2v2StandbyUI
         RunOrRestTimer();
     }
 
+    // The last match may be booked only while the player is here: its other persons fight on for a while.
     private void OnFindPlayerDataComplete()
     {
         SetPVPPlayerDataList();
+        ShowPVPData();
         rwBar.Refresh();
     }
 

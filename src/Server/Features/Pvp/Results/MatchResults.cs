@@ -1,15 +1,18 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Books each participant of two against two once: a person at their report, everybody else as soon as it is known, and one
-/// who never reports when the time for that is up. A seat's verdict decides; among persons only, the first report.
+/// Books each participant of two against two once, as soon as their result is known. Only the report of a person whose client
+/// is still there is waited for, and not for long. A seat's verdict decides; among persons only, the first report.
 /// </summary>
 internal sealed class MatchResults(
-    PvpRecords records, ClubRemarks remarks, Feats feats, PlayerStore players, Transactions transactions, GameClock clock,
-    ILogger log) : Feature
+    PvpRecords records, ClubRemarks remarks, Feats feats, PlayerStore players, Sessions sessions, Transactions transactions,
+    GameClock clock, ILogger log) : Feature
 {
     // Ten minutes after the longest match.
     private const long Keeping = 13 * 60_000;
+
+    // A client says it at once, and again until it gives up after 14 seconds.
+    private const long ReportTakes = 15_000;
 
     private readonly List<ResultLine> lines = [];
 
@@ -31,16 +34,15 @@ internal sealed class MatchResults(
         for (var i = lines.Count - 1; i >= 0; i--)
         {
             var line = lines[i];
-            var isLapsed = clock.Steady - line.Match.Found >= Keeping;
             DecideByClaim(line);
-            if (line is { Award: null, Standing: { } standing }
-                && (isLapsed || standing == Standing.Left || line.Claim is not null || line.Participant.Entrant.IsTownsperson))
-            {
-                BookAlone(line, standing);
-            }
-
-            if (isLapsed) lines.RemoveAt(i);
+            if (line is { Award: null, Standing: { } standing } && !MayStillReport(line)) BookAlone(line, standing);
+            if (clock.Steady - line.Match.Found >= Keeping) lines.RemoveAt(i);
         }
+    }
+
+    public override void OnDisconnect(int playerId, ConnectionKind kind)
+    {
+        if (kind == ConnectionKind.Main) BookSoon();
     }
 
     private static (string Key, bool IsWin) Read(string battleInfo) => Refusal.UnlessReadable(() =>
@@ -55,6 +57,12 @@ internal sealed class MatchResults(
             line.Match.Decide(Outcome.Of(line.Participant.Side, isWin));
         }
     }
+
+    // What they say is held against the verdict.
+    private bool MayStillReport(ResultLine line) =>
+        line is { Claim: null, Participant: PersonInMatch { Progress: not Progress.Left } person }
+        && (person.IsPlaying || clock.Steady < (line.ReportDue ??= clock.Steady + ReportTakes))
+        && sessions.IsConnected(person.Id);
 
     private void TakeReport(Call call)
     {

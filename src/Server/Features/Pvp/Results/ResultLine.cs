@@ -10,6 +10,9 @@ internal sealed class ResultLine(PvpMatch match, Participant participant)
     /// <summary>Whether their client says that it has won; none before its report.</summary>
     public bool? Claim { get; set; }
 
+    /// <summary>Until when their report is waited for; none before the result is known.</summary>
+    public long? ReportDue { get; set; }
+
     /// <summary>None until it is booked.</summary>
     public Award? Award { get; set; }
 
