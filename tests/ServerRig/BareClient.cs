@@ -15,6 +15,7 @@ public sealed class BareClient : IDisposable
     {
         this.server = server;
         end = server.Connect() ?? throw new InvalidOperationException("The server is down");
+        end.AnswersProbes = true;
         channel = new WireChannel(server.Settings.Service.Common.CipherKey, end.Deliver);
     }
 

@@ -5,8 +5,10 @@ public sealed class ServerEnd : IDisposable
 {
     private readonly Session session;
 
-    internal ServerEnd(GameServer server, int port) =>
-        session = server.Accept(Outgoing.Enqueue, () => IsOpen = false, port);
+    internal ServerEnd(GameServer server, int port) => session = server.Accept(Take, () => IsOpen = false, port);
+
+    /// <summary>Says at once that the client runs, for one that reads only now and then.</summary>
+    public bool AnswersProbes { get; set; }
 
     public bool IsOpen { get; private set; } = true;
 
@@ -22,5 +24,11 @@ public sealed class ServerEnd : IDisposable
     {
         IsOpen = false;
         session.Dispose();
+    }
+
+    private void Take(byte[] bytes)
+    {
+        if (AnswersProbes && Wire.Probe.SequenceEqual(bytes)) session.Receive(Wire.ProbeAnswer);
+        else Outgoing.Enqueue(bytes);
     }
 }

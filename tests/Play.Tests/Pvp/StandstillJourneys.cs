@@ -5,6 +5,70 @@ namespace Yorunami.Play.Tests;
 /// <summary>A program that stands still, as on a slow disk or a busy machine, while a live match goes its way.</summary>
 public sealed class StandstillJourneys
 {
+    /// <summary>And the chat's line breaks as well, whose mending must not hide what has become of the match.</summary>
+    [Theory]
+    [InlineData("searching", 45)]
+    [InlineData("on the way in", 45)]
+    [InlineData("on the way in", 70)]
+    [InlineData("fighting", 12)]
+    [InlineData("fighting", 70)]
+    public void WhoMissesADuelIsToldSoAndStandsBeforeTheNext(string when, double seconds) => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        game.Tap("btnNormal");
+        if (when == "on the way in") game.WaitUntil(() => SceneConstant.sceneController.IsLeavingScene);
+        if (when == "fighting") game.PlayAlong();
+        game.Wait(0.5);
+        game.StandStill(seconds);
+        game.Line.Break(ServiceConfigUtil.Addresses.Chat);
+
+        game.Answer("pvpLetGo");
+        game.Tap("btnNormal");
+        game.PlayAlong();
+        game.FightUntil<PVPUI2v2BattleResultUI>();
+    });
+
+    [Theory]
+    [InlineData("searching")]
+    [InlineData("choosing")]
+    [InlineData("ready")]
+    [InlineData("fighting")]
+    public void WhoMissesAMatchOfPairsStandsInTheLobby(string when) => Journey.Play(game =>
+    {
+        game.StartAt(when == "searching" ? "pvp-search" : "pvp-pair");
+        if (when is "ready" or "fighting") game.GetReady();
+        if (when == "fighting") game.PlayAlong();
+        game.Wait(0.5);
+        game.StandStill(95);
+
+        game.Answer("pvpLetGo");
+        game.Tap("startRandomBattleBtn");
+        game.GetReady();
+        game.WaitForControls();
+    });
+
+    [Theory]
+    [InlineData("on the way in", 25)]
+    [InlineData("fighting", 9)]
+    public void AShorterOneCostsNothing(string when, double seconds) => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        var rival = game.MeetARival();
+        game.WaitUntil(() => SceneConstant.sceneController.IsLeavingScene);
+        if (when == "fighting")
+        {
+            game.PlayAlong();
+            rival.Do(other => other.PlayAlong());
+        }
+
+        game.StandStill(seconds);
+        game.PlayAlong();
+        rival.Do(other => other.PlayAlong());
+        game.FightUntil<PVPUI2v2BattleResultUI>();
+        rival.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
+        Assert.Equal(game.HitPointsInMatch, rival.Get(other => other.HitPointsInMatch));
+    });
+
     /// <summary>The clients give up, and what they reported may never be read.</summary>
     [Fact]
     public void AMatchCountsThoughTheServerStoodStillAtItsEnd() => Journey.Play(game =>

@@ -113,6 +113,17 @@ public sealed class TurnTests : PvpTest
     }
 
     [Fact]
+    public void One_whose_program_stands_still_in_the_battle_is_out_after_ten_seconds()
+    {
+        var four = Begin(FindFour());
+        Me.Pvp.End.AnswersProbes = false;
+        Wait(9);
+        Assert.True(Me.Pvp.IsOpen);
+        Wait(2);
+        Assert.Equal((false, $"Escape {Me.Id}"), (Me.Pvp.IsOpen, four[2].Heard().Single()));
+    }
+
+    [Fact]
     public void A_sleep_of_the_machine_costs_nobody_the_match()
     {
         var four = Begin(FindFour());

@@ -7,7 +7,7 @@ public sealed class Companion : HostService
 {
     private readonly Installation? ownInstallation;
     private readonly Journey game;
-    private bool isActing;
+    private bool isActing, isStill;
 
     internal Companion(Journey leader, PreparedAccount account, Installation? installation = null)
     {
@@ -20,7 +20,7 @@ public sealed class Companion : HostService
         });
         RunIn(FramePhase.Housekeeping, () =>
         {
-            if (!isActing) game.Host.Step();
+            if (!isActing && !isStill) game.Host.Step();
         });
     }
 
@@ -45,6 +45,19 @@ public sealed class Companion : HostService
             isActing = false;
         }
     }
+
+    /// <summary>This player's program stands still, and the leader's story goes on.</summary>
+    public void StandStill(Action meanwhile)
+    {
+        var began = Clock.RealTime;
+        isStill = true;
+        meanwhile();
+        isStill = false;
+        game.Host.Freeze(Clock.RealTime - began);
+    }
+
+    /// <summary>One frame that the leader doesn't have.</summary>
+    internal void GoOnAlone() => game.Host.Step();
 
     public override void Dispose()
     {

@@ -58,6 +58,18 @@ public sealed partial class Journey : IDisposable
         Host.Sleep(seconds);
     }
 
+    /// <summary>This program alone stands still. The server and the other players go on.</summary>
+    public void StandStill(double seconds)
+    {
+        for (var frame = 0; frame < seconds / Host.OrdinaryFrame; frame++)
+        {
+            Server.Advance(TimeSpan.FromSeconds(Host.OrdinaryFrame));
+            companions.ForEach(companion => companion.GoOnAlone());
+        }
+
+        Host.Freeze(seconds);
+    }
+
     public void WaitUntil(
         Func<bool> condition, double seconds = Patience, [CallerArgumentExpression(nameof(condition))] string what = "")
     {

@@ -112,7 +112,7 @@ public static class ConnectService
         pvp.PlaceLost += () =>
         {
             PvpLostAt.Value = null;
-            if (PvpMatching.IsUnderWay) ReportNetworkError("The server has not waited for this player");
+            PvpMatching.OnLetGo();
         };
         return pvp;
     }

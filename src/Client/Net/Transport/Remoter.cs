@@ -145,7 +145,12 @@ public sealed class Remoter
     {
         isGreeting = false;
         unheard?.ForEach(channel.Send);
-        if (unheard is null) unanswered.Clear();
+        if (unheard is null)
+        {
+            unanswered.Clear();
+            MessageQueue.Clear();
+        }
+
         (unheard is null ? PlaceLost : Connected)?.Invoke();
     }
 

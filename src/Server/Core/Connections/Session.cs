@@ -6,6 +6,8 @@ public sealed class Session : IDisposable
     // A character takes six bytes at the most, so a model of this length fits a frame however badly it packs.
     private const int SurelyFits = 10_000;
 
+    private const long BetweenSigns = 1_000;
+
     private readonly GameServer server;
     private readonly Queue<(Lazy<byte[]> Frame, long Commit, bool IsCounted)> unsent = new();
     private readonly WireChannel channel;
@@ -15,6 +17,8 @@ public sealed class Session : IDisposable
     private readonly Lock channelUse = new();
     private SentFrames sent = new();
     private bool isOver;
+    private volatile bool owesSign;
+    private long askedForSign;
 
     internal Session(GameServer server, WireChannel channel, Action close)
     {
@@ -49,9 +53,13 @@ public sealed class Session : IDisposable
     /// <summary>The requests that it and those before it have heard, without their greetings.</summary>
     internal int Heard { get; private set; }
 
+    /// <summary>Since when its client has given no sign that it runs, though its line works.</summary>
+    internal long? SilentSince => owesSign && GivenUpAt is null ? askedForSign : null;
+
     /// <returns>False when the peer broke the wire's format, or the server has ended it: close the connection.</returns>
     public bool Receive(ReadOnlySpan<byte> bytes)
     {
+        owesSign = false;
         try
         {
             channel.Feed(bytes);
@@ -77,6 +85,17 @@ public sealed class Session : IDisposable
         {
             isOver = true;
             if (GivenUpAt is null) channel.Dispose();
+        }
+    }
+
+    /// <summary>A client that runs answers in its next frame.</summary>
+    internal void AskForSign(long now)
+    {
+        if (owesSign || now - askedForSign < BetweenSigns) return;
+        (askedForSign, owesSign) = (now, true);
+        lock (channelUse)
+        {
+            if (!isOver) channel.SendProbe();
         }
     }
 

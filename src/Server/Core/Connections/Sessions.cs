@@ -15,6 +15,17 @@ internal sealed class Sessions
     public List<Session> Of(int playerId, ConnectionKind kind = ConnectionKind.Main) =>
         [.. open.Where(session => session.PlayerId == playerId && session.Kind == kind)];
 
+    /// <summary>A match asks this at every tick, so it allocates nothing.</summary>
+    public Session? PvpLineOf(int playerId)
+    {
+        foreach (var session in open)
+        {
+            if (session.PlayerId == playerId && session.Kind == ConnectionKind.Pvp) return session;
+        }
+
+        return null;
+    }
+
     /// <summary>The persons who have a connection of that kind.</summary>
     public List<int> PlayersOn(ConnectionKind kind) =>
         [.. open.Where(session => session.Kind == kind).Select(session => session.PlayerId).OfType<int>().Distinct().Order()];

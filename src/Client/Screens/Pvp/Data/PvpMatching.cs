@@ -1,17 +1,50 @@
 namespace Yorunami.Client;
 
-/// <summary>The steps that one against one and two against two share on the way into a match.</summary>
+/// <summary>What one against one and two against two share on the way into a match, and on the way back from it.</summary>
 public static class PvpMatching
 {
+    /// <summary>The player waits for somebody, is on the way into a match, or fights.</summary>
+    private static bool IsUnderWay => IsInMatch
+        || GameView.TryGetView<BattleSelectOneToOneControl>() is { IsSearching: true }
+        || GameView.TryGetView<PVPUI2v2StandbyUI>() is { IsEngaged: true };
+
+    // From the moment at which it is found. The stage is there only some seconds later.
+    private static bool IsInMatch => SceneConstant.sceneController.sceneConstant == SceneEnum.Battle
+        && BattleData.GetInstance().isPVP && BattleManage.GetInstance() is not PVPBattleManage { Queue.isGameOver: true };
+
+    private static bool IsPairs => IsInMatch
+        ? BattleData.GetInstance().questData is BattlePVPQuestData { friendPVPData: not null }
+        : GameView.TryGetView<PVPUI2v2StandbyUI>() != null;
+
     /// <summary>Takes the player out of whatever they wait in: a search, an invitation or a pair.</summary>
     public static void Withdraw() => SceneConstant.networkController.Ask<PVPBattleCancelFindPartner>(
         request => request.Request(DataManage.Player.playerId, EColourBattleType.UNKNOWN));
 
-    /// <summary>The player waits for somebody, or fights.</summary>
-    public static bool IsUnderWay => BattleManage.GetInstance() is PVPBattleManage { Queue.isGameOver: false }
-        || PvpWaitingPanelManager.GetInstance().waitingPanel is { IsClosed: false }
-        || GameView.TryGetView<PVPWaitingPanel>() != null
-        || GameView.TryGetView<PVPCombinedSkillSelectUI>() != null;
-
     public static void LoadBattle() => SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_PVP);
+
+    /// <summary>To the lobby of a match that is not over.</summary>
+    public static void Leave() => LeaveFor(IsPairs ? UIShowType.PVP2V2 : UIShowType.PVP1V1);
+
+    public static void LeaveFor(UIShowType screen)
+    {
+        MyPageManager.GetInstance().ForgetWayBack(screen);
+        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
+    }
+
+    /// <summary>
+    /// The server has let go of the player, who stood still or was cut off for too long. Whatever was under way has ended, and
+    /// nothing that the screens have of it holds any more.
+    /// </summary>
+    public static void OnLetGo()
+    {
+        if (!IsUnderWay) return;
+        MessageBoxManage.Tell("pvpLetGo");
+        SceneConstant.routineHost.StartRoutine(LeaveOnceLoaded());
+    }
+
+    private static IEnumerable<Wait> LeaveOnceLoaded()
+    {
+        yield return Wait.Until(() => SceneConstant.sceneController is { IsLeavingScene: false, IsBetweenScenes: false });
+        if (IsUnderWay) Leave();
+    }
 }

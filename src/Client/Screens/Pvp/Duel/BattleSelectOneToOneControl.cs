@@ -10,7 +10,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
     [Wired] public ArenaEnergyControl arenaEnergy = null!;
     [Wired] public UnitGroup unitGroup = null!;
 
-    private bool isSearching;
+    public bool IsSearching { get; private set; }
 
     private static PvpWaitingPanelManager Waiting => PvpWaitingPanelManager.GetInstance();
 
@@ -24,7 +24,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
 
     public void selectHardBattle(int level, string teamText)
     {
-        isSearching = true;
+        IsSearching = true;
         this.Ask<PvPFindRival>(request => request.Request(level, teamText)).Refused(StopSearching);
         Waiting.ShowWaitingPanel(unitGroup.GetNowPageData().FirstOrDefault(), Withdraw);
     }
@@ -39,7 +39,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
 
     protected override void OnOpening()
     {
-        (isSearching, arenaEnergy.EnergyCount) = (false, DataManage.Player.arenaEn);
+        (IsSearching, arenaEnergy.EnergyCount) = (false, DataManage.Player.arenaEn);
         ShowTeams(UnitTeamManager.GetInstance());
         ConnectService.CreatePVPConnection();
         Listen(EngineEventType.PVP_BATTLE_FIND, PvPFindCallback);
@@ -59,7 +59,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
 
     private void Search(int level)
     {
-        if (isSearching) return;
+        if (IsSearching) return;
         if (GetPVPFindJson() is { Length: > 0 } teamText) selectHardBattle(level, teamText);
         else Toast.Show(LanguageManager.Get("meiyoubiandui"), "icon/unit");
         UiSound.Select();
@@ -67,20 +67,20 @@ public sealed class BattleSelectOneToOneControl : ScreenView
 
     private void Withdraw()
     {
-        isSearching = false;
+        IsSearching = false;
         PvpMatching.Withdraw();
     }
 
     private void StopSearching()
     {
-        isSearching = false;
+        IsSearching = false;
         Waiting.HideWaitingPanel();
     }
 
     // A match that crossed the player's withdrawal on the line has been called off by it.
     private void PvPFindCallback(EngineEvent e)
     {
-        if (!isSearching || e.eventParams is not MessageEntity { ReceiveMessage: { } opponents } push) return;
+        if (!IsSearching || e.eventParams is not MessageEntity { ReceiveMessage: { } opponents } push) return;
         StopSearching();
         var unionSkills = SkillManager.GetInstance().combinedSkillList = unitGroup.GetNowPageSkillList();
         var keys = new PvpMatchKeys(push.RedisKey ?? "", push.onlyIdKey ?? "");

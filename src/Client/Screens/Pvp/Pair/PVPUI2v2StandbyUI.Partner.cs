@@ -21,6 +21,9 @@ public sealed partial class PVPUI2v2StandbyUI
         Paired,
     }
 
+    /// <summary>Something is under way with others.</summary>
+    public bool IsEngaged => phase is not (Phase.Free or Phase.Invited);
+
     private string TeamText => BattlePVPQuestData.PVPpbm(teamItem.GetDataList());
 
     public void OnInviteEvent()

@@ -109,9 +109,8 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     {
         if (IsClosed) return;
         timer.Pause();
-        MyPageManager.GetInstance().ForgetWayBack(next);
         Close();
         SkillManager.GetInstance().isWaitUse = SkillManager.GetInstance().isChangeMove = false;
-        SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
+        PvpMatching.LeaveFor(next);
     }
 }

@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>The running matches, and what their clients say. None of it touches the store.</summary>
 internal sealed class Matches(
-    MatchResults results, Regulars regulars, Town town, ServerSettings settings, Pushes pushes, Transactions transactions,
-    GameClock clock, ILogger log) : Feature, IEngagement
+    MatchResults results, Regulars regulars, Town town, ServerSettings settings, Sessions sessions, Pushes pushes,
+    Transactions transactions, GameClock clock, ILogger log) : Feature, IEngagement
 {
     private const int SeatsOfAMatch = 3;
 
@@ -89,7 +89,7 @@ internal sealed class Matches(
     {
         if (town.Find(entrant.Id) is not { } who)
         {
-            return new PersonInMatch(entrant, side, pushes);
+            return new PersonInMatch(entrant, side, pushes, sessions);
         }
 
         var partner = own.Find(each => each != entrant);

@@ -1,8 +1,16 @@
 namespace Yorunami.Server;
 
-internal sealed class PersonInMatch(Entrant entrant, MatchSide side, Pushes pushes) : Participant(entrant, side)
+internal sealed class PersonInMatch(Entrant entrant, MatchSide side, Pushes pushes, Sessions sessions) : Participant(entrant, side)
 {
+    public override long? SilentSince => sessions.PvpLineOf(Id)?.SilentSince;
+
     public override void Tell(PvpPushType type, string content = "") => pushes.Send(Id, PvpPushes.Of(type, content));
+
+    /// <summary>While it loads, a client may take longer over a frame.</summary>
+    public override void Play(PvpMatch match)
+    {
+        if (match.Began is not null) sessions.PvpLineOf(Id)?.AskForSign(match.Now);
+    }
 
     /// <summary>One who went on would play another battle than the rest.</summary>
     public override void Dismiss(bool isThrownOut)

@@ -8,6 +8,9 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 {
     private const long LongestLoading = 30_000, LongestTurn = 20_000;
 
+    // As long as for one whose line is broken: who misses more of the battle can't catch up with it.
+    private const long LongestSilence = Doorkeeper.Grace;
+
     // The clients end a battle after 99 seconds.
     private const long LongestBattle = 150_000;
 
@@ -127,7 +130,9 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     }
 
     private bool HasStalled(Participant who) => Began is { } began
-        ? HasPassed(LongestBattle, began) || (turns.Holder == who && HasPassed(LongestTurn, turns.HeldSince))
+        ? HasPassed(LongestBattle, began)
+            || (turns.Holder == who && HasPassed(LongestTurn, turns.HeldSince))
+            || (who.SilentSince is { } since && HasPassed(LongestSilence, since))
         : HasPassed(who.Progress == Progress.Loading ? LongestLoading : LongestBattle, Found);
 
     private bool HasPassed(long time, long since) => Now - since >= time + excused;

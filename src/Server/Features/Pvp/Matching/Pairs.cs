@@ -76,7 +76,9 @@ internal sealed class Pairs(
         }
         else if (clock.Steady - pair.Formed >= LongestChoice)
         {
-            Dissolve(pair, by: null);
+            // Their clients stand still, and are to hear of it. The end of their lines dissolves the pair.
+            pair.Choosing.ToList().ForEach(id => pushes.Close(id, ConnectionKind.Pvp));
+            if (pairs.Contains(pair)) Dissolve(pair, by: null);
         }
     }
 
