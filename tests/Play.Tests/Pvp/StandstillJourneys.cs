@@ -69,6 +69,29 @@ public sealed class StandstillJourneys
         Assert.Equal(game.HitPointsInMatch, rival.Get(other => other.HitPointsInMatch));
     });
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoWaitsForASlowRivalReadsItAndCanLeave(bool leaves) => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        var rival = game.MeetARival();
+        rival.Do(other => other.WaitUntil(() => SceneConstant.sceneController.IsLeavingScene));
+        rival.StandStill(() =>
+        {
+            game.WaitForText(LanguageManager.Get("pvpAwaitingOthers"));
+            game.PressBack();
+            game.WaitForBox("pvpLeaveQuestion");
+            if (!leaves) return;
+            game.Tap("MessageBox/enterBtn");
+            game.WaitForControl("btnNormal");
+        });
+
+        if (leaves) rival.Do(other => other.WaitFor<PVPUI2v2BattleResultUI>());
+        else game.PlayAlong();
+        Assert.False(game.IsAsked("pvpLeaveQuestion") || game.Shows(LanguageManager.Get("pvpAwaitingOthers")));
+    });
+
     /// <summary>The clients give up, and what they reported may never be read.</summary>
     [Fact]
     public void AMatchCountsThoughTheServerStoodStillAtItsEnd() => Journey.Play(game =>

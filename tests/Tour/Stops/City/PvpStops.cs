@@ -23,6 +23,8 @@ public sealed class PvpStops : IStops
             PvpWaitingPanelManager.GetInstance().ShowWaitingCircle();
             PvpWaitingPanelManager.GetInstance().waittingCircle!.cancelEnabled = true;
         }),
+        Stop.At<AwaitingOthers>("pvp-duel-awaiting").From("pvp-duel-search").Do(LoadSlowly).OneWay().Restless()
+            .Drawn("battle-versus"),
         Stop.At<PVPUI2v2BattleResultUI>("pvp-duel-result").From("pvp-duel-search").Do(FightToTheEnd).OneWay().Restless()
             .Drawn("pvp-result"),
     ];
@@ -85,6 +87,14 @@ public sealed class PvpStops : IStops
         var twin = new UserUnitData { unitId = 1, lv = 40, listType = UnitOrigin.Display };
         twin.SetMUnitID(team[0].mUnitId);
         game.Find<PVPCombinedSkillSelectUI>()!.SetDataList([.. team, twin]);
+    }
+
+    // The rival is ready, but word of it takes long.
+    private static void LoadSlowly(Journey game)
+    {
+        game.WaitUntil(() => SceneConstant.sceneController.IsLeavingScene);
+        game.Line.Delay = 20;
+        game.WaitForControl("leaveBtn");
     }
 
     private static void FightToTheEnd(Journey game)

@@ -6,11 +6,15 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class PVPBattleManage : BattleManage
 {
+    private double? saidReadyAt;
     private IPvpChannel channel = null!;
     private PvpCommandOutbox outbox = null!;
 
     /// <summary>The server has reported every client ready.</summary>
     public bool isGo { get; private set; }
+
+    /// <summary>None unless this client is ready and another is not.</summary>
+    public double? AwaitedOthersSince => isGo || Queue is not { isGameOver: false } ? null : saidReadyAt;
 
     protected override BattleModel Model => BattleModel.PVP;
 
@@ -116,6 +120,7 @@ public sealed partial class PVPBattleManage : BattleManage
         PlayCutinCallBack();
         Listeners.Add(EngineEventType.PVP_BATTLE_IS_READY, BattleReadyCallBack);
         channel.SendReady(Self);
+        saidReadyAt = Clock.RealTime;
         FollowEscapes();
     }
 

@@ -88,9 +88,13 @@ public sealed partial class BattleUIManage : GameView
         {
             Menu.Close();
         }
-        else if (Canvas.OffersMenu)
+        else if (Canvas.OffersMenu && Menu.CanOpen)
         {
             Menu.Open();
+        }
+        else
+        {
+            Canvas.GoBack();
         }
     }
 

@@ -12,6 +12,8 @@ public class SilentCanvas : Component, IBattleCanvas
 
     public void ShowEnding(BattleEnding ending) => Ending = ending;
 
+    public void GoBack() { }
+
     public void SetMode(BattleModel model) { }
 
     public virtual void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss) { }

@@ -15,6 +15,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     [Wired] public BlowCutIn blowCutIn = null!;
     [Wired] public VersusTitle versusTitle = null!;
     [Wired] public PVPStageTitle stageTitle = null!;
+    [Wired] public AwaitingOthers awaitingOthers = null!;
     [Wired] public PauseMenu pauseMenu = null!;
     [Wired] public BattleStoryLose defeatPanel = null!;
 
@@ -29,6 +30,8 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
         waveTitle.IsPlaying || bossWarning.IsPlaying || versusTitle.IsPlaying || stageTitle.Owner.ActiveSelf;
 
     public bool OffersMenu => controls.pauseButton.ActiveSelf;
+
+    public void GoBack() => awaitingOthers.AskToLeave();
 
     public void SetMode(BattleModel model)
     {

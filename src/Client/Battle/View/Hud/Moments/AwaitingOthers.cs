@@ -1,0 +1,37 @@
+namespace Yorunami.Client;
+
+/// <summary>Stands on the still stage while somebody else's game loads: says what is waited for, and offers the way out.</summary>
+public sealed class AwaitingOthers : Component
+{
+    /// <summary>Whoever loads only a moment longer is not worth a word.</summary>
+    private const double Courtesy = 2;
+
+    [Wired] public SceneObject plate = null!;
+
+    private MessageBoxData? question;
+
+    private static bool IsDue => BattleManage.GetInstance() is PVPBattleManage { AwaitedOthersSince: { } since }
+        && Clock.RealTime - since >= Courtesy;
+
+    public void AskToLeave()
+    {
+        if (!plate.ActiveSelf) return;
+        question = new MessageBoxData
+        {
+            msg = LanguageManager.Get("pvpLeaveQuestion"),
+            enterLabel = LanguageManager.Get("pvpLeaveDeed"),
+            cancelLabel = LanguageManager.Get("pvpWaitOn"),
+            enterCallBack = PvpMatching.Leave,
+            hasHeadline = true,
+            isDanger = true,
+        };
+        question.Show();
+    }
+
+    protected override void OnFrame()
+    {
+        if (plate.ActiveSelf == IsDue) return;
+        plate.SetActive(IsDue);
+        if (!IsDue) question?.Close();
+    }
+}
