@@ -61,7 +61,7 @@ public sealed class RaidRequestTests : NetTest
         var guild = DataManage.GetInstance().guildInfo;
         DataManage.GetInstance().guildInfo = null;
         Report();
-        Assert.Equal(["raidBoss23"], BoxTexts);
+        Assert.Equal(["raidLeftGuild"], BoxTexts);
         Boxes[0].enterCallBack!();
         Assert.Equal(["gives up"], answers);
 
