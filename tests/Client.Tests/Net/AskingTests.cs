@@ -29,5 +29,15 @@ public sealed class AskingTests : NetTest
         Assert.Equal(2, Pvp.Requests.Count(request => request.Path == ApiPaths.PVP_BATTLE_ADD_BATTLE_QUEUE));
     }
 
+    [Fact]
+    public void Two_equal_units_got_together_are_both_announced()
+    {
+        DataManage.Player.societyId = 5;
+        for (var unit = 0; unit < 2; unit++) ChatManager.AnnounceUnit(1203, stars: 5);
+        Settle();
+
+        Assert.Equal((2, 2), (Chat.Requests.Count, Main.Requests.Count));
+    }
+
     private sealed class Asker : Component;
 }

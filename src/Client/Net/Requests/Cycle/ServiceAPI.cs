@@ -22,6 +22,9 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
         GameInitialization.Restart();
     }
 
+    internal override bool AsksTheSameAs(NoReturnSendServiceAPI other) => other is ServiceAPI question
+        && reuqest.Path == question.reuqest.Path && JsonNode.DeepEquals(reuqest.Parameters, question.reuqest.Parameters);
+
     protected override void SendAPIRequest() => Transmit(FilterSuccessCallBack);
 
     /// <summary>
