@@ -50,10 +50,12 @@ public sealed class GuildJourneys
     {
         game.OpenGuild(tab: 3);
         game.Answer("gonghuishenqingzhong");
+        Unannounced(game, "UPDATE guilds SET places = 5 WHERE name = '深夜ラジオ部'");
         game.Tap("GuildInfoItem");
         game.Tap("GuildItemDetailDlg/cancleApplyBtn");
         game.Answer("shifouquxiaogonghuishenqing");
         game.WaitUntil(() => game.CanTap("applyGuildBtn") && game.Shows(LanguageManager.Get("guildNone")));
+        Unannounced(game, "UPDATE guilds SET places = 30 WHERE name = '深夜ラジオ部'");
         game.Tap("applyGuildBtn");
         game.Answer("querenyaoxianggaigonghuifachushenqing");
         game.WaitForControl("GuildItemDetailDlg/cancleApplyBtn");

@@ -110,11 +110,11 @@ public sealed class GuildItemDetailDlg : PopupView
         else ShowButtons(mayApply: false);
     }
 
-    // Taken back, or refused.
+    // Taken back, or refused. Also a guild that was full before may have room again by the next try.
     private void FollowApplication()
     {
         isApplied = false;
-        ShowButtons(guildInfo.HasRoom);
+        ShowButtons(mayApply: true);
     }
 
     private void CancleApply() => this.ConfirmTakingBackApplication(SendCancleApi);
