@@ -65,6 +65,29 @@ public sealed class DiscPackJourneys
     });
 
     [Fact]
+    public void PicksOutOfSightKeepUpWithTheOthers() => Journey.Play(game =>
+    {
+        game.StartAt("disc-list-full");
+        Pack.setSaleState(true);
+        var last = game.TapDisc(disc => disc == Shown.Last(each => !each.IsWorn));
+        var middle = Shown.Skip(Shown.Count / 2).Where(disc => !disc.IsWorn).Take(9).ToList();
+        foreach (var disc in middle) game.TapDisc(each => each == disc);
+
+        // The rows that are given to others last are those ahead.
+        foreach (var sight in (DiscData[])[Shown[Shown.Count / 2 - 24], last])
+        {
+            Pack.Icons.Reveal(sight.discId);
+            game.Wait(1);
+        }
+
+        game.TapDisc(disc => disc == last);
+
+        Assert.Equal(
+            Enumerable.Range(1, 9).Select(number => $"{number}"),
+            middle.Select(disc => Pack.Icons.Reveal(disc.discId)!.SaleIndex!.Value));
+    });
+
+    [Fact]
     public void APickThatIsSoldAloneLeavesThePicksAndTheTotal() => Journey.Play(game =>
     {
         game.StartAt("disc-shop");

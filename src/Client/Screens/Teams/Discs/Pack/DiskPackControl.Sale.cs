@@ -75,7 +75,7 @@ public sealed partial class DiskPackControl
 
     private void updateSaleDiscIndex()
     {
-        listDiskItem.ForEach(icon => icon.showSaleSelect(listSale.IndexOf(icon.diskData!) + 1));
+        foreach (var icon in Icons.All) icon.showSaleSelect(listSale.IndexOf(icon.diskData!) + 1);
         DiskSaleArea.Show(Picked);
     }
 
