@@ -1,3 +1,5 @@
+using Yorunami.Server;
+
 namespace Yorunami.Play.Tests;
 
 public sealed class CityMapJourneys
@@ -53,6 +55,19 @@ public sealed class CityMapJourneys
         Assert.Equal(["1-2 new", "1-1"], Tickets(game));
         Assert.True(game.Find<QuestSelectPanelScript>()!.ShowsHard);
         Assert.Null(game.Find<MessageBox>());
+    });
+
+    [Theory]
+    [InlineData(false, ChapterStatusType.NORMAL)]
+    [InlineData(true, ChapterStatusType.CLEAR)]
+    public void TheLastDistrictIsNewUntilAllOfItIsCleared(bool hardQuestsToo, ChapterStatusType state) => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.Full, draft =>
+        {
+            if (!hardQuestsToo) draft.Player.Progress.RemoveAll(quest => draft.Get<QuestTables>().Quests[quest.QuestId].Kind == QuestKind.Hard);
+        });
+        game.OpenMap();
+        Assert.Equal(state, game.District(7)!.Standing.State);
     });
 
     [Fact]

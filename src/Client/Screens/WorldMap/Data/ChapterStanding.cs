@@ -18,8 +18,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     public ChapterStatusType State => this switch
     {
         { IsBegun: false } => NextQuest is null ? ChapterStatusType.LOCK : ChapterStatusType.NEW,
+        _ when IsClearHard => ChapterStatusType.CLEAR,
         { IsCurrent: true } when Normal!.mQuest!.nextQuestId == 0 => ChapterStatusType.NORMAL,
-        { IsCurrent: false } when IsClearHard => ChapterStatusType.CLEAR,
         _ => isOpenHard ? ChapterStatusType.HARD : ChapterStatusType.CLEAR,
     };
 

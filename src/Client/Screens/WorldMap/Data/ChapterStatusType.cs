@@ -5,7 +5,7 @@ public enum ChapterStatusType
     LOCK,
     NEW,
 
-    /// <summary>Holds the story's last quest, and that is cleared.</summary>
+    /// <summary>Holds the story's last quest, and that is cleared; hard quests are left.</summary>
     NORMAL,
     HARD,
 
