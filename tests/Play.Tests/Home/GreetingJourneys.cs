@@ -50,6 +50,16 @@ public sealed class GreetingJourneys
     });
 
     [Fact]
+    public void NoticesThatTheLoginHasShownAreRead() => Journey.Play(game =>
+    {
+        game.StopsAtNotices = true;
+        game.StartAs(Prepared.PastTutorial, Yesterday);
+        game.Tap("CommonWebView/btnClose");
+        _ = Cards(game);
+        Assert.False(game.Find<MyPage>()!.InfoNumText.IsRunning);
+    });
+
+    [Fact]
     public void WhoComesBackAtFiveMinutesPastFourHasANewDayThoughTheLineHasLoggedInAgain()
     {
         using var installation = new Installation();

@@ -99,12 +99,7 @@ public sealed partial class MyPage
         UiSound.Dialog();
     }
 
-    private void OnInfoBtnEvent()
-    {
-        CommonWebView.OpenNotices();
-        InfoNumApi.UnreadNotices = 0;
-        RefreshInfoNumEvent();
-    }
+    private void OnInfoBtnEvent() => CommonWebView.OpenNotices();
 
     private void OnEventTextBtnEvent() => CommonWebView.OpenLink(PageLink.Events, "homeEvents");
 

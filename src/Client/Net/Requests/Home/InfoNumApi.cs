@@ -6,7 +6,10 @@ public sealed class InfoNumApi : ServiceAPI
     // The reply's list, the cached list of the last reply, and the preference with the count.
     private const string Key = "webViewIds";
 
-    public static int UnreadNotices { get => Preferences.GetInt(Key); set => Preferences.SetInt(Key, value); }
+    public static int UnreadNotices => Preferences.GetInt(Key);
+
+    /// <summary>All of them, whoever has opened them.</summary>
+    public static void MarkRead() => Count(0);
 
     public void Request()
     {
@@ -19,8 +22,13 @@ public sealed class InfoNumApi : ServiceAPI
         var known = Cookies.GetInstance().GetUserLocalCacheByName(Key);
         var current = responseModel.API_INFO.Text(Key, known);
         if (current == known) return;
-        UnreadNotices += current.Split(',', StringSplitOptions.RemoveEmptyEntries).Except(known.Split(',')).Count();
         Cookies.GetInstance().WriteInData(Key, current);
+        Count(UnreadNotices + current.Split(',', StringSplitOptions.RemoveEmptyEntries).Except(known.Split(',')).Count());
+    }
+
+    private static void Count(int unread)
+    {
+        Preferences.SetInt(Key, unread);
         EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_INFO_NUM_EVENT);
     }
 }

@@ -40,7 +40,8 @@ public sealed class CommonWebView : GameView
     public bool isShow { get; private set; } = true;
 
     private bool IsBare => !screen.ActiveSelf && !board.ActiveSelf;
-    private bool IsBoard => mainUrl == LinkAddress(PageLink.Notices) || mainUrl == LinkAddress(PageLink.Events);
+    private bool IsBoard => IsOfNotices || mainUrl == LinkAddress(PageLink.Events);
+    private bool IsOfNotices => mainUrl == LinkAddress(PageLink.Notices);
 
     /// <summary>The address that a row of the link table stands for.</summary>
     public static string LinkAddress(int link) =>
@@ -84,6 +85,7 @@ public sealed class CommonWebView : GameView
     public void setMainUrl(string url, int left, int top, int width, int height)
     {
         (mainUrl, _left, _top, _width, _height) = (url, left, top, width, height);
+        if (IsOfNotices) InfoNumApi.MarkRead();
         CreateWebView();
     }
 
@@ -127,6 +129,8 @@ public sealed class CommonWebView : GameView
 
     protected override void OnClosed()
     {
+        // Their count may have come while they were being read.
+        if (IsOfNotices) InfoNumApi.MarkRead();
         var closed = callBack;
         callBack = null;
         closed?.Invoke();
