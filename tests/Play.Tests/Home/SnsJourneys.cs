@@ -27,13 +27,16 @@ public sealed class SnsJourneys
         });
     }
 
-    [Fact]
-    public void ALoginThatFoundNobodyOrWasGivenUpLeavesTheRegistrationAlone() => Journey.Play(game =>
+    [Theory]
+    [InlineData(Mishap.None, NoData)]
+    [InlineData(Mishap.Refused, ApiInfoCode.ServerFailure)]
+    public void ALookUpWithoutAnAccountLeavesTheRegistrationAlone(Mishap mishap, string answer) => Journey.Play(game =>
     {
         OpenLookUp(game);
         Assert.False(game.CanTap("btnFb"));
+        game.Line.Mishaps[ApiPaths.SNS_CHECK] = mishap;
         LogIn(game);
-        game.Answer(NoData);
+        game.Answer(answer);
         game.Tap("btnTw");
         game.Type("inputId", "abc");
         game.Type("inputWord", "sora48");

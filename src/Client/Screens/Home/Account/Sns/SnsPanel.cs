@@ -10,6 +10,8 @@ public sealed class SnsPanel : PopupView
     /// <summary>Runs once, when a login through this panel has ended.</summary>
     public Action? DelegateCallBack;
 
+    private bool hasReachedAnAccount;
+
     private static SNSmanager Sns => SNSmanager.GetInstance();
     private static TwitterManager Twitter => TwitterManager.GetInstance();
     private static bool IsAboutAnAccount => Sns.SnsState is SnsLoginState.BAND or SnsLoginState.ISREGISTER;
@@ -31,6 +33,7 @@ public sealed class SnsPanel : PopupView
 
     protected override void OnOpening()
     {
+        hasReachedAnAccount = false;
         var links = DataManage.GetInstance().playerData is not null && Sns.SnsState != SnsLoginState.ISREGISTER;
         textTittle.Value = LanguageManager.Get(links ? "liandongSNSzhanghao" : "dengluSNSzhanghao");
         text.Value = LanguageManager.Get(links ? "liandongSNSDesc" : "dengluSNSDesc");
@@ -39,6 +42,12 @@ public sealed class SnsPanel : PopupView
         textWatch.Value = LanguageManager.Get("liandongqianqingyueduxiangxi");
         Listen(EngineEventType.TWITTER_LOGGED_IN, OnTwitterLoggedIn);
         Listen(EngineEventType.FACE_BOOK_LOGGED_IN, OnFaceBookLoggedIn);
+    }
+
+    // However the way here was broken off: the next registration would carry what was typed, right or wrong.
+    protected override void OnClosing()
+    {
+        if (!hasReachedAnAccount) Twitter.Forget();
     }
 
     private static void LoginByFB() => Sns.curLoginType = SnsLoginType.FB;
@@ -65,16 +74,17 @@ public sealed class SnsPanel : PopupView
     private void LoginByTwitter() => LoginApi(SnsLoginType.TWITTER, Twitter.twitterUserId);
 
     private void LoginApi(SnsLoginType snsLoginType, string snsID) =>
-        this.Ask<LoginAPI>(login => login.RequestLogin(snsLoginType, snsID)).Then(delegateFun);
+        this.Ask<LoginAPI>(login => login.RequestLogin(snsLoginType, snsID)).Then(delegateFun).Refused(Twitter.Forget);
 
     private void delegateFun()
     {
         DelegateCallBack?.Invoke();
-        Close();
+        CloseWithAccount();
     }
 
     private void CheckSNSBend(int snsType, string snsId) =>
-        this.Ask<CheckSNSApi>(request => request.Request(snsType, snsId)).Then(CheckSNSBendCallBackFun);
+        this.Ask<CheckSNSApi>(request => request.Request(snsType, snsId))
+            .Then(CheckSNSBendCallBackFun).Refused(Twitter.Forget);
 
     private void CheckSNSBendCallBackFun()
     {
@@ -96,7 +106,13 @@ public sealed class SnsPanel : PopupView
 
     private void Bind(PlayerData player) => this
         .Ask<BindSNSApi>(link => link.Request(player.playerId, SNStype.TWITTER, Twitter.twitterUserId, player.snsIconUrl))
-        .Then(BindSNSApiBack);
+        .Then(BindSNSApiBack).Refused(Twitter.Forget);
 
-    private void BindSNSApiBack() => Close();
+    private void BindSNSApiBack() => CloseWithAccount();
+
+    private void CloseWithAccount()
+    {
+        hasReachedAnAccount = true;
+        Close();
+    }
 }
