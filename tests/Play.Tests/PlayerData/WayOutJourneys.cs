@@ -22,6 +22,22 @@ public sealed class WayOutJourneys
         Assert.True(ValidateManager.CheckQuestAp(cap));
     });
 
+    [Theory]
+    [InlineData("map")]
+    [InlineData("quest-prepare")]
+    public void ThePlusBesideTheStaminaFillsItUpAndSpeaksOfNoLack(string stop) => Journey.Play(game =>
+    {
+        game.StartAt(stop, plan => plan.Arranged(draft => draft.Player.Stamina = new(34, draft.Now)));
+        var player = DataManage.Player;
+        var plus = game.All<MoneyChip>().First(chip => chip.kind == Money.Stamina).Owner.Find("plus")!.Get<Button>()!;
+        game.Tap(plus);
+        game.Answer("standbyRefill");
+        game.WaitUntil(() => player.missionEn == player.StaminaCap);
+        if (stop == "map") game.Tap("MessageBox/enterBtn");
+        game.Tap(plus);
+        game.WaitForText(LanguageManager.Get("standbyStaminaFull"));
+    });
+
     [Fact]
     public void AFullUnitBoxLeadsToThePurchaseOrToTheCrystalShop() => Journey.Play(game =>
     {

@@ -120,7 +120,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
 
     private void SetOpenQuestPanel(EngineEvent e) => questSelectPanel.Slide(comesIn: e.eventParams is true);
 
-    private void OfferStamina() => Entrances.ByTap(EnergyOffers.OfferStamina);
+    private void OfferStamina() => Entrances.ByTap(EnergyOffers.TopUpStamina);
 
     private void OpenCrystalShop() => Entrances.ByTap(Offers.OpenCrystalShop);
 

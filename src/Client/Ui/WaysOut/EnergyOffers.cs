@@ -8,14 +8,25 @@ internal static class EnergyOffers
     public static void OfferStamina() => OfferStamina(RefillStamina);
 
     /// <param name="refill">Sends the request, for a screen that awaits the answer itself.</param>
-    public static void OfferStamina(Action refill)
+    public static void OfferStamina(Action refill) => AskToRefill("huifuapqueren", Paying(refill));
+
+    /// <summary>The "+" beside the stamina, for which nobody needs to be short of it.</summary>
+    public static void TopUpStamina() => TopUpStamina(Paying(RefillStamina));
+
+    /// <inheritdoc cref="TopUpStamina()"/>
+    public static void TopUpStamina(Action pay)
     {
-        int price = DataManage.Parameters.fillMissionEnCost;
-        Offers.Priced("huifuapqueren", price, () => Offers.Spend(price, refill)).For(Change.Filling(Money.Stamina)).Show();
+        if (Money.Stamina.Owned >= Money.Stamina.Cap) Toast.Show(LanguageManager.Get("standbyStaminaFull"));
+        else AskToRefill("standbyRefill", pay);
     }
+
+    public static void AskToRefill(string question, Action pay) =>
+        Offers.Priced(question, DataManage.Parameters.fillMissionEnCost, pay).For(Change.Filling(Money.Stamina)).Show();
 
     public static void OfferArenaEnergy() =>
         Offers.Question("zhandounengliangbuzhushifougoumai", NameArenaPrice, cancelKey: "quxiao").Show();
+
+    private static Action Paying(Action refill) => () => Offers.Spend(DataManage.Parameters.fillMissionEnCost, refill);
 
     private static void NameArenaPrice()
     {

@@ -38,7 +38,7 @@ public sealed partial class StandbyUI
     }
 
     /// <summary>Offers the refill of stamina. The player presses start again afterwards.</summary>
-    public void NoStartBattleEvent() => OfferRefill("huifuapqueren", ResumeAPCallBack);
+    public void NoStartBattleEvent() => EnergyOffers.AskToRefill("huifuapqueren", ResumeAPCallBack);
 
     public void ResumeAPCallBack()
     {
@@ -49,7 +49,7 @@ public sealed partial class StandbyUI
     }
 
     /// <summary>Offers stamina too: a raid's own energy makes its offer itself.</summary>
-    public void NoStartRaidBattleEvent() => OfferRefill("huifuapqueren", ResumeRaidAPCallBack);
+    public void NoStartRaidBattleEvent() => EnergyOffers.AskToRefill("huifuapqueren", ResumeRaidAPCallBack);
 
     public void ResumeRaidAPCallBack() => ResumeAPCallBack();
 
@@ -91,10 +91,6 @@ public sealed partial class StandbyUI
     private void OfferStamina()
     {
         UiSound.Tap();
-        if (DataManage.Player.missionEn >= DataManage.Player.StaminaCap) Toast.Show(LanguageManager.Get("standbyStaminaFull"));
-        else OfferRefill("standbyRefill", ResumeAPCallBack);
+        EnergyOffers.TopUpStamina(ResumeAPCallBack);
     }
-
-    private static void OfferRefill(string question, Action refill) =>
-        Offers.Priced(question, DataManage.Parameters.fillMissionEnCost, refill).For(Change.Filling(Money.Stamina)).Show();
 }
