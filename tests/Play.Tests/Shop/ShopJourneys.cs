@@ -62,7 +62,7 @@ public sealed class ShopJourneys
             (Monthly, "2026-03-03 10:00", "2027-03-20 12:00", null),
             (Rolling, "2027-03-03 10:00", "2027-03-06 09:00", "次の購入まで4日"),
             (Rolling, "2027-03-03 10:00", "2027-03-10 10:00", null),
-            (Once, "2026-03-03 10:00", "2027-03-10 10:00", ""),
+            (Once, "2026-03-03 10:00", "2027-03-10 10:00", "もう入荷しません"),
         ];
         game.StartAt("shop");
         var cell = game.WaitFor<ShopPanelScript>().shopItemLists[0];
@@ -73,7 +73,7 @@ public sealed class ShopJourneys
                 new() { mShopId = row, amount = 1, created = Millis(DateTime.Parse(bought)) });
             SetClock(DateTime.Parse(now));
             cell.setData(MasterDataManage.Require<MShop>(row));
-            var shown = !cell.isSelaOut ? null : cell.nextBuyTimeGo.ActiveSelf ? cell.nextBuyTime.Value : "";
+            var shown = !cell.isSelaOut ? null : cell.nextBuyTimeGo.ActiveSelf ? cell.nextBuyTime.Value : cell.stand.soldWords.Value;
             Assert.Equal((now, text), (now, shown));
         }
 

@@ -43,13 +43,13 @@ public sealed class PVPShopItem : Component
         var days = (limits.NextPeriodAfter(now) - (limits.Unit == PeriodUnit.Month ? now : now.Date)).Days;
         timeTxt_top.Value = LanguageManager.Get("haikegoumaiduoshaoci", data.limit - bought);
         timeTxt_center.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian", days);
-        stand.IsSold = !isBuy;
+        (stand.IsSold, stand.ComesBack) = (!isBuy, limits.Unit != PeriodUnit.None);
     }
 
     public void OnPointerClick()
     {
         if (isBuy) Tapped.Invoke(data);
-        else WareStand.SaySoldOut();
+        else stand.SaySoldOut();
     }
 
     private void RefreshTimeState()

@@ -24,7 +24,7 @@ public sealed partial class ShopItemScript
         var (isSpent, isOnSale) = (!limits.AllowsAfter(counted), ShowHotProductTime(now));
         var comesBack = isSpent && isOnSale && limits.Kind != LimitKind.Total;
         SetlimitedBuyCountText(limits.IsLimited && isOnSale ? limits.Limit - counted : 0);
-        stand.IsSold = isSpent || !isOnSale;
+        (stand.IsSold, stand.ComesBack) = (isSpent || !isOnSale, comesBack);
         nextBuyTimeGo.SetActive(comesBack);
         if (comesBack) ShowNextBuyTime(limits, history!.LastTime, now);
 

@@ -56,7 +56,7 @@ public sealed partial class ShopItemScript : Component
 
     public void OnPointerClick()
     {
-        if (stand.IsSold) WareStand.SaySoldOut();
+        if (stand.IsSold) stand.SaySoldOut();
         else if (checkIsCanBuy()) Tapped.Invoke(this);
         else Offers.Notice(LanguageManager.Get("shopNotBuy")).Show();
     }

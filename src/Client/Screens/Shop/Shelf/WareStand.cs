@@ -8,7 +8,7 @@ public sealed class WareStand : Component, IHoverHandler
     [Wired] public WarePicture picture = null!;
     [Wired] public AlphaGroup goods = null!, plate = null!;
     [Wired] public DropIn drop = null!;
-    [Wired] public Text itemName = null!, amountText = null!, payText = null!;
+    [Wired] public Text itemName = null!, amountText = null!, payText = null!, soldWords = null!;
     [Wired] public Image priceIcon = null!, glow = null!;
     [Wired] public SceneObject priceTag = null!, litTag = null!, soldMark = null!, soldNote = null!;
 
@@ -28,11 +28,22 @@ public sealed class WareStand : Component, IHoverHandler
         }
     }
 
+    /// <summary>After it has sold out; what is never on sale again promises nothing.</summary>
+    public bool ComesBack
+    {
+        get;
+        set
+        {
+            field = value;
+            soldWords.Value = LanguageManager.Get(value ? "shopSoldNote" : "shopSoldForGood");
+        }
+    } = true;
+
     /// <summary>For a tap on what can't be had.</summary>
-    public static void SaySoldOut()
+    public void SaySoldOut()
     {
         UiSound.Cancel();
-        Toast.Show(LanguageManager.Get("shopNotBuy"));
+        Toast.Show(LanguageManager.Get(ComesBack ? "shopNotBuy" : "shopSoldForGood"));
     }
 
     public void Show(Ware ware)
