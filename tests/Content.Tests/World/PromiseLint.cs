@@ -27,7 +27,7 @@ public sealed class PromiseLint : ContentLint
         { "help-discs.03", $"|魔力|{TypesWhere(usesMagic: true)}" },
         { "help-raid.05", $"{SystemParameters.GuildFoundingCost}ゴールド" },
         { "help-presents.01", $"**{PostOffice.Keeping.Days}日**" },
-        { "shoudaoxiaoxi7rihoushanchu", $"{PostOffice.Keeping.Days}日で" },
+        { "help-presents.01", $"**{PostOffice.LongKeeping.Days}日**" },
         { "lessonSaleOne", $"{SystemParameters.TimeSaleHours}時間ごと" },
         { "lessonSaleThree", $"クリスタルを{SystemParameters.TimeSaleRefreshCost}個" },
         { "lessonStallOne", $"一日に{GameCalendar.StallHours.Count}回、{StallTimes}に" },

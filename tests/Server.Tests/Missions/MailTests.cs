@@ -31,6 +31,8 @@ public sealed class MailTests : ServerTest
         Assert.Equal(ApiInfoCode.BoxFull, Receive(ids[1]).Code);
         Change(player => player.UnitBoxSize = UnitBox.Largest);
         Assert.Equal((ApiInfoCode.SUCCESS, ApiInfoCode.BoxFull), (Receive(ids[1]).Code, Receive(Send("30-30007-1")[0]).Code));
+        Change(player => player.Stamina = new(Energies.Most, Now));
+        Assert.Equal(ApiInfoCode.AlreadyFull, Receive(Send("61-0-5")[0]).Code);
     }
 
     [Fact]

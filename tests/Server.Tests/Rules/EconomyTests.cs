@@ -85,7 +85,7 @@ public sealed class EconomyTests() : ServerTest
     [Fact]
     public void Boosts_add_up_and_one_that_runs_at_a_quests_start_doubles_it()
     {
-        Give("30-30008-1|30-30008-1|30-30009-1");
+        Change(player => Gift.Parse("30-30008-1|30-30008-1|30-30009-1").ForEach(boost => Economy.Use(player, boost)));
         var record = NextReply().Player;
         Assert.Equal((Now + 2 * Hour, Now + Hour), ((long)record["expIncreaseEnd"]!, (long)record["goldIncreaseEnd"]!));
 
@@ -97,6 +97,23 @@ public sealed class EconomyTests() : ServerTest
         var end = Sora.Ask(ApiPaths.BATTLE_VICTORY_NPC).Answer["battleEnd"]!;
         Assert.Equal(2 * enemies.Sum(enemy => (int)enemy!["killExp"]!), (int)end["unitExp"]!);
         Assert.Equal(enemies.Sum(enemy => (int)enemy!["dropGold"]!), (int)end["drop"]!["dropGold"]!);
+    }
+
+    [Theory]
+    [InlineData("30-30007-1", "79-0-50")]
+    [InlineData("61-0-30", "61-0-25")]
+    [InlineData("62-0-1000", "62-0-11")]
+    [InlineData("30-30009-1", "30-30009-1")]
+    public void What_has_no_effect_or_none_that_was_asked_for_waits_in_the_mail(string reward, string kept)
+    {
+        Change(player =>
+        {
+            (player.UnitBoxSize, player.Stamina) = (UnitBox.Largest, new(994, Now));
+            Economy.Give(player, Gift.Parse(reward));
+        });
+
+        Assert.Equal(Gift.Parse(kept), Read(player => player.State<MailBox>().Mails.TakeLast(1).Select(mail => mail.Gift).ToList()));
+        Assert.True(Read(player => player.GoldBoostEnd < Now));
     }
 
     [Theory]

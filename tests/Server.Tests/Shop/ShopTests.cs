@@ -4,6 +4,7 @@ public sealed class ShopTests : ServerTest
 {
     private const int UnitRoom = 310027, ArenaTickets = 310016, Stamina = 310011, Gold = 310014, Sheets = 310015;
     private const int Daruma = 310017, Postcard = 310018, StarterSet = 310031, WeeklySet = 310032, CoinsToGold = 319006;
+    private const int MetronomeAlone = 310012, Metronome = 30008, Bell = 30009;
 
     [Theory]
     [InlineData(UnitRoom, "unitGridNum", 105, 250)]
@@ -53,9 +54,22 @@ public sealed class ShopTests : ServerTest
         Change(player => player.FreeCrystals = 500);
 
         Assert.Equal(ApiInfoCode.SUCCESS, Buy(StarterSet).Code);
-        Assert.Equal(
-            (0, true, true), Read(player => (player.Crystals, player.ExperienceBoostEnd > Now, player.GoldBoostEnd > Now)));
-        Assert.Equal(1, Read(player => player.Items[30006]));
+        Assert.Equal((0, 1), Read(player => (player.Crystals, player.Items[30006])));
+        var mailed = Read(player => player.State<MailBox>().Mails.TakeLast(2).Select(mail => mail.Gift.MasterId).ToList());
+        Assert.Equal([Metronome, Bell], mailed);
+    }
+
+    [Fact]
+    public void A_boost_that_is_bought_by_itself_runs_at_once_and_one_of_a_set_when_it_is_used()
+    {
+        Change(player => player.FreeCrystals = 600);
+        Buy(StarterSet);
+        Assert.Equal((0, 0), Read(player => (player.ExperienceBoostEnd, player.GoldBoostEnd)));
+
+        Buy(MetronomeAlone);
+        var msgId = Read(player => player.State<MailBox>().Mails[^1].Id);
+        Sora.Demand(ApiPaths.BOX_MAIL_ITEM, new { msgId, msgType = (int)MailKind.Player });
+        Assert.Equal((true, true), Read(player => (player.ExperienceBoostEnd > Now, player.GoldBoostEnd > Now)));
     }
 
     // Bought on Wednesday, the 10th of March 2027, at noon.

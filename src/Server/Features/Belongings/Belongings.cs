@@ -3,7 +3,7 @@ using static Yorunami.Server.WireForms;
 namespace Yorunami.Server;
 
 /// <summary>Tells the client of purse, units, discs, items and teams, whoever has changed them.</summary>
-internal sealed class Belongings(Economy economy, UnitBox box, CoreTables tables) : Feature
+internal sealed class Belongings(Boosts boosts, UnitBox box, CoreTables tables) : Feature
 {
     private const int ShownStars = 5;
 
@@ -30,9 +30,9 @@ internal sealed class Belongings(Economy economy, UnitBox box, CoreTables tables
         playerMsg["freeCoin"] = player.FreeCrystals;
         playerMsg["gachaPt"] = player.GachaPoints;
         playerMsg["redwhiteCoin"] = player.Medals;
-        playerMsg["expIncreaseRate"] = economy.ExperienceRate(player);
+        playerMsg["expIncreaseRate"] = boosts.ExperienceRate(player);
         playerMsg["expIncreaseEnd"] = player.ExperienceBoostEnd;
-        playerMsg["goldIncreaseRate"] = economy.GoldRate(player);
+        playerMsg["goldIncreaseRate"] = boosts.GoldRate(player);
         playerMsg["goldIncreaseEnd"] = player.GoldBoostEnd;
         playerMsg["mainUnitId"] = player.MainUnitId;
         playerMsg["unitGridNum"] = player.UnitBoxSize;

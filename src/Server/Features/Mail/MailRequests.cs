@@ -1,8 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>The receiving end of the <see cref="PostOffice"/>. What finds no room stays in the box.</summary>
-internal sealed class MailRequests(Economy economy, Feats feats, CoreTables tables, Cards cards, Updates updates, GameClock clock)
-    : Feature
+internal sealed class MailRequests(Economy economy, Feats feats, Cards cards, Updates updates, GameClock clock) : Feature
 {
     private const string PlayerMails = "playerMessageBox", SystemMails = "sysMessagesBox", Presents = "playerAttentionMessageBox";
 
@@ -40,7 +39,8 @@ internal sealed class MailRequests(Economy economy, Feats feats, CoreTables tabl
     private void ReceiveOne(Call call, MailKind kind)
     {
         var mail = Find(call.Player, kind, call.Int("msgId")) ?? throw new Refusal(ApiInfoCode.Gone);
-        Refusal.Unless(TryHandOver(call.Player, mail), ApiInfoCode.BoxFull);
+        var whenFull = mail.Gift.Kind is GiftKind.Stamina or GiftKind.ArenaEnergy ? ApiInfoCode.AlreadyFull : ApiInfoCode.BoxFull;
+        Refusal.Unless(TryHandOver(call.Player, mail), whenFull);
         call.Answer["deleteMsgId"] = mail.Id;
     }
 
@@ -73,18 +73,16 @@ internal sealed class MailRequests(Economy economy, Feats feats, CoreTables tabl
 
     private bool TryHandOver(Player player, Mail mail)
     {
-        if (!UnitBox.HasRoom(player, mail.Gift) || (EnlargesTheBox(mail.Gift) && player.UnitBoxSize >= UnitBox.Largest))
+        if (!UnitBox.HasRoom(player, mail.Gift) || !economy.HasUseFor(player, mail.Gift))
         {
             return false;
         }
 
         player.State<MailBox>().Mails.Remove(mail);
-        economy.Give(player, mail.Gift);
+        economy.Use(player, mail.Gift);
         feats.Record(player, Feat.PresentReceived);
         return true;
     }
-
-    private bool EnlargesTheBox(Gift gift) => gift.Kind == GiftKind.Item && tables.ItemKinds[gift.MasterId] == ItemKind.UnitRoom;
 
     private IEnumerable<Mail> Waiting(Player player, MailKind kind) => player.State<MailBox>().Waiting(kind, clock.Now);
 

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>Pays for what <see cref="Feats"/> has counted: a chain's step once, a daily mission once a day.</summary>
 internal sealed class MissionRequests(
-    MissionTables tables, Feats feats, Economy economy, PostOffice post, Greetings greetings, GameClock clock) : Feature
+    MissionTables tables, Feats feats, Economy economy, Greetings greetings, GameClock clock) : Feature
 {
     private IEnumerable<Mission> Offered =>
         tables.Dailies.Values.Where(daily => daily.IsOfferedOn(GameCalendar.WeekdayOf(clock.Now)));
@@ -70,11 +70,7 @@ internal sealed class MissionRequests(
         Refusal.Unless(!taken.Contains(mission.Id), ApiInfoCode.AlreadyTaken);
         Refusal.Unless(isEarned, ApiInfoCode.NotYetEarned);
         taken.Add(mission.Id);
-
-        // Who collects their rewards may not be about to play: a boost waits until they want it.
-        var boosts = mission.Reward.FindAll(economy.IsBoost);
-        economy.Give(player, mission.Reward.Except(boosts));
-        post.Send(player, post.LetterOf("mail.mission"), boosts);
+        economy.Give(player, mission.Reward);
     }
 
     private JsonObject WriteCounters(Player player) =>

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>The start and the end of story and dungeon battles, and what crystals can buy around them.</summary>
 internal sealed class QuestRequests(
-    QuestTables tables, CoreTables core, QuestPath path, Economy economy, Feats feats, Dice dice,
+    QuestTables tables, CoreTables core, QuestPath path, Economy economy, Boosts boosts, Feats feats, Dice dice,
     Loans loans, Features features) : Feature
 {
     private const int TeamSize = 4;
@@ -39,8 +39,8 @@ internal sealed class QuestRequests(
         int? helper = call.Has("friendId") ? call.Int("friendId") : null;
         var battle = new RunningBattle(quest.Id, TeamOf(call), WavesFor(player, quest))
         {
-            ExperienceRate = economy.ExperienceRate(player),
-            GoldRate = economy.GoldRate(player),
+            ExperienceRate = boosts.ExperienceRate(player),
+            GoldRate = boosts.GoldRate(player),
             HelperId = helper,
         };
         player.Set(battle);

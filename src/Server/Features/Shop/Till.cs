@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>What every shop does with a sale: count it, see that the goods are of use, and take the price.</summary>
-internal sealed class Till(CoreTables tables, Economy economy, Energies energies, GameClock clock)
+internal sealed class Till(Economy economy, Energies energies, GameClock clock)
 {
     public void Sell(Player player, IReadOnlyList<Gift> goods, Gift price)
     {
@@ -12,7 +12,16 @@ internal sealed class Till(CoreTables tables, Economy economy, Energies energies
         }
 
         economy.Pay(player, price);
-        economy.Give(player, goods);
+
+        // What is bought by itself is wanted now.
+        if (goods is [var only])
+        {
+            economy.Use(player, only);
+        }
+        else
+        {
+            economy.Give(player, goods);
+        }
     }
 
     /// <summary>Counts one purchase of the row, or refuses with that code when its limit is reached.</summary>
@@ -37,8 +46,8 @@ internal sealed class Till(CoreTables tables, Economy economy, Energies energies
                 var energy = gift.Kind == GiftKind.Stamina ? EnergyKind.Stamina : EnergyKind.Arena;
                 Refusal.Unless(!energies.IsFull(player, energy), ApiInfoCode.AlreadyFull);
                 break;
-            case GiftKind.Item when tables.ItemKinds[gift.MasterId] == ItemKind.UnitRoom:
-                Refusal.Unless(player.UnitBoxSize < UnitBox.Largest, ApiInfoCode.CODE_954);
+            case GiftKind.Item:
+                Refusal.Unless(economy.HasUseFor(player, gift), ApiInfoCode.CODE_954);
                 break;
         }
     }

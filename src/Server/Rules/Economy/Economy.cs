@@ -2,13 +2,14 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// How any player receives and pays. Giving passes the limits of the boxes; who must not asks <see cref="UnitBox"/> for
-/// room first. Townspeople pay with energy alone, and what they are given is dropped.
+/// room first. What would have no effect now, or one that nobody has asked for, comes by mail. Townspeople pay with energy
+/// alone, and what they are given is dropped.
 /// </summary>
-internal sealed class Economy(CoreTables tables, UnitBox box, Energies energies, Feats feats, GameClock clock)
+internal sealed class Economy(
+    CoreTables tables, UnitBox box, Energies energies, Boosts boosts, PostOffice post, Feats feats)
 {
-    public const int BoostRate = 2;
-
-    private static readonly TimeSpan BoostTime = TimeSpan.FromMinutes(60);
+    // What the shop asks for it.
+    private const int WorthOfRoomTicket = 50;
 
     /// <summary>For whoever keeps the books: a currency was given, or with a negative amount paid.</summary>
     public event Action<Player, GiftKind, int>? Booked;
@@ -40,7 +41,8 @@ internal sealed class Economy(CoreTables tables, UnitBox box, Energies energies,
                 GiveItem(player, gift);
                 break;
             case GiftKind.Stamina or GiftKind.ArenaEnergy:
-                energies.Add(player, EnergyOf(gift), gift.Amount);
+                var surplus = energies.Add(player, EnergyOf(gift), gift.Amount);
+                post.Keep(player, "mail.surplus", gift with { Amount = surplus });
                 break;
             case GiftKind.Experience:
                 GiveExperience(player, gift.Amount);
@@ -53,6 +55,27 @@ internal sealed class Economy(CoreTables tables, UnitBox box, Energies energies,
 
         return 0;
     }
+
+    /// <summary>Gives what its player has picked out: a boost starts at once.</summary>
+    public void Use(Player player, Gift gift)
+    {
+        if (boosts.Includes(gift))
+        {
+            boosts.Start(player, gift);
+        }
+        else
+        {
+            Give(player, gift);
+        }
+    }
+
+    /// <summary>Whether any of it would take effect now.</summary>
+    public bool HasUseFor(Player player, Gift gift) => gift.Kind switch
+    {
+        GiftKind.Stamina or GiftKind.ArenaEnergy => energies.PointsOf(player, EnergyOf(gift)) < Energies.Most,
+        GiftKind.Item when tables.ItemKinds[gift.MasterId] == ItemKind.UnitRoom => player.UnitBoxSize < UnitBox.Largest,
+        _ => true,
+    };
 
     /// <summary>Refuses with the code of what is lacking. Of crystals, the free ones go first.</summary>
     public void Pay(Player player, Gift price)
@@ -94,26 +117,17 @@ internal sealed class Economy(CoreTables tables, UnitBox box, Energies energies,
         }
     }
 
-    /// <summary>Once given, it runs.</summary>
-    public bool IsBoost(Gift gift) => gift.Kind == GiftKind.Item
-        && tables.ItemKinds[gift.MasterId] is ItemKind.ExperienceBoost or ItemKind.GoldBoost;
-
-    public int ExperienceRate(Player player) => clock.Now < player.ExperienceBoostEnd ? BoostRate : 1;
-
-    public int GoldRate(Player player) => clock.Now < player.GoldBoostEnd ? BoostRate : 1;
-
     private void GiveItem(Player player, Gift gift)
     {
         switch (tables.ItemKinds[gift.MasterId])
         {
             case ItemKind.UnitRoom:
-                player.UnitBoxSize = Math.Min(player.UnitBoxSize + gift.Amount * Growth.UnitPlacesPerTicket, UnitBox.Largest);
+                // A full-grown box stays so: kept, the ticket would only lapse.
+                var useless = UnitBox.Enlarge(player, gift.Amount);
+                post.Keep(player, "mail.room", Gift.Crystals(useless * WorthOfRoomTicket));
                 break;
-            case ItemKind.ExperienceBoost:
-                player.ExperienceBoostEnd = Prolonged(player.ExperienceBoostEnd, gift.Amount);
-                break;
-            case ItemKind.GoldBoost:
-                player.GoldBoostEnd = Prolonged(player.GoldBoostEnd, gift.Amount);
+            case ItemKind.ExperienceBoost or ItemKind.GoldBoost:
+                post.Keep(player, "mail.boost", gift);
                 break;
             default:
                 player.Items[gift.MasterId] = Sum(player.Items.GetValueOrDefault(gift.MasterId), gift.Amount);
@@ -143,8 +157,6 @@ internal sealed class Economy(CoreTables tables, UnitBox box, Energies energies,
             feats.Reach(player, Feat.Rank, player.Rank);
         }
     }
-
-    private long Prolonged(long end, int times) => Math.Max(end, clock.Now) + times * (long)BoostTime.TotalMilliseconds;
 
     private static EnergyKind EnergyOf(Gift gift) => gift.Kind == GiftKind.Stamina ? EnergyKind.Stamina : EnergyKind.Arena;
 

@@ -25,10 +25,13 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
         Add(player, kind, -points);
     }
 
-    public void Add(Player player, EnergyKind kind, int points)
+    /// <returns>The points that found no room.</returns>
+    public int Add(Player player, EnergyKind kind, int points)
     {
         var energy = Present(player, kind);
-        Store(player, kind, energy with { Points = (int)Math.Min((long)energy.Points + points, Most) });
+        var fitting = Math.Min(points, Most - energy.Points);
+        Store(player, kind, energy with { Points = energy.Points + fitting });
+        return points - fitting;
     }
 
     public void Fill(Player player, EnergyKind kind) =>

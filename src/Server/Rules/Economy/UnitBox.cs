@@ -23,6 +23,15 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Feats feat
     public static void RequireWithinLimits(Player player) =>
         Refusal.Unless(player.Units.Count <= player.UnitBoxSize && player.Discs.Count <= DiscPlaces, ApiInfoCode.BoxFull);
 
+    /// <returns>How many of the tickets would have no effect any more.</returns>
+    public static int Enlarge(Player player, int tickets)
+    {
+        var missing = Largest - player.UnitBoxSize;
+        var used = Math.Min(tickets, (missing + Growth.UnitPlacesPerTicket - 1) / Growth.UnitPlacesPerTicket);
+        player.UnitBoxSize += Math.Min(used * Growth.UnitPlacesPerTicket, missing);
+        return tickets - used;
+    }
+
     /// <summary>For feeding and selling. Its discs return to the stock.</summary>
     public static void Remove(Player player, OwnedUnit unit)
     {

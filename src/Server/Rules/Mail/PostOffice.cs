@@ -7,7 +7,7 @@ internal sealed class PostOffice(GameTables tables, GameClock clock) : Feature
 {
     private const int MostPresentsADay = 10;
 
-    public static readonly TimeSpan Keeping = TimeSpan.FromDays(7);
+    public static readonly TimeSpan Keeping = TimeSpan.FromDays(7), LongKeeping = TimeSpan.FromDays(90);
     private static readonly Gift PresentOfALike = Gift.GachaPoints(20);
 
     private Dictionary<string, Letter> Letters => field ??=
@@ -22,7 +22,16 @@ internal sealed class PostOffice(GameTables tables, GameClock clock) : Feature
     {
         foreach (var gift in reward)
         {
-            Drop(to, kind, letter, gift.Kind == GiftKind.PaidCrystals ? Gift.Crystals(gift.Amount) : gift, senderId: 0);
+            Drop(to, kind, letter, gift.Kind == GiftKind.PaidCrystals ? Gift.Crystals(gift.Amount) : gift, Keeping);
+        }
+    }
+
+    /// <summary>For what is the player's already, and perhaps paid for, but of no use to them now.</summary>
+    public void Keep(Player to, string letter, Gift gift)
+    {
+        if (gift.Amount > 0)
+        {
+            Drop(to, MailKind.Player, LetterOf(letter), gift, LongKeeping);
         }
     }
 
@@ -39,7 +48,7 @@ internal sealed class PostOffice(GameTables tables, GameClock clock) : Feature
         if (box.PresentsOnDay < MostPresentsADay && !to.IsTownsperson)
         {
             box.PresentsOnDay++;
-            Drop(to, MailKind.Present, LetterOf("mail.like", from.Name), PresentOfALike, from.Id);
+            Drop(to, MailKind.Present, LetterOf("mail.like", from.Name), PresentOfALike, Keeping, from.Id);
         }
     }
 
@@ -51,12 +60,12 @@ internal sealed class PostOffice(GameTables tables, GameClock clock) : Feature
         }
     }
 
-    private void Drop(Player to, MailKind kind, Letter letter, Gift gift, int senderId)
+    private void Drop(Player to, MailKind kind, Letter letter, Gift gift, TimeSpan keeping, int senderId = 0)
     {
         if (!to.IsTownsperson)
         {
             var box = to.State<MailBox>();
-            box.Mails.Add(new Mail(++box.LastId, kind, letter, gift, clock.Now, clock.After(Keeping), senderId));
+            box.Mails.Add(new Mail(++box.LastId, kind, letter, gift, clock.Now, clock.After(keeping), senderId));
         }
     }
 }

@@ -30,13 +30,15 @@ internal sealed class Collecting(Seat seat)
 
     private void TakeMail()
     {
-        while (Mails.FindAll(mail => !IsBoost(mail.Gift) && UnitBox.HasRoom(seat.Me, mail.Gift)) is [_, ..] mails)
+        while (Mails.FindAll(mail => !IsBoost(mail.Gift) && FindsRoom(mail.Gift)) is [_, ..] mails)
             seat.Do(new Wish.TakeMail(mails));
 
         while (Mails.Find(mail => IsBoost(mail.Gift)) is { } boost) seat.Do(new Wish.UseBoost(boost));
     }
 
-    private bool IsBoost(Gift gift) => seat.Get<Economy>().IsBoost(gift);
+    private bool IsBoost(Gift gift) => seat.Get<Boosts>().Includes(gift);
+
+    private bool FindsRoom(Gift gift) => UnitBox.HasRoom(seat.Me, gift) && seat.Get<Economy>().HasUseFor(seat.Me, gift);
 
     private Mission? EarnedStep() => Missions.Achievements.Values
         .Where(step => !Taken.Achievements.Contains(step.Id) && Feats.Total(seat.Me, step.Counter) >= step.Target)
