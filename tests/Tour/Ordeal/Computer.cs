@@ -21,7 +21,7 @@ internal sealed class Computer(TestServer server, List<PlayersDevice> devices, R
     {
         devices.ForEach(device => device.Orders.DemandProgress(server));
         if (!hasCopy || random.Next(3) == 0) KeepCopy();
-        Action[] mishaps = [MissetClock, SpoilStore, LeaveOrder, MeetAnotherServer];
+        Action[] mishaps = [MissetClock, SpoilStore, LeaveOrder, MeetAnotherServer, MoveOut];
         random.Shuffle(mishaps);
         Array.ForEach(mishaps[..2], mishap => mishap());
     }
@@ -77,6 +77,8 @@ internal sealed class Computer(TestServer server, List<PlayersDevice> devices, R
     }
 
     private void LeaveOrder() => chronicle.Add($"open orders: {AnyDevice().Orders.Leave(server, isSound: random.Next(2) == 0)}");
+
+    private void MoveOut() => chronicle.Add(AnyDevice().MoveOut(server, random));
 
     private void MeetAnotherServer()
     {

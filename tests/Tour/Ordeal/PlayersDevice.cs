@@ -5,12 +5,13 @@ namespace Yorunami.Tour;
 /// <summary>One player's machine through a whole ordeal.</summary>
 internal sealed class PlayersDevice : IDisposable
 {
+    private readonly Installation machine;
     private readonly Dictionary<string, string> damaged = [];
     private Dictionary<string, byte[]> frozen = [];
 
     public PlayersDevice(TestServer server, string name)
     {
-        Installation = new Installation(server);
+        Installation = machine = new Installation(server);
         Account = server.Prepare(Prepared.MidGame, name: name);
         Orders = new OpenOrders(Installation.DataFolder, Account.PlayerId);
         server.Change(Account.PlayerId, player =>
@@ -20,8 +21,8 @@ internal sealed class PlayersDevice : IDisposable
         });
     }
 
-    public Installation Installation { get; }
-    public PreparedAccount Account { get; }
+    public Installation Installation { get; private set; }
+    public PreparedAccount Account { get; private set; }
     public OpenOrders Orders { get; }
 
     /// <summary>The names of those that the game has not replaced yet.</summary>
@@ -33,6 +34,14 @@ internal sealed class PlayersDevice : IDisposable
 
     private List<string> AllFiles =>
         [.. Directory.EnumerateFiles(Installation.DataFolder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
+
+    /// <summary>Goes on playing in a new profile.</summary>
+    public void MoveTo(PreparedAccount account)
+    {
+        (Installation, Account) = (new Installation(neighbour: machine), account);
+        damaged.Clear();
+        Installation.Play(game => game.Install(account));
+    }
 
     /// <summary>The moment of a kill: <see cref="Thaw"/> takes back whatever the program writes while it ends.</summary>
     public void Freeze() =>
@@ -60,7 +69,7 @@ internal sealed class PlayersDevice : IDisposable
         return $"{Path.GetRelativePath(Installation.DataFolder, file)} {harm}";
     }
 
-    public void Dispose() => Installation.Dispose();
+    public void Dispose() => machine.Dispose();
 
     // Open orders are harmed by design, where it is known which must be delivered.
     private static bool IsLeftAlone(string file) => Path.GetExtension(file) is ".log" or ".receipt";
