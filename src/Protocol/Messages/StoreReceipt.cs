@@ -11,9 +11,14 @@ public sealed record StoreReceipt(string Json, string Signature)
     private static readonly JsonSerializerOptions Format =
         new(JsonSerializerDefaults.Web) { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
 
-    public static StoreReceipt ForNewOrder(string productId, int playerId, long purchaseTime, string key)
+    /// <summary>What it says, whoever has written it.</summary>
+    public Order? Contents => Parse<Order>(Json);
+
+    public static StoreReceipt ForNewOrder(
+        string productId, int playerId, long purchaseTime, string key, string? playerName = null)
     {
-        var order = new Order(RandomNumberGenerator.GetHexString(32, lowercase: true), productId, playerId, purchaseTime);
+        var id = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        var order = new Order(id, productId, playerId, purchaseTime, playerName);
         var json = JsonSerializer.Serialize(order, Format);
         return new(json, Sign(json, key));
     }
@@ -27,7 +32,7 @@ public sealed record StoreReceipt(string Json, string Signature)
     /// <summary>None unless an order was signed with that key.</summary>
     public Order? Verify(string key) =>
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(Sign(Json, key)), Encoding.UTF8.GetBytes(Signature))
-            ? Parse<Order>(Json)
+            ? Contents
             : null;
 
     private static string Sign(string json, string key) =>
@@ -46,7 +51,12 @@ public sealed record StoreReceipt(string Json, string Signature)
     }
 
     /// <param name="PurchaseTime">Unix milliseconds.</param>
-    public sealed record Order(string OrderId, string ProductId, int PlayerId, long PurchaseTime);
+    /// <param name="PlayerName">Older receipts have none.</param>
+    public sealed record Order(string OrderId, string ProductId, int PlayerId, long PurchaseTime, string? PlayerName = null)
+    {
+        /// <summary>Every server's store counts its players from the same id, but a name stays with its player.</summary>
+        public bool IsOf(int playerId, string name) => PlayerId == playerId && (PlayerName ?? name) == name;
+    }
 
     private sealed record Wrapping(string Payload);
 }

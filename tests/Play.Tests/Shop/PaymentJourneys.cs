@@ -15,7 +15,7 @@ public sealed class PaymentJourneys
 
     private static int Paid => Money.PaidCrystals.Owned;
 
-    private static OrderBook Orders => new(DataManage.Player.playerId);
+    private static OrderBook Orders => new(DataManage.Player.playerId, DataManage.Player.name);
 
     [Fact]
     public void TheFirstPurchaseAsksForTheBirthDateAndKeepsItOutOfTheLog() => Journey.Play(game =>
@@ -240,7 +240,8 @@ public sealed class PaymentJourneys
     {
         using var first = new Installation();
         using var second = new Installation(neighbour: first);
-        using var strangers = new Installation(neighbour: first);
+        using var newStore = new TestServer();
+        using var newcomers = new Installation(neighbour: first) { Server = newStore };
         PreparedAccount moved = null!;
         first.Play(game =>
         {
@@ -251,11 +252,11 @@ public sealed class PaymentJourneys
             moved = first.Server.TakeOver(game.Account, code ?? first.Server.IssueHandover(game.Account));
         });
 
-        strangers.Play(game =>
+        newcomers.Play(game =>
         {
             game.StartAs(Prepared.MidGame, name: "ユウキ");
             game.Wait(3);
-            Assert.Equal((0, 0), (Paid, Verifications(game)));
+            Assert.Equal((moved.PlayerId, 0, 0), (DataManage.Player.playerId, Paid, Verifications(game)));
         });
         second.Play(game =>
         {

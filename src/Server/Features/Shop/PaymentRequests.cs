@@ -49,7 +49,7 @@ internal sealed class PaymentRequests(
     {
         var order = receipt?.Verify(settings.Service.Common.StoreKey);
         var row = tables.Shop.Values.FirstOrDefault(each => each.StoreId != "" && each.StoreId == order?.ProductId);
-        Refusal.Unless(order is not null && row is not null && order.PlayerId == call.PlayerId, ApiInfoCode.CODE_991);
+        Refusal.Unless(order is not null && row is not null && order.IsOf(call.PlayerId, call.Player.Name), ApiInfoCode.CODE_991);
         Refusal.Unless(!database.Exists("SELECT 1 FROM orders WHERE id = $1", order.OrderId), ApiInfoCode.CODE_993);
 
         var spending = call.Player.State<Spending>();

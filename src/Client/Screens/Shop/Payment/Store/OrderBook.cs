@@ -4,22 +4,29 @@ namespace Yorunami.Client;
 /// A player's open orders in the practice store, one file for each product, which holds the receipt. They go where the account
 /// goes: an order is written into the profile that buys, and found from all profiles of the machine.
 /// </summary>
-public sealed class OrderBook(int playerId)
+public sealed class OrderBook(int playerId, string playerName)
 {
     private const string Ending = ".receipt";
 
     private readonly HostOptions options = Host.Current.Options;
-
-    public int PlayerId => playerId;
 
     public string Folder => FolderIn(options.DataFolder);
 
     public List<StoreProduct> Open()
     {
         List<StoreProduct> orders = [];
-        ForEachFile(file => orders.Add(Read(file)));
+        ForEachFile(file =>
+        {
+            if (Read(file) is var order && IsOurs(order)) orders.Add(order);
+        });
         return orders;
     }
+
+    /// <returns>With the receipt of a new order. It is open once it has been written.</returns>
+    public StoreProduct NewOrder(StoreProduct product, string key) => product with
+    {
+        receipt = StoreReceipt.ForNewOrder(product.id, playerId, DateTimeExtension.CurrentTimeMillis(), key, playerName).Write(),
+    };
 
     /// <summary>Says whether it is on the disk.</summary>
     public bool Write(StoreProduct order) =>
@@ -47,6 +54,10 @@ public sealed class OrderBook(int playerId)
             return false;
         }
     }
+
+    // What can't be read is nobody else's.
+    private bool IsOurs(StoreProduct order) =>
+        StoreReceipt.Read(order.receipt)?.Contents?.IsOf(playerId, playerName) ?? true;
 
     private string FolderIn(string profile) => Path.Combine(profile, "store", $"{playerId}");
 

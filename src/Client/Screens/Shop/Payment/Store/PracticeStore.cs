@@ -9,7 +9,7 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
 
     public void Initialize(IStoreListener listener, StoreConfiguration configuration)
     {
-        (this.listener, this.configuration, orders) = (listener, configuration, new OrderBook(DataManage.Player.playerId));
+        (this.listener, this.configuration, orders) = (listener, configuration, new(DataManage.Player.playerId, DataManage.Player.name));
         Later(() =>
         {
             listener.OnInitialized(this);
@@ -38,9 +38,7 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
             return;
         }
 
-        var receipt = StoreReceipt.ForNewOrder(
-            product.id, orders.PlayerId, DateTimeExtension.CurrentTimeMillis(), configuration.Key);
-        var order = product with { receipt = receipt.Write() };
+        var order = orders.NewOrder(product, configuration.Key);
         if (!orders.Write(order)) Fail(product, "not stored", LanguageManager.Get("storeFailed"));
         else if (choice == StoreChoice.Later) Fail(product, "deferred", LanguageManager.Get("storeKept"));
         else listener.ProcessPurchase(order);
