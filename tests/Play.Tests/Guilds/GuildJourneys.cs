@@ -272,6 +272,17 @@ public sealed class GuildJourneys
     });
 
     [Fact]
+    public void TheGuildsTalkLeadsToTheChatWhereTheGuildHears() => InTown(draft => Clubs.Join(draft, Club), game =>
+    {
+        game.OpenGuild(tab: 2);
+        game.Tap("speakBtn");
+        game.Type("chatInputText", "はじめまして！");
+        game.Tap("sendBtn");
+        game.PressBack();
+        game.WaitUntil(() => game.All<GuildChatLogItem>().Any(line => line.words.Value == "はじめまして！"));
+    });
+
+    [Fact]
     public void TheFiltersTurnAndASearchSendsWhatTheyShow() => InTown(draft => Clubs.Join(draft, Club), game =>
     {
         game.OpenGuild(tab: 3);

@@ -33,6 +33,9 @@ public sealed partial class ChatControl
     private static string NoticeLines =>
         string.Join('\n', Store.SystemNotification.Select(notice => $"<{LanguageManager.Get("tongzhi")}> {notice}"));
 
+    /// <summary>Opens the window, if need be, on its guild tab.</summary>
+    public static void OpenGuildChat() => OpenWindow()?.onBtnSocietyClick(back: true);
+
     public void onBtnSystemClick(bool back = false) => SelectTab(ChannelType.OFFICIAL, back);
 
     public void onBtnAllClick(bool back = false) => SelectTab(ChannelType.ALL, back);

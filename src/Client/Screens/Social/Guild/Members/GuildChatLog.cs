@@ -31,6 +31,12 @@ public sealed class GuildChatLog : GuildPanel
         if (isDueAtFoot) SetGridHeight();
     }
 
+    private void Speak()
+    {
+        ChatControl.OpenGuildChat();
+        UiSound.Tap();
+    }
+
     private void SetGridHeight()
     {
         isDueAtFoot = false;
