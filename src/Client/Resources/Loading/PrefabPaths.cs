@@ -195,6 +195,7 @@ public static partial class PrefabPaths
     public const string PVP_INVITATION_PATH = "Game/PVPUI/UIPrefab/PVPFriendInviterPanel";
     public const string PVP_COMBINED_SKILL_SELECT_UI_PATH = "Game/PVPUI/UIPrefab/PVPCombinedSkillSelectUI";
     public const string PVP_UNION_CHOICE_PATH = "Game/PVPUI/UIPrefab/Parts/UnionChoice";
+    public const string PVP_UNION_POSTER_PATH = "Game/PVPUI/UIPrefab/Parts/UnionPoster";
     public const string PVP_PLAYER_INFO_ITEM_PATH = "Game/PVPUI/UIPrefab/2v2/PlayerInfoItem";
     public const string PVP_PLAYER_INFO_PANEL_PATH = "Game/PVPUI/UIPrefab/2v2/PVPPlayerInfoPanel";
     public const string PVP_REWARD_LIST_ITEM_PATH = "Game/PVPUI/UIPrefab/2v2/PVPRewardListItem";

@@ -6,6 +6,10 @@ public sealed partial class PVPCombinedSkillSelectUI
     private const float Faded = 0.4f;
 
     [Wired] public SceneObject skillCont = null!, skillMsgCont = null!, hint = null!, noSkills = null!;
+
+    /// <summary>The place of <see cref="skillCont"/> where there is only one skill.</summary>
+    [Wired] public SceneObject onlySkill = null!;
+
     [Wired] public Text skillNameTxt = null!, skillDescTxt = null!;
 
     /// <summary>For the members of the chosen skill.</summary>
@@ -24,9 +28,13 @@ public sealed partial class PVPCombinedSkillSelectUI
         ClearAll();
         unitDataList = units ?? [];
         ownStand.Show(unitDataList.FirstOrDefault()?.structureData);
-        foreach (var skill in MasterDataManage.GetUnionSkillBreakDownList(unitDataList).OrderBy(skill => skill.isFriend))
+        var skills = MasterDataManage.GetUnionSkillBreakDownList(unitDataList).OrderBy(skill => skill.isFriend).ToList();
+        var (card, place) = skills.Count == 1
+            ? (PrefabPaths.PVP_UNION_POSTER_PATH, onlySkill)
+            : (PrefabPaths.PVP_UNION_CHOICE_PATH, skillCont);
+        foreach (var skill in skills)
         {
-            var item = ResoucesManage.LoadPrefab<UnitCombinedSkillItem>(PrefabPaths.PVP_UNION_CHOICE_PATH, skillCont)!;
+            var item = ResoucesManage.LoadPrefab<UnitCombinedSkillItem>(card, place)!;
             (item.Owner.Name, item.showType) = ($"UnitCombinedSkillItem{itemList.Count}", unitComSkillType.Ordinary);
             item.SetData(skill);
             item.Tapped.Add(OnUnionTapped);
@@ -40,6 +48,7 @@ public sealed partial class PVPCombinedSkillSelectUI
     public void ClearAll()
     {
         GameUtilTool.ClearChild(skillCont, isImmediate: true);
+        GameUtilTool.ClearChild(onlySkill, isImmediate: true);
         itemList.Clear();
     }
 

@@ -9,6 +9,7 @@ public sealed partial class UnitCombinedSkillItem : Component
     public Text? energyTxt, descriptionTxt;
     public GameImage? icon;
     public UnionFaces? faces;
+    public UnionPose? pose;
     public SceneObject? typeIcon, chooseBorder, arrowBorder;
 
     /// <summary>The looks with a skill, without one, and of a friend's slot that waits for a friend.</summary>
@@ -38,6 +39,7 @@ public sealed partial class UnitCombinedSkillItem : Component
         descriptionTxt?.Value = record.description;
         typeIcon?.SetActive(skill.isFriend);
         faces?.Show(skill.userUnitList);
+        pose?.Show(skill.userUnitList);
         icon?.Enabled = true;
         if (icon != null) UIIconFactory.GetCombinedSkillIcon(record.id, icon);
         ShowLook();
