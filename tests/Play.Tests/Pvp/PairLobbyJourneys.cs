@@ -47,6 +47,23 @@ public sealed class PairLobbyJourneys
     });
 
     [Fact]
+    public void WhoCameToTheLobbyWithoutACampCanStillJoinOne() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby-campless");
+        game.Tap("joinCampBtn");
+        game.Tap("skipBtn");
+        game.Tap("joinCampBtn");
+        game.Tap("whiteBtn");
+        game.Tap("MessageBox/enterBtn");
+        game.WaitForControl("refreshBtn");
+
+        Assert.False(game.CanTap("joinCampBtn"));
+        Assert.True(game.Find<ArenaRWBar>()!.rightMeIcon!.IsActive);
+        game.PressBack();
+        game.WaitForControl("pairBox");
+    });
+
+    [Fact]
     public void AMatchThatIsBookedLateStillReachesTheRecord() => Journey.Play(game =>
     {
         game.StartAt("pvp-lobby");

@@ -78,12 +78,13 @@ public static class Entrances
     public static void Duel() =>
         OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.BATTLE_SELECT_PANEL, PrefabPaths.BATTLE_SELECT_1VS1);
 
+    public static bool MayChooseCamp =>
+        DataManage.GetInstance().redWhiteData is not null && DataManage.Player.colour == EColourBattleType.UNKNOWN;
+
     /// <summary>Two against two, by way of the camp choice while there is a camp to choose.</summary>
     public static void Camps()
     {
-        var mayChoose =
-            DataManage.GetInstance().redWhiteData is not null && DataManage.Player.colour == EColourBattleType.UNKNOWN;
-        if (mayChoose) Open(PrefabPaths.PVP_CAMP_SELECTED_UI_PATH);
+        if (MayChooseCamp) Open(PrefabPaths.PVP_CAMP_SELECTED_UI_PATH);
         else PairLobby();
     }
 

@@ -42,6 +42,8 @@ public sealed class PvpStops : IStops
     [
         Stop.At<PVPUI2v2StandbyUI>("pvp-lobby").From("pvp").Arranged(JoinRed).Arranged(draft => draft.PlugInUnionSkills())
             .Tap("pairBox", "btn2v2").After(2).Restless().Once().Drawn("pvp-partner").Sends("refresh", "refreshBtn"),
+        Stop.At<PVPUI2v2StandbyUI>("pvp-lobby-campless").From("pvp").InTown().Tap("pairBox", "btn2v2").After(2).Restless().Once()
+            .Drawn("pvp-partner"),
         Stop.At<PVPUI2v2StandbyUI>("pvp-lobby-full").From("pvp").As(Prepared.Full).Arranged(Neighbours.BefriendFifty)
             .Tap("pairBox", "btn2v2", "changeTableBtn").ByHand(game => game.Drag(Tiles, Tiles + new Vector2(0, 330)))
             .Restless().Once()
@@ -89,12 +91,13 @@ public sealed class PvpStops : IStops
         game.Find<PVPCombinedSkillSelectUI>()!.SetDataList([.. team, twin]);
     }
 
-    // The rival is ready, but word of it takes long.
+    // The rival is ready, but for this client's word of it the server waits long.
     private static void LoadSlowly(Journey game)
     {
         game.WaitUntil(() => SceneConstant.sceneController.IsLeavingScene);
         game.Line.Delay = 20;
         game.WaitForControl("leaveBtn");
+        game.Line.Delay = 0;
     }
 
     private static void FightToTheEnd(Journey game)

@@ -54,7 +54,8 @@ public sealed class PVPCampSelectUI : ScreenView
     private void OnChooseCampSuccessEvent()
     {
         if (isMakingWay) return;
-        isMakingWay = true;
-        Entrances.PairLobby();
+        isMakingWay = TryGetView<PVPUI2v2StandbyUI>() == null;
+        if (isMakingWay) Entrances.PairLobby();
+        else Close();
     }
 }

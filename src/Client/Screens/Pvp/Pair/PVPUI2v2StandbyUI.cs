@@ -14,7 +14,7 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
     [Wired] public ArenaEnergyControl AEPanel = null!;
     [Wired] public PVPUI2v2RewardPanel rewardPanel = null!;
     [Wired] public ArenaRWBar rwBar = null!;
-    [Wired] public Button changeTableBtn = null!;
+    [Wired] public Button changeTableBtn = null!, joinCampBtn = null!;
 
     /// <summary>The camps' totals, and their shares.</summary>
     [Wired] public SceneObject countBar = null!, scaleBar = null!;
@@ -31,6 +31,8 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
     {
         base.Show();
         ShowUnitTeamData();
+        joinCampBtn.Owner.SetActive(Entrances.MayChooseCamp);
+        rwBar.Refresh();
         if (phase is Phase.Free or Phase.Paired) BecomeFree();
         UiSound.Play(Music);
     }
@@ -49,6 +51,8 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
         rewardPanel.Show();
         UiSound.Dialog();
     }
+
+    public void OnJoinCampEvent() => Entrances.ByTap(Entrances.Camps);
 
     public void OnChangeTableEvent()
     {
@@ -100,7 +104,6 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
     {
         titleTxt.Value = areRunning ? LanguageManager.Get("hongbaizhan") : LanguageManager.Get("pvp");
         changeTableBtn.Owner.SetActive(areRunning);
-        rwBar.Refresh();
     }
 
     private void ShowUnitTeamData()
