@@ -55,6 +55,17 @@ public sealed class UnreportedFightTests : GuildTest
         }
     }
 
+    [Fact]
+    public void Who_leaves_a_fight_of_the_tutorial_has_lost_nothing_and_is_told_nothing()
+    {
+        Change(player => player.Set(new TutorialProgress()));
+        Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Beginning, Now));
+        var before = EnergyFor(Fight.Quest);
+        Begin(Fight.Quest);
+        Assert.Null(LogInAgain().Answer["lastFight"]);
+        Assert.Equal((before, ApiInfoCode.NoBattle), (EnergyFor(Fight.Quest), Win(Fight.Quest)));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>
 /// A client that starts afresh never reports the fight that it had under way. Who has left a fight has lost it, or closing the
 /// window would undo whatever goes badly. A fight that was torn off is called off: the server has broken down, or the machine
-/// has slept for so long that the client had to begin afresh.
+/// has slept for so long that the client had to begin afresh. So is one of the tutorial, which simply begins it again.
 /// </summary>
 internal sealed class UnreportedFights(
     Features features, Sessions sessions, SleepWatch sleep, PlayerStore players, Greetings greetings) : Feature
@@ -35,9 +35,11 @@ internal sealed class UnreportedFights(
             return;
         }
 
+        var isGuided = player.State<TutorialProgress>().EndTime == 0;
         foreach (var keeper in Keepers.Where(each => each.HasOpenFight(player)))
         {
-            Tell(player, hasLeft ? keeper.Forfeit(player) : keeper.CallOff(player));
+            var fight = hasLeft && !isGuided ? keeper.Forfeit(player) : keeper.CallOff(player);
+            if (!isGuided) Tell(player, fight);
         }
 
         if (Greetings.DueSince(player, Greeting.LastFight) is not null)
@@ -46,13 +48,9 @@ internal sealed class UnreportedFights(
         }
     }
 
-    // The tutorial simply begins its fight again, and has ended by the time a newcomer is greeted at home.
     private void Tell(Player player, EndedFight fight)
     {
-        if (player.State<TutorialProgress>().EndTime > 0)
-        {
-            player.Set(fight);
-            greetings.Announce(player, Greeting.LastFight);
-        }
+        player.Set(fight);
+        greetings.Announce(player, Greeting.LastFight);
     }
 }
