@@ -23,24 +23,6 @@ public sealed class HudJourneys
     });
 
     [Fact]
-    public void WhoClosesTheWindowInAFightIsAskedOnce() => Journey.Play(game =>
-    {
-        game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));
-        game.WaitForControls();
-        game.Host.CloseWindow();
-        game.WaitForBox("closeInFight");
-        Assert.True(BattleUIManage.instance!.Menu.IsOpen);
-        game.PressBack();
-        Assert.Equal((true, false), (game.Host.IsPlaying, BattleUIManage.instance!.Menu.IsOpen));
-
-        game.Host.CloseWindow();
-        game.WaitForBox("closeInFight");
-        game.Host.CloseWindow();
-        game.Host.StepFrames(1);
-        Assert.False(game.Host.IsPlaying);
-    });
-
-    [Fact]
     public void ATapReservesASkillAndAHoldOnlyExplainsIt() => Journey.Play(game =>
     {
         game.EnterBattle(() => BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3));

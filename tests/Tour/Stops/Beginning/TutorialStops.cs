@@ -10,6 +10,8 @@ public sealed class TutorialStops : IStops
         At("tutorial-beat", Stage.battleTutorial, "tutorialOwnBeat"),
         At("tutorial-hero", Stage.battleTutorial, "tutorialTapHealer"),
         At("tutorial-battle", Stage.battleTutorial, "tutorialTapHealing"),
+        Stop.At<MessageBox>("tutorial-close").From("tutorial-battle").Do(game => game.Host.CloseWindow()).LeftBy("cancelBtn")
+            .Drawn("battle-pause"),
         At("tutorial-union", Stage.battleTutorial, "tutorialPullUnion"),
         At("tutorial-treasures", Stage.battleTutorial, game => game.IsFingerWaiting && game.Find<DropList>() != null),
         At("tutorial-finger", Stage.battle2Tutorial, "tutorialSetOut"),

@@ -62,6 +62,13 @@ public sealed class TutorialBattleManage : StoryBattleManage
 
     public BattleHeroBase GetUnit(string key) => allUnitTroops[key];
 
+    /// <summary>What the guide holds stays held when the game goes on.</summary>
+    public override void GamePause(bool isPause)
+    {
+        base.GamePause(isPause);
+        gamePause |= isHeldByGuide;
+    }
+
     /// <summary>Lets the battle take a touch as if it were not paused.</summary>
     public void Unpaused(Action touch)
     {

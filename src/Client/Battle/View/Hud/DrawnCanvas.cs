@@ -106,7 +106,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     protected override void OnFrame()
     {
         controls.FadeTowards(Hud.IsShown && !IsTitleUp && !AwaitsRival && Hud.IsFightOn);
-        pauseMenu.Owner.SetActive(Hud.Menu.IsOpen);
+        pauseMenu.Owner.SetActive(Hud.Menu.IsOpen && OffersMenu);
     }
 
     // Painting a large picture takes longer than a frame, so it is done while the battle loads.

@@ -1,32 +1,51 @@
 namespace Yorunami.Client;
 
-/// <summary>Who closes the window in a fight has lost it, and is asked first. Closing it once more is an answer too.</summary>
+/// <summary>
+/// Who closes the window in a fight loses it, and is asked first. Closing it once more is an answer too. The fight waits for
+/// the answer; a match can't.
+/// </summary>
 public static class ClosingQuestion
 {
-    private static readonly PerHost<BattleUIManage?> Asked = new();
+    // A fight is paid for before its scene is loaded, and reported once its result has been announced.
+    private static bool IsFightOpen =>
+        SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle } && BattleManage.GetInstance() switch
+        {
+            PVPBattleManage match => match.Queue is not { isGameOver: true },
+            { } fight => !fight.isGameOver,
+            null => true,
+        };
+
+    private static string Words =>
+        BattleData.GetInstance().isPVP ? "closeInMatch" : DataManage.Player.isTutorial ? "closeInGuide" : "closeInFight";
 
     /// <summary>True keeps the window open for now.</summary>
     public static bool HoldsWindow()
     {
-        if (BattleUIManage.instance is not { IsFightOn: true, Canvas.OffersMenu: true } hud || Asked.Value == hud) return false;
-        Asked.Value = hud;
-        hud.Menu.Open();
-        new MessageBoxData
+        if (!IsFightOpen || !MessageBoxManage.IsIdle) return false;
+        var question = new MessageBoxData
         {
-            msg = LanguageManager.Get("closeInFight"),
+            msg = LanguageManager.Get(Words),
             enterLabel = LanguageManager.Get("closeInFightDeed"),
             cancelLabel = LanguageManager.Get("pauseGoOn"),
             enterCallBack = Device.Quit,
-            cancelCallBack = GoOn,
             hasHeadline = true,
             isDanger = true,
-        }.Show();
+        };
+        question.Show();
+        SceneConstant.routineHost.StartRoutine(HoldFight(question));
         return true;
+    }
 
-        void GoOn()
+    // During a title nothing can be paused yet, and what can't be paused may end without an answer.
+    private static IEnumerable<Wait> HoldFight(MessageBoxData question)
+    {
+        while (IsFightOpen && !question.Ended.IsDone)
         {
-            Asked.Value = null;
-            hud.Menu.Close();
+            BattleUIManage.instance?.Menu.Open();
+            yield return Wait.NextFrame;
         }
+
+        question.Close();
+        BattleUIManage.instance?.Menu.Close();
     }
 }

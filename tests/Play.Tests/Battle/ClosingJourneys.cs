@@ -1,0 +1,67 @@
+namespace Yorunami.Play.Tests;
+
+/// <summary>The window is closed while a fight is under way.</summary>
+public sealed class ClosingJourneys
+{
+    private const int CrowdedQuest = 110307;
+
+    private static bool IsPaused => BattleUIManage.instance is { Menu.IsOpen: true };
+
+    [Fact]
+    public void TheQuestionHoldsAFightFromItsLoadingOnAndIsAskedOnce() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        BattleSetUp.Quest(CrowdedQuest, Bands.WithHealer(level: 12), seed: 3);
+        SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_STORY);
+        game.Wait(0.1);
+        game.Host.CloseWindow();
+        game.WaitForBox("closeInFight");
+        game.WaitUntil(() => IsPaused);
+        game.PressBack();
+        Assert.Equal((true, false), (game.Host.IsPlaying, IsPaused));
+
+        game.Host.CloseWindow();
+        game.WaitForBox("closeInFight");
+        game.Host.CloseWindow();
+        game.Host.StepFrames(1);
+        Assert.False(game.Host.IsPlaying);
+    });
+
+    [Fact]
+    public void AMatchGoesOnBehindTheQuestionAndTakesItAlongWhenItEnds() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-duel");
+        game.Tap("btnEasy");
+        game.PlayAlong();
+        game.Host.CloseWindow();
+        game.WaitForBox("closeInMatch");
+
+        game.FightUntil<PVPUI2v2BattleResultUI>();
+
+        Assert.False(game.IsAsked("closeInMatch"));
+        game.Host.CloseWindow();
+        game.Host.StepFrames(1);
+        Assert.False(game.Host.IsPlaying);
+    });
+
+    [Fact]
+    public void AGuidedFightGoesOnWhereverTheQuestionHasHeldIt() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.New);
+        var asked = 0;
+        for (var next = 0.0; !IsHome(); next = Clock.RealTime + 5)
+        {
+            game.FollowFingerUntil(() => IsHome() || (Clock.RealTime > next && BattleManage.GetInstance() is { isGameOver: false }));
+            if (IsHome()) break;
+            asked++;
+            game.Host.CloseWindow();
+            game.WaitForBox("closeInGuide");
+            game.Wait(3);
+            if (game.IsAsked("closeInGuide")) game.Tap("MessageBox/cancelBtn");
+        }
+
+        Assert.InRange(asked, 5, 100);
+
+        bool IsHome() => game.Find<MyPage>() != null;
+    });
+}
