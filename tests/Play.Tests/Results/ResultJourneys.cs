@@ -56,6 +56,19 @@ public sealed class ResultJourneys
             sheet.resultItemList.Select(head => head.getNowExpBarWidthSize));
     });
 
+    [Fact]
+    public void TheHighestRankPromisesNoOther() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.MidGame, draft => draft.ReachRank(int.MaxValue));
+        Assert.Equal("最高ランク", game.Find<UserInfoPanel>()!.nextRank.Value);
+        game.StartQuest("5-3");
+        var sheet = game.RoutUntil<BattleResultPanelScript>().panel_2;
+        game.Tap("Panel_2");
+        game.Wait(0.15);
+        Assert.Equal((1, "最高ランク", false),
+            (sheet.rankExpImg.Fill, sheet.nextRankNeedExpValue.Value, sheet.addExpValue.Owner.ActiveSelf));
+    });
+
     [Theory]
     [InlineData(1, 0, 1, 0, "EXP+0", 0)]
     [InlineData(1, 50, 3, 350, "EXP+300", 0.5)]

@@ -136,6 +136,10 @@ public sealed partial class PlayerData
     public int StaminaCap => MasterDataManage.Require<MPlayerRank>(rank).missEn;
     public float nowExp => experience - Growth.ExpAtStartOf(rank, ExpToLeave);
     public float maxExp => ExpToLeave(rank) - Growth.ExpAtStartOf(rank, ExpToLeave);
+    public bool IsAtTopRank => MasterDataManage.GetMasterData<MPlayerRank>(rank + 1) is null;
+
+    /// <summary>How much of the way to the next rank is done; all of it where there is none.</summary>
+    public float RankProgress => IsAtTopRank ? 1 : nowExp / maxExp;
 
     public int unitGridNum => _unitGridNum;
     public int discGridNum => Store.systemInfoData?.discGridBaseNum ?? 200;

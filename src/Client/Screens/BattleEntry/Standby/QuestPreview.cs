@@ -26,7 +26,11 @@ public sealed class QuestPreview : Component
 
     private static List<(int Id, int Type, int Num)> AlwaysGivenBy(QuestBriefing briefing) => briefing.FestivalCoins > 0
         ? [(0, (int)ShopType.DROP_EVENT_COIN, briefing.FestivalCoins)]
-        : RewardsOf(briefing.ClearRewardId).ConvertAll(reward => (reward.mId, reward.type, reward.num));
+        : [
+            .. from reward in RewardsOf(briefing.ClearRewardId)
+            where reward.type != (int)ShopType.EXP || !DataManage.Player.IsAtTopRank
+            select (reward.mId, reward.type, reward.num),
+        ];
 
     private void ShowEnemies(QuestBriefing briefing)
     {

@@ -5,8 +5,9 @@ public sealed class ExpNumPanel : Component
 {
     [Wired] public Text titleTxt = null!, expValueTxt = null!;
 
-    public static string Missing =>
-        GlobalManager.GetThousandNum(Math.Max(0, (long)(DataManage.Player.maxExp - DataManage.Player.nowExp)));
+    public static string Missing => DataManage.Player is { IsAtTopRank: false } player
+        ? GlobalManager.GetThousandNum(Math.Max(0, (long)(player.maxExp - player.nowExp)))
+        : "--";
 
     public void Show()
     {

@@ -22,9 +22,9 @@ public sealed class UserInfoPanel : Component
         if (DataManage.GetInstance().playerData is not { } player) return;
         if (MasterDataManage.GetMasterData<MPlayerRank>(player.rank) is not { } rankData) return;
         SetName(player.name);
-        SetExp(player.nowExp / player.maxExp);
+        SetExp(player.RankProgress);
         SetRank(rankData.rank);
-        nextRank.Value = LanguageManager.Get("homeNextRank", ExpNumPanel.Missing);
+        nextRank.Value = LanguageManager.Get(player.IsAtTopRank ? "topRank" : "homeNextRank", ExpNumPanel.Missing);
         ShowHeadIcon();
     }
 

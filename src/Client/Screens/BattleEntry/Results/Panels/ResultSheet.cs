@@ -29,7 +29,7 @@ public sealed class ResultSheet : Component
 
     private static PlayerData Player => DataManage.Player;
 
-    private static float RankFill => DataManage.GetInstance().playerData is { } player ? player.nowExp / player.maxExp : 0;
+    private static float RankFill => DataManage.GetInstance().playerData?.RankProgress ?? 0;
 
     /// <summary>Before the reply changes the player's record.</summary>
     public void ShowRankBefore() => rankExpImg.Fill = RankFill;
@@ -58,7 +58,10 @@ public sealed class ResultSheet : Component
 
         var start = Clock.Time + addExpWaitTime;
         yield return Wait.Until(() => forceFinishRankUpAniamtion || Clock.Time >= start);
-        yield return Wait.For(playerRankExpChange(Player.rank - result.player_beforRank, RankFill));
+
+        // The bar that led to the highest rank stays full.
+        var ranksGained = Player.rank - result.player_beforRank;
+        yield return Wait.For(playerRankExpChange(Player.IsAtTopRank ? ranksGained - 1 : ranksGained, RankFill));
         skipHint.SetActive(false);
     }
 
@@ -117,10 +120,14 @@ public sealed class ResultSheet : Component
     private void SetAddExp(int addExp)
     {
         addExpValue.Show(addExp);
-        addExpValue.Owner.SetActive(addExp > 0);
+        addExpValue.Owner.SetActive(addExp > 0 && !Player.IsAtTopRank);
     }
 
-    private void SetNeedExp(int needExp, int addExp) => nextRankNeedExpValue.Show(needExp + addExp);
+    private void SetNeedExp(int needExp, int addExp)
+    {
+        if (Player.IsAtTopRank) nextRankNeedExpValue.Value = LanguageManager.Get("topRank");
+        else nextRankNeedExpValue.Show(needExp + addExp);
+    }
 
     /// <summary>Runs full once for each rank gained, then up to the value; each stretch takes its share of the time.</summary>
     private IEnumerable<Wait> playerRankExpChange(int rankUpCount, float value)
