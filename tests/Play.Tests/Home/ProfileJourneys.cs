@@ -28,8 +28,8 @@ public sealed class ProfileJourneys
         game.Answer("shuruwenziqingxiaoyu30ge");
         Assert.Equal(Thirty + "ん", motto.inputField.Text);
 
-        game.Type("inputField", "やっぱりやめた");
         game.Tap("btnEdit");
+        Assert.Equal(Stored, motto.textShow.Value);
         game.Tap("btnEdit");
         Assert.Equal(Stored, motto.inputField.SelectedText);
         game.PressBack();

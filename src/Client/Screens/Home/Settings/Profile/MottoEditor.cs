@@ -23,11 +23,6 @@ public sealed class MottoEditor : Component
 
     private void onBtnEditClick()
     {
-        if (IsEditing && IsTooLong)
-        {
-            ComplainOfLength();
-            return;
-        }
         UiSound.Select();
         if (IsEditing) ShowStored();
         else BeginEdit();
