@@ -11,7 +11,7 @@ public sealed class ArenaGuideJourneys
     {
         game.StartAt("guide-arena-team");
         if (tapsTheButton) game.TapFingerOn("ArenaStandbyUI/BtnCont/EditBtn");
-        else game.TapAt(new Vector2(200, 300));
+        else MissTheButtonTwice();
         game.WaitForText(LanguageManager.Get("lessonArena"));
         game.Wait(2);
 
@@ -20,6 +20,14 @@ public sealed class ArenaGuideJourneys
         Assert.True(Inst.IsCompleteTutorial(FriendlyType.arena));
         game.Tap("TutorialGuide/ok");
         game.WaitForControl(tapsTheButton ? "ArenaTeamUI/CloseBtn" : "StartBtn");
+
+        void MissTheButtonTwice()
+        {
+            game.TapAt(new Vector2(200, 300));
+            game.Wait(2);
+            game.WaitForFinger();
+            game.TapAt(new Vector2(200, 300));
+        }
     });
 
     [Fact]

@@ -42,7 +42,11 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
     /// <summary>A first team of that kind, of the player's oldest units.</summary>
     public void GiveTeam(Player player, TeamKind kind)
     {
-        var team = new Team(players.NewTeamId(), kind, 0, true, [.. player.Units.Take(Band.Length).Select(unit => unit.Id)]);
+        var team = new Team(players.NewTeamId(), kind, 0, true, [.. FirstBandOf(player)]);
         player.Teams.Insert(player.Teams.Count(other => other.Kind < kind), team);
     }
+
+    public static bool IsAsGiven(Player player, Team team) => team.Members.SequenceEqual(FirstBandOf(player));
+
+    private static IEnumerable<int> FirstBandOf(Player player) => player.Units.Take(Band.Length).Select(unit => unit.Id);
 }

@@ -45,7 +45,9 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
         Guide.Press(ArenaCard, "guideArenaCard").SetNotCloneBtn(true).SetClickEndCall(EnterTheArena);
         Guide.Scene("tutorial_HighSpeedBattle").SetEventStr(EngineEventType.OnChangeViewEnd);
         var edit = Guide.Press(EditButton, "guideArenaTeam").SetNotCloneBtn(true);
-        edit.SetCheckOkDo(() => View.SetBgAction(edit.End, autoDes: true));
+
+        // The first click beside the button has missed it; the second means to go on without it.
+        edit.SetCheckOkDo(() => View.SetBgAction(() => View.SetBgAction(edit.End, autoDes: true), autoDes: true));
         Guide.Start(() => EndWithPages(GuidePageType.arena));
     }
 
