@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Yorunami.Engine;
 
 /// <summary>
@@ -11,6 +13,10 @@ public sealed record SpriteEntry(string Sheet, float SheetWidth, Rect Place, Mar
     /// <summary>For the picture of a whole place.</summary>
     public PlaceLight? Light { get; init; }
 
+    /// <summary>The sheet is mostly seen much smaller than it is drawn.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
+    public bool IsShrunk { get; init; }
+
     public static SpriteEntry Of(VectorPicture picture) =>
         new("", picture.Bounds.Width, picture.Bounds, default) { Vector = picture };
 
@@ -19,6 +25,7 @@ public sealed record SpriteEntry(string Sheet, float SheetWidth, Rect Place, Mar
         var entry = source.Json<SpriteEntry>();
         var (sheet, sheetWidth, place, border) = entry;
         var texture = entry.Vector?.ToTexture(Resources.PixelScale) ?? source.Sibling<Texture>(sheet);
+        if (entry.IsShrunk) texture.Mipmaps = true;
         var scale = texture.Width / sheetWidth;
         var cut = Rect.Between(place.Min * scale, place.Max * scale);
         var sprite = new Sprite(texture, cut, place.Size, border) { Light = entry.Light };

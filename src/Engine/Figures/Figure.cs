@@ -16,7 +16,9 @@ public sealed class Figure : Renderer
     private readonly Material special = new(Shaders.Figure);
     private Puppet? puppet;
     private Vector3? lastPosition;
-    private int sizeStep;
+
+    /// <summary>For the largest size that it has been shown at.</summary>
+    private int? largestStep;
 
     public FigureArt? Art
     {
@@ -60,7 +62,7 @@ public sealed class Figure : Renderer
 
     /// <summary>It would be seen if it were drawn now.</summary>
     public bool IsPainted =>
-        !ComesLate || Art == null || Raster.ScaleAhead is not { } scale || Art.PaintedAtlasFor(sizeStep, scale) != null;
+        !ComesLate || Art == null || Raster.ScaleAhead is not { } scale || Art.PaintedAtlasFor(SizeStep, scale) != null;
 
     /// <summary>
     /// How dark the spot under its feet is, where a screen has no floor for a <see cref="FigureShadow"/> to lie on.
@@ -83,6 +85,8 @@ public sealed class Figure : Renderer
 
     /// <summary>The stand's foot in the world, wherever the clip has carried it.</summary>
     internal Vector3 Foot => Vector3.Transform(Puppet?.Shift ?? default, ToWorld);
+
+    private int SizeStep => largestStep ?? 0;
 
     private bool ComesLate => MayComeLate && HostWindow.IsOpen;
     private float WorldScale => Vector3.TransformNormal(Vector3.UnitY, Transform.WorldMatrix).Length();
@@ -110,7 +114,7 @@ public sealed class Figure : Renderer
     /// <param name="heroHeight">The height on the screen that a hero would have in its place and scale.</param>
     public void Prepare(float heroHeight)
     {
-        sizeStep = Math.Max(sizeStep, FigureArt.StepFor(heroHeight));
+        ServeSize(heroHeight);
         PrepareToGrow(heroHeight);
     }
 
@@ -129,11 +133,11 @@ public sealed class Figure : Renderer
     {
         var fade = ShownFade * alpha;
         if (fade < Unnoticeable || Puppet is not { } body) return;
-        sizeStep = Math.Max(sizeStep, FigureArt.StepFor(HeroHeightOnScreen(view)));
-        var atlas = ComesLate ? Art!.PaintedAtlasFor(sizeStep, painter.PixelScale) : AtlasFor(painter.PixelScale);
+        ServeSize(HeroHeightOnScreen(view));
+        var atlas = ComesLate ? Art!.PaintedAtlasFor(SizeStep, painter.PixelScale) : AtlasFor(painter.PixelScale);
         if (atlas is null)
         {
-            Host.Service<AwaitedPaintings>().Add(Art!.AtlasFor(sizeStep, painter.PixelScale));
+            Host.Service<AwaitedPaintings>().Add(Art!.AtlasFor(SizeStep, painter.PixelScale));
             return;
         }
         var mesh = FlatMesh.Shared;
@@ -160,7 +164,7 @@ public sealed class Figure : Renderer
         painter.LayBack(area, 1 - fade);
     }
 
-    internal CutoutAtlas? AtlasFor(float windowScale) => Art == null ? null : Art.AtlasFor(sizeStep, windowScale);
+    internal CutoutAtlas? AtlasFor(float windowScale) => Art == null ? null : Art.AtlasFor(SizeStep, windowScale);
 
     /// <summary>Lets bones and springs follow the pose, and the way that the object has come.</summary>
     internal void Follow(float seconds)
@@ -179,6 +183,12 @@ public sealed class Figure : Renderer
     protected override void OnDisabled() => lastPosition = null;
 
     protected override void OnDestroyed() => Art = null;
+
+    private void ServeSize(float heroHeight)
+    {
+        var step = FigureArt.StepFor(heroHeight);
+        largestStep = Math.Max(largestStep ?? step, step);
+    }
 
     private void AddShadow(FlatMesh mesh, CutoutAtlas atlas, in Projection view, float fade)
     {

@@ -4,12 +4,12 @@ namespace Yorunami.Engine;
 public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
 {
     /// <summary>
-    /// The smallest painting serves a hero up to this height on the screen: the stage's front row with room to spare.
+    /// The painting of step 0 serves a hero up to this height on the screen: the stage's front row with room to spare.
     /// </summary>
-    private const float SmallestHeight = 226;
+    private const float PlainHeight = 226;
 
-    private const float SmallestRim = 2.2f;
-    private const int LargestStep = 4;
+    private const float PlainRim = 2.2f;
+    private const int SmallestStep = -4, LargestStep = 4;
 
     private readonly Dictionary<(int Step, float PixelScale), CutoutAtlas> atlases = [];
     private (Rig Rig, Dictionary<string, FigureClip> Clips)? own;
@@ -24,9 +24,15 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
 
     public static FigureArt Read(AssetSource source) => new(ArtJson.Read<FigureSheet>(source.Bytes));
 
-    /// <summary>Sizes go up in steps of √2, and each may be shown a tenth larger than it was painted.</summary>
-    internal static int StepFor(float heroHeight) =>
-        (int)Math.Clamp(MathF.Ceiling(2 * MathF.Log2(MathF.Max(1, heroHeight / (SmallestHeight * 1.1f)))), 0, LargestStep);
+    /// <summary>
+    /// Sizes go up in steps of √2, and each may be shown a tenth larger than it was painted. Below the plain one every other
+    /// step will do: so a stage's back row shares the paintings of the front row.
+    /// </summary>
+    internal static int StepFor(float heroHeight)
+    {
+        var step = (int)MathF.Ceiling(2 * MathF.Log2(MathF.Max(1, heroHeight) / (PlainHeight * 1.1f)));
+        return Math.Clamp(step < 0 ? step / 2 * 2 : step, SmallestStep, LargestStep);
+    }
 
     /// <summary>The figure's own version of a clip, if it has one.</summary>
     internal FigureClip? FindClip(Rig rig, string name)
@@ -44,8 +50,8 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
         var pixelScale = Raster.SteppedScale(windowScale);
         if (atlases.TryGetValue((step, pixelScale), out var atlas)) return atlas;
         var growth = MathF.Pow(2, step / 2f);
-        var scale = SmallestHeight * growth * Unit * pixelScale;
-        var rim = SmallestRim * MathF.Pow(growth, 0.45f) * pixelScale;
+        var scale = PlainHeight * growth * Unit * pixelScale;
+        var rim = PlainRim * MathF.Pow(growth, 0.45f) * pixelScale;
         return atlases[(step, pixelScale)] = new CutoutAtlas(sheet.Pieces, sheet.Rims, scale, rim);
     }
 
@@ -56,7 +62,7 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     internal CutoutAtlas? PaintedAtlasFor(int step, float windowScale)
     {
         AtlasFor(step, windowScale);
-        for (var smaller = step; smaller >= 0; smaller--)
+        for (var smaller = step; smaller >= SmallestStep; smaller--)
             if (atlases.GetValueOrDefault((smaller, Raster.SteppedScale(windowScale))) is { IsPainted: true } atlas) return atlas;
         foreach (var (size, atlas) in atlases)
             if (size.Step <= step && atlas.IsPainted) return atlas;

@@ -12,8 +12,10 @@ public static class Atlas
     public static string[] Code => ["Pack/Art", "Engine/Assets/SpriteEntry.cs"];
 
     /// <summary>The sprites "folder/name" and their sheets, which are named after <paramref name="sheetName"/>.</summary>
-    public static IEnumerable<PackedAsset> Pack(string folder, IEnumerable<Picture> pictures, string sheetName = "sheet") =>
-        Shelve(pictures).SelectMany((sheet, index) => Render(folder, $"{sheetName}-{index}", sheet));
+    /// <param name="isShrunk">They are mostly seen much smaller than they are drawn.</param>
+    public static IEnumerable<PackedAsset> Pack(
+        string folder, IEnumerable<Picture> pictures, string sheetName = "sheet", bool isShrunk = false) =>
+        Shelve(pictures).SelectMany((sheet, index) => Render(folder, $"{sheetName}-{index}", sheet, isShrunk));
 
     /// <summary>A sprite with a texture of its own, of the same name.</summary>
     public static IEnumerable<PackedAsset> Single(string folder, Picture picture) =>
@@ -48,7 +50,8 @@ public static class Atlas
         return sheets;
     }
 
-    private static IEnumerable<PackedAsset> Render(string folder, string sheetName, List<(Picture Picture, Rect Place)> sheet)
+    private static IEnumerable<PackedAsset> Render(
+        string folder, string sheetName, List<(Picture Picture, Rect Place)> sheet, bool isShrunk = false)
     {
         var width = (int)MathF.Ceiling(sheet.Max(each => each.Place.Max.X));
         var height = (int)MathF.Ceiling(sheet.Max(each => each.Place.Max.Y));
@@ -63,7 +66,7 @@ public static class Atlas
         }
         foreach (var (picture, place) in sheet)
         {
-            var entry = new SpriteEntry(sheetName, width, place, picture.Border) { Light = light };
+            var entry = new SpriteEntry(sheetName, width, place, picture.Border) { Light = light, IsShrunk = isShrunk };
             yield return PackedAsset.Json(prefix + picture.Name + Sprite.Extension, entry);
         }
     }

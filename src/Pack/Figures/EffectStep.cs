@@ -18,7 +18,8 @@ public sealed class EffectStep : PackStep
         yield return new PackJob(
             "effects", [FigureSources.Fx, FigureSources.Props, FigureSources.Icons], () => Book(sources, chapters));
         yield return new PackJob("effect sprites", sprites, () => Atlas.Pack(
-            "Game/Fx", sprites.Select(file => Picture.FromSvg(Path.GetFileNameWithoutExtension(file), content.ReadText(file)))));
+            "Game/Fx", sprites.Select(file => Picture.FromSvg(Path.GetFileNameWithoutExtension(file), content.ReadText(file))),
+            isShrunk: true));
     }
 
     private static IEnumerable<PackedAsset> Book(FigureSources sources, List<string> chapters)
