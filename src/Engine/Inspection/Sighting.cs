@@ -9,22 +9,21 @@ public sealed record Sighting(Graphic Graphic, float Alpha, Rect Clip, Matrix3x2
     public Rect Area => Graphic.Transform.Rect.Through(ToScreen).Intersect(Clip);
 
     /// <summary>All running graphics of all canvases that their groups don't hide, in drawing order.</summary>
-    public static List<Sighting> All()
-    {
-        List<Sighting> seen = [];
-        foreach (var canvas in Host.Service<CanvasStack>().BottomUp.Where(canvas => canvas.IsRunning))
-            Collect(canvas.Owner, new Brush(null!), canvas, seen);
-        return seen;
-    }
+    public static List<Sighting> All() =>
+    [
+        .. Shown<Graphic>().Select(each => new Sighting(
+            each.Thing, each.Brush.Tint.A * each.Thing.RendererAlpha * each.Thing.Alpha, each.Brush.Clip,
+            each.Brush.ToScreen(each.Thing.Transform))),
+    ];
 
-    private static void Collect(SceneObject node, Brush brush, Canvas canvas, List<Sighting> seen)
-    {
-        if (!CanvasStack.Enter(node, ref brush, canvas)) return;
-        foreach (var graphic in node.Components.OfType<Graphic>().Where(graphic => graphic.IsRunning))
-        {
-            var alpha = brush.Tint.A * graphic.RendererAlpha * graphic.Alpha;
-            seen.Add(new Sighting(graphic, alpha, brush.Clip, brush.ToScreen(graphic.Transform)));
-        }
-        foreach (var child in node.Children.Where(child => child.IsActive)) Collect(child, brush, canvas, seen);
-    }
+    /// <summary>The same for components of any kind, with what the objects above them have decided.</summary>
+    public static IEnumerable<(T Thing, Brush Brush)> Shown<T>() where T : Component => Host.Service<CanvasStack>().BottomUp
+        .Where(canvas => canvas.IsRunning)
+        .SelectMany(canvas => Below<T>(canvas.Owner, new Brush(null!), canvas));
+
+    private static IEnumerable<(T, Brush)> Below<T>(SceneObject node, Brush brush, Canvas canvas) where T : Component =>
+        !CanvasStack.Enter(node, ref brush, canvas)
+            ? []
+            : node.Components.OfType<T>().Where(thing => thing.IsRunning).Select(thing => (thing, brush))
+                .Concat(node.Children.Where(child => child.IsActive).SelectMany(child => Below<T>(child, brush, canvas)));
 }

@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Yorunami.Tour;
 
-/// <summary>What is wrong with a screen as it stands: bare keys, missing pictures, and texts that are cut or overlap.</summary>
+/// <summary>
+/// What is wrong with a screen as it stands: bare keys, missing pictures, texts that are cut or overlap, covered faces.
+/// </summary>
 public static partial class Looks
 {
     private const float Legible = 0.5f, Covering = 0.3f, Slack = 3, SmallestSize = 9;
@@ -26,6 +28,7 @@ public static partial class Looks
             .. front.Where(each => each is { Alpha: > 0, Area: { Width: > 0, Height: > 0 } }).SelectMany(PictureFaults),
             .. texts.SelectMany(text => TextFaults(text).Select(fault => $"{text} {fault} {At(text.Seen[0])}")),
             .. texts.SelectMany((lower, index) => texts.Skip(index + 1).SelectMany(upper => Overlap(lower, upper, front))),
+            .. FigureLooks.Faults(front),
         ];
     }
 

@@ -15,6 +15,9 @@ public sealed class FigureStand : Component
     /// <summary>1 looks to the right, −1 to the left.</summary>
     public int Facing { get; set; } = 1;
 
+    /// <summary>For a figure that is seen to the waist: its head is over this object, wherever its feet are.</summary>
+    public bool IsBust { get; set; }
+
     /// <summary>How much the stand is scaled up, or is about to be: the figure is painted once for that size.</summary>
     public float Magnification
     {
@@ -63,6 +66,7 @@ public sealed class FigureStand : Component
         figure.Transform.LocalScale = new Vector3(scale);
         figure.Transform.LocalAngles = new Vector3(0, 180, 0);
         (figure.Facing, figure.MayComeLate, figure.Tint) = (Facing, true, Tint);
+        if (IsBust) PutHeadInMiddle(figure);
         Paint();
         if (figure.IsPainted) LetGo();
     }
@@ -78,6 +82,12 @@ public sealed class FigureStand : Component
         if (model == null || HighestHat == float.MaxValue) return;
         var place = model.Transform.LocalPosition;
         model.Transform.LocalPosition = place with { Y = Math.Min(HighestHat - (HeightOf("crown") - place.Y), 0) };
+    }
+
+    private void PutHeadInMiddle(Figure figure)
+    {
+        figure.Animator.Sample(figure.Animator.RestState, 0);
+        figure.Transform.LocalPosition -= new Vector3(Transform.ToLocal(figure.Point("head")).X, 0, 0);
     }
 
     private float HeightOf(string point) => model == null ? 0 : Transform.ToLocal(model.Figure.Point(point)).Y;

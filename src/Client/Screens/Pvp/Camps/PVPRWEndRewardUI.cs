@@ -51,8 +51,8 @@ public sealed class PVPRWEndRewardUI : ScreenView
     {
         ShowVerdict(true);
         UiSound.Play("_12_Notification");
-        if (!whiteTitle.ActiveSelf) Cheer(redTeam);
-        if (!redTitle.ActiveSelf) Cheer(whiteTeam);
+        Keep(redTeam, whiteTitle.ActiveSelf ? FigureStates.Sad : FigureStates.Win);
+        Keep(whiteTeam, redTitle.ActiveSelf ? FigureStates.Sad : FigureStates.Win);
     }
 
     private void ShowVerdict(bool isShown)
@@ -61,5 +61,5 @@ public sealed class PVPRWEndRewardUI : ScreenView
         reward.SetActive(isShown);
     }
 
-    private static void Cheer(List<Figure> team) => team.ForEach(figure => figure.Animator.Keep(FigureStates.Win));
+    private static void Keep(List<Figure> team, string state) => team.ForEach(figure => figure.Animator.Keep(state));
 }
