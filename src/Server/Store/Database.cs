@@ -139,18 +139,25 @@ internal sealed class Database : IDisposable
     {
         var unfinished = path + ".part";
         File.Delete(unfinished);
-        using (var copy = new Database(unfinished))
+        try
         {
-            connection.BackupDatabase(copy.connection);
-            copy.Execute($"PRAGMA application_id = {CopyMark}");
-        }
+            using (var copy = new Database(unfinished))
+            {
+                connection.BackupDatabase(copy.connection);
+                copy.Execute($"PRAGMA application_id = {CopyMark}");
+            }
 
-        using (var copy = OpenSound(unfinished))
+            using (var copy = OpenSound(unfinished))
+            {
+                if (copy is not { HasTables: true }) throw new IOException($"{FilePath} is damaged.");
+            }
+
+            File.Move(unfinished, path, overwrite: true);
+        }
+        finally
         {
-            if (copy is not { HasTables: true }) throw new IOException($"{FilePath} is damaged.");
+            File.Delete(unfinished);
         }
-
-        File.Move(unfinished, path, overwrite: true);
     }
 
     /// <summary>Rolls back when it is disposed without a commit.</summary>
