@@ -9,6 +9,9 @@ internal abstract class Feature
     /// <summary>Its tables in the store, in the order in which they came to be.</summary>
     public virtual IEnumerable<Migration> Migrations => [];
 
+    /// <summary>Those of its rows that belong to a period. They are forgotten by themselves, long after its end.</summary>
+    public virtual IEnumerable<PeriodRows> RowsByPeriod => [];
+
     public virtual void AddRoutes(Routes routes) { }
 
     /// <summary>Its keys of a reply's update block.</summary>
@@ -28,7 +31,10 @@ internal abstract class Feature
     /// <param name="isFirstOfDay">The player's first login of this game day.</param>
     public virtual void OnLogin(Call call, bool isFirstOfDay) { }
 
-    /// <summary>Before the player's first request or login in a new period: once, however many were missed.</summary>
+    /// <summary>
+    /// Before the player's first request or login in a new period: once, however many were missed. It ends nothing, for the clock
+    /// may be wrong: what belongs to a period is a state that <see cref="LastsAttribute">lasts</see> one.
+    /// </summary>
     public virtual void OnTurn(Player player, Period period) { }
 
     public virtual void OnFeat(Player player, Feat feat) { }

@@ -32,8 +32,6 @@ internal sealed class Player
     /// <summary>On how many game days the player has logged in.</summary>
     public int LoginDays { get; set; }
 
-    public int LoginDaysOfMonth { get; set; }
-
     public int Rank { get; set; } = 1;
     public int Experience { get; set; }
     public int Gold { get; set; }
@@ -67,6 +65,8 @@ internal sealed class Player
 
     public bool IsTownsperson => !IsPerson(Id);
 
+    private long loaded;
+
     // A state stays as it was read until somebody asks for it.
     [JsonInclude, JsonExtensionData]
     private Dictionary<string, object?> States { get; set; } = [];
@@ -74,7 +74,10 @@ internal sealed class Player
     /// <summary>Whether somebody plays that id, and not the server.</summary>
     public static bool IsPerson(int id) => id >= FirstPersonId;
 
-    /// <summary>A feature's state, a class marked with <see cref="StoredAttribute"/>; with its defaults at first.</summary>
+    /// <summary>
+    /// A feature's state, a class marked with <see cref="StoredAttribute"/>; with its defaults at first. Of one that
+    /// <see cref="LastsAttribute">lasts</see> a period, the one that runs as the document is loaded.
+    /// </summary>
     public T State<T>() where T : class, new()
     {
         if (Find<T>() is not { } state)
@@ -85,19 +88,49 @@ internal sealed class Player
         return state;
     }
 
-    /// <summary>A state that a player has only at times, such as a running battle.</summary>
-    public T? Find<T>() where T : class
+    /// <summary>That of any period, by its number.</summary>
+    public T StateOf<T>(long period) where T : class, new()
     {
-        var key = StoredAttribute.KeyOf<T>();
-        if (States.GetValueOrDefault(key) is JsonElement stored)
+        if (All<T>().TryGetValue(period, out var state))
         {
-            States[key] = stored.Deserialize<T>(PlayerDocument.Format);
+            return state;
         }
 
-        return (T?)States.GetValueOrDefault(key);
+        All<T>().Begin(period, state = new T());
+        return state;
     }
 
-    public void Set<T>(T? state) where T : class => States[StoredAttribute.KeyOf<T>()] = state;
+    /// <summary>A state that a player has only at times, such as a running battle.</summary>
+    public T? Find<T>() where T : class =>
+        PresentOf<T>() is { } period
+            ? Read<ByPeriod<T>>(StoredAttribute.KeyOf<T>())?.GetValueOrDefault(period)
+            : Read<T>(StoredAttribute.KeyOf<T>());
+
+    public void Set<T>(T? state) where T : class
+    {
+        if (PresentOf<T>() is not { } period) States[StoredAttribute.KeyOf<T>()] = state;
+        else if (state is null) All<T>().Remove(period);
+        else All<T>().Begin(period, state);
+    }
+
+    /// <summary>Those that are kept of a state that lasts a period, by the period's number.</summary>
+    public ByPeriod<T> All<T>() where T : class
+    {
+        var key = StoredAttribute.KeyOf<T>();
+        if (Read<ByPeriod<T>>(key) is not { } all)
+        {
+            States[key] = all = [];
+        }
+
+        return all;
+    }
+
+    /// <summary>Before anybody asks for a state.</summary>
+    public Player LoadedAt(long now)
+    {
+        loaded = now;
+        return this;
+    }
 
     /// <exception cref="Refusal">It is not this player's.</exception>
     public OwnedUnit Unit(int id) => Units.Find(unit => unit.Id == id) ?? throw new Refusal(ApiInfoCode.BadRequest);
@@ -110,4 +143,16 @@ internal sealed class Player
     /// <summary>Such a unit is never fed or sold.</summary>
     public bool IsProtected(OwnedUnit unit) =>
         unit.IsLocked || unit.Id == MainUnitId || Teams.Exists(team => team.UnitIds.Contains(unit.Id));
+
+    private long? PresentOf<T>() => LastsAttribute.PeriodOf<T>() is { } period ? GameCalendar.NumberOf(period, loaded) : null;
+
+    private T? Read<T>(string key) where T : class
+    {
+        if (States.GetValueOrDefault(key) is JsonElement stored)
+        {
+            States[key] = stored.Deserialize<T>(PlayerDocument.Format);
+        }
+
+        return (T?)States.GetValueOrDefault(key);
+    }
 }

@@ -6,6 +6,9 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Scores(Database database, GameClock clock)
 {
+    /// <summary>What a feature tells of its board.</summary>
+    public static PeriodRows Rows(string board, Period period) => new("scores", "period", period, $"board = '{board}'");
+
     public static Migration Table { get; } = new("scores-1", """
         CREATE TABLE scores (
             board TEXT, period INTEGER, subject INTEGER, points INTEGER NOT NULL, reached INTEGER NOT NULL,
@@ -44,7 +47,4 @@ internal sealed class Scores(Database database, GameClock clock)
 
     public void Remove(string board, int subject) =>
         database.Execute("DELETE FROM scores WHERE board = $1 AND subject = $2", board, subject);
-
-    public void ForgetBefore(string board, long period) =>
-        database.Execute("DELETE FROM scores WHERE board = $1 AND period < $2", board, period);
 }

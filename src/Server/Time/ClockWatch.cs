@@ -6,8 +6,8 @@ namespace Yorunami.Server;
 /// had stood before the game's first day, as with an empty battery: whoever played then has not been away for years since.
 /// </summary>
 internal sealed class ClockWatch(
-    Database database, StoredTimes times, Deeds deeds, Transactions transactions, Sessions sessions, Updates updates,
-    ILogger log) : Feature
+    Database database, StoredTimes times, StoredPeriods periods, Deeds deeds, Transactions transactions, Sessions sessions,
+    Updates updates, ILogger log) : Feature
 {
     // Clocks are corrected by less all the time.
     private const long Tolerance = 60_000;
@@ -51,8 +51,16 @@ internal sealed class ClockWatch(
         log.LogWarning("The clock has been {Change} by {Time}; what was stored goes with it", change, TimeSpan.FromMilliseconds(Math.Abs(by)));
         transactions.Try(now, "Moving what was stored with the clock", () =>
         {
-            if (by < 0) times.MoveBack(now, -by);
-            else times.MoveIntoGame(by);
+            if (by < 0)
+            {
+                times.MoveBack(now, -by);
+            }
+            else
+            {
+                times.MoveIntoGame(by);
+                periods.MoveIntoGame(now, by);
+            }
+
             deeds.BookAnew(now);
             Note(now);
             sessions.SignedIn.ForEach(session => updates.SendEverything(session.Login!.PlayerId));

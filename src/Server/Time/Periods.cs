@@ -1,10 +1,10 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Turns a player's periods. All of them turn at a player's very first login; a clock that is set back
-/// turns none.
+/// Tells features and client when a player's periods have turned. All of them turn at a player's very first login; a clock that
+/// is set back turns none.
 /// </summary>
-internal sealed class Periods(Features features, GameClock clock)
+internal sealed class Periods(Features features, Updates updates, GameClock clock)
 {
     private static readonly Period[] All = Enum.GetValues<Period>();
 
@@ -14,6 +14,7 @@ internal sealed class Periods(Features features, GameClock clock)
         foreach (var period in All.Where(period => GameCalendar.StartOf(period, clock.Now) > last))
         {
             player.PeriodsTurned = clock.Now;
+            updates.NoteTurn(player.Id, period);
             features.All.ForEach(feature => feature.OnTurn(player, period));
         }
     }

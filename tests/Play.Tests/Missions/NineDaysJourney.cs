@@ -39,7 +39,7 @@ public sealed class NineDaysJourney
 
         // Crystals: 20 + 50 + 20 of the month's card, 600 of the beginners', 500 of the special one.
         var (stamps, crystals) =
-            installation.Server.Read(account.PlayerId, player => (player.LoginDaysOfMonth, player.FreeCrystals));
+            installation.Server.Read(account.PlayerId, player => (player.State<MonthsCards>().LoginDays, player.FreeCrystals));
         var newcomer = installation.Server.Prepare(Prepared.PastTutorial, name: "ソラ");
         Assert.Equal((9, 1_190), (stamps, crystals - installation.Server.Read(newcomer.PlayerId, player => player.FreeCrystals)));
     }

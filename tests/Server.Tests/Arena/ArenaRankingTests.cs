@@ -71,6 +71,24 @@ public sealed class ArenaRankingTests : ArenaTest
         Assert.Equal(((0, 0), 0, 2), (OwnPlace(), (int)Page(0, 49)["total"]!, ArenaMail().Count));
     }
 
+    [Fact]
+    public void A_week_that_a_wrong_clock_has_ended_brings_at_its_true_end_only_what_is_more()
+    {
+        Score(100);
+        Server.Now = EndOfTheWeek;
+        Score(499);
+        Server.Now = EndOfTheWeek.AddDays(-1);
+        Assert.Equal((1, 100), OwnPlace());
+        Score(1400);
+
+        Server.Now = EndOfTheWeek;
+        Assert.Equal(Gift.Parse("67-0-300|64-0-10000|79-0-150|64-0-90000"), ArenaMail().Select(mail => mail.Gift));
+        Assert.Equal((1, 499), OwnPlace());
+
+        void Score(int points) =>
+            Change(player => Server.Get<ArenaRanking>().Add(ArenaWeek.NumberOf(Now), player, points));
+    }
+
     private static List<JsonNode> Rows(JsonNode answer) =>
         [.. answer["players"]!.AsArray().Select(row => JsonNode.Parse((string)row!)!)];
 

@@ -52,7 +52,29 @@ public sealed class LoginBonusTests : ServerTest
         Assert.Equal(mails + 2, Read(player => player.State<MailBox>().LastId));
 
         (int, int) Stamps() =>
-            Read(player => (player.State<BonusCards>().Beginner.Stamps, player.State<BonusCards>().Special.Stamps));
+            Read(player => (player.State<BonusCards>().Beginner.Stamps, player.State<MonthsCards>().Special.Stamps));
+    }
+
+    [Fact]
+    public void A_month_that_began_by_a_wrong_clock_leaves_the_last_ones_cards_and_goes_on_when_it_truly_begins()
+    {
+        Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
+        Server.Now = DateTimeOffset.Parse("2026-04-29 20:00 +09:00");
+        AskForEverything();
+        Server.Now += TimeSpan.FromDays(1);
+        AskForEverything();
+        Server.Now += TimeSpan.FromHours(9);
+        AskForEverything();
+        Assert.Equal((1, 1), Cards());
+
+        Server.Now -= TimeSpan.FromHours(9);
+        AskForEverything();
+        Assert.Equal((3, 3), Cards());
+        Server.Now += TimeSpan.FromHours(9);
+        AskForEverything();
+        Assert.Equal((2, 2), Cards());
+
+        (int, int) Cards() => Read(player => (player.State<MonthsCards>().LoginDays, player.State<MonthsCards>().Special.Stamps));
     }
 
     [Fact]

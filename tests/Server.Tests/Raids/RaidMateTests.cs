@@ -68,7 +68,7 @@ public sealed class RaidMateTests : ServerTest
     {
         Server.OpenTown(Townspeople.Lively);
         LogInAgain();
-        Server.Do(() => Bosses.ForgetBefore(long.MaxValue));
+        Server.Do(() => Server.Get<Database>().Execute("DELETE FROM bosses"));
         Server.Advance(TimeSpan.FromMinutes(8));
         Assert.Contains(Sora.TakePushes(), push => (int)push["type"]! == 20);
     }

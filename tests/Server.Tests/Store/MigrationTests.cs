@@ -83,6 +83,43 @@ public sealed class MigrationTests() : ServerTest
         Assert.Equal([new(7, 30, 40), new(8, 0, 0)], Server.Do(() => Server.Get<Friendships>().BondsOf(100001)));
     }
 
+    [Fact]
+    public void The_day_the_week_and_the_month_of_an_older_save_go_on()
+    {
+        var (day, week, raidWeek) = (NumberOf(Period.Day), NumberOf(Period.ArenaWeek), NumberOf(Period.EventWeek));
+        Server.Kill();
+        using (var old = new Database(StoreFile)) old.Execute($$$"""
+            UPDATE players SET state = json_patch(state, '{
+                "LoginDaysOfMonth": 7, "LoginBonuses": {"Special": {"Stamps": 3, "LastStamped": 0}},
+                "Feats": {"Day": {{{day}}}, "OnDay": {"4": 2}}, "Missions": {"Achievements": [101], "Today": [3]},
+                "Festival": {"ByQuest": {"132101": 4}}, "Arena": {"Class": 2, "WinsOfWeek": 5, "DefeatsOfWeek": 6},
+                "RaidClaims": {"Week": {{{raidWeek}}}, "Ids": [1, 2]}, "Spending": {"Spent": 480, "LastOrder": {{{Now}}}},
+                "Pvp": {"Week": {{{week}}}, "ForCamp": {"Wins": 1, "Defeats": 0, "Draws": 0}, "UnpaidWeeks": {"{{{week}}}": 1}}
+            }');
+            DROP TABLE camps;
+            CREATE TABLE camps (player INTEGER PRIMARY KEY, week INTEGER NOT NULL, camp INTEGER NOT NULL);
+            INSERT INTO camps VALUES ({{{Sora.PlayerId}}}, {{{week}}}, 1);
+            DROP TRIGGER blows_go_with_their_boss;
+            ALTER TABLE bosses DROP COLUMN week;
+            INSERT INTO bosses VALUES (1, 1, {{{Sora.PlayerId}}}, 700001, 9, {{{Now}}}, {{{Now}}}, 0, 0, 0);
+            DELETE FROM migrations WHERE name IN ('periods-1', 'camps-2', 'raids-2');
+            """);
+        Server.Start();
+
+        var login = LogInAgain();
+        Assert.Equal((7, 3, (int)Camp.White), (
+            (int)login.Player["dailyLoginCount"]!, (int)login.Player["specialLoginCount"]!, (int)login.Player["pvpRedWhite"]!));
+        Assert.Equal((5, 6, 1, 4), (
+            (int)login.Update["arenaLog"]!["cycleWin"]!, (int)login.Update["arenaLog"]!["cycleDefeat"]!,
+            (int)login.Update["pvpRecord"]!["redwhiteWins"]!, (int)login.Update["dungeonEventProcess"]![0]!["clearTimes"]!));
+        Assert.Contains($"{Sora.PlayerId}^3^3^4^2^1", login.Update["achieveDailyCountData"]!.AsArray().Select(row => $"{row}"));
+        Assert.Equal([1, 2], Read(RaidRewards.ClaimedBy));
+        Assert.Equal((480, Camp.White), Read(player => (player.State<MonthsSpending>().Yen, player.State<CampWeek>().FoughtFor)));
+        Assert.True(Server.Do(() => Server.Get<Bosses>().AnyFoundBy(Sora.PlayerId)));
+
+        long NumberOf(Period period) => GameCalendar.NumberOf(period, Now);
+    }
+
     private static string Fixture(string name) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Store", name));
 
     private static List<string> TablesOf(Database database) =>

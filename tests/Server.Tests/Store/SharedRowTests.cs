@@ -33,8 +33,6 @@ public sealed class SharedRowTests() : ServerTest
             Assert.Equal(expected, scores.Ranking("a", 2));
             Assert.Equal(expected, expected.Select(score => scores.Of("a", 2, score.Subject)));
             Assert.Equal([expected[1]], scores.Ranking("a", 2, skip: 1, take: 1));
-            scores.ForgetBefore("a", 2);
-            Assert.Equal((null, 3), (scores.Of("a", 1, 5), scores.Ranking("a", 2).Count));
         });
     }
 }

@@ -70,7 +70,11 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
         var wrong = Server.Now - new DateTimeOffset(1999, 5, 5, 12, 0, 0, TimeSpan.Zero);
         Jump(-wrong, isKilledBetween);
         using var beginner = Join("ミナト");
-        Server.Change(beginner.PlayerId, player => player.GoldBoostEnd = Now + (long)Day.TotalMilliseconds);
+        Server.Change(beginner.PlayerId, player =>
+        {
+            player.GoldBoostEnd = Now + (long)Day.TotalMilliseconds;
+            Server.Get<Arena>().Settle(player, isWon: true);
+        });
         Server.Now += TimeSpan.FromMinutes(5);
         Jump(wrong, isKilledBetween);
 
@@ -78,6 +82,8 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
         Assert.InRange(AgeOf(beginner).TotalMinutes, 4, 7);
         Assert.InRange(AgeOf(Sora).TotalMinutes, 4, 7);
         Assert.True(Server.Read(beginner.PlayerId, player => player.GoldBoostEnd > Now + 20 * 3_600_000));
+        Assert.Equal(1, Server.Read(beginner.PlayerId, player => Feats.Today(player, Feat.ArenaWon)));
+        Assert.Equal(100, Server.Do(() => Server.Get<ArenaRanking>().Of(ArenaWeek.NumberOf(Now), beginner.PlayerId)!.Points));
 
         Jump(365 * Day, isKilledBetween);
         LogInAgain();

@@ -38,7 +38,7 @@ public static class Daybook
     {
         for (var like = 0; like < count; like++)
         {
-            draft.Player.State<MailBox>().PresentsOnDay = 0;
+            draft.Player.State<PresentsOfDay>().Count = 0;
             draft.Get<PostOffice>().SendPresent(draft.Player, draft.Player);
         }
     }
@@ -47,7 +47,7 @@ public static class Daybook
     public static void ComeBack(Draft draft, int daysOfMonth, int special)
     {
         draft.LastSeen(daysAgo: 1);
-        draft.Player.LoginDaysOfMonth = daysOfMonth;
-        draft.Player.State<BonusCards>().Special.Stamps = special;
+        draft.Player.State<MonthsCards>().LoginDays = daysOfMonth;
+        draft.Player.State<MonthsCards>().Special.Stamps = special;
     }
 }

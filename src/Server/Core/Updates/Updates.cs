@@ -33,6 +33,9 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         DueTo(change.PlayerId).UnionWith(watching.Select(section => section.Key).Append(PlayerRecord.Key));
     }
 
+    public void NoteTurn(int playerId, Period period) =>
+        DueTo(playerId).UnionWith(sections.All.Where(section => section.Periods.Contains(period)).Select(section => section.Key));
+
     /// <summary>A reply's UPDATE_INFO; none when there is nothing to tell.</summary>
     public JsonObject? BlockFor(Call call)
     {

@@ -16,15 +16,6 @@ internal sealed class LoginRequests(
 
         // To the client 0 is another day, which asks for a restart: until the first login, the registration stands in.
         playerMsg["lastLogin"] = player.LastLogin > 0 ? player.LastLogin : player.Created;
-        playerMsg["dailyLoginCount"] = player.LoginDaysOfMonth;
-    }
-
-    public override void OnTurn(Player player, Period period)
-    {
-        if (period == Period.GameMonth)
-        {
-            player.LoginDaysOfMonth = 0;
-        }
     }
 
     private void LogIn(Call call)
@@ -38,11 +29,8 @@ internal sealed class LoginRequests(
         if (isFirstOfDay)
         {
             player.LoginDays++;
-            player.LoginDaysOfMonth++;
         }
 
-        // Saves that did not count the month's days yet have had today's login at least.
-        player.LoginDaysOfMonth = Math.Max(player.LoginDaysOfMonth, 1);
         player.LastLogin = Math.Max(player.LastLogin, call.Now);
         features.All.ForEach(feature => feature.OnLogin(call, isFirstOfDay));
         updates.SendEverything(player.Id);

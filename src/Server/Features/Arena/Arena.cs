@@ -32,7 +32,7 @@ internal sealed class Arena(
         if (ArenaTeam.LeaderOf(fighter) is { } leader)
             economy.Train(fighter, leader, tables.Classes[record.Class].LeaderExperience);
 
-        Count(fighter, record, isWon);
+        Count(fighter, isWon);
         var hasRisen = Climb(record, points);
         ranking.Add(ArenaWeek.NumberOf(clock.Now), fighter, points);
         return new ArenaOutcome(points, prize, hasRisen);
@@ -46,17 +46,17 @@ internal sealed class Arena(
         return prize;
     }
 
-    private void Count(Player fighter, ArenaRecord record, bool isWon)
+    private void Count(Player fighter, bool isWon)
     {
         feats.Record(fighter, Feat.ArenaFought);
         if (isWon)
         {
             feats.Record(fighter, Feat.ArenaWon);
-            record.WinsOfWeek++;
+            fighter.State<ArenaWeekRecord>().Wins++;
         }
         else
         {
-            record.DefeatsOfWeek++;
+            fighter.State<ArenaWeekRecord>().Defeats++;
         }
     }
 

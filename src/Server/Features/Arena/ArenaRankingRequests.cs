@@ -7,6 +7,8 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
 
     public override IEnumerable<Migration> Migrations => [ArenaRanking.Table];
 
+    public override IEnumerable<PeriodRows> RowsByPeriod => [ArenaRanking.Rows];
+
     public override void AddRoutes(Routes routes)
     {
         routes.Add(ApiPaths.ARENA_QUERY_RANK, Page);

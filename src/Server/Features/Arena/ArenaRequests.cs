@@ -13,12 +13,8 @@ internal sealed class ArenaRequests(
         routes.Add(ApiPaths.ARENA_REFRESH_ENEMY_DATALIST, ListOpponents);
     }
 
-    public override void AddSections(Sections sections) => sections.Add("arenaLog", WriteRecord).When<ArenaRecord>();
-
-    public override void OnTurn(Player player, Period period)
-    {
-        if (period == Period.ArenaWeek && player.Find<ArenaRecord>() is { } record) record.WinsOfWeek = record.DefeatsOfWeek = 0;
-    }
+    public override void AddSections(Sections sections) =>
+        sections.Add("arenaLog", WriteRecord).When<ArenaRecord>().When<ArenaWeekRecord>();
 
     public bool HasOpenFight(Player player) => player.Find<OpenArenaFight>() is not null;
 
@@ -98,8 +94,8 @@ internal sealed class ArenaRequests(
     {
         ["arenaClass"] = record.Class,
         ["classExp"] = record.ClassPoints,
-        ["cycleWin"] = record.WinsOfWeek,
-        ["cycleDefeat"] = record.DefeatsOfWeek,
+        ["cycleWin"] = player.Find<ArenaWeekRecord>()?.Wins ?? 0,
+        ["cycleDefeat"] = player.Find<ArenaWeekRecord>()?.Defeats ?? 0,
         ["fightVal"] = Card.Of(player).TeamLevel,
         ["maxGainPoint"] = record.BestGain,
     };

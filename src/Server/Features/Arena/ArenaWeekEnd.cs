@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Mails the week's rewards to all who have fought, and starts the points anew. Classes stay.</summary>
+/// <summary>Mails the week's rewards to all who have fought. The points start anew with each week; classes stay.</summary>
 [Stored("arena-week-end")]
 internal sealed class ArenaWeekEnd(ArenaRanking ranking, ArenaTables tables, PlayerStore players, PostOffice post) : Deed
 {
@@ -9,21 +9,23 @@ internal sealed class ArenaWeekEnd(ArenaRanking ranking, ArenaTables tables, Pla
         var newWeek = ArenaWeek.NumberOf(appointment.Due);
         foreach (var (index, row) in ranking.Page(newWeek - 1).Index())
         {
-            if (Player.IsPerson(row.Id)) Reward(row, place: index + 1);
+            if (Player.IsPerson(row.Id)) Reward(row, place: index + 1, newWeek - 1);
         }
 
-        ranking.ForgetBefore(newWeek);
+        ranking.BeginTown(newWeek);
     }
 
     public override long? NextAfter(Appointment appointment) => GameCalendar.EndOf(Period.ArenaWeek, appointment.Due);
 
-    private void Reward(ArenaRanking.Row row, int place)
+    private void Reward(ArenaRanking.Row row, int place, long week)
     {
         List<Gift> reward =
         [
             .. ArenaTier.BestOf(tables.TiersByPoints, row.Points, place),
             .. ArenaTier.BestOf(tables.TiersByClass, row.Class, place),
         ];
-        if (reward.Count > 0) post.Send(players.Get(row.Id), post.LetterOf("mail.arena", place), reward);
+        if (reward.Count == 0) return;
+        var player = players.Get(row.Id);
+        post.SendRest(player, post.LetterOf("mail.arena", place), reward, player.StateOf<ArenaWeekRecord>(week).Mailed);
     }
 }

@@ -16,28 +16,25 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
 
     public override void Describe(Player player, JsonObject playerMsg)
     {
+        playerMsg["dailyLoginCount"] = player.State<MonthsCards>().LoginDays;
         playerMsg["noviceLoginCount"] = SeenStampsOf(player, CardsOf(player).Beginner);
-        playerMsg["specialLoginCount"] = SeenStampsOf(player, CardsOf(player).Special);
-    }
-
-    public override void OnTurn(Player player, Period period)
-    {
-        if (period == Period.GameMonth)
-        {
-            StampWhatWasEarned(player);
-            (CardsOf(player).Special.Stamps, CardsOf(player).Special.LastStamped) = (0, 0);
-        }
+        playerMsg["specialLoginCount"] = SeenStampsOf(player, player.State<MonthsCards>().Special);
     }
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         StampWhatWasEarned(call.Player);
+        var month = call.Player.State<MonthsCards>();
         if (isFirstOfDay)
         {
+            month.LoginDays++;
             CardsOf(call.Player).EarnedAt = call.Now;
             greetings.Announce(call.Player, Greeting.BonusCards);
-            TryMail(call.Player, tables.DailyAt(call.Now), call.Player.LoginDaysOfMonth, "mail.daily");
+            TryMail(call.Player, tables.DailyAt(call.Now), month.LoginDays, "mail.daily");
         }
+
+        // Saves that did not count the month's days yet have had today's login at least.
+        month.LoginDays = Math.Max(month.LoginDays, 1);
     }
 
     private static BonusCards CardsOf(Player player) => player.State<BonusCards>();
@@ -63,7 +60,8 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
             Stamp(player, cards.Beginner, tables.Beginner, "mail.beginner");
         }
 
-        Stamp(player, cards.Special, tables.SpecialAt(cards.EarnedAt), "mail.special");
+        var month = GameCalendar.NumberOf(Period.GameMonth, cards.EarnedAt);
+        Stamp(player, player.StateOf<MonthsCards>(month).Special, tables.SpecialAt(cards.EarnedAt), "mail.special");
         cards.EarnedAt = 0;
     }
 

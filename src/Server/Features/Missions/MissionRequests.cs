@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>Pays for what <see cref="Feats"/> has counted: a chain's step once, a daily mission once a day.</summary>
 internal sealed class MissionRequests(
-    MissionTables tables, Feats feats, Economy economy, Greetings greetings, GameClock clock) : Feature
+    MissionTables tables, Economy economy, Greetings greetings, GameClock clock) : Feature
 {
     private IEnumerable<Mission> Offered =>
         tables.Dailies.Values.Where(daily => daily.IsOfferedOn(GameCalendar.WeekdayOf(clock.Now)));
@@ -20,39 +20,34 @@ internal sealed class MissionRequests(
         [
             sections.Add("achieveCountData", WriteCounters),
             sections.Add("achieveCompleteList",
-                player => new JsonObject { ["receivedMids"] = string.Join(',', Taken(player).Achievements) }),
+                player => new JsonObject { ["receivedMids"] = string.Join(',', Taken(player)) }),
             sections.Add("achieveDailyCountData", player => Offered.ToJsonArray(daily => WriteDaily(player, daily))),
         ];
         foreach (var section in all)
         {
-            section.When<FeatCounts>().When<TakenMissions>();
+            section.When<FeatCounts>().When<FeatsOfDay>().When<TakenMissions>().When<TakenDailies>();
         }
     }
 
     public override void OnTurn(Player player, Period period)
     {
-        if (period != Period.Day)
-        {
-            return;
-        }
-
-        Taken(player).Today.Clear();
-
         // To a newcomer everything is new.
-        if (player.LastLogin > 0)
+        if (period == Period.Day && player.LastLogin > 0)
         {
             greetings.Announce(player, Greeting.DailyMissions);
         }
     }
 
-    private static TakenMissions Taken(Player player) => player.State<TakenMissions>();
+    private static SortedSet<int> Taken(Player player) => player.State<TakenMissions>().Achievements;
+
+    private static SortedSet<int> TakenToday(Player player) => player.State<TakenDailies>().Ids;
 
     private static Mission Named(Call call, Dictionary<int, Mission> missions) =>
         missions.GetValueOrDefault(call.Int("mId")) ?? throw new Refusal(ApiInfoCode.BadRequest);
 
     private void ReceiveAchievement(Call call)
     {
-        var (step, taken) = (Named(call, tables.Achievements), Taken(call.Player).Achievements);
+        var (step, taken) = (Named(call, tables.Achievements), Taken(call.Player));
         var isEarned = step == tables.CurrentStep(step.Chain, taken) && Feats.Total(call.Player, step.Counter) >= step.Target;
         Pay(call.Player, step, taken, isEarned);
         call.Answer["novelAchieveList"] = tables.CurrentStep(step.Chain, taken) is { } next ? new JsonArray(next.Id) : [];
@@ -61,8 +56,8 @@ internal sealed class MissionRequests(
     private void ReceiveDaily(Call call)
     {
         var daily = Named(call, tables.Dailies);
-        var isEarned = Offered.Contains(daily) && feats.Today(call.Player, daily.Counter) >= daily.Target;
-        Pay(call.Player, daily, Taken(call.Player).Today, isEarned);
+        var isEarned = Offered.Contains(daily) && Feats.Today(call.Player, daily.Counter) >= daily.Target;
+        Pay(call.Player, daily, TakenToday(call.Player), isEarned);
     }
 
     private void Pay(Player player, Mission mission, SortedSet<int> taken, bool isEarned)
@@ -78,6 +73,6 @@ internal sealed class MissionRequests(
             counter => KeyValuePair.Create($"type{(int)counter}", (JsonNode?)Feats.Total(player, counter))));
 
     private string WriteDaily(Player player, Mission daily) => WireForms.Fields(
-        player.Id, daily.Chain, daily.Id, (int)daily.Counter, feats.Today(player, daily.Counter),
-        Taken(player).Today.Contains(daily.Id) ? 1 : 0);
+        player.Id, daily.Chain, daily.Id, (int)daily.Counter, Feats.Today(player, daily.Counter),
+        TakenToday(player).Contains(daily.Id) ? 1 : 0);
 }

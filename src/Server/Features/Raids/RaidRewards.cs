@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>Pays for calmed bosses and for personal points, each once.</summary>
-internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores scores, Economy economy, GameClock clock)
+internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores scores, Economy economy)
 {
     public Share ShareOf(int playerId, Boss boss) =>
         new(boss.Finder == playerId, bosses.BlowOf(boss, playerId).Reported > 0, boss.Killer == playerId);
@@ -27,15 +27,14 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
     }
 
     /// <summary>The point rewards taken this week.</summary>
-    public List<int> ClaimedBy(Player player) =>
-        player.Find<RaidClaims>() is { } claims && claims.Week == RaidWeek.NumberOf(clock.Now) ? claims.Ids : [];
+    public static List<int> ClaimedBy(Player player) => player.State<RaidClaims>().Ids;
 
     public void Claim(Player player, int rewardId)
     {
         Refusal.Unless(tables.PointRewards.TryGetValue(rewardId, out var row), ApiInfoCode.BadRequest);
         Refusal.Unless(scores.PointsOf(player.Id) >= row.Points, ApiInfoCode.NotYetEarned);
         Refusal.Unless(!ClaimedBy(player).Contains(rewardId), ApiInfoCode.AlreadyTaken);
-        player.Set(new RaidClaims { Week = RaidWeek.NumberOf(clock.Now), Ids = [.. ClaimedBy(player), rewardId] });
+        ClaimedBy(player).Add(rewardId);
         economy.Give(player, row.Reward);
     }
 

@@ -5,6 +5,9 @@ internal sealed class RaidScores(Scores scores, GameClock clock) : Feature, IGui
 {
     public const string PersonalBoard = "raid", GuildBoard = "raid-guild";
 
+    public override IEnumerable<PeriodRows> RowsByPeriod =>
+        [Scores.Rows(PersonalBoard, Period.EventWeek), Scores.Rows(GuildBoard, Period.EventWeek)];
+
     private long Week => RaidWeek.NumberOf(clock.Now);
 
     public int PointsOf(int playerId) => (int)Math.Min(scores.Of(PersonalBoard, Week, playerId)?.Points ?? 0, int.MaxValue);

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Mails each guild's reward to its members who have scored for it, and clears the wall. What was not collected lapses.
+/// Mails each guild's reward to its members who have scored for it. The wall shows the new week by itself, without what was not
+/// collected of the last.
 /// </summary>
 [Stored("raid-week-end")]
 internal sealed class RaidWeekEnd(
@@ -12,16 +13,13 @@ internal sealed class RaidWeekEnd(
         var newWeek = RaidWeek.NumberOf(appointment.Due);
         foreach (var (place, guild, _) in scores.Ranking(RaidScores.GuildBoard, newWeek - 1))
         {
-            var members = bosses.ScorersOf(guild, before: appointment.Due).Intersect(guilds.MemberIdsOf(guild));
-            foreach (var id in members.Where(Player.IsPerson))
+            var members = bosses.ScorersOf(guild, newWeek - 1).Intersect(guilds.MemberIdsOf(guild));
+            foreach (var player in members.Where(Player.IsPerson).Select(players.Get))
             {
-                post.Send(players.Get(id), post.LetterOf("mail.raid", place), tables.RewardOfPlace(place));
+                var mailed = player.StateOf<RaidClaims>(newWeek - 1).Mailed;
+                post.SendRest(player, post.LetterOf("mail.raid", place), tables.RewardOfPlace(place), mailed);
             }
         }
-
-        scores.ForgetBefore(RaidScores.GuildBoard, newWeek);
-        scores.ForgetBefore(RaidScores.PersonalBoard, newWeek);
-        bosses.ForgetBefore(appointment.Due);
     }
 
     public override long? NextAfter(Appointment appointment) => RaidWeek.EndOf(appointment.Due);

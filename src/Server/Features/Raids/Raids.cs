@@ -16,7 +16,7 @@ internal sealed class Raids(
     public int GuildOf(int playerId) =>
         guilds.GuildIdOf(playerId) is > 0 and var id ? id : throw new Refusal(ApiInfoCode.NoGuildToRaid);
 
-    public bool HasFoundThisWeek(int playerId) => bosses.LatestOf(playerId)?.Found >= RaidWeek.StartOf(clock.Now);
+    public bool HasFoundThisWeek(int playerId) => bosses.AnyFoundBy(playerId);
 
     /// <summary>A member may have one boss at a time.</summary>
     public bool CanFind(int playerId) => guilds.GuildIdOf(playerId) is > 0 and var guild

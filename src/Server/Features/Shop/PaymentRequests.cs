@@ -2,11 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>Credits each of the store's receipts once, within the allowance that the player's age gives.</summary>
 internal sealed class PaymentRequests(
-    ShopTables tables, Till till, Economy economy, Database database, Updates updates, GameClock clock, ServerSettings settings)
-    : Feature
+    ShopTables tables, Till till, Economy economy, Database database, GameClock clock, ServerSettings settings) : Feature
 {
-    private const string AllowanceKey = "playmentDegree";
-
     public override IEnumerable<Migration> Migrations =>
     [
         new("orders-1", """
@@ -24,17 +21,9 @@ internal sealed class PaymentRequests(
         routes.Add(ApiPaths.SEND_IOS_PRODUCT_INFO, call => Credit(call, StoreReceipt.Read(call.Text("receipt"))));
     }
 
+    // Each day may be a birthday.
     public override void AddSections(Sections sections) =>
-        sections.Add(AllowanceKey, player => player.State<Spending>().AllowanceAt(clock.Now)).When<Spending>();
-
-    // A new day may be a new month, or a birthday.
-    public override void OnTurn(Player player, Period period)
-    {
-        if (period == Period.Day)
-        {
-            updates.Send(player.Id, AllowanceKey);
-        }
-    }
+        sections.Add("playmentDegree", player => AllowanceOf(player)).When<Spending>().When<MonthsSpending>().Each(Period.Day);
 
     private static void SetBirthday(Call call)
     {
@@ -44,6 +33,8 @@ internal sealed class PaymentRequests(
         spending.Birthday = birth;
     }
 
+    private int AllowanceOf(Player player) => player.State<Spending>().AllowanceAt(clock.Now, player.State<MonthsSpending>());
+
     // What has been paid for is given also after its sale has ended, and into a full box.
     private void Credit(Call call, StoreReceipt? receipt)
     {
@@ -52,13 +43,13 @@ internal sealed class PaymentRequests(
         Refusal.Unless(order is not null && row is not null && order.IsOf(call.PlayerId, call.Player.Name), ApiInfoCode.CODE_991);
         Refusal.Unless(!database.Exists("SELECT 1 FROM orders WHERE id = $1", order.OrderId), ApiInfoCode.CODE_993);
 
-        var spending = call.Player.State<Spending>();
-        Refusal.Unless(spending.Allows(row.StorePrice, call.Now), ApiInfoCode.CODE_992);
+        var (left, month) = (AllowanceOf(call.Player), call.Player.State<MonthsSpending>());
+        Refusal.Unless(left == BirthDate.NoLimit || left >= row.StorePrice, ApiInfoCode.CODE_992);
         till.Count(call.Player.State<Purchases>().Shop, row, ApiInfoCode.CODE_992);
         database.Execute(
             "INSERT INTO orders VALUES ($1, $2, $3, $4, $5)",
             order.OrderId, call.PlayerId, row.StoreId, row.StorePrice, call.Now);
-        spending.Add(row.StorePrice, call.Now);
+        month.Yen = int.CreateSaturating((long)month.Yen + row.StorePrice);
         economy.Give(call.Player, row.Goods);
         database.OwesCopy = true;
     }

@@ -1,10 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>The shop's tabs and the exchange: fixed rows, some of them limited.</summary>
-internal sealed class ShopRequests(ShopTables tables, Till till, Updates updates, GameClock clock) : Feature
+internal sealed class ShopRequests(ShopTables tables, Till till, GameClock clock) : Feature
 {
-    private const string ShopKey = "playerLimitShoppingHistories", ExchangeKey = "playerExchangeShopLimitHistories";
-
     public override void AddRoutes(Routes routes)
     {
         routes.Add(ApiPaths.SHOP_BUYING, call => Buy(call, tables.Shop, call.Player.State<Purchases>().Shop));
@@ -15,27 +13,18 @@ internal sealed class ShopRequests(ShopTables tables, Till till, Updates updates
     public override void AddSections(Sections sections)
     {
         sections.AddList(
-            ShopKey, player => Counts(tables.Shop, player.State<Purchases>().Shop),
+            "playerLimitShoppingHistories", player => Counts(tables.Shop, player.State<Purchases>().Shop),
             each => new JsonObject { ["mShopId"] = each.Id, ["amount"] = each.Tally.Amount, ["created"] = each.Tally.Last })
-            .When<Purchases>();
+            .When<Purchases>().Each(Period.Day);
         sections.AddList(
-            ExchangeKey,
+            "playerExchangeShopLimitHistories",
             player => Counts(tables.Exchange, player.State<Purchases>().Exchange).Where(each => each.Tally.Amount > 0),
             each => new JsonObject
             {
                 ["mExchangeShopId"] = each.Id,
                 ["amount"] = each.Tally.Amount,
                 ["firstShoppingTime"] = each.Tally.First,
-            }).When<Purchases>();
-    }
-
-    public override void OnTurn(Player player, Period period)
-    {
-        if (period == Period.Day)
-        {
-            updates.Send(player.Id, ShopKey);
-            updates.Send(player.Id, ExchangeKey);
-        }
+            }).When<Purchases>().Each(Period.Day);
     }
 
     private void Buy(Call call, Dictionary<int, ShopRow> rows, Dictionary<int, Tally> tallies)

@@ -29,11 +29,6 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Feats f
     public override void AddSections(Sections sections) =>
         sections.AddList("dungeonEventProcess", ClearsOf, Record).When<FestivalClears>();
 
-    public override void OnTurn(Player player, Period period)
-    {
-        if (period == Period.EventWeek) ClearsOf(player).Clear();
-    }
-
     // The last wave always leaves its box.
     private int CoinsOf(Quest quest) => tables.Boxes[quest.LastBox.Box].Min(row => row.Treasure.Gift.Amount);
 

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>Counts what the server itself has settled, for all time and for the calendar day.</summary>
-internal sealed class Feats(Features features, GameClock clock) : Feature
+internal sealed class Feats(Features features) : Feature
 {
     private const int MostUnionSkillsOfABattle = 20;
 
@@ -12,14 +12,11 @@ internal sealed class Feats(Features features, GameClock clock) : Feature
         Feat.UnitAwakened,
     ];
 
-    private long DayNumber => GameCalendar.NumberOf(Period.Day, clock.Now);
-
     public static int Total(Player player, Feat feat) => feat == Feat.GuideSteps
         ? Guide.TakeWhile(step => Total(player, step) > 0).Count()
         : player.State<FeatCounts>().Ever.GetValueOrDefault((int)feat);
 
-    public int Today(Player player, Feat feat) =>
-        player.State<FeatCounts>() is var counts && counts.Day == DayNumber ? counts.OnDay.GetValueOrDefault((int)feat) : 0;
+    public static int Today(Player player, Feat feat) => player.State<FeatsOfDay>().Counts.GetValueOrDefault((int)feat);
 
     public void Record(Player player, Feat feat, int times = 1)
     {
@@ -28,9 +25,8 @@ internal sealed class Feats(Features features, GameClock clock) : Feature
             return;
         }
 
-        var counts = CountsOfToday(player);
-        counts.Ever[(int)feat] = counts.Ever.GetValueOrDefault((int)feat) + times;
-        counts.OnDay[(int)feat] = counts.OnDay.GetValueOrDefault((int)feat) + times;
+        player.State<FeatCounts>().Ever[(int)feat] = Total(player, feat) + times;
+        player.State<FeatsOfDay>().Counts[(int)feat] = Today(player, feat) + times;
         features.All.ForEach(feature => feature.OnFeat(player, feat));
     }
 
@@ -44,29 +40,9 @@ internal sealed class Feats(Features features, GameClock clock) : Feature
         Record(report.Player, Feat.UnionSkillUsed, Math.Min(reported, MostUnionSkillsOfABattle));
     }
 
-    public override void OnTurn(Player player, Period period)
-    {
-        if (period == Period.Day)
-        {
-            CountsOfToday(player);
-        }
-    }
-
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         Reach(call.Player, Feat.Rank, call.Player.Rank);
         Reach(call.Player, Feat.LoginDays, call.Player.LoginDays);
-    }
-
-    private FeatCounts CountsOfToday(Player player)
-    {
-        var counts = player.State<FeatCounts>();
-        if (counts.Day != DayNumber)
-        {
-            counts.Day = DayNumber;
-            counts.OnDay.Clear();
-        }
-
-        return counts;
     }
 }

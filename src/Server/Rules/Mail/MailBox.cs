@@ -8,11 +8,6 @@ internal sealed class MailBox
     /// <summary>The oldest first. Lapsed ones are hidden, and gone when a second day of their owner's has begun.</summary>
     public List<Mail> Mails { get; init; } = [];
 
-    /// <summary>The number of the game day whose presents <see cref="PresentsOnDay"/> counts.</summary>
-    public long PresentDay { get; set; }
-
-    public int PresentsOnDay { get; set; }
-
     public long LastCleared { get; set; }
 
     public IEnumerable<Mail> Waiting(MailKind kind, long now) => Mails.Where(mail => mail.Kind == kind && now < mail.Lapses);

@@ -35,19 +35,23 @@ internal sealed class PostOffice(GameTables tables, GameClock clock) : Feature
         }
     }
 
+    /// <summary>
+    /// What a period has earned. Should a wrong clock have ended it before, only what has been earned since is sent.
+    /// </summary>
+    /// <param name="sent">All that was ever sent for that period.</param>
+    public void SendRest(Player to, Letter letter, IReadOnlyList<Gift> reward, List<Gift> sent)
+    {
+        List<Gift> rest = [.. RestOf(reward, sent)];
+        Send(to, letter, rest);
+        sent.AddRange(rest);
+    }
+
     /// <summary>What a like leaves, unless the day has brought enough of them.</summary>
     public void SendPresent(Player to, Player from)
     {
-        var box = to.State<MailBox>();
-        var today = GameCalendar.NumberOf(Period.GameDay, clock.Now);
-        if (box.PresentDay != today)
+        if (!to.IsTownsperson && to.State<PresentsOfDay>().Count < MostPresentsADay)
         {
-            (box.PresentDay, box.PresentsOnDay) = (today, 0);
-        }
-
-        if (box.PresentsOnDay < MostPresentsADay && !to.IsTownsperson)
-        {
-            box.PresentsOnDay++;
+            to.State<PresentsOfDay>().Count++;
             Drop(to, MailKind.Present, LetterOf("mail.like", from.Name), PresentOfALike, Keeping, from.Id);
         }
     }
@@ -58,6 +62,19 @@ internal sealed class PostOffice(GameTables tables, GameClock clock) : Feature
         {
             player.State<MailBox>().ClearLapsed(clock.Now);
         }
+    }
+
+    private static IEnumerable<Gift> RestOf(IReadOnlyList<Gift> reward, List<Gift> sent)
+    {
+        var covered = sent.GroupBy(ThingOf).ToDictionary(like => like.Key, like => like.Sum(gift => gift.Amount));
+        foreach (var gift in reward)
+        {
+            var rest = gift.Amount - covered.GetValueOrDefault(ThingOf(gift));
+            covered[ThingOf(gift)] = Math.Max(-rest, 0);
+            if (rest > 0) yield return gift with { Amount = rest };
+        }
+
+        static (GiftKind, int) ThingOf(Gift gift) => (gift.Kind, gift.MasterId);
     }
 
     private void Drop(Player to, MailKind kind, Letter letter, Gift gift, TimeSpan keeping, int senderId = 0)

@@ -7,7 +7,7 @@ namespace Yorunami.Server;
 internal static class PlayerDocument
 {
     /// <summary>Rises with every new property: an older game would drop it, and so must not open the store.</summary>
-    public const int Version = 4;
+    public const int Version = 5;
 
     public static JsonSerializerOptions Format { get; } = new() { IgnoreReadOnlyProperties = true };
 

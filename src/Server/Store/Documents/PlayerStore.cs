@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 /// The players, each one JSON document. Whoever was found or added during a request is saved at its end if changed, so a
 /// new property of <see cref="Player"/> needs nothing here.
 /// </summary>
-internal sealed class PlayerStore(Database database, Cards cards)
+internal sealed class PlayerStore(Database database, Cards cards, GameClock clock)
 {
     // Lower ids belong to the enemies of a battle, and the tutorial's own units lie just under 100,000.
     private const int FirstUnitId = 100001;
@@ -81,7 +81,7 @@ internal sealed class PlayerStore(Database database, Cards cards)
     private Player Track(Player player, string? stored)
     {
         unsaved.Enqueue((player, stored, stored is null ? null : Card.Of(player)));
-        return loaded[player.Id] = player;
+        return loaded[player.Id] = player.LoadedAt(clock.Now);
     }
 
     // Keys and card are written only when they differ: each costs a page in the commit.

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>Brings the store up to date at the start: the server's own tables first, then each feature's.</summary>
-internal sealed class Migrations(Database database, PlayerStore players, Cards cards, Features features)
+internal sealed class Migrations(
+    Database database, PlayerStore players, Cards cards, StatesByPeriod states, Features features)
 {
     // Saves from before there were migrations have these tables already.
     private static readonly Migration Players = new("players-1", """
@@ -17,7 +18,7 @@ internal sealed class Migrations(Database database, PlayerStore players, Cards c
     {
         List<Migration> known =
         [
-            Players, Cards.Table with { Then = WriteCards }, Scores.Table, City.Table, Agenda.Table,
+            Players, Cards.Table with { Then = WriteCards }, Scores.Table, City.Table, Agenda.Table, states.Migration,
             .. features.All.SelectMany(feature => feature.Migrations),
             .. Enumerable.Range(1, PlayerDocument.Version).Select(version => new Migration($"documents-{version}", "SELECT 1")),
         ];

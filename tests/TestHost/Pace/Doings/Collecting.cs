@@ -7,8 +7,6 @@ internal sealed class Collecting(Seat seat)
 {
     private MissionTables Missions => seat.Get<MissionTables>();
 
-    private TakenMissions Taken => seat.Me.State<TakenMissions>();
-
     private List<Mail> Mails =>
         seat.Me.State<MailBox>().Mails.FindAll(mail => mail.Kind != MailKind.Present && seat.Now < mail.Lapses);
 
@@ -25,7 +23,7 @@ internal sealed class Collecting(Seat seat)
     {
         TakeMail();
         while (EarnedStep() is { } step) seat.Do(new Wish.ClaimStep(step.Id));
-        foreach (var daily in seat.Consult((Feats feats) => EarnedDailies(feats))) seat.Do(new Wish.ClaimDaily(daily.Id));
+        foreach (var daily in EarnedDailies()) seat.Do(new Wish.ClaimDaily(daily.Id));
     }
 
     private void TakeMail()
@@ -41,12 +39,13 @@ internal sealed class Collecting(Seat seat)
     private bool FindsRoom(Gift gift) => UnitBox.HasRoom(seat.Me, gift) && seat.Get<Economy>().HasUseFor(seat.Me, gift);
 
     private Mission? EarnedStep() => Missions.Achievements.Values
-        .Where(step => !Taken.Achievements.Contains(step.Id) && Feats.Total(seat.Me, step.Counter) >= step.Target)
+        .Where(step => !seat.Me.State<TakenMissions>().Achievements.Contains(step.Id)
+            && Feats.Total(seat.Me, step.Counter) >= step.Target)
         .MinBy(step => step.Target);
 
-    private List<Mission> EarnedDailies(Feats feats) =>
+    private List<Mission> EarnedDailies() =>
     [
         .. Missions.Dailies.Values.Where(daily => daily.IsOfferedOn(GameCalendar.WeekdayOf(seat.Now))
-            && !Taken.Today.Contains(daily.Id) && feats.Today(seat.Me, daily.Counter) >= daily.Target),
+            && !seat.Me.State<TakenDailies>().Ids.Contains(daily.Id) && Feats.Today(seat.Me, daily.Counter) >= daily.Target),
     ];
 }

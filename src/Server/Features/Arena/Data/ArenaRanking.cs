@@ -8,6 +8,8 @@ internal sealed class ArenaRanking(Database database, Scores scores)
     public static Migration Table { get; } = new(
         "arena-1", "CREATE TABLE arena_fighters (id INTEGER PRIMARY KEY, class INTEGER NOT NULL, team TEXT NOT NULL)");
 
+    public static PeriodRows Rows { get; } = Scores.Rows(Board, Period.ArenaWeek);
+
     /// <summary>The ranking shows the team that fought last.</summary>
     public void Add(long week, Player fighter, int points)
     {
@@ -31,7 +33,9 @@ internal sealed class ArenaRanking(Database database, Scores scores)
         """,
         Board, week, skip, take);
 
-    public void ForgetBefore(long week) => scores.ForgetBefore(Board, week);
+    /// <summary>Townspeople live a week anew that a wrong clock had brought before. Persons keep what they got in it.</summary>
+    public void BeginTown(long week) => database.Execute(
+        "DELETE FROM scores WHERE board = $1 AND period = $2 AND subject < $3", Board, week, Player.FirstPersonId);
 
     public sealed record Row(int Id, string Name, int Gender, string IconUrl, int Class, string Team, long Points, long Reached);
 }

@@ -11,7 +11,5 @@ internal sealed class ArenaRecord
     /// <summary>Gathered within the class.</summary>
     public int ClassPoints { get; set; }
 
-    public int WinsOfWeek { get; set; }
-    public int DefeatsOfWeek { get; set; }
     public int BestGain { get; set; }
 }

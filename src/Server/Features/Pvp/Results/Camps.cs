@@ -10,7 +10,17 @@ internal sealed class Camps(
     public const int MedalsOfWinners = 200, MedalsOtherwise = 100;
 
     public override IEnumerable<Migration> Migrations =>
-        [new("camps-1", "CREATE TABLE camps (player INTEGER PRIMARY KEY, week INTEGER NOT NULL, camp INTEGER NOT NULL)")];
+    [
+        new("camps-1", "CREATE TABLE camps (player INTEGER PRIMARY KEY, week INTEGER NOT NULL, camp INTEGER NOT NULL)"),
+        new("camps-2", """
+            ALTER TABLE camps RENAME TO former_camps;
+            CREATE TABLE camps (week INTEGER, player INTEGER, camp INTEGER NOT NULL, PRIMARY KEY (week, player)) WITHOUT ROWID;
+            INSERT INTO camps SELECT week, player, camp FROM former_camps;
+            DROP TABLE former_camps;
+            """),
+    ];
+
+    public override IEnumerable<PeriodRows> RowsByPeriod => [new("camps", "week", Period.ArenaWeek)];
 
     public long Week => GameCalendar.NumberOf(Period.ArenaWeek, clock.Now);
 
@@ -29,7 +39,7 @@ internal sealed class Camps(
     {
         Unlocks.Require(player, Unlock.Pvp);
         Refusal.Unless(Of(player.Id) == Camp.None, ApiInfoCode.NotOpen);
-        database.Execute("REPLACE INTO camps VALUES ($1, $2, $3)", player.Id, Week, (int)camp);
+        database.Execute("INSERT INTO camps VALUES ($1, $2, $3)", Week, player.Id, (int)camp);
         updates.Send(player.Id, PlayerRecord.Key, Section);
     }
 
@@ -39,7 +49,7 @@ internal sealed class Camps(
         if (Of(player.Id) is not Camp.None and var camp)
         {
             scores.Add(Board, Week, (int)camp, points);
-            if (!player.IsTownsperson) player.State<PvpRecord>().UnpaidWeeks[Week] = camp;
+            player.State<CampWeek>().FoughtFor = camp;
         }
     }
 
@@ -47,7 +57,8 @@ internal sealed class Camps(
         ApiPaths.PVP_CHOOSE_CAMP, call => Choose(call.Player, (Camp)call.Int("redWhite", (int)Camp.Red, (int)Camp.White)));
 
     public override void AddSections(Sections sections) =>
-        sections.Add(Section, _ => new JsonObject { ["red"] = MembersOf(Camp.Red), ["white"] = MembersOf(Camp.White) });
+        sections.Add(Section, _ => new JsonObject { ["red"] = MembersOf(Camp.Red), ["white"] = MembersOf(Camp.White) })
+            .Each(Period.ArenaWeek);
 
     public override void Describe(Player player, JsonObject playerMsg) => playerMsg["pvpRedWhite"] = (int)Of(player.Id);
 
@@ -59,10 +70,12 @@ internal sealed class Camps(
             return;
         }
 
-        foreach (var week in record.UnpaidWeeks.Keys.Where(week => week != Week).Order().ToList())
+        foreach (var (week, own) in call.Player.All<CampWeek>().Where(each => each.Key < Week))
         {
-            record.UnpaidWeeks.Remove(week, out var camp);
-            record.LastResult = Pay(call.Player, week, camp);
+            if (own.FoughtFor == Camp.None || ResultOf(week, own) is not { Medals: > 0 } owed) continue;
+            economy.Give(call.Player, Gift.Medals(owed.Medals));
+            own.MedalsPaid += owed.Medals;
+            record.LastResult = owed;
             greetings.Announce(call.Player, Greeting.CampsResult);
         }
 
@@ -75,12 +88,12 @@ internal sealed class Camps(
         }
     }
 
-    private CampsResult Pay(Player player, long week, Camp camp)
+    // A clock that was wrong may have ended the week before, when the camp's points were fewer: only what is still owed counts.
+    private CampsResult ResultOf(long week, CampWeek own)
     {
         var (red, white) = (PointsOf(Camp.Red, week), PointsOf(Camp.White, week));
-        var medals = PointsOf(camp, week) == Math.Max(red, white) ? MedalsOfWinners : MedalsOtherwise;
-        economy.Give(player, Gift.Medals(medals));
-        return new(red, white, camp, medals);
+        var medals = PointsOf(own.FoughtFor, week) == Math.Max(red, white) ? MedalsOfWinners : MedalsOtherwise;
+        return new(red, white, own.FoughtFor, medals - own.MedalsPaid);
     }
 
     private long PointsOf(Camp camp, long week) => scores.Of(Board, week, (int)camp)?.Points ?? 0;

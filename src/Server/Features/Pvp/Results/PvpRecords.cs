@@ -2,8 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>What a match of two against two counts for, and what it pays.</summary>
 internal sealed class PvpRecords(
-    Camps camps, WeekCounts week, Economy economy, Feats feats, PostOffice post, GameTables tables, CoreTables core,
-    Updates updates, GameClock clock) : Feature
+    Camps camps, WeekCounts week, Economy economy, Feats feats, PostOffice post, GameTables tables, CoreTables core) : Feature
 {
     public const string Section = "pvpRecord";
 
@@ -11,8 +10,6 @@ internal sealed class PvpRecords(
 
     private ILookup<int, int> RewardsByWins =>
         field ??= tables.Grouped("Pvp/m_pvp_wins_reward", "wins", row => row.Int("m_reward_id"));
-
-    private long Today => GameCalendar.NumberOf(Period.GameDay, clock.Now);
 
     /// <summary>What <see cref="Book"/> would give.</summary>
     public Award AwardFor(Player player, Standing standing)
@@ -26,10 +23,13 @@ internal sealed class PvpRecords(
     public Award Book(Player player, Standing standing)
     {
         var (award, record) = (AwardFor(player, standing), player.State<PvpRecord>());
-        var forCamp = ForCamp(record);
         week.Add(player.Id, standing);
-        (record.Ever, record.Week) = (record.Ever.With(standing), camps.Week);
-        record.ForCamp = camps.Of(player.Id) == Camp.None ? forCamp : forCamp.With(standing);
+        record.Ever = record.Ever.With(standing);
+        if (camps.Of(player.Id) != Camp.None)
+        {
+            player.State<CampWeek>().Matches = player.State<CampWeek>().Matches.With(standing);
+        }
+
         if (standing != Standing.Left)
         {
             camps.FightFor(player, award.CampPoints);
@@ -45,28 +45,18 @@ internal sealed class PvpRecords(
         var record = player.Find<PvpRecord>() ?? new();
         record.Ever.Write("total", into);
         week.Of(player.Id).Write("cycle", into);
-        ForCamp(record).Write("redwhite", into);
+        (player.Find<CampWeek>()?.Matches ?? new()).Write("redwhite", into);
         into["redwhiteCoin"] = player.Medals;
         return into;
     }
 
-    public override void AddSections(Sections sections) => sections.Add(Section, player => Write(player, [])).When<PvpRecord>();
+    public override void AddSections(Sections sections) =>
+        sections.Add(Section, player => Write(player, [])).When<PvpRecord>().When<CampWeek>();
 
     public override void Describe(Player player, JsonObject playerMsg) =>
         playerMsg["winPt"] = player.Find<PvpRecord>()?.WinPoints ?? 0;
 
-    public override void OnTurn(Player player, Period period)
-    {
-        if (period == Period.ArenaWeek)
-        {
-            updates.Send(player.Id, Section, Camps.Section);
-        }
-    }
-
-    private MatchCounts ForCamp(PvpRecord record) => record.Week == camps.Week ? record.ForCamp : new();
-
-    private int PaidToday(Player player) =>
-        player.Find<PvpRecord>() is { } record && record.PaidDay == Today ? record.PaidOnDay : 0;
+    private static int PaidToday(Player player) => player.Find<PaidMatches>()?.Count ?? 0;
 
     private void Pay(Player player, Award award)
     {
@@ -74,7 +64,7 @@ internal sealed class PvpRecords(
         feats.Record(player, Feat.TeamMatchFought);
         if (award.Medals > 0)
         {
-            (record.PaidOnDay, record.PaidDay) = (PaidToday(player) + 1, Today);
+            player.State<PaidMatches>().Count++;
             economy.Give(player, Gift.Medals(award.Medals));
         }
 

@@ -10,14 +10,24 @@ internal sealed class WeekCounts(Database database, Camps camps) : Feature
                 player INTEGER PRIMARY KEY, week INTEGER NOT NULL,
                 wins INTEGER NOT NULL, defeats INTEGER NOT NULL, draws INTEGER NOT NULL)
             """),
+        new("match-counts-2", """
+            ALTER TABLE match_counts RENAME TO former_match_counts;
+            CREATE TABLE match_counts (
+                week INTEGER, player INTEGER, wins INTEGER NOT NULL, defeats INTEGER NOT NULL, draws INTEGER NOT NULL,
+                PRIMARY KEY (week, player)) WITHOUT ROWID;
+            INSERT INTO match_counts SELECT week, player, wins, defeats, draws FROM former_match_counts;
+            DROP TABLE former_match_counts;
+            """),
     ];
 
+    public override IEnumerable<PeriodRows> RowsByPeriod => [new("match_counts", "week", Period.ArenaWeek)];
+
     public MatchCounts Of(int playerId) => database.First<MatchCounts>(
-        "SELECT wins, defeats, draws FROM match_counts WHERE player = $1 AND week = $2", playerId, camps.Week) ?? new();
+        "SELECT wins, defeats, draws FROM match_counts WHERE week = $1 AND player = $2", camps.Week, playerId) ?? new();
 
     public void Add(int playerId, Standing standing)
     {
         var (wins, defeats, draws) = Of(playerId).With(standing);
-        database.Execute("REPLACE INTO match_counts VALUES ($1, $2, $3, $4, $5)", playerId, camps.Week, wins, defeats, draws);
+        database.Execute("REPLACE INTO match_counts VALUES ($1, $2, $3, $4, $5)", camps.Week, playerId, wins, defeats, draws);
     }
 }

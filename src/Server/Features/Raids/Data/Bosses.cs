@@ -1,14 +1,14 @@
 namespace Yorunami.Server;
 
-/// <summary>The week's bosses and who has struck them, as rows.</summary>
+/// <summary>The week's bosses and who has struck them, as rows. Those of other weeks are out of sight.</summary>
 internal sealed class Bosses(Database database, GameClock clock) : Feature
 {
     private const string Waiting = """
         FROM blows JOIN bosses ON bosses.id = boss
-        WHERE player = $1 AND NOT is_collected AND killer <> 0 AND (reported > 0 OR finder = player)
+        WHERE week = $1 AND player = $2 AND NOT is_collected AND killer <> 0 AND (reported > 0 OR finder = player)
         """;
 
-    private const string Past = "FROM bosses WHERE guild = $1 AND ends <= $2 AND (is_called OR finder = $3)";
+    private const string Past = "FROM bosses WHERE week = $1 AND guild = $2 AND ends <= $3 AND (is_called OR finder = $4)";
 
     public override IEnumerable<Migration> Migrations =>
     [
@@ -25,29 +25,37 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
                 fights_until INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (boss, player)) WITHOUT ROWID;
             CREATE INDEX blows_by_player ON blows (player, is_collected);
             """),
+        new("raids-2", """
+            ALTER TABLE bosses ADD COLUMN week INTEGER NOT NULL DEFAULT 0;
+            CREATE TRIGGER blows_go_with_their_boss AFTER DELETE ON bosses BEGIN DELETE FROM blows WHERE boss = old.id; END;
+            """, TellWeeks),
     ];
 
-    public Boss? Find(int id) => database.First<Boss>("SELECT * FROM bosses WHERE id = $1", id);
+    public override IEnumerable<PeriodRows> RowsByPeriod => [new("bosses", "week", Period.EventWeek)];
 
-    public Boss? LatestOf(int finderId) =>
-        database.First<Boss>("SELECT * FROM bosses WHERE finder = $1 ORDER BY id DESC LIMIT 1", finderId);
+    private long Week => RaidWeek.NumberOf(clock.Now);
+
+    public Boss? Find(int id) => database.First<Boss>("SELECT * FROM bosses WHERE week = $1 AND id = $2", Week, id);
+
+    public bool AnyFoundBy(int playerId) =>
+        database.Exists("SELECT 1 FROM bosses WHERE week = $1 AND finder = $2", Week, playerId);
 
     /// <summary>In the order in which they were found.</summary>
-    public List<Boss> Present(int guildId) =>
-        database.Rows<Boss>("SELECT * FROM bosses WHERE guild = $1 AND ends > $2 AND killer = 0 ORDER BY id", guildId, clock.Now);
+    public List<Boss> Present(int guildId) => database.Rows<Boss>(
+        "SELECT * FROM bosses WHERE week = $1 AND guild = $2 AND ends > $3 AND killer = 0 ORDER BY id", Week, guildId, clock.Now);
 
     /// <summary>The calmed ones that owe the player a reward, in whichever guild; the latest first.</summary>
-    public List<Boss> WaitingFor(int playerId, int skip, int take) =>
-        database.Rows<Boss>($"SELECT bosses.* {Waiting} ORDER BY ends DESC, id DESC LIMIT $3 OFFSET $2", playerId, skip, take);
+    public List<Boss> WaitingFor(int playerId, int skip, int take) => database.Rows<Boss>(
+        $"SELECT bosses.* {Waiting} ORDER BY ends DESC, id DESC LIMIT $4 OFFSET $3", Week, playerId, skip, take);
 
-    public int CountWaitingFor(int playerId) => database.First<int>($"SELECT count(*) {Waiting}", playerId);
+    public int CountWaitingFor(int playerId) => database.First<int>($"SELECT count(*) {Waiting}", Week, playerId);
 
     /// <summary>The latest first.</summary>
     public List<Boss> PastOf(int guildId, int viewerId, int skip, int take) => database.Rows<Boss>(
-        $"SELECT * {Past} ORDER BY ends DESC, id DESC LIMIT $5 OFFSET $4", guildId, clock.Now, viewerId, skip, take);
+        $"SELECT * {Past} ORDER BY ends DESC, id DESC LIMIT $6 OFFSET $5", Week, guildId, clock.Now, viewerId, skip, take);
 
     public int CountPastOf(int guildId, int viewerId) =>
-        database.First<int>($"SELECT count(*) {Past}", guildId, clock.Now, viewerId);
+        database.First<int>($"SELECT count(*) {Past}", Week, guildId, clock.Now, viewerId);
 
     public Blow BlowOf(Boss boss, int playerId) => database.First<Blow>(
         "SELECT begun, reported, damage, is_collected FROM blows WHERE boss = $1 AND player = $2", boss.Id, playerId)
@@ -56,19 +64,19 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
     public bool IsBeingFought(Boss boss) =>
         database.Exists("SELECT 1 FROM blows WHERE boss = $1 AND fights_until > $2", boss.Id, clock.Now);
 
-    /// <summary>Who found or fought a boss for the guild before that time.</summary>
-    public List<int> ScorersOf(int guildId, long before) => database.Rows<int>(
+    /// <summary>Who found or fought a boss for the guild in that week.</summary>
+    public List<int> ScorersOf(int guildId, long week) => database.Rows<int>(
         """
         SELECT DISTINCT player FROM bosses JOIN blows ON bosses.id = boss
-        WHERE guild = $1 AND found < $2 AND (reported > 0 OR finder = player)
+        WHERE week = $1 AND guild = $2 AND (reported > 0 OR finder = player)
         """,
-        guildId, before);
+        week, guildId);
 
     public Boss Add(int guildId, int finderId, BossKind kind)
     {
         var boss = database.First<Boss>(
-            "INSERT INTO bosses VALUES (NULL, $1, $2, $3, $4, $5, $6, 0, 0, 0) RETURNING *",
-            guildId, finderId, kind.Id, kind.Hp, clock.Now, clock.Now + RaidWeek.BossStay)!;
+            "INSERT INTO bosses VALUES (NULL, $1, $2, $3, $4, $5, $6, 0, 0, 0, $7) RETURNING *",
+            guildId, finderId, kind.Id, kind.Hp, clock.Now, clock.Now + RaidWeek.BossStay, Week)!;
         database.Execute("INSERT INTO blows (boss, player) VALUES ($1, $2)", boss.Id, finderId);
         return boss;
     }
@@ -102,9 +110,11 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
     public void NoteCollected(Boss boss, int playerId) =>
         database.Execute("UPDATE blows SET is_collected = 1 WHERE boss = $1 AND player = $2", boss.Id, playerId);
 
-    public void ForgetBefore(long time)
+    private void TellWeeks()
     {
-        database.Execute("DELETE FROM blows WHERE boss IN (SELECT id FROM bosses WHERE found < $1)", time);
-        database.Execute("DELETE FROM bosses WHERE found < $1", time);
+        foreach (var (id, found) in database.Rows<(int, long)>("SELECT id, found FROM bosses"))
+        {
+            database.Execute("UPDATE bosses SET week = $2 WHERE id = $1", id, RaidWeek.NumberOf(found));
+        }
     }
 }

@@ -1,9 +1,12 @@
 namespace Yorunami.Server;
 
-/// <summary>The point rewards that a player has taken in one week.</summary>
-[Stored("RaidClaims")]
+/// <summary>What a player has been paid for the points of one week.</summary>
+[Stored("RaidClaims"), Lasts(Period.EventWeek)]
 internal sealed class RaidClaims
 {
-    public long Week { get; set; }
-    public List<int> Ids { get; set; } = [];
+    /// <summary>The point rewards that were taken.</summary>
+    public List<int> Ids { get; init; } = [];
+
+    /// <summary>What came by mail for the guild's place.</summary>
+    public List<Gift> Mailed { get; init; } = [];
 }

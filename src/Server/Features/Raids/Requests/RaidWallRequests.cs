@@ -45,7 +45,7 @@ internal sealed class RaidWallRequests(
     private JsonObject StandingOf(Player player)
     {
         var (fever, guild) = (RaidWeek.FeverAt(clock.Now), guilds.GuildOf(player.Id));
-        var (place, claimed) = (scores.StandingOf(guild?.Id ?? 0), rewards.ClaimedBy(player));
+        var (place, claimed) = (scores.StandingOf(guild?.Id ?? 0), RaidRewards.ClaimedBy(player));
         var standing = new JsonObject
         {
             ["startTime"] = RaidWeek.StartOf(clock.Now),

@@ -8,13 +8,8 @@ internal sealed class Spending
 
     public DateOnly? Birthday { get; set; }
 
-    /// <summary>In the month of the last order.</summary>
-    public int Spent { get; set; }
-
-    public long LastOrder { get; set; }
-
-    /// <summary>What is left this month, or one of the two marks of <see cref="BirthDate"/>.</summary>
-    public int AllowanceAt(long now)
+    /// <returns>What is left of the month, or one of the two marks of <see cref="BirthDate"/>.</returns>
+    public int AllowanceAt(long now, MonthsSpending month)
     {
         if (Birthday is not { } birth)
         {
@@ -23,13 +18,7 @@ internal sealed class Spending
 
         var today = DateOnly.FromDateTime(GameCalendar.Local(now).DateTime);
         return Allowances.Where(band => today < birth.AddYears(band.YoungerThan))
-            .Select(band => Math.Max(band.Yen - SpentAt(now), 0))
+            .Select(band => Math.Max(band.Yen - month.Yen, 0))
             .FirstOrDefault(BirthDate.NoLimit);
     }
-
-    public bool Allows(int price, long now) => AllowanceAt(now) is var left && (left == BirthDate.NoLimit || left >= price);
-
-    public void Add(int price, long now) => (Spent, LastOrder) = (int.CreateSaturating((long)SpentAt(now) + price), now);
-
-    private int SpentAt(long now) => GameCalendar.IsSame(Period.Month, LastOrder, now) ? Spent : 0;
 }

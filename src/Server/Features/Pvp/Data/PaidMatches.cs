@@ -1,0 +1,8 @@
+namespace Yorunami.Server;
+
+/// <summary>How many matches of one day have paid medals.</summary>
+[Stored("PaidMatches"), Lasts(Period.GameDay)]
+internal sealed class PaidMatches
+{
+    public int Count { get; set; }
+}

@@ -1,0 +1,102 @@
+using System.Text.Json.Nodes;
+
+namespace Yorunami.Server.Tests;
+
+public sealed class TurnedBackTests : GuildTest
+{
+    private const string SundayEvening = "2026-05-31 20:00", MondayMorning = "2026-06-01 05:00", Thursday = "2026-06-04 12:00";
+    private const int FestivalQuest = 132101, DailyMission = 3;
+
+    /// <summary>The sections that tell of a day, a week or a month.</summary>
+    private static readonly string[] Sections =
+    [
+        "arenaLog", "dungeonEventProcess", "achieveDailyCountData", "pvpRecord", "sysRedwhite", "playmentDegree",
+    ];
+
+    [Theory]
+    [InlineData(SundayEvening, 9, 1)]
+    [InlineData(SundayEvening, 9, 3)]
+    [InlineData(SundayEvening, 30 * 24, 2)]
+    [InlineData(SundayEvening, 365 * 24, 1)]
+    [InlineData(MondayMorning, -9, 2)]
+    [InlineData(Thursday, 30 * 24, 1)]
+    [InlineData(Thursday, -30 * 24, 1)]
+    public void What_a_turn_has_ended_comes_back_with_the_clock_and_is_paid_once(string begin, int hoursWrong, int times)
+    {
+        Server.Now = DateTimeOffset.Parse(begin + " +09:00");
+        Change(player => player.State<Spending>().Birthday = new DateOnly(2012, 4, 12));
+        LogInAgain();
+        EarnAllThatAPeriodHolds();
+        var (before, medals) = (AllThatAPeriodHolds(), Read(player => player.Medals));
+        for (var time = 0; time < times; time++)
+        {
+            Server.Now += TimeSpan.FromHours(hoursWrong);
+            LogInAgain();
+            Server.Now += TimeSpan.FromMinutes(1);
+            Server.Now -= TimeSpan.FromHours(hoursWrong);
+        }
+
+        Assert.Equal(string.Join('\n', before), string.Join('\n', AllThatAPeriodHolds()));
+        Server.Now += TimeSpan.FromDays(8);
+        LogInAgain();
+        Assert.Equal(Server.Get<RaidTables>().RewardOfPlace(1), MailedAbout("緊急特番"));
+        Assert.Equal(Gift.Parse("67-0-300|64-0-10000"), MailedAbout("アリーナ"));
+        Assert.Equal(medals + Camps.MedalsOfWinners, Read(player => player.Medals));
+    }
+
+    [Fact]
+    public void What_lies_some_weeks_back_is_forgotten()
+    {
+        for (var week = 0; week < 2 * StoredPeriods.Kept; week++)
+        {
+            LogInAgain();
+            EarnAllThatAPeriodHolds();
+            Server.Now += TimeSpan.FromDays(7);
+        }
+
+        string[] ofWeeks =
+            ["bosses", "blows", "camps", "match_counts", "scores WHERE board = 'arena'", "scores WHERE board = 'raid-guild'"];
+        Assert.All(ofWeeks, rows => Assert.Equal(
+            StoredPeriods.Kept, Server.Do(() => Server.Get<Database>().First<int>($"SELECT count(*) FROM {rows}"))));
+        Assert.Equal(1 + StoredPeriods.Kept, Read(player => player.All<FestivalClears>().Count));
+    }
+
+    private void EarnAllThatAPeriodHolds()
+    {
+        var kind = Server.Get<RaidTables>().Kinds[RaidNights.Kankan];
+        Change(player =>
+        {
+            player.FreeCrystals = 10_000;
+            player.Medals = 1000;
+            var boss = Server.Get<Raids>().Find(player.Id, kind);
+            Server.Get<Bosses>().NoteBegun(boss, player.Id, until: 0);
+            Server.Get<Raids>().Strike(player.Id, boss, kind.Hp, Now);
+            Server.Get<RaidRewards>().Claim(player, 1);
+            Server.Get<Arena>().Settle(player, isWon: true);
+            Server.Get<Camps>().Choose(player, Camp.Red);
+            Server.Get<PvpRecords>().Book(player, Standing.Won);
+            Server.Get<Festival>().CountWin(player, Server.Get<QuestTables>().Quests[FestivalQuest]);
+            Server.Get<Feats>().Record(player, Feat.UnitTrained);
+            player.State<MonthsSpending>().Yen = 1000;
+        });
+        Sora.Demand(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, new { mId = DailyMission });
+    }
+
+    private List<string> AllThatAPeriodHolds()
+    {
+        var (login, raid) = (LogInAgain(), Sora.Ask(ApiPaths.RaidEventGetPtRankFeverInfo).Answer["result"]!);
+        string[] ofRaid = ["personalPt", "guildPt", "societyRanking", "awardCount", "personalPtRewardIds"];
+        login.Update["pvpRecord"]!["redwhiteCoin"] = null;
+        var arena = Sora.Ask(ApiPaths.ARENA_CHECK_SELF_RANK).Answer;
+        var waiting = Sora.Ask(ApiPaths.RaidEventGetData, new { queryType = 2 }).Answer["result"]!["total"]!;
+        return
+        [
+            .. Sections.Select(key => $"{key}: {login.Update[key]?.ToJsonString()}"),
+            .. ofRaid.Select(key => $"{key}: {raid[key]}"),
+            $"arena: {arena["index"]} {arena["sumExp"]}, raid rewards: {waiting}, camp: {login.Player["pvpRedWhite"]}",
+        ];
+    }
+
+    private List<Gift> MailedAbout(string subject) => Read(player =>
+        player.State<MailBox>().Mails.Where(mail => mail.Letter.Title.Contains(subject)).Select(mail => mail.Gift).ToList());
+}
