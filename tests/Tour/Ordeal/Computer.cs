@@ -33,7 +33,10 @@ internal sealed class Computer(TestServer server, List<PlayersDevice> devices, R
     // The players look in while it is wrong, or nothing would be settled by it.
     private void MissetClock()
     {
-        var (error, tomorrow) = (ClockError(random), server.Now.AddDays(1).ToUnixTimeMilliseconds());
+        var error = ClockError(random);
+        if (random.Next(2) == 0) Season.ComeNearATurn(server, random, error);
+        var (season, tomorrow) = (new Season(server), server.Now.AddDays(1).ToUnixTimeMilliseconds());
+        devices.ForEach(device => season.Earn(device.Account.PlayerId));
         var before = Everything();
         TurnClock(error);
         foreach (var device in devices)
@@ -47,7 +50,7 @@ internal sealed class Computer(TestServer server, List<PlayersDevice> devices, R
         Demand(before, Everything(), $"A clock that was wrong by {Hours(error)}");
         chronicle.Add($"wrong clocks: {Hours(error)} until it was right again, nothing lost");
 
-        List<string> Everything() => [.. Possessions(), .. MailsBeyond(tomorrow)];
+        List<string> Everything() => [.. Possessions(), .. MailsBeyond(tomorrow), .. FactsOf(season.GainsOf)];
     }
 
     private void TurnClock(TimeSpan by)
