@@ -108,6 +108,8 @@ public sealed class StandbyJourneys
     {
         var screen = Prepare(game);
         foreach (var tap in (string[])["place3", "friendBtn", "=ソラ", "goBtn"]) game.Tap(tap);
+        game.Tap("union2");
+        game.WaitFor<UnitCombinedSkillPanel>();
         if (isLineDown) game.Line.State = LineState.LosingReplies;
         game.Arrange(draft => draft.Get<Friendships>().Remove(Neighbours.Named(draft, "ソラ").Id, draft.Player.Id));
         if (isLineDown) game.SleepWhileTheLineBreaks(60);

@@ -34,6 +34,8 @@ public sealed class UnitCombinedSkillPanel : PopupView
 
     protected override void OnOpening()
     {
+        // The team has changed beneath it: a friend's unit may have left.
+        Listen(EngineEventType.UNIT_COMBINED_REFRESH_LIST, Close);
         UnitTeamManager.GetInstance().oldClickSkillItem = null;
         UiSound.Tap();
     }
