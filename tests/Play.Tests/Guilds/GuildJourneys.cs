@@ -46,7 +46,7 @@ public sealed class GuildJourneys
     });
 
     [Fact]
-    public void AnApplicationCanBeTakenBackMovedAndAccepted() => InTown(draft => Clubs.ApplyTo(draft, "深夜ラジオ部"), game =>
+    public void AnApplicationCanBeTakenBackMovedAndAccepted() => InTown(Apply, game =>
     {
         game.OpenGuild(tab: 3);
         game.Answer("gonghuishenqingzhong");
@@ -105,7 +105,7 @@ public sealed class GuildJourneys
     });
 
     [Fact]
-    public void WhoIsRefusedWhileLookingAtTheGuildHearsItThereAndMayAskAgain() => InTown(draft => Clubs.ApplyTo(draft, "深夜ラジオ部"), game =>
+    public void WhoIsRefusedWhileLookingAtTheGuildHearsItThereAndMayAskAgain() => InTown(Apply, game =>
     {
         game.OpenGuild();
         game.Tap("GuildInfoItem");
@@ -149,7 +149,7 @@ public sealed class GuildJourneys
     });
 
     [Fact]
-    public void HomeTellsWhatAMasterHasDecidedAtOnceOrOnTheWayBack() => InTown(draft => Clubs.ApplyTo(draft, "深夜ラジオ部"), game =>
+    public void HomeTellsWhatAMasterHasDecidedAtOnceOrOnTheWayBack() => InTown(Apply, game =>
     {
         game.OpenChat();
         game.Arrange(Clubs.BeRefused);
@@ -181,7 +181,7 @@ public sealed class GuildJourneys
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhatBecomesOfTheMembershipWhileTheLineIsDownIsToldWithTheNextLogin(bool isAtHome) => InTown(draft => Clubs.ApplyTo(draft, "深夜ラジオ部"), game =>
+    public void WhatBecomesOfAMemberWhileTheLineIsDownIsToldWithTheNextLogin(bool isAtHome) => InTown(Apply, game =>
     {
         if (!isAtHome) game.OpenGuild();
         WhileTheLineIsDown(Clubs.BeTakenIn);
@@ -311,6 +311,8 @@ public sealed class GuildJourneys
         game.WaitForControl("side/guildBtn");
         Assert.Equal(isMember, DataManage.Player.societyId != 0);
     });
+
+    private static void Apply(Draft draft) => Clubs.ApplyTo(draft, "深夜ラジオ部");
 
     /// <summary>As if the push had been lost.</summary>
     private static void Unannounced(Journey game, string sql) => game.Server.Do(() => game.Server.Get<Database>().Execute(sql));

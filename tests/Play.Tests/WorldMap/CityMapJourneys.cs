@@ -1,5 +1,3 @@
-using Yorunami.Server;
-
 namespace Yorunami.Play.Tests;
 
 public sealed class CityMapJourneys
@@ -57,19 +55,6 @@ public sealed class CityMapJourneys
         Assert.Null(game.Find<MessageBox>());
     });
 
-    [Theory]
-    [InlineData(false, ChapterStatusType.NORMAL)]
-    [InlineData(true, ChapterStatusType.CLEAR)]
-    public void TheLastDistrictIsNewUntilAllOfItIsCleared(bool hardQuestsToo, ChapterStatusType state) => Journey.Play(game =>
-    {
-        game.StartAs(Prepared.Full, draft =>
-        {
-            if (!hardQuestsToo) draft.Player.Progress.RemoveAll(quest => draft.Get<QuestTables>().Quests[quest.QuestId].Kind == QuestKind.Hard);
-        });
-        game.OpenMap();
-        Assert.Equal(state, game.District(7)!.Standing.State);
-    });
-
     [Fact]
     public void TheLightOnTheTowerComesAndGoesWithTheTower() => Journey.Play(game =>
     {
@@ -120,7 +105,8 @@ public sealed class CityMapJourneys
     [InlineData(110201, 120101, "HARD CLEAR LOCK", "")]
     [InlineData(110210, 0, "HARD CLEAR NEW", "1")]
     [InlineData(110301, 120110, "CLEAR HARD CLEAR", "2")]
-    [InlineData(110710, 120710, "CLEAR CLEAR CLEAR CLEAR CLEAR CLEAR NORMAL", "")]
+    [InlineData(110710, 120709, "CLEAR CLEAR CLEAR CLEAR CLEAR CLEAR NORMAL", "")]
+    [InlineData(110710, 120710, "CLEAR CLEAR CLEAR CLEAR CLEAR CLEAR CLEAR", "")]
     public void EachDistrictShowsHowFarThePlayerIs(int normal, int hard, string states, string news) => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial, draft =>

@@ -90,7 +90,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     internal void AskFor(Component? asker) =>
         (Asker, askersOpening) = (asker, asker?.Owner.GetInParents<GameView>()?.Opening);
 
-    /// <summary>Sent once, both have what they ask for. What nobody answers asks for nothing: it is said as often as it is meant.</summary>
+    /// <summary>Sent once, both have what they ask for. What nobody answers asks for nothing, and may be meant twice.</summary>
     internal virtual bool AsksTheSameAs(NoReturnSendServiceAPI other) => false;
 
     /// <summary>Left to the last request that needs it: else the player could act again while a payment is under way.</summary>

@@ -75,7 +75,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
 
     public void ClearFromAllPages(int unitId) => unitTeamItemList.ForEach(page => Dismiss(page, unitId));
 
-    /// <summary>Shows the units as they are now, and lets go of those that have left the player, or whose owner is no friend any more.</summary>
+    /// <summary>Shows the units as they are now, and lets go of those that the player, or a friend, no longer has.</summary>
     public void RefreshUnits()
     {
         var store = DataManage.GetInstance();
@@ -84,7 +84,9 @@ public sealed class UnitTeamPVEPanel : TeamPager
             foreach (var (place, unit) in page.GetTeamMemberListData().Index())
             {
                 if (unit is null) continue;
-                var present = unit.listType == UnitOrigin.Own ? store.GetUserUnitData(unit.unitId) : store.GetFriendUnitData(unit.unitId);
+                var present = unit.listType == UnitOrigin.Own
+                    ? store.GetUserUnitData(unit.unitId)
+                    : store.GetFriendUnitData(unit.unitId);
                 if (present is not null) page.SetUnitDataOfIndex(present, place);
                 else Dismiss(page, unit.unitId);
             }
