@@ -6,9 +6,12 @@ namespace Yorunami.Client;
 /// </summary>
 internal static class OwnAccount
 {
+    private static IEnumerable<string> Files =>
+        [.. Secrets.KeyFiles, Preferences.FilePath, Device.IdFile, .. Cookies.GetInstance().Files];
+
     public static IEnumerable<Wait> Await()
     {
-        while (Secrets.KeyFiles.Concat(Cookies.GetInstance().Files).Any(StorageTrouble.IsWithheld))
+        while (Files.Any(StorageTrouble.IsWithheld))
             yield return Wait.For(StartUpBox.Show(StorageTrouble.NotAllowed));
         if (Cookies.GetInstance().IsLocked) yield return Wait.For(StartUpBox.Show("accountLocked"));
     }

@@ -15,12 +15,13 @@ public static class Device
     {
         get
         {
-            var path = Path.Combine(DataFolder, "device-id");
-            if (!File.Exists(path) || !Guid.TryParseExact(File.ReadAllText(path), "N", out _))
-                SafeFile.Keep(path, Guid.NewGuid().ToString("N"));
-            return File.ReadAllText(path);
+            if (!File.Exists(IdFile) || !Guid.TryParseExact(File.ReadAllText(IdFile), "N", out _))
+                SafeFile.Keep(IdFile, Guid.NewGuid().ToString("N"));
+            return File.ReadAllText(IdFile);
         }
     }
+
+    public static string IdFile => Path.Combine(DataFolder, "device-id");
 
     /// <summary>This computer shows what <see cref="Notify"/> is given.</summary>
     public static bool ShowsNotices => Desktop.ShowsNotices;

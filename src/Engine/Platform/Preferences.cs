@@ -6,6 +6,8 @@ namespace Yorunami.Engine;
 /// <summary>Small values that outlive the program. A missing key, or one of another kind, gives the default.</summary>
 public static partial class Preferences
 {
+    public static string FilePath => Values.FilePath;
+
     private static Store Values => Host.Service<Store>();
 
     public static bool Has(string key) => Values.Entries.ContainsKey(key);
@@ -41,20 +43,25 @@ public static partial class Preferences
     {
         private const double SecondsToNextTry = 10;
 
+        private readonly Dictionary<string, Entry> entries = [];
         private readonly HashSet<string> changed = [];
-        private bool isCleared;
-        private DateTime lastWritten;
+        private bool isCleared, isWithheld;
+        private DateTime? lastSeen;
         private double? nextTry;
 
-        public Store()
+        public Store() => RunIn(FramePhase.Housekeeping, Save);
+
+        public string FilePath => Path.Combine(Host.Options.DataFolder, "preferences.json");
+
+        /// <summary>While the file may not be read, only what was set since; and then nothing is written either.</summary>
+        public Dictionary<string, Entry> Entries
         {
-            (Entries, lastWritten) = (Read(), File.GetLastWriteTimeUtc(FilePath));
-            RunIn(FramePhase.Housekeeping, Save);
+            get
+            {
+                if (lastSeen is null) Look();
+                return entries;
+            }
         }
-
-        public Dictionary<string, Entry> Entries { get; }
-
-        private string FilePath => Path.Combine(Host.Options.DataFolder, "preferences.json");
 
         public void Set(string key, Entry entry)
         {
@@ -90,22 +97,45 @@ public static partial class Preferences
             Save();
         }
 
+        private void Look()
+        {
+            try
+            {
+                TakeTheirs();
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                if (!isWithheld) EngineLog.Warning($"The preferences cannot be read: {error.Message}");
+                isWithheld = true;
+            }
+        }
+
         private void Write()
         {
-            if (!isCleared && File.GetLastWriteTimeUtc(FilePath) != lastWritten)
-                foreach (var (key, entry) in Read().Where(theirs => !changed.Contains(theirs.Key))) Entries[key] = entry;
-            SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Entries, Format.Default.Entries));
-            lastWritten = File.GetLastWriteTimeUtc(FilePath);
+            if (!isCleared) TakeTheirs();
+            SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(entries, Format.Default.Entries));
+            lastSeen = File.GetLastWriteTimeUtc(FilePath);
             changed.Clear();
             isCleared = false;
         }
 
+        private void TakeTheirs()
+        {
+            var written = File.GetLastWriteTimeUtc(FilePath);
+            if (written == lastSeen) return;
+            foreach (var (key, entry) in Read().Where(theirs => !changed.Contains(theirs.Key))) entries[key] = entry;
+            lastSeen = written;
+        }
+
         private Dictionary<string, Entry> Read()
         {
-            if (!File.Exists(FilePath)) return [];
             try
             {
                 return JsonSerializer.Deserialize(File.ReadAllBytes(FilePath), Format.Default.Entries) ?? [];
+            }
+            catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
+            {
+                return [];
             }
             catch (JsonException error)
             {

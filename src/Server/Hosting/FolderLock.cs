@@ -42,6 +42,11 @@ internal static class FolderLock
         {
             return true;
         }
+        catch (UnauthorizedAccessException)
+        {
+            // Whoever may not even look finds out why with a server of their own.
+            return false;
+        }
     }
 
     private static string FileIn(string folder) => Path.Combine(folder, "lock");

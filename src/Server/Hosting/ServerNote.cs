@@ -17,9 +17,9 @@ public sealed record ServerNote(int Port, int ProcessId, string Word)
         {
             return FolderLock.IsTaken(folder) ? JsonSerializer.Deserialize<ServerNote>(File.ReadAllText(FileIn(folder))) : null;
         }
-        catch (Exception error) when (error is IOException or JsonException)
+        catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
         {
-            // The server has only just taken the folder.
+            // The server has only just taken the folder, or somebody else's has it.
             return null;
         }
     }

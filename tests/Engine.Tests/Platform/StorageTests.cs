@@ -40,6 +40,27 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void PreferencesThatMayNotBeReadAreNeitherTakenForNoneNorOverwritten()
+    {
+        using (new HeadlessHost(options)) Preferences.SetInt("kept", 1);
+        using var host = new HeadlessHost(options);
+        var (file, aside) = (Preferences.FilePath, Preferences.FilePath + ".aside");
+
+        // Nobody may read a folder as a file, not even the administrator.
+        File.Move(file, aside);
+        Directory.CreateDirectory(file);
+        Assert.Equal(7, Preferences.GetInt("kept", 7));
+        Preferences.SetInt("new", 2);
+        host.Run(1);
+        Directory.Delete(file);
+        File.Move(aside, file);
+
+        Assert.Equal((1, 2), (Preferences.GetInt("kept"), Preferences.GetInt("new")));
+        host.Run(60);
+        Assert.Contains("new", File.ReadAllText(file));
+    }
+
+    [Fact]
     public void PreferencesWaitForADiskThatTakesNothing()
     {
         using (var host = new HeadlessHost(options))

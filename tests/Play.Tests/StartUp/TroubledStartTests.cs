@@ -96,6 +96,7 @@ public sealed class TroubledStartTests
     [Theory]
     [InlineData("secrets.key")]
     [InlineData("Resources/userInfo_Pro.xml")]
+    [InlineData("preferences.json")]
     public void AnAccountThatMayNotBeReadIsNotTakenForNone(string name)
     {
         using var installation = new Installation();
