@@ -67,7 +67,8 @@ public sealed class GameServer : IDisposable
     /// <param name="port">That of ours which the client has called.</param>
     public Session Accept(Action<byte[]> write, Action close, int port)
     {
-        var session = new Session(this, new WireChannel(settings.Service.Common.CipherKey, write), close)
+        var channel = new WireChannel(settings.Service.Common.CipherKey, write, Wire.MaxRequestLength);
+        var session = new Session(this, channel, close)
         {
             IsAtClub = port == settings.Service.Production.Pvp.port,
         };

@@ -16,8 +16,15 @@ public sealed class FrameCodec : IDisposable
 
     private readonly DES cipher = DES.Create();
 
+    private readonly int longestRead;
+
     /// <param name="key">Eight ASCII characters.</param>
-    public FrameCodec(string key) => cipher.Key = Encoding.ASCII.GetBytes(key);
+    /// <param name="longestRead">The most bytes of text that a body may inflate to.</param>
+    public FrameCodec(string key, int longestRead = Wire.MaxTextLength)
+    {
+        cipher.Key = Encoding.ASCII.GetBytes(key);
+        this.longestRead = longestRead;
+    }
 
     /// <exception cref="WireException">The text does not fit a frame.</exception>
     public byte[] Encode(string text)
@@ -63,16 +70,16 @@ public sealed class FrameCodec : IDisposable
         return new ArraySegment<byte>(packed.GetBuffer(), 0, (int)packed.Length);
     }
 
-    private static string Inflate(byte[] packed)
+    private string Inflate(byte[] packed)
     {
         using var zlib = new ZLibStream(new MemoryStream(packed), CompressionMode.Decompress);
         var plain = new ArrayBufferWriter<byte>(UsualGrowth * packed.Length + 1);
         while (zlib.Read(plain.GetSpan()) is > 0 and var length)
         {
             plain.Advance(length);
-            if (plain.WrittenCount > Wire.MaxTextLength)
+            if (plain.WrittenCount > longestRead)
             {
-                throw new WireException($"A frame inflates to more than {Wire.MaxTextLength} bytes.");
+                throw new WireException($"A frame inflates to more than {longestRead} bytes.");
             }
         }
 

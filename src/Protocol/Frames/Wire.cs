@@ -15,6 +15,9 @@ public static class Wire
     /// <summary>The most text that a body may inflate to; a hostile one could otherwise grow a thousandfold.</summary>
     public const int MaxTextLength = 2 * 1024 * 1024;
 
+    /// <summary>The same for a request: ten times the longest that a client sends, a team with all that it wears.</summary>
+    public const int MaxRequestLength = 16 * 1024;
+
     public static ReadOnlySpan<byte> Probe => "@QT$"u8;
 
     public static ReadOnlySpan<byte> ProbeAnswer => "$SS@"u8;

@@ -7,9 +7,10 @@ namespace Yorunami.Protocol;
 /// One end of a connection: texts go out as frames, and bytes that arrive in any pieces come back as texts.
 /// Probes are answered and consumed here. Read until nothing is left before feeding more.
 /// </summary>
-public sealed class WireChannel(string key, Action<byte[]> write) : IDisposable
+/// <param name="longestRead">The most bytes that a text from the peer may have.</param>
+public sealed class WireChannel(string key, Action<byte[]> write, int longestRead = Wire.MaxTextLength) : IDisposable
 {
-    private readonly FrameCodec codec = new(key);
+    private readonly FrameCodec codec = new(key, longestRead);
     private byte[] buffer = [];
     private int start;
     private int end;

@@ -64,7 +64,8 @@ public sealed class SocketTests : IAsyncLifetime
             Codec.Encode("null"),
             Codec.Encode("""{"path":null}"""),
             Codec.Encode("""{"parameters":{"a":1,"a":2}}"""),
-            Codec.Encode("""{"parameters":{"a":""" + new string('[', 100_000)),
+            Codec.Encode("""{"parameters":{"a":""" + new string('[', 10_000)),
+            Codec.Encode("""{"parameters":{"a":[0""" + string.Concat(Enumerable.Repeat(",0", 1_000_000)) + "]}}"),
         ];
         using var bystander = new SocketClient(service);
         bystander.Register("ソラ");

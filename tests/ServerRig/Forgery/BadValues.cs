@@ -12,7 +12,7 @@ internal static partial class BadValues
     public static IEnumerable<JsonNode> OfAWrongKind(JsonNode? truth) =>
     [
         new JsonArray(new JsonObject()),
-        new string('あ', 20_000),
+        new string('あ', 4_500),
         .. IsNumber(truth) ? new JsonNode[] { new JsonObject(), "one", 0.5, 1e99 } : [],
     ];
 
