@@ -28,6 +28,7 @@ internal static class OwnServer
         ServerTrouble.NotWritable => "serverNotWritable",
         ServerTrouble.DiskFull => "diskFull",
         ServerTrouble.NoContent => "serverNoContent",
+        ServerTrouble.PathTooLong => "serverPathTooLong",
         _ => "serverTrouble",
     };
 }

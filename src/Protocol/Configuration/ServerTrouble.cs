@@ -16,4 +16,5 @@ public enum ServerTrouble
     /// <summary>By a program that knows nothing of the folder's lock, such as an older game.</summary>
     StoreInUse = 9,
     NoContent = 10,
+    PathTooLong = 11,
 }

@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Globalization;
+using System.Text;
 using Microsoft.Data.Sqlite;
 using Microsoft.Win32.SafeHandles;
 
@@ -14,15 +15,24 @@ internal sealed class Database : IDisposable
     // Stands in the header of each copy, at the place that SQLite leaves to the program.
     private const int CopyMark = 0x636F7079, MarkPlace = 68;
 
+    // In bytes. SQLite refuses a longer one in the same words as what it may not open.
+    private const int LongestPath = 504;
+
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> prepared = [];
     private SafeFileHandle? journal;
     private int writesCommitted;
 
+    /// <exception cref="ServerTroubleException">The path is too long.</exception>
     public Database(string path)
     {
         Disk = new Disk(FlushJournal);
         FilePath = Path.GetFullPath(path);
+        if (Encoding.UTF8.GetByteCount(FilePath) > LongestPath)
+        {
+            throw new ServerTroubleException(ServerTrouble.PathTooLong, $"SQLite opens no path as long as {FilePath}.");
+        }
+
         Directory.CreateDirectory(Path.GetDirectoryName(FilePath)!);
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         try

@@ -14,4 +14,19 @@ public sealed class ServerTroubleTests
     [InlineData(ReadOnly, ServerTrouble.NotWritable)]
     public void What_the_store_complains_of_is_told_as_what_the_player_can_do(int code, ServerTrouble trouble) =>
         Assert.Equal(trouble, ServerTroubleException.In(new SqliteException("", code & 0xFF, code)));
+
+    [Fact]
+    public void A_path_that_is_too_long_for_the_store_is_named_as_the_reason_and_a_byte_less_will_do()
+    {
+        var root = Directory.CreateTempSubdirectory("server-");
+        var folder = root.FullName;
+        while (folder.Length < 380) folder = Path.Combine(folder, new string('d', 99));
+        var longest = Path.Combine(folder, new string('s', 503 - folder.Length));
+
+        new Database(longest).Dispose();
+        var error = Assert.Throws<ServerTroubleException>(() => new Database(longest + "s"));
+
+        Assert.Equal(ServerTrouble.PathTooLong, ServerTroubleException.In(error));
+        root.Delete(recursive: true);
+    }
 }
