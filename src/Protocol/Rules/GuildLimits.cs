@@ -9,9 +9,10 @@ public static class GuildLimits
     public static Length Description { get; } = new(10, 200);
     public static Length Message { get; } = new(10, 125);
 
-    /// <summary>Both ends included; blanks around a text do not count.</summary>
+    /// <summary>Both ends included; blanks around a text do not count, and neither does a text that shows nothing.</summary>
     public sealed record Length(int Least, int Most)
     {
-        public bool Allows(string text) => text.AsSpan().Trim().Length is var length && length >= Least && length <= Most;
+        public bool Allows(string text) => text.AsSpan().Trim().Length is var length && length >= Least && length <= Most
+            && VisibleText.IsIn(text);
     }
 }

@@ -26,6 +26,8 @@ public sealed class AccountTests : IDisposable
     [InlineData("ソラ", "004")]
     [InlineData(" ソラ ", "004")]
     [InlineData("", "905")]
+    [InlineData("\u200B\u200B", "905")]
+    [InlineData("\u3164", "905")]
     [InlineData("じゅういちもじのなまえ", "905")]
     [InlineData("a^b", "905")]
     [InlineData("a|b", "905")]

@@ -36,7 +36,8 @@ internal sealed class RegistrationRequests(
     private string FreeName(Call call)
     {
         var name = call.Text("name").Trim();
-        Refusal.Unless(name.Length is > 0 and <= ProfileLimits.LongestName && WordFilter.IsPlain(name), ApiInfoCode.UnusableText);
+        Refusal.Unless(
+            name.Length <= ProfileLimits.LongestName && VisibleText.IsIn(name) && WordFilter.IsPlain(name), ApiInfoCode.UnusableText);
         Refusal.Unless(players.FindByName(name) is not { } holder || IsAbandoned(holder), ApiInfoCode.CODE_004);
         return name;
     }

@@ -106,7 +106,7 @@ public sealed class RegisterUI : Component
     private bool IsNameUsable()
     {
         var complaint = GameUtilTool.hasSensitiveWord(nameTxt.Text) ? "baohanjinyongyu"
-            : ChosenName == "" ? "qingshurunicheng"
+            : !VisibleText.IsIn(ChosenName) ? "qingshurunicheng"
             : null;
         if (complaint != null) Refuse(complaint);
         return complaint is null;
