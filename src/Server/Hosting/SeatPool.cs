@@ -11,10 +11,13 @@ public sealed class SeatPool(Func<IBattleSeat> load, ILogger log) : ISeatSource
     private readonly ConcurrentQueue<IBattleSeat> free = new();
     private int ordered, lent;
 
+    public TimeSpan PauseAfterFailure { get; init; } = TimeSpan.FromSeconds(10);
+
     public bool HasFree(int count)
     {
-        for (; ordered < Math.Min(lent + count, Most); ordered++)
+        while (Volatile.Read(ref ordered) < Math.Min(lent + count, Most))
         {
+            Interlocked.Increment(ref ordered);
             Task.Factory.StartNew(Load, TaskCreationOptions.LongRunning);
         }
 
@@ -42,6 +45,8 @@ public sealed class SeatPool(Func<IBattleSeat> load, ILogger log) : ISeatSource
         catch (Exception e)
         {
             log.LogError(e, "A seat for the townspeople's matches cannot be loaded");
+            Thread.Sleep(PauseAfterFailure);
+            Interlocked.Decrement(ref ordered);
         }
     }
 }

@@ -104,4 +104,17 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
             return new ScriptedSeats.Seat();
         }
     }
+
+    [Fact]
+    public void A_seat_that_could_not_be_loaded_is_ordered_again()
+    {
+        var tries = 0;
+        var pool = new SeatPool(Load, new RecordedLog()) { PauseAfterFailure = TimeSpan.Zero };
+
+        Assert.True(SpinWait.SpinUntil(() => pool.HasFree(1), 10_000));
+        Assert.Equal(2, tries);
+
+        IBattleSeat Load() =>
+            Interlocked.Increment(ref tries) == 1 ? throw new IOException("for now") : new ScriptedSeats.Seat();
+    }
 }

@@ -6,9 +6,19 @@ public sealed class BattleSeats(string contentFolder)
 {
     private static readonly string[] TableFolders = ["Master", "Skill", "Unit", "CameraWork"];
 
-    private readonly Lazy<LoadedTables> tables = new(() => ReadTables(contentFolder));
+    private readonly Lock reading = new();
+    private LoadedTables? tables;
 
-    public IBattleSeat Make() => new BattleSeat(OptionsFor(contentFolder), tables.Value);
+    // Whoever comes after a failure tries again.
+    private LoadedTables Tables
+    {
+        get
+        {
+            lock (reading) return tables ??= ReadTables(contentFolder);
+        }
+    }
+
+    public IBattleSeat Make() => new BattleSeat(OptionsFor(contentFolder), Tables);
 
     // Nobody's data is there, and a battle writes none.
     private static HostOptions OptionsFor(string contentFolder) => new() { DataFolder = Path.Combine(contentFolder, "seat") };
