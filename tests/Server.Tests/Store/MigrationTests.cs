@@ -66,6 +66,23 @@ public sealed class MigrationTests() : ServerTest
     }
 
     [Fact]
+    public void A_store_names_the_properties_of_its_documents_and_is_refused_by_a_game_without_one()
+    {
+        Server.Kill();
+        using (var older = new Database(StoreFile))
+        {
+            older.Execute("DELETE FROM migrations WHERE name LIKE 'document%'; INSERT INTO migrations VALUES ('documents-4')");
+        }
+
+        Server.Start();
+        var named = Server.Do(() => Server.Get<Database>().Rows<string>("SELECT name FROM migrations"));
+        Assert.Empty(new[] { "document.Gold", "document.Units.Level", "document.Tutorial.Step" }.Except(named));
+
+        Server.Do(() => Server.Get<Database>().Execute("INSERT INTO migrations VALUES ('document.Units.Mood')"));
+        Assert.Contains("Units.Mood", Assert.Throws<ServerTroubleException>(() => RestartWith()).Message);
+    }
+
+    [Fact]
     public void Friends_of_an_older_save_keep_when_they_were_liked_and_borrowed()
     {
         Server.Kill();

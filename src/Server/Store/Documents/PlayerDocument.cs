@@ -6,9 +6,6 @@ namespace Yorunami.Server;
 /// <summary>A player as the JSON text that is stored.</summary>
 internal static class PlayerDocument
 {
-    /// <summary>Rises with every new property: an older game would drop it, and so must not open the store.</summary>
-    public const int Version = 5;
-
     public static JsonSerializerOptions Format { get; } = new() { IgnoreReadOnlyProperties = true };
 
     public static Player Read(string text) => JsonSerializer.Deserialize<Player>(text, Format)!;

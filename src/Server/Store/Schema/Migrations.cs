@@ -20,17 +20,23 @@ internal sealed class Migrations(
         [
             Players, Cards.Table with { Then = WriteCards }, Scores.Table, City.Table, Agenda.Table, states.Migration,
             .. features.All.SelectMany(feature => feature.Migrations),
-            .. Enumerable.Range(1, PlayerDocument.Version).Select(version => new Migration($"documents-{version}", "SELECT 1")),
         ];
         var tables = database.Rows<string>("SELECT name FROM sqlite_schema WHERE type = 'table'");
         var done = tables.Contains("migrations") ? database.Rows<string>("SELECT name FROM migrations") : [];
-        if (done.Except(known.Select(migration => migration.Name)).FirstOrDefault() is { } unknown)
+        if (done.Except(known.Select(migration => migration.Name)).Except(DocumentProperties.Known).FirstOrDefault() is { } unknown)
         {
             throw new ServerTroubleException(
                 ServerTrouble.NewerStore, $"The store was saved by a newer game: this one does not know \"{unknown}\".");
         }
 
         var pending = known.FindAll(migration => !done.Contains(migration.Name));
+
+        // No older game may open it from here on.
+        if (DocumentProperties.Stored.Except(done).ToList() is [var first, .. var others])
+        {
+            pending.Add(new Migration(first, "SELECT 1", () => others.ForEach(Note)));
+        }
+
         if (pending.Count > 0 && tables.Count > 0)
         {
             database.CopyTo($"{database.FilePath}.before-{pending[0].Name}");
@@ -43,7 +49,7 @@ internal sealed class Migrations(
     {
         using var transaction = database.Begin();
         database.Execute("CREATE TABLE IF NOT EXISTS migrations (name TEXT PRIMARY KEY)");
-        database.Execute("INSERT INTO migrations VALUES ($1)", migration.Name);
+        Note(migration.Name);
         database.Execute(migration.Sql);
         if (migration.Then is { } then)
         {
@@ -54,6 +60,8 @@ internal sealed class Migrations(
 
         transaction.Commit();
     }
+
+    private void Note(string name) => database.Execute("INSERT INTO migrations VALUES ($1)", name);
 
     private void WriteCards() =>
         database.Rows<string>("SELECT state FROM players").ForEach(state => cards.Write(Card.Of(PlayerDocument.Read(state))));
