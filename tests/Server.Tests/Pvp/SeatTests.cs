@@ -106,6 +106,19 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
+    public void Tables_that_could_not_be_read_are_read_for_the_next_seat()
+    {
+        var content = Directory.CreateTempSubdirectory("content-");
+        var seats = new Client.BattleSeats(content.FullName);
+        Assert.ThrowsAny<IOException>(seats.Make);
+
+        content.Delete();
+        Directory.CreateSymbolicLink(content.FullName, TestServer.PackedContent);
+        Assert.NotNull(seats.Make());
+        content.Delete();
+    }
+
+    [Fact]
     public void A_seat_that_could_not_be_loaded_is_ordered_again()
     {
         var tries = 0;
