@@ -51,20 +51,61 @@ install_missing() {
 # is_newer STAMP PATHS-AND-TESTS: whether find has something newer than the stamp, or there is no stamp.
 is_newer() { [ ! -f "$1" ] || [ -n "$(find "${@:2}" -newer "$1" -print -quit)" ]; }
 
-# build PROJECT: shows the build's output only when it fails. Even a build with nothing to do takes seconds, so none is
-# started unless a source is newer than the last, or the content was touched since it was packed, which damages it. Folders
-# count too: deleting a file changes its folder.
+# is_built PROJECT: whether it, or the whole solution, is newer than every source, and the content as it was packed: what was
+# touched since is damaged. Folders count too: deleting a file changes its folder.
+sources=(src tests bench Directory.* global.json Yorunami.slnx)
+stamp_of() { echo "artifacts/built/${1//\//-}"; }
+is_built() {
+  [ -d artifacts/bin ] && ! is_newer artifacts/content/ledger.txt artifacts/content &&
+    { ! is_newer "$(stamp_of "$1")" "${sources[@]}" || ! is_newer "$(stamp_of Yorunami.slnx)" "${sources[@]}"; }
+}
+
+# build PROJECT: shows how far the build is, and its errors. Even one with nothing to do takes seconds, so none is started
+# without need.
 build() {
-  local output stamp=artifacts/built/${1//\//-} sources=(src tests bench Directory.* global.json Yorunami.slnx) restore=
-  ! is_newer artifacts/content/ledger.txt artifacts/content && [ -d artifacts/bin ] && ! is_newer "$stamp" "${sources[@]}" &&
-    return
+  is_built "$1" && return
   command -v dotnet >/dev/null || { echo "The .NET 10 SDK is needed, and 'dotnet' was not found." >&2; return 1; }
+  local stamp draft log restore=
+  stamp=$(stamp_of "$1") draft=$stamp.$$ log=$stamp.$$.log
   [ -d artifacts/obj ] && ! is_newer "$stamp" "${sources[@]}" -regex '.*\.\(csproj\|props\|slnx\)' && restore=--no-restore
-  echo "Building..." >&2
   mkdir -p artifacts/built
-  touch "$stamp.$$"
-  output=$(dotnet build "$1" $restore --verbosity quiet 2>&1) || { echo "$output" | awk '!seen[$0]++' >&2; return 1; }
-  mv "$stamp.$$" "$stamp"
+  touch "$draft"
+  { dotnet build "$1" $restore --verbosity minimal && mv "$draft" "$stamp"; } 2>&1 | tee "$log" |
+    tell_progress "$(parts_of "$1" | sort -u | grep -c csproj)" || true
+  [ ! -f "$draft" ] || grep ' error ' "$log" | awk '!seen[$0]++' >&2 || cat "$log" >&2
+  rm "$log"
+  [ ! -f "$draft" ] || { rm "$draft"; return 1; }
+}
+
+# parts_of PROJECT: prints every project that is built with it.
+parts_of() {
+  local file=$1 part
+  [ -f "$file" ] || file=$(echo "$1"/*.csproj)
+  realpath "$file"
+  for part in $(sed -nE 's/.*(Project Path|ProjectReference Include)="([^"]*)".*/\2/p' "$file"); do
+    parts_of "$(dirname "$file")/$part"
+  done
+}
+
+# tell_progress PARTS: reads a build's output. A terminal gets one line that tells how far it is, anything else one a stage.
+tell_progress() {
+  local line stage told= built=0 packed=
+  while read -r line; do
+    case $line in
+      "Determining projects to restore"*) stage="fetching packages" ;;
+      *" -> "*) stage=compiling built=$((built + 1)) ;;
+      "Packed "*) stage="packing the content" packed=", ${line#Packed } of the content" ;;
+      *) continue ;;
+    esac
+    if [ -t 2 ]; then
+      [ $built = 0 ] || stage="$built of $1 programs$packed"
+      printf '\r\033[KBuilding: %s' "$stage" >&2
+    elif [[ $told != *"$stage"* ]]; then
+      echo "Building: $stage" >&2
+      told+=$stage
+    fi
+  done
+  [ ! -t 2 ] || printf '\r\033[K' >&2
 }
 
 program() { echo "artifacts/bin/$1/release/Yorunami.$1.dll"; }

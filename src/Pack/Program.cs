@@ -27,4 +27,8 @@ PackStep[] steps =
     new StoryStep(),
 ];
 
-return new Packer(new ContentTree(contentFolder), PackCache.OfUser(), Console.Out).Run(steps, outputFolder) ? 0 : 1;
+var packer = new Packer(new ContentTree(contentFolder), PackCache.OfUser(), Console.Out)
+{
+    Progress = percent => Console.WriteLine($"Packed {percent} %"),
+};
+return packer.Run(steps, outputFolder) ? 0 : 1;

@@ -6,14 +6,23 @@ namespace Yorunami.Pack;
 public sealed class Packer(ContentTree content, PackCache cache, TextWriter report)
 {
     private readonly ConcurrentQueue<string> faults = [];
-    private int jobsRun;
+    private int jobsRun, jobsDone;
+
+    /// <summary>Hears the percentage of the jobs that are done, while there are any to run.</summary>
+    public Action<int> Progress { get; init; } = _ => { };
 
     /// <summary>False when a source has a fault; the output then stays as it was.</summary>
     public bool Run(IEnumerable<PackStep> steps, string outputFolder)
     {
+        jobsDone = 0;
         var jobs = steps.AsParallel().SelectMany(step => Guarded(step.GetType().Name, () => Plan(step))).ToList();
         var assets = Partitioner.Create(jobs, loadBalance: true).AsParallel()
-            .SelectMany(planned => Guarded(planned.Job.Name, () => ResultOf(planned.Job, planned.CodeHash)))
+            .SelectMany(planned =>
+            {
+                var results = Guarded(planned.Job.Name, () => ResultOf(planned.Job, planned.CodeHash));
+                NoteDone(jobs.Count);
+                return results;
+            })
             .ToList();
         List<string> written;
         try
@@ -47,6 +56,12 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         if (cache.Find(hash) is { } known) return known;
         Interlocked.Increment(ref jobsRun);
         return cache.Store(hash, job.Make());
+    }
+
+    private void NoteDone(int all)
+    {
+        var done = Interlocked.Increment(ref jobsDone);
+        if (jobsRun > 0 && done * 100 / all > (done - 1) * 100 / all) Progress(done * 100 / all);
     }
 
     // Faults are worded as the compiler's are, so that the build shows them and an editor jumps there.
