@@ -25,6 +25,8 @@ public class TextLayoutTests
     [InlineData("クリスタル|100個で", 80)]
     [InlineData("ギルドを|つくりますか？", 80)]
     [InlineData("「圏外」の|ユニット", 70)]
+    [InlineData("空は|まっ白だ", 50)]
+    [InlineData("今夜は|ひと休み", 50)]
     [InlineData("火のエレメン|タルガーディ|アン", 60)]
     [InlineData("合体|ゲージ", 40)]
     public void APhraseIsCutOnlyWhenNoLineHoldsIt(string lines, float width) =>

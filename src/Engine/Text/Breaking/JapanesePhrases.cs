@@ -46,7 +46,7 @@ internal static class JapanesePhrases
     }
 
     private static bool LeansOnNext(ReadOnlySpan<char> before) =>
-        before[^1] is 'お' or 'ご' || before is [.., 'も', 'う']
+        before[^1] is 'お' or 'ご' || before is [.., 'も', 'う'] or [.., 'ま', 'っ' or 'ん'] or [.., 'ひ', 'と']
         || (before is [.., var stem, var ending] && ScriptOf(stem) switch
         {
             Script.Kanji => JoiningEndings.Contains(ending),
