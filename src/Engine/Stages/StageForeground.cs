@@ -17,6 +17,7 @@ internal sealed class StageForeground : Renderer
         for (var i = 0; i < MoteCount; i++) AddMote(i, stage.Art.Layers.Air, layers.Mote.Cutout, view.For(Transform.WorldMatrix));
         FlatMesh.Shared.Flush(painter, layers.Mote.Texture);
         stage.DrawUpright(painter, view, layers.Near, NearShare);
+        if (stage.Art.Layers.Rains) Shower.Draw(painter, Screen.Size, Matrix3x2.Identity, stage.Tint);
     }
 
     private static void AddMote(int index, StageLayers.Mote air, Cutout picture, in Projection view)

@@ -8,7 +8,7 @@ namespace Yorunami.Engine;
 /// <param name="BlowLight">How strongly a blow lights this floor.</param>
 public sealed record StageLayers(
     VectorPicture Backdrop, VectorPicture Middle, VectorPicture Near, VectorPicture FloorTile,
-    PlaceLight Light, StageLayers.Mote Air, float BlowLight)
+    PlaceLight Light, StageLayers.Mote Air, float BlowLight, bool Rains)
 {
     /// <summary>What drifts through the air; 100 is the size of a hero.</summary>
     /// <param name="Name">That of the effects' sprite, for a screen that shows the stage as a picture.</param>

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Yorunami.Engine;
 
-/// <summary>A stage as one still picture on the canvas, seen from the front and stretched over the rectangle.</summary>
+/// <summary>
+/// A stage as one picture on the canvas, seen from the front and stretched over the rectangle. Only its rain moves.
+/// </summary>
 public sealed class StagePicture : Graphic
 {
     private const float Horizon = 236, FloorEdge = 350, TileWidth = 600, TileDepth = 1.13f, ShadeDepth = 110;
@@ -41,7 +43,11 @@ public sealed class StagePicture : Graphic
         if (!painting!.IsCompleted && HostWindow.IsOpen) darkAt = Clock.RealTime;
         var light = darkAt is { } dark ? Math.Min((float)(Clock.RealTime - dark) / LightingSeconds, 1) : 1;
         if (light < 1) Fill(null, Unlit * brush.Tint, toScreen, painter);
-        if (light > 0) Fill(texture, Color.WithAlpha(Color.A * light) * brush.Tint, toScreen, painter);
+        if (light <= 0) return;
+        var tint = Color.WithAlpha(Color.A * light) * brush.Tint;
+        Fill(texture, tint, toScreen, painter);
+        if (Art.Layers.Rains)
+            Shower.Draw(painter, Transform.Rect.Size, Matrix3x2.CreateTranslation(Transform.Rect.Min) * toScreen, tint);
     }
 
     private void Fill(Texture? picture, Color tint, Matrix3x2 toScreen, Painter painter)

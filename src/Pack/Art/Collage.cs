@@ -7,7 +7,8 @@ namespace Yorunami.Pack;
 /// <summary>
 /// Pastes into a drawing the others that it names, so that a backdrop of many layers costs a frame only one:
 /// <c>&lt;use href="bg/city-dusk.svg#tower" data-mood="night"/&gt;</c>. Group and mood may be left out.
-/// <c>data-without="clouds stars"</c> drops those parts, for a screen that moves them by itself.
+/// <c>data-without="clouds stars"</c> drops those parts, for a screen that moves them by itself. What is not below Art is named
+/// with its folder.
 /// </summary>
 internal sealed partial class Collage(ContentTree content)
 {
@@ -47,10 +48,11 @@ internal sealed partial class Collage(ContentTree content)
         return HexColour().Replace(svg, colour => (string?)colours[colour.Value.ToUpperInvariant()] ?? colour.Value);
     }
 
-    private string Existing(Match reference, string namedIn) =>
-        Folder + reference.Groups["file"].Value is var file && content.Exists(file)
-            ? file
-            : throw new ContentException(namedIn, 1, $"there is no {file}");
+    private string Existing(Match reference, string namedIn)
+    {
+        var file = reference.Groups["file"].Value;
+        return Array.Find([Folder + file, file], content.Exists) ?? throw new ContentException(namedIn, 1, $"there is no {file}");
+    }
 
     [GeneratedRegex("""href="(?<file>[\w/-]+\.svg)(#(?<group>[\w-]+))?"(?!\w)""")]
     private static partial Regex Reference();

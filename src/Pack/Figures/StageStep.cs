@@ -7,9 +7,11 @@ public sealed class StageStep : PackStep
 {
     private const string File = FigureSources.Stages + "/stages.json";
 
+    /// <summary>The sky from which it rains.</summary>
+    private const string Rain = "rain";
+
     private static readonly Rect Whole = new(0, 0, 1136, 640), AboveFloor = new(0, 0, 1136, 352);
     private static readonly Rect FloorTile = new(0, 704, 512, 512);
-    private static readonly string[] BackdropLayers = ["sky", "far", "landmark"];
 
     public override string[] Code => [.. FigureSources.Code, "Engine/Stages/StageLayers.cs"];
 
@@ -25,7 +27,8 @@ public sealed class StageStep : PackStep
     private static PackedAsset[] Map(FigureSources sources, string path, Entry entry)
     {
         var svg = sources.Svg(FigureSources.Stages, entry.Drawing);
-        var backdrop = Recorder.Framed(Recorder.Groups(svg, [.. BackdropLayers.Where(layer => layer != entry.Without)]), AboveFloor);
+        string[] behind = [entry.Sky, "far", "landmark"];
+        var backdrop = Recorder.Framed(Recorder.Groups(svg, [.. behind.Where(layer => layer != entry.Without)]), AboveFloor);
         var layers = new StageLayers(
             backdrop,
             Recorder.Framed(Recorder.Groups(svg, "mid"), AboveFloor),
@@ -35,12 +38,13 @@ public sealed class StageStep : PackStep
             new StageLayers.Mote(
                 entry.Air.Sprite, sources.FxPiece(entry.Air.Sprite), entry.Air.Colour, entry.Air.Size,
                 IsLight: entry.Air.Sprite == "glow"),
-            entry.BlowLight);
+            entry.BlowLight, Rains: entry.Sky == Rain);
         var art = new PackedAsset(path + StageArt.Extension, ArtJson.Write(layers));
         return [art, OneObjectTemplate.Of(path, $"""<Stage Art="{path}"/>""")];
     }
 
-    private sealed record Entry(string Drawing, string? Without, float BlowLight, Air Air);
+    /// <param name="Sky">The group that is its sky: a drawing may have one for each weather.</param>
+    private sealed record Entry(string Drawing, string? Without, float BlowLight, Air Air, string Sky = "sky");
 
     private sealed record Air(string Sprite, Color Colour, float Size);
 }

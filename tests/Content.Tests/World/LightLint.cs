@@ -3,7 +3,7 @@ namespace Yorunami.Content.Tests;
 /// <summary>A fight and the scenes right before and after it play in one light.</summary>
 public sealed class LightLint : ContentLint
 {
-    private static readonly string[] DrawnByDay = ["adv_bg_park", "adv_bg_09"];
+    private static readonly string[] DrawnByDay = ["adv_bg_park", "adv_bg_09", "roof-rain"];
 
     [Fact]
     public void NoSceneByDayLeadsIntoAFightInAnotherLight()

@@ -22,4 +22,7 @@ public enum PictureMotion
 
     /// <summary>Crosses the sky now and then.</summary>
     Fall,
+
+    /// <summary>Comes down without end, as rain does.</summary>
+    Pour,
 }

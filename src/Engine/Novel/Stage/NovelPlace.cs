@@ -7,9 +7,9 @@ public sealed class NovelPlace : Component
 
     private const float Sway = 7, SwaySeconds = 17, Turn = 12, TurnRate = 1.6f;
     private const float ShimmerSeconds = 6, PulseSeconds = 1.2f, RiseSeconds = 4, RiseSpeed = 20;
-    private const float FallEvery = 9, FallSeconds = 0.9f;
+    private const float FallEvery = 9, FallSeconds = 0.9f, PourSeconds = 0.6f;
 
-    private static readonly Vector2 Middle = Screen.ReferenceSize / 2, FallWay = new(-312, -126);
+    private static readonly Vector2 Middle = Screen.ReferenceSize / 2, FallWay = new(-312, -126), PourWay = new(-88, -400);
 
     private readonly List<Layer> layers = [];
     private float turn, age;
@@ -23,8 +23,8 @@ public sealed class NovelPlace : Component
         {
             Add(part, sprite, phase: 0);
 
-            // One puff comes while the other goes.
-            if (part.Motion == PictureMotion.Rise) Add(part, sprite, phase: 0.5f);
+            // One puff or shower comes while the other goes.
+            if (part.Motion is PictureMotion.Rise or PictureMotion.Pour) Add(part, sprite, phase: 0.5f);
         }
         if (layers is [var sky, ..]) sky.Image.Opaque = true;
         Arrange();
@@ -59,12 +59,14 @@ public sealed class NovelPlace : Component
     private (Vector2 Offset, float Alpha) LoopOf(PictureMotion motion, float phase)
     {
         var (risen, fallen) = ((age / RiseSeconds + phase) % 1, Math.Min((age + FallEvery - 2) % FallEvery / FallSeconds, 1));
+        var poured = (age / PourSeconds + phase) % 1;
         return motion switch
         {
             PictureMotion.Shimmer => (default, 0.85f + 0.15f * float.SinPi(2 * age / ShimmerSeconds)),
             PictureMotion.Pulse => (default, 0.6f + 0.4f * float.SinPi(2 * age / PulseSeconds)),
             PictureMotion.Rise => (new Vector2(0, (risen - 0.5f) * RiseSeconds * RiseSpeed), 0.8f * float.SinPi(risen)),
             PictureMotion.Fall => (FallWay * (fallen - 0.5f), float.SinPi(fallen)),
+            PictureMotion.Pour => (PourWay * (poured - 0.5f), float.SinPi(poured)),
             _ => (default, 1),
         };
     }

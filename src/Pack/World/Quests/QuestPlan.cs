@@ -5,6 +5,9 @@ namespace Yorunami.Pack;
 /// <param name="Stage">The chapter whose map and music it has.</param>
 internal sealed record QuestPlan(int Id, int Group, int Index, string Name, string Description, SourceRow Stage)
 {
+    /// <summary>The map of the fight.</summary>
+    public required string Map { get; init; }
+
     public required int Energy { get; init; }
     public required int Waves { get; init; }
 

@@ -37,13 +37,15 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var (first, last) = ChapterTable.LevelsOf(chapter);
         var named = KindsOf(quest);
         var boss = named.Find(EnemyTables.IsBoss);
+        var light = quest["light"] == "" ? null : quest.Among(world["lights"], "id", quest["light"]);
         return new(Normal + number * 100 + index, number, index, quest["name"], quest["description"], chapter)
         {
             Energy = quest.Int("energy"), Waves = quest.Int("waves"), Chapter = number,
             Level = Curves.Whole(first + (last - first) * (index - 1.0) / (QuestsAChapter - 1)),
             Enemies = boss is null ? named : KindsOf(chapter),
             Crowd = CrowdOf(quest),
-            Light = quest["light"] == "" ? null : quest.Among(world["lights"], "id", quest["light"]),
+            Light = light,
+            Map = chapter[light?["rain"] == "1" ? "rain_map" : boss is null ? "map" : "boss_map"],
             SubBoss = quest["sub_boss"] == "" ? null : enemies.KindOf(quest, quest["sub_boss"]),
             Boss = boss,
             LastBox = boss is null ? (WoodenBox, 60) : (SilverBox, 100),
@@ -65,7 +67,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var isFestival = dungeon.Int("kind") == Festival;
         return new(Dungeon + number * 100 + index, number, index, name, dungeon["description"], stage)
         {
-            Energy = grade.Int("energy"), Waves = DungeonWaves, Level = grade.Int("level"),
+            Map = stage["map"], Energy = grade.Int("energy"), Waves = DungeonWaves, Level = grade.Int("level"),
             Chapter = ChapterTable.At(world, grade.Int("level")),
             Enemies = kinds, SubBoss = grade["sub_boss"] == "1" ? kinds[0] : null,
             Crowd = Curves.Crowd(ChapterTable.At(world, grade.Int("level")), index),
@@ -141,19 +143,15 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     private int EnemyOf(QuestPlan quest, SourceRow? kind, EnemyRank rank) =>
         kind is null ? 0 : enemies.IdOf(kind, rank, quest.Chapter, quest.Level);
 
-    private object[] Drops(QuestPlan quest, (int Box, int Rate)[] boxes)
-    {
-        var map = quest.Stage[quest.Boss is null ? "map" : "boss_map"];
-        return
-        [
-            new { scene = $"Maps/{map}/{map}_Map" },
-            new { last_wave_drop_rate = quest.LastBox.Rate, last_wave_drop_treasure_box_id = quest.LastBox.Box },
-            boxes.Select((each, place) => DerivedTable.Cell($"treasure_box_id_{place + 1}", each.Box)),
-            boxes.Select((each, place) => DerivedTable.Cell($"drop_box_{place + 1}_rate", each.Rate)),
-            new { is_great_boss = quest.Boss is not null, is_show_warning = quest.Boss is not null },
-            new { m_reward_id_first_clear = quest.RewardsFirstClear ? FirstClearReward(quest) : 0 },
-        ];
-    }
+    private object[] Drops(QuestPlan quest, (int Box, int Rate)[] boxes) =>
+    [
+        new { scene = $"Maps/{quest.Map}/{quest.Map}_Map" },
+        new { last_wave_drop_rate = quest.LastBox.Rate, last_wave_drop_treasure_box_id = quest.LastBox.Box },
+        boxes.Select((each, place) => DerivedTable.Cell($"treasure_box_id_{place + 1}", each.Box)),
+        boxes.Select((each, place) => DerivedTable.Cell($"drop_box_{place + 1}_rate", each.Rate)),
+        new { is_great_boss = quest.Boss is not null, is_show_warning = quest.Boss is not null },
+        new { m_reward_id_first_clear = quest.RewardsFirstClear ? FirstClearReward(quest) : 0 },
+    ];
 
     private int ClearReward(QuestPlan quest) => rewards.Add(quest.Id * 10 + 1, "クリア報酬", quest.Name, "experience",
         (RewardTables.Experience, 0, Curves.PlayerExperienceOfQuest(quest.Energy)),
