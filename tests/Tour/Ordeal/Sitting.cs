@@ -1,7 +1,7 @@
 namespace Yorunami.Tour;
 
 /// <summary>Both games from their start to their kill. They run in step, and the players take turns at acting.</summary>
-internal sealed class Sitting
+internal sealed partial class Sitting
 {
     // Slow machines meet other faults than fast ones, and their hours cost less.
     private static readonly int[] FrameRates = [60, 30, 15, .. Enumerable.Repeat(10, 21)];
@@ -31,6 +31,7 @@ internal sealed class Sitting
         {
             Audit(player);
             if (random.Next(12) == 0) TurnClock(Computer.ClockError(random));
+            if (random.Next(12) == 0) InterruptFight(player);
             outages.MayHappen = true;
             Turn(player, wanderer => wanderer.Roam());
             outages.End();

@@ -6,7 +6,7 @@ namespace Yorunami.Tour;
 /// A monkey that knows the tour: it sets out for any stop, does what can be done there, and then loses its head.
 /// </summary>
 /// <param name="damaged">The names of the player's files that the game may find damaged.</param>
-internal sealed class Wanderer(Journey game, PreparedAccount account, string[] damaged, int seed)
+internal sealed partial class Wanderer(Journey game, PreparedAccount account, string[] damaged, int seed)
 {
     public const string HasQuit = "quits: the program has ended";
 
