@@ -7,15 +7,19 @@ namespace Yorunami.Content.Tests;
 public sealed class SpellingLint : ContentLint
 {
     /// <summary>The columns that players read, in the sources whose words are the game's own.</summary>
-    private static readonly (string File, string Column)[] Spoken =
+    private static readonly (string File, string Columns)[] Spoken =
     [
-        ("Tables/InitLoad/M_Language", "Japanese"), ("Tables/Master/m_main_tutorial_step", "description"),
-        ("Tables/Server/letters", "title"), ("Tables/Server/letters", "text"),
-        ("World/texts", "title"), ("World/texts", "japanese"), ("World/story/scenes", "japanese"), ("World/unit-lines", "words"),
-        ("World/quests", "name"), ("World/quests", "description"), ("World/chapters", "story"), ("World/pages", "hint"),
-        ("World/enemies", "wish"), ("World/enemies", "skills"), ("World/enemies", "passive"), ("World/raids", "wish"),
-        ("World/units", "personality"), ("World/units", "battle_line"), ("World/units", "gacha_line"), ("World/unions", "why"),
-        ("World/units", "active_effect"), ("World/units", "passive_effect"), ("World/unions", "effect"), ("World/discs", "effect"),
+        ("Tables/InitLoad/M_Language", "Japanese"), ("Tables/Server/letters", "title text"),
+        ("Tables/Master/m_main_tutorial_step", "description"), ("Tables/Master/m_resource_type", "name description"),
+        ("Tables/Master/m_achievement", "name description"), ("Tables/Master/m_achievement_daily", "name description"),
+        ("Tables/Master/m_item", "name description"), ("Tables/Master/m_login_bonus_daily", "name description"),
+        ("Tables/Shop/m_shop_product", "name description"), ("Tables/Shop/m_product_package", "name description"),
+        ("Tables/Shop/m_discount_shop", "name description"), ("Tables/Shop/m_exchange_shop", "name description"),
+        ("World/texts", "title japanese"), ("World/story/scenes", "japanese"), ("World/unit-lines", "words"),
+        ("World/quests", "name description"), ("World/chapters", "story"), ("World/pages", "hint"),
+        ("World/enemies", "wish skills passive"), ("World/raids", "wish"), ("World/unions", "why effect"),
+        ("World/units", "personality battle_line gacha_line active_effect passive_effect"),
+        ("World/discs", "name effect description"), ("World/effects", "description"),
     ];
 
     [Fact]
@@ -46,7 +50,8 @@ public sealed class SpellingLint : ContentLint
         from source in Spoken
         from row in Rows(source.File)
         let place = row.Fault("")
-        select (row[source.Column], $"{place.File}({place.Line})");
+        from column in source.Columns.Split(' ')
+        select (row[column], $"{place.File}({place.Line})");
 
     /// <summary>The few words that the client's code says by itself. Those without kana are notes for the log.</summary>
     private static IEnumerable<(string Text, string Place)> SaidByCode() =>
