@@ -24,23 +24,6 @@ public sealed class ArenaFightTests : ArenaTest
     }
 
     [Theory]
-    [InlineData(false, 4)]
-    [InlineData(true, 2)]
-    public void A_team_that_nobody_has_touched_enters_as_that_of_the_quests(bool isTouched, int members)
-    {
-        Change(player =>
-        {
-            var (band, arena) = (player.Units.Take(4).Select(unit => unit.Id).Reverse(), player.DefaultTeam(TeamKind.Arena)!);
-            player.Teams.RemoveAll(team => team.Kind == TeamKind.Quest);
-            player.Teams.Add(new(70, TeamKind.Quest, 0, true, [.. band]));
-            if (isTouched) arena.UnitIds.RemoveAt(0);
-            Server.Get<Feats>().Reach(player, Feat.Rank, player.Rank);
-        });
-
-        Assert.Equal(members, Read(player => player.DefaultTeam(TeamKind.Arena)!.Members.Count()));
-    }
-
-    [Theory]
     [InlineData(1, 0, 2, 0, true)]
     [InlineData(2, 250, 3, 50, true)]
     [InlineData(2, 199, 2, 299, false)]

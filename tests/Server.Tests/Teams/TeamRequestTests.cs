@@ -48,6 +48,31 @@ public sealed class TeamRequestTests : ServerTest
         Assert.Equal(3, Read(player => player.Teams.Count));
     }
 
+    [Fact]
+    public void The_contests_open_with_the_band_of_the_quests_unless_their_team_was_touched()
+    {
+        var fourth = 0;
+        Change(player => fourth = Server.Get<UnitBox>().AddUnit(player, 400711).Id);
+        Save(Sent(1, 0, $"{C},{B},{A},{fourth}", isDefault: 1, skills: $"7#{C},{fourth}|"));
+        Assert.Equal([A, B, C], TeamOf(TeamKind.Arena).Members);
+
+        RankUp();
+        Assert.Equal(($"7#{C},{fourth}|", ""), (TeamOf(TeamKind.Arena).UnionSkills, TeamOf(TeamKind.Pvp).UnionSkills));
+        Assert.Equal([C, B, A, fourth], TeamOf(TeamKind.Arena).Members);
+        Assert.Equal([C, B, A], TeamOf(TeamKind.Pvp).Members);
+
+        Save(Sent(3, 0, $"{B},,,", isDefault: 1));
+        RankUp();
+        Assert.Equal([B], TeamOf(TeamKind.Arena).Members);
+
+        Team TeamOf(TeamKind kind) => Read(player => player.DefaultTeam(kind)!);
+        void RankUp() => Change(player =>
+        {
+            player.Rank = Math.Max(player.Rank + 1, Unlocks.RankFor(Unlock.Arena));
+            Server.Get<Feats>().Reach(player, Feat.Rank, player.Rank);
+        });
+    }
+
     private static string Sent(int type, int number, string units, int isDefault = 0, int leader = 0, string skills = "") =>
         $$"""{"type":{{type}},"isDefault":{{isDefault}},"number":{{number}},"leaderUnitId":{{leader}},"""
         + $"\"unionSkill\":\"{skills}\",\"detailUnitIds\":\"{units}\"}}";
