@@ -80,23 +80,20 @@ public sealed class DrawJourneys
         Assert.Equal([EngineEventType.GachaEffect_Finish, EngineEventType.OnGaChaEnd], ends);
     });
 
-    [Theory]
-    [InlineData(10070, false)]
-    [InlineData(99999, true)]
-    public void AResultThatComesBeforeTheEffectOrWithoutOneStillEnds(int effectId, bool endsAtOnce) => Journey.Play(game =>
+    [Fact]
+    public void AResultWhoseEffectIsMissingEndsAtOnce() => Journey.Play(game =>
     {
-        game.StartAt("gacha");
+        game.StartAt("gacha-question");
         var ends = Heard(EngineEventType.OnGaChaEnd);
+        game.Line.Delay = 0.5;
+        game.Tap(Yes);
+        game.WaitFor<GachaEffect>();
         Manager.DestroyGachaEffectMulti();
-        Manager.gachaEffect!.SetEffectId(effectId);
+        Manager.gachaEffect!.SetEffectId(99999);
 
-        EngineEventManager.Post(EngineEventType.GACHA_RESULT_SUCCESS_EVENT, DataManage.GetInstance().unitList[0]);
-        game.Wait(0.1);
-
-        Assert.Equal(endsAtOnce, ends.Count == 1);
-        if (endsAtOnce) game.ExpectErrors("Effect not found");
-        if (endsAtOnce) game.Tap(Yes);
-        else SitThrough(game);
+        game.WaitUntil(() => ends.Count == 1);
+        game.ExpectErrors("Effect not found");
+        game.Tap(Yes);
         game.Tap(Close);
         game.WaitForControl(DrawBtn);
     });
@@ -149,7 +146,7 @@ public sealed class DrawJourneys
         game.WaitForControl(DrawBtn);
 
         Assert.Equal([1, 2], game.Find<GachaCrystalUI>()!.gachaDataList.Select(gacha => gacha.id));
-        Assert.Equal((550, 1), (Shown.Crystals, Manager.GetGachaId()));
+        Assert.Equal((550, 1), (Shown.Crystals, Manager.gachaData?.id));
 
         game.Tap("GachaUI/CloseBtn");
         game.WaitForHome();
@@ -188,7 +185,7 @@ public sealed class DrawJourneys
         Manager.SendGachaRequest();
         game.Tap("MessageBox/cancelBtn");
         game.Wait(1);
-        Assert.Equal((true, true), (game.CanTap(DrawBtn), Manager.isRequestGacha));
+        Assert.Equal((true, false), (game.CanTap(DrawBtn), Manager.IsDrawing));
     });
 
     [Fact]
@@ -315,6 +312,7 @@ public sealed class DrawJourneys
         results.StartRoutine(results.DestoryEffect());
         game.WaitUntil(() => game.Find<GachaEffect>() is { IsBuildingUp: true });
         Assert.Equal((true, 2), (first == null, Manager.showGachaMultipleCnt));
+        Assert.NotEqual("special", Manager.gachaEffect!.playName);
 
         results.StartRoutine(Manager.gachaEffect!.ForceDestory());
         Assert.Null(game.Find<SummonFilm>());

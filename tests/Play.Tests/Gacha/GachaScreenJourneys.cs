@@ -60,18 +60,18 @@ public sealed class GachaScreenJourneys
         Assert.Equal((2, true, false), State());
 
         game.Tap("MemoryBtn");
-        Assert.Equal(10, Manager.GetGachaId());
+        Assert.Equal(10, Manager.gachaData?.id);
         game.Tap("huoBtn");
-        Assert.Equal(5, Manager.GetGachaId());
+        Assert.Equal(5, Manager.gachaData?.id);
         game.Tap("CommonBtn");
-        Assert.Equal(4, Manager.GetGachaId());
+        Assert.Equal(4, Manager.gachaData?.id);
         game.Tap("CrystalBtn");
-        Assert.Equal(2, Manager.GetGachaId());
+        Assert.Equal(2, Manager.gachaData?.id);
 
         game.Tap("card#1");
-        Assert.Equal(3, Manager.GetGachaId());
+        Assert.Equal(3, Manager.gachaData?.id);
 
-        (int, bool, bool) State() => (Manager.GetGachaId(), game.CanTap("upBtn"), game.CanTap("downBtn"));
+        (int?, bool, bool) State() => (Manager.gachaData?.id, game.CanTap("upBtn"), game.CanTap("downBtn"));
     });
 
     [Fact]
@@ -142,13 +142,13 @@ public sealed class GachaScreenJourneys
             game.Tap(DrawBtn);
             foreach (var answer in answers)
             {
-                Assert.False(Manager.isRequestGacha);
+                Assert.True(Manager.IsDrawing);
                 game.WaitForControl("MessageBox/enterBtn");
                 if (answer == "Esc") game.PressBack();
                 else game.Tap($"MessageBox/{answer}");
                 game.Wait(0.5);
             }
-            Assert.True(Manager.isRequestGacha);
+            Assert.False(Manager.IsDrawing);
         }
         game.Tap("CommonShopUI/btnClose");
         game.WaitForControl(DrawBtn);

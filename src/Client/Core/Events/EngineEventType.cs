@@ -74,9 +74,6 @@ public static partial class EngineEventType
     public const string CHAT_GET_NEW_MESSAGE = "chat_get_new_message";
 
     // Gacha
-    public const string GACHA_RESULT_SUCCESS_EVENT = "gacha_result_success_event";
-    public const string GACHA_RESULT_SUCCESS_MULTI_EVENT = "gacha_result_success_multi_event";
-    public const string GACHA_RESULT_FAIL_EVENT = "gacha_result_fail_event";
     public const string GACHA_MODEL_CHANGE_PAGE_END = "gacha_model_change_page_end";
     public const string GACHA_TICKET_CHANTE_TABLE_EVENT = "gacha_ticket_change_table_event";
     public const string GACHA_RERESH = "gacha_refresh";

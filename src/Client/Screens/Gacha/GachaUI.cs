@@ -30,7 +30,7 @@ public sealed class GachaUI : ScreenView, ITabbedView
     public int InitTabIndex { get; set; }
     public int showType { get; private set; }
 
-    protected override bool MayClose => Manager.isRequestGacha;
+    protected override bool MayClose => !Manager.IsDrawing;
 
     private static GachaManager Manager => GachaManager.GetInstance();
 

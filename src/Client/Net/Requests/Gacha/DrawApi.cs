@@ -2,34 +2,37 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A draw of the current gacha. It tells of success and refusal by events, and shows no box itself.</summary>
+/// <summary>A draw. Whoever asks for it tells of a refusal, once the summon has made way.</summary>
 public abstract class DrawApi(string path) : ServiceAPI
 {
-    public void Request()
+    /// <summary>What was drawn, in its order.</summary>
+    public List<UserUnitData> Units { get; private set; } = [];
+
+    public void Request(int gachaId)
     {
         checkNewDay = false;
         Launch(
             TutorialViewController.isTutorial ? ApiPaths.GACHA_REQUEST_FOR_TUTORIAL : path,
-            Me, ("gachaId", GachaManager.GetInstance().GetGachaId()));
+            Me, ("gachaId", gachaId));
     }
 
-    protected static UserUnitData UnitOf(JsonNode? record)
+    protected override void APIInfoCodeCheck(ResponseModel responseModel)
+    {
+        if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);
+        else Refuse();
+    }
+
+    protected override void SuccessCallBack(ResponseModel responseModel) => Units = responseModel.API_INFO["gachaUnit"] switch
+    {
+        JsonArray series => [.. series.Select(UnitOf)],
+        { } one => [UnitOf(one)],
+        null => [],
+    };
+
+    private static UserUnitData UnitOf(JsonNode? record)
     {
         var unit = new UserUnitData();
         unit.DecodeByPlayerUnit(record!.AsObject());
         return unit;
-    }
-
-    protected abstract void Announce(JsonNode drawn);
-
-    protected override void APIInfoCodeCheck(ResponseModel responseModel)
-    {
-        if (responseModel.code == ApiInfoCode.SUCCESS) SuccessCallBack(responseModel);
-        else EngineEventManager.Post(EngineEventType.GACHA_RESULT_FAIL_EVENT, responseModel.code);
-    }
-
-    protected override void SuccessCallBack(ResponseModel responseModel)
-    {
-        if (responseModel.API_INFO["gachaUnit"] is { } drawn) Announce(drawn);
     }
 }

@@ -5,8 +5,8 @@ public sealed partial class GachaManager
 {
     private Routine? draw;
 
-    /// <summary>No draw is pending.</summary>
-    public bool isRequestGacha => draw is not { IsDone: false };
+    /// <summary>From the question to the end of the first summon.</summary>
+    public bool IsDrawing => draw is { IsDone: false };
 
     public void SendGachaRequest() => Begin(multipleFlg: false);
 
@@ -14,7 +14,7 @@ public sealed partial class GachaManager
 
     private void Begin(bool multipleFlg)
     {
-        if (!isRequestGacha) Log.Warning("<color=#00FF00>ガチャ実行不可</color>");
+        if (IsDrawing) Log.Warning("<color=#00FF00>ガチャ実行不可</color>");
         else if (gachaData is { } gacha) draw = SceneConstant.routineHost.StartRoutine(Draw(gacha, multipleFlg));
         else TellClosed();
     }
@@ -34,23 +34,31 @@ public sealed partial class GachaManager
         yield return Wait.For(Confirmation(gacha, multipleFlg, () => isConfirmed = true).Show());
         if (!isConfirmed || !ValidateManager.GachaCheck(multipleFlg)) yield break;
 
-        var request = multipleFlg ? EnterGachaMultipleEvent() : EnterGachaEvent();
+        DrawApi request = multipleFlg ? Ask<MultipleGachaApi>(gacha) : Ask<GachaApi>(gacha);
         PrepareSummon();
         yield return Wait.For(request);
 
-        // What it has drawn is being shown by now, and a refusal has broken the draw off. Neither comes with a broken reply.
-        if (userUnitDataList.Count == 0)
+        if (request.Code is { } refusal and not ApiInfoCode.SUCCESS)
         {
+            BreakOff();
+            RequestBoxes.ShowCode(refusal);
+        }
+        else if (request.Units.Count > 0)
+        {
+            (userUnitDataList, showGachaMultipleCnt) = (request.Units, 0);
+            ShowGachaMultipleResuleUIEventOneByOne();
+            yield return Wait.Until(() => gachaEffect == null || gachaResultUI == null);
+        }
+        else
+        {
+            // No reply has come, or a broken one, and a box says so.
             yield return Wait.Until(() => MessageBoxManage.IsIdle);
             BreakOff();
         }
-        yield return Wait.Until(() => gachaEffect == null || gachaResultUI == null);
     }
 
-    private static DrawApi EnterGachaEvent() => SceneConstant.UIContainer.Ask<GachaApi>(request => request.Request());
-
-    private static DrawApi EnterGachaMultipleEvent() =>
-        SceneConstant.UIContainer.Ask<MultipleGachaApi>(request => request.Request());
+    private static T Ask<T>(MGacha gacha) where T : DrawApi, new() =>
+        SceneConstant.UIContainer.Ask<T>(request => request.Request(gacha.id));
 
     // The results screen refuses to close while a draw is pending.
     private void BreakOff()

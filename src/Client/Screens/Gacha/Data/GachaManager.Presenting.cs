@@ -28,7 +28,8 @@ public sealed partial class GachaManager
         if (gachaEffect == null) AddEffect();
         else if (showGachaMultipleCnt > 1) gachaEffect.LoadForNextUnit();
 
-        if (showGachaMultipleCnt < userUnitDataList.Count) Results()?.SetDataMultiple(unit);
+        if (userUnitDataList.Count == 1) Results()?.SetData(unit);
+        else if (showGachaMultipleCnt < userUnitDataList.Count) Results()?.SetDataMultiple(unit);
         else Results()?.SetDataMultipleFinish(unit);
         Present(unit);
     }
@@ -63,7 +64,6 @@ public sealed partial class GachaManager
     // It loads while the request travels.
     private void PrepareSummon()
     {
-        (userUnitDataList, showGachaMultipleCnt) = ([], 0);
         heldBefore = [.. DataManage.GetInstance().heldUnitList];
         DestroyGachaEffectMulti();
     }
@@ -76,25 +76,10 @@ public sealed partial class GachaManager
         gachaEffect.Seen = () => gachaResultUI?.OfferTheWayOn();
     }
 
-    private void ShowGachaResuleUIEvent(EngineEvent e)
-    {
-        var unit = (UserUnitData)e.eventParams!;
-        Log.Warning($"Gacha成功:{unit.mUnitId}   name:{unit.name} starLevel:{unit.starLevel}");
-        (userUnitDataList, showGachaMultipleCnt) = ([unit], 1);
-        if (gachaEffect == null) AddEffect();
-        Results()?.SetData(unit);
-        Present(unit);
-    }
-
-    private void ShowGachaMultipleResuleUIEvent(EngineEvent e)
-    {
-        (userUnitDataList, showGachaMultipleCnt) = ((List<UserUnitData>)e.eventParams!, 0);
-        ShowGachaMultipleResuleUIEventOneByOne();
-    }
-
     // After the results screen has the unit: a presentation without an effect ends inside this call.
     private void Present(UserUnitData unit)
     {
+        Log.Warning($"Gacha成功:{unit.mUnitId}   name:{unit.name} starLevel:{unit.starLevel}");
         gachaEffect!.Place = (showGachaMultipleCnt, userUnitDataList.Count);
         gachaEffect.SetGachaResult(unit, unit.starLevel);
         Announce(unit);
@@ -115,11 +100,5 @@ public sealed partial class GachaManager
         if (gachaResultUI == null) return;
         gachaResultUI.ResetModelAngle();
         gachaResultUI.OfferTheWayOn();
-    }
-
-    private void GachaFailEvent(EngineEvent e)
-    {
-        BreakOff();
-        RequestBoxes.ShowCode((string)e.eventParams!);
     }
 }

@@ -31,12 +31,11 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
     /// <summary>The beginners' draws that the account has left.</summary>
     public int surCount => DataManage.GetInstance().playerData?.beginnerGachaCount ?? 0;
 
-    /// <summary>From the question on, the gacha that was asked about; else the chosen one, or the currency's first.</summary>
+    /// <summary>The chosen gacha, or the currency's first.</summary>
     public MGacha? gachaData
     {
         get
         {
-            if (!isRequestGacha && lastGachaData is not null) return lastGachaData;
             var open = OpenGachas(_costType);
             if (open.Count == 0) Log.Warning($"没有满足当前时段的 Gacha 数据 :{_costType}");
             return open.Find(gacha => gacha == chosen) ?? open.FirstOrDefault();
@@ -50,8 +49,6 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
         return MasterDataManage.GetGachasOfPriceType((int)currency)
             .FindAll(gacha => gacha.finalEndTime > now && (!gacha.IsLimited || surCount > 0));
     }
-
-    public int GetGachaId() => gachaData?.id ?? 0;
 
     /// <param name="index">Among the <see cref="OpenGachas"/> of that currency; −1 keeps the choice.</param>
     public void SetType(GachaCurrencyType GachaType, int index)
@@ -83,9 +80,6 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
     public void InitEventListener()
     {
         RemoveEventListener();
-        listeners.Add(EngineEventType.GACHA_RESULT_SUCCESS_EVENT, ShowGachaResuleUIEvent);
-        listeners.Add(EngineEventType.GACHA_RESULT_SUCCESS_MULTI_EVENT, ShowGachaMultipleResuleUIEvent);
-        listeners.Add(EngineEventType.GACHA_RESULT_FAIL_EVENT, GachaFailEvent);
         listeners.Add(EngineEventType.GachaEffect_Finish, GachaEffectFinish);
         listeners.Add(EngineEventType.GACHA_MODEL_CHANGE_PAGE_END, RefreshGachaBannerEvent);
         listeners.Add(EngineEventType.GACHA_TICKET_CHANTE_TABLE_EVENT, RefreshTicketTableEvent);

@@ -20,7 +20,7 @@ public sealed class GachaResultsShowUI : ScreenView
 
     public UserUnitData? data { get; private set; }
 
-    protected override bool MayClose => Manager.isRequestGacha && actions.ActiveSelf;
+    protected override bool MayClose => !Manager.IsDrawing && actions.ActiveSelf;
 
     private static GachaManager Manager => GachaManager.GetInstance();
 

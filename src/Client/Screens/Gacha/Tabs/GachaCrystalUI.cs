@@ -45,7 +45,7 @@ public sealed class GachaCrystalUI : Component
     /// <summary>The choice stays with its gacha, wherever that stands now.</summary>
     public void limite_shop_refresh()
     {
-        if (!Owner.IsActive || !Manager.isRequestGacha) return;
+        if (!Owner.IsActive || Manager.IsDrawing) return;
         var before = gachaData;
         RefreshGachaDataList();
         scrollRect.MoveToIndex(gachaDataList.FindIndex(gacha => gacha == before));
