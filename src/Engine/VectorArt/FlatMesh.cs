@@ -82,16 +82,20 @@ internal sealed class FlatMesh
     }
 
     /// <summary>For a picture that bends along its height only: a strip whose rows are cut to what they show.</summary>
-    public void AddStrip<TWarp>(Cutout cutout, int rows, in TWarp warp) where TWarp : struct, IWarp
+    /// <param name="columns">More than one keep lines straight where the rows differ much in width.</param>
+    public void AddStrip<TWarp>(Cutout cutout, int columns, int rows, in TWarp warp) where TWarp : struct, IWarp
     {
         for (var row = 0f; row <= rows; row++)
         {
             var down = row / rows;
             var (left, right) = cutout.Coverage.Span((row - 1) / rows, (row + 1) / rows);
-            Add(warp.Move(cutout.PointAt(left, down)), cutout.UvAt(left, down));
-            Add(warp.Move(cutout.PointAt(right, down)), cutout.UvAt(right, down));
+            for (var column = 0f; column <= columns; column++)
+            {
+                var across = float.Lerp(left, right, column / columns);
+                Add(warp.Move(cutout.PointAt(across, down)), cutout.UvAt(across, down));
+            }
         }
-        JoinGrid(1, rows);
+        JoinGrid(columns, rows);
     }
 
     /// <summary>The part of the screen that the points added since the last flush lie in.</summary>

@@ -51,7 +51,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         {
             var placement = turns[i];
             for (var above = build.Parts[i].Parent; above >= 0; above = build.Parts[above].Parent) placement *= turns[above];
-            FlatMesh.Shared.AddStrip(layer[build.Parts[i].Name], 4, new PartWarp(this, placement));
+            FlatMesh.Shared.AddStrip(layer[build.Parts[i].Name], 1, 4, new PartWarp(this, placement));
         }
     }
 

@@ -16,7 +16,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     private const int TrunkRows = 9, HairRows = 8;
 
     /// <summary>Shares of a limb's length at which its strip has a row; the outer two are cut to the picture.</summary>
-    private static readonly float[] LimbRows = [-9, 0.13f, 0.24f, 0.33f, 0.42f, 0.5f, 0.58f, 0.67f, 0.76f, 0.87f, 9];
+    private static readonly float[] LimbRows = [-9, 0.2f, 0.32f, 0.42f, 0.5f, 0.58f, 0.68f, 0.82f, 9];
 
     private readonly FlatMesh mesh = FlatMesh.Shared;
     private Dictionary<string, Cutout> pieces = [];
@@ -34,7 +34,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
                 case "arms 1": AddArms(1); break;
                 case "leg F": AddLeg(skeleton.LegF, FootFTurn, toe: 1); break;
                 case "leg B": AddLeg(skeleton.LegB, FootBTurn, pose.Choices.ToeB); break;
-                case "trunk": mesh.AddStrip(pieces[slot], TrunkRows, new TrunkWarp(skeleton)); break;
+                case "trunk": mesh.AddStrip(pieces[slot], 2, TrunkRows, new TrunkWarp(skeleton)); break;
                 case "head": AddOnHead(slot, 5, 5, pieces[slot].IsRim ? OutlineSlide : 1); break;
                 case "eyes": AddOnHead(face.Eyes, 5, 1); break;
                 case "mouth": AddOnHead(face.Mouth, 1, 1); break;
