@@ -180,6 +180,20 @@ public sealed class RaidJourneys
     });
 
     [Fact]
+    public void AFightThatTheMachineSleepsAwayIsNamedAlsoWhenItsBossHasGone() => Journey.Play(game =>
+    {
+        game.StartInGuild(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Kankan));
+        game.OpenRaidWall();
+        game.Tap("btnFight");
+        game.Tap("StartBattleBtn");
+        game.WaitForControls();
+        game.Sleep(TimeSpan.FromDays(8).TotalSeconds);
+        game.LogIn();
+        game.WaitForText("「緊急特番」");
+        game.WaitForText("ペンライト1");
+    });
+
+    [Fact]
     public void ALostFightIsFoughtAgainAndLeadsBackToTheWallOverTheMap() => Journey.Play(game =>
     {
         game.StartInGuild(draft => draft.PlantBoss(draft.Player.Id, RaidNights.Daidara, isCalled: false));

@@ -23,7 +23,8 @@ public sealed class LastFight(JsonObject data)
         Quest => MasterDataManage.GetMasterData<MQuest>(id)?.name ?? MasterDataManage.GetMasterData<MQuestHard>(id)?.name
             ?? MasterDataManage.GetMasterData<MDungeonQuest>(id)?.name,
         Arena => LanguageManager.Get("arena"),
-        _ => MasterDataManage.GetMasterData<MRaidBoss>(id)?.name,
+        // The boss may have gone since.
+        _ => MasterDataManage.GetMasterData<MRaidBoss>(id)?.name ?? LanguageManager.Get("raidBoss10"),
     } ?? "";
 
     private string Returned => string.Join(
