@@ -76,10 +76,6 @@ public sealed class RequestCases(Stop stop)
             visit.DemandWayOut();
             if (mishap == Mishap.Lost) game.Host.Errors.RemoveAll(entry => entry.Text.Contains("api WaitTimeout"));
             if (mishap == Mishap.Refused) game.Host.Errors.RemoveAll(entry => entry.Text.Contains(ApiInfoCode.ServerFailure));
-
-            // With its command swallowed a client sits on a turn, for which the server puts it out.
-            if (path == ApiPaths.PVP_BATTLE_COMMAND && mishap != Mishap.Late)
-                game.Host.Errors.RemoveAll(entry => entry.Text.Contains("has not waited"));
             return [.. faults, .. Untruths(game)];
         }));
         return verdict;

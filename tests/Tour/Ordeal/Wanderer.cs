@@ -23,7 +23,7 @@ internal sealed partial class Wanderer(Journey game, PreparedAccount account, st
 
     private static readonly string[] Outages =
         ["closed the connection", "connection is unavailable", "The line is cut", "Nobody listens", "timed out", "WaitTimeout",
-        "No connection", "has not waited", "No data", "not find file", "DownloadError", LateCommand];
+        "No connection", "No data", "not find file", "DownloadError", LateCommand];
 
     /// <summary>The boxes whose only way leads back to the title.</summary>
     private static readonly string[] EndsOfALogin = ["wangluocuowu", "jintiandedenglujianglikelingqu"];
@@ -45,8 +45,10 @@ internal sealed partial class Wanderer(Journey game, PreparedAccount account, st
         var route = Routes[random.Next(Routes.Length)];
         var trouble = Clock.RealTime + (random.Next(3) == 0 ? random.NextDouble() * 15 : 1e9);
         var end = Clock.RealTime + LongestWay;
+        var standstills = new Standstills(game, new Random(random.Next()), Lines);
         game.BreaksOffWhen = () =>
         {
+            standstills.Move();
             if (Clock.RealTime > trouble) trouble = Clock.RealTime + TroubleTheLine();
             return Clock.RealTime > end || !game.Host.IsPlaying;
         };

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public static class PvpMatching
 {
     /// <summary>The player waits for somebody, is on the way into a match, or fights.</summary>
-    private static bool IsUnderWay => IsInMatch
+    public static bool IsUnderWay => IsInMatch
         || GameView.TryGetView<BattleSelectOneToOneControl>() is { IsSearching: true }
         || GameView.TryGetView<PVPUI2v2StandbyUI>() is { IsEngaged: true };
 
