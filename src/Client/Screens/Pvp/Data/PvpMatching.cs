@@ -37,14 +37,18 @@ public static class PvpMatching
     /// </summary>
     public static void OnLetGo()
     {
-        if (!IsUnderWay) return;
-        MessageBoxManage.Tell("pvpLetGo");
-        SceneConstant.routineHost.StartRoutine(LeaveOnceLoaded());
+        if (IsUnderWay) SceneConstant.routineHost.StartRoutine(LeadBack());
     }
 
-    private static IEnumerable<Wait> LeaveOnceLoaded()
+    // A scene that is on its way comes in first, and a box would go with it.
+    private static IEnumerable<Wait> LeadBack()
     {
-        yield return Wait.Until(() => SceneConstant.sceneController is { IsLeavingScene: false, IsBetweenScenes: false });
-        if (IsUnderWay) Leave();
+        var arrival = Wait.Until(() => SceneConstant.sceneController is { IsLeavingScene: false }
+            && SceneConstant.changeSceneLoading is { IsUp: false });
+        yield return arrival;
+        if (!IsUnderWay) yield break;
+        Leave();
+        yield return arrival;
+        MessageBoxManage.Tell("pvpLetGo");
     }
 }
