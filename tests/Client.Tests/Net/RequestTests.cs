@@ -21,7 +21,8 @@ public sealed class RequestTests : NetTest
         ["""/trading/sellDiscs {"playerId":7,"discIds":"12,15,9"}"""] = () => New<DiskMultipleSaleApi>().Request("12,15,9"),
         ["""/unit/installDisc {"playerId":7,"discId":4,"slot":2,"unitId":9}"""] = () => New<DiskEmquipApi>().Request(4, 9, 2),
         ["""/unit/uninstallDisc {"playerId":7,"slot":2,"unitId":9}"""] = () => New<DiskTakeDownApi>().Request(9, 2),
-        ["""/story/ready {"playerId":"7","questId":0,"units":"","difficulty":1}"""] = () => New<StartBattleApi>().Request(1),
+        ["""/story/ready {"playerId":"7","questId":3,"units":"","difficulty":1}"""] =
+            () => New<StartBattleApi>().Request(3, difficulty: 1, new BattleTeam([], [])),
         ["""/story/victory {"playerId":"7","deadMembers":"","allMembers":"","fitSkillNum":0}"""] =
             WinAQuest,
         ["""/dungeon/defeat {"playerId":"7","deadMembers":"1,3","allMembers":"1,3","killDetail":"1:0,3:99","fitSkillNum":0}"""] =

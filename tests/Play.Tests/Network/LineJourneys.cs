@@ -12,11 +12,9 @@ public sealed class LineJourneys
     {
         game.StartAs(Prepared.PastTutorial);
         var (stamina, started) = (DataManage.Player.missionEn, 0);
-        EngineEventManager.GetInstance()
-            .AddEventListener(EngineEventType.UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE, _ => started++);
 
         game.Line.State = LineState.LosingReplies;
-        StartFirstQuest();
+        StartFirstQuest().Then(() => started++);
         game.Wait(5);
         game.Line.State = LineState.Working;
         game.WaitUntil(() => started > 0 || !SceneConstant.waitPanle.Owner.IsActive);
@@ -200,11 +198,11 @@ public sealed class LineJourneys
             picture => Assert.NotNull(ResoucesManage.LoadSprite($"Game/{UIIconFactory.QUEST_UI_ATLAS}/{picture}")));
     });
 
-    private static void StartFirstQuest()
+    private static StartBattleApi StartFirstQuest()
     {
         MyPageManager.GetInstance().Chosen = ChosenStoryQuest.Of(MasterDataManage.Require<MQuest>(FirstQuest));
-        UnitBeforeBattleTeamManager.GetInstance().nowTeamUnitList = [.. DataManage.GetInstance().unitList.Take(3)];
-        SceneConstant.UIContainer.Add<StartBattleApi>().Request(difficulty: 0);
+        var team = new BattleTeam(DataManage.GetInstance().unitList[..3], []);
+        return SceneConstant.UIContainer.Ask<StartBattleApi>(request => request.Request(FirstQuest, difficulty: 0, team));
     }
 
     private static void StayAway(Journey game, double seconds)

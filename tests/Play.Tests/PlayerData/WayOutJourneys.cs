@@ -111,8 +111,8 @@ public sealed class WayOutJourneys
 
     private static void StartTheFirstQuest()
     {
-        MyPageManager.GetInstance().Chosen = ChosenStoryQuest.Of(MasterDataManage.All<MQuest>().First());
-        UnitBeforeBattleTeamManager.GetInstance().nowTeamUnitList = DataManage.GetInstance().unitList[..1];
-        SceneConstant.UIContainer.Add<StartBattleApi>().Request(difficulty: 0);
+        var quest = ChosenStoryQuest.Of(MasterDataManage.All<MQuest>().First());
+        MyPageManager.GetInstance().Chosen = quest;
+        quest.AskForBattle(SceneConstant.networkController, new BattleTeam(DataManage.GetInstance().unitList[..1], []));
     }
 }

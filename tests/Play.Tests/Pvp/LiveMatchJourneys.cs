@@ -10,7 +10,6 @@ public sealed class LiveMatchJourneys
     {
         game.StartAt("pvp-duel");
         var chosen = game.Find<UnitGroup>()!.GetNowPageSkillList().OfType<UnionSkillData>().Single();
-        SkillManager.GetInstance().combinedSkillList = [];
 
         foreach (var way in (string[])["rePlayBtn", "endBtn"])
         {

@@ -49,7 +49,6 @@ public sealed class StandbyJourneys
         Assert.DoesNotContain(DataManage.GetInstance().friendUnitList, unit => unit.name == "スズナ");
         Assert.Equal([null, null, true], battle.unionSkillDatas.Select(skill => skill?.isFriend));
         Assert.Equal(("", false), (game.StoredUnions(), SceneConstant.waitPanle.Owner.IsActive));
-        Assert.Null(UnitBeforeBattleTeamManager.GetInstance().friendUnit);
         game.FightToResult();
     });
 

@@ -55,7 +55,6 @@ public static partial class EngineEventType
     // Units and teams
     public const string UNIT_TEAM_CHANGE_PAGE_UPDATE_LIST = "unit_team_change_page_update_list";
     public const string UNIT_TEAM_API_REQUEST_COMPLETE = "unit_team_api_request_complete";
-    public const string UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE = "unit_before_battle_api_request_complete";
     public const string UNIT_UPDATE_UNITDATA = "unit_update_unitdata";
     public const string UNIT_DELETE_UNITDATA = "unit_delete_unitdata";
     public const string UNIT_LIST_REPLACED = "unit_list_replaced";

@@ -1,11 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The skill bar: what it shows and what a tap on it does. It also keeps the union skills for the next battle.</summary>
+/// <summary>The skill bar: what it shows and what a tap on it does.</summary>
 public sealed class SkillManager : AbsSingleBase<SkillManager>
 {
-    /// <summary>The union skills that the next battle starts with; an empty slot is none.</summary>
-    public List<UnionSkillData?> combinedSkillList = [];
-
     /// <summary>A union skill has been chosen and waits for its turn.</summary>
     public bool isWaitUse;
 

@@ -3,14 +3,14 @@ namespace Yorunami.Client;
 /// <summary>Pays for an arena fight and gets its opponent.</summary>
 public sealed class ArenaStartBattleApi : ServiceAPI
 {
-    private static List<UserUnitData?> Team => UnitTeamManager.GetInstance().GetArenaUnitDataList();
+    private static UnitTeamManager Teams => UnitTeamManager.GetInstance();
 
     public void Request(int classId) => Launch(
         ApiPaths.ARENA_START_BATTLE,
         ("noMatchPids", ArenaManager.GetInstance().GetFightLogStr()),
         Me,
         ("classId", classId),
-        ("playerMsg", ArenaManager.CreateArenaPbm(Team)));
+        ("playerMsg", ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList())));
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
@@ -21,7 +21,7 @@ public sealed class ArenaStartBattleApi : ServiceAPI
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         if (responseModel.API_INFO.Object("battleData")?.Object("player") is not { } opponent) return;
-        BattleData.GetInstance().PVEDecode(opponent, Team, SkillManager.GetInstance().combinedSkillList);
+        BattleData.GetInstance().PVEDecode(opponent, Teams.GetArenaUnitDataList(), Teams.GetArenaUnionSkillList() ?? []);
         EngineEventManager.Post(EngineEventType.ARENA_BATTLE_START_EVENT);
     }
 }

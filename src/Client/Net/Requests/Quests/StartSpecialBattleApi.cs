@@ -2,11 +2,8 @@ namespace Yorunami.Client;
 
 public sealed class StartSpecialBattleApi : QuestStartAPI
 {
-    public void Request()
-    {
-        var page = MyPageManager.GetInstance();
-        LaunchStart(ApiPaths.BATTLE_START_SPECIAL, page.specialQuest?.id ?? 0, ("dungeonType", page.specialQuestType));
-    }
+    public void Request(int questId, int dungeonType, BattleTeam team) =>
+        LaunchStart(ApiPaths.BATTLE_START_SPECIAL, questId, team, ("dungeonType", dungeonType));
 
     // The map beneath has offered what is no longer open.
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

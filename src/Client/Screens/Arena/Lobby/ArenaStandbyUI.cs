@@ -93,7 +93,6 @@ public sealed partial class ArenaStandbyUI : ScreenView
     {
         UiSound.Tap();
         if (!ValidateManager.CheckArenaHasTeam() || !ValidateManager.CheckArenaEnergy()) return;
-        SkillManager.GetInstance().combinedSkillList = Teams.GetArenaUnionSkillList() ?? [];
         Log.Warning(ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList()));
         start = this.Ask<ArenaStartBattleApi>(request => request.Request(Standing.arenaClass));
         Store.StartAPD = Standing;

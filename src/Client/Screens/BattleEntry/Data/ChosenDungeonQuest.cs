@@ -55,7 +55,8 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
     private EventProcessItem? EventProgress => DataManage.GetInstance().dungeonEventProcess?.eventProcessList
         .Find(item => item.mDungeonEventQuestId == Quest.id);
 
-    public override void AskForBattle(SceneObject host) => host.Ask<StartSpecialBattleApi>(request => request.Request());
+    public override QuestStartAPI AskForBattle(Component asker, BattleTeam team) =>
+        asker.Ask<StartSpecialBattleApi>(request => request.Request(Quest.id, Dungeon.m_dungeon_entrance_id, team));
 
     public override string ReportPath(bool isWin) => isWin ? ApiPaths.BATTLE_VICTORY_SPECIAL : ApiPaths.BATTLE_DEFEAT_SPECIAL;
 

@@ -27,8 +27,7 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
     /// <summary>A chain of challenges keeps what it drops until its end.</summary>
     public virtual bool ShowsDrops => true;
 
-    /// <summary>Asks for the battle with the team of the standby screen.</summary>
-    public abstract void AskForBattle(SceneObject host);
+    public abstract QuestStartAPI AskForBattle(Component asker, BattleTeam team);
 
     /// <summary>Where the end of the battle is reported.</summary>
     public abstract string ReportPath(bool isWin);

@@ -38,8 +38,8 @@ public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenM
 
     public static ChosenStoryQuest Of(MChapterQuest quest) => new(quest, IsNew: !QuestProgress.IsCleared(quest));
 
-    public override void AskForBattle(SceneObject host) =>
-        host.Ask<StartBattleApi>(request => request.Request(difficulty: IsHard ? 1 : 0));
+    public override QuestStartAPI AskForBattle(Component asker, BattleTeam team) =>
+        asker.Ask<StartBattleApi>(request => request.Request(Quest.id, difficulty: IsHard ? 1 : 0, team));
 
     public override string ReportPath(bool isWin) => isWin ? ApiPaths.BATTLE_VICTORY_NPC : ApiPaths.BATTLE_DEFEAT_NPC;
 

@@ -3,13 +3,14 @@ namespace Yorunami.Client;
 // From the start button to the battle's scene.
 public sealed partial class StandbyUI
 {
+    private QuestStartAPI? start;
     private bool isAccepted;
 
     /// <summary>The story scene of the quest that is being started.</summary>
     public string novraName { get; private set; } = "";
 
     // Once the request is out the energy is as good as paid: a second start would pay again, and leaving would waste it.
-    private bool IsStarting => isAccepted || SceneConstant.UIContainer.Get<QuestStartAPI>() != null || IsAskingForRaid;
+    private bool IsStarting => isAccepted || start is { IsDone: false } || IsAskingForRaid;
 
     private bool IsAskingForRaid => RaidEventManager.IsBusy(Owner);
 
@@ -17,9 +18,8 @@ public sealed partial class StandbyUI
     {
         if (IsClosed || IsStarting) return;
         unitTeamPVEPanel.RefreshUnits();
-        SkillManager.GetInstance().combinedSkillList = unitTeamPVEPanel.GetNowPageSkillList();
-        BattleTeam.nowTeamUnitList = unitTeamPVEPanel.GetNowPageData();
-        if (BattleTeam.GetUnitListToString() == "")
+        var team = new BattleTeam(unitTeamPVEPanel.GetNowPageData(), unitTeamPVEPanel.GetNowPageSkillList());
+        if (team.OwnUnitIds == "")
         {
             MessageBoxManage.Tell("meiyoubiandui");
             return;
@@ -30,8 +30,8 @@ public sealed partial class StandbyUI
         novraName = quest.Scenes?.novraPreBattle ?? "";
         switch (quest)
         {
-            case ChosenMapQuest mapQuest: EnterQuestBattle(mapQuest); break;
-            case ChosenRaidBoss raid: EnterRaidBattle(raid.Boss); break;
+            case ChosenMapQuest mapQuest: EnterQuestBattle(mapQuest, team); break;
+            case ChosenRaidBoss raid: EnterRaidBattle(raid.Boss, team); break;
         }
 
         UiSound.Play("43_BattleSelect");
@@ -62,18 +62,19 @@ public sealed partial class StandbyUI
         return false;
     }
 
-    private void EnterQuestBattle(ChosenMapQuest mapQuest)
+    private void EnterQuestBattle(ChosenMapQuest mapQuest, BattleTeam team)
     {
-        mapQuest.AskForBattle(SceneConstant.UIContainer);
+        start = mapQuest.AskForBattle(this, team).Then(StartBattleEvent);
         RequestChangeTeamEvent(isMergeRequest: true);
     }
 
-    private void EnterRaidBattle(RaidEventData boss) => RaidEventManager.GetInstance().TryStartBattle(boss, Owner, () =>
-    {
-        if (IsClosed) return;
-        RequestChangeTeamEvent(isMergeRequest: true);
-        StartBattleEvent();
-    });
+    private void EnterRaidBattle(RaidEventData boss, BattleTeam team) =>
+        RaidEventManager.GetInstance().TryStartBattle(boss, team, Owner, () =>
+        {
+            if (IsClosed) return;
+            RequestChangeTeamEvent(isMergeRequest: true);
+            StartBattleEvent();
+        });
 
     private void StartBattleEvent()
     {
@@ -82,11 +83,7 @@ public sealed partial class StandbyUI
         NovraManager.PlayThen(novraName, EnterStartBattle);
     }
 
-    private void EnterStartBattle()
-    {
-        BattleTeam.friendUnit = null;
-        SceneConstant.sceneController.Load(SceneEnum.Battle, quest.Tips);
-    }
+    private void EnterStartBattle() => SceneConstant.sceneController.Load(SceneEnum.Battle, quest.Tips);
 
     private void OfferStamina()
     {

@@ -24,6 +24,9 @@ public sealed partial class StandbyUI : TeamScreen
 
     private ChosenQuest quest = null!;
 
+    /// <summary>The unit that a friend lends. It may stand on another page of the team.</summary>
+    private UserUnitData? guest;
+
     /// <summary>The members at the last change that was heard; to open the screen is none.</summary>
     private List<int> heardOf = [];
 
@@ -33,7 +36,6 @@ public sealed partial class StandbyUI : TeamScreen
 
     protected override bool MayClose => base.MayClose && !IsStarting;
 
-    private static UnitBeforeBattleTeamManager BattleTeam => UnitBeforeBattleTeamManager.GetInstance();
     private static EnManager.EnData RaidEnergy => EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
 
     private bool IsRaid => quest is ChosenRaidBoss;
@@ -68,9 +70,8 @@ public sealed partial class StandbyUI : TeamScreen
     protected override void OnOpening()
     {
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
-        (BattleTeam.friendUnit, isAccepted) = (null, false);
+        (guest, isAccepted) = (null, false);
         BeginEditing(Store.sortIndex_standby_me);
-        Listen(UNIT_BEFORE_BATTLE_API_REQUEST_COMPLETE, StartBattleEvent);
         Listen(RAID_CANNT_FIGHT, RaidCanntFight);
         Listen(FRIEND_LIST_UPDATE, FollowFriends);
 
@@ -93,11 +94,7 @@ public sealed partial class StandbyUI : TeamScreen
         ApNumTxt.Style = ApNumTxt.Style with { RimColor = isShort ? Palette.Rim : Palette.SignalLip };
     }
 
-    protected override void OnClosing()
-    {
-        RequestChangeTeamEvent(isMergeRequest: false);
-        BattleTeam.friendUnit = null;
-    }
+    protected override void OnClosing() => RequestChangeTeamEvent(isMergeRequest: false);
 
     protected override void OnClosed() => MyPageManager.GetInstance().LeaveRaid();
 
@@ -125,7 +122,7 @@ public sealed partial class StandbyUI : TeamScreen
 
     protected override void RemoveUnitDataShow2(UserUnitData unit)
     {
-        if (unit.listType == UnitOrigin.Friend) BattleTeam.friendUnit = null;
+        if (unit.listType == UnitOrigin.Friend) guest = null;
         base.RemoveUnitDataShow2(unit);
     }
 
@@ -146,8 +143,8 @@ public sealed partial class StandbyUI : TeamScreen
         }
 
         // One who was left on another page makes way: nothing here could be tapped to send them home.
-        if (BattleTeam.friendUnit is { } leftBehind) unitTeamPVEPanel.ClearFromAllPages(leftBehind.unitId);
-        BattleTeam.friendUnit = unit;
+        if (guest is { } leftBehind) unitTeamPVEPanel.ClearFromAllPages(leftBehind.unitId);
+        guest = unit;
         unitTeamPVEPanel.SetUnitData(unit);
         AnnounceChange();
     }
@@ -156,11 +153,11 @@ public sealed partial class StandbyUI : TeamScreen
     {
         friendTrain.ListFriends(friendTrain.elements.Current);
         MarkMembers();
-        if (BattleTeam.friendUnit is not { } guest || DataManage.GetInstance().GetFriendUnitData(guest.unitId) is not null) return;
-        BattleTeam.friendUnit = null;
+        if (guest is not { } absent || DataManage.GetInstance().GetFriendUnitData(absent.unitId) is not null) return;
+        guest = null;
         unitTeamPVEPanel.RefreshUnits();
         AnnounceChange();
-        Toast.Show(LanguageManager.Get("standbyGuestGone", guest.playerName), "icon/friend");
+        Toast.Show(LanguageManager.Get("standbyGuestGone", absent.playerName), "icon/friend");
     }
 
     private List<int> MemberIds() => nowUnitPanel.GetNowPageData().ConvertAll(unit => unit.unitId);

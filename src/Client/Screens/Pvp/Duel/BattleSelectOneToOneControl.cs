@@ -82,9 +82,8 @@ public sealed class BattleSelectOneToOneControl : ScreenView
     {
         if (!IsSearching || e.eventParams is not MessageEntity { ReceiveMessage: { } opponents } push) return;
         StopSearching();
-        var unionSkills = SkillManager.GetInstance().combinedSkillList = unitGroup.GetNowPageSkillList();
         var keys = new PvpMatchKeys(push.RedisKey ?? "", push.onlyIdKey ?? "");
-        BattleData.GetInstance().PVPDecode(JsonNode.Parse(opponents)!, unitGroup.GetNowPageData(), keys, unionSkills);
+        BattleData.GetInstance().PVPDecode(JsonNode.Parse(opponents)!, unitGroup.GetNowPageData(), keys, unitGroup.GetNowPageSkillList());
         PvpMatching.LoadBattle();
     }
 }

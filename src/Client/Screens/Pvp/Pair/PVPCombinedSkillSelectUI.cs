@@ -69,7 +69,6 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         TimerNum = 0;
         ShowReady(true);
         if (oldData is not null && !comSkillList.Exists(oldData.IsSame)) comSkillList.Add(oldData);
-        SkillManager.GetInstance().combinedSkillList = comSkillList;
 
         var player = DataManage.Player;
         this.Ask<PVPFindRivalTeam>(request => request.Request(

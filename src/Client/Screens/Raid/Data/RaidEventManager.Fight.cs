@@ -73,11 +73,11 @@ public sealed partial class RaidEventManager
 
     /// <summary>Asks how the boss is now, sets the battle up and asks for the fight.</summary>
     /// <param name="granted">Runs only then: every refusal has been told.</param>
-    public void TryStartBattle(RaidEventData data, SceneObject apiObj, Action granted)
+    public void TryStartBattle(RaidEventData data, BattleTeam team, SceneObject apiObj, Action granted)
     {
         var energy = EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
         if (IsBusy(apiObj) || !energy.CheckEnough(data.raidEn) || !CheckFight(data)) return;
-        UpdateRaidEventData(apiObj, data, () => AskForFight(data, apiObj, granted));
+        UpdateRaidEventData(apiObj, data, () => AskForFight(data, team, apiObj, granted));
     }
 
     /// <summary>Asks how the boss is now.</summary>
@@ -112,12 +112,10 @@ public sealed partial class RaidEventManager
             });
     }
 
-    private static void AskForFight(RaidEventData data, SceneObject apiObj, Action granted)
+    private static void AskForFight(RaidEventData data, BattleTeam team, SceneObject apiObj, Action granted)
     {
         if (apiObj == null) return;
-        var team = UnitBeforeBattleTeamManager.GetInstance();
-        var unionSkills = SkillManager.GetInstance().combinedSkillList;
-        BattleData.GetInstance().CreatRaidEvent(new BattleRaidEventQuestData(team.GetNowPageUnidDataList(), unionSkills, data));
-        Send(apiObj, request => request.Fight(data.id)).Then(granted).Ended(() => team.friendUnit = null);
+        BattleData.GetInstance().CreatRaidEvent(new BattleRaidEventQuestData(team.Units, team.UnionSkills, data));
+        Send(apiObj, request => request.Fight(data.id)).Then(granted);
     }
 }

@@ -14,11 +14,8 @@ public sealed partial class TutorialBattleLogic
         private static void SetUp(string text)
         {
             var description = FirstBattleDescription.Read(text);
-            var (team, page) = (UnitBeforeBattleTeamManager.GetInstance(), MyPageManager.GetInstance());
-            var unionSkills = SkillManager.GetInstance().combinedSkillList = [description.Union];
-            (team.nowTeamUnitList, team.friendUnit) = (description.Units, null);
-            page.Chosen = new ChosenStoryQuest(description.Record, IsNew: false);
-            BattleData.GetInstance().NPCDecode(description.Quest, team.GetNowPageUnidDataList(), unionSkills);
+            MyPageManager.GetInstance().Chosen = new ChosenStoryQuest(description.Record, IsNew: false);
+            BattleData.GetInstance().NPCDecode(description.Quest, description.Units, [description.Union]);
             BattleData.GetInstance().isTutorial = true;
             TutorialBattleManage.HideHero([description.Units[1].mUnitId, description.Units[2].mUnitId]);
             TutorialConst.beforeBattleJSon = text;
