@@ -13,20 +13,19 @@ public sealed class StageStep : PackStep
     private static readonly Rect Whole = new(0, 0, 1136, 640), AboveFloor = new(0, 0, 1136, 352);
     private static readonly Rect FloorTile = new(0, 704, 512, 512);
 
-    public override string[] Code => [.. FigureSources.Code, "Engine/Stages/StageLayers.cs"];
+    public override string[] Code => [.. FigureSources.Code, "Pack/Art/Collage.cs", "Engine/Stages/StageLayers.cs"];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
-        var sources = new FigureSources(content);
+        var (sources, collage) = (new FigureSources(content), new Collage(content));
         return sources.Json(File).Deserialize<Dictionary<string, Entry>>(ArtJson.Options)!.Select(map => new PackJob(
             map.Key,
-            [File, $"{FigureSources.Stages}/{map.Value.Drawing}.svg", $"{FigureSources.Fx}/{map.Value.Air.Sprite}.svg"],
-            () => Map(sources, $"Maps/{map.Key}/{map.Key}_Map", map.Value)));
+            [File, .. collage.SourcesOf(map.Value.File), $"{FigureSources.Fx}/{map.Value.Air.Sprite}.svg"],
+            () => Map(sources, collage.Read(map.Value.File), $"Maps/{map.Key}/{map.Key}_Map", map.Value)));
     }
 
-    private static PackedAsset[] Map(FigureSources sources, string path, Entry entry)
+    private static PackedAsset[] Map(FigureSources sources, string svg, string path, Entry entry)
     {
-        var svg = sources.Svg(FigureSources.Stages, entry.Drawing);
         string[] behind = [entry.Sky, "far", "landmark"];
         var backdrop = Recorder.Framed(Recorder.Groups(svg, [.. behind.Where(layer => layer != entry.Without)]), AboveFloor);
         var layers = new StageLayers(
@@ -44,7 +43,10 @@ public sealed class StageStep : PackStep
     }
 
     /// <param name="Sky">The group that is its sky: a drawing may have one for each weather.</param>
-    private sealed record Entry(string Drawing, string? Without, float BlowLight, Air Air, string Sky = "sky");
+    private sealed record Entry(string Drawing, string? Without, float BlowLight, Air Air, string Sky = "sky")
+    {
+        public string File => $"{FigureSources.Stages}/{Drawing}.svg";
+    }
 
     private sealed record Air(string Sprite, Color Colour, float Size);
 }

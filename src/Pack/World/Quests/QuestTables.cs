@@ -37,7 +37,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var (first, last) = ChapterTable.LevelsOf(chapter);
         var named = KindsOf(quest);
         var boss = named.Find(EnemyTables.IsBoss);
-        var light = quest["light"] == "" ? null : quest.Among(world["lights"], "id", quest["light"]);
+        var light = LightOf(quest);
         return new(Normal + number * 100 + index, number, index, quest["name"], quest["description"], chapter)
         {
             Energy = quest.Int("energy"), Waves = quest.Int("waves"), Chapter = number,
@@ -51,6 +51,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
             LastBox = boss is null ? (WoodenBox, 60) : (SilverBox, 100),
         };
     }
+
+    private SourceRow? LightOf(SourceRow row) => row["light"] == "" ? null : row.Among(world["lights"], "id", row["light"]);
 
     private static QuestPlan Harder(QuestPlan quest) => quest with
     {
@@ -67,13 +69,16 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var isFestival = dungeon.Int("kind") == Festival;
         return new(Dungeon + number * 100 + index, number, index, name, dungeon["description"], stage)
         {
-            Map = stage["map"], Energy = grade.Int("energy"), Waves = DungeonWaves, Level = grade.Int("level"),
+            Map = OwnOr(stage, dungeon, "map"), Light = LightOf(dungeon), Energy = grade.Int("energy"), Waves = DungeonWaves, Level = grade.Int("level"),
             Chapter = ChapterTable.At(world, grade.Int("level")),
             Enemies = kinds, SubBoss = grade["sub_boss"] == "1" ? kinds[0] : null,
             Crowd = Curves.Crowd(ChapterTable.At(world, grade.Int("level")), index),
             LastBox = (dungeon.Int("box") + (isFestival ? index - 1 : 0), 100), RewardsFirstClear = !isFestival,
         };
     }
+
+    private static string OwnOr(SourceRow chapter, SourceRow dungeon, string column) =>
+        dungeon[column] == "" ? chapter[column] : dungeon[column];
 
     private static (int First, int Most) CrowdOf(SourceRow quest) => quest["crowd"].Split('-') switch
     {
@@ -188,7 +193,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var table = new DerivedTable("Server/dungeons");
         foreach (var dungeon in world["dungeons"])
         {
-            var backdrop = dungeon.Among(world["chapters"], "chapter", dungeon["chapter"])["backdrop"];
+            var backdrop = OwnOr(dungeon.Among(world["chapters"], "chapter", dungeon["chapter"]), dungeon, "backdrop");
             table.Add(new
             {
                 id = dungeon.Int("id"), kind = dungeon.Int("kind"), name = dungeon["name"], description = dungeon["description"],

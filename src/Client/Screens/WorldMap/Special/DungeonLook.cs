@@ -5,8 +5,15 @@ internal static class DungeonLook
 {
     extension(DungeonItemData dungeon)
     {
-        /// <summary>The first of its enemies; none for an event that the tables don't know.</summary>
-        public MUnitStructureList? Star =>
+        /// <summary>
+        /// Whom it is visited for: a unit that can be found there, else the first of its enemies; none for an event that the
+        /// tables don't know.
+        /// </summary>
+        public MUnitStructureList? Star => dungeon.finds.Find(find => find.type == MResourceType.Unit) is { } unit
+            ? MasterDataManage.GetMasterData<MUnit>(unit.id)?.structureData
+            : dungeon.Enemy;
+
+        private MUnitStructureList? Enemy =>
             MasterDataManage.All<MDungeonQuest>().FirstOrDefault(quest => quest.m_dungeon_id == dungeon.id) is { } first
                 ? MasterDataManage.GetMasterData<MEnemy>(first.m_enemy_id_1)?.structureData
                 : null;
