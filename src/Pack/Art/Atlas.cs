@@ -6,7 +6,8 @@ namespace Yorunami.Pack;
 /// <summary>Lays pictures out on sheets and renders these at the canvas's size and at twice that.</summary>
 public static class Atlas
 {
-    private const int SheetSize = 1024, Gap = 4;
+    /// <summary>The clear room between sprites, and around them all: a tilted one runs out smoothly into it.</summary>
+    private const int SheetSize = 1024, Gap = 4, Edge = Gap / 2;
 
     /// <summary>The code that shapes sheets and sprites, for the steps that make some.</summary>
     public static string[] Code => ["Pack/Art", "Engine/Assets/SpriteEntry.cs"];
@@ -37,11 +38,11 @@ public static class Atlas
         foreach (var picture in pictures.OrderByDescending(each => each.Size.Y).ThenBy(each => each.Name, StringComparer.Ordinal))
         {
             var room = new Vector2(MathF.Ceiling(picture.Size.X), MathF.Ceiling(picture.Size.Y));
-            if (x + room.X > SheetSize) (x, y, shelfHeight) = (0, y + shelfHeight, 0);
+            if (x + room.X > SheetSize) (x, y, shelfHeight) = (Edge, y + shelfHeight, 0);
             if (y + room.Y > SheetSize)
             {
                 sheets.Add([]);
-                (x, y, shelfHeight) = (0, 0, 0);
+                (x, y, shelfHeight) = (Edge, Edge, 0);
             }
             sheets[^1].Add((picture, new Rect(x, y, picture.Size.X, picture.Size.Y)));
             x += room.X + Gap;
@@ -53,8 +54,11 @@ public static class Atlas
     private static IEnumerable<PackedAsset> Render(
         string folder, string sheetName, List<(Picture Picture, Rect Place)> sheet, bool isShrunk = false)
     {
-        var width = (int)MathF.Ceiling(sheet.Max(each => each.Place.Max.X));
-        var height = (int)MathF.Ceiling(sheet.Max(each => each.Place.Max.Y));
+        // One that is alone, as the pictures of places are, fills its sheet.
+        var edge = sheet.Count > 1 ? Edge : 0;
+        if (edge == 0) sheet = [(sheet[0].Picture, new Rect(0, 0, sheet[0].Place.Width, sheet[0].Place.Height))];
+        var width = (int)MathF.Ceiling(sheet.Max(each => each.Place.Max.X)) + edge;
+        var height = (int)MathF.Ceiling(sheet.Max(each => each.Place.Max.Y)) + edge;
         var prefix = folder == "" ? "" : folder + "/";
         PlaceLight? light = null;
         foreach (var (scale, mark) in new[] { (1, ""), (2, Bundle.DoubleScaleMark) })

@@ -5,6 +5,13 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
 {
     private const int MostTiles = 4096, CornersOfNineSlices = 9 * 4;
 
+    /// <summary>
+    /// How far a tilted sprite reaches into the clear room around it on its sheet, in canvas units: there its edge runs out
+    /// smoothly, where it would else show steps.
+    /// </summary>
+    private const float SmoothEdge = 2;
+
+    private readonly float edge = HasSmoothEdge(image, toScreen) ? SmoothEdge : 0;
     private readonly Rect area = AreaOf(image);
     private readonly uint flatColor = start.Packed(additive);
 
@@ -15,9 +22,19 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         if (image.Sprite is not { } sprite) Patch(area, default, ref run);
         else if (image.Mode == ImageMode.Tiled) Tiles(sprite, ref run);
         else if (image.Mode == ImageMode.Sliced && sprite.Border != default) Slices(sprite, ref run);
-        else Patch(area, new Rect(0, 0, 1, 1), ref run);
+        else
+        {
+            var beyond = new Vector2(edge) / sprite.Size;
+            Patch(Grown(area, area.Size * beyond), Grown(new Rect(0, 0, 1, 1), beyond), ref run);
+        }
         run.End();
     }
+
+    private static bool HasSmoothEdge(Image image, in Matrix3x2 toScreen) =>
+        image is { Fill: >= 1, Sprite: not null, Mode: not ImageMode.Tiled }
+        && Math.Min(Math.Abs(toScreen.M11), Math.Abs(toScreen.M12)) > 0.001f;
+
+    private static Rect Grown(Rect rect, Vector2 by) => Rect.Between(rect.Min - by, rect.Max + by);
 
     private static Rect AreaOf(Image image)
     {
@@ -36,8 +53,9 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         var frame = Filled();
         var room = frame.Size / Vector2.Max(low + high, Vector2.One);
         var scale = Math.Min(image.SliceScale, Math.Min(room.X, room.Y));
-        ReadOnlySpan<Vector2> places = [frame.Min, frame.Min + low * scale, frame.Max - high * scale, frame.Max];
-        ReadOnlySpan<Vector2> shares = [Vector2.Zero, low / sprite.Size, Vector2.One - high / sprite.Size, Vector2.One];
+        var (outer, beyond) = (Grown(frame, new Vector2(edge * scale)), new Vector2(edge) / sprite.Size);
+        ReadOnlySpan<Vector2> places = [outer.Min, frame.Min + low * scale, frame.Max - high * scale, outer.Max];
+        ReadOnlySpan<Vector2> shares = [-beyond, low / sprite.Size, Vector2.One - high / sprite.Size, Vector2.One + beyond];
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
                 Patch(Cell(places, column, row), Cell(shares, column, row), ref run);
@@ -59,7 +77,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     /// <param name="source">The part of the sprite that it shows, in shares from the lower left.</param>
     private void Patch(Rect place, Rect source, ref QuadRun run)
     {
-        var shown = place.Intersect(Filled());
+        var shown = image.Fill >= 1 && image.Mode != ImageMode.Tiled ? place : place.Intersect(Filled());
         if (shown.Width <= 0 || shown.Height <= 0) return;
         ReadOnlySpan<Vector2> corners = [shown.Min, new(shown.X, shown.Max.Y), shown.Max, new(shown.Max.X, shown.Y)];
         if (image is { Fill: < 1, FillMode: FillMode.Clockwise or FillMode.CounterClockwise })
