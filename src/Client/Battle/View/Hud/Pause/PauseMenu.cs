@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>What <see cref="BattleStoryMenu"/> shows: the quest, its drops so far, the volumes and the way out.</summary>
 public sealed class PauseMenu : Component
 {
+    [Wired] public AlphaGroup dialog = null!;
     [Wired] public SceneObject drops = null!, rule = null!, radio = null!;
     [Wired] public Counter wave = null!, gold = null!;
     [Wired] public Text place = null!, quest = null!, story = null!, ruleTxt = null!;
@@ -32,6 +33,9 @@ public sealed class PauseMenu : Component
         hasHeadline = true,
         isDanger = true,
     }.Show();
+
+    // A question about the fight takes its place instead of lying on it.
+    protected override void OnFrame() => dialog.Alpha = MessageBoxManage.IsIdle ? 1 : 0;
 
     protected override void OnEnabled()
     {
