@@ -3,9 +3,13 @@ namespace Yorunami.Client;
 /// <summary>One reward as an icon with its stars and its count.</summary>
 public class AwardBox : Component
 {
+    private const float StarsHeight = 13;
+
     [Wired] public Text numText = null!;
     [Wired] public GameImage icon = null!;
     [Wired] public List<SceneObject> stars = [];
+
+    private Vector2? countPlace;
 
     public AwardData? data { get; private set; }
     public string dataName { get; private set; } = "";
@@ -38,9 +42,12 @@ public class AwardBox : Component
         SetNum(award.amount);
     }
 
+    /// <summary>The stars lie at the foot of the picture, as on all icons, and the count above them.</summary>
     public void SetRarity(int count)
     {
         foreach (var (index, star) in stars.Index()) star.SetActive(index < count);
+        countPlace ??= numText.Transform.AnchoredPosition;
+        numText.Transform.AnchoredPosition = countPlace.Value + new Vector2(0, count > 0 ? StarsHeight : 0);
     }
 
     public void SetNum(int count) => numText.Value = GameUtilTool.Times(count);
