@@ -9,9 +9,9 @@ public sealed class GameHelpUrlBtn : Component
 
     public MGameHelp? data { get; private set; }
 
-    public void SetData(MGameHelp page, Color line, bool isLast)
+    public void SetData(MGameHelp page, Color line, bool endsRow)
     {
-        (station.Color, onward.Color, onward.Enabled) = (line, line, !isLast);
+        (station.Color, onward.Color, onward.Enabled) = (line, line, !endsRow);
         (data, labelTxt.Value) = (page, page.btnLabel);
         inside.SetActive(!page.isOuterJoins);
         outside.SetActive(page.isOuterJoins);

@@ -22,10 +22,10 @@ public sealed class SettingGameHelpPanel : Component
             title.Owner.Name = $"title{index}";
             var line = lines[index % lines.Count];
             title.SetTitle(pages[0].tableTitle, line);
-            var buttons = ResoucesManage.LoadPrefab<GridLayout>(PrefabPaths.SETTING_HELP_PARTS + "Pages", ItemCont)!.Owner;
-            foreach (var page in pages)
-                ResoucesManage.LoadPrefab<GameHelpUrlBtn>(PrefabPaths.SETTING_HELP_PARTS + "Page", buttons)!
-                    .SetData(page, line, page == pages[^1]);
+            var buttons = ResoucesManage.LoadPrefab<GridLayout>(PrefabPaths.SETTING_HELP_PARTS + "Pages", ItemCont)!;
+            foreach (var (place, page) in pages.Index())
+                ResoucesManage.LoadPrefab<GameHelpUrlBtn>(PrefabPaths.SETTING_HELP_PARTS + "Page", buttons.Owner)!
+                    .SetData(page, line, endsRow: page == pages[^1] || (place + 1) % buttons.Columns == 0);
         }
     }
 }
