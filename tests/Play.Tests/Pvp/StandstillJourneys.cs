@@ -117,4 +117,27 @@ public sealed class StandstillJourneys
         int Counted(PreparedAccount account) => game.Server.Read(account.PlayerId, player =>
             player.Find<PvpRecord>() is { Ever: var ever } ? ever.Wins + ever.Defeats + ever.Draws : 0);
     });
+
+    /// <summary>One that stands still for too long is replaced by the game.</summary>
+    [Fact]
+    public void AMatchCountsThoughItsReportFindsNoServer() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-pair");
+        game.GetReady();
+        game.PlayAlong();
+        game.WaitUntil(() => BattleManage.GetInstance() is PVPBattleManage { Queue.isGameOver: true }, seconds: 110);
+        game.Server.IsStill = true;
+        game.WaitForBox("wangluocuowu");
+        game.Server.Kill();
+        game.Server.IsStill = false;
+        game.Server.Start();
+        game.Wait(1);
+        game.Host.Errors.Clear();
+        game.Answer("wangluocuowu");
+        game.StartAsReturningPlayer();
+        game.Wait(1);
+
+        var ever = game.Server.Read(game.Account.PlayerId, player => player.State<PvpRecord>().Ever);
+        Assert.Equal(7, ever.Wins + ever.Defeats);
+    });
 }

@@ -39,7 +39,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
     }
 
     [Fact]
-    public void No_report_counts_before_the_battle_or_after_a_kill()
+    public void A_report_counts_once_from_the_battles_beginning_on_also_after_a_kill()
     {
         var four = FindFour();
         Assert.Equal(ApiInfoCode.NoBattle, Me.End(isWin: true).Code);
@@ -48,8 +48,26 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
 
         LogInAgain();
         var report = new { battleInfo = $$"""{"pvbId":"{{Me.Key}}","isWin":1}""" };
+        Assert.Equal(30, (int)Sora.Ask(ApiPaths.PVP_BATTLE_END, report).Answer["pvpResult"]!["pvpCoin"]!);
         Assert.Equal(ApiInfoCode.NoBattle, Sora.Ask(ApiPaths.PVP_BATTLE_END, report).Code);
-        Assert.All(four, each => Assert.Equal((0, 0, 0), CountsOf(each.Id)));
+        Assert.Equal([(1, 0, 0), (0, 0, 0), (0, 0, 0), (0, 0, 0)], four.Select(each => CountsOf(each.Id)));
+    }
+
+    [Fact]
+    public void What_a_player_was_told_while_others_fought_on_holds_after_a_kill()
+    {
+        var umi = Another();
+        Array.ForEach([Me, umi], each => each.FindPartner());
+        Array.ForEach([Me, umi], each => each.FindRivals());
+        Wait(3.1);
+        Array.ForEach([Me, umi], each => each.Heard());
+        Begin(Me, umi);
+        Assert.Equal(30, (int)Me.End(isWin: true).Answer["pvpResult"]!["pvpCoin"]!);
+        Server.Restart();
+
+        LogInAgain();
+        LogInAgain();
+        Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public static class PlayerPrefsData
         curGenreIndex,
         guideStep,
         curFriendLyStepInt,
+        unansweredMatch,
         [Unused("The server keeps whom it has greeted")] isShowOpenGuild,
     }
 

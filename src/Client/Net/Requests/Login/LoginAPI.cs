@@ -76,6 +76,7 @@ public sealed class LoginAPI : ServiceAPI
         Cookies.GetInstance().CreateUserLocalCache(player.playerId, player.verificationCode);
         Cookies.GetInstance().WriteInData(Cookies.TutorialKey, $"{player.tutorialStep}");
         UnitTeamApi.SaveWhatWasLeft();
+        LateMatchResultApi.ReportWhatWasLeft();
         if (responseModel.API_INFO.Long("rescuedTo", 0) is > 0 and var time) TellOfRescue(GlobalManager.GetTime(time));
         if (IsAwaited) SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
     }

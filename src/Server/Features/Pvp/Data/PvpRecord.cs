@@ -8,6 +8,9 @@ internal sealed class PvpRecord
 
     public MatchCounts Ever { get; set; } = new();
 
+    /// <summary>The last one, until it is booked. A server that breaks down forgets all else of it.</summary>
+    public OpenMatch? Open { get; set; }
+
     /// <summary>Of the last camps' week that was paid.</summary>
     public CampsResult? LastResult { get; set; }
 }

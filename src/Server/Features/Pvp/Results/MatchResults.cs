@@ -18,10 +18,15 @@ internal sealed class MatchResults(
 
     public void Await(PvpMatch match)
     {
-        if (!match.IsDuel)
+        if (match.IsDuel) return;
+        lines.AddRange(match.Participants.Select(participant => new ResultLine(match, participant)));
+        transactions.Afterwards(() => transactions.Try(clock.Now, "Opening a match", () =>
         {
-            lines.AddRange(match.Participants.Select(participant => new ResultLine(match, participant)));
-        }
+            foreach (var person in match.Participants.OfType<PersonInMatch>())
+            {
+                players.Get(person.Id).State<PvpRecord>().Open = new(match.Key);
+            }
+        }));
     }
 
     /// <summary>Before the next tick, which a server whose last client has gone may not live to see.</summary>
@@ -37,6 +42,15 @@ internal sealed class MatchResults(
             DecideByClaim(line);
             if (line is { Award: null, Standing: { } standing } && !MayStillReport(line)) BookAlone(line, standing);
             if (clock.Steady - line.Match.Found >= Keeping) lines.RemoveAt(i);
+        }
+    }
+
+    /// <summary>The server has broken down since the player was told what their match would bring.</summary>
+    public override void OnLogin(Call call, bool isFirstOfDay)
+    {
+        if (call.Player.Find<PvpRecord>()?.Open is { IsWin: { } isWin, Key: var key } && LineOf(call.PlayerId, key) is null)
+        {
+            BookForgotten(call.Player, isWin);
         }
     }
 
@@ -58,6 +72,9 @@ internal sealed class MatchResults(
         }
     }
 
+    private ResultLine? LineOf(int playerId, string key) =>
+        lines.Find(each => each.Match.Key == key && each.Participant.Id == playerId);
+
     // What they say is held against the verdict.
     private bool MayStillReport(ResultLine line) =>
         line is { Claim: null, Participant: PersonInMatch { Progress: not Progress.Left } person }
@@ -67,7 +84,13 @@ internal sealed class MatchResults(
     private void TakeReport(Call call)
     {
         var (key, isWin) = Read(call.Text("battleInfo"));
-        var line = lines.Find(each => each.Match.Key == key && each.Participant.Id == call.PlayerId);
+        var line = LineOf(call.PlayerId, key);
+        if (line is null && call.Player.Find<PvpRecord>()?.Open?.Key == key)
+        {
+            call.Answer["pvpResult"] = BookForgotten(call.Player, isWin).ToJson();
+            return;
+        }
+
         Refusal.Unless(line is not null && (line.Match.Began is not null || line.Standing is not null), ApiInfoCode.NoBattle);
         if (line is { Award: null, Claim: null })
         {
@@ -89,6 +112,7 @@ internal sealed class MatchResults(
     {
         if (line.Standing is not { } standing)
         {
+            player.State<PvpRecord>().Open = new(line.Match.Key, line.Claim);
             return records.AwardFor(player, line.Claim == true ? Standing.Won : Standing.Lost);
         }
 
@@ -120,6 +144,15 @@ internal sealed class MatchResults(
             else remarks.Thank(who.Id, person.Id);
         }
 
-        return records.Book(players.Get(who.Id), standing);
+        return Close(players.Get(who.Id), standing);
+    }
+
+    // Nobody is left who could contradict it.
+    private Award BookForgotten(Player player, bool isWin) => Close(player, isWin ? Standing.Won : Standing.Lost);
+
+    private Award Close(Player player, Standing standing)
+    {
+        player.State<PvpRecord>().Open = null;
+        return records.Book(player, standing);
     }
 }

@@ -9,14 +9,21 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
         hud.pvp2V2IsWin = isWin;
         PVPBattleResultManager.GetInstance().resultData = null;
         checkNewDay = false;
+        LateMatchResultApi.Unanswered = stations;
         Launch(ApiPaths.PVP_BATTLE_END, Me, ("battleInfo", stations), ("fitSkillNum", hud.fitSkillNum));
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         var (hud, stations) = (Owner, $"{reuqest.Parameters["battleInfo"]}");
-        if (ApiInfoCode.IsServersFault(responseModel.code)) RequestBoxes.OfferToReportAgain(responseModel.code, Again, Refuse);
-        else base.APIInfoCodeCheck(responseModel);
+        if (ApiInfoCode.IsServersFault(responseModel.code))
+        {
+            RequestBoxes.OfferToReportAgain(responseModel.code, Again, Refuse);
+            return;
+        }
+
+        LateMatchResultApi.Unanswered = "";
+        base.APIInfoCodeCheck(responseModel);
 
         void Again() => hud.Ask<PVP2v2BattleResultApi>(
             report => report.Request(stations, BattleUIManage.Running.pvp2V2IsWin));
