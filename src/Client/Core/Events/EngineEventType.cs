@@ -21,7 +21,6 @@ public static partial class EngineEventType
     public const string BATTLE_COMBINEDSKILL_USE_FAIL = "battle_combinedskill_use_fail";
     public const string BATTLE_COMBINEDSKILL_USE_SUCCESS = "battle_combinedskill_use_success";
     public const string GETDUNGEONS_SUCCEED = "get_dungeons_succeed";
-    public const string BATTLE_SPECIALMAP_RECOVERAP = "battle_specialmap_recoverap";
     public const string BATTLE_RESULT_SELL_ITEM_SUCCESS = "battle_result_item_success";
 
     // Tooltips and boxes
@@ -41,9 +40,6 @@ public static partial class EngineEventType
     public const string MYPAGE_GUILD_NEW_EVENT = "mypage_guild_new_event";
     public const string MYPAGE_REFRESH_HEAD_ICON = "mypage_refresh_head_icon";
     public const string MYPAGE_CHECK_PLAYER_RANK_UP = "mypage_check_player_rank_up";
-    public const string FILL_MISSION_REFRESH_VM = "fill_mission_refresh_vm";
-    public const string FILL_MISSIONEN_REFRESHTEXT_EVENT = "fill_missionen_refreshtext_event";
-    public const string FILL_MISSIONEN_REFRESHTEXT_BATTLE_RESULT_EVENT = "fill_missionen_refreshtext_battle_result_event";
     public const string MAP_QUEST_OPEN_QUESTPANEL_EVENT = "map_quest_open_questpanel_event";
     public const string MAP_SHOW_ARENA = "map_show_arena";
     public const string MAP_FADE = "map_fade";

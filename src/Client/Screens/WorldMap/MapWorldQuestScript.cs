@@ -84,7 +84,6 @@ public sealed partial class MapWorldQuestScript : ScreenView
     protected override void OnOpening()
     {
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
-        Listen(EngineEventType.FILL_MISSIONEN_REFRESHTEXT_EVENT, EnergyOffers.TellStaminaRefilled);
         Listen(EngineEventType.MAP_SHOW_ARENA, SetArenaItem);
         Listen(EngineEventType.SPMAP_EXIT, SpMapExit);
         Listen(EngineEventType.MAP_QUEST_OPEN_QUESTPANEL_EVENT, SetOpenQuestPanel);

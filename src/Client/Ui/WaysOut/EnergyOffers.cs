@@ -5,13 +5,10 @@ internal static class EnergyOffers
 {
     private const int ArenaEnergyShopId = 310016;
 
-    public static void OfferStamina() => OfferStamina(RefillStamina);
-
-    /// <param name="refill">Sends the request, for a screen that awaits the answer itself.</param>
-    public static void OfferStamina(Action refill) => AskToRefill("huifuapqueren", Paying(refill));
+    public static void OfferStamina() => AskToRefill("huifuapqueren", RefillStamina);
 
     /// <summary>The "+" beside the stamina, for which nobody needs to be short of it.</summary>
-    public static void TopUpStamina() => TopUpStamina(Paying(RefillStamina));
+    public static void TopUpStamina() => TopUpStamina(RefillStamina);
 
     /// <inheritdoc cref="TopUpStamina()"/>
     public static void TopUpStamina(Action pay)
@@ -23,10 +20,13 @@ internal static class EnergyOffers
     public static void AskToRefill(string question, Action pay) =>
         Offers.Priced(question, DataManage.Parameters.fillMissionEnCost, pay).For(Change.Filling(Money.Stamina)).Show();
 
+    /// <summary>Without a question, unless crystals are short.</summary>
+    public static void RefillStamina() => Offers.Spend(
+        DataManage.Parameters.fillMissionEnCost,
+        () => SceneConstant.UIContainer.Ask<FillMissionEnApi>(request => request.FillMissionEnRequest()).Then(TellStaminaRefilled));
+
     public static void OfferArenaEnergy() =>
         Offers.Question("zhandounengliangbuzhushifougoumai", NameArenaPrice, cancelKey: "quxiao").Show();
-
-    private static Action Paying(Action refill) => () => Offers.Spend(DataManage.Parameters.fillMissionEnCost, refill);
 
     private static void NameArenaPrice()
     {
@@ -40,17 +40,9 @@ internal static class EnergyOffers
     private static void BuyArenaEnergy() =>
         Offers.Buy(ArenaEnergyShopId).Then(() => EngineEventManager.Post(EngineEventType.ARENA_REFRESH_ENERGY_EVENT));
 
-    private static void RefillStamina()
-    {
-        EngineEventManager.GetInstance().AddEventListener(EngineEventType.FILL_MISSION_REFRESH_VM, ValidateManager.ShowBuyEnergy);
-        SceneConstant.UIContainer.Ask<FillMissionEnApi>(request => request.FillMissionEnRequest(RefreshMissionEn.VM));
-    }
-
-    /// <summary>Only for an event that says the refill succeeded.</summary>
-    public static void TellStaminaRefilled(EngineEvent e)
+    private static void TellStaminaRefilled()
     {
         var player = DataManage.Player;
-        if (e.eventParams is true)
-            Offers.Notice("行動力を回復しました。").WithIcon("apIcon", $"{player.missionEn}/{player.StaminaCap}").Show();
+        Offers.Notice("行動力を回復しました。").WithIcon("apIcon", $"{player.missionEn}/{player.StaminaCap}").Show();
     }
 }

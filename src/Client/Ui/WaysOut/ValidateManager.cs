@@ -80,13 +80,6 @@ public static class ValidateManager
         return false;
     }
 
-    /// <summary>Hears once how the refill that <see cref="CheckQuestAp"/> offered has ended.</summary>
-    public static void ShowBuyEnergy(EngineEvent e)
-    {
-        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.FILL_MISSION_REFRESH_VM, ShowBuyEnergy);
-        EnergyOffers.TellStaminaRefilled(e);
-    }
-
     private static bool HasRoom(bool hasRoom, string offerKey)
     {
         if (!hasRoom)

@@ -31,12 +31,9 @@ public sealed partial class BattleResultPanelScript
         var cost = ((isNext ? quest.GetNextBattle() : null) ?? quest).Cost;
         if (cost > DataManage.Player.StaminaCap) Offers.Notice(LanguageManager.Get("xingdonglichaochushangxian")).Show();
         else if (DataManage.Player.missionEn >= cost) return true;
-        else EnergyOffers.OfferStamina(ResumeAPCallBack);
+        else EnergyOffers.OfferStamina();
         return false;
     }
-
-    private void ResumeAPCallBack() =>
-        this.Ask<FillMissionEnApi>(request => request.FillMissionEnRequest(RefreshMissionEn.BattleResult));
 
     private void SetOut(ChosenMapQuest next)
     {

@@ -42,7 +42,6 @@ public sealed partial class BattleResultPanelScript : GameView
         base.Open();
         Listen(EngineEventType.BATTLE_RESULT_SELL_ITEM_SUCCESS, OnSellItemSuccessEvent);
         Listen(EngineEventType.BATTLE_RESULT_RESPONS, battleResultResponse);
-        Listen(EngineEventType.FILL_MISSIONEN_REFRESHTEXT_BATTLE_RESULT_EVENT, EnergyOffers.TellStaminaRefilled);
         if (testInt != 0) Page.Chosen = Sample;
         quest = (ChosenMapQuest)Page.Chosen!;
         BattleUIManage.instance?.HideAllUI();

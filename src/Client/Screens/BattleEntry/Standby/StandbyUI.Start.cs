@@ -43,7 +43,7 @@ public sealed partial class StandbyUI
     public void ResumeAPCallBack()
     {
         if (ValidateManager.CoinIsEnough(DataManage.Parameters.fillMissionEnCost))
-            this.Ask<FillMissionEnApi>(request => request.FillMissionEnRequest(RefreshMissionEn.Standby));
+            this.Ask<FillMissionEnApi>(request => request.FillMissionEnRequest());
         else if (PlayerData.isOpenShop)
             InstantiateController.Open(PrefabPaths.SHOP_COMMON_UI_PATH);
     }

@@ -39,10 +39,7 @@ public sealed class QuestSelectItemScript : QuestTicketRow
             EnterStartBattle(quest with { IsNew = itemStatus == QuestSelectItemStatus.ISNEW });
     }
 
-    /// <summary>Refills stamina without asking, or offers the shop when crystals are short.</summary>
-    public void ResumeAPCallBack() => Offers.Spend(
-        DataManage.Parameters.fillMissionEnCost,
-        () => this.Ask<FillMissionEnApi>(request => request.FillMissionEnRequest(RefreshMissionEn.WorldMapOrSpecial)));
+    public void ResumeAPCallBack() => EnergyOffers.RefillStamina();
 
     protected override void OnStarted() => EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing);
 

@@ -78,7 +78,6 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     {
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         Listen(EngineEventType.GETDUNGEONS_SUCCEED, SetDungeonsData);
-        Listen(EngineEventType.BATTLE_SPECIALMAP_RECOVERAP, EnergyOffers.TellStaminaRefilled);
         CloseMapList();
         itemList.ForEach(entrance => entrance.ShowProgramme(null));
         AskForDungeons();
