@@ -143,17 +143,14 @@ public sealed class RequestTests : NetTest
         New<PaymentCheckApi>().SendIOSProductInfo("r");
     }
 
-    private static void WinAQuest()
-    {
-        MyPageManager.GetInstance().Chosen = new ChosenStoryQuest(new MQuest(), IsNew: false);
-        New<BattleResultAPI>().BattleResultWinRequest();
-    }
+    private static void WinAQuest() =>
+        New<BattleResultAPI>().BattleResultWinRequest(new ChosenStoryQuest(new MQuest(), IsNew: false));
 
     private static void LoseADungeon()
     {
-        MyPageManager.GetInstance().Chosen = new ChosenDungeonQuest(new DungeonQuest(), new DungeonItemData(), IsNew: false);
         BattleData.GetInstance().deadMembers = BattleData.GetInstance().allMembers = [1, 3];
         BattleData.GetInstance().battleKillEnemys.AddRange([new(1, 0, 601001), new(3, 99, 608005)]);
-        New<BattleResultAPI>().BattleResultLostRequest();
+        New<BattleResultAPI>().BattleResultLostRequest(
+            new ChosenDungeonQuest(new DungeonQuest(), new DungeonItemData(), IsNew: false));
     }
 }

@@ -28,7 +28,8 @@ public sealed class LineJourneys
 
         var gold = DataManage.Player.gold;
         var isOver = false;
-        SceneConstant.UIContainer.Ask<BattleResultAPI>(report => report.BattleResultWinRequest()).Then(() => isOver = true);
+        var quest = (ChosenMapQuest)MyPageManager.GetInstance().Chosen!;
+        SceneConstant.UIContainer.Ask<BattleResultAPI>(report => report.BattleResultWinRequest(quest)).Then(() => isOver = true);
         game.WaitUntil(() => isOver);
         Assert.True(DataManage.Player.gold > gold);
     });

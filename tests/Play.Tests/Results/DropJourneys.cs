@@ -14,12 +14,11 @@ public sealed class DropJourneys
     public void ARefusedSaleLeavesTheDropInTheList(string drop, string path) => Journey.Play(game =>
     {
         var result = WinUntilTheList(game, drop);
-        var (gold, sales) = (DataManage.Player.gold, 0);
-        EngineEventManager.GetInstance().AddEventListener(EngineEventType.BATTLE_RESULT_SELL_ITEM_SUCCESS, _ => sales++);
+        var gold = DataManage.Player.gold;
         game.Line.Mishaps[path] = Mishap.Refused;
         game.Tap("sellBtn");
         game.Tap("MessageBox/enterBtn");
-        Assert.Equal((1, 0, gold), (result.panel_4.rewardItemNum, sales, DataManage.Player.gold));
+        Assert.Equal((1, gold), (result.panel_4.rewardItemNum, DataManage.Player.gold));
 
         var price = result.panel_4.resultItemRewardList[0].dropSell.Value;
         game.Tap("sellBtn");

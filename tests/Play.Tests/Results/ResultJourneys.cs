@@ -107,30 +107,15 @@ public sealed class ResultJourneys
     });
 
     [Fact]
-    public void AResultThatIsAnsweredTwiceIsToldOnce() => Journey.Play(game =>
-    {
-        game.StartAs(Prepared.PastTutorial);
-        game.StartQuest("1-1");
-        var result = game.RoutUntil<BattleResultPanelScript>();
-        game.WaitUntil(() => result.brdata is not null);
-        var heard = Overhear();
-        EngineEventManager.Post(EngineEventType.BATTLE_RESULT_RESPONS, result.brdata);
-        game.FightToResult();
-        game.Wait(3);
-        Assert.Equal("first-clear 1 2 last-panel 3", string.Join(' ', heard));
-    });
-
-    [Fact]
     public void AResultThatCannotBeReadStillLeadsHome() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);
         game.StartQuest("1-1");
-        EngineEventManager.GetInstance()
-            .AddEventListener(EngineEventType.BATTLE_RESULT_RESPONS, _ => throw new FormatException("unreadable"));
+        game.Line.Mishaps[ApiPaths.BATTLE_VICTORY_NPC] = Mishap.Garbled;
         game.RoutUntil<BattleResultPanelScript>();
         game.Tap("unreported/myPageBtn");
         game.WaitForHome();
-        game.ExpectErrors("unreadable");
+        game.ExpectErrors("lacks API_INFO");
     });
 
     [Fact]

@@ -109,8 +109,9 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
 
         var mishap = line.Mishaps.Remove(request.Path, out var planned) ? planned : Mishap.None;
         var writesBefore = line.Server.Get<Database>().Writes;
-        if (mishap == Mishap.Refused) server.Outgoing.Enqueue(RefusalFrame());
+        if (mishap == Mishap.Refused) Answer(server, ReplyModel.Refused(ApiInfoCode.ServerFailure));
         else server.Deliver(bytes);
+        if (mishap == Mishap.Garbled) Answer(server, "{}");
         if (mishap == Mishap.Late) heldUntil = Clock.RealTime + MemoryLine.LateSeconds;
         if (mishap == Mishap.Lost) heldUntil = double.PositiveInfinity;
         var hasChanged = line.Server.Get<Database>().Writes != writesBefore;
@@ -131,11 +132,13 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
         return listener.TryRead(out var text) ? QVMRequest.Parse(text) : null;
     }
 
-    private byte[] RefusalFrame() => listener.Encode(new QVMResponse
+    /// <summary>In the server's place.</summary>
+    private void Answer(ServerEnd server, string model)
     {
-        Model = ReplyModel.Refused(ApiInfoCode.ServerFailure),
-        ServerTime = line.Server.Now.ToUnixTimeMilliseconds(),
-    }.ToJson());
+        var response = new QVMResponse { Model = model, ServerTime = line.Server.Now.ToUnixTimeMilliseconds() };
+        server.Outgoing.Clear();
+        server.Outgoing.Enqueue(listener.Encode(response.ToJson()));
+    }
 
     public void Lose(string reason)
     {

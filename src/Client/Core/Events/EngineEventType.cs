@@ -15,13 +15,11 @@ public static partial class EngineEventType
     public const string BATTLE_SEL_SKILL = "battle_sel_skill";
     public const string BATTLE_GAME_OVER = "battle_game_over";
     public const string BATTLE_SET_COMBINEDSKILL_ENERGY = "battle_set_combinedskill_energy";
-    public const string BATTLE_RESULT_RESPONS = "battle_result_respons";
     public const string BATTLE_RANK_UP_IMAGE_FILL_CALLBACK = "battle_rank_up_image_fill_callback";
     public const string BATTLE_UNIT_DIE = "battle_unit_die";
     public const string BATTLE_COMBINEDSKILL_USE_FAIL = "battle_combinedskill_use_fail";
     public const string BATTLE_COMBINEDSKILL_USE_SUCCESS = "battle_combinedskill_use_success";
     public const string GETDUNGEONS_SUCCEED = "get_dungeons_succeed";
-    public const string BATTLE_RESULT_SELL_ITEM_SUCCESS = "battle_result_item_success";
 
     // Tooltips and boxes
     public const string SHOW_TIPS = "show_tips";

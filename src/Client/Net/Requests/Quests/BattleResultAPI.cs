@@ -3,19 +3,19 @@ namespace Yorunami.Client;
 /// <summary>Reports the end of a story or dungeon battle.</summary>
 public sealed class BattleResultAPI : ServiceAPI
 {
-    /// <summary>None when it could not be shown.</summary>
+    /// <summary>None when there is no reply, or none that can be read.</summary>
     public BattleResultData? Result { get; private set; }
 
-    public void BattleResultWinRequest()
+    public void BattleResultWinRequest(ChosenMapQuest quest)
     {
         checkNewDay = false;
-        Report(isWin: true, killDetail: null);
+        Report(quest, isWin: true, killDetail: null);
     }
 
-    public void BattleResultLostRequest()
+    public void BattleResultLostRequest(ChosenMapQuest quest)
     {
         var kills = BattleData.GetInstance().battleKillEnemys.Select(kill => $"{kill.stepPageIndex}:{kill.killIndex}");
-        Report(isWin: false, string.Join(',', kills));
+        Report(quest, isWin: false, string.Join(',', kills));
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
@@ -23,7 +23,6 @@ public sealed class BattleResultAPI : ServiceAPI
         if (responseModel.API_INFO.Object("battleEnd") is not { } battleEnd) return;
         var result = new BattleResultData();
         result.Decode(battleEnd);
-        EngineEventManager.Post(EngineEventType.BATTLE_RESULT_RESPONS, result);
         Result = result;
     }
 
@@ -31,10 +30,10 @@ public sealed class BattleResultAPI : ServiceAPI
 
     private static string GetAllMembersStr() => string.Join(',', BattleData.GetInstance().allMembers ?? []);
 
-    private void Report(bool isWin, string? killDetail)
+    private void Report(ChosenMapQuest quest, bool isWin, string? killDetail)
     {
         Launch(
-            ((ChosenMapQuest)MyPageManager.GetInstance().Chosen!).ReportPath(isWin),
+            quest.ReportPath(isWin),
             Me,
             ("deadMembers", GetDeadMembersStr()),
             ("allMembers", GetAllMembersStr()),

@@ -8,7 +8,4 @@ public sealed class BattleResultDiscSaleApi : ServiceAPI
         checkNewDay = false;
         Launch(ApiPaths.DISK_SALE, ("playerId", DataManage.GetInstance().playerData?.playerId), ("discId", discId));
     }
-
-    protected override void SuccessCallBack(ResponseModel responseModel) =>
-        EngineEventManager.Post(EngineEventType.BATTLE_RESULT_SELL_ITEM_SUCCESS);
 }

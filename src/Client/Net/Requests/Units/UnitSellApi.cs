@@ -12,7 +12,6 @@ public sealed class UnitSellApi : ServiceAPI
         var answer = responseModel.API_INFO;
         if (answer.TryGetPropertyValue("updatedDiscs", out var discs)) StoreFreed(discs as JsonArray);
         if (answer.ContainsKey("deletedUnit")) DataManage.GetInstance().DeleteUnitData(answer.Int("deletedUnit"));
-        EngineEventManager.Post(EngineEventType.BATTLE_RESULT_SELL_ITEM_SUCCESS);
     }
 
     private static void StoreFreed(JsonArray? discs)

@@ -39,11 +39,11 @@ public sealed partial class BattleResultPanelScript
     public void keepItem()
     {
         UiSound.Tap();
-        sellItem();
+        LeaveDrops();
     }
 
-    /// <summary>Leaves the drop list; what is still in it is kept.</summary>
-    public void sellItem() => listLeft?.Complete();
+    /// <summary>What is still in the list is kept.</summary>
+    private void LeaveDrops() => listLeft?.Complete();
 
     private IEnumerable<Wait> SetBattleResultData(BattleResultData result)
     {
@@ -152,11 +152,11 @@ public sealed partial class BattleResultPanelScript
     }
 
     // A late reply changes nothing any more.
-    private void OnSellItemSuccessEvent()
+    private void OnSold(ResultItemRewardScript drop)
     {
         if (step != DropStep) return;
-        panel_4.RemoveSold();
-        if (panel_4.rewardItemNum == 0) sellItem();
+        panel_4.RemoveSold(drop);
+        if (panel_4.rewardItemNum == 0) LeaveDrops();
     }
 
     private Completion TellWinningScene()

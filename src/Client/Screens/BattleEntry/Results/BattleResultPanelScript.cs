@@ -40,8 +40,6 @@ public sealed partial class BattleResultPanelScript : GameView
     public override void Open()
     {
         base.Open();
-        Listen(EngineEventType.BATTLE_RESULT_SELL_ITEM_SUCCESS, OnSellItemSuccessEvent);
-        Listen(EngineEventType.BATTLE_RESULT_RESPONS, battleResultResponse);
         if (testInt != 0) Page.Chosen = Sample;
         quest = (ChosenMapQuest)Page.Chosen!;
         BattleUIManage.instance?.HideAllUI();
@@ -67,9 +65,9 @@ public sealed partial class BattleResultPanelScript : GameView
         unreported.SetActive(false);
         report = this.Ask<BattleResultAPI>(request =>
         {
-            if (isWin) request.BattleResultWinRequest();
-            else request.BattleResultLostRequest();
-        }).Ended(AnnounceEnd);
+            if (isWin) request.BattleResultWinRequest(quest);
+            else request.BattleResultLostRequest(quest);
+        }).Ended(TakeAnswer);
     }
 
     public void ReportAgain()
@@ -83,18 +81,19 @@ public sealed partial class BattleResultPanelScript : GameView
         if (Owner.GetInTree<RaidBattleTrigger>() is { } foundBoss) foundBoss.Close();
         else if (unreported.ActiveSelf) goMyPage();
         else if (panel_1.Owner.ActiveSelf) goWorldMap();
-        else if (panel_4.Owner.ActiveSelf) sellItem();
+        else if (panel_4.Owner.ActiveSelf) LeaveDrops();
         else Continue();
     }
 
-    private void AnnounceEnd(BattleResultAPI sent)
+    private void TakeAnswer(BattleResultAPI sent)
     {
         unreported.SetActive(sent.Result is null);
-        if (sent.Result is not null) EngineEventManager.Post(EngineEventType.OnBattleEnd);
+        if (sent.Result is null) return;
+        ShowResult(sent.Result);
+        EngineEventManager.Post(EngineEventType.OnBattleEnd);
     }
 
-    private static void ShowFirstBattle() =>
-        EngineEventManager.Post(EngineEventType.BATTLE_RESULT_RESPONS, BattleResultData.OfFirstBattle());
+    private void ShowFirstBattle() => ShowResult(BattleResultData.OfFirstBattle());
 
     private static string Summary()
     {
@@ -109,10 +108,8 @@ public sealed partial class BattleResultPanelScript : GameView
         isWin = testInt == 1;
     }
 
-    // A report that was sent again may be answered twice.
-    private void battleResultResponse(EngineEvent e)
+    private void ShowResult(BattleResultData result)
     {
-        if (brdata is not null || e.eventParams is not BattleResultData result) return;
         brdata = result;
         StartRoutine(SetBattleResultData(result));
     }

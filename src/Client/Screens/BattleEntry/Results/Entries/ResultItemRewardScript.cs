@@ -19,14 +19,10 @@ public sealed class ResultItemRewardScript : RewardRow
 
     private RewardFacts? facts;
     private ServiceAPI? sale;
-    private bool wasOffered;
 
     public TreasureBoxData Box { get; private set; } = null!;
 
-    /// <summary>Only the server's word counts: a sale that was refused leaves the drop with its owner.</summary>
-    public bool IsSold => wasOffered && (IsUnit
-        ? DataManage.GetInstance().GetUserUnitData(Box.dbId) is null
-        : DataManage.GetInstance().getDiscData(Box.dbId) is null);
+    public Signal<ResultItemRewardScript> Sold { get; } = new();
 
     private bool IsUnit => Box.mResourceTypeId == MResourceType.Unit;
 
@@ -93,9 +89,9 @@ public sealed class ResultItemRewardScript : RewardRow
 
     private void Sell()
     {
-        wasOffered = true;
         sale = IsUnit
             ? this.Ask<UnitSellApi>(request => request.Request(Box.dbId))
             : this.Ask<BattleResultDiscSaleApi>(request => request.Request(Box.dbId));
+        sale.Then(() => Sold.Invoke(this));
     }
 }

@@ -12,6 +12,8 @@ public sealed class DropList : Component
     /// <summary>The entries that have not been sold.</summary>
     public List<ResultItemRewardScript> resultItemRewardList { get; } = [];
 
+    public Signal<ResultItemRewardScript> Sold { get; } = new();
+
     public int rewardItemNum => resultItemRewardList.Count;
 
     public bool HasSold(TreasureBoxData box) => sold.Contains(box);
@@ -33,15 +35,11 @@ public sealed class DropList : Component
         }
     }
 
-    public void RemoveSold()
+    public void RemoveSold(ResultItemRewardScript entry)
     {
-        foreach (var entry in resultItemRewardList.FindAll(entry => entry.IsSold))
-        {
-            resultItemRewardList.Remove(entry);
-            sold.Add(entry.Box);
-            entry.Leave();
-        }
-
+        resultItemRewardList.Remove(entry);
+        sold.Add(entry.Box);
+        entry.Leave();
         ShowRoom();
     }
 
@@ -62,8 +60,10 @@ public sealed class DropList : Component
 
     private ResultItemRewardScript createRewardItem()
     {
-        resultItemRewardList.Add(entryTemplate.Copy(rewardItemGrid).Get<ResultItemRewardScript>()!);
-        return resultItemRewardList[^1];
+        var entry = entryTemplate.Copy(rewardItemGrid).Get<ResultItemRewardScript>()!;
+        entry.Sold.Add(Sold.Invoke);
+        resultItemRewardList.Add(entry);
+        return entry;
     }
 
     private void cleanResultItemRewardList()
