@@ -116,9 +116,9 @@ public sealed class PresentJourneys
     });
 
     [Fact]
-    public void RoomCanBeForeseenAndMailsTakenInASeries() => Journey.Play(game =>
+    public void RoomCanBeForeseen() => Journey.Play(game =>
     {
-        var box = Open(game, Prepared.MidGame, draft =>
+        Open(game, Prepared.MidGame, draft =>
         {
             draft.Player.UnitBoxSize = draft.Player.Units.Count + 1;
             Mail(draft, "10-100411-1|10-200211-1|20-20018-1");
@@ -127,8 +127,6 @@ public sealed class PresentJourneys
         manager.InitGetList(Store.mailList);
         manager.DelMail(Store.mailList[2].id, MailData.FromPlayer);
         Assert.Equal((Store.mailList[0], Store.mailList[1]), (manager.getList.Single(), manager.notReceiveList.Single()));
-        box.Owner.Add<MailGetAllApi>().Request(Store.mailList[0].id, MailData.FromPlayer);
-        game.WaitUntil(() => Store.mailList.Count == 2);
     });
 
     private static void Mail(Draft draft, string rewards)

@@ -231,12 +231,6 @@ public static partial class EngineEventType
     [Unused(ActsItself)]
     public const string MISSION_DAILY_RECEOVE_AWARD = "mission_daily_receive_award";
 
-    [Unused(FollowsData)]
-    public const string BOX_DELETE_MAIL_DATA_ALL = "box_delete_mail_data_all";
-
-    [Unused(FollowsData)]
-    public const string BOX_PLAYER_UPDATE_EVENT = "box_player_update_event";
-
     [Unused(ActsItself)]
     public const string STORY_LOG_ITEM_CHAPTER_CLICK = "story_log_item_chapter_click";
 

@@ -79,11 +79,7 @@ public static partial class EngineEventType
     public const string SHOP_NORMAL_COINBUY_BUYFINISH_EVENT = "shop_normal_coinbuy_buyfinish_event";
 
     // Missions and the present box
-    public const string BOX_DELETE_MAIL_DATA = "box_delete_mail_data";
     public const string BOX_UPDATE_MSG_NUM = "box_update_msg_num";
-    public const string BOX_DELETE_PRESENT_DATA = "box_delete_present_data";
-    public const string BOX_DELETE_PRESENT_DATA_ALL = "box_delete_present_data_all";
-    public const string BOX_MAIL_GET_ALL_COMPLETE_EVENT = "box_mail_get_all_complete_event";
 
     // Story log, accounts, discs
     public const string SNS_BANG_SUCCESS = "SNSloginSuccess";

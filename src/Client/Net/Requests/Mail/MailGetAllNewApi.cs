@@ -17,7 +17,6 @@ public sealed class MailGetAllNewApi : BoxRequest
         (Box.sucPlayerMsgIds, Box.failPlayerMsgIds) = (answer.Text("sucPlayerMsgIds", ""), answer.Text("failPlayerMsgIds", ""));
         (Box.sucSysMsgIds, Box.failSysMsgIds) = (answer.Text("sucSysMsgIds", ""), answer.Text("failSysMsgIds", ""));
         Box.InitGetListData();
-        EngineEventManager.Post(EngineEventType.BOX_MAIL_GET_ALL_COMPLETE_EVENT);
         EngineEventManager.Post(EngineEventType.BOX_UPDATE_MSG_NUM);
     }
 

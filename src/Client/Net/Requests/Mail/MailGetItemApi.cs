@@ -6,13 +6,13 @@ public sealed class MailGetItemApi : BoxRequest
     public void Request(int msgId, int msgType)
     {
         PresentBoxManager.GetInstance().isLevelUp = false;
-        LaunchForMail(msgId, msgType);
+        Launch(ApiPaths.BOX_MAIL_ITEM, Me, ("msgId", msgId), ("msgType", msgType));
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        if (!RemoveNamedMail(responseModel.API_INFO, EngineEventType.BOX_DELETE_MAIL_DATA))
-            Log.Err("MailGetItemApi  ==> no find deleteMsgId!");
-        EngineEventManager.Post(EngineEventType.BOX_PLAYER_UPDATE_EVENT);
+        var answer = responseModel.API_INFO;
+        if (answer.ContainsKey("deleteMsgId")) Store.DelMailData(answer.Int("deleteMsgId"), answer.Int("deleteMsgType"));
+        else Log.Err("MailGetItemApi  ==> no find deleteMsgId!");
     }
 }

@@ -14,7 +14,6 @@ public sealed class PresentGetAllApi : BoxRequest
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         Store.presentList = [];
-        EngineEventManager.Post(EngineEventType.BOX_DELETE_PRESENT_DATA_ALL);
         EngineEventManager.Post(EngineEventType.BOX_UPDATE_MSG_NUM);
     }
 }

@@ -7,9 +7,7 @@ public sealed class PresentGetItemApi : BoxRequest
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
-        if (!responseModel.API_INFO.ContainsKey("deleteMsgId")) return;
-        var id = responseModel.API_INFO.Int("deleteMsgId");
-        Store.DelPresentMailData(id);
-        EngineEventManager.Post(EngineEventType.BOX_DELETE_PRESENT_DATA, id);
+        if (responseModel.API_INFO.ContainsKey("deleteMsgId"))
+            Store.DelPresentMailData(responseModel.API_INFO.Int("deleteMsgId"));
     }
 }

@@ -5,6 +5,7 @@ public sealed class ItemListCont : Component
 {
     [Wired] public ScrollArea sv = null!;
 
+    public Signal<PresentListItem> Tapped { get; } = new();
     public List<PresentListItem> itemList { get; } = [];
 
     private SceneObject ItemCont => sv.Content!.Owner;
@@ -32,7 +33,9 @@ public sealed class ItemListCont : Component
     private PresentListItem? AddRow(string path)
     {
         var row = ResoucesManage.LoadPrefab<PresentListItem>(path, ItemCont);
-        if (row != null) itemList.Add(row);
+        if (row == null) return null;
+        row.Tapped.Add(Tapped.Invoke);
+        itemList.Add(row);
         return row;
     }
 

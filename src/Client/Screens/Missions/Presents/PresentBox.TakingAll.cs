@@ -22,7 +22,7 @@ public sealed partial class PresentBox
         UiSound.Select();
     }
 
-    private void GetAllPresentItemApi() => this.Ask<PresentGetAllApi>(request => request.Request());
+    private void GetAllPresentItemApi() => this.Ask<PresentGetAllApi>(request => request.Request()).Then(OnReceived);
 
     private void GetAllMailItemApi_New()
     {
@@ -31,7 +31,7 @@ public sealed partial class PresentBox
         Log.Warning("获取玩家邮件信息:" + fromPlayers);
         Log.Warning("获取系统邮件信息:" + fromSystem);
         if (fromPlayers + fromSystem == "") Log.Warning("没有可一键获取的道具！");
-        else taking = this.Ask<MailGetAllNewApi>(request => request.Request(fromPlayers, fromSystem));
+        else taking = this.Ask<MailGetAllNewApi>(request => request.Request(fromPlayers, fromSystem)).Then(onRefreshShowListEvent);
     }
 
     private string GetAllMailIdStr_P() => IdsToTake(MailData.FromPlayer);

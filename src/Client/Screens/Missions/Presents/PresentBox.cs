@@ -36,21 +36,12 @@ public sealed partial class PresentBox : ScreenView
 
     protected override void OnOpening()
     {
-        InitEveltListener();
+        Listen(EngineEventType.PLAYERDATA_UPDATEED, playerUpDateEvent);
         (page, Manager.isGetAll) = (0, false);
         tabs.Select((int)PresentType.mail);
         MailList.ClearAll();
         ShowFrame();
         RefreshLists();
-    }
-
-    private void InitEveltListener()
-    {
-        Listen(EngineEventType.BOX_DELETE_MAIL_DATA, delMailEvent);
-        Listen(EngineEventType.BOX_DELETE_PRESENT_DATA, delPresentEvent);
-        Listen(EngineEventType.BOX_DELETE_PRESENT_DATA_ALL, delAllPresentEvent);
-        Listen(EngineEventType.BOX_MAIL_GET_ALL_COMPLETE_EVENT, onRefreshShowListEvent);
-        Listen(EngineEventType.PLAYERDATA_UPDATEED, playerUpDateEvent);
     }
 
     private void RefreshListEventCallBack() => InitPageParam(isReset: true);
@@ -76,12 +67,6 @@ public sealed partial class PresentBox : ScreenView
         Rows.ScrollToTop();
         sheet.Play("slip");
     }
-
-    private void delMailEvent() => OnReceived();
-
-    private void delPresentEvent() => OnReceived();
-
-    private void delAllPresentEvent() => OnReceived();
 
     // Later entries move up, so that none is passed over by the next page.
     private void OnReceived()

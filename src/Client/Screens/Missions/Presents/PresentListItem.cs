@@ -18,6 +18,7 @@ public sealed class PresentListItem : Component
     /// <inheritdoc cref="titleTypeTxt"/>
     public SceneObject? fromChief, fromStation;
 
+    public Signal<PresentListItem> Tapped { get; } = new();
     public MailData? mailData { get; private set; }
     public PresentData? presentData { get; private set; }
 
@@ -69,37 +70,5 @@ public sealed class PresentListItem : Component
         if (!inDays && left.TotalHours < UrgentHours) DateText.Color = urgent;
     }
 
-    private void OnGetBtnEvent()
-    {
-        if (presentData is not null) this.Ask<PresentGetItemApi>(request => request.Request(presentData.messageId));
-        else if (!MayTakeAtOnce(mailData!)) return;
-        else EnterGetItem();
-        UiSound.Play("_09_Reward");
-        if (mailData?.rewardResType != (int)ShopType.EXP) UiSound.Select();
-    }
-
-    /// <summary>Otherwise a box tells why not, or asks first.</summary>
-    private bool MayTakeAtOnce(MailData mail)
-    {
-        if (mail.rewardResType == MResourceType.Unit) return ValidateManager.PresentGetUnitCheck();
-        if (mail.rewardResType == MResourceType.Disc) return !ValidateManager.DiscIsFullCheck(ValidateManager.TakingAPresent);
-        var box = mail.Item?.type switch
-        {
-            MItem.DoubleExperience => Offers.Question("querenshiyongshuangbeijinyandaojuma", EnterGetItem),
-            MItem.DoubleGold => Offers.Question("querenshiyongshuangbeijinbidaojuma", EnterGetItem),
-            MItem.UnitBoxExpansion when ValidateManager.UnitGridIsMax() =>
-                Offers.Notice(LanguageManager.Get("unitgezhidaodashangxian")),
-            _ => null,
-        };
-        box?.Show();
-        return box is null;
-    }
-
-    // The page may have been rebuilt while the question stood.
-    private void EnterGetItem()
-    {
-        if (IsGone || mailData is null) return;
-        this.Ask<MailGetItemApi>(request => request.Request(mailData.id, mailData.listType));
-        if (mailData.rewardResType == MResourceType.Item) UiSound.Play("_16_UseItem");
-    }
+    private void OnGetBtnEvent() => Tapped.Invoke(this);
 }

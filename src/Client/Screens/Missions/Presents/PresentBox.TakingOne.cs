@@ -1,0 +1,38 @@
+namespace Yorunami.Client;
+
+// The button of each row takes what lies there.
+public sealed partial class PresentBox
+{
+    private void TakeOne(PresentListItem row)
+    {
+        if (row.presentData is { } present)
+            this.Ask<PresentGetItemApi>(request => request.Request(present.messageId)).Then(OnReceived);
+        else if (!MayTakeAtOnce(row.mailData!)) return;
+        else EnterGetItem(row.mailData!);
+        UiSound.Play("_09_Reward");
+        if (row.mailData?.rewardResType != (int)ShopType.EXP) UiSound.Select();
+    }
+
+    /// <summary>Otherwise a box tells why not, or asks first.</summary>
+    private bool MayTakeAtOnce(MailData mail)
+    {
+        if (mail.rewardResType == MResourceType.Unit) return ValidateManager.PresentGetUnitCheck();
+        if (mail.rewardResType == MResourceType.Disc) return !ValidateManager.DiscIsFullCheck(ValidateManager.TakingAPresent);
+        var box = mail.Item?.type switch
+        {
+            MItem.DoubleExperience => Offers.Question("querenshiyongshuangbeijinyandaojuma", () => EnterGetItem(mail)),
+            MItem.DoubleGold => Offers.Question("querenshiyongshuangbeijinbidaojuma", () => EnterGetItem(mail)),
+            MItem.UnitBoxExpansion when ValidateManager.UnitGridIsMax() =>
+                Offers.Notice(LanguageManager.Get("unitgezhidaodashangxian")),
+            _ => null,
+        };
+        box?.Show();
+        return box is null;
+    }
+
+    private void EnterGetItem(MailData mail)
+    {
+        this.Ask<MailGetItemApi>(request => request.Request(mail.id, mail.listType)).Then(OnReceived);
+        if (mail.rewardResType == MResourceType.Item) UiSound.Play("_16_UseItem");
+    }
+}
