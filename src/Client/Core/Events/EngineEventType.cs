@@ -82,7 +82,6 @@ public static partial class EngineEventType
     public const string BOX_UPDATE_MSG_NUM = "box_update_msg_num";
 
     // Story log, accounts, discs
-    public const string SNS_BANG_SUCCESS = "SNSloginSuccess";
     public const string FACE_BOOK_LOGGED_IN = "faceBookLoggedIn";
     public const string TWITTER_LOGGED_IN = "twitterLoggedIn";
     public const string DISC_LIST_REPLACED = "disc_list_replaced";

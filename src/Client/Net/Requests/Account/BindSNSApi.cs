@@ -9,10 +9,4 @@ public sealed class BindSNSApi : SnsServiceAPI
         Log.Warning("BindSNSApi!!!!!!!!!!!!!!!!snsType:" + snsType);
         Launch(ApiPaths.SNS_BAND, ("playerId", playerID > 0 ? playerID : null), ("snsType", snsType), ("snsId", snsId));
     }
-
-    protected override void SuccessCallBack(ResponseModel responseModel)
-    {
-        EngineEventManager.Post(EngineEventType.SNS_BANG_SUCCESS);
-        Log.Warning("event_SNS_BANG_SUCCESS!!!!!!!!!!!!!!!!");
-    }
 }

@@ -57,7 +57,6 @@ public sealed class SettingControl : ScreenView
         onAccountClickNoSound();
         viewAccount.crystalInfo.Owner.SetActive(false);
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, viewAccount.RefreshHeadIcon);
-        Listen(EngineEventType.SNS_BANG_SUCCESS, viewAccount.onBandSuccess);
     }
 
     protected override void OnClosing()

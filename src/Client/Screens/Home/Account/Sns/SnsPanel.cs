@@ -7,7 +7,7 @@ public sealed class SnsPanel : PopupView
 {
     [Wired] public Text textTittle = null!, text = null!, textWatch = null!, textBtnFb = null!, textBtnTw = null!;
 
-    /// <summary>Runs once, when a login through this panel has ended.</summary>
+    /// <summary>Runs when this panel has led to a login or a link.</summary>
     public Action? DelegateCallBack;
 
     private bool hasReachedAnAccount;
@@ -79,7 +79,8 @@ public sealed class SnsPanel : PopupView
     private void delegateFun()
     {
         DelegateCallBack?.Invoke();
-        CloseWithAccount();
+        hasReachedAnAccount = true;
+        Close();
     }
 
     private void CheckSNSBend(int snsType, string snsId) =>
@@ -106,13 +107,5 @@ public sealed class SnsPanel : PopupView
 
     private void Bind(PlayerData player) => this
         .Ask<BindSNSApi>(link => link.Request(player.playerId, SNStype.TWITTER, Twitter.twitterUserId, player.snsIconUrl))
-        .Then(BindSNSApiBack).Refused(Twitter.Forget);
-
-    private void BindSNSApiBack() => CloseWithAccount();
-
-    private void CloseWithAccount()
-    {
-        hasReachedAnAccount = true;
-        Close();
-    }
+        .Then(delegateFun).Refused(Twitter.Forget);
 }

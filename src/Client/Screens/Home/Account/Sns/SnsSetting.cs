@@ -7,6 +7,8 @@ public sealed class SnsSetting : PopupView
 
     [Wired] public Button btnTwitter = null!, btnFB = null!;
 
+    public Action? Unlinked { get; set; }
+
     protected override void OnOpening() => UpdateSnsType();
 
     private void UpdateSnsType()
@@ -25,6 +27,7 @@ public sealed class SnsSetting : PopupView
         UiSound.Tap();
         this.Ask<BindSNSApi>(request => request.Request(DataManage.Player.playerId, NoNetwork, "", "")).Then(() =>
         {
+            Unlinked?.Invoke();
             then?.Invoke();
             Close();
             Toast.Show(LanguageManager.Get("snsUnlinked"));

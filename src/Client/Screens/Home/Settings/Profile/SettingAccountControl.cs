@@ -29,13 +29,6 @@ public sealed class SettingAccountControl : Component
                 UIIconFactory.COMMON_UI_ATLAS, Player.gender == UIIconFactory.Woman ? "photo-woman" : "photo-man");
     }
 
-    public void onBandSuccess()
-    {
-        UpdateSns();
-        if (IsLinked) MessageBoxManage.Tell("snsbangdinchenggong");
-        else RefreshHeadIcon();
-    }
-
     protected override void OnEnabled()
     {
         if (DataManage.GetInstance().playerData is null) return;
@@ -64,11 +57,23 @@ public sealed class SettingAccountControl : Component
         UiSound.Tap();
         if (IsLinked)
         {
-            InstantiateController.Open<SnsSetting>(PrefabPaths.SETTING_SNS_UNBUNDING);
+            InstantiateController.Open<SnsSetting>(PrefabPaths.SETTING_SNS_UNBUNDING, panel => panel.Unlinked = OnUnlinked);
             return;
         }
         SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.BAND;
-        InstantiateController.Open<SnsPanel>(PrefabPaths.SETTING_SNS_PANEL);
+        InstantiateController.Open<SnsPanel>(PrefabPaths.SETTING_SNS_PANEL, panel => panel.DelegateCallBack = onBandSuccess);
+    }
+
+    private void onBandSuccess()
+    {
+        UpdateSns();
+        MessageBoxManage.Tell("snsbangdinchenggong");
+    }
+
+    private void OnUnlinked()
+    {
+        UpdateSns();
+        RefreshHeadIcon();
     }
 
     private void onBtnConsultationClick() => AccountViews.OpenSupport();
