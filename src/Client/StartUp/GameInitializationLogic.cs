@@ -106,13 +106,11 @@ public sealed partial class GameInitializationLogic : Component
     private void OnServiceIpConnect(EngineEvent e)
     {
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.CREARTE_SERVICE_IP_CONNECT, OnServiceIpConnect);
-        EngineEventManager.GetInstance().AddEventListener(EngineEventType.GET_SERVICE_IP_EVENT, OnServiceIp);
-        this.Ask<GetServiceIp>(request => request.Request());
+        this.Ask<GetServiceIp>(request => request.Request()).Then(OnServiceIp);
     }
 
-    private void OnServiceIp(EngineEvent e)
+    private void OnServiceIp()
     {
-        EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.GET_SERVICE_IP_EVENT, OnServiceIp);
         ConnectService.CloseGetServiceIpConnection();
         step = GameInitStep.Finish;
     }

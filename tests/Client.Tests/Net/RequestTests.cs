@@ -50,8 +50,8 @@ public sealed class RequestTests : NetTest
     [InlineData("""{"code":"900"}""", false)]
     public void The_service_address_is_taken_or_the_network_box_shows(string answer, bool isUsable)
     {
-        Listen(EngineEventType.GET_SERVICE_IP_EVENT, _ => Diary.Add($"{ServiceConfigUtil.mainServiceItem}"));
-        New<GetServiceIp>().Request();
+        SceneConstant.UIContainer.Ask<GetServiceIp>(request => request.Request())
+            .Then(() => Diary.Add($"{ServiceConfigUtil.mainServiceItem}"));
         Settle();
         Lookup.Reply(answer);
         Settle();

@@ -7,7 +7,6 @@ public static partial class EngineEventType
     public const string SYSTEM_NETWORK_ERROR = "system_network_error";
     public const string CREARTE_MAIN_CONNECT = "CreateMainConnect";
     public const string CREARTE_SERVICE_IP_CONNECT = "CreateServiceIpConnect";
-    public const string GET_SERVICE_IP_EVENT = "GetServiceIpEvent";
 
     // Battle
     public const string BATTLE_HIDE_SKILLBAR = "battle_hide_skillbar";
@@ -19,7 +18,6 @@ public static partial class EngineEventType
     public const string BATTLE_UNIT_DIE = "battle_unit_die";
     public const string BATTLE_COMBINEDSKILL_USE_FAIL = "battle_combinedskill_use_fail";
     public const string BATTLE_COMBINEDSKILL_USE_SUCCESS = "battle_combinedskill_use_success";
-    public const string GETDUNGEONS_SUCCEED = "get_dungeons_succeed";
 
     // Tooltips and boxes
     public const string SHOW_TIPS = "show_tips";

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
@@ -16,22 +17,19 @@ public sealed class GetServiceIp : ServiceAPI
     // Start-up waits for this answer: whatever is wrong with it has to end in the box that starts over.
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);
-        else ConnectService.ReportNetworkError($"The service address was refused with {responseModel.code}");
+        if (responseModel.code != ApiInfoCode.SUCCESS)
+            ConnectService.ReportNetworkError($"The service address was refused with {responseModel.code}");
+        else if (!TakeAddress(responseModel.API_INFO))
+            ConnectService.ReportNetworkError("The service address lacks its host or port");
+        else Grant(responseModel);
     }
 
-    protected override void SuccessCallBack(ResponseModel responseModel)
+    private static bool TakeAddress(JsonObject answer)
     {
-        var host = responseModel.API_INFO.Text("host", "");
-        if (host == "" || !ushort.TryParse(responseModel.API_INFO.Text("port", ""), CultureInfo.InvariantCulture, out var port))
-        {
-            ConnectService.ReportNetworkError("The service address lacks its host or port");
-            return;
-        }
-
-        ServiceConfigUtil.mainServiceItem.ip = host;
-        ServiceConfigUtil.mainServiceItem.port = port;
+        var host = answer.Text("host", "");
+        if (host == "" || !ushort.TryParse(answer.Text("port", ""), CultureInfo.InvariantCulture, out var port)) return false;
+        (ServiceConfigUtil.mainServiceItem.ip, ServiceConfigUtil.mainServiceItem.port) = (host, port);
         Log.Warning("IP::::::::" + host);
-        EngineEventManager.Post(EngineEventType.GET_SERVICE_IP_EVENT);
+        return true;
     }
 }

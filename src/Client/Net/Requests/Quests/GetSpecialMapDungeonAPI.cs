@@ -9,6 +9,5 @@ public sealed class GetSpecialMapDungeonAPI : ServiceAPI
         var dungeons = new SpecialMapDungeonsData();
         dungeons.Decode(responseModel.API_INFO);
         SpecialMapManager.GetInstance().specialMapData = dungeons;
-        EngineEventManager.Post(EngineEventType.GETDUNGEONS_SUCCEED);
     }
 }

@@ -38,7 +38,8 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         SoundControll.GetInstance().DeleteFromPlayinglist(Music, 0.5f);
     }
 
-    public void AskForDungeons() => this.Ask<GetSpecialMapDungeonAPI>(request => request.GetSpecialMapDungeons());
+    public void AskForDungeons() =>
+        this.Ask<GetSpecialMapDungeonAPI>(request => request.GetSpecialMapDungeons()).Then(SetDungeonsData);
 
     public void OpenMapList(DungeonType kind)
     {
@@ -77,7 +78,6 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     protected override void OnOpening()
     {
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
-        Listen(EngineEventType.GETDUNGEONS_SUCCEED, SetDungeonsData);
         CloseMapList();
         itemList.ForEach(entrance => entrance.ShowProgramme(null));
         AskForDungeons();
