@@ -28,7 +28,7 @@ public static class Recorder
     /// <summary>A picture cut to what its elements cover.</summary>
     public static VectorPicture Piece(string elements) => Pieces.GetOrAdd(elements, _ => new Lazy<VectorPicture>(() =>
     {
-        using var picture = Parse(elements, Reach);
+        using var picture = Parse(elements);
         return VectorPicture.Of(Measure(picture), Save(picture));
     })).Value;
 
@@ -49,6 +49,9 @@ public static class Recorder
         return VectorPicture.Of(frame, Save(picture));
     }
 
+    /// <summary>The elements unrecorded, for a picture that is painted at once.</summary>
+    public static SKPicture Parse(string elements) => Parse(elements, Reach);
+
     private static SKPicture Parse(string elements, SKRect box)
     {
         using var svg = new SKSvg();
@@ -66,7 +69,8 @@ public static class Recorder
         return data.ToArray();
     }
 
-    private static Rect Measure(SKPicture picture)
+    /// <summary>What it covers.</summary>
+    public static Rect Measure(SKPicture picture)
     {
         var format =
             new SKImageInfo((int)(Reach.Width * MeasuringScale), (int)(Reach.Height * MeasuringScale), SKColorType.Alpha8);

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Yorunami.Pack;
 
 /// <summary>The textures of a place, a thing or a person, and the table that tells the scene player where each lies.</summary>
@@ -15,12 +17,15 @@ internal sealed class PictureSet(string owner)
     public void Add(string name, string file, VectorPicture picture, PictureMotion motion = PictureMotion.None, float move = 0) =>
         Add(name, file, [Sprite(PathOf(file), picture)], picture.Bounds, motion, move);
 
-    /// <summary>A picture with lettering is shipped as pixels: the player may lack its font.</summary>
-    public void AddPainted(string name, string file, VectorPicture picture)
+    /// <summary>A picture with lettering is shipped as pixels: a recording would hold the whole font.</summary>
+    public void AddPainted(string name, string file, Rect frame, Action<SKCanvas> draw)
     {
-        var placing = new Placing(picture.Bounds.Min, default, Scale: 1);
-        var painted = new Picture(ResourcePaths.NameOf(file), picture.Bounds.Size, canvas => placing.Draw(canvas, picture));
-        Add(name, file, Atlas.Single(ResourcePaths.FolderOf(PathOf(file)), painted), picture.Bounds, PictureMotion.None, move: 0);
+        var painted = new Picture(ResourcePaths.NameOf(file), frame.Size, canvas =>
+        {
+            canvas.Translate(-frame.X, -frame.Y);
+            draw(canvas);
+        });
+        Add(name, file, Atlas.Single(ResourcePaths.FolderOf(PathOf(file)), painted), frame, PictureMotion.None, move: 0);
     }
 
     private static string PathOf(string file) => $"{ResourceType.NovraTexture}/{file}";

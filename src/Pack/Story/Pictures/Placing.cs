@@ -14,8 +14,13 @@ internal sealed record Placing(Vector2 Point, Vector2 Place, float Scale)
     public void Draw(SKCanvas canvas, VectorPicture drawing)
     {
         using var recording = SKPicture.Deserialize(drawing.ReadRecording());
+        Draw(canvas, recording);
+    }
+
+    public void Draw(SKCanvas canvas, SKPicture drawing)
+    {
         var corner = Of(Vector2.Zero);
-        canvas.DrawPicture(recording, SKMatrix.CreateScaleTranslation(Scale, Scale, corner.X, corner.Y));
+        canvas.DrawPicture(drawing, SKMatrix.CreateScaleTranslation(Scale, Scale, corner.X, corner.Y));
     }
 
     private Vector2 Of(Vector2 point) => Place + (point - Point) * Scale;

@@ -25,9 +25,11 @@ internal static class Scenery
 
     public static IEnumerable<PackedAsset> Thing(ContentTree content, string name, string file)
     {
-        var (drawing, set) = (Recorder.Piece(Recorder.Inside(content.ReadText(file))), new PictureSet(name));
-        var placing = new Placing(drawing.Bounds.Centre, new(0, -ThingAboveFloor), Scale: 1);
-        set.AddPainted(name, "Event/" + name, Sticker.Of(drawing, placing));
+        using var drawing = Recorder.Parse(Recorder.Inside(content.ReadText(file)));
+        var (bounds, set) = (Recorder.Measure(drawing), new PictureSet(name));
+        var placing = new Placing(bounds.Centre, new(0, -ThingAboveFloor), Scale: 1);
+        set.AddPainted(
+            name, "Event/" + name, Sticker.FrameOf(bounds, placing), canvas => Sticker.Draw(canvas, drawing, placing));
         return set.Assets;
     }
 }

@@ -11,13 +11,16 @@ internal static class Sticker
     public static void Draw(SKCanvas canvas, VectorPicture drawing, Placing placing, float rim = Rim) =>
         new Finish(rim).Draw(canvas, onto => placing.Draw(onto, drawing));
 
-    public static VectorPicture Of(VectorPicture drawing, Placing placing) =>
-        Recorder.Record(placing.Around(drawing.Bounds).Grown(RimRoom), canvas => Draw(canvas, drawing, placing));
+    public static void Draw(SKCanvas canvas, SKPicture drawing, Placing placing) =>
+        new Finish(Rim).Draw(canvas, onto => placing.Draw(onto, drawing));
+
+    /// <summary>With room for the rim.</summary>
+    public static Rect FrameOf(Rect bounds, Placing placing) => placing.Around(bounds).Grown(RimRoom);
 
     /// <summary>What lies above y 0, fading out towards there.</summary>
     public static VectorPicture UpperPart(VectorPicture drawing, Placing placing)
     {
-        var whole = placing.Around(drawing.Bounds).Grown(RimRoom);
+        var whole = FrameOf(drawing.Bounds, placing);
         return Recorder.Record(Rect.Between(whole.Min, whole.Max with { Y = Math.Min(whole.Max.Y, 0) }), canvas =>
         {
             Draw(canvas, drawing, placing);
