@@ -18,6 +18,8 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
             Server.Get<PostOffice>().Send(player, new Letter("前", "前"), [Gift.Gold(5)]);
             player.GoldBoostEnd = Now + (long)Day.TotalMilliseconds;
         });
+        var kai = Join("カイ").PlayerId;
+        Server.Do(() => Server.Get<ApplicationStore>().Add(Sora.PlayerId, kai));
         var townspeople = Server.Do(() => Server.Get<Town>().All.Select(each => each.Id).ToList());
         Jump(TimeSpan.FromHours(hours), isKilledBetween);
         LogInAgain();
@@ -25,12 +27,14 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
         Server.Do(() => Server.Get<Friendships>().Befriend(Sora.PlayerId, townspeople[0]));
         Server.Do(() => Server.Get<Friendships>().NoteLike(Sora.PlayerId, townspeople[0]));
         Change(player => player.State<GuildWait>().Until = Now + 600_000);
+        Server.Do(() => Server.Get<ApplicationStore>().Add(kai, townspeople[1]));
         Server.Now += TimeSpan.FromMinutes(5);
         Jump(TimeSpan.FromHours(-hours), isKilledBetween);
 
         var answer = LogInAgain();
         Assert.InRange((long)answer.Player["lastLogin"]!, Now - 1000, Now);
         Assert.Contains("前", TitlesOfMails());
+        Assert.Contains(kai, Server.Do(() => Server.Get<ApplicationStore>().SentBy(Sora.PlayerId)));
         Assert.True(Read(player => player.GoldBoostEnd > Now + 20 * 3_600_000));
         Server.Now += TimeSpan.FromMinutes(30);
         Assert.InRange(Read(player => Energies.PointsOf(player, EnergyKind.Stamina)), 9, 12);

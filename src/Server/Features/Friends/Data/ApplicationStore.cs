@@ -17,11 +17,9 @@ internal sealed class ApplicationStore(Database database, GameClock clock) : Fea
 
     private long Lapsed => clock.After(-Keeping);
 
-    public void Add(int applicant, int respondent)
-    {
-        database.Execute("DELETE FROM friend_applications WHERE made <= $1", Lapsed);
-        database.Execute("INSERT INTO friend_applications VALUES ($1, $2, $3)", applicant, respondent, clock.Now);
-    }
+    /// <summary>One that has lapsed stays until the next: the clock may be wrong.</summary>
+    public void Add(int applicant, int respondent) =>
+        database.Execute("REPLACE INTO friend_applications VALUES ($1, $2, $3)", applicant, respondent, clock.Now);
 
     /// <returns>Whether there was one.</returns>
     public bool Remove(int applicant, int respondent) => database.Execute(
