@@ -80,6 +80,11 @@ internal sealed class Player
     /// </summary>
     public T State<T>() where T : class, new()
     {
+        if (PresentOf<T>() is { } period)
+        {
+            return StateOf<T>(period);
+        }
+
         if (Find<T>() is not { } state)
         {
             Set(state = new T());
@@ -89,16 +94,7 @@ internal sealed class Player
     }
 
     /// <summary>That of any period, by its number.</summary>
-    public T StateOf<T>(long period) where T : class, new()
-    {
-        if (All<T>().TryGetValue(period, out var state))
-        {
-            return state;
-        }
-
-        All<T>().Begin(period, state = new T());
-        return state;
-    }
+    public T StateOf<T>(long period) where T : class, new() => All<T>().Use(period, () => new T());
 
     /// <summary>A state that a player has only at times, such as a running battle.</summary>
     public T? Find<T>() where T : class =>
@@ -106,20 +102,15 @@ internal sealed class Player
             ? Read<ByPeriod<T>>(StoredAttribute.KeyOf<T>())?.GetValueOrDefault(period)
             : Read<T>(StoredAttribute.KeyOf<T>());
 
-    public void Set<T>(T? state) where T : class
-    {
-        if (PresentOf<T>() is not { } period) States[StoredAttribute.KeyOf<T>()] = state;
-        else if (state is null) All<T>().Remove(period);
-        else All<T>().Begin(period, state);
-    }
+    /// <summary>For one that lasts no period.</summary>
+    public void Set<T>(T? state) where T : class => States[StoredAttribute.KeyOf<T>()] = state;
 
     /// <summary>Those that are kept of a state that lasts a period, by the period's number.</summary>
     public ByPeriod<T> All<T>() where T : class
     {
-        var key = StoredAttribute.KeyOf<T>();
-        if (Read<ByPeriod<T>>(key) is not { } all)
+        if (Read<ByPeriod<T>>(StoredAttribute.KeyOf<T>()) is not { } all)
         {
-            States[key] = all = [];
+            States[StoredAttribute.KeyOf<T>()] = all = [];
         }
 
         return all;

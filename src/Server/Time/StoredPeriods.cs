@@ -9,12 +9,28 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class StoredPeriods(Database database, Features features, Agenda agenda, GameClock clock) : Feature
 {
-    /// <summary>So many before the present one, not counting those in which nothing was stored.</summary>
+    /// <summary>The last so many in which somebody has played, in whatever order the clock has shown them.</summary>
     public const int Kept = 4;
+
+    private static readonly Period[] All = Enum.GetValues<Period>();
+
+    public override IEnumerable<Migration> Migrations =>
+    [
+        new("played-1", """
+            CREATE TABLE played (id INTEGER PRIMARY KEY, period INTEGER NOT NULL, number INTEGER NOT NULL, UNIQUE (period, number))
+            """),
+    ];
+
+    public override IEnumerable<PeriodRows> RowsByPeriod =>
+        All.Select(period => new PeriodRows("played", "number", period, $"period = {(int)period}"));
 
     private IEnumerable<PeriodRows> Rows => features.All.SelectMany(feature => feature.RowsByPeriod);
 
     public override void OnStart() => agenda.BookOnce<PastIsForgotten>(GameCalendar.EndOf(Period.EventWeek, clock.Now));
+
+    public override void OnLogin(Call call, bool isFirstOfDay) => Array.ForEach(All, NotePlayed);
+
+    public override void OnTurn(Player player, Period period) => NotePlayed(period);
 
     public void ForgetPast()
     {
@@ -22,10 +38,10 @@ internal sealed class StoredPeriods(Database database, Features features, Agenda
         {
             database.Execute(
                 $"""
-                DELETE FROM {table} WHERE {which} AND {column} < (SELECT min({column}) FROM (
-                    SELECT DISTINCT {column} FROM {table} WHERE {which} AND {column} < $1 ORDER BY {column} DESC LIMIT {Kept}))
+                DELETE FROM {table} WHERE {which} AND {column} < $1
+                AND {column} NOT IN (SELECT number FROM played WHERE period = $2 ORDER BY id DESC LIMIT {Kept})
                 """,
-                GameCalendar.NumberOf(period, clock.Now));
+                GameCalendar.NumberOf(period, clock.Now), (int)period);
         }
     }
 
@@ -60,4 +76,11 @@ internal sealed class StoredPeriods(Database database, Features features, Agenda
             group state.Value by number < First(period) ? number + Shift(period) : number into same
             select KeyValuePair.Create($"{same.Key}", same.Last()?.DeepClone()));
     }
+
+    private void NotePlayed(Period period) => database.Execute(
+        """
+        REPLACE INTO played (period, number)
+        SELECT $1, $2 WHERE $2 IS NOT (SELECT number FROM played WHERE period = $1 ORDER BY id DESC LIMIT 1)
+        """,
+        (int)period, GameCalendar.NumberOf(period, clock.Now));
 }

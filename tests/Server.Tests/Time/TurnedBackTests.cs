@@ -28,13 +28,7 @@ public sealed class TurnedBackTests : GuildTest
         LogInAgain();
         EarnAllThatAPeriodHolds();
         var (before, medals) = (AllThatAPeriodHolds(), Read(player => player.Medals));
-        for (var time = 0; time < times; time++)
-        {
-            Server.Now += TimeSpan.FromHours(hoursWrong);
-            LogInAgain();
-            Server.Now += TimeSpan.FromMinutes(1);
-            Server.Now -= TimeSpan.FromHours(hoursWrong);
-        }
+        for (var time = 0; time < times; time++) LogInByAWrongClock(TimeSpan.FromHours(hoursWrong));
 
         Assert.Equal(string.Join('\n', before), string.Join('\n', AllThatAPeriodHolds()));
         Server.Now += TimeSpan.FromDays(8);
@@ -42,6 +36,20 @@ public sealed class TurnedBackTests : GuildTest
         Assert.Equal(Server.Get<RaidTables>().RewardOfPlace(1), MailedAbout("緊急特番"));
         Assert.Equal(Gift.Parse("67-0-300|64-0-10000"), MailedAbout("アリーナ"));
         Assert.Equal(medals + Camps.MedalsOfWinners, Read(player => player.Medals));
+    }
+
+    [Fact]
+    public void A_clock_that_is_wrong_each_day_takes_no_more_than_one_that_is_so_once()
+    {
+        for (var day = 0; day < 3 * StoredPeriods.Kept; day++, Server.Now += TimeSpan.FromDays(1))
+        {
+            LogInByAWrongClock(TimeSpan.FromDays(30));
+        }
+
+        EarnAllThatAPeriodHolds();
+        var before = AllThatAPeriodHolds();
+        LogInByAWrongClock(TimeSpan.FromDays(30));
+        Assert.Equal(before, AllThatAPeriodHolds());
     }
 
     [Fact]
@@ -59,6 +67,14 @@ public sealed class TurnedBackTests : GuildTest
         Assert.All(ofWeeks, rows => Assert.Equal(
             StoredPeriods.Kept, Server.Do(() => Server.Get<Database>().First<int>($"SELECT count(*) FROM {rows}"))));
         Assert.Equal(1 + StoredPeriods.Kept, Read(player => player.All<FestivalClears>().Count));
+    }
+
+    private void LogInByAWrongClock(TimeSpan error)
+    {
+        Server.Now += error;
+        LogInAgain();
+        Server.Now += TimeSpan.FromMinutes(1);
+        Server.Now -= error;
     }
 
     private void EarnAllThatAPeriodHolds()

@@ -36,21 +36,26 @@ internal sealed class Computer(TestServer server, List<PlayersDevice> devices, R
         var error = ClockError(random);
         if (random.Next(2) == 0) Season.ComeNearATurn(server, random, error);
         var (season, tomorrow) = (new Season(server), server.Now.AddDays(1).ToUnixTimeMilliseconds());
+        LookIn();
         devices.ForEach(device => season.Earn(device.Account.PlayerId));
         var before = Everything();
         TurnClock(error);
-        foreach (var device in devices)
-        {
-            using var client = new BareClient(server);
-            client.LogIn(device.Account.PlayerId, device.Account.Code);
-        }
-
+        LookIn();
         server.Now += TimeSpan.FromMinutes(random.Next(60));
         TurnClock(-error);
         Demand(before, Everything(), $"A clock that was wrong by {Hours(error)}");
         chronicle.Add($"wrong clocks: {Hours(error)} until it was right again, nothing lost");
 
         List<string> Everything() => [.. Possessions(), .. MailsBeyond(tomorrow), .. FactsOf(season.GainsOf)];
+    }
+
+    private void LookIn()
+    {
+        foreach (var device in devices)
+        {
+            using var client = new BareClient(server);
+            client.LogIn(device.Account.PlayerId, device.Account.Code);
+        }
     }
 
     private void TurnClock(TimeSpan by)
