@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The bridge to the platform, and the object on which what talks to the platform lives for the whole run.</summary>
 public sealed class SDKTool : Component
 {
-    private const float MonitorSeconds = 1;
-
     private static readonly PerHost<SDKTool?> Kept = new();
 
     public static SDKTool Instance => IsAlive(Kept.Value) ? Kept.Value : Kept.Value = Create();
@@ -25,20 +23,6 @@ public sealed class SDKTool : Component
     public void doUnloadUnusedAssets() => Resources.ReleaseUnused();
 
     public void DestroySelf() => Owner.Destroy();
-
-    protected override void OnCreated() => StartRoutine(SystemMonitorInit());
-
-    /// <summary>The monitor's tick. This platform has nothing to report.</summary>
-    private static void GetSystemMonitorInfo() { }
-
-    private static IEnumerable<Wait> SystemMonitorInit()
-    {
-        while (true)
-        {
-            GetSystemMonitorInfo();
-            yield return Wait.Seconds(MonitorSeconds);
-        }
-    }
 
     private static SDKTool Create()
     {
