@@ -35,18 +35,18 @@ public sealed class EnergyTests : BattleTest
         Assert.Equal(Hero, Assert.Single(Shown).attacker);
     }
 
-    [Fact]
-    public void The_moment_of_a_full_bar_counts_for_both_units_of_a_pair()
+    [Theory]
+    [InlineData(true, 990)]
+    [InlineData(false, 980)]
+    public void A_buff_of_the_full_bar_that_has_struck_can_be_passed_over(bool checkFirst, int hp)
     {
         Start();
-        Host.Run(0.5);
         Lay(Rows.Buff(Kind.PoisonBuffLogic, 1, EComputingTimeType.AP_Max, isDebuff: true), Hero);
-        Lay(Rows.Buff(Kind.PoisonBuffLogic, 2, EComputingTimeType.AP_Max, isDebuff: true), Enemy);
-        var turn = new BattleTurnStatus(Manager.battleContext, LineUp(Hero, Rows.Blow(), Enemy), Enemy);
+        Hero.CalculateUnitApFullBuffs(checkFirst: true);
 
-        BattleHandle.CalculateUnitApFullBuffs(turn);
+        Hero.CalculateUnitApFullBuffs(checkFirst);
 
-        Assert.Equal((990, 980), (Hero.hp, Enemy.hp));
+        Assert.Equal(hp, Hero.hp);
     }
 
     [Fact]
