@@ -9,12 +9,17 @@ public sealed class WayInLint : ContentLint
     public void EveryScreenIsOpenedBySomethingThatRuns()
     {
         var code = CompiledCode.Client;
+        Report(Findings(code, ReachOfTheGame(), type => code.AncestorsOf(type).Any(parent => parent.Name == nameof(GameView))));
+    }
+
+    internal static Reach ReachOfTheGame()
+    {
         var templates = Content.Files("Templates/", "*.xml").ToDictionary(TemplateLint.PathOf, Content.ReadText);
-        var reach = new Reach(code, templates);
+        var reach = new Reach(CompiledCode.Client, templates);
         var inTables = Matches(Content.Files("Tables", "*.csv"), @"([\w-]+)").Select(word => word.Value).ToHashSet();
-        reach.From(code.Types[typeof(ClientProgram).FullName!].Methods);
+        reach.From(CompiledCode.Client.Types[typeof(ClientProgram).FullName!].Methods);
         reach.From(templates.Keys.Where(path => path.StartsWith("Scenes/") || inTables.Contains(ResourcePaths.NameOf(path))));
-        Report(Findings(code, reach, type => code.AncestorsOf(type).Any(parent => parent.Name == nameof(GameView))));
+        return reach;
     }
 
     internal static List<string> Findings(CompiledCode code, Reach reach, Func<TypeDefinition, bool> isScreen)

@@ -21,8 +21,6 @@ public static class JsonReading
 
         public long Long(string key) => Required(json, key).AsLong();
 
-        public float Float(string key) => Required(json, key).AsFloat();
-
         public string Text(string key, string fallback) => json[key]?.AsText() ?? fallback;
 
         public int Int(string key, int fallback) => Filled(json[key])?.AsInt() ?? fallback;

@@ -34,6 +34,22 @@ public class CodeReadingTests
         Assert.Equal(["SecondScreen: it has", "LostScreen: nothing "], findings.Select(finding => finding[..20]));
     }
 
+    [Fact]
+    public void AMemberIsUsedOrListed()
+    {
+        var reach = new Reach(Samples, new Dictionary<string, string>
+        {
+            ["A/Shop"] = """<Keeper mood="merry"><Button Clicked="OnSell"/></Keeper>""",
+        });
+        reach.From(["A/Shop"]);
+
+        var findings = MemberLint.Findings(Samples, reach, ["Keeper: OnSell Lend # why"]).Where(each => each.Contains("Keeper"));
+
+        Assert.Equal(
+            ["Client/unused.txt: Keeper.OnSell", "Keeper.Haggle: nothing"],
+            findings.Select(finding => string.Join(' ', finding.Split(' ')[..2])));
+    }
+
     private class Keys
     {
         private const string Constant = "constant";
@@ -102,4 +118,19 @@ public class CodeReadingTests
     private sealed class HiddenScreen;
 
     private sealed class BehindScreen;
+
+    private sealed class Keeper
+    {
+        public string Mood { get; set; } = "";
+
+        public void OnSell() => Pack();
+
+        public void Pack() { }
+
+        public void Lend() => Note();
+
+        public void Note() { }
+
+        public void Haggle() { }
+    }
 }

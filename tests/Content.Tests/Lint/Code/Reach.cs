@@ -11,14 +11,16 @@ namespace Yorunami.Content.Tests;
 /// <param name="templates">The text of each template by its path.</param>
 internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<string, string> templates)
 {
+    private const string Setter = "set_";
+
     private readonly ILookup<string, MethodDefinition> methodsByKey = code.Methods.ToLookup(CompiledCode.KeyOf);
-    private readonly ILookup<string, MethodDefinition> methodsByName = code.Methods.ToLookup(method => method.Name);
+    private readonly ILookup<string, MethodDefinition> methodsByName = code.Methods.ToLookup(NameInTemplates);
     private readonly ILookup<string, TypeDefinition> typesByName = code.Types.Values.ToLookup(type => type.Name);
     private readonly HashSet<object> reached = [];
     private readonly HashSet<string> namedMethods = [];
     private readonly Queue<Action> pending = [];
 
-    public bool Has(TypeDefinition type) => reached.Contains(type);
+    public bool Has(IMemberDefinition member) => reached.Contains(member);
 
     public void From(IEnumerable<MethodDefinition> methods) => Spread(methods, Run);
 
@@ -89,9 +91,13 @@ internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<strin
         {
             Make(code.Own(type.BaseType));
             foreach (var method in type.Methods)
-                if (method.IsVirtual || method.IsConstructor || namedMethods.Contains(method.Name)) Run(method);
+                if (method.IsVirtual || method.IsConstructor || namedMethods.Contains(NameInTemplates(method))) Run(method);
         });
     }
+
+    /// <summary>Templates write properties with a small first letter.</summary>
+    private static string NameInTemplates(MethodDefinition method) =>
+        method.IsSetter ? method.Name.ToLowerInvariant() : method.Name;
 
     private void NameMethod(string name)
     {
@@ -105,7 +111,11 @@ internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<strin
         if (!templates.TryGetValue(path, out var text)) return;
         Once(path, () =>
         {
-            foreach (Match word in Word().Matches(text)) NameMethod(word.Value);
+            foreach (Match word in Word().Matches(text))
+            {
+                NameMethod(word.Value);
+                NameMethod(Setter + word.Value.ToLowerInvariant());
+            }
             foreach (Match other in PathOrTag().Matches(text)) Open(other.Value.Replace('.', '/'));
             foreach (var name in Components().Matches(text).SelectMany(match => match.Value.Split(' ')))
                 foreach (var type in typesByName[name]) Make(type);

@@ -21,6 +21,7 @@ public sealed partial class TutorialBattleLogic
     }
 
     /// <summary>Asks for a skill as soon as the cards show a hero whose bar is full.</summary>
+    [Unused("The script shows the first skill by itself")]
     public class ShowClickSkillAdapter : TutorialEventTrigerItem
     {
         private int skillIndex;

@@ -25,10 +25,10 @@ public static class QuestProgress
     public static bool IsCleared(DungeonQuest quest) => quest.id <= DataManage.GetInstance().dungeonNormalProcess
         ?.normalProcessList.Find(item => item.mDungeonId == quest.m_dungeon_id)?.mDungeonQuestId;
 
-    /// <summary>A chapter's hard quests open with its last normal one, once those of the chapter before were begun.</summary>
-    public static bool IsOpen(MChapterQuest quest) => Obstacle(quest) is null;
-
-    /// <summary>The language key of what keeps the quest closed; none when it is open.</summary>
+    /// <summary>
+    /// The language key of what keeps the quest closed; none when it is open. A chapter's hard quests open with its last normal
+    /// one, once those of the chapter before were begun.
+    /// </summary>
     public static string? Obstacle(MChapterQuest quest)
     {
         if (quest is not MQuestHard { questIndex: 1 })
