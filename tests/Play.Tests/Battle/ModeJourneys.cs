@@ -20,7 +20,7 @@ public sealed class ModeJourneys
         Assert.True(game.Shows($"{boss.ShownHp:N0} /"));
 
         game.FightUntil<RaidBattleResult>();
-        game.Answer("raidBoss23");
+        game.Answer("raidLeftGuild");
         game.WaitForHome();
     });
 
