@@ -18,6 +18,14 @@ public sealed class MailTests : ServerTest
     }
 
     [Fact]
+    public void A_boost_waits_longer_than_what_is_simply_received()
+    {
+        var ids = Send("64-0-5|30-30008-1");
+        Server.Now += PostOffice.Keeping;
+        Assert.Equal((ApiInfoCode.Gone, ApiInfoCode.SUCCESS), (Receive(ids[0]).Code, Receive(ids[1]).Code));
+    }
+
+    [Fact]
     public void What_finds_no_room_stays_in_the_box()
     {
         Change(player => player.UnitBoxSize = player.Units.Count + 1);

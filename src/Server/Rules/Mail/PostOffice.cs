@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Yorunami.Server;
 
 /// <summary>Puts rewards into any player's mail box, one mail for each line of a reward. Townspeople get none.</summary>
-internal sealed class PostOffice(GameTables tables, GameClock clock) : Feature
+internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clock) : Feature
 {
     private const int MostPresentsADay = 10;
 
@@ -22,7 +22,9 @@ internal sealed class PostOffice(GameTables tables, GameClock clock) : Feature
     {
         foreach (var gift in reward)
         {
-            Drop(to, kind, letter, gift.Kind == GiftKind.PaidCrystals ? Gift.Crystals(gift.Amount) : gift, Keeping);
+            // A boost waits for the evening that it is wanted on.
+            var keeping = boosts.Includes(gift) ? LongKeeping : Keeping;
+            Drop(to, kind, letter, gift.Kind == GiftKind.PaidCrystals ? Gift.Crystals(gift.Amount) : gift, keeping);
         }
     }
 
